@@ -1,0 +1,53 @@
+# Compiler cache, fast linker, warnings, sanitizers, and the helpers that turn a folder into a target.
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  # Paths relative to the checkout, so that every checkout on a machine shares one cache.
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
+    CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+endif()
+find_program(MOLD mold)
+if(MOLD)
+  add_link_options(-fuse-ld=mold)
+endif()
+
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -fpch-preprocess)
+if(CHECKED)
+  set(CMAKE_CXX_FLAGS_RELEASE "-O1 -g1")
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  add_link_options(-fsanitize=address,undefined)
+  add_compile_definitions(CHECKED)
+else()
+  set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+endif()
+
+function(use_common target)
+  target_link_libraries(${target} PRIVATE common)
+  target_precompile_headers(${target} REUSE_FROM common)
+endfunction()
+
+# add_folder(name folder [EXCEPT file…]): all sources below the folder as one object library.
+function(add_folder name folder)
+  cmake_parse_arguments(ARG "" "" "EXCEPT" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+  foreach(file IN LISTS ARG_EXCEPT)
+    list(REMOVE_ITEM sources ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/${file})
+  endforeach()
+  if(sources)
+    add_library(${name} OBJECT ${sources})
+    use_common(${name})
+  endif()
+endfunction()
+
+# add_program(name main.cpp [more object libraries…]): the whole game behind one main function.
+function(add_program name main)
+  if(EXISTS ${CMAKE_CURRENT_SOURCE_DIR}/${main})
+    add_executable(${name} ${main})
+    use_common(${name})
+    foreach(library IN LISTS GAME ARGN)
+      if(TARGET ${library})
+        target_link_libraries(${name} PRIVATE ${library})
+      endif()
+    endforeach()
+  endif()
+endfunction()

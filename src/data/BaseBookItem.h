@@ -1,0 +1,28 @@
+#pragma once
+#include "data/RawText.h"
+#include "engine/core/Members.h"
+
+namespace stelmaran {
+
+// The root of a document, one per book.
+struct BaseBook {};
+
+// Every element of every document may carry these attributes. Raw records set no defaults: what a missing
+// value means is up to the book that is built from them.
+struct BaseBookItem {
+  int id = 0, costGold = 0, costCredits = 0, sellGold = 0, sellCredits = 0, tier = 0, assetsSourceID = 0,
+      setSourceID = 0;
+  RawText name, link, desc, box, statname, thumbnail, icon, type, rarity, probability;
+  RawText loadLocalText, exchangeableText, unique, allowQty, lootDisplay, cosmetic, assetsOverride,
+      attachSource, tutorial, gacha, itemOwner;
+
+  bool loadLocal() const;
+  bool exchangeable() const;  // unlike loadLocal, blanks around the word don't count
+
+  MEMBERS(BaseBookItem, id, costGold, costCredits, sellGold, sellCredits, tier, assetsSourceID, setSourceID,
+          name, link, desc, box, statname, thumbnail, icon, type, rarity, probability,
+          (loadLocalText, "loadLocal"), (exchangeableText, "exchangeable"), unique, allowQty, lootDisplay,
+          cosmetic, assetsOverride, attachSource, tutorial, gacha, itemOwner)
+};
+
+}  // namespace stelmaran

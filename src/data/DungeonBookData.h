@@ -1,0 +1,47 @@
+#pragma once
+#include "data/AssetDisplayData.h"
+
+namespace stelmaran {
+
+// "DungeonBook.xml": the dungeons and what stands in their rooms. The document also tells the server how to
+// build a dungeon; the client leaves that out.
+struct DungeonBookData : BaseBook {
+  struct Overlay : BaseBookItem {
+    RawText asset, scrollString;
+    MEMBERS_OF(Overlay, BaseBookItem, asset, (scrollString, "scroll"))
+  };
+
+  struct Enemy : BaseBookItem {
+    RawText encounter;
+    MEMBERS_OF(Enemy, BaseBookItem, encounter)
+  };
+
+  struct Dungeon : BaseBookItem {
+    RawText asset, battleBG, footstepsDefault, color, music, playRandom, pauseChildren, battleMusic,
+        bossMusic, boss;
+    float statMult = 0;
+    std::vector<Enemy> lstEnemy;
+    std::vector<Overlay> lstOverlay;
+    MEMBERS_OF(Dungeon, BaseBookItem, asset, battleBG, footstepsDefault, color, music, playRandom,
+               pauseChildren, battleMusic, bossMusic, (boss, "boss/encounter"), statMult,
+               (lstEnemy, "enemies/enemy"), (lstOverlay, "overlays/overlay"))
+  };
+
+  struct Treasure : AssetDisplayData {
+    RawText locked;
+    MEMBERS_OF(Treasure, AssetDisplayData, locked)
+  };
+
+  struct Shrine : AssetDisplayData {
+    int shrineType = 0;
+    MEMBERS_OF(Shrine, AssetDisplayData, shrineType)
+  };
+
+  std::vector<Treasure> lstTreasure;
+  std::vector<Shrine> lstShrine;
+  std::vector<AssetDisplayData> lstLootable, lstMerchant, lstAd;
+  std::vector<Dungeon> lstDungeon;
+  MEMBERS(DungeonBookData, lstTreasure, lstShrine, lstLootable, lstMerchant, lstAd, lstDungeon)
+};
+
+}  // namespace stelmaran

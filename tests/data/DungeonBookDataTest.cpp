@@ -1,0 +1,37 @@
+#include "data/DungeonBookData.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/data/ReadRecord.h"
+
+using namespace stelmaran;
+
+TEST(DungeonBookDataTest, ReadsDungeonsAndTheirObjects) {
+  auto book = ReadRecord<DungeonBookData>(R"(<data>
+    <treasure id="1" asset="chest" locked="true"/>
+    <treasurePool><treasure id="9"/></treasurePool>
+    <ad asset="screen"/>
+    <treasure link="urn" tile="12"><action type="3" values="4,5"/></treasure>
+    <shrine shrineType="2"/>
+    <dungeon link="crypt" statMult="1.5" battleBG="crypt_bg">
+      <boss encounter="lich"/>
+      <enemies><enemy encounter="bats" perc="x"/><enemy encounter="rats"/></enemies>
+      <overlays><overlay asset="fog" scroll="2,0"/></overlays>
+    </dungeon>
+    <dungeon link="cave"/>
+  </data>)");
+  ASSERT_EQ(book.lstTreasure.size(), 2u);
+  EXPECT_EQ(book.lstTreasure[0].locked, "true");
+  EXPECT_EQ(book.lstTreasure[0].tile(), -1);
+  EXPECT_EQ(book.lstTreasure[1].tile(), 12);
+  EXPECT_EQ(book.lstTreasure[1].lstAction.at(0).values, "4,5");
+  EXPECT_EQ(book.lstShrine.at(0).shrineType, 2);
+  EXPECT_EQ(book.lstAd.at(0).asset, "screen");
+  ASSERT_EQ(book.lstDungeon.size(), 2u);
+  const auto& crypt = book.lstDungeon[0];
+  EXPECT_EQ(crypt.boss, "lich");
+  EXPECT_EQ(crypt.statMult, 1.5f);
+  EXPECT_EQ(crypt.lstEnemy.at(1).encounter, "rats");
+  EXPECT_EQ(crypt.lstOverlay.at(0).scrollString, "2,0");
+  EXPECT_FALSE(book.lstDungeon[1].boss);
+}

@@ -1,0 +1,81 @@
+#include "data/RecordReader.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/data/ReadRecord.h"
+
+using namespace stelmaran;
+
+namespace {
+
+struct Child : BaseBookItem {
+  int64_t points = 0;
+  std::vector<Child> lstChild;
+  MEMBERS_OF(Child, BaseBookItem, points, lstChild)
+};
+
+struct Root : BaseBook {
+  int rank = 0;
+  float chance = 0;
+  bool split = false;
+  RawText note, deep, content;
+  std::optional<Child> boss;
+  std::vector<Child> lstChild, wrapped;
+  std::vector<RawText> words;
+  MEMBERS(Root, rank, chance, split, (note, "note/"), (deep, "boss/deep/link"), (content, ""), boss, lstChild,
+          (wrapped, "children/child"), (words, "words/w"))
+};
+
+TEST(RecordReaderTest, FillsEveryKindOfMember) {
+  auto root = ReadRecord<Root>(R"(<data rank=" -7 " chance="1.5e1" split="1" unknown="x">
+    one <!-- split --><![CDATA[& two]]>
+    <child id="1" link=""/> <other id="x"/> <child id="2"><child id="3" points="5000000000"/></child>
+    <children><child id="4"/></children>
+    <words><w>a<!-- --> b</w><w/></words>
+    <note>said <![CDATA[<so>]]></note>
+  </data>)");
+  EXPECT_EQ(root.rank, -7);
+  EXPECT_EQ(root.chance, 15);
+  EXPECT_TRUE(root.split);
+  EXPECT_FALSE(root.boss);
+  EXPECT_FALSE(root.deep);
+  EXPECT_EQ(root.note, "said <so>");
+  ASSERT_EQ(root.lstChild.size(), 2u);
+  EXPECT_EQ(root.lstChild[0].link, "");
+  EXPECT_FALSE(root.lstChild[1].link);  // absent is not empty
+  EXPECT_EQ(root.lstChild[1].lstChild.at(0).points, 5'000'000'000);
+  EXPECT_EQ(root.wrapped.at(0).id, 4);
+  ASSERT_EQ(root.words.size(), 2u);
+  EXPECT_EQ(root.words[0], "a b");
+  EXPECT_EQ(root.words[1], "");
+}
+
+TEST(RecordReaderTest, OneBadValueRejectsTheDocument) {
+  for (const char* bad :
+       {"rank=''", "rank='1.5'", "rank='0x1'", "rank='2147483648'", "rank='+-1'", "rank='-'", "chance='1,5'",
+        "chance='inf'", "chance='-nan'", "chance=''", "split='yes'", "split='TRUE'"})
+    EXPECT_THROW(ReadRecord<Root>(fmt::format("<data {}/>", bad)), DataError) << bad;
+  EXPECT_THROW(ReadRecord<Root>("<data><child id='x'/></data>"), DataError);
+  EXPECT_THROW(ReadRecord<Root>("<Data/>"), DataError);
+  EXPECT_THROW(ReadRecord<Root>("<data>"), DataError);
+  for (const char* good : {"chance='INF'", "chance='-INF'", "chance='NaN'", "chance='+.5'",
+                           "rank='+2147483647'", "split='false'", "Rank='x'"})
+    EXPECT_NO_THROW(ReadRecord<Root>(fmt::format("<data {}/>", good))) << good;
+}
+
+TEST(BaseBookItemTest, ReadsItsFlags) {
+  BaseBookItem item;
+  EXPECT_TRUE(item.loadLocal());
+  EXPECT_TRUE(item.exchangeable());
+  for (auto [text, loadLocal, exchangeable] : {std::tuple{"true", true, true},
+                                               {"TRUE", true, true},
+                                               {" true ", false, true},
+                                               {"1", false, false},
+                                               {"", false, false}}) {
+    item.loadLocalText = item.exchangeableText = text;
+    EXPECT_EQ(item.loadLocal(), loadLocal) << text;
+    EXPECT_EQ(item.exchangeable(), exchangeable) << text;
+  }
+}
+
+}  // namespace

@@ -31,11 +31,30 @@ class Event {
   }
   void Add(const Mortal* owner, Callback callback) { Put(owner, {}, std::move(callback)); }
 
+  // Hears one event only. This event must stay where it is.
+  template <class Owner, class Base>
+  void Once(Owner* owner, void (Base::*method)(Args...)) {
+    Put(owner, KeyOf(method), [this, owner, method](Args... args) {
+      RemoveLast(owner, method);
+      (owner->*method)(args...);
+    });
+  }
+
   // Ends every subscription of that method of that owner.
   template <class Owner, class Method>
   void Remove(Owner* owner, Method method) {
     const Mortal* mortal = owner;
     Drop([&, key = KeyOf(method)](const Listener& l) { return l.owner == mortal && l.key == key; });
+  }
+  // Ends the newest one only.
+  template <class Owner, class Method>
+  void RemoveLast(Owner* owner, Method method) {
+    const Mortal* mortal = owner;
+    for (size_t i = listeners ? listeners->size() : 0; i-- > 0;) {
+      if ((*listeners)[i].owner != mortal || (*listeners)[i].key != KeyOf(method)) continue;
+      Own().erase(Own().begin() + i);
+      return;
+    }
   }
   void RemoveAll(const Mortal* owner) {
     Drop([&](const Listener& l) { return l.owner == owner; });
@@ -43,6 +62,16 @@ class Event {
   void Clear() { listeners = nullptr; }
   bool HasListeners() const {
     return listeners && std::any_of(listeners->begin(), listeners->end(), [](auto& l) { return bool(l.alive); });
+  }
+  // Whether that method of that owner is subscribed once, and nobody else at all.
+  template <class Owner, class Method>
+  bool HasOnly(Owner* owner, Method method) const {
+    const Mortal* mortal = owner;
+    int others = 0, own = 0;
+    for (size_t i = 0; listeners && i < listeners->size(); ++i)
+      if (const Listener& l = (*listeners)[i]; l.alive)
+        ++(l.owner == mortal && l.key == KeyOf(method) ? own : others);
+    return own == 1 && others == 0;
   }
 
   void Raise(Args... args) const {

@@ -1,0 +1,40 @@
+#pragma once
+#include <any>
+
+#include "engine/core/Event.h"
+
+namespace stelmaran {
+
+struct EventArgs {
+  std::string type;
+  std::vector<std::any> args;
+};
+
+// The one bus of the whole application, on which the town map's walkers and buildings meet.
+class EventUtil {
+ public:
+  template <class Owner, class Method>
+  static void AddListener(const std::string& type, Owner* owner, Method method) {
+    events[type].Add(owner, method);
+  }
+  // Ends the newest subscription of that method.
+  template <class Owner, class Method>
+  static void RemoveListener(const std::string& type, Owner* owner, Method method) {
+    if (HasListener(type)) events[type].RemoveLast(owner, method);
+  }
+  static bool HasListener(const std::string& type) { return events.contains(type); }
+  // Whether that subscription is the only one.
+  template <class Owner, class Method>
+  static bool HandlerHasListener(const std::string& type, Owner* owner, Method method) {
+    return HasListener(type) && events[type].HasOnly(owner, method);
+  }
+  static void DispatchEvent(const std::string& type, std::vector<std::any> args = {}) {
+    if (HasListener(type)) events[type].Raise({type, std::move(args)});
+  }
+  static void Clear() { events.clear(); }
+
+ private:
+  static inline std::map<std::string, engine::Event<const EventArgs&>> events;
+};
+
+}  // namespace stelmaran

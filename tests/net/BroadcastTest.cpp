@@ -1,0 +1,84 @@
+#include <gmock/gmock.h>
+
+#include "net/BaseDALC.h"
+#include "net/EventUtil.h"
+#include "net/Messenger.h"
+#include "net/ServerConstants.h"
+
+using namespace stelmaran;
+
+namespace {
+
+struct Screen : engine::Mortal {
+  std::string heard;
+  void OnA() { heard += 'a'; }
+  void OnB() { heard += 'b'; }
+  void OnReply(const DALCEvent& event) { heard += event.eventType; }
+  void OnBus(const EventArgs& args) { heard += args.type + std::to_string(args.args.size()); }
+};
+
+struct TestArea : Area<TestArea, 20> {
+  ServerObject doSomething() { return Send(7, {{ServerConstants::CHARACTER_NAME, "Mara"}}); }
+};
+
+TEST(MessengerTest, OneRemovalEndsEverySubscription) {
+  Messenger messenger;
+  Screen screen;
+  messenger.Broadcast("NEVER_ADDED");
+  messenger.AddListener("A", &screen, &Screen::OnA);
+  messenger.AddListener("A", &screen, &Screen::OnB);
+  messenger.AddListener("A", &screen, &Screen::OnA);
+  messenger.Broadcast("A");
+  messenger.RemoveListener("A", &screen, &Screen::OnA);
+  messenger.Broadcast("A");
+  EXPECT_EQ(screen.heard, "abab");
+}
+
+TEST(EventUtilTest, OneRemovalEndsOneSubscription) {
+  Screen screen, other;
+  EventUtil::AddListener("MAP", &screen, &Screen::OnBus);
+  EXPECT_TRUE(EventUtil::HandlerHasListener("MAP", &screen, &Screen::OnBus));
+  EventUtil::AddListener("MAP", &screen, &Screen::OnBus);
+  EXPECT_FALSE(EventUtil::HandlerHasListener("MAP", &screen, &Screen::OnBus));
+  EventUtil::DispatchEvent("MAP", {1});
+  EventUtil::RemoveListener("MAP", &screen, &Screen::OnBus);
+  EXPECT_TRUE(EventUtil::HandlerHasListener("MAP", &screen, &Screen::OnBus));
+  EXPECT_FALSE(EventUtil::HandlerHasListener("MAP", &other, &Screen::OnBus));
+  EventUtil::DispatchEvent("MAP");
+  EXPECT_EQ(screen.heard, "MAP1MAP1MAP0");
+  EventUtil::RemoveListener("MAP", &screen, &Screen::OnBus);
+  EXPECT_TRUE(EventUtil::HasListener("MAP"));
+  EventUtil::Clear();
+  EXPECT_FALSE(EventUtil::HasListener("MAP"));
+}
+
+TEST(RequestAreaTest, RepliesReachTheListenersOfTheirAction) {
+  auto& area = TestArea::instance();
+  EXPECT_EQ(BaseDALC::Find(20), &area);
+  Screen screen, once;
+  auto closed = std::make_unique<Screen>();
+  area.AddEventListener(7, &screen, &Screen::OnReply);
+  area.AddEventListener(7, &screen, &Screen::OnReply);
+  area.AddEventListener(-1, &screen, &Screen::OnReply);
+  area.AddEventListener(7, closed.get(), &Screen::OnReply);
+  area.Once(7, &once, &Screen::OnReply);
+  closed.reset();
+  area.parse({{"act0", 7}});
+  area.RemoveEventListener(7, &screen, &Screen::OnReply);
+  area.parse({{"act0", 7}});
+  area.parse({{"act0", -1}});
+  area.parse({{"act0", 8}});
+  area.parse({{"err0", 1}});
+  EXPECT_EQ(screen.heard, "777-1");
+  EXPECT_EQ(once.heard, "7");
+}
+
+TEST(RequestAreaTest, RequestsCarryActionAreaAndVersion) {
+  auto sent = TestArea::instance().doSomething();
+  EXPECT_EQ(sent.GetInt("act0"), 7);
+  EXPECT_EQ(sent.GetInt("dal0"), 20);
+  EXPECT_TRUE(sent.Has("cli1"));
+  EXPECT_EQ(sent.GetText("cha2"), "Mara");
+}
+
+}  // namespace

@@ -1,0 +1,34 @@
+#pragma once
+#include <filesystem>
+
+namespace engine {
+
+enum class ResourceType { Layout, Text, Picture, Sound, Font };
+
+// The files that come with the game, found by type and by path without file ending, in any letter case:
+//   Resources::Instance().Read(ResourceType::Layout, "ui/mount/MountWindow")
+// Only what was below a root at the start is ever found, so a path from game data can't lead elsewhere.
+class Resources {
+ public:
+  // The folder `resources` of the checkout or installation, then the packed art.
+  static const Resources& Instance();
+
+  // A file of an earlier root hides the ones of the same name in later roots.
+  explicit Resources(const std::vector<std::filesystem::path>& roots);
+
+  // None when there is no such resource.
+  const std::filesystem::path* Find(ResourceType type, std::string_view path) const;
+  std::optional<std::string> Read(ResourceType type, std::string_view path) const;
+
+  // The paths of all resources of that type below a folder ("" = all), sorted, as they are spelled on disk.
+  std::vector<std::string> List(ResourceType type, std::string_view folder) const;
+
+ private:
+  struct Entry {
+    std::string path;  // without ending
+    std::filesystem::path file;
+  };
+  std::map<std::string, Entry> entries;  // by lower-case path with ending
+};
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#include "engine/system/Resources.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "tests/support/TempFolder.h"
+
+using engine::Resources;
+using engine::ResourceType;
+
+namespace {
+
+TEST(ResourcesTest, FindsByTypeAndPathWithoutEndingInAnyCase) {
+  TempFolder folder;
+  folder.Write("game/ui/MountWindow.xml", "layout");
+  folder.Write("game/lang/English.json", "mine");
+  folder.Write("game/empty.txt", "");
+  folder.Write("art/lang/english.json", "hidden");
+  folder.Write("art/hero.png", "picture");
+  folder.Write("secret.txt", "outside");
+  Resources resources({folder.path / "game", folder.path / "art"});
+
+  struct {
+    ResourceType type;
+    const char* path;
+    std::optional<std::string> found;
+  } cases[] = {
+      {ResourceType::Layout, "ui/MountWindow", "layout"},
+      {ResourceType::Layout, "UI/mountwindow", "layout"},
+      {ResourceType::Layout, "ui/MountWindow.xml", {}},
+      {ResourceType::Picture, "ui/MountWindow", {}},
+      {ResourceType::Text, "lang/english", "mine"},
+      {ResourceType::Text, "empty", ""},
+      {ResourceType::Picture, "hero", "picture"},
+      {ResourceType::Picture, "", {}},
+      {ResourceType::Text, "../secret", {}},
+      {ResourceType::Text, "ui/../../secret", {}},
+      {ResourceType::Text, "/etc/passwd", {}},
+  };
+  for (auto& c : cases) EXPECT_EQ(resources.Read(c.type, c.path), c.found) << c.path;
+}
+
+TEST(ResourcesTest, ListsAFolderAsItIsSpelled) {
+  TempFolder folder;
+  for (auto name : {"ui/shop/Sale.xml", "ui/Menu.xml", "ui/icon.png", "uis/Other.xml"})
+    folder.Write(name, "x");
+  Resources resources({folder.path});
+  EXPECT_EQ(resources.List(ResourceType::Layout, "UI"),
+            (std::vector<std::string>{"ui/Menu", "ui/shop/Sale"}));
+  EXPECT_EQ(resources.List(ResourceType::Layout, "").size(), 3u);
+}
+
+}  // namespace

@@ -14,7 +14,9 @@ std::mutex mutex;
 std::vector<LogEntry> waiting;
 const std::thread::id mainThread = std::this_thread::get_id();
 
-std::string StackTrace() {
+}  // namespace
+
+std::string Log::StackTrace() {
   void* frames[32];
   int count = backtrace(frames, 32);
   char** names = backtrace_symbols(frames, count);
@@ -24,8 +26,6 @@ std::string StackTrace() {
   return trace;
 }
 
-}  // namespace
-
 Event<const LogEntry&>& Log::Received() {
   static Event<const LogEntry&> event;
   return event;
@@ -33,7 +33,9 @@ Event<const LogEntry&>& Log::Received() {
 
 void Log::Write(LogType type, std::string_view text) {
   constexpr const char* marks[] = {"", "warning: ", "error: ", "exception: "};
-  std::fprintf(type == LogType::Log ? stdout : stderr, "%s%.*s\n", marks[int(type)], int(text.size()), text.data());
+  if (enabled)
+    std::fprintf(type == LogType::Log ? stdout : stderr, "%s%.*s\n", marks[int(type)], int(text.size()),
+                 text.data());
   LogEntry entry{std::string(text), type >= LogType::Error ? StackTrace() : "", type};
   if (std::this_thread::get_id() == mainThread) return Received().Raise(entry);
   std::lock_guard lock(mutex);

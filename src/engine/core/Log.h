@@ -14,10 +14,11 @@ struct LogEntry {
   LogType type;
 };
 
-// The plain log of the program: prints, and hands each entry to whoever listens. Any thread may write; entries
-// of other threads reach the listeners at the start of the next frame.
+// The plain log of the program: prints, and hands each entry to whoever listens. Any thread may write;
+// entries of other threads reach the listeners at the start of the next frame.
 class Log {
  public:
+  static inline bool enabled = true;  // a released build prints nothing
   static void Info(std::string_view text) { Write(LogType::Log, text); }
   static void Warning(std::string_view text) { Write(LogType::Warning, text); }
   static void Error(std::string_view text) { Write(LogType::Error, text); }
@@ -25,6 +26,7 @@ class Log {
 
   static Event<const LogEntry&>& Received();
   static void DeliverFromOtherThreads();
+  static std::string StackTrace();  // without the caller's own frame
 };
 
 }  // namespace engine

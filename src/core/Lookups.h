@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
@@ -23,6 +24,14 @@ struct Lookups {
   std::function<std::optional<std::string>(std::string_view link)> rarityName = [](auto) {
     return std::nullopt;
   };
+
+  std::function<std::string(int id)> currencyName = [](int) { return "???"; };
+  std::function<int(std::string_view name)> gameVariable = [](auto) { return 0; };
+  std::function<std::string()> fishingShopItem = [] { return ""; };  // its name in the colour of its rarity
+  std::function<int()> guildMemberLimit = [] { return 0; };          // of the hero
+  std::function<int64_t()> changenameCooldown = [] {
+    return 0;
+  };  // milliseconds until the hero may take a name
 
   static Lookups& Get();
 };

@@ -3,6 +3,7 @@
 #include <unicode/locid.h>
 #include <unicode/uchar.h>
 #include <unicode/unistr.h>
+#include <unicode/utf8.h>
 
 #include <charconv>
 #include <numeric>
@@ -171,6 +172,16 @@ std::string FirstCharToUpper(std::string_view text) {
   UChar32 first = characters.char32At(0);
   std::string upper;
   return characters.replace(0, U16_LENGTH(first), u_toupper(first)).toUTF8String(upper);
+}
+
+size_t Length(std::string_view text) {
+  return std::count_if(text.begin(), text.end(), [](char c) { return !U8_IS_TRAIL(c); });
+}
+
+std::string_view Left(std::string_view text, size_t characters) {
+  auto beyond =
+      std::find_if(text.begin(), text.end(), [&](char c) { return !U8_IS_TRAIL(c) && characters-- == 0; });
+  return text.substr(0, beyond - text.begin());
 }
 
 std::string_view Trim(std::string_view text) {

@@ -58,6 +58,10 @@ std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);
 std::string FirstCharToUpper(std::string_view text);
 
+// Limits count characters, never bytes.
+size_t Length(std::string_view text);
+std::string_view Left(std::string_view text, size_t characters);
+
 std::string_view Trim(std::string_view text);
 bool IsEmptyString(MaybeText text);
 std::optional<std::string> nullIfEmpty(MaybeText text);

@@ -15,7 +15,7 @@ Pattern::Pattern(std::string_view expression) {
 std::unique_ptr<icu::RegexMatcher> Pattern::MatcherFor(const icu::UnicodeString& text) const {
   UErrorCode error = U_ZERO_ERROR;
   std::unique_ptr<icu::RegexMatcher> matcher(compiled->matcher(text, error));
-  matcher->setTimeLimit(100, error);
+  matcher->setTimeLimit(10, error);
   return matcher;
 }
 

@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace stelmaran::Util {
+
+// 32 lower-case hexadecimal digits; a character outside ASCII counts as "?".
+std::string MD5(std::string_view text);
+
+// The text of zlib-packed bytes. What can't be unpacked is logged and gives "". Documents of game data may
+// hold plain " & " between words, which `xml` escapes.
+std::string UncompressString(std::string_view bytes, bool xml = false);
+std::string Base64Decode(std::string_view content, bool xml = false);  // the same from Base64
+
+}  // namespace stelmaran::Util

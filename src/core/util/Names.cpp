@@ -1,0 +1,45 @@
+#include "core/util/Names.h"
+
+#include <unicode/utf8.h>
+
+#include "core/util/Pattern.h"
+
+namespace stelmaran::Util {
+
+namespace {
+
+template <class Test>
+std::string Keep(std::string_view text, Test test) {
+  std::string kept;
+  for (int at = 0, next = 0; next < int(text.size()); at = next) {
+    UChar32 c;
+    U8_NEXT(text.data(), next, int(text.size()), c);
+    if (c >= 0 && test(char32_t(c))) kept.append(text, at, next - at);
+  }
+  return kept;
+}
+
+}  // namespace
+
+std::string FilterUnicodeCharacters(std::string_view input, std::u32string_view extraChars,
+                                    uint32_t extraCategories) {
+  extraCategories |= U_GC_SO_MASK | U_GC_CS_MASK | U_GC_MN_MASK;
+  return Keep(input, [&](char32_t c) {
+    return c <= 0xFFFF && !(U_GET_GC_MASK(c) & extraCategories) && extraChars.find(c) == extraChars.npos;
+  });
+}
+
+std::string getStrippedNameString(std::string_view text) {
+  return Keep(text, [](char32_t c) {
+    if (c < 0x80) return isalnum(int(c)) || c == '\\' || c == '-' || c == '_';
+    if (c <= 0xFF) return c >= 0xC0 && c != U'×' && c != U'÷';
+    return (c >= U'А' && c <= U'я') || c == U'Ё' || c == U'ё';
+  });
+}
+
+bool emailIsValid(std::string_view email) {
+  static const Pattern pattern(R"([A-Z0-9._%+-]+@(?:[A-Z0-9-]+\.)+[A-Z]{2,4})");
+  return pattern.Match(email).has_value();
+}
+
+}  // namespace stelmaran::Util

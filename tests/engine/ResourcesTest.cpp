@@ -41,6 +41,18 @@ TEST(ResourcesTest, FindsByTypeAndPathWithoutEndingInAnyCase) {
   for (auto& c : cases) EXPECT_EQ(resources.Read(c.type, c.path), c.found) << c.path;
 }
 
+TEST(ResourcesTest, KnowsTheSpritesOfThePackedArt) {
+  TempFolder folder;
+  folder.Write(
+      "sprites.tsv",
+      "assets/npc/Wolf\t0\t1\t2\t30\t20\t1\t12\t32\t32\nassets/npc/imp\t1\t5\t6\t7\t8\t0\t0\t32\t48\n");
+  Resources resources({folder.path});
+  ASSERT_TRUE(resources.FindSprite("assets/npc/wolf"));
+  EXPECT_EQ(resources.FindSprite("assets/npc/wolf")->top, 12);
+  EXPECT_EQ(resources.FindSprite("Assets/npc/Imp")->cellHeight, 48);
+  EXPECT_FALSE(resources.FindSprite("assets/npc/bear"));
+}
+
 TEST(ResourcesTest, ListsAFolderAsItIsSpelled) {
   TempFolder folder;
   for (auto name : {"ui/shop/Sale.xml", "ui/Menu.xml", "ui/icon.png", "uis/Other.xml"})

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <fstream>
+#include <sstream>
 
 namespace fs = std::filesystem;
 
@@ -57,9 +58,15 @@ Resources::Resources(const std::vector<fs::path>& roots) {
       std::string ending = file.path().extension().string();
       Entry entry{path.substr(0, path.size() - ending.size()), file.path()};
       auto [known, added] = entries.emplace(Lower(path), entry);
-      if (!added && known->second.path != entry.path)
+      if (!added && known->second.file.string().starts_with(root.string()))
         Log::Warning(fmt::format("{} and {} differ only in letter case", known->second.file.string(), path));
     }
+
+  std::istringstream index(Read(ResourceType::Text, "sprites").value_or(""));
+  std::string path;
+  for (PackedSprite s; index >> path >> s.page >> s.x >> s.y >> s.width >> s.height >> s.left >> s.top >>
+                       s.cellWidth >> s.cellHeight;)
+    sprites.emplace(Lower(path), s);
 }
 
 const fs::path* Resources::Find(ResourceType type, std::string_view path) const {
@@ -79,6 +86,11 @@ std::optional<std::string> Resources::Read(ResourceType type, std::string_view p
     return {};
   }
   return bytes;
+}
+
+const PackedSprite* Resources::FindSprite(std::string_view path) const {
+  auto sprite = sprites.find(Lower(path));
+  return sprite == sprites.end() ? nullptr : &sprite->second;
 }
 
 std::vector<std::string> Resources::List(ResourceType type, std::string_view folder) const {

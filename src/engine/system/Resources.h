@@ -5,6 +5,14 @@ namespace engine {
 
 enum class ResourceType { Layout, Text, Picture, Sound, Font };
 
+// Where a sprite of the packed art lies, in pixels from the top left: on a page, and in the cell that it
+// fills.
+struct PackedSprite {
+  int page;  // the picture "sprites0", "sprites1"…
+  int x, y, width, height;
+  int left, top, cellWidth, cellHeight;
+};
+
 // The files that come with the game, found by type and by path without file ending, in any letter case:
 //   Resources::Instance().Read(ResourceType::Layout, "ui/mount/MountWindow")
 // Only what was below a root at the start is ever found, so a path from game data can't lead elsewhere.
@@ -20,6 +28,9 @@ class Resources {
   const std::filesystem::path* Find(ResourceType type, std::string_view path) const;
   std::optional<std::string> Read(ResourceType type, std::string_view path) const;
 
+  // Small pictures share a few large ones: ask here before asking for a picture of its own.
+  const PackedSprite* FindSprite(std::string_view path) const;
+
   // The paths of all resources of that type below a folder ("" = all), sorted, as they are spelled on disk.
   std::vector<std::string> List(ResourceType type, std::string_view folder) const;
 
@@ -29,6 +40,7 @@ class Resources {
     std::filesystem::path file;
   };
   std::map<std::string, Entry> entries;  // by lower-case path with ending
+  std::unordered_map<std::string, PackedSprite> sprites;
 };
 
 }  // namespace engine

@@ -1,0 +1,14 @@
+# The sample art: fetched once per checkout, cut and packed into the build folder. See docs/art.md.
+set(PACKAGES ${CMAKE_SOURCE_DIR}/build/packages)
+set(ART ${CMAKE_SOURCE_DIR}/tools/art)
+
+add_custom_command(OUTPUT ${PACKAGES}/flare-game.done COMMAND ${ART}/fetch.sh ${PACKAGES} VERBATIM)
+
+add_executable(pack-art ${ART}/main.cpp ${ART}/Picture.cpp)
+target_link_libraries(pack-art PRIVATE PkgConfig::SCENE)
+
+add_custom_command(OUTPUT art/sprites.tsv
+  COMMAND pack-art ${ART} ${PACKAGES} art
+  DEPENDS pack-art ${ART}/manifest.txt ${ART}/slices.tsv ${PACKAGES}/flare-game.done
+  COMMENT "Packing the sample art" VERBATIM)
+add_custom_target(art ALL DEPENDS art/sprites.tsv)

@@ -14,8 +14,8 @@ struct AssetDisplayData : BaseBookItem {
   RawText asset, animation, collision, instant, clickable, rewards, tileText, display, gender, speed, flipped,
       dialog, blockedDialog, offset, value, definition, hidden, startDate, endDate, scale, itemType,
       itemIDText, point, position;
-  std::vector<BaseBookItem> lstEquipment, lstMount;  // what a drawn hero wears and rides, by id
-  std::vector<Action> lstAction;                     // what a town object does when touched
+  RawList<BaseBookItem> lstEquipment, lstMount;  // what a drawn hero wears and rides, by id
+  RawList<Action> lstAction;                     // what a town object does when touched
 
   int tile() const;    // -1 without one
   int itemID() const;  // likewise

@@ -1,6 +1,5 @@
 #pragma once
-#include "data/RawText.h"
-#include "engine/core/Members.h"
+#include "data/RawRecord.h"
 
 namespace stelmaran {
 

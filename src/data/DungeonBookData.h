@@ -6,22 +6,22 @@ namespace stelmaran {
 // "DungeonBook.xml": the dungeons and what stands in their rooms. The document also tells the server how to
 // build a dungeon; the client leaves that out.
 struct DungeonBookData : BaseBook {
-  struct Overlay : BaseBookItem {
+  struct Overlay {
     RawText asset, scrollString;
-    MEMBERS_OF(Overlay, BaseBookItem, asset, (scrollString, "scroll"))
+    MEMBERS(Overlay, asset, (scrollString, "scroll"))
   };
 
-  struct Enemy : BaseBookItem {
+  struct Enemy {
     RawText encounter;
-    MEMBERS_OF(Enemy, BaseBookItem, encounter)
+    MEMBERS(Enemy, encounter)
   };
 
   struct Dungeon : BaseBookItem {
     RawText asset, battleBG, footstepsDefault, color, music, playRandom, pauseChildren, battleMusic,
         bossMusic, boss;
     float statMult = 0;
-    std::vector<Enemy> lstEnemy;
-    std::vector<Overlay> lstOverlay;
+    RawList<Enemy> lstEnemy;
+    RawList<Overlay> lstOverlay;
     MEMBERS_OF(Dungeon, BaseBookItem, asset, battleBG, footstepsDefault, color, music, playRandom,
                pauseChildren, battleMusic, bossMusic, (boss, "boss/encounter"), statMult,
                (lstEnemy, "enemies/enemy"), (lstOverlay, "overlays/overlay"))
@@ -37,10 +37,10 @@ struct DungeonBookData : BaseBook {
     MEMBERS_OF(Shrine, AssetDisplayData, shrineType)
   };
 
-  std::vector<Treasure> lstTreasure;
-  std::vector<Shrine> lstShrine;
-  std::vector<AssetDisplayData> lstLootable, lstMerchant, lstAd;
-  std::vector<Dungeon> lstDungeon;
+  RawList<Treasure> lstTreasure;
+  RawList<Shrine> lstShrine;
+  RawList<AssetDisplayData> lstLootable, lstMerchant, lstAd;
+  RawList<Dungeon> lstDungeon;
   MEMBERS(DungeonBookData, lstTreasure, lstShrine, lstLootable, lstMerchant, lstAd, lstDungeon)
 };
 

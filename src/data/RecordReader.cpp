@@ -15,86 +15,91 @@ std::string_view Trimmed(std::string_view text) {
 
 // Decimal digits with an optional sign; a float also takes a fraction, an exponent, INF, -INF and NaN.
 template <class Number>
-Number ParseNumber(std::string_view text) {
+void ParseNumber(void* member, const char* text) {
+  auto& number = *static_cast<Number*>(member);
   std::string_view digits = Trimmed(text);
   if constexpr (std::is_floating_point_v<Number>) {
-    if (digits == "INF") return std::numeric_limits<Number>::infinity();
-    if (digits == "-INF") return -std::numeric_limits<Number>::infinity();
-    if (digits == "NaN") return std::numeric_limits<Number>::quiet_NaN();
+    constexpr auto infinity = std::numeric_limits<Number>::infinity();
+    for (auto [name, value] : {std::pair("INF", infinity), {"-INF", -infinity}, {"NaN", std::nanf("")}})
+      if (digits == name) return void(number = value);
   }
   bool plus = digits.starts_with('+');
-  if (plus) digits.remove_prefix(1);
-  size_t first = !plus && digits.starts_with('-');
-  bool plain = first < digits.size() && !std::isalpha(static_cast<unsigned char>(digits[first])) &&
-               digits[first] != '-';
-  Number number = 0;
+  digits.remove_prefix(plus);
+  bool plain =
+      digits.find_first_not_of("0123456789.-+eE") == digits.npos && !(plus && digits.starts_with('-'));
   auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
   if (!plain || error != std::errc() || end != digits.data() + digits.size())
     throw DataError(fmt::format("\"{}\" is no {}", text, std::is_integral_v<Number> ? "integer" : "number"));
-  return number;
 }
 
-// Comments and CDATA sections split a text into several nodes.
-std::string Content(const pugi::xml_node& element) {
-  std::string content;
-  for (pugi::xml_node part : element)
-    if (part.type() == pugi::node_pcdata || part.type() == pugi::node_cdata) content += part.value();
-  return content;
+// Comments and CDATA sections split a text into several nodes; joined where the first stands, it still ends
+// before whatever follows in the document.
+const char* Content(const pugi::xml_node& element) {
+  char* content = nullptr;
+  size_t length = 0;
+  for (pugi::xml_node part : element) {
+    if (part.type() != pugi::node_pcdata && part.type() != pugi::node_cdata) continue;
+    if (!content) content = const_cast<char*>(part.value());
+    size_t more = std::strlen(part.value());
+    std::memmove(content + length, part.value(), more + 1);
+    length += more;
+  }
+  return content ? content : "";
 }
 
-}  // namespace
-
-template <>
-void RecordTable::Parse<int>(void* member, std::string_view text) {
-  *static_cast<int*>(member) = ParseNumber<int>(text);
-}
-template <>
-void RecordTable::Parse<int64_t>(void* member, std::string_view text) {
-  *static_cast<int64_t*>(member) = ParseNumber<int64_t>(text);
-}
-template <>
-void RecordTable::Parse<float>(void* member, std::string_view text) {
-  *static_cast<float*>(member) = ParseNumber<float>(text);
-}
-template <>
-void RecordTable::Parse<bool>(void* member, std::string_view text) {
+void ParseFlag(void* member, const char* text) {
   std::string_view word = Trimmed(text);
   bool on = word == "true" || word == "1";
   if (!on && word != "false" && word != "0")
     throw DataError(fmt::format("\"{}\" is neither true nor false", text));
   *static_cast<bool*>(member) = on;
 }
-template <>
-void RecordTable::Parse<RawText>(void* member, std::string_view text) {
-  *static_cast<RawText*>(member) = text;
+
+void ParseText(void* member, const char* text) { *static_cast<RawText*>(member) = text; }
+
+}  // namespace
+
+void RecordTable::Add(std::string_view path, size_t offset, int*) {
+  Add(path, Value{offset, ParseNumber<int>});
 }
+void RecordTable::Add(std::string_view path, size_t offset, int64_t*) {
+  Add(path, Value{offset, ParseNumber<int64_t>});
+}
+void RecordTable::Add(std::string_view path, size_t offset, float*) {
+  Add(path, Value{offset, ParseNumber<float>});
+}
+void RecordTable::Add(std::string_view path, size_t offset, bool*) { Add(path, Value{offset, ParseFlag}); }
+void RecordTable::Add(std::string_view path, size_t offset, RawText*) { Add(path, Value{offset, ParseText}); }
 
 template <>
 const RecordTable& RecordTable::Of<RawText>() {
-  static const RecordTable table = [] {
-    RecordTable t;
-    t.Add("", 0, TypeOf(static_cast<RawText*>(nullptr)));
-    return t;
-  }();
+  static const RecordTable table(sizeof(RawText), [](RecordTable& t) { t.Add("", Value{0, ParseText}); });
   return table;
 }
 
-void RecordTable::Add(std::string_view path, size_t offset, Type type) {
-  if (size_t slash = path.find('/'); slash != path.npos) {
-    auto& step = children[std::string(path.substr(0, slash))].step;
-    if (!step) step = std::make_unique<RecordTable>();
-    return step->Add(path.substr(slash + 1), offset, type);
-  }
-  std::string name(path);
-  if (type.parse) {
-    values[name] = {offset, type.parse};
-    return;
-  }
-  if (name.starts_with("lst")) name = char(std::tolower(name[3])) + name.substr(4);
-  children[name] = {offset, type.add, type.table};
+// Goes down to the table of the last step of the path, which stays in `path`.
+RecordTable& RecordTable::Step(std::string_view& path) {
+  size_t slash = path.find('/');
+  if (slash == path.npos) return *this;
+  auto& step = children[std::string(path.substr(0, slash))].step;
+  if (!step) step.reset(new RecordTable(0, [](RecordTable&) {}));
+  path.remove_prefix(slash + 1);
+  return step->Step(path);
 }
 
-void RecordTable::Read(const pugi::xml_node& element, void* record) const {
+void RecordTable::Add(std::string_view path, Value value) {
+  RecordTable& table = Step(path);
+  table.values[std::string(path)] = value;
+}
+
+void RecordTable::Add(std::string_view path, Records records) {
+  RecordTable& table = Step(path);
+  std::string name(path);
+  if (name.starts_with("lst")) name = char(std::tolower(name[3])) + name.substr(4);
+  table.children[name].records = records;
+}
+
+void RecordTable::Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const {
   auto at = [record](size_t offset) { return static_cast<char*>(record) + offset; };
   for (pugi::xml_attribute attribute : element.attributes()) {
     auto value = values.find(std::string_view(attribute.name()));
@@ -108,24 +113,48 @@ void RecordTable::Read(const pugi::xml_node& element, void* record) const {
   if (auto content = values.find(std::string_view()); content != values.end())
     content->second.parse(at(content->second.offset), Content(element));
   for (pugi::xml_node node : element) {
-    auto child = children.find(std::string_view(node.name()));
-    if (child == children.end()) continue;
-    const auto& [offset, add, table, step] = child->second;
-    if (step)
-      step->Read(node, record);
-    else if (void* room = add(at(offset)))
-      table().Read(node, room);
+    auto found = children.find(std::string_view(node.name()));
+    if (found == children.end()) continue;
+    const auto& [records, step] = found->second;
+    if (step) step->Read(node, record, memory);
+    if (!records.table) continue;
+    const RecordTable& table = records.table();
+    void* member = at(records.offset);
+    if (records.list) {
+      table.Read(node, table.Append(*static_cast<RawListBase*>(member), node, memory), memory);
+    } else if (auto& one = *static_cast<void**>(member); !one) {
+      one = table.Make(1, memory);
+      table.Read(node, one, memory);
+    }
   }
 }
 
-void RecordReader::Read(std::string_view xml, const RecordTable& table, void* root) {
+// Every member starts as zero: no number, no text, no children.
+void* RecordTable::Make(size_t count, std::pmr::memory_resource& memory) const {
+  return std::memset(memory.allocate(count * size), 0, count * size);
+}
+
+void* RecordTable::Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const {
+  if (list.count == list.capacity) {
+    for (pugi::xml_node n = node; n; n = n.next_sibling(node.name())) ++list.capacity;
+    void* items = Make(list.capacity, memory);
+    if (list.count) std::memcpy(items, list.items, list.count * size);
+    list.items = items;
+  }
+  return static_cast<char*>(list.items) + size * list.count++;
+}
+
+const void* RecordReader::Document::Read(const RecordTable& table) {
   pugi::xml_document document;
-  auto parsed = document.load_buffer(xml.data(), xml.size(), pugi::parse_default, pugi::encoding_utf8);
+  auto parsed =
+      document.load_buffer_inplace(xml.data(), xml.size(), pugi::parse_default, pugi::encoding_utf8);
   if (!parsed) throw DataError(fmt::format("{} at byte {}", parsed.description(), parsed.offset));
   pugi::xml_node data = document.document_element();
   if (data.name() != std::string_view("data"))
     throw DataError(fmt::format("the root is {}, not data", data.name()));
-  table.Read(data, root);
+  void* root = table.Make(1, memory);
+  table.Read(data, root, memory);
+  return root;
 }
 
 }  // namespace stelmaran

@@ -1,8 +1,9 @@
 #pragma once
 #include <bit>
+#include <memory_resource>
 #include <stdexcept>
 
-#include "data/RawText.h"
+#include "data/RawRecord.h"
 
 namespace pugi {
 class xml_node;
@@ -20,67 +21,64 @@ struct DataError : std::runtime_error {
 //   "rank"           numbers, flags and texts: an attribute
 //   "boss/encounter" an attribute of a child element
 //   "rank/"          the text inside a child element; "" the text inside the element itself
-//   "enemies/enemy"  lists: every child element of that name; a member lstEnemy needs no path for "enemy"
-// A record that may be missing is an optional, a list of texts a vector of RawText.
+//   "enemies/enemy"  a RawList: every child element of that name; a member lstEnemy needs no path for "enemy"
+//   "promo"          a pointer: one child element, none when it is missing
 class RecordTable {
  public:
   template <class T>
   static const RecordTable& Of() {
-    static const RecordTable table = [] {
-      RecordTable t;
-      T::Members(t);
-      return t;
-    }();
+    static_assert(std::is_trivially_copyable_v<T> && std::is_trivially_destructible_v<T>, "see RawRecord.h");
+    static const RecordTable table(sizeof(T), [](RecordTable& t) { T::Members(t); });
     return table;
   }
 
+  // Called by the MEMBERS tables.
   template <class M, class C>
   void operator()(std::string_view path, M C::*member) {
     static_assert(sizeof member == sizeof(size_t), "a member pointer is the member's offset");
-    Add(path, std::bit_cast<size_t>(member), TypeOf(static_cast<M*>(nullptr)));
+    Add(path, std::bit_cast<size_t>(member), static_cast<M*>(nullptr));
   }
 
-  void Read(const pugi::xml_node& element, void* record) const;
+  void* Make(size_t count, std::pmr::memory_resource& memory) const;
+  void Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const;
 
  private:
-  struct Type {
-    void (*parse)(void* member, std::string_view text);  // a plain value
-    void* (*add)(void* member);                          // a child record: makes room for it, none when full
-    const RecordTable& (*table)();
-  };
+  using Parse = void (*)(void* member, const char* text);
   struct Value {
     size_t offset;
-    void (*parse)(void*, std::string_view);
+    Parse parse;
+  };
+  struct Records {
+    size_t offset = 0;
+    const RecordTable& (*table)() = nullptr;
+    bool list = false;
   };
   struct Child {
-    size_t offset = 0;
-    void* (*add)(void*) = nullptr;  // none: a step of a path, whose members belong to this very record
-    const RecordTable& (*table)() = nullptr;
-    std::unique_ptr<RecordTable> step;
+    Records records;                    // a child record or a list of them
+    std::unique_ptr<RecordTable> step;  // a step of paths, whose members belong to this very record
   };
 
-  void Add(std::string_view path, size_t offset, Type type);
+  RecordTable(size_t size, void (*fill)(RecordTable&)) : size(size) { fill(*this); }
 
-  template <class M>
-  static Type TypeOf(M*) {
-    return {Parse<M>, nullptr, nullptr};
+  void Add(std::string_view path, size_t offset, int*);
+  void Add(std::string_view path, size_t offset, int64_t*);
+  void Add(std::string_view path, size_t offset, float*);
+  void Add(std::string_view path, size_t offset, bool*);
+  void Add(std::string_view path, size_t offset, RawText*);
+  template <class T>
+  void Add(std::string_view path, size_t offset, RawList<T>*) {
+    Add(path, Records{offset, Of<T>, true});
   }
   template <class T>
-  static Type TypeOf(std::optional<T>*) {
-    auto add = [](void* member) -> void* {
-      auto& child = *static_cast<std::optional<T>*>(member);
-      return child ? nullptr : &child.emplace();
-    };
-    return {nullptr, add, Of<T>};
+  void Add(std::string_view path, size_t offset, const T**) {
+    Add(path, Records{offset, Of<T>, false});
   }
-  template <class T>
-  static Type TypeOf(std::vector<T>*) {
-    auto add = [](void* member) -> void* { return &static_cast<std::vector<T>*>(member)->emplace_back(); };
-    return {nullptr, add, Of<T>};
-  }
-  template <class M>
-  static void Parse(void* member, std::string_view text);  // int, int64_t, float, bool, RawText
+  void Add(std::string_view path, Value value);
+  void Add(std::string_view path, Records records);
+  void* Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const;
+  RecordTable& Step(std::string_view& path);
 
+  size_t size;
   std::map<std::string, Value, std::less<>> values;
   std::map<std::string, Child, std::less<>> children;
 };
@@ -88,18 +86,23 @@ class RecordTable {
 template <>
 const RecordTable& RecordTable::Of<RawText>();
 
-// Turns a whole document into the records of its root class, or throws a DataError.
+// Turns a whole document into the records of its root class, or throws a DataError. The records stay as long
+// as anyone holds the root.
 class RecordReader {
  public:
   template <class T>
-  static std::unique_ptr<T> Read(std::string_view xml) {
-    auto root = std::make_unique<T>();
-    Read(xml, RecordTable::Of<T>(), root.get());
-    return root;
+  static std::shared_ptr<const T> Read(std::string xml) {
+    auto document = std::make_shared<Document>(std::move(xml));
+    return {document, static_cast<const T*>(document->Read(RecordTable::Of<T>()))};
   }
 
  private:
-  static void Read(std::string_view xml, const RecordTable& table, void* root);
+  struct Document {
+    explicit Document(std::string xml) : xml(std::move(xml)) {}
+    const void* Read(const RecordTable& table);
+    std::string xml;
+    std::pmr::monotonic_buffer_resource memory;
+  };
 };
 
 }  // namespace stelmaran

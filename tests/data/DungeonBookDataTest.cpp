@@ -7,7 +7,7 @@
 using namespace stelmaran;
 
 TEST(DungeonBookDataTest, ReadsDungeonsAndTheirObjects) {
-  auto book = ReadRecord<DungeonBookData>(R"(<data>
+  auto document = ReadRecord<DungeonBookData>(R"(<data>
     <treasure id="1" asset="chest" locked="true"/>
     <treasurePool><treasure id="9"/></treasurePool>
     <ad asset="screen"/>
@@ -20,18 +20,19 @@ TEST(DungeonBookDataTest, ReadsDungeonsAndTheirObjects) {
     </dungeon>
     <dungeon link="cave"/>
   </data>)");
+  const DungeonBookData& book = *document;
   ASSERT_EQ(book.lstTreasure.size(), 2u);
   EXPECT_EQ(book.lstTreasure[0].locked, "true");
   EXPECT_EQ(book.lstTreasure[0].tile(), -1);
   EXPECT_EQ(book.lstTreasure[1].tile(), 12);
-  EXPECT_EQ(book.lstTreasure[1].lstAction.at(0).values, "4,5");
-  EXPECT_EQ(book.lstShrine.at(0).shrineType, 2);
-  EXPECT_EQ(book.lstAd.at(0).asset, "screen");
+  EXPECT_EQ(book.lstTreasure[1].lstAction[0].values, "4,5");
+  EXPECT_EQ(book.lstShrine[0].shrineType, 2);
+  EXPECT_EQ(book.lstAd[0].asset, "screen");
   ASSERT_EQ(book.lstDungeon.size(), 2u);
   const auto& crypt = book.lstDungeon[0];
   EXPECT_EQ(crypt.boss, "lich");
   EXPECT_EQ(crypt.statMult, 1.5f);
-  EXPECT_EQ(crypt.lstEnemy.at(1).encounter, "rats");
-  EXPECT_EQ(crypt.lstOverlay.at(0).scrollString, "2,0");
+  EXPECT_EQ(crypt.lstEnemy[1].encounter, "rats");
+  EXPECT_EQ(crypt.lstOverlay[0].scrollString, "2,0");
   EXPECT_FALSE(book.lstDungeon[1].boss);
 }

@@ -6,6 +6,6 @@
 
 // The records of a document that a test writes down.
 template <class T>
-T ReadRecord(std::string_view xml) {
-  return *stelmaran::RecordReader::Read<T>(xml);
+std::shared_ptr<const T> ReadRecord(std::string xml) {
+  return stelmaran::RecordReader::Read<T>(std::move(xml));
 }

@@ -10,7 +10,7 @@ namespace {
 
 struct Child : BaseBookItem {
   int64_t points = 0;
-  std::vector<Child> lstChild;
+  RawList<Child> lstChild;
   MEMBERS_OF(Child, BaseBookItem, points, lstChild)
 };
 
@@ -19,32 +19,38 @@ struct Root : BaseBook {
   float chance = 0;
   bool split = false;
   RawText note, deep, content;
-  std::optional<Child> boss;
-  std::vector<Child> lstChild, wrapped;
-  std::vector<RawText> words;
+  const Child* boss = nullptr;
+  RawList<Child> lstChild, wrapped;
+  RawList<RawText> words;
   MEMBERS(Root, rank, chance, split, (note, "note/"), (deep, "boss/deep/link"), (content, ""), boss, lstChild,
           (wrapped, "children/child"), (words, "words/w"))
 };
 
 TEST(RecordReaderTest, FillsEveryKindOfMember) {
-  auto root = ReadRecord<Root>(R"(<data rank=" -7 " chance="1.5e1" split="1" unknown="x">
+  auto document = ReadRecord<Root>(R"(<data rank=" -7 " chance="1.5e1" split="1" unknown="x">
     one <!-- split --><![CDATA[& two]]>
     <child id="1" link=""/> <other id="x"/> <child id="2"><child id="3" points="5000000000"/></child>
     <children><child id="4"/></children>
     <words><w>a<!-- --> b</w><w/></words>
+    <boss id="8"><deep link="below"/></boss>
     <note>said <![CDATA[<so>]]></note>
+    <children><child id="5"/></children>
   </data>)");
+  const Root& root = *document;
   EXPECT_EQ(root.rank, -7);
   EXPECT_EQ(root.chance, 15);
   EXPECT_TRUE(root.split);
-  EXPECT_FALSE(root.boss);
-  EXPECT_FALSE(root.deep);
+  ASSERT_TRUE(root.boss);
+  EXPECT_EQ(root.boss->id, 8);
+  EXPECT_FALSE(root.boss->name);
+  EXPECT_EQ(root.deep, "below");
   EXPECT_EQ(root.note, "said <so>");
   ASSERT_EQ(root.lstChild.size(), 2u);
   EXPECT_EQ(root.lstChild[0].link, "");
   EXPECT_FALSE(root.lstChild[1].link);  // absent is not empty
-  EXPECT_EQ(root.lstChild[1].lstChild.at(0).points, 5'000'000'000);
-  EXPECT_EQ(root.wrapped.at(0).id, 4);
+  EXPECT_EQ(root.lstChild[1].lstChild[0].points, 5'000'000'000);
+  ASSERT_EQ(root.wrapped.size(), 2u);
+  EXPECT_EQ(root.wrapped[1].id, 5);
   ASSERT_EQ(root.words.size(), 2u);
   EXPECT_EQ(root.words[0], "a b");
   EXPECT_EQ(root.words[1], "");

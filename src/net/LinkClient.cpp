@@ -1,0 +1,261 @@
+#include "net/LinkClient.h"
+
+#include <asio.hpp>
+#include <asio/ssl.hpp>
+#include <mutex>
+#include <thread>
+
+#include "net/LinkFrames.h"
+
+namespace stelmaran {
+
+using asio::use_awaitable;
+using asio::ip::tcp;
+
+struct LinkClient::Arrival {
+  enum { Connected, Failed, Lost, Message } what;
+  ServerObject message;
+  std::string reason;
+};
+
+namespace {
+
+constexpr size_t maxWaiting = 80 << 20;  // bytes that the game hasn't asked for yet
+constexpr size_t maxUnsent = 4 << 20;
+
+// One thread serves every line, so ending one never waits for a slow name server.
+struct SocketThread {
+  asio::io_context io{1};
+  asio::executor_work_guard<asio::io_context::executor_type> work{io.get_executor()};
+  std::thread thread;
+
+  SocketThread() {
+    OPENSSL_init_ssl(0, nullptr);  // first, so that it is cleaned up after the last line
+    thread = std::thread([this] { io.run(); });
+  }
+  ~SocketThread() {
+    io.stop();
+    thread.join();
+  }
+  static asio::io_context& Io() {
+    static SocketThread one;
+    return one.io;
+  }
+};
+
+}  // namespace
+
+// One connection. Its public side is called by the game, the rest runs on the socket thread; it keeps itself
+// alive until its last operation has ended.
+class LinkClient::Line : public std::enable_shared_from_this<Line> {
+ public:
+  explicit Line(const Configuration& configuration) : configuration(configuration) {}
+
+  void Open() {
+    asio::co_spawn(
+        io, [self = shared_from_this()] { return self->Run(); }, asio::detached);
+    asio::co_spawn(
+        io, [self = shared_from_this()] { return self->Watch(); }, asio::detached);
+  }
+  void Close() {
+    asio::post(io, [self = shared_from_this()] { self->End("closed"); });
+  }
+  void Write(std::string frame) {
+    asio::post(io, [self = shared_from_this(), frame = std::move(frame)] { self->Queue(frame); });
+  }
+  std::vector<Arrival> TakeArrivals() {
+    std::lock_guard lock(mutex);
+    waiting = 0;
+    return std::exchange(arrivals, {});
+  }
+
+  std::atomic<size_t> frameLimit = LinkFrameReader::ordinary;
+
+ private:
+  asio::awaitable<void> Run() {
+    try {
+      auto found = co_await resolver.async_resolve(configuration.host, std::to_string(configuration.port),
+                                                   use_awaitable);
+      auto isHere = [](const auto& entry) { return entry.endpoint().address().is_loopback(); };
+      if (!configuration.useSSL && !std::all_of(found.begin(), found.end(), isHere))
+        throw std::runtime_error("refused to talk in the clear to another machine");
+      co_await asio::async_connect(socket, found, use_awaitable);
+      socket.set_option(tcp::no_delay(true));
+      if (configuration.useSSL) co_await Encrypt();
+      open = true;
+      Put({Arrival::Connected});
+
+      LinkFrameReader reader([this](const ServerObject& message) {
+        if (!over && Put({Arrival::Message, message}) > maxWaiting) End("heard more than the game can take");
+      });
+      std::string chunk(64 << 10, 0);
+      for (size_t size = 0; reader.Read({chunk.data(), size}, frameLimit);) {
+        size = configuration.useSSL ? co_await tls.async_read_some(asio::buffer(chunk), use_awaitable)
+                                    : co_await socket.async_read_some(asio::buffer(chunk), use_awaitable);
+        silence = 0;
+      }
+      End("received what makes no message");
+    } catch (const std::exception& error) {
+      End(error.what());
+    }
+  }
+
+  asio::awaitable<void> Encrypt() {
+    SSL_CTX_set_min_proto_version(context.native_handle(), TLS1_2_VERSION);
+    context.set_default_verify_paths();
+    tls.set_verify_mode(asio::ssl::verify_peer);
+    tls.set_verify_callback(asio::ssl::host_name_verification(configuration.host));
+    SSL_set_tlsext_host_name(tls.native_handle(), configuration.host.c_str());
+    co_await tls.async_handshake(tls.client, use_awaitable);
+  }
+
+  // Asks for a sign of life from time to time. The line's end cancels the wait, and with it this routine.
+  asio::awaitable<void> Watch() {
+    for (; silence < 2; ++silence) {
+      if (open) Queue(LinkFrame({}));
+      timer.expires_after(configuration.patience);
+      co_await timer.async_wait(use_awaitable);
+    }
+    End("heard nothing any more");
+  }
+
+  void Queue(std::string_view frame) {
+    unsent += frame;
+    if (unsent.size() > maxUnsent) return End("the server takes nothing any more");
+    if (leaving.empty()) Flush();
+  }
+  void Flush() {
+    leaving = std::exchange(unsent, {});
+    if (leaving.empty() || over) return;
+    auto sent = [self = shared_from_this()](std::error_code error, size_t) {
+      if (error) return self->End(error.message());
+      self->Flush();
+    };
+    if (configuration.useSSL)
+      asio::async_write(tls, asio::buffer(leaving), sent);
+    else
+      asio::async_write(socket, asio::buffer(leaving), sent);
+  }
+
+  size_t Put(Arrival arrival) {
+    std::lock_guard lock(mutex);
+    waiting += arrival.message.Encoded().size() + sizeof(Arrival);
+    arrivals.push_back(std::move(arrival));
+    return waiting;
+  }
+  void End(const std::string& reason) {
+    if (std::exchange(over, true)) return;
+    Put({open ? Arrival::Lost : Arrival::Failed, {}, reason});
+    std::error_code ignored;
+    socket.close(ignored);
+    timer.cancel();
+  }
+
+  const Configuration configuration;
+  asio::io_context& io = SocketThread::Io();
+  asio::ssl::context context{asio::ssl::context::tls_client};
+  asio::ssl::stream<tcp::socket> tls{io, context};
+  tcp::socket& socket = tls.next_layer();
+  tcp::resolver resolver{io};
+  asio::steady_timer timer{io};
+  bool open = false, over = false;
+  int silence = 0;
+  std::string unsent, leaving;
+
+  std::mutex mutex;
+  std::vector<Arrival> arrivals;
+  size_t waiting = 0;
+};
+
+LinkClient::~LinkClient() { Disconnect(); }
+
+void LinkClient::Connect(const Configuration& configuration) {
+  Disconnect();
+  line = std::make_shared<Line>(configuration);
+  line->Open();
+}
+
+void LinkClient::Disconnect() {
+  if (line) line->Close();
+  line = nullptr;
+  connected = false;
+  rooms.clear();
+}
+
+void LinkClient::Login(const std::string& user, const std::string& password, const std::string& zone,
+                       const ServerObject& params) {
+  Write({{"type", LinkMessage::Login},
+         {"user", user},
+         {"password", password},
+         {"zone", zone},
+         {"params", params}});
+}
+
+void LinkClient::Send(std::string_view command, const ServerObject& params, const Room* room) {
+  ServerObject message{{"type", LinkMessage::Extension}, {"cmd", command}, {"params", params}};
+  if (room) message.Put("room", room->id);
+  Write(message);
+}
+
+void LinkClient::Write(const ServerObject& message) {
+  assert(ServerObject::Decode(std::string(message.Encoded())) && "no peer accepts this message");
+  if (connected) line->Write(LinkFrame(message));
+}
+
+const LinkClient::Room* LinkClient::GetRoom(int id) const {
+  auto found = rooms.find(id);
+  return found == rooms.end() ? nullptr : &found->second;
+}
+
+void LinkClient::ExpectGameData(bool expect) {
+  if (line) line->frameLimit = expect ? LinkFrameReader::gameData : LinkFrameReader::ordinary;
+}
+
+void LinkClient::ProcessEvents() {
+  if (!line) return;
+  engine::Pulse alive(this);
+  auto current = line;
+  for (const Arrival& arrival : current->TakeArrivals()) {
+    try {
+      Deliver(arrival);
+    } catch (const std::exception& error) {
+      engine::Log::Error(fmt::format("A listener of the server link failed: {}", error.what()));
+    }
+    if (!alive || line != current) return;
+  }
+}
+
+void LinkClient::Deliver(const Arrival& arrival) {
+  const ServerObject& message = arrival.message;
+  switch (arrival.what) {
+    case Arrival::Connected:
+      connected = true;
+      return connection.Raise(true);
+    case Arrival::Failed:
+      engine::Log::Warning("No connection to the server: " + arrival.reason);
+      return connection.Raise(false);
+    case Arrival::Lost:
+      connected = false;
+      engine::Log::Warning("The server link ended: " + arrival.reason);
+      return connectionLost.Raise();
+    case Arrival::Message:
+      break;
+  }
+  int room = message.GetInt("room");
+  switch (LinkMessage(message.GetInt("type"))) {
+    case LinkMessage::Extension:
+      return extensionResponse.Raise(message);
+    case LinkMessage::Login:
+      return login.Raise(message.GetObject("params"));
+    case LinkMessage::LoginError:
+      return loginError.Raise(message.GetText("error"));
+    case LinkMessage::JoinRoom:
+      rooms[room] = {room, message.GetText("name")};
+      return;
+    case LinkMessage::LeaveRoom:
+      rooms.erase(room);
+      return;
+  }
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,33 @@
+#pragma once
+#include "net/ServerObject.h"
+
+namespace stelmaran {
+
+// The messages of the link, from either side. Each is an object with its "type"; "room" and "name" speak of a
+// room.
+enum class LinkMessage {
+  Extension,   // "cmd", "params", "room": requests, replies and pushes
+  Login,       // "user", "password", "zone", "params"; answered with "params"
+  LoginError,  // "error"
+  JoinRoom,    // before the first push that names the room
+  LeaveRoom,
+};
+
+// Begins with the size, whose top bit says that the rest is a zlib stream. An empty frame is a sign of life.
+std::string LinkFrame(const ServerObject& message);
+
+// Cuts what arrives into messages and refuses what no honest peer sends.
+class LinkFrameReader {
+ public:
+  static constexpr size_t ordinary = 1 << 20, gameData = 64 << 20, unpacked = 32 << 20;
+
+  explicit LinkFrameReader(std::function<void(const ServerObject&)> receive) : receive(std::move(receive)) {}
+  // False at the first breach; nothing of that frame or after it is received.
+  bool Read(std::string_view bytes, size_t limit = ordinary);
+
+ private:
+  std::function<void(const ServerObject&)> receive;
+  std::string rest;
+};
+
+}  // namespace stelmaran

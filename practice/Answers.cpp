@@ -1,0 +1,40 @@
+#include "practice/Answers.h"
+
+#include "net/ServerConstants.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace practice {
+
+namespace {
+
+constexpr std::string_view requestAreas = "ServerExtension";
+
+using Table = std::map<std::pair<std::string, int>, Answer>;
+Table& All() {
+  static Table table;
+  return table;
+}
+
+void Add(const std::string& area, std::initializer_list<std::pair<int, Answer>> answers) {
+  for (const auto& [action, answer] : answers) All()[{area, action}] = answer;
+}
+
+}  // namespace
+
+Reply Refuse(int error) { return ServerObject{{ERROR_CODE, error}}; }
+
+Answers::Answers(int area, std::initializer_list<std::pair<int, Answer>> answers) {
+  Add(std::to_string(area), answers);
+}
+Answers::Answers(std::string_view command, std::initializer_list<std::pair<int, Answer>> answers) {
+  Add(std::string(command), answers);
+}
+
+Reply Answers::To(Session& session, std::string_view command, const ServerObject& request) {
+  auto area = command == requestAreas ? std::to_string(request.GetInt(DALC_ID)) : std::string(command);
+  auto found = All().find({area, request.GetInt(ACTION_TYPE)});
+  return found == All().end() ? Refuse(1) : found->second(session, request);
+}
+
+}  // namespace practice

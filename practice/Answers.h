@@ -1,0 +1,22 @@
+#pragma once
+#include "practice/World.h"
+
+namespace practice {
+
+// What goes back to the client: an object, "err0", or nothing at all.
+using Reply = std::optional<ServerObject>;
+using Answer = std::function<Reply(Session&, const ServerObject& request)>;
+
+Reply Refuse(int error);
+
+// The answers of one request area, or of one room protocol. Each file in areas/ adds its own:
+//   const Answers friends(ServerExtension::FRIEND_DALC, {{FriendDALC::REMOVE, Remove}, ...});
+// An action without an answer is refused, so the client never waits in vain.
+class Answers {
+ public:
+  Answers(int area, std::initializer_list<std::pair<int, Answer>> answers);
+  Answers(std::string_view command, std::initializer_list<std::pair<int, Answer>> answers);
+  static Reply To(Session& session, std::string_view command, const ServerObject& request);
+};
+
+}  // namespace practice

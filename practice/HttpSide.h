@@ -1,0 +1,19 @@
+#pragma once
+#include <filesystem>
+
+namespace practice {
+
+// Answers one HTTP request, given whole, with one whole response. Hands out the files below a folder, also in parts,
+// and writes its own ports for %LINK_PORT% and %HTTP_PORT% in documents.
+class HttpSide {
+ public:
+  HttpSide(std::filesystem::path root, int linkPort, int httpPort)
+      : root(std::move(root)), linkPort(linkPort), httpPort(httpPort) {}
+  std::string Respond(const std::string& request) const;
+
+ private:
+  std::filesystem::path root;
+  int linkPort, httpPort;
+};
+
+}  // namespace practice

@@ -1,0 +1,156 @@
+#include "practice/PracticeServer.h"
+
+#include <asio.hpp>
+#include <asio/ssl.hpp>
+#include <future>
+#include <thread>
+
+#include "net/LinkFrames.h"
+#include "practice/Answers.h"
+#include "practice/HttpSide.h"
+
+namespace practice {
+
+using asio::use_awaitable;
+using asio::ip::tcp;
+using stelmaran::LinkFrameReader;
+using stelmaran::LinkMessage;
+
+namespace {
+
+using Context = std::shared_ptr<asio::ssl::context>;
+
+class Connection : public Session, public std::enable_shared_from_this<Connection> {
+ public:
+  Connection(World& world, tcp::socket socket, Context context)
+      : Session(world), context(context), tls(std::move(socket), *context) {}
+
+  static asio::awaitable<void> Serve(std::shared_ptr<Connection> self, bool encrypted) {
+    self->encrypted = encrypted;
+    self->world.sessions.push_back(self.get());
+    try {
+      if (encrypted) co_await self->tls.async_handshake(asio::ssl::stream_base::server, use_awaitable);
+      LinkFrameReader reader([&](const ServerObject& message) { self->Receive(message); });
+      std::string chunk(64 << 10, 0);
+      for (size_t size = 0; reader.Read({chunk.data(), size});)
+        size = encrypted ? co_await self->tls.async_read_some(asio::buffer(chunk), use_awaitable)
+                         : co_await self->socket.async_read_some(asio::buffer(chunk), use_awaitable);
+    } catch (const std::exception&) {  // the client went away
+    }
+    self->Hangup();
+    self->world.Forget(*self);
+  }
+
+  void SendBytes(std::string bytes) override {
+    unsent += bytes;
+    if (leaving.empty()) Flush();
+  }
+  void Hangup() override {
+    std::error_code ignored;
+    socket.close(ignored);
+  }
+
+ private:
+  void Receive(const ServerObject& message) {
+    auto params = message.GetObject("params");
+    if (LinkMessage(message.GetInt("type")) == LinkMessage::Login)
+      return Write({{"type", LinkMessage::Login}, {"params", world.ServerData()}});
+    auto before = hero;
+    auto reply = Answers::To(*this, message.GetText("cmd"), params);
+    if (hero.Has("cha1") && hero != before) world.records.Put("hero/" + std::to_string(hero.GetInt("cha1")), hero);
+    if (!reply) return;
+    reply->Put("act0", params.GetInt("act0"));
+    if (params.Has("dal0")) reply->Put("dal0", params.GetInt("dal0"));
+    Send(message.GetText("cmd"), *reply, message.GetInt("room"));
+  }
+  void Flush() {
+    leaving = std::exchange(unsent, {});
+    if (leaving.empty()) return;
+    auto sent = [self = shared_from_this()](std::error_code error, size_t) {
+      if (!error) self->Flush();
+    };
+    if (encrypted)
+      asio::async_write(tls, asio::buffer(leaving), sent);
+    else
+      asio::async_write(socket, asio::buffer(leaving), sent);
+  }
+
+  Context context;
+  asio::ssl::stream<tcp::socket> tls;
+  tcp::socket& socket = tls.next_layer();
+  bool encrypted = false;
+  std::string unsent, leaving;
+};
+
+asio::awaitable<void> ServeHttp(tcp::socket socket, const HttpSide& side) {
+  try {
+    std::string request;
+    co_await asio::async_read_until(socket, asio::dynamic_buffer(request, 64 << 10), "\r\n\r\n", use_awaitable);
+    std::string response = side.Respond(request);
+    co_await asio::async_write(socket, asio::buffer(response), use_awaitable);
+    socket.shutdown(tcp::socket::shutdown_send);
+    co_await socket.async_read_some(asio::buffer(request), use_awaitable);  // until the client has closed
+  } catch (const std::exception&) {
+  }
+}
+
+}  // namespace
+
+struct PracticeServer::Inside {
+  explicit Inside(const Settings& settings)
+      : world(settings.data.empty() ? settings.data : settings.data / "players.db", settings.seed),
+        link(io, {asio::ip::address_v4::loopback(), uint16_t(settings.port)}),
+        http(io, {asio::ip::address_v4::loopback(), uint16_t(settings.http)}),
+        side(settings.root, link.local_endpoint().port(), http.local_endpoint().port()),
+        encrypted(!settings.certificate.empty()) {
+    if (encrypted) {
+      context->use_certificate_chain(asio::buffer(settings.certificate));
+      context->use_private_key(asio::buffer(settings.key), asio::ssl::context::pem);
+    }
+    asio::co_spawn(io, AcceptLinks(), asio::detached);
+    asio::co_spawn(io, AcceptRequests(), asio::detached);
+    thread = std::thread([this] { io.run(); });
+  }
+  ~Inside() {
+    io.stop();
+    thread.join();
+  }
+
+  asio::awaitable<void> AcceptLinks() {
+    while (true) {
+      auto connection = std::make_shared<Connection>(world, co_await link.async_accept(use_awaitable), context);
+      asio::co_spawn(io, Connection::Serve(connection, encrypted), asio::detached);
+    }
+  }
+  asio::awaitable<void> AcceptRequests() {
+    while (true) asio::co_spawn(io, ServeHttp(co_await http.async_accept(use_awaitable), side), asio::detached);
+  }
+
+  World world;
+  asio::io_context io{1};
+  Context context = std::make_shared<asio::ssl::context>(asio::ssl::context::tls_server);
+  tcp::acceptor link, http;
+  HttpSide side;
+  bool encrypted;
+  std::thread thread;
+};
+
+PracticeServer::PracticeServer(const Settings& settings) {
+  if (!settings.data.empty()) std::filesystem::create_directories(settings.data);
+  inside = std::make_unique<Inside>(settings);
+}
+PracticeServer::~PracticeServer() = default;
+
+int PracticeServer::Port() const { return inside->link.local_endpoint().port(); }
+int PracticeServer::HttpPort() const { return inside->http.local_endpoint().port(); }
+
+void PracticeServer::Do(const std::function<void(World&)>& task) {
+  std::promise<void> done;
+  asio::post(inside->io, [&] {
+    task(inside->world);
+    done.set_value();
+  });
+  done.get_future().wait();
+}
+
+}  // namespace practice

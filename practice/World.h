@@ -1,0 +1,55 @@
+#pragma once
+#include <random>
+
+#include "practice/Records.h"
+
+namespace practice {
+
+class World;
+
+// A player on the line. Everything about it happens on the server's thread.
+class Session {
+ public:
+  explicit Session(World& world) : world(world) {}
+  virtual ~Session() = default;
+
+  World& world;
+  int account = 0;    // 0 until logged in
+  ServerObject hero;  // the record as the client knows it; saved after every request that changed it
+
+  void Push(int area, int action, const ServerObject& params = {});
+  // The room's name tells what it is, "town" or "dungeon 7". Its id goes into the push that uses the room.
+  int JoinRoom(const std::string& name);
+  void LeaveRoom(int id);
+  // Any command: "DungeonExtension" and "InstanceExtension" speak to a room.
+  void Send(std::string_view command, const ServerObject& params, int room = 0);
+
+  virtual void SendBytes(std::string bytes) = 0;
+  virtual void Hangup() = 0;
+
+ private:
+  void Write(const ServerObject& message);
+};
+
+struct Room {
+  std::string name;
+  std::vector<Session*> members;
+};
+
+// What the sessions share.
+class World {
+ public:
+  World(const std::filesystem::path& file, unsigned seed) : records(file), random(seed) {}
+
+  Records records;
+  std::minstd_rand random;
+  std::vector<Session*> sessions;
+  std::map<int, Room> rooms;
+  bool silent = false;  // takes everything and answers nothing
+
+  Session* FindHero(int id);
+  ServerObject ServerData();  // the answer to the first login: time, instance id
+  void Forget(Session& session);
+};
+
+}  // namespace practice

@@ -34,7 +34,13 @@ Answers::Answers(std::string_view command, std::initializer_list<std::pair<int, 
 Reply Answers::To(Session& session, std::string_view command, const ServerObject& request) {
   auto area = command == requestAreas ? std::to_string(request.GetInt(DALC_ID)) : std::string(command);
   auto found = All().find({area, request.GetInt(ACTION_TYPE)});
-  return found == All().end() ? Refuse(1) : found->second(session, request);
+  if (found == All().end()) return Refuse(1);
+  try {
+    return found->second(session, request);
+  } catch (const std::exception& error) {
+    engine::Log::Error(fmt::format("practice server: area {}, action {}: {}", area, found->first.second, error.what()));
+    return Refuse(1);
+  }
 }
 
 }  // namespace practice

@@ -14,7 +14,8 @@ std::string Reply(std::string_view status, std::string_view headers = {}, std::s
 }
 
 void ReplaceAll(std::string& text, std::string_view from, const std::string& to) {
-  for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) text.replace(at, from.size(), to);
+  for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+    text.replace(at, from.size(), to);
 }
 
 }  // namespace
@@ -26,10 +27,12 @@ std::string HttpSide::Respond(const std::string& request) const {
   if (method == "POST") return Reply("200 OK");
   if (method != "GET" && method != "HEAD") return Reply("405 Method Not Allowed");
 
-  auto file = std::filesystem::weakly_canonical(root / path.substr(path.starts_with('/'), path.find('?') - 1));
+  auto file =
+      std::filesystem::weakly_canonical(root / path.substr(path.starts_with('/'), path.find('?') - 1));
   auto inside = std::filesystem::weakly_canonical(root).string() + "/";
   std::ifstream stream(file, std::ios::binary);
-  if (!file.string().starts_with(inside) || !std::filesystem::is_regular_file(file)) return Reply("404 Not Found");
+  if (!file.string().starts_with(inside) || !std::filesystem::is_regular_file(file))
+    return Reply("404 Not Found");
   std::string body{std::istreambuf_iterator<char>(stream), {}};
   if (file.extension() == ".xml" || file.extension() == ".json")
     for (auto [name, port] : {std::pair{"%LINK_PORT%", linkPort}, {"%HTTP_PORT%", httpPort}})

@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// Answers one HTTP request, given whole, with one whole response. Hands out the files below a folder, also in parts,
-// and writes its own ports for %LINK_PORT% and %HTTP_PORT% in documents.
+// Answers one HTTP request, given whole, with one whole response. Hands out the files below a folder, also in
+// parts, and writes its own ports for %LINK_PORT% and %HTTP_PORT% in documents.
 class HttpSide {
  public:
   HttpSide(std::filesystem::path root, int linkPort, int httpPort)

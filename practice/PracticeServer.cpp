@@ -6,8 +6,12 @@
 #include <thread>
 
 #include "net/LinkFrames.h"
+#include "net/ServerConstants.h"
 #include "practice/Answers.h"
+#include "practice/Hero.h"
 #include "practice/HttpSide.h"
+
+using namespace stelmaran::ServerConstants;
 
 namespace practice {
 
@@ -54,13 +58,14 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
   void Receive(const ServerObject& message) {
     auto params = message.GetObject("params");
     if (LinkMessage(message.GetInt("type")) == LinkMessage::Login)
-      return Write({{"type", LinkMessage::Login}, {"params", world.ServerData()}});
+      return Write(
+          {{"type", LinkMessage::Login}, {"params", ServerObject{{SERVER_TIME, Date()}, {SERVER_ID, "1"}}}});
     auto before = hero;
     auto reply = Answers::To(*this, message.GetText("cmd"), params);
-    if (hero.Has("cha1") && hero != before) world.records.Put("hero/" + std::to_string(hero.GetInt("cha1")), hero);
+    if (hero != before) world.records.Put("hero/" + std::to_string(hero.GetInt(CHARACTER_ID)), hero);
     if (!reply) return;
-    reply->Put("act0", params.GetInt("act0"));
-    if (params.Has("dal0")) reply->Put("dal0", params.GetInt("dal0"));
+    reply->Put(ACTION_TYPE, params.GetInt(ACTION_TYPE));
+    if (params.Has(DALC_ID)) reply->Put(DALC_ID, params.GetInt(DALC_ID));
     Send(message.GetText("cmd"), *reply, message.GetInt("room"));
   }
   void Flush() {
@@ -85,7 +90,8 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
 asio::awaitable<void> ServeHttp(tcp::socket socket, const HttpSide& side) {
   try {
     std::string request;
-    co_await asio::async_read_until(socket, asio::dynamic_buffer(request, 64 << 10), "\r\n\r\n", use_awaitable);
+    co_await asio::async_read_until(socket, asio::dynamic_buffer(request, 64 << 10), "\r\n\r\n",
+                                    use_awaitable);
     std::string response = side.Respond(request);
     co_await asio::async_write(socket, asio::buffer(response), use_awaitable);
     socket.shutdown(tcp::socket::shutdown_send);
@@ -98,7 +104,8 @@ asio::awaitable<void> ServeHttp(tcp::socket socket, const HttpSide& side) {
 
 struct PracticeServer::Inside {
   explicit Inside(const Settings& settings)
-      : world(settings.data.empty() ? settings.data : settings.data / "players.db", settings.seed),
+      : world(settings.data.empty() ? settings.data : settings.data / "players.db", settings.root,
+              settings.seed),
         link(io, {asio::ip::address_v4::loopback(), uint16_t(settings.port)}),
         http(io, {asio::ip::address_v4::loopback(), uint16_t(settings.http)}),
         side(settings.root, link.local_endpoint().port(), http.local_endpoint().port()),
@@ -118,12 +125,14 @@ struct PracticeServer::Inside {
 
   asio::awaitable<void> AcceptLinks() {
     while (true) {
-      auto connection = std::make_shared<Connection>(world, co_await link.async_accept(use_awaitable), context);
+      auto connection =
+          std::make_shared<Connection>(world, co_await link.async_accept(use_awaitable), context);
       asio::co_spawn(io, Connection::Serve(connection, encrypted), asio::detached);
     }
   }
   asio::awaitable<void> AcceptRequests() {
-    while (true) asio::co_spawn(io, ServeHttp(co_await http.async_accept(use_awaitable), side), asio::detached);
+    while (true)
+      asio::co_spawn(io, ServeHttp(co_await http.async_accept(use_awaitable), side), asio::detached);
   }
 
   World world;

@@ -5,13 +5,13 @@ namespace practice {
 
 class World;
 
-// A small game server on this machine, for playing and for tests. It runs on a thread of its own from its creation
-// to its destruction; whoever is connected then sees the line break.
+// A small game server on this machine, for playing and for tests. It runs on a thread of its own from its
+// creation to its destruction; whoever is connected then sees the line break.
 class PracticeServer {
  public:
   struct Settings {
-    int port = 0, http = 0;               // 0: any free one
-    std::filesystem::path data;           // the folder of the players' file; empty: forget them at the end
+    int port = 0, http = 0;      // 0: any free one
+    std::filesystem::path data;  // the folder of the players' file; empty: forget them at the end
     std::filesystem::path root = "practice/world";  // what the HTTP side hands out
     unsigned seed = 1;
     std::string certificate, key;  // PEM texts; with them the link is encrypted

@@ -6,7 +6,8 @@ namespace practice {
 
 class Records::Statement {
  public:
-  Statement(sqlite3* file, const char* sql, const std::string& name = {}, std::string_view data = {}) : file(file) {
+  Statement(sqlite3* file, const char* sql, const std::string& name = {}, std::string_view data = {})
+      : file(file) {
     if (sqlite3_prepare_v2(file, sql, -1, &statement, nullptr) != SQLITE_OK) Fail();
     sqlite3_bind_text(statement, 1, name.data(), int(name.size()), SQLITE_STATIC);
     sqlite3_bind_blob(statement, 2, data.data(), int(data.size()), SQLITE_STATIC);
@@ -50,7 +51,8 @@ void Records::Put(const std::string& name, const ServerObject& object) {
 
 std::vector<std::string> Records::Names(const std::string& prefix) {
   std::vector<std::string> names;
-  Statement row(file, "SELECT name FROM records WHERE substr(name, 1, length(?1)) = ?1 ORDER BY name", prefix);
+  Statement row(file, "SELECT name FROM records WHERE substr(name, 1, length(?1)) = ?1 ORDER BY name",
+                prefix);
   while (row.Next()) names.push_back(row.Column());
   return names;
 }

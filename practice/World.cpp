@@ -19,11 +19,15 @@ void Session::Send(std::string_view command, const ServerObject& params, int roo
 }
 
 int Session::JoinRoom(const std::string& name) {
-  auto found = std::find_if(world.rooms.begin(), world.rooms.end(), [&](auto& r) { return r.second.name == name; });
-  int id = found != world.rooms.end() ? found->first : world.rooms.empty() ? 1 : world.rooms.rbegin()->first + 1;
+  auto found =
+      std::find_if(world.rooms.begin(), world.rooms.end(), [&](auto& r) { return r.second.name == name; });
+  int id = found != world.rooms.end() ? found->first
+           : world.rooms.empty()      ? 1
+                                      : world.rooms.rbegin()->first + 1;
   Room& room = world.rooms[id];
   room.name = name;
-  if (std::find(room.members.begin(), room.members.end(), this) == room.members.end()) room.members.push_back(this);
+  if (std::find(room.members.begin(), room.members.end(), this) == room.members.end())
+    room.members.push_back(this);
   Write({{"type", LinkMessage::JoinRoom}, {"room", id}, {"name", name}});
   return id;
 }
@@ -47,7 +51,8 @@ Session* World::FindHero(int id) {
 
 void World::Forget(Session& session) {
   std::erase(sessions, &session);
-  std::erase_if(rooms, [&](auto& room) { return std::erase(room.second.members, &session) && room.second.members.empty(); });
+  for (auto& [id, room] : rooms) std::erase(room.members, &session);
+  std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });
 }
 
 }  // namespace practice

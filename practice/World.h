@@ -14,8 +14,8 @@ class Session {
   virtual ~Session() = default;
 
   World& world;
-  int account = 0;    // 0 until logged in
-  ServerObject hero;  // the record as the client knows it; saved after every request that changed it
+  std::string account;  // the name of its record; empty until logged in
+  ServerObject hero;    // the record as the client knows it; saved after every request that changed it
 
   void Push(int area, int action, const ServerObject& params = {});
   // The room's name tells what it is, "town" or "dungeon 7". Its id goes into the push that uses the room.
@@ -27,7 +27,7 @@ class Session {
   virtual void SendBytes(std::string bytes) = 0;
   virtual void Hangup() = 0;
 
- private:
+ protected:
   void Write(const ServerObject& message);
 };
 
@@ -39,16 +39,17 @@ struct Room {
 // What the sessions share.
 class World {
  public:
-  World(const std::filesystem::path& file, unsigned seed) : records(file), random(seed) {}
+  World(const std::filesystem::path& file, const std::filesystem::path& root, unsigned seed)
+      : records(file), root(root), random(seed) {}
 
   Records records;
+  const std::filesystem::path root;  // of the documents
   std::minstd_rand random;
   std::vector<Session*> sessions;
   std::map<int, Room> rooms;
   bool silent = false;  // takes everything and answers nothing
 
   Session* FindHero(int id);
-  ServerObject ServerData();  // the answer to the first login: time, instance id
   void Forget(Session& session);
 };
 

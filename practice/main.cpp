@@ -14,7 +14,8 @@ int main(int argc, char** argv) try {
       {"--seed", [&](auto value) { settings.seed = std::stoi(value); }}};
   for (int i = 1; i < argc; i += 2) {
     auto option = options.find(argv[i]);
-    if (option == options.end() || i + 1 == argc) throw std::runtime_error(std::string("what is ") + argv[i] + "?");
+    if (option == options.end() || i + 1 == argc)
+      throw std::runtime_error(std::string("what is ") + argv[i] + "?");
     option->second(argv[i + 1]);
   }
 
@@ -23,7 +24,8 @@ int main(int argc, char** argv) try {
   for (int signal : {SIGINT, SIGTERM}) sigaddset(&ends, signal);
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before the server's thread, which inherits it
   practice::PracticeServer server(settings);
-  std::cout << fmt::format("practice server ready: link {}, http {}", server.Port(), server.HttpPort()) << std::endl;
+  std::cout << fmt::format("practice server ready: link {}, http {}", server.Port(), server.HttpPort())
+            << std::endl;
   int signal;
   sigwait(&ends, &signal);
 } catch (const std::exception& error) {

@@ -103,8 +103,7 @@ class ServerObject::Value {
       Plain(Kind::Int, int32_t{value});
   }
   template <class T>
-    requires std::is_enum_v<T>
-  Value(T value) : Value(int32_t(value)) {}
+  requires std::is_enum_v<T> Value(T value) : Value(int32_t(value)) {}
   Value(float value) { Plain(Kind::Float, value); }
   Value(double value) { Plain(Kind::Double, value); }
   template <std::convertible_to<std::string_view> T>

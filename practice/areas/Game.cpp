@@ -1,0 +1,52 @@
+#include "net/GameDALC.h"
+
+#include "net/ServerConstants.h"
+#include "practice/Answers.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::GameDALC;
+using stelmaran::ServerExtension;
+
+// The places of the world, and who is there.
+namespace practice {
+
+namespace {
+
+constexpr int town = 1;  // the first town-type scene of the sample world
+
+ServerObject EnterScene(Session& s, int scene, int shownHero = -1) {
+  int room = s.JoinRoom("scene " + std::to_string(scene));
+  std::vector<ServerObject> players;
+  for (Session* member : s.world.rooms[room].members)
+    players.push_back(ServerObject(member->hero).Put(INSTANCE_TILE_ID, 0).Put(INSTANCE_FLIPPED, false));
+  return {{INSTANCE_ID, scene},
+          {CHARACTER_ID, shownHero},
+          {ROOM_ID, room},
+          {ROOM_ZONE_ID, 1},
+          {INSTANCE_PLAYERS, players}};
+}
+
+Reply EnterInstance(Session& s, const ServerObject& request) {
+  return EnterScene(s, request.GetInt(INSTANCE_ID),
+                    request.Has(CHARACTER_ID) ? request.GetInt(CHARACTER_ID) : -1);
+}
+
+// The first question of a hero who has just logged in. It brings him into the town.
+Reply PlayersOnline(Session& s, const ServerObject& request) {
+  if (request.GetBool(ACTION_UPDATE))
+    s.Push(ServerExtension::GAME_DALC, GameDALC::ENTER_INSTANCE, EnterScene(s, town));
+  return ServerObject{{CHARACTER_IDS, std::vector<int>()}};
+}
+
+Reply Nothing(Session&, const ServerObject&) { return {}; }
+Reply Done(Session&, const ServerObject&) { return ServerObject(); }
+
+const Answers game(ServerExtension::GAME_DALC, {{GameDALC::ENTER_INSTANCE, EnterInstance},
+                                                {GameDALC::PLAYERS_ONLINE, PlayersOnline},
+                                                {GameDALC::IDLE_RESPONSE, Nothing},
+                                                {GameDALC::RECONNECT_DUNGEON, Done}});
+const Answers character(ServerExtension::CHARACTER_DALC, {{70, Done}});  // no boosters
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,12 @@
+#pragma once
+#include "world/ZoneNodeDifficultyRef.h"
+
+namespace stelmaran {
+
+// A raid at one difficulty.
+struct RaidDifficultyRef {
+  int raidID = 0;
+  const ZoneDifficultyRef* difficultyRef = nullptr;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace stelmaran {
+
+// A difficulty mode of the whole campaign.
+struct ZoneDifficultyRef {
+  int id = 0;
+};
+
+// A zone node at one difficulty.
+struct ZoneNodeDifficultyRef {
+  int zoneID = 0, nodeID = 0;
+  const ZoneDifficultyRef* difficultyRef = nullptr;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,182 @@
+#include "net/LinkClient.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+#include <thread>
+
+#include "net/LinkFrames.h"
+#include "practice/PracticeServer.h"
+#include "practice/World.h"
+#include "tests/net/Certificate.h"
+
+using namespace stelmaran;
+using namespace std::literals;
+using practice::PracticeServer;
+
+namespace {
+
+// Writes down what a client raises.
+struct Player : engine::Mortal {
+  Player() {
+    client.connection.Add(this, [this](bool success) { heard += success ? "connected " : "refused "; });
+    client.connectionLost.Add(this, [this] { heard += "lost "; });
+    client.login.Add(this,
+                     [this](const ServerObject& data) { heard += "login " + data.GetText("serv1") + " "; });
+    client.extensionResponse.Add(this, [this](const ServerObject& message) { last = message; });
+  }
+  void Connect(int port) { client.Connect({.host = "localhost", .port = port, .useSSL = false}); }
+  // Goes through frames until that was heard, or ten seconds have passed.
+  bool Hears(const std::string& word) {
+    return Until([&] { return heard.find(word) != std::string::npos; });
+  }
+  bool Until(const std::function<bool()>& done) {
+    for (int i = 0; i < 10000 && !done(); ++i) {
+      std::this_thread::sleep_for(1ms);
+      client.ProcessEvents();
+    }
+    return done();
+  }
+
+  LinkClient client;
+  std::string heard;
+  ServerObject last;
+};
+
+TEST(LinkClientTest, ConnectsLogsInAsksAndIsAnswered) {
+  PracticeServer server({});
+  Player player;
+  player.client.Send("ServerExtension", {});  // nobody to send it to
+  player.Connect(server.Port());
+  ASSERT_TRUE(player.Hears("connected"));
+  player.client.Login("", "", "Server", {});
+  ASSERT_TRUE(player.Hears("login 1"));
+  player.client.Send("ServerExtension", {{"dal0", 0}, {"act0", 99}});
+  ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
+  EXPECT_EQ(player.last.GetText("cmd"), "ServerExtension");
+  EXPECT_EQ(player.last.GetObject("params").GetInt("act0"), 99);
+  EXPECT_TRUE(player.last.GetObject("params").Has("err0")) << "an unknown action is refused, not ignored";
+}
+
+TEST(LinkClientTest, KnowsARoomBeforeThePushThatUsesIt) {
+  PracticeServer server({});
+  Player player;
+  player.Connect(server.Port());
+  ASSERT_TRUE(player.Hears("connected"));
+  std::string name;
+  player.client.extensionResponse.Add(&player, [&](const ServerObject& message) {
+    name = player.client.GetRoom(message.GetObject("params").GetInt("roo1"))->name;
+  });
+  server.Do([](practice::World& world) {
+    auto& session = *world.sessions.at(0);
+    session.Push(0, 2, {{"roo1", session.JoinRoom("town")}});
+  });
+  ASSERT_TRUE(player.Until([&] { return !name.empty(); }));
+  EXPECT_EQ(name, "town");
+  EXPECT_EQ(player.client.GetRoom(99), nullptr);
+}
+
+TEST(LinkClientTest, AListenerMayThrowOrEndTheClient) {
+  PracticeServer server({});
+  Player player;
+  player.Connect(server.Port());
+  ASSERT_TRUE(player.Hears("connected"));
+  std::vector<int> actions;
+  player.client.extensionResponse.Add(&player, [&](const ServerObject& message) {
+    actions.push_back(message.GetObject("params").GetInt("act0"));
+    if (actions.size() == 1) throw std::runtime_error("a broken window");
+    if (actions.size() == 2) player.client.Disconnect();
+  });
+  server.Do([](practice::World& world) {
+    for (int action : {1, 2, 3}) world.sessions.at(0)->Push(0, action);
+  });
+  EXPECT_TRUE(player.Until([&] { return actions.size() == 2; }));
+  server.Do([](auto&) {});
+  for (int i = 0; i < 20; ++i) player.client.ProcessEvents();
+  EXPECT_THAT(actions, testing::ElementsAre(1, 2));
+  EXPECT_EQ(player.heard, "connected ") << "who disconnects hears of no loss";
+}
+
+TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
+  auto frame = LinkFrame({{"type", LinkMessage::Extension}, {"cmd", "x"}});
+  const std::pair<const char*, std::string> peers[] = {
+      {"closes the line", ""},
+      {"sends garbage", std::string(1000, 'g')},
+      {"sends a frame above the limit", "\x01\x00\x10\x00"s},
+      {"sends what is no object", "\x03\x00\x00\x00xyz"s},
+      {"sends a damaged zlib stream", "\x03\x00\x00\x80xyz"s},
+      {"sends half a frame and no more", frame.substr(0, frame.size() / 2)}};
+  for (const auto& [what, bytes] : peers) {
+    PracticeServer server({});
+    Player player;
+    player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = 100ms});
+    ASSERT_TRUE(player.Hears("connected")) << what;
+    server.Do([&bytes = bytes](practice::World& world) {
+      world.silent = true;
+      world.sessions.at(0)->SendBytes(bytes);
+      if (bytes.empty()) world.sessions.at(0)->Hangup();
+    });
+    EXPECT_TRUE(player.Hears("lost")) << what;
+    EXPECT_FALSE(player.last.Has("cmd")) << what;
+    EXPECT_FALSE(player.client.IsConnected());
+  }
+}
+
+TEST(LinkClientTest, AFloodEndsTheConnectionBeforeTheMemory) {
+  PracticeServer server({});
+  Player player;
+  player.Connect(server.Port());
+  ASSERT_TRUE(player.Hears("connected"));
+  auto frame = LinkFrame(
+      {{"type", LinkMessage::Extension}, {"spaces", std::string(8 << 20, ' ')}});  // packs to little
+  server.Do([&](practice::World& world) {
+    for (int i = 0; i < 12; ++i) world.sessions.at(0)->SendBytes(frame);
+  });
+  for (bool open = true; open;)  // the game is busy with a long frame
+    server.Do([&](practice::World& world) { open = !world.sessions.empty(); });
+  EXPECT_TRUE(player.Hears("lost"));
+}
+
+TEST(LinkClientTest, FindsTheServerAgainAfterItsRestart) {
+  auto server = std::make_unique<PracticeServer>(PracticeServer::Settings{});
+  int port = server->Port();
+  Player player;
+  player.Connect(port);
+  ASSERT_TRUE(player.Hears("connected"));
+  server.reset();
+  ASSERT_TRUE(player.Hears("lost"));
+  player.Connect(port);
+  ASSERT_TRUE(player.Hears("refused"));
+  server = std::make_unique<PracticeServer>(PracticeServer::Settings{.port = port});
+  player.heard.clear();
+  player.Connect(port);
+  EXPECT_TRUE(player.Hears("connected"));
+}
+
+TEST(LinkClientTest, SpeaksInTheClearOnlyToThisMachine) {
+  Player player;
+  player.client.Connect({.host = "192.0.2.1", .port = 1, .useSSL = false});
+  EXPECT_TRUE(player.Hears("refused"));
+}
+
+TEST(LinkClientTest, TrustsOnlyTheRightCertificate) {
+  Certificate good("localhost"), otherHost("elsewhere.example"), stranger("localhost");
+  auto trusted = std::filesystem::temp_directory_path() / fmt::format("trusted-{}.pem", getpid());
+  std::ofstream(trusted) << good.certificate << otherHost.certificate;
+  setenv("SSL_CERT_FILE", trusted.c_str(), 1);
+  for (auto [certificate, result] :
+       {std::pair{&good, "connected"}, {&otherHost, "refused"}, {&stranger, "refused"}}) {
+    PracticeServer server({.certificate = certificate->certificate, .key = certificate->key});
+    Player player;
+    player.client.Connect({.host = "localhost", .port = server.Port()});
+    EXPECT_TRUE(player.Hears(result)) << certificate->certificate;
+  }
+  PracticeServer plain({});
+  Player player;
+  player.client.Connect({.host = "localhost", .port = plain.Port()});
+  EXPECT_TRUE(player.Hears("refused")) << "no falling back to a plain line";
+  unsetenv("SSL_CERT_FILE");
+  std::filesystem::remove(trusted);
+}
+
+}  // namespace

@@ -43,6 +43,14 @@ struct Player : engine::Mortal {
   ServerObject last;
 };
 
+// Does something with the one player, as soon as the server has noticed him.
+void ToPlayer(PracticeServer& server, const std::function<void(practice::Session&)>& task) {
+  for (bool done = false; !done;)
+    server.Do([&](practice::World& world) {
+      if ((done = !world.sessions.empty())) task(*world.sessions[0]);
+    });
+}
+
 TEST(LinkClientTest, ConnectsLogsInAsksAndIsAnswered) {
   PracticeServer server({});
   Player player;
@@ -67,10 +75,7 @@ TEST(LinkClientTest, KnowsARoomBeforeThePushThatUsesIt) {
   player.client.extensionResponse.Add(&player, [&](const ServerObject& message) {
     name = player.client.GetRoom(message.GetObject("params").GetInt("roo1"))->name;
   });
-  server.Do([](practice::World& world) {
-    auto& session = *world.sessions.at(0);
-    session.Push(0, 2, {{"roo1", session.JoinRoom("town")}});
-  });
+  ToPlayer(server, [](auto& session) { session.Push(0, 2, {{"roo1", session.JoinRoom("town")}}); });
   ASSERT_TRUE(player.Until([&] { return !name.empty(); }));
   EXPECT_EQ(name, "town");
   EXPECT_EQ(player.client.GetRoom(99), nullptr);
@@ -87,8 +92,8 @@ TEST(LinkClientTest, AListenerMayThrowOrEndTheClient) {
     if (actions.size() == 1) throw std::runtime_error("a broken window");
     if (actions.size() == 2) player.client.Disconnect();
   });
-  server.Do([](practice::World& world) {
-    for (int action : {1, 2, 3}) world.sessions.at(0)->Push(0, action);
+  ToPlayer(server, [](auto& session) {
+    for (int action : {1, 2, 3}) session.Push(0, action);
   });
   EXPECT_TRUE(player.Until([&] { return actions.size() == 2; }));
   server.Do([](auto&) {});
@@ -109,12 +114,12 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
   for (const auto& [what, bytes] : peers) {
     PracticeServer server({});
     Player player;
-    player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = 100ms});
+    player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = 300ms});
     ASSERT_TRUE(player.Hears("connected")) << what;
-    server.Do([&bytes = bytes](practice::World& world) {
-      world.silent = true;
-      world.sessions.at(0)->SendBytes(bytes);
-      if (bytes.empty()) world.sessions.at(0)->Hangup();
+    ToPlayer(server, [&bytes = bytes](auto& session) {
+      session.world.silent = true;
+      session.SendBytes(bytes);
+      if (bytes.empty()) session.Hangup();
     });
     EXPECT_TRUE(player.Hears("lost")) << what;
     EXPECT_FALSE(player.last.Has("cmd")) << what;
@@ -129,8 +134,8 @@ TEST(LinkClientTest, AFloodEndsTheConnectionBeforeTheMemory) {
   ASSERT_TRUE(player.Hears("connected"));
   auto frame = LinkFrame(
       {{"type", LinkMessage::Extension}, {"spaces", std::string(8 << 20, ' ')}});  // packs to little
-  server.Do([&](practice::World& world) {
-    for (int i = 0; i < 12; ++i) world.sessions.at(0)->SendBytes(frame);
+  ToPlayer(server, [&](auto& session) {
+    for (int i = 0; i < 12; ++i) session.SendBytes(frame);
   });
   for (bool open = true; open;)  // the game is busy with a long frame
     server.Do([&](practice::World& world) { open = !world.sessions.empty(); });

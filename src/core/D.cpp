@@ -1,5 +1,6 @@
 #include "core/D.h"
 
+#include "core/Lookups.h"
 #include "core/util/Parse.h"
 
 namespace stelmaran {
@@ -9,8 +10,8 @@ void D::LogException(std::string_view dev, std::string_view message, const std::
 }
 
 std::string_view D::show() {
-  if (!shown && configuredDev) shown = configuredDev().value_or("");
-  return shown ? *shown : std::string_view();
+  if (!shown) shown = Lookups::Get().configText("debug/dev");
+  return *shown;
 }
 
 std::string D::GetDev(std::string_view dev) { return fmt::format("::{}::", Util::ToUpper(dev)); }

@@ -35,11 +35,9 @@ class D {
   }
 
   static void ShowOnly(std::string_view dev) { shown = dev; }
-  static std::string_view show();
+  static std::string_view show();  // first asks the environment configuration
   static std::string GetDev(std::string_view dev);
 
-  // The developer channel of the environment configuration, asked for once; none without one.
-  static inline std::function<std::optional<std::string>()> configuredDev;
   // Where forced messages of released builds go; may be called from any thread.
   static inline std::function<void(std::string message, std::string stackTrace, engine::LogType)> sendLog;
 

@@ -25,6 +25,10 @@ struct Lookups {
     return std::nullopt;
   };
 
+  // A value of the environment configuration by its path, as "logservice/token": a text as it is, anything
+  // else as JSON, "" without one.
+  std::function<std::string(std::string_view path)> configText = [](auto) { return ""; };
+
   std::function<std::string(int id)> currencyName = [](int) { return "???"; };
   std::function<int(std::string_view name)> gameVariable = [](auto) { return 0; };
   std::function<std::string()> fishingShopItem = [] { return ""; };  // its name in the colour of its rarity

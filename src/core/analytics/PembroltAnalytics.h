@@ -1,0 +1,94 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "core/analytics/AnalyticsTerms.h"
+#include "core/analytics/PembroltAnalyticsSchema.h"
+
+namespace stelmaran {
+
+// Gold and credits in an answer of the server: after it and, where it tells them, before.
+struct CurrencyBalances {
+  std::optional<int> gold, credits, goldBefore, creditsBefore;
+
+  CurrencyBalances() = default;
+  template <class Answer>
+    requires requires(const Answer& answer) { answer.GetInt(""); }
+  CurrencyBalances(const Answer& answer) {
+    auto read = [&](const char* key) {
+      return answer.Has(key) ? std::optional(answer.GetInt(key)) : std::nullopt;
+    };
+    gold = read("cha9"), credits = read("cha10"), goldBefore = read("cha128"), creditsBefore = read("cha129");
+  }
+};
+
+// The stacks of a transaction: "-2 Iron Ore, +1 Longsword", and the gold and credits among them.
+struct TradedStacks {
+  std::string summary;
+  int goldRemoved = 0, goldAdded = 0, creditsRemoved = 0, creditsAdded = 0;
+};
+
+// The item that was bought or used.
+struct OriginItem {
+  std::string name;
+  int id = 0, type = 0;
+};
+
+// Tells the publisher what players do. Nothing here waits for an answer, and a missing or failing service
+// never disturbs the caller.
+class PembroltAnalytics : public AnalyticsTerms {
+ public:
+  using Schema = PembroltAnalyticsSchema;
+
+  // An id or difficulty below 0 is none. The end of some missions is an event of its own too.
+  static void trackPlayStarts(Schema::PlayStarts play);
+  static void trackPlayEnds(Schema::PlayEnds play);
+  static const char* getBattleEconomyType(int battleType);
+  static const char* getBattleEconomyContext(int battleType);
+  static const char* getDungeonEconomyType(int dungeonType);
+  static const char* getDungeonEconomyContext(int dungeonType);
+
+  static int getGoldChange(const CurrencyBalances& reply);
+  static int getCreditsChange(const CurrencyBalances& reply);
+
+  // With `checkCurrencyChange` only a change of gold or credits is worth an event.
+  static void checkEconomyTransaction(std::string_view type, const TradedStacks& stacks,
+                                      const CurrencyBalances& reply, std::string_view context,
+                                      int currencyType, bool currencyUpdate = true,
+                                      const OriginItem& origin = {}, bool checkCurrencyChange = true);
+  static void trackEconomyTransaction(std::string_view type, std::string_view summary, int creditsChange,
+                                      int goldChange, std::string_view context = {}, int currencyType = -1,
+                                      bool currencyUpdate = true, const OriginItem& origin = {});
+  static const char* getCurrentEconomyContext();          // by the open window
+  static const char* GetCurrentEconomyContextLocation();  // by the scene
+
+  static void trackAdStart(std::string_view context, std::string_view type);
+  static void trackAdEnd(std::string_view reward, std::string_view context, std::string_view type);
+  static std::string getOfferwallMatch(std::string_view network);
+
+  static void trackTutorialStep(const std::optional<Schema::TutorialStepEnd>& step);
+  static void TrackSwitchHeroes(int oldId, std::string_view oldName, std::string_view oldType, int newId,
+                                std::string_view newName, std::string_view newType);
+
+  // Events that advertisers count; only those with a token of the deployment are sent.
+  static void TrackCPEEvent(std::string_view name);
+  static std::string GetCPETokenForEvent(std::string_view name);
+
+  static std::string getPaymentGameFields(std::string_view type, int creditsChange, int goldChange,
+                                          std::string_view context = {}, float discount = 0);
+  static void trackPaymentStart(const std::string& product, const std::string& gameFields);
+  static void trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,
+                                  const std::string& signature);
+  static void trackPaymentFail(const std::string& gameFields);
+  static void trackPaymentReceiptFail(const std::string& gameFields);
+
+  static Json CommonPropsCallback();
+  static void updateCommonFields();  // after a change of the hero
+  static const char* GetClientBuildTarget();
+
+  // The one way out for events.
+  static void Send(const std::string& name, const Json& fields);
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,199 @@
+#include "engine/motion/Routine.h"
+
+#include "engine/motion/Clock.h"
+
+namespace engine {
+
+using Handle = std::coroutine_handle<Routine::promise_type>;
+
+// One started routine with those it waits for: the innermost runs.
+struct Routine::Run {
+  const Mortal* owner;
+  Pulse alive;
+  std::vector<Handle> stack;
+  enum class Wait { Frame, FrameEnd, Game, Real, Condition } wait = Wait::Frame;
+  double until = 0;
+  int64_t since = 0;  // the frame in which the wait began
+  std::function<bool()> condition;
+  bool running = false, stopped = false;
+
+  ~Run() {
+    while (!stack.empty()) {
+      stack.back().destroy();
+      stack.pop_back();
+    }
+  }
+
+  void WaitFor(Wait what, double time = 0) {
+    wait = what;
+    until = time;
+    since = Clock::Frame();
+  }
+
+  bool IsDue(bool frameEnd) const {
+    if (frameEnd || wait == Wait::FrameEnd) return frameEnd && wait == Wait::FrameEnd;
+    if (since == Clock::Frame()) return false;
+    switch (wait) {
+      case Wait::Game: return Clock::Now() >= until;
+      case Wait::Real: return Clock::RealNow() >= until;
+      case Wait::Condition: return condition();
+      default: return true;
+    }
+  }
+
+  // Goes on to the next wait, through the ends of inner routines.
+  void Resume() {
+    running = true;
+    while (!stopped && !stack.empty()) {
+      Handle current = stack.back();
+      current.resume();
+      if (!current.done()) {
+        if (stack.back() == current) break;  // it waits; else it began an inner routine, which runs at once
+        continue;
+      }
+      if (stack.size() == 1) {
+        auto error = current.promise().error;
+        stack.pop_back();
+        current.destroy();
+        if (error) Report(error);
+        break;
+      }
+      stack.pop_back();  // whoever waits for it takes its error and destroys it
+    }
+    running = false;
+  }
+
+  static void Report(std::exception_ptr error) {
+    try {
+      std::rethrow_exception(error);
+    } catch (const std::exception& e) {
+      Log::Write(LogType::Exception, e.what());
+    }
+  }
+};
+
+namespace {
+
+struct DelayedCall {
+  const Mortal* owner;
+  Pulse alive;
+  std::string name;
+  std::function<void()> call;
+  double at;
+  float repeatEvery;
+};
+
+std::vector<std::shared_ptr<Routine::Run>> runs;
+std::vector<std::shared_ptr<DelayedCall>> calls;
+
+void StepRuns(bool frameEnd) {
+  for (auto& run : std::vector(runs)) {
+    if (!run->alive) run->stopped = true;
+    if (!run->stopped && !run->stack.empty() && run->IsDue(frameEnd)) run->Resume();
+  }
+  std::erase_if(runs, [](auto& run) { return run->stopped || run->stack.empty(); });
+}
+
+void StepCalls() {
+  for (auto& call : std::vector(calls)) {
+    if (!call->alive || !call->owner || Clock::Now() < call->at) continue;
+    if (call->repeatEvery > 0) {
+      call->at += call->repeatEvery;
+    } else {
+      std::erase(calls, call);
+    }
+    try {
+      call->call();
+    } catch (const std::exception& e) {
+      Log::Write(LogType::Exception, e.what());
+    }
+  }
+  std::erase_if(calls, [](auto& call) { return !call->alive || !call->owner; });
+}
+
+}  // namespace
+
+using Waiting = Routine::promise_type::Waiting;
+
+Waiting Routine::promise_type::await_transform(engine::NextFrame) {
+  run->WaitFor(Run::Wait::Frame);
+  return {};
+}
+Waiting Routine::promise_type::await_transform(engine::FrameEnd) {
+  run->WaitFor(Run::Wait::FrameEnd);
+  return {};
+}
+Waiting Routine::promise_type::await_transform(Seconds wait) {
+  run->WaitFor(Run::Wait::Game, Clock::Now() + wait.count);
+  return {};
+}
+Waiting Routine::promise_type::await_transform(RealSeconds wait) {
+  run->WaitFor(Run::Wait::Real, Clock::RealNow() + wait.count);
+  return {};
+}
+Waiting Routine::promise_type::await_transform(Until wait) {
+  if (wait.holds()) return {true};
+  run->condition = std::move(wait.holds);
+  run->WaitFor(Run::Wait::Condition);
+  return {};
+}
+Routine::promise_type::Nested Routine::promise_type::await_transform(Routine routine) {
+  Handle inner = std::exchange(routine.handle, nullptr);
+  inner.promise().run = run;
+  run->stack.push_back(inner);
+  return {inner};
+}
+void Routine::promise_type::Nested::await_resume() {
+  auto error = inner.promise().error;
+  inner.destroy();
+  if (error) std::rethrow_exception(error);
+}
+
+void RoutineHandle::Stop() {
+  if (auto held = run.lock()) held->stopped = true;
+}
+bool RoutineHandle::IsRunning() const {
+  auto held = run.lock();
+  return held && !held->stopped && held->alive && !held->stack.empty();
+}
+
+RoutineHandle Routines::Start(const Mortal* owner, Routine routine) {
+  auto run = std::make_shared<Routine::Run>(Routine::Run{owner, Pulse(owner)});
+  run->stack.push_back(std::exchange(routine.handle, nullptr));
+  run->stack.back().promise().run = run.get();
+  runs.push_back(run);
+  run->Resume();
+  return RoutineHandle(run);
+}
+
+void Routines::StopAll(const Mortal* owner) {
+  for (auto& run : runs)
+    if (run->owner == owner) run->stopped = true;
+}
+
+void Routines::CallLater(const Mortal* owner, std::string_view name, std::function<void()> call, float seconds,
+                         float repeatEvery) {
+  calls.push_back(std::make_shared<DelayedCall>(
+      DelayedCall{owner, Pulse(owner), std::string(name), std::move(call), Clock::Now() + seconds, repeatEvery}));
+}
+
+void Routines::CancelCalls(const Mortal* owner, std::string_view name) {
+  for (auto& call : calls)
+    if (call->owner == owner && (name.empty() || call->name == name)) call->owner = nullptr;
+}
+
+bool Routines::IsCallPending(const Mortal* owner, std::string_view name) {
+  return std::any_of(calls.begin(), calls.end(), [&](auto& call) { return call->owner == owner && call->name == name; });
+}
+
+void Routines::Step() {
+  StepRuns(false);
+  StepCalls();
+}
+void Routines::FrameEnd() { StepRuns(true); }
+void Routines::Reset() {
+  runs.clear();
+  calls.clear();
+}
+
+}  // namespace engine

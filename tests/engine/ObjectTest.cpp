@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/motion/Clock.h"
-#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 
 using namespace engine;
@@ -39,16 +38,7 @@ class ObjectTest : public testing::Test {
  protected:
   void SetUp() override { diary.clear(); }
   void TearDown() override { Scene::Reset(); }
-  static void Frame(double seconds = 0.1) {
-    Clock::Advance(seconds);
-    Scene::FinishRequests();
-    Lifecycle::FirstFrames();
-    Lifecycle::Frames();
-    Routines::Step();
-    Lifecycle::LateFrames();
-    Routines::FrameEnd();
-    Lifecycle::FreeDestroyed();
-  }
+  static void Frame() { Loop::Frame(0.1); }
 };
 
 TEST_F(ObjectTest, CallbacksFollowTheLifeOfAnObject) {

@@ -1,0 +1,26 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+// A named part of a texture: shared, and never changed once made.
+struct Sprite {
+  std::string name;
+  std::shared_ptr<Texture> texture;
+  Rect pixels;                  // in the texture, from its upper left corner
+  Vector2 size;                 // of the whole cell, in pixels: the pixels drawn may be trimmed
+  Vector2 offset;               // of the trimmed pixels from the cell's lower left corner
+  Vector2 pivot{0.5f, 0.5f};    // part of the cell
+  float unitsPerPixel = 1;      // figures come in two densities: 1 and 0.01
+  float left = 0, bottom = 0, right = 0, top = 0;  // borders that keep their size when a box stretches it
+};
+using SpriteRef = std::shared_ptr<const Sprite>;
+
+// From the packed resources, by name; none when missing. A layout attribute names it the same way.
+SpriteRef FindSprite(std::string_view name);
+bool ReadValue(std::string_view text, SpriteRef& sprite);
+
+}  // namespace engine

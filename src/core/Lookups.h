@@ -32,7 +32,8 @@ struct Lookups {
   std::function<std::string(int id)> currencyName = [](int) { return "???"; };
   std::function<int(std::string_view name)> gameVariable = [](auto) { return 0; };
   std::function<std::string()> fishingShopItem = [] { return ""; };  // its name in the colour of its rarity
-  std::function<int()> guildMemberLimit = [] { return 0; };          // of the hero
+  std::function<float(int type)> heroModifierTotal = [](int) { return 0; };
+  std::function<int()> guildMemberLimit = [] { return 0; };  // of the hero
   std::function<int64_t()> changenameCooldown = [] {
     return 0;
   };  // milliseconds until the hero may take a name

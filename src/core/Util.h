@@ -1,6 +1,7 @@
 #pragma once
 // The helpers that every part of the game uses, all named `Util::…`.
 #include "core/util/Codec.h"
+#include "core/util/Descriptions.h"
 #include "core/util/Format.h"
 #include "core/util/Markup.h"
 #include "core/util/Names.h"

@@ -1,9 +1,8 @@
 #include <gmock/gmock.h>
 
-#include <fstream>
-
 #include "core/settings/SettingsImport.h"
 #include "core/settings/SharedObject.h"
+#include "tests/support/TempFolder.h"
 
 using namespace stelmaran;
 
@@ -48,15 +47,11 @@ struct MapStore : SettingsStore {
 };
 
 struct SettingsImportTest : testing::Test {
-  SettingsImportTest() : folder(testing::TempDir() + "/settings-" + fmt::to_string(getpid())) {
-    std::filesystem::create_directories(folder);
-  }
-  ~SettingsImportTest() override { std::filesystem::remove_all(folder); }
   void Import(const std::string& bytes) {
-    std::ofstream(folder / "local.sol", std::ios::binary) << bytes;
-    Util::GetSharedObjects(folder, store);
+    folder.Write("local.sol", bytes);
+    Util::GetSharedObjects(folder.path, store);
   }
-  std::filesystem::path folder;
+  TempFolder folder;
   MapStore store;
 };
 
@@ -92,7 +87,7 @@ TEST_F(SettingsImportTest, WritesNothingFromABadFile) {
         SolFile().Int("CHARACTER_ID", 7).Add("UID", TYPE_STRING, SolFile::Text("")).Bytes()})
     EXPECT_THROW(Import(bytes), std::runtime_error);
   EXPECT_TRUE(store.values.empty());
-  EXPECT_NO_THROW(Util::GetSharedObjects(folder / "nowhere", store));
+  EXPECT_NO_THROW(Util::GetSharedObjects(folder.path / "nowhere", store));
   EXPECT_NO_THROW(Util::GetSharedObjects({}, store));
 }
 

@@ -4,6 +4,8 @@
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "core/util/Parse.h"
+#include "engine/motion/Clock.h"
+#include "engine/scene/Loop.h"
 
 namespace stelmaran {
 
@@ -16,6 +18,7 @@ LogManager& LogManager::Instance() {
 }
 
 LogManager::LogManager() {
+  engine::Loop::Network().Add(this, [this] { Update(engine::Clock::RealNow()); });
   engine::Log::Received().Add(this, [this](const engine::LogEntry& entry) {
     if (entry.type >= LogType::Error) SendLog(entry.text, entry.stackTrace, entry.type);
   });

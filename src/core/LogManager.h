@@ -26,7 +26,7 @@ class LogManager : public engine::Mortal {
 
   void Initialize();             // reads the environment's "logservice"; without it nothing is sent
   void Reset();                  // forgives the bursts and reads it again
-  void Update(double realTime);  // once a frame, with the seconds since the start
+  void Update(double realTime);  // the frame calls it, with the seconds since the start
 
   size_t Connections() const { return posts.size(); }
 

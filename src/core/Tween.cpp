@@ -1,0 +1,98 @@
+#include "core/Tween.h"
+
+#include "engine/motion/Clock.h"
+#include "engine/motion/Routine.h"
+#include "engine/scene/Loop.h"
+
+namespace stelmaran {
+
+using engine::Object;
+using engine::Vector2;
+
+namespace {
+
+constexpr float framesPerSecond = 60;  // speeds count in these, whatever the real frame rate is
+
+struct Move {
+  engine::Ref<Object> object;
+  Vector2 target, current, velocity;
+  Tween::Callback completed;
+  bool local;
+};
+std::vector<Move> moves;
+
+// To two decimals and never slower, so that a move doesn't end late.
+float Speed(float distance, float frames) {
+  return std::copysign(std::ceil(std::abs(distance / frames) * 100 - 0.001f) / 100, distance);
+}
+
+float Step(float current, float target, float way) {
+  return way > 0 ? std::min(current + way, target) : way < 0 ? std::max(current + way, target) : current;
+}
+
+void Place(Move& move, float frames) {
+  move.current = {Step(move.current.x, move.target.x, move.velocity.x * frames),
+                  Step(move.current.y, move.target.y, move.velocity.y * frames)};
+  engine::Vector3 position = move.local ? move.object->localPosition() : move.object->position();
+  position = {move.current, position.z};
+  move.local ? move.object->SetLocalPosition(position) : move.object->SetPosition(position);
+}
+
+// Callbacks start and stop moves, so they come last.
+void Advance() {
+  for (auto& move : moves)
+    if (move.object) Place(move, engine::Clock::RealDelta() * framesPerSecond);
+  auto ended = std::stable_partition(
+      moves.begin(), moves.end(), [](auto& move) { return move.object && !(move.current == move.target); });
+  std::vector<Move> completed(std::make_move_iterator(ended), std::make_move_iterator(moves.end()));
+  moves.erase(ended, moves.end());
+  for (auto& move : completed)
+    if (move.object && move.completed) move.completed();
+}
+
+engine::Routine StartLater(engine::Ref<Object> object, float x, float y, float duration, float delay,
+                           Tween::Callback completed, bool local) {
+  co_await engine::RealSeconds(delay);
+  Tween::StartMovement(object.get(), x, y, duration, 0, std::move(completed), local);
+}
+
+engine::Routine CallLater(float seconds, std::function<void()> callback) {
+  co_await engine::RealSeconds(seconds);
+  callback();
+}
+
+}  // namespace
+
+void Tween::StartMovement(Object* object, float x, float y, float duration, float delay, Callback completed,
+                          bool useLocalPosition) {
+  if (!object) return;
+  Vector2 target{x, y}, current = useLocalPosition ? object->localPosition() : object->position();
+  if (current == target) return;
+  if (delay > 0) {
+    engine::Routines::Start(
+        object, StartLater(object, x, y, duration, delay, std::move(completed), useLocalPosition));
+    return;
+  }
+  static const bool joined = (engine::Loop::Tweens().Add(&engine::forever, Advance), true);
+  (void)joined;
+  StopMovement(object);
+  float frames = std::max(std::nearbyint(duration * framesPerSecond), 1.f);
+  Vector2 velocity{Speed(x - current.x, frames), Speed(y - current.y, frames)};
+  moves.push_back({object, target, current, velocity, std::move(completed), useLocalPosition});
+}
+
+void Tween::StopMovement(Object* object) {
+  std::erase_if(moves, [&](const Move& move) { return move.object == object; });
+}
+
+bool Tween::ObjectIsMoving(const Object* object) {
+  return object && std::any_of(moves.begin(), moves.end(), [&](auto& move) { return move.object == object; });
+}
+
+void Tween::ClearData() { moves.clear(); }
+
+void DelayFunction::Delay(float seconds, std::function<void()> callback) {
+  engine::Routines::Start(this, CallLater(seconds, std::move(callback)));
+}
+
+}  // namespace stelmaran

@@ -59,17 +59,21 @@ void ParseText(void* member, const char* text) { *static_cast<RawText*>(member) 
 
 }  // namespace
 
-void RecordTable::Add(std::string_view path, size_t offset, int*) {
+// Out of the header, since every record class has a table.
+RecordTable::RecordTable(size_t size, void (*fill)(RecordTable&)) : size(size) { fill(*this); }
+RecordTable::~RecordTable() = default;
+
+void RecordTable::Add(const char* path, size_t offset, int*) {
   Add(path, Value{offset, ParseNumber<int>});
 }
-void RecordTable::Add(std::string_view path, size_t offset, int64_t*) {
+void RecordTable::Add(const char* path, size_t offset, int64_t*) {
   Add(path, Value{offset, ParseNumber<int64_t>});
 }
-void RecordTable::Add(std::string_view path, size_t offset, float*) {
+void RecordTable::Add(const char* path, size_t offset, float*) {
   Add(path, Value{offset, ParseNumber<float>});
 }
-void RecordTable::Add(std::string_view path, size_t offset, bool*) { Add(path, Value{offset, ParseFlag}); }
-void RecordTable::Add(std::string_view path, size_t offset, RawText*) { Add(path, Value{offset, ParseText}); }
+void RecordTable::Add(const char* path, size_t offset, bool*) { Add(path, Value{offset, ParseFlag}); }
+void RecordTable::Add(const char* path, size_t offset, RawText*) { Add(path, Value{offset, ParseText}); }
 
 template <>
 const RecordTable& RecordTable::Of<RawText>() {

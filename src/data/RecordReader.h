@@ -28,13 +28,15 @@ class RecordTable {
   template <class T>
   static const RecordTable& Of() {
     static_assert(std::is_trivially_copyable_v<T> && std::is_trivially_destructible_v<T>, "see RawRecord.h");
-    static const RecordTable table(sizeof(T), [](RecordTable& t) { T::Members(t); });
+    static const RecordTable table(sizeof(T), &T::template Members<RecordTable&>);
     return table;
   }
 
+  ~RecordTable();
+
   // Called by the MEMBERS tables.
   template <class M, class C>
-  void operator()(std::string_view path, M C::*member) {
+  void operator()(const char* path, M C::*member) {
     static_assert(sizeof member == sizeof(size_t), "a member pointer is the member's offset");
     Add(path, std::bit_cast<size_t>(member), static_cast<M*>(nullptr));
   }
@@ -58,19 +60,19 @@ class RecordTable {
     std::unique_ptr<RecordTable> step;  // a step of paths, whose members belong to this very record
   };
 
-  RecordTable(size_t size, void (*fill)(RecordTable&)) : size(size) { fill(*this); }
+  RecordTable(size_t size, void (*fill)(RecordTable&));
 
-  void Add(std::string_view path, size_t offset, int*);
-  void Add(std::string_view path, size_t offset, int64_t*);
-  void Add(std::string_view path, size_t offset, float*);
-  void Add(std::string_view path, size_t offset, bool*);
-  void Add(std::string_view path, size_t offset, RawText*);
+  void Add(const char* path, size_t offset, int*);
+  void Add(const char* path, size_t offset, int64_t*);
+  void Add(const char* path, size_t offset, float*);
+  void Add(const char* path, size_t offset, bool*);
+  void Add(const char* path, size_t offset, RawText*);
   template <class T>
-  void Add(std::string_view path, size_t offset, RawList<T>*) {
+  void Add(const char* path, size_t offset, RawList<T>*) {
     Add(path, Records{offset, Of<T>, true});
   }
   template <class T>
-  void Add(std::string_view path, size_t offset, const T**) {
+  void Add(const char* path, size_t offset, const T**) {
     Add(path, Records{offset, Of<T>, false});
   }
   void Add(std::string_view path, Value value);

@@ -1,0 +1,20 @@
+#include "battle/BattleConditionRef.h"
+
+#include "core/Util.h"
+#include "data/GameModifierData.h"
+
+namespace stelmaran {
+
+BattleConditionRef::BattleConditionRef(const BattleConditionData& raw)
+    : id(raw.id),
+      type(getType(raw.type.value_or(""))),
+      perc(Util::GetFloatFromStringProperty(raw.perc, 100)),
+      value(raw.value.value_or("")),
+      abilities(AbilityBook::LookupAbilities(raw.abilities)),
+      modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {}
+
+int BattleConditionRef::getType(std::string_view name) {
+  return name == "mainhandelementaltype" ? TYPE_MAINHANDELEMENTAL_TYPE : TYPE_NONE;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,43 @@
+#include "data/BaseRef.h"
+
+#include "core/Util.h"
+#include "data/BaseBookItem.h"
+#include "data/Language.h"
+
+namespace stelmaran {
+
+void BaseRef::LoadDetails(const BaseBookItem& raw) {
+  createStatNameFromXml(raw);
+  link = Util::ToLower(raw.link.value_or(""));
+  rawName = raw.name.value_or("");
+  rawDesc = raw.desc.value_or("");
+  rawBox = raw.box.value_or("");
+  rawIcon = raw.icon.value_or("");
+  thumbnail = raw.thumbnail.value_or("");
+  loadLocal = raw.loadLocal();
+}
+
+void BaseRef::createStatNameFromXml(const BaseBookItem& raw) {
+  if (auto label = raw.statname ? raw.statname : raw.name) statLabel = *label;
+}
+
+const std::string& BaseRef::name() const {
+  if (nameText.empty()) nameText = Language::GetString(rawName);
+  return nameText.empty() ? rawName : nameText;
+}
+
+const std::string& BaseRef::desc() const {
+  if (descText.empty()) descText = Language::GetString(rawDesc);
+  return descText;
+}
+
+std::string BaseRef::box() const { return Language::GetString(rawBox); }
+
+bool BaseRef::Equals(const BaseRef* other) const { return other && other->id == id && other->link == link; }
+
+int BaseRef::CompareTo(const BaseRef* other) const {
+  if (!other) return -1;
+  return id != other->id ? (id < other->id ? -1 : 1) : Util::CompareTexts(link, other->link);
+}
+
+}  // namespace stelmaran

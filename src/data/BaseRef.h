@@ -1,0 +1,36 @@
+#pragma once
+#include <string>
+
+namespace stelmaran {
+
+struct BaseBookItem;
+
+// The base of every converted record: its number, its key, and the texts and pictures that show it. Texts are
+// looked up when they are first asked for.
+class BaseRef {
+ public:
+  explicit BaseRef(int id) : id(id) {}
+  virtual ~BaseRef() = default;
+
+  virtual void LoadDetails(const BaseBookItem& raw);
+  void createStatNameFromXml(const BaseBookItem& raw);
+
+  virtual const std::string& name() const;  // the link itself when there is no text for it
+  virtual const std::string& desc() const;
+  virtual const std::string& icon() const { return rawIcon; }
+  virtual const std::string& statName() const { return statLabel; }  // where statistics name the record
+  std::string box() const;
+
+  virtual bool Equals(const BaseRef* other) const;    // by id and link
+  virtual int CompareTo(const BaseRef* other) const;  // by id, then link; -1 for none
+
+  int id;
+  std::string link;  // in lower case
+  std::string rawName, rawDesc, rawBox, rawIcon, thumbnail, statLabel;
+  bool loadLocal = true;
+
+ private:
+  mutable std::string nameText, descText;
+};
+
+}  // namespace stelmaran

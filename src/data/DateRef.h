@@ -12,7 +12,9 @@ class DateRef {
   using Date = Util::DateTime;
 
   DateRef() = default;
-  DateRef(std::optional<std::string_view> start, std::optional<std::string_view> end) { SetDates(start, end); }
+  DateRef(std::optional<std::string_view> start, std::optional<std::string_view> end) {
+    SetDates(start, end);
+  }
   void SetDates(std::optional<std::string_view> start, std::optional<std::string_view> end);
   void SetDates(Date start, Date end) { startDate = start, endDate = end; }
 

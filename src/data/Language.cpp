@@ -37,9 +37,10 @@ void Language::Init(std::string xml) {
     auto text = (*item.translation).empty() ? item.translationAttribute.value_or("") : *item.translation;
     auto [entry, added] = dictionary.try_emplace(GetLink(*item.link), text);
     if (!added)
-      D::LogWarning(D::DATA, fmt::format("Duplicate Key Language Added to Dictionary {} - Current Value: {} --- "
-                                         "New Value: {}",
-                                         entry->first, entry->second, text));
+      D::LogWarning(D::DATA,
+                    fmt::format("Duplicate Key Language Added to Dictionary {} - Current Value: {} --- "
+                                "New Value: {}",
+                                entry->first, entry->second, text));
   }
 }
 

@@ -14,8 +14,8 @@ class Language {
   // Replaces the dictionary with the texts of a language document; throws a DataError.
   static void Init(std::string xml);
 
-  // The text of a link with "#value1#", "#value2#" … filled and its markup expanded; with colour the values are
-  // green. An unknown link is its own text.
+  // The text of a link with "#value1#", "#value2#" … filled and its markup expanded; with colour the values
+  // are green. An unknown link is its own text.
   static std::string GetString(std::string_view link, const Values& values = {}, bool color = false);
   static std::string GetLink(std::string_view link);
 

@@ -63,9 +63,7 @@ void ParseText(void* member, const char* text) { *static_cast<RawText*>(member) 
 RecordTable::RecordTable(size_t size, void (*fill)(RecordTable&)) : size(size) { fill(*this); }
 RecordTable::~RecordTable() = default;
 
-void RecordTable::Add(const char* path, size_t offset, int*) {
-  Add(path, Value{offset, ParseNumber<int>});
-}
+void RecordTable::Add(const char* path, size_t offset, int*) { Add(path, Value{offset, ParseNumber<int>}); }
 void RecordTable::Add(const char* path, size_t offset, int64_t*) {
   Add(path, Value{offset, ParseNumber<int64_t>});
 }

@@ -1,0 +1,73 @@
+#include "data/AppInfo.h"
+
+#include <gtest/gtest.h>
+
+#include "core/Lookups.h"
+
+using namespace stelmaran;
+
+namespace {
+
+class AppInfoTest : public testing::Test {
+ protected:
+  ~AppInfoTest() override {
+    AppInfo::platform = -1;
+    AppInfo::userName = "";
+    AppInfo::savedLanguage = [] { return ""; };
+    Lookups::Get() = lookups;
+  }
+  Lookups lookups = Lookups::Get();
+};
+
+TEST_F(AppInfoTest, KnowsWhatEachPlatformAllows) {
+  struct Case {
+    int platform;
+    const char* allowed;  // mobile, desktop, web, internet check, keys, logout
+    int client;
+  };
+  for (auto& c : {Case{-1, "---i-l", 6},
+                  {0, "-d--kl", 6},
+                  {1, "m--i--", 1},
+                  {2, "m--i--", 2},
+                  {3, "--w-kl", 6},
+                  {4, "--w-k-", 3},
+                  {5, "--w-k-", 6},
+                  {6, "---i-l", 1},
+                  {7, "-d-ik-", 4},
+                  {8, "-d-ik-", 5},
+                  {9, "-d-ikl", 6}}) {
+    AppInfo::platform = c.platform;
+    std::string allowed = "mdwikl";
+    bool flags[] = {AppInfo::IsMobile(),      AppInfo::IsDesktop(),     AppInfo::IsWeb(),
+                    AppInfo::CheckInternet(), AppInfo::allowKeycodes(), AppInfo::allowLogout()};
+    for (int i = 0; i < 6; ++i)
+      if (!flags[i]) allowed[i] = '-';
+    EXPECT_EQ(allowed, c.allowed) << c.platform;
+    EXPECT_EQ(AppInfo::GetClientPlatform(), c.client) << c.platform;
+  }
+  EXPECT_EQ(AppInfo::getPlatformTypes("Android,steam,moon"), (std::vector{1, 7, 0}));
+  EXPECT_TRUE(AppInfo::getPlatformTypes("").empty());
+}
+
+TEST_F(AppInfoTest, FallsBackToEnglishForAMalformedLanguage) {
+  for (auto [saved, language] :
+       {std::pair{"de", "de"}, {"pt-BR", "pt-BR"}, {"../../etc", "en"}, {"d e", "en"}}) {
+    AppInfo::savedLanguage = [saved = saved] { return saved; };
+    EXPECT_EQ(AppInfo::GetLanguage(), language);
+  }
+}
+
+TEST_F(AppInfoTest, ProposesAHerosNameOfTheRightLength) {
+  Lookups::Get().gameVariable = [](auto name) { return name == "characterNameLength" ? 5 : 0; };
+  AppInfo::userName = "Märä the Bold";
+  EXPECT_EQ(AppInfo::GetPossibleCharacterName(), "Märät");
+}
+
+TEST_F(AppInfoTest, TakesItsPlatformFromTheConfiguration) {
+  Lookups::Get().configText = [](auto path) { return path == "platform" ? "desktop" : ""; };
+  AppInfo::Init();
+  EXPECT_EQ(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
+  EXPECT_FALSE(AppInfo::version.empty());
+}
+
+}  // namespace

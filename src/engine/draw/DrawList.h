@@ -21,6 +21,9 @@ struct Vertex {
 // front of the list, picked from its back, so what you see on top is what you hit.
 class DrawList {
  public:
+  // From the world to the pixels of the picture (y upwards in both): text is drawn at its real size by it.
+  Affine toPixels;
+
   // A drawable adds its shapes through these. Clip, masks, group alpha and its place in the order come from the
   // objects above it and are already known here.
   void AddQuad(const Affine& toWorld, Rect box, const std::shared_ptr<Texture>& texture, Rect texels, Color color,

@@ -32,6 +32,21 @@ class DrawList {
                     std::span<const uint16_t> indices, const Material* material = nullptr);
   // Where the pointer meets the object, also when nothing is drawn.
   void AddHitBox(Object* object, Rect localBox);
+
+ private:
+  struct Shape {
+    std::shared_ptr<Texture> texture;
+    const Material* material;
+    size_t firstIndex, indexCount;
+  };
+  struct HitBox {
+    Object* object;
+    Rect local;
+  };
+  std::vector<Vertex> vertices;
+  std::vector<uint32_t> indices;
+  std::vector<Shape> shapes;
+  std::vector<HitBox> hitBoxes;
 };
 
 // Whatever can be seen. Things of the interface lie in the tree order of their canvas; things of the world in their

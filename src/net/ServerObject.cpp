@@ -18,6 +18,7 @@ namespace {
 
 constexpr size_t maxKey = 64;
 constexpr int maxDepth = 32;
+constexpr uint8_t sizes[] = {0, 1, 4, 8, 4, 8};
 
 template <class T>
 T Load(const char* from) {
@@ -80,7 +81,6 @@ using Json = nlohmann::ordered_json;
 }  // namespace
 
 bool ServerObject::Take(std::string_view& rest, Entry& entry) {
-  constexpr uint8_t sizes[] = {0, 1, 4, 8, 4, 8};
   if (rest.size() < 2) return false;
   size_t keySize = uint8_t(rest[1]);
   if (rest.size() < 2 + keySize) return false;
@@ -144,9 +144,24 @@ bool ServerObject::IsValid(std::string_view fields, int depth) {
 }
 
 ServerObject::Entry ServerObject::Find(std::string_view key) const {
-  Entry entry;
-  for (auto rest = fields; Take(rest, entry);)
-    if (entry.key == key) return entry;
+  if (key.empty()) return {};
+  auto rest = Encoded();
+  for (const char *at = rest.data(), *end = at + rest.size(); at < end;) {
+    Kind kind = Kind(at[0]);
+    size_t keySize = uint8_t(at[1]);
+    const char* value = at + 2 + keySize;
+    size_t size;
+    if (kind > Kind::Double) {
+      size = Load<uint32_t>(value);
+      value += 4;
+    } else {
+      size = sizes[int(kind)];
+    }
+    // Keys mostly differ in their last letter.
+    if (keySize == key.size() && at[1 + keySize] == key.back() && !std::memcmp(at + 2, key.data(), keySize))
+      return {kind, key, {value, size}};
+    at = value + size;
+  }
   return {};
 }
 
@@ -155,14 +170,19 @@ std::string_view ServerObject::Find(std::string_view key, Kind kind) const {
   return entry.kind == kind ? entry.content : std::string_view();
 }
 
+ServerObject::ServerObject(const ServerObject& whole, std::string_view part)
+    : bytes(whole.bytes), begin(uint32_t(part.data() - bytes->data())), size(uint32_t(part.size())) {}
+
 ServerObject::ServerObject(std::initializer_list<Field> list) {
   for (const Field& field : list) Put(field.key, field.value);
 }
 
 std::optional<ServerObject> ServerObject::Decode(std::string bytes) {
   if (!IsValid(bytes, 1)) return {};
-  auto shared = std::make_shared<std::string>(std::move(bytes));
-  return ServerObject(shared, *shared);
+  ServerObject object;
+  object.size = uint32_t(bytes.size());
+  object.bytes = std::make_shared<std::string>(std::move(bytes));
+  return object;
 }
 
 bool ServerObject::Has(std::string_view key) const { return Find(key).kind != Kind::None; }
@@ -204,7 +224,10 @@ double ServerObject::GetDouble(std::string_view key) const {
 
 std::string ServerObject::GetText(std::string_view key) const { return std::string(Find(key, Kind::Text)); }
 std::string ServerObject::GetBytes(std::string_view key) const { return std::string(Find(key, Kind::Bytes)); }
-ServerObject ServerObject::GetObject(std::string_view key) const { return {bytes, Find(key, Kind::Object)}; }
+ServerObject ServerObject::GetObject(std::string_view key) const {
+  auto content = Find(key, Kind::Object);
+  return content.empty() ? ServerObject() : ServerObject(*this, content);
+}
 
 std::vector<bool> ServerObject::GetBools(std::string_view key) const {
   auto content = Find(key, Kind::Bools);
@@ -232,21 +255,21 @@ std::vector<std::string> ServerObject::GetTexts(std::string_view key) const {
 std::vector<ServerObject> ServerObject::GetObjects(std::string_view key) const {
   std::vector<ServerObject> objects;
   auto content = Find(key, Kind::Objects);
-  for (std::string_view object; TakeSized(content, object);) objects.push_back({bytes, object});
+  for (std::string_view object; TakeSized(content, object);) objects.push_back({*this, object});
   return objects;
 }
 
 std::vector<std::string> ServerObject::Keys() const {
   std::vector<std::string> keys;
   Entry entry;
-  for (auto rest = fields; Take(rest, entry);)
+  for (auto rest = Encoded(); Take(rest, entry);)
     if (entry.kind != Kind::None) keys.emplace_back(entry.key);
   return keys;
 }
 
 ServerObject& ServerObject::Put(std::string_view key, const Value& value) {
   assert(key.size() <= maxKey);
-  if (bytes.use_count() != 1 || fields.size() != bytes->size()) bytes = std::make_shared<std::string>(fields);
+  if (bytes.use_count() != 1 || size != bytes->size()) bytes = std::make_shared<std::string>(Encoded());
   std::string field;
   if (!value.encoded.empty())
     field.append({value.encoded[0], char(key.size())}).append(key).append(value.encoded, 1);
@@ -256,7 +279,8 @@ ServerObject& ServerObject::Put(std::string_view key, const Value& value) {
   size_t at = 0;
   while (Take(rest, entry) && entry.key != key) at = bytes->size() - rest.size();
   bytes->replace(at, entry.key == key ? bytes->size() - rest.size() - at : 0, field);
-  fields = *bytes;
+  begin = 0;
+  size = uint32_t(bytes->size());
   return *this;
 }
 
@@ -279,7 +303,7 @@ ServerObject::Value::Value(const std::vector<std::string>& values) {
 
 ServerObject::Value::Value(const std::vector<ServerObject>& values) {
   std::string content;
-  for (const auto& object : values) AppendSized(content, object.fields);
+  for (const auto& object : values) AppendSized(content, object.Encoded());
   Sized(Kind::Objects, content);
 }
 

@@ -24,8 +24,6 @@ class ServerObject {
 
   ServerObject() = default;
   ServerObject(std::initializer_list<Field> fields);
-  ServerObject(const ServerObject&) = default;  // and no move, which would leave a view of nothing behind
-  ServerObject& operator=(const ServerObject&) = default;
 
   bool Has(std::string_view key) const;
   bool GetBool(std::string_view key) const;
@@ -42,19 +40,21 @@ class ServerObject {
   std::vector<std::string> GetTexts(std::string_view key) const;
   std::vector<ServerObject> GetObjects(std::string_view key) const;
   std::vector<std::string> Keys() const;
-  bool Empty() const { return fields.empty(); }
+  bool Empty() const { return Encoded().empty(); }
 
   // Replaces an earlier value of that key in its place. None removes the key.
   ServerObject& Put(std::string_view key, const Value& value);
 
   // The form on the wire. Decoding checks everything once: none when anything is wrong with the bytes.
-  std::string_view Encoded() const { return fields; }
+  std::string_view Encoded() const {
+    return bytes ? std::string_view(*bytes).substr(begin, size) : std::string_view();
+  }
   static std::optional<ServerObject> Decode(std::string bytes);
 
   // Whole numbers become ints, or longs when they don't fit; an array holds values of one kind.
   static std::optional<ServerObject> FromJson(std::string_view text);
 
-  friend bool operator==(const ServerObject& a, const ServerObject& b) { return a.fields == b.fields; }
+  friend bool operator==(const ServerObject& a, const ServerObject& b) { return a.Encoded() == b.Encoded(); }
 
  private:
   enum class Kind : uint8_t {
@@ -75,15 +75,15 @@ class ServerObject {
   };
   struct Entry;
 
-  ServerObject(std::shared_ptr<std::string> bytes, std::string_view fields)
-      : bytes(std::move(bytes)), fields(fields) {}
+  // A part of the same message.
+  ServerObject(const ServerObject& whole, std::string_view part);
   static bool Take(std::string_view& rest, Entry& entry);
   static bool IsValid(std::string_view fields, int depth);
   Entry Find(std::string_view key) const;
   std::string_view Find(std::string_view key, Kind kind) const;
 
-  std::shared_ptr<std::string> bytes;  // of the whole message
-  std::string_view fields;             // the stretch that is this object
+  std::shared_ptr<std::string> bytes;  // of the whole message, of which this object is a stretch
+  uint32_t begin = 0, size = 0;
 };
 
 // Any value that a key can hold, in its form on the wire. The type given decides its kind there, so a size
@@ -110,7 +110,7 @@ class ServerObject::Value {
   Value(const T& text) {
     Sized(Kind::Text, text);
   }
-  Value(const ServerObject& object) { Sized(Kind::Object, object.fields); }
+  Value(const ServerObject& object) { Sized(Kind::Object, object.Encoded()); }
   Value(const std::vector<bool>& values);
   Value(const std::vector<int32_t>& values);
   Value(const std::vector<int64_t>& values);

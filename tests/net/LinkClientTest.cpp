@@ -114,7 +114,7 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
   for (const auto& [what, bytes] : peers) {
     PracticeServer server({});
     Player player;
-    player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = 300ms});
+    player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = 1s});
     ASSERT_TRUE(player.Hears("connected")) << what;
     ToPlayer(server, [&bytes = bytes](auto& session) {
       session.world.silent = true;

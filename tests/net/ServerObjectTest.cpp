@@ -85,7 +85,8 @@ TEST(ServerObjectTest, AChangeStaysWithItsCopy) {
   EXPECT_EQ(hero.GetInt("cha1"), 12);
   EXPECT_FALSE(hero.GetObject("room").Has("more"));
   ServerObject moved = std::move(sent);
-  EXPECT_EQ(sent.GetInt("cha1"), moved.GetInt("cha1"));
+  EXPECT_EQ(moved.GetInt("cha1"), 13);
+  EXPECT_TRUE(sent.Empty());
 }
 
 TEST(ServerObjectTest, BuildsFromJson) {

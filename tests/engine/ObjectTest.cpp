@@ -144,7 +144,11 @@ TEST_F(ObjectTest, BoxesFollowTheirAnchors) {
   filling->SetBox({.anchorMin = {0, 0}, .anchorMax = {1, 1}, .sizeDelta = {-20, 1}});
   EXPECT_EQ(filling->size(), Vector2(780, 481));
   auto* corner = Object::New("corner", screen);
-  corner->SetBox({.anchorMin = {1, 1}, .anchorMax = {1, 1}, .pivot = {1, 1}, .anchoredPosition = {-5, -5}, .sizeDelta = {40, 30}});
+  corner->SetBox({.anchorMin = {1, 1},
+                  .anchorMax = {1, 1},
+                  .pivot = {1, 1},
+                  .anchoredPosition = {-5, -5},
+                  .sizeDelta = {40, 30}});
   EXPECT_EQ(corner->worldBox(), (Rect{355, 205, 40, 30}));
   corner->SetPivot({0, 0});
   EXPECT_EQ(corner->worldBox(), (Rect{355, 205, 40, 30}));

@@ -19,14 +19,14 @@ class Event {
   using Callback = std::function<void(Args...)>;
 
   template <class Owner, class Base>
-    requires std::derived_from<Owner, Base> && std::derived_from<Owner, Mortal>
+  requires std::derived_from<Owner, Base> && std::derived_from<Owner, Mortal>
   void Add(Owner* owner, void (Base::*method)(Args...)) {
     Put(owner, KeyOf(method), [owner, method](Args... args) { (owner->*method)(args...); });
   }
   // The method needs none of the arguments.
   template <class Owner, class Base>
-    requires(sizeof...(Args) > 0 && std::derived_from<Owner, Base> && std::derived_from<Owner, Mortal>)
-  void Add(Owner* owner, void (Base::*method)()) {
+  requires(sizeof...(Args) > 0 && std::derived_from<Owner, Base> &&
+           std::derived_from<Owner, Mortal>) void Add(Owner* owner, void (Base::*method)()) {
     Put(owner, KeyOf(method), [owner, method](Args...) { (owner->*method)(); });
   }
   void Add(const Mortal* owner, Callback callback) { Put(owner, {}, std::move(callback)); }
@@ -61,7 +61,8 @@ class Event {
   }
   void Clear() { listeners = nullptr; }
   bool HasListeners() const {
-    return listeners && std::any_of(listeners->begin(), listeners->end(), [](auto& l) { return bool(l.alive); });
+    return listeners &&
+           std::any_of(listeners->begin(), listeners->end(), [](auto& l) { return bool(l.alive); });
   }
   // Whether that method of that owner is subscribed once, and nobody else at all.
   template <class Owner, class Method>

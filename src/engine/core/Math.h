@@ -63,13 +63,17 @@ struct Rect {
   constexpr bool Overlaps(const Rect& o) const {
     return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top();
   }
-  static constexpr Rect Between(Vector2 min, Vector2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
+  static constexpr Rect Between(Vector2 min, Vector2 max) {
+    return {min.x, min.y, max.x - min.x, max.y - min.y};
+  }
   constexpr Rect Intersection(const Rect& o) const {
     float l = std::max(x, o.x), b = std::max(y, o.y);
-    return {l, b, std::max(0.f, std::min(Right(), o.Right()) - l), std::max(0.f, std::min(Top(), o.Top()) - b)};
+    return {l, b, std::max(0.f, std::min(Right(), o.Right()) - l),
+            std::max(0.f, std::min(Top(), o.Top()) - b)};
   }
   constexpr Rect Union(const Rect& o) const {
-    return Between({std::min(x, o.x), std::min(y, o.y)}, {std::max(Right(), o.Right()), std::max(Top(), o.Top())});
+    return Between({std::min(x, o.x), std::min(y, o.y)},
+                   {std::max(Right(), o.Right()), std::max(Top(), o.Top())});
   }
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
@@ -80,8 +84,13 @@ struct Affine {
   constexpr Vector2 operator()(Vector2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   // First `inner`, then this.
   constexpr Affine operator*(const Affine& inner) const {
-    return {a * inner.a + c * inner.b, b * inner.a + d * inner.b, a * inner.c + c * inner.d, b * inner.c + d * inner.d,
-            a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty, tz + inner.tz};
+    return {a * inner.a + c * inner.b,
+            b * inner.a + d * inner.b,
+            a * inner.c + c * inner.d,
+            b * inner.c + d * inner.d,
+            a * inner.tx + c * inner.ty + tx,
+            b * inner.tx + d * inner.ty + ty,
+            tz + inner.tz};
   }
   constexpr float Determinant() const { return a * d - b * c; }
   constexpr Affine Inverse() const {
@@ -91,7 +100,8 @@ struct Affine {
     return {d * i, -b * i, -c * i, a * i, (c * ty - d * tx) * i, (b * tx - a * ty) * i, -tz};
   }
   Rect Bounds(const Rect& r) const {
-    Vector2 p[] = {(*this)({r.x, r.y}), (*this)({r.Right(), r.y}), (*this)({r.Right(), r.Top()}), (*this)({r.x, r.Top()})};
+    Vector2 p[] = {(*this)({r.x, r.y}), (*this)({r.Right(), r.y}), (*this)({r.Right(), r.Top()}),
+                   (*this)({r.x, r.Top()})};
     auto [x0, x1] = std::minmax({p[0].x, p[1].x, p[2].x, p[3].x});
     auto [y0, y1] = std::minmax({p[0].y, p[1].y, p[2].y, p[3].y});
     return Rect::Between({x0, y0}, {x1, y1});
@@ -99,7 +109,9 @@ struct Affine {
 };
 
 template <class T>
-constexpr T Lerp(const T& from, const T& to, float t) { return from + (to - from) * t; }
+constexpr T Lerp(const T& from, const T& to, float t) {
+  return from + (to - from) * t;
+}
 constexpr Color Lerp(Color a, Color b, float t) {
   return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }

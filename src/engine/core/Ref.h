@@ -73,8 +73,7 @@ class Ref {
   template <std::convertible_to<T*> U>
   Ref(U t) : Ref(static_cast<T*>(t)) {}
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
+  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
 
   T* get() const { return pulse ? target : nullptr; }
   T* operator->() const {

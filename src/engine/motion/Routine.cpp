@@ -34,10 +34,14 @@ struct Routine::Run {
     if (frameEnd || wait == Wait::FrameEnd) return frameEnd && wait == Wait::FrameEnd;
     if (since == Clock::Frame()) return false;
     switch (wait) {
-      case Wait::Game: return Clock::Now() >= until;
-      case Wait::Real: return Clock::RealNow() >= until;
-      case Wait::Condition: return condition();
-      default: return true;
+      case Wait::Game:
+        return Clock::Now() >= until;
+      case Wait::Real:
+        return Clock::RealNow() >= until;
+      case Wait::Condition:
+        return condition();
+      default:
+        return true;
     }
   }
 
@@ -171,10 +175,10 @@ void Routines::StopAll(const Mortal* owner) {
     if (run->owner == owner) run->stopped = true;
 }
 
-void Routines::CallLater(const Mortal* owner, std::string_view name, std::function<void()> call, float seconds,
-                         float repeatEvery) {
-  calls.push_back(std::make_shared<DelayedCall>(
-      DelayedCall{owner, Pulse(owner), std::string(name), std::move(call), Clock::Now() + seconds, repeatEvery}));
+void Routines::CallLater(const Mortal* owner, std::string_view name, std::function<void()> call,
+                         float seconds, float repeatEvery) {
+  calls.push_back(std::make_shared<DelayedCall>(DelayedCall{
+      owner, Pulse(owner), std::string(name), std::move(call), Clock::Now() + seconds, repeatEvery}));
 }
 
 void Routines::CancelCalls(const Mortal* owner, std::string_view name) {
@@ -183,7 +187,8 @@ void Routines::CancelCalls(const Mortal* owner, std::string_view name) {
 }
 
 bool Routines::IsCallPending(const Mortal* owner, std::string_view name) {
-  return std::any_of(calls.begin(), calls.end(), [&](auto& call) { return call->owner == owner && call->name == name; });
+  return std::any_of(calls.begin(), calls.end(),
+                     [&](auto& call) { return call->owner == owner && call->name == name; });
 }
 
 void Routines::Step() {

@@ -11,10 +11,16 @@ namespace engine {
 
 // What a routine can wait for, besides another routine.
 struct NextFrame {};
-struct FrameEnd {};                             // after this frame is drawn
-struct Seconds { double count; };               // game time
-struct RealSeconds { double count; };
-struct Until { std::function<bool()> holds; };  // asked every frame, for the first time at once
+struct FrameEnd {};  // after this frame is drawn
+struct Seconds {
+  double count;
+};  // game time
+struct RealSeconds {
+  double count;
+};
+struct Until {
+  std::function<bool()> holds;
+};  // asked every frame, for the first time at once
 
 // Work over several frames, written as a coroutine:
 //   Routine Shop::Greet(std::string name) {
@@ -22,7 +28,8 @@ struct Until { std::function<bool()> holds; };  // asked every frame, for the fi
 //     greetingTxt->SetText(name);
 //   }
 //   StartRoutine(Greet("Mara"));
-// Parameters come by value, and a lambda that is a routine captures nothing: references die at the first wait.
+// Parameters come by value, and a lambda that is a routine captures nothing: references die at the first
+// wait.
 class Routine {
  public:
   struct Run;
@@ -87,7 +94,8 @@ class Routines {
   // Once after game seconds, then each `repeatEvery` if that is above 0, until the owner is gone.
   static void CallLater(const Mortal* owner, std::string_view name, std::function<void()> call, float seconds,
                         float repeatEvery = 0);
-  static void CancelCalls(const Mortal* owner, std::string_view name);  // all of the owner's when the name is empty
+  static void CancelCalls(const Mortal* owner,
+                          std::string_view name);  // all of the owner's when the name is empty
   static bool IsCallPending(const Mortal* owner, std::string_view name);
 
   static void Step();      // the frame's routines, then its delayed calls

@@ -12,7 +12,8 @@ class Object;
 // What a named message, a handler or an animation event may carry.
 using Argument = std::variant<std::monostate, bool, int, float, std::string, Rect, Object*>;
 
-// The argument as the receiver wants it: numbers convert into each other, what doesn't fit reads as zero or none.
+// The argument as the receiver wants it: numbers convert into each other, what doesn't fit reads as zero or
+// none.
 template <class T>
 T ReadArgument(const Argument& argument) {
   return std::visit(

@@ -3,6 +3,10 @@
 #include "engine/motion/Routine.h"
 #include "engine/scene/ComponentClass.h"
 
+namespace pugi {
+class xml_node;
+}
+
 namespace engine {
 
 class Object;
@@ -36,6 +40,10 @@ class Component : public Mortal {
 
   template <class T>
   T* Get() const;  // the first on the same object
+
+  // Offered every element below the component's own in a layout; true when it is not a child object but, say,
+  // a clip.
+  virtual bool ReadElement(const pugi::xml_node&) { return false; }
 
   template <class V>
   static void Members(V&&) {}
@@ -82,19 +90,19 @@ ComponentClass Describe(std::string_view name, const ComponentClass& base, bool 
 }  // namespace detail
 
 // Callbacks stay protected, so that the table can see which of them a class overrides.
-#define COMPONENT(Class, Base, ...)                                                                              \
- public:                                                                                                         \
-  MEMBERS_OF(Class, Base __VA_OPT__(, ) __VA_ARGS__)                                                             \
-  static const engine::ComponentClass& StaticClass() {                                                           \
-    using Callback = void (engine::Component::*)();                                                              \
-    static const engine::ComponentClass type = engine::detail::Describe<Class>(                                  \
-        #Class, Base::StaticClass(), !std::is_same_v<decltype(&Class::OnFrame), Callback>,                       \
-        !std::is_same_v<decltype(&Class::OnLateFrame), Callback>);                                               \
-    return type;                                                                                                 \
-  }                                                                                                              \
-  const engine::ComponentClass& type() const override { return StaticClass(); }                                  \
-                                                                                                                 \
- private:                                                                                                        \
+#define COMPONENT(Class, Base, ...)                                                        \
+ public:                                                                                   \
+  MEMBERS_OF(Class, Base __VA_OPT__(, ) __VA_ARGS__)                                       \
+  static const engine::ComponentClass& StaticClass() {                                     \
+    using Callback = void (engine::Component::*)();                                        \
+    static const engine::ComponentClass type = engine::detail::Describe<Class>(            \
+        #Class, Base::StaticClass(), !std::is_same_v<decltype(&Class::OnFrame), Callback>, \
+        !std::is_same_v<decltype(&Class::OnLateFrame), Callback>);                         \
+    return type;                                                                           \
+  }                                                                                        \
+  const engine::ComponentClass& type() const override { return StaticClass(); }            \
+                                                                                           \
+ private:                                                                                  \
   inline static const engine::ComponentClass::Registration registration{#Class, &Class::StaticClass};
 
 }  // namespace engine

@@ -48,7 +48,9 @@ int ReadNumbers(std::string_view text, float* numbers, int count) {
 
 }  // namespace
 
-ComponentClass::Registration::Registration(std::string_view name, Getter get) { Registry().emplace(name, get); }
+ComponentClass::Registration::Registration(std::string_view name, Getter get) {
+  Registry().emplace(name, get);
+}
 
 const ComponentClass* ComponentClass::Find(std::string_view name) {
   auto found = Registry().find(name);
@@ -57,7 +59,9 @@ const ComponentClass* ComponentClass::Find(std::string_view name) {
 
 // From the back: a derived class's member hides its base's.
 const Field* ComponentClass::FindField(std::string_view name) const { return FindLast(fields, name); }
-const Operation* ComponentClass::FindOperation(std::string_view name) const { return FindLast(operations, name); }
+const Operation* ComponentClass::FindOperation(std::string_view name) const {
+  return FindLast(operations, name);
+}
 
 void Handler::operator()(const Argument& argument) const {
   if (*this) operation->call(*target, argument);

@@ -37,7 +37,8 @@ struct Operation {
   std::function<void(Component&, const Argument&)> call;
 };
 
-// What is known by name of one class of components: built once, read by layouts, messages, animations and copies.
+// What is known by name of one class of components: built once, read by layouts, messages, animations and
+// copies.
 class ComponentClass {
  public:
   std::string_view name;
@@ -82,10 +83,11 @@ bool ReadValue(std::string_view text, Vector2& value);  // "3 4"; one number fil
 bool ReadValue(std::string_view text, Vector3& value);
 bool ReadValue(std::string_view text, Color& value);
 bool ReadValue(std::string_view text, Rect& value);
-// An enumeration lists its names beside it: constexpr std::string_view EnumNames(Side) { return "left center right"; }
+// An enumeration lists its names beside it: constexpr std::string_view EnumNames(Side) { return "left center
+// right"; }
 int FindInList(std::string_view names, std::string_view name);
 template <class E>
-  requires std::is_enum_v<E> && requires(E e) { EnumNames(e); }
+requires std::is_enum_v<E> && requires(E e) { EnumNames(e); }
 bool ReadValue(std::string_view text, E& value) {
   int index = FindInList(EnumNames(value), text);
   if (index >= 0) value = E(index);
@@ -114,7 +116,8 @@ bool Bind(Ref<T>& ref, Object* target) {
   if constexpr (std::is_same_v<T, Object>) {
     ref = target;
   } else {
-    ref = dynamic_cast<T*>(FindForBinding(target, [](Component* c) { return dynamic_cast<T*>(c) != nullptr; }));
+    ref =
+        dynamic_cast<T*>(FindForBinding(target, [](Component* c) { return dynamic_cast<T*>(c) != nullptr; }));
   }
   return bool(ref);
 }
@@ -122,7 +125,7 @@ bool Bind(Ref<T>& ref, Object* target) {
 template <class T>
 constexpr FieldType TypeFor(const T*) {
   FieldType type;
-  if constexpr (requires(std::string_view text, T& value) { ReadValue(text, value); }) {
+  if constexpr (requires(std::string_view text, T & value) { ReadValue(text, value); }) {
     type.read = [](void* field, std::string_view text) { return ReadValue(text, *static_cast<T*>(field)); };
   }
   type.copy = [](void* to, const void* from) {
@@ -134,7 +137,9 @@ template <class T>
 constexpr FieldType TypeFor(const Ref<T>*) {
   return {FieldType::Kind::Reference, nullptr,
           [](void* field, Object* target) { return Bind(*static_cast<Ref<T>*>(field), target); },
-          [](void* to, const void* from) { *static_cast<Ref<T>*>(to) = Remap(*static_cast<const Ref<T>*>(from)); }};
+          [](void* to, const void* from) {
+            *static_cast<Ref<T>*>(to) = Remap(*static_cast<const Ref<T>*>(from));
+          }};
 }
 template <class T>
 constexpr FieldType TypeFor(const std::vector<Ref<T>>*) {  // each binding adds one
@@ -173,7 +178,8 @@ void ComponentClass::operator()(std::string_view name, T C::*field) {
 }
 template <class C, class R>
 void ComponentClass::operator()(std::string_view name, R (C::*operation)()) {
-  operations.push_back({name, [operation](Component& c, const Argument&) { (static_cast<C&>(c).*operation)(); }});
+  operations.push_back(
+      {name, [operation](Component& c, const Argument&) { (static_cast<C&>(c).*operation)(); }});
 }
 template <class C, class R, class A>
 void ComponentClass::operator()(std::string_view name, R (C::*operation)(A)) {

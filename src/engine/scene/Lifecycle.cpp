@@ -8,7 +8,9 @@ namespace {
 class Participants {
  public:
   void Join(Component* c) { members.push_back(c); }
-  void Leave(Component* c) { std::replace(members.begin(), members.end(), c, static_cast<Component*>(nullptr)); }
+  void Leave(Component* c) {
+    std::replace(members.begin(), members.end(), c, static_cast<Component*>(nullptr));
+  }
   // Who joins meanwhile takes part only when `late` says so.
   template <class Callback>
   void ForEach(bool late, Callback callback) {

@@ -7,10 +7,10 @@
 
 namespace engine {
 
-#define PHASE(Name)          \
-  Event<>& Loop::Name() {    \
-    static Event<> phase;    \
-    return phase;            \
+#define PHASE(Name)       \
+  Event<>& Loop::Name() { \
+    static Event<> phase; \
+    return phase;         \
   }
 PHASE(Network)
 PHASE(Input)

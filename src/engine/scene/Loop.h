@@ -3,11 +3,12 @@
 
 namespace engine {
 
-// One frame, in its fixed order. Folders join by subscribing to their phase; within a phase, in the order of joining.
+// One frame, in its fixed order. Folders join by subscribing to their phase; within a phase, in the order of
+// joining.
 class Loop {
  public:
-  // network events, input | first frames, frames, routines and delayed calls | tweens, animators | late frames,
-  // layout, draw, frame-end waits, destruction
+  // network events, input | first frames, frames, routines and delayed calls | tweens, animators | late
+  // frames, layout, draw, frame-end waits, destruction
   static void Frame(double realSeconds);
 
   static Event<>& Network();

@@ -20,10 +20,15 @@ std::unique_ptr<Object> Object::NewTemplate(std::string name) {
 
 Object::~Object() = default;
 
-Object* Object::Copy(Object* parent) const {
+std::unique_ptr<Object> Object::CopyTemplate() const {
   auto made = Duplicate();
   FillTwins();
   ForgetTwins();
+  return made;
+}
+
+Object* Object::Copy(Object* parent) const {
+  auto made = CopyTemplate();
   Object* object = made.get();
   object->Attach(std::move(made), parent, parent ? nullptr : Scene::Active());
   return object;
@@ -74,7 +79,8 @@ void Object::Destroy() {
 }
 
 void Object::DestroyAfter(float seconds) {
-  Routines::CallLater(this, "Destroy", [this] { Destroy(); }, seconds);
+  Routines::CallLater(
+      this, "Destroy", [this] { Destroy(); }, seconds);
 }
 
 void Object::Mourn() {
@@ -102,7 +108,8 @@ Object* Object::child(std::string_view path) const {
   while (object) {
     auto end = std::min(path.find('/'), path.size());
     auto& children = object->below;
-    auto found = std::find_if(children.begin(), children.end(), [&](auto& c) { return c->name == path.substr(0, end); });
+    auto found = std::find_if(children.begin(), children.end(),
+                              [&](auto& c) { return c->name == path.substr(0, end); });
     if (found == children.end()) return nullptr;
     if (end == path.size()) return found->get();
     object = found->get();
@@ -221,8 +228,10 @@ void Object::StartBelow() {
     for (size_t i = 0; i < object.parts.size() && object.live; ++i) step(*object.parts[i]);
     for (size_t i = 0; i < object.below.size() && object.live; ++i) self(*object.below[i], step, self);
   };
-  visit(*this, [](Component& c) { Lifecycle::Create(c); }, visit);
-  visit(*this, [](Component& c) { Lifecycle::Start(c); }, visit);
+  visit(
+      *this, [](Component& c) { Lifecycle::Create(c); }, visit);
+  visit(
+      *this, [](Component& c) { Lifecycle::Start(c); }, visit);
 }
 
 Component* Object::Add(const ComponentClass& type) {

@@ -12,16 +12,18 @@ namespace engine {
 
 class Scene;
 
-// Where an object's box lies in its parent's: anchors are parts of the parent's box, the size is what the anchors
-// span plus sizeDelta, and anchoredPosition is the pivot's distance from its place between the anchors.
+// Where an object's box lies in its parent's: anchors are parts of the parent's box, the size is what the
+// anchors span plus sizeDelta, and anchoredPosition is the pivot's distance from its place between the
+// anchors.
 struct Box {
   Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
   Vector2 anchoredPosition, sizeDelta;
   friend bool operator==(const Box&, const Box&) = default;
 };
 
-// A node of the scene tree: a name, a place, components and children, which it owns. Destroyed, it reads as none in
-// every reference and query at once; its memory goes at the end of the frame, so running code may finish.
+// A node of the scene tree: a name, a place, components and children, which it owns. Destroyed, it reads as
+// none in every reference and query at once; its memory goes at the end of the frame, so running code may
+// finish.
 class Object final : public Mortal {
  public:
   // Below a parent, else at the root of the active scene.
@@ -32,11 +34,12 @@ class Object final : public Mortal {
 
   // A copy of the whole tree with the same local placement. Its components are created before this returns.
   Object* Copy(Object* parent = nullptr) const;
+  std::unique_ptr<Object> CopyTemplate() const;  // the same as a template
   void Destroy();
   void DestroyAfter(float seconds);
 
   std::string name, tag;
-  int renderLayer = 0;  // which cameras see it
+  int renderLayer = 0;             // which cameras see it
   void SetRenderLayer(int layer);  // of the whole tree
 
   // Tree
@@ -64,13 +67,22 @@ class Object final : public Mortal {
 
   // Components
   Component* Add(const ComponentClass& type);
-  template <class T> T* Add() { return static_cast<T*>(Add(T::StaticClass())); }
-  template <class T> T* Get() const;
-  template <class T> T* GetOrAdd();
-  template <class T> T* GetBelow(bool withInactive = false) const;  // on itself or below, in tree order
-  template <class T> T* GetAbove() const;  // on itself or the nearest ancestor that has one
-  template <class T> std::vector<T*> GetAll() const;
-  template <class T> std::vector<T*> GetAllBelow(bool withInactive = false) const;
+  template <class T>
+  T* Add() {
+    return static_cast<T*>(Add(T::StaticClass()));
+  }
+  template <class T>
+  T* Get() const;
+  template <class T>
+  T* GetOrAdd();
+  template <class T>
+  T* GetBelow(bool withInactive = false) const;  // on itself or below, in tree order
+  template <class T>
+  T* GetAbove() const;  // on itself or the nearest ancestor that has one
+  template <class T>
+  std::vector<T*> GetAll() const;
+  template <class T>
+  std::vector<T*> GetAllBelow(bool withInactive = false) const;
   auto components() const { return parts | std::views::transform(&std::unique_ptr<Component>::get); }
   // Every component here and below with an operation of that name runs it; inactive objects don't hear it.
   void Send(std::string_view operation, const Argument& argument = {});
@@ -95,8 +107,8 @@ class Object final : public Mortal {
   void SetBox(const Box& box);
   void SetAnchoredPosition(Vector2 position);
   void SetSizeDelta(Vector2 delta);
-  void SetSize(Vector2 size);     // whatever the anchors are
-  void SetPivot(Vector2 pivot);   // the box stays where it is
+  void SetSize(Vector2 size);    // whatever the anchors are
+  void SetPivot(Vector2 pivot);  // the box stays where it is
   Vector2 size() const;
   Rect localBox() const;  // around the pivot
   Rect worldBox() const { return toWorld().Bounds(localBox()); }
@@ -116,7 +128,7 @@ class Object final : public Mortal {
   void UpdateLive();     // after a change of activity, parent or scene
   void UpdateLiveQuietly();
   void StartBelow();
-  void Mourn();          // callbacks, then every reference reads none
+  void Mourn();  // callbacks, then every reference reads none
   std::unique_ptr<Object> Duplicate() const;
   void FillTwins() const;
   void ForgetTwins() const;

@@ -12,8 +12,8 @@ class Scene final : public Mortal {
   auto roots() const { return tops | std::views::transform(&std::unique_ptr<Object>::get); }
   std::vector<Object*> rootList() const { return {roots().begin(), roots().end()}; }
 
-  // Requests; they take effect at the start of the next frame. Load replaces every other scene but leaves kept
-  // objects. A scene without a layout is empty.
+  // Requests; they take effect at the start of the next frame. Load replaces every other scene but leaves
+  // kept objects. A scene without a layout is empty.
   static void Load(std::string name);
   static void LoadBeside(std::string name, std::function<void(Scene*)> loaded = {});
   static void Unload(Scene* scene);
@@ -30,8 +30,10 @@ class Scene final : public Mortal {
   // Over all scenes, in tree order.
   static Object* FindObject(std::string_view name, bool withInactive = false);
   static Object* FindObjectWithTag(std::string_view tag);
-  template <class T> static T* FindComponent(bool withInactive = false);
-  template <class T> static std::vector<T*> FindComponents(bool withInactive = false);
+  template <class T>
+  static T* FindComponent(bool withInactive = false);
+  template <class T>
+  static std::vector<T*> FindComponents(bool withInactive = false);
 
   // Fills a scene that is being loaded; set once by the layout reader.
   static std::function<void(Scene&)> fill;

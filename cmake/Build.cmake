@@ -3,9 +3,7 @@
 find_program(CCACHE ccache)
 if(CCACHE)
   # Paths relative to the checkout, so that every checkout on a machine shares one cache.
-  # Depend mode, because preprocessing a changed precompiled header would pick up the old one.
-  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
-    CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/cmake/compile)
 endif()
 find_program(MOLD mold)
 if(MOLD)

@@ -25,3 +25,4 @@
 #include "engine/core/Math.h"
 #include "engine/core/Members.h"
 #include "engine/core/Ref.h"
+#include "engine/scene/Scene.h"

@@ -63,6 +63,16 @@ const Operation* ComponentClass::FindOperation(std::string_view name) const {
   return FindLast(operations, name);
 }
 
+void ComponentClass::AddField(std::string_view name, const FieldType& type, ptrdiff_t offset) {
+  bool optional = name.ends_with('?');
+  if (optional) name.remove_suffix(1);
+  fields.push_back({name, type.kind == FieldType::Kind::Reference && !optional, &type, offset});
+}
+void ComponentClass::AddOperation(std::string_view name, Operation::Method method,
+                                  void (*invoke)(Component&, Operation::Method, const Argument&)) {
+  operations.push_back({name, method, invoke});
+}
+
 void Handler::operator()(const Argument& argument) const {
   if (*this) operation->call(*target, argument);
 }

@@ -29,12 +29,16 @@ struct Field {
   std::string_view name;
   bool required = false;  // a reference that must be bound when the layout loads
   const FieldType* type;
-  std::function<void*(Component&)> at;
+  ptrdiff_t offset;  // from the component
+  void* at(Component& component) const { return reinterpret_cast<char*>(&component) + offset; }
 };
 
 struct Operation {
+  using Method = void (Component::*)();  // of whatever class and signature: only `invoke` knows
   std::string_view name;
-  std::function<void(Component&, const Argument&)> call;
+  Method method;
+  void (*invoke)(Component&, Method, const Argument&);
+  void call(Component& component, const Argument& argument) const { invoke(component, method, argument); }
 };
 
 // What is known by name of one class of components: built once, read by layouts, messages, animations and
@@ -64,6 +68,11 @@ class ComponentClass {
   void operator()(std::string_view name, R (C::*operation)());
   template <class C, class R, class A>
   void operator()(std::string_view name, R (C::*operation)(A));
+
+ private:
+  void AddField(std::string_view name, const FieldType& type, ptrdiff_t offset);
+  void AddOperation(std::string_view name, Operation::Method method,
+                    void (*invoke)(Component&, Operation::Method, const Argument&));
 };
 
 // A handler named in a layout: an operation of the nearest enclosing component that has it.
@@ -168,24 +177,27 @@ inline constexpr FieldType typeOf = TypeFor(static_cast<const T*>(nullptr));
 
 }  // namespace detail
 
+// These run for every member of every class: one small function each, so that hundreds of windows compile quickly.
 template <class C, class T>
 void ComponentClass::operator()(std::string_view name, T C::*field) {
-  bool optional = name.ends_with('?');
-  if (optional) name.remove_suffix(1);
-  constexpr const FieldType& type = detail::typeOf<T>;
-  fields.push_back({name, type.kind == FieldType::Kind::Reference && !optional, &type,
-                    [field](Component& c) -> void* { return &(static_cast<C&>(c).*field); }});
+  alignas(C) static char space[sizeof(C)];  // only its addresses matter
+  auto* component = reinterpret_cast<C*>(space);
+  AddField(name, detail::typeOf<T>,
+           reinterpret_cast<char*>(&(component->*field)) - reinterpret_cast<char*>(static_cast<Component*>(component)));
 }
 template <class C, class R>
 void ComponentClass::operator()(std::string_view name, R (C::*operation)()) {
-  operations.push_back(
-      {name, [operation](Component& c, const Argument&) { (static_cast<C&>(c).*operation)(); }});
+  AddOperation(name, reinterpret_cast<Operation::Method>(operation),
+               [](Component& c, Operation::Method method, const Argument&) {
+                 (static_cast<C&>(c).*reinterpret_cast<R (C::*)()>(method))();
+               });
 }
 template <class C, class R, class A>
 void ComponentClass::operator()(std::string_view name, R (C::*operation)(A)) {
-  operations.push_back({name, [operation](Component& c, const Argument& argument) {
-                          (static_cast<C&>(c).*operation)(ReadArgument<std::decay_t<A>>(argument));
-                        }});
+  AddOperation(name, reinterpret_cast<Operation::Method>(operation),
+               [](Component& c, Operation::Method method, const Argument& argument) {
+                 (static_cast<C&>(c).*reinterpret_cast<R (C::*)(A)>(method))(ReadArgument<std::decay_t<A>>(argument));
+               });
 }
 
 }  // namespace engine

@@ -1,30 +1,24 @@
-#include "data/BaseBookItem.h"
-
-#include <strings.h>
-
+#include "core/Util.h"
 #include "data/AssetDisplayData.h"
+#include "data/RarityBookData.h"
 
 namespace stelmaran {
 
 namespace {
 
-bool IsTrue(std::string_view text) { return text.size() == 4 && strncasecmp(text.data(), "true", 4) == 0; }
-
-int Number(const RawText& text) { return text ? std::atoi((*text).data()) : -1; }
+bool IsTrueTrimmed(RawText text) { return Util::ToLower(Util::Trim(text.value_or(""))) == "true"; }
 
 }  // namespace
 
-bool BaseBookItem::loadLocal() const { return !loadLocalText || IsTrue(*loadLocalText); }
+bool BaseBookItem::loadLocal() const { return Util::GetBoolFromStringProperty(loadLocalText, true); }
+bool BaseBookItem::exchangeable() const { return !exchangeableText || IsTrueTrimmed(exchangeableText); }
 
-bool BaseBookItem::exchangeable() const {
-  if (!exchangeableText) return true;
-  std::string_view text = *exchangeableText;
-  while (!text.empty() && std::isspace(static_cast<unsigned char>(text.front()))) text.remove_prefix(1);
-  while (!text.empty() && std::isspace(static_cast<unsigned char>(text.back()))) text.remove_suffix(1);
-  return IsTrue(text);
+int AssetDisplayData::tile() const { return Util::GetIntFromStringProperty(tileText, -1); }
+int AssetDisplayData::itemID() const { return Util::GetIntFromStringProperty(itemIDText, -1); }
+
+bool RarityBookData::Rarity::filtered() const {
+  return !filteredText || Util::ToLower(*filteredText).find("true") != std::string::npos;
 }
-
-int AssetDisplayData::tile() const { return Number(tileText); }
-int AssetDisplayData::itemID() const { return Number(itemIDText); }
+bool RarityBookData::Rarity::filterDefault() const { return IsTrueTrimmed(filterDefaultText); }
 
 }  // namespace stelmaran

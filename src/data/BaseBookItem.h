@@ -24,4 +24,11 @@ struct BaseBookItem {
           cosmetic, assetsOverride, attachSource, tutorial, gacha, itemOwner)
 };
 
+// An item and how many of it, as rewards, costs and offers name them.
+struct RawItem {
+  int id = 0;
+  RawText type, qty;
+  MEMBERS(RawItem, id, type, qty)
+};
+
 }  // namespace stelmaran

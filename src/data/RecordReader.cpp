@@ -60,7 +60,10 @@ void ParseText(void* member, const char* text) { *static_cast<RawText*>(member) 
 }  // namespace
 
 // Out of the header, since every record class has a table.
-RecordTable::RecordTable(size_t size, void (*fill)(RecordTable&)) : size(size) { fill(*this); }
+RecordTable::RecordTable(size_t size, void (*fill)(RecordTable&), bool valuesAreElements)
+    : size(size), valuesAreElements(valuesAreElements) {
+  fill(*this);
+}
 RecordTable::~RecordTable() = default;
 
 void RecordTable::Add(const char* path, size_t offset, int*) { Add(path, Value{offset, ParseNumber<int>}); }
@@ -90,6 +93,8 @@ RecordTable& RecordTable::Step(std::string_view& path) {
 }
 
 void RecordTable::Add(std::string_view path, Value value) {
+  std::string element = fmt::format("{}/", path);
+  if (valuesAreElements) path = element;
   RecordTable& table = Step(path);
   table.values[std::string(path)] = value;
 }

@@ -23,12 +23,14 @@ struct DataError : std::runtime_error {
 //   "rank/"          the text inside a child element; "" the text inside the element itself
 //   "enemies/enemy"  a RawList: every child element of that name; a member lstEnemy needs no path for "enemy"
 //   "promo"          a pointer: one child element, none when it is missing
+// A class that says `static constexpr bool valuesAreElements = true` has "rank/" where it says "rank".
 class RecordTable {
  public:
   template <class T>
   static const RecordTable& Of() {
     static_assert(std::is_trivially_copyable_v<T> && std::is_trivially_destructible_v<T>, "see RawRecord.h");
-    static const RecordTable table(sizeof(T), &T::template Members<RecordTable&>);
+    static const RecordTable table(
+        sizeof(T), &T::template Members<RecordTable&>, requires { T::valuesAreElements; });
     return table;
   }
 
@@ -60,7 +62,7 @@ class RecordTable {
     std::unique_ptr<RecordTable> step;  // a step of paths, whose members belong to this very record
   };
 
-  RecordTable(size_t size, void (*fill)(RecordTable&));
+  RecordTable(size_t size, void (*fill)(RecordTable&), bool valuesAreElements = false);
 
   void Add(const char* path, size_t offset, int*);
   void Add(const char* path, size_t offset, int64_t*);
@@ -81,6 +83,7 @@ class RecordTable {
   RecordTable& Step(std::string_view& path);
 
   size_t size;
+  bool valuesAreElements;
   std::map<std::string, Value, std::less<>> values;
   std::map<std::string, Child, std::less<>> children;
 };

@@ -1,0 +1,161 @@
+#include "data/XMLBook.h"
+
+#include <future>
+
+#include "core/D.h"
+#include "core/Lookups.h"
+#include "core/Util.h"
+#include "data/AppInfo.h"
+#include "data/BaseEventBookData.h"
+#include "data/DailyRewardBookData.h"
+#include "data/DungeonBookData.h"
+#include "data/FilterBookData.h"
+#include "data/Language.h"
+#include "data/LanguageBookData.h"
+#include "data/ProbabilityBookData.h"
+#include "data/RarityBookData.h"
+#include "data/RecordReader.h"
+#include "data/ServiceBookData.h"
+#include "data/VariableBookData.h"
+#include "data/XMLDLCConfig.h"
+#include "data/ZoneBookData.h"
+
+namespace stelmaran {
+
+namespace {
+
+template <auto book>
+void Into(Books& books, std::string xml) {
+  using Root = std::decay_t<decltype(*(books.*book))>;
+  books.*book = RecordReader::Read<Root>(std::move(xml));
+}
+
+const std::unordered_map<std::string_view, void (*)(Books&, std::string)> readers = {
+    {"AsianLanguagesBook.xml", Into<&Books::asianLanguageBook>},
+    {"LanguageBook.xml", Into<&Books::languageBook>},
+    {"FilterBook.xml", Into<&Books::filterBook>},
+    {"RarityBook.xml", Into<&Books::rarityBook>},
+    {"ProbabilityBook.xml", Into<&Books::probabilityBook>},
+    {"ServiceBook.xml", Into<&Books::serviceBook>},
+    {"VariableBook.xml", Into<&Books::variableBook>},
+    {"DailyRewardBook.xml", Into<&Books::dailyRewardBook>},
+    {"DungeonBook.xml", Into<&Books::dungeonBook>},
+    {"ZoneBook.xml", Into<&Books::zoneBook>},
+    {"PvPEventBook.xml", Into<&Books::PVPEventBook>},
+    {"RiftEventBook.xml", Into<&Books::riftEventBook>},
+    {"GauntletEventBook.xml", Into<&Books::gauntletEventBook>},
+    {"GvEEventBook.xml", Into<&Books::GVEEventBook>},
+    {"GvGEventBook.xml", Into<&Books::GVGEventBook>},
+    {"InvasionEventBook.xml", Into<&Books::invasionEventBook>},
+    {"FishingEventBook.xml", Into<&Books::fishingEventBook>},
+    {"ForbiddenCharacterName.xml", Into<&Books::forbiddenCharacterName>},
+};
+
+std::string Unpack(XMLBook::Document document) {
+  if (!document.packed) return std::move(document.text);
+  return AppInfo::IsWeb() ? Util::Base64Decode(document.text, true)
+                          : Util::UncompressString(document.text, true);
+}
+
+// Runs beside the game, so that no frame waits for it. Throws a DataError that names the document.
+Books ReadAll(std::vector<XMLBook::Document> documents) {
+  Books books;
+  std::unordered_map<std::string, XMLBook::Document> others;
+  auto read = [](const std::string& name, auto reader) {
+    try {
+      return reader();
+    } catch (const DataError& error) {
+      throw DataError(fmt::format("{}: {}", name, error.what()));
+    }
+  };
+
+  std::set<std::string_view> missing;
+  for (const auto& reader : readers) missing.insert(reader.first);
+  for (auto& document : documents) {
+    std::string name = document.name;
+    auto reader = readers.find(name);
+    if (reader == readers.end()) {
+      others[name] = std::move(document);
+      continue;
+    }
+    read(name, [&] { reader->second(books, Unpack(std::move(document))); });
+    books.booksTotal += missing.erase(reader->first);
+  }
+  for (auto name : missing) {
+    D::LogWarning(D::DATA, fmt::format("{} is missing", name));
+    readers.at(name)(books, "<data/>");
+  }
+
+  for (const auto& file : books.zoneBook->zones)
+    if (auto found = others.find(std::string(file.xml.value_or(""))); found != others.end())
+      books.dictZones.push_back({file.id, read(found->first, [&] {
+                                   return RecordReader::Read<ZoneXMLData>(Unpack(found->second));
+                                 })});
+  return books;
+}
+
+std::unique_ptr<XMLBook> current;
+
+}  // namespace
+
+XMLBook& XMLBook::instance() {
+  if (!current) current = std::make_unique<XMLBook>();
+  return *current;
+}
+
+void XMLBook::Clear() { current.reset(); }
+
+void XMLBook::LoadFromServerObject(std::vector<Document> documents) {
+  engine::Routines::Start(this, Load(std::move(documents)));
+}
+
+engine::Routine XMLBook::Load(std::vector<Document> documents) {
+  steps = currentProcessingCount = 0;
+  std::erase_if(documents, [](auto& document) {
+    return XMLDLCConfig::ContainsKey(document.name) || XMLDLCConfig::ContainsKey("zones/" + document.name);
+  });
+
+  bool assetBundles = Lookups::Get().configText("EnableAssetBundles") == "true";
+  for (std::string entry : std::vector(XMLDLCConfig::GetWhitelist())) {
+    std::string name = entry.substr(entry.rfind('/') + 1);
+    auto text = XMLDLCConfig::Load(name, assetBundles);
+    if (!text) {
+      D::LogError(D::DATA, "Error loading " + name.substr(0, name.rfind('.')));
+      co_return OnProcessXMLError.Raise();
+    }
+    documents.push_back({name, std::move(*text), false});
+    co_await engine::NextFrame();
+  }
+
+  auto reading = std::async(std::launch::async, ReadAll, std::move(documents));
+  co_await engine::Until{
+      [&] { return reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
+  try {
+    static_cast<Books&>(*this) = reading.get();
+    auto language = Language::LoadLangFromDLC(assetBundles);
+    if (!language) throw DataError("no texts for the language " + AppInfo::GetLanguage());
+    Language::Init(std::move(*language));
+  } catch (const DataError& error) {
+    D::LogError(fmt::format("Game data: {}", error.what()));
+    co_return OnProcessXMLError.Raise();
+  }
+  ++booksTotal;
+  OnProcessXMLComplete.Raise();
+}
+
+engine::Routine XMLBook::Converted(Progress onUpdatedProgress) {
+  co_await engine::NextFrame();
+  if (onUpdatedProgress) onUpdatedProgress(instance().UpdateProgress());
+}
+
+float XMLBook::UpdateProgress() {
+  steps = std::min(steps + 1, booksTotal);
+  return booksTotal ? 100.f * steps / booksTotal : 100;
+}
+
+bool XMLBook::UpdateProcessingCount() {
+  currentProcessingCount = (currentProcessingCount + 1) % processingBeforeYield;
+  return currentProcessingCount == 0;
+}
+
+}  // namespace stelmaran

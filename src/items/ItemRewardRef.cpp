@@ -1,0 +1,22 @@
+#include "items/ItemRewardRef.h"
+
+#include "core/Util.h"
+#include "items/ItemBook.h"
+#include "items/ItemRef.h"
+
+namespace stelmaran {
+
+ItemRewardRef::ItemRewardRef(int id, const VariableBookData::Reward& raw)
+    : BaseRef(id),
+      type(raw.rewardType == "login" ? REWARD_TYPE_LOGIN : REWARD_TYPE_NONE),
+      dialog(raw.dialog.value_or("")),
+      itemData(ItemBook::Lookup(raw.id, raw.type), Util::GetIntFromStringProperty(raw.qty)),
+      dateRef(raw.startDate, raw.endDate) {
+  LoadDetails(raw);
+}
+
+const std::string& ItemRewardRef::name() const {
+  return itemData.itemRef() ? itemData.itemRef()->name() : BaseRef::name();
+}
+
+}  // namespace stelmaran

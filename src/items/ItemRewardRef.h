@@ -1,0 +1,24 @@
+#pragma once
+#include "data/BaseRef.h"
+#include "data/DateRef.h"
+#include "data/VariableBookData.h"
+#include "items/ItemData.h"
+
+namespace stelmaran {
+
+// An item that the game gives away, such as at login.
+class ItemRewardRef : public BaseRef {
+ public:
+  enum : int { REWARD_TYPE_NONE, REWARD_TYPE_LOGIN };
+
+  ItemRewardRef(int id, const VariableBookData::Reward& raw);
+  const std::string& name() const override;  // of the item
+  bool isActive() const { return dateRef.getActive(); }
+
+  int type;
+  std::string dialog;  // link of the story dialog before it
+  ItemData itemData;
+  DateRef dateRef;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,35 @@
+#include "items/ServiceRef.h"
+
+#include "core/Util.h"
+
+namespace stelmaran {
+
+ServiceRef::ServiceRef(int id, const ServiceBookData::Service& raw)
+    : ItemRef(id, ITEM_TYPE_SERVICE),
+      serviceType(GetServiceType(raw.type)),
+      value(fmt::to_string(raw.value)),
+      visible(Util::GetBoolFromStringProperty(raw.visible, true)) {
+  LoadDetails(raw);
+}
+
+int ServiceRef::GetServiceType(std::optional<std::string_view> name) {
+  static const std::unordered_map<std::string_view, int> types = {
+      {"gold", SERVICE_TYPE_GOLD},
+      {"energy", SERVICE_TYPE_ENERGY},
+      {"tickets", SERVICE_TYPE_TICKETS},
+      {"statreset", SERVICE_TYPE_STAT_RESET},
+      {"customize", SERVICE_TYPE_CUSTOMIZE},
+      {"shards", SERVICE_TYPE_SHARDS},
+      {"guildcreate", SERVICE_TYPE_GUILD_CREATE},
+      {"capturefamiliar", SERVICE_TYPE_CAPTURE_FAMILIAR},
+      {"merchant", SERVICE_TYPE_MERCHANT},
+      {"tokens", SERVICE_TYPE_TOKENS},
+      {"badges", SERVICE_TYPE_BADGES},
+      {"changename", SERVICE_TYPE_CHANGENAME},
+      {"seals", SERVICE_TYPE_SEALS},
+  };
+  auto found = types.find(Util::ToLower(name.value_or("")));
+  return found == types.end() ? -1 : found->second;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,34 @@
+#pragma once
+#include "data/ServiceBookData.h"
+#include "items/ItemRef.h"
+
+namespace stelmaran {
+
+// What the player buys for its effect instead of an object.
+class ServiceRef : public ItemRef {
+ public:
+  enum : int {
+    SERVICE_TYPE_GOLD = 1,
+    SERVICE_TYPE_ENERGY,
+    SERVICE_TYPE_TICKETS,
+    SERVICE_TYPE_STAT_RESET,
+    SERVICE_TYPE_CUSTOMIZE,
+    SERVICE_TYPE_SHARDS,
+    SERVICE_TYPE_GUILD_CREATE,
+    SERVICE_TYPE_CAPTURE_FAMILIAR,
+    SERVICE_TYPE_MERCHANT,
+    SERVICE_TYPE_TOKENS,
+    SERVICE_TYPE_BADGES,
+    SERVICE_TYPE_CHANGENAME,
+    SERVICE_TYPE_SEALS = 15,
+  };
+
+  ServiceRef(int id, const ServiceBookData::Service& raw);
+  static int GetServiceType(std::optional<std::string_view> name);  // in any letter case; -1 for no such name
+
+  int serviceType;
+  std::string value;
+  bool visible;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+#include "data/VariableBookData.h"
+
+namespace stelmaran {
+
+// When a step of the tutorial is due; -1 asks for nothing.
+struct TutorialRef {
+  TutorialRef(const VariableBookData::Tutorial& raw);
+
+  std::string type;
+  int minZone, minNode, maxZone, maxNode, requiredItemType, requiredItemSubtype, requiredItemQty;
+};
+
+}  // namespace stelmaran

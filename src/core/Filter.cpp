@@ -1,18 +1,40 @@
 #include "core/Filter.h"
 
+#include <bitset>
+
 #include "core/FilterBook.h"
 
 namespace stelmaran {
 
-std::string Filter::filter(std::string_view text) {
-  std::string filtered(text);
-  std::u32string folded = FilterBook::Fold(text);
-  for (auto& ref : FilterBook::words()) {
-    if (ref.plain && folded.find(ref.folded) == folded.npos) continue;
-    filtered = ref.pattern.Replace(filtered, ref.replacement);
-    folded = FilterBook::Fold(filtered);
+namespace {
+
+// Which pairs of letters a text holds: most words are ruled out by their first pair.
+class Pairs {
+ public:
+  explicit Pairs(std::u32string_view text) {
+    for (size_t i = 1; i < text.size(); ++i) bits.set(Index(text[i - 1], text[i]));
   }
-  return filtered;
+  bool MayHold(std::u32string_view word) const { return word.size() < 2 || bits[Index(word[0], word[1])]; }
+
+ private:
+  static size_t Index(char32_t a, char32_t b) { return (a * 37 + b) % 2048; }
+  std::bitset<2048> bits;
+};
+
+}  // namespace
+
+std::string Filter::filter(std::string_view text) {
+  auto characters = icu::UnicodeString::fromUTF8(text);
+  std::u32string folded = FilterBook::Fold(text);
+  Pairs pairs(folded);  // stars only take some away
+  std::string filtered;
+  for (auto& ref : FilterBook::words()) {
+    if (ref.plain && (!pairs.MayHold(ref.folded) || folded.find(ref.folded) == folded.npos)) continue;
+    if (!ref.pattern.Replace(characters, ref.replacement)) continue;
+    filtered.clear();
+    folded = FilterBook::Fold(characters.toUTF8String(filtered));
+  }
+  return filtered.empty() ? std::string(text) : filtered;
 }
 
 // Only the first place of each bad word counts.

@@ -12,9 +12,9 @@ namespace stelmaran {
 FilterRef::FilterRef(std::string_view word)
     : folded(FilterBook::Fold(word)),
       plain(std::all_of(folded.begin(), folded.end(), [](char32_t c) { return u_isalnum(c) || c == ' '; })),
-      pattern(word) {
+      pattern(word),
+      replacement(int(folded.size()), '*', int(folded.size())) {
   if (word.empty()) throw std::invalid_argument("an empty word");
-  replacement.assign(folded.size(), '*');
 }
 
 void FilterBook::Init(const Texts& words, const Texts& allow, const Texts& forbiddenNames) {

@@ -11,10 +11,10 @@ namespace stelmaran {
 struct FilterRef {
   explicit FilterRef(std::string_view word);  // throws std::invalid_argument
 
-  std::string replacement;
   std::u32string folded;  // the word without its letter case
   bool plain;             // it has no special characters
   Pattern pattern;
+  icu::UnicodeString replacement;
 };
 
 // The words that nobody may write, those that hold one and are fine, and the names that nobody may take.

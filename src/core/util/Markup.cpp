@@ -17,6 +17,13 @@ struct {
                        {"¬", "¬", "#D6A71C"},
                        {"´", "´", "#FE33FF"}};
 
+// The bytes that any markup starts with; most texts hold none.
+constexpr auto mayStart = [] {
+  std::array<bool, 256> bytes{};
+  for (unsigned char c : std::string_view("^{~!*\xC2")) bytes[c] = true;
+  return bytes;
+}();
+
 // By item type.
 constexpr std::string_view itemMarks[] = {
     "!none!",     "!equipment!", "!material!", "!currency!", "!consumable!", "!service!",
@@ -58,7 +65,7 @@ std::string ReplaceRuns(std::string text, std::string_view start, std::string_vi
 }  // namespace
 
 std::string ParseString(std::string text, bool color) {
-  if (text.find_first_of("^{~!*\xC2") == text.npos) return text;
+  if (std::none_of(text.begin(), text.end(), [](unsigned char c) { return mayStart[c]; })) return text;
   for (auto& mark : marks)
     text = ReplaceStringsWithColor(mark.start, mark.end, std::move(text), color ? mark.color : "");
   if (Nesting nesting; nesting.depth <= 3)

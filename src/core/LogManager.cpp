@@ -3,6 +3,7 @@
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/Lookups.h"
+#include "core/util/Json.h"
 #include "core/util/Parse.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Loop.h"

@@ -1,11 +1,11 @@
 #pragma once
 #include <functional>
 #include <mutex>
+#include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "core/util/Json.h"
 #include "engine/core/Log.h"
 #include "engine/system/Http.h"
 
@@ -33,7 +33,7 @@ class LogManager : public engine::Mortal {
   // From any thread; the report leaves with the next frame.
   void SendLog(std::string message, std::string stackTrace, engine::LogType type,
                engine::HttpFields extraFields = {});
-  void DumpObjectRemote(const Json& object, engine::HttpFields extraFields = {});
+  void DumpObjectRemote(const nlohmann::ordered_json& object, engine::HttpFields extraFields = {});
 
   void AddBreadcrumb(std::string_view breadcrumb, bool capBreadCrumbLength = true);
   std::string GetBreadcrumbs() const;  // the newest first

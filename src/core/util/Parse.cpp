@@ -41,6 +41,21 @@ auto ConvertParts(MaybeText text, char separator, Convert convert) {
   return list;
 }
 
+// Nearly all texts that are compared are plain ASCII, which needs no detour through UTF-16.
+template <class Map>
+std::string MapCase(std::string_view text, UChar32 (*mapAscii)(UChar32), Map mapAll) {
+  std::string mapped(text);
+  bool ascii = std::all_of(text.begin(), text.end(), [](char c) { return U8_IS_SINGLE(c); });
+  if (ascii) {
+    for (char& c : mapped) c = char(mapAscii(c));
+    return mapped;
+  }
+  auto characters = icu::UnicodeString::fromUTF8(text);
+  mapAll(characters);
+  mapped.clear();
+  return characters.toUTF8String(mapped);
+}
+
 }  // namespace
 
 template <class Number>
@@ -157,13 +172,11 @@ bool parseBoolean(MaybeText text, bool defaultValue) {
 bool stringToBoolean(std::string_view text) { return ToLower(text) != "false"; }
 
 std::string ToLower(std::string_view text) {
-  std::string lower;
-  return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale::getRoot()).toUTF8String(lower);
+  return MapCase(text, u_tolower, [](icu::UnicodeString& all) { all.toLower(icu::Locale::getRoot()); });
 }
 
 std::string ToUpper(std::string_view text) {
-  std::string upper;
-  return icu::UnicodeString::fromUTF8(text).toUpper(icu::Locale::getRoot()).toUTF8String(upper);
+  return MapCase(text, u_toupper, [](icu::UnicodeString& all) { all.toUpper(icu::Locale::getRoot()); });
 }
 
 std::string FirstCharToUpper(std::string_view text) {

@@ -4,7 +4,6 @@
 #include <random>
 
 #include "core/Filter.h"
-#include "core/FilterBook.h"
 #include "core/Lookups.h"
 #include "core/util/Markup.h"
 
@@ -60,7 +59,7 @@ void FilterChat(benchmark::State& state) {
     for (int i = random() % 15; i > 0; --i) line += " " + Word(random);
     lines.push_back(lines.size() % 20 ? line : line + " " + words[1 + random() % 9]);
   }
-  FilterBook::Init(words, {}, {});
+  Filter::SetWords(words, {}, {});
   for (auto _ : state)
     for (auto& line : lines) benchmark::DoNotOptimize(Filter::filter(line));
   state.SetItemsProcessed(state.iterations() * lines.size());

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "core/Filter.h"
-#include "core/FilterBook.h"
 #include "tests/core/LogRecord.h"
 
 using namespace stelmaran;
@@ -9,8 +8,8 @@ using namespace stelmaran;
 namespace {
 
 struct FilterTest : testing::Test {
-  FilterTest() { FilterBook::Init({"bad", "w[o0]rse", "", "(", "(a+)+b"}, {"badge"}, {"Server"}); }
-  ~FilterTest() override { FilterBook::Init({}, {}, {}); }
+  FilterTest() { Filter::SetWords({"bad", "w[o0]rse", "", "(", "(a+)+b"}, {"badge"}, {"Server"}); }
+  ~FilterTest() override { Filter::SetWords({}, {}, {}); }
   LogRecord log;
 };
 
@@ -36,7 +35,7 @@ TEST_F(FilterTest, Names) {
 }
 
 TEST_F(FilterTest, EmptyListsAcceptEverything) {
-  FilterBook::Init({}, {}, {});
+  Filter::SetWords({}, {}, {});
   EXPECT_EQ(Filter::filter("bad"), "bad");
   EXPECT_TRUE(Filter::allow("bad") && Filter::allowArmory("") && Filter::allowedName(""));
 }

@@ -1,0 +1,224 @@
+#include "engine/input/Pointers.h"
+
+#include "engine/scene/Lifecycle.h"
+#include "engine/system/Screen.h"
+
+namespace engine {
+
+namespace {
+
+using Call = void (PointerHandler::*)(const PointerEvent&);
+
+// What began with a button that is still down.
+struct Press {
+  bool held = false, dragging = false;
+  Vector2 point;
+  Ref<Object> hit, pressed, clickable, dragger;
+  Affine toWorld;
+};
+
+struct Pointer {
+  int id = 0;
+  Vector2 point;
+  Ref<Object> hit;
+  Affine toWorld;                    // from the screen, as the camera there sees it
+  std::vector<Ref<Object>> entered;  // from the root to what was hit
+  Press presses[3];
+};
+
+std::vector<std::unique_ptr<Pointer>> pointers;
+Ref<Object> selected;
+
+Pointer& PointerOf(int id) {
+  for (auto& pointer : pointers)
+    if (pointer->id == id) return *pointer;
+  pointers.push_back(std::make_unique<Pointer>());
+  pointers.back()->id = id;
+  return *pointers.back();
+}
+
+std::vector<PointerHandler*> HandlersOn(const Object* object, int kind) {
+  std::vector<PointerHandler*> handlers;
+  if (!object) return handlers;
+  for (Component* component : object->components())
+    if (auto* handler = component->running() ? dynamic_cast<PointerHandler*>(component) : nullptr)
+      if (handler->Takes() & kind) handlers.push_back(handler);
+  return handlers;
+}
+
+Object* Nearest(Object* from, int kind) {
+  while (from && HandlersOn(from, kind).empty()) from = from->parent();
+  return from;
+}
+
+void Tell(const Ref<Object>& object, int kind, Call call, const PointerEvent& event) {
+  std::vector<std::pair<PointerHandler*, Ref<Component>>> handlers;  // one may end another
+  for (auto* handler : HandlersOn(object.get(), kind))
+    handlers.emplace_back(handler, dynamic_cast<Component*>(handler));
+  for (auto& [handler, component] : handlers)
+    if (component) Lifecycle::Guard([&] { (handler->*call)(event); });
+}
+
+PointerEvent EventOf(const Pointer& pointer, PointerButton button = PointerButton::Left) {
+  const Press& press = pointer.presses[int(button)];
+  PointerEvent event{.pointer = pointer.id, .button = button, .point = pointer.point};
+  event.pressPoint = press.point;
+  event.world = (press.held ? press.toWorld : pointer.toWorld)(pointer.point);
+  event.hit = pointer.hit;
+  if (press.dragging) event.dragged = press.dragger;
+  return event;
+}
+
+// What lies on top, but for what the pointer drags along.
+void Look(Pointer& pointer) {
+  const Press& press = pointer.presses[0];
+  Object* dragged = press.dragging ? press.dragger.get() : nullptr;
+  pointer.hit = nullptr;
+  if (!Pointers::look) return;
+  for (auto& [object, toWorld] : Pointers::look(pointer.point)) {
+    if (dragged && object->IsBelow(dragged)) continue;
+    pointer.hit = object;
+    pointer.toWorld = toWorld;
+    return;
+  }
+}
+
+void Enter(Pointer& pointer, Object* hit) {
+  std::vector<Ref<Object>> now;
+  for (Object* object = hit; object; object = object->parent()) now.insert(now.begin(), object);
+  if (now == pointer.entered) return;
+  auto before = std::exchange(pointer.entered, now);
+  PointerEvent event = EventOf(pointer);
+  for (size_t i = before.size(); i-- > 0;)
+    if (before[i] && std::find(now.begin(), now.end(), before[i]) == now.end())
+      Tell(before[i], PointerHandler::Hover, &PointerHandler::OnPointerExit, event);
+  for (size_t i = now.size(); i-- > 0;)
+    if (std::find(before.begin(), before.end(), now[i]) == before.end())
+      Tell(now[i], PointerHandler::Hover, &PointerHandler::OnPointerEnter, event);
+}
+
+void PressDown(Pointer& pointer, PointerButton button) {
+  Press& press = pointer.presses[int(button)] = {.held = true, .point = pointer.point};
+  press.hit = pointer.hit;
+  press.toWorld = pointer.toWorld;
+  press.pressed = Nearest(press.hit.get(), PointerHandler::Press);
+  press.clickable = Nearest(press.hit.get(), PointerHandler::Click);
+  Pointers::Select(Nearest(press.hit.get(), PointerHandler::Selection));
+  PointerEvent event = EventOf(pointer, button);
+  if (button == PointerButton::Left)
+    Tell(Nearest(press.hit.get(), PointerHandler::Drag), PointerHandler::Drag, &PointerHandler::OnPrepareDrag,
+         event);
+  Tell(press.pressed, PointerHandler::Press, &PointerHandler::OnPointerDown, event);
+}
+
+void BeginDrag(Pointer& pointer, Press& press) {
+  press.dragger = Nearest(press.hit.get(), PointerHandler::Drag);
+  if (!press.dragger) return;
+  press.dragging = true;
+  // Somebody else's drag, say of the list around a button, ends the press.
+  if (press.dragger != press.pressed)
+    Tell(std::exchange(press.pressed, nullptr), PointerHandler::Press, &PointerHandler::OnPointerUp,
+         EventOf(pointer));
+  if (press.dragger != press.clickable) press.clickable = nullptr;
+  PointerEvent event = EventOf(pointer);
+  event.delta = pointer.point - press.point;
+  Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnBeginDrag, event);
+}
+
+void Move(Pointer& pointer, Vector2 delta) {
+  Press& press = pointer.presses[0];
+  if (!press.held || delta == Vector2()) return;
+  float threshold = 6 * Screen::StageScale();
+  if (!press.dragging && Vector2::Distance(pointer.point, press.point) >= threshold)
+    BeginDrag(pointer, press);
+  if (!press.dragging) return;
+  PointerEvent event = EventOf(pointer);
+  event.delta = delta;
+  Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnDrag, event);
+}
+
+void Release(Pointer& pointer, PointerButton button) {
+  Press press = pointer.presses[int(button)];
+  if (!press.held) return;
+  PointerEvent event = EventOf(pointer, button);
+  pointer.presses[int(button)] = {};
+  Tell(press.pressed, PointerHandler::Press, &PointerHandler::OnPointerUp, event);
+  if (press.clickable && Nearest(pointer.hit.get(), PointerHandler::Click) == press.clickable.get())
+    Tell(press.clickable, PointerHandler::Click, &PointerHandler::OnPointerClick, event);
+  if (!press.dragging) return;
+  Tell(Nearest(pointer.hit.get(), PointerHandler::Drop), PointerHandler::Drop, &PointerHandler::OnDrop,
+       event);
+  Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnEndDrag, event);
+}
+
+}  // namespace
+
+void Pointers::Handle(const PointerAction& action) {
+  Pointer& pointer = PointerOf(action.pointer);
+  Vector2 delta = action.point - std::exchange(pointer.point, action.point);
+  Look(pointer);
+  Enter(pointer, pointer.hit.get());
+  switch (action.kind) {
+    case PointerAction::Move:
+      Move(pointer, delta);
+      break;
+    case PointerAction::Press:
+      PressDown(pointer, action.button);
+      break;
+    case PointerAction::Wheel: {
+      PointerEvent event = EventOf(pointer);
+      event.wheel = action.wheel;
+      Tell(Nearest(pointer.hit.get(), PointerHandler::Wheel), PointerHandler::Wheel, &PointerHandler::OnWheel,
+           event);
+      break;
+    }
+    case PointerAction::Release:
+      Move(pointer, delta);
+      Release(pointer, action.button);
+      if (pointer.id != 0)
+        Enter(pointer, nullptr), std::erase_if(pointers, [&](auto& p) { return p.get() == &pointer; });
+  }
+}
+
+void Pointers::Refresh() {
+  for (size_t i = 0; i < pointers.size(); ++i) {
+    Look(*pointers[i]);
+    Enter(*pointers[i], pointers[i]->hit.get());
+  }
+}
+
+Object* Pointers::Hovered(int id) {
+  for (auto& pointer : pointers)
+    if (pointer->id == id) return pointer->hit.get();
+  return nullptr;
+}
+
+Object* Pointers::Selected() { return selected.get(); }
+void Pointers::Select(Object* object) {
+  if (selected == object) return;
+  Ref<Object> before = std::exchange(selected, object);
+  auto tell = [](const Ref<Object>& whom, void (PointerHandler::*call)()) {
+    for (auto* handler : HandlersOn(whom.get(), PointerHandler::Selection))
+      Lifecycle::Guard([&] { (handler->*call)(); });
+  };
+  tell(before, &PointerHandler::OnDeselect);
+  if (selected == object) tell(selected, &PointerHandler::OnSelect);
+}
+
+void Pointers::CancelDrags() {
+  for (size_t i = 0; i < pointers.size(); ++i) {
+    Press press = pointers[i]->presses[0];
+    if (!press.dragging) continue;
+    PointerEvent event = EventOf(*pointers[i]);
+    pointers[i]->presses[0] = {};
+    Tell(press.pressed, PointerHandler::Press, &PointerHandler::OnPointerUp, event);
+    Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnCancelDrag, event);
+  }
+}
+
+void Pointers::Reset() {
+  pointers.clear();
+  selected = nullptr;
+}
+
+}  // namespace engine

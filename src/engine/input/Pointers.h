@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/input/PointerHandler.h"
+
+namespace engine {
+
+struct PointerHit {
+  Object* object;
+  Affine toWorld;  // from the screen
+};
+
+// Turns what mouse and fingers do into events of the objects under them. What is drawn on top is what gets
+// hit.
+class Pointers {
+ public:
+  static void Handle(const PointerAction& action);
+  static void Refresh();  // objects move under a resting pointer, too
+
+  static Object* Hovered(int pointer = 0);  // on top there, interface or world; none over nothing
+
+  // What lies at a point of the screen, from the top down.
+  static inline std::function<std::vector<PointerHit>(Vector2)> look;
+
+  static Object* Selected();
+  static void Select(Object* object);
+
+  // Ends every drag as if it had not been; the player asks for it with Escape.
+  static void CancelDrags();
+  static void Reset();
+};
+
+}  // namespace engine

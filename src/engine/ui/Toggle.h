@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/ui/Selectable.h"
+
+namespace engine {
+
+class Toggle;
+
+// Of the toggles that name it, one is on.
+class ToggleGroup : public Component {
+ public:
+  bool mayBeNone = false;  // the one that is on can be switched off
+
+ private:
+  friend class Toggle;
+  std::vector<Ref<Toggle>> members;
+  COMPONENT(ToggleGroup, Component, mayBeNone)
+};
+
+// A check box or a tab.
+class Toggle : public Selectable {
+ public:
+  Event<bool> changed;
+  Handler change;    // gets the new state
+  Ref<Object> mark;  // shown while on
+  Ref<ToggleGroup> group;
+
+  bool isOn() const { return on; }
+  void Set(bool on);
+  void SetSilently(bool on);  // nobody hears of it
+
+  int Takes() const override { return Selectable::Takes() | Click; }
+  void OnPointerClick(const PointerEvent& event) override;
+
+ protected:
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void Show(bool on);
+  std::vector<Ref<Toggle>> Others() const;
+  bool on = false;
+  COMPONENT(Toggle, Selectable, on, change, (mark, "mark?"), (group, "group?"))
+};
+
+}  // namespace engine

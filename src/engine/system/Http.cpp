@@ -2,6 +2,8 @@
 
 #include <fstream>
 
+#include "engine/scene/Loop.h"
+
 namespace fs = std::filesystem;
 
 namespace engine {
@@ -94,6 +96,8 @@ void HttpRequest::Finish(CURLcode result) {
 
 Http& Http::Instance() {
   static Http http;
+  static const bool joined = (Loop::Network().Add(&forever, [] { http.Update(); }), true);
+  (void)joined;
   return http;
 }
 

@@ -1,0 +1,29 @@
+#pragma once
+#include <SDL_mixer.h>
+
+#include <filesystem>
+
+namespace engine {
+
+// A sound, ready to be played by any number of sources. Long ones, such as music, are read while they play;
+// of these only one sounds at a time.
+class AudioClip {
+ public:
+  // A packed sound ("assets/audio_sound/buttonclick"), or a file. None when it is missing or can't be read.
+  static std::shared_ptr<AudioClip> Load(std::string_view path);
+  static std::shared_ptr<AudioClip> LoadFile(const std::filesystem::path& file);
+
+  float Length() const { return length; }  // seconds
+
+ private:
+  friend class AudioSource;
+  struct Free {
+    void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+    void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
+  };
+  std::unique_ptr<Mix_Music, Free> stream;
+  std::unique_ptr<Mix_Chunk, Free> whole;  // one of the two
+  float length = 0;
+};
+
+}  // namespace engine

@@ -96,7 +96,8 @@ Reply Logout(Session& s, const ServerObject&) {
 // Every document of the sample world's game data.
 Reply LoadXMLs(Session& s, const ServerObject&) {
   std::vector<ServerObject> documents;
-  for (const auto& entry : std::filesystem::directory_iterator(s.world.root / "books")) {
+  std::error_code none;
+  for (const auto& entry : std::filesystem::directory_iterator(s.world.root / "books", none)) {
     std::ifstream file(entry.path(), std::ios::binary);
     std::string text{std::istreambuf_iterator<char>(file), {}};
     documents.push_back({{XML_NAME, entry.path().filename().string()},

@@ -184,6 +184,7 @@ void LinkClient::Disconnect() {
 
 void LinkClient::Login(const std::string& user, const std::string& password, const std::string& zone,
                        const ServerObject& params) {
+  ExpectGameData(true);  // it may come with the reply
   Write({{"type", LinkMessage::Login},
          {"user", user},
          {"password", password},
@@ -246,6 +247,7 @@ void LinkClient::Deliver(const Arrival& arrival) {
     case LinkMessage::Extension:
       return extensionResponse.Raise(message);
     case LinkMessage::Login:
+      ExpectGameData(false);
       return login.Raise(message.GetObject("params"));
     case LinkMessage::LoginError:
       return loginError.Raise(message.GetText("error"));

@@ -1,12 +1,204 @@
 #include "net/ServerExtension.h"
 
+#include "core/D.h"
+#include "core/Lookups.h"
+#include "core/util/Codec.h"
+#include "data/AppInfo.h"
+#include "data/DateRef.h"
+#include "engine/motion/Clock.h"
+#include "engine/scene/Loop.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran::ServerConstants;
+using namespace std::chrono;
+
 namespace stelmaran {
+
+namespace {
+
+constexpr float DAILY_THRESHOLD = 600'000, TIMEOUT_THRESHOLD = 30'000, NOTIFY_THRESHOLD = 2000,
+                PREVENT_IDLE_THRESHOLD = 120'000;
+
+Character* Hero() {
+  auto& project = GameData::instance().PROJECT;
+  return project ? project->character.get() : nullptr;
+}
+
+bool AsksForGameData(const ServerObject& params) {
+  constexpr int LOAD_XMLS = 5;
+  return params.GetInt(DALC_ID) == ServerExtension::USER_DALC && params.GetInt(ACTION_TYPE) == LOAD_XMLS;
+}
+
+}  // namespace
+
+ServerExtension::ServerExtension() { engine::Loop::Network().Add(this, &ServerExtension::ProcessEvents); }
 
 ServerExtension& ServerExtension::instance() {
   static ServerExtension connection;
   return connection;
 }
 
-void ServerExtension::Send(const ServerObject&, bool) {}
+void ServerExtension::Init() {
+  eventDispatcher = {};
+  ClearClient();
+  link = std::make_unique<LinkClient>();
+  link->extensionResponse.Add(this, &ServerExtension::OnExtensionResponse);
+  link->connectionLost.Add(this, &ServerExtension::OnConnectionLost);
+}
+
+void ServerExtension::ClearClient() {
+  link = nullptr;
+  BaseDALC::ClientCleared();
+}
+
+void ServerExtension::Connect(const LinkClient::Configuration& to) {
+  D::Log(fmt::format("Connecting with Configuration: {} - {} - {}", to.host, to.port, to.zone));
+  if (link) link->Connect(to);
+}
+
+void ServerExtension::GuestLogin() {
+  startPreventIdleTimer(true);
+  if (link) link->Login("", "", "Server", {{USER_LANGUAGE, AppInfo::GetLanguage()}});
+}
+
+void ServerExtension::Disconnect(const std::string& error, bool relog, const std::string& serverInstance,
+                                 int duelCharID, int brawlIndex) {
+  D::Log("Calling Disconnect in ServerExtension - " + error);
+  for (auto timer :
+       {&preventIdleTimer, &idleDisconnectTimer, &dailyTimer, &idleTimer, &timeoutTimer, &idleNotifyTimer})
+    Stop(*timer);
+  // Before the start scene hears of it, whose next run makes a client of its own.
+  ClearClient();
+  if (auto& main = GameData::instance().main)
+    main->OnConnectionClosed(error, relog, serverInstance, duelCharID, brawlIndex);
+}
+
+void ServerExtension::Send(const ServerObject& params, bool doIdleTimers, const LinkClient::Room* room,
+                           std::string_view extension) {
+  if (doIdleTimers)
+    startPreventIdleTimer(params.Has(ACTION_TYPE) && params.GetInt(ACTION_TYPE) != GameDALC::IDLE_RESPONSE);
+  if (!link) return;
+  if (AsksForGameData(params)) link->ExpectGameData(true);
+  link->Send(extension, params, room);
+}
+
+void ServerExtension::ProcessEvents() {
+  if (link) link->ProcessEvents();
+}
+
+void ServerExtension::OnExtensionResponse(const ServerObject& message) {
+  auto params = message.GetObject("params");
+  if (message.GetText("cmd") != SERVER_EXTENSION || !params.Has(DALC_ID)) return;
+  stopTimeoutTimer();
+  if (AsksForGameData(params)) link->ExpectGameData(false);
+  if (auto area = BaseDALC::Find(params.GetInt(DALC_ID))) area->parse(params);
+}
+
+void ServerExtension::OnConnectionLost() {
+  D::Log("Connection Lost");
+  eventDispatcher.DispatchEvent({CustomServerEvent::CLOSE});
+}
+
+std::string ServerExtension::GenerateHash(const std::string& password) {
+  return Util::MD5(password + AppInfo::SECRET_HEX());
+}
+
+void ServerExtension::setDate(Util::DateTime date) {
+  dateAtStart = date - round<milliseconds>(duration<double>(engine::Clock::RealNow()));
+  DateRef::serverDate = [this] { return GetDate(); };
+  startDailyTimer();
+}
+
+Util::DateTime ServerExtension::GetDate() const {
+  return dateAtStart + round<milliseconds>(duration<double>(engine::Clock::RealNow()));
+}
+
+int64_t ServerExtension::GetMillisecondsTillDayEnds() const {
+  auto date = GetDate();
+  return (floor<days>(date) + days(1) - date).count();
+}
+
+void ServerExtension::Start(CoroutineTimer::Handle& timer, float delay, Method method, int repeat) {
+  Stop(timer);
+  auto& main = GameData::instance().main;
+  if (!main) return;
+  auto call = [this, method] { (this->*method)(); };
+  timer = repeat ? main->coroutineTimer->AddTimer(this, delay, repeat, call)
+                 : main->coroutineTimer->AddTimer(this, delay, repeat, {}, call);
+}
+
+void ServerExtension::Stop(CoroutineTimer::Handle& timer) {
+  if (auto& main = GameData::instance().main) main->coroutineTimer->StopTimer(timer);
+}
+
+void ServerExtension::startDailyTimer() {
+  dailyTime = GetMillisecondsTillDayEnds();
+  Start(dailyTimer, DAILY_THRESHOLD, &ServerExtension::onDailyTimer, 0);
+}
+
+void ServerExtension::onDailyTimer() {
+  int64_t left = GetMillisecondsTillDayEnds();
+  auto& project = GameData::instance().PROJECT;
+  if (left > std::exchange(dailyTime, left) && project) project->doDayChange();
+}
+
+void ServerExtension::startTimeoutTimer() {
+  Start(timeoutTimer, TIMEOUT_THRESHOLD, &ServerExtension::onTimeoutTimer);
+}
+void ServerExtension::stopTimeoutTimer() { Stop(timeoutTimer); }
+void ServerExtension::stopIdleTimer() { Stop(idleTimer); }
+void ServerExtension::stopIdleDisconnectTimer() { Stop(idleDisconnectTimer); }
+
+void ServerExtension::startPreventIdleTimer(bool doStartIdleTimer) {
+  Start(preventIdleTimer, PREVENT_IDLE_THRESHOLD, &ServerExtension::OnPreventIdleTimerComplete);
+  if (doStartIdleTimer) startIdleTimer();
+}
+
+void ServerExtension::OnPreventIdleTimerComplete() { GameDALC::instance().doIdleResponse(); }
+
+void ServerExtension::startIdleTimer() {
+  Stop(idleNotifyTimer);
+  Stop(idleTimer);
+  if (!Hero()) return;
+  Start(idleTimer, float(Lookups::Get().gameVariable("serverIdleMilliseconds")),
+        &ServerExtension::onIdleTimer);
+  startIdleNotifyTimer();
+}
+
+void ServerExtension::onIdleTimer() {
+  Character* hero = Hero();
+  if (!hero) return;
+  auto& windows = GameData::instance().windowGenerator;
+  if (!windows || hero->admin || hero->moderator || windows->HasDialogByClass("BattleCaptureWindow"))
+    return GameDALC::instance().doIdleResponse();
+  auto text = [](auto link) { return Lookups::Get().getString(link, {}, false); };
+  windows->NewConfirmMessageWindow(text("error_name"), text("server_idle_message"), text("ui_yes"),
+                                   [this] { onIdleConfirm(); });
+  startIdleDisconnectTimer();
+}
+
+void ServerExtension::startIdleDisconnectTimer() {
+  Start(idleDisconnectTimer, float(Lookups::Get().gameVariable("serverIdleDisconnectMilliseconds")),
+        &ServerExtension::onIdleDisconnectTimer);
+}
+
+void ServerExtension::onIdleConfirm() {
+  GameDALC::instance().doIdleResponse();
+  Stop(idleDisconnectTimer);
+}
+
+void ServerExtension::startIdleNotifyTimer() {
+  Start(idleNotifyTimer, NOTIFY_THRESHOLD, &ServerExtension::onIdleNotifyTimer);
+  if (Hero()->zones.getHighestCompletedZoneID() < 1) questNotify.Raise(false);
+}
+
+void ServerExtension::onIdleNotifyTimer() {
+  if (Character* hero = Hero(); hero && hero->zones.getHighestCompletedZoneID() < 1) questNotify.Raise(true);
+}
 
 }  // namespace stelmaran

@@ -1,10 +1,14 @@
 #pragma once
-#include "net/ServerObject.h"
+#include "core/util/Format.h"
+#include "net/EventDispatcher.h"
+#include "net/LinkClient.h"
+#include "ui/framework/CoroutineTimer.h"
 
 namespace stelmaran {
 
-// The one connection to the game server.
-class ServerExtension {
+// The one connection to the game server: logs in, sends every request and brings every reply to its area.
+// Keeps the server's clock and the timers of the session, and ends it.
+class ServerExtension : public engine::Mortal {
  public:
   enum Area {
     GAME_DALC,
@@ -29,9 +33,87 @@ class ServerExtension {
     EVENT_SALES_DALC,
     PLAYER_DALC = 21,
   };
+  // Who is spoken to: the request areas, or the protocol of a room.
+  static constexpr std::string_view SERVER_EXTENSION = "ServerExtension",
+                                    DUNGEON_EXTENSION = "DungeonExtension",
+                                    INSTANCE_EXTENSION = "InstanceExtension";
 
   static ServerExtension& instance();
-  void Send(const ServerObject& params, bool idleTimer = true);
+
+  void Init();  // at each start of the start scene: a new client, and new listeners of the connection
+  void Connect(const LinkClient::Configuration& configuration);
+  void GuestLogin();
+  // Ends the session: the start scene loads again and shows the error, or logs in again at once when `relog`.
+  void Disconnect(const std::string& error = "", bool relog = false, const std::string& serverInstance = "",
+                  int duelCharID = 0, int brawlIndex = 0);
+  void ChangeServerInstance(const std::string& instanceID) { Disconnect("", true, instanceID); }
+  void ClearClient();
+
+  // Whoever speaks the protocol of a room listens to the client itself. None between two sessions.
+  LinkClient* client() const { return link.get(); }
+  const LinkClient::Room* GetRoom(int roomID) const { return link ? link->GetRoom(roomID) : nullptr; }
+  void Send(const ServerObject& params, bool idleTimer = true, const LinkClient::Room* room = nullptr,
+            std::string_view extension = SERVER_EXTENSION);
+
+  // CustomServerEvent::CLOSE: the connection is lost.
+  template <class Owner, class Method>
+  void AddEventListener(const std::string& type, Owner* owner, Method method) {
+    eventDispatcher.AddEventListener(type, owner, method);
+  }
+  template <class Owner, class Method>
+  void RemoveEventListener(const std::string& type, Owner* owner, Method method) {
+    eventDispatcher.RemoveEventListener(type, owner, method);
+  }
+
+  // What proves a password to the server. The password itself never leaves the device.
+  static std::string GenerateHash(const std::string& password);
+
+  // The server's clock, wherever the device's calendar stands.
+  void setDate(Util::DateTime date);
+  Util::DateTime GetDate() const;
+  int64_t GetMillisecondsTillDayEnds() const;
+  double getSecondsTillDayEnds() const { return double(GetMillisecondsTillDayEnds() / 1000); }
+
+  void startTimeoutTimer();  // for requests to a room: any answer must come before it ends
+  void stopTimeoutTimer();
+  void startPreventIdleTimer(bool doStartIdleTimer);
+  void stopIdleTimer();
+  void stopIdleDisconnectTimer();
+
+  // A player who hasn't completed a zone and pauses is shown the way: the town's quest tile listens and marks
+  // itself.
+  engine::Event<bool> questNotify;
+
+  std::string serverInstanceID;  // of the instance that answered the login
+
+ private:
+  ServerExtension();
+  void ProcessEvents();
+  void OnExtensionResponse(const ServerObject& message);
+  void OnConnectionLost();
+
+  using Method = void (ServerExtension::*)();
+  void Start(CoroutineTimer::Handle& timer, float milliseconds, Method method, int repeat = 1);
+  void Stop(CoroutineTimer::Handle& timer);
+  void startIdleTimer();
+  void startIdleDisconnectTimer();
+  void startIdleNotifyTimer();
+  void startDailyTimer();
+  void onDailyTimer();
+  void onTimeoutTimer() { Disconnect(); }
+  void OnPreventIdleTimerComplete();
+  void onIdleTimer();
+  void onIdleConfirm();
+  void onIdleDisconnectTimer() { Disconnect(); }
+  void onIdleNotifyTimer();
+
+  std::unique_ptr<LinkClient> link;
+  EventDispatcher<> eventDispatcher;
+
+  Util::DateTime dateAtStart;  // what the server's clock showed when this program started
+  int64_t dailyTime = 0;       // left of the server's day at the last look
+  CoroutineTimer::Handle dailyTimer = 0, timeoutTimer = 0, preventIdleTimer = 0, idleTimer = 0,
+                         idleDisconnectTimer = 0, idleNotifyTimer = 0;
 };
 
 }  // namespace stelmaran

@@ -12,6 +12,12 @@ GameData& GameData::instance() {
   return root;
 }
 
-void GameData::Init() { PROJECT = std::make_unique<Project>(); }
+void GameData::Init() {
+  Clear();
+  PROJECT = std::make_unique<Project>();
+}
+void GameData::Clear() {
+  if (PROJECT) PROJECT->clear();
+}
 
 }  // namespace stelmaran

@@ -2,18 +2,30 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/Ref.h"
+
 namespace stelmaran {
 
+class Main;
 class Project;
+class WindowGenerator;
 
 // What outlives the scenes: the session's singletons, and what one session hands over to the next.
 class GameData {
  public:
   static GameData& instance();
   ~GameData();
-  void Init();  // a new game state; the former one hears nothing more
+  void Init();   // a new game state; the former one hears nothing more
+  void Clear();  // at the end of a session; the game state stays for code that is still running
 
+  engine::Ref<Main> main;
+  engine::Ref<WindowGenerator> windowGenerator;
   std::unique_ptr<Project> PROJECT;
+
+  // Set when a session ends, and read by the next start.
+  bool DISCONNECTED = false, RELOG = true;  // RELOG: log in again without asking
+  std::string DISCONNECT_ERROR_MESSAGE, SERVER_INSTANCE_ID;
+  int DUEL_CHAR_ID = 0, BRAWL_INDEX = 0;
 
  private:
   GameData();

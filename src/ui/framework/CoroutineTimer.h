@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace stelmaran {
+
+// The game's timers, in real time: each waits its delay, ticks, and after the last of its repetitions
+// completes. A timer says nothing more once its source is gone.
+class CoroutineTimer : public engine::Component {
+ public:
+  enum TYPE { MILLISECONDS, SECONDS };
+  using Handle = int;  // 0: no timer
+  using Callback = std::function<void()>;
+
+  // Without a source it belongs to nobody; with 0 repetitions it ticks until it is stopped. None while this
+  // component doesn't run.
+  Handle AddTimer(const engine::Mortal* source, float delay, TYPE type = MILLISECONDS, int repeat = 1,
+                  Callback onComplete = {}, Callback onTimer = {}, Callback onCancel = {});
+  Handle AddTimer(const engine::Mortal* source, float delay, Callback onComplete) {
+    return AddTimer(source, delay, MILLISECONDS, 1, std::move(onComplete));
+  }
+  Handle AddTimer(const engine::Mortal* source, float delay, TYPE type, Callback onComplete) {
+    return AddTimer(source, delay, type, 1, std::move(onComplete));
+  }
+  Handle AddTimer(const engine::Mortal* source, float delay, int repeat, Callback onComplete,
+                  Callback onStep = {}) {
+    return AddTimer(source, delay, MILLISECONDS, repeat, std::move(onComplete), std::move(onStep));
+  }
+  void StopTimer(Handle& handle, bool cancelCallback = true);  // and forgets the handle
+  void RestartTimer(Handle handle);                            // from its beginning
+
+ protected:
+  void OnFrame() override;
+
+ private:
+  struct Timer {
+    bool HasSource() const { return !source || alive; }
+    const engine::Mortal* source;
+    engine::Pulse alive;
+    double seconds, due;
+    int repeat, count;
+    Callback onComplete, onTimer, onCancel;
+  };
+  std::map<Handle, std::shared_ptr<Timer>> timers;
+  Handle last = 0;
+  COMPONENT(CoroutineTimer, Component)
+};
+
+}  // namespace stelmaran

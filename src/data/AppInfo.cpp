@@ -5,6 +5,7 @@
 
 #include "core/Lookups.h"
 #include "core/Util.h"
+#include "core/analytics/AnalyticsSources.h"
 #include "data/Language.h"
 #include "startup/SystemInfoHelper.h"
 
@@ -48,6 +49,24 @@ std::string DeviceLanguage() {
   std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
   return locales && locales->language ? locales->language : "";
 }
+
+bool HasNotch() {
+  SDL_DisplayMode screen;
+  if (AppInfo::platform != AppInfo::PLATFORM_IOS || SDL_GetDesktopDisplayMode(0, &screen) != 0) return false;
+  constexpr int heights[] = {2436, 1792, 2688, 2340, 2532, 2778};
+  return std::ranges::find(heights, std::max(screen.w, screen.h)) != std::end(heights);
+}
+
+bool IsUpsideDown() { return SDL_GetDisplayOrientation(0) == SDL_ORIENTATION_PORTRAIT_FLIPPED; }
+
+// What reports and events tell of the build.
+const bool known = [] {
+  auto& events = AnalyticsSources::Get();
+  events.platform = [] { return AppInfo::platform; };
+  events.playerID = [] { return AppInfo::playerID; };
+  events.version = [] { return AppInfo::version; };
+  return true;
+}();
 
 }  // namespace
 
@@ -96,6 +115,9 @@ std::string AppInfo::GetPossibleCharacterName() {
   return std::string(
       Util::Left(Util::getStrippedNameString(userName), Lookups::Get().gameVariable("characterNameLength")));
 }
+
+int AppInfo::GetLeftOffset() { return HasNotch() && !IsUpsideDown() ? 35 : 0; }
+int AppInfo::GetRightOffset() { return HasNotch() && IsUpsideDown() ? -35 : 0; }
 
 bool AppInfo::live() { return Configured("live") == "true"; }
 std::string AppInfo::GetServersURL() { return Configured("serverURL"); }

@@ -5,7 +5,11 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Event.h"
+
 namespace stelmaran {
+
+class AdEvent;
 
 // The running build: its platform, its version, the account that plays, and what the platform allows.
 class AppInfo {
@@ -51,6 +55,18 @@ class AppInfo {
   static const std::string& GetUserName() { return userName; }
   static std::string GetPossibleCharacterName();  // for a new hero
 
+  // The publisher's account; empty texts without one.
+  static bool pembApiAvailable();
+  static bool pembButtonAvailable() { return !IsWeb() && pembApiAvailable(); }
+  static std::string pembID();
+  static std::string pembUsername();
+  static std::string pembToken();
+
+  // Whoever is signed in to the platform gets notifications and achievements.
+  static bool allowAppNotifications();
+  static bool allowAchievements() { return allowAppNotifications(); }
+  static bool allowAchievementShowable() { return allowAppNotifications(); }
+
   static bool live();
   static std::string GetServersURL();
   static std::string GetVersionURL();
@@ -58,7 +74,46 @@ class AppInfo {
   static std::string SECRET_HEX();  // salts password digests; shared with the server, never shown or logged
 
   static constexpr std::string_view DEFAULT_LANGUAGE = "en";
-  static inline std::function<std::string()> savedLanguage = [] { return ""; };  // on this device
+
+  // The notch of some phones: what stands at an edge moves by this much.
+  static int GetLeftOffset();
+  static int GetRightOffset();
+
+  // Services of the platform. Each does nothing where there is none.
+  static void InitLibraries();
+  static bool
+  DoPembroltLoginCheck();  // links the publisher's account to the hero; whether it asked the server
+  enum : int {
+    NOTIFICATION_ENERGY_ID = 1,
+    NOTIFICATION_TICKETS_ID,
+    NOTIFICATION_DAILY_REWARD,
+    NOTIFICATION_DAY_SEVEN,
+    NOTIFICATION_DAY_THIRTY,
+  };
+  static void doScheduleLocalNotification(int id, double seconds, const std::string& title,
+                                          const std::string& text);
+  static void doCancelLocalNotification(int id);
+  static void doCancelAllLocalNotification();
+
+  // Rewarded videos and offerwalls.
+  static void InitAds();
+  static bool adsAvailable();  // asks again in a while when there is none
+  static void CheckMediatorAvailable();
+  static void ShowAd(const std::string& placement);  // its outcome comes as an AdEvent
+  static engine::Event<const AdEvent&>& adEventDispatcher();
+  static inline bool offerwallAvailable = false;
+  static void ShowOfferwall(std::string_view link);  // of the payment; throws for one that leads to none
+  static std::optional<std::string> GetForRevUOfferwallURL(bool log);
+
+  // What the device's store, the platform's login and the session know; their owners set it.
+  using Text = std::function<std::string()>;
+  static inline Text savedLanguage = [] { return ""; }, anonID = savedLanguage, advertisingID = savedLanguage,
+                     deviceID = savedLanguage, deviceToken = savedLanguage;
+  static inline std::function<bool()> appNotificationsDisabled = [] { return false; };
+  // Asks the server to link an account of a platform, unless the hero has one or isn't in a town.
+  static inline std::function<bool(int platform, const std::string& id, const std::string& name,
+                                   const std::string& token)>
+      linkAccount = [](auto...) { return false; };
 };
 
 }  // namespace stelmaran

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "core/Lookups.h"
+#include "engine/system/LocalNotifications.h"
+#include "engine/system/PlatformAccount.h"
 
 using namespace stelmaran;
 
@@ -68,6 +70,39 @@ TEST_F(AppInfoTest, TakesItsPlatformFromTheConfiguration) {
   AppInfo::Init();
   EXPECT_EQ(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
   EXPECT_FALSE(AppInfo::version.empty());
+}
+
+struct ScriptedNotifications : engine::LocalNotifications {
+  void Send(const std::string&, int id, const std::string& title, const std::string&,
+            double seconds) override {
+    calls += fmt::format("send {} {} {}, ", id, title, seconds);
+  }
+  void Cancel(int id) override { calls += fmt::format("cancel {}, ", id); }
+  void CancelAll() override { calls += "cancel all, "; }
+  static inline std::string calls;
+};
+
+TEST_F(AppInfoTest, SchedulesEachNotificationOnce) {
+  struct SignedIn : engine::PlatformAccount {
+    std::string GetUserId() const override { return "mara"; }
+  };
+  auto schedule = [] {
+    AppInfo::doScheduleLocalNotification(AppInfo::NOTIFICATION_DAILY_REWARD, 60, "Hi", "There");
+  };
+  engine::LocalNotifications::Use(std::make_unique<ScriptedNotifications>());
+  schedule();  // nobody is signed in
+  engine::PlatformAccount::Use(std::make_unique<SignedIn>());
+  schedule();
+  schedule();
+  AppInfo::doCancelLocalNotification(AppInfo::NOTIFICATION_DAY_SEVEN);
+  AppInfo::appNotificationsDisabled = [] { return true; };
+  schedule();
+  AppInfo::doCancelLocalNotification(AppInfo::NOTIFICATION_DAILY_REWARD);
+  AppInfo::doCancelAllLocalNotification();
+  EXPECT_EQ(ScriptedNotifications::calls, "send 3 Hi 60, cancel 3, send 3 Hi 60, cancel all, ");
+  AppInfo::appNotificationsDisabled = [] { return false; };
+  engine::PlatformAccount::Use(std::make_unique<engine::PlatformAccount>());
+  engine::LocalNotifications::Use(std::make_unique<engine::LocalNotifications>());
 }
 
 }  // namespace

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "core/Lookups.h"
+#include "core/Filter.h"
 #include "core/util/Markup.h"
 #include "data/AppInfo.h"
 #include "data/DailyRewardBook.h"
 #include "data/DailyRewardBookData.h"
+#include "data/FilterBook.h"
+#include "data/FilterBookData.h"
 #include "data/HeroFacts.h"
 #include "data/Language.h"
 #include "data/LanguageBook.h"
@@ -138,6 +140,15 @@ TEST(LanguageBookTest, KnowsThePlayersLanguage) {
   EXPECT_FALSE(LanguageBook::Lookup(-1));
   EXPECT_FALSE(LanguageBook::Lookup(LanguageBook::size()));
   AppInfo::savedLanguage = [] { return ""; };
+}
+
+TEST(FilterBookTest, TakesItsWordsFromTheGameData) {
+  XMLBook::instance().forbiddenCharacterName =
+      RecordReader::Read<ForbiddenCharacterName>("<data><word>admin</word></data>");
+  Convert<&Books::filterBook>(FilterBook::Init, "<data><word>ham</word><allow>hamster</allow></data>");
+  EXPECT_EQ(Filter::filter("ham"), "***");
+  EXPECT_TRUE(Filter::allow("hamster"));
+  EXPECT_FALSE(Filter::allowedName("Admin"));
 }
 
 }  // namespace

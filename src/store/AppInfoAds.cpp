@@ -1,0 +1,154 @@
+#include <curl/curl.h>
+
+#include "core/D.h"
+#include "core/LogManager.h"
+#include "core/Lookups.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/AppInfo.h"
+#include "engine/motion/Clock.h"
+#include "engine/motion/Routine.h"
+#include "engine/system/Advertising.h"
+#include "engine/system/SystemBrowser.h"
+#include "net/EventNames.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/AdEvent.h"
+
+// Rewarded videos and offerwalls.
+namespace stelmaran {
+
+namespace {
+
+using engine::Advertising;
+
+constexpr int AD_REWARD_DELAYED_STEPS = 10;
+constexpr double AD_REWARD_DELAYED_CHECK = 0.1;  // seconds
+
+const engine::Mortal owner;
+bool adsLoaded = false, adCompleted = false;
+double adTime = 0;
+engine::RoutineHandle adRewardTimer;
+
+void Breadcrumb(std::string_view step) {
+  LogManager::Instance().AddBreadcrumb(fmt::format("Main::{}", step));
+}
+
+const char* PlatformKey() { return AppInfo::platform == AppInfo::PLATFORM_IOS ? "IOS" : "Android"; }
+
+std::string Configured(std::string_view block) {
+  return Lookups::Get().configText(fmt::format("{}/{}", block, PlatformKey()));
+}
+
+void Raise(const char* type) {
+  AppInfo::adEventDispatcher().Raise({type, float(engine::Clock::RealNow() - adTime)});
+}
+
+void OnRewarded(const std::string& placement) {
+  adCompleted = true;
+  Breadcrumb("AdRewarded " + placement);
+  Raise(AdEvent::AD_REWARDED);
+  AppInfo::CheckMediatorAvailable();
+}
+
+// The reward of a closed video may come a little later.
+engine::Routine AwaitReward() {
+  for (int step = 0; step < AD_REWARD_DELAYED_STEPS; ++step) {
+    co_await engine::RealSeconds(AD_REWARD_DELAYED_CHECK);
+    if (std::exchange(adCompleted, false)) co_return Raise(AdEvent::AD_COMPLETE);
+  }
+  Breadcrumb("RewardedVideoAdClosedEvent ABANDONED");
+  Raise(AdEvent::AD_ABANDONED);
+}
+
+void OnClosed() {
+  adRewardTimer.Stop();
+  if (std::exchange(adCompleted, false)) return Raise(AdEvent::AD_COMPLETE);
+  adRewardTimer = engine::Routines::Start(&owner, AwaitReward());
+}
+
+}  // namespace
+
+engine::Event<const AdEvent&>& AppInfo::adEventDispatcher() {
+  static engine::Event<const AdEvent&> event;
+  return event;
+}
+
+void AppInfo::InitAds() {
+  if (adsLoaded || !IsMobile()) return;
+  auto& ads = Advertising::Get();
+  try {
+    ads.rewarded.Add(&owner, OnRewarded);
+    ads.videoClosed.Add(&owner, OnClosed);
+    ads.availabilityChanged.Add(&owner, CheckMediatorAvailable);
+    ads.Start({Configured("Mediator"), Lookups::Get().configText("Mediator/ADQualityKey"), advertisingID()});
+    adsLoaded = offerwallAvailable = true;
+    CheckMediatorAvailable();
+  } catch (const std::exception& error) {
+    D::LogError(D::ALL, fmt::format("ADFlow :: {}", error.what()), true);
+  }
+}
+
+bool AppInfo::adsAvailable() {
+  if (!adsLoaded) return false;
+  if (Advertising::Get().IsRewardedVideoReady()) return true;
+  constexpr const char* again = "CheckAdsAvailability Timer";
+  if (!engine::Routines::IsCallPending(&owner, again))
+    engine::Routines::CallLater(&owner, again, CheckMediatorAvailable, 10);
+  return false;
+}
+
+void AppInfo::CheckMediatorAvailable() {
+  bool available = adsAvailable();
+  Breadcrumb(fmt::format("CheckMediatorAvailable {}", available));
+  auto& project = GameData::instance().PROJECT;
+  if (available && project && project->character) project->character->Broadcast(CharacterEvent::AD_READY);
+}
+
+void AppInfo::ShowAd(const std::string& placement) {
+  PembroltAnalytics::trackAdStart(placement, PembroltAnalytics::AD_TYPE_REWARDED_VIDEO);
+  Breadcrumb("ShowAd " + placement);
+  if (!IsMobile()) return;
+  adTime = engine::Clock::RealNow();
+  adCompleted = false;
+  Advertising::Get().ShowRewardedVideo(placement);
+}
+
+void AppInfo::ShowOfferwall(std::string_view link) {
+  if (link == "offerwall_mediator") {
+    if (!IsMobile())
+      throw std::logic_error(fmt::format(
+          "AppInfo.ShowMediatorAdOfferwall() :: Offerwall platform {} not implemented.", platform));
+    Breadcrumb("ShowOfferwall");
+    Advertising::Get().ShowOfferwall();
+    PembroltAnalytics::trackAdStart(PembroltAnalytics::getOfferwallMatch("mediator"),
+                                    PembroltAnalytics::AD_TYPE_OFFERWALL);
+  } else if (link == "offerwall_revu") {
+    PembroltAnalytics::trackAdStart(PembroltAnalytics::getOfferwallMatch("RevU"),
+                                    PembroltAnalytics::AD_TYPE_OFFERWALL);
+    auto url = GetForRevUOfferwallURL(true);
+    if (!url) return;
+    Breadcrumb("ShowRevUOfferwall");
+    std::unique_ptr<char, decltype(&curl_free)> player(curl_easy_escape(nullptr, anonID().c_str(), 0),
+                                                       curl_free);
+    engine::SystemBrowser::Get().Open(*url + player.get());
+  } else {
+    throw std::logic_error(fmt::format("AppInfo.ShowOfferWall({}) :: Offerwall link not implemented.", link));
+  }
+}
+
+std::optional<std::string> AppInfo::GetForRevUOfferwallURL(bool log) {
+  auto none = [log](const std::string& why) {
+    std::string text = "AppInfo.ShowRevUAdOfferwall() :: " + why;
+    log ? D::LogError(D::ALL, text) : D::LogWarning(D::ALL, text);
+    return std::nullopt;
+  };
+  std::string block = Lookups::Get().configText("RevU"), url = Configured("RevU");
+  if (block.empty()) return none("Environment does not have a RevU Node configured.");
+  if (!IsMobile()) return none(fmt::format("Platform with ID {} not implemented.", platform));
+  if (block.find(fmt::format("\"{}\"", PlatformKey())) == block.npos)
+    return none(fmt::format("Platform {} not found.", PlatformKey()));
+  if (url.empty()) return none("URL link null or empty.");
+  return url;
+}
+
+}  // namespace stelmaran

@@ -1,5 +1,10 @@
 #pragma once
+#include <memory>
 #include <string>
+
+namespace engine {
+struct Sprite;
+}
 
 namespace stelmaran {
 
@@ -20,6 +25,7 @@ class BaseRef {
   virtual const std::string& icon() const { return rawIcon; }
   virtual const std::string& statName() const { return statLabel; }  // where statistics name the record
   std::string box() const;
+  virtual std::shared_ptr<const engine::Sprite> GetSpriteIcon() const { return nullptr; }  // many have none
 
   virtual bool Equals(const BaseRef* other) const;    // by id and link
   virtual int CompareTo(const BaseRef* other) const;  // by id, then link; -1 for none

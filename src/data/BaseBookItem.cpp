@@ -1,6 +1,7 @@
 #include "core/Util.h"
 #include "data/AssetDisplayData.h"
 #include "data/RarityBookData.h"
+#include "data/SoundBookData.h"
 
 namespace stelmaran {
 
@@ -20,5 +21,9 @@ bool RarityBookData::Rarity::filtered() const {
   return !filteredText || Util::ToLower(*filteredText).find("true") != std::string::npos;
 }
 bool RarityBookData::Rarity::filterDefault() const { return IsTrueTrimmed(filterDefaultText); }
+
+bool MusicBookData::Music::loadImmediately() const {
+  return Util::GetBoolFromStringProperty(loadImmediatelyString);
+}
 
 }  // namespace stelmaran

@@ -24,6 +24,13 @@ struct BaseBookItem {
           cosmetic, assetsOverride, attachSource, tutorial, gacha, itemOwner)
 };
 
+// Names another record, by whichever of the two that record is kept under.
+struct RawLink {
+  int id = 0;
+  RawText link;
+  MEMBERS(RawLink, id, link)
+};
+
 // An item and how many of it, as rewards, costs and offers name them.
 struct RawItem {
   int id = 0;

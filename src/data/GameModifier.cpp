@@ -150,9 +150,9 @@ GameModifiers GameModifier::GetGameModifierFromData(const GameModifiersData* blo
 
 std::string GameModifier::desc() const { return Language::GetString(descLink); }
 
-std::string GameModifier::GetTileDesc(const GameModifier& modifier, const AugmentData* /*augment*/) {
-  if (modifier.descLink.empty()) return getTypeDescriptionShort(modifier.type, modifier.value, true);
-  return modifier.desc();
+std::string GameModifier::GetTileDesc(const Util::DescriptionValues& augment) const {
+  return descLink.empty() ? getTypeDescriptionShort(type, value, true)
+                          : Util::ParseModifierString(desc(), augment);
 }
 
 int GameModifier::GetType(std::string_view name) {

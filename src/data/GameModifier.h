@@ -3,12 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "core/util/Descriptions.h"
 #include "data/RawRecord.h"
 
 namespace stelmaran {
 
 class AbilityRef;
-class AugmentData;
 class BattleConditionRef;
 class BattleTriggerRef;
 class GameModifier;
@@ -132,7 +132,8 @@ class GameModifier {
                                                const RawList<GameModifierData>& list);
 
   std::string desc() const;  // its own description; most show that of their type instead
-  static std::string GetTileDesc(const GameModifier& modifier, const AugmentData* augment = nullptr);
+  // Its line in lists of bonuses; an owned augment fills its own values in.
+  std::string GetTileDesc(const Util::DescriptionValues& augment = {}) const;
 
   static int GetType(std::string_view name);  // in any letter case
   static std::string getTypeName(int type);

@@ -5,17 +5,44 @@
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
+#include "data/AbilityBookData.h"
+#include "data/AchievementBookData.h"
+#include "data/AdBookData.h"
 #include "data/AppInfo.h"
+#include "data/AugmentBookData.h"
 #include "data/BaseEventBookData.h"
+#include "data/BattleBookData.h"
+#include "data/BoosterBookData.h"
+#include "data/BrawlBookData.h"
+#include "data/ConsumableBookData.h"
+#include "data/CraftBookData.h"
+#include "data/DailyBonusBookData.h"
 #include "data/DailyRewardBookData.h"
+#include "data/DialogBookData.h"
 #include "data/DungeonBookData.h"
+#include "data/EnchantBookData.h"
+#include "data/EquipmentBookData.h"
+#include "data/EventSalesShopBookData.h"
+#include "data/FamiliarBookData.h"
 #include "data/FilterBookData.h"
+#include "data/FishingBookData.h"
+#include "data/GuildBookData.h"
+#include "data/InstanceBookData.h"
 #include "data/Language.h"
 #include "data/LanguageBookData.h"
+#include "data/MaterialBookData.h"
+#include "data/MountBookData.h"
+#include "data/NPCBookData.h"
+#include "data/NewsBookData.h"
+#include "data/PaymentBookData.h"
 #include "data/ProbabilityBookData.h"
+#include "data/RaidBookData.h"
 #include "data/RarityBookData.h"
 #include "data/RecordReader.h"
+#include "data/RewardBookData.h"
 #include "data/ServiceBookData.h"
+#include "data/ShopBookData.h"
+#include "data/SoundBookData.h"
 #include "data/VariableBookData.h"
 #include "data/XMLDLCConfig.h"
 #include "data/ZoneBookData.h"
@@ -33,14 +60,45 @@ void Into(Books& books, std::string xml) {
 const std::unordered_map<std::string_view, void (*)(Books&, std::string)> readers = {
     {"AsianLanguagesBook.xml", Into<&Books::asianLanguageBook>},
     {"LanguageBook.xml", Into<&Books::languageBook>},
+    {"MusicBook.xml", Into<&Books::musicBook>},
+    {"SoundBook.xml", Into<&Books::soundBook>},
+    {"BattleBook.xml", Into<&Books::battleBook>},
     {"FilterBook.xml", Into<&Books::filterBook>},
     {"RarityBook.xml", Into<&Books::rarityBook>},
     {"ProbabilityBook.xml", Into<&Books::probabilityBook>},
+    {"AbilityBook.xml", Into<&Books::abilityBook>},
+    {"EquipmentBook.xml", Into<&Books::equipmentBookData>},
+    {"RuneBook.xml", Into<&Books::runeBookData>},
+    {"MaterialBook.xml", Into<&Books::materialBook>},
+    {"FishingBook.xml", Into<&Books::fishingBook>},
+    {"EventSalesShopBook.xml", Into<&Books::eventSalesShopBook>},
+    {"BaitBook.xml", Into<&Books::baitBook>},
+    {"BobberBook.xml", Into<&Books::bobberBook>},
+    {"CurrencyBook.xml", Into<&Books::currencyBook>},
+    {"ConsumableBook.xml", Into<&Books::consumableBook>},
     {"ServiceBook.xml", Into<&Books::serviceBook>},
+    {"AugmentBook.xml", Into<&Books::augmentBookData>},
+    {"FamiliarBook.xml", Into<&Books::familiarBook>},
+    {"EnchantBook.xml", Into<&Books::enchantBookData>},
+    {"MountBook.xml", Into<&Books::mountBook>},
+    {"FusionBook.xml", Into<&Books::fusionBook>},
+    {"GuildBook.xml", Into<&Books::guildBook>},
+    {"GuildShopBook.xml", Into<&Books::guildShopBook>},
+    {"GuildHallBook.xml", Into<&Books::guildHallBook>},
     {"VariableBook.xml", Into<&Books::variableBook>},
+    {"AdBook.xml", Into<&Books::adBook>},
+    {"FishBook.xml", Into<&Books::fishBook>},
     {"DailyRewardBook.xml", Into<&Books::dailyRewardBook>},
+    {"DailyBonusBook.xml", Into<&Books::dailyBonusBook>},
+    {"DailyQuestBook.xml", Into<&Books::dailyQuestBook>},
+    {"CharacterAchievementBook.xml", Into<&Books::characterAchievementBook>},
+    {"CraftBook.xml", Into<&Books::craftBook>},
+    {"NPCBook.xml", Into<&Books::NPCBook>},
+    {"EncounterBook.xml", Into<&Books::encounterBook>},
     {"DungeonBook.xml", Into<&Books::dungeonBook>},
     {"ZoneBook.xml", Into<&Books::zoneBook>},
+    {"ShopBook.xml", Into<&Books::shopBook>},
+    {"FishingShopBook.xml", Into<&Books::fishingShopBook>},
     {"PvPEventBook.xml", Into<&Books::PVPEventBook>},
     {"RiftEventBook.xml", Into<&Books::riftEventBook>},
     {"GauntletEventBook.xml", Into<&Books::gauntletEventBook>},
@@ -48,7 +106,19 @@ const std::unordered_map<std::string_view, void (*)(Books&, std::string)> reader
     {"GvGEventBook.xml", Into<&Books::GVGEventBook>},
     {"InvasionEventBook.xml", Into<&Books::invasionEventBook>},
     {"FishingEventBook.xml", Into<&Books::fishingEventBook>},
+    {"RaidBook.xml", Into<&Books::raidBook>},
+    {"BrawlBook.xml", Into<&Books::brawlBook>},
+    {"InstanceBook.xml", Into<&Books::instanceBook>},
+    {"PaymentBook.xml", Into<&Books::paymentBook>},
+    {"LeaderboardBook.xml", Into<&Books::leaderboardBook>},
+    {"NewsBook.xml", Into<&Books::newsBook>},
+    {"DialogBook.xml", Into<&Books::dialogBook>},
+    {"AchievementBook.xml", Into<&Books::achievementBook>},
+    {"RewardBook.xml", Into<&Books::rewardBook>},
+    {"EventRewardBook.xml", Into<&Books::eventRewardBook>},
     {"ForbiddenCharacterName.xml", Into<&Books::forbiddenCharacterName>},
+    {"BoosterBook.xml", Into<&Books::boosterBook>},
+    {"WalletBook.xml", Into<&Books::walletBookData>},
 };
 
 std::string Unpack(XMLBook::Document document) {

@@ -53,8 +53,8 @@ TEST(GameModifierTest, DescribesItself) {
   EXPECT_EQ(GameModifier::getTypeDescriptionLong(22, 2, false), "2 more rolls");
   EXPECT_EQ(GameModifier::getTypeDescriptionLong(24, 2, false), "+2 targets");
   auto list = Read(R"(<modifier type="goldmult" value="0.1"/><modifier type="goldmult" desc="own"/>)");
-  EXPECT_EQ(GameModifier::GetTileDesc(*list[0]), "+<COLOR=green>10</COLOR>% gold");
-  EXPECT_EQ(GameModifier::GetTileDesc(*list[1]), "Shines");
+  EXPECT_EQ(list[0]->GetTileDesc(), "+<COLOR=green>10</COLOR>% gold");
+  EXPECT_EQ(list[1]->GetTileDesc(), "Shines");
 }
 
 TEST(GameModifierTest, OutlivesItsRecord) {

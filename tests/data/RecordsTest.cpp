@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+
+#include "data/AbilityBookData.h"
+#include "data/BattleBookData.h"
+#include "data/CraftBookData.h"
+#include "data/EquipmentBookData.h"
+#include "data/FishingBookData.h"
+#include "data/GuildBookData.h"
+#include "data/InstanceBookData.h"
+#include "data/MountBookData.h"
+#include "data/NPCBookData.h"
+#include "data/NewsBookData.h"
+#include "data/RewardBookData.h"
+#include "data/SoundBookData.h"
+#include "tests/data/ReadRecord.h"
+
+using namespace stelmaran;
+
+// Where a document doesn't say it the way that the others do.
+namespace {
+
+TEST(RecordsTest, EncountersNameTheirDialogsInElements) {
+  auto book = ReadRecord<EncounterBookData>(R"(<data><encounter dialogStart="hello" dialogVictory="lost">
+    <npc link="rat"/><asset>cellar</asset><dialogDefeat>ouch</dialogDefeat><npc link="cat"/></encounter></data>)");
+  const auto& encounter = book->lstEncounter[0];
+  EXPECT_EQ(encounter.dialogStart, "hello");
+  EXPECT_FALSE(encounter.dialogVictory);
+  EXPECT_EQ(encounter.dialogDefeat, "ouch");
+  EXPECT_EQ(encounter.asset, "cellar");
+  EXPECT_EQ(encounter.lstNPC[1].link, "cat");
+}
+
+TEST(RecordsTest, MountsRepeatTheirModifiersElement) {
+  auto book = ReadRecord<MountBookData>(
+      R"(<data><modifiers><modifier id="3"><modifier value="1"/></modifier></modifiers>
+    <mounts><mount power="1.5"><modifiers value="2"/><modifier value="7"/><modifiers value="3"/></mount></mounts>
+    <rarities><rarity><modifiers><modifier value="9"/></modifiers><rank><tier stats="4"/></rank></rarity></rarities></data>)");
+  EXPECT_EQ(book->lstModifier[0].modifier->value, 1);
+  EXPECT_EQ(book->lstMount[0].modifier->value, 7);
+  EXPECT_EQ(book->lstMount[0].modifiers[1].value, 3);
+  EXPECT_EQ(book->lstRarity[0].modifiers->lstModifier[0].value, 9);
+  EXPECT_EQ(book->lstRarity[0].lstRank[0].lstTier[0].stats, 4);
+}
+
+TEST(RecordsTest, OtherIrregularNames) {
+  auto craft = ReadRecord<CraftBookData>(R"(<data><reforges><reforge rank="1"><rank>2</rank><requirements>
+    <item id="5" type="material" qty="9"/></requirements></reforge></reforges>
+    <trades><trade version="OLD"><result><item id="6"/></result><reveal id="7"/></trade></trades></data>)");
+  EXPECT_EQ(craft->lstReforge[0].rank, "2");
+  EXPECT_EQ(craft->lstReforge[0].requirements[0].qty, "9");
+  EXPECT_EQ(craft->lstTrade[0].result->id, 6);
+  EXPECT_EQ(craft->lstTrade[0].lstReveal[0].id, 7);
+
+  auto fishing = ReadRecord<FishingBookData>(R"(<data><item id="1"/><items><item id="2"/></items></data>)");
+  ASSERT_EQ(fishing->lstItems.size(), 1u);
+  EXPECT_EQ(fishing->lstItems[0].id, 2);
+
+  auto news = ReadRecord<NewsBookData>(R"(<data version="3"><notes>patch_3</notes><promos><promo value="x">
+    <promoServiceTab>4</promoServiceTab><text content="buy"/><object position="1,2"/></promo></promos></data>)");
+  EXPECT_EQ(news->notes, "patch_3");
+  EXPECT_EQ(news->promos[0].promoServiceTab, "4");
+  EXPECT_EQ(news->promos[0].lstObject[0].position, "1,2");
+
+  auto equipment = ReadRecord<EquipmentBookData>(R"(<data><equipmentset><equipment id="4"/><bonus count="2"/>
+    </equipmentset><equipment id="4"><asset url="hat"/><upgrade id="5" link="better"/></equipment></data>)");
+  EXPECT_EQ(equipment->lstEquipmentSet[0].lstEquipment[0].id, 4);
+  EXPECT_EQ(equipment->lstEquipmentSet[0].lstBonus[0].count, 2);
+  EXPECT_EQ(equipment->lstEquipment[0].lstUpgrade[0].link, "better");
+
+  auto shop =
+      ReadRecord<ShopBookData>(R"(<data><progressionoffer><item mult="0.5"/></progressionoffer></data>)");
+  EXPECT_EQ(shop->progressions[0].mult, "0.5");
+
+  auto rewards = ReadRecord<RewardBookData>(R"(<data><rewards><reward link="gold"><ranks><rank min="1">
+    <zonecomplete min="1" max="9"><pool link="coins" qty="3"/></zonecomplete></rank></ranks></reward></rewards></data>)");
+  EXPECT_EQ(rewards->lstReward[0].lstRank[0].lstZoneCompleted[0].lstPool[0].qty, 3);
+
+  auto sounds =
+      ReadRecord<SoundBookData>(R"(<data><sound loadImmediately="True"/><sound loadImmediately=" true"/>
+    <pool id="2" sounds="a,b"/><sound/></data>)");
+  EXPECT_TRUE(sounds->lstSound[0].loadImmediately());
+  EXPECT_FALSE(sounds->lstSound[1].loadImmediately());
+  EXPECT_FALSE(sounds->lstSound[2].loadImmediately());
+  EXPECT_EQ(sounds->pool[0].sounds, "a,b");
+}
+
+}  // namespace

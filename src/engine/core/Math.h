@@ -81,6 +81,7 @@ struct Rect {
 // From local to outer space in the plane: x' = a x + c y + tx, y' = b x + d y + ty; depth travels beside it.
 struct Affine {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0, tz = 0;
+  friend constexpr bool operator==(const Affine&, const Affine&) = default;
   constexpr Vector2 operator()(Vector2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   // First `inner`, then this.
   constexpr Affine operator*(const Affine& inner) const {

@@ -3,7 +3,7 @@
 packages=(
   build-essential cmake ninja-build ccache mold pkg-config
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libgles-dev libegl-dev libgl1-mesa-dri
-  libfreetype-dev libharfbuzz-dev libicu-dev fonts-noto-core fonts-droid-fallback
+  libfreetype-dev libharfbuzz-dev libicu-dev fonts-noto-core fonts-droid-fallback fonts-nanum
   libfmt-dev libpugixml-dev nlohmann-json3-dev zlib1g-dev
   libasio-dev libssl-dev libcurl4-openssl-dev libsqlite3-dev
   libgtest-dev libgmock-dev libbenchmark-dev libmsgpack-cxx-dev

@@ -40,7 +40,7 @@ TEST(TextLayout, WrapsByTheRulesOfEachScript) {
       {"unbreakable", "unbrea", {"unbrea", "kable"}},
       {"сильный меч", "сильный", {"сильный", "меч"}},
       {"勇敢的英雄，前进。", "勇敢的英雄", {"勇敢的英", "雄，前进。"}},  // a comma never begins a line
-      {"สวัสดีชาวโลก", "สวัสดีชา", {"สวัสดี", "ชาวโลก"}},              // between words, though no blank parts them
+      {"สวัสดีชาวโลก", "สวัสดีชา", {"สวัสดี", "ชาวโลก"}},  // between words, though no blank parts them
   };
   for (auto& [text, widest, lines] : cases)
     EXPECT_EQ(Lines(Lay(text, {0, 0, WidthOf(widest), 100}), text), lines) << text;
@@ -49,8 +49,10 @@ TEST(TextLayout, WrapsByTheRulesOfEachScript) {
 }
 
 TEST(TextLayout, EveryScriptHasItsLetters) {
-  for (std::string_view text : {"Sword", "Меч", "ดาบ", "剑", "つるぎ", "검", "★"})
-    for (auto& glyph : Lay(text).glyphs()) EXPECT_NE(glyph.id, 0u) << text;
+  for (std::string_view text : {"Sword", "Меч", "ดาบ", "剑", "つるぎ", "검", "★"}) {
+    auto layout = Lay(text);
+    for (auto& glyph : layout.glyphs()) EXPECT_NE(glyph.id, 0u) << text;
+  }
   EXPECT_EQ(Lay("กี่").glyphs().size(), 3u);  // one letter, three shapes
 }
 
@@ -114,7 +116,8 @@ TEST(TextLayout, CaretsSelectionsAndLinks) {
   auto layout = Lay(source, {0, 0, 200, 100}, {.align = TextAlign::TopLeft});
   size_t thai = source.find("กี่");
   // Every place where a caret may stand is found again where it is drawn; none lies within a letter.
-  for (size_t place : {size_t(0), size_t(1), size_t(2), size_t(3), source.find("ara<"), thai, thai + 9, source.size()}) {
+  for (size_t place :
+       {size_t(0), size_t(1), size_t(2), size_t(3), source.find("ara<"), thai, thai + 9, source.size()}) {
     Rect caret = layout.CaretAt(place);
     EXPECT_EQ(layout.PlaceAt({caret.x + 0.1f, caret.Center().y}), place == 3 ? source.find("Mara<") : place);
   }

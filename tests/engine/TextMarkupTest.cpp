@@ -17,7 +17,8 @@ std::string Describe(const RichText& text) {
     for (auto& span : text.spans)
       if (auto& f = span.format; span.from == i && (i > 0 || !(f == RichText::Format{}))) {
         out += "{";
-        if (f.color) out += fmt::format("{:.0f},{:.0f},{:.0f}", f.color->r * 255, f.color->g * 255, f.color->b * 255);
+        if (f.color)
+          out += fmt::format("{:.0f},{:.0f},{:.0f}", f.color->r * 255, f.color->g * 255, f.color->b * 255);
         if (f.scale != 1) out += fmt::format("x{}", f.scale);
         out += std::string(f.bold ? "b" : "") + (f.italic ? "i" : "") + "}";
       }

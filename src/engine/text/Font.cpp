@@ -27,7 +27,8 @@ class FontList {
   FontList() {
     auto xml = Resources::Instance().Read(ResourceType::Layout, "fonts/fonts");
     pugi::xml_document document;
-    if (!xml || !document.load_string(xml->c_str())) throw std::runtime_error("resources/fonts/fonts.xml can't be read");
+    if (!xml || !document.load_string(xml->c_str()))
+      throw std::runtime_error("resources/fonts/fonts.xml can't be read");
     auto root = document.child("fonts");
     for (auto folder : root.children("folder")) folders.push_back(folder.attribute("path").value());
     for (auto element : root.children("font")) Add(element);
@@ -52,8 +53,10 @@ class FontList {
     if (auto* next = Find(element.attribute("then").value()))
       font.families.insert(font.families.end(), next->families.begin(), next->families.end());
     if (font.families.empty())
-      throw std::runtime_error(fmt::format("no file of the font {} is installed: it needs the packages "
-                                           "fonts-noto-core and fonts-droid-fallback", font.name));
+      throw std::runtime_error(
+          fmt::format("no file of the font {} is installed: it needs the packages "
+                      "fonts-noto-core and fonts-droid-fallback",
+                      font.name));
     font.descent = BELOW_BASELINE * font.scale;
     font.ascent = CapHeight(*font.families[0].styles[0]) * font.scale + font.descent;
     fonts.emplace(font.name, std::move(font));
@@ -68,7 +71,8 @@ class FontList {
     for (auto& folder : folders)
       if (path.empty() && std::filesystem::exists(folder / (name + ".ttf"))) path = folder / (name + ".ttf");
     if (path.empty()) {
-      Log::Error(fmt::format("the font file {}.ttf is in none of the folders of resources/fonts/fonts.xml", name));
+      Log::Error(
+          fmt::format("the font file {}.ttf is in none of the folders of resources/fonts/fonts.xml", name));
       return nullptr;
     }
     file = std::make_unique<FontFile>(path);

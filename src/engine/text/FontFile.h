@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// The letter shapes of one file. It is opened when a text first needs it: most players never need most scripts.
+// The letter shapes of one file. It is opened when a text first needs it: most players never need most
+// scripts.
 class FontFile {
  public:
   explicit FontFile(std::filesystem::path path) : path(std::move(path)) {}
@@ -19,7 +20,9 @@ class FontFile {
   hb_font_t* shaper() const { return Open(), shapes; }
   FT_Face outlines() const { return Open(), face; }
   static FT_Library Library();
-  float unit() const { return 1.f / float(outlines()->units_per_EM); }  // of the shaper's numbers, at text size 1
+  float unit() const {
+    return 1.f / float(outlines()->units_per_EM);
+  }  // of the shaper's numbers, at text size 1
 
  private:
   void Open() const;

@@ -139,9 +139,8 @@ Rect GlyphAtlas::Store(int width, int height, const std::vector<uint8_t>& covera
   constexpr int GAP = 1;
   if (width + GAP > LARGEST_SIDE || height + GAP > LARGEST_SIDE) return {};
   int needed = (height + GAP + 3) / 4 * 4;
-  auto shelf = std::find_if(shelves.begin(), shelves.end(), [&](const Shelf& s) {
-    return s.height == needed && s.x + width + GAP <= side;
-  });
+  auto shelf = std::find_if(shelves.begin(), shelves.end(),
+                            [&](const Shelf& s) { return s.height == needed && s.x + width + GAP <= side; });
   if (shelf == shelves.end()) {
     while (nextShelf + needed > side || width + GAP > side) NewPage();
     shelves.push_back({0, nextShelf, needed});

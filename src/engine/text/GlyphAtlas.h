@@ -12,8 +12,8 @@ namespace engine {
 struct GlyphKey {
   Face face;
   uint32_t id;
-  uint16_t size;        // in quarters of a pixel, like all that follows
-  uint8_t shift = 0;    // of the pen to the right, below one pixel
+  uint16_t size;      // in quarters of a pixel, like all that follows
+  uint8_t shift = 0;  // of the pen to the right, below one pixel
   uint8_t growth = 0;
   uint8_t blur = 0;
   friend bool operator==(const GlyphKey&, const GlyphKey&) = default;

@@ -97,10 +97,12 @@ class MarkupReader {
 
   void Begin(const RichText::Format& format) {
     if (out.spans.back().from == out.shown.size()) out.spans.pop_back();
-    if (out.spans.empty() || !(out.spans.back().format == format)) out.spans.push_back({out.shown.size(), format});
+    if (out.spans.empty() || !(out.spans.back().format == format))
+      out.spans.push_back({out.shown.size(), format});
   }
   void FormatChanged() {
-    Begin({colors.empty() ? std::nullopt : colors.back(), scales.empty() ? 1 : scales.back(), bold > 0, italic > 0});
+    Begin({colors.empty() ? std::nullopt : colors.back(), scales.empty() ? 1 : scales.back(), bold > 0,
+           italic > 0});
   }
 
   // A colour or size that makes no sense leaves the text as it is, but its closing tag still belongs to it.
@@ -171,7 +173,8 @@ RichText::RichText(std::string_view source, bool withMarkup, float ownSize) {
 size_t RichText::ToSource(size_t shownAt) const {
   if (shownAt >= shown.size()) return sourceSize;
   auto piece = std::upper_bound(pieces.begin(), pieces.end(), shownAt,
-                                [](size_t at, const Piece& p) { return at < p.shown; }) - 1;
+                                [](size_t at, const Piece& p) { return at < p.shown; }) -
+               1;
   return piece->source + (shownAt - piece->shown);
 }
 
@@ -179,7 +182,8 @@ size_t RichText::ToShown(size_t sourceAt) const {
   auto next = std::upper_bound(pieces.begin(), pieces.end(), sourceAt,
                                [](size_t at, const Piece& p) { return at < p.source; });
   auto piece = next - 1;
-  return std::min(piece->shown + (sourceAt - piece->source), next == pieces.end() ? shown.size() : next->shown);
+  return std::min(piece->shown + (sourceAt - piece->source),
+                  next == pieces.end() ? shown.size() : next->shown);
 }
 
 }  // namespace engine

@@ -9,7 +9,8 @@ namespace engine {
 namespace {
 
 // Ligatures would put two letters under one caret.
-constexpr hb_feature_t NO_LIGATURES{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END};
+constexpr hb_feature_t NO_LIGATURES{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
+                                    HB_FEATURE_GLOBAL_END};
 
 // Marks and joiners belong to the letter before them, blanks fit in anywhere.
 bool TakesAnyFace(hb_unicode_general_category_t category) {
@@ -18,8 +19,10 @@ bool TakesAnyFace(hb_unicode_general_category_t category) {
     case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR: return true;
-    default: return false;
+    case HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR:
+      return true;
+    default:
+      return false;
   }
 }
 

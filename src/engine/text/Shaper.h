@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// Cuts a text into runs of one face, script and format, and has each shaped: kerning, Thai tone marks and the like.
+// Cuts a text into runs of one face, script and format, and has each shaped: kerning, Thai tone marks and the
+// like.
 class Shaper {
  public:
   explicit Shaper(TextLayout& layout) : layout(layout) {}

@@ -124,8 +124,8 @@ void TextLayout::Place() {
 void TextLayout::Draw(const Line& line, const Shape& shape) {
   if (shape.blank || shape.newLine) return;
   drawn.push_back({shape.face, shape.id, size * Scale(shape) * style.font->scale,
-                   Vector2{line.x + shape.x, line.baseline} + shape.offset * size, uint32_t(&line - rows.data()),
-                   text.spans[shape.span].format.color});
+                   Vector2{line.x + shape.x, line.baseline} + shape.offset * size,
+                   uint32_t(&line - rows.data()), text.spans[shape.span].format.color});
 }
 
 // The "…" behind what is left of a line, in the format of its last letter.
@@ -139,8 +139,8 @@ TextLayout::Shape TextLayout::Dots(const Line& line) const {
   }
   dots.face = style.font->FaceFor(DOTS, style.bold, style.italic);
   dots.id = dots.face.file->FindGlyph(DOTS);
-  dots.advance = float(hb_font_get_glyph_h_advance(dots.face.file->shaper(), dots.id)) * dots.face.file->unit() *
-                 style.font->scale * Scale(dots);
+  dots.advance = float(hb_font_get_glyph_h_advance(dots.face.file->shaper(), dots.id)) *
+                 dots.face.file->unit() * style.font->scale * Scale(dots);
   return dots;
 }
 
@@ -180,7 +180,8 @@ size_t TextLayout::StartOf(const Line& line) const {
 
 // Where the caret goes at the end of a line: before the blank or the line break that ends it.
 size_t TextLayout::EndOf(const Line& line) const {
-  if (line.last == shapes.size() && (line.first == line.last || !shapes.back().newLine)) return text.shown.size();
+  if (line.last == shapes.size() && (line.first == line.last || !shapes.back().newLine))
+    return text.shown.size();
   auto& last = shapes[line.last - 1];
   return last.blank || last.newLine ? last.at : shapes[line.last].at;
 }
@@ -223,7 +224,9 @@ size_t TextLayout::PlaceAt(Vector2 point) const {
   return text.ToSource(end);
 }
 
-size_t TextLayout::LineStart(size_t place) const { return text.ToSource(StartOf(LineOf(text.ToShown(place)))); }
+size_t TextLayout::LineStart(size_t place) const {
+  return text.ToSource(StartOf(LineOf(text.ToShown(place))));
+}
 size_t TextLayout::LineEnd(size_t place) const { return text.ToSource(EndOf(LineOf(text.ToShown(place)))); }
 
 std::vector<Rect> TextLayout::Selection(size_t from, size_t to) const {

@@ -20,7 +20,7 @@ struct TextStyle {
   const Font* font = Font::Default();
   float fontSize = 12;
   bool bold = false, italic = false;
-  bool richText = true;   // else tags are shown
+  bool richText = true;  // else tags are shown
   bool wrap = true;
   bool ellipsis = false;  // what doesn't fit the box gives way to "…"; else it runs over
   // Takes the largest size between these that fits the box. Without a maximum, fontSize is the largest.
@@ -31,8 +31,8 @@ struct TextStyle {
   friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 
-// A text set into a box: measured at once, and set anew only when something has changed. Coordinates are those of
-// the box, y upwards. Places in the text are bytes of the source, markup included.
+// A text set into a box: measured at once, and set anew only when something has changed. Coordinates are
+// those of the box, y upwards. Places in the text are bytes of the source, markup included.
 class TextLayout {
  public:
   void Set(std::string_view text, const TextStyle& style, Rect box);

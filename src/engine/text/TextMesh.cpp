@@ -51,12 +51,14 @@ void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& lo
   Affine toPlace = toWorld * Affine{1 / scale, 0, 0, 1 / scale};
   bool upright = place.b == 0 && place.c == 0 && place.a == scale && place.d == scale;
   if (resting && upright)
-    toPlace = list.toPixels.Inverse() * Affine{1, 0, 0, 1, std::round(place.tx), std::round(place.ty), place.tz};
+    toPlace =
+        list.toPixels.Inverse() * Affine{1, 0, 0, 1, std::round(place.tx), std::round(place.ty), place.tz};
   if (painted != toPlace || !(look == lastLook)) Paint(layout, look, toPlace);
 
   for (size_t done = 0; done < quads.size(); done += QUADS_AT_ONCE) {
     size_t count = std::min<size_t>(QUADS_AT_ONCE, quads.size() - done);
-    list.AddTriangles(atlas.texture(), std::span(vertices).subspan(4 * done, 4 * count), QuadIndices(count), material);
+    list.AddTriangles(atlas.texture(), std::span(vertices).subspan(4 * done, 4 * count), QuadIndices(count),
+                      material);
   }
 }
 
@@ -71,20 +73,23 @@ void TextMesh::Build(const TextLayout& layout, const TextLook& look, float newSc
 void TextMesh::AddLayer(const TextLayout& layout, const TextLook& look, Layer layer) {
   auto& atlas = GlyphAtlas::Instance();
   Vector2 offset = layer == Layer::Shadow ? look.shadowOffset * scale : Vector2{};
-  int growth = layer != Layer::Fill && look.outline > 0 ? std::max(2, Quarters(look.outline * scale, 255)) : 0;
+  int growth =
+      layer != Layer::Fill && look.outline > 0 ? std::max(2, Quarters(look.outline * scale, 255)) : 0;
   int blur = layer == Layer::Shadow ? Quarters(look.shadowBlur * scale, 255) : 0;
   for (auto& glyph : layout.glyphs()) {
     Vector2 pen = glyph.place * scale + offset;
     int x = int(std::lround(pen.x * 4)), y = int(std::lround(pen.y));
-    auto& picture = atlas.Get({.face = glyph.face,
-                               .id = glyph.id,
-                               .size = uint16_t(std::max(4, Quarters(glyph.size * scale, 4 * int(LARGEST_LETTER)))),
-                               .shift = uint8_t(x & 3),
-                               .growth = uint8_t(growth),
-                               .blur = uint8_t(blur)});
+    auto& picture =
+        atlas.Get({.face = glyph.face,
+                   .id = glyph.id,
+                   .size = uint16_t(std::max(4, Quarters(glyph.size * scale, 4 * int(LARGEST_LETTER)))),
+                   .shift = uint8_t(x & 3),
+                   .growth = uint8_t(growth),
+                   .blur = uint8_t(blur)});
     if (picture.texels.width == 0) continue;
     Vector2 corner = picture.corner + Vector2{float(x >> 2), float(y)};
-    quads.push_back({{corner.x, corner.y, picture.texels.width, picture.texels.height}, picture.texels, layer, &glyph});
+    quads.push_back(
+        {{corner.x, corner.y, picture.texels.width, picture.texels.height}, picture.texels, layer, &glyph});
   }
 }
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// What letters look like wherever they stand. The text's alpha fades all of it, also letters that have a colour
-// of their own.
+// What letters look like wherever they stand. The text's alpha fades all of it, also letters that have a
+// colour of their own.
 struct TextLook {
   Color color;
   Color topColor, bottomColor;  // tint the upper and the lower end of capitals
@@ -17,8 +17,8 @@ struct TextLook {
   friend bool operator==(const TextLook&, const TextLook&) = default;
 };
 
-// The shapes of a text, kept from frame to frame. Letters are drawn at their real size in pixels: at rest they
-// stand exactly on the pixels, and while the text moves or grows its last pictures serve.
+// The shapes of a text, kept from frame to frame. Letters are drawn at their real size in pixels: at rest
+// they stand exactly on the pixels, and while the text moves or grows its last pictures serve.
 class TextMesh {
  public:
   void Draw(DrawList& list, const TextLayout& layout, const TextLook& look, const Affine& toWorld,

@@ -17,7 +17,8 @@ class Breaks {
   explicit Breaks(UBreakIteratorType type) {
     UErrorCode error = U_ZERO_ERROR;
     rules = ubrk_open(type, "", nullptr, 0, &error);
-    if (U_FAILURE(error)) throw std::runtime_error(std::string("no rules to break texts: ") + u_errorName(error));
+    if (U_FAILURE(error))
+      throw std::runtime_error(std::string("no rules to break texts: ") + u_errorName(error));
   }
   ~Breaks() {
     utext_close(&view);

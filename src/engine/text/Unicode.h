@@ -3,7 +3,8 @@
 #include <string_view>
 #include <vector>
 
-// Texts are UTF-8 and places in them are counted in bytes. Broken bytes read as U+FFFD, so no text can do harm.
+// Texts are UTF-8 and places in them are counted in bytes. Broken bytes read as U+FFFD, so no text can do
+// harm.
 namespace engine {
 
 char32_t ReadCharacter(std::string_view text, size_t& at);  // moves `at` behind it
@@ -17,7 +18,8 @@ size_t PreviousLetter(std::string_view text, size_t at);
 size_t NextWord(std::string_view text, size_t at);
 size_t PreviousWord(std::string_view text, size_t at);
 
-// The places where a line may end, by the rules of each script: Thai has no blanks, Chinese breaks nearly anywhere.
+// The places where a line may end, by the rules of each script: Thai has no blanks, Chinese breaks nearly
+// anywhere.
 std::vector<size_t> FindLineBreaks(std::string_view text);
 
 }  // namespace engine

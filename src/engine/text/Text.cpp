@@ -2,9 +2,13 @@
 
 namespace engine {
 
-const TextLayout& Text::layout() {
+const TextLayout& Text::layout() const {
   placed.Set(text, *this, object()->localBox());
   return placed;
+}
+
+float Text::Preferred(Axis axis) const {
+  return axis == Axis::Width ? layout().Measure().x : layout().Measure(object()->size().x).y;
 }
 
 void Text::Draw(DrawList& list) { mesh.Draw(list, layout(), *this, object()->toWorld()); }

@@ -23,6 +23,7 @@ void TextLayout::Set(std::string_view newText, const TextStyle& newStyle, Rect n
     if (!style.font) style.font = Font::Default();
     text = RichText(source, style.richText, LargestSize());
     Shaper(*this).Run();
+    measured = {};
   }
   Place();
   ++changes;
@@ -160,8 +161,12 @@ void TextLayout::Shorten(Line& line) {
 }
 
 Vector2 TextLayout::Measure(float width) const {
-  Flow flow = Fill(LargestSize(), style.wrap ? width : std::numeric_limits<float>::infinity());
-  return {flow.width, flow.height};
+  if (!style.wrap) width = std::numeric_limits<float>::infinity();
+  Measured& known = measured[std::isfinite(width)];
+  if (known.width == width) return known.size;
+  Flow flow = Fill(LargestSize(), width);
+  known = {width, {flow.width, flow.height}};
+  return known.size;
 }
 
 Rect TextLayout::bounds() const {

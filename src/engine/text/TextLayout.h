@@ -120,6 +120,11 @@ class TextLayout {
   std::vector<Line> rows{{}};
   std::vector<Glyph> drawn;
   int changes = 0;
+  struct Measured {
+    float width = -1;
+    Vector2 size;
+  };
+  mutable std::array<Measured, 2> measured;  // without a limit, and with the last one
 };
 
 }  // namespace engine

@@ -55,6 +55,11 @@ char32_t ReadCharacter(std::string_view text, size_t& at) {
   return char32_t(character);
 }
 
+size_t PreviousCharacter(std::string_view text, size_t at) {
+  if (at > 0) U8_BACK_1(reinterpret_cast<const uint8_t*>(text.data()), 0, at);
+  return at;
+}
+
 void Append(std::string& text, char32_t character) {
   char bytes[U8_MAX_LENGTH];
   int size = 0;
@@ -90,6 +95,13 @@ size_t PreviousWord(std::string_view text, size_t at) {
     at = size_t(ubrk_preceding(words, int(at)));
   } while (IsBlank(text, at));
   return at;
+}
+
+std::pair<size_t, size_t> WordAt(std::string_view text, size_t at) {
+  if (text.empty()) return {};
+  auto* words = Words().Over(text);
+  size_t end = at < text.size() ? size_t(ubrk_following(words, int(at))) : text.size();
+  return {size_t(ubrk_preceding(words, int(end))), end};
 }
 
 std::vector<size_t> FindLineBreaks(std::string_view text) {

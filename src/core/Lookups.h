@@ -31,12 +31,14 @@ struct Lookups {
 
   std::function<std::string(int id)> currencyName = [](int) { return "???"; };
   std::function<int(std::string_view name)> gameVariable = [](auto) { return 0; };
-  std::function<std::string()> fishingShopItem = [] { return ""; };  // its name in the colour of its rarity
+  // The name, in the colour of its rarity, of what the fishing shop takes as money.
+  std::function<std::string()> fishingShopItem = [] { return ""; };
+
+  // Of the hero: the total of its modifiers of a type, the size of its guild, and the milliseconds until it
+  // may take another name.
   std::function<float(int type)> heroModifierTotal = [](int) { return 0; };
-  std::function<int()> guildMemberLimit = [] { return 0; };  // of the hero
-  std::function<int64_t()> changenameCooldown = [] {
-    return 0;
-  };  // milliseconds until the hero may take a name
+  std::function<int()> guildMemberLimit = [] { return 0; };
+  std::function<int64_t()> changenameCooldown = [] { return 0; };
 
   static Lookups& Get();
 };

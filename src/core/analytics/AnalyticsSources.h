@@ -34,10 +34,9 @@ struct AnalyticsHero {
 
 // What the rest of the game knows and the events tell; each owner sets its own.
 struct AnalyticsSources {
-  std::function<std::optional<AnalyticsHero>()> hero = [] { return std::nullopt; };  // the logged-in one
-  std::function<AnalyticsHero()> storedHero = [] {
-    return AnalyticsHero();
-  };  // the device's copy of the last
+  // The hero who is logged in, and the device's copy of the last one for the time before.
+  std::function<std::optional<AnalyticsHero>()> hero = [] { return std::nullopt; };
+  std::function<AnalyticsHero()> storedHero = [] { return AnalyticsHero(); };
   std::function<void(const AnalyticsHero&)> storeHero = [](auto&) {};
   std::function<void(AnalyticsHero::Counter, int amount)> adjustCounter = [](auto, int) {};
   std::function<bool()> inServiceWindow = [] { return false; }, inShopWindow = inServiceWindow;

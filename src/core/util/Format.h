@@ -29,8 +29,7 @@ std::string DoubleDigitFormat(unsigned num);
 
 inline constexpr char DATE_FORMATTER[] = "{:%m/%d/%Y %I:%M %p}";
 std::string dateFormat(DateTime date);  // "03/07/2024 09:05 PM"
-// Month or year first, with or without time, fraction, AM or PM and zone; a zone is converted to universal
-// time.
+// Month or year first, with or without a time, AM or PM and a zone, which turns it into universal time.
 std::optional<DateTime> GetDateFromString(std::string_view text);
 DateTime localizeDate(DateTime date);  // the clock of this device at that moment
 

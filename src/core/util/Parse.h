@@ -66,14 +66,14 @@ std::string_view Trim(std::string_view text);
 bool IsEmptyString(MaybeText text);
 std::optional<std::string> nullIfEmpty(MaybeText text);
 std::string RemoveWhiteSpace(std::string_view text);  // no blank is left
-std::string removeExtraWhiteSpace(
-    std::string_view text);  // every run of blanks becomes one, none at the ends
+// Every run of blanks becomes one, and none is left at the ends.
+std::string removeExtraWhiteSpace(std::string_view text);
 inline std::string removeRepeatedWhiteSpace(std::string_view text) { return removeExtraWhiteSpace(text); }
 inline std::string removeBeginningEndWhiteSpace(std::string_view text) { return std::string(Trim(text)); }
 inline std::string trimSpacing(MaybeText text) { return std::string(text.value_or("")); }
 int getWordCount(std::string_view text);
-std::string parseMultiLine(
-    std::string_view text);  // trimmed lines that hold something, each with its line feed
+// The trimmed lines that hold something, each with its line feed.
+std::string parseMultiLine(std::string_view text);
 std::vector<std::string> Split(std::string_view text, char separator);
 std::string FormatStrings(const std::vector<std::string>& texts);
 

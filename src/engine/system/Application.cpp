@@ -1,0 +1,65 @@
+#include "engine/system/Application.h"
+
+#include <SDL.h>
+
+#include "engine/draw/Renderer.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Loop.h"
+#include "engine/system/Resources.h"
+
+namespace engine {
+
+static Application* current = nullptr;
+Application* Application::Current() { return current; }
+
+Application::Application(const Window::Settings& settings)
+    : shown(std::make_unique<Window>(settings)), renderer(std::make_unique<Renderer>(*shown)) {
+  current = this;
+  Input::Others().Add(this, &Application::OnSystemEvent);
+  Layout::load = [](std::string_view path) { return Resources::Instance().Read(ResourceType::Layout, path); };
+  Layout::UseTheme("ui/theme");
+  Scene::fill = [](Scene& scene) {
+    // The scene's layout is one tree; what lies directly in it becomes its roots.
+    Object* layout = Layout::Open("scenes/" + scene.name);
+    if (!layout) return;
+    for (Object* root : layout->childList()) Scene::MoveTo(root, &scene);
+    layout->Destroy();
+  };
+}
+
+Application::~Application() {
+  Scene::Reset();
+  Layout::Forget();
+  current = nullptr;
+}
+
+int Application::Run() {
+  using Time = std::chrono::steady_clock;
+  for (auto last = Time::now(); running;) {
+    auto now = Time::now();
+    Loop::Frame(std::chrono::duration<double>(now - last).count());
+    shown->Present();
+    last = now;
+  }
+  Lifecycle::Quit();
+  return exitCode;
+}
+
+void Application::Quit(int code) {
+  running = false;
+  exitCode = code;
+}
+
+void Application::OnSystemEvent(const SDL_Event& event) {
+  shown->Handle(event);
+  if (event.type == SDL_QUIT) return Quit();
+  if (event.type == SDL_APP_DIDENTERBACKGROUND) Lifecycle::PauseChanged(true);
+  if (event.type == SDL_APP_WILLENTERFOREGROUND) Lifecycle::PauseChanged(false);
+  if (event.type != SDL_WINDOWEVENT) return;
+  if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Lifecycle::FocusChanged(true);
+  if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Lifecycle::FocusChanged(false);
+}
+
+}  // namespace engine

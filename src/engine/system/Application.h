@@ -1,0 +1,31 @@
+#pragma once
+#include <memory>
+
+#include "engine/draw/Window.h"
+
+namespace engine {
+
+class Renderer;
+
+// The running program: its window and the frames, until somebody quits.
+class Application final : public Mortal {
+ public:
+  explicit Application(const Window::Settings& settings);
+  ~Application() override;
+  static Application* Current();
+
+  int Run();  // the exit code
+  void Quit(int exitCode = 0);
+
+  Window& window() { return *shown; }
+
+ private:
+  void OnSystemEvent(const SDL_Event& event);
+
+  std::unique_ptr<Window> shown;
+  std::unique_ptr<Renderer> renderer;
+  bool running = true;
+  int exitCode = 0;
+};
+
+}  // namespace engine

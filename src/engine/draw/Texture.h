@@ -7,17 +7,20 @@
 
 namespace engine {
 
-// A picture that the graphics card can draw. Pixels stay here until the first draw, so textures need no context.
+// A picture that the graphics card can draw. Its pixels stay here, so textures need no context.
 class Texture {
  public:
   enum class Filter { Sharp, Smooth };  // Sharp: pixel art, blended only at the edges of texels
   Texture(int width, int height, std::vector<uint8_t> rgba, Filter filter = Filter::Sharp);
-  ~Texture();
+  // For a camera to draw into; transparent until then.
+  Texture(int width, int height) : wide(width), high(height), filter(Filter::Smooth), target(true) {}
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
 
   int width() const { return wide; }
   int height() const { return high; }
+  Filter sampling() const { return filter; }
+  bool isTarget() const { return target; }
   // Replaces a part, rows from the top.
   void Update(int x, int y, int width, int height, const uint8_t* rgba);
 
@@ -25,9 +28,9 @@ class Texture {
   friend class Renderer;
   int wide, high;
   Filter filter;
+  bool target = false;
   std::vector<uint8_t> pixels;
-  unsigned id = 0;  // of the graphics card; 0 before the first draw
-  bool changed = true;
+  int changedFrom = 0, changedTo = 0;  // rows that the graphics card doesn't have yet
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@ class xml_node;
 namespace engine {
 
 class Object;
+class Visual;
 
 // A piece of behaviour of an object. Derived classes name their members once, in COMPONENT:
 //   COMPONENT(MountWindow, WindowsMain, topperTxt, (closeBtn, "closeBtn?"), OnEquipBtn)
@@ -40,6 +41,7 @@ class Component : public Mortal {
 
   template <class T>
   T* Get() const;  // the first on the same object
+  virtual Visual* visual() { return nullptr; }  // itself, if it has a part in the picture
 
   // Offered every element below the component's own in a layout; true when it is not a child object but, say,
   // a clip.

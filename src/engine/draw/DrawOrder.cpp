@@ -1,0 +1,149 @@
+#include "engine/draw/DrawOrder.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/SpriteMask.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Scene.h"
+
+namespace engine {
+
+namespace {
+
+// Sorting layer and order without the place in the tree.
+uint64_t Rank(uint64_t place) { return place >> 29; }
+uint64_t Rank(SortingLayer layer, int order) {
+  return uint64_t(layer.index()) << 32 | (uint32_t(order) ^ 1u << 31);
+}
+
+}  // namespace
+
+uint64_t DrawOrder::Place(SortingLayer layer, int order) { return Rank(layer, order) << 29 | ++tree; }
+
+void DrawOrder::Collect() {
+  tree = 0;
+  items.clear();
+  open.clear();
+  finished.clear();
+  masks.clear();
+  sorted.clear();
+  groups.assign(1, {0, 0});  // the first is no group
+  shapes.assign(1, {});      // the first is no shape
+  auto scenes = Scene::All();
+  scenes.push_back(Scene::Kept());
+  for (Scene* scene : scenes)
+    for (Object* root : scene->roots()) Visit(*root, {});
+  FinishGroup(0, 0);
+  Flatten(open[0].first, open[0].last);
+}
+
+void DrawOrder::Visit(Object& object, Surroundings around) {
+  if (!object.active()) return;
+  auto visuals = [&](auto step) {
+    for (Component* component : object.components())
+      if (Visual* visual = component->visual(); visual && visual->running()) step(*visual);
+  };
+  size_t begin = open.size();
+  int group = around.group;
+  visuals([&](Visual& visual) { visual.Surround(*this, around); });
+  visuals([&](Visual& visual) { visual.Join(*this, around); });
+  Surroundings below = around;
+  below.shape = around.shapeBelow;
+  for (Object* child : object.children()) Visit(*child, below);
+  visuals([&](Visual& visual) { visual.JoinBehind(*this, around, begin); });
+  if (around.group != group) FinishGroup(begin, groups[around.group].place);
+}
+
+void DrawOrder::Add(Drawable& drawable, uint64_t place, const Surroundings& around) {
+  tree += 4;  // leaves room for what joins behind
+  open.push_back({place, tree, int(items.size())});
+  items.push_back({&drawable, place, around});
+}
+
+void DrawOrder::AddBehind(Drawable& drawable, const Surroundings& around, size_t below) {
+  auto rearmost = std::min_element(open.begin() + below, open.end());
+  if (rearmost == open.end()) return Add(drawable, Place({}, 0), around);
+  open.push_back({rearmost->place, rearmost->tree - 1, int(items.size())});
+  items.push_back({&drawable, open.back().place, around});
+}
+
+void DrawOrder::AddMask(SpriteMask& mask, const Surroundings& around) {
+  masks.push_back({&mask, around.group, Rank(mask.backSortingLayer, mask.backSortingOrder),
+                   Rank(mask.frontSortingLayer, mask.frontSortingOrder)});
+}
+
+int DrawOrder::AddShape(Object* object, const Surroundings& around) {
+  shapes.push_back({object->GetAll<Drawable>(), around.shape});
+  return int(shapes.size() - 1);
+}
+
+int DrawOrder::BeginGroup(uint64_t place, const Surroundings& around) {
+  groups.push_back({place, around.group});
+  return int(groups.size() - 1);
+}
+
+// What joined since then becomes one thing, in its final order.
+void DrawOrder::FinishGroup(size_t begin, uint64_t place) {
+  std::sort(open.begin() + begin, open.end());
+  int first = int(finished.size());
+  finished.insert(finished.end(), open.begin() + begin, open.end());
+  open.resize(begin);
+  tree += 4;
+  open.push_back({place, tree, first, int(finished.size())});
+}
+
+void DrawOrder::Flatten(int first, int last) {
+  for (int i = first; i < last; ++i) {
+    const Entry& entry = finished[i];
+    if (entry.last < 0) {
+      sorted.push_back(entry.first);
+    } else {
+      Flatten(entry.first, entry.last);
+    }
+  }
+}
+
+// A mask's range is meant among the things beside it: one in a group of its own counts with that group's
+// order.
+bool DrawOrder::Masks(const Mask& mask, const Item& item) const {
+  uint64_t place = item.place;
+  for (int group = item.around.group; group != mask.group; group = groups[group].outer) {
+    if (group == 0) return false;
+    place = groups[group].place;
+  }
+  return !mask.mask->customRange || (Rank(place) > mask.back && Rank(place) <= mask.front);
+}
+
+std::vector<Drawable*> DrawOrder::MasksOf(const Item& item) const {
+  std::vector<Drawable*> found;
+  for (const Mask& mask : masks)
+    if (Masks(mask, item)) found.push_back(mask.mask);
+  return found;
+}
+
+void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
+  list.toPixels = camera.toPixels();
+  list.Begin(camera.view());
+  for (int index : sorted) {
+    const Item& item = items[index];
+    Object* object = item.drawable->object();
+    float depth = object->position().z - camera.object()->position().z;
+    if (!camera.layers.Has(object->renderLayer) || depth < camera.nearClip || depth > camera.farClip)
+      continue;
+
+    MaskMode mode = item.drawable->maskMode;
+    bool cutsOut = item.drawable->isInterface() && mode == MaskMode::Outside;
+    std::vector<DrawList::MaskTest> tests;
+    for (int shape = item.around.shape; shape; shape = shapes[shape].outer)
+      tests.push_back({list.AddShape(shapes[shape].drawables), !(cutsOut && shape == item.around.shape)});
+    if (mode != MaskMode::Always && !item.drawable->isInterface()) {
+      auto found = MasksOf(item);
+      if (found.empty() && mode == MaskMode::Inside) continue;
+      if (!found.empty()) tests.push_back({list.AddShape(found), mode == MaskMode::Inside});
+    }
+    list.Enter(*item.drawable, item.around, std::move(tests));
+    Lifecycle::Guard([&] { item.drawable->Draw(list); });
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,351 @@
+#include "engine/draw/Renderer.h"
+
+#include <GLES3/gl3.h>
+#include <SDL_image.h>
+
+#include "engine/scene/Loop.h"
+#include "engine/system/Screen.h"
+
+namespace engine {
+
+namespace {
+
+Renderer* current = nullptr;
+
+constexpr const char* vertexShader = R"(
+uniform mat3 toClip;
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 texel;
+layout(location = 2) in vec4 color;
+layout(location = 3) in uvec4 kind;  // texture, look, whether it is smooth
+out vec2 at;
+out vec4 tint;
+flat out uvec4 how;
+void main() {
+  gl_Position = vec4((toClip * vec3(position, 1)).xy, 0, 1);
+  at = texel;
+  tint = color;
+  how = kind;
+}
+)";
+
+constexpr const char* fragmentShader = R"(
+uniform sampler2D textures[TEXTURES];
+in vec2 at;
+in vec4 tint;
+flat in uvec4 how;
+out vec4 result;
+
+// Pixel art stays sharp: a pixel of the screen blends two texels only where it covers the edge between them.
+vec4 Sample(sampler2D picture, vec2 covered) {
+  vec2 edge = floor(at + 0.5);
+  vec2 sharp = edge + clamp((at - edge) / covered, -0.5, 0.5);
+  return textureLod(picture, (how.z == 0u ? sharp : at) / vec2(textureSize(picture, 0)), 0.0);
+}
+
+vec4 Sample() {
+  vec2 x = dFdx(at), y = dFdy(at);
+  vec2 covered = clamp(sqrt(x * x + y * y), 0.0001, 1.0);
+#if TEXTURES > 1
+  if (how.x == 1u) return Sample(textures[1], covered);
+  if (how.x == 2u) return Sample(textures[2], covered);
+  if (how.x == 3u) return Sample(textures[3], covered);
+  if (how.x == 4u) return Sample(textures[4], covered);
+  if (how.x == 5u) return Sample(textures[5], covered);
+  if (how.x == 6u) return Sample(textures[6], covered);
+  if (how.x == 7u) return Sample(textures[7], covered);
+#endif
+  return Sample(textures[0], covered);
+}
+
+#ifdef LOOKS
+uniform vec4 looks[3 * LOOKS];  // hue, saturation, lightness, alpha; added colour; grey, white
+
+vec3 ToHsl(vec3 c) {
+  float high = max(c.r, max(c.g, c.b)), low = min(c.r, min(c.g, c.b)), span = high - low, sum = high + low;
+  if (span < 0.0001) return vec3(0, 0, sum / 2.0);
+  float hue = high == c.r ? (c.g - c.b) / span : high == c.g ? (c.b - c.r) / span + 2.0 : (c.r - c.g) / span + 4.0;
+  return vec3(hue / 6.0, span / (sum > 1.0 ? 2.0 - sum : sum), sum / 2.0);
+}
+vec3 FromHsl(vec3 c) {
+  vec3 rgb = clamp(abs(mod(c.x * 6.0 + vec3(0, 4, 2), 6.0) - 3.0) - 1.0, 0.0, 1.0);
+  return c.z + c.y * (rgb - 0.5) * (1.0 - abs(2.0 * c.z - 1.0));
+}
+
+vec4 Apply(vec4 color) {
+  int look = 3 * int(how.y);
+  vec4 shift = looks[look], added = looks[look + 1], rest = looks[look + 2];
+  vec3 rgb = color.rgb / max(color.a, 0.0001);
+  if (shift != vec4(0)) {
+    vec3 hsl = ToHsl(rgb) + shift.xyz;
+    rgb = FromHsl(vec3(hsl.x, clamp(hsl.yz, 0.0, 1.0)));
+  }
+  rgb = mix(rgb, vec3(dot(rgb, vec3(0.3, 0.59, 0.11))), rest.x);
+  rgb = mix(rgb, vec3(1), rest.y) + added.rgb;
+  float alpha = clamp(color.a * (1.0 + shift.a), 0.0, 1.0);
+  return vec4(rgb * alpha, alpha);
+}
+#endif
+
+void main() {
+  vec4 color = Sample();
+#ifdef MASK
+  if (color.a < 0.5) discard;
+#endif
+#ifdef LOOKS
+  color = Apply(color);
+#endif
+  color *= vec4(tint.rgb * tint.a, tint.a);
+  result = vec4(min(color.rgb, color.a), color.a);
+}
+)";
+
+unsigned Compile(unsigned type, const std::string& source) {
+  unsigned shader = glCreateShader(type);
+  const char* text = source.c_str();
+  glShaderSource(shader, 1, &text, nullptr);
+  glCompileShader(shader);
+  int good = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+  if (good) return shader;
+  char log[2000] = "";
+  glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+  throw std::runtime_error(fmt::format("shader: {}", log));
+}
+
+}  // namespace
+
+Renderer* Renderer::Current() { return current; }
+
+Renderer::Renderer(const Window&) {
+  current = this;
+  glGenVertexArrays(1, &arrays);
+  glGenBuffers(1, &corners);
+  glGenBuffers(1, &indices);
+  glBindVertexArray(arrays);
+  glBindBuffer(GL_ARRAY_BUFFER, corners);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+  using Corner = DrawList::Corner;
+  auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+  glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, position)));
+  glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, texel)));
+  glVertexAttribPointer(2, 4, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, color)));
+  glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(Corner), at(offsetof(Corner, texture)));
+  for (unsigned attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  Loop::Draw().Add(this, &Renderer::DrawFrame);
+}
+
+Renderer::~Renderer() {
+  for (auto& [texture, entry] : uploaded) Free(entry);
+  for (auto& [kind, program] : programs) glDeleteProgram(program.id);
+  glDeleteBuffers(1, &corners);
+  glDeleteBuffers(1, &indices);
+  glDeleteVertexArrays(1, &arrays);
+  if (current == this) current = nullptr;
+}
+
+void Renderer::DrawFrame() {
+  calls = 0;
+  for (auto entry = uploaded.begin(); entry != uploaded.end();)
+    if (entry->second.owner.expired()) {
+      Free(entry->second);
+      entry = uploaded.erase(entry);
+    } else {
+      ++entry;
+    }
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+  for (Camera* camera : Camera::All()) Draw(*camera);
+}
+
+void Renderer::Draw(const Camera& camera) {
+  const DrawList& list = camera.seen();
+  // Textures of the world have their first row on top; so has a target, which is therefore drawn upside down.
+  Vector2 size = Screen::Size();
+  float up = 1;
+  if (camera.target) {
+    size = {float(camera.target->width()), float(camera.target->height())};
+    up = -1;
+  }
+  glBindFramebuffer(GL_FRAMEBUFFER, camera.target ? Upload(camera.target).frameBuffer : 0);
+  glViewport(0, 0, int(size.x), int(size.y));
+  const Affine& to = list.toPixels;
+  toClip = {2 * to.a / size.x,      up * 2 * to.b / size.y,        0,
+            2 * to.c / size.x,      up * 2 * to.d / size.y,        0,
+            2 * to.tx / size.x - 1, up * (2 * to.ty / size.y - 1), 1};
+  if (const Color& c = camera.background; camera.target || c.a > 0) {
+    glClearColor(c.r * c.a, c.g * c.a, c.b * c.a, c.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  if (list.batches.empty()) return;
+
+  glBindVertexArray(arrays);
+  glBindBuffer(GL_ARRAY_BUFFER, corners);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.corners.size() * sizeof list.corners[0]), list.corners.data(),
+               GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.indices.size() * sizeof list.indices[0]),
+               list.indices.data(), GL_STREAM_DRAW);
+  shapes.fill(-1);
+  nextBit = 0;
+  for (const Batch& batch : list.batches) {
+    TestMasks(list, batch);
+    DrawBatch(batch, batch.looks.empty() ? Shading::Plain : Shading::Looks);
+  }
+  glDisable(GL_STENCIL_TEST);
+}
+
+// Each shape has a bit of the stencil; when they run out, the oldest gives way.
+void Renderer::TestMasks(const DrawList& list, const Batch& batch) {
+  if (batch.masks.empty()) return glDisable(GL_STENCIL_TEST);
+  glEnable(GL_STENCIL_TEST);
+  auto bitOf = [&](int shape) {
+    return int(std::find(shapes.begin(), shapes.end(), shape) - shapes.begin());
+  };
+  auto needed = [&](int bit) {
+    return std::any_of(batch.masks.begin(), batch.masks.end(),
+                       [&](auto& test) { return test.shape == shapes[bit]; });
+  };
+  int tested = 0, wanted = 0;
+  for (auto& test : std::span(batch.masks).first(std::min(batch.masks.size(), shapes.size()))) {
+    if (bitOf(test.shape) == int(shapes.size())) {
+      while (needed(nextBit)) nextBit = (nextBit + 1) % int(shapes.size());
+      DrawShape(list.shapes[test.shape], 1 << nextBit);
+      shapes[nextBit] = test.shape;
+    }
+    int bit = 1 << bitOf(test.shape);
+    tested |= bit;
+    if (test.inside) wanted |= bit;
+  }
+  glStencilFunc(GL_EQUAL, wanted, unsigned(tested));
+  glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+void Renderer::DrawShape(const DrawList::Shape& shape, int bit) {
+  glStencilMask(unsigned(bit));
+  glClear(GL_STENCIL_BUFFER_BIT);
+  glStencilFunc(GL_ALWAYS, bit, unsigned(bit));
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  glColorMask(false, false, false, false);
+  for (const Batch& batch : shape.batches) DrawBatch(batch, Shading::Mask);
+  glColorMask(true, true, true, true);
+}
+
+void Renderer::DrawBatch(const Batch& batch, Shading shading) {
+  const Program& program = Use(shading, batch.textures.size() > 1);
+  for (size_t i = 0; i < batch.textures.size(); ++i) {
+    unsigned texture = Upload(batch.textures[i]).texture;
+    glActiveTexture(GL_TEXTURE0 + unsigned(i));
+    glBindTexture(GL_TEXTURE_2D, texture);
+  }
+  if (shading == Shading::Looks) {
+    std::vector<Color> looks;
+    for (const Look& look : batch.looks)
+      looks.insert(looks.end(), {look.hueSaturationLightness, look.added, {look.grey, look.white, 0, 0}});
+    glUniform4fv(program.looks, int(looks.size()), &looks[0].r);
+  }
+  glDrawElements(GL_TRIANGLES, int(batch.count), GL_UNSIGNED_INT,
+                 reinterpret_cast<const void*>(batch.first * sizeof(uint32_t)));
+  ++calls;
+}
+
+const Renderer::Program& Renderer::Use(Shading shading, bool manyTextures) {
+  auto& program = programs[{shading, manyTextures}];
+  size_t textures = manyTextures ? DrawList::maxTextures : 1;
+  if (!program.id) {
+    std::string start =
+        fmt::format("#version 300 es\nprecision highp float;\n#define TEXTURES {}\n", textures);
+    if (shading == Shading::Looks) start += fmt::format("#define LOOKS {}\n", DrawList::maxLooks);
+    if (shading == Shading::Mask) start += "#define MASK\n";
+    program.id = glCreateProgram();
+    for (auto [type, text] :
+         {std::pair{GL_VERTEX_SHADER, vertexShader}, {GL_FRAGMENT_SHADER, fragmentShader}}) {
+      unsigned shader = Compile(unsigned(type), start + text);
+      glAttachShader(program.id, shader);
+      glDeleteShader(shader);
+    }
+    glLinkProgram(program.id);
+    glUseProgram(program.id);
+    constexpr int units[] = {0, 1, 2, 3, 4, 5, 6, 7};
+    static_assert(std::size(units) == DrawList::maxTextures);
+    glUniform1iv(glGetUniformLocation(program.id, "textures"), int(textures), units);
+    program.toClip = glGetUniformLocation(program.id, "toClip");
+    program.looks = glGetUniformLocation(program.id, "looks");
+  }
+  glUseProgram(program.id);
+  glUniformMatrix3fv(program.toClip, 1, false, toClip.data());
+  return program;
+}
+
+const Renderer::Uploaded& Renderer::Upload(const std::shared_ptr<Texture>& texture) {
+  Uploaded& entry = uploaded[texture.get()];
+  int from = texture->changedFrom, to = texture->changedTo;
+  bool fresh = entry.owner.lock() != texture;
+  glActiveTexture(GL_TEXTURE0 + DrawList::maxTextures);  // the others serve the batch
+  if (fresh) {
+    Free(entry);
+    entry.owner = texture;
+    glGenTextures(1, &entry.texture);
+    glBindTexture(GL_TEXTURE_2D, entry.texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, texture->wide, texture->high);
+    for (auto side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+      glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    if (texture->target) AddFrameBuffer(entry, texture->wide, texture->high);
+    from = 0;
+    to = texture->target ? 0 : texture->high;
+  }
+  if (from >= to) return entry;
+
+  // Colours go to the card multiplied by their alpha, so that clear pixels don't shine in at the edges.
+  size_t row = size_t(4) * texture->wide;
+  std::vector<uint8_t> rgba(texture->pixels.begin() + from * row, texture->pixels.begin() + to * row);
+  for (size_t i = 0; i < rgba.size(); i += 4)
+    for (size_t c = i; c < i + 3; ++c) rgba[c] = uint8_t((rgba[c] * rgba[i + 3] + 127) / 255);
+  glBindTexture(GL_TEXTURE_2D, entry.texture);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture->wide, to - from, GL_RGBA, GL_UNSIGNED_BYTE,
+                  rgba.data());
+  texture->changedFrom = texture->changedTo = 0;
+  return entry;
+}
+
+void Renderer::AddFrameBuffer(Uploaded& entry, int width, int height) {
+  int before = 0;
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+  glGenRenderbuffers(1, &entry.stencil);
+  glBindRenderbuffer(GL_RENDERBUFFER, entry.stencil);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+  glGenFramebuffers(1, &entry.frameBuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, entry.frameBuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, entry.texture, 0);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, entry.stencil);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
+  glBindFramebuffer(GL_FRAMEBUFFER, unsigned(before));
+}
+
+void Renderer::Free(Uploaded& entry) {
+  glDeleteTextures(1, &entry.texture);
+  glDeleteFramebuffers(1, &entry.frameBuffer);
+  glDeleteRenderbuffers(1, &entry.stencil);
+  entry = {};
+}
+
+bool Renderer::Screenshot(const std::filesystem::path& png) {
+  DrawFrame();
+  int width = int(Screen::Size().x), height = int(Screen::Size().y);
+  std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
+      SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+  std::vector<uint8_t> rgba(size_t(4) * width * height);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+  for (size_t i = 3; i < rgba.size(); i += 4) rgba[i] = 255;
+  for (int y = 0; y < height; ++y)  // the card's rows begin at the bottom
+    std::copy_n(rgba.data() + size_t(4) * width * (height - 1 - y), size_t(4) * width,
+                static_cast<uint8_t*>(picture->pixels) + y * picture->pitch);
+  return IMG_SavePNG(picture.get(), png.c_str()) == 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+#include <array>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <unordered_map>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Window.h"
+
+namespace engine {
+
+// Draws what the cameras see with OpenGL ES 3, each frame. The only one who knows the graphics card.
+class Renderer : public Mortal {
+ public:
+  explicit Renderer(const Window& window);
+  ~Renderer() override;
+  static Renderer* Current();
+
+  void DrawFrame();
+  void Draw(const Camera& camera);
+  bool Screenshot(const std::filesystem::path& png);  // draws the last frame again
+  int drawCalls() const { return calls; }             // of the last frame
+
+ private:
+  // What the card has of a texture, while somebody uses that.
+  struct Uploaded {
+    std::weak_ptr<Texture> owner;
+    unsigned texture = 0, frameBuffer = 0, stencil = 0;
+  };
+  enum class Shading { Plain, Looks, Mask };
+  struct Program {
+    unsigned id = 0;
+    int toClip = 0, looks = 0;
+  };
+  using Batch = DrawList::Batch;
+
+  const Uploaded& Upload(const std::shared_ptr<Texture>& texture);
+  void AddFrameBuffer(Uploaded& entry, int width, int height);
+  void Free(Uploaded& entry);
+  const Program& Use(Shading shading, bool manyTextures);
+  void DrawBatch(const Batch& batch, Shading shading);
+  void DrawShape(const DrawList::Shape& shape, int bit);
+  void TestMasks(const DrawList& list, const Batch& batch);
+
+  std::unordered_map<const Texture*, Uploaded> uploaded;
+  std::map<std::pair<Shading, bool>, Program> programs;
+  unsigned corners = 0, indices = 0, arrays = 0;
+  std::array<int, 8> shapes;  // by the stencil bit that holds each; -1: none
+  int nextBit = 0;
+  std::array<float, 9> toClip;
+  int calls = 0;
+};
+
+}  // namespace engine

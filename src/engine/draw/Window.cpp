@@ -1,0 +1,72 @@
+#include "engine/draw/Window.h"
+
+#include <SDL.h>
+
+#include "engine/core/Log.h"
+#include "engine/system/Screen.h"
+
+namespace engine {
+
+namespace {
+
+[[noreturn]] void Fail(const char* what) {
+  throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
+
+double Now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
+
+}  // namespace
+
+Window::Window(const Settings& settings) : rate(settings.headless ? 0 : 60) {
+  if (settings.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  window =
+      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                       settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window) Fail("no window");
+  context = SDL_GL_CreateContext(window);
+  if (!context) Fail("no OpenGL ES 3");
+  if (settings.headless || SDL_GL_SetSwapInterval(-1) != 0) SDL_GL_SetSwapInterval(settings.headless ? 0 : 1);
+  TellSize();
+}
+
+Window::~Window() {
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::TellSize() {
+  int width, height;
+  SDL_GL_GetDrawableSize(window, &width, &height);
+  Screen::SetSize({float(width), float(height)});
+}
+
+void Window::SetFullScreen(bool full) {
+  SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  TellSize();
+}
+bool Window::isFullScreen() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
+
+void Window::SetResolution(int width, int height) {
+  SDL_SetWindowSize(window, width, height);
+  TellSize();
+}
+
+void Window::Handle(const SDL_Event& event) {
+  if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();
+}
+
+void Window::Present() {
+  SDL_GL_SwapWindow(window);
+  if (rate <= 0) return;
+  double now = Now();
+  if (now < nextFrame) SDL_Delay(Uint32((nextFrame - now) * 1000));
+  nextFrame = std::max(nextFrame, now) + 1.0 / rate;
+}
+
+}  // namespace engine

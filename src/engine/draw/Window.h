@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Ref.h"
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace engine {
+
+// The program's window with its graphics context. Tells Screen its size in pixels.
+class Window : public Mortal {
+ public:
+  struct Settings {
+    std::string title = "Stelmaran";
+    int width = 800, height = 480;
+    bool headless = false;  // draws without a display
+  };
+  explicit Window(const Settings& settings);  // throws std::runtime_error
+  ~Window() override;
+
+  void SetFullScreen(bool full);
+  bool isFullScreen() const;
+  void SetResolution(int width, int height);
+
+  // Shows what was drawn, and waits until the next frame is due.
+  void Present();
+  void SetFrameRate(int framesPerSecond) { rate = framesPerSecond; }  // 0: as fast as the display takes them
+
+  void Handle(const SDL_Event& event);  // its size may change
+  SDL_Window* handle() const { return window; }
+
+ private:
+  void TellSize();
+  SDL_Window* window = nullptr;
+  void* context = nullptr;
+  int rate;
+  double nextFrame = 0;
+};
+
+}  // namespace engine

@@ -30,6 +30,10 @@ class Component : public Mortal {
 
   // Runs an operation of that name; false when the class has none.
   bool Call(std::string_view operation, const Argument& argument = {});
+  // The field that the class's table shows under that name, if it is of that type: how layouts, tweens and
+  // animations reach a color, an alpha or a sprite without knowing the class.
+  template <class T>
+  T* FindMember(std::string_view name);
 
   // Runs at once to its first wait. Ends when the component stops running or is destroyed.
   RoutineHandle StartRoutine(Routine routine);
@@ -72,6 +76,12 @@ class Component : public Mortal {
   bool on = true, live = false, created = false, hadFirstFrame = false, gone = false;
   Component* twin = nullptr;  // while its tree is being copied
 };
+
+template <class T>
+T* Component::FindMember(std::string_view name) {
+  const Field* field = type().FindField(name);
+  return field && field->type == &detail::typeOf<T> ? static_cast<T*>(field->at(*this)) : nullptr;
+}
 
 namespace detail {
 

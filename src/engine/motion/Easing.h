@@ -1,0 +1,22 @@
+#pragma once
+
+namespace engine {
+
+// The eleven classic curves. Each goes from 0 to 1; Back and Elastic overshoot on their way.
+enum class Easing {
+  Linear,
+  InSine, OutSine, InOutSine,
+  InQuad, OutQuad, InOutQuad,
+  InCubic, OutCubic, InOutCubic,
+  InQuart, OutQuart, InOutQuart,
+  InQuint, OutQuint, InOutQuint,
+  InExpo, OutExpo, InOutExpo,
+  InCirc, OutCirc, InOutCirc,
+  InElastic, OutElastic, InOutElastic,
+  InBack, OutBack, InOutBack,
+  InBounce, OutBounce, InOutBounce,
+};
+
+float Eased(Easing easing, float t);
+
+}  // namespace engine

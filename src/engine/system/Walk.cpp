@@ -81,7 +81,7 @@ std::string ReadText(const std::vector<std::string>& words) {
   Object* object = Find(words.at(1));
   auto* text = object ? object->GetBelow<Text>() : nullptr;
   if (!text) return Missing(words[1]);
-  if (text->layout().VisibleText().find(words.at(2)) != std::string::npos) return "";
+  if (RichText(text->text, text->richText).shown.find(words.at(2)) != std::string::npos) return "";
   return fmt::format("{} says \"{}\"", words[1], text->text);
 }
 

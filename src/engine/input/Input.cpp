@@ -86,6 +86,12 @@ void TakeButton(const SDL_MouseButtonEvent& event) {
   Pointers::Handle({down ? PointerAction::Press : PointerAction::Release, 0, button, point});
 }
 
+void TakeWindow(const SDL_WindowEvent& event) {
+  if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) Pointers::CancelDrags();
+  bool held = std::find(std::begin(buttons), std::end(buttons), true) != std::end(buttons);
+  if (event.event == SDL_WINDOWEVENT_LEAVE && !held) Pointers::Handle({.point = {-1, -1}});
+}
+
 void Take(const SDL_Event& event) {
   switch (event.type) {
     case SDL_KEYDOWN:
@@ -110,10 +116,8 @@ void Take(const SDL_Event& event) {
     case SDL_FINGERUP:
     case SDL_FINGERMOTION:
       return TakeFinger(event.tfinger);
-    default:
-      if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-        Pointers::CancelDrags();
-      Input::Others().Raise(event);
+    case SDL_WINDOWEVENT: TakeWindow(event.window); [[fallthrough]];
+    default: Input::Others().Raise(event);
   }
 }
 

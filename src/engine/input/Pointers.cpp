@@ -1,5 +1,6 @@
 #include "engine/input/Pointers.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/system/Screen.h"
 
@@ -14,14 +15,14 @@ struct Press {
   bool held = false, dragging = false;
   Vector2 point;
   Ref<Object> hit, pressed, clickable, dragger;
-  Affine toWorld;
+  Ref<Camera> camera;
 };
 
 struct Pointer {
   int id = 0;
   Vector2 point;
-  Ref<Object> hit;
-  Affine toWorld;                    // from the screen, as the camera there sees it
+  Ref<Object> hit, below;            // on top there, and the same without what it drags
+  Ref<Camera> camera;                // that sees it there
   std::vector<Ref<Object>> entered;  // from the root to what was hit
   Press presses[3];
 };
@@ -63,22 +64,24 @@ PointerEvent EventOf(const Pointer& pointer, PointerButton button = PointerButto
   const Press& press = pointer.presses[int(button)];
   PointerEvent event{.pointer = pointer.id, .button = button, .point = pointer.point};
   event.pressPoint = press.point;
-  event.world = (press.held ? press.toWorld : pointer.toWorld)(pointer.point);
-  event.hit = pointer.hit;
+  const Ref<Camera>& camera = press.held ? press.camera : pointer.camera;
+  if (camera) event.world = camera->ScreenToWorld(pointer.point);
+  event.hit = press.dragging ? pointer.below : pointer.hit;
   if (press.dragging) event.dragged = press.dragger;
   return event;
 }
 
-// What lies on top, but for what the pointer drags along.
-void Look(Pointer& pointer) {
+void FindHit(Pointer& pointer) {
   const Press& press = pointer.presses[0];
-  Object* dragged = press.dragging ? press.dragger.get() : nullptr;
-  pointer.hit = nullptr;
-  if (!Pointers::look) return;
-  for (auto& [object, toWorld] : Pointers::look(pointer.point)) {
-    if (dragged && object->IsBelow(dragged)) continue;
-    pointer.hit = object;
-    pointer.toWorld = toWorld;
+  pointer.hit = pointer.below = nullptr;
+  pointer.camera = nullptr;
+  for (auto& [object, camera] : Camera::HitsAt(pointer.point)) {
+    if (!pointer.hit) {
+      pointer.hit = object;
+      pointer.camera = camera;
+    }
+    if (press.dragging && press.dragger && object->IsBelow(press.dragger.get())) continue;
+    pointer.below = object;
     return;
   }
 }
@@ -100,7 +103,7 @@ void Enter(Pointer& pointer, Object* hit) {
 void PressDown(Pointer& pointer, PointerButton button) {
   Press& press = pointer.presses[int(button)] = {.held = true, .point = pointer.point};
   press.hit = pointer.hit;
-  press.toWorld = pointer.toWorld;
+  press.camera = pointer.camera;
   press.pressed = Nearest(press.hit.get(), PointerHandler::Press);
   press.clickable = Nearest(press.hit.get(), PointerHandler::Click);
   Pointers::Select(Nearest(press.hit.get(), PointerHandler::Selection));
@@ -111,7 +114,7 @@ void PressDown(Pointer& pointer, PointerButton button) {
   Tell(press.pressed, PointerHandler::Press, &PointerHandler::OnPointerDown, event);
 }
 
-void BeginDrag(Pointer& pointer, Press& press) {
+void StartDrag(Pointer& pointer, Press& press) {
   press.dragger = Nearest(press.hit.get(), PointerHandler::Drag);
   if (!press.dragger) return;
   press.dragging = true;
@@ -119,7 +122,7 @@ void BeginDrag(Pointer& pointer, Press& press) {
   if (press.dragger != press.pressed)
     Tell(std::exchange(press.pressed, nullptr), PointerHandler::Press, &PointerHandler::OnPointerUp,
          EventOf(pointer));
-  if (press.dragger != press.clickable) press.clickable = nullptr;
+  press.clickable = nullptr;
   PointerEvent event = EventOf(pointer);
   event.delta = pointer.point - press.point;
   Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnBeginDrag, event);
@@ -130,7 +133,7 @@ void Move(Pointer& pointer, Vector2 delta) {
   if (!press.held || delta == Vector2()) return;
   float threshold = 6 * Screen::StageScale();
   if (!press.dragging && Vector2::Distance(pointer.point, press.point) >= threshold)
-    BeginDrag(pointer, press);
+    StartDrag(pointer, press);
   if (!press.dragging) return;
   PointerEvent event = EventOf(pointer);
   event.delta = delta;
@@ -146,7 +149,7 @@ void Release(Pointer& pointer, PointerButton button) {
   if (press.clickable && Nearest(pointer.hit.get(), PointerHandler::Click) == press.clickable.get())
     Tell(press.clickable, PointerHandler::Click, &PointerHandler::OnPointerClick, event);
   if (!press.dragging) return;
-  Tell(Nearest(pointer.hit.get(), PointerHandler::Drop), PointerHandler::Drop, &PointerHandler::OnDrop,
+  Tell(Nearest(pointer.below.get(), PointerHandler::Drop), PointerHandler::Drop, &PointerHandler::OnDrop,
        event);
   Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnEndDrag, event);
 }
@@ -156,7 +159,7 @@ void Release(Pointer& pointer, PointerButton button) {
 void Pointers::Handle(const PointerAction& action) {
   Pointer& pointer = PointerOf(action.pointer);
   Vector2 delta = action.point - std::exchange(pointer.point, action.point);
-  Look(pointer);
+  FindHit(pointer);
   Enter(pointer, pointer.hit.get());
   switch (action.kind) {
     case PointerAction::Move:
@@ -182,7 +185,7 @@ void Pointers::Handle(const PointerAction& action) {
 
 void Pointers::Refresh() {
   for (size_t i = 0; i < pointers.size(); ++i) {
-    Look(*pointers[i]);
+    FindHit(*pointers[i]);
     Enter(*pointers[i], pointers[i]->hit.get());
   }
 }
@@ -203,6 +206,11 @@ void Pointers::Select(Object* object) {
   };
   tell(before, &PointerHandler::OnDeselect);
   if (selected == object) tell(selected, &PointerHandler::OnSelect);
+}
+
+void Pointers::BeginDrag(int id) {
+  Pointer& pointer = PointerOf(id);
+  if (pointer.presses[0].held && !pointer.presses[0].dragging) StartDrag(pointer, pointer.presses[0]);
 }
 
 void Pointers::CancelDrags() {

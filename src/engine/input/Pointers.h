@@ -3,11 +3,6 @@
 
 namespace engine {
 
-struct PointerHit {
-  Object* object;
-  Affine toWorld;  // from the screen
-};
-
 // Turns what mouse and fingers do into events of the objects under them. What is drawn on top is what gets
 // hit.
 class Pointers {
@@ -17,12 +12,11 @@ class Pointers {
 
   static Object* Hovered(int pointer = 0);  // on top there, interface or world; none over nothing
 
-  // What lies at a point of the screen, from the top down.
-  static inline std::function<std::vector<PointerHit>(Vector2)> look;
-
   static Object* Selected();
   static void Select(Object* object);
 
+  // Now, not only when the pointer has moved a little.
+  static void BeginDrag(int pointer);
   // Ends every drag as if it had not been; the player asks for it with Escape.
   static void CancelDrags();
   static void Reset();

@@ -15,25 +15,31 @@ int DepthOf(const Object* object) {
   return depth;
 }
 
-void ArrangeAll(const std::vector<Ref<Arranger>>& ordered) {
+// Outer objects first.
+void ArrangeAll(std::span<Arranger* const> batch) {
+  std::vector<std::tuple<int, bool, Ref<Arranger>>> turns;
+  for (Arranger* arranger : batch)
+    if (arranger) turns.emplace_back(DepthOf(arranger->object()), !arranger->sizesItsObject(), arranger);
+  std::stable_sort(turns.begin(), turns.end(), [](auto& a, auto& b) {
+    return std::pair(std::get<0>(a), std::get<1>(a)) < std::pair(std::get<0>(b), std::get<1>(b));
+  });
   for (Axis axis : {Axis::Width, Axis::Height})
-    for (auto& arranger : ordered)
+    for (auto& [depth, later, arranger] : turns)
       if (arranger && arranger->running()) Lifecycle::Guard([&] { arranger->Arrange(axis); });
 }
 
-// Lists make rows while they are arranged; what is in those gets its turn in the same frame.
+// Lists make rows while they are arranged: what is in those has its first frame and its turn before it is
+// drawn.
 void Step() {
   std::erase(arrangers, nullptr);
-  for (size_t done = 0; done < arrangers.size();) {
-    std::vector<std::pair<int, Arranger*>> byDepth;
-    for (; done < arrangers.size(); ++done)
-      if (arrangers[done]) byDepth.emplace_back(DepthOf(arrangers[done]->object()), arrangers[done]);
-    std::stable_sort(byDepth.begin(), byDepth.end(), [](auto& a, auto& b) { return a.first < b.first; });
-    std::vector<Ref<Arranger>> ordered;
-    for (auto& [depth, arranger] : byDepth) ordered.push_back(arranger);
-    ArrangeAll(ordered);
+  for (size_t done = 0; Lifecycle::FirstFrames(), done < arrangers.size();) {
+    std::vector<Arranger*> batch(arrangers.begin() + done, arrangers.end());
+    done = arrangers.size();
+    ArrangeAll(batch);
   }
 }
+
+bool Differs(float a, float b) { return std::abs(a - b) > 0.001f; }
 
 [[maybe_unused]] const bool joined = (Loop::Layout().Add(&forever, Step), true);
 
@@ -44,9 +50,23 @@ void Arranger::OnDisabled() {
   std::replace(arrangers.begin(), arrangers.end(), this, static_cast<Arranger*>(nullptr));
 }
 
-void Layouts::RebuildNow(Object* object) {
-  auto found = object->GetAllBelow<Arranger>();
-  ArrangeAll({found.begin(), found.end()});
+void Layouts::RebuildNow(Object* object) { ArrangeAll(object->GetAllBelow<Arranger>()); }
+
+void Layouts::Resize(Object* object, Axis axis, float length) {
+  Vector2 size = object->size();
+  if (!Differs(Along(size, axis), length)) return;
+  Along(size, axis) = length;
+  object->SetSize(size);
+}
+
+void Layouts::Put(Object* object, Axis axis, float start, float length) {
+  Resize(object, axis, length);
+  Vector3 at = object->localPosition();
+  float& now = axis == Axis::Width ? at.x : at.y;
+  float wanted = start + length * Along(object->box().pivot, axis);
+  if (!Differs(now, wanted)) return;
+  now = wanted;
+  object->SetLocalPosition(at);
 }
 
 }  // namespace engine

@@ -21,6 +21,7 @@ class Sized {
 class Arranger : public Component {
  public:
   virtual void Arrange(Axis axis) = 0;
+  virtual bool sizesItsObject() const { return false; }  // those come first on an object
 
  protected:
   void OnEnabled() override;
@@ -33,6 +34,10 @@ class Layouts {
  public:
   // For code that measures or places by the result in the same frame.
   static void RebuildNow(Object* object);
+
+  // Along one axis, and only if it differs. `start` is the lower or left side in the parent's space.
+  static void Resize(Object* object, Axis axis, float length);
+  static void Put(Object* object, Axis axis, float start, float length);
 };
 
 }  // namespace engine

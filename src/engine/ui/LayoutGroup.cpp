@@ -34,26 +34,6 @@ Wish WishOf(const Object* object, Axis axis) {
   return wish;
 }
 
-bool Differs(float a, float b) { return std::abs(a - b) > 0.001f; }
-
-void Resize(Object* object, Axis axis, float length) {
-  Vector2 size = object->size();
-  if (!Differs(Along(size, axis), length)) return;
-  Along(size, axis) = length;
-  object->SetSize(size);
-}
-
-// `start` is the lower or left side, in the parent's space.
-void Put(Object* child, Axis axis, float start, float length) {
-  Resize(child, axis, length);
-  Vector3 at = child->localPosition();
-  float& now = axis == Axis::Width ? at.x : at.y;
-  float wanted = start + length * Along(child->box().pivot, axis);
-  if (!Differs(now, wanted)) return;
-  now = wanted;
-  child->SetLocalPosition(at);
-}
-
 // How much of the room that is left lies before the content: 0, a half or all.
 float Before(Align align, Axis axis) {
   int column = int(align) % 3, row = int(align) / 3;
@@ -115,7 +95,7 @@ void LineGroup::Arrange(Axis axis) {
       Wish wish = WishOf(child, axis);
       float length = stretch ? room : wish.own ? wish.preferred : std::min(wish.preferred, room);
       float before = Before(align, axis);
-      Put(child, axis, from + (room - length) * (axis == Axis::Width ? before : 1 - before), length);
+      Layouts::Put(child, axis, from + (room - length) * (axis == Axis::Width ? before : 1 - before), length);
     }
     return;
   }
@@ -136,7 +116,7 @@ void LineGroup::Arrange(Axis axis) {
   for (size_t i = 0; i < members.size(); ++i) {
     float length = Lerp(wishes[i].preferred, wishes[i].min, shrink);
     if (grow > 0) length += left * wishes[i].grow / grow;
-    Put(members[i], axis, axis == Axis::Width ? from + at : from + room - at - length, length);
+    Layouts::Put(members[i], axis, axis == Axis::Width ? from + at : from + room - at - length, length);
     at += length + spacing;
   }
 }
@@ -162,7 +142,7 @@ void GridGroup::Arrange(Axis axis) {
   float before = (room - (Preferred(axis) - Padding(padding, axis))) * Before(align, axis);
   for (Object* child : Content()) {
     float at = before + step * (axis == Axis::Width ? i % across : i / across);
-    Put(child, axis, axis == Axis::Width ? from + at : from + room - at - length, length);
+    Layouts::Put(child, axis, axis == Axis::Width ? from + at : from + room - at - length, length);
     ++i;
   }
 }
@@ -171,7 +151,7 @@ void SizeFitter::Arrange(Axis axis) {
   Fit fit = axis == Axis::Width ? width : height;
   if (fit == Fit::None) return;
   Wish wish = WishOf(object(), axis);
-  Resize(object(), axis, fit == Fit::Min ? wish.min : wish.preferred);
+  Layouts::Resize(object(), axis, fit == Fit::Min ? wish.min : wish.preferred);
 }
 
 }  // namespace engine

@@ -91,6 +91,7 @@ class SizeFitter : public Arranger {
   Fit width = Fit::None, height = Fit::None;
 
   void Arrange(Axis axis) override;
+  bool sizesItsObject() const override { return true; }
 
   COMPONENT(SizeFitter, Arranger, (width, "fitWidth"), (height, "fitHeight"))
 };

@@ -11,8 +11,8 @@ class Selectable : public Component, public PointerHandler {
  public:
   bool interactable() const { return reacts; }
   void SetInteractable(bool interactable);
-  // Enabled, interactable and active: the player can use it now.
-  bool usable() const { return reacts && running(); }
+  // The player can use it now: both, active, and in no group that is closed.
+  bool usable() const;
 
   Ref<Image> graphic;  // else the image on the same object
   SpriteRef hoverSprite, pressedSprite, selectedSprite, disabledSprite;

@@ -1,0 +1,41 @@
+#include "engine/ui/Scrollbar.h"
+
+namespace engine {
+
+void Scrollbar::Set(float value, float visiblePart) {
+  at = std::clamp(value, 0.f, 1.f);
+  visible = std::clamp(visiblePart, 0.05f, 1.f);  // long lists keep a knob to hold
+  Box box = knob->box();
+  (vertical ? box.anchorMin.y : box.anchorMin.x) = at * (1 - visible);
+  (vertical ? box.anchorMax.y : box.anchorMax.x) = at * (1 - visible) + visible;
+  if (box != knob->box()) knob->SetBox(box);
+}
+
+void Scrollbar::Show(bool show) {
+  if (show == object()->activeSelf()) return;
+  object()->SetActive(show);
+  shown.Raise(show);
+}
+
+float Scrollbar::PointAlong(const PointerEvent& event) const {
+  Rect box = object()->localBox();
+  Vector2 point = object()->ToLocal(event.world) - box.Min();
+  return vertical ? point.y / box.height : point.x / box.width;
+}
+
+// On the knob it is held where it was gripped; beside it, the knob's middle comes there.
+void Scrollbar::OnPointerDown(const PointerEvent& event) {
+  Selectable::OnPointerDown(event);
+  grip = PointAlong(event) - at * (1 - visible);
+  if (grip >= 0 && grip <= visible) return;
+  grip = visible / 2;
+  OnDrag(event);
+}
+
+void Scrollbar::OnDrag(const PointerEvent& event) {
+  if (event.button != PointerButton::Left || !usable() || visible >= 1) return;
+  Set((PointAlong(event) - grip) / (1 - visible), visible);
+  changed.Raise(at);
+}
+
+}  // namespace engine

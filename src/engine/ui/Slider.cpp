@@ -1,0 +1,52 @@
+#include "engine/ui/Slider.h"
+
+namespace engine {
+
+void Slider::OnEnabled() {
+  Selectable::OnEnabled();
+  SetSilently(at);
+}
+
+void Slider::Set(float value) {
+  float before = at;
+  SetSilently(value);
+  if (at == before) return;
+  Ref<Slider> self = this;
+  changed.Raise(at);
+  if (self) change(at);
+}
+
+void Slider::SetSilently(float value) {
+  at = std::clamp(whole ? std::round(value) : value, min, std::max(min, max));
+  auto place = [this](const Ref<Object>& object, float from) {
+    if (!object) return;
+    Box box = object->box();
+    (vertical ? box.anchorMin.y : box.anchorMin.x) = from;
+    (vertical ? box.anchorMax.y : box.anchorMax.x) = part();
+    object->SetBox(box);
+  };
+  place(filled, 0);
+  place(knob, part());
+}
+
+void Slider::Follow(const PointerEvent& event) {
+  if (event.button != PointerButton::Left || !usable()) return;
+  Rect box = object()->localBox();
+  Vector2 point = object()->ToLocal(event.world) - box.Min();
+  float along = vertical ? point.y / box.height : point.x / box.width;
+  Set(Lerp(min, max, std::clamp(along, 0.f, 1.f)));
+}
+
+void Slider::OnPointerDown(const PointerEvent& event) {
+  Selectable::OnPointerDown(event);
+  Follow(event);
+}
+void Slider::OnPointerUp(const PointerEvent& event) {
+  Selectable::OnPointerUp(event);
+  if (event.button != PointerButton::Left || !usable()) return;
+  Ref<Slider> self = this;
+  released.Raise();
+  if (self) release(at);
+}
+
+}  // namespace engine

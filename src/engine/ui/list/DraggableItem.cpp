@@ -1,0 +1,65 @@
+#include "engine/ui/list/DraggableItem.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
+#include "engine/motion/Clock.h"
+
+namespace engine {
+
+void DraggableItem::OnPointerDown(const PointerEvent& event) {
+  if (event.button != PointerButton::Left || !owner) return;
+  waited = 0;
+  pointer = event.pointer;
+}
+
+void DraggableItem::OnFrame() {
+  if (waited < 0 || (waited += Clock::RealDelta()) < hold) return;
+  waited = -1;
+  if (!listener() || !listener()->OnPrepareToDragItem(*this)) return;
+  carried = true;
+  scaleBefore = object()->localScale();
+  // Above everything of its canvas, where no list cuts it off.
+  if (auto* canvas = object()->parent()->GetAbove<Canvas>()) object()->SetParent(canvas->object(), true);
+  Pointers::BeginDrag(pointer);
+}
+
+void DraggableItem::OnBeginDrag(const PointerEvent& event) {
+  grip = event.world - Vector2(object()->position());
+  if (listener()) listener()->OnBeginDragItem(event);
+}
+
+void DraggableItem::OnDrag(const PointerEvent& event) {
+  if (!carried) return;
+  object()->SetPosition({event.world - grip, object()->position().z});
+  if (listener()) listener()->OnDraggedItem(event);
+}
+
+void DraggableItem::OnEndDrag(const PointerEvent& event) {
+  if (!carried) return;
+  Land();
+  Ref<Component> before = owner;
+  if (!before) return object()->Destroy();  // its list has gone
+  listener()->OnDroppedItem(event);
+  if (!orphan.views) return;
+  auto* other = event.hit ? event.hit->GetAbove<DragListener>() : nullptr;
+  if (!other || !other->OnDroppedExternalItem(event, *this))
+    dynamic_cast<DragListener&>(*before).TakeBack(*this);
+}
+
+void DraggableItem::OnCancelDrag(const PointerEvent&) {
+  if (!carried) return;
+  Land();
+  if (listener()) return listener()->OnCancel();
+  object()->Destroy();
+}
+
+void DraggableItem::CancelSilently() {
+  if (carried) Land();
+}
+
+void DraggableItem::Land() {
+  carried = false;
+  object()->SetLocalScale(scaleBefore);
+}
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+#include <any>
+
+#include "engine/input/PointerHandler.h"
+#include "engine/ui/list/ViewsHolder.h"
+
+namespace engine {
+
+class DraggableItem;
+
+// A list whose rows can be picked up. It is told in this order: prepare, begin, dragged, and dropped or
+// cancelled.
+class DragListener {
+ public:
+  virtual ~DragListener() = default;
+  virtual bool OnPrepareToDragItem(DraggableItem& item) = 0;  // false: it stays where it is
+  virtual void OnBeginDragItem(const PointerEvent& event) = 0;
+  virtual void OnDraggedItem(const PointerEvent& event) = 0;
+  virtual void OnDroppedItem(const PointerEvent& event) = 0;
+  virtual void OnCancel() = 0;
+  // One that left another list was dropped here. False: it goes back.
+  virtual bool OnDroppedExternalItem(const PointerEvent& event, DraggableItem& item) = 0;
+  virtual void TakeBack(DraggableItem& item) = 0;
+};
+
+// On the root of a row that the player can carry: a press held for a moment picks it up.
+class DraggableItem : public Component, public PointerHandler {
+ public:
+  float hold = 0.25f;  // seconds
+  void SetListener(Component* list) { owner = list; }
+
+  // What a row that has left its list carries along.
+  struct Orphan {
+    std::unique_ptr<ViewsHolder> views;
+    std::any model;
+  };
+  Orphan orphan;
+  void CancelSilently();
+
+  int Takes() const override { return Press | (carried ? Drag : 0); }
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnPointerUp(const PointerEvent&) override { waited = -1; }
+  void OnBeginDrag(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override;
+  void OnEndDrag(const PointerEvent& event) override;
+  void OnCancelDrag(const PointerEvent& event) override;
+
+ protected:
+  void OnFrame() override;
+  void OnDisabled() override { waited = -1; }
+
+ private:
+  DragListener* listener() const { return dynamic_cast<DragListener*>(owner.get()); }
+  void Land();
+  Ref<Component> owner;
+  bool carried = false;
+  int pointer = 0;
+  float waited = -1;  // below 0: not pressed
+  Vector3 scaleBefore;
+  Vector2 grip;
+  COMPONENT(DraggableItem, Component, hold)
+};
+
+}  // namespace engine

@@ -1,0 +1,111 @@
+#pragma once
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/list/Lengths.h"
+#include "engine/ui/list/ViewsHolder.h"
+
+namespace engine {
+
+// A scrolling list or grid that has objects only for the rows on screen. Ten thousand rows cost no more than
+// ten. This is its mechanism, by row numbers; lists derive from List, which adds the rows' data.
+//
+// A row is filled when it comes into view and left when it goes; changes of one frame are filled together,
+// before it is drawn or when somebody asks for a row. The content's children are the rows, in order, always
+// as many as can show at once: orders of drawing are counted from them.
+class ListView : public ScrollView {
+ public:
+  Ref<Object> row;    // to be cloned; it may fill the view, which makes pages
+  float rowSize = 0;  // along the list; 0: as the row was laid out
+  float spacing = 0;
+  Sides padding;
+  int columns = 1;  // cells beside each other: more make a grid
+
+  // Nothing shows before. False when it had started already.
+  bool Start();
+  bool isStarted() const { return started; }
+  int rowCount() const { return count; }
+  float defaultRowSize() const;
+
+  // Rows in view, from the first to the last
+  std::vector<ViewsHolder*> VisibleHolders();
+  ViewsHolder* HolderOf(int row);
+  ViewsHolder* HolderOf(const Object* object);  // a row's root or anything in it
+  ViewsHolder* NearestHolder(Vector2 world);
+
+  void Refresh() { RowsReplaced(0, count); }  // fills those in view again
+  void Refresh(ViewsHolder& holder) { holder.stale = true; }
+
+  void ScrollBy(float distance);  // towards the start
+  void OnScroll(int direction) { ScrollBy(direction * defaultRowSize()); }
+  // Brings a part of the row to a part of the view: 0 is where each starts, 1 where it ends.
+  void ScrollTo(int row, float partOfView = 0, float partOfRow = 0);
+  void SmoothScrollTo(int row, float seconds, float partOfView = 0, float partOfRow = 0);
+
+  bool Shows(Vector2 world) const;       // the point lies in the view
+  float PartAlong(Vector2 world) const;  // from 0 at the view's start to 1 at its end
+
+  void SetRowSize(int row, float size);  // of its line, in a grid
+
+  void Arrange(Axis axis) override;
+  void OnPrepareDrag(const PointerEvent& event) override;
+  void OnWheel(const PointerEvent& event) override;
+
+  COMPONENT(ListView, ScrollView, (row, "row?"), rowSize, spacing, padding, columns, OnScroll)
+
+ protected:
+  Axis along() const { return horizontal ? Axis::Width : Axis::Height; }
+  template <class Model>
+  friend class ListData;
+  void RowsInserted(int at, int number);
+  void RowsRemoved(int at, int number);
+  void RowsReset(int number);
+  void RowsReplaced(int from, int number);
+  // The row goes, its views stay with the caller; and a row comes with the views that it has.
+  std::unique_ptr<ViewsHolder> TakeOut(int row);
+  void PutIn(int row, std::unique_ptr<ViewsHolder> holder, float size);
+
+  virtual std::unique_ptr<ViewsHolder> MakeHolder(int row) = 0;
+  virtual bool MayReuse(const ViewsHolder&, int /*row*/) const { return true; }
+  virtual void FillHolder(ViewsHolder& holder) = 0;
+  virtual void LeaveHolder(ViewsHolder&, int /*nextRow*/) {}  // -1: nothing follows yet
+  virtual void RowMoved(ViewsHolder&, int /*before*/) {}
+  virtual void CollectItemsSizes() {}  // after a reset: SetRowSize for those that aren't of the default one
+  virtual void OnCountChanged() {}
+  Object* Clone(const Object& layout);  // as a row of the content
+
+  void OnCreated() override { Prepare(); }
+  void OnMoved() override;
+  void OnLateFrame() override;
+
+ private:
+  struct Glide {
+    int row;
+    float seconds, partOfView, partOfRow, from, passed = 0;
+  };
+  float before() const { return horizontal ? padding.left : padding.top; }
+  float position() const { return Along(offset(), along()); }
+  void SetPosition(float position);
+  float PositionOf(int row, float partOfView, float partOfRow) const;
+  int across() const { return std::max(1, columns); }
+  int lineCount() const { return (count + across() - 1) / across(); }
+  bool IsInView(int row) const;
+
+  void Prepare();
+  void MakeRoom(int at, int number);
+  void Changed();     // the number of rows, their order or their sizes
+  void AssignRows();  // to holders
+  void FillRows();
+  void Leave(ViewsHolder& holder, int nextRow);
+  void Place(ViewsHolder& holder);
+
+  bool started = false;
+  int count = 0;
+  Lengths lines;
+  Vector2 viewSize;
+  int firstLine = 0, lastLine = 0;                         // in view
+  std::vector<std::unique_ptr<ViewsHolder>> shown, spare;  // those shown by their rows
+  Ref<Object> store;  // of spare rows and the layouts of rows: the content has none of them
+  std::optional<Glide> glide;
+};
+
+}  // namespace engine

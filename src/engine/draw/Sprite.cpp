@@ -53,9 +53,17 @@ SpriteRef FindSprite(std::string_view name) {
   return sprite->texture ? sprite : nullptr;
 }
 
+// "ui/art/panel:16" keeps borders of that width when a box stretches it.
 bool ReadValue(std::string_view text, SpriteRef& sprite) {
-  sprite = FindSprite(text);
-  return sprite != nullptr;
+  auto colon = text.rfind(':');
+  sprite = FindSprite(text.substr(0, colon));
+  float border = 0;
+  if (!sprite || colon == text.npos) return sprite != nullptr;
+  if (!ReadValue(text.substr(colon + 1), border)) return false;
+  auto framed = std::make_shared<Sprite>(*sprite);
+  framed->left = framed->bottom = framed->right = framed->top = border;
+  sprite = framed;
+  return true;
 }
 
 }  // namespace engine

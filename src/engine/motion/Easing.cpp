@@ -43,6 +43,7 @@ constexpr Curve curves[] = {
     Elastic,
     Back,
     Bounce,
+    [](float t, bool) { return t * t * (3 - 2 * t); },
 };
 
 }  // namespace

@@ -115,13 +115,14 @@ Tween Tween::Color(Ref<Component> target, engine::Color to, float seconds) {
               to, [color] { return *color; }, [color](engine::Color c) { *color = c; })};
 }
 Tween Tween::Alpha(Ref<Component> target, float to, float seconds) {
-  auto* alpha = target ? target->FindMember<float>("alpha") : nullptr;
-  if (!alpha && target)
-    if (auto* color = target->FindMember<engine::Color>("color")) alpha = &color->a;
+  float* alpha = target ? FindAlpha(*target) : nullptr;
   assert((alpha || !target) && "the component shows neither alpha nor color");
-  return {target, seconds,
-          Towards(
-              to, [alpha] { return *alpha; }, [alpha](float a) { *alpha = a; })};
+  return {target, seconds, Towards(to, [alpha] { return *alpha; }, [alpha](float a) { *alpha = a; })};
+}
+float* FindAlpha(Component& component) {
+  if (auto* alpha = component.FindMember<float>("alpha")) return alpha;
+  auto* color = component.FindMember<Color>("color");
+  return color ? &color->a : nullptr;
 }
 
 Tween Tween::Value(Ref<Mortal> owner, float from, float to, float seconds, std::function<void(float)> step) {

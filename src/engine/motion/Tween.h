@@ -62,6 +62,9 @@ class Sequence : public Tween {
   Sequence& Insert(float at, const Tween& leg);
 };
 
+// What fades a component: its own `alpha`, else that of its `color`; none when it shows neither.
+float* FindAlpha(Component& component);
+
 template <class Owner, class Callback>
 Tween& Tween::EachStep(Owner* owner, Callback callback) {
   if (auto* event = stepped()) event->Add(owner, std::move(callback));

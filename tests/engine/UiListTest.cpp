@@ -237,13 +237,17 @@ class MixedList : public Recorder<List<Person, PersonRow>> {
   bool IsRecyclable(const PersonRow& views, int index) const override {
     return IsHeader(index) == (dynamic_cast<const HeaderRow*>(&views) != nullptr);
   }
+  void CollectItemsSizes(int from, int number, bool) override {
+    for (int index = from; index < from + number; ++index)
+      if (IsHeader(index)) SetRowSize(index, 10);
+  }
 
  private:
   bool IsHeader(int index) const { return dynamic_cast<Header*>(Data[index].get()); }
   COMPONENT(MixedList, List, header)
 };
 
-TEST_F(UiListTest, MixedRowsServeOnlyTheirKind) {
+TEST_F(UiListTest, MixedRowsServeOnlyTheirKindAndHaveTheirSize) {
   auto* list = MakeList<MixedList>();
   list->header = MakeRow(list->content.get());
   list->header->name = "header";
@@ -257,6 +261,9 @@ TEST_F(UiListTest, MixedRowsServeOnlyTheirKind) {
                 dynamic_cast<Header*>(list->Data[row->itemIndex].get()) != nullptr);
   };
   check();
+  EXPECT_EQ(list->range().y, 9 * 20 + 3 * 10 - 100);
+  EXPECT_EQ(Read(list), "bcde") << "between two headers";
+  EXPECT_EQ(list->VisibleHolders().size(), 6u);
   for (int i = 0; i < 12; ++i) {
     list->ScrollBy(-13);
     check();

@@ -18,8 +18,9 @@ void Scrollbar::Show(bool show) {
 }
 
 float Scrollbar::PointAlong(const PointerEvent& event) const {
-  Rect box = object()->localBox();
-  Vector2 point = object()->ToLocal(event.world) - box.Min();
+  Object* track = knob->parent();
+  Rect box = track->localBox();
+  Vector2 point = track->ToLocal(event.world) - box.Min();
   return vertical ? point.y / box.height : point.x / box.width;
 }
 

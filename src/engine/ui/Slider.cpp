@@ -31,8 +31,9 @@ void Slider::SetSilently(float value) {
 
 void Slider::Follow(const PointerEvent& event) {
   if (event.button != PointerButton::Left || !usable()) return;
-  Rect box = object()->localBox();
-  Vector2 point = object()->ToLocal(event.world) - box.Min();
+  Object* track = knob ? knob->parent() : filled ? filled->parent() : object();
+  Rect box = track->localBox();
+  Vector2 point = track->ToLocal(event.world) - box.Min();
   float along = vertical ? point.y / box.height : point.x / box.width;
   Set(Lerp(min, max, std::clamp(along, 0.f, 1.f)));
 }

@@ -45,6 +45,7 @@ void ListView::MakeRoom(int at, int number) {
 void ListView::RowsInserted(int at, int number) {
   if (number <= 0) return;
   MakeRoom(at, number);
+  CollectSizes(at, number, false);
   Changed();
   OnCountChanged();
 }
@@ -69,14 +70,20 @@ void ListView::RowsRemoved(int at, int number) {
 void ListView::RowsReset(int number) {
   count = number;
   lines.Reset(lineCount(), defaultRowSize(), spacing);
-  if (count > 0) CollectItemsSizes();
+  CollectSizes(0, count, true);
   RowsReplaced(0, count);
   OnCountChanged();
 }
 
+void ListView::CollectSizes(int from, int number, bool reset) {
+  collecting = true;
+  if (number > 0) Lifecycle::Guard([&] { CollectItemsSizes(from, number, reset); });
+  collecting = false;
+}
+
 void ListView::SetRowSize(int row, float size) {
   lines.Set(row / across(), size);
-  Changed();
+  if (!collecting) Changed();
 }
 
 // Another kind of row may need other views.

@@ -69,7 +69,8 @@ class ListView : public ScrollView {
   virtual void FillHolder(ViewsHolder& holder) = 0;
   virtual void LeaveHolder(ViewsHolder&, int /*nextRow*/) {}  // -1: nothing follows yet
   virtual void RowMoved(ViewsHolder&, int /*before*/) {}
-  virtual void CollectItemsSizes() {}  // after a reset: SetRowSize for those that aren't of the default one
+  // For new rows: SetRowSize for those that aren't of the default one. After a reset all are new.
+  virtual void CollectItemsSizes(int /*from*/, int /*number*/, bool /*reset*/) {}
   virtual void OnCountChanged() {}
   Object* Clone(const Object& layout);  // as a row of the content
 
@@ -92,13 +93,14 @@ class ListView : public ScrollView {
 
   void Prepare();
   void MakeRoom(int at, int number);
+  void CollectSizes(int from, int number, bool reset);
   void Changed();     // the number of rows, their order or their sizes
   void AssignRows();  // to holders
   void FillRows();
   void Leave(ViewsHolder& holder, int nextRow);
   void Place(ViewsHolder& holder);
 
-  bool started = false;
+  bool started = false, collecting = false;  // sizes, all at once
   int count = 0;
   Lengths lines;
   Vector2 viewSize;

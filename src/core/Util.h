@@ -1,5 +1,6 @@
 #pragma once
-// The helpers that every part of the game uses, all named `Util::…`.
+// The helpers that every part of the game uses, all named `Util::…`. Those for controls and objects are in
+// core/util/Interface.h.
 #include "core/util/Codec.h"
 #include "core/util/Descriptions.h"
 #include "core/util/Format.h"

@@ -2,15 +2,15 @@
 
 #include <openssl/evp.h>
 #include <unicode/utf8.h>
-#include <zlib.h>
 
 #include "core/util/Markup.h"
+#include "core/util/Zlib.h"
 
 namespace stelmaran::Util {
 
 namespace {
 
-constexpr size_t mostBytes = 256 << 20;  // no honest text unpacks to more
+constexpr size_t longestText = 256 << 20;
 
 std::string Fail(const char* what) {
   engine::Log::Error(fmt::format("Can't read a packed text: {}", what));
@@ -30,24 +30,9 @@ std::string MD5(std::string_view text) {
 }
 
 std::string UncompressString(std::string_view bytes, bool xml) {
-  z_stream stream{};
-  if (inflateInit(&stream) != Z_OK) return Fail("out of memory");
-  std::unique_ptr<z_stream, decltype(&inflateEnd)> end(&stream, inflateEnd);
-  stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
-  stream.avail_in = unsigned(bytes.size());
-
-  std::string text;
-  int result = Z_OK;
-  while (result == Z_OK && text.size() < mostBytes) {
-    size_t done = text.size();
-    text.resize(std::max(done * 2, bytes.size() * 4 + 64));
-    stream.next_out = reinterpret_cast<Bytef*>(text.data() + done);
-    stream.avail_out = unsigned(text.size() - done);
-    result = inflate(&stream, Z_NO_FLUSH);
-    text.resize(text.size() - stream.avail_out);
-  }
-  if (result != Z_STREAM_END) return Fail(stream.msg ? stream.msg : "it breaks off");
-  return xml ? HTMLSpecialChars(text) : text;
+  auto text = Inflate(bytes, longestText);
+  if (!text) return Fail("it is damaged");
+  return xml ? HTMLSpecialChars(*text) : *text;
 }
 
 std::string Base64Decode(std::string_view content, bool xml) {
@@ -60,7 +45,7 @@ std::string Base64Decode(std::string_view content, bool xml) {
   auto* source = reinterpret_cast<const unsigned char*>(content.data());
   if (EVP_DecodeUpdate(decoder.get(), target, &size, source, int(content.size())) < 0 ||
       EVP_DecodeFinal(decoder.get(), target + size, &rest) != 1)
-    return Fail("not Base64");
+    return Fail("it is no Base64");
   return UncompressString({bytes.data(), size_t(size + rest)}, xml);
 }
 

@@ -34,6 +34,15 @@ std::string RandomString(float length) {
   return text;
 }
 
+engine::Easing RandomEase() {
+  using engine::Easing;
+  constexpr Easing curves[] = {Easing::InOutBack,  Easing::InOutBounce,  Easing::InOutCirc,
+                               Easing::InOutCubic, Easing::InOutElastic, Easing::InOutExpo,
+                               Easing::Linear,     Easing::InOutQuad,    Easing::InOutQuart,
+                               Easing::InOutQuint, Easing::InOutSine};
+  return curves[randomInt(0, int(std::size(curves)) - 1)];
+}
+
 engine::Vector2 spreadPoint(engine::Vector2 point, float spreadX, float spreadY) {
   return point +
          engine::Vector2{RandomNumber(-spreadX / 2, spreadX / 2), RandomNumber(-spreadY / 2, spreadY / 2)};

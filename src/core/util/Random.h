@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/core/Math.h"
+#include "engine/motion/Easing.h"
 
 namespace stelmaran::Util {
 
@@ -10,8 +11,9 @@ int randomInt(int min, int max);  // both included
 float RandomNumber(float min, float max);
 bool randomBoolean();
 std::string RandomString(float length);  // letters and digits; 2.5 gives three
-engine::Vector2 spreadPoint(engine::Vector2 point, float spreadX,
-                            float spreadY);  // by half a spread each way
+engine::Easing RandomEase();             // one that slows down at both ends, or the steady one
+// By half a spread at most each way.
+engine::Vector2 spreadPoint(engine::Vector2 point, float spreadX, float spreadY);
 std::string cacheBreak(std::string_view url);
 
 }  // namespace stelmaran::Util

@@ -361,6 +361,21 @@ TEST_F(UiDragListTest, ARowDroppedOutsideGoesToTheListThereOrBack) {
   EXPECT_EQ(Names(left), "x") << "into an empty list";
 }
 
+TEST_F(UiDragListTest, ACarriedRowKeepsItsSize) {
+  auto* list = MakeList<Team>();
+  list->row->SetBox({.anchorMin = {0, 1}, .anchorMax = {1, 1}, .sizeDelta = {0, 20}});  // as wide as the list
+  list->Start();
+  list->Data.InsertAtEnd(People("ab"));
+  Frame();
+  Object* root = list->HolderOf(0)->root.get();
+  Rect before = root->worldBox();
+  PickUp(list, 0);
+  EXPECT_EQ(root->parent(), canvas);
+  EXPECT_EQ(root->worldBox(), before);
+  Drop();
+  EXPECT_EQ(root->worldBox(), before);
+}
+
 TEST_F(UiDragListTest, ACancelledRowReturns) {
   Vector2 target = PixelOf(left->HolderOf(3)->root.get());
   PickUp(left, 1);

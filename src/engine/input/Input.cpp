@@ -26,7 +26,9 @@ bool buttons[3];
 constexpr Uint8 sdlButtons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
 
 const KeyState* FindKey(std::string_view name) {
+#ifdef CHECKED
   assert(SDL_GetKeyFromName(std::string(name).c_str()) != SDLK_UNKNOWN && "no key of that name");
+#endif
   auto key = std::find_if(keys.begin(), keys.end(), [&](auto& k) { return k.name == name; });
   return key == keys.end() ? nullptr : &*key;
 }

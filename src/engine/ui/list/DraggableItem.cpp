@@ -17,10 +17,19 @@ void DraggableItem::OnFrame() {
   waited = -1;
   if (!listener() || !listener()->OnPrepareToDragItem(*this)) return;
   carried = true;
-  scaleBefore = object()->localScale();
-  // Above everything of its canvas, where no list cuts it off.
-  if (auto* canvas = object()->parent()->GetAbove<Canvas>()) object()->SetParent(canvas->object(), true);
+  Lift();
   Pointers::BeginDrag(pointer);
+}
+
+// Above everything of its canvas, where no list cuts it off, and as large as it was.
+void DraggableItem::Lift() {
+  boxBefore = object()->box();
+  scaleBefore = object()->localScale();
+  Vector2 size = object()->size();
+  if (auto* canvas = object()->parent()->GetAbove<Canvas>()) object()->SetParent(canvas->object(), true);
+  Vector3 at = object()->position();
+  object()->SetBox({.pivot = boxBefore.pivot, .sizeDelta = size});
+  object()->SetPosition(at);
 }
 
 void DraggableItem::OnBeginDrag(const PointerEvent& event) {
@@ -60,6 +69,7 @@ void DraggableItem::CancelSilently() {
 void DraggableItem::Land() {
   carried = false;
   object()->SetLocalScale(scaleBefore);
+  object()->SetBox(boxBefore);
 }
 
 }  // namespace engine

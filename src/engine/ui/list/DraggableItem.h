@@ -51,11 +51,13 @@ class DraggableItem : public Component, public PointerHandler {
 
  private:
   DragListener* listener() const { return dynamic_cast<DragListener*>(owner.get()); }
+  void Lift();
   void Land();
   Ref<Component> owner;
   bool carried = false;
   int pointer = 0;
   float waited = -1;  // below 0: not pressed
+  Box boxBefore;
   Vector3 scaleBefore;
   Vector2 grip;
   COMPONENT(DraggableItem, Component, hold)

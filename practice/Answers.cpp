@@ -38,7 +38,8 @@ Reply Answers::To(Session& session, std::string_view command, const ServerObject
   try {
     return found->second(session, request);
   } catch (const std::exception& error) {
-    engine::Log::Error(fmt::format("practice server: area {}, action {}: {}", area, found->first.second, error.what()));
+    engine::Log::Error(
+        fmt::format("practice server: area {}, action {}: {}", area, found->first.second, error.what()));
     return Refuse(1);
   }
 }

@@ -38,12 +38,17 @@ std::string HttpSide::Respond(const std::string& request) const {
     for (auto [name, port] : {std::pair{"%LINK_PORT%", linkPort}, {"%HTTP_PORT%", httpPort}})
       ReplaceAll(body, name, std::to_string(port));
 
-  if (method == "HEAD") return Reply("200 OK", "Accept-Ranges: bytes\r\n", {}, body.size());
+  auto tag = fmt::format("\"{}-{}\"", body.size(),
+                         std::filesystem::last_write_time(file).time_since_epoch().count());
+  auto headers = "Accept-Ranges: bytes\r\nETag: " + tag + "\r\n";
+  if (method == "HEAD") return Reply("200 OK", headers, {}, body.size());
   size_t range = request.find("\r\nRange: bytes=");
-  if (range == std::string::npos) return Reply("200 OK", "Accept-Ranges: bytes\r\n", body);
+  bool isOther = request.find("\r\nIf-Range: ") != std::string::npos &&
+                 request.find("If-Range: " + tag) == std::string::npos;
+  if (range == std::string::npos || isOther) return Reply("200 OK", headers, body);
   size_t first = std::strtoull(request.c_str() + range + 15, nullptr, 10);
   if (first >= body.size()) return Reply("416 Range Not Satisfiable");
-  auto headers = fmt::format("Content-Range: bytes {}-{}/{}\r\n", first, body.size() - 1, body.size());
+  headers += fmt::format("Content-Range: bytes {}-{}/{}\r\n", first, body.size() - 1, body.size());
   return Reply("206 Partial Content", headers, std::string_view(body).substr(first));
 }
 

@@ -1,5 +1,7 @@
 #include "net/ServerObject.h"
 
+#include <unicode/utf8.h>
+
 #include <nlohmann/json.hpp>
 
 namespace stelmaran {
@@ -41,25 +43,20 @@ void AppendSized(std::string& to, std::string_view content) {
   to.append(reinterpret_cast<const char*>(&size), sizeof size).append(content);
 }
 
+// How many bytes the first letter has; 0 when they make none.
+size_t LetterSize(std::string_view text) {
+  int size = 0;
+  UChar32 letter;
+  U8_NEXT(text.data(), size, int(text.size()), letter);
+  return letter < 0 ? 0 : size;
+}
+
 bool IsUtf8(std::string_view text) {
-  const char* at = text.data();
-  const char* end = at + text.size();
-  while (at < end) {
-    if (end - at >= 8 && !(Load<uint64_t>(at) & 0x8080808080808080)) {
-      at += 8;
-      continue;
-    }
-    auto lead = uint8_t(*at++);
-    if (lead < 0x80) continue;
-    int more = lead >= 0xf0 ? 3 : lead >= 0xe0 ? 2 : 1;
-    if (lead < 0xc2 || lead > 0xf4 || end - at < more) return false;
-    uint32_t code = lead & (0x3f >> more);
-    for (int i = 0; i < more; ++i, ++at) {
-      if ((*at & 0xc0) != 0x80) return false;
-      code = code << 6 | (*at & 0x3f);
-    }
-    constexpr uint32_t least[] = {0, 0x80, 0x800, 0x10000};
-    if (code < least[more] || code > 0x10ffff || (code >= 0xd800 && code < 0xe000)) return false;
+  while (!text.empty()) {
+    bool plain = text.size() >= 8 && !(Load<uint64_t>(text.data()) & 0x8080808080808080);
+    size_t size = plain ? 8 : uint8_t(text[0]) < 0x80 ? 1 : LetterSize(text);
+    if (size == 0) return false;
+    text.remove_prefix(size);
   }
   return true;
 }
@@ -282,6 +279,18 @@ ServerObject& ServerObject::Put(std::string_view key, const Value& value) {
   begin = 0;
   size = uint32_t(bytes->size());
   return *this;
+}
+
+// One bad byte, of a file's name or the like, must not cost the connection.
+void ServerObject::Value::SetText(std::string_view text) {
+  if (IsUtf8(text)) return Sized(Kind::Text, text);
+  std::string mended;
+  while (!text.empty()) {
+    size_t size = LetterSize(text);
+    mended += size ? text.substr(0, size) : "?";
+    text.remove_prefix(std::max<size_t>(size, 1));
+  }
+  Sized(Kind::Text, mended);
 }
 
 void ServerObject::Value::Sized(Kind kind, std::string_view content) {

@@ -108,7 +108,7 @@ class ServerObject::Value {
   Value(double value) { Plain(Kind::Double, value); }
   template <std::convertible_to<std::string_view> T>
   Value(const T& text) {
-    Sized(Kind::Text, text);
+    SetText(text);
   }
   Value(const ServerObject& object) { Sized(Kind::Object, object.Encoded()); }
   Value(const std::vector<bool>& values);
@@ -127,6 +127,7 @@ class ServerObject::Value {
     encoded.push_back(char(kind));
     encoded.append(reinterpret_cast<const char*>(&value), sizeof value);
   }
+  void SetText(std::string_view text);
   void Sized(Kind kind, std::string_view content);
 
   std::string encoded;  // empty: none

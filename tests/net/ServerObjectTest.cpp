@@ -109,6 +109,12 @@ TEST(ServerObjectTest, BuildsFromJson) {
     EXPECT_FALSE(ServerObject::FromJson(wrong)) << wrong;
 }
 
+TEST(ServerObjectTest, MendsABadTextOfOurOwn) {
+  ServerObject object{{"name", "M\xe1ra жу\xd0"}};
+  EXPECT_EQ(object.GetText("name"), "M?ra жу?");
+  EXPECT_TRUE(ServerObject::Decode(std::string(object.Encoded())));
+}
+
 // Fields written by hand: kind, size of the key, key, value.
 TEST(ServerObjectTest, RefusesWhatIsWrongWithTheBytes) {
   auto nested = [](int depth) {

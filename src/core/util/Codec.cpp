@@ -10,8 +10,6 @@ namespace stelmaran::Util {
 
 namespace {
 
-constexpr size_t longestText = 256 << 20;
-
 std::string Fail(const char* what) {
   engine::Log::Error(fmt::format("Can't read a packed text: {}", what));
   return {};
@@ -30,7 +28,7 @@ std::string MD5(std::string_view text) {
 }
 
 std::string UncompressString(std::string_view bytes, bool xml) {
-  auto text = Inflate(bytes, longestText);
+  auto text = Inflate(bytes);
   if (!text) return Fail("it is damaged");
   return xml ? HTMLSpecialChars(*text) : *text;
 }

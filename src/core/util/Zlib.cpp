@@ -10,18 +10,16 @@ std::optional<std::string> Inflate(std::string_view packed, size_t limit) {
   stream.avail_in = uInt(packed.size());
   if (inflateInit2(&stream, MAX_WBITS + 32) != Z_OK) return {};  // 32: either header
 
-  std::string bytes;
+  std::string bytes, chunk(64 << 10, 0);
   int result = Z_OK;
-  while (result == Z_OK && bytes.size() < limit) {
-    size_t done = bytes.size();
-    bytes.resize(std::min(limit, std::max<size_t>(4 * packed.size(), 2 * done)));
-    stream.next_out = reinterpret_cast<Bytef*>(bytes.data() + done);
-    stream.avail_out = uInt(bytes.size() - done);
+  while (result == Z_OK && bytes.size() <= limit) {
+    stream.next_out = reinterpret_cast<Bytef*>(chunk.data());
+    stream.avail_out = uInt(chunk.size());
     result = inflate(&stream, Z_NO_FLUSH);
-    bytes.resize(bytes.size() - stream.avail_out);
+    bytes.append(chunk, 0, chunk.size() - stream.avail_out);
   }
   inflateEnd(&stream);
-  if (result != Z_STREAM_END) return {};
+  if (result != Z_STREAM_END || bytes.size() > limit) return {};
   return bytes;
 }
 

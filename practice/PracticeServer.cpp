@@ -60,9 +60,11 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
     if (LinkMessage(message.GetInt("type")) == LinkMessage::Login)
       return Write(
           {{"type", LinkMessage::Login}, {"params", ServerObject{{SERVER_TIME, Date()}, {SERVER_ID, "1"}}}});
+    if (world.onRequest) world.onRequest(params);
     auto before = hero;
     auto reply = Answers::To(*this, message.GetText("cmd"), params);
-    if (hero != before) world.records.Put("hero/" + std::to_string(hero.GetInt(CHARACTER_ID)), hero);
+    if (hero.Has(CHARACTER_ID) && hero != before)
+      world.records.Put("hero/" + std::to_string(hero.GetInt(CHARACTER_ID)), hero);
     if (!reply) return;
     reply->Put(ACTION_TYPE, params.GetInt(ACTION_TYPE));
     if (params.Has(DALC_ID)) reply->Put(DALC_ID, params.GetInt(DALC_ID));

@@ -21,9 +21,7 @@ void Session::Send(std::string_view command, const ServerObject& params, int roo
 int Session::JoinRoom(const std::string& name) {
   auto found =
       std::find_if(world.rooms.begin(), world.rooms.end(), [&](auto& r) { return r.second.name == name; });
-  int id = found != world.rooms.end() ? found->first
-           : world.rooms.empty()      ? 1
-                                      : world.rooms.rbegin()->first + 1;
+  int id = found != world.rooms.end() ? found->first : ++world.lastRoom;
   Room& room = world.rooms[id];
   room.name = name;
   if (std::find(room.members.begin(), room.members.end(), this) == room.members.end())

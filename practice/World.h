@@ -47,7 +47,9 @@ class World {
   std::minstd_rand random;
   std::vector<Session*> sessions;
   std::map<int, Room> rooms;
-  bool silent = false;  // takes everything and answers nothing
+  int lastRoom = 0;
+  bool silent = false;                                         // takes everything and answers nothing
+  std::function<void(const ServerObject& request)> onRequest;  // for who wants to watch
 
   Session* FindHero(int id);
   void Forget(Session& session);

@@ -1,10 +1,10 @@
+#include <fstream>
+
 #include "core/util/Zlib.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Answers.h"
 #include "practice/Hero.h"
-
-#include <fstream>
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::ServerExtension;
@@ -69,6 +69,7 @@ Reply GetCharacterList(Session& s, const ServerObject&) {
 Reply CreateCharacter(Session& s, const ServerObject& request) {
   auto account = s.world.records.Get(s.account);
   if (account.Empty()) return Refuse(loginError);
+  if (request.GetText(CHARACTER_NAME).empty()) return Refuse(nameTaken);
   for (const auto& name : s.world.records.Names("hero/"))
     if (s.world.records.Get(name).GetText(CHARACTER_NAME) == request.GetText(CHARACTER_NAME))
       return Refuse(nameTaken);

@@ -82,6 +82,7 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
       co_await asio::async_connect(socket, found, use_awaitable);
       socket.set_option(tcp::no_delay(true));
       if (configuration.useSSL) co_await Encrypt();
+      if (over) co_return;  // closed between two of these steps
       open = true;
       Put({Arrival::Connected});
 

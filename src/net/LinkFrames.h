@@ -3,14 +3,13 @@
 
 namespace stelmaran {
 
-// The messages of the link, from either side. Each is an object with its "type"; "room" and "name" speak of a
-// room.
+// The messages of the link, from either side. Each is an object with its "type".
 enum class LinkMessage {
   Extension,   // "cmd", "params", "room": requests, replies and pushes
   Login,       // "user", "password", "zone", "params"; answered with "params"
   LoginError,  // "error"
-  JoinRoom,    // before the first push that names the room
-  LeaveRoom,
+  JoinRoom,    // "room", "name"; before the first push that names the room
+  LeaveRoom,   // "room"
 };
 
 // Begins with the size, whose top bit says that the rest is a zlib stream. An empty frame is a sign of life.

@@ -6,9 +6,8 @@
 
 namespace stelmaran {
 
-// Each field is a kind, the key's size, the key and the value; a value without a fixed size begins with its
-// number of bytes. Texts and objects in arrays begin with theirs as well. So any field can be skipped at
-// once.
+// Each field is a kind, the key's size, the key and the value. A value without a fixed size begins with its
+// number of bytes, as do texts and objects in arrays, so any of them can be skipped at once.
 static_assert(std::endian::native == std::endian::little, "numbers travel as they lie in memory");
 
 struct ServerObject::Entry {

@@ -12,11 +12,9 @@
 namespace stelmaran {
 
 // A message of the server's protocol, or a part of one: typed values under short keys, in the order in which
-// they were put. Copies share their bytes until one of them changes, so what was sent or received stays as it
-// was.
+// they were put. Copies share their bytes until one of them changes, so what was sent stays as it was.
 //   ServerObject params{{CHARACTER_ID, 12}, {CHARACTER_NAME, "Mara"}};
-// An absent key reads as 0, false, "" or empty, and so does a value of another kind; `Has` tells 0 from
-// absent.
+// An absent key reads as 0, false, "" or empty, as does a value of another kind; `Has` tells it from 0.
 class ServerObject {
  public:
   class Value;

@@ -1,0 +1,51 @@
+#include "net/GameDALC.h"
+
+#include <gtest/gtest.h>
+
+#include "events/RaidDifficultyRef.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "tests/support/SentRequests.h"
+#include "world/InstanceRef.h"
+
+using namespace stelmaran;
+
+namespace {
+
+TEST(GameDALCTest, SendsTheKeysOfEachAction) {
+  SentRequests sent;
+  auto& game = GameDALC::instance();
+  EXPECT_EQ(sent.By([&] { game.doEnterInstance({3}, true); }), Sent(0, 2, {{"ins0", 3}, {"ins4", true}}));
+  EXPECT_EQ(sent.By([&] { game.doEnterInstance({5}, false, 12); }),
+            Sent(0, 2, {{"ins0", 5}, {"cha1", 12}, {"ins4", false}}));
+  EXPECT_EQ(sent.By([&] { game.doPlayersOnline(true); }), Sent(0, 7, {{"act4", true}}));
+  EXPECT_EQ(sent.By([&] { game.RefreshMyBounties(); }), Sent(0, 11));
+  EXPECT_EQ(sent.By([&] { game.doIdleResponse(); }), Sent(0, 12));
+  EXPECT_EQ(sent.By([&] { game.doReconnectDungeon(true); }), Sent(0, 14, {{"act6", true}}));
+}
+
+TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
+  SentRequests sent;
+  GameData::instance().Init();
+  auto& project = *GameData::instance().PROJECT;
+  auto& hero = *(project.character = std::make_unique<Character>());
+  hero.zones.highestCompleted = 4;
+  const std::vector<TeammateData> team{{7, TeammateData::TYPE_PLAYER, 12},
+                                       {101, TeammateData::TYPE_FAMILIAR}};
+  const std::vector<ServerObject> teammates{{{"tmts1", 7}, {"tmts2", 1}, {"tmts3", 12.f}},
+                                            {{"tmts1", 101}, {"tmts2", 2}, {"tmts3", -1.f}}};
+  const ZoneDifficultyRef heroic{2};
+
+  EXPECT_EQ(sent.By([&] {
+    GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team);
+  }),
+            Sent(0, 5, {{"zon0", 5}, {"zon1", 8}, {"zon2", 2}, {"tmts0", teammates}}));
+  EXPECT_EQ(project.lastZone, 4);
+  EXPECT_EQ(hero.selectedTeammates.size(), 2);
+  EXPECT_EQ(sent.By([&] {
+    GameDALC::instance().doEnterRaid({3, &heroic}, team);
+  }),
+            Sent(0, 6, {{"rai0", 3}, {"zon1", 2}, {"tmts0", teammates}}));
+}
+
+}  // namespace

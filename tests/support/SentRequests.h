@@ -1,0 +1,66 @@
+#pragma once
+#include <thread>
+
+#include "engine/scene/Loop.h"
+#include "net/ServerConstants.h"
+#include "net/ServerExtension.h"
+#include "practice/PracticeServer.h"
+#include "practice/World.h"
+
+// What the client really sends, as the server receives it:
+//   SentRequests sent;
+//   EXPECT_EQ(sent.By([] { GameDALC::instance().doPlayersOnline(true); }), Sent(0, 7, {{"act4", true}}));
+struct Sent {
+  int area = -1, action = -1;  // -1: nothing was sent
+  stelmaran::ServerObject keys;
+  Sent() = default;
+  Sent(int area, int action, stelmaran::ServerObject keys = {})
+      : area(area), action(action), keys(std::move(keys)) {}
+  bool operator==(const Sent&) const = default;
+};
+
+class SentRequests {
+ public:
+  SentRequests() {
+    auto& connection = stelmaran::ServerExtension::instance();
+    connection.Init();
+    connection.Connect({.host = "localhost", .port = server.Port(), .useSSL = false});
+    while (!connection.client()->IsConnected()) Wait();
+    server.Do([this](practice::World& world) {
+      world.onRequest = [this](const auto& request) {
+        if (request.Has("mark"))
+          marked = true;
+        else
+          last = request;
+      };
+    });
+  }
+  ~SentRequests() { stelmaran::ServerExtension::instance().ClearClient(); }
+
+  // The last request of that call, without what every request carries.
+  Sent By(const std::function<void()>& call) {
+    call();
+    stelmaran::ServerExtension::instance().Send({{"mark", true}});
+    while (!marked) Wait();
+    marked = false;
+    auto request = std::exchange(last, {});
+    if (request.Empty()) return {};
+    int area = request.GetInt("dal0"), action = request.GetInt("act0");
+    return {area, action, request.Put("dal0", nullptr).Put("act0", nullptr).Put("cli1", nullptr)};
+  }
+
+ private:
+  static void Wait() {
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+    engine::Loop::Frame(0.0002);
+  }
+  practice::PracticeServer server{{}};
+  std::atomic<bool> marked = false;
+  stelmaran::ServerObject last;  // written before the mark, read after it
+};
+
+inline std::ostream& operator<<(std::ostream& out, const Sent& sent) {
+  out << sent.area << '/' << sent.action;
+  for (const auto& key : sent.keys.Keys()) out << ' ' << key;
+  return out;
+}

@@ -3,6 +3,7 @@
 
 #define MSGPACK_NO_BOOST
 #include <msgpack.hpp>
+#include <random>
 
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
@@ -86,11 +87,28 @@ void ReceiveFrame(benchmark::State& state) {
   for (auto _ : state) reader.Read(frame);
 }
 
+// Damaged messages. With --benchmark_min_time=3600 a long search for one that does harm.
+void DecodeDamaged(benchmark::State& state) {
+  const ServerObject item{{ITEM_ID, 1}, {ITEM_LIST, std::vector<std::string>{"a", "b"}}},
+      hero{{CHARACTER_NAME, "Mara"},
+           {CHARACTER_INVENTORY, std::vector{item, item}},
+           {CHARACTER_AD_ITEM, item}};
+  std::mt19937 random(std::random_device{}());
+  for (auto _ : state) {
+    std::string bytes(hero.Encoded());
+    for (int i = random() % 4; i >= 0; --i) bytes[random() % bytes.size()] = char(random());
+    auto object = ServerObject::Decode(bytes);
+    if (!object) continue;
+    for (const auto& key : object->Keys()) benchmark::DoNotOptimize(object->GetObjects(key));
+  }
+}
+
 BENCHMARK(DecodeOurs);
 BENCHMARK(DecodeMessagePack);
 BENCHMARK(ReadOurs);
 BENCHMARK(ReadMessagePack);
 BENCHMARK(ReceiveFrame);
+BENCHMARK(DecodeDamaged);
 
 }  // namespace
 

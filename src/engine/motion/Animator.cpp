@@ -102,6 +102,8 @@ void Animator::OnEnabled() {
 }
 void Animator::OnDisabled() { Loop::Animators().Remove(this, &Animator::Step); }
 
+void Animator::ReadElement(const pugi::xml_node& element) { control = AnimatorController::Read(element); }
+
 void Animator::SetController(AnimatorControllerRef controller) {
   Unbind();
   playing = nullptr;

@@ -32,6 +32,7 @@ class Animator : public Component {
   void SetController(AnimatorControllerRef controller);  // starts its first clip
 
   static void SetEnabledBelow(Object* root, bool enabled);
+  void ReadElement(const pugi::xml_node& element) override;
 
  protected:
   void OnEnabled() override;

@@ -8,12 +8,12 @@
 namespace engine {
 
 // The clips of an animator, which begins with the first, and when to go from one to another by itself:
-//   <animator>
+//   <component class="Animator">
 //     <clip name="rest"> … </clip>
 //     <clip name="down"> … </clip>
 //     <go to="down" when="onDown"/>
 //     <go from="down" to="rest" when="!onDown"/>
-//   </animator>
+//   </component>
 // Without `from` it goes from any clip. `when` names bools and triggers that all must be set, or not with
 // "!"; without it the clip plays to its end.
 struct AnimatorController {

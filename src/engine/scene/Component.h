@@ -47,9 +47,8 @@ class Component : public Mortal {
   T* Get() const;  // the first on the same object
   virtual Visual* visual() { return nullptr; }  // itself, if it has a part in the picture
 
-  // Offered every element below the component's own in a layout; true when it is not a child object but, say,
-  // a clip.
-  virtual bool ReadElement(const pugi::xml_node&) { return false; }
+  // Its own element in a layout, for what attributes can't say. Throws std::runtime_error.
+  virtual void ReadElement(const pugi::xml_node&) {}
 
   template <class V>
   static void Members(V&&) {}

@@ -106,9 +106,18 @@ class Reader {
         for (auto attribute : child.attributes())
           if (std::string_view(attribute.name()) != "class" && !SetField(component, attribute, child))
             Fail(child, fmt::format("{} has no '{}'", component.type().name, attribute.name()));
-      } else if (!ReadByComponent(object, child)) {
+        ReadElement(component, child);
+      } else {
         AddChild(slot, child);
       }
+    }
+  }
+
+  void ReadElement(Component& component, pugi::xml_node node) {
+    try {
+      component.ReadElement(node);
+    } catch (const std::runtime_error& error) {
+      Fail(node, error.what());
     }
   }
 
@@ -118,12 +127,6 @@ class Reader {
     if (!object) object = parent.Adopt(Make(node));
     if (!name.empty()) object->name = name;
     Fill(*object, node);
-  }
-
-  static bool ReadByComponent(Object& object, pugi::xml_node child) {
-    for (Component* component : object.components())
-      if (component->ReadElement(child)) return true;
-    return false;
   }
 
   // Where a look takes the children that a layout adds.

@@ -4,6 +4,7 @@
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Answers.h"
+#include "practice/GameData.h"
 #include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
@@ -94,16 +95,11 @@ Reply Logout(Session& s, const ServerObject&) {
   return ServerObject();
 }
 
-// Every document of the sample world's game data.
 Reply LoadXMLs(Session& s, const ServerObject&) {
   std::vector<ServerObject> documents;
-  std::error_code none;
-  for (const auto& entry : std::filesystem::directory_iterator(s.world.root / "books", none)) {
-    std::ifstream file(entry.path(), std::ios::binary);
-    std::string text{std::istreambuf_iterator<char>(file), {}};
-    documents.push_back({{XML_NAME, entry.path().filename().string()},
-                         {XML_DATA, ServerObject::Value::Bytes(stelmaran::Deflate(text))}});
-  }
+  for (const auto& [name, text] : GameData(s.world.root / "books"))
+    documents.push_back(
+        {{XML_NAME, name}, {XML_DATA, ServerObject::Value::Bytes(stelmaran::Deflate(text))}});
   return ServerObject{{XMLS, documents}};
 }
 

@@ -12,7 +12,7 @@ namespace practice {
 
 namespace {
 
-constexpr int town = 1;  // the first town-type scene of the sample world
+constexpr int town = 2;  // in InstanceBook.xml
 
 ServerObject EnterScene(Session& s, int scene, int shownHero = -1) {
   int room = s.JoinRoom("scene " + std::to_string(scene));

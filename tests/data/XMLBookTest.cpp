@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 #include <zlib.h>
 
+#include "core/Lookups.h"
 #include "data/DungeonBookData.h"
 #include "data/Language.h"
 #include "data/RarityBookData.h"
@@ -103,12 +104,14 @@ TEST_F(XMLBookTest, FailsOnceWithTheNameOfTheDocument) {
     EXPECT_EQ(outcome, "error") << name;
     EXPECT_THAT(log, testing::HasSubstr(name));
   }
+  auto config = std::exchange(Lookups::Get().configText, [](auto) { return "true"; });
   for (const char* file : {"languages/en.xml", "SoundBook.xml"}) {
     auto texts = bundle.extract(file);
-    Load({});
+    Load({});  // with asset bundles, the texts packed into the game don't help
     EXPECT_EQ(outcome, "error") << file;
     bundle.insert(std::move(texts));
   }
+  Lookups::Get().configText = config;
 }
 
 TEST_F(XMLBookTest, CountsTheProgressOfTheConversions) {

@@ -43,15 +43,15 @@ void Picture::Copy(const Picture& from, Box part, int x, int y) {
     for (int i = part.left; i <= part.right; ++i) At(x + i - part.left, y + j - part.top) = from.At(i, j);
 }
 
-void Picture::PaintOver(const Picture& layer) {
-  if (layer.width != width || layer.height != height) throw std::runtime_error("layers differ in size");
-  for (size_t i = 0; i < pixels.size(); ++i) {
-    Pixel above = layer.pixels[i], &below = pixels[i];
-    int cover = above.a * 255, rest = below.a * (255 - above.a), sum = cover + rest;
-    if (sum == 0) continue;
-    auto mix = [&](int a, int b) { return uint8_t((a * cover + b * rest + sum / 2) / sum); };
-    below = {mix(above.r, below.r), mix(above.g, below.g), mix(above.b, below.b), uint8_t(sum / 255)};
-  }
+void Picture::PaintOver(const Picture& layer, int x, int y) {
+  for (int j = std::max(0, -y); j < std::min(layer.height, height - y); ++j)
+    for (int i = std::max(0, -x); i < std::min(layer.width, width - x); ++i) {
+      Pixel above = layer.At(i, j), &below = At(x + i, y + j);
+      int cover = above.a * 255, rest = below.a * (255 - above.a), sum = cover + rest;
+      if (sum == 0) continue;
+      auto mix = [&](int a, int b) { return uint8_t((a * cover + b * rest + sum / 2) / sum); };
+      below = {mix(above.r, below.r), mix(above.g, below.g), mix(above.b, below.b), uint8_t(sum / 255)};
+    }
 }
 
 void Picture::Mirror() {

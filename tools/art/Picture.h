@@ -29,7 +29,7 @@ class Picture {
 
   void CutBelow(int row) { pixels.resize(size_t(width * (height = row))); }
   void Copy(const Picture& from, Box part, int x, int y);
-  void PaintOver(const Picture& layer);
+  void PaintOver(const Picture& layer, int x = 0, int y = 0);  // what stands out is cut off
   void Mirror();
   void Grey();              // for a tint at run time: the brightest pixel turns white
   void Tint(Pixel colour);  // multiplies

@@ -5,6 +5,7 @@
 #include <iostream>
 #include <map>
 #include <optional>
+#include <random>
 #include <set>
 #include <span>
 #include <sstream>
@@ -134,6 +135,7 @@ class Packer {
       } catch (const std::exception& e) {
         Fail(manifest.string() + ":" + std::to_string(number) + ": " + e.what());
       }
+    EndMap();
   }
 
   // The higher ones first, in rows. Their outermost pixels are doubled, so that no neighbour shines in.
@@ -162,16 +164,49 @@ class Packer {
   }
 
  private:
+  // Below a heading with the option "map" stand pictures made of tiles.
+  // c = SPRITE… | SPRITE…    what a c stands for, one of them by chance
+  // NAME:                    a picture; the lines after it are its rows
+  void MapLine(const std::string& line) {
+    if (line.ends_with(':')) {
+      EndMap();
+      mapName = line.substr(0, line.size() - 1);
+    } else if (line.size() > 2 && line.substr(1, 2) == " =") {
+      EndMap();
+      tiles[line[0]].clear();
+      for (auto& choice : Split(line.substr(3), '|')) tiles[line[0]].push_back(Draw(Split(choice, ' ')));
+    } else {
+      rows.push_back(line);
+    }
+  }
+
+  void EndMap() {
+    if (rows.empty()) return;
+    Picture picture(cell * int(rows[0].size()), cell * int(rows.size()));
+    for (size_t y = 0; y < rows.size(); ++y)
+      for (size_t x = 0; x < rows[y].size(); ++x) {
+        auto tile = tiles.find(rows[y][x]);
+        if (tile == tiles.end()) Fail(mapName + " has an unknown tile " + rows[y][x]);
+        const Picture& choice = tile->second[random() % tile->second.size()];
+        picture.PaintOver(choice, cell * int(x), cell * int(y + 1) - choice.Height());
+      }
+    AddSprite(folder + "/" + mapName, picture);
+    rows.clear();
+  }
+
   // [FOLDER option…]: the options hold for every sprite below it.
   void Heading(Words words) {
+    EndMap();
     if (words.empty()) Fail("the heading names no folder");
     folder = words[0];
     options.clear();
     tones.clear();
-    inParts = false;
+    inParts = isMap = false;
     for (auto& word : std::span(words).subspan(1))
       if (word == "parts")
         inParts = true;
+      else if (word == "map")
+        isMap = true;
       else if (word.starts_with("skins="))
         tones = Split(word.substr(6), ',');
       else
@@ -181,6 +216,7 @@ class Packer {
   // NAME = SPRITE[:option…] SPRITE…    layers, back to front
   // SPRITE SPRITE… WORDS*              each called by its last word
   void Line(const std::string& line) {
+    if (isMap) return MapLine(line.substr(0, line.find_last_not_of(' ') + 1));
     auto equals = line.find('=');
     Words sources = Split(line.substr(equals == line.npos ? 0 : equals + 1), ' ');
     if (equals != line.npos) return Add(Split(line.substr(0, equals), ' ').at(0), sources);
@@ -243,7 +279,11 @@ class Packer {
   fs::path packages, out;
   std::string folder;
   Words options, tones;
-  bool inParts = false;
+  bool inParts = false, isMap = false;
+  std::map<char, std::vector<Picture>> tiles;
+  std::string mapName;
+  Words rows;
+  std::minstd_rand random;
   std::set<std::string> names;
   std::vector<Sprite> sprites;
 };

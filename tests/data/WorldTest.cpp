@@ -1,0 +1,287 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <pugixml.hpp>
+
+#include "core/Util.h"
+#include "core/util/Zlib.h"
+#include "data/GameModifier.h"
+#include "data/Language.h"
+#include "data/LanguageLink.h"
+#include "data/XMLBook.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Loop.h"
+#include "engine/system/Resources.h"
+#include "practice/GameData.h"
+
+using namespace stelmaran;
+
+namespace {
+
+// The sample world's documents as text and as trees, those that the client packs among them.
+class World : public testing::Test {
+ protected:
+  static void SetUpTestSuite() {
+    texts = practice::GameData("practice/world/books");
+    texts["SoundBook.xml"] = Packed("xml-resources/SoundBook");
+    for (auto& [name, text] : texts) {
+      auto result = trees[name].load_string(text.c_str());
+      EXPECT_TRUE(result) << name << ":" << Line(name, result.offset) << ": " << result.description();
+    }
+    Language::Init(Packed("xml-resources/languages/en"));
+  }
+
+  static std::string Packed(const char* path) {
+    return engine::Resources::Instance().Read(engine::ResourceType::Text, path).value_or("");
+  }
+
+  static long Line(const std::string& document, ptrdiff_t offset) {
+    const auto& text = texts.at(document);
+    return 1 + std::count(text.begin(), text.begin() + offset, '\n');
+  }
+
+  // Every value that XPaths find, with where it stands. "Book: path" looks into that document only.
+  struct Value {
+    std::string text, place;
+  };
+  static std::vector<Value> Find(std::string_view paths) {
+    std::vector<Value> values;
+    for (size_t end; !paths.empty(); paths.remove_prefix(end == paths.npos ? paths.size() : end + 3)) {
+      end = paths.find(" | ");
+      std::string path(paths.substr(0, end));
+      size_t colon = path.find(": ");
+      std::string document = colon == path.npos ? "" : path.substr(0, colon) + ".xml";
+      if (colon != path.npos) path.erase(0, colon + 2);
+      for (auto& [name, tree] : trees) {
+        if (!document.empty() && name != document) continue;
+        for (auto& found : tree.select_nodes(path.c_str())) {
+          auto element = found.attribute() ? found.parent() : found.node();
+          std::string text = found.attribute() ? found.attribute().value() : element.text().get();
+          values.push_back({text, fmt::format("{}:{}", name, Line(name, element.offset_debug()))});
+        }
+      }
+    }
+    return values;
+  }
+  static std::set<std::string> Keys(std::string_view where) {
+    std::set<std::string> keys;
+    for (auto& value : Find(where)) keys.insert(value.text);
+    return keys;
+  }
+
+  static inline std::map<std::string, std::string> texts;
+  static inline std::map<std::string, pugi::xml_document> trees;
+};
+
+TEST_F(World, LoadsLikeAnyGameData) {
+  struct Outcome : engine::Mortal {
+    void OnComplete() { text = "complete"; }
+    void OnError() { text = "error"; }
+    void OnLog(const engine::LogEntry& entry) { log += entry.text + "\n"; }
+    std::string text, log;
+  } outcome;
+  std::vector<XMLBook::Document> documents;
+  for (auto& [name, text] : texts) documents.push_back({name, Deflate(text)});
+  XMLBook::Clear();
+  XMLBook::instance().OnProcessXMLComplete.Add(&outcome, &Outcome::OnComplete);
+  XMLBook::instance().OnProcessXMLError.Add(&outcome, &Outcome::OnError);
+  engine::Log::Received().Add(&outcome, &Outcome::OnLog);
+  XMLBook::instance().LoadFromServerObject(std::move(documents));
+  for (int frame = 0; frame < 20'000 && outcome.text.empty(); ++frame) {
+    engine::Loop::Frame(1 / 60.);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  EXPECT_EQ(outcome.text, "complete");
+  EXPECT_EQ(outcome.log.find("is missing"), std::string::npos) << outcome.log;
+  EXPECT_EQ(XMLBook::instance().booksTotal, 62);
+  EXPECT_GE(XMLBook::instance().dictZones.size(), 2u);
+  XMLBook::Clear();
+}
+
+// What the texts and attributes on the left name must be among those on the right. Commas separate several.
+TEST_F(World, NamesOnlyWhatExists) {
+  constexpr std::pair<std::string_view, std::string_view> references[] = {
+      {"//@rarity", "RarityBook: //rarity/@link"},
+      {"//@probability", "ProbabilityBook: //probability/@link"},
+      {"//@abilities | VariableBook: //abilitiesDefault", "AbilityBook: //abilities/@link"},
+      {"AbilityBook: //@links", "AbilityBook: //ability/@link"},
+      {"AbilityBook: //@position", "AbilityBook: //position/@link"},
+      {"AbilityBook: //@projectile", "BattleBook: //projectile/@link"},
+      {"//@effectEnd | //@effectStart | //@trailEffect", "BattleBook: //effect/@link"},
+      {"AbilityBook: //@sound", "SoundBook: //sound/@link"},
+      {"SoundBook: //@sounds", "SoundBook: //sound/@link"},
+      {"//@music | //@battleMusic | //@bossMusic | //pvpDuelBattleMusic", "MusicBook: //music/@link"},
+      {"DungeonBook: //@footstepsDefault", "SoundBook: //pool/@link"},
+      {"InstanceBook: //@footstepsDefault", "SoundBook: //pool/@id"},
+      {"EquipmentBook: //@subtypes | //fishingEquipmentSubtype", "EquipmentBook: //subtype/@link"},
+      {"EquipmentBook: //equipmentset/equipment/@id | //equipment/upgrade/@id | //equipment/reforge/@id",
+       "EquipmentBook: /data/equipment/@id"},
+      {"EquipmentBook: //upgrade/@link", "CraftBook: //upgrade/@link"},
+      {"EquipmentBook: //reforge/@link", "CraftBook: //reforge/@link"},
+      {"MountBook: //rank/@upgrade", "CraftBook: //upgrade/@link"},
+      {"MountBook: //mount/@rarity", "MountBook: //rarity/@link"},
+      {"AugmentBook: //slot/@type | //augment/@type", "AugmentBook: /data/types/type/@link"},
+      {"EncounterBook: //npc/@link | FamiliarBook: //@npc", "NPCBook: //npc/@link"},
+      {"NPCBook: //@familiar", "FamiliarBook: //familiar/@id"},
+      {"DungeonBook: //@encounter", "EncounterBook: //encounter/@link"},
+      {"//@dungeon | //@dungeons", "DungeonBook: //dungeon/@link"},
+      {"/data/zone//difficulty/@type | RaidBook: //difficulty/@type | //@requiredDifficulties",
+       "ZoneBook: //difficulty/@link"},
+      {"ZoneBook: //@requiredZones | //@requiredZone | //@zoneCompleteReq", "ZoneBook: //zone/@id"},
+      {"//@dialog | //@dialogEnter | //@dialogStart | //@dialogLocked | //@blockedDialog | //dialogVictory"
+       " | //dialogDefeat | //variables/*[contains(name(), 'ialog')]",
+       "DialogBook: //dialog/@link"},
+      {"DialogBook: //frame/@asset", "DialogBook: /data/asset/@link"},
+      {"/data/zone//payment/@id | VariableBook: //payment/@id", "PaymentBook: //@paymentID"},
+      {"GuildHallBook: //cosmetic/@type | //@parent", "GuildHallBook: //type/@link"},
+      {"InstanceBook: //object[@type='guildhallcosmetic']/@value", "GuildHallBook: //type/@link"},
+      {"InstanceBook: //object[@type='instance']/@value", "InstanceBook: //instance/@id"},
+      {"InstanceBook: //@rewards", "VariableBook: //rewards/item/@link"},
+      {"FishingBook: //@bar", "FishingBook: //bar/@link"},
+      {"BrawlBook: //tier/difficulty/@link", "BrawlBook: /data/difficulties/difficulty/@link"},
+      {"RewardBook: //zonecomplete/pool/@link", "RewardBook: /data/pools/pool/@link"},
+      {"EventRewardBook: //rank/pool/@link", "EventRewardBook: /data/pools/pool/@link"},
+      {"RiftEventBook: //segmented/*/@pool", "RewardBook: //reward/@link"},
+      {"GauntletEventBook: //segmented/*/@pool", "EventRewardBook: //reward/@link"},
+      {"InvasionEventBook: //levels/@pool", "InvasionEventBook: //pool/@link"},
+      {"GvEEventBook: //@zoneID", "GvEEventBook: //zone/@id"},
+      {"EventSalesShopBook: //@material", "MaterialBook: //material/@id"},
+      {"//@requirement", "VariableBook: //requirement/@type"},
+      {"VariableBook: //excludedBoostWindow/*/@id | //adgor/item/@id | //characterBaseForceConsumableIds",
+       "ConsumableBook: //consumable/@id"},
+  };
+  for (auto [names, known] : references) {
+    auto keys = Keys(known);
+    EXPECT_FALSE(keys.empty()) << known;
+    auto values = Find(names);
+    EXPECT_FALSE(values.empty()) << names;
+    for (auto& [text, place] : values) {
+      std::istringstream list(text);
+      for (std::string name; std::getline(list, name, ',');)
+        EXPECT_TRUE(keys.count(name)) << place << ": " << name << " is none of " << known;
+    }
+  }
+}
+
+TEST_F(World, KnowsEveryItemByItsType) {
+  constexpr std::pair<const char*, const char*> books[] = {
+      {"equipment", "EquipmentBook: /data/equipment/@id"},
+      {"material", "MaterialBook: //material/@id"},
+      {"currency", "CurrencyBook: //currency/@id"},
+      {"consumable", "ConsumableBook: //consumable/@id"},
+      {"service", "ServiceBook: //service/@id"},
+      {"familiar", "FamiliarBook: //familiar/@id"},
+      {"fusion", "FusionBook: //fusion/@id"},
+      {"mount", "MountBook: //mount/@id"},
+      {"rune", "RuneBook: //rune/@id"},
+      {"guild", "GuildBook: //items/item/@id"},
+      {"enchant", "EnchantBook: //enchant/@id"},
+      {"fish", "FishBook: //fish/@id"},
+      {"bait", "BaitBook: //bait/@id"},
+      {"bobber", "BobberBook: //bobber/@id"},
+      {"augment", "AugmentBook: //augment/@id"}};
+  for (auto [type, known] : books) {
+    auto ids = Keys(known);
+    EXPECT_FALSE(ids.empty()) << known;
+    for (auto& [id, place] : Find(fmt::format(
+             "//*[@type='{}'][self::item or self::reveal or self::cosmetic or self::promo]/@id", type)))
+      EXPECT_TRUE(ids.count(id)) << place << ": there is no " << type << " " << id;
+  }
+  for (auto& [type, place] : Find("//item[@id][not(ancestor::adgor)]/@type | //reveal/@type"))
+    EXPECT_TRUE(std::ranges::any_of(books, [&](auto& book) { return type == book.first; }) ||
+                place.starts_with("GuildBook"))
+        << place << ": " << type << " is no type of items";
+}
+
+TEST_F(World, NumbersWhatTheGameFindsByPlace) {
+  constexpr std::pair<const char*, int> lists[] = {
+      {"ZoneBook: //difficulty/@id", 0},         {"CurrencyBook: //currency/@id", 1},
+      {"FusionBook: //fusion/@id", 0},           {"DailyQuestBook: //quest/@id", 0},
+      {"AchievementBook: //achievement/@id", 0}, {"SoundBook: //pool/@id", 0},
+      {"PvPEventBook: //bonus/@id", 0},          {"Zone_Ashvale: //node/@id", 1},
+      {"Zone_Wintermarsh: //node/@id", 1}};
+  for (auto [list, first] : lists) {
+    int next = first;
+    for (auto& [id, place] : Find(list)) EXPECT_EQ(id, std::to_string(next++)) << place;
+  }
+  EXPECT_EQ(Find("CurrencyBook: //currency").size(), 14u);
+  EXPECT_EQ(Find("RarityBook: //rarity").size(), 9u);
+  EXPECT_EQ(Find("InstanceBook: //instance").size(), 5u);
+}
+
+TEST_F(World, HasATextForEveryLink) {
+  for (auto& text :
+       Find("//@name[not(parent::channel or parent::language or parent::tier)] | //@desc | //@box"
+            " | //@content | //@summary | //@hudLabel | //@locationName | //@displayName"
+            " | DialogBook: //content/@link | //notes | AdBook: //item/@link"))
+    EXPECT_NE(Language::GetString(text.text), text.text) << text.place << ": no text for " << text.text;
+
+  // Those that the code names, as they stand in its list. Some are only the beginnings and ends of links.
+  std::ifstream file("src/data/LanguageLink.h");
+  std::string code{std::istreambuf_iterator<char>(file), {}};
+  int count = 0;
+  for (std::string before : {"LINK(", "= \""})
+    for (size_t at = code.find(before, code.find("\nLINK(")); at != code.npos;
+         at = code.find(before, at + 1), ++count) {
+      size_t start = at + before.size();
+      std::string link = Util::ToLower(code.substr(start, code.find_first_of(")\"", start) - start));
+      if (link.front() != '_' && link.back() != '_') EXPECT_NE(Language::GetString(link), link);
+    }
+  EXPECT_GT(count, 800);
+  for (auto& [type, place] : Find("//modifier/@type"))
+    EXPECT_TRUE(type == "none" || GameModifier::GetType(type)) << place << ": " << type << " is no modifier";
+}
+
+TEST_F(World, HasPicturesAndSoundsForEverything) {
+  constexpr std::pair<const char*, const char*> folders[] = {
+      {"EquipmentBook: //@icon", "equipment_icon"},
+      {"EquipmentBook: //@url", "equipment"},
+      {"MaterialBook: //@icon", "material_icon"},
+      {"CurrencyBook: //@icon", "currency_icon"},
+      {"ConsumableBook: //@icon", "consumable_icon"},
+      {"ServiceBook: //@icon | PaymentBook: //@icon", "service_icon"},
+      {"FamiliarBook: //@icon", "familiar_icon"},
+      {"FusionBook: //@icon", "fusion_icon"},
+      {"MountBook: //@icon", "mount_icon"},
+      {"MountBook: //@asset", "mount"},
+      {"RuneBook: //@icon", "rune_icon"},
+      {"EnchantBook: //@icon", "enchant_icon"},
+      {"AugmentBook: //@icon", "augment_icon"},
+      {"FishBook: //@icon", "fish_icon"},
+      {"BaitBook: //@icon", "bait_icon"},
+      {"BobberBook: //@icon", "bobber_icon"},
+      {"BobberBook: //@asset", "bobber"},
+      {"AbilityBook: //@icon", "ability_icon"},
+      {"BattleBook: //@asset", "ability_projectile"},
+      {"NPCBook: //@asset", "npc"},
+      {"DialogBook: //asset/@asset", "npc"},
+      {"GuildBook: //item/@icon", "guild_item_icon"},
+      {"GuildBook: //perk/@icon", "guild_perk_icon"},
+      {"GuildHallBook: //@icon", "guild_hall_cosmetic_icon"},
+      {"DailyBonusBook: //@icon", "daily_icon"},
+      {"DungeonBook: /data/*[not(self::dungeon)]/@asset", "dungeon_object"},
+      {"DungeonBook: //@icon", "dungeon_object_icon"},
+      {"DungeonBook: //overlay/@asset", "dungeon_overlay"},
+      {"//@battleBG | BrawlBook: //@battleBGs | //pvpDuelBattleBG", "battle"},
+      {"InstanceBook: //instance/@asset", "instance"},
+      {"InstanceBook: //object/@asset", "instance_object"},
+      {"/data/zone/@asset | GvEEventBook: //zone/@asset", "zone"},
+      {"/data/zone//node/@asset", "zone_node"},
+      {"//promo/@asset", "promo"},
+      {"MusicBook: //@url", "audio_music"},
+      {"SoundBook: //@url", "audio_sound"}};
+  auto& resources = engine::Resources::Instance();
+  using engine::ResourceType;
+  for (auto [names, folder] : folders)
+    for (auto& [text, place] : Find(names)) {
+      std::istringstream list(text);
+      for (std::string name; std::getline(list, name, ',');) {
+        std::string path = fmt::format("assets/{}/{}", folder, name);
+        EXPECT_TRUE(resources.FindSprite(path) || resources.Find(ResourceType::Sound, path) ||
+                    resources.Find(ResourceType::Layout, path))
+            << place << ": there is no " << path;
+      }
+    }
+}
+
+}  // namespace

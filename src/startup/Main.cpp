@@ -1,23 +1,116 @@
 #include "startup/Main.h"
 
+#include <nlohmann/json.hpp>
+
 #include "core/D.h"
-#include "core/Lookups.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Resources.h"
+#include "net/ServerExtension.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
+
+using namespace engine;
+
+namespace {
+
+// Where a build without a server list connects. STELMARAN_SERVER names another one ("127.0.0.1:7500") for tests.
+LinkClient::Configuration ReadGameServer() {
+  auto text = Resources::Instance().Read(ResourceType::Text, "data/config/environment");
+  auto environment = nlohmann::json::parse(text.value_or("{}"), nullptr, false);
+  auto& server = environment["debug"]["gameserver"];
+  if (std::string_view other = std::getenv("STELMARAN_SERVER") ? std::getenv("STELMARAN_SERVER") : ""; !other.empty()) {
+    auto colon = other.find(':');
+    server["host"] = other.substr(0, colon);
+    server["port"] = std::atoi(other.data() + colon + 1);
+  }
+  return {server.value("host", ""), server.value("port", 0), server.value("zone", ""), environment.value("useSSL", true)};
+}
+
+}  // namespace
 
 void Main::OnCreated() {
   GameData::instance().main = this;
   coroutineTimer = object()->GetOrAdd<CoroutineTimer>();
 }
 
+void Main::OnFirstFrame() {
+  if (!loadingWindow) return;  // a scene without a road
+  if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage")) Language::Init(*texts);
+  GameData::instance().Init();
+  ServerExtension::instance().Init();
+  auto& root = GameData::instance();
+  bool asks = std::exchange(root.DISCONNECTED, false) && !root.RELOG;
+  if (asks) return ShowReconnect();
+  ContinueInitialization();
+}
+
+void Main::ContinueInitialization() {
+  reconnect->SetActive(false);
+  DoConnectServer();
+}
+
+void Main::DoConnectServer() {
+  auto& server = ServerExtension::instance();
+  if (server.client()->IsConnected()) return DoServerLogin();
+  ShowLoading(Language::GetString("ui_connecting_to_server"));
+  server.AddEventListener(CustomServerEvent::CLOSE, this, &Main::OnServerClosed);
+  server.client()->connection.Add(this, &Main::OnConnected);
+  server.Connect(ReadGameServer());
+}
+
+void Main::OnConnected(bool success) {
+  auto& server = ServerExtension::instance();
+  server.client()->connection.Remove(this, &Main::OnConnected);
+  if (success) return DoServerLogin();
+  HideLoading();
+  D::LogError(D::ALL, "[ServerConnectivityIssue] Connection to Server Failed", true);
+  server.Disconnect(Language::GetString("ui_connecting_to_server_error"));
+}
+
+void Main::DoServerLogin() {
+  auto& server = ServerExtension::instance();
+  server.client()->login.Add(this, &Main::OnServerLogin);
+  server.client()->loginError.Add(this, &Main::OnServerLoginError);
+  ShowLoading(Language::GetString("ui_logging_in"));
+  server.GuestLogin();
+}
+
+void Main::OnServerLogin(const ServerObject& data) {
+  auto& server = ServerExtension::instance();
+  server.serverInstanceID = data.GetText("serv1");
+  if (auto date = Util::GetDateFromString(data.GetText("serv0"))) server.setDate(*date);
+  HideLoading();
+  serverTxt->object()->SetActive(true);
+  serverTxt->SetText(Language::GetString("ui_server") + ": " + server.serverInstanceID);
+}
+
+void Main::OnServerLoginError(const std::string&) {
+  D::LogError(D::ALL, "[ServerConnectivityIssue] Server Guest Login Failed", true);
+  OnServerClosed();
+}
+
+void Main::OnServerClosed() { ServerExtension::instance().Disconnect(); }
+
+void Main::ShowReconnect() {
+  errorTxt->SetText(GameData::instance().DISCONNECT_ERROR_MESSAGE);
+  reconnect->SetActive(true);
+}
+
+void Main::ShowLoading(const std::string& text) {
+  loadingWindow->SetText(text);
+  if (!loadingWindow->visible) loadingWindow->Show();
+}
+
+void Main::HideLoading() { loadingWindow->Hide(); }
+
 void Main::OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
                               int duelCharID, int brawlIndex) {
   auto& root = GameData::instance();
   if (std::exchange(root.DISCONNECTED, true)) return;
-  root.DISCONNECT_ERROR_MESSAGE =
-      error.empty() ? Lookups::Get().getString("ui_disconnected_error", {}, false) : error;
+  root.DISCONNECT_ERROR_MESSAGE = error.empty() ? Language::GetString("ui_disconnected_error") : error;
   root.RELOG = relog;
   root.SERVER_INSTANCE_ID = serverInstanceID;
   root.DUEL_CHAR_ID = duelCharID;
@@ -29,7 +122,7 @@ void Main::OnConnectionClosed(const std::string& error, bool relog, const std::s
                   root.DISCONNECT_ERROR_MESSAGE, relog, serverInstanceID, duelCharID, brawlIndex),
       true);
   root.Clear();
-  engine::Scene::Load("Main");
+  Scene::Load("Main");
 }
 
 }  // namespace stelmaran

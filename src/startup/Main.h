@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/text/Text.h"
+#include "net/LinkClient.h"
 #include "net/ServerExtensionBehavior.h"
+#include "startup/LoadingWindow.h"
 #include "ui/framework/CoroutineTimer.h"
 
 namespace stelmaran {
@@ -7,6 +10,10 @@ namespace stelmaran {
 // The behaviour of the start scene, which is loaded again for every session.
 class Main : public ServerExtensionBehavior {
  public:
+  // With a text it replaces the one that shows.
+  void ShowLoading(const std::string& text = "");
+  void HideLoading();
+
   // The session is over: keeps the reason for the next one and starts it. The first reason counts.
   void OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
                           int duelCharID, int brawlIndex);
@@ -15,7 +22,26 @@ class Main : public ServerExtensionBehavior {
 
  protected:
   void OnCreated() override;
-  COMPONENT(Main, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"))
+  void OnFirstFrame() override;
+
+ private:
+  // The road to the game, step by step.
+  void ContinueInitialization();
+  void DoConnectServer();
+  void OnConnected(bool success);
+  void DoServerLogin();
+  void OnServerLogin(const ServerObject& data);
+  void OnServerLoginError(const std::string& error);
+  void OnServerClosed();
+
+  void ShowReconnect();
+
+  engine::Ref<LoadingWindow> loadingWindow;
+  engine::Ref<engine::Text> serverTxt, errorTxt;
+  engine::Ref<engine::Object> reconnect;  // asks the player to try again, and says why
+
+  COMPONENT(Main, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"), (loadingWindow, "loadingWindow?"),
+            (serverTxt, "serverTxt?"), (errorTxt, "errorTxt?"), (reconnect, "reconnect?"), ContinueInitialization)
 };
 
 }  // namespace stelmaran

@@ -58,7 +58,10 @@ class Gallery : public Component {
   }
 
  protected:
-  void OnFirstFrame() override { Pass(); }
+  void OnFirstFrame() override {
+    OnVolume(0.6f);
+    Pass();
+  }
 
   COMPONENT(Gallery, Component, clicksTxt, (energy, "fill"), passer, OnButton, OnVolume)
 };

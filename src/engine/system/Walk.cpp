@@ -105,6 +105,7 @@ std::map<std::string, Walk::Step>& Walk::Words() {
       {"type", [](auto& words) { return Reach(words.at(1)); }},
       {"drag", [](auto& words) { return Reach(words.at(1)) + (Find(words.at(2)) ? "" : Missing(words[2])); }},
       {"key", [](auto& words) { Input::Key(words.at(1)); return ""; }},
+      {"open", [](auto& words) { Scene::Load(words.at(1)); return ""; }},
       {"wait", [](auto&) { return ""; }},
       {"shot", [](auto&) { return ""; }},
       {"heard", [](auto& words) {

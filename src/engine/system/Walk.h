@@ -14,6 +14,7 @@ class Object;
 // Plays a written walk through the running program, with the same input as a player's. One step a line; each waits
 // up to ten seconds for what it needs, and then fails with what is on screen instead:
 //
+//   open Gallery                         # a scene
 //   see HeroSelectWindow                 # shown and enabled
 //   click HeroSelectWindow/confirmBtn    # at its place on screen, through the real picking
 //   type emailTxt mara@example.org

@@ -260,7 +260,11 @@ class Packer {
   void AddSprite(const std::string& path, const Picture& picture) {
     if (!names.insert(path).second) Fail(path + " is there twice");
     Box filled = picture.Filled();
-    if (filled.Width() > 0) sprites.push_back({path, picture, filled});  // a part may have no pixels
+    if (filled.Width() <= 0) return;  // a part may have no pixels
+    // With the clear pixels around it, where its cell has some, its edges are soft at any scale.
+    Box soft{std::max(filled.left - 1, 0), std::max(filled.top - 1, 0), std::min(filled.right + 1, picture.Width() - 1),
+             std::min(filled.bottom + 1, picture.Height() - 1)};
+    sprites.push_back({path, picture, soft});
   }
 
   void AddSound(const std::string& path, const fs::path& file) {

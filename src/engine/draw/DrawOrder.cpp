@@ -39,19 +39,19 @@ void DrawOrder::Collect() {
 
 void DrawOrder::Visit(Object& object, Surroundings around) {
   if (!object.active()) return;
-  auto visuals = [&](auto step) {
-    for (Component* component : object.components())
-      if (Visual* visual = component->visual(); visual && visual->running()) step(*visual);
-  };
-  size_t begin = open.size();
+  size_t first = visuals.size();
+  for (Component* component : object.components())
+    if (Visual* visual = component->visual(); visual && visual->running()) visuals.push_back(visual);
+  size_t last = visuals.size(), begin = open.size();
   int group = around.group;
-  visuals([&](Visual& visual) { visual.Surround(*this, around); });
-  visuals([&](Visual& visual) { visual.Join(*this, around); });
+  for (size_t i = first; i < last; ++i) visuals[i]->Surround(*this, around);
+  for (size_t i = first; i < last; ++i) visuals[i]->Join(*this, around);
   Surroundings below = around;
   below.shape = around.shapeBelow;
   for (Object* child : object.children()) Visit(*child, below);
-  visuals([&](Visual& visual) { visual.JoinBehind(*this, around, begin); });
+  for (size_t i = first; i < last; ++i) visuals[i]->JoinBehind(*this, around, begin);
   if (around.group != group) FinishGroup(begin, groups[around.group].place);
+  visuals.resize(first);
 }
 
 void DrawOrder::Add(Drawable& drawable, uint64_t place, const Surroundings& around) {
@@ -114,34 +114,40 @@ bool DrawOrder::Masks(const Mask& mask, const Item& item) const {
   return !mask.mask->customRange || (Rank(place) > mask.back && Rank(place) <= mask.front);
 }
 
-std::vector<Drawable*> DrawOrder::MasksOf(const Item& item) const {
+std::optional<std::vector<DrawList::MaskTest>> DrawOrder::TestsOf(const Item& item, DrawList& list) const {
+  MaskMode mode = item.drawable->maskMode;
+  bool isInterface = item.drawable->isInterface();
+  std::vector<DrawList::MaskTest> tests;
+  for (int shape = item.around.shape; shape; shape = shapes[shape].outer) {
+    bool cutsOut = isInterface && mode == MaskMode::Outside && shape == item.around.shape;
+    tests.push_back({list.AddShape(shapes[shape].drawables), !cutsOut});
+  }
+  if (mode == MaskMode::Always || isInterface) return tests;
+
   std::vector<Drawable*> found;
   for (const Mask& mask : masks)
     if (Masks(mask, item)) found.push_back(mask.mask);
-  return found;
+  if (!found.empty()) {
+    tests.push_back({list.AddShape(found), mode == MaskMode::Inside});
+  } else if (mode == MaskMode::Inside) {
+    return {};
+  }
+  return tests;
 }
 
 void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
   list.toPixels = camera.toPixels();
   list.Begin(camera.view());
+  float eye = camera.object()->position().z;
   for (int index : sorted) {
     const Item& item = items[index];
     Object* object = item.drawable->object();
-    float depth = object->position().z - camera.object()->position().z;
-    if (!camera.layers.Has(object->renderLayer) || depth < camera.nearClip || depth > camera.farClip)
-      continue;
-
-    MaskMode mode = item.drawable->maskMode;
-    bool cutsOut = item.drawable->isInterface() && mode == MaskMode::Outside;
-    std::vector<DrawList::MaskTest> tests;
-    for (int shape = item.around.shape; shape; shape = shapes[shape].outer)
-      tests.push_back({list.AddShape(shapes[shape].drawables), !(cutsOut && shape == item.around.shape)});
-    if (mode != MaskMode::Always && !item.drawable->isInterface()) {
-      auto found = MasksOf(item);
-      if (found.empty() && mode == MaskMode::Inside) continue;
-      if (!found.empty()) tests.push_back({list.AddShape(found), mode == MaskMode::Inside});
-    }
-    list.Enter(*item.drawable, item.around, std::move(tests));
+    if (!camera.layers.Has(object->renderLayer)) continue;
+    float depth = object->toWorld().tz - eye;
+    if (depth < camera.nearClip || depth > camera.farClip) continue;
+    auto tests = TestsOf(item, list);
+    if (!tests) continue;
+    list.Enter(*item.drawable, item.around, std::move(*tests));
     Lifecycle::Guard([&] { item.drawable->Draw(list); });
   }
 }

@@ -2,13 +2,11 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/draw/Visual.h"
+#include "engine/draw/DrawList.h"
 
 namespace engine {
 
 class Camera;
-class Drawable;
-class DrawList;
 class SpriteMask;
 
 // All that could be seen, from back to front: by sorting layer, order and place in the tree, where groups and
@@ -59,9 +57,11 @@ class DrawOrder {
   void Visit(Object& object, Surroundings around);
   void FinishGroup(size_t begin, uint64_t place);
   void Flatten(int first, int last);
-  std::vector<Drawable*> MasksOf(const Item& item) const;
+  // What it draws must pass these; none when it can't be seen anywhere.
+  std::optional<std::vector<DrawList::MaskTest>> TestsOf(const Item& item, DrawList& list) const;
   bool Masks(const Mask& mask, const Item& item) const;
 
+  std::vector<Visual*> visuals;  // of the objects that are being visited
   uint32_t tree = 0;
   std::vector<Item> items;
   std::vector<Entry> open, finished;  // of the groups that are being visited, the innermost last

@@ -75,4 +75,9 @@ void Material::Apply() {
         if (set == property.name) property.apply(current, value);
 }
 
+bool ReadValue(std::string_view shader, std::shared_ptr<Material>& material) {
+  material = std::make_shared<Material>(shader);
+  return FindShader(shader);
+}
+
 }  // namespace engine

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -45,5 +46,8 @@ class Material {
   std::vector<std::pair<std::string, Color>> properties;
   Look current;
 };
+
+// A layout names the shader.
+bool ReadValue(std::string_view shader, std::shared_ptr<Material>& material);
 
 }  // namespace engine

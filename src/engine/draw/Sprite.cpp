@@ -8,62 +8,130 @@ namespace engine {
 
 namespace {
 
-std::shared_ptr<Texture> LoadPicture(const std::string& path) {
-  auto* file = Resources::Instance().Find(ResourceType::Picture, path);
-  if (!file) return nullptr;
-  auto free = [](SDL_Surface* s) { SDL_FreeSurface(s); };
-  std::unique_ptr<SDL_Surface, decltype(free)> loaded(IMG_Load(file->c_str()));
-  std::unique_ptr<SDL_Surface, decltype(free)> picture(
-      loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
-  if (!picture) {
-    Log::Error(fmt::format("{}: {}", file->string(), IMG_GetError()));
-    return nullptr;
-  }
+constexpr int pageSide = 1024, largest = 256;  // in pixels; larger pictures have a texture of their own
+
+struct Picture {
+  int width = 0, height = 0;
   std::vector<uint8_t> pixels;
-  for (int y = 0; y < picture->h; ++y) {
-    auto* row = static_cast<uint8_t*>(picture->pixels) + y * picture->pitch;
-    pixels.insert(pixels.end(), row, row + 4 * picture->w);
+};
+
+Picture Load(const std::string& path) {
+  auto* file = Resources::Instance().Find(ResourceType::Picture, path);
+  if (!file) return {};
+  using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+  Surface loaded(IMG_Load(file->c_str()), SDL_FreeSurface);
+  Surface rgba(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
+               SDL_FreeSurface);
+  if (!rgba) {
+    Log::Error(fmt::format("{}: {}", file->string(), IMG_GetError()));
+    return {};
   }
-  return std::make_shared<Texture>(picture->w, picture->h, std::move(pixels));
+  Picture picture{rgba->w, rgba->h, {}};
+  for (int y = 0; y < rgba->h; ++y) {
+    auto* row = static_cast<uint8_t*>(rgba->pixels) + y * rgba->pitch;
+    picture.pixels.insert(picture.pixels.end(), row, row + 4 * rgba->w);
+  }
+  return picture;
 }
 
-// Shared while somebody uses it.
-std::shared_ptr<Texture> FindPicture(const std::string& path) {
-  static std::unordered_map<std::string, std::weak_ptr<Texture>> known;
-  auto& entry = known[path];
-  auto texture = entry.lock();
-  if (!texture) entry = texture = LoadPicture(path);
-  return texture;
+std::shared_ptr<Texture> MakeTexture(Picture picture) {
+  return std::make_shared<Texture>(picture.width, picture.height, std::move(picture.pixels));
+}
+
+// Small pictures share textures, in rows from the top, so that a screen full of them is drawn at once. Their
+// outermost pixels are doubled, so that no neighbour shines in.
+class SharedTextures {
+ public:
+  Rect Add(const Picture& picture) {
+    int width = picture.width + 2, height = picture.height + 2;
+    if (x + width > pageSide) x = 0, y += row, row = 0;
+    if (!page || y + height > pageSide) {
+      page = MakeTexture({pageSide, pageSide, std::vector<uint8_t>(4 * pageSide * pageSide)});
+      x = y = row = 0;
+    }
+    std::vector<uint8_t> framed;
+    for (int v = 0; v < height; ++v)
+      for (int u = 0; u < width; ++u) {
+        int from = std::clamp(v - 1, 0, picture.height - 1) * picture.width +
+                   std::clamp(u - 1, 0, picture.width - 1);
+        framed.insert(framed.end(), &picture.pixels[4 * from], &picture.pixels[4 * from] + 4);
+      }
+    page->Update(x, y, width, height, framed.data());
+    Rect place{float(x + 1), float(y + 1), float(picture.width), float(picture.height)};
+    x += width;
+    row = std::max(row, height);
+    return place;
+  }
+  std::shared_ptr<Texture> page;  // the one that got the last
+
+ private:
+  int x = 0, y = 0, row = 0;
+};
+
+const std::shared_ptr<Texture>& PackedPage(int number) {
+  static std::map<int, std::shared_ptr<Texture>> pages;
+  auto& page = pages[number];
+  if (!page) page = MakeTexture(Load(fmt::format("sprites{}", number)));
+  return page;
+}
+
+std::shared_ptr<Sprite> Make(const std::string& name) {
+  auto sprite = std::make_shared<Sprite>();
+  sprite->name = name;
+  if (auto* packed = Resources::Instance().FindSprite(name)) {
+    sprite->texture = PackedPage(packed->page);
+    sprite->pixels = {float(packed->x), float(packed->y), float(packed->width), float(packed->height)};
+    sprite->size = {float(packed->cellWidth), float(packed->cellHeight)};
+    sprite->offset = {float(packed->left), float(packed->cellHeight - packed->top - packed->height)};
+    return sprite;
+  }
+  Picture picture = Load(name);
+  if (picture.pixels.empty()) return nullptr;
+  sprite->size = {float(picture.width), float(picture.height)};
+  sprite->pixels = {0, 0, sprite->size.x, sprite->size.y};
+  if (std::max(picture.width, picture.height) > largest) {
+    sprite->texture = MakeTexture(std::move(picture));
+  } else {
+    static SharedTextures shared;
+    sprite->pixels = shared.Add(picture);
+    sprite->texture = shared.page;
+  }
+  return sprite;
 }
 
 }  // namespace
 
 SpriteRef FindSprite(std::string_view name) {
-  auto sprite = std::make_shared<Sprite>();
-  sprite->name = name;
-  if (auto* packed = Resources::Instance().FindSprite(name)) {
-    sprite->texture = FindPicture(fmt::format("sprites{}", packed->page));
-    sprite->pixels = {float(packed->x), float(packed->y), float(packed->width), float(packed->height)};
-    sprite->size = {float(packed->cellWidth), float(packed->cellHeight)};
-    sprite->offset = {float(packed->left), float(packed->cellHeight - packed->top - packed->height)};
-  } else if ((sprite->texture = FindPicture(sprite->name))) {
-    sprite->size = {float(sprite->texture->width()), float(sprite->texture->height())};
-    sprite->pixels = {0, 0, sprite->size.x, sprite->size.y};
+  static std::unordered_map<std::string, std::weak_ptr<const Sprite>> known;
+  static std::vector<SpriteRef> kept;  // a large picture goes with its last user
+  auto& entry = known[std::string(name)];
+  if (auto sprite = entry.lock()) return sprite;
+
+  auto colon = name.find(':');
+  std::shared_ptr<Sprite> made;
+  if (colon == name.npos) {
+    made = Make(std::string(name));
+  } else if (SpriteRef plain = FindSprite(name.substr(0, colon))) {
+    made = std::make_shared<Sprite>(*plain);
+    Rect sides;
+    float side = 0;
+    std::string_view border = name.substr(colon + 1);
+    if (ReadValue(border, side)) {
+      sides = {side, side, side, side};
+    } else if (!ReadValue(border, sides)) {
+      Log::Warning(fmt::format("{}: not a border", name));
+    }
+    made->left = sides.x, made->bottom = sides.y, made->right = sides.width, made->top = sides.height;
   }
-  return sprite->texture ? sprite : nullptr;
+  entry = made;
+  if (made && made->pixels.Size() != Vector2(float(made->texture->width()), float(made->texture->height())))
+    kept.push_back(made);
+  return made;
 }
 
-// "ui/art/panel:16" keeps borders of that width when a box stretches it.
 bool ReadValue(std::string_view text, SpriteRef& sprite) {
-  auto colon = text.rfind(':');
-  sprite = FindSprite(text.substr(0, colon));
-  float border = 0;
-  if (!sprite || colon == text.npos) return sprite != nullptr;
-  if (!ReadValue(text.substr(colon + 1), border)) return false;
-  auto framed = std::make_shared<Sprite>(*sprite);
-  framed->left = framed->bottom = framed->right = framed->top = border;
-  sprite = framed;
-  return true;
+  sprite = FindSprite(text);
+  return sprite != nullptr;
 }
 
 }  // namespace engine

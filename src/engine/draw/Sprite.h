@@ -26,6 +26,7 @@ struct Sprite {
 using SpriteRef = std::shared_ptr<const Sprite>;
 
 // From the packed resources, by name; none when missing. A layout attribute names it the same way.
+// "ui/art/panel:16" has borders of 16 pixels, "ui/art/panel:4 6 4 8" left, bottom, right and top ones.
 SpriteRef FindSprite(std::string_view name);
 bool ReadValue(std::string_view text, SpriteRef& sprite);
 

@@ -1,0 +1,116 @@
+#include <GLES3/gl3.h>
+#include <gtest/gtest.h>
+#include <sanitizer/lsan_interface.h>
+
+#include "engine/draw/Renderer.h"
+#include "engine/draw/SpriteMask.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Scene.h"
+
+using namespace engine;
+
+namespace {
+
+using Pixel = std::array<int, 3>;
+constexpr Pixel red{255, 0, 0}, green{0, 255, 0}, black{0, 0, 0}, white{255, 255, 255};
+
+// Draws with a real context, without a display, and reads the pixels back.
+class DrawPictureTest : public testing::Test {
+ protected:
+  void SetUp() override { Object::New()->Add<Camera>()->halfHeight = 50; }
+  void TearDown() override { Scene::Reset(); }
+
+  // A square of 4 by 4 texels, the left half red and the right half green, that covers 40 by 40 pixels.
+  static SpriteRef Square() {
+    static const SpriteRef square = [] {
+      std::vector<uint8_t> pixels;
+      for (int i = 0; i < 16; ++i)
+        pixels.insert(pixels.end(), {uint8_t(i % 4 < 2 ? 255 : 0), uint8_t(i % 4 < 2 ? 0 : 255), 0, 255});
+      Sprite made{.texture = std::make_shared<Texture>(4, 4, pixels), .pixels = {0, 0, 4, 4}, .size = {4, 4}};
+      made.unitsPerPixel = 10;
+      return std::make_shared<Sprite>(made);
+    }();
+    return square;
+  }
+  static SpriteRenderer* Add(Vector2 at = {}) {
+    auto* renderer = Object::New()->Add<SpriteRenderer>();
+    renderer->sprite = Square();
+    renderer->object()->SetLocalPosition(at);
+    return renderer;
+  }
+  static Pixel At(int x, int y) {
+    std::array<uint8_t, 4> rgba;
+    glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+    return {rgba[0], rgba[1], rgba[2]};
+  }
+
+  __lsan::ScopedDisabler driverKeepsMemory;
+  Window window{{.width = 100, .height = 100, .headless = true}};
+  Renderer renderer{window};
+};
+
+TEST_F(DrawPictureTest, TexelsAreEvenAndSharp) {
+  Add()->object()->SetLocalScale(1.03f);  // a texel covers 10.3 pixels
+  Loop::Frame(0);
+  int blended = 0;
+  for (int x = 30; x < 70; ++x) blended += At(x, 50) != red && At(x, 50) != green;
+  EXPECT_LE(blended, 1);
+  EXPECT_EQ(At(48, 50), red);
+  EXPECT_EQ(At(51, 50), green);
+}
+
+TEST_F(DrawPictureTest, LooksAndMirrors) {
+  auto* sprite = Add();
+  auto material = sprite->material = std::make_shared<Material>("Shader/SpriteBrightness");
+  material->SetFloat("_BrightnessAmount", 1);
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 50), white);
+  material->SetShader("Sprites/Default");
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 50), red) << "the plain shader knows no such property";
+  material->SetVector("_HSLAAdjust", {1 / 3.f, 0, 0, 0});
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 50), green);
+  material->SetShader("Shader/Grayscale");
+  material->SetVector("_HSLAAdjust", {0, 0, 0, 0});
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 50)[0], At(40, 50)[2]);
+  sprite->material = nullptr;
+  sprite->object()->SetLocalRotation({0, 180, 0});
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 50), green);
+}
+
+TEST_F(DrawPictureTest, MasksShowAndHide) {
+  auto* mask = Object::New()->Add<SpriteMask>();
+  mask->sprite = Square();
+  mask->object()->SetLocalPosition({20, 0});
+  auto* sprite = Add();
+  for (auto [mode, left, right] : {std::tuple{MaskMode::Always, red, green},
+                                   {MaskMode::Inside, black, green},
+                                   {MaskMode::Outside, red, black}}) {
+    sprite->maskMode = mode;
+    Loop::Frame(0);
+    EXPECT_EQ(At(40, 50), left);
+    EXPECT_EQ(At(60, 50), right);
+  }
+}
+
+TEST_F(DrawPictureTest, ACameraDrawsIntoATexture) {
+  Add({1000, 0})->object()->SetLocalRotation({0, 0, 90});  // red below
+  auto* portrait = Object::New()->Add<Camera>();
+  portrait->object()->SetPosition({1000, 0});
+  portrait->halfHeight = 20;
+  portrait->target = std::make_shared<Texture>(40, 40);
+  Sprite shown{.texture = portrait->target, .pixels = {0, 0, 40, 40}, .size = {40, 40}};
+  Add()->sprite = std::make_shared<Sprite>(shown);
+  Loop::Frame(0);
+  EXPECT_EQ(At(50, 40), red);
+  EXPECT_EQ(At(50, 60), green);
+  portrait->object()->SetActive(false);
+  Loop::Frame(0);
+  EXPECT_EQ(At(50, 40), red) << "keeps its last picture";
+}
+
+}  // namespace

@@ -1,0 +1,45 @@
+#pragma once
+#include "net/Messenger.h"
+#include "social/ChatData.h"
+#include "social/UserData.h"
+
+namespace stelmaran {
+
+// The hero's membership in a guild. Rank 0 leads it.
+class CharacterGuildData : public Messenger {
+ public:
+  enum Permission {
+    PERMISSION_KICK,
+    PERMISSION_INVITE,
+    PERMISSION_APPLICATIONS,
+    PERMISSION_PROMOTE,
+    PERMISSION_DEMOTE,
+    PERMISSION_PERMISSIONS,
+    PERMISSION_HALL_COSMETICS,
+    PERMISSION_PERK_UPGRADE,
+    PERMISSION_MESSAGE,
+  };
+
+  static std::unique_ptr<CharacterGuildData> fromServerObject(
+      const ServerObject& params);  // none without one
+
+  bool hasPermission(int permission) const;
+  GuildMemberData* getMember(int charID) const;
+  void addMember(std::shared_ptr<GuildMemberData> member);  // unless it is there already
+  void removeMember(int charID);
+  void UpdateMemberDataRank(int charID, int rank);
+  void addMessage(ChatData message);  // drops the oldest beyond the limit; nothing before the chat was loaded
+
+  void setRank(int newRank);
+  void setPermissions(std::vector<bool> flags);
+  void setPerks(std::vector<int> ranks);
+
+  int id = 0, rank = 0;
+  std::string name, initials;
+  std::vector<std::shared_ptr<GuildMemberData>> members;
+  std::vector<bool> permissions;
+  std::vector<int> perks;                         // ranks by perk
+  std::optional<std::vector<ChatData>> messages;  // oldest first
+};
+
+}  // namespace stelmaran

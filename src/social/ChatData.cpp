@@ -1,0 +1,21 @@
+#include "social/ChatData.h"
+
+#include "net/ServerConstants.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+std::optional<ChatData> ChatData::fromServerObject(const ServerObject& params) {
+  if (!params.Has(CHARACTER_ID)) return {};
+  return ChatData{.charID = params.GetInt(CHARACTER_ID),
+                  .level = params.GetInt(CHARACTER_LEVEL),
+                  .name = params.GetText(CHARACTER_NAME),
+                  .guildInitials = params.GetText(GUILD_INITIALS),
+                  .message = params.GetText(CHAT_MESSAGE),
+                  .admin = params.GetBool(CHARACTER_ADMIN),
+                  .moderator = params.GetBool(CHARACTER_MODERATOR),
+                  .hasVipgor = params.GetBool(CHARACTER_HAS_VIPGOR)};
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,24 @@
+#pragma once
+#include "net/ServerObject.h"
+
+namespace stelmaran {
+
+// A chat message, with what the chat shows of its sender.
+struct ChatData {
+  static std::optional<ChatData> fromServerObject(const ServerObject& params);  // none without a sender
+
+  int charID = 0, level = 0;
+  std::string name, guildInitials, message;
+  bool admin = false, moderator = false, hasVipgor = false;
+};
+
+// The messages between the hero and one other player.
+struct Conversation {
+  void addMessage(ChatData message) { messages.push_back(std::move(message)); }
+
+  int charID = 0;
+  std::string name;
+  std::vector<ChatData> messages;
+};
+
+}  // namespace stelmaran

@@ -6,8 +6,10 @@
 
 namespace stelmaran {
 
+class AudioManager;
 class Main;
 class Project;
+class TutorialManager;
 class WindowGenerator;
 
 // What outlives the scenes: the session's singletons, and what one session hands over to the next.
@@ -20,6 +22,8 @@ class GameData {
 
   engine::Ref<Main> main;
   engine::Ref<WindowGenerator> windowGenerator;
+  engine::Ref<TutorialManager> tutorialManager;
+  engine::Ref<AudioManager> audioManager;
   std::unique_ptr<Project> PROJECT;
 
   // Set when a session ends, and read by the next start.

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/draw/LineRenderer.h"
+
+namespace stelmaran {
+
+// Draws curves with the line on its object: a fishing line, for example.
+class BezierLineRenderer : public engine::Component {
+ public:
+  static constexpr int SEGMENT_COUNT = 100;
+  using Points = std::vector<engine::Vector2>;
+
+  void LoadDetails(engine::Color color);
+  void LoadDetails(std::string_view htmlColor);
+  void DrawCurve(Points points);
+  void DrawCurve(engine::Vector2 p0, engine::Vector2 p1, engine::Vector2 p2, engine::Vector2 p3) {
+    DrawCurve(CalculateCurve(p0, p1, p2, p3));
+  }
+  // From p0 to p3; it leaves towards p1 and arrives from p2.
+  static Points CalculateCurve(engine::Vector2 p0, engine::Vector2 p1, engine::Vector2 p2,
+                               engine::Vector2 p3);
+  static engine::Vector2 CalculateCubicBezierPoint(float t, engine::Vector2 p0, engine::Vector2 p1,
+                                                   engine::Vector2 p2, engine::Vector2 p3);
+
+ private:
+  COMPONENT(BezierLineRenderer, Component)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/draw/Camera.h"
+#include "engine/ui/Image.h"
+
+namespace stelmaran {
+
+// Shows what a camera of its own sees, as a still picture.
+class CameraScreenshotPlayer : public engine::Component {
+ public:
+  void ChangingViewPlayer() { StartRoutine(TakePicture()); }
+
+ protected:
+  void OnFirstFrame() override { ChangingViewPlayer(); }
+
+ private:
+  engine::Routine TakePicture() {
+    playerCamera->object()->SetActive(true);
+    co_await engine::FrameEnd();
+    PlayerCameraView->texture = playerCamera->target;
+    playerCamera->Render();
+    playerCamera->object()->SetActive(false);
+  }
+  engine::Ref<engine::Camera> playerCamera;  // with a target
+  engine::Ref<engine::RawImage> PlayerCameraView;
+  COMPONENT(CameraScreenshotPlayer, Component, playerCamera, PlayerCameraView, ChangingViewPlayer)
+};
+
+}  // namespace stelmaran

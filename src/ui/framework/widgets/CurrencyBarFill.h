@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/text/Text.h"
+
+namespace stelmaran {
+
+class Character;
+
+// The fill and label of a currency tile. Below its maximum, a currency that comes back by itself shows its
+// amount and the time to the next one in turn.
+class CurrencyBarFill : public engine::Component {
+ public:
+  static constexpr float TOGGLE_SECONDS = 4;
+  int currencyType = 0;
+
+  void Init();  // follows the hero from here on
+  void UpdateInformation();
+  void OnFocus() { ShowTime(true); }
+  void OnLostFocus() { ShowTime(false); }
+  void UpdateBar(float current, float maximum);
+
+  bool CanUpdate() const { return GetCurrencyCount() < GetCurrencyMax(); }
+  int GetCurrencyCount() const;
+  int GetCurrencyMax() const;
+  int GetCurrencySeconds() const;
+
+ protected:
+  void OnEnabled() override { StartToogleTimer(); }
+
+ private:
+  void StartToogleTimer();
+  void Toggle() { ShowTime(!showingTime); }
+  void ShowTime(bool show);
+  void OnSecondsChange();
+
+  engine::Ref<engine::Text> currencyText;
+  float totalWidth = 0, height = 0;
+  bool initialized = false, showingTime = false;
+  COMPONENT(CurrencyBarFill, Component, currencyText, currencyType, Toggle)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,72 @@
+#include "ui/framework/widgets/TimeBarColor.h"
+
+#include "engine/motion/Clock.h"
+#include "net/ServerExtension.h"
+#include "ui/framework/widgets/Bars.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+void TimeBarColor::SetText(const std::string& text) {
+  if (label) label->SetText(text);
+}
+void TimeBarColor::ShowText(bool show) {
+  if (label) label->object()->SetActive(show);
+}
+
+void TimeBarColor::SetByRealEndTime(Util::DateTime end, Util::DateTime start) {
+  endDate = end;
+  SetMaxValueMilliseconds((end - start).count());
+}
+float TimeBarColor::GetRealTimeSpanLeft() const {
+  return endDate ? float((*endDate - ServerExtension::instance().GetDate()).count()) / 1000 : 0;
+}
+
+void TimeBarColor::ForceStart(bool tick, bool showColorBar, std::function<void()> update) {
+  if (std::exchange(forcedStart, true)) return;
+  auto& material = imageChild->material;  // its colour is this bar's own
+  material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
+  widthTotal = object()->size().x;
+  ShowColorBar(showColorBar);
+  timerUpdate = std::move(update);
+  if (!tick) return;
+  ticking = true;
+  nextTick = Clock::RealNow() + 1;
+  Tick();
+}
+
+void TimeBarColor::OnFrame() {
+  for (; ticking && Clock::RealNow() >= nextTick; ++nextTick) Tick();
+}
+
+void TimeBarColor::Tick() {
+  float left = endDate ? GetRealTimeSpanLeft() : currentValue;
+  if (left <= 0) return CompleteTime();
+  if (!endDate) left = --currentValue;
+  if (timerUpdate) timerUpdate();
+  SetText(showDescription ? Util::TimeFormatClean(left) : fmt::format("{}", left));
+  ShowCurrentPercent(left);
+}
+
+void TimeBarColor::CompleteTime() {
+  ticking = false;
+  object()->SetSize({0, object()->size().y});
+  SetText(std::string(BLANK));
+  COMPLETE.Raise();
+}
+
+void TimeBarColor::ShowColorWithoutTimer() { ShowCurrentPercent(currentValue); }
+
+void TimeBarColor::ShowCurrentPercent(float value) {
+  float width = BarWidth(value, totalMaxValue, widthTotal);
+  float percent = widthTotal > 0 ? width * 100 / widthTotal : 0;
+  // Turns the hue of the fill: red at the end, its own colour at the start.
+  Color adjust = percent < 20   ? Color{1.61f, 0, 0.14f, 0}
+                 : percent < 90 ? Color{percent / 150 + multiply, 0, 0.16f, 0}
+                                : Color{2, 0, 0, 0};
+  if (percent != 20 && percent != 90) imageChild->material->SetVector("_HSLAAdjust", adjust);
+  object()->SetSize({width, object()->size().y});
+}
+
+}  // namespace stelmaran

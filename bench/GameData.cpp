@@ -1,46 +1,113 @@
-// A full-size document of the game data, read into records, against the bare parse of the same bytes.
+// The game data of a large world: loaded and converted frame by frame, against the bare parse of the same
+// bytes.
 #include <benchmark/benchmark.h>
+#include <sys/resource.h>
 
 #include <pugixml.hpp>
+#include <sstream>
 
-#include "data/DungeonBookData.h"
-#include "data/RecordReader.h"
+#include "data/DailyRewardBook.h"
+#include "data/FilterBook.h"
+#include "data/LanguageBook.h"
+#include "data/ProbabilityBook.h"
+#include "data/RarityBook.h"
+#include "data/ServiceBook.h"
+#include "data/VariableBook.h"
+#include "engine/scene/Loop.h"
+#include "practice/GameData.h"
 
 using namespace stelmaran;
 
 namespace {
 
-const std::string document = [] {
-  constexpr const char* rarities[] = {"common", "rare", "epic", "legendary"};
-  std::string xml = "<data>\n";
-  for (int i = 0; xml.size() < 20'000'000; ++i)
-    xml += fmt::format(
-        "  <treasure id=\"{0}\" name=\"treasure_{0}_name\" link=\"treasure_{0}\" desc=\"treasure_{0}_desc\" "
-        "icon=\"chest_{1}\" rarity=\"{2}\" asset=\"chest_{1}\" tier=\"{3}\" costGold=\"{4}\" "
-        "exchangeable=\"true\">\n"
-        "    <action id=\"{0}\" type=\"{3}\" values=\"{1},{3}\"/>\n"
-        "    <equipment id=\"{1}\"/>\n"
-        "  </treasure>\n",
-        i, i % 3000, rarities[i % 4], i % 15, i * 10);
-  return xml + "</data>";
+// The sample world with a hundred copies of each record, some 20 MB. Copies have their own ids and links, and
+// name what their originals name.
+const std::map<std::string, std::string> world = [] {
+  auto documents = practice::GameData("practice/world/books");
+  for (auto& [name, text] : documents) {
+    pugi::xml_document tree;
+    tree.load_string(text.c_str());
+    for (auto& found : tree.select_nodes("/data/*[@id or @link][not(self::zone)]"
+                                         " | /data/*[not(@id or @link)]/*[@id or @link][not(@xml)]"
+                                         " | /data/zone/nodes/node"))
+      for (int copy = 1; copy <= 100; ++copy) {
+        auto record = found.node().parent().append_copy(found.node());
+        if (auto id = record.attribute("id")) id = id.as_int() + copy * 10'000;
+        if (auto link = record.attribute("link")) link = fmt::format("{}_{}", link.value(), copy).c_str();
+      }
+    std::ostringstream out;
+    tree.save(out, "", pugi::format_raw);
+    text = out.str();
+  }
+  return documents;
 }();
 
-void Read(benchmark::State& state) {
-  for (auto _ : state) benchmark::DoNotOptimize(RecordReader::Read<DungeonBookData>(document));
-  state.SetBytesProcessed(state.iterations() * document.size());
+size_t Bytes() {
+  size_t bytes = 0;
+  for (const auto& [name, text] : world) bytes += text.size();
+  return bytes;
 }
-BENCHMARK(Read)->Unit(benchmark::kMillisecond);
+
+// Runs frames until `done` is true, and remembers the longest.
+void Frames(const bool& done, double& longest) {
+  using Clock = std::chrono::steady_clock;
+  while (!done) {
+    auto start = Clock::now();
+    engine::Loop::Frame(1 / 60.);
+    longest = std::max(longest, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+  }
+}
+
+struct Loaded : engine::Mortal {
+  Loaded() { XMLBook::instance().OnProcessXMLComplete.Add(this, &Loaded::OnComplete); }
+  void OnComplete() { done = true; }
+  bool done = false;
+};
+
+void Load(benchmark::State& state) {
+  constexpr engine::Routine (*conversions[])(XMLBook::Progress) = {
+      RarityBook::Init, ProbabilityBook::Init, ServiceBook::Init, VariableBook::Init,
+      FilterBook::Init, DailyRewardBook::Init, LanguageBook::Init};
+  double longestFrame = 0;
+  std::chrono::duration<double, std::milli> converting{};
+  for (auto _ : state) {
+    state.PauseTiming();
+    std::vector<XMLBook::Document> documents;
+    for (const auto& [name, text] : world) documents.push_back({name, text, false});
+    XMLBook::Clear();
+    state.ResumeTiming();
+    Loaded loaded;
+    XMLBook::instance().LoadFromServerObject(std::move(documents));
+    Frames(loaded.done, longestFrame);
+
+    auto start = std::chrono::steady_clock::now();
+    for (auto convert : conversions) {
+      bool done = false;
+      engine::Routines::Start(&XMLBook::instance(), convert([&](float) { done = true; }));
+      Frames(done, longestFrame);
+    }
+    converting += std::chrono::steady_clock::now() - start;
+  }
+  rusage usage;
+  getrusage(RUSAGE_SELF, &usage);
+  state.counters["longest frame, ms"] = longestFrame;
+  state.counters["converting, ms"] = converting.count() / state.iterations();
+  state.counters["peak memory, MB"] = usage.ru_maxrss / 1024.;
+  state.SetBytesProcessed(state.iterations() * Bytes());
+}
+BENCHMARK(Load)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 void Parse(benchmark::State& state) {
-  for (auto _ : state) {
-    std::string copy = document;
-    pugi::xml_document tree;
-    benchmark::DoNotOptimize(
-        tree.load_buffer_inplace(copy.data(), copy.size(), pugi::parse_default, pugi::encoding_utf8));
-  }
-  state.SetBytesProcessed(state.iterations() * document.size());
+  for (auto _ : state)
+    for (const auto& [name, text] : world) {
+      std::string copy = text;
+      pugi::xml_document tree;
+      if (!tree.load_buffer_inplace(copy.data(), copy.size(), pugi::parse_default, pugi::encoding_utf8))
+        state.SkipWithError(name.c_str());
+    }
+  state.SetBytesProcessed(state.iterations() * Bytes());
 }
-BENCHMARK(Parse)->Unit(benchmark::kMillisecond);
+BENCHMARK(Parse)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
 

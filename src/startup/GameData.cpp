@@ -1,10 +1,11 @@
 #include "startup/GameData.h"
 
 #include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
 
 namespace stelmaran {
 
-GameData::GameData() = default;
+GameData::GameData() : SAVE_STATE(std::make_unique<PersistentPlayerData>()) {}
 GameData::~GameData() = default;
 
 GameData& GameData::instance() {

@@ -8,6 +8,7 @@ namespace stelmaran {
 
 class AudioManager;
 class Main;
+class PersistentPlayerData;
 class Project;
 class TutorialManager;
 class WindowGenerator;
@@ -25,6 +26,7 @@ class GameData {
   engine::Ref<TutorialManager> tutorialManager;
   engine::Ref<AudioManager> audioManager;
   std::unique_ptr<Project> PROJECT;
+  const std::unique_ptr<PersistentPlayerData> SAVE_STATE;  // what the device remembers
 
   // Set when a session ends, and read by the next start.
   bool DISCONNECTED = false, RELOG = true;  // RELOG: log in again without asking

@@ -32,6 +32,8 @@ class DrawList {
                Color color, const Material* material = nullptr);
   void AddTriangles(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
                     std::span<const uint16_t> indices, const Material* material = nullptr);
+  // Of the world, what can show now; large drawables leave out the rest.
+  Rect visible() const { return view.Intersection(around.clip); }
   // Where the pointer meets the object, also when nothing is drawn.
   void AddHitBox(Object* object, Rect localBox);
 

@@ -53,10 +53,14 @@ void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& lo
   if (resting && upright)
     toPlace =
         list.toPixels.Inverse() * Affine{1, 0, 0, 1, std::round(place.tx), std::round(place.ty), place.tz};
-  if (painted != toPlace || !(look == lastLook)) Paint(layout, look, toPlace);
+  Lines visible = VisibleLines(layout, toWorld.Inverse().Bounds(list.visible()));
+  if (painted != toPlace || lines != visible || !(look == lastLook)) {
+    lines = visible;
+    Paint(layout, look, toPlace);
+  }
 
-  for (size_t done = 0; done < quads.size(); done += QUADS_AT_ONCE) {
-    size_t count = std::min<size_t>(QUADS_AT_ONCE, quads.size() - done);
+  for (size_t done = 0; done < vertices.size() / 4; done += QUADS_AT_ONCE) {
+    size_t count = std::min<size_t>(QUADS_AT_ONCE, vertices.size() / 4 - done);
     list.AddTriangles(atlas.texture(), std::span(vertices).subspan(4 * done, 4 * count), QuadIndices(count),
                       material);
   }
@@ -93,12 +97,21 @@ void TextMesh::AddLayer(const TextLayout& layout, const TextLook& look, Layer la
   }
 }
 
+// With one more on either side, for letters and shadows that reach beyond theirs.
+TextMesh::Lines TextMesh::VisibleLines(const TextLayout& layout, const Rect& visible) {
+  auto& all = layout.lines();
+  size_t from = 0, to = all.size();
+  while (from + 1 < to && all[from + 1].Bottom() > visible.Top()) ++from;
+  while (to > from + 1 && all[to - 2].Top() < visible.y) --to;
+  return {from, to};
+}
+
 void TextMesh::Paint(const TextLayout& layout, const TextLook& look, const Affine& pixelsToWorld) {
   painted = pixelsToWorld;
   lastLook = look;
   vertices.clear();
-  vertices.reserve(4 * quads.size());
   for (auto& quad : quads) {
+    if (quad.glyph->line < lines.from || quad.glyph->line >= lines.to) continue;
     auto& line = layout.lines()[quad.glyph->line];
     Color color = quad.layer == Layer::Shadow    ? look.shadowColor
                   : quad.layer == Layer::Outline ? look.outlineColor

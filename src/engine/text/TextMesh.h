@@ -34,6 +34,11 @@ class TextMesh {
   };
   void Build(const TextLayout& layout, const TextLook& look, float scale);
   void AddLayer(const TextLayout& layout, const TextLook& look, Layer layer);
+  struct Lines {
+    size_t from = 0, to = 0;
+    friend bool operator==(const Lines&, const Lines&) = default;
+  };
+  static Lines VisibleLines(const TextLayout& layout, const Rect& visible);
   void Paint(const TextLayout& layout, const TextLook& look, const Affine& pixelsToWorld);
 
   std::vector<Quad> quads;
@@ -41,6 +46,7 @@ class TextMesh {
   float scale = 0;  // pixels a unit
   int revision = 0, generation = 0;
   std::optional<Affine> lastPlace, painted;
+  Lines lines;  // that were painted
   TextLook lastLook;
 };
 

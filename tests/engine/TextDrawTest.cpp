@@ -76,7 +76,7 @@ TEST_F(TextDraw, LayersLieBehindTheLetters) {
 }
 
 TEST_F(TextDraw, LongTextsDrawOnlyWhatShows) {
-  text->align = TextAlign::TopLeft;
+  text->align = Align::TopLeft;
   text->text.clear();
   for (int i = 0; i < 200; ++i) text->text += "line<br>";
   Draw();

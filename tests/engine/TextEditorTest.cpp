@@ -39,7 +39,7 @@ class Desk {
       bool byWord = key.starts_with('*');
       if (byWord) key.remove_prefix(1);
       TextLayout layout;
-      layout.Set(editor.Shown(), {.richText = false, .align = TextAlign::TopLeft}, {0, 0, width, 100});
+      layout.Set(editor.Shown(), {.richText = false, .align = Align::TopLeft}, {0, 0, width, 100});
       editor.Key(key, select, byWord, layout);
     }
   }

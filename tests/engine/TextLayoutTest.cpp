@@ -58,10 +58,10 @@ TEST(TextLayout, EveryScriptHasItsLetters) {
 
 TEST(TextLayout, AlignsInItsBox) {
   Rect box{10, 20, 200, 100};
-  for (auto align : {TextAlign::TopLeft, TextAlign::Center, TextAlign::BottomRight}) {
+  for (auto align : {Align::TopLeft, Align::Center, Align::BottomRight}) {
     Rect bounds = Lay("Hi ", box, {.align = align}).bounds();
     float free = box.width - bounds.width, above = box.height - bounds.height;
-    float side = align == TextAlign::TopLeft ? 0 : align == TextAlign::Center ? 0.5f : 1;
+    float side = align == Align::TopLeft ? 0 : align == Align::Center ? 0.5f : 1;
     EXPECT_NEAR(bounds.x, box.x + free * side, 0.01f);
     EXPECT_NEAR(bounds.Top(), box.Top() - above * side, 0.01f);
   }
@@ -113,7 +113,7 @@ TEST(TextLayout, DotsStandForWhatDoesNotFit) {
 
 TEST(TextLayout, CaretsSelectionsAndLinks) {
   std::string source = "ab <link=\"7,Mara\">Mara</link><br>กี่ d";
-  auto layout = Lay(source, {0, 0, 200, 100}, {.align = TextAlign::TopLeft});
+  auto layout = Lay(source, {0, 0, 200, 100}, {.align = Align::TopLeft});
   size_t thai = source.find("กี่");
   // Every place where a caret may stand is found again where it is drawn; none lies within a letter.
   for (size_t place :

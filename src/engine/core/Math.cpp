@@ -7,7 +7,7 @@ namespace engine {
 
 std::optional<Color> Color::Parse(std::string_view text) {
   static constexpr std::pair<std::string_view, uint32_t> names[] = {
-      {"white", 0xffffffff},  {"black", 0x000000ff},  {"red", 0xff0000ff},   {"green", 0x008000ff},
+      {"white", 0xffffffff},  {"black", 0x000000ff},  {"red", 0xff0000ff},   {"green", 0x00ff00ff},
       {"blue", 0x0000ffff},   {"yellow", 0xffff00ff}, {"cyan", 0x00ffffff},  {"magenta", 0xff00ffff},
       {"orange", 0xffa500ff}, {"purple", 0x800080ff}, {"grey", 0x808080ff},  {"gray", 0x808080ff},
       {"lime", 0x00ff00ff},   {"silver", 0xc0c0c0ff}, {"brown", 0xa52a2aff}, {"clear", 0x00000000}};

@@ -78,6 +78,14 @@ struct Rect {
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
 
+// Where something lies in a larger box.
+enum class Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+constexpr std::string_view EnumNames(Align) {
+  return "top-left top top-right left center right bottom-left bottom bottom-right";
+}
+// How much of the free room lies left of it and above it: 0, a half or all.
+constexpr Vector2 RoomBefore(Align align) { return {float(int(align) % 3) / 2, float(int(align) / 3) / 2}; }
+
 // From local to outer space in the plane: x' = a x + c y + tx, y' = b x + d y + ty; depth travels beside it.
 struct Affine {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0, tz = 0;

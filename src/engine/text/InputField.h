@@ -12,7 +12,7 @@ class InputText : public Text {
  public:
   InputText() {
     richText = false;
-    align = TextAlign::TopLeft;
+    align = Align::TopLeft;
   }
   Color caretColor, selectionColor{0.3f, 0.5f, 0.9f, 0.5f};
   void Draw(DrawList& list) override;

@@ -111,12 +111,12 @@ void TextLayout::Place() {
   }
 
   float height = -rows.back().Bottom();
-  float aside = float(int(style.align) % 3) / 2, above = float(int(style.align) / 3) / 2;
-  float top = box.Top() - (box.height - height) * above;
+  Vector2 before = RoomBefore(style.align);
+  float top = box.Top() - (box.height - height) * before.y;
   drawn.clear();
   for (auto& line : rows) {
     line.baseline += top;
-    line.x = box.x + (box.width - line.width) * aside;
+    line.x = box.x + (box.width - line.width) * before.x;
     for (size_t i = line.first; i < line.last; ++i) Draw(line, shapes[i]);
     if (line.shortened) Draw(line, Dots(line));
   }

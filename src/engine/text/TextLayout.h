@@ -10,11 +10,6 @@
 
 namespace engine {
 
-enum class TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
-constexpr std::string_view EnumNames(TextAlign) {
-  return "top-left top top-right left center right bottom-left bottom bottom-right";
-}
-
 // All that decides where the letters of a text stand.
 struct TextStyle {
   const Font* font = Font::Default();
@@ -27,7 +22,7 @@ struct TextStyle {
   bool autoSize = false;
   float minSize = 6, maxSize = 0;
   float characterSpacing = 0, lineSpacing = 0;  // hundredths of the size
-  TextAlign align = TextAlign::Center;
+  Align align = Align::Center;
   friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 

@@ -34,12 +34,6 @@ Wish WishOf(const Object* object, Axis axis) {
   return wish;
 }
 
-// How much of the room that is left lies before the content: 0, a half or all.
-float Before(Align align, Axis axis) {
-  int column = int(align) % 3, row = int(align) / 3;
-  return axis == Axis::Width ? column * 0.5f : row * 0.5f;
-}
-
 float Padding(const Sides& sides, Axis axis) {
   return axis == Axis::Width ? sides.left + sides.right : sides.bottom + sides.top;
 }
@@ -94,7 +88,7 @@ void LineGroup::Arrange(Axis axis) {
     for (Object* child : members) {
       Wish wish = WishOf(child, axis);
       float length = stretch ? room : wish.own ? wish.preferred : std::min(wish.preferred, room);
-      float before = Before(align, axis);
+      float before = Along(RoomBefore(align), axis);
       Layouts::Put(child, axis, from + (room - length) * (axis == Axis::Width ? before : 1 - before), length);
     }
     return;
@@ -112,7 +106,7 @@ void LineGroup::Arrange(Axis axis) {
   float shrink =
       preferred > room && preferred > min ? std::min(1.f, (preferred - room) / (preferred - min)) : 0;
   float left = std::max(0.f, room - preferred);
-  float at = grow > 0 ? 0 : (room - Lerp(preferred, min, shrink)) * Before(align, axis);
+  float at = grow > 0 ? 0 : (room - Lerp(preferred, min, shrink)) * Along(RoomBefore(align), axis);
   for (size_t i = 0; i < members.size(); ++i) {
     float length = Lerp(wishes[i].preferred, wishes[i].min, shrink);
     if (grow > 0) length += left * wishes[i].grow / grow;
@@ -139,7 +133,7 @@ void GridGroup::Arrange(Axis axis) {
   float from = Along(inside.Min(), axis), room = Along(inside.Size(), axis);
   float length = Along(cell, axis), step = length + Along(spacing, axis);
   int across = ColumnsFor(inside.width), i = 0;
-  float before = (room - (Preferred(axis) - Padding(padding, axis))) * Before(align, axis);
+  float before = (room - (Preferred(axis) - Padding(padding, axis))) * Along(RoomBefore(align), axis);
   for (Object* child : Content()) {
     float at = before + step * (axis == Axis::Width ? i % across : i / across);
     Layouts::Put(child, axis, axis == Axis::Width ? from + at : from + room - at - length, length);

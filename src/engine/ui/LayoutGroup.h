@@ -12,11 +12,6 @@ struct Sides {
 };
 bool ReadValue(std::string_view text, Sides& sides);
 
-enum class Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
-constexpr std::string_view EnumNames(Align) {
-  return "top-left top top-right left center right bottom-left bottom bottom-right";
-}
-
 // What an object asks of the group that holds it, instead of what its other components would.
 class LayoutElement : public Component {
  public:

@@ -88,7 +88,7 @@ class InputField : public Selectable, public TypingRules {
 
   TextEditor editor{*this};
   std::pair<size_t, size_t> lastSelection;
-  double lastMove = 0, lastPress = 0;
+  double lastMove = 0, lastPress = -1;
   int64_t focusFrame = -1;
   bool isSelected = false;
   bool stale = true;    // the label doesn't show everything yet

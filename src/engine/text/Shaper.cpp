@@ -12,8 +12,8 @@ namespace {
 constexpr hb_feature_t NO_LIGATURES{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
                                     HB_FEATURE_GLOBAL_END};
 
-// Marks and joiners belong to the letter before them, blanks fit in anywhere.
-bool TakesAnyFace(hb_unicode_general_category_t category) {
+// Marks and joiners belong to the letter before them, and blanks fit in anywhere.
+bool StaysWithItsNeighbour(hb_unicode_general_category_t category) {
   switch (category) {
     case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
     case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:

@@ -56,7 +56,9 @@ Shaper::Item Shaper::Classify(char32_t character, uint32_t span) const {
   auto& format = layout.text.spans[span].format;
   auto& style = layout.style;
   Item item{run.face, hb_unicode_script(unicode, character), span};
-  if (!run.face.file || run.span != span || !TakesAnyFace(hb_unicode_general_category(unicode, character)))
+  bool stays = run.face.file && run.span == span && run.face.file->FindGlyph(character) &&
+               StaysWithItsNeighbour(hb_unicode_general_category(unicode, character));
+  if (!stays)
     item.face = style.font->FaceFor(character, style.bold || format.bold, style.italic || format.italic);
   if (item.script == HB_SCRIPT_COMMON || item.script == HB_SCRIPT_INHERITED) item.script = run.script;
   return item;

@@ -59,14 +59,13 @@ void TimeBarColor::CompleteTime() {
 void TimeBarColor::ShowColorWithoutTimer() { ShowCurrentPercent(currentValue); }
 
 void TimeBarColor::ShowCurrentPercent(float value) {
-  float width = BarWidth(value, totalMaxValue, widthTotal);
-  float percent = widthTotal > 0 ? width * 100 / widthTotal : 0;
+  float percent = BarWidth(value, totalMaxValue, 100);
   // Turns the hue of the fill: red at the end, its own colour at the start.
   Color adjust = percent < 20   ? Color{1.61f, 0, 0.14f, 0}
                  : percent < 90 ? Color{percent / 150 + multiply, 0, 0.16f, 0}
                                 : Color{2, 0, 0, 0};
   if (percent != 20 && percent != 90) imageChild->material->SetVector("_HSLAAdjust", adjust);
-  object()->SetSize({width, object()->size().y});
+  object()->SetSize({widthTotal * percent / 100, object()->size().y});
 }
 
 }  // namespace stelmaran

@@ -1,0 +1,125 @@
+#include "tests/ui/WidgetStage.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/widgets/Bars.h"
+#include "ui/framework/widgets/CurrencyBarFill.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+
+using namespace stelmaran;
+
+namespace {
+
+using WidgetBarsTest = WidgetStage;
+
+TEST_F(WidgetBarsTest, AFillIsAsLongAsItsValue) {
+  auto* bar = Open<RegularBarFill>("<image size='200 10'><component class='RegularBarFill'/></image>");
+  for (auto [current, maximum, width] :
+       {std::array{50.f, 100.f, 100.f}, {150, 100, 200}, {-5, 100, 0}, {5, 0, 0}}) {
+    bar->UpdateBar(current, maximum);
+    EXPECT_EQ(bar->object()->size(), engine::Vector2(width, 10)) << current << " of " << maximum;
+  }
+}
+
+TEST_F(WidgetBarsTest, ACountLeavesOutATotalOfOne) {
+  auto* count = Open<CountBar>("<text><component class='CountBar' countTxt='.'/></text>");
+  for (auto [current, total, text] :
+       {std::tuple{5, 1, "5"}, {5, 10, "5 / 10"}, {1234, 5000, "1,234 / 5,000"}}) {
+    count->LoadDetails(current, total);
+    EXPECT_EQ(count->Get<engine::Text>()->text, text);
+  }
+}
+
+struct WidgetTimeBarTest : WidgetStage {
+  void SetUp() override {
+    WidgetStage::SetUp();
+    bar = Open<TimeBarColor>("<object use='ui/widgets/TimeBar' size='206 18'/>");
+    bar->SetShowDescription(false);
+    bar->COMPLETE.Add(bar, [this] { ++completed; });
+  }
+  float width() const { return bar->object()->size().x; }
+  TimeBarColor* bar;
+  int completed = 0;
+};
+
+TEST_F(WidgetTimeBarTest, CountsDownFromItsFirstTickAtOnce) {
+  bar->currentValue = 3;
+  bar->totalMaxValue = 4;
+  bar->ForceStart();
+  for (auto [text, left] : {std::pair{"2", 100}, {"1", 50}, {"0", 0}, {"-", 0}, {"-", 0}}) {
+    EXPECT_EQ(bar->text(), text);
+    EXPECT_EQ(width(), left);
+    Seconds(1);
+  }
+  EXPECT_EQ(completed, 1);
+}
+
+TEST_F(WidgetTimeBarTest, IsOverAtOnceWithoutAValue) {
+  bar->ForceStart();
+  bar->currentValue = 10;
+  Seconds(2);
+  EXPECT_EQ(bar->text(), "-");
+  EXPECT_EQ(completed, 1);
+}
+
+TEST_F(WidgetTimeBarTest, ShowsProgressWithoutTime) {
+  bar->ForceStart(false);
+  for (auto [value, maximum, left] : {std::array{50.f, 100.f, 100.f}, {300, 100, 200}, {5, 0, 0}}) {
+    bar->currentValue = value;
+    bar->totalMaxValue = maximum;
+    bar->ShowColorWithoutTimer();
+    EXPECT_EQ(width(), left) << value << " of " << maximum;
+  }
+  for (auto [milliseconds, seconds] : {std::pair{1999, 1}, {-1500, -1}}) {
+    bar->SetMaxValueMilliseconds(milliseconds);
+    EXPECT_EQ(bar->totalMaxValue, seconds);
+  }
+}
+
+struct WidgetCurrencyTest : WidgetStage {
+  void SetUp() override {
+    WidgetStage::SetUp();
+    auto& project = GameData::instance().PROJECT = std::make_unique<Project>();
+    hero = (project->character = std::make_unique<Character>()).get();
+    hero->gold = 12'345;
+    hero->energy = hero->tickets = 30;
+    hero->energyMax = hero->ticketsMax = 100;
+    hero->energySeconds = 245;
+  }
+  void TearDown() override {
+    WidgetStage::TearDown();
+    GameData::instance().PROJECT = nullptr;
+  }
+  CurrencyBarFill* Tile(int type) {
+    auto* tile = Open<CurrencyBarFill>("<object use='ui/widgets/CurrencyTile' size='108 26'/>");
+    tile->currencyType = type;
+    tile->Init();
+    return tile;
+  }
+  static std::string Read(CurrencyBarFill* tile) {
+    return tile->object()->parent()->GetBelow<engine::Text>()->text;
+  }
+  Character* hero;
+};
+
+TEST_F(WidgetCurrencyTest, ShowsTheAmountOfItsCurrency) {
+  for (auto [type, text, width] :
+       {std::tuple{1, "12,345", 0}, {4, "30/100", 30}, {5, "30", 30}, {77, "0", 0}}) {
+    auto* tile = Tile(type);
+    EXPECT_EQ(Read(tile), text);
+    EXPECT_EQ(tile->object()->size().x, width) << type;
+  }
+}
+
+TEST_F(WidgetCurrencyTest, AlternatesWithTheTimeUntilItIsFull) {
+  auto* tile = Tile(4);
+  Seconds(4.1);
+  EXPECT_EQ(Read(tile), "4:05");
+  Seconds(4);
+  EXPECT_EQ(Read(tile), "30/100");
+  hero->energy = 100;
+  hero->Broadcast("ENERGY_CHANGE");
+  Seconds(4);
+  EXPECT_EQ(Read(tile), "100/100");
+}
+
+}  // namespace

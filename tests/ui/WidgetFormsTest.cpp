@@ -1,0 +1,58 @@
+#include "tests/ui/WidgetStage.h"
+#include "ui/framework/widgets/FormRows.h"
+
+using namespace engine;
+using namespace stelmaran;
+
+namespace {
+
+struct Receiver : Component {
+  std::string heard;
+  void OnToggleChangeMusic() { heard += "toggle "; }
+  void OnSliderChangeVolume() { heard += "slider "; }
+  COMPONENT(Receiver, Component, OnToggleChangeMusic, OnSliderChangeVolume)
+};
+
+struct WidgetFormsTest : WidgetStage {
+  void SetUp() override {
+    WidgetStage::SetUp();
+    receiver = canvas->Add<Receiver>();
+  }
+  std::string Heard() { return std::exchange(receiver->heard, {}); }
+  Receiver* receiver;
+};
+
+TEST_F(WidgetFormsTest, CheckBoxesTellWhatThePlayerChanged) {
+  auto* tile = Open<CheckBoxTile>("<object use='ui/widgets/CheckBoxTile'/>");
+  tile->Create({7, "Music"}, true, true, 120, "Music", canvas);
+  EXPECT_TRUE(tile->isChecked());
+  EXPECT_EQ(tile->object()->size().x, 120);
+  int clicked = 0;
+  tile->AddOnClickedCallback([&](auto& option) { clicked = option.id; });
+  Frame();
+  tile->SetChecked(false);
+  EXPECT_EQ(Heard(), "");
+  tile->SetChecked(false, true);
+  EXPECT_EQ(Heard(), "toggle ");
+  Click(tile->object());
+  EXPECT_TRUE(tile->isChecked());
+  EXPECT_EQ(Heard(), "toggle ");
+  EXPECT_EQ(clicked, 7);
+}
+
+TEST_F(WidgetFormsTest, SlidersShowWholeNumbers) {
+  auto* tile = Open<SliderTile>("<object use='ui/widgets/SliderTile'/>");
+  auto* slider = tile->object()->GetBelow<Slider>();
+  for (auto [start, value] : {std::pair{150, 100}, {-5, 0}, {30, 30}}) {
+    tile->Create(0, 100, "Volume", float(start), false, "Volume", canvas);
+    EXPECT_EQ(tile->currentVal(), value);
+  }
+  EXPECT_EQ(Heard(), "");
+  for (auto [value, text] : {std::pair{49.5f, "50"}, {48.5f, "48"}}) {  // halves to even
+    slider->Set(value);
+    EXPECT_EQ(tile->object()->FindBelow("valueTxt")->Get<Text>()->text, text);
+  }
+  EXPECT_EQ(Heard(), "slider slider ");
+}
+
+}  // namespace

@@ -1,0 +1,170 @@
+#include "tests/ui/WidgetStage.h"
+#include "ui/framework/widgets/GlowNoOver.h"
+#include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/KeyTriggersButton.h"
+#include "ui/framework/widgets/OverrideUIButtonColor.h"
+#include "ui/framework/widgets/Shake.h"
+#include "ui/framework/widgets/SpritesFlash.h"
+#include "ui/framework/widgets/TextBrightness.h"
+
+using namespace engine;
+using namespace stelmaran;
+
+namespace {
+
+float Brightness(const Image* image) { return image->material ? image->material->GetColor("_Color").r : 1; }
+
+struct WidgetHoverTest : WidgetStage {
+  void SetUp() override {
+    WidgetStage::SetUp();
+    tile = Open<HoverImages>("<image size='50 50' catches='true'><component class='HoverImages'/></image>");
+    image = tile->Get<Image>();
+    image->material = std::make_shared<Material>();
+  }
+  void Point(Vector2 at) {
+    Input::MoveTo(at);
+    Frame();
+  }
+  HoverImages* tile;
+  Image* image;
+};
+
+TEST_F(WidgetHoverTest, BrightensItsOwnPicturesOnly) {
+  auto shared = image->material;
+  Frame();
+  Point(PixelOf(tile->object()));
+  EXPECT_EQ(Brightness(image), 1.5f);
+  EXPECT_NE(image->material, shared);
+  Point({1, 1});
+  EXPECT_EQ(Brightness(image), 1);
+  tile->active = false;
+  Point(PixelOf(tile->object()));
+  EXPECT_EQ(Brightness(image), 1);
+}
+
+TEST_F(WidgetHoverTest, GlowsUntilThePointerHasFoundIt) {
+  Frame();
+  tile->StartGlow();
+  EXPECT_FALSE(tile->isGlowing()) << "nobody allowed it";
+  tile->canGlow = true;
+  tile->StartGlow();
+  Seconds(1);
+  EXPECT_GT(Brightness(image), 1.5f);
+  tile->OnEnter();
+  tile->OnExit();
+  tile->StartGlow();
+  EXPECT_FALSE(tile->isGlowing());
+  EXPECT_EQ(Brightness(image), 1);
+
+  tile->canGlow = true;
+  tile->StartGlow(false, true);
+  tile->OnEnter();
+  EXPECT_FALSE(tile->isGlowing());
+  tile->OnExit();
+  EXPECT_TRUE(tile->isGlowing()) << "it was to go on";
+}
+
+TEST_F(WidgetHoverTest, TellsWhenThePointerCame) {
+  auto* glow = tile->object()->Add<GlowNoOver>();
+  std::string heard;
+  glow->ON_ENTER.Add(glow, [&] { heard += "in "; });
+  glow->ON_EXIT.Add(glow, [&] { heard += "out "; });
+  glow->ForceStart();
+  glow->StartGlow();
+  glow->OnEnter();
+  EXPECT_FALSE(glow->isGlowing());
+  glow->OnExit();
+  glow->active = false;
+  glow->OnEnter();
+  glow->OnExit();
+  EXPECT_EQ(heard, "in out ");
+}
+
+TEST_F(WidgetHoverTest, TextsGetTheirColourBack) {
+  auto* text = Open<Text>("<text color='#ffd77a'><component class='TextBrightness'/></text>");
+  auto* look = text->Get<TextBrightness>();
+  Color before = text->color;
+  look->ClearBrightness();
+  look->AddBrightness();
+  Color paler = text->color;
+  EXPECT_GT(paler.b, before.b);
+  look->AddBrightness();
+  EXPECT_EQ(text->color, paler);
+  look->ClearBrightness();
+  EXPECT_EQ(text->color, before);
+  look->StartGlow();
+  Seconds(0.5);
+  EXPECT_NE(text->color, before);
+  look->StopGlow();
+  EXPECT_EQ(text->color, before);
+}
+
+using WidgetEffectsTest = WidgetStage;
+
+TEST_F(WidgetEffectsTest, AShakeEndsWhereItsObjectRested) {
+  struct Case {
+    float speed, second;  // seconds to a shake in the middle of the first
+    bool moves;
+  };
+  for (auto [speed, second, moves] : {Case{1, 0, true}, {1, 0.1f, true}, {1, 0.2f, true}, {2.5f, 0, false}}) {
+    auto* object = Make(canvas, {}, {10, 10});
+    object->SetLocalPosition({40, 7, 0});
+    Util::Shake(object, speed);
+    Seconds(0.06);
+    EXPECT_EQ(object->localPosition().x != 40, moves);
+    Seconds(second);
+    if (second > 0) Util::Shake(object, speed);
+    Seconds(0.5);
+    EXPECT_EQ(object->localPosition(), Vector3(40, 7, 0)) << speed << ' ' << second;
+  }
+}
+
+TEST_F(WidgetEffectsTest, ANewFlashLastsItsWholeTime) {
+  auto* sprite = Object::New("sprite")->Add<SpriteRenderer>();
+  auto before = sprite->material = std::make_shared<Material>();
+  auto* flash = sprite->object()->Add<SpritesFlash>();
+  auto white = [&] { return sprite->material->look().white == 1; };
+  flash->DoFlash();
+  Frame();
+  flash->DoFlash();
+  Frame(2);
+  EXPECT_TRUE(white());
+  Frame(2);
+  EXPECT_EQ(sprite->material, before);
+  flash->DoFlash();
+  sprite->object()->SetActive(false);
+  EXPECT_EQ(sprite->material, before) << "hidden in the middle of it";
+}
+
+TEST_F(WidgetEffectsTest, AKeyClicksAButtonThatCanBeClicked) {
+  auto* trigger = Open<KeyTriggersButton>("<button><component class='KeyTriggersButton'/></button>");
+  auto* button = trigger->Get<Button>();
+  auto* field = Open<Button>("<button/>");
+  int clicks = 0;
+  button->clicked.Add(button, [&] { ++clicks; });
+  auto press = [&] {
+    Input::Key("Return");
+    Frame(2);
+    return std::exchange(clicks, 0);
+  };
+  EXPECT_EQ(press(), 0) << "no key yet";
+  trigger->key = "Return";
+  EXPECT_EQ(press(), 1);
+  trigger->requiredInputText = field;
+  EXPECT_EQ(press(), 0) << "the player doesn't type there";
+  trigger->requiredInputText = nullptr;
+  button->SetInteractable(false);
+  EXPECT_EQ(press(), 0);
+}
+
+TEST_F(WidgetEffectsTest, AButtonTakesTheColourOfAnother) {
+  auto* colour = Open<OverrideUIButtonColor>("<button><component class='OverrideUIButtonColor'/></button>");
+  auto* image = colour->Get<Image>();
+  auto own = image->sprite;
+  colour->SetCustom(OverrideUIButtonColor::Default);
+  EXPECT_EQ(image->sprite, own);
+  colour->SetCustom(OverrideUIButtonColor::Green);
+  EXPECT_EQ(image->sprite, Open<Image>("<button role='green'/>")->sprite);
+}
+
+}  // namespace

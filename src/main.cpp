@@ -3,8 +3,9 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
 #include "engine/system/Walk.h"
+#include "ui/framework/Sample.h"
 
-// stelmaran [--headless] [--size 1920x1080] [--open WINDOW] [--walk FILE] [--shot FILE [--after SECONDS]]
+// stelmaran [--headless] [--size 1920x1080] [--open WINDOW|SCENE] [--walk FILE] [--shot FILE [--after SECONDS]]
 int main(int argc, char** argv) {
   engine::Window::Settings settings;
   std::string open, walk, shot;
@@ -32,6 +33,11 @@ int main(int argc, char** argv) {
       fmt::print(stderr, "unknown option {}\n", option);
       return 2;
     }
+  }
+
+  if (stelmaran::Sample::All().contains(open)) {
+    stelmaran::Sample::chosen = open;
+    open = "Sample";
   }
 
   engine::Application application(settings);

@@ -32,6 +32,7 @@ class AppInfo {
 
   static inline int platform = -1;  // until Init
   static inline std::string version;
+  static inline bool TESTING = false;  // windows slide three times as fast
   static inline std::string userID, userToken, userEmail, userName;  // of the account that is logged in
   static inline int playerID = -1;
 

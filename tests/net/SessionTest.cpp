@@ -160,10 +160,11 @@ TEST_F(SessionTest, TheClockNeitherDriftsNorJumps) {
 }
 
 struct Windows : WindowGenerator {
-  void NewConfirmMessageWindow(const std::string&, const std::string& message, const std::string&,
-                               std::function<void()> callback) override {
+  DialogWindow* NewConfirmMessageWindow(const std::string&, const std::string& message, const std::string&,
+                                        Callback callback, Object*, int, int) override {
     shown = message;
     confirm = std::move(callback);
+    return nullptr;
   }
   bool HasDialogByClass(std::string_view name) const override { return name == open; }
   std::string shown, open;

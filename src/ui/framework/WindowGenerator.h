@@ -1,15 +1,171 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "ui/framework/DialogWindow.h"
+#include "ui/framework/WindowCatalogue.h"
+#include "ui/menu/layers/GameContainer.h"
 
 namespace stelmaran {
 
-// Opens the windows of the game and knows which are open.
-class WindowGenerator : public engine::Component {
+// Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it lays
+// them all out anew: every window on its layer, ordered by its place in the stack, with the currency tiles that it
+// asks for.
+//
+// A factory is a line beside its window:
+//   void WindowGenerator::NewMountWindow(MountDataPtr mountData, int tier, Object* dialogParent, int layer) {
+//     Open<MountWindow>(MOUNT, {dialogParent, {}, layer}, mountData, tier);
+//   }
+class WindowGenerator : public engine::Component, public WindowCatalogue {
  public:
-  // A message with one button, which closes it and calls back.
-  virtual void NewConfirmMessageWindow(const std::string& title, const std::string& message,
-                                       const std::string& button, std::function<void()> callback) = 0;
-  virtual bool HasDialogByClass(std::string_view windowClass) const = 0;
+  enum Tile : int { CURRENCY_CREDITS_TILE, CURRENCY_GOLD_TILE, CURRENCY_ENERGY_TILE, CURRENCY_TICKETS_TILE };
+  using Tiles = std::vector<int>;
+  static inline const Tiles allTiles{0, 1, 2, 3};
+
+  engine::Event<> CHANGE;    // the stack is about to be laid out
+  bool chatVisible = false;  // the chat window is down on the screen
+  Ref<Object> canvas;
+  std::unique_ptr<GameContainer> CONTAINER;
+
+  // ---- The stack. Classes count with those derived from them; the lowest window comes first.
+  int dialogCount();
+  bool hasPopup() { return dialogCount() > 0; }
+  bool HasDialogOffset() { return dialogCount() > 0; }
+  WindowsMain* GetLastDialog();
+  WindowsMain* GetFirstDialog();
+  template <class T>
+  T* GetDialogByClass() const {
+    return static_cast<T*>(GetDialogByClass(T::StaticClass().name));
+  }
+  template <class T>
+  std::vector<T*> GetDialogsByClass() const;
+  template <class T>
+  bool HasDialogByClass() const {
+    return GetDialogByClass<T>();
+  }
+  WindowsMain* GetDialogByClass(std::string_view windowClass) const;
+  virtual bool HasDialogByClass(std::string_view windowClass) const { return GetDialogByClass(windowClass); }
+  using Classes = std::vector<std::string_view>;
+  int GetDialogCountWithout(const Classes& classes) const;
+  int GetDialogLayerCount(int layer, const Classes& exceptions = {}) const;
+
+  // Closes all but windows of a class, and the chat unless it is to go, too.
+  void ClearAllWindows(std::string_view avoid = {}, bool removeChat = true);
+  void UpdateDialogUI();
+  void CheckNullDialogs();
+
+  // ---- Messages and errors (WindowMessages.cpp). Texts left empty say yes, no and close.
+  using Callback = std::function<void()>;
+  void ShowError(const std::string& desc, int layer = GameContainer::LAYER_ERROR);
+  void ShowErrorCode(int errorCode, int layer = GameContainer::LAYER_ERROR);
+  void ShowDialogMessage(const std::string& title, const std::string& message);
+  std::string GetErrorName() const;
+  void showAugmentError(const std::string& error);  // offers two ways to more augments
+
+  DialogWindow* NewPromptMessageWindow(const std::string& title, const std::string& description,
+                                       const std::string& okBtnLabel = "", const std::string& cancelBtnLabel = "",
+                                       Callback onOkCallback = {}, Callback onCancelCallback = {},
+                                       Object* parent = nullptr, int layer = -1, const Tiles& classes = {},
+                                       int okBtnColor = -1, int cancelBtnColor = -1);
+  DialogWindow* NewPromptMessageWindowBig(const std::string& title, const std::string& description,
+                                          const std::string& okBtnLabel = "", const std::string& cancelBtnLabel = "",
+                                          Callback onOkCallback = {}, Callback onCancelCallback = {},
+                                          Object* parent = nullptr, int layer = -1, const Tiles& classes = {},
+                                          int okBtnColor = -1, int cancelBtnColor = -1);
+  DialogWindow* NewClosablePromptMessageWindow(const std::string& title, const std::string& description,
+                                               const std::string& okBtnLabel = "",
+                                               const std::string& cancelBtnLabel = "", Callback onOkCallback = {},
+                                               Callback onCancelCallback = {}, Object* parent = nullptr,
+                                               int layer = -1, int okBtnColor = -1, int cancelBtnColor = -1);
+  virtual DialogWindow* NewConfirmMessageWindow(const std::string& title, const std::string& description,
+                                                const std::string& buttonLabel = "", Callback callback = {},
+                                                Object* parent = nullptr, int layer = -1, int btnColor = -1);
+  void NewMessageWindow(DialogWindow::TYPE type, const std::string& title, const std::string& description,
+                        Object* parent = nullptr, const std::string& callerLink = "", int layer = -1,
+                        int btnColor = -1, int okBtnColor = -1, int cancelBtnColor = -1);
+  void NewResponseWindow(const std::string& name, const std::string& desc, const std::string& yesText = "",
+                         const std::string& noText = "", bool flipped = false, Callback onConfirmCallback = {},
+                         Callback onCancelCallback = {}, int layer = -1);
+  void NewTextWindow(const std::string& title, const std::string& desc, Object* dialogParent = nullptr,
+                     int layer = -1);
+
+  // ---- The currencies above the menu and the windows (WindowShortcuts.cpp)
+  void SetCurrencyTiles(Object* credits, Object* gold, Object* energy, Object* tickets);
+  void ShowCurrencies(bool show);
+  void RepositionCurrencyTiles();
+
+  // ---- Ways to a window from anywhere; those that exist once are switched instead
+  void ShowServices(int tab);
+  void ShowServiceType(int type);
+  void ShowPlatform();  // the game's page in the store of this platform
+  void ShowForums();
+
+ protected:
+  // ---- For factories
+  struct Place {
+    Object* dialogParent = nullptr;  // hidden while the window is open
+    Tiles classes = {};              // the currency tiles that it shows
+    int layer = -1;                  // else the usual one
+  };
+  // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or gets
+  // some), and puts it on the stack. None when there is no layout; the player is told.
+  template <class Window, class... Details>
+  Window* Open(std::string_view folder, const Place& place, const Details&... details);
+  // With a set-up of another name.
+  template <class Window, class SetUp>
+  Window* OpenWith(std::string_view folder, const Place& place, SetUp setUp);
+
+  // The steps of Open, for those that differ.
+  template <class Window>
+  Window* Make(std::string_view folder, std::string_view layout = Window::StaticClass().name) {
+    Object* made = MakeLayout(folder, layout);
+    return made ? made->Get<Window>() : nullptr;
+  }
+  Object* MakeLayout(std::string_view folder, std::string_view layout);
+  Object* GetFromResources(std::string_view link);
+  void CenterAndAddCanvasParent(Object* window);
+  void Push(WindowsMain* window, const Place& place);
+  void UpdateLayer(WindowsMain* window, int layer);
+
+  void OnCreated() override;
+
+ private:
+  struct Dialog {
+    Ref<WindowsMain> window;
+    Tiles classes;
+    bool parentIsBack = false;
+  };
+  void onAugmentErrorCraft();
+  void onAugmentErrorShop();
+  void OnWindowScrollOut(WindowsMain* window);
+  void OnWindowDestroyed(WindowsMain* window);
+  std::vector<Dialog>::iterator Find(WindowsMain* window);
+
+  std::vector<Dialog> _dialogs;
+  std::array<Ref<Object>, 4> currencyTiles;
+
+  COMPONENT(WindowGenerator, engine::Component)
 };
+
+template <class T>
+std::vector<T*> WindowGenerator::GetDialogsByClass() const {
+  std::vector<T*> found;
+  for (auto& dialog : _dialogs)
+    if (auto* window = dynamic_cast<T*>(dialog.window.get())) found.push_back(window);
+  return found;
+}
+
+template <class Window, class... Details>
+Window* WindowGenerator::Open(std::string_view folder, const Place& place, const Details&... details) {
+  return OpenWith<Window>(folder, place, [&](Window& window) {
+    if constexpr (sizeof...(details) > 0 || requires { window.LoadDetails(); }) window.LoadDetails(details...);
+  });
+}
+
+template <class Window, class SetUp>
+Window* WindowGenerator::OpenWith(std::string_view folder, const Place& place, SetUp setUp) {
+  auto* window = Make<Window>(folder);
+  if (!window) return nullptr;
+  setUp(*window);
+  Push(window, place);
+  return window;
+}
 
 }  // namespace stelmaran

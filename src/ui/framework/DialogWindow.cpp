@@ -1,0 +1,65 @@
+#include "ui/framework/DialogWindow.h"
+
+#include "data/HeroFacts.h"
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+void Label(Button& button, const std::string& label, std::string_view otherwise) {
+  button.object()->GetBelow<Text>(true)->SetText(label.empty() ? Language::GetString(otherwise) : label);
+}
+
+}  // namespace
+
+void DialogWindow::LoadMessage(TYPE type, Message said, bool big) {
+  message = std::move(said);
+  bool asks = type == TYPE_YES_NO;
+  yesBtn->object()->SetActive(asks);
+  noBtn->object()->SetActive(asks);
+  acceptBtn->object()->SetActive(!asks);
+  Label(*yesBtn, message.okLabel, "ui_yes");
+  Label(*noBtn, message.cancelLabel, "ui_no");
+  Label(*acceptBtn, message.okLabel, "ui_close");
+  titleTxt->SetText(message.title);
+  descriptionTxt->SetText(message.description);
+  if (big) panel->SetSizeDelta(panel->box().sizeDelta + engine::Vector2(13.4f, 16.6f));
+  ListenForBack([this] { DoNo(); });
+  ListenForForward([this] { DoYes(); });
+  CreateWindow();
+}
+
+void DialogWindow::LoadConfirmMessage(Message message) {
+  closeBtn->object()->SetActive(false);
+  LoadMessage(TYPE_OK, std::move(message));
+}
+void DialogWindow::LoadPromptMessage(Message message, bool showCloseBtn) {
+  closeBtn->object()->SetActive(showCloseBtn);
+  LoadMessage(TYPE_YES_NO, std::move(message));
+}
+
+void DialogWindow::DoYes() { Answer("DialogYesReciever", message.onConfirm); }
+void DialogWindow::DoNo() { Answer("DialogNoReciever", message.onCancel); }
+
+// Whatever the answer opens lies above the leaving dialog.
+void DialogWindow::Answer(const char* operation, const std::function<void()>& callback) {
+  PlaySound("buttonclick");
+  OnClose();
+  if (message.parent) message.parent->Send(operation + message.callerLink);
+  if (callback) callback();
+}
+
+void DialogWindow::ShowEulaButton() {
+  eulaBtn->object()->SetActive(HeroFacts::Get().isNFT());
+  Label(*eulaBtn, "", "eula");
+}
+void DialogWindow::OnEulaBtn() {
+  PlaySound("buttonclick");
+  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"),
+                                                      object());
+}
+
+}  // namespace stelmaran

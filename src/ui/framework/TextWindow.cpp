@@ -1,0 +1,12 @@
+#include "ui/framework/TextWindow.h"
+
+namespace stelmaran {
+
+void TextWindow::LoadMessage(const std::string& title, const std::string& description) {
+  topperTxt->SetText(title);
+  descTxt->SetText(description);
+  ListenForBack([this] { OnClose(); });
+  CreateWindow();
+}
+
+}  // namespace stelmaran

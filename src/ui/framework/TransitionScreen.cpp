@@ -1,0 +1,68 @@
+#include "ui/framework/TransitionScreen.h"
+
+#include "core/D.h"
+#include "data/Language.h"
+#include "engine/scene/Scene.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+// `unloadFirst` makes no difference here: a scene that isn't loaded needs no cleaning.
+void TransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName, Action complete,
+                                   Action toggle, bool /*unloadFirst*/) {
+  if (currentSceneName != sceneName) sceneToDestroy = currentSceneName;
+  completeAction = std::move(complete);
+  toggleAction = std::move(toggle);
+  loadingTxt->SetText(Language::GetString("ui_loading"));
+  ToggleLoadingVisibility(false);
+  CreateWindow({.scroll = false});
+}
+
+void TransitionScreen::OnFirstFrame() {
+  if (!anim) OnToggle();
+}
+
+void TransitionScreen::OnToggle() {
+  if (anim) anim->speed = 0;
+  ToggleLoadingVisibility(true);
+  if (toggleAction) toggleAction();
+  if (sceneToDestroy.empty() || !Scene::Find(sceneToDestroy)) return Continue();
+  StartRoutine(CleanScene(sceneToDestroy));
+}
+
+Routine TransitionScreen::CleanScene(std::string name) {
+  D::Log(D::UI, "___CleanScreen " + name);
+  std::vector<Ref<Object>> roots;
+  for (Object* root : Scene::Find(name)->roots()) roots.push_back(root);
+  for (size_t i = 0; i < roots.size(); ++i) {
+    if (roots[i]) roots[i]->Destroy();
+    ShowProgress(std::nearbyint(100.f * float(i + 1) / float(roots.size())));
+    co_await FrameEnd();
+  }
+  co_await FrameEnd();
+  Continue();
+}
+
+void TransitionScreen::Continue() {
+  if (completeAction) completeAction();
+  if (!anim) return OnComplete();
+  anim->speed = 1;
+}
+
+void TransitionScreen::OnComplete() {
+  OnClose();
+  DoDestroy();
+}
+
+void TransitionScreen::IncreaseProgress(float perc) { ShowProgress(loadPerc + perc); }
+void TransitionScreen::ShowProgress(float perc) {
+  loadPerc = std::min(perc, 100.f);
+  if (percTxt) percTxt->SetText(fmt::format("{}%", loadPerc));
+}
+void TransitionScreen::ToggleLoadingVisibility(bool visible) {
+  loadingTxt->object()->SetActive(visible);
+  if (percTxt) percTxt->object()->SetActive(visible);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/motion/Animator.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// Covers the screen while the game changes its scene. Its animation closes the cover, waits there until the old scene
+// is gone, an object a frame, and opens again on the new one.
+class TransitionScreen : public WindowsMain {
+ public:
+  using Action = std::function<void()>;
+  // The first action runs when the old scene is gone, the second as soon as the cover is closed. A scene that leads to
+  // itself isn't destroyed.
+  virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName, Action completeAction = {},
+                           Action toggleAction = {}, bool unloadFirst = true);
+
+  void IncreaseProgress(float perc);  // of 100
+  float GetCurrentProgress() const { return loadPerc; }
+  void ToggleLoadingVisibility(bool visible);
+
+ protected:
+  void OnFirstFrame() override;
+
+ private:
+  void OnToggle();    // the animation has closed the cover
+  void OnComplete();  // and opened it again
+  engine::Routine CleanScene(std::string name);
+  void Continue();
+  void ShowProgress(float perc);
+
+  std::string sceneToDestroy;
+  Action completeAction, toggleAction;
+  float loadPerc = 0;
+  Ref<Text> loadingTxt, percTxt;
+  Ref<engine::Animator> anim;
+
+  COMPONENT(TransitionScreen, WindowsMain, loadingTxt, (percTxt, "percTxt?"), (anim, "anim?"), OnToggle, OnComplete)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,118 @@
+#pragma once
+#include <cstddef>
+#include <string_view>
+
+#include "engine/core/Members.h"
+
+namespace stelmaran {
+
+// Where the layouts of the game's windows lie, by folder, and which of them are still to be built: those factories
+// take whatever their callers have, tell the player, and open none. Who builds a window declares its factory in
+// WindowGenerator and takes it off this list.
+class WindowCatalogue {
+ public:
+#define TO_COME(folder, factory)                    \
+  template <class... Details>                       \
+  std::nullptr_t factory(const Details&...) {       \
+    return TellThatItIsToCome(folder, #factory);    \
+  }
+#define WINDOWS(folder, path, ...)                  \
+  static constexpr std::string_view folder = path;  \
+  EACH(TO_COME, folder, __VA_ARGS__)
+
+  // clang-format off
+  WINDOWS(ABILITY, "ui/ability/", NewAbilityListWindow)
+  WINDOWS(AD, "ui/ad/", NewAdWindow)
+  WINDOWS(ADGOR, "ui/adgor/", NewAdGorWindow)
+  WINDOWS(ADMIN, "ui/admin/", NewAdminLoginWindow, NewAdminWindow, NewAdminCharacterWindow,
+          NewAdminServerWindow, NewAdminCharacterItemsWindow, NewAdminRenameWindow, NewAdminGuildWindow,
+          NewAdminCharacterPurchasesWindow, NewAdminCharacterPlatformsWindow,
+          NewAdminCharacterPlatformAddWindow, NewAdminUploadWindow)
+  WINDOWS(AUGMENT, "ui/augment/", NewAugmentSelectWindow, NewAugmentWindow, NewAugmentOptionsWindow,
+          NewAugmentSlotSelectWindow)
+  WINDOWS(BATTLE, "ui/battle/", NewBattleStatsWindow, NewBattleTestWindow, NewBattleEntitySelectWindow,
+          NewBattleCaptureWindow, NewBattleTransitionScreen, NewBattleUI)
+  WINDOWS(BRAWL, "ui/brawl/", NewBrawlWindow, NewBrawlFilterWindow, NewBrawlCreateWindow,
+          NewBrawlCreateDifficultyWindow, NewBrawlRoomWindow, NewBrawlRoomInviteWindow)
+  WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, NewCharacterProfileWindow,
+          NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewLogInWindow, NewUserCreationWindow,
+          NewUserWindow, NewCharacterWindow, NewCharacterInfoWindow, NewCharacterLoginWindow,
+          NewCharacterPlatformLinkWindow, NewCharacterCustomizeWindow, NewCharacterHerotagWindow,
+          NewCharacterHerotagChangeWindow, NewCharacterNFTNameChangeWindow)
+  WINDOWS(CHARACTER_ACHIEVEMENTS, "ui/achievements/", NewCharacterAchievementsWindow)
+  WINDOWS(CHARACTER_ARMORY, "ui/character/armory/", NewCharacterArmoryWindow, NewCharacterArmoryNameChange,
+          NewCharacterArmoryInfoWindow, NewTeammateArmoryWindow, NewArmoryEquipmentWindow)
+  WINDOWS(CHAT, "ui/chat/", NewConversationWindow, NewChatIgnoresWindow, NewChatWindow, NewChatPlayerWindow,
+          NewChatMuteLogWindow, NewChatAgreementWindow)
+  WINDOWS(COSMETIC, "ui/cosmetic/", NewCosmeticsWindow, NewArmoryCosmeticsWindow)
+  WINDOWS(CRAFT, "ui/craft/", NewCraftTradeWindow, NewCraftWindow)
+  WINDOWS(DAILY, "ui/daily/", NewDailyQuestsWindow, NewDailyRewardWindow)
+  WINDOWS(DIALOG, "ui/dialog/", NewDialogPopup)
+  WINDOWS(DROPDOWN, "ui/dropdown/", NewDropdownWindow, NewArmoryDropdownWindow)
+  WINDOWS(DUNGEON, "ui/dungeon/", NewDungeonUI, NewDungeonMerchantWindow, NewDungeonAdWindow,
+          NewDungeonTreasureWindow)
+  WINDOWS(ENCHANT, "ui/enchant/", NewEnchantsWindow, NewEnchantSelectWindow, NewEnchantSlotSelectWindow,
+          NewEnchantOptionsWindow, NewEnchantWindow, NewArmoryEnchantsWindow)
+  WINDOWS(EQUIPMENT, "ui/equipment/", NewEquipmentWindow, NewEquipmentUpgradeWindow)
+  WINDOWS(EULA, "ui/eula/", NewEulaImportantWindow, NewEulaImportantWindowOpen)
+  WINDOWS(EVENTS, "ui/events/", NewEventLeaderboardWindow, NewEventRewardsWindow, NewEventTargetWindow)
+  WINDOWS(EVENT_SALES, "ui/eventsales/", NewEventSalesShopWindow)
+  WINDOWS(FAMILIAR, "ui/familiar/", NewFamiliarWindow, NewFamiliarsWindow, NewFamiliarStableWindow,
+          NewFamiliarStableBoardWindow, NewFamiliarCaptureSuccessWindow)
+  WINDOWS(FISHING, "ui/fishing/", NewFishingShopWindow, NewFishingEventWindow, NewFishingWindow,
+          NewFishingCaptureWindow)
+  WINDOWS(FRIEND, "ui/friend/", NewFriendWindow, NewFriendInviteWindow, NewFriendRecommendWindow,
+          NewFriendRequestWindow)
+  WINDOWS(FUSION, "ui/fusion/", NewFusionWindow, NewFusionCompleteWindow, NewFusionResultWindow)
+  WINDOWS(GAME, "ui/game/", NewGameModifierTimeWindow, NewGameModifierListWindow, NewGameSettingsWindow,
+          AddGameBackground, AddGameLogoTween, AddGameLogo2022, AddNotificationObject)
+  WINDOWS(GAUNTLET, "ui/gauntlet/", NewGauntletEventWindow)
+  WINDOWS(GUILD, "ui/guild/", NewGuildWindow, NewGuildlessWindow, NewGuildInvitesWindow,
+          NewGuildApplicationWindow, NewGuildCreationWindow, NewGuildOptionsWindow, NewGuildPermissionsWindow,
+          NewGuildApplicantsWindow, NewGuildInventoryWindow, NewGuildPerksWindow, NewGuildInviteWindow,
+          NewGuildMemberWindow)
+  WINDOWS(GVE, "ui/gve/", NewGvEEventWindow, NewGvEEventZoneWindow, NewGvEEventZoneNodeWindow)
+  WINDOWS(GVG, "ui/gvg/", NewGvGEventWindow, NewGvGEventTargetWindow)
+  WINDOWS(HERO, "ui/hero/", NewHeroSelectWindow)
+  WINDOWS(INSTANCE, "ui/instance/", NewInstanceGuildHallInterface)
+  WINDOWS(INSTANCE_FISHING, "ui/instance/fishing/", NewInstanceFishingInterface)
+  WINDOWS(INVASION, "ui/invasion/", NewInvasionEventWindow, NewInvasionGameModifierListWindow)
+  WINDOWS(ITEM, "ui/item/", NewItemListWindow, NewItemToolTipContainer, NewItemToolTipContainerComparisson,
+          NewItemSearchWindow, NewItemExchangeWindow, NewItemTradeWindow, NewItemUseWindow,
+          NewItemContentsWindow, NewItemReforgeWindow, NewItemSelectWindow, NewItemInventoryFilterWindow,
+          NewItemInventoryAdvancedFilterWindow, NewItemExchangeFilterWindow,
+          NewItemExchangeAdvancedFilterWindow, NewItemTradeFilterWindow, NewItemTradeAdvancedFilterWindow,
+          NewItemAugmentFilterWindow, NewItemAugmentAdvancedFilterWindow, NewItemUpgradeFilterWindow,
+          NewItemUpgradeAdvancedFilterWindow, NewItemReforgeFilterWindow, NewItemReforgeAdvancedFilterWindow,
+          NewItemUseSuccessWindow)
+  WINDOWS(LEADERBOARD, "ui/leaderboard/", NewLeaderboardWindow)
+  WINDOWS(MENU, "ui/menu/", AddMenuInterface)
+  WINDOWS(MOUNT, "ui/mount/", NewMountWindow, NewMountUpgradeWindow, NewMountSelectWindow,
+          NewArmoryMountWindow, NewArmoryMountSelectWindow)
+  WINDOWS(NEWS, "ui/news/", NewNewsWindow)
+  WINDOWS(PAYMENT_CUSTOM, "ui/payment/custom/", ShowCustomPayment)
+  WINDOWS(PAYMENT_NBP, "ui/payment/nbp/", NewPaymentNBPWindow, NewPaymentBoostersWindow)
+  WINDOWS(PEMBROLT, "ui/pembrolt/", AddPembroltLogo)
+  WINDOWS(PLAYERVOTING, "ui/playervoting/", NewPlayerVotingWindow)
+  WINDOWS(PVP, "ui/pvp/", NewPvPEventHistoryWindow, NewPvPEventWindow)
+  WINDOWS(RAID, "ui/raid/", NewRaidWindow, NewRaidDifficultyWindow)
+  WINDOWS(RIFT, "ui/rift/", NewRiftEventWindow)
+  WINDOWS(RUNE, "ui/rune/", NewRunesWindow, NewRuneSelectWindow, NewRuneOptionsWindow, ArmoryNewRunesWindow)
+  WINDOWS(SERVICE, "ui/service/", NewServiceWindow, NewServiceListWindow, NewServiceOfferwallSelectWindow)
+  WINDOWS(SHOP_WINDOW, "ui/shop/window/", NewShopWindow)
+  WINDOWS(TEAM, "ui/team/", NewTeamWindow, NewTeamSelectWindow)
+  WINDOWS(UTILITY, "ui/utility/")
+  WINDOWS(VICTORY, "ui/victory/", NewDefeatableVictoryWindow, NewVictoryWindow, NewDungeonVictoryWindow)
+  WINDOWS(VIPGOR, "ui/vipgor/", NewVipGorWindow, NewVipGorSuccessWindow)
+  WINDOWS(ZONE, "ui/zone/", NewQuestWindow, NewZoneNodeWindow, NewZoneNodeDifficultyWindow,
+          NewZoneNodeSingleWindow, NewZoneCompletedWindow, UpdateWindowZone)
+  // clang-format on
+
+#undef WINDOWS
+#undef TO_COME
+
+ private:
+  static std::nullptr_t TellThatItIsToCome(std::string_view folder, std::string_view factory);
+};
+
+}  // namespace stelmaran

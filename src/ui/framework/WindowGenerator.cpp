@@ -1,0 +1,153 @@
+#include "ui/framework/WindowGenerator.h"
+
+#include "core/D.h"
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Scene.h"
+#include "startup/GameData.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+namespace {
+
+constexpr int ORDERS_PER_WINDOW = 200;
+
+bool IsAny(const WindowsMain& window, const WindowGenerator::Classes& classes) {
+  return std::any_of(classes.begin(), classes.end(), [&](auto name) { return window.Is(name); });
+}
+
+}  // namespace
+
+void WindowGenerator::OnCreated() {
+  GameData::instance().windowGenerator = this;
+  canvas = Scene::FindObject("Canvas", true);
+  CONTAINER = std::make_unique<GameContainer>(canvas.get());
+}
+
+// ---- the stack
+
+void WindowGenerator::CheckNullDialogs() {
+  std::erase_if(_dialogs, [](auto& dialog) { return !dialog.window; });
+}
+int WindowGenerator::dialogCount() {
+  CheckNullDialogs();
+  return int(_dialogs.size());
+}
+WindowsMain* WindowGenerator::GetLastDialog() { return dialogCount() ? _dialogs.back().window.get() : nullptr; }
+WindowsMain* WindowGenerator::GetFirstDialog() { return dialogCount() ? _dialogs.front().window.get() : nullptr; }
+
+WindowsMain* WindowGenerator::GetDialogByClass(std::string_view windowClass) const {
+  for (auto& dialog : _dialogs)
+    if (dialog.window && dialog.window->Is(windowClass)) return dialog.window.get();
+  return nullptr;
+}
+int WindowGenerator::GetDialogCountWithout(const Classes& classes) const {
+  return int(std::count_if(_dialogs.begin(), _dialogs.end(),
+                           [&](auto& dialog) { return dialog.window && !IsAny(*dialog.window, classes); }));
+}
+int WindowGenerator::GetDialogLayerCount(int layer, const Classes& exceptions) const {
+  return int(std::count_if(_dialogs.begin(), _dialogs.end(), [&](auto& dialog) {
+    return dialog.window && dialog.window->layer == layer && !IsAny(*dialog.window, exceptions);
+  }));
+}
+
+void WindowGenerator::ClearAllWindows(std::string_view avoid, bool removeChat) {
+  for (auto& dialog : std::vector(_dialogs)) {
+    if (!dialog.window || (!avoid.empty() && dialog.window->Is(avoid))) continue;
+    if (!removeChat && dialog.window->layer == GameContainer::LAYER_CHAT_WINDOWS) continue;
+    dialog.window->CloseWithoutConfirmation();
+  }
+}
+
+// Who hears of the change may open windows, which lays them out first.
+void WindowGenerator::UpdateDialogUI() {
+  CheckNullDialogs();
+  CHANGE.Raise();
+  for (auto& tile : currencyTiles)
+    if (tile) CONTAINER->AddToLayer(tile.get(), GameContainer::LAYER_BACKGROUND, true, false, false);
+  for (size_t i = 0; i < _dialogs.size(); ++i) {
+    auto& [window, classes, parentIsBack] = _dialogs[i];
+    if (!window) continue;
+    int& layer = window->layer;
+    if (layer < 0) layer = window->Is("TransitionScreen") ? GameContainer::LAYER_TRANSITION : GameContainer::LAYER_DIALOG;
+    CONTAINER->AddToLayer(window->object(), layer, true, layer != GameContainer::LAYER_CHAT_WINDOWS);
+    int order = int(i) * ORDERS_PER_WINDOW + layer * GameContainer::ORDERS;
+    window->UpdateSortingLayers(order);
+    for (int code : classes) {
+      Object* tile = code >= 0 && code < int(currencyTiles.size()) ? currencyTiles[code].get() : nullptr;
+      if (!tile) continue;
+      CONTAINER->AddToLayer(tile, layer, true, false, false);
+      tile->Get<Canvas>()->sortingOrder = order + 1;
+    }
+  }
+}
+
+void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
+  auto dialog = Find(window);
+  if (dialog == _dialogs.end() || std::exchange(dialog->parentIsBack, true) || !window->dialogParent) return;
+  if (auto* parent = window->dialogParent->Get<WindowsMain>()) parent->DoShow();
+}
+
+void WindowGenerator::OnWindowDestroyed(WindowsMain* window) {
+  OnWindowScrollOut(window);  // it may have closed without sliding
+  auto dialog = Find(window);
+  if (dialog == _dialogs.end()) return;
+  window->SCROLL_OUT_START.Remove(this, &WindowGenerator::OnWindowScrollOut);
+  window->DESTROYED.Remove(this, &WindowGenerator::OnWindowDestroyed);
+  _dialogs.erase(dialog);
+  UpdateDialogUI();
+}
+
+std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain* window) {
+  return std::find_if(_dialogs.begin(), _dialogs.end(), [&](auto& dialog) { return dialog.window == window; });
+}
+
+// ---- for factories
+
+Object* WindowGenerator::MakeLayout(std::string_view folder, std::string_view layout) {
+  Object* window = GetFromResources(fmt::format("{}{}", folder, layout));
+  if (!window) {
+    if (layout != "DialogWindow") ShowError(Language::GetString("ui_coming_soon_desc"));
+    return nullptr;
+  }
+  CenterAndAddCanvasParent(window);
+  return window;
+}
+
+Object* WindowGenerator::GetFromResources(std::string_view link) { return Layout::Open(link, canvas.get()); }
+
+void WindowGenerator::CenterAndAddCanvasParent(Object* window) {
+  window->SetParent(canvas.get());
+  window->SetAnchoredPosition({});
+  window->SetSizeDelta({1, 1});
+  window->SetLocalScale(1);
+}
+
+void WindowGenerator::Push(WindowsMain* window, const Place& place) {
+  if (auto* animator = window->Get<Animator>()) animator->SetBool("onDown", true);
+  window->dialogParent = place.dialogParent;
+  if (auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr) parent->DoHide();
+  _dialogs.push_back({window, place.classes});
+  window->SCROLL_OUT_START.Add(this, &WindowGenerator::OnWindowScrollOut);
+  window->DESTROYED.Add(this, &WindowGenerator::OnWindowDestroyed);
+  UpdateLayer(window, place.layer);
+}
+
+void WindowGenerator::UpdateLayer(WindowsMain* window, int layer) {
+  window->layer = layer;
+  UpdateDialogUI();
+}
+
+std::nullptr_t WindowCatalogue::TellThatItIsToCome(std::string_view folder, std::string_view factory) {
+  D::LogWarning(D::UI, fmt::format("{} has no window in {} yet", factory, folder));
+  if (auto& windows = GameData::instance().windowGenerator)
+    windows->NewConfirmMessageWindow(Language::GetString("ui_coming_soon"),
+                                     Language::GetString("ui_coming_soon_desc"));
+  return nullptr;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,248 @@
+#include "ui/framework/WindowsMain.h"
+
+#include "data/AppInfo.h"
+#include "data/AsianLanguageFontManager.h"
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
+#include "engine/motion/Animator.h"
+#include "engine/system/Screen.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+namespace {
+
+constexpr float SAFE_MARGIN = 200;
+
+float StageHeight() { return Screen::Size().y / Screen::StageScale(); }
+Vector2 AboveScreen(Vector2 from) { return from + Vector2(0, StageHeight() + SAFE_MARGIN); }
+Vector2 Dip(Vector2 from) { return from - Vector2(0, StageHeight() / 10); }
+
+}  // namespace
+
+// ---- coming
+
+void WindowsMain::CreateWindow(const Entrance& how) {
+  entrance = how;
+  Disable();
+  CREATED.Raise(this);
+  if (Text* word = closeBtn ? closeBtn->object()->GetBelow<Text>(true) : nullptr)
+    word->SetText(!how.closeWord             ? Language::GetString("ui_x")
+                  : how.buttonWord.empty() ? Language::GetString("ui_close")
+                                             : how.buttonWord);
+  if (how.scroll) {
+    AnimateIn(false);
+    SCROLL_IN_START.Raise(this);
+    CheckSound("scrollin");
+  } else if (how.stayUp && panel) {
+    posFinal = panel->box().anchoredPosition;
+    panel->SetAnchoredPosition(AboveScreen(posFinal));
+  } else {
+    shown = true;
+  }
+  CheckAsianFont();
+}
+
+void WindowsMain::AnimateIn(bool isUp) {
+  if (!panel) return OnCompleteAnimIn();
+  if (!isUp) posFinal = panel->box().anchoredPosition;
+  scrollingIn = true;
+  scrollingOut = false;
+  Vector2 from = isUp ? panel->box().anchoredPosition : AboveScreen(posFinal);
+  Slide(from, Dip(posFinal), posFinal, entrance.speedIn, [this] { OnCompleteAnimIn(); });
+}
+
+void WindowsMain::OnCompleteAnimIn() {
+  scrollingIn = false;
+  SCROLL_IN_COMPLETE.Raise(nullptr);
+  shown = true;
+  Enable();
+  DoStartWindow();
+}
+
+void WindowsMain::CheckStartAnimation() { AnimateIn(true); }
+
+void WindowsMain::ForceScrollDown(bool forceBg, Object* bg) {
+  entrance.scroll = true;
+  closing = hidden = false;
+  if (forceBg && bg) {
+    bg->SetActive(true);
+    SetDown(true);
+  }
+  AnimateIn(true);
+  SCROLL_IN_START.Raise(this);
+  CheckSound("scrollin");
+  if (Is("ChatWindow")) GameData::instance().windowGenerator->chatVisible = true;
+}
+
+void WindowsMain::DoShow() {
+  if (!std::exchange(hidden, false) || closing) return;
+  AnimateIn(true);
+  SetDown(true);
+  SCROLL_IN_START.Raise(this);
+  CheckSound("scrollin");
+}
+
+// ---- going
+
+void WindowsMain::DoHide() {
+  if (!entrance.scroll || closing) return;
+  hidden = true;
+  AnimateOut(false);
+  SetDown(false);
+  CheckSound("scrollout");
+}
+
+void WindowsMain::AnimateOut(bool destroyOnEnd) {
+  shown = scrollingIn = false;
+  Disable();
+  if (!panel) return;
+  scrollingOut = true;
+  Vector2 start = panel->box().anchoredPosition;
+  Slide(start, Dip(start), AboveScreen(start), entrance.speedOut, [this, destroyOnEnd] {
+    scrollingOut = false;
+    if (destroyOnEnd) DoDestroy();
+  });
+}
+
+void WindowsMain::OnClose() {
+  SCROLL_IN_COMPLETE.Clear();
+  DeactivateCloseBtn();
+  if (entrance.scroll) SlideAway();
+  SetDown(false);
+}
+
+void WindowsMain::CloseWithoutConfirmation(bool avoid) {
+  if (avoid) return;
+  DeactivateCloseBtn();
+  if (entrance.scroll) {
+    SlideAway();
+  } else {
+    DoDestroy();
+  }
+  SetDown(false);
+}
+
+void WindowsMain::SlideAway() {
+  if (std::exchange(closing, true)) return;
+  AnimateOut(true);
+  SCROLL_OUT_START.Raise(this);
+  CheckSound("scrollout");
+  if (!panel) DoDestroy();
+}
+
+void WindowsMain::DoDestroy() {
+  DESTROYED.Raise(this);
+  if (running()) object()->Destroy();
+}
+
+// From above the screen to a little below its place and back up, or the other way round.
+void WindowsMain::Slide(Vector2 from, Vector2 dip, Vector2 to, float speed, std::function<void()> then) {
+  slide.Kill();
+  panel->SetAnchoredPosition(from);
+  float leg = 0.25f / (AppInfo::TESTING ? 3 * speed : speed);
+  slide = Sequence(this)
+              .Insert(0, Tween::AnchoredPosition(panel, dip, leg))
+              .Insert(leg, Tween::AnchoredPosition(panel, to, leg))
+              .Ease(Easing::OutQuad)
+              .Then(this, std::move(then));
+}
+
+// The layout's animator shows it, as by a shade behind the window.
+void WindowsMain::SetDown(bool down) {
+  if (auto* animator = Get<Animator>()) animator->SetBool("onDown", down);
+  if (!down && Is("ChatWindow")) GameData::instance().windowGenerator->chatVisible = false;
+}
+
+// ---- input
+
+void WindowsMain::Enable() {
+  off = false;
+  object()->GetOrAdd<GroupAlpha>()->interactable = true;
+  ActivateCloseBtn();
+}
+void WindowsMain::Disable() {
+  off = true;
+  object()->GetOrAdd<GroupAlpha>()->interactable = false;
+}
+
+void WindowsMain::ActivateCloseBtn() {
+  if (!closeBtn) return;
+  closeBtn->clicked.Remove(this, &WindowsMain::OnCloseBtn);
+  closeBtn->clicked.Add(this, &WindowsMain::OnCloseBtn);
+  closeBtn->SetInteractable(true);
+}
+void WindowsMain::DeactivateCloseBtn() {
+  if (!closeBtn) return;
+  closeBtn->clicked.Remove(this, &WindowsMain::OnCloseBtn);
+  closeBtn->SetInteractable(false);
+}
+void WindowsMain::OnCloseBtn() {
+  Pointers::Select(nullptr);
+  PlaySound("buttonclick");
+  OnClose();
+}
+
+void WindowsMain::ListenForBack(std::function<void()> func) {
+  if (!backFunc) backFunc = std::move(func);
+}
+void WindowsMain::ListenForForward(std::function<void()> func) {
+  if (!forwardFunc) forwardFunc = std::move(func);
+}
+bool WindowsMain::Answer(const std::function<void()>& func) const {
+  auto& tutorial = GameData::instance().tutorialManager;
+  if (!func || off || scrollingIn || scrollingOut || (tutorial && tutorial->hasPopup())) return false;
+  auto handler = func;  // it may clear itself
+  handler();
+  return true;
+}
+
+// ---- looks
+
+void WindowsMain::UpdateSortingLayers(int newOrder) {
+  order = newOrder;
+  for (Canvas* canvas : object()->GetAllBelow<Canvas>()) {
+    canvas->sortingLayer = "UI";
+    canvas->sortingOrder = order + canvas->sortingOrder % 100;
+  }
+  auto* own = object()->GetOrAdd<Canvas>();
+  own->overrideSorting = true;
+  own->sortingLayer = "UI";
+  own->sortingOrder = order;
+}
+
+Image* WindowsMain::AddBG(float alpha) {
+  Object* bg = Object::New("bg", object());
+  bg->SetBox({.anchorMin = {0, 0}, .anchorMax = {1, 1}});
+  bg->SetFirst();
+  auto* image = bg->Add<Image>();
+  image->color = {0, 0, 0, alpha};
+  return image;
+}
+
+void WindowsMain::CheckAsianFont(Object* object) {
+  object->GetOrAdd<AsianLanguageFontManager>()->SetAsianFontsIfNeeded();
+}
+
+// Only the first and the last window are heard.
+void WindowsMain::CheckSound(std::string_view link) const {
+  auto& windows = GameData::instance().windowGenerator;
+  if (entrance.sound && windows && windows->dialogCount() <= 1) PlaySound(link);
+}
+void WindowsMain::PlaySound(std::string_view link) {
+  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(link);
+}
+
+bool WindowsMain::Is(std::string_view windowClass) const {
+  for (auto* known = &type(); known; known = known->base)
+    if (known->name == windowClass) return true;
+  return false;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,116 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "ui/framework/ObjectEvent.h"
+
+namespace stelmaran {
+
+// What windows are made of.
+using engine::Button;
+using engine::Image;
+using engine::Object;
+using engine::Ref;
+using engine::Text;
+
+// How a window comes up. Without `scroll` it is there at once and enables itself when it is ready; with `stayUp` it
+// waits above the screen instead, until its animator or ForceScrollDown brings it down.
+struct Entrance {
+  bool closeWord = false;  // the close button says "Close", or buttonWord
+  std::string buttonWord;
+  bool scroll = true, stayUp = false;
+  float speedIn = 1, speedOut = 1;
+  bool sound = true;
+};
+
+// The base of every window: a layout with a panel that slides in from above. A derived class has its fields, a set-up
+// (LoadDetails) that ends with CreateWindow, and handlers.
+//
+// A window takes no input until it has come to rest, and none from the moment it begins to leave: its buttons need no
+// switching for that. Its set-up runs before it is on the stack.
+class WindowsMain : public engine::Component {
+ public:
+  using Event = ObjectEvent<WindowsMain*>;
+  Event CREATED, SCROLL_IN_START, SCROLL_IN_ANY_START;
+  Event SCROLL_IN_COMPLETE;  // without the window; nobody hears it any more once the window closes
+  Event SCROLL_OUT_START, DESTROYED;
+
+  virtual void OnClose();  // a window that doesn't slide stays, and destroys itself
+  virtual void CloseWithoutConfirmation(bool avoid = false);
+  virtual void DoDestroy();
+  void InvokeDestroyedWithoutDestroying() { DESTROYED.Raise(this); }
+
+  virtual void Enable();
+  virtual void Disable();
+  virtual void DoStartWindow() {}  // after each slide-in
+  // Above a child, and back again.
+  void DoHide();
+  void DoShow();
+  void ForceScrollDown(bool forceBg = false, Object* bg = nullptr);
+
+  // What the back and forward keys do. The first handler stays until it is cleared.
+  void ListenForBack(std::function<void()> func);
+  void ListenForForward(std::function<void()> func);
+  void ClearBackListener() { backFunc = nullptr; }
+  void ClearForwardListener() { forwardFunc = nullptr; }
+  bool DoBack() const { return Answer(backFunc); }  // false: not now
+  bool DoForward() const { return Answer(forwardFunc); }
+
+  // The window's own canvas takes that order; those inside keep their distance to it, up to 99.
+  virtual void UpdateSortingLayers(int order);
+  void SetSize(float width, float height) { panel->SetSizeDelta({width, height}); }
+  Image* AddBG(float alpha = 0.75f);  // black, behind everything
+  void CheckAsianFont() { CheckAsianFont(object()); }
+  static void CheckAsianFont(Object* object);
+
+  bool disabled() const { return off; }
+  bool isShown() const { return shown; }
+  bool stayUp() const { return entrance.stayUp; }
+  int sortingLayer() const { return order; }
+  bool Is(std::string_view windowClass) const;  // of that class, or one derived from it
+
+  int layer = -1;  // of GameContainer; until the stack gives it one
+  bool scrollingIn = false, scrollingOut = false;
+  bool forceAnimation = false;
+  Ref<Object> dialogParent;  // hidden while this one is open
+
+  Ref<Button> closeBtn;
+  Ref<Object> panel;
+
+ protected:
+  void CreateWindow(const Entrance& how = {});
+  void OnCreated() override { CheckAsianFont(); }
+
+  void ActivateCloseBtn();
+  void DeactivateCloseBtn();
+  void OnCloseBtn();
+  static void PlaySound(std::string_view link);
+
+ private:
+  void CheckStartAnimation();  // an event of the animator
+  void AnimateIn(bool isUp);
+  void AnimateOut(bool destroyOnEnd);
+  void OnCompleteAnimIn();
+  void Slide(engine::Vector2 from, engine::Vector2 dip, engine::Vector2 to, float speed, std::function<void()> then);
+  void SlideAway();
+  void SetDown(bool down);
+  void CheckSound(std::string_view link) const;
+  bool Answer(const std::function<void()>& func) const;
+
+  Entrance entrance;
+  engine::Tween slide;  // one at a time
+  engine::Vector2 posFinal;
+  bool off = false, shown = false, hidden = false, closing = false;
+  int order = 0;
+  std::function<void()> backFunc, forwardFunc;
+
+  COMPONENT(WindowsMain, engine::Component, (closeBtn, "closeBtn?"), (panel, "panel?"), OnClose, OnCloseBtn,
+            CheckStartAnimation)
+};
+
+// Marks what a layout moves with its window.
+class WindowTween : public engine::Component {
+  COMPONENT(WindowTween, engine::Component)
+};
+
+}  // namespace stelmaran

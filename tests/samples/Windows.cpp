@@ -1,0 +1,39 @@
+// The windows of the framework itself, and the stage on which every sample is shown.
+#include "data/Language.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+#include "startup/GameData.h"
+
+using namespace stelmaran;
+
+namespace {
+
+class SampleStage : public engine::Component {
+  void OnFirstFrame() override {
+    if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
+    auto open = Sample::All().find(Sample::chosen);
+    if (open != Sample::All().end()) open->second(*GameData::instance().windowGenerator);
+  }
+  COMPONENT(SampleStage, engine::Component)
+};
+
+const Sample samples[] = {
+    {"DialogWindow",
+     [](auto& windows) {
+       windows.NewPromptMessageWindow("Leave the dungeon?",
+                                      "Whatever your heroes have found so far stays with them. The way back is closed.");
+     }},
+    {"ConfirmMessage", [](auto& windows) { windows.ShowErrorCode(9999); }},
+    {"ResponseWindow",
+     [](auto& windows) { windows.NewResponseWindow("A stranger", "Will you share your fire with me tonight?"); }},
+    {"TextWindow",
+     [](auto& windows) {
+       std::string text;
+       for (int i = 1; i <= 12; ++i)
+         text += fmt::format("<b>{}.</b> Who enters the town keeps its peace, pays for what he breaks, and leaves the "
+                             "lanterns burning for those who come after him.\n\n", i);
+       windows.NewTextWindow("Laws of Stelmaran", text);
+     }},
+};
+
+}  // namespace

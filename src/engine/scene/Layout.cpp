@@ -108,7 +108,7 @@ class Reader {
             Fail(child, fmt::format("{} has no '{}'", component.type().name, attribute.name()));
         ReadElement(component, child);
       } else {
-        AddChild(slot, child);
+        AddChild(object, slot, child);
       }
     }
   }
@@ -121,10 +121,10 @@ class Reader {
     }
   }
 
-  void AddChild(Object& parent, pugi::xml_node node) {
+  void AddChild(Object& parent, Object& slot, pugi::xml_node node) {
     std::string_view name = node.attribute("name").value();
     Object* object = name.empty() ? nullptr : parent.FindBelow(name);  // a base or look has it already
-    if (!object) object = parent.Adopt(Make(node));
+    if (!object) object = slot.Adopt(Make(node));
     if (!name.empty()) object->name = name;
     Fill(*object, node);
   }

@@ -3,14 +3,23 @@
 #include "core/D.h"
 #include "data/Language.h"
 #include "engine/scene/Scene.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 using namespace engine;
 
+TransitionScreen* WindowGenerator::NewTransitionScreen(const std::string& sceneName,
+                                                       const std::string& currentSceneName,
+                                                       Callback completeAction, Callback toggleAction,
+                                                       bool unloadFirst) {
+  return Open<TransitionScreen>(UTILITY, {}, sceneName, currentSceneName, completeAction, toggleAction,
+                                unloadFirst);
+}
+
 // `unloadFirst` makes no difference here: a scene that isn't loaded needs no cleaning.
-void TransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName, Action complete,
-                                   Action toggle, bool /*unloadFirst*/) {
+void TransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
+                                   Action complete, Action toggle, bool /*unloadFirst*/) {
   if (currentSceneName != sceneName) sceneToDestroy = currentSceneName;
   completeAction = std::move(complete);
   toggleAction = std::move(toggle);

@@ -5,9 +5,11 @@
 
 namespace stelmaran {
 
-// Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it lays
-// them all out anew: every window on its layer, ordered by its place in the stack, with the currency tiles that it
-// asks for.
+class TransitionScreen;
+
+// Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it
+// lays them all out anew: every window on its layer, ordered by its place in the stack, with the currency
+// tiles that it asks for.
 //
 // A factory is a line beside its window:
 //   void WindowGenerator::NewMountWindow(MountDataPtr mountData, int tier, Object* dialogParent, int layer) {
@@ -60,20 +62,23 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void showAugmentError(const std::string& error);  // offers two ways to more augments
 
   DialogWindow* NewPromptMessageWindow(const std::string& title, const std::string& description,
-                                       const std::string& okBtnLabel = "", const std::string& cancelBtnLabel = "",
-                                       Callback onOkCallback = {}, Callback onCancelCallback = {},
-                                       Object* parent = nullptr, int layer = -1, const Tiles& classes = {},
-                                       int okBtnColor = -1, int cancelBtnColor = -1);
+                                       const std::string& okBtnLabel = "",
+                                       const std::string& cancelBtnLabel = "", Callback onOkCallback = {},
+                                       Callback onCancelCallback = {}, Object* parent = nullptr,
+                                       int layer = -1, const Tiles& classes = {}, int okBtnColor = -1,
+                                       int cancelBtnColor = -1);
   DialogWindow* NewPromptMessageWindowBig(const std::string& title, const std::string& description,
-                                          const std::string& okBtnLabel = "", const std::string& cancelBtnLabel = "",
-                                          Callback onOkCallback = {}, Callback onCancelCallback = {},
-                                          Object* parent = nullptr, int layer = -1, const Tiles& classes = {},
-                                          int okBtnColor = -1, int cancelBtnColor = -1);
+                                          const std::string& okBtnLabel = "",
+                                          const std::string& cancelBtnLabel = "", Callback onOkCallback = {},
+                                          Callback onCancelCallback = {}, Object* parent = nullptr,
+                                          int layer = -1, const Tiles& classes = {}, int okBtnColor = -1,
+                                          int cancelBtnColor = -1);
   DialogWindow* NewClosablePromptMessageWindow(const std::string& title, const std::string& description,
                                                const std::string& okBtnLabel = "",
-                                               const std::string& cancelBtnLabel = "", Callback onOkCallback = {},
-                                               Callback onCancelCallback = {}, Object* parent = nullptr,
-                                               int layer = -1, int okBtnColor = -1, int cancelBtnColor = -1);
+                                               const std::string& cancelBtnLabel = "",
+                                               Callback onOkCallback = {}, Callback onCancelCallback = {},
+                                               Object* parent = nullptr, int layer = -1, int okBtnColor = -1,
+                                               int cancelBtnColor = -1);
   virtual DialogWindow* NewConfirmMessageWindow(const std::string& title, const std::string& description,
                                                 const std::string& buttonLabel = "", Callback callback = {},
                                                 Object* parent = nullptr, int layer = -1, int btnColor = -1);
@@ -81,10 +86,13 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
                         Object* parent = nullptr, const std::string& callerLink = "", int layer = -1,
                         int btnColor = -1, int okBtnColor = -1, int cancelBtnColor = -1);
   void NewResponseWindow(const std::string& name, const std::string& desc, const std::string& yesText = "",
-                         const std::string& noText = "", bool flipped = false, Callback onConfirmCallback = {},
-                         Callback onCancelCallback = {}, int layer = -1);
+                         const std::string& noText = "", bool flipped = false,
+                         Callback onConfirmCallback = {}, Callback onCancelCallback = {}, int layer = -1);
   void NewTextWindow(const std::string& title, const std::string& desc, Object* dialogParent = nullptr,
                      int layer = -1);
+  TransitionScreen* NewTransitionScreen(const std::string& sceneName, const std::string& currentSceneName,
+                                        Callback completeAction = {}, Callback toggleAction = {},
+                                        bool unloadFirst = true);
 
   // ---- The currencies above the menu and the windows (WindowShortcuts.cpp)
   void SetCurrencyTiles(Object* credits, Object* gold, Object* energy, Object* tickets);
@@ -97,21 +105,21 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void ShowPlatform();  // the game's page in the store of this platform
   void ShowForums();
 
- protected:
   // ---- For factories
   struct Place {
     Object* dialogParent = nullptr;  // hidden while the window is open
     Tiles classes = {};              // the currency tiles that it shows
     int layer = -1;                  // else the usual one
   };
-  // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or gets
-  // some), and puts it on the stack. None when there is no layout; the player is told.
+  // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or
+  // gets some), and puts it on the stack. None when there is no layout; the player is told.
   template <class Window, class... Details>
   Window* Open(std::string_view folder, const Place& place, const Details&... details);
   // With a set-up of another name.
   template <class Window, class SetUp>
   Window* OpenWith(std::string_view folder, const Place& place, SetUp setUp);
 
+ protected:
   // The steps of Open, for those that differ.
   template <class Window>
   Window* Make(std::string_view folder, std::string_view layout = Window::StaticClass().name) {
@@ -155,7 +163,8 @@ std::vector<T*> WindowGenerator::GetDialogsByClass() const {
 template <class Window, class... Details>
 Window* WindowGenerator::Open(std::string_view folder, const Place& place, const Details&... details) {
   return OpenWith<Window>(folder, place, [&](Window& window) {
-    if constexpr (sizeof...(details) > 0 || requires { window.LoadDetails(); }) window.LoadDetails(details...);
+    if constexpr (sizeof...(details) > 0 || requires { window.LoadDetails(); })
+      window.LoadDetails(details...);
   });
 }
 

@@ -33,9 +33,9 @@ void WindowsMain::CreateWindow(const Entrance& how) {
   Disable();
   CREATED.Raise(this);
   if (Text* word = closeBtn ? closeBtn->object()->GetBelow<Text>(true) : nullptr)
-    word->SetText(!how.closeWord             ? Language::GetString("ui_x")
+    word->SetText(!how.closeWord           ? Language::GetString("ui_x")
                   : how.buttonWord.empty() ? Language::GetString("ui_close")
-                                             : how.buttonWord);
+                                           : how.buttonWord);
   if (how.scroll) {
     AnimateIn(false);
     SCROLL_IN_START.Raise(this);
@@ -206,11 +206,12 @@ bool WindowsMain::Answer(const std::function<void()>& func) const {
 // ---- looks
 
 void WindowsMain::UpdateSortingLayers(int newOrder) {
-  order = newOrder;
   for (Canvas* canvas : object()->GetAllBelow<Canvas>()) {
+    int distance = canvas->sortingOrder - order;  // from the last time
     canvas->sortingLayer = "UI";
-    canvas->sortingOrder = order + canvas->sortingOrder % 100;
+    canvas->sortingOrder = newOrder + (std::abs(distance) < 100 ? distance : canvas->sortingOrder % 100);
   }
+  order = newOrder;
   auto* own = object()->GetOrAdd<Canvas>();
   own->overrideSorting = true;
   own->sortingLayer = "UI";

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+struct Company {
+  int size = 3;
+  bool friendsOnly = false, shareLoot = true;
+};
+
+// The example of a window with a form: it works on a copy, and its caller gets that when the player agrees.
+class CompanyWindow : public WindowsMain {
+ public:
+  using Callback = std::function<void(const Company&)>;
+  void LoadDetails(const Company& company, Callback onConfirmCallback);
+
+ private:
+  void OnSize(float size);
+  void OnConfirmBtn();
+
+  Company company;
+  Callback onConfirm;
+  Ref<Text> topperTxt, sizeTxt;
+  Ref<engine::Slider> sizeSlider;
+  Ref<engine::Toggle> friendsTgl, lootTgl;
+  Ref<Button> confirmBtn;
+
+  COMPONENT(CompanyWindow, WindowsMain, topperTxt, sizeTxt, sizeSlider, friendsTgl, lootTgl, confirmBtn,
+            OnSize, OnConfirmBtn)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,70 @@
+#include "tests/samples/MarketWindow.h"
+
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+const Sample sample{"MarketWindow",
+                    [](auto& windows) { windows.template Open<MarketWindow>("ui/sample/", {}); }};
+
+const std::vector<Ware> wares[] = {
+    {{"Old dagger", "equipment_icon/dagger", 40},
+     {"Mara's falchion", "equipment_icon/falchion2", 320},
+     {"War axe", "equipment_icon/war_axe3", 410},
+     {"Guard's spear", "equipment_icon/spear2", 260},
+     {"Long bow", "equipment_icon/longbow2", 380},
+     {"Moonlit rapier", "equipment_icon/rapier3", 900},
+     {"Morning star", "equipment_icon/morningstar3", 540},
+     {"Scythe", "equipment_icon/scythe1", 150}},
+    {{"Traveller's robe", "equipment_icon/robe1", 60},
+     {"Leather coat", "equipment_icon/leather_armour2", 180},
+     {"Ring mail", "equipment_icon/ring_mail3", 450},
+     {"Knight's plate", "equipment_icon/plate3", 1200}},
+    {{"Apple", "consumable_icon/apple", 2},
+     {"Bread", "consumable_icon/bread_ration", 4},
+     {"Cheese", "consumable_icon/cheese", 6}},
+};
+
+}  // namespace
+
+void MarketWindow::LoadDetails(int tab) {
+  topperTxt->SetText("Market");
+  marketList->BUY.Add(this, &MarketWindow::OnBuy);
+  marketList->Start();
+  SetTab(tab);
+  ListenForBack([this] { OnClose(); });
+  CreateWindow();
+}
+
+void MarketWindow::SetTab(int tab) {
+  for (int i = 0; i < int(tabs.size()); ++i) Util::SetTab(tabs[i], i == tab, true);
+  MarketList::Rows rows;
+  for (auto& ware : wares[tab]) rows.push_back(std::make_shared<Ware>(ware));
+  marketList->SetItems(std::move(rows));
+}
+
+void MarketWindow::OnTabBtn(int tab) {
+  PlaySound("buttonclick");
+  SetTab(tab);
+}
+
+void MarketWindow::OnBuy(const Ware& ware) {
+  PlaySound("buttonclick");
+  GameData::instance().windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_confirm"), fmt::format("{} for {} gold?", ware.name, ware.price));
+}
+
+void MarketList::UpdateViewsHolder(WareRow& row) {
+  auto ware = Data[row.itemIndex];
+  row.nameTxt->SetText(ware->name);
+  row.priceTxt->SetText(fmt::format("{} gold", ware->price));
+  row.icon->sprite = engine::FindSprite("assets/" + ware->icon);
+}
+
+}  // namespace stelmaran

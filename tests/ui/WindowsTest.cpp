@@ -1,0 +1,325 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/Resources.h"
+#include "engine/system/Screen.h"
+#include "engine/ui/StageCanvas.h"
+#include "ui/framework/GameDispatcher.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/TransitionScreen.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran;
+using namespace engine;
+
+namespace {
+
+class PlainWindow : public WindowsMain {
+ public:
+  void LoadDetails(const Entrance& how) { CreateWindow(how); }
+  void DoStartWindow() override { ++starts; }
+  int starts = 0;
+  COMPONENT(PlainWindow, WindowsMain)
+};
+class BareWindow : public PlainWindow {
+  COMPONENT(BareWindow, PlainWindow)
+};
+
+class TestWindows : public WindowGenerator {
+ public:
+  using WindowGenerator::OpenWith;
+  template <class Window = PlainWindow>
+  Window* New(Object* parent = nullptr, int layer = -1, const Tiles& tiles = {}, const Entrance& how = {}) {
+    return Open<Window>("test/", Place{parent, tiles, layer}, how);
+  }
+  COMPONENT(TestWindows, WindowGenerator)
+};
+
+// The game's own layouts on a real canvas, without a display.
+struct WindowsTest : testing::Test {
+  TestWindows* windows;
+  Object* canvas;
+
+  void SetUp() override {
+    Screen::SetSize({800, 480});
+    Layout::load = [](std::string_view path) -> std::optional<std::string> {
+      if (path == "test/PlainWindow") return "<window/>";
+      if (path == "test/BareWindow") return "<object/>";
+      return Resources::Instance().Read(ResourceType::Layout, path);
+    };
+    Layout::UseTheme("ui/theme");
+    Object::New("UICamera")->Add<Camera>();
+    canvas = Object::New("Canvas");
+    canvas->Add<Canvas>();
+    canvas->Add<StageCanvas>();
+    windows = canvas->Add<TestWindows>();
+  }
+  void TearDown() override {
+    Scene::Reset();
+    Input::Reset();
+    Layout::Forget();
+    Layout::load = nullptr;
+  }
+  static void Pass(double seconds) {
+    for (int i = 0; i < std::lround(seconds * 50); ++i) Loop::Frame(0.02);
+  }
+  static void Settle() { Pass(0.7); }
+  static void Press(WindowsMain* window, std::string_view button) {
+    window->object()->FindBelow(button)->Get<Button>()->Click();
+  }
+  static size_t Seen() { return Camera::Main()->seen().corners.size(); }
+};
+
+TEST_F(WindowsTest, EverySampleOpensDrawsAndCloses) {
+  Pass(0.1);
+  size_t nothing = Seen();
+  for (auto& [name, open] : Sample::All()) {
+    SCOPED_TRACE(name);
+    open(*windows);
+    Settle();
+    auto* window = windows->GetLastDialog();
+    ASSERT_TRUE(window);
+    EXPECT_FALSE(window->disabled());
+    EXPECT_GT(Seen(), nothing);
+    windows->ClearAllWindows();
+    Settle();
+    EXPECT_EQ(windows->dialogCount(), 0);
+    EXPECT_EQ(Seen(), nothing);
+  }
+}
+
+TEST_F(WindowsTest, OrdersByPlaceInTheStackAndLayer) {
+  std::vector<WindowsMain*> open = {windows->New(), windows->New()};
+  open.push_back(windows->NewTransitionScreen("town", "town"));
+  for (int layer : {GameContainer::LAYER_CHAT_WINDOWS, GameContainer::LAYER_ERROR})
+    open.push_back(windows->New(nullptr, layer));
+  auto orders = [&] {
+    std::vector<int> all;
+    for (auto* window : open) all.push_back(window->Get<Canvas>()->sortingOrder);
+    return all;
+  };
+  EXPECT_THAT(orders(), testing::ElementsAre(5000, 5200, 7400, 8600, 10800));
+  EXPECT_EQ(windows->GetDialogLayerCount(5), 2);
+  EXPECT_EQ(windows->GetDialogCountWithout({"TransitionScreen", "ChatWindow"}), 4);
+  EXPECT_EQ(windows->GetDialogByClass<PlainWindow>(), open[0]) << "the lowest";
+
+  open[1]->DoDestroy();
+  open.erase(open.begin() + 1);
+  EXPECT_THAT(orders(), testing::ElementsAre(5000, 7200, 8400, 10600));
+}
+
+TEST_F(WindowsTest, InnerCanvasesKeepTheirDistance) {
+  auto* window = windows->New();
+  std::vector<Canvas*> inner;
+  for (int order : {5, 105, -3}) {
+    inner.push_back(Object::New("inner", window->panel)->Add<Canvas>());
+    inner.back()->sortingOrder = order;
+  }
+  for (int order : {5000, 5200, 7400}) {
+    window->UpdateSortingLayers(order);
+    for (auto [canvas, distance] : {std::pair{inner[0], 5}, {inner[1], 5}, {inner[2], -3}})
+      EXPECT_EQ(canvas->sortingOrder, order + distance);
+  }
+}
+
+TEST_F(WindowsTest, CurrencyTilesGoToTheTopmostWindowThatAsks) {
+  std::array<Object*, 4> tiles;
+  for (auto& tile : tiles) tile = Object::New("tile", canvas);
+  windows->SetCurrencyTiles(tiles[0], tiles[1], tiles[2], tiles[3]);
+  auto orders = [&] {
+    std::vector<int> all;
+    for (auto* tile : tiles) all.push_back(tile->Get<Canvas>()->sortingOrder);
+    return all;
+  };
+  auto* lower = windows->New(nullptr, -1, {1, 0, 2});
+  auto* upper = windows->New(nullptr, -1, {0, 7});
+  EXPECT_THAT(orders(), testing::ElementsAre(5201, 5001, 5001, 0));
+  upper->DoDestroy();
+  EXPECT_THAT(orders(), testing::ElementsAre(5001, 5001, 5001, 0));
+  lower->DoDestroy();
+  EXPECT_THAT(orders(), testing::ElementsAre(0, 0, 0, 0));
+}
+
+TEST_F(WindowsTest, ParentsComeBackWhenTheirChildLeaves) {
+  for (bool slides : {true, false}) {
+    SCOPED_TRACE(slides);
+    auto* parent = windows->New();
+    Settle();
+    auto* child = windows->New(parent->object(), -1, {}, {.scroll = slides});
+    Settle();
+    EXPECT_TRUE(parent->disabled());
+    EXPECT_GT(parent->panel->box().anchoredPosition.y, 480);
+
+    child->CloseWithoutConfirmation();
+    EXPECT_TRUE(parent->scrollingIn) << "at once";
+    Settle();
+    EXPECT_FALSE(parent->disabled());
+    EXPECT_EQ(parent->panel->box().anchoredPosition, Vector2());
+    EXPECT_EQ(parent->starts, 2);
+    parent->DoDestroy();
+  }
+}
+
+TEST_F(WindowsTest, ClearingBringsNoParentBack) {
+  auto* parent = windows->New();
+  windows->New(parent->object());
+  windows->New(nullptr, GameContainer::LAYER_CHAT_WINDOWS);
+  Settle();
+  windows->ClearAllWindows({}, false);
+  EXPECT_FALSE(parent->scrollingIn);
+  Settle();
+  EXPECT_EQ(windows->dialogCount(), 1) << "only the chat stays";
+}
+
+TEST_F(WindowsTest, ClosesAsItCame) {
+  enum Goes { Stays, AtOnce, AfterItsSlide };
+  struct {
+    const char* what;
+    bool bare, slides, forced;
+    Goes goes;
+  } cases[] = {
+      {"sliding", false, true, false, AfterItsSlide},
+      {"sliding, forced", false, true, true, AfterItsSlide},
+      {"without a panel", true, true, false, AtOnce},
+      {"not sliding", false, false, false, Stays},
+      {"not sliding, forced", false, false, true, AtOnce},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    Entrance how{.scroll = c.slides};
+    WindowsMain* window =
+        c.bare ? windows->New<BareWindow>(nullptr, -1, {}, how) : windows->New(nullptr, -1, {}, how);
+    Settle();
+    c.forced ? window->CloseWithoutConfirmation() : window->OnClose();
+    EXPECT_EQ(windows->dialogCount(), c.goes != AtOnce);
+    Settle();
+    EXPECT_EQ(windows->dialogCount(), c.goes == Stays);
+    windows->ClearAllWindows();
+  }
+}
+
+TEST_F(WindowsTest, TakesInputOnlyAtRest) {
+  int backs = 0, shown = 0;
+  auto* window = windows->New();
+  window->ListenForBack([&] { ++backs; });
+  window->ListenForBack([&] { backs += 100; });  // the first one stays
+  window->SCROLL_IN_COMPLETE.Add(window, [&](auto*) { ++shown; });
+  EXPECT_FALSE(window->DoBack());
+  Settle();
+  EXPECT_TRUE(window->DoBack());
+  EXPECT_EQ(std::pair(backs, shown), std::pair(1, 1));
+
+  auto* hasty = windows->New();
+  Pass(0.2);
+  hasty->OnClose();  // while it comes
+  for (int i = 0; i < 20; ++i, Pass(0.02)) EXPECT_TRUE(hasty->disabled());
+  Settle();
+  EXPECT_EQ(windows->dialogCount(), 1);
+}
+
+class Asker : public Component {
+ public:
+  std::string heard;
+  void DialogYesRecieverCharacter() { heard += "told yes, "; }
+  void DialogNoRecieverCharacter() { heard += "told no, "; }
+  COMPONENT(Asker, Component, DialogYesRecieverCharacter, DialogNoRecieverCharacter)
+};
+
+TEST_F(WindowsTest, MessagesTellTheirAnswer) {
+  auto* asker = Object::New("asker")->Add<Asker>();
+  using Answer = std::function<void(WindowsMain*)>;
+  std::pair<const char*, Answer> answers[] = {
+      {"told yes, yes", [](auto* window) { Press(window, "yesBtn"); }},
+      {"told no, no", [](auto* window) { Press(window, "noBtn"); }},
+      {"told yes, yes", [](auto* window) { window->DoForward(); }},
+      {"told no, no", [](auto* window) { window->DoBack(); }},
+      {"", [](auto* window) { Press(window, "closeBtn"); }},
+  };
+  for (auto& [told, answer] : answers) {
+    auto* window = windows->OpenWith<DialogWindow>(WindowGenerator::DIALOG, {}, [&](DialogWindow& dialog) {
+      Message message{
+          "Leave?", "Really?", "", "", [=] { asker->heard += "yes"; }, [=] { asker->heard += "no"; }};
+      message.parent = asker->object();
+      message.callerLink = "Character";
+      dialog.LoadClosablePromptMessage(message);
+    });
+    Settle();
+    answer(window);
+    EXPECT_TRUE(window->scrollingOut);
+    EXPECT_EQ(std::exchange(asker->heard, ""), told);
+    Settle();
+  }
+}
+
+TEST_F(WindowsTest, ErrorsOfferWhatIsMissing) {
+  for (auto [code, open, asks] :
+       {std::tuple{0, 0, false}, {21, 1, true}, {96, 1, true}, {24, 1, false}, {9999, 1, false}}) {
+    SCOPED_TRACE(code);
+    windows->ShowErrorCode(code);
+    ASSERT_EQ(windows->GetDialogLayerCount(GameContainer::LAYER_ERROR), open);
+    if (auto* window = windows->GetLastDialog())
+      EXPECT_EQ(window->object()->FindBelow("yesBtn")->activeSelf(), asks);
+    windows->ClearAllWindows();
+    Settle();
+  }
+}
+
+TEST_F(WindowsTest, ThePlayerHearsOfWindowsThatAreToCome) {
+  windows->NewMountWindow(nullptr, 2);
+  EXPECT_TRUE(windows->HasDialogByClass<DialogWindow>());
+}
+
+TEST_F(WindowsTest, ATransitionCleansTheOldSceneBehindItsGates) {
+  struct {
+    const char *from, *to;
+    int left;  // of the town's three objects
+  } cases[] = {{"town", "town", 3}, {"nowhere", "battle", 3}, {"town", "battle", 0}};
+  Scene* town = nullptr;
+  Scene::LoadBeside("town", [&](Scene* scene) { town = scene; });
+  Pass(0.1);
+  for (int i = 0; i < 3; ++i) Scene::MoveTo(Object::New("house"), town);
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.to);
+    std::string road;
+    auto* screen = windows->NewTransitionScreen(
+        c.to, c.from, [&] { road += fmt::format("clean {}", town->roots().size()); },
+        [&] { road += "shut, "; });
+    Pass(2);
+    EXPECT_EQ(road, fmt::format("shut, clean {}", c.left));
+    EXPECT_EQ(windows->dialogCount(), 0);
+    (void)screen;
+  }
+}
+
+TEST_F(WindowsTest, TheDispatcherCountsInFrames) {
+  auto* dispatcher = canvas->Add<GameDispatcher>();
+  GameDispatcher::Frames last{};
+  dispatcher->FRAME_UPDATE.Add(dispatcher, [&](auto& frames) { last = frames; });
+  Pass(0.2);
+  EXPECT_EQ(std::pair(last.measured, last.reference), std::pair(1.f, 1.f)) << "before a rate is known";
+  for (int i = 0; i < 90; ++i) Loop::Frame(1 / 60.);
+  Loop::Frame(0.05);
+  EXPECT_NEAR(last.measured, 3, 0.11);
+  EXPECT_NEAR(last.reference, 1.5, 0.06);
+}
+
+TEST_F(WindowsTest, LayersHoldTheirBand) {
+  auto* object = Object::New("banner", canvas);
+  for (int unknown : {-1, 15}) {
+    windows->CONTAINER->AddToLayer(object, unknown);
+    EXPECT_EQ(object->parent(), canvas);
+    EXPECT_EQ(object->siblingIndex(), 0) << "below the layers";
+  }
+  windows->CONTAINER->AddToLayer(object, GameContainer::LAYER_NOTIFICATION, false);
+  EXPECT_EQ(object->Get<Canvas>()->sortingOrder, 9999);
+  windows->CONTAINER->AddToLayer(object, GameContainer::LAYER_NOTIFICATION);
+  EXPECT_EQ(object->Get<Canvas>()->sortingOrder, 9000);
+}
+
+}  // namespace

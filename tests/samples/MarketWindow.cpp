@@ -43,7 +43,7 @@ void MarketWindow::LoadDetails(int tab) {
 }
 
 void MarketWindow::SetTab(int tab) {
-  for (int i = 0; i < int(tabs.size()); ++i) Util::SetTab(tabs[i], i == tab, true);
+  for (int i = 0; i < int(tabs.size()); ++i) Util::SetTab(tabs[i].get(), i == tab, true);
   MarketList::Rows rows;
   for (auto& ware : wares[tab]) rows.push_back(std::make_shared<Ware>(ware));
   marketList->SetItems(std::move(rows));

@@ -1,8 +1,9 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
 #include "data/Language.h"
+#include "engine/system/Walk.h"
+#include "startup/GameData.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "startup/GameData.h"
 
 using namespace stelmaran;
 
@@ -17,21 +18,35 @@ class SampleStage : public engine::Component {
   COMPONENT(SampleStage, engine::Component)
 };
 
+// For walks: show MarketWindow
+std::string Show(const std::vector<std::string>& words) {
+  auto& windows = GameData::instance().windowGenerator;
+  if (!windows) return "the stage isn't there";
+  Sample::All().at(words.at(1))(*windows);
+  return "";
+}
+const bool known = engine::Walk::Words().emplace("show", Show).second;
+
 const Sample samples[] = {
     {"DialogWindow",
      [](auto& windows) {
-       windows.NewPromptMessageWindow("Leave the dungeon?",
-                                      "Whatever your heroes have found so far stays with them. The way back is closed.");
+       windows.NewPromptMessageWindow(
+           "Leave the dungeon?",
+           "Whatever your heroes have found so far stays with them. The way back is closed.");
      }},
     {"ConfirmMessage", [](auto& windows) { windows.ShowErrorCode(9999); }},
     {"ResponseWindow",
-     [](auto& windows) { windows.NewResponseWindow("A stranger", "Will you share your fire with me tonight?"); }},
+     [](auto& windows) {
+       windows.NewResponseWindow("A stranger", "Will you share your fire with me tonight?");
+     }},
     {"TextWindow",
      [](auto& windows) {
        std::string text;
        for (int i = 1; i <= 12; ++i)
-         text += fmt::format("<b>{}.</b> Who enters the town keeps its peace, pays for what he breaks, and leaves the "
-                             "lanterns burning for those who come after him.\n\n", i);
+         text += fmt::format(
+             "<b>{}.</b> Who enters the town keeps its peace, pays for what he breaks, and leaves the "
+             "lanterns burning for those who come after him.\n\n",
+             i);
        windows.NewTextWindow("Laws of Stelmaran", text);
      }},
 };

@@ -118,7 +118,7 @@ TEST_F(WindowsTest, InnerCanvasesKeepTheirDistance) {
   auto* window = windows->New();
   std::vector<Canvas*> inner;
   for (int order : {5, 105, -3}) {
-    inner.push_back(Object::New("inner", window->panel)->Add<Canvas>());
+    inner.push_back(Object::New("inner", window->panel.get())->Add<Canvas>());
     inner.back()->sortingOrder = order;
   }
   for (int order : {5000, 5200, 7400}) {

@@ -4,6 +4,7 @@
 #include "data/Language.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/OverrideUIButtonColor.h"
 
 namespace stelmaran {
 
@@ -24,6 +25,9 @@ void DialogWindow::LoadMessage(TYPE type, Message said, bool big) {
   Label(*yesBtn, message.okLabel, "ui_yes");
   Label(*noBtn, message.cancelLabel, "ui_no");
   Label(*acceptBtn, message.okLabel, "ui_close");
+  for (auto [button, color] :
+       {std::pair{yesBtn, message.okColor}, {acceptBtn, message.okColor}, {noBtn, message.cancelColor}})
+    button->object()->GetOrAdd<OverrideUIButtonColor>()->SetCustom(color);
   titleTxt->SetText(message.title);
   descriptionTxt->SetText(message.description);
   if (big) panel->SetSizeDelta(panel->box().sizeDelta + engine::Vector2(13.4f, 16.6f));
@@ -58,8 +62,8 @@ void DialogWindow::ShowEulaButton() {
 }
 void DialogWindow::OnEulaBtn() {
   PlaySound("buttonclick");
-  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"),
-                                                      object());
+  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"),
+                                                      Language::GetString("eula_notice"), object());
 }
 
 }  // namespace stelmaran

@@ -4,6 +4,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/CurrencyBarFill.h"
 
 namespace stelmaran {
 
@@ -16,6 +17,8 @@ void WindowGenerator::ShowCurrencies(bool show) {
   bool fights = VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP);
   for (int i = 0; i < int(currencyTiles.size()); ++i)
     if (currencyTiles[i]) currencyTiles[i]->SetActive(services && (i != CURRENCY_TICKETS_TILE || fights));
+  for (auto& tile : currencyTiles)
+    if (auto* bar = tile && show ? tile->GetBelow<CurrencyBarFill>(true) : nullptr) bar->Init();
   RepositionCurrencyTiles();
 }
 

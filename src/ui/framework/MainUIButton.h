@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/input/PointerHandler.h"
+#include "engine/text/Text.h"
+
+namespace engine {
+class Button;
+}
+
+namespace stelmaran {
+
+class CurrencyBarFill;
+class GameRequirement;
+class HoverImages;
+
+// The base of all tiles of the menu and of battles. It isn't there while its feature is locked. A tile says
+// what its click does (DoClick) and refreshes itself when its owner asks (DoUpdate).
+class MainUIButton : public engine::Component, public engine::PointerHandler {
+ public:
+  enum BUTTONTYPE {
+    NONE,
+    QUEST,
+    PVP,
+    RAID,
+    FISHING,
+    GAUNTLET,
+    FAMILIARS,
+    DAILY,
+    DAILYBONUS,
+    SERVICE,
+    CRAFT,
+    GVG,
+    SHOP,
+    FRIEND,
+    GUILD,
+    PLAYER,
+    SETTINGS,
+    INVASION,
+    RIFT,
+    SERVICE_CREDITS,
+    SERVICE_GOLD,
+    SERVICE_ENERGY,
+    SERVICE_TICKETS,
+    BRAWL,
+    CHAT,
+    BATTLE_CONSUMABLE,
+  };
+
+  virtual void Create() {}  // ends with LoadDetails
+  void LoadDetails(const std::string& text = "", const GameRequirement* requirement = nullptr);
+  void SetRequirement(const GameRequirement* requirement) { locked = requirement; }
+  virtual void DoUpdate();
+  virtual void DoClick() {}
+  bool MetGameRequirement() const;  // otherwise the player hears what is missing
+
+  void AddGrayscale();
+  void ClearGrayscale();
+  void UpdateGrayscale();  // after a change of its pictures
+
+  bool available() const { return open; }
+  bool grayscale() const { return grey; }
+  const GameRequirement* requirement() const { return locked; }
+
+  int Takes() const override { return Hover; }
+  void OnPointerEnter(const engine::PointerEvent&) override { ShowCurrency(true); }
+  void OnPointerExit(const engine::PointerEvent&) override { ShowCurrency(false); }
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void onClicked();
+  void ShowCurrency(bool focus);
+  void SetAvailable(bool available);
+
+  int kind = NONE;
+  bool hasRequirementException = false, open = true, grey = false;
+  const GameRequirement* locked = nullptr;
+  engine::Ref<engine::Text> buttonTxt;
+
+  COMPONENT(MainUIButton, Component, (kind, "type"), hasRequirementException, (buttonTxt, "buttonTxt?"))
+};
+
+}  // namespace stelmaran

@@ -1,4 +1,5 @@
-// The screen behind `./play --open Gallery`: controls, scripts, a hero of layers, a mask, a long list, motion.
+// The screen behind `./play --open Gallery`: controls, scripts, a hero of layers, a mask, a long list,
+// motion.
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -21,9 +22,9 @@ struct WareRow : ViewsHolder {
 class GalleryList : public List<Ware, WareRow> {
  protected:
   void OnFirstFrame() override {
-    constexpr std::pair<const char*, const char*> kinds[] = {{"dagger", "dagger"},     {"falchion2", "falchion"},
-                                                             {"war_axe3", "war axe"},  {"spear2", "spear"},
-                                                             {"longbow2", "long bow"}, {"falchion3", "sabre"}};
+    constexpr std::pair<const char*, const char*> kinds[] = {
+        {"dagger", "dagger"}, {"falchion2", "falchion"}, {"war_axe3", "war axe"},
+        {"spear2", "spear"},  {"longbow2", "long bow"},  {"falchion3", "sabre"}};
     constexpr const char* makers[] = {"Old", "Knight's", "Runed", "Mara's", "Moonlit", "Dwarven", "Royal"};
     Rows rows;
     for (int i = 0; i < 1000; ++i) {

@@ -42,8 +42,7 @@ class MarketWindow : public WindowsMain {
   std::vector<Ref<Button>> tabs;
   Ref<MarketList> marketList;
 
-  COMPONENT(MarketWindow, WindowsMain, topperTxt, (tabs, "weaponsBtn armourBtn foodBtn"), marketList,
-            OnTabBtn)
+  COMPONENT(MarketWindow, WindowsMain, topperTxt, tabs, marketList, OnTabBtn)
 };
 
 }  // namespace stelmaran

@@ -2,6 +2,7 @@
 #include "data/Language.h"
 #include "engine/system/Walk.h"
 #include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -11,6 +12,7 @@ namespace {
 
 class SampleStage : public engine::Component {
   void OnFirstFrame() override {
+    GameData::instance().audioManager = Get<AudioManager>();
     if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
     auto open = Sample::All().find(Sample::chosen);
     if (open != Sample::All().end()) open->second(*GameData::instance().windowGenerator);

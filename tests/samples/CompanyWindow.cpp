@@ -1,5 +1,7 @@
 #include "tests/samples/CompanyWindow.h"
 
+#include "data/Language.h"
+#include "startup/GameData.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -9,7 +11,8 @@ namespace {
 
 const Sample sample{"CompanyWindow", [](auto& windows) {
                       auto tell = [&](const Company& company) {
-                        windows.ShowDialogMessage("Company", fmt::format("{} heroes set out.", company.size));
+                        windows.ShowDialogMessage(
+                            "Company", fmt::format("{}: {} heroes set out.", company.name, company.size));
                       };
                       windows.template Open<CompanyWindow>("ui/sample/", {}, Company{.size = 4}, tell);
                     }};
@@ -20,6 +23,7 @@ void CompanyWindow::LoadDetails(const Company& given, Callback onConfirmCallback
   company = given;
   onConfirm = std::move(onConfirmCallback);
   topperTxt->SetText("Company");
+  nameInput->SetText(company.name);
   friendsTgl->SetSilently(company.friendsOnly);
   lootTgl->SetSilently(company.shareLoot);
   sizeSlider->Set(company.size);
@@ -36,6 +40,9 @@ void CompanyWindow::OnSize(float size) {
 
 void CompanyWindow::OnConfirmBtn() {
   PlaySound("buttonclick");
+  company.name = nameInput->text();
+  if (company.name.empty())
+    return GameData::instance().windowGenerator->ShowError(Language::GetString("error_blank_name"));
   company.friendsOnly = friendsTgl->isOn();
   company.shareLoot = lootTgl->isOn();
   OnClose();

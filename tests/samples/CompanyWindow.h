@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/text/InputField.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "ui/framework/WindowsMain.h"
@@ -6,6 +7,7 @@
 namespace stelmaran {
 
 struct Company {
+  std::string name;
   int size = 3;
   bool friendsOnly = false, shareLoot = true;
 };
@@ -23,12 +25,13 @@ class CompanyWindow : public WindowsMain {
   Company company;
   Callback onConfirm;
   Ref<Text> topperTxt, sizeTxt;
+  Ref<engine::InputField> nameInput;
   Ref<engine::Slider> sizeSlider;
   Ref<engine::Toggle> friendsTgl, lootTgl;
   Ref<Button> confirmBtn;
 
-  COMPONENT(CompanyWindow, WindowsMain, topperTxt, sizeTxt, sizeSlider, friendsTgl, lootTgl, confirmBtn,
-            OnSize, OnConfirmBtn)
+  COMPONENT(CompanyWindow, WindowsMain, topperTxt, sizeTxt, nameInput, sizeSlider, friendsTgl, lootTgl,
+            confirmBtn, OnSize, OnConfirmBtn)
 };
 
 }  // namespace stelmaran

@@ -1,5 +1,6 @@
 #pragma once
 #include "character/TeammateData.h"
+#include "net/ItemStack.h"
 #include "net/Messenger.h"
 #include "world/Zones.h"
 
@@ -10,6 +11,7 @@ class Character : public Messenger, public engine::Mortal {
  public:
   int id = 0;
   bool admin = false, moderator = false;
+  bool nftIsAdFree = false;
   Zones zones;
 
   int gold = 0, credits = 0;
@@ -22,6 +24,12 @@ class Character : public Messenger, public engine::Mortal {
   struct CharacterExtraInfo {
     int seals = 0, sealsMax = 0, sealsSeconds = 0;
   } extraInfo;
+
+  // What the player chose, and the server keeps.
+  bool autoPilot = false, chatEnabled = true, friendRequestsEnabled = true, duelRequestsEnabled = true;
+  bool showHelm = true, showMount = true, showBody = true, showAccessory = true;
+  int chatChannel = 0;
+  std::vector<ItemStack> lockedItems;  // kept out of every offer to part with them
 
   std::vector<TeammateData> selectedTeammates;  // the party last sent into a dungeon or raid
 };

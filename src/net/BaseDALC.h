@@ -1,8 +1,11 @@
 #pragma once
 #include "engine/core/Ref.h"
 #include "net/EventDispatcher.h"
+#include "net/ServerConstants.h"
 
 namespace stelmaran {
+
+namespace Keys = ServerConstants;  // in the headers of the areas, where each request names its keys
 
 // One numbered area of the server's protocol. Its `do` methods send requests; it raises every reply and push
 // of the area under the number of its action. Whoever asks listens first:

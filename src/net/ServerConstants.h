@@ -37,6 +37,16 @@ inline constexpr std::string_view AUGMENT_SLOT = "aug6";
 inline constexpr std::string_view AUGMENT_REROLLS = "aug7";
 inline constexpr std::string_view AUGMENT_FAMILIAR_ID = "aug8";
 
+// Saved sets of gear.
+inline constexpr std::string_view AE_ID = "id";
+inline constexpr std::string_view AE_POSITION = "position";
+inline constexpr std::string_view AE_NAME = "name";
+inline constexpr std::string_view AE_UNLOCKED = "unlocked";
+inline constexpr std::string_view AE_MOUNT = "mount";
+inline constexpr std::string_view AE_MOUNT_COSMETIC = "mountCosmetic";
+inline constexpr std::string_view AE_PRIVATE = "armoryPrivate";
+inline constexpr std::string_view AE_BATTLE_TYPE = "armoryBattleType";
+
 // Battle.
 inline constexpr std::string_view BATTLE_ID = "bat0";
 inline constexpr std::string_view BATTLE_TYPE = "bat1";

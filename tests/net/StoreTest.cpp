@@ -205,6 +205,7 @@ TEST_F(StoreTest, TheRecordHasItsOldForm) {
   EXPECT_EQ(state.GetAnalytics(7), (std::map{std::pair{4, -9}}));
   EXPECT_EQ(state.GetSeenFamiliars(7), (Switches{{2, false}}));
   EXPECT_TRUE(state.GetSeenRecipes(7).empty());
+  EXPECT_EQ(ArrayData::Parse(old).dungeonLoot, (std::vector<ItemStack>{{.id = 250, .type = 1, .qty = 3}}));
   state.SetDialogSeen(7, "b");
   std::string now = state.Decode(PrefsHelper::GetString("ARRAY_DATA_7"));
   EXPECT_NE(now.find(R"("dialogsSeen":["a","b"])"), now.npos) << now;
@@ -238,7 +239,7 @@ TEST_F(StoreTest, OffersToEquipByTheModeOfTheBattle) {
 }
 
 TEST_F(StoreTest, LootBelongsToOneDungeon) {
-  std::vector<LootStack> loot{{1, 250, 3}, {4, 7, 1}};
+  std::vector<ItemStack> loot{{250, 1, 3}, {7, 4, 1}};
   state.SetDungeonLoot(loot, 2, 30);
   EXPECT_EQ(state.GetDungeonLoot(2, 30), loot);
   EXPECT_TRUE(state.GetDungeonLoot(2, 31).empty());

@@ -44,10 +44,13 @@ class SentRequests {
     while (!marked) Wait();
     marked = false;
     auto request = std::exchange(last, {});
+    versionTold = request.Has("cli1");
     if (request.Empty()) return {};
     int area = request.GetInt("dal0"), action = request.GetInt("act0");
     return {area, action, request.Put("dal0", nullptr).Put("act0", nullptr).Put("cli1", nullptr)};
   }
+
+  bool versionTold = false;  // the last request said which client sent it
 
  private:
   static void Wait() {

@@ -13,17 +13,15 @@ template <class Value>
 Json Write(const std::pair<const int, Value>& pair) {
   return {{"id", pair.first}, {"value", pair.second}};
 }
-Json Write(const LootStack& loot) {
-  return {{"id", loot.itemType}, {"subId", loot.itemID}, {"value", loot.quantity}};
-}
+Json Write(const ItemStack& loot) { return {{"id", loot.type}, {"subId", loot.id}, {"value", loot.qty}}; }
 
 void Read(const Json& item, std::vector<std::string>& list) { list.push_back(item); }
 template <class Value>
 void Read(const Json& item, std::map<int, Value>& map) {
   map.emplace(item.at("id"), item.at("value").get<Value>());
 }
-void Read(const Json& item, std::vector<LootStack>& list) {
-  list.push_back({item.at("id"), item.at("subId"), item.at("value")});
+void Read(const Json& item, std::vector<ItemStack>& list) {
+  list.push_back({item.at("subId"), item.at("id"), item.at("value")});
 }
 
 }  // namespace

@@ -5,14 +5,9 @@
 
 #include "engine/core/Members.h"
 #include "items/AdvancedFilterSettings.h"
+#include "net/ItemStack.h"
 
 namespace stelmaran {
-
-// A stack of items that the current dungeon run brought.
-struct LootStack {
-  int itemType, itemID, quantity;
-  friend bool operator==(const LootStack&, const LootStack&) = default;
-};
 
 // The lists that the device keeps for one hero.
 struct ArrayData {
@@ -27,7 +22,7 @@ struct ArrayData {
   Switches reforgeFilterRarities, reforgeFilterEquipment;
   Switches persuadeFamiliarsGoldRarities, persuadeFamiliarsGemsRarities;
   Switches seenSchematics, seenRecipes, seenFamiliars;
-  std::vector<LootStack> dungeonLoot;
+  std::vector<ItemStack> dungeonLoot;
   std::vector<std::string> familiarAssets;  // only in the record that all heroes share
 
   // As JSON. What can't be read is logged and gives an empty record.

@@ -93,13 +93,13 @@ void HeroRecords::ClearDialogsSeen(int charID) {
   Change(charID, [](ArrayData& data) { data.dialogsSeen.clear(); });
 }
 
-void HeroRecords::SetDungeonLoot(std::vector<LootStack> loot, int dungeonType, int dungeonId) {
+void HeroRecords::SetDungeonLoot(std::vector<ItemStack> loot, int dungeonType, int dungeonId) {
   DeviceStore::Burst together;
   dungeonLootType = dungeonType;
   dungeonLootID = dungeonId;
   Change(heroID(), [&](ArrayData& data) { data.dungeonLoot = std::move(loot); });
 }
-std::vector<LootStack> HeroRecords::GetDungeonLoot(int dungeonType, int dungeonId) const {
+std::vector<ItemStack> HeroRecords::GetDungeonLoot(int dungeonType, int dungeonId) const {
   if (dungeonLootType != dungeonType || dungeonLootID != dungeonId) return {};
   return RetrieveArrayData(GetArrayDataString(heroID())).dungeonLoot;
 }

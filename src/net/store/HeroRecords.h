@@ -74,8 +74,8 @@ class HeroRecords {
   void ClearDialogsSeen(int charID);
 
   // What the current dungeon run brought the hero who plays; empty for any other dungeon.
-  void SetDungeonLoot(std::vector<LootStack> loot, int dungeonType, int dungeonId);
-  std::vector<LootStack> GetDungeonLoot(int dungeonType, int dungeonId) const;
+  void SetDungeonLoot(std::vector<ItemStack> loot, int dungeonType, int dungeonId);
+  std::vector<ItemStack> GetDungeonLoot(int dungeonType, int dungeonId) const;
 
   // Figures that the title picture loads ahead; the same for all heroes.
   std::vector<std::string> familiarAssets() const;

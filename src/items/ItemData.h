@@ -4,6 +4,7 @@
 
 #include "data/BaseBookItem.h"
 #include "data/BaseModelData.h"
+#include "net/ServerObject.h"
 
 namespace stelmaran {
 
@@ -13,6 +14,7 @@ class ItemData : public BaseModelData {
   ItemData(const ItemRef* item, int quantity) : item(item), quantity(quantity) {}
   // The stacks that a document lists; items that don't exist are left out.
   static std::vector<ItemData> FromRecords(const RawList<RawItem>& records);
+  static std::vector<ItemData> listFromServerObject(const ServerObject& params);  // likewise, of a message
 
   const ItemRef* itemRef() const override { return item; }
   int qty() const override { return quantity; }

@@ -1,8 +1,11 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/core/Ref.h"
+#include "world/Zones.h"
 
 namespace stelmaran {
 
@@ -27,6 +30,14 @@ class GameData {
   engine::Ref<AudioManager> audioManager;
   std::unique_ptr<Project> PROJECT;
   const std::unique_ptr<PersistentPlayerData> SAVE_STATE;  // what the device remembers
+
+  std::optional<std::vector<int>> friendCharIDsToUpdate{
+      std::in_place};  // who came online before the first hero
+
+  // The way back to the zone map.
+  std::optional<ZoneNodeRef> lastNode;  // opened last
+  bool zoneWindowTween = false;         // the map moves on to the next node
+  int recentGvENode = -1;
 
   // Set when a session ends, and read by the next start.
   bool DISCONNECTED = false, RELOG = true;  // RELOG: log in again without asking

@@ -16,17 +16,20 @@ using namespace engine;
 
 namespace {
 
-// Where a build without a server list connects. STELMARAN_SERVER names another one ("127.0.0.1:7500") for tests.
+// Where a build without a server list connects. STELMARAN_SERVER names another one ("127.0.0.1:7500") for
+// tests.
 LinkClient::Configuration ReadGameServer() {
   auto text = Resources::Instance().Read(ResourceType::Text, "data/config/environment");
   auto environment = nlohmann::json::parse(text.value_or("{}"), nullptr, false);
   auto& server = environment["debug"]["gameserver"];
-  if (std::string_view other = std::getenv("STELMARAN_SERVER") ? std::getenv("STELMARAN_SERVER") : ""; !other.empty()) {
+  if (std::string_view other = std::getenv("STELMARAN_SERVER") ? std::getenv("STELMARAN_SERVER") : "";
+      !other.empty()) {
     auto colon = other.find(':');
     server["host"] = other.substr(0, colon);
     server["port"] = std::atoi(other.data() + colon + 1);
   }
-  return {server.value("host", ""), server.value("port", 0), server.value("zone", ""), environment.value("useSSL", true)};
+  return {server.value("host", ""), server.value("port", 0), server.value("zone", ""),
+          environment.value("useSSL", true)};
 }
 
 }  // namespace
@@ -38,7 +41,8 @@ void Main::OnCreated() {
 
 void Main::OnFirstFrame() {
   if (!loadingWindow) return;  // a scene without a road
-  if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage")) Language::Init(*texts);
+  if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage"))
+    Language::Init(*texts);
   GameData::instance().Init();
   ServerExtension::instance().Init();
   auto& root = GameData::instance();
@@ -99,12 +103,21 @@ void Main::ShowReconnect() {
   reconnect->SetActive(true);
 }
 
+void Main::HideBackground() {
+  if (background) background->Destroy();
+}
+
+void Main::Logout(bool relog, bool) { ServerExtension::instance().Disconnect("", relog); }
+
 void Main::ShowLoading(const std::string& text) {
+  if (!loadingWindow) return;
   loadingWindow->SetText(text);
   if (!loadingWindow->visible) loadingWindow->Show();
 }
 
-void Main::HideLoading() { loadingWindow->Hide(); }
+void Main::HideLoading() {
+  if (loadingWindow) loadingWindow->Hide();
+}
 
 void Main::OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
                               int duelCharID, int brawlIndex) {

@@ -14,6 +14,11 @@ class Main : public ServerExtensionBehavior {
   void ShowLoading(const std::string& text = "");
   void HideLoading();
 
+  // The picture behind the logins. It is there until the first scene of the game is.
+  bool HasBackground() const { return bool(background); }
+  void HideBackground();
+  void Logout(bool relog, bool reloadServerFiles);
+
   // The session is over: keeps the reason for the next one and starts it. The first reason counts.
   void OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
                           int duelCharID, int brawlIndex);
@@ -38,10 +43,12 @@ class Main : public ServerExtensionBehavior {
 
   engine::Ref<LoadingWindow> loadingWindow;
   engine::Ref<engine::Text> serverTxt, errorTxt;
+  engine::Ref<engine::Object> background;
   engine::Ref<engine::Object> reconnect;  // asks the player to try again, and says why
 
-  COMPONENT(Main, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"), (loadingWindow, "loadingWindow?"),
-            (serverTxt, "serverTxt?"), (errorTxt, "errorTxt?"), (reconnect, "reconnect?"), ContinueInitialization)
+  COMPONENT(Main, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"),
+            (loadingWindow, "loadingWindow?"), (serverTxt, "serverTxt?"), (errorTxt, "errorTxt?"),
+            (reconnect, "reconnect?"), (background, "background?"), ContinueInitialization)
 };
 
 }  // namespace stelmaran

@@ -57,9 +57,9 @@ class SentRequests {
     std::this_thread::sleep_for(std::chrono::microseconds(200));
     engine::Loop::Frame(0.0002);
   }
-  practice::PracticeServer server{{}};
   std::atomic<bool> marked = false;
-  stelmaran::ServerObject last;  // written before the mark, read after it
+  stelmaran::ServerObject last;         // written before the mark, read after it
+  practice::PracticeServer server{{}};  // ends first: its thread writes them
 };
 
 inline std::ostream& operator<<(std::ostream& out, const Sent& sent) {

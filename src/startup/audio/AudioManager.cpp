@@ -1,6 +1,8 @@
 #include "startup/audio/AudioManager.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/system/Walk.h"
+#include "startup/audio/MusicBook.h"
 
 namespace stelmaran {
 
@@ -16,6 +18,18 @@ void AudioManager::PlaySoundLink(std::string_view link, float volume) {
   source.volume = volume / 2;
   source.Play();
   Walk::Hear(known->first);
+}
+
+void AudioManager::PlayMusic(const MusicRef* musicRef, bool loop, bool fadeIn, int fromMilliseconds) {
+  if (!musicRef) return;
+  if (!music) music = Object::New("Music", object())->Add<AudioSource>();
+  music->Stop();
+  music->clip = AudioClip::Load(fmt::format("assets/audio_music/{}", musicRef->link));
+  music->loop = loop;
+  music->volume = fadeIn ? 0 : 1;
+  music->SetPosition(float(fromMilliseconds) / 1000);
+  music->Play();
+  if (fadeIn) Tween::Value(music, 0, 1, 1, [source = music](float volume) { source->volume = volume; });
 }
 
 AudioSource& AudioManager::GetAvailableAudioSource() {

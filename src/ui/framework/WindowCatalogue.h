@@ -3,13 +3,14 @@
 #include <string_view>
 
 #include "engine/core/Members.h"
+#include "ui/framework/HudOverlays.h"
 
 namespace stelmaran {
 
 // Where the layouts of the game's windows lie, by folder, and which of them are still to be built: those factories
 // take whatever their callers have, tell the player, and open none. Who builds a window declares its factory in
 // WindowGenerator and takes it off this list.
-class WindowCatalogue {
+class WindowCatalogue : public HudOverlays {
  public:
 #define TO_COME(folder, factory)                    \
   template <class... Details>                       \
@@ -31,10 +32,10 @@ class WindowCatalogue {
   WINDOWS(AUGMENT, "ui/augment/", NewAugmentSelectWindow, NewAugmentWindow, NewAugmentOptionsWindow,
           NewAugmentSlotSelectWindow)
   WINDOWS(BATTLE, "ui/battle/", NewBattleStatsWindow, NewBattleTestWindow, NewBattleEntitySelectWindow,
-          NewBattleCaptureWindow, NewBattleTransitionScreen, NewBattleUI)
+          NewBattleCaptureWindow, NewBattleUI)
   WINDOWS(BRAWL, "ui/brawl/", NewBrawlWindow, NewBrawlFilterWindow, NewBrawlCreateWindow,
           NewBrawlCreateDifficultyWindow, NewBrawlRoomWindow, NewBrawlRoomInviteWindow)
-  WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, NewCharacterProfileWindow,
+  WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, ShowPlayer, NewCharacterProfileWindow,
           NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewLogInWindow, NewUserCreationWindow,
           NewUserWindow, NewCharacterWindow, NewCharacterInfoWindow, NewCharacterLoginWindow,
           NewCharacterPlatformLinkWindow, NewCharacterCustomizeWindow, NewCharacterHerotagWindow,
@@ -65,7 +66,7 @@ class WindowCatalogue {
           NewFriendRequestWindow)
   WINDOWS(FUSION, "ui/fusion/", NewFusionWindow, NewFusionCompleteWindow, NewFusionResultWindow)
   WINDOWS(GAME, "ui/game/", NewGameModifierTimeWindow, NewGameModifierListWindow, NewGameSettingsWindow,
-          AddGameBackground, AddGameLogoTween, AddGameLogo2022, AddNotificationObject)
+          AddGameBackground, AddGameLogoTween, AddGameLogo2022)
   WINDOWS(GAUNTLET, "ui/gauntlet/", NewGauntletEventWindow)
   WINDOWS(GUILD, "ui/guild/", NewGuildWindow, NewGuildlessWindow, NewGuildInvitesWindow,
           NewGuildApplicationWindow, NewGuildCreationWindow, NewGuildOptionsWindow, NewGuildPermissionsWindow,
@@ -77,7 +78,7 @@ class WindowCatalogue {
   WINDOWS(INSTANCE, "ui/instance/", NewInstanceGuildHallInterface)
   WINDOWS(INSTANCE_FISHING, "ui/instance/fishing/", NewInstanceFishingInterface)
   WINDOWS(INVASION, "ui/invasion/", NewInvasionEventWindow, NewInvasionGameModifierListWindow)
-  WINDOWS(ITEM, "ui/item/", NewItemListWindow, NewItemToolTipContainer, NewItemToolTipContainerComparisson,
+  WINDOWS(ITEM, "ui/item/", NewItemListWindow, ShowItems, NewItemToolTipContainer, NewItemToolTipContainerComparisson,
           NewItemSearchWindow, NewItemExchangeWindow, NewItemTradeWindow, NewItemUseWindow,
           NewItemContentsWindow, NewItemReforgeWindow, NewItemSelectWindow, NewItemInventoryFilterWindow,
           NewItemInventoryAdvancedFilterWindow, NewItemExchangeFilterWindow,
@@ -86,7 +87,7 @@ class WindowCatalogue {
           NewItemUpgradeAdvancedFilterWindow, NewItemReforgeFilterWindow, NewItemReforgeAdvancedFilterWindow,
           NewItemUseSuccessWindow)
   WINDOWS(LEADERBOARD, "ui/leaderboard/", NewLeaderboardWindow)
-  WINDOWS(MENU, "ui/menu/", AddMenuInterface)
+  WINDOWS(MENU, "ui/menu/")
   WINDOWS(MOUNT, "ui/mount/", NewMountWindow, NewMountUpgradeWindow, NewMountSelectWindow,
           NewArmoryMountWindow, NewArmoryMountSelectWindow)
   WINDOWS(NEWS, "ui/news/", NewNewsWindow)

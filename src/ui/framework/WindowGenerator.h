@@ -93,6 +93,12 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   TransitionScreen* NewTransitionScreen(const std::string& sceneName, const std::string& currentSceneName,
                                         Callback completeAction = {}, Callback toggleAction = {},
                                         bool unloadFirst = true);
+  TransitionScreen* NewBattleTransitionScreen(const std::string& sceneName,
+                                              const std::string& currentSceneName,
+                                              Callback completeAction = {}, Callback toggleAction = {}) {
+    return NewTransitionScreen(sceneName, currentSceneName, std::move(completeAction),
+                               std::move(toggleAction));
+  }
 
   // ---- The currencies above the menu and the windows (WindowShortcuts.cpp)
   void SetCurrencyTiles(Object* credits, Object* gold, Object* energy, Object* tickets);

@@ -12,13 +12,15 @@ void GameNotification::ForceNotificationEnd() {
   ON_NOTIFICATION_CLOSE.Raise();
 }
 
+void GameNotification::RemoveIf(const std::function<bool(const Entry&)>& condition) {
+  if (entries.empty()) return;
+  bool endsShown = condition(entries.front());
+  entries.erase(std::remove_if(entries.begin() + 1, entries.end(), condition), entries.end());
+  if (endsShown) ForceNotificationEnd();
+}
+
 void GameNotification::RemoveNotificationType(int type) {
-  bool shows = !entries.empty() && entries.front().type == type;
-  if (entries.size() > 1)
-    entries.erase(
-        std::remove_if(entries.begin() + 1, entries.end(), [&](auto& entry) { return entry.type == type; }),
-        entries.end());
-  if (shows) ForceNotificationEnd();
+  RemoveIf([type](const Entry& entry) { return entry.type == type; });
 }
 
 }  // namespace stelmaran

@@ -33,7 +33,8 @@ class GameNotification : public engine::Component {
   };
 
   void AddToQueue(int charID, const std::string& name, int type, std::any data = {});
-  void ForceNotificationEnd();  // the next one shows
+  void ForceNotificationEnd();                                        // the next one shows
+  void RemoveIf(const std::function<bool(const Entry&)>& condition);  // also the one that shows
   void RemoveNotificationType(int type);
   engine::Event<> ON_NOTIFICATION_CLOSE;
 

@@ -9,6 +9,9 @@ namespace stelmaran {
 struct TutorialRef {
   TutorialRef(const VariableBookData::Tutorial& raw);
 
+  bool areItemConditionsMet() const;   // the hero holds what the step is about
+  bool isMinFlagConditionMet() const;  // and has come as far as it begins
+
   std::string type;
   int minZone, minNode, maxZone, maxNode, requiredItemType, requiredItemSubtype, requiredItemQty;
 };

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "net/ServerObject.h"
+#include "startup/audio/MusicBook.h"
+
+namespace stelmaran {
+
+// A fight, which the server has decided and the client replays.
+class Battle : public engine::Component {
+ public:
+  enum Type {
+    TYPE_NONE,
+    TYPE_ZONE,
+    TYPE_PVP_EVENT,
+    TYPE_PVP_DUEL,
+    TYPE_RAID,
+    TYPE_RIFT,
+    TYPE_GAUNTLET,
+    TYPE_GVG,
+    TYPE_INVASION,
+    TYPE_BRAWL,
+    TYPE_TEST,
+    TYPE_GVE,
+  };
+
+  static Battle* fromServerObject(const ServerObject& push);
+  void MoveToScene();
+  void DoStart() { complete.Raise(); }  // there is no replay yet: the fight is over at once
+  void Clear() { object()->Destroy(); }
+
+  engine::Event<> complete;
+  int battleType = TYPE_NONE;
+  bool defeated = false;
+  const MusicRef* music = nullptr;
+
+  COMPONENT(Battle, engine::Component)
+};
+
+}  // namespace stelmaran

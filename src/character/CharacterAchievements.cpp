@@ -1,0 +1,18 @@
+#include "character/CharacterAchievements.h"
+
+#include "net/ServerConstants.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+CharacterAchievements CharacterAchievements::fromServerObject(const ServerObject& params) {
+  CharacterAchievements all;
+  for (const auto& one : params.GetObjects(CHAR_ACHIEVEMENT))
+    all.achievements.push_back({one.GetInt(CHAR_ACHIEVEMENT_ID), one.GetInt(CHAR_ACHIEVEMENT_PROGRESS),
+                                one.GetBool(CHAR_ACHIEVEMENT_COMPLETED),
+                                one.GetBool(CHAR_ACHIEVEMENT_LOOTED)});
+  return all;
+}
+
+}  // namespace stelmaran

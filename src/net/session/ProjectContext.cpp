@@ -1,0 +1,62 @@
+#include "net/session/ProjectContext.h"
+
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+WindowGenerator* ProjectContext::windows() { return GameData::instance().windowGenerator.get(); }
+
+void ProjectContext::request(BaseDALC& area, int action, Then then, bool overlay) {
+  requestRaw(
+      area, action,
+      [this, then = std::move(then)](const ServerObject& reply) {
+        if (!refused(reply) && then) then(reply);
+      },
+      overlay);
+}
+
+void ProjectContext::requestRaw(BaseDALC& area, int action, Then then, bool overlay) {
+  if (overlay) ShowLoading();
+  auto& listener = awaited[{&area, action}] = std::make_unique<engine::Mortal>();
+  area.AddEventListener(action, listener.get(),
+                        [this, &area, action, then = std::move(then), overlay](const DALCEvent& event) {
+                          if (overlay) HideLoading();
+                          forget(area, action);
+                          then(event.serverObject);
+                        });
+}
+
+bool ProjectContext::refused(const ServerObject& reply) const {
+  if (!reply.Has(ERROR_CODE)) return false;
+  if (auto* generator = windows()) generator->ShowErrorCode(reply.GetInt(ERROR_CODE));
+  return true;
+}
+
+ProjectContext::Call ProjectContext::whileAlive(Call call) const {
+  return [alive = engine::Pulse(this), call = std::move(call)] {
+    if (alive) call();
+  };
+}
+
+void ProjectContext::ShowLoading() {
+  if (auto& main = GameData::instance().main) main->ShowLoading();
+}
+void ProjectContext::HideLoading() {
+  if (auto& main = GameData::instance().main) main->HideLoading();
+}
+void ProjectContext::PlayMusic(const MusicRef* music, int fromMilliseconds) {
+  if (auto& audio = GameData::instance().audioManager) audio->PlayMusic(music, true, true, fromMilliseconds);
+}
+bool ProjectContext::TutorialShows() {
+  auto& tutorial = GameData::instance().tutorialManager;
+  return tutorial && tutorial->hasPopup();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,87 @@
+#include "net/session/ProjectPrompts.h"
+
+#include "data/VariableBook.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/MenuInterface.h"
+#include "world/Instance.h"
+
+namespace stelmaran {
+
+void ProjectPrompts::SetSpecialListeners() {
+  auto* generator = windows();
+  if (!generator) return;
+  generator->CHANGE.RemoveAll(this);
+  generator->CHANGE.Add(this, [this] { OnDialogChange(); });
+}
+
+// Opening a window comes back here, so what is pending is cleared before its window opens.
+bool ProjectPrompts::checkTutorial() {
+  if (!windows() || !character || TutorialShows() || windows()->GetDialogCountWithout({"DungeonUI"}) > 0)
+    return false;
+  windows()->UpdateRestrictions();
+  if (CheckCharacter() || project().askReconnect()) return true;
+
+  auto& root = GameData::instance();
+  if (int id = std::exchange(root.DUEL_CHAR_ID, 0); id >= 1) {
+    windows()->ShowPlayer(id);
+    project().DoDuelSend(id, false);
+    return true;
+  }
+  if (int index = std::exchange(root.BRAWL_INDEX, 0); index >= 1) {
+    project().ShowBrawlWindow();
+    project().DoBrawlJoin(index, true);
+    return true;
+  }
+  if (menuInterface && menuInterface->CheckTutorial()) return true;
+  if (instance && instance->CheckTutorial()) return true;
+  return project().claimEventLoot();
+}
+
+bool ProjectPrompts::CheckCharacter() {
+  if (!windows() || !character || dungeon || battle || TutorialShows()) return false;
+  if (windows()->HasDialogByClass("CharacterCustomizeWindow") || !character->getForceCharacterCustomize())
+    return false;
+  windows()->NewCharacterCustomizeWindow(whileAlive([this] { OnCharacterChecked(); }));
+  return true;
+}
+
+// ---- the tutorial's steps
+
+void ProjectPrompts::ValidateTutorialState(int id) {
+  if (!character || character->tutorial.GetState(id)) return;
+  character->tutorial.SetState(id);
+  CheckTutorialChanges();
+}
+
+void ProjectPrompts::CheckTutorialChanges() {
+  if (character && std::exchange(character->tutorial.changed, false))
+    CharacterDALC::instance().doSaveTutorial(character->tutorial.states);
+}
+
+// ---- in front of a feature
+
+bool ProjectPrompts::DoDialogCheck(std::string_view link, Call then) {
+  auto* dialog = DialogBook::Lookup(link);
+  if (!dialog || dialog->seen()) return false;
+  DialogPopup* popup = windows()->NewDialogPopup(*dialog, nullptr, false, -1, true);
+  if (!popup) return false;
+  popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup*) { then(); });
+  return true;
+}
+
+bool ProjectPrompts::CheckGameRequirement(int type) {
+  auto* requirement = VariableBook::GetGameRequirement(type);
+  auto unmet = requirement ? requirement->GetRequirementsText() : std::nullopt;
+  if (!unmet) return true;
+  if (auto* dialog = DialogBook::Lookup(requirement->dialogLocked))
+    windows()->NewDialogPopup(*dialog, nullptr, false, -1, true);
+  else
+    windows()->ShowError(*unmet);
+  return false;
+}
+
+}  // namespace stelmaran

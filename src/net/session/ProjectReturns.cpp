@@ -1,0 +1,189 @@
+#include "net/session/ProjectReturns.h"
+
+#include "battle/Battle.h"
+#include "core/D.h"
+#include "core/util/Random.h"
+#include "data/GameRequirement.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "dungeon/Dungeon.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/DialogPopup.h"
+#include "ui/framework/TransitionScreen.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/Instance.h"
+
+namespace stelmaran {
+
+// ---- from a battle
+
+void ProjectReturns::onCompleteBattle() {
+  if (!battle) return;
+  project().ChangeScene(
+      "", "Battle", [this, type = battle->battleType] { onCompleteBattleTransitionToggle(type); },
+      [this] { onCompleteBattleTransitionComplete(); }, false);
+}
+
+void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
+  auto follow = [this, type] { OnAdviceDialogWindowClosed(type); };
+  if (dungeon) {
+    PlayMusic(dungeon->dungeonRef->music, dungeon->musicPosition);
+    dungeon->ShowDungeon(true);
+    project().clearBattle();
+    follow();
+  } else {
+    project().addInstance();
+    if (instance) PlayMusic(instance->instanceRef->musicRef);
+    windows()->ShowCurrencies(true);
+    windows()->HideBattleUI();
+    bool defeated = battle && battle->defeated;
+    project().clearBattle();
+    if (defeated && GameData::instance().SAVE_STATE->defeatAdvices)
+      ShowAdvice(follow);
+    else
+      follow();
+  }
+  project().showMenuContainer();
+}
+
+void ProjectReturns::onCompleteBattleTransitionComplete() {
+  if (!dungeon) return;
+  auto& room = dungeon->extension;
+  bool completed = room.QueueContains(DungeonExtension::DUNGEON_COMPLETE);
+  room.SetPaused(false);  // what happened meanwhile happens now
+  if (!dungeon) return;
+  if (dungeon->IsCleared()) return room.ShowCleared();
+  if (character && character->autoPilot) return dungeon->CheckAutoPilot();
+  if (completed && !dungeon->IsDead()) room.ShowComplete();
+}
+
+void ProjectReturns::OnAdviceDialogWindowClosed(int battleType) {
+  switch (battleType) {
+    case Battle::TYPE_PVP_EVENT:
+      return project().ShowPvPWindow();
+    case Battle::TYPE_GAUNTLET:
+      return project().ShowGauntletWindow();
+    case Battle::TYPE_GVG:
+      return project().ShowGvGWindow();
+    case Battle::TYPE_INVASION:
+      return project().ShowInvasionWindow();
+    case Battle::TYPE_BRAWL:
+      return std::exchange(brawlRejoin, false) ? project().DoBrawlRejoin() : project().ShowBrawlWindow();
+  }
+}
+
+// ---- advice for the defeated
+
+void ProjectReturns::ShowAdvice(Call then) {
+  auto* dialog = DialogBook::Lookup(randomAdviceLink());
+  DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog, nullptr, false, -1, true) : nullptr;
+  if (!popup) return then();
+  popup->DESTROYED.Add(this, [then = std::move(then)](WindowsMain*) { then(); });
+}
+
+std::string ProjectReturns::randomAdviceLink() const {
+  auto met = [](int type) { return VariableBook::GameRequirementMet(type); };
+  auto reached = [](auto... types) {
+    auto one = [](std::string_view type) {
+      auto* tutorial = VariableBook::LookUpTutorial(type);
+      return tutorial && (tutorial->areItemConditionsMet() || tutorial->isMinFlagConditionMet());
+    };
+    return (one(types) || ...);
+  };
+  bool slot = character && character->hasAnySlotEmpty();
+  bool guild = met(GameRequirement::TYPE_GUILD) && character && !character->guildData;
+  bool craft = met(GameRequirement::TYPE_CRAFT);
+  bool runes = reached("runes_shop", "runes_craft");
+  bool enchants = reached("enchants_identify");
+  bool augments = reached("augment_craft", "augment_shop");
+  const bool suits[] = {true,
+                        slot,
+                        true,
+                        true,
+                        true,
+                        craft,
+                        guild,
+                        craft,
+                        runes,
+                        runes,
+                        runes,
+                        enchants,
+                        enchants,
+                        met(GameRequirement::TYPE_FAMILIARS),
+                        met(GameRequirement::TYPE_FAMILIAR_STABLE),
+                        augments,
+                        augments};
+  std::vector<int> advices;
+  for (int i = 0; i < int(std::size(suits)); ++i)
+    if (suits[i]) advices.push_back(i + 1);
+  return fmt::format("advice_{}", advices[Util::randomInt(0, int(advices.size()) - 1)]);
+}
+
+// ---- from a dungeon
+
+void ProjectReturns::OnCompleteDungeon() {
+  if (!dungeon) return;
+  dungeon->AvoidDestruction();
+  project().ChangeScene(
+      "", "Dungeon", [this] { OnCompleteDungeonTransitionToggle(); },
+      [this] {
+        if (dungeon && dungeon->extension.rewards.empty()) OnCompleteDungeonTransitionToggleCheck();
+      },
+      false);
+}
+
+void ProjectReturns::OnCompleteDungeonTransitionToggle() {
+  windows()->ShowCurrencies(true);
+  windows()->HideBattleUI();
+  if (!dungeon || dungeon->extension.rewards.empty()) return;
+  WindowsMain* items =
+      windows()->ShowItems(dungeon->extension.rewards, true, true, Language::GetString("ui_rewards"), false,
+                           false, "", -1, Language::GetString("ui_collect"));
+  if (!items) return OnCompleteDungeonTransitionToggleCheck();
+  items->DESTROYED.Add(this, [this](WindowsMain*) { OnCompleteDungeonTransitionToggleCheck(); });
+}
+
+void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
+  if (!dungeon) return;
+  int type = dungeon->dungeonType;
+  bool defeated = dungeon->extension.defeated, rerun = dungeon->extension.rerunDungeon;
+  D::Log(fmt::format("OnCompleteDungeonTransitionToggleCheck dungeonRerun: {}", rerun));
+  if (auto* camera = engine::Scene::FindComponent<engine::Camera>()) camera->background = {0, 0, 0, 1};
+  if (!defeated && character) character->GetCurrentBoosters();
+  if (rerun && character) character->RerunDungeon(*dungeon);
+  project().clearDungeon();
+  if (rerun) return;
+
+  auto follow = [this, type, defeated] { ShowAfterZoneCompleted(type, defeated); };
+  if (defeated && GameData::instance().SAVE_STATE->defeatAdvices) return ShowAdvice(follow);
+  int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
+  if (type != Dungeon::TYPE_ZONE || lastZone == -1 || lastZone >= highest) return follow();
+  WindowsMain* completed = windows()->NewZoneCompletedWindow(highest, -1);
+  if (!completed) return follow();
+  completed->DESTROYED.Add(this, [follow](WindowsMain*) { follow(); });
+}
+
+void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
+  bool prompted = project().checkTutorial();
+  prompted |= project().CheckCharacter();  // both run
+  auto& root = GameData::instance();
+  if (root.lastNode && character && character->zones.nodeIsCompleted(*root.lastNode))
+    root.zoneWindowTween = true;
+  if (!root.tutorialManager || TutorialShows() || prompted) return;
+  switch (dungeonType) {
+    case Dungeon::TYPE_ZONE:
+      return project().ShowZoneWindow(defeated);
+    case Dungeon::TYPE_RAID:
+      return project().ShowRaidWindow();
+    case Dungeon::TYPE_RIFT:
+      return project().ShowRiftWindow();
+    case Dungeon::TYPE_GVE:
+      return project().ShowGvEWindow(nullptr, std::exchange(root.recentGvENode, -1));
+  }
+}
+
+}  // namespace stelmaran

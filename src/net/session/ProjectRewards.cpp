@@ -1,0 +1,179 @@
+#include "net/session/ProjectRewards.h"
+
+#include "core/D.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/ItemRef.h"
+#include "net/CharacterDALC.h"
+#include "net/EventDALC.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+namespace {
+
+using Terms = AnalyticsTerms;
+
+struct EventLoot {
+  int Character::*pending;  // the event whose loot waits; below 0: none
+  BaseDALC& (*area)();
+  int action;
+  void (*claim)(int eventID);
+  const char *transaction, *context;
+};
+
+template <class Area>
+constexpr EventLoot Of(int Character::*pending, const char* transaction, const char* context) {
+  return {pending,
+          []() -> BaseDALC& { return Area::instance(); },
+          Area::EVENT_LOOT_ITEMS,
+          [](int eventID) { Area::instance().doEventLootItems(eventID); },
+          transaction,
+          context};
+}
+
+// By event type, which counts from 1.
+constexpr EventLoot eventLoot[] = {
+    Of<PvPDALC>(&Character::pvpEventLootID, Terms::ECONOMY_TYPE_PVP_EVENT_REWARD, "PvP Event"),
+    Of<RiftDALC>(&Character::riftEventLootID, Terms::ECONOMY_TYPE_RIFT_EVENT_REWARD, "Trials Event"),
+    Of<GauntletDALC>(&Character::gauntletEventLootID, Terms::ECONOMY_TYPE_GAUNTLET_EVENT_REWARD,
+                     "Gauntlet Event"),
+    Of<GvGDALC>(&Character::gvgEventLootID, Terms::ECONOMY_TYPE_GVG_EVENT_REWARD, "GvG Event"),
+    Of<InvasionDALC>(&Character::invasionEventLootID, Terms::ECONOMY_TYPE_INVASION_EVENT_REWARD,
+                     "Invasion Event"),
+    Of<FishingDALC>(&Character::fishingEventLootID, Terms::ECONOMY_TYPE_FISHING_EVENT_REWARD,
+                    "Fishing Event"),
+    Of<GvEDALC>(&Character::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"),
+};
+
+TradedStacks Gained(const std::vector<ItemData>& items) {
+  TradedStacks stacks;
+  for (const auto& item : items)
+    stacks.summary +=
+        fmt::format("{}+{} {}", stacks.summary.empty() ? "" : ", ", item.qty(), item.itemRef()->statName());
+  return stacks;
+}
+
+}  // namespace
+
+WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* transaction, const char* context,
+                                     const std::string& title) {
+  auto items = ItemData::listFromServerObject(reply);
+  character->addItems(items);
+  if (transaction) PembroltAnalytics::checkEconomyTransaction(transaction, Gained(items), reply, context, 2);
+  return windows()->ShowItems(items, true, true, title);
+}
+
+// ---- events
+
+bool ProjectRewards::claimEventLoot() {
+  for (int i = 0; i < int(std::size(eventLoot)); ++i)
+    if ((*character).*eventLoot[i].pending >= 0) return DoEventLootItems(i + 1), true;
+  return false;
+}
+
+void ProjectRewards::DoEventLootItems(int eventType) {
+  const auto& kind = eventLoot[eventType - 1];
+  requestRaw(kind.area(), kind.action, [this, eventType, &kind](auto& reply) {
+    int& pending = (*character).*kind.pending;
+    pending = -1;
+    if (refused(reply)) return;
+    if (reply.Has(EVENT_ID)) pending = reply.GetInt(EVENT_ID);
+    auto next = [this] { project().checkTutorial(); };
+    if (ItemData::listFromServerObject(reply).empty()) return next();
+    auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
+    if (auto* shown = Receive(reply, kind.transaction, kind.context, title))
+      shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
+  });
+  kind.claim((*character).*kind.pending);
+}
+
+// ---- daily quests and achievements
+
+void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
+  request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
+    character->setDailyQuests(DailyQuests::fromServerObject(reply));
+    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, "Bounty");
+    character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
+    character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
+    project().CheckTutorialChanges();
+  });
+  CharacterDALC::instance().doDailyQuestLoot(questData.id);
+}
+
+void ProjectRewards::DoCharacterAchievementLoot(const CharacterAchievementData& achievement) {
+  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT,
+          [this](auto& reply) { OnAchievementLoot(reply); });
+  CharacterDALC::instance().doCharacterAchievementLoot(achievement.id);
+}
+
+void ProjectRewards::DoCharacterAchievementsMultipleLoot(
+    const std::vector<CharacterAchievementData>& achievements) {
+  std::vector<int> ids;
+  for (const auto& achievement : achievements) ids.push_back(achievement.id);
+  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
+          [this](auto& reply) { OnAchievementLoot(reply); });
+  CharacterDALC::instance().doCharacterAchievementsMultipleLoot(ids);
+}
+
+void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
+  character->characterAchievements = CharacterAchievements::fromServerObject(reply);
+  if (auto* list = windows()->GetDialogByClass("AchievementsWindow")) list->Call("OnUpdateAchievements");
+  Receive(reply);
+}
+
+void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement) {
+  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, [](auto& reply) {
+    windows()->ShowItems(ItemData::listFromServerObject(reply), true, false, "", false, true);
+  });
+  CharacterDALC::instance().doCharacterAchievementCheckLoot(achievement.id);
+}
+
+// ---- fishing
+
+bool ProjectRewards::DoDailyFishingRewardCheck() {
+  if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return false;
+  using std::chrono::days;
+  auto today = floor<days>(ServerExtension::instance().GetDate());
+  if (character->dailyFishingDate && floor<days>(*character->dailyFishingDate) >= today) return false;
+  DoDailyFishingReward();
+  return true;
+}
+
+void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
+  if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return;
+  engine::Ref<engine::Object> from = parent;
+  if (project().DoDialogCheck(VariableBook::Get().fishingDailyDialog.value_or(""),
+                              [this, from] { DoDailyFishingReward(from.get()); }))
+    return;
+  request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
+    character->setDailyFishingDate(Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE)));
+    auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, "Daily Login");
+    if (!shown) return;
+    shown->DESTROYED.Add(this, [](WindowsMain*) {
+      if (auto* fishing = windows()->GetDialogByClass("FishingWindow")) fishing->Call("CheckTutorial");
+    });
+  });
+  CharacterDALC::instance().doDailyFishingReward();
+}
+
+// ---- what may come
+
+void ProjectRewards::ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID) {
+  D::Log("ShowPossibleDungeonLoot");
+  requestRaw(CharacterDALC::instance(), CharacterDALC::GET_POSSIBLE_BATTLE_LOOT, [](auto& reply) {
+    if (reply.Has(ERROR_CODE))
+      return D::LogError(fmt::format("Project::onGetPossibleDungeonLoot Error {}", reply.GetInt(ERROR_CODE)));
+    windows()->ShowItems(ItemData::listFromServerObject(reply), true, false,
+                         Language::GetString("ui_possible_items"), true, true,
+                         Language::GetString("ui_possible_items_help"));
+  });
+  CharacterDALC::instance().doGetPossibleBattleLoot(battleType, zoneID, nodeID, difficultyID);
+}
+
+}  // namespace stelmaran

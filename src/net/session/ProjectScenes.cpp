@@ -1,0 +1,242 @@
+#include "net/session/ProjectScenes.h"
+
+#include "battle/Battle.h"
+#include "core/D.h"
+#include "data/Language.h"
+#include "dungeon/Dungeon.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/TransitionScreen.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "world/Instance.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string& oldScene, Call toggle,
+                                Call complete, bool unloadFirst) {
+  currentTransitionScreen = windows()->NewTransitionScreen(
+      sceneName, oldScene, whileAlive(std::move(complete)), whileAlive(std::move(toggle)), unloadFirst);
+}
+
+std::string ProjectScenes::instanceScene() const { return instance ? instance->instanceRef->typeName : ""; }
+
+void ProjectScenes::ShowUnknownPlace(const std::string& what) {
+  D::LogError(D::WORLD, "The server leads to an unknown " + what);
+  windows()->ShowError(Language::GetString("ui_getting_server_data_error"));
+}
+
+// ---- into a battle
+
+void ProjectScenes::onEnterBattle(const ServerObject& push) {
+  HideLoading();
+  if (refused(push)) return;
+  windows()->ClearAllWindows({}, false);
+  clearBattle();
+  battle = Battle::fromServerObject(push);
+  battle->complete.Add(&project(), &Project::onCompleteBattle);
+  battle->object()->SetActive(false);
+  currentTransitionScreen =
+      windows()->NewBattleTransitionScreen("Battle", "", whileAlive([this] {
+                                             if (battle) battle->DoStart();
+                                           }),
+                                           whileAlive([this] { onEnterBattleTransitionToggle(); }));
+  PlayMusic(battle->music);
+}
+
+void ProjectScenes::onEnterBattleTransitionToggle() {
+  if (dungeon) {
+    dungeon->ShowDungeon(false);
+  } else {
+    ClearInstance(false, false);
+    windows()->ShowCurrencies(false);
+    windows()->ShowBattleUI();
+  }
+  if (battle) {
+    battle->object()->SetActive(true);
+    battle->MoveToScene();
+  }
+  project().hideMenuContainer();
+  if (auto& main = GameData::instance().main) main->HideBackground();
+}
+
+void ProjectScenes::clearBattle() {
+  if (battle) battle->Clear();
+  battle = nullptr;
+}
+
+// ---- into a dungeon
+
+void ProjectScenes::onEnterDungeon(const ServerObject& push) {
+  auto& returns = GameData::instance().SAVE_STATE->isComingFromDungeon;
+  if (!returns && character) character->clearDungeonLootItems();  // else it is still the loot of this dungeon
+  returns = true;
+  HideLoading();
+  if (refused(push)) {
+    D::LogError(fmt::format("Project::OnEnterDungeon::{}", push.GetInt(ERROR_CODE)));
+    return;
+  }
+  auto* dungeonRef = Dungeon::DungeonRefFromServerObject(push);
+  if (!dungeonRef) return ShowUnknownPlace(fmt::format("dungeon {}", push.GetInt(DUNGEON_ID)));
+  windows()->ClearAllWindows({}, false);
+  clearDungeon();
+  ChangeScene(
+      "Dungeon", instanceScene(), [this, push] { onEnterDungeonTransitionToggle(push); },
+      [this] { onEnterDungeonTransitionComplete(); });
+  PlayMusic(dungeonRef->music);
+  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("dungeonenter");
+}
+
+void ProjectScenes::onEnterDungeonTransitionToggle(const ServerObject& push) {
+  dungeon = Dungeon::FromServerObject(push);
+  dungeon->COMPLETE.Add(&project(), &Project::OnCompleteDungeon);
+  CheckInitialLogin();
+  ClearInstance(false, true);
+  dungeon->AddedToStage("Dungeon");
+  if (auto& main = GameData::instance().main) main->HideBackground();
+  windows()->ShowCurrencies(false);
+  windows()->ShowBattleUI();
+}
+
+void ProjectScenes::onEnterDungeonTransitionComplete() {
+  if (!dungeon) return;
+  dungeon->CheckTutorial();
+  if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) tile->CheckTutorial();
+}
+
+void ProjectScenes::clearDungeon() {
+  if (!dungeon) return;
+  if (character) character->clearDungeonLootItems();
+  dungeon->COMPLETE.RemoveAll(this);
+  dungeon->DoDestroy();
+  dungeon = nullptr;
+}
+
+// ---- into the town and the like
+
+void ProjectScenes::OnEnterInstance(const ServerObject& push) {
+  GameData::instance().SAVE_STATE->isComingFromDungeon = false;
+  if (refused(push)) return;
+  auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
+  if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
+  PlayMusic(instanceRef->musicRef);
+  ChangeScene(
+      instanceRef->typeName, instanceScene(), [this, push] { OnEnterInstanceTransitionToggle(push); }, [] {});
+}
+
+void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push) {
+  engine::Ref<Instance> before = instance;
+  Instance* entered = Instance::FromServerObject(push);
+  CheckInitialLogin();
+  instance = entered;
+  if (!entered) return;
+  // The transition cleans the scene that was left, but not one that leads to itself.
+  if (before && before->instanceRef->typeName == entered->instanceRef->typeName) before->object()->Destroy();
+  entered->AddedToStage(entered->instanceRef->typeName);
+}
+
+void ProjectScenes::DoEnterInstance(const InstanceRef* instanceRef, bool transition) {
+  DoEnterArmoryInstance(instanceRef, transition, nullptr);
+}
+
+// The scene itself comes through OnEnterInstance, which hears the same reply and shows its error.
+void ProjectScenes::DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
+                                          std::shared_ptr<CharacterData> characterData) {
+  if (!instanceRef) return;
+  std::optional<int> charID;
+  if (characterData) {
+    charID = characterData->charID;
+    lastArmory = std::move(characterData);
+  }
+  auto& game = GameDALC::instance();
+  requestRaw(game, GameDALC::ENTER_INSTANCE, [](const ServerObject& reply) {
+    if (reply.Has(ERROR_CODE))
+      D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
+  });
+  game.doEnterInstance(*instanceRef, transition, charID);
+}
+
+void ProjectScenes::CheckInitialLogin() {
+  auto& main = GameData::instance().main;
+  if (!main || !main->HasBackground()) return;
+  main->HideBackground();
+  windows()->ShowCurrencies(true);
+  project().AddMenuInterface();
+  windows()->ShowChatUI();
+  project().CheckCharacter();
+}
+
+void ProjectScenes::ClearInstance(bool exit, bool clear) {
+  if (!instance) return;
+  instance->ShowInstance(false);
+  if (exit) instance->extension.DoPlayerExit();
+  if (clear) instance = nullptr;
+}
+
+void ProjectScenes::addInstance() {
+  if (instance) instance->ShowInstance(true);
+}
+
+void ProjectScenes::UpdateTransitionScreenProgress(float percent) {
+  if (currentTransitionScreen) currentTransitionScreen->IncreaseProgress(percent);
+}
+
+// ---- pause
+
+void ProjectScenes::PauseDungeon() {
+  if (!dungeon || !character) return;
+  paused = false;
+  autopilot = character->autoPilot;
+  if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) {
+    if (autopilot) tile->ForceClick();
+    tile->AddGrayscale();
+  }
+  paused = true;
+}
+
+void ProjectScenes::ResumeDungeon() {
+  if (!std::exchange(paused, false)) return;
+  bool wasOn = std::exchange(autopilot, false);
+  if (!dungeon) return;
+  if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) {
+    if (wasOn) tile->ForceClick();
+    tile->ClearGrayscale();
+  }
+}
+
+// ---- back to an unfinished dungeon on another instance of the server
+
+void ProjectScenes::OnReconnectDungeon(const ServerObject& push) {
+  auto* server = ServerBook::Lookup(GameData::instance().SAVE_STATE->serverID);
+  auto* found = server && push.Has(SERVER_RECONNECT_ID)
+                    ? server->GetInstance(push.GetText(SERVER_RECONNECT_ID))
+                    : nullptr;
+  if (!found) return;
+  reconnectRef = *found;
+  project().checkTutorial();
+}
+
+bool ProjectScenes::askReconnect() {
+  if (!reconnectRef) return false;
+  DoReconnectDungeonConfirm(*std::exchange(reconnectRef, {}));
+  return true;
+}
+
+void ProjectScenes::DoReconnectDungeonConfirm(const ServerInstanceRef& server) {
+  windows()->NewPromptMessageWindow(
+      windows()->GetErrorName(), Language::GetString("dungeon_reconnect_confirm"), "", "",
+      [id = server.id] {
+        GameData::instance().SAVE_STATE->isComingFromDungeon = true;
+        ServerExtension::instance().Disconnect("", true, id);
+      },
+      [] { GameDALC::instance().doReconnectDungeon(true); });
+}
+
+}  // namespace stelmaran

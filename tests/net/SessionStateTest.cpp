@@ -1,0 +1,293 @@
+#include <gmock/gmock.h>
+
+#include "battle/Battle.h"
+#include "core/Lookups.h"
+#include "dungeon/Dungeon.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/Resources.h"
+#include "engine/system/Screen.h"
+#include "engine/ui/StageCanvas.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "tests/support/SentRequests.h"
+#include "ui/framework/TransitionScreen.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/GameNotification.h"
+#include "ui/menu/MenuInterface.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/menu/TutorialManager.h"
+#include "world/Instance.h"
+
+using namespace stelmaran;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+using Objects = std::vector<ServerObject>;
+using Ints = std::vector<int>;
+using Bools = std::vector<bool>;
+using Banner = GameNotification;
+
+struct SessionStateTest : testing::Test {
+  void SetUp() override {
+    Lookups::Get().gameVariable = [](auto) {
+      return 1'000'000'000;
+    };  // nobody is asked whether he is still there
+    engine::Screen::SetSize({800, 480});
+    engine::Layout::load = [](std::string_view path) -> std::optional<std::string> {
+      if (path == "ui/utility/TransitionScreen")
+        return "<object><text name='loadingTxt'/></object>";  // at once
+      return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
+    };
+    engine::Layout::UseTheme("ui/theme");
+    engine::Object::New("UICamera")->Add<engine::Camera>();
+    auto* canvas = engine::Object::New("Canvas");
+    canvas->Add<engine::Canvas>();
+    canvas->Add<engine::StageCanvas>();
+    canvas->Add<Main>();
+    canvas->Add<WindowGenerator>();
+    GameData::instance().tutorialManager = canvas->Add<TutorialManager>();
+    GameData::instance().Init();
+  }
+  void TearDown() override {
+    GameData::instance().Clear();
+    GameData::instance().DISCONNECTED = false;
+    engine::Scene::Reset();
+    engine::Layout::Forget();
+    engine::Layout::load = nullptr;
+    Lookups::Get() = {};
+  }
+  static Project& project() { return *GameData::instance().PROJECT; }
+  static Character& hero() { return *project().character; }
+  static WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
+
+  static void Enter() {
+    auto character = std::make_unique<Character>();
+    character->id = 1;
+    character->name = "Mara";
+    project().SetCharacter(std::move(character));
+  }
+  static void JoinGuild() {
+    Push(9, 23, {{"gui0", 5}, {"gui1", 2}, {"gui2", "Owls"}, {"gui5", Objects{User(7)}}});
+  }
+  static ServerObject User(int id, bool online = false) {
+    return {{"cha1", id}, {"cha2", fmt::format("hero {}", id)}, {"use5", online}};
+  }
+  // As if it came from the server: the areas can't tell a push from a reply.
+  static void Push(int area, int action, ServerObject message = {}) {
+    BaseDALC::Find(area)->parse(message.Put("dal0", area).Put("act0", action));
+  }
+  static std::vector<int> Banners() {
+    std::vector<int> types;
+    for (auto& banner : project().notification->queue()) types.push_back(banner.type);
+    return types;
+  }
+  static void Frames(float seconds) {
+    for (float past = 0; past < seconds; past += 0.05f) engine::Loop::Frame(0.05);
+  }
+  SentRequests sent;
+};
+
+TEST_F(SessionStateTest, ARefusalChangesNothing) {
+  Enter();
+  JoinGuild();
+  hero().guildData->messages.emplace();
+  Push(0, 11, {{"dail0", Objects{{{"dail1", 3}}}}});
+  size_t banners = Banners().size();
+  for (auto [area, action] : {std::pair{0, 3}, {0, 7},  {0, 8},  {0, 10}, {0, 11}, {0, 16}, {1, 12},
+                              {1, 23},         {3, 2},  {3, 5},  {3, 7},  {5, 12}, {5, 13}, {8, 2},
+                              {9, 7},          {9, 20}, {9, 21}, {9, 23}, {9, 27}, {9, 28}, {9, 37}})
+    Push(area, action, User(7, true).Put("err0", 20));
+  EXPECT_EQ(Banners().size(), banners);
+  EXPECT_EQ(hero().dailyQuests.quests.size(), 1);
+  EXPECT_TRUE(hero().guildData && hero().guildData->getMember(7));
+  EXPECT_THAT(*hero().guildData->messages, IsEmpty());
+  EXPECT_THAT(hero().friends, IsEmpty());
+  EXPECT_EQ(hero().teams.getTeam(0, TeamRules({})), nullptr) << "no empty team";
+}
+
+TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {
+  GameData::instance().friendCharIDsToUpdate.emplace();
+  for (auto& [area, action] : {std::pair{0, 11}, {1, 12}, {1, 23}, {3, 2}, {5, 13}, {8, 2}, {9, 23}})
+    Push(area, action);
+  Push(0, 8, {{"cha1", 7}});
+  Enter();
+  Push(3, 5, User(7));
+  ASSERT_THAT(Banners(), ElementsAre(Banner::TYPE_FRIEND_ACCEPT));
+  project().ContinueSetCharacter();
+  EXPECT_THAT(Banners(), ElementsAre(Banner::TYPE_FRIEND_ACCEPT, Banner::TYPE_PLAYER_LOGIN));
+  Push(0, 8, {{"cha1", 7}});
+  EXPECT_EQ(Banners().size(), 2) << "he is online already";
+  EXPECT_FALSE(GameData::instance().friendCharIDsToUpdate);
+  project().SetCharacter(std::make_unique<Character>());
+  EXPECT_EQ(hero().id, 1) << "the first one stays";
+}
+
+TEST_F(SessionStateTest, HearsNothingOnceCleared) {
+  Enter();
+  GameData::instance().Clear();
+  Push(3, 5, User(7));
+  JoinGuild();
+  EXPECT_THAT(hero().friends, IsEmpty());
+  EXPECT_FALSE(hero().guildData);
+}
+
+TEST_F(SessionStateTest, AnAnsweredFriendRequestTakesDownItsOwnBanner) {
+  Enter();
+  for (int id : {7, 8, 9}) Push(3, 2, User(id));
+  hero().removeRequestData(8);
+  EXPECT_EQ(Banners().size(), 2);
+  project().DoAcceptRequest(7);
+  Push(3, 3, User(7));
+  ASSERT_EQ(Banners().size(), 1);
+  EXPECT_EQ(project().notification->queue().front().charID, 9);
+  EXPECT_TRUE(hero().getFriendData(7));
+}
+
+TEST_F(SessionStateTest, PrivateMessagesFindTheirConversation) {
+  Enter();
+  hero().chatIgnores = {8};
+  auto say = [](int from, int to, bool moderator = false) {
+    Push(8, 2, User(from).Put("chat0", "hi").Put("chat4", from).Put("chat5", to).Put("cha34", moderator));
+  };
+  say(7, 1), say(1, 7), say(8, 1);
+  ASSERT_EQ(hero().conversations.size(), 1) << "nothing from ignored players";
+  EXPECT_EQ(hero().conversations[0].messages.size(), 2);
+  say(8, 1, true);
+  EXPECT_EQ(hero().conversations.size(), 2) << "but from moderators";
+}
+
+TEST_F(SessionStateTest, AnnouncesWhatIsNewAboutDailyQuests) {
+  Enter();
+  struct Case {
+    const char* name;
+    int id, progress;
+    bool completed;
+    std::vector<int> banners;
+    bool updated;
+  };
+  for (auto& [name, id, progress, completed, banners, updated] :
+       {Case{"new", 3, 0, false, {Banner::TYPE_DAILY_QUEST_NEW}, true},
+        Case{"progress", 3, 1, false, {}, false},
+        Case{"completed", 3, 2, true, {Banner::TYPE_DAILY_QUEST_COMPLETE}, true},
+        Case{"still", 3, 2, true, {}, true},
+        Case{"the next day", 4, 0, false, {Banner::TYPE_DAILY_QUEST_NEW}, true}}) {
+    while (!Banners().empty()) project().notification->ForceNotificationEnd();
+    Push(0, 11, {{"dail0", Objects{{{"dail1", id}, {"dail2", progress}, {"dail3", completed}}}}});
+    EXPECT_EQ(Banners(), banners) << name;
+    EXPECT_EQ(hero().dailyQuests.updated, updated) << name;
+  }
+}
+
+TEST_F(SessionStateTest, KeepsTheGuildCurrent) {
+  Enter();
+  JoinGuild();
+  Push(9, 20, User(1));
+  Push(9, 20, User(8));
+  Push(9, 21, {{"cha1", 7}});
+  EXPECT_THAT(Banners(), ElementsAre(Banner::TYPE_GUILD_JOIN, Banner::TYPE_GUILD_PLAYER_ADDED,
+                                     Banner::TYPE_GUILD_PLAYER_REMOVED));
+  Push(9, 27, {{"cha1", 8}, {"gui1", 1}, {"gui4", Bools{true}}});
+  EXPECT_EQ(hero().guildData->getMember(8)->rank, 1);
+  EXPECT_FALSE(hero().guildData->hasPermission(0)) << "another's rank";
+  Push(9, 27, {{"cha1", 1}, {"gui1", 1}, {"gui4", Bools{true}}});
+  EXPECT_TRUE(hero().guildData->hasPermission(0));
+  project().ToggleGuildHallEditMode();
+  Push(9, 28, {{"gui4", Bools(9, false)}});
+  EXPECT_FALSE(project().guildHallEditMode());
+  Push(9, 23);
+  EXPECT_FALSE(hero().guildData);
+  EXPECT_EQ(Banners().back(), Banner::TYPE_GUILD_LEAVE);
+}
+
+struct ScenesTest : SessionStateTest {
+  void SetUp() override {
+    SessionStateTest::SetUp();
+    InstanceBook::instances.Add(1, 1, InstanceRef::INSTANCE_TYPE_GUILD, "guild");
+    InstanceBook::instances.Add(2, 2, InstanceRef::INSTANCE_TYPE_TOWN, "town");
+    DungeonBook::dungeons.Add(4, 4);
+    Enter();
+  }
+  void TearDown() override {
+    SessionStateTest::TearDown();
+    InstanceBook::instances.clear();
+    DungeonBook::dungeons.clear();
+  }
+  static void Go(int action, const ServerObject& message) {
+    Push(0, action, message);
+    Frames(3);
+  }
+};
+
+TEST_F(ScenesTest, OneSceneFollowsAnother) {
+  Go(2, {{"ins0", 2}});
+  ASSERT_TRUE(project().instance);
+  engine::Ref<Instance> town = project().instance;
+  Go(2, {{"ins0", 2}});
+  EXPECT_FALSE(town) << "the same scene again: the former one goes";
+  town = project().instance;
+  Go(1, {{"dun15", 4}, {"dun16", 2}});
+  EXPECT_TRUE(project().dungeon);
+  EXPECT_FALSE(project().instance);
+  EXPECT_FALSE(town);
+  Go(0, {{"bat1", 4}});
+  EXPECT_FALSE(project().battle) << "it is over";
+  ASSERT_TRUE(project().dungeon) << "and leads back";
+  EXPECT_TRUE(project().dungeon->object()->active());
+}
+
+TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
+  Go(2, {{"ins0", 2}});
+  engine::Ref<Instance> town = project().instance;
+  auto& fromDungeon = GameData::instance().SAVE_STATE->isComingFromDungeon;
+  for (auto& [action, message, dungeonFlag] : {std::tuple{2, ServerObject{{"ins0", 99}}, false},
+                                               {1, ServerObject{{"dun15", 99}}, true},
+                                               {2, ServerObject{{"err0", 20}}, false},
+                                               {1, ServerObject{{"err0", 20}}, true},
+                                               {0, ServerObject{{"err0", 20}}, true}}) {
+    Go(action, message);
+    EXPECT_TRUE(windows().HasDialogByClass("DialogWindow")) << "says why";
+    windows().ClearAllWindows();
+    Frames(1);
+    EXPECT_TRUE(town && town == project().instance);
+    EXPECT_TRUE(town->object()->active());
+    EXPECT_EQ(bool(fromDungeon), dungeonFlag);
+  }
+}
+
+TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
+  auto* tile = engine::Object::New("tile")->Add<MenuInterfaceAutoPilotTile>();
+  hero().autoPilot = true;
+  project().PauseDungeon();
+  EXPECT_TRUE(hero().autoPilot) << "only in a dungeon";
+  Go(1, {{"dun15", 4}});
+  project().PauseDungeon();
+  EXPECT_TRUE(tile->grey && !hero().autoPilot && project().gameIsPaused());
+  project().ResumeDungeon();
+  EXPECT_TRUE(!tile->grey && hero().autoPilot && !project().gameIsPaused());
+  hero().autoPilot = false;
+  project().ResumeDungeon();
+  EXPECT_FALSE(hero().autoPilot) << "a second end of one pause changes nothing";
+  hero().autoPilot = true;
+  project().PauseDungeon();
+  project().PauseDungeon();
+  project().ResumeDungeon();
+  EXPECT_FALSE(hero().autoPilot) << "two pauses leave it off";
+}
+
+TEST_F(ScenesTest, DeclinesDuelsWhileBusy) {
+  EXPECT_EQ(sent.By([] { Push(5, 13, User(7)); }), Sent());
+  Go(1, {{"dun15", 4}});
+  EXPECT_EQ(sent.By([] { Push(5, 13, User(8)); }), Sent(5, 10, {{"cha1", 8}}));
+  EXPECT_THAT(Banners(), ElementsAre(Banner::TYPE_PVP_DUEL_SOURCE, Banner::TYPE_PVP_DUEL_SOURCE));
+  Push(5, 13);
+  EXPECT_THAT(Banners(), IsEmpty());
+}
+
+}  // namespace

@@ -1,13 +1,15 @@
 #pragma once
 #include <functional>
 
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 
 namespace stelmaran {
 
-// Moves objects in a straight line at a steady speed. An object has one move at most: a new one replaces it,
-// and the replaced one never calls back. Neither does a move to where the object already is.
-class Tween {
+// Beside everything that the engine's tweens can do: moves objects in a straight line at a steady speed. An
+// object has one move at most: a new one replaces it, and the replaced one never calls back. Neither does a
+// move to where the object already is.
+class Tween : public engine::Tween {
  public:
   using Callback = std::function<void()>;
 

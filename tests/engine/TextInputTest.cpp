@@ -60,6 +60,18 @@ TEST_F(TextInput, TakesWhatIsTypedWhileItHasTheFocus) {
   EXPECT_EQ(heard, "+ccs-");
 }
 
+TEST_F(TextInput, LosesTheFocusWhenItGoes) {
+  field->Activate();
+  field->object()->SetActive(false);
+  EXPECT_EQ(heard, "+-");
+  EXPECT_EQ(Pointers::Selected(), nullptr);
+  field->object()->SetActive(true);
+  field->Activate();
+  field->object()->Destroy();
+  Frame();
+  EXPECT_EQ(heard, "+-+-");
+}
+
 TEST_F(TextInput, HandlersMayCleanTheText) {
   field->changed.Add(&listener, [this] { field->KeepOnly([](char32_t c) { return c != ' ' && c != '#'; }); });
   Click(field->object());

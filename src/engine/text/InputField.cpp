@@ -103,6 +103,13 @@ void InputField::OnDeselect() {
   deselect(text());
 }
 
+void InputField::OnDisabled() {
+  Selectable::OnDisabled();
+  if (!isSelected) return;
+  OnDeselect();
+  if (Pointers::Selected() == object()) Pointers::Select(nullptr);
+}
+
 // Letters on their way through an input method, as for Chinese.
 void InputField::OnSystemEvent(const SDL_Event& event) {
   if (event.type == SDL_TEXTEDITING && editor.Compose(event.edit.text)) FollowCaret();
@@ -119,20 +126,27 @@ void InputField::Handle(const Stroke& stroke) {
     submitted.Raise();
     return submit(text());
   }
-  if (stroke.control && UseClipboard(stroke.key)) return;
+  if (stroke.control && HandleShortcut(stroke.key)) return;
   bool edited = isReturn               ? editor.Insert("\n")
                 : !stroke.text.empty() ? editor.Insert(stroke.text)
                                        : editor.Key(stroke.key, stroke.shift, stroke.control, Layout());
   edited ? Changed() : Moved();
 }
 
-bool InputField::UseClipboard(std::string_view key) {
-  if (key == "A") return Select(0, text().size()), true;
-  if (key == "V") return editor.Insert(Clipboard::Text()) ? Changed() : void(), true;
-  if (key != "C" && key != "X") return false;
-  if (secret || !editor.hasSelection()) return true;
-  Clipboard::SetText(editor.selected());
-  if (key == "X" && editor.Delete(editor.from(), editor.to())) Changed();
+bool InputField::HandleShortcut(std::string_view key) {
+  bool edited = false;
+  if (key == "A") {
+    Select(0, text().size());
+  } else if (key == "V") {
+    edited = editor.Insert(Clipboard::Text());
+  } else if (key == "C" || key == "X") {
+    if (secret || !editor.hasSelection()) return true;
+    Clipboard::SetText(editor.selected());
+    edited = key == "X" && editor.Delete(editor.from(), editor.to());
+  } else {
+    return false;
+  }
+  if (edited) Changed();
   return true;
 }
 
@@ -231,7 +245,7 @@ void InputField::ScrollLines(float down) {
 }
 
 void InputField::OnLateFrame() {
-  if (stale || hasFocus()) Refresh();
+  if (stale || hasFocus() || label->caret) Refresh();
 }
 
 void InputField::Refresh() {

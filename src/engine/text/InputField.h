@@ -69,10 +69,11 @@ class InputField : public Selectable, public TypingRules {
   void OnCreated() override;
   void OnFrame() override;
   void OnLateFrame() override;
+  void OnDisabled() override;
 
  private:
   void Handle(const Stroke& stroke);
-  bool UseClipboard(std::string_view key);
+  bool HandleShortcut(std::string_view key);
   void OnSystemEvent(const SDL_Event& event);
   void OnBar(float value) { SetScrollPosition(1 - value); }
   void Changed();

@@ -5,9 +5,12 @@
 #include "core/D.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
+#include "data/XMLBook.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Resources.h"
+#include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
+#include "net/UserDALC.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
@@ -86,9 +89,34 @@ void Main::OnServerLogin(const ServerObject& data) {
   auto& server = ServerExtension::instance();
   server.serverInstanceID = data.GetText("serv1");
   if (auto date = Util::GetDateFromString(data.GetText("serv0"))) server.setDate(*date);
+  DoLoadGameData();
+}
+
+void Main::DoLoadGameData() {
+  ShowLoading(Language::GetString("ui_loading_server_data"));
+  UserDALC::instance().Once(UserDALC::LOAD_XMLS, this, &Main::OnGameData);
+  UserDALC::instance().doLoadXMLs();
+}
+
+void Main::OnGameData(const DALCEvent& event) {
+  if (event.serverObject.Has(ServerConstants::ERROR_CODE)) return OnBooksError();
+  std::vector<XMLBook::Document> documents;
+  for (auto& document : event.serverObject.GetObjects(ServerConstants::XMLS))
+    documents.push_back({document.GetText(ServerConstants::XML_NAME), document.GetBytes(ServerConstants::XML_DATA)});
+  auto& books = XMLBook::instance();
+  books.OnProcessXMLComplete.Add(this, &Main::OnBooksLoaded);
+  books.OnProcessXMLError.Add(this, &Main::OnBooksError);
+  books.LoadFromServerObject(std::move(documents));
+}
+
+void Main::OnBooksLoaded() {
   HideLoading();
   serverTxt->object()->SetActive(true);
-  serverTxt->SetText(Language::GetString("ui_server") + ": " + server.serverInstanceID);
+  serverTxt->SetText(Language::GetString("ui_server") + ": " + ServerExtension::instance().serverInstanceID);
+}
+
+void Main::OnBooksError() {
+  ServerExtension::instance().Disconnect(Language::GetString("ui_loading_server_data_error"));
 }
 
 void Main::OnServerLoginError(const std::string&) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
+#include "net/EventDispatcher.h"
 #include "net/LinkClient.h"
 #include "net/ServerExtensionBehavior.h"
 #include "startup/LoadingWindow.h"
@@ -37,6 +38,10 @@ class Main : public ServerExtensionBehavior {
   void DoServerLogin();
   void OnServerLogin(const ServerObject& data);
   void OnServerLoginError(const std::string& error);
+  void DoLoadGameData();
+  void OnGameData(const DALCEvent& event);
+  void OnBooksLoaded();
+  void OnBooksError();
   void OnServerClosed();
 
   void ShowReconnect();

@@ -12,13 +12,18 @@ using namespace engine;
 
 namespace {
 
+bool drewPictures = false;
+
 using Pixel = std::array<int, 3>;
 constexpr Pixel red{255, 0, 0}, green{0, 255, 0}, black{0, 0, 0}, white{255, 255, 255};
 
 // Draws with a real context, without a display, and reads the pixels back.
 class DrawPictureTest : public testing::Test {
  protected:
-  void SetUp() override { Object::New()->Add<Camera>()->halfHeight = 50; }
+  void SetUp() override {
+    drewPictures = true;
+    Object::New()->Add<Camera>()->halfHeight = 50;
+  }
   void TearDown() override { Scene::Reset(); }
 
   // A square of 4 by 4 texels, the left half red and the right half green, that covers 40 by 40 pixels.
@@ -114,3 +119,6 @@ TEST_F(DrawPictureTest, ACameraDrawsIntoATexture) {
 }
 
 }  // namespace
+
+// The search for leaks now and then crashes in the threads of the graphics driver.
+extern "C" int __lsan_is_turned_off() { return drewPictures; }

@@ -1,4 +1,5 @@
 // The screen behind `./play --open Widgets`: what windows are made of, with sample data.
+#include "data/Language.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/widgets/Bars.h"
@@ -34,12 +35,15 @@ class Widgets : public Component {
   Ref<Text> formTxt, pageTxt, choiceTxt;
 
   void OnFirstFrame() override {
+    if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
     LoadBars();
     LoadForm();
     LoadChoices();
 
+    glowTile->ForceStart();
     glowTile->canGlow = true;
     glowTile->StartGlow(false, true);
+    greyTile->ForceStart();
     greyTile->AddGrayscale(0.5f);
     glowBtn->ForceStart(true);
     glowBtn->StartGlow();

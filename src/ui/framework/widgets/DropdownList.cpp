@@ -26,7 +26,8 @@ std::unique_ptr<DropdownRow> DropdownList::CreateViewsHolder(int itemIndex) {
 void DropdownList::UpdateViewsHolder(DropdownRow& row) {
   auto& item = *Data[row.itemIndex];
   row.titleText->SetText(item.title);
-  row.titleText->object()->SetLocalPosition(item.desc ? row.titlePlace : Vector3());
+  float middle = row.root->localBox().Center().y;  // a title alone stands there
+  row.titleText->object()->SetLocalPosition({row.titlePlace.x, item.desc ? row.titlePlace.y : middle, 0});
   row.descText->SetText(item.desc.value_or(""));
   row.descText->object()->SetActive(item.desc.has_value());
   row.btnHelp->object()->SetActive(item.btnHelp);

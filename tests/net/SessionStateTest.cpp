@@ -290,4 +290,34 @@ TEST_F(ScenesTest, DeclinesDuelsWhileBusy) {
   EXPECT_THAT(Banners(), IsEmpty());
 }
 
+TEST_F(ScenesTest, AnotherLookupOfAnOpponentStartsTheTimeAnew) {
+  ServerExtension::instance().ClearClient();  // nobody answers
+  project().DoDuelGetServerInstance(7);
+  Frames(6);
+  project().DoDuelGetServerInstance(8);
+  Frames(6);
+  EXPECT_FALSE(windows().hasPopup());
+  Frames(5);
+  EXPECT_TRUE(windows().hasPopup()) << "nobody answered";
+  Push(1, 25, {{"cha1", 8}, {"serv1", "elsewhere"}});
+  EXPECT_FALSE(GameData::instance().DISCONNECTED) << "too late";
+}
+
+TEST_F(ScenesTest, PromptsTakeTheirTurns) {
+  GameData::instance().DUEL_CHAR_ID = 7;
+  hero().riftEventLootID = 3;
+  hero().gveEventLootID = 0;
+  EXPECT_EQ(sent.By([] { project().checkTutorial(); }), Sent(5, 8, {{"cha1", 7}, {"use5", false}}));
+  EXPECT_EQ(GameData::instance().DUEL_CHAR_ID, 0);
+  ServerExtension::instance().ClearClient();  // the test answers now
+  windows().ClearAllWindows();
+  Frames(2);  // which lets the next prompt come
+  Push(11, 3, {{"eve0", -1}});
+  EXPECT_EQ(hero().riftEventLootID, -1);
+  Push(17, 3, {{"err0", 20}});
+  EXPECT_EQ(hero().gveEventLootID, -1) << "a refusal ends it";
+  Frames(1);
+  EXPECT_FALSE(project().checkTutorial()) << "a window is open";
+}
+
 }  // namespace

@@ -225,7 +225,9 @@ TEST_F(World, HasATextForEveryLink) {
          at = code.find(before, at + 1), ++count) {
       size_t start = at + before.size();
       std::string link = Util::ToLower(code.substr(start, code.find_first_of(")\"", start) - start));
-      if (link.front() != '_' && link.back() != '_') EXPECT_NE(Language::GetString(link), link);
+      if (link.front() != '_' && link.back() != '_') {
+        EXPECT_NE(Language::GetString(link), link);
+      }
     }
   EXPECT_GT(count, 800);
   for (auto& [type, place] : Find("//modifier/@type"))

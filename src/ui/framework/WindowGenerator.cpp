@@ -6,6 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
+#include "net/Project.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
@@ -26,6 +27,8 @@ void WindowGenerator::OnCreated() {
   GameData::instance().windowGenerator = this;
   canvas = Scene::FindObject("Canvas", true);
   CONTAINER = std::make_unique<GameContainer>(canvas.get());
+  // A game state that outlived the last scene listens to this one's windows.
+  if (auto& project = GameData::instance().PROJECT) project->SetSpecialListeners();
 }
 
 // ---- the stack

@@ -11,11 +11,14 @@ namespace {
 constexpr int rate = 44100, channels = 2;
 constexpr double longestWhole = 10;  // seconds
 
-// Where there is no sound card, sounds run on silently, as long as they would last.
+// Without a sound card or a display, sounds run on silently, as long as they would last.
 bool OpenDevice() {
-  if (Mix_OpenAudio(rate, AUDIO_S16SYS, channels, 1024) == 0) return true;
-  Log::Info(fmt::format("no sound: {}", Mix_GetError()));
-  return SDL_AudioInit("dummy") == 0 && Mix_OpenAudio(rate, AUDIO_S16SYS, channels, 1024) == 0;
+  auto open = [] { return Mix_OpenAudio(rate, AUDIO_S16SYS, channels, 1024) == 0; };
+  const char* display = SDL_GetCurrentVideoDriver();
+  if ((!display || display != std::string_view("offscreen")) && open()) return true;
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+  return open();
 }
 
 }  // namespace

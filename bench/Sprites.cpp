@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
+#include <ctime>
 #include <random>
 
 #include "engine/draw/Canvas.h"
@@ -44,6 +45,18 @@ const std::vector<uint8_t>& Pixels() {
   return pixels;
 }
 
+SpriteRef MakeSprite() {
+  Sprite sprite{.texture = std::make_shared<Texture>(side, side, Pixels()),
+                .pixels = {0, 0, side, side},
+                .size = {side, side}};
+  return std::make_shared<Sprite>(sprite);
+}
+
+double sdlTime = 0;  // of the processor, a frame
+double TimeSince(std::clock_t start, const benchmark::State& state) {
+  return double(std::clock() - start) / double(state.iterations());
+}
+
 void SdlSprites(benchmark::State& state) {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_Init(SDL_INIT_VIDEO);
@@ -53,6 +66,7 @@ void SdlSprites(benchmark::State& state) {
   SDL_UpdateTexture(texture, nullptr, Pixels().data(), 4 * side);
   SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
   auto movers = Movers();
+  auto start = std::clock();
   for (auto _ : state) {
     SDL_RenderClear(renderer);
     for (auto& m : movers) {
@@ -62,6 +76,7 @@ void SdlSprites(benchmark::State& state) {
     }
     SDL_RenderPresent(renderer);
   }
+  sdlTime = TimeSince(start, state);
   SDL_DestroyRenderer(renderer);
   SDL_DestroyWindow(window);
   SDL_Quit();
@@ -71,16 +86,14 @@ void SceneSprites(benchmark::State& state) {
   Window window({.width = width, .height = height, .headless = true});
   Renderer renderer(window);
   Object::New()->Add<Camera>();
-  auto sprite = std::make_shared<Sprite>();
-  sprite->texture = std::make_shared<Texture>(side, side, Pixels());
-  sprite->size = {side, side};
-  sprite->pixels = {0, 0, side, side};
+  auto sprite = MakeSprite();
   auto movers = Movers();
   std::vector<Object*> objects;
   for (int i = 0; i < count; ++i) {
     objects.push_back(Object::New());
     objects.back()->Add<SpriteRenderer>()->sprite = sprite;
   }
+  auto start = std::clock();
   for (auto _ : state) {
     for (int i = 0; i < count; ++i) {
       movers[i].Step();
@@ -89,16 +102,14 @@ void SceneSprites(benchmark::State& state) {
     Loop::Frame(1 / 60.0);
     window.Present();
   }
+  if (sdlTime > 0) state.counters["times SDL"] = TimeSince(start, state) / sdlTime;
   Scene::Reset();
 }
 
 // Each of 31 groups with a sprite in it, as a dressed hero has; all of them turn.
 void HundredHeroes(benchmark::State& state) {
   Object::New()->Add<Camera>();
-  auto sprite = std::make_shared<Sprite>();
-  sprite->texture = std::make_shared<Texture>(side, side, Pixels());
-  sprite->size = {side, side};
-  sprite->pixels = {0, 0, side, side};
+  auto sprite = MakeSprite();
   std::vector<Object*> heroes;
   for (int i = 0; i < 100; ++i) {
     auto* hero = heroes.emplace_back(Object::New());

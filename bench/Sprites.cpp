@@ -1,5 +1,6 @@
 // 10,000 moving sprites as objects of a scene, against SDL's own renderer; and the frame of a hundred heroes
 // without its drawing.
+#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
@@ -52,10 +53,17 @@ SpriteRef MakeSprite() {
   return std::make_shared<Sprite>(sprite);
 }
 
-double sdlTime = 0;  // of the processor, a frame
-double TimeSince(std::clock_t start, const benchmark::State& state) {
+// The processor time of a frame. The first one prepares much and doesn't count.
+template <class Frame>
+double Measure(benchmark::State& state, Frame frame) {
+  frame();
+  auto start = std::clock();
+  for (auto _ : state) frame();
   return double(std::clock() - start) / double(state.iterations());
 }
+double sdlTime = 0;
+
+uint32_t pixel;  // read back in each frame, so that it is really drawn
 
 void SdlSprites(benchmark::State& state) {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -66,17 +74,17 @@ void SdlSprites(benchmark::State& state) {
   SDL_UpdateTexture(texture, nullptr, Pixels().data(), 4 * side);
   SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
   auto movers = Movers();
-  auto start = std::clock();
-  for (auto _ : state) {
+  sdlTime = Measure(state, [&] {
     SDL_RenderClear(renderer);
     for (auto& m : movers) {
       m.Step();
       SDL_Rect box{int(m.place.x), int(m.place.y), side, side};
       SDL_RenderCopy(renderer, texture, nullptr, &box);
     }
+    SDL_Rect corner{0, 0, 1, 1};
+    SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
     SDL_RenderPresent(renderer);
-  }
-  sdlTime = TimeSince(start, state);
+  });
   SDL_DestroyRenderer(renderer);
   SDL_DestroyWindow(window);
   SDL_Quit();
@@ -93,16 +101,16 @@ void SceneSprites(benchmark::State& state) {
     objects.push_back(Object::New());
     objects.back()->Add<SpriteRenderer>()->sprite = sprite;
   }
-  auto start = std::clock();
-  for (auto _ : state) {
+  double time = Measure(state, [&] {
     for (int i = 0; i < count; ++i) {
       movers[i].Step();
       objects[i]->SetLocalPosition(movers[i].place - Vector2{(width - side) / 2, (height - side) / 2});
     }
     Loop::Frame(1 / 60.0);
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     window.Present();
-  }
-  if (sdlTime > 0) state.counters["times SDL"] = TimeSince(start, state) / sdlTime;
+  });
+  if (sdlTime > 0) state.counters["times SDL"] = time / sdlTime;
   Scene::Reset();
 }
 
@@ -121,10 +129,10 @@ void HundredHeroes(benchmark::State& state) {
     }
   }
   int turn = 0;
-  for (auto _ : state) {
+  Measure(state, [&] {
     for (Object* hero : heroes) hero->SetLocalRotation({0, 0, float(++turn % 360)});
     Loop::Frame(1 / 60.0);
-  }
+  });
   Scene::Reset();
 }
 

@@ -65,6 +65,18 @@ TEST_F(DrawPictureTest, TexelsAreEvenAndSharp) {
   EXPECT_EQ(At(51, 50), green);
 }
 
+TEST_F(DrawPictureTest, BetweenTwoPixelsATexelTakesOne) {
+  Add({0.5f, 0.5f})->object()->SetLocalScale(0.1f);  // a texel covers one pixel
+  auto* mirrored = Add({20.5f, 0.5f});
+  mirrored->object()->SetLocalScale({-0.1f, 0.1f, 1});
+  Loop::Frame(0);
+  for (auto [x, color] :
+       {std::pair{48, black}, {49, red}, {50, red}, {51, green}, {52, green}, {53, black}}) {
+    EXPECT_EQ(At(x, 50), color) << x;
+    EXPECT_EQ(At(121 - x, 50), color) << x;
+  }
+}
+
 TEST_F(DrawPictureTest, LooksAndMirrors) {
   auto* sprite = Add();
   auto material = sprite->material = std::make_shared<Material>("Shader/SpriteBrightness");

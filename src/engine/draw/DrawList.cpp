@@ -20,6 +20,28 @@ void DrawList::AddQuad(const Affine& toWorld, Rect box, const std::shared_ptr<Te
   AddTriangles(texture, corners, order, material);
 }
 
+namespace {
+
+constexpr Vector2 exact{1e6f, 1e6f};
+
+// How steeply a pixel of the screen goes over from one texel to the next: by as many pixels as a texel covers
+// in each direction. Where these are whole ones, there is nothing to blend.
+Vector2 Sharpness(const Affine& toPixels, const Vertex& a, const Vertex& b, const Vertex& c) {
+  Vector2 scale{toPixels.a, toPixels.d};
+  Vector2 p = (b.position - a.position) * scale, q = (c.position - a.position) * scale;
+  Vector2 t = b.texel - a.texel, u = c.texel - a.texel;
+  float area = t.x * u.y - t.y * u.x;
+  if (area == 0) return {1, 1};
+  Vector2 across = (p * u.y - q * t.y) / area, down = (q * t.x - p * u.x) / area;
+  auto isWhole = [](float pixels) { return std::abs(pixels - std::round(pixels)) < 0.0005f; };
+  bool upright = std::abs(across.y) + std::abs(down.x) < 0.0005f;
+  Vector2 pixels{across.Length(), down.Length()};
+  if (upright && pixels.x > 0.5f && pixels.y > 0.5f && isWhole(pixels.x) && isWhole(pixels.y)) return exact;
+  return {std::max(1.f, pixels.x), std::max(1.f, pixels.y)};
+}
+
+}  // namespace
+
 void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
                             std::span<const uint16_t> order, const Material* material) {
   if (vertices.empty() || order.empty()) return;
@@ -43,6 +65,10 @@ void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<c
   }
   Corner corner{};
   Batch& batch = BatchFor(texture, look, corner);
+  corner.sharpness = texture->sampling() == Texture::Filter::Smooth
+                         ? Vector2{1, 1}
+                         : Sharpness(toPixels, vertices[order[0]], vertices[order[1]], vertices[order[2]]);
+  batch.exact &= corner.sharpness == exact;
   size_t first = corners.size();
   for (const Vertex& v : vertices) {
     corner.position = v.position;
@@ -122,7 +148,6 @@ DrawList::Batch& DrawList::BatchFor(const std::shared_ptr<Texture>& texture, con
   }
   kind.texture = uint8_t(slot);
   kind.look = uint8_t(lookAt);
-  kind.smooth = texture->sampling() == Texture::Filter::Smooth;
   return *batch;
 }
 

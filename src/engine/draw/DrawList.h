@@ -60,13 +60,15 @@ class DrawList {
   struct Corner {
     Vector2 position, texel;
     Color color;
-    uint8_t texture, look, smooth, unused;
+    Vector2 sharpness;
+    uint8_t texture, look;
   };
   struct Batch {
     std::vector<std::shared_ptr<Texture>> textures;
     std::vector<Look> looks;  // none when all are plain; else the first is
     std::vector<MaskTest> masks;
     size_t first, count;  // indices
+    bool exact = true;    // each pixel shows one texel, without blending
   };
   struct Shape {
     std::vector<Drawable*> drawables;

@@ -17,14 +17,17 @@ uniform mat3 toClip;
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 texel;
 layout(location = 2) in vec4 color;
-layout(location = 3) in uvec4 kind;  // texture, look, whether it is smooth
+layout(location = 3) in vec2 sharpness;
+layout(location = 4) in uvec2 kind;  // texture, look
 out vec2 at;
 out vec4 tint;
-flat out uvec4 how;
+flat out vec2 sharp;
+flat out uvec2 how;
 void main() {
   gl_Position = vec4((toClip * vec3(position, 1)).xy, 0, 1);
   at = texel;
-  tint = color;
+  tint = vec4(color.rgb * color.a, color.a);
+  sharp = sharpness;
   how = kind;
 }
 )";
@@ -33,29 +36,32 @@ constexpr const char* fragmentShader = R"(
 uniform sampler2D textures[TEXTURES];
 in vec2 at;
 in vec4 tint;
-flat in uvec4 how;
+flat in vec2 sharp;
+flat in uvec2 how;
 out vec4 result;
 
 // Pixel art stays sharp: a pixel of the screen blends two texels only where it covers the edge between them.
-vec4 Sample(sampler2D picture, vec2 covered) {
+vec4 Sample(sampler2D picture) {
+#ifdef EXACT
+  return texelFetch(picture, ivec2(at), 0);
+#else
   vec2 edge = floor(at + 0.5);
-  vec2 sharp = edge + clamp((at - edge) / covered, -0.5, 0.5);
-  return textureLod(picture, (how.z == 0u ? sharp : at) / vec2(textureSize(picture, 0)), 0.0);
+  vec2 place = edge + clamp((at - edge) * sharp, -0.5, 0.5);
+  return textureLod(picture, place / vec2(textureSize(picture, 0)), 0.0);
+#endif
 }
 
 vec4 Sample() {
-  vec2 x = dFdx(at), y = dFdy(at);
-  vec2 covered = clamp(sqrt(x * x + y * y), 0.0001, 1.0);
 #if TEXTURES > 1
-  if (how.x == 1u) return Sample(textures[1], covered);
-  if (how.x == 2u) return Sample(textures[2], covered);
-  if (how.x == 3u) return Sample(textures[3], covered);
-  if (how.x == 4u) return Sample(textures[4], covered);
-  if (how.x == 5u) return Sample(textures[5], covered);
-  if (how.x == 6u) return Sample(textures[6], covered);
-  if (how.x == 7u) return Sample(textures[7], covered);
+  if (how.x == 1u) return Sample(textures[1]);
+  if (how.x == 2u) return Sample(textures[2]);
+  if (how.x == 3u) return Sample(textures[3]);
+  if (how.x == 4u) return Sample(textures[4]);
+  if (how.x == 5u) return Sample(textures[5]);
+  if (how.x == 6u) return Sample(textures[6]);
+  if (how.x == 7u) return Sample(textures[7]);
 #endif
-  return Sample(textures[0], covered);
+  return Sample(textures[0]);
 }
 
 #ifdef LOOKS
@@ -95,7 +101,7 @@ void main() {
 #ifdef LOOKS
   color = Apply(color);
 #endif
-  color *= vec4(tint.rgb * tint.a, tint.a);
+  color *= tint;
   result = vec4(min(color.rgb, color.a), color.a);
 }
 )";
@@ -130,8 +136,9 @@ Renderer::Renderer(const Window&) {
   glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, position)));
   glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, texel)));
   glVertexAttribPointer(2, 4, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, color)));
-  glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(Corner), at(offsetof(Corner, texture)));
-  for (unsigned attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
+  glVertexAttribPointer(3, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, sharpness)));
+  glVertexAttribIPointer(4, 2, GL_UNSIGNED_BYTE, sizeof(Corner), at(offsetof(Corner, texture)));
+  for (unsigned attribute : {0, 1, 2, 3, 4}) glEnableVertexAttribArray(attribute);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   Loop::Draw().Add(this, &Renderer::DrawFrame);
@@ -172,7 +179,10 @@ void Renderer::Draw(const Camera& camera) {
   }
   glBindFramebuffer(GL_FRAMEBUFFER, camera.target ? Upload(camera.target).frameBuffer : 0);
   glViewport(0, 0, int(size.x), int(size.y));
-  const Affine& to = list.toPixels;
+  // What lies exactly between two pixels belongs to the right and upper one, always.
+  Affine to = list.toPixels;
+  to.tx += 1 / 256.f;
+  to.ty += 1 / 256.f;
   toClip = {2 * to.a / size.x,      up * 2 * to.b / size.y,        0,
             2 * to.c / size.x,      up * 2 * to.d / size.y,        0,
             2 * to.tx / size.x - 1, up * (2 * to.ty / size.y - 1), 1};
@@ -192,7 +202,7 @@ void Renderer::Draw(const Camera& camera) {
   nextBit = 0;
   for (const Batch& batch : list.batches) {
     TestMasks(list, batch);
-    DrawBatch(batch, batch.looks.empty() ? Shading::Plain : Shading::Looks);
+    DrawBatch(batch, !batch.looks.empty() ? Shading::Looks : batch.exact ? Shading::Exact : Shading::Blended);
   }
   glDisable(GL_STENCIL_TEST);
 }
@@ -258,6 +268,7 @@ const Renderer::Program& Renderer::Use(Shading shading, bool manyTextures) {
     std::string start =
         fmt::format("#version 300 es\nprecision highp float;\n#define TEXTURES {}\n", textures);
     if (shading == Shading::Looks) start += fmt::format("#define LOOKS {}\n", DrawList::maxLooks);
+    if (shading == Shading::Exact) start += "#define EXACT\n";
     if (shading == Shading::Mask) start += "#define MASK\n";
     program.id = glCreateProgram();
     for (auto [type, text] :

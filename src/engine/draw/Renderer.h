@@ -28,7 +28,7 @@ class Renderer : public Mortal {
     std::weak_ptr<Texture> owner;
     unsigned texture = 0, frameBuffer = 0, stencil = 0;
   };
-  enum class Shading { Plain, Looks, Mask };
+  enum class Shading { Exact, Blended, Looks, Mask };
   struct Program {
     unsigned id = 0;
     int toClip = 0, looks = 0;

@@ -4,12 +4,18 @@ namespace engine {
 
 namespace {
 
-// Components that take part in a phase, in the order in which they began. Leaving while it runs leaves a gap.
+// Components that take part in a phase, in the order in which they began. Who leaves, leaves a gap.
 class Participants {
  public:
-  void Join(Component* c) { members.push_back(c); }
+  void Join(Component* c) {
+    places[c] = members.size();
+    members.push_back(c);
+  }
   void Leave(Component* c) {
-    std::replace(members.begin(), members.end(), c, static_cast<Component*>(nullptr));
+    auto place = places.find(c);
+    if (place == places.end()) return;
+    members[place->second] = nullptr;
+    places.erase(place);
   }
   // Who joins meanwhile takes part only when `late` says so.
   template <class Callback>
@@ -17,11 +23,16 @@ class Participants {
     size_t end = members.size();
     for (size_t i = 0; i < (late ? members.size() : end); ++i)
       if (Component* c = members[i]) Lifecycle::Guard([&] { callback(*c); });
-    std::erase(members, nullptr);
+    if (places.size() < members.size() / 2) CloseGaps();
   }
 
  private:
+  void CloseGaps() {
+    std::erase(members, nullptr);
+    for (size_t i = 0; i < members.size(); ++i) places[members[i]] = i;
+  }
   std::vector<Component*> members;
+  std::unordered_map<Component*, size_t> places;
 };
 
 Participants newcomers, everyFrame, everyLateFrame, running;

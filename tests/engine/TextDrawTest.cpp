@@ -55,7 +55,9 @@ TEST_F(TextDraw, MovesSmoothlyAndRestsOnThePixels) {
   for (int i = 0; i < 5; ++i) {
     text->object()->SetAnchoredPosition(text->object()->box().anchoredPosition + Vector2{0.1f, 0});
     Draw();
-    if (i > 0) EXPECT_NEAR(list.corners[0].position.x - before.x, 0.1f, 0.001f);
+    if (i > 0) {
+      EXPECT_NEAR(list.corners[0].position.x - before.x, 0.1f, 0.001f);
+    }
     before = list.corners[0].position;
   }
   Draw();

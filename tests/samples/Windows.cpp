@@ -5,6 +5,7 @@
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownWindow.h"
 
 using namespace stelmaran;
 
@@ -29,6 +30,18 @@ std::string Show(const std::vector<std::string>& words) {
 }
 const bool known = engine::Walk::Words().emplace("show", Show).second;
 
+void Fill(DropdownWindow& window) {
+  window.list->StartList(nullptr, 1, [&window](auto&) { window.OnClose(); });
+  DropdownList::Rows rows;
+  for (auto title : {"Rarity", "Power", "Newest first", "Name", "Type", "Rank", "Price"}) {
+    auto row = std::make_shared<MyDropdownItemModel>();
+    row->id = int(rows.size());
+    row->title = title;
+    rows.push_back(row);
+  }
+  window.list->Data.InsertAtEnd(rows);
+}
+
 const Sample samples[] = {
     {"DialogWindow",
      [](auto& windows) {
@@ -40,6 +53,11 @@ const Sample samples[] = {
     {"ResponseWindow",
      [](auto& windows) {
        windows.NewResponseWindow("A stranger", "Will you share your fire with me tonight?");
+     }},
+    {"DropdownWindow", [](auto& windows) { Fill(*windows.NewDropdownWindow("Sort by")); }},
+    {"ArmoryDropdownWindow",
+     [](auto& windows) {
+       Fill(*windows.NewArmoryDropdownWindow("Loadouts", "Your heroes wear this in raids and battles."));
      }},
     {"TextWindow",
      [](auto& windows) {

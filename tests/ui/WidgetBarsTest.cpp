@@ -45,6 +45,7 @@ TEST_F(WidgetTimeBarTest, CountsDownFromItsFirstTickAtOnce) {
   bar->currentValue = 3;
   bar->totalMaxValue = 4;
   bar->ForceStart();
+  Seconds(0.5);  // between two ticks
   for (auto [text, left] : {std::pair{"2", 100}, {"1", 50}, {"0", 0}, {"-", 0}, {"-", 0}}) {
     EXPECT_EQ(bar->text(), text);
     EXPECT_EQ(width(), left);

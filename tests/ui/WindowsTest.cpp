@@ -263,8 +263,8 @@ TEST_F(WindowsTest, ErrorsOfferWhatIsMissing) {
     SCOPED_TRACE(code);
     windows->ShowErrorCode(code);
     ASSERT_EQ(windows->GetDialogLayerCount(GameContainer::LAYER_ERROR), open);
-    if (auto* window = windows->GetLastDialog())
-      EXPECT_EQ(window->object()->FindBelow("yesBtn")->activeSelf(), asks);
+    auto* window = windows->GetLastDialog();
+    EXPECT_EQ(window && window->object()->FindBelow("yesBtn")->activeSelf(), asks);
     windows->ClearAllWindows();
     Settle();
   }

@@ -10,14 +10,14 @@ struct Message {
   std::string title, description;
   std::string okLabel, cancelLabel;  // else the usual words
   std::function<void()> onConfirm, onCancel;
-  Ref<Object> parent;      // is sent "DialogYesReciever" or "DialogNoReciever" with callerLink appended
+  Ref<Object> parent;  // is sent "DialogYesReciever" or "DialogNoReciever" with callerLink appended
   std::string callerLink;
   int okColor = -1, cancelColor = -1;  // of the buttons; -1: as the layout has them
   std::any data;                       // for the caller
 };
 
-// A message with one button, or a question with two. The back key says no and the forward key yes; the close button
-// gives no answer.
+// A message with one button, or a question with two. The back key says no and the forward key yes; the close
+// button gives no answer.
 class DialogWindow : public WindowsMain {
  public:
   enum TYPE { TYPE_OK, TYPE_YES_NO };
@@ -41,8 +41,8 @@ class DialogWindow : public WindowsMain {
   Ref<Text> titleTxt, descriptionTxt;
   Ref<Button> yesBtn, noBtn, acceptBtn, eulaBtn;
 
-  COMPONENT(DialogWindow, WindowsMain, titleTxt, descriptionTxt, yesBtn, noBtn, acceptBtn, eulaBtn, DoYes, DoNo,
-            OnEulaBtn)
+  COMPONENT(DialogWindow, WindowsMain, titleTxt, descriptionTxt, yesBtn, noBtn, acceptBtn, eulaBtn, DoYes,
+            DoNo, OnEulaBtn)
 };
 
 }  // namespace stelmaran

@@ -4,8 +4,8 @@
 
 namespace stelmaran {
 
-// Tells frame-driven code every frame how long the last one took, counted in frames, so that it runs at the same
-// speed everywhere.
+// Tells frame-driven code every frame how long the last one took, counted in frames, so that it runs at the
+// same speed everywhere.
 class GameDispatcher : public engine::Component {
  public:
   static constexpr int SWF_FPS = 30;

@@ -5,7 +5,8 @@
 namespace stelmaran {
 
 void ResponseWindow::LoadDetails(const std::string& name, const std::string& desc, const std::string& yesText,
-                                 const std::string& noText, bool flipped, std::function<void()> onConfirmCallback,
+                                 const std::string& noText, bool flipped,
+                                 std::function<void()> onConfirmCallback,
                                  std::function<void()> onCancelCallback) {
   std::string yes = yesText.empty() ? Language::GetString("ui_yes") : yesText;
   std::string no = noText.empty() ? Language::GetString("ui_no") : noText;

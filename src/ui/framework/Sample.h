@@ -7,8 +7,8 @@ namespace stelmaran {
 
 class WindowGenerator;
 
-// A window with sample data, for whoever works on it (--open MountWindow) and for tests. Each is a line in a file of
-// its own feature:
+// A window with sample data, for whoever works on it (--open MountWindow) and for tests. Each is a line in a
+// file of its own feature:
 //   const Sample mount{"MountWindow", [](auto& windows) { windows.NewMountWindow(Wolf(), 2); }};
 class Sample {
  public:

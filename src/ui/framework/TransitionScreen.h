@@ -4,15 +4,15 @@
 
 namespace stelmaran {
 
-// Covers the screen while the game changes its scene. Its animation closes the cover, waits there until the old scene
-// is gone, an object a frame, and opens again on the new one.
+// Covers the screen while the game changes its scene. Its animation closes the cover, waits there until the
+// old scene is gone, an object a frame, and opens again on the new one.
 class TransitionScreen : public WindowsMain {
  public:
   using Action = std::function<void()>;
-  // The first action runs when the old scene is gone, the second as soon as the cover is closed. A scene that leads to
-  // itself isn't destroyed.
-  virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName, Action completeAction = {},
-                           Action toggleAction = {}, bool unloadFirst = true);
+  // The first action runs when the old scene is gone, the second as soon as the cover is closed. A scene that
+  // leads to itself isn't destroyed.
+  virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
+                           Action completeAction = {}, Action toggleAction = {}, bool unloadFirst = true);
 
   void IncreaseProgress(float perc);  // of 100
   float GetCurrentProgress() const { return loadPerc; }
@@ -34,7 +34,8 @@ class TransitionScreen : public WindowsMain {
   Ref<Text> loadingTxt, percTxt;
   Ref<engine::Animator> anim;
 
-  COMPONENT(TransitionScreen, WindowsMain, loadingTxt, (percTxt, "percTxt?"), (anim, "anim?"), OnToggle, OnComplete)
+  COMPONENT(TransitionScreen, WindowsMain, loadingTxt, (percTxt, "percTxt?"), (anim, "anim?"), OnToggle,
+            OnComplete)
 };
 
 }  // namespace stelmaran

@@ -7,18 +7,18 @@
 
 namespace stelmaran {
 
-// Where the layouts of the game's windows lie, by folder, and which of them are still to be built: those factories
-// take whatever their callers have, tell the player, and open none. Who builds a window declares its factory in
-// WindowGenerator and takes it off this list.
+// Where the layouts of the game's windows lie, by folder, and which of them are still to be built: those
+// factories take whatever their callers have, tell the player, and open none. Who builds a window declares
+// its factory in WindowGenerator and takes it off this list.
 class WindowCatalogue : public HudOverlays {
  public:
-#define TO_COME(folder, factory)                    \
-  template <class... Details>                       \
-  std::nullptr_t factory(const Details&...) {       \
-    return TellThatItIsToCome(folder, #factory);    \
+#define TO_COME(folder, factory)                 \
+  template <class... Details>                    \
+  std::nullptr_t factory(const Details&...) {    \
+    return TellThatItIsToCome(folder, #factory); \
   }
-#define WINDOWS(folder, path, ...)                  \
-  static constexpr std::string_view folder = path;  \
+#define WINDOWS(folder, path, ...)                 \
+  static constexpr std::string_view folder = path; \
   EACH(TO_COME, folder, __VA_ARGS__)
 
   // clang-format off
@@ -49,7 +49,7 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(CRAFT, "ui/craft/", NewCraftTradeWindow, NewCraftWindow)
   WINDOWS(DAILY, "ui/daily/", NewDailyQuestsWindow, NewDailyRewardWindow)
   WINDOWS(DIALOG, "ui/dialog/", NewDialogPopup)
-  WINDOWS(DROPDOWN, "ui/dropdown/", NewDropdownWindow, NewArmoryDropdownWindow)
+  WINDOWS(DROPDOWN, "ui/dropdown/")
   WINDOWS(DUNGEON, "ui/dungeon/", NewDungeonUI, NewDungeonMerchantWindow, NewDungeonAdWindow,
           NewDungeonTreasureWindow)
   WINDOWS(ENCHANT, "ui/enchant/", NewEnchantsWindow, NewEnchantSelectWindow, NewEnchantSlotSelectWindow,

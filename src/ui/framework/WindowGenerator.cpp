@@ -40,8 +40,12 @@ int WindowGenerator::dialogCount() {
   CheckNullDialogs();
   return int(_dialogs.size());
 }
-WindowsMain* WindowGenerator::GetLastDialog() { return dialogCount() ? _dialogs.back().window.get() : nullptr; }
-WindowsMain* WindowGenerator::GetFirstDialog() { return dialogCount() ? _dialogs.front().window.get() : nullptr; }
+WindowsMain* WindowGenerator::GetLastDialog() {
+  return dialogCount() ? _dialogs.back().window.get() : nullptr;
+}
+WindowsMain* WindowGenerator::GetFirstDialog() {
+  return dialogCount() ? _dialogs.front().window.get() : nullptr;
+}
 
 WindowsMain* WindowGenerator::GetDialogByClass(std::string_view windowClass) const {
   for (auto& dialog : _dialogs)
@@ -76,7 +80,8 @@ void WindowGenerator::UpdateDialogUI() {
     auto& [window, classes, parentIsBack] = _dialogs[i];
     if (!window) continue;
     int& layer = window->layer;
-    if (layer < 0) layer = window->Is("TransitionScreen") ? GameContainer::LAYER_TRANSITION : GameContainer::LAYER_DIALOG;
+    if (layer < 0)
+      layer = window->Is("TransitionScreen") ? GameContainer::LAYER_TRANSITION : GameContainer::LAYER_DIALOG;
     CONTAINER->AddToLayer(window->object(), layer, true, layer != GameContainer::LAYER_CHAT_WINDOWS);
     int order = int(i) * ORDERS_PER_WINDOW + layer * GameContainer::ORDERS;
     window->UpdateSortingLayers(order);
@@ -106,7 +111,8 @@ void WindowGenerator::OnWindowDestroyed(WindowsMain* window) {
 }
 
 std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain* window) {
-  return std::find_if(_dialogs.begin(), _dialogs.end(), [&](auto& dialog) { return dialog.window == window; });
+  return std::find_if(_dialogs.begin(), _dialogs.end(),
+                      [&](auto& dialog) { return dialog.window == window; });
 }
 
 // ---- for factories
@@ -133,7 +139,9 @@ void WindowGenerator::CenterAndAddCanvasParent(Object* window) {
 void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   if (auto* animator = window->Get<Animator>()) animator->SetBool("onDown", true);
   window->dialogParent = place.dialogParent;
-  if (auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr) parent->DoHide();
+  auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;
+  bool chooses = window->Is("DropdownWindow");  // which leaves the chat in view
+  if (parent && !(chooses && parent->Is("ChatWindow"))) parent->DoHide();
   _dialogs.push_back({window, place.classes});
   window->SCROLL_OUT_START.Add(this, &WindowGenerator::OnWindowScrollOut);
   window->DESTROYED.Add(this, &WindowGenerator::OnWindowDestroyed);

@@ -5,6 +5,8 @@
 
 namespace stelmaran {
 
+class ArmoryDropdownWindow;
+class DropdownWindow;
 class TransitionScreen;
 
 // Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it
@@ -99,6 +101,11 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     return NewTransitionScreen(sceneName, currentSceneName, std::move(completeAction),
                                std::move(toggleAction));
   }
+
+  // ---- Choices from a list
+  DropdownWindow* NewDropdownWindow(const std::string& title, Object* dialogParent = nullptr, int layer = -1);
+  ArmoryDropdownWindow* NewArmoryDropdownWindow(const std::string& title, const std::string& desc,
+                                                Object* dialogParent = nullptr, int layer = -1);
 
   // ---- The currencies above the menu and the windows (WindowShortcuts.cpp)
   void SetCurrencyTiles(Object* credits, Object* gold, Object* energy, Object* tickets);

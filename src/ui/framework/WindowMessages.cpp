@@ -25,11 +25,11 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
     int errorCode, tab, serviceType;
   };
   constexpr Offer offers[] = {
-      {ErrorCode::NOT_ENOUGH_CREDITS, 0, 0}, {ErrorCode::NOT_ENOUGH_GOLD, 1, 0},
-      {ErrorCode::NOT_ENOUGH_ENERGY, 2, 0},  {ErrorCode::NOT_ENOUGH_TICKETS, 3, 0},
-      {ErrorCode::NOT_ENOUGH_CHANGENAME, 4, 0},
-      {ErrorCode::NOT_ENOUGH_SHARDS, -1, 6}, {ErrorCode::NOT_ENOUGH_TOKENS, -1, 10},
-      {ErrorCode::NOT_ENOUGH_BADGES, -1, 11}, {ErrorCode::NOT_ENOUGH_SEALS, -1, 15},
+      {ErrorCode::NOT_ENOUGH_CREDITS, 0, 0},    {ErrorCode::NOT_ENOUGH_GOLD, 1, 0},
+      {ErrorCode::NOT_ENOUGH_ENERGY, 2, 0},     {ErrorCode::NOT_ENOUGH_TICKETS, 3, 0},
+      {ErrorCode::NOT_ENOUGH_CHANGENAME, 4, 0}, {ErrorCode::NOT_ENOUGH_SHARDS, -1, 6},
+      {ErrorCode::NOT_ENOUGH_TOKENS, -1, 10},   {ErrorCode::NOT_ENOUGH_BADGES, -1, 11},
+      {ErrorCode::NOT_ENOUGH_SEALS, -1, 15},
   };
   D::LogError(fmt::format("WindowGenerator:ShowErrorCode {}", errorCode));
   if (errorCode == ErrorCode::NONE) return;
@@ -45,7 +45,8 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
   }
   std::string update = Language::GetString("ui_update");
   if (errorCode == ErrorCode::MOBILE_VERSION) {
-    NewConfirmMessageWindow(update, message, update, [this] { ShowPlatform(); }, nullptr, layer);
+    NewConfirmMessageWindow(
+        update, message, update, [this] { ShowPlatform(); }, nullptr, layer);
   } else if (errorCode == ErrorCode::SWF_VERSION) {
     NewConfirmMessageWindow(update, message, Language::GetString("ui_reload"), {}, nullptr, layer);
   } else {
@@ -55,19 +56,19 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
 
 void WindowGenerator::showAugmentError(const std::string& error) {
   D::LogError(fmt::format("AugmentError {}", error));
-  NewClosablePromptMessageWindow(GetErrorName(), error, Language::GetString("ui_craft"), Language::GetString("ui_shop"),
-                                 [this] { onAugmentErrorCraft(); }, [this] { onAugmentErrorShop(); });
+  NewClosablePromptMessageWindow(
+      GetErrorName(), error, Language::GetString("ui_craft"), Language::GetString("ui_shop"),
+      [this] { onAugmentErrorCraft(); }, [this] { onAugmentErrorShop(); });
 }
 void WindowGenerator::onAugmentErrorCraft() { NewCraftTradeWindow(); }
 void WindowGenerator::onAugmentErrorShop() { NewShopWindow(allTiles, 1); }
 
 // ---- factories
 
-DialogWindow* WindowGenerator::NewPromptMessageWindow(const std::string& title, const std::string& description,
-                                                      const std::string& okBtnLabel,
-                                                      const std::string& cancelBtnLabel, Callback onOkCallback,
-                                                      Callback onCancelCallback, Object* parent, int layer,
-                                                      const Tiles& classes, int okBtnColor, int cancelBtnColor) {
+DialogWindow* WindowGenerator::NewPromptMessageWindow(
+    const std::string& title, const std::string& description, const std::string& okBtnLabel,
+    const std::string& cancelBtnLabel, Callback onOkCallback, Callback onCancelCallback, Object* parent,
+    int layer, const Tiles& classes, int okBtnColor, int cancelBtnColor) {
   return OpenWith<DialogWindow>(DIALOG, {nullptr, classes, layer}, [&](DialogWindow& window) {
     window.LoadPromptMessage({title, description, okBtnLabel, cancelBtnLabel, std::move(onOkCallback),
                               std::move(onCancelCallback), parent, "", okBtnColor, cancelBtnColor},
@@ -75,31 +76,28 @@ DialogWindow* WindowGenerator::NewPromptMessageWindow(const std::string& title, 
   });
 }
 
-DialogWindow* WindowGenerator::NewPromptMessageWindowBig(const std::string& title, const std::string& description,
-                                                         const std::string& okBtnLabel,
-                                                         const std::string& cancelBtnLabel, Callback onOkCallback,
-                                                         Callback onCancelCallback, Object* parent, int layer,
-                                                         const Tiles& classes, int okBtnColor, int cancelBtnColor) {
+DialogWindow* WindowGenerator::NewPromptMessageWindowBig(
+    const std::string& title, const std::string& description, const std::string& okBtnLabel,
+    const std::string& cancelBtnLabel, Callback onOkCallback, Callback onCancelCallback, Object* parent,
+    int layer, const Tiles& classes, int okBtnColor, int cancelBtnColor) {
   return OpenWith<DialogWindow>(DIALOG, {nullptr, classes, layer}, [&](DialogWindow& window) {
     window.LoadPromptMessageBig({title, description, okBtnLabel, cancelBtnLabel, std::move(onOkCallback),
                                  std::move(onCancelCallback), parent, "", okBtnColor, cancelBtnColor});
   });
 }
 
-DialogWindow* WindowGenerator::NewClosablePromptMessageWindow(const std::string& title,
-                                                              const std::string& description,
-                                                              const std::string& okBtnLabel,
-                                                              const std::string& cancelBtnLabel,
-                                                              Callback onOkCallback, Callback onCancelCallback,
-                                                              Object* parent, int layer, int okBtnColor,
-                                                              int cancelBtnColor) {
+DialogWindow* WindowGenerator::NewClosablePromptMessageWindow(
+    const std::string& title, const std::string& description, const std::string& okBtnLabel,
+    const std::string& cancelBtnLabel, Callback onOkCallback, Callback onCancelCallback, Object* parent,
+    int layer, int okBtnColor, int cancelBtnColor) {
   return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, layer}, [&](DialogWindow& window) {
     window.LoadClosablePromptMessage({title, description, okBtnLabel, cancelBtnLabel, std::move(onOkCallback),
                                       std::move(onCancelCallback), parent, "", okBtnColor, cancelBtnColor});
   });
 }
 
-DialogWindow* WindowGenerator::NewConfirmMessageWindow(const std::string& title, const std::string& description,
+DialogWindow* WindowGenerator::NewConfirmMessageWindow(const std::string& title,
+                                                       const std::string& description,
                                                        const std::string& buttonLabel, Callback callback,
                                                        Object* parent, int layer, int btnColor) {
   return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, layer}, [&](DialogWindow& window) {
@@ -109,17 +107,19 @@ DialogWindow* WindowGenerator::NewConfirmMessageWindow(const std::string& title,
 }
 
 void WindowGenerator::NewMessageWindow(DialogWindow::TYPE type, const std::string& title,
-                                       const std::string& description, Object* parent, const std::string& callerLink,
-                                       int layer, int btnColor, int okBtnColor, int cancelBtnColor) {
+                                       const std::string& description, Object* parent,
+                                       const std::string& callerLink, int layer, int btnColor, int okBtnColor,
+                                       int cancelBtnColor) {
   OpenWith<DialogWindow>(DIALOG, {nullptr, {}, layer}, [&](DialogWindow& window) {
     int okColor = type == DialogWindow::TYPE_OK ? btnColor : okBtnColor;
-    window.LoadMessage(type, {title, description, "", "", {}, {}, parent, callerLink, okColor, cancelBtnColor});
+    window.LoadMessage(type,
+                       {title, description, "", "", {}, {}, parent, callerLink, okColor, cancelBtnColor});
   });
 }
 
-void WindowGenerator::NewResponseWindow(const std::string& name, const std::string& desc, const std::string& yesText,
-                                        const std::string& noText, bool flipped, Callback onConfirmCallback,
-                                        Callback onCancelCallback, int layer) {
+void WindowGenerator::NewResponseWindow(const std::string& name, const std::string& desc,
+                                        const std::string& yesText, const std::string& noText, bool flipped,
+                                        Callback onConfirmCallback, Callback onCancelCallback, int layer) {
   Open<ResponseWindow>(UTILITY, {nullptr, {}, layer}, name, desc, yesText, noText, flipped, onConfirmCallback,
                        onCancelCallback);
 }

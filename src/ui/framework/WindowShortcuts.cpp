@@ -49,8 +49,11 @@ void WindowGenerator::ShowPlatform() {
   constexpr std::pair<int, const char*> stores[] = {{AppInfo::PLATFORM_ANDROID, "android"},
                                                     {AppInfo::PLATFORM_IOS, "ios"}};
   for (auto [platform, name] : stores)
-    if (AppInfo::platform == platform) Util::OpenURL(Lookups::Get().configText(fmt::format("stores/{}", name)));
+    if (AppInfo::platform == platform)
+      Util::OpenURL(Lookups::Get().configText(fmt::format("stores/{}", name)));
 }
-void WindowGenerator::ShowForums() { Util::OpenURL(std::string(VariableBook::Get().gameForumsURL.value_or(""))); }
+void WindowGenerator::ShowForums() {
+  Util::OpenURL(std::string(VariableBook::Get().gameForumsURL.value_or("")));
+}
 
 }  // namespace stelmaran

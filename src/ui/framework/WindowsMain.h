@@ -13,8 +13,8 @@ using engine::Object;
 using engine::Ref;
 using engine::Text;
 
-// How a window comes up. Without `scroll` it is there at once and enables itself when it is ready; with `stayUp` it
-// waits above the screen instead, until its animator or ForceScrollDown brings it down.
+// How a window comes up. Without `scroll` it is there at once and enables itself when it is ready; with
+// `stayUp` it waits above the screen instead, until its animator or ForceScrollDown brings it down.
 struct Entrance {
   bool closeWord = false;  // the close button says "Close", or buttonWord
   std::string buttonWord;
@@ -23,11 +23,11 @@ struct Entrance {
   bool sound = true;
 };
 
-// The base of every window: a layout with a panel that slides in from above. A derived class has its fields, a set-up
-// (LoadDetails) that ends with CreateWindow, and handlers.
+// The base of every window: a layout with a panel that slides in from above. A derived class has its fields,
+// a set-up (LoadDetails) that ends with CreateWindow, and handlers.
 //
-// A window takes no input until it has come to rest, and none from the moment it begins to leave: its buttons need no
-// switching for that. Its set-up runs before it is on the stack.
+// A window takes no input until it has come to rest, and none from the moment it begins to leave: its buttons
+// need no switching for that. Its set-up runs before it is on the stack.
 class WindowsMain : public engine::Component {
  public:
   using Event = ObjectEvent<WindowsMain*>;
@@ -91,7 +91,8 @@ class WindowsMain : public engine::Component {
   void AnimateIn(bool isUp);
   void AnimateOut(bool destroyOnEnd);
   void OnCompleteAnimIn();
-  void Slide(engine::Vector2 from, engine::Vector2 dip, engine::Vector2 to, float speed, std::function<void()> then);
+  void Slide(engine::Vector2 from, engine::Vector2 dip, engine::Vector2 to, float speed,
+             std::function<void()> then);
   void SlideAway();
   void SetDown(bool down);
   void CheckSound(std::string_view link) const;

@@ -12,51 +12,15 @@ using namespace engine;
 namespace {
 
 struct Amounts {
-  int count = 0, max = 0, seconds = 0;
-};
-using Hero = const Character&;
-
-struct Currency {
-  int type;
-  std::string_view event;       // of the hero, when the amount changes
-  std::string_view eachSecond;  // none: it doesn't come back by itself
-  Amounts (*of)(Hero hero);
+  int count = 0, max = 0, seconds = 0;  // no maximum: it doesn't come back by itself
 };
 
-constexpr Currency currencies[] = {
-    {1, "CURRENCY_CHANGE", "", [](Hero h) { return Amounts{h.gold}; }},
-    {2, "CURRENCY_CHANGE", "", [](Hero h) { return Amounts{h.credits}; }},
-    {4, "ENERGY_CHANGE", "ENERGY_SECONDS_CHANGE",
-     [](Hero h) {
-       return Amounts{h.energy, h.energyMax, h.energySeconds};
-     }},
-    {5, "TICKETS_CHANGE", "TICKETS_SECONDS_CHANGE",
-     [](Hero h) {
-       return Amounts{h.tickets, h.ticketsMax, h.ticketsSeconds};
-     }},
-    {8, "SHARDS_CHANGE", "SHARDS_SECONDS_CHANGE",
-     [](Hero h) {
-       return Amounts{h.shards, h.shardsMax, h.shardsSeconds};
-     }},
-    {9, "TOKENS_CHANGE", "TOKENS_SECONDS_CHANGE",
-     [](Hero h) {
-       return Amounts{h.tokens, h.tokensMax, h.tokensSeconds};
-     }},
-    {10, "BADGES_CHANGE", "BADGES_SECONDS_CHANGE",
-     [](Hero h) {
-       return Amounts{h.badges, h.badgesMax, h.badgesSeconds};
-     }},
-    {13, "SEALS_CHANGE", "SEALS_SECONDS_CHANGE",
-     [](Hero h) {
-       return Amounts{h.extraInfo.seals, h.extraInfo.sealsMax, h.extraInfo.sealsSeconds};
-     }},
-};
 constexpr int ENERGY = 4;
 
-const Currency* FindCurrency(int type) {
-  auto found = std::ranges::find(currencies, type, &Currency::type);
-  return found == std::end(currencies) ? nullptr : found;
-}
+// What the hero's events begin with.
+constexpr std::pair<int, std::string_view> events[] = {{1, "CURRENCY"}, {2, "CURRENCY"}, {ENERGY, "ENERGY"},
+                                                       {5, "TICKETS"},  {8, "SHARDS"},   {9, "TOKENS"},
+                                                       {10, "BADGES"},  {13, "SEALS"}};
 
 Character* FindHero() {
   auto& project = GameData::instance().PROJECT;
@@ -64,9 +28,28 @@ Character* FindHero() {
 }
 
 Amounts Read(int type) {
-  auto* currency = FindCurrency(type);
   auto* hero = FindHero();
-  return currency && hero ? currency->of(*hero) : Amounts();
+  if (!hero) return {};
+  auto& [seals, sealsMax, sealsSeconds] = hero->extraInfo;
+  switch (type) {
+    case 1:
+      return {hero->gold};
+    case 2:
+      return {hero->credits};
+    case ENERGY:
+      return {hero->energy, hero->energyMax, hero->energySeconds};
+    case 5:
+      return {hero->tickets, hero->ticketsMax, hero->ticketsSeconds};
+    case 8:
+      return {hero->shards, hero->shardsMax, hero->shardsSeconds};
+    case 9:
+      return {hero->tokens, hero->tokensMax, hero->tokensSeconds};
+    case 10:
+      return {hero->badges, hero->badgesMax, hero->badgesSeconds};
+    case 13:
+      return {seals, sealsMax, sealsSeconds};
+  }
+  return {};
 }
 
 }  // namespace
@@ -79,11 +62,11 @@ void CurrencyBarFill::Init() {
   if (std::exchange(initialized, true)) return;
   totalWidth = object()->size().x;
   height = object()->size().y;
-  auto* currency = FindCurrency(currencyType);
-  if (auto* hero = FindHero(); hero && currency) {
-    hero->AddListener(currency->event, this, &CurrencyBarFill::UpdateInformation);
-    if (!currency->eachSecond.empty())
-      hero->AddListener(currency->eachSecond, this, &CurrencyBarFill::OnSecondsChange);
+  auto* hero = FindHero();
+  for (auto [type, event] : events) {
+    if (type != currencyType || !hero) continue;
+    hero->AddListener(fmt::format("{}_CHANGE", event), this, &CurrencyBarFill::UpdateInformation);
+    hero->AddListener(fmt::format("{}_SECONDS_CHANGE", event), this, &CurrencyBarFill::OnSecondsChange);
   }
   UpdateInformation();
 }

@@ -1,6 +1,8 @@
 #include "ui/framework/widgets/DropdownList.h"
 
 #include "data/AsianLanguageFontManager.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
@@ -49,6 +51,7 @@ void DropdownList::ShowHelp(int row) {
   auto item = Data[row];
   if (!item || item->modifiers.empty()) return;
   UIUtil::PlaySound();
+  GameData::instance().windowGenerator->NewGameModifierListWindow(item->modifiers);
 }
 
 }  // namespace stelmaran

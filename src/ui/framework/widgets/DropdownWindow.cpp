@@ -1,0 +1,28 @@
+#include "ui/framework/widgets/DropdownWindow.h"
+
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+DropdownWindow* WindowGenerator::NewDropdownWindow(const std::string& title, Object* dialogParent,
+                                                   int layer) {
+  return Open<DropdownWindow>(DROPDOWN, {dialogParent, {}, layer}, title);
+}
+ArmoryDropdownWindow* WindowGenerator::NewArmoryDropdownWindow(const std::string& title,
+                                                               const std::string& desc, Object* dialogParent,
+                                                               int layer) {
+  return Open<ArmoryDropdownWindow>(DROPDOWN, {dialogParent, {}, layer}, title, desc);
+}
+
+void DropdownWindow::LoadDetails(const std::string& title) {
+  UITitle->SetText(title);
+  ListenForBack([this] { OnClose(); });
+  CreateWindow();
+}
+
+void ArmoryDropdownWindow::LoadDetails(const std::string& title, const std::string& desc) {
+  messageTxt->SetText(desc);
+  DropdownWindow::LoadDetails(title);
+}
+
+}  // namespace stelmaran

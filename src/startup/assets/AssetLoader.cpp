@@ -1,0 +1,138 @@
+#include "startup/assets/AssetLoader.h"
+
+#include "core/D.h"
+#include "data/AppInfo.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Layout.h"
+#include "engine/system/Resources.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+namespace {
+
+constexpr std::string_view packed = "assets/", testing = "_testing-dlc/";
+
+// True the first time only: lists ask for the same pictures in every row.
+bool IsNews(const std::string& text) {
+  static std::set<std::string> told;
+  return told.insert(text).second;
+}
+
+void ReportMissing(std::string_view kind, std::string_view url) {
+  std::string text = fmt::format("[MISSING] Asset - {} - Not Found: {}", kind, url);
+  if (IsNews(text)) D::LogWarning(text);
+}
+
+std::string GetAssetName(std::string_view url) {
+  return AssetLoader::GetCleanURL(url.substr(url.rfind('/') + 1));
+}
+
+template <class T>
+T Find(std::string_view url) {
+  if (!AppInfo::live())
+    if (T found = AssetLoader::GetAsset<T>(fmt::format("{}{}", testing, url))) return found;
+  return AssetLoader::GetAsset<T>(fmt::format("{}{}", packed, url));
+}
+
+}  // namespace
+
+template <>
+Prefab AssetLoader::GetAsset(std::string_view url) {
+  try {
+    return Layout::Find(GetCleanURL(url));
+  } catch (const LayoutError& error) {
+    if (IsNews(error.what())) Log::Error(error.what());
+    return nullptr;
+  }
+}
+template <>
+SpriteRef AssetLoader::GetAsset(std::string_view url) {
+  return FindSprite(GetCleanURL(url));
+}
+template <>
+std::shared_ptr<AudioClip> AssetLoader::GetAsset(std::string_view url) {
+  return AudioClip::Load(GetCleanURL(url));
+}
+template <>
+std::optional<std::string> AssetLoader::GetAsset(std::string_view url) {
+  return Resources::Instance().Read(ResourceType::Text, GetCleanURL(url));
+}
+
+SpriteRef AssetLoader::GetSpriteAsset(int assetType, std::string_view asset) {
+  return GetSprite(AssetURL::GetPath(assetType, asset));
+}
+
+SpriteRef AssetLoader::GetSprite(std::string_view url) {
+  if (url.empty()) return nullptr;
+  auto sprite = Find<SpriteRef>(url);
+  if (!sprite) ReportMissing("Sprite", url);
+  return sprite;
+}
+
+Object* AssetLoader::GetGameObjectAsset(int assetType, std::string_view asset, Object* parent) {
+  return GetGameObjectAsset(AssetURL::GetPath(assetType, asset), parent);
+}
+Object* AssetLoader::GetGameObjectAsset(std::string_view url, Object* parent) {
+  if (AssetURL::IsPrefab(url)) {
+    Prefab prefab = GetPrefab(url);
+    return prefab ? prefab->Copy(parent) : nullptr;
+  }
+  SpriteRef sprite = GetSprite(url);
+  if (!sprite) return nullptr;
+  Object* object = Object::New(GetAssetName(url), parent);
+  object->Add<SpriteRenderer>()->sprite = std::move(sprite);
+  return object;
+}
+
+Prefab AssetLoader::GetPrefabAsset(int assetType, std::string_view asset) {
+  return GetPrefabAsset(AssetURL::GetPath(assetType, asset));
+}
+Prefab AssetLoader::GetPrefabAsset(std::string_view url) {
+  if (AssetURL::IsPrefab(url)) return GetPrefab(url);
+  SpriteRef sprite = GetSprite(url);
+  if (!sprite) return nullptr;
+  static std::map<SpriteRef, std::unique_ptr<Object>> prefabs;
+  auto& prefab = prefabs[sprite];
+  if (!prefab) {
+    prefab = Object::NewTemplate(GetAssetName(url));
+    prefab->Add<SpriteRenderer>()->sprite = sprite;
+  }
+  return prefab.get();
+}
+
+Prefab AssetLoader::GetGameObjectPrefabAsset(int assetType, std::string_view asset) {
+  std::string_view ending = asset.empty() || asset.ends_with(".prefab") ? "" : ".prefab";
+  return GetPrefab(AssetURL::GetPath(assetType, fmt::format("{}{}", asset, ending)));
+}
+
+Prefab AssetLoader::GetPrefab(std::string_view url) {
+  if (url.empty()) return nullptr;
+  Prefab prefab = Find<Prefab>(url);
+  if (!prefab) ReportMissing("Prefab", url);
+  return prefab;
+}
+
+std::shared_ptr<AudioClip> AssetLoader::GetAudioClip(std::string_view url) {
+  if (url.empty()) return nullptr;
+  auto clip = GetAsset<std::shared_ptr<AudioClip>>(fmt::format("{}{}", packed, url));
+  std::string text = fmt::format("[MISSING] AssetLoader::GetAudioClip {} not found", url);
+  if (!clip && IsNews(text)) D::LogError(text);
+  return clip;
+}
+
+std::string AssetLoader::GetCleanURL(std::string_view url) {
+  size_t end = url.size();
+  for (std::string_view ending : {".mp3", ".prefab", ".png", ".jpg", ".swf", ".json"})
+    end = std::min(end, url.find(ending));
+  return std::string(url.substr(0, end));
+}
+
+Object* AssetLoader::GetSpriteLoaderPlaceholder(const Object* root, int index) {
+  if (!root) return nullptr;
+  auto places = root->GetAllBelow<SpriteLoaderPlaceholder>();
+  return index >= 0 && index < std::ssize(places) ? places[index]->object() : nullptr;
+}
+
+}  // namespace stelmaran

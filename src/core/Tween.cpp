@@ -18,8 +18,10 @@ struct Move {
   Vector2 target, current, velocity;
   Tween::Callback completed;
   bool local;
+  float spare = 0;  // of the frame in which it ended
 };
 std::vector<Move> moves;
+const Move* ending = nullptr;  // the one whose callback runs
 
 // To two decimals and never slower, so that a move doesn't end late.
 float Speed(float distance, float frames) {
@@ -31,6 +33,9 @@ float Step(float current, float target, float way) {
 }
 
 void Place(Move& move, float frames) {
+  auto needed = [](float way, float speed) { return speed == 0 ? 0 : way / speed; };
+  move.spare = frames - std::max(needed(move.target.x - move.current.x, move.velocity.x),
+                                 needed(move.target.y - move.current.y, move.velocity.y));
   move.current = {Step(move.current.x, move.target.x, move.velocity.x * frames),
                   Step(move.current.y, move.target.y, move.velocity.y * frames)};
   engine::Vector3 position = move.local ? move.object->localPosition() : move.object->position();
@@ -46,8 +51,11 @@ void Advance() {
       moves.begin(), moves.end(), [](auto& move) { return move.object && !(move.current == move.target); });
   std::vector<Move> completed(std::make_move_iterator(ended), std::make_move_iterator(moves.end()));
   moves.erase(ended, moves.end());
-  for (auto& move : completed)
+  for (auto& move : completed) {
+    ending = &move;
     if (move.object && move.completed) move.completed();
+  }
+  ending = nullptr;
 }
 
 engine::Routine StartLater(engine::Ref<Object> object, float x, float y, float duration, float delay,
@@ -79,6 +87,8 @@ void Tween::StartMovement(Object* object, float x, float y, float duration, floa
   float frames = std::max(std::nearbyint(duration * framesPerSecond), 1.f);
   Vector2 velocity{Speed(x - current.x, frames), Speed(y - current.y, frames)};
   moves.push_back({object, target, current, velocity, std::move(completed), useLocalPosition});
+  // The next leg of a way begins within the frame, or every corner would be a small halt.
+  if (ending && ending->object == object) Place(moves.back(), ending->spare);
 }
 
 void Tween::StopMovement(Object* object) {

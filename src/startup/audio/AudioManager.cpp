@@ -3,6 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/system/Walk.h"
 #include "startup/audio/MusicBook.h"
+#include "startup/audio/SoundBook.h"
 
 namespace stelmaran {
 
@@ -18,6 +19,10 @@ void AudioManager::PlaySoundLink(std::string_view link, float volume) {
   source.volume = volume / 2;
   source.Play();
   Walk::Hear(known->first);
+}
+
+void AudioManager::PlaySound(const SoundRef* sound, float volume) {
+  if (sound && volume > 0) PlaySoundLink(sound->link, volume);
 }
 
 void AudioManager::PlayMusic(const MusicRef* musicRef, bool loop, bool fadeIn, int fromMilliseconds) {

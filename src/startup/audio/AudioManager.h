@@ -4,11 +4,13 @@
 namespace stelmaran {
 
 class MusicRef;
+struct SoundRef;
 
 // Plays the game's sounds by their links. Several may sound at once.
 class AudioManager : public engine::Component {
  public:
   void PlaySoundLink(std::string_view link, float volume = 1);
+  void PlaySound(const SoundRef* sound, float volume);
   // Replaces the piece that plays; without one it goes on.
   void PlayMusic(const MusicRef* musicRef, bool loop = true, bool fadeIn = true, int fromMilliseconds = 0);
 

@@ -1,0 +1,77 @@
+#pragma once
+#include <array>
+
+#include "engine/draw/Camera.h"
+#include "engine/input/PointerHandler.h"
+#include "engine/motion/Tween.h"
+#include "ui/framework/ObjectEvent.h"
+#include "world/grid/Gridpathfinder.h"
+
+namespace stelmaran {
+
+class GridObject;
+
+// A map to walk on: tiles over a picture, whatever stands on them, and the camera that follows one of them.
+// The world's unit is a pixel of the map; its upper left corner is the origin and y grows upwards, so all of
+// it lies at negative y.
+class GridMap : public engine::Component, public engine::PointerHandler {
+ public:
+  // How much the camera shows: at 1 as much as the design's stage is high.
+  static constexpr float SCALE_MIN = 0.75f, SCALE_MAX = 1.25f, SCALE_DEFAULT = 1, SCALE_THRESHOLD = 0.25f;
+  ObjectEvent<GridMap*> SCALE_UPDATE;
+
+  // With the camera locked, nothing beyond the map is ever shown.
+  void LoadDetails(int width, int height, int size, bool lockCamera, const SoundPoolRef* footstepsDefault);
+
+  // None outside the map.
+  Tile* getTileByPosition(int x, int y);
+  Tile* getTileByID(int id);
+  Tile* getTileFromPoint(engine::Vector2 point);
+  Tile* getTileFromMouse();
+  // Itself, then its neighbours: those beside it, then those at its corners.
+  std::array<Tile*, 9> GetNearbyTiles(const Tile& tile);
+  // Of those nearest to the tile, the one nearest to the focus; none when the whole map is blocked.
+  Tile* GetNearestWalkableTile(const Tile& tile);
+  // To the tile, or next to it when it is blocked. Empty when there is no way, or none is needed.
+  std::vector<Tile*> GeneratePath(const GridObject& walker, Tile* tile);
+
+  void SetFocus(GridObject* object);
+  void SetScale(float wanted);
+  void AdjustScale(int steps) { SetScale(scale + float(steps) * SCALE_THRESHOLD); }
+  void UpdateCamera(bool tween);
+  // Draws whoever stands further down in front.
+  void UpdateObjects(bool clear);
+
+  void AddObject(GridObject* object, engine::Scene* scene = nullptr, bool updateObjects = true);
+  void RemoveObject(GridObject* object);  // and destroys it
+  virtual void UpdateObjectCollision(GridObject&, bool /*added*/) {}
+
+  int Takes() const override;
+  void OnWheel(const engine::PointerEvent& event) override { AdjustScale(-int(event.wheel.y)); }
+
+  int size = 0, xCount = 0, yCount = 0;  // of a tile; columns and rows
+  float scale = 0;
+  const SoundPoolRef* footstepsDefault = nullptr;
+  engine::Ref<GridObject> focus;
+  std::vector<Tile> tiles;
+  std::vector<engine::Ref<GridObject>> objects;
+  float hearingDistance = 0;  // from the focus to the last walker whose steps are heard
+
+ protected:
+  void OnLateFrame() override;
+  void OnDestroyed() override;
+  virtual std::vector<engine::Ref<GridObject>>& objectsByDepth() { return objects; }
+
+ private:
+  void ClampCamera();
+  void UpdateHearing();
+
+  int width = 0, height = 0;
+  bool lockCamera = false;
+  Gridpathfinder pathfinder{*this};
+  engine::Tween cameraMove;
+
+  COMPONENT(GridMap, engine::Component)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,88 @@
+#include "world/grid/GridObject.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/Loop.h"
+#include "engine/scene/Scene.h"
+#include "world/grid/GridMap.h"
+
+using namespace stelmaran;
+using engine::Object;
+
+namespace {
+
+struct GridObjectTest : testing::Test {
+  GridObjectTest() {
+    map->LoadDetails(800, 800, 40, false, nullptr);
+    walker->LoadDetails(*map, At(0, 0), 250, false);
+    map->AddObject(walker);
+  }
+  ~GridObjectTest() override { engine::Scene::Reset(); }
+  Tile* At(int x, int y) { return map->getTileByPosition(x, y); }
+  // Frames until it stands, at most 1000.
+  int Walk(double frame = 1 / 60.) {
+    int frames = 0;
+    while (walker->moving() && frames < 1000) engine::Loop::Frame(frame), ++frames;
+    return frames;
+  }
+  GridMap* map = Object::New("map")->Add<GridMap>();
+  GridObject* walker = Object::New("walker")->Add<GridObject>();
+};
+
+TEST_F(GridObjectTest, WalksATileAtATimeAtItsSpeed) {
+  struct {
+    std::pair<int, int> to;
+    float multiplier;
+    int frames;  // of a sixtieth
+  } cases[] = {{{1, 0}, 1, 10}, {{1, 1}, 1, 14}, {{1, 0}, 2, 5}};
+  for (auto& c : cases) {
+    walker->SetTile(At(0, 0), false);
+    walker->SetSpeedMult(c.multiplier);
+    walker->SetPath({At(c.to.first, c.to.second)});
+    EXPECT_EQ(Walk(), c.frames);
+    EXPECT_EQ(walker->position(), At(c.to.first, c.to.second)->GetPosition());
+  }
+}
+
+TEST_F(GridObjectTest, CornersAreNoHalts) {
+  std::vector<Tile*> way;
+  for (int x = 1; x < 20; ++x) way.push_back(At(x, 0));
+  walker->SetPath(way);
+  engine::Loop::Frame(1 / 144.);
+  for (float before = walker->position().x;; before = walker->position().x) {
+    engine::Loop::Frame(1 / 144.);
+    if (!walker->moving()) break;
+    ASSERT_NEAR(walker->position().x - before, 4 * 60 / 144., 0.01);
+  }
+}
+
+TEST_F(GridObjectTest, TellsItsStepsInOrder) {
+  std::string told;
+  auto tell = [&](auto& event, const char* word) {
+    event.Add(walker, [&told, word](auto...) { told += word; });
+  };
+  tell(walker->MOVEMENT_START, "start ");
+  tell(walker->PATH_UPDATE, "path ");
+  tell(walker->POSITION_UPDATE, "position ");
+  tell(walker->MOVEMENT_END, "end ");
+  tell(walker->MOVEMENT_STOP, "stop ");
+  walker->MOVEMENT_CHANGE.Add(walker, [&](Tile* tile) { told += fmt::format("{} ", tile->xPos); });
+  walker->SetPath({});
+  EXPECT_EQ(told, "");
+  walker->SetPath({At(1, 0), At(2, 0)});
+  Walk();
+  EXPECT_EQ(told, "start path position stop start path position 1 end stop 2 ");
+}
+
+TEST_F(GridObjectTest, ANewWayWaitsForTheStepsEnd) {
+  walker->SetPath({At(1, 0), At(2, 0)});
+  engine::Loop::Frame(1 / 60.);
+  auto way = map->GeneratePath(*walker, At(1, 2));
+  EXPECT_EQ(way.front(), At(1, 1));  // from the tile to which it walks
+  walker->SetPath(way);
+  EXPECT_EQ(walker->tile, At(1, 0));
+  Walk();
+  EXPECT_EQ(walker->tile, At(1, 2));
+}
+
+}  // namespace

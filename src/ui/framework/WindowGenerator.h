@@ -7,6 +7,8 @@ namespace stelmaran {
 
 class ArmoryDropdownWindow;
 class DropdownWindow;
+class CharacterDisplay;
+struct CharacterPuppetInfo;
 class TransitionScreen;
 
 // Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it
@@ -117,6 +119,9 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void ShowServiceType(int type);
   void ShowPlatform();  // the game's page in the store of this platform
   void ShowForums();
+
+  // A new hero of that kind, still without its looks: SetCharacterDisplay gives it those.
+  CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);
 
   // ---- For factories
   struct Place {

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/draw/SpriteMask.h"
+#include "ui/hero/drawing/CharacterPuppet.h"
+
+namespace stelmaran {
+
+class MountRef;
+
+// A hero that can be put anywhere: its rig, and its mount below it. WindowGenerator::GetCharacterDisplay
+// makes one.
+class CharacterDisplay : public engine::Component {
+ public:
+  static constexpr float Y_POS_DEFAULT_PUPPET = 63, Y_POS_DUNGEON_PUPPET = 42;  // above the ground
+
+  engine::Event<> BOUNDS_UPDATED;  // it may have another size
+
+  void SetCharacterDisplay(const CharacterPuppetInfo& puppetInfo);
+  void SetMount(std::shared_ptr<Mounts> mounts);
+  void UpdateMount();
+  bool hasMountEquipped() const { return bool(_mount); }
+
+  void SetLocalPosition(engine::Vector3 position) { object()->SetLocalPosition(position); }
+  void HideMaskedElements() { _characterPuppet->HideMaskedElements(); }
+  void ConvertToIcon(int sortingLayer, engine::Object* parent);  // within a frame of its own
+
+  CharacterPuppet* characterPuppet() const { return _characterPuppet.get(); }
+  engine::Object* mainhandAsset() const { return _characterPuppet->mainHandAsset(); }
+  engine::Object* petAsset() const { return _characterPuppet->petAsset(); }
+  // Of the figure, or of its mount, in the world.
+  engine::Rect bounds() const { return _bounds; }
+  engine::Rect GetChildRenderersBounds() const;
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ private:
+  void ResetPosition();
+
+  engine::Ref<CharacterPuppet> _characterPuppet;
+  std::vector<engine::Ref<engine::SpriteMask>> iconMasks;
+  std::shared_ptr<Mounts> _mounts;
+  engine::Ref<engine::Object> _mount;
+  engine::Rect _bounds;
+
+  COMPONENT(CharacterDisplay, Component, (_characterPuppet, "characterPuppet"), iconMasks, ResetPosition)
+};
+
+}  // namespace stelmaran

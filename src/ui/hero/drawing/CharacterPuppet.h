@@ -1,0 +1,151 @@
+#pragma once
+#include "engine/draw/Canvas.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
+#include "ui/hero/drawing/CharacterPuppetInfo.h"
+
+namespace stelmaran {
+
+class EquipmentAssetRef;
+
+// A hero as a jointed figure of layered sprites: a layout of part nodes, into which the pictures of the
+// equipment go. It is drawn once; whoever sees the equipment change makes a new one.
+class CharacterPuppet : public engine::Component {
+ public:
+  using Gender = stelmaran::Gender;
+  using Items = CharacterPuppetInfo::Items;
+  // Also the names of the rig's clips. Attacks call OnTrigger at the moment of the hit.
+  enum AnimationSequence : int {
+    idle,
+    walk,
+    attack1,
+    attack2,
+    attackAOE,
+    attack4,
+    attackStaff1,
+    attackStaff2,
+    attackStaff3,
+    attackBow1,
+    attackBow2,
+    attackBow3,
+    attackCrossbow1,
+    attackCrossbow2,
+    attackGun1,
+    hit,
+    fishingCastingStart,
+    fishingCastingIdle,
+    fishingCast,
+    fishingCatchingStart,
+    fishingCatchingIdle,
+    trigger,
+  };
+  static constexpr std::string_view sequenceNames[] = {"idle",
+                                                       "walk",
+                                                       "attack1",
+                                                       "attack2",
+                                                       "attackAOE",
+                                                       "attack4",
+                                                       "attackStaff1",
+                                                       "attackStaff2",
+                                                       "attackStaff3",
+                                                       "attackBow1",
+                                                       "attackBow2",
+                                                       "attackBow3",
+                                                       "attackCrossbow1",
+                                                       "attackCrossbow2",
+                                                       "attackGun1",
+                                                       "hit",
+                                                       "fishingCastingStart",
+                                                       "fishingCastingIdle",
+                                                       "fishingCast",
+                                                       "fishingCatchingStart",
+                                                       "fishingCatchingIdle",
+                                                       "trigger"};
+
+  engine::Event<> ON_ENABLED;  // the parts show, after loading
+
+  static Gender ParseGenderFromString(std::string_view text);            // "F" or "N" in any case, else a man
+  virtual void SetCharacterPuppet(const CharacterPuppetInfo& info) = 0;  // throws for the other kind's info
+  virtual void ShowHair(bool show) = 0;
+  virtual void ShowHeadSkin(bool show) = 0;
+  Gender gender() const { return _genre; }
+  virtual void SetGender(Gender gender) { _genre = gender; }
+
+  // ---- Equipment
+  void SetEquipment(std::shared_ptr<Equipment> equipment, std::shared_ptr<Items> equipmentOverride);
+  void updateEquipment();
+  void setItems(Items& itemList);  // the overrides go into the list
+  static std::string GetKeyForAsset(const EquipmentAssetRef& asset, int equipmentType);
+  static std::string GetAssetKey(int equipmentType, std::string_view url);
+  engine::Object* mainHandAsset() const { return _mainhandAsset.get(); }
+  engine::Object* petAsset() const { return pet.get(); }
+
+  // ---- Motion
+  void PlayAnimation(AnimationSequence sequence);
+  void PlayAnimation(const std::string& name);
+  static AnimationSequence GetSequenceByName(std::string_view name);  // trigger, when none has it
+  std::string_view label() const { return sequenceNames[currentSequence]; }
+  void StopAllAnimations() { ToggleRecursivelyAnimatorStatus(false); }
+  void ToggleRecursivelyAnimatorStatus(bool enable);  // the particles stop, too
+
+  // ---- What shows, and where
+  void HideMaskedElements();
+  void ShowLeg(bool show);  // the one behind a mount
+  void ShowShadow(bool show) { shadow->SetActive(show); }
+  void ShowLoading(bool show) { loading->SetActive(show); }
+  void SetAllActiveGameObjects(bool active);
+  void ShowCharacter(bool show);
+  void ChangeLayer(std::string_view sortingLayer);
+  void ChangeSortingLayer(int newLayer);  // orders within the rig are kept
+  void ChangeSortingLayerForEquipment(int newLayer);
+
+ protected:
+  // A node that takes pictures, and where on it they stand.
+  struct Slot {
+    engine::Object* node = nullptr;
+    engine::Vector2 offset;
+  };
+  virtual Slot FindSlot(std::string_view name) const;  // "torso_equipment"; without a node when there is none
+
+  void OnCreated() override;
+  void Show(const CharacterPuppetInfo& info);  // what both kinds have in common
+
+ private:
+  void OnTrigger();  // called by the clips
+
+  void Reveal();
+  engine::Routine RevealParts();
+
+  Gender _genre = Gender::MALE;
+  AnimationSequence currentSequence = idle;
+  bool _showHelm = true, _showBody = true, _showAccessory = true, _enableLoading = true;
+  bool _showLeg = true, hidden = false;  // hidden: the parts, until all of them are there
+  std::vector<engine::Ref<engine::SpriteRenderer>> _childRenderers;
+  std::shared_ptr<Equipment> _equipment;
+  std::shared_ptr<Items> _equipmentOverride;
+  std::map<std::string, int> equippedItemsPerType;  // the type of each placed picture's item, by its name
+  engine::Ref<engine::Object> _mainhandAsset;
+
+ protected:
+  using Part = engine::Ref<engine::Object>;
+  Part shadow, back, backEquipment;
+  Part rightHand, rightHandUnderSkin, rightHandEquipment, rightHandOverall, rightObject;
+  Part leftHand, leftHandUnderSkin, leftHandEquipment, leftHandOverall, leftObject;
+  Part rightFoot, rightFootUnderSkin, rightFootEquipment, rightFootOverall;
+  Part leftFoot, leftFootUnderSkin, leftFootEquipment, leftFootOverall;
+  Part torso, torsoUnderSkin, torsoEquipment, torsoOverall;
+  Part head, headUnderSkin, headEquipment, headHair, headOverall;
+  Part pet, cover, loading;
+  Part rightHandSkin, leftHandSkin, rightFootSkin, leftFootSkin, torsoSkin, headSkin;
+  engine::Ref<engine::Animator> animator;
+
+  COMPONENT(CharacterPuppet, Component, shadow, back, backEquipment, rightHand, rightHandUnderSkin,
+            rightHandEquipment, rightHandOverall, rightObject, leftHand, leftHandUnderSkin, leftHandEquipment,
+            leftHandOverall, leftObject, rightFoot, rightFootUnderSkin, rightFootEquipment, rightFootOverall,
+            leftFoot, leftFootUnderSkin, leftFootEquipment, leftFootOverall, torso, torsoUnderSkin,
+            torsoEquipment, torsoOverall, head, headUnderSkin, headEquipment, headHair, headOverall, pet,
+            cover, rightHandSkin, leftHandSkin, rightFootSkin, leftFootSkin, torsoSkin, headSkin, loading,
+            animator, OnTrigger)
+};
+
+}  // namespace stelmaran

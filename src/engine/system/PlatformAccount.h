@@ -1,18 +1,42 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
 namespace engine {
 
-// Who is signed in to the platform that the game runs on, such as a store's game service. This class itself
-// is the absent service.
+// The player's account on the platform that the game runs on, such as that of a store's game service. This
+// class itself is the absent service. Where there is one, its calls may throw; it answers once, on the main
+// thread.
 class PlatformAccount {
  public:
   virtual ~PlatformAccount() = default;
   static PlatformAccount& Get() { return *current; }
   static void Use(std::unique_ptr<PlatformAccount> service) { current = std::move(service); }
 
-  virtual std::string GetUserId() const { return {}; }  // empty: nobody
+  virtual std::string GetUserId() const { return {}; }  // empty: nobody is signed in
+  virtual std::string GetUserName() const { return {}; }
+
+  // An answer is the problem that there was, or empty.
+  using Answer = std::function<void(const std::string& problem)>;
+  static constexpr int AVAILABLE = 0;
+  virtual int GetAvailability() {
+    return 1;
+  }  // of what the device needs for the service; others are its codes
+  virtual void CheckDependencies(Answer answer) { answer("no account service"); }
+  virtual void SignIn(Answer answer) { answer("no account service"); }  // may ask the player
+
+  // With a code from the platform the player signs in to an authentication service, too.
+  struct Authenticated {
+    bool cancelled = false;
+    std::string problem;  // empty: it went well
+    std::string userId, userName;
+  };
+  virtual void RequestServerCode(std::function<void(const std::string& code)>) {}  // an empty one: refused
+  virtual void Authenticate(const std::string& /*code*/, std::function<void(const Authenticated&)>) {}
+
+  using Identifier = std::function<void(const std::string& id, bool trackingEnabled)>;
+  virtual void RequestAdvertisingIdentifier(Identifier) {}
 
  private:
   static inline std::unique_ptr<PlatformAccount> current = std::make_unique<PlatformAccount>();

@@ -7,8 +7,8 @@ namespace practice {
 
 namespace {
 
-std::string Reply(std::string_view status, std::string_view headers = {}, std::string_view body = {},
-                  size_t length = std::string::npos) {
+std::string HttpReply(std::string_view status, std::string_view headers = {}, std::string_view body = {},
+                      size_t length = std::string::npos) {
   return fmt::format("HTTP/1.1 {}\r\nContent-Length: {}\r\nConnection: close\r\n{}\r\n{}", status,
                      length == std::string::npos ? body.size() : length, headers, body);
 }
@@ -24,15 +24,15 @@ std::string HttpSide::Respond(const std::string& request) const {
   std::istringstream line(request);
   std::string method, path;
   line >> method >> path;
-  if (method == "POST") return Reply("200 OK");
-  if (method != "GET" && method != "HEAD") return Reply("405 Method Not Allowed");
+  if (method == "POST") return HttpReply("200 OK");
+  if (method != "GET" && method != "HEAD") return HttpReply("405 Method Not Allowed");
 
   auto file =
       std::filesystem::weakly_canonical(root / path.substr(path.starts_with('/'), path.find('?') - 1));
   auto inside = std::filesystem::weakly_canonical(root).string() + "/";
   std::ifstream stream(file, std::ios::binary);
   if (!file.string().starts_with(inside) || !std::filesystem::is_regular_file(file))
-    return Reply("404 Not Found");
+    return HttpReply("404 Not Found");
   std::string body{std::istreambuf_iterator<char>(stream), {}};
   if (file.extension() == ".xml" || file.extension() == ".json")
     for (auto [name, port] : {std::pair{"%LINK_PORT%", linkPort}, {"%HTTP_PORT%", httpPort}})
@@ -41,15 +41,15 @@ std::string HttpSide::Respond(const std::string& request) const {
   auto tag = fmt::format("\"{}-{}\"", body.size(),
                          std::filesystem::last_write_time(file).time_since_epoch().count());
   auto headers = "Accept-Ranges: bytes\r\nETag: " + tag + "\r\n";
-  if (method == "HEAD") return Reply("200 OK", headers, {}, body.size());
+  if (method == "HEAD") return HttpReply("200 OK", headers, {}, body.size());
   size_t range = request.find("\r\nRange: bytes=");
   bool isOther = request.find("\r\nIf-Range: ") != std::string::npos &&
                  request.find("If-Range: " + tag) == std::string::npos;
-  if (range == std::string::npos || isOther) return Reply("200 OK", headers, body);
+  if (range == std::string::npos || isOther) return HttpReply("200 OK", headers, body);
   size_t first = std::strtoull(request.c_str() + range + 15, nullptr, 10);
-  if (first >= body.size()) return Reply("416 Range Not Satisfiable");
+  if (first >= body.size()) return HttpReply("416 Range Not Satisfiable");
   headers += fmt::format("Content-Range: bytes {}-{}/{}\r\n", first, body.size() - 1, body.size());
-  return Reply("206 Partial Content", headers, std::string_view(body).substr(first));
+  return HttpReply("206 Partial Content", headers, std::string_view(body).substr(first));
 }
 
 }  // namespace practice

@@ -8,7 +8,7 @@ namespace stelmaran {
 namespace {
 
 template <class Call>
-void Guard(std::string_view operation, Call call) try {
+void GuardReport(std::string_view operation, Call call) try {
   if (CrashReportManager::CheckInitialized() && CrashReportManager::enabled)
     call(engine::CrashReports::Get());
 } catch (const std::exception& e) {
@@ -26,25 +26,25 @@ void CrashReportManager::Init() {
 }
 
 void CrashReportManager::Log(const std::string& message) {
-  Guard(fmt::format("Log({})", message), [&](auto& service) { service.Log(message); });
+  GuardReport(fmt::format("Log({})", message), [&](auto& service) { service.Log(message); });
 }
 
 void CrashReportManager::LogException(const std::exception& ex) {
-  Guard(fmt::format("LogException({})", ex.what()), [&](auto& service) { service.LogException(ex.what()); });
+  GuardReport(fmt::format("LogException({})", ex.what()), [&](auto& service) { service.LogException(ex.what()); });
 }
 
 void CrashReportManager::SetKeyValue(const std::string& key, const std::string& value) {
-  Guard(fmt::format("SetKeyValue({},{})", key, value),
+  GuardReport(fmt::format("SetKeyValue({},{})", key, value),
         [&](auto& service) { service.SetCustomKey(key, value); });
 }
 
 void CrashReportManager::SetUserIdentifier(const std::string& identifier) {
-  Guard(fmt::format("SetUserIdentifier({})", identifier),
+  GuardReport(fmt::format("SetUserIdentifier({})", identifier),
         [&](auto& service) { service.SetUserId(identifier); });
 }
 
 void CrashReportManager::SetUserName(const std::string& name) {
-  Guard(fmt::format("SetUserName({})", name), [&](auto& service) { service.SetCustomKey("userName", name); });
+  GuardReport(fmt::format("SetUserName({})", name), [&](auto& service) { service.SetCustomKey("userName", name); });
 }
 
 }  // namespace stelmaran

@@ -11,7 +11,7 @@ namespace stelmaran {
 using TextValues = std::vector<std::string>;
 
 // What the shared helpers ask of the game above them. Whoever owns an answer sets it once, beside its code:
-//   const bool known = (Lookups::Get().getString = &Language::GetString, true);
+//   const bool languageKnown = (Lookups::Get().getString = &Language::GetString, true);
 struct Lookups {
   // A language text by its link, its placeholders filled; without a dictionary the link itself.
   std::function<std::string(std::string_view link, const TextValues& values, bool color)> getString =

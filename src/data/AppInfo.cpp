@@ -60,7 +60,7 @@ bool HasNotch() {
 bool IsUpsideDown() { return SDL_GetDisplayOrientation(0) == SDL_ORIENTATION_PORTRAIT_FLIPPED; }
 
 // What reports and events tell of the build.
-const bool known = [] {
+const bool appInfoKnown = [] {
   auto& events = AnalyticsSources::Get();
   events.platform = [] { return AppInfo::platform; };
   events.playerID = [] { return AppInfo::playerID; };

@@ -59,7 +59,7 @@ engine::HttpFields PlayerFields() {
           {"CharacterHerotag", hero.herotag},
           {"CharacterHeroType", hero.heroType}};
 }
-const bool known = (LogManager::playerFields = PlayerFields, true);
+const bool playerFieldsKnown = (LogManager::playerFields = PlayerFields, true);
 
 bool MayNotify() { return AppInfo::allowAppNotifications() && !AppInfo::appNotificationsDisabled(); }
 

@@ -11,7 +11,7 @@ namespace stelmaran {
 namespace {
 
 // By type.
-constexpr std::string_view types[] = {"quest",
+constexpr std::string_view requirementTypes[] = {"quest",
                                       "pvp",
                                       "craft",
                                       "raid",
@@ -106,12 +106,12 @@ std::string GameRequirement::Generated() const {
 }
 
 int GameRequirement::GetType(std::string_view name) {
-  auto found = std::ranges::find(types, Util::ToLower(name));
-  return found == std::end(types) ? -1 : found - types;
+  auto found = std::ranges::find(requirementTypes, Util::ToLower(name));
+  return found == std::end(requirementTypes) ? -1 : found - requirementTypes;
 }
 
 std::string_view GameRequirement::GetTypeName(int type) {
-  return type >= 0 && type < int(std::size(types)) ? types[type] : "";
+  return type >= 0 && type < int(std::size(requirementTypes)) ? requirementTypes[type] : "";
 }
 
 }  // namespace stelmaran

@@ -25,7 +25,7 @@ struct Hash : std::hash<std::string_view> {
 };
 std::unordered_map<std::string, std::string, Hash, std::equal_to<>> dictionary;
 
-const bool known = (Lookups::Get().getString = &Language::GetString, true);
+const bool languageKnown = (Lookups::Get().getString = &Language::GetString, true);
 
 }  // namespace
 

@@ -11,7 +11,7 @@ namespace {
 
 Catalogue<RarityRef, std::string> rarities;
 
-const bool known = (
+const bool raritiesKnown = (
     Lookups::Get().rarityName =
         [](std::string_view link) {
           auto* rarity = RarityBook::Lookup(link);

@@ -22,7 +22,7 @@ int Number(std::string_view name) {
   return number;
 }
 
-const bool known = (
+const bool variablesKnown = (
     Lookups::Get().gameVariable = Number,
     Lookups::Get().fishingShopItem =
         [] {

@@ -16,7 +16,7 @@ namespace stelmaran {
 
 namespace {
 
-Character& Hero() { return *GameData::instance().PROJECT->character; }
+Character& OwnHero() { return *GameData::instance().PROJECT->character; }
 
 template <size_t size>
 std::vector<int> List(const std::array<int, size>& ids) {
@@ -58,13 +58,13 @@ void CharacterDALC::doSaveConfig(const Character& hero) {
 }
 
 void CharacterDALC::doAdReward(int duration) {
-  Send(AD_REWARD, {{CHARACTER_AD_MILLISECONDS, duration}, {CHARACTER_AD_FREE, Hero().nftIsAdFree}});
+  Send(AD_REWARD, {{CHARACTER_AD_MILLISECONDS, duration}, {CHARACTER_AD_FREE, OwnHero().nftIsAdFree}});
 }
 void CharacterDALC::doUseAdGorConsumableModifier(int consumableID, int step) {
   constexpr int lastStep = 5;
   ServerObject params{{ITEM_ID, consumableID}, {ITEM_QTY, 1}};
-  if (Hero().nftIsAdFree) params.Put(CHARACTER_AD_FREE, true);
-  Send(USE_ADGOR_CONSUMABLE_MODIFIER, params.Put(ADGOR_STEP, Hero().nftIsAdFree ? lastStep : step));
+  if (OwnHero().nftIsAdFree) params.Put(CHARACTER_AD_FREE, true);
+  Send(USE_ADGOR_CONSUMABLE_MODIFIER, params.Put(ADGOR_STEP, OwnHero().nftIsAdFree ? lastStep : step));
 }
 
 void CharacterDALC::doUpdate() { Send(UPDATE, {{SERVER_TESTING, AppInfo::TESTING}}, false); }
@@ -144,7 +144,7 @@ void CharacterDALC::doSaveArmory(const GearLoadout& loadout, bool broadcast) {
                                    {AE_BATTLE_TYPE, loadout.battleType},
                                    {CHARACTER_ARMORY_EQUIPMENT, List(loadout.equipment)},
                                    {CHARACTER_ARMORY_COSMETICS, List(loadout.cosmetics)}});
-  if (broadcast) Hero().Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
+  if (broadcast) OwnHero().Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
   dispatch(UPDATE_ARMORY, sent);
 }
 

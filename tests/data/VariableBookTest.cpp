@@ -12,7 +12,7 @@ using namespace stelmaran;
 
 namespace {
 
-const VariableBook& Convert(const std::string& variables) {
+const VariableBook& ConvertVariables(const std::string& variables) {
   XMLBook::instance().variableBook =
       RecordReader::Read<VariableBookData>("<data><variables>" + variables + "</variables></data>");
   engine::Routines::Start(&XMLBook::instance(), VariableBook::Init({}));
@@ -23,7 +23,7 @@ const VariableBook& Convert(const std::string& variables) {
 
 TEST(VariableBookTest, OutlivesItsDocument) {
   Language::Init("<data><s l='spam'>Spam</s></data>");
-  const auto& book = Convert(R"(
+  const auto& book = ConvertVariables(R"(
     <friendsMax> 50 </friendsMax><nbpMilliseconds>5000000000</nbpMilliseconds><revUEnabled>1</revUEnabled>
     <tutorialDialogRaid>raid_intro</tutorialDialogRaid><shopQuantities>1,5,10</shopQuantities>
     <battleSpeedMultiplier>1.5</battleSpeedMultiplier><brawlVisible>TRUE</brawlVisible>
@@ -69,12 +69,12 @@ TEST(VariableBookTest, OutlivesItsDocument) {
 
   EXPECT_THROW(RecordReader::Read<VariableBookData>("<data><variables><friendsMax/></variables></data>"),
                DataError);
-  EXPECT_EQ(Convert("").friendsMax, 0);
+  EXPECT_EQ(ConvertVariables("").friendsMax, 0);
   EXPECT_TRUE(VariableBook::Get().shopRotationVisible);
 }
 
 TEST(VariableBookTest, FindsRewards) {
-  Convert(R"(<rewards><item id="9" type="service" link="Spring" rewardType="login" qty="2"/>
+  ConvertVariables(R"(<rewards><item id="9" type="service" link="Spring" rewardType="login" qty="2"/>
     <item id="9" type="service" link="summer" rewardType="LOGIN"/><item id="9" type="service"/></rewards>)");
   auto* spring = VariableBook::GetItemReward("SPRING");
   ASSERT_TRUE(spring);
@@ -104,7 +104,7 @@ TEST_F(GameRequirementTest, NamesTheFirstThingThatIsMissing) {
   };
   auto check = [](const Case& c) {
     VariableBook::Get();
-    Convert(fmt::format("<requirements><requirement type='RAID' {}/></requirements>", c.requirement));
+    ConvertVariables(fmt::format("<requirements><requirement type='RAID' {}/></requirements>", c.requirement));
     auto text = VariableBook::GetGameRequirement(GameRequirement::TYPE_RAID)->GetRequirementsText();
     EXPECT_EQ(text.value_or("met"), c.missing) << c.requirement;
     EXPECT_EQ(VariableBook::GameRequirementMet(GameRequirement::TYPE_RAID), !text);

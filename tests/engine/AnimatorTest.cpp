@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-std::string diary;
+std::string clips;
 
 struct Painted : Component {
   Color color;
@@ -24,10 +24,10 @@ class Puppeteer : public Component {
  public:
   std::function<void()> onStep;
   void Step() {
-    diary += "s";
+    clips += "s";
     if (onStep) onStep();
   }
-  void Hit(int strength) { diary += std::to_string(strength); }
+  void Hit(int strength) { clips += std::to_string(strength); }
   COMPONENT(Puppeteer, Component, Step, Hit)
 };
 
@@ -39,7 +39,7 @@ AnimatorControllerRef Read(const char* xml) {
 
 class AnimatorTest : public testing::Test {
  protected:
-  void SetUp() override { diary.clear(); }
+  void SetUp() override { clips.clear(); }
   void TearDown() override { Scene::Reset(); }
   static void Frames(int count) {
     for (int i = 0; i < count; ++i) Loop::Frame(0.1);
@@ -112,7 +112,7 @@ TEST_F(AnimatorTest, PlaysByNameOrFromTheMiddle) {
   EXPECT_TRUE(animator->Play("walk", 0.75f));
   Frames(3);
   EXPECT_NEAR(arm->localPosition().x, 6, 1e-4);
-  EXPECT_EQ(diary, "");
+  EXPECT_EQ(clips, "");
   animator->SetBool("isWalking", true);
   animator->speed = 0.5f;
   Frames(1);
@@ -146,19 +146,19 @@ TEST_F(AnimatorTest, FiresItsEventsInOrderAndInEveryRound) {
   animator->SetController(Read(hero));
   animator->SetBool("isWalking", true);
   Frames(1);
-  EXPECT_EQ(diary, "1");
+  EXPECT_EQ(clips, "1");
   Frames(4);
-  EXPECT_EQ(diary, "1s1");
+  EXPECT_EQ(clips, "1s1");
   Loop::Frame(0.3);
-  EXPECT_EQ(diary, "1s1s");
+  EXPECT_EQ(clips, "1s1s");
   animator->speed = 3;
   Loop::Frame(0.3);
-  EXPECT_EQ(diary, "1s1s1s1s1");
+  EXPECT_EQ(clips, "1s1s1s1s1");
 }
 
 TEST_F(AnimatorTest, AHandlerHasItsWayAtOnce) {
   auto start = [&] {
-    diary.clear();
+    clips.clear();
     animator->speed = 1;
     animator->SetBool("isWalking", true);
     animator->SetController(Read(hero));
@@ -168,7 +168,7 @@ TEST_F(AnimatorTest, AHandlerHasItsWayAtOnce) {
   puppeteer->onStep = [&] { animator->speed = 0; };
   start();
   Loop::Frame(0.3);
-  EXPECT_EQ(diary, "s");
+  EXPECT_EQ(clips, "s");
   EXPECT_NEAR(arm->localPosition().x, 4, 1e-4) << "stands at the event";
 
   puppeteer->onStep = [&] {
@@ -179,12 +179,12 @@ TEST_F(AnimatorTest, AHandlerHasItsWayAtOnce) {
   start();
   EXPECT_NEAR(animator->normalisedTime(), 0.9f, 1e-4);
   Loop::Frame(0.3);
-  EXPECT_EQ(diary, "s") << "the jump went over the hit";
+  EXPECT_EQ(clips, "s") << "the jump went over the hit";
 
   puppeteer->onStep = [&] { figure->Destroy(); };
   start();
   Loop::Frame(0.3);
-  EXPECT_EQ(diary, "s");
+  EXPECT_EQ(clips, "s");
 }
 
 TEST_F(AnimatorTest, ASubtreeStandsStillAndGoesOn) {

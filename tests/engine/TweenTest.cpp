@@ -10,9 +10,9 @@ using namespace engine;
 
 namespace {
 
-struct Painted : Component {
+struct Tinted : Component {
   Color color;
-  COMPONENT(Painted, Component, color)
+  COMPONENT(Tinted, Component, color)
 };
 struct Group : Component {
   float alpha = 1;
@@ -59,7 +59,7 @@ TEST(EasingTest, EveryCurveGoesFromStartToEndInThreeShapes) {
 
 TEST_F(TweenTest, MovesEveryPropertyAndArrivesExactly) {
   auto* child = Object::New("child", object);
-  auto* painted = child->Add<Painted>();
+  auto* painted = child->Add<Tinted>();
   auto* group = child->Add<Group>();
   auto* box = Object::New("box", object);
   object->SetLocalPosition({10, 0});
@@ -123,19 +123,19 @@ TEST_F(TweenTest, TheNewestHasTheLastWord) {
   EXPECT_EQ(x(), -100);
 }
 
-struct Listener : Component {
+struct TweenListener : Component {
   std::string diary;
   void OnEnd() { diary += "end "; }
-  COMPONENT(Listener, Component)
+  COMPONENT(TweenListener, Component)
 };
 TEST_F(TweenTest, EndsInOneOfFourWays) {
-  auto* listener = Object::New()->Add<Listener>();
+  auto* listener = Object::New()->Add<TweenListener>();
   auto start = [&] {
     object->SetLocalPosition({});
     listener->diary.clear();
     return Tween::LocalPosition(object, {10, 0}, 0.3f)
         .EachStep(listener, [=] { listener->diary += "."; })
-        .Then(listener, &Listener::OnEnd);
+        .Then(listener, &TweenListener::OnEnd);
   };
   start();
   Frames(5);
@@ -158,7 +158,7 @@ TEST_F(TweenTest, EndsInOneOfFourWays) {
   EXPECT_FALSE(tween.IsRunning());
   Frames(5);
   EXPECT_EQ(listener->diary, "");
-  EXPECT_FALSE(Tween::LocalPosition(Ref<Object>(), {10, 0}, 1).Then(listener, &Listener::OnEnd).IsRunning());
+  EXPECT_FALSE(Tween::LocalPosition(Ref<Object>(), {10, 0}, 1).Then(listener, &TweenListener::OnEnd).IsRunning());
 }
 
 TEST_F(TweenTest, RealTimeGoesOnWhenTheGameStops) {
@@ -174,12 +174,12 @@ TEST_F(TweenTest, RealTimeGoesOnWhenTheGameStops) {
 // ---- sequences
 
 TEST_F(TweenTest, ASequencePlaysItsLegsAtTheirTimes) {
-  auto* listener = Object::New()->Add<Listener>();
+  auto* listener = Object::New()->Add<TweenListener>();
   object->SetLocalPosition({100, 0});
   Sequence(object)
       .Insert(0.2f, Tween::LocalPosition(object, {10, 0}, 0.2f).Ease(Easing::Linear))
       .Insert(0, Tween::LocalPosition(object, {0, 0}, 0.2f).Ease(Easing::Linear))
-      .Then(listener, &Listener::OnEnd);
+      .Then(listener, &TweenListener::OnEnd);
   for (float expected : {50, 0, 5, 10}) {
     EXPECT_EQ(listener->diary, "");
     Frames(1);

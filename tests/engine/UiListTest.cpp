@@ -5,9 +5,9 @@ using namespace engine;
 
 namespace {
 
-struct Label : Component {
+struct RowLabel : Component {
   std::string text;
-  COMPONENT(Label, Component, text)
+  COMPONENT(RowLabel, Component, text)
 };
 
 struct Person {
@@ -16,7 +16,7 @@ struct Person {
   std::string name;
 };
 struct PersonRow : ViewsHolder {
-  Ref<Label> nameTxt;
+  Ref<RowLabel> nameTxt;
   Ref<Object> missing;
   MEMBERS(PersonRow, (nameTxt, "Views/NameTxt"), (missing, "Views/Missing?"))
 };
@@ -60,7 +60,7 @@ class UiListTest : public Stage {
     auto* row = MakeImage(parent, {}, size, "row");
     row->SetActive(false);
     auto* views = Make(row, {}, size, "Views");
-    Make(views, {}, {50, 20}, "NameTxt")->Add<Label>();
+    Make(views, {}, {50, 20}, "NameTxt")->Add<RowLabel>();
     return row;
   }
   // What a player reads, from the first row in view to the last.

@@ -7,14 +7,14 @@ using namespace engine;
 
 namespace {
 
-std::string diary;
+std::string pointerDiary;
 
 // Writes down what comes: > < enter and exit, ( ) down and up, ! click, [ - ] drag, # cancel, * drop, + =
 // selection.
 struct Witness : Component, PointerHandler {
   int takes = 0;
   int Takes() const override { return takes; }
-  void Note(std::string_view what) { diary += object()->name + std::string(what) + " "; }
+  void Note(std::string_view what) { pointerDiary += object()->name + std::string(what) + " "; }
   void OnPointerEnter(const PointerEvent&) override { Note(">"); }
   void OnPointerExit(const PointerEvent&) override { Note("<"); }
   void OnPointerDown(const PointerEvent&) override { Note("("); }
@@ -35,7 +35,7 @@ class UiPointerTest : public Stage {
  protected:
   void SetUp() override {
     Stage::SetUp();
-    diary.clear();
+    pointerDiary.clear();
   }
   static Witness* Watch(Object* object, int takes) {
     auto* witness = object->Add<Witness>();
@@ -43,8 +43,8 @@ class UiPointerTest : public Stage {
     return witness;
   }
   static std::string Told() {
-    if (!diary.empty()) diary.pop_back();
-    return std::exchange(diary, "");
+    if (!pointerDiary.empty()) pointerDiary.pop_back();
+    return std::exchange(pointerDiary, "");
   }
 };
 

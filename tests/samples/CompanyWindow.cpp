@@ -9,7 +9,7 @@ namespace stelmaran {
 
 namespace {
 
-const Sample sample{"CompanyWindow", [](auto& windows) {
+const Sample company{"CompanyWindow", [](auto& windows) {
                       auto tell = [&](const Company& company) {
                         windows.ShowDialogMessage(
                             "Company", fmt::format("{}: {} heroes set out.", company.name, company.size));

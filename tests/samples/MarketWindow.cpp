@@ -10,7 +10,7 @@ namespace stelmaran {
 
 namespace {
 
-const Sample sample{"MarketWindow",
+const Sample market{"MarketWindow",
                     [](auto& windows) { windows.template Open<MarketWindow>("ui/sample/", {}); }};
 
 const std::vector<Ware> wares[] = {

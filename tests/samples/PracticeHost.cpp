@@ -19,6 +19,6 @@ std::string Serve(const std::vector<std::string>& words) {
   return "";
 }
 
-const bool known = engine::Walk::Words().emplace("server", Serve).second;
+const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 
 }  // namespace

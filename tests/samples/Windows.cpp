@@ -28,7 +28,7 @@ std::string Show(const std::vector<std::string>& words) {
   Sample::All().at(words.at(1))(*windows);
   return "";
 }
-const bool known = engine::Walk::Words().emplace("show", Show).second;
+const bool showWord = engine::Walk::Words().emplace("show", Show).second;
 
 void Fill(DropdownWindow& window) {
   window.list->StartList(nullptr, 1, [&window](auto&) { window.OnClose(); });

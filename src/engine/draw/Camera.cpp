@@ -11,7 +11,7 @@ namespace {
 
 std::vector<Camera*> switchedOn;
 
-[[maybe_unused]] const bool joined = (Loop::Draw().Add(&forever, Camera::LookAll), true);
+[[maybe_unused]] const bool cameraJoined = (Loop::Draw().Add(&forever, Camera::LookAll), true);
 
 }  // namespace
 

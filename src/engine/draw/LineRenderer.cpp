@@ -5,7 +5,7 @@ namespace engine {
 namespace {
 
 // Clear at both sides, so that the line's edges are soft.
-const std::shared_ptr<Texture>& Stroke() {
+const std::shared_ptr<Texture>& LineTexture() {
   static const auto texture = [] {
     std::vector<uint8_t> pixels(4 * 4, 255);
     pixels[3] = pixels[15] = 0;
@@ -37,7 +37,7 @@ void LineRenderer::Draw(DrawList& list) {
     auto last = uint16_t(2 * i);
     for (int corner : {-2, -1, 0, 0, -1, 1}) indices.push_back(uint16_t(last + corner));
   }
-  list.AddTriangles(Stroke(), vertices, indices, material.get());
+  list.AddTriangles(LineTexture(), vertices, indices, material.get());
 }
 
 }  // namespace engine

@@ -29,13 +29,13 @@ const Shader* FindShader(std::string_view name) {
   return found == std::end(shaders) ? nullptr : found;
 }
 
-struct Property {
+struct ShaderValue {
   std::string_view name;
   std::string_view shader;  // the only one that knows it; none: all do
   void (*apply)(Look& look, Color value);
 };
 
-constexpr Property known[] = {
+constexpr ShaderValue shaderValues[] = {
     {"_Color", "", [](Look& look, Color value) { look.tint = look.tint * value; }},
     {"_RendererColor", "", [](Look& look, Color value) { look.tint = look.tint * value; }},
     {"_CustomColorOffset", "", [](Look& look, Color value) { look.added = value; }},
@@ -69,7 +69,7 @@ Color Material::GetColor(std::string_view property) const {
 void Material::Apply() {
   auto* shader = FindShader(name);
   current = shader ? shader->look : Look{};
-  for (auto& property : known)
+  for (auto& property : shaderValues)
     if (property.shader.empty() || property.shader == name)
       for (auto& [set, value] : properties)
         if (set == property.name) property.apply(current, value);

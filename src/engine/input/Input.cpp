@@ -131,7 +131,7 @@ void BeginFrame() {
   for (auto& finger : fingers) finger.phase = Finger::Still, finger.delta = {};
 }
 
-void Step() {
+void LookAtPointers() {
   BeginFrame();
   SDL_Event event;
   while (SDL_PollEvent(&event)) Lifecycle::Guard([&] { Take(event); });
@@ -139,7 +139,7 @@ void Step() {
   Pointers::Refresh();
 }
 
-[[maybe_unused]] const bool joined = (Loop::Input().Add(&forever, Step), true);
+[[maybe_unused]] const bool inputJoined = (Loop::Input().Add(&forever, LookAtPointers), true);
 
 }  // namespace
 

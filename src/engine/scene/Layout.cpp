@@ -11,7 +11,7 @@ std::function<std::optional<std::string>(std::string_view)> Layout::load;
 namespace {
 
 std::unordered_map<std::string, std::unique_ptr<Object>> layouts;  // parsed, by path
-std::unordered_map<std::string, std::unique_ptr<Object>> looks;    // of the theme, by name
+std::unordered_map<std::string, std::unique_ptr<Object>> themeLooks;    // of the theme, by name
 std::unordered_map<std::string, std::string> values;               // of the theme, by name
 
 // Places by name: which part of the parent's box an object hangs on.
@@ -59,7 +59,7 @@ class Reader {
         Fill(*object, node);
         Resolve();
         object->name = "";
-        looks[name] = std::move(object);
+        themeLooks[name] = std::move(object);
       }
     }
   }
@@ -85,8 +85,8 @@ class Reader {
       if (tag == "object") object->SetBox({});
     } else {
       std::string role = node.attribute("role").value();
-      auto look = looks.find(role.empty() ? std::string(tag) : fmt::format("{}.{}", tag, role));
-      if (look == looks.end()) Fail(node, fmt::format("the theme has no <{}> {}", tag, role));
+      auto look = themeLooks.find(role.empty() ? std::string(tag) : fmt::format("{}.{}", tag, role));
+      if (look == themeLooks.end()) Fail(node, fmt::format("the theme has no <{}> {}", tag, role));
       object = look->second->CopyTemplate();
     }
     return object;
@@ -321,7 +321,7 @@ void Layout::UseTheme(std::string_view path) {
 
 void Layout::Forget() {
   layouts.clear();
-  looks.clear();
+  themeLooks.clear();
   values.clear();
 }
 

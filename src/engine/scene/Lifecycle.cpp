@@ -8,6 +8,7 @@ namespace {
 class Participants {
  public:
   void Join(Component* c) {
+    if (visits == 0 && places.size() < members.size() / 2) CloseGaps();
     places[c] = members.size();
     members.push_back(c);
   }
@@ -21,9 +22,10 @@ class Participants {
   template <class Callback>
   void ForEach(bool late, Callback callback) {
     size_t end = members.size();
+    ++visits;
     for (size_t i = 0; i < (late ? members.size() : end); ++i)
       if (Component* c = members[i]) Lifecycle::Guard([&] { callback(*c); });
-    if (places.size() < members.size() / 2) CloseGaps();
+    --visits;
   }
 
  private:
@@ -33,6 +35,7 @@ class Participants {
   }
   std::vector<Component*> members;
   std::unordered_map<Component*, size_t> places;
+  int visits = 0;  // going on, one inside another
 };
 
 Participants newcomers, everyFrame, everyLateFrame, running;

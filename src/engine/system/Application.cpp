@@ -11,12 +11,12 @@
 
 namespace engine {
 
-static Application* current = nullptr;
-Application* Application::Current() { return current; }
+static Application* application = nullptr;
+Application* Application::Current() { return application; }
 
 Application::Application(const Window::Settings& settings)
     : shown(std::make_unique<Window>(settings)), renderer(std::make_unique<Renderer>(*shown)) {
-  current = this;
+  application = this;
   Input::Others().Add(this, &Application::OnSystemEvent);
   Layout::load = [](std::string_view path) { return Resources::Instance().Read(ResourceType::Layout, path); };
   Layout::UseTheme("ui/theme");
@@ -32,7 +32,7 @@ Application::Application(const Window::Settings& settings)
 Application::~Application() {
   Scene::Reset();
   Layout::Forget();
-  current = nullptr;
+  application = nullptr;
 }
 
 int Application::Run() {

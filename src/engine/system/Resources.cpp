@@ -20,7 +20,7 @@ std::span<const std::string_view> Endings(ResourceType type) {
   return endings[int(type)];
 }
 
-std::string Lower(std::string_view text) {
+std::string LowerKey(std::string_view text) {
   std::string lower(text);
   for (char& c : lower)
     if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
@@ -57,7 +57,7 @@ Resources::Resources(const std::vector<fs::path>& roots) {
       std::string path = file.path().lexically_relative(root).generic_string();
       std::string ending = file.path().extension().string();
       Entry entry{path.substr(0, path.size() - ending.size()), file.path()};
-      auto [known, added] = entries.emplace(Lower(path), entry);
+      auto [known, added] = entries.emplace(LowerKey(path), entry);
       if (!added && known->second.file.string().starts_with(root.string()))
         Log::Warning(fmt::format("{} and {} differ only in letter case", known->second.file.string(), path));
     }
@@ -66,12 +66,12 @@ Resources::Resources(const std::vector<fs::path>& roots) {
   std::string path;
   for (PackedSprite s; index >> path >> s.page >> s.x >> s.y >> s.width >> s.height >> s.left >> s.top >>
                        s.cellWidth >> s.cellHeight;)
-    sprites.emplace(Lower(path), s);
+    sprites.emplace(LowerKey(path), s);
 }
 
 const fs::path* Resources::Find(ResourceType type, std::string_view path) const {
   for (auto ending : Endings(type))
-    if (auto entry = entries.find(Lower(path).append(ending)); entry != entries.end())
+    if (auto entry = entries.find(LowerKey(path).append(ending)); entry != entries.end())
       return &entry->second.file;
   return nullptr;
 }
@@ -89,12 +89,12 @@ std::optional<std::string> Resources::Read(ResourceType type, std::string_view p
 }
 
 const PackedSprite* Resources::FindSprite(std::string_view path) const {
-  auto sprite = sprites.find(Lower(path));
+  auto sprite = sprites.find(LowerKey(path));
   return sprite == sprites.end() ? nullptr : &sprite->second;
 }
 
 std::vector<std::string> Resources::List(ResourceType type, std::string_view folder) const {
-  std::string prefix = Lower(folder);
+  std::string prefix = LowerKey(folder);
   if (!prefix.empty() && !prefix.ends_with('/')) prefix += '/';
   auto endings = Endings(type);
   std::vector<std::string> paths;

@@ -11,7 +11,7 @@ namespace {
 constexpr int LARGEST_SIDE = 2048;
 
 // A letter as grey values, rows from the top.
-struct Picture {
+struct Raster {
   int width = 0, height = 0, left = 0, top = 0;  // of its upper left pixel, from the pen
   std::vector<uint8_t> coverage;
 };
@@ -26,7 +26,7 @@ FT_Stroker Pen() {
 }
 
 // Hinted upwards only: stems keep their spacing, while the tops of small letters meet the pixels.
-Picture Rasterize(const GlyphKey& key) {
+Raster Rasterize(const GlyphKey& key) {
   FT_Face face = key.face.file->outlines();
   FT_Set_Char_Size(face, 0, key.size * 16, 72, 72);
   if (FT_Load_Glyph(face, key.id, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return {};
@@ -48,7 +48,7 @@ Picture Rasterize(const GlyphKey& key) {
     FT_Stroker_Set(Pen(), key.growth * 16, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
     FT_Glyph_StrokeBorder(&glyph, Pen(), false, true);
   }
-  Picture picture;
+  Raster picture;
   if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
     auto& drawn = *reinterpret_cast<FT_BitmapGlyph>(glyph);
     picture = {int(drawn.bitmap.width), int(drawn.bitmap.rows), drawn.left, drawn.top, {}};
@@ -61,7 +61,7 @@ Picture Rasterize(const GlyphKey& key) {
   return picture;
 }
 
-void AddMargin(Picture& picture, int margin) {
+void AddMargin(Raster& picture, int margin) {
   int width = picture.width + 2 * margin, height = picture.height + 2 * margin;
   std::vector<uint8_t> coverage(size_t(width * height));
   for (int y = 0; y < picture.height; ++y)
@@ -71,7 +71,7 @@ void AddMargin(Picture& picture, int margin) {
 }
 
 // Three times the mean of its neighbours is nearly a bell curve.
-void Blur(Picture& picture, int radius) {
+void Blur(Raster& picture, int radius) {
   AddMargin(picture, 3 * radius);
   int width = picture.width, height = picture.height;
   std::vector<uint8_t>&from = picture.coverage, to(from.size());
@@ -113,7 +113,7 @@ const GlyphPicture& GlyphAtlas::Get(const GlyphKey& key) {
 }
 
 GlyphPicture GlyphAtlas::Draw(const GlyphKey& key) {
-  Picture picture = Rasterize(key);
+  Raster picture = Rasterize(key);
   if (picture.coverage.empty()) return {};
   if (key.blur) Blur(picture, std::max(1, key.blur / 4));
   AddMargin(picture, 1);  // keeps the edges soft while a text moves between pixels

@@ -41,7 +41,7 @@ void Step() {
 
 bool Differs(float a, float b) { return std::abs(a - b) > 0.001f; }
 
-[[maybe_unused]] const bool joined = (Loop::Layout().Add(&forever, Step), true);
+[[maybe_unused]] const bool arrangerJoined = (Loop::Layout().Add(&forever, Step), true);
 
 }  // namespace
 

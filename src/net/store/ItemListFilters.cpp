@@ -38,7 +38,7 @@ constexpr std::pair<Switches ArrayData::*Place::*, Switches AdvancedFilterSettin
     {&Place::types, &AdvancedFilterSettings::typeFilters},
 };
 
-AdvancedFilterSettings Load(const Place& place, int charID) {
+AdvancedFilterSettings LoadFilter(const Place& place, int charID) {
   AdvancedFilterSettings settings;
   settings.enabled = Setting<bool>(place.enabled + std::to_string(charID), false);
   ArrayData record = HeroRecords::RetrieveArrayData(HeroRecords::GetArrayDataString(charID));
@@ -65,13 +65,13 @@ bool IsFiltered(int filter, const std::vector<int>& available, Shows shows) {
 }  // namespace
 
 AdvancedFilterSettings ItemListFilters::GetInventoryAdvancedFilter(int id) const {
-  return Load(inventory, id);
+  return LoadFilter(inventory, id);
 }
-AdvancedFilterSettings ItemListFilters::GetExchangeAdvancedFilter(int id) const { return Load(exchange, id); }
-AdvancedFilterSettings ItemListFilters::GetTradeAdvancedFilter(int id) const { return Load(trade, id); }
-AdvancedFilterSettings ItemListFilters::GetAugmentAdvancedFilter(int id) const { return Load(augments, id); }
-AdvancedFilterSettings ItemListFilters::GetUpgradeAdvancedFilter(int id) const { return Load(upgrade, id); }
-AdvancedFilterSettings ItemListFilters::GetReforgeAdvancedFilter(int id) const { return Load(reforge, id); }
+AdvancedFilterSettings ItemListFilters::GetExchangeAdvancedFilter(int id) const { return LoadFilter(exchange, id); }
+AdvancedFilterSettings ItemListFilters::GetTradeAdvancedFilter(int id) const { return LoadFilter(trade, id); }
+AdvancedFilterSettings ItemListFilters::GetAugmentAdvancedFilter(int id) const { return LoadFilter(augments, id); }
+AdvancedFilterSettings ItemListFilters::GetUpgradeAdvancedFilter(int id) const { return LoadFilter(upgrade, id); }
+AdvancedFilterSettings ItemListFilters::GetReforgeAdvancedFilter(int id) const { return LoadFilter(reforge, id); }
 void ItemListFilters::SetInventoryAdvancedFilter(int id, const Settings& s) { Save(inventory, id, s); }
 void ItemListFilters::SetExchangeAdvancedFilter(int id, const Settings& s) { Save(exchange, id, s); }
 void ItemListFilters::SetTradeAdvancedFilter(int id, const Settings& s) { Save(trade, id, s); }

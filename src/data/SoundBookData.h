@@ -26,8 +26,8 @@ struct SoundBookData : BaseBook {
 
   struct SoundPool {
     int id = 0;
-    RawText sounds;
-    MEMBERS(SoundPool, id, sounds)
+    RawText link, sounds;
+    MEMBERS(SoundPool, id, link, sounds)
   };
 
   RawList<Sound> lstSound;

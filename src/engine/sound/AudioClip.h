@@ -25,5 +25,6 @@ class AudioClip {
   std::unique_ptr<Mix_Chunk, Free> whole;  // one of the two
   float length = 0;
 };
+using AudioClipRef = std::shared_ptr<AudioClip>;
 
 }  // namespace engine

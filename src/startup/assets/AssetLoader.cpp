@@ -52,7 +52,7 @@ SpriteRef AssetLoader::GetAsset(std::string_view url) {
   return FindSprite(GetCleanURL(url));
 }
 template <>
-std::shared_ptr<AudioClip> AssetLoader::GetAsset(std::string_view url) {
+AudioClipRef AssetLoader::GetAsset(std::string_view url) {
   return AudioClip::Load(GetCleanURL(url));
 }
 template <>
@@ -114,9 +114,9 @@ Prefab AssetLoader::GetPrefab(std::string_view url) {
   return prefab;
 }
 
-std::shared_ptr<AudioClip> AssetLoader::GetAudioClip(std::string_view url) {
+AudioClipRef AssetLoader::GetAudioClip(std::string_view url) {
   if (url.empty()) return nullptr;
-  auto clip = GetAsset<std::shared_ptr<AudioClip>>(fmt::format("{}{}", packed, url));
+  auto clip = GetAsset<AudioClipRef>(fmt::format("{}{}", packed, url));
   std::string text = fmt::format("[MISSING] AssetLoader::GetAudioClip {} not found", url);
   if (!clip && IsNews(text)) D::LogError(text);
   return clip;

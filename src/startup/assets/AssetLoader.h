@@ -29,10 +29,10 @@ class AssetLoader {
   static Prefab GetGameObjectPrefabAsset(int assetType, std::string_view asset);
   static Prefab GetPrefab(std::string_view url);
 
-  static std::shared_ptr<engine::AudioClip> GetAudioClip(std::string_view url);
+  static engine::AudioClipRef GetAudioClip(std::string_view url);
 
   // A resource that comes with the game, by its own path: GetAsset<Prefab>("ui/item/ItemIcon"). T is Prefab,
-  // engine::SpriteRef, std::shared_ptr<engine::AudioClip>, or std::optional<std::string> for a text.
+  // engine::SpriteRef, engine::AudioClipRef, or std::optional<std::string> for a text.
   template <class T>
   static T GetAsset(std::string_view url);
 
@@ -48,7 +48,7 @@ Prefab AssetLoader::GetAsset(std::string_view url);
 template <>
 engine::SpriteRef AssetLoader::GetAsset(std::string_view url);
 template <>
-std::shared_ptr<engine::AudioClip> AssetLoader::GetAsset(std::string_view url);
+engine::AudioClipRef AssetLoader::GetAsset(std::string_view url);
 template <>
 std::optional<std::string> AssetLoader::GetAsset(std::string_view url);
 

@@ -1,22 +1,13 @@
 #pragma once
-#include <string>
-
-#include "data/Catalogue.h"
+#include "data/XMLBook.h"
+#include "startup/audio/AudioRef.h"
 
 namespace stelmaran {
 
-// A piece of music.
-class MusicRef {
- public:
-  std::string link;
-};
-
 class MusicBook {
  public:
-  static const MusicRef* Lookup(std::string_view link) { return music.Find(link); }
-
- private:
-  static inline Catalogue<MusicRef, std::string> music;
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static const MusicRef* Lookup(std::string_view link);
 };
 
 }  // namespace stelmaran

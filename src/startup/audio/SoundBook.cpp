@@ -1,13 +1,43 @@
 #include "startup/audio/SoundBook.h"
 
-#include "core/util/Random.h"
+#include "data/Catalogue.h"
+#include "data/RecordReader.h"
+#include "data/XMLDLCConfig.h"
 
 namespace stelmaran {
 
-const SoundRef* SoundPoolRef::getRandomSound() const {
-  return sounds.empty() ? nullptr : sounds[size_t(Util::randomInt(0, int(sounds.size()) - 1))];
+namespace {
+
+Catalogue<SoundRef, std::string> sounds;
+Catalogue<SoundPoolRef> pools;
+
+void Convert(const SoundBookData& book) {
+  sounds.clear();
+  pools.clear();
+  for (const auto& raw : book.lstSound) sounds.Add(std::string(raw.link.value_or("")), raw);
+  for (const auto& raw : book.pool) pools.Add(raw.id, raw);
 }
 
-const SoundPoolRef* SoundBook::LookupPool(int) { return nullptr; }
+}  // namespace
+
+void SoundBook::InitPacked() {
+  if (sounds.size() > 0) return;
+  if (auto text = XMLDLCConfig::Load("SoundBook.xml", false))
+    Convert(*RecordReader::Read<SoundBookData>(std::move(*text)));
+}
+
+engine::Routine SoundBook::Init(XMLBook::Progress onUpdatedProgress) {
+  Convert(*XMLBook::instance().soundBook);
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+const SoundRef* SoundBook::Lookup(std::string_view link) { return sounds.Find(link); }
+
+const SoundPoolRef* SoundBook::LookupPool(int id) { return pools.Find(id); }
+
+const SoundPoolRef* SoundBook::LookupPoolLink(std::string_view link) {
+  auto found = std::ranges::find(pools, link, &SoundPoolRef::link);
+  return found == pools.end() ? nullptr : &*found;
+}
 
 }  // namespace stelmaran

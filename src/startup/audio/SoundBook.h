@@ -1,27 +1,19 @@
 #pragma once
-#include <string>
-#include <vector>
+#include "data/XMLBook.h"
+#include "startup/audio/AudioRef.h"
 
 namespace stelmaran {
 
-// A sound of the game, by its link.
-struct SoundRef {
-  std::string link;
-};
-
-// Sounds of which one is drawn each time: steps, hits.
-class SoundPoolRef {
- public:
-  const SoundRef* getRandomSound() const;
-
-  int id = 0;
-  std::string link;
-  std::vector<const SoundRef*> sounds;
-};
-
+// The sounds, and the pools of them.
 class SoundBook {
  public:
-  static const SoundPoolRef* LookupPool(int id);  // none for an unknown one
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  // Those that come with the game, so that the screens before the game data click too.
+  static void InitPacked();
+
+  static const SoundRef* Lookup(std::string_view link);
+  static const SoundPoolRef* LookupPool(int id);
+  static const SoundPoolRef* LookupPoolLink(std::string_view link);
 };
 
 }  // namespace stelmaran

@@ -5,7 +5,7 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "world/InstanceRef.h"
+#include "world/town/InstanceBook.h"
 
 using namespace stelmaran::ServerConstants;
 

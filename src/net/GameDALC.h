@@ -4,7 +4,7 @@
 
 namespace stelmaran {
 
-struct InstanceRef;
+class InstanceRef;
 struct RaidDifficultyRef;
 struct ZoneNodeDifficultyRef;
 class TeammateData;

@@ -13,7 +13,7 @@
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 

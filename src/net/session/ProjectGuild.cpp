@@ -9,7 +9,7 @@
 #include "net/ServerConstants.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -7,7 +7,7 @@
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterface.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 

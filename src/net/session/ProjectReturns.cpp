@@ -15,7 +15,7 @@
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 
@@ -37,7 +37,7 @@ void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
     follow();
   } else {
     project().addInstance();
-    if (instance) PlayMusic(instance->instanceRef->musicRef);
+    if (instance) PlayMusic(instance->instanceRef->musicRef());
     windows()->ShowCurrencies(true);
     windows()->HideBattleUI();
     bool defeated = battle && battle->defeated;

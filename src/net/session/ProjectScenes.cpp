@@ -14,7 +14,7 @@
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -126,7 +126,7 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   if (refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
-  PlayMusic(instanceRef->musicRef);
+  PlayMusic(instanceRef->musicRef());
   ChangeScene(
       instanceRef->typeName, instanceScene(), [this, push] { OnEnterInstanceTransitionToggle(push); }, [] {});
 }

@@ -4,7 +4,7 @@
 
 namespace stelmaran {
 
-struct InstanceRef;
+class InstanceRef;
 
 // Takes the hero from place to place. The server decides each change of scene; a transition screen covers it.
 class ProjectScenes : public virtual ProjectContext {

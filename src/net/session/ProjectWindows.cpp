@@ -12,7 +12,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -2,7 +2,6 @@
 
 #include "data/AppInfo.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scene.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {
@@ -34,12 +33,6 @@ void GridMap::LoadDetails(int width, int height, int size, bool lockCamera,
   for (int x = 0; x < xCount; ++x)
     for (int y = 0; y < yCount; ++y) tiles.emplace_back(x * yCount + y, x, y, size);
   SetScale(SCALE_DEFAULT);
-}
-
-void GridMap::OnDestroyed() {
-  cameraMove.Kill();
-  for (auto& object : objects)  // they stand on its tiles
-    if (object) object->object()->Destroy();
 }
 
 // ---- tiles
@@ -106,10 +99,9 @@ std::vector<Tile*> GridMap::GeneratePath(const GridObject& walker, Tile* tile) {
 
 // ---- objects
 
-void GridMap::AddObject(GridObject* object, Scene* scene, bool updateObjects) {
+void GridMap::AddObject(GridObject* object, bool updateObjects) {
   objects.push_back(object);
-  if (scene) Scene::MoveTo(object->object(), scene);
-  object->object()->SetActive(this->object()->activeSelf());
+  object->object()->SetParent(this->object(), true);
   UpdateObjectCollision(*object, true);
   if (updateObjects) UpdateObjects(true);
 }

@@ -42,7 +42,8 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   // Draws whoever stands further down in front.
   void UpdateObjects(bool clear);
 
-  void AddObject(GridObject* object, engine::Scene* scene = nullptr, bool updateObjects = true);
+  // Objects live, hide and go with their map.
+  void AddObject(GridObject* object, bool updateObjects = true);
   void RemoveObject(GridObject* object);  // and destroys it
   virtual void UpdateObjectCollision(GridObject&, bool /*added*/) {}
 
@@ -59,7 +60,7 @@ class GridMap : public engine::Component, public engine::PointerHandler {
 
  protected:
   void OnLateFrame() override;
-  void OnDestroyed() override;
+  void OnDestroyed() override { cameraMove.Kill(); }
   virtual std::vector<engine::Ref<GridObject>>& objectsByDepth() { return objects; }
 
  private:

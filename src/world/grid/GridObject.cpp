@@ -26,7 +26,6 @@ void GridObject::LoadDetails(GridMap& map, Tile* tile, float speed, bool clickab
   this->speed = speed;
   this->clickable = clickable;
   grid = &map;
-  object()->SetRenderLayer(RenderLayer("Mouse"));
   sortingGroup = object()->Add<SortingGroup>();
   SetTile(tile, false);
 }
@@ -70,9 +69,10 @@ void GridObject::SetPath(std::vector<Tile*> tiles) {
 
 void GridObject::StartMovement() {
   if (inStep) return;
+  while (!path.empty() && path.front() == tile) path.pop_front();
   if (path.empty()) {
     PlayAnimation("idle");
-    return CheckActions();
+    return;
   }
   Tile* next = path.front();
   path.pop_front();

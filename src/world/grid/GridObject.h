@@ -53,9 +53,6 @@ class GridObject : public engine::Component {
   void ChangeColliders(bool enabled);
   void setPosition(int layerPosition);
 
-  virtual void SetExclamation(bool) {}
-  virtual void CheckActions() {}  // it stands still
-
   engine::Ref<GridMap> grid;
   Tile* tile = nullptr;  // where it stands, or walks to at the moment
   engine::Ref<engine::Object> asset;

@@ -1,0 +1,164 @@
+#include "world/town/InstanceInput.h"
+
+#include "character/CharacterData.h"
+#include "core/util/Random.h"
+#include "engine/input/Pointers.h"
+#include "engine/motion/Clock.h"
+#include "engine/scene/Layout.h"
+#include "engine/text/InputField.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/town/InstancePlayer.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+namespace {
+
+constexpr double longestHold = 60;  // seconds
+
+bool WindowIsOpen() {
+  auto& windows = GameData::instance().windowGenerator;
+  return windows && windows->hasPopup();
+}
+
+// How many tiles before it the hero stops: the pier alone wants him on its own.
+int GetDistance(const InstanceObject& object) {
+  bool isPier = object.objectRef && object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
+  return isPier ? 0 : InstanceInput::OBJECT_DISTANCE;
+}
+
+}  // namespace
+
+// ---- taps
+
+void InstanceInput::OnPointerDown(const PointerEvent& event) {
+  if (event.button == PointerButton::Right) return EditTile();
+  if (event.button != PointerButton::Left || !allowMovement || !focus) return;
+  if (auto* object = event.hit ? event.hit->GetAbove<InstanceObject>() : nullptr) return TapObject(*object);
+  target = nullptr;
+  mouseDown = true;
+  mouseTime = Clock::RealNow();
+  moveToMouse();
+}
+
+void InstanceInput::TapObject(InstanceObject& object) {
+  if (auto* player = dynamic_cast<InstancePlayer*>(&object)) {
+    target = nullptr;
+    GameData::instance().windowGenerator->ShowPlayer(player->characterData->charID);
+  } else if (target != &object || !focus->moving()) {
+    target = &object;
+    object.tile ? moveToTile(object.tile, GetDistance(object), true, true) : moveToMouse();
+  }
+}
+
+void InstanceInput::moveToMouse() { moveToTile(getTileFromMouse(), 0, true); }
+
+void InstanceInput::moveToTile(Tile* tile, int distance, bool showPoint, bool executeIfThere) {
+  if (!tile || !allowMovement || !focus) return;
+  if (tile == selectedTile) {
+    if (executeIfThere) ExecuteTarget();
+    return;
+  }
+  selectedTile = tile;
+  if (!tile->walkable) tile = GetNearestWalkableTile(*tile);
+  auto path = GeneratePath(*focus, tile);
+  path.resize(path.size() - std::min(path.size(), size_t(distance)));
+  if (path.empty() && focus->GetTargetTile()) path = {focus->tile};  // he was on his way elsewhere
+  if (path.empty()) return ExecuteTarget();
+  if (path.back() == focus->GetTargetTile()) return;
+  if (showPoint) ShowClickPoint(path.back()->GetPosition());
+  DoPlayerMovement(*path.back(), focus->speedMult);
+  focus->SetPath(std::move(path));
+}
+
+void InstanceInput::ExecuteTarget() {
+  if (target) ExecuteObject(*target);
+}
+
+void InstanceInput::OnFocusMovementEnd() {
+  if (target && (!WindowIsOpen() || GetDistance(*target) == 0)) ExecuteTarget();
+}
+
+void InstanceInput::ShowClickPoint(Vector2 place) {
+  if (auto* point = Layout::Open("ui/instance/ClickPoint", object())) point->SetPosition(place);
+}
+
+// ---- to an object of a type
+
+bool InstanceInput::MoveToObjectRefType(int type, Journey how) {
+  std::vector<InstanceObject*> all;
+  for (auto& object : objects)
+    if (auto* found = dynamic_cast<InstanceObject*>(object.get()); found && found->objectRef)
+      if (found->objectRef->type == type) all.push_back(found);
+  if (all.empty()) return false;
+  InstanceObject* chosen = all.front();
+  if (how.closest)
+    chosen = *std::ranges::min_element(all, {}, &InstanceObject::DistanceFromFocus);
+  else if (how.random)
+    chosen = all[size_t(Util::randomInt(0, int(all.size()) - 1))];
+  if (!chosen->tile) return false;
+  if (how.execute)
+    ExecuteObject(*chosen);
+  else
+    target = chosen;
+  moveToTile(chosen->tile, GetDistance(*chosen), true, how.executeIfThere);
+  return true;
+}
+
+// ---- keys, and the pointer that is held down
+
+void InstanceInput::OnFrame() {
+  CheckDirection();
+  if (!CheckDirectionMovement()) CheckMouseMovement();
+}
+
+void InstanceInput::CheckDirection() {
+  auto held = [](auto letter, auto arrow) { return Input::IsKeyHeld(letter) || Input::IsKeyHeld(arrow); };
+  bool writes = Pointers::Selected() && Pointers::Selected()->Get<InputField>();
+  int x = writes ? 0 : held("D", "Right") ? 1 : held("A", "Left") ? -1 : 0;
+  int y = writes ? 0 : held("S", "Down") ? 1 : held("W", "Up") ? -1 : 0;
+  if (x == directionX && y == directionY) return;
+  directionX = x;
+  directionY = y;
+  directionTile = nullptr;
+  if (x || y) target = nullptr;
+}
+
+// One tile at a time: in the middle between two, the next one is asked for.
+bool InstanceInput::CheckDirectionMovement() {
+  if (!allowMovement || (!directionX && !directionY) || !focus || target || mouseDown || WindowIsOpen())
+    return false;
+  Vector2 point = focus->position();
+  if (focus->tile && focus->tile->offset) point += Vector2(-focus->tile->offset->x, focus->tile->offset->y);
+  Tile* here = getTileFromPoint(point);
+  Tile* next = here ? getTileByPosition(here->xPos + directionX, here->yPos + directionY) : nullptr;
+  if (!next || !next->walkable || next == directionTile) return false;
+  directionTile = next;
+  moveToTile(next);
+  return true;
+}
+
+void InstanceInput::CheckMouseMovement() {
+  if (!allowMovement || !mouseDown || Clock::RealNow() - mouseTime > longestHold) return;
+  Tile* below = getTileFromMouse();
+  if (below == mouseTile) return;
+  mouseTile = below;
+  moveToTile(below);
+}
+
+// ---- for those who make maps
+
+void InstanceInput::EditTile() {
+  auto& project = GameData::instance().PROJECT;
+  Tile* tile = getTileFromMouse();
+  if (!tile || !project || !project->character || !project->character->admin) return;
+  bool spawn = false;
+  for (auto key : {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"}) spawn |= Input::IsKeyHeld(key);
+  bool& flag = spawn ? tile->spawn : tile->walkable;
+  flag = !flag;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,56 @@
+#pragma once
+#include "world/grid/GridMap.h"
+
+namespace stelmaran {
+
+class InstanceObject;
+
+// Lets the player walk: to a tap, after a pointer that is held down, or by keys. Who taps an object walks
+// there and uses it; the server hears of each walk before it begins.
+class InstanceInput : public GridMap {
+ public:
+  static constexpr int OBJECT_DISTANCE = 2;  // tiles between the hero and what he uses
+  bool allowMovement = true;                 // not while fishing
+
+  // To the nearest object of that type, or to any when `random`; `execute` uses it from afar. False without
+  // one.
+  struct Journey {
+    bool random = false, execute = false, closest = false, executeIfThere = false;
+  };
+  bool MoveToObjectRefType(int type, Journey how);
+
+  void OnPointerDown(const engine::PointerEvent& event) override;
+  void OnPointerUp(const engine::PointerEvent&) override { mouseDown = false; }
+
+ protected:
+  void OnFrame() override;
+  void OnFocusMovementEnd();  // the hero has arrived
+
+  virtual void ExecuteObject(InstanceObject& object) = 0;
+  virtual void DoPlayerMovement(const Tile& tile, float speedMult) = 0;  // tells the server
+
+  engine::Ref<InstanceObject> target;  // used on arrival
+
+ private:
+  void TapObject(InstanceObject& object);
+  void EditTile();
+  void moveToMouse();
+  void moveToTile(Tile* tile, int distance = 0, bool showPoint = false, bool executeIfThere = false);
+  void ExecuteTarget();
+  void ShowClickPoint(engine::Vector2 place);
+
+  void CheckDirection();
+  bool CheckDirectionMovement();
+  void CheckMouseMovement();
+
+  Tile* selectedTile = nullptr;  // the last one that was asked for, walkable or not
+  bool mouseDown = false;        // held, and nothing was under it but ground
+  double mouseTime = 0;          // when it went down
+  Tile* mouseTile = nullptr;
+  int directionX = 0, directionY = 0;  // of the keys, to the right and down
+  Tile* directionTile = nullptr;
+
+  COMPONENT(InstanceInput, GridMap)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,88 @@
+#include "world/town/InstancePlayer.h"
+
+#include "character/CharacterData.h"
+#include "engine/scene/Layout.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/assets/SWFAsset.h"
+#include "world/town/Instance.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+using namespace engine;
+
+namespace {
+
+constexpr float bodyHeight = 20;  // of its middle above the feet
+
+}  // namespace
+
+InstancePlayer* InstancePlayer::FromServerObject(const ServerObject& record, Instance& scene) {
+  auto data = CharacterData::fromServerObject(record);
+  auto* made = data ? Layout::Open("ui/instance/InstancePlayer", scene.object()) : nullptr;
+  auto* player = made ? made->Get<InstancePlayer>() : nullptr;
+  if (!player) return nullptr;
+  player->instance = &scene;
+  Tile* tile = record.Has(INSTANCE_TILE_ID) ? scene.getTileByID(record.GetInt(INSTANCE_TILE_ID)) : nullptr;
+  player->LoadDetails(scene, tile, DEFAULT_SPEED, false);
+  player->flipped = record.GetBool(INSTANCE_FLIPPED);
+  player->SetCharacterData(std::move(data));
+  return player;
+}
+
+bool InstancePlayer::isMe() const {
+  auto& project = GameData::instance().PROJECT;
+  return characterData && project && project->character && project->character->id == characterData->charID;
+}
+
+void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
+  characterData = std::move(data);
+  LoadAssets();
+  LoadCharacterData();
+  UpdateMovementSpeedMult();
+}
+
+void InstancePlayer::LoadAssets() {
+  Object* figure = AssetLoader::GetGameObjectAsset("npc/vault_guard", object());
+  if (!figure) return SetAsset(nullptr);
+  figure->SetLocalScale({Instance::OBJECT_SCALE, Instance::OBJECT_SCALE, 1});
+  figure->SetLocalPosition({0, 48, 0});
+  figure->GetOrAdd<SWFAsset>();
+  SetAsset(figure);
+  SetYRotation(flipped ? 180 : 0);
+}
+
+void InstancePlayer::LoadCharacterData() {
+  nameTxt->object()->SetActive(!isMe());
+  nameTxt->SetText(characterData->parsedName());
+}
+
+// ---- walking
+
+void InstancePlayer::UpdateMovementSpeedMult() {}
+
+void InstancePlayer::SetPath(std::vector<Tile*> path) {
+  UpdateMovementSpeedMult();
+  InstanceObject::SetPath(std::move(path));
+}
+
+void InstancePlayer::SetFlipped(bool flipped) {
+  this->flipped = flipped;
+  SetYRotation(flipped ? 180 : 0);
+}
+
+Vector2 InstancePlayer::GetCameraPoint() const { return position() - Vector2(0, bodyHeight / grid->scale); }
+
+// The player taps through the own hero.
+void InstancePlayer::AddCollidersAndHover() {
+  if (isMe())
+    ChangeColliders(false);
+  else
+    GridObject::AddCollidersAndHover();
+}
+
+}  // namespace stelmaran

@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "data/GameModifierData.h"
+#include "items/EquipmentRef.h"
 
 namespace stelmaran {
 
@@ -15,6 +16,15 @@ BattleConditionRef::BattleConditionRef(const BattleConditionData& raw)
 
 int BattleConditionRef::getType(std::string_view name) {
   return name == "mainhandelementaltype" ? TYPE_MAINHANDELEMENTAL_TYPE : TYPE_NONE;
+}
+
+bool BattleConditionRef::getNonBattleConditionMet(const std::vector<const EquipmentRef*>& worn) const {
+  if (type != TYPE_MAINHANDELEMENTAL_TYPE) return false;
+  int element = EquipmentRef::getEquipmentElementalType(value);
+  return std::ranges::any_of(worn, [&](auto* item) {
+    return item && item->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_MAINHAND &&
+           item->elemental() == element;
+  });
 }
 
 }  // namespace stelmaran

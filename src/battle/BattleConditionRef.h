@@ -4,6 +4,7 @@
 
 namespace stelmaran {
 
+class EquipmentRef;
 struct BattleConditionData;
 
 // What a game modifier grants only while something else holds.
@@ -13,6 +14,8 @@ class BattleConditionRef {
 
   explicit BattleConditionRef(const BattleConditionData& raw);
   static int getType(std::string_view name);
+  // Whether it holds already for a hero who wears these items.
+  bool getNonBattleConditionMet(const std::vector<const EquipmentRef*>& worn) const;
 
   int id, type;
   float perc;

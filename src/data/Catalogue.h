@@ -22,6 +22,7 @@ class Catalogue {
     auto found = byKey.find(key);
     return found == byKey.end() ? nullptr : found->second;
   }
+  Record* Find(const auto& key) { return const_cast<Record*>(std::as_const(*this).Find(key)); }
   const Record* At(int position) const {
     return position >= 0 && position < size() ? &records[position] : nullptr;
   }
@@ -29,6 +30,8 @@ class Catalogue {
   int size() const { return int(records.size()); }
   auto begin() const { return records.begin(); }
   auto end() const { return records.end(); }
+  auto begin() { return records.begin(); }
+  auto end() { return records.end(); }
   void clear() { byKey.clear(), records.clear(); }
 
  private:

@@ -1,43 +1,20 @@
 #include "data/ServiceBook.h"
 
-#include "data/Catalogue.h"
 #include "data/HeroFacts.h"
-#include "items/ServiceRef.h"
 
 namespace stelmaran {
 
-namespace {
-
-Catalogue<ServiceRef> services;
-
-std::vector<const ServiceRef*> Select(auto condition) {
-  std::vector<const ServiceRef*> found;
-  for (const auto& service : services)
-    if (condition(service)) found.push_back(&service);
-  return found;
-}
-
-}  // namespace
-
 engine::Routine ServiceBook::Init(XMLBook::Progress onUpdatedProgress) {
-  services.clear();
-  for (const auto& raw : XMLBook::instance().serviceBook->lstService) services.Add(raw.id, raw.id, raw);
-  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().serviceBook->lstService, std::move(onUpdatedProgress));
 }
-
-const ServiceRef* ServiceBook::Lookup(int id) { return services.Find(id); }
 
 const ServiceRef* ServiceBook::GetFirstServiceByType(int serviceType) {
-  auto found = std::ranges::find(services, serviceType, &ServiceRef::serviceType);
-  return found == services.end() ? nullptr : &*found;
+  auto found = std::ranges::find(items, serviceType, &ServiceRef::serviceType);
+  return found == items.end() ? nullptr : &*found;
 }
 
 std::vector<const ServiceRef*> ServiceBook::GetServicesByType(int serviceType) {
   return Select([&](const ServiceRef& service) { return service.serviceType == serviceType; });
-}
-
-std::vector<const ServiceRef*> ServiceBook::GetAllPossibleServices() {
-  return Select([](auto&) { return true; });
 }
 
 std::vector<const ServiceRef*> ServiceBook::GetOtherServices() {
@@ -58,7 +35,5 @@ std::vector<const ServiceRef*> ServiceBook::GetOtherServices() {
     }
   });
 }
-
-int ServiceBook::size() { return services.size(); }
 
 }  // namespace stelmaran

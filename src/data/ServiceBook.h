@@ -1,24 +1,19 @@
 #pragma once
-#include <vector>
-
-#include "data/XMLBook.h"
+#include "items/ItemCatalogue.h"
+#include "items/ServiceRef.h"
 
 namespace stelmaran {
 
-class ServiceRef;
-
 // What can be bought besides items.
-class ServiceBook {
+class ServiceBook : public ItemCatalogue<ServiceRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
 
-  static const ServiceRef* Lookup(int id);
   static const ServiceRef* GetFirstServiceByType(int serviceType);
   static std::vector<const ServiceRef*> GetServicesByType(int serviceType);
-  static std::vector<const ServiceRef*> GetAllPossibleServices();
+  static std::vector<const ServiceRef*> GetAllPossibleServices() { return GetAll(); }
   // What the shop lists beside the refills, which have places of their own.
   static std::vector<const ServiceRef*> GetOtherServices();
-  static int size();
 };
 
 }  // namespace stelmaran

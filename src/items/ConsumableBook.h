@@ -1,21 +1,18 @@
 #pragma once
-#include "data/Catalogue.h"
-#include "items/ItemRef.h"
+#include "items/ConsumableRef.h"
+#include "items/ItemCatalogue.h"
 
 namespace stelmaran {
 
-// Whatever is used up: potions, keys, boosters, chests.
-class ConsumableRef : public ItemRef {
+class ConsumableBook : public ItemCatalogue<ConsumableRef> {
  public:
-  explicit ConsumableRef(int id) : ItemRef(id, ITEM_TYPE_CONSUMABLE) {}
-};
+  using Consumables = std::vector<const ConsumableRef*>;
 
-class ConsumableBook {
- public:
-  static const ConsumableRef* Lookup(int id) { return consumables.Find(id); }
-
- private:
-  static inline Catalogue<ConsumableRef> consumables;
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static Consumables GetAllPossiblesConsumables() { return GetAll(); }
+  static Consumables GetConsumablesByTypes(const std::vector<int>& types);
+  static Consumables GetConsumablesByType(int type) { return GetConsumablesByTypes({type}); }
+  static const ConsumableRef* GetFirstConsumableByType(int type);
 };
 
 }  // namespace stelmaran

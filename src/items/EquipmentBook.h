@@ -1,27 +1,21 @@
 #pragma once
-#include <optional>
-
-#include "core/Util.h"
-#include "data/BaseRef.h"
-#include "data/Catalogue.h"
+#include "items/EquipmentRef.h"
+#include "items/ItemCatalogue.h"
 
 namespace stelmaran {
 
-// A kind of equipment beside its slot, such as fishing rods.
-class EquipmentSubtypeRef : public BaseRef {
+// All equipment, with its subtypes and sets.
+class EquipmentBook : public ItemCatalogue<EquipmentRef> {
  public:
-  using BaseRef::BaseRef;
-};
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
 
-// What heroes wear.
-class EquipmentBook {
- public:
-  static const EquipmentSubtypeRef* LookupSubtypeLink(std::optional<std::string_view> link) {
-    return link ? subtypes.Find(Util::ToLower(*link)) : nullptr;
-  }
-
- private:
-  static inline Catalogue<EquipmentSubtypeRef, std::string> subtypes;  // by link in lower case
+  static const EquipmentRef* Lookup(int id);  // logs what should be there
+  static const EquipmentSubtypeRef* LookupSubtypeLink(std::optional<std::string_view> link);
+  // Of several links with commas between them; those that don't exist are left out.
+  static EquipmentRef::Subtypes LookupSubtypeLinks(std::optional<std::string_view> links);
+  static std::vector<const EquipmentRef*> GetFullEquipmentList() { return GetAll(); }
+  // The first item that an upgrade, or else a reforge, turns into this one.
+  static const EquipmentRef* GetUpgradeSource(const EquipmentRef& item);
 };
 
 }  // namespace stelmaran

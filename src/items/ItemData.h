@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "data/BaseBookItem.h"
@@ -8,19 +9,54 @@
 
 namespace stelmaran {
 
-// A quantity of one item.
+class EquipmentRef;
+
+// A quantity of one item. What the server sends may hold items that the game data doesn't have: such a stack
+// has none.
 class ItemData : public BaseModelData {
  public:
+  using List = std::vector<ItemData>;
+
   ItemData(const ItemRef* item, int quantity) : item(item), quantity(quantity) {}
   // The stacks that a document lists; items that don't exist are left out.
-  static std::vector<ItemData> FromRecords(const RawList<RawItem>& records);
-  static std::vector<ItemData> listFromServerObject(const ServerObject& params);  // likewise, of a message
+  static List FromRecords(const RawList<RawItem>& records);
 
   const ItemRef* itemRef() const override { return item; }
   int qty() const override { return quantity; }
   void setQty(int qty) override { quantity = qty; }
+  int id() const;
+  int rarity() const;
+  int tier() const;
+
+  // Of equipment only; one that is worn just for its looks has none.
+  int power() const override;
+  int stamina() const override;
+  int agility() const override;
+  int total() const { return power() + stamina() + agility(); }
+  void SetCosmeticStats() { isCosmetic = true; }
+  bool isCosmetic = false;
+
+  bool Equals(const ItemData& other) const;
+  int CompareTo(const ItemData& other) const;
+  // Higher for lower types, with the armory's among those that they stand for.
+  int typeInverse() const;
+  static List SortLoot(List stacks);  // the best first
+
+  static std::optional<ItemData> fromServerObject(const ServerObject& params);
+  static List listFromServerObject(const ServerObject& params);
+  ServerObject toServerObject() const;
+  static ServerObject& listToServerObject(ServerObject& params, const List& stacks);
+  // As "id:type:quantity", lists with commas between.
+  static std::optional<ItemData> fromString(std::string_view text);
+  static List listFromString(std::string_view text);
+
+  static bool listHasItem(const List& stacks, const ItemRef* item);
+  static int getItemRefQuantity(const List& stacks, const ItemRef* item);
+  static std::string parseSummary(const List& removed, const List& added);  // "-2 Tin scrap, +1 Fine sword"
 
  private:
+  const EquipmentRef* equipment() const;  // whose stats count
+
   const ItemRef* item;
   int quantity;
 };

@@ -1,12 +1,16 @@
 #pragma once
 #include "data/BaseRef.h"
+#include "items/ItemUpgradeRef.h"
 
 namespace stelmaran {
 
+class Character;
+class CraftTradeRef;
 class ProbabilityRef;
 class RarityRef;
 
-// The definition of any item. An item is known by its id together with its type.
+// The definition of any item. An item is known by its id together with its type. Whatever its document leaves
+// out (texts, picture, rarity), an item takes from its assets source: the item that it looks like.
 class ItemRef : public BaseRef {
  public:
   enum : int {
@@ -33,29 +37,67 @@ class ItemRef : public BaseRef {
     ITEM_TYPE_COUNT = 22,
   };
   enum class BindType { hero, player };
+  enum CurrencyTile { CurrencyCreditsTile, CurrencyGoldTile };
 
   ItemRef(int id, int type) : BaseRef(id), type(type) {}
   void LoadDetails(const BaseBookItem& raw) override;
 
+  // The armory shows equipment, mounts and enchants as types of their own. Everybody who holds the item sees
+  // the change.
   int itemType() const { return overrideType == -1 ? type : overrideType; }
+  void OverrideItemType(int newType) const { overrideType = newType; }
+  virtual int subtype() const { return 0; }  // a slot of equipment, a kind of consumables…
+  bool MatchesSubtype(int sub) const { return sub < 0 || sub == subtype(); }
+
+  const std::string& name() const override;
+  const std::string& desc() const override;
+  const std::string& icon() const override;
+  const std::string& statName() const override;
   std::string coloredName() const;  // in the colour of its rarity
+  std::string bindTypeString() const;
+
+  const RarityRef* rarityRef() const;
+  void setRarityRef(const RarityRef* rarity) { ownRarity = rarity; }
+  int rarity() const;  // its number; generic without one
+  int tier() const;
+  bool exchangeable() const;
+
+  // With a source, takes it; without one, looks up the one that the document names.
+  void UpdateAssetsSource(const ItemRef* source = nullptr);
+  const ItemRef* originSource() const;          // the end of the chain; none without a source
+  void updateRanks(int newRank, int newRanks);  // all its sources learn how many ranks there are now
+
+  using BaseRef::CompareTo, BaseRef::Equals;
+  bool Equals(const ItemRef* other) const {
+    return other && id == other->id && itemType() == other->itemType();
+  }
+  int CompareTo(const ItemRef* other) const;  // by type, then id
+  static bool Same(const ItemRef* a, const ItemRef* b) { return a ? a->Equals(b) : !b; }
 
   // The number of a type's name; what is no such name is logged and gives -1.
   static int getItemType(std::optional<std::string_view> name);
   static std::string_view getItemLink(int type);
-  static std::string GetItemName(int type);
-  static std::string GetItemNamePlural(int type);
+  static std::string GetItemName(int type, int subtype = -1);
+  static std::string GetItemNamePlural(int type, int subtype = -1);
 
   int type;
-  mutable int overrideType =
-      -1;  // the armory shows equipment, mounts, enchants and runes as types of its own
-  const RarityRef* rarityRef = nullptr;
-  const ProbabilityRef* probabilityRef = nullptr;
-  int costGold = 0, costCredits = 0, sellGold = 0, sellCredits = 0, tier = 0;
+  mutable int overrideType = -1;
+  int costGoldRaw = 0, costCreditsRaw = 0, sellGold = 0, sellCredits = 0;
   int assetsSourceID = 0, setSourceID = 0, tutorialID = -1;
-  bool exchangeable = false, unique = false, allowQty = true, lootDisplay = true, cosmetic = true,
-       gacha = false, assetsOverride = false, attachSource = false;
+  int rank = 0;           // how often it was upgraded
+  mutable int ranks = 0;  // how often that is possible
+  bool unique = false, allowQty = true, lootDisplay = true, cosmetic = true, gacha = false;
+  bool assetsOverride = false, attachSource = false;
   BindType bindType = BindType::hero;
+  const ProbabilityRef* probabilityRef = nullptr;
+  const ItemRef* assetsSource = nullptr;
+  std::vector<ItemUpgradeRef> upgrades;
+  std::vector<ItemReforgeRef> reforges;
+
+ private:
+  const RarityRef* ownRarity = nullptr;
+  int ownTier = 0;
+  bool ownExchangeable = false;
 };
 
 }  // namespace stelmaran

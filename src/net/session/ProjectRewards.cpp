@@ -51,13 +51,7 @@ constexpr EventLoot eventLoot[] = {
     Of<GvEDALC>(&Character::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"),
 };
 
-TradedStacks Gained(const std::vector<ItemData>& items) {
-  TradedStacks stacks;
-  for (const auto& item : items)
-    stacks.summary +=
-        fmt::format("{}+{} {}", stacks.summary.empty() ? "" : ", ", item.qty(), item.itemRef()->statName());
-  return stacks;
-}
+TradedStacks Gained(const std::vector<ItemData>& items) { return {ItemData::parseSummary({}, items)}; }
 
 }  // namespace
 

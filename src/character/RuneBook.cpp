@@ -1,0 +1,31 @@
+#include "character/RuneBook.h"
+
+#include "core/Util.h"
+#include "data/EnchantBookData.h"
+#include "data/Language.h"
+
+namespace stelmaran {
+
+RuneRef::RuneRef(int id, const RuneBookData::Rune& raw)
+    : ItemRef(id, ITEM_TYPE_RUNE),
+      runeType(getRuneType(raw.type.value_or(""))),
+      abilities(AbilityBook::LookupAbilities(raw.abilities)) {
+  if (raw.modifier) modifiers.push_back(std::make_shared<GameModifier>(*raw.modifier));
+  LoadDetails(raw);
+}
+
+int RuneRef::getRuneType(std::string_view name) {
+  constexpr std::string_view names[] = {"", "major", "minor", "meta", "relic", "artifact"};
+  auto found = std::ranges::find(names, Util::ToLower(name));
+  return found == std::end(names) ? 0 : found - names;
+}
+
+std::string RuneRef::getRuneTypeName(int type) {
+  return Language::GetString(fmt::format("rune_type_{}_name", type));
+}
+
+engine::Routine RuneBook::Init(XMLBook::Progress onUpdatedProgress) {
+  return Convert(XMLBook::instance().runeBookData->lstRune, std::move(onUpdatedProgress));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,32 @@
+#pragma once
+#include "battle/AbilityBook.h"
+#include "data/EnchantBookData.h"
+#include "data/GameModifier.h"
+#include "items/ItemCatalogue.h"
+#include "items/ItemRef.h"
+
+namespace stelmaran {
+
+// A rune, which fits into the slots of its kind.
+class RuneRef : public ItemRef {
+ public:
+  enum : int { RUNE_TYPE_MAJOR = 1, RUNE_TYPE_MINOR, RUNE_TYPE_META, RUNE_TYPE_RELIC, RUNE_TYPE_ARTIFACT };
+
+  RuneRef(int id, const RuneBookData::Rune& raw);
+  int subtype() const override { return runeType; }
+  static int getRuneType(std::string_view name);  // in any letter case; 0 for no such name
+  static std::string getRuneTypeName(int type);
+
+  int runeType;
+  AbilityBook::Abilities abilities;
+  GameModifiers modifiers;
+  // What its icon does; the list of runes that was opened last decides.
+  mutable int runeAction = 0;
+};
+
+class RuneBook : public ItemCatalogue<RuneRef> {
+ public:
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,18 @@
+#include "items/ConsumableBook.h"
+
+namespace stelmaran {
+
+engine::Routine ConsumableBook::Init(XMLBook::Progress onUpdatedProgress) {
+  return Convert(XMLBook::instance().consumableBook->lstConsumable, std::move(onUpdatedProgress));
+}
+
+ConsumableBook::Consumables ConsumableBook::GetConsumablesByTypes(const std::vector<int>& types) {
+  return Select([&](const ConsumableRef& item) { return std::ranges::count(types, item.consumableType); });
+}
+
+const ConsumableRef* ConsumableBook::GetFirstConsumableByType(int type) {
+  auto found = std::ranges::find(items, type, &ConsumableRef::consumableType);
+  return found == items.end() ? nullptr : &*found;
+}
+
+}  // namespace stelmaran

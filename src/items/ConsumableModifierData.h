@@ -1,0 +1,28 @@
+#pragma once
+#include "net/ServerObject.h"
+
+namespace stelmaran {
+
+class ConsumableRef;
+
+// A boost that the hero has running.
+class ConsumableModifierData {
+ public:
+  using List = std::vector<std::shared_ptr<const ConsumableModifierData>>;
+
+  ConsumableModifierData(const ConsumableRef* consumableRef, int64_t milliseconds);
+  static std::shared_ptr<const ConsumableModifierData> fromServerObject(const ServerObject& params);
+  static List listFromServerObject(const ServerObject& params);  // without boosts that don't exist
+  static bool listContainsData(const List& list, const ConsumableModifierData* data);  // this very one
+
+  int64_t getMillisecondsRemaining() const;  // below 0 once it has run out
+  bool isActive() const { return getMillisecondsRemaining() > 0; }
+
+  const ConsumableRef* const consumableRef;
+
+ private:
+  int64_t milliseconds;  // at the start
+  float startTime;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,121 @@
+#include "items/EquipmentBook.h"
+
+#include "core/Util.h"
+#include "items/EquipmentSetRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::deque<EquipmentSubtypeRef> subtypes;
+std::deque<EquipmentSetRef> sets;
+
+void Refuse(const EquipmentRef& item, std::string_view reason) {
+  D::LogError(D::ITEMS, fmt::format("Equipment {} {}", item.id, reason));
+}
+
+// Chains of sources end: what would close a circle isn't linked.
+bool GrewFrom(const ItemRef* item, const ItemRef* source) {
+  while (item && item != source) item = item->assetsSource;
+  return item;
+}
+
+void LinkSource(EquipmentRef& item, const EquipmentRef* source) {
+  if (GrewFrom(source, &item)) return Refuse(item, "would grow from itself");
+  if (source) item.assetsSource = source;
+}
+
+// An item's rank depends on the order of the document: its upgrades go by the rank that it has so far.
+void LinkUpgrades(Catalogue<EquipmentRef>& items) {
+  for (EquipmentRef& item : items) {
+    if (item.assetsSourceID >= 1) LinkSource(item, EquipmentBook::Lookup(item.assetsSourceID));
+    for (const auto& upgrade : item.upgrades) {
+      EquipmentRef* next = items.Find(upgrade.itemID);
+      if (!next) {
+        Refuse(item, fmt::format("has no upgrade {}", upgrade.itemID));
+        continue;
+      }
+      LinkSource(*next, &item);
+      if (next->assetsSource == &item) next->updateRanks(item.rank + 1, item.rank + 1);
+    }
+  }
+}
+
+// An item that no set lists counts as the one that it, or the nearest of its sources, names.
+const EquipmentRef* FindSetSource(const EquipmentRef* item) {
+  for (; item; item = static_cast<const EquipmentRef*>(item->assetsSource)) {
+    if (item->equipmentSet) return item;
+    if (item->setSourceID >= 1)
+      if (auto* member = EquipmentBook::Lookup(item->setSourceID)) return member;
+  }
+  return nullptr;
+}
+
+void LinkSets(const EquipmentBookData& book, Catalogue<EquipmentRef>& items) {
+  for (const auto& raw : book.lstEquipmentSet) {
+    EquipmentSetRef& set = sets.emplace_back(raw);
+    for (const auto& member : raw.lstEquipment) {
+      EquipmentRef* item = items.Find(member.id);
+      if (!item) {
+        D::LogError(D::ITEMS, fmt::format("Equipment set {} has no item {}", raw.id, member.id));
+        continue;
+      }
+      item->equipmentSet = &set;
+      set.equipment.push_back(item);
+    }
+  }
+
+  for (EquipmentRef& item : items) item.setSource = FindSetSource(&item);
+  for (EquipmentRef& item : items) {
+    const EquipmentRef* member = &item;
+    for (int steps = 0; member && !member->equipmentSet; member = member->setSource)
+      if (steps++ == items.size()) {
+        Refuse(item, "counts as itself in its set");
+        member = nullptr;
+        break;
+      }
+    if (member) item.equipmentSet = member->equipmentSet;
+  }
+}
+
+}  // namespace
+
+engine::Routine EquipmentBook::Init(XMLBook::Progress onUpdatedProgress) {
+  const auto& book = *XMLBook::instance().equipmentBookData;
+  items.clear(), subtypes.clear(), sets.clear();
+  for (const auto& raw : book.lstSubtype) subtypes.emplace_back(subtypes.size(), raw);
+  Add(book.lstEquipment);
+  LinkUpgrades(items);
+  LinkSets(book, items);
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+const EquipmentRef* EquipmentBook::Lookup(int id) {
+  auto* item = ItemCatalogue::Lookup(id);
+  if (!item && id > 0)
+    D::LogError(D::ITEMS, fmt::format("EquipmentBook::EquipmentRef::Lookup - equipment null for: {}", id),
+                true);
+  return item;
+}
+
+const EquipmentSubtypeRef* EquipmentBook::LookupSubtypeLink(std::optional<std::string_view> link) {
+  auto found = link ? std::ranges::find(subtypes, Util::ToLower(*link), &BaseRef::link) : subtypes.end();
+  return found == subtypes.end() ? nullptr : &*found;
+}
+
+EquipmentRef::Subtypes EquipmentBook::LookupSubtypeLinks(std::optional<std::string_view> links) {
+  EquipmentRef::Subtypes found;
+  for (const auto& link : Util::GetStringArrayFromStringProperty(links))
+    if (auto* subtype = LookupSubtypeLink(link)) found.push_back(subtype);
+  return found;
+}
+
+const EquipmentRef* EquipmentBook::GetUpgradeSource(const EquipmentRef& item) {
+  auto leadsHere = [&](const auto& change) { return change.itemID == item.id; };
+  auto found = std::ranges::find_if(items, [&](const EquipmentRef& source) {
+    return std::ranges::any_of(source.upgrades, leadsHere) || std::ranges::any_of(source.reforges, leadsHere);
+  });
+  return found == items.end() ? nullptr : &*found;
+}
+
+}  // namespace stelmaran

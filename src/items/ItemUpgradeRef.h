@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+
+namespace stelmaran {
+
+class ItemRef;
+
+// What an item becomes by a recipe of the forge.
+struct ItemUpgradeRef {
+  int id;  // its place among the item's upgrades
+  int itemID, itemType;
+  std::string upgradeLink;
+
+  const ItemRef* getUpgradeItemRef() const;
+};
+
+// What an item can be made into instead.
+struct ItemReforgeRef {
+  int itemID, itemType;
+  std::string reforgeLink;
+
+  const ItemRef* itemRef() const;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,11 @@
+#include "items/MaterialBook.h"
+
+#include "data/MaterialBookData.h"
+
+namespace stelmaran {
+
+engine::Routine MaterialBook::Init(XMLBook::Progress onUpdatedProgress) {
+  return Convert(XMLBook::instance().materialBook->lstMaterial, std::move(onUpdatedProgress));
+}
+
+}  // namespace stelmaran

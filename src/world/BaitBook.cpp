@@ -1,0 +1,11 @@
+#include "world/BaitBook.h"
+
+#include "data/FishingBookData.h"
+
+namespace stelmaran {
+
+engine::Routine BaitBook::Init(XMLBook::Progress onUpdatedProgress) {
+  return Convert(XMLBook::instance().baitBook->lstBait, std::move(onUpdatedProgress));
+}
+
+}  // namespace stelmaran

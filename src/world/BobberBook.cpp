@@ -1,0 +1,11 @@
+#include "world/BobberBook.h"
+
+#include "data/FishingBookData.h"
+
+namespace stelmaran {
+
+engine::Routine BobberBook::Init(XMLBook::Progress onUpdatedProgress) {
+  return Convert(XMLBook::instance().bobberBook->lstBobber, std::move(onUpdatedProgress));
+}
+
+}  // namespace stelmaran

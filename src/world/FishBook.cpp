@@ -1,0 +1,11 @@
+#include "world/FishBook.h"
+
+#include "data/MaterialBookData.h"
+
+namespace stelmaran {
+
+engine::Routine FishBook::Init(XMLBook::Progress onUpdatedProgress) {
+  return Convert(XMLBook::instance().fishBook->lstFish, std::move(onUpdatedProgress));
+}
+
+}  // namespace stelmaran

@@ -42,11 +42,6 @@ Reply Create(Session& s, const std::string& name, const std::string& password) {
 
 std::string MailAccount(const ServerObject& request) { return "account/" + request.GetText(CHARACTER_EMAIL); }
 
-Reply LoginPlatform(Session& s, const ServerObject& request) {
-  auto name = "device/" + request.GetText(PLAYER_DEVICE_ID) + "/" + request.GetText(PLAYER_ANON_ID);
-  return s.world.records.Get(name).Empty() ? Create(s, name, "") : Enter(s, name);
-}
-
 Reply LoginEmail(Session& s, const ServerObject& request) {
   auto account = s.world.records.Get(MailAccount(request));
   if (account.Empty() || account.GetText(PLAYER_PASSWORD) != request.GetText(PLAYER_PASSWORD))
@@ -77,8 +72,20 @@ Reply CreateCharacter(Session& s, const ServerObject& request) {
   s.hero = NewHero(s.world, account.GetInt(PLAYER_ID), request);
   auto ids = account.GetInts(heroes);
   ids.push_back(s.hero.GetInt(CHARACTER_ID));
+  s.world.records.Put(HeroName(ids.back()), s.hero);
   s.world.records.Put(s.account, account.Put(heroes, ids).Put(chosen, ids.back()));
   return s.hero;
+}
+
+// A new device begins with a hero, so that one can play at once.
+Reply LoginPlatform(Session& s, const ServerObject& request) {
+  auto name = "device/" + request.GetText(PLAYER_DEVICE_ID) + "/" + request.GetText(PLAYER_ANON_ID);
+  if (s.world.records.Get(name).Empty()) {
+    Create(s, name, "");
+    CreateCharacter(
+        s, {{CHARACTER_NAME, fmt::format("Aldric{}", s.world.records.NextId())}, {CHARACTER_GENDER, true}});
+  }
+  return Enter(s, name);
 }
 
 Reply ConfirmCharacter(Session& s, const ServerObject& request) {
@@ -98,8 +105,7 @@ Reply Logout(Session& s, const ServerObject&) {
 Reply LoadXMLs(Session& s, const ServerObject&) {
   std::vector<ServerObject> documents;
   for (const auto& [name, text] : GameData(s.world.root / "books"))
-    documents.push_back(
-        {{XML_NAME, name}, {XML_DATA, ServerObject::Value::Bytes(stelmaran::Deflate(text))}});
+    documents.push_back({{XML_NAME, name}, {XML_DATA, ServerObject::Value::Bytes(stelmaran::Deflate(text))}});
   return ServerObject{{XMLS, documents}};
 }
 

@@ -24,6 +24,17 @@ bool Remove(std::vector<std::shared_ptr<User>>& users, int charID) {
 
 }  // namespace
 
+std::unique_ptr<Character> Character::fromServerObject(const ServerObject& params) {
+  using namespace ServerConstants;
+  if (!params.Has(CHARACTER_ID)) return nullptr;
+  auto hero = std::make_unique<Character>();
+  hero->id = params.GetInt(CHARACTER_ID);
+  hero->name = params.GetText(CHARACTER_NAME);
+  hero->level = params.GetInt(CHARACTER_LEVEL);
+  hero->admin = params.GetBool(CHARACTER_ADMIN);
+  return hero;
+}
+
 bool Character::getForceCharacterCustomize() const {
   return name.empty() || std::ranges::any_of(inventory, [](const ItemData& stack) {
            auto* service = dynamic_cast<const ServiceRef*>(stack.itemRef());

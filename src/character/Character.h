@@ -18,6 +18,8 @@ class Dungeon;
 // The logged-in player's own hero. Whoever shows something of it listens to its CharacterEvents.
 class Character : public Messenger, public engine::Mortal {
  public:
+  static std::unique_ptr<Character> fromServerObject(const ServerObject& params);  // none when it tells of none
+
   int id = 0, level = 0;
   std::string name;
   bool admin = false, moderator = false;

@@ -15,6 +15,9 @@ class PersistentPlayerData;
 class Project;
 class TutorialManager;
 class WindowGenerator;
+class GridMap;
+class LayerAdjustment;
+class LogInManager;
 
 // What outlives the scenes: the session's singletons, and what one session hands over to the next.
 class GameData {
@@ -28,6 +31,10 @@ class GameData {
   engine::Ref<WindowGenerator> windowGenerator;
   engine::Ref<TutorialManager> tutorialManager;
   engine::Ref<AudioManager> audioManager;
+  engine::Ref<LogInManager> logInManager;
+  engine::Ref<GridMap> grid;  // of the place that shows
+  engine::Ref<LayerAdjustment> layerAdjustment;
+  engine::Ref<engine::Object> battleTextPool;  // holds the texts that float over a battle
   std::unique_ptr<Project> PROJECT;
   const std::unique_ptr<PersistentPlayerData> SAVE_STATE;  // what the device remembers
 
@@ -43,6 +50,8 @@ class GameData {
   bool DISCONNECTED = false, RELOG = true;  // RELOG: log in again without asking
   std::string DISCONNECT_ERROR_MESSAGE, SERVER_INSTANCE_ID;
   int DUEL_CHAR_ID = 0, BRAWL_INDEX = 0;
+  bool RELOAD_SERVER_XML_FILES = true;  // else the books and texts of the former session serve
+  bool DISPLAY_LOGOS = true;            // once per run of the program
 
  private:
   GameData();

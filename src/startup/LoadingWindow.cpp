@@ -1,8 +1,12 @@
 #include "startup/LoadingWindow.h"
 
+#include "data/AsianLanguageFontManager.h"
 #include "data/Language.h"
+#include "engine/motion/Clock.h"
 #include "engine/motion/Tween.h"
 #include "net/ServerExtension.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
@@ -10,25 +14,42 @@ using namespace engine;
 
 void LoadingWindow::SetText(const std::string& text, bool showLoadingAnimation, const std::string& name) {
   nameTxt->SetText(name.empty() ? Language::GetString("ui_loading") : name);
-  descTxt->SetText(text);
+  if (!text.empty()) descTxt->SetText(text);
   ShowPercentage(!text.empty());
   loadingAnimation->SetActive(showLoadingAnimation);
+  if (auto* fonts = Get<AsianLanguageFontManager>()) fonts->SetAsianFontsIfNeeded();
 }
 
 void LoadingWindow::ShowPercentage(bool show) { descTxt->object()->SetActive(show); }
 
+void LoadingWindow::SetProgress(float part) {
+  if (!bar->activeSelf()) shownPart = part;
+  bar->SetActive(true);
+  done = part;
+}
+
 void LoadingWindow::Show() {
   visible = true;
   object()->SetActive(true);
-  object()->SetLast();
   constexpr float bgAlpha = 0.75f;
-  Tween::Color(shade, Color{0, 0, 0, bgAlpha}, 1);
+  stelmaran::Tween::Color(shade, Color{0, 0, 0, bgAlpha}, 1);
+  if (auto& windows = GameData::instance().windowGenerator)
+    windows->CONTAINER->AddToLayer(object(), GameContainer::LAYER_LOADING);
 }
 
 void LoadingWindow::Hide() {
   visible = false;
+  bar->SetActive(false);
   object()->SetActive(false);
   object()->SetFirst();
+}
+
+// The bar glides after what is done, and never runs ahead of it.
+void LoadingWindow::OnFrame() {
+  shownPart = Lerp(shownPart, done, std::min(1.f, Clock::RealDelta() * 8));
+  Box box = fill->box();
+  box.anchorMax.x = shownPart;
+  fill->SetBox(box);
 }
 
 void LoadingWindow::OnDestroyed() { ServerExtension::instance().stopTimeoutTimer(); }

@@ -1,41 +1,35 @@
 #include "startup/Main.h"
 
-#include <nlohmann/json.hpp>
-
+#include "core/Benchmark.h"
+#include "core/CrashReportManager.h"
 #include "core/D.h"
+#include "core/LogManager.h"
+#include "core/Lookups.h"
+#include "core/Tween.h"
 #include "data/AppInfo.h"
+#include "data/AsianLanguageFontManager.h"
 #include "data/Language.h"
 #include "data/XMLBook.h"
-#include "engine/scene/Scene.h"
+#include "engine/draw/Camera.h"
 #include "engine/system/Resources.h"
-#include "net/ServerConstants.h"
+#include "engine/system/Screen.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/UserDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/BuildManifest.h"
+#include "startup/Const.h"
+#include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/GameDispatcher.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
 
 using namespace engine;
-
-namespace {
-
-// Where a build without a server list connects. STELMARAN_SERVER names another one ("127.0.0.1:7500") for
-// tests.
-LinkClient::Configuration ReadGameServer() {
-  auto text = Resources::Instance().Read(ResourceType::Text, "data/config/environment");
-  auto environment = nlohmann::json::parse(text.value_or("{}"), nullptr, false);
-  auto& server = environment["debug"]["gameserver"];
-  if (std::string_view other = std::getenv("STELMARAN_SERVER") ? std::getenv("STELMARAN_SERVER") : "";
-      !other.empty()) {
-    auto colon = other.find(':');
-    server["host"] = other.substr(0, colon);
-    server["port"] = std::atoi(other.data() + colon + 1);
-  }
-  return {server.value("host", ""), server.value("port", 0), server.value("zone", ""),
-          environment.value("useSSL", true)};
-}
-
-}  // namespace
 
 void Main::OnCreated() {
   GameData::instance().main = this;
@@ -43,108 +37,98 @@ void Main::OnCreated() {
 }
 
 void Main::OnFirstFrame() {
-  if (!loadingWindow) return;  // a scene without a road
-  if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage"))
-    Language::Init(*texts);
+  if (loadingWindow) StartRoutine(StartUp());
+}
+
+// One step a frame, so that the first picture shows at once and goes on moving.
+Routine Main::StartUp() {
+  Benchmark::Start("init_complete");
+  auto& environment = EnvironmentManager::instance();
+  environment.Initialize();
+  if (!environment.initialized) co_return D::LogError("No Environment exiting");
+  AddBreadcrumb("EnvironmentObtained");
+  Log::enabled = !AppInfo::live();
+  CrashReportManager::Init();
+  LogManager::Instance().Initialize();
+  if (version) version->SetText(BuildManifest::GetInfoText());
+  D::ShowOnly(Lookups::Get().configText("debug/dev"));
+  co_await FrameEnd();
+
+  using Scenes = Const::Scenes;
   GameData::instance().Init();
-  ServerExtension::instance().Init();
+  for (auto scene : {Scenes::SCENE_DUNGEON, Scenes::SCENE_BATTLE, Scenes::SCENE_FISHING, Scenes::SCENE_TOWN,
+                     Scenes::SCENE_GUILD, Scenes::SCENE_ARMORY, Scenes::SCENE_PLAYER_ARMORY}) {
+    Scene::LoadBeside(scene);
+    co_await FrameEnd();
+  }
+
+  InitServices();
+  co_await FrameEnd();
+
   auto& root = GameData::instance();
-  bool asks = std::exchange(root.DISCONNECTED, false) && !root.RELOG;
-  if (asks) return ShowReconnect();
-  ContinueInitialization();
-}
-
-void Main::ContinueInitialization() {
-  reconnect->SetActive(false);
-  DoConnectServer();
-}
-
-void Main::DoConnectServer() {
+  if (root.RELOAD_SERVER_XML_FILES)
+    if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage"))
+      Language::Init(*texts);
   auto& server = ServerExtension::instance();
-  if (server.client()->IsConnected()) return DoServerLogin();
-  ShowLoading(Language::GetString("ui_connecting_to_server"));
-  server.AddEventListener(CustomServerEvent::CLOSE, this, &Main::OnServerClosed);
-  server.client()->connection.Add(this, &Main::OnConnected);
-  server.Connect(ReadGameServer());
+  server.Init();
+  server.AddEventListener(CustomServerEvent::CLOSE, this, &Main::OnConnectionClosedEvent);
+  AddBreadcrumb("ServerExtension:InitComplete");
+  windows().SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(), currencyEnergyTile.get(),
+                             currencyTicketsTile.get());
+  windows().ShowCurrencies(false);
+  if (background) background->SetActive(false);
+  UpdateBounds();
+  if (!std::exchange(root.DISCONNECTED, false)) co_return ContinueInitialization();
+  ShowBackground();
+  root.RELOG ? ContinueInitialization() : ShowReconnect();
 }
 
-void Main::OnConnected(bool success) {
-  auto& server = ServerExtension::instance();
-  server.client()->connection.Remove(this, &Main::OnConnected);
-  if (success) return DoServerLogin();
-  HideLoading();
-  D::LogError(D::ALL, "[ServerConnectivityIssue] Connection to Server Failed", true);
-  server.Disconnect(Language::GetString("ui_connecting_to_server_error"));
+void Main::InitServices() {
+  auto& root = GameData::instance();
+  AppInfo::Init();
+  AsianLanguageManager::Use(AppInfo::GetLanguage());
+  mainCamera = Camera::Main();
+  if (auto* seesWindows = Scene::FindObject("UICamera")) uiCamera = seesWindows->Get<Camera>();
+  root.tutorialManager = Object::New("TutorialManager")->Add<TutorialManager>();
+  root.audioManager = mainCamera->object()->GetOrAdd<AudioManager>();
+  root.battleTextPool = Object::New("BattleTextPool", mainCamera->object());
+  DISPATCHER = object()->Add<GameDispatcher>();
 }
-
-void Main::DoServerLogin() {
-  auto& server = ServerExtension::instance();
-  server.client()->login.Add(this, &Main::OnServerLogin);
-  server.client()->loginError.Add(this, &Main::OnServerLoginError);
-  ShowLoading(Language::GetString("ui_logging_in"));
-  server.GuestLogin();
-}
-
-void Main::OnServerLogin(const ServerObject& data) {
-  auto& server = ServerExtension::instance();
-  server.serverInstanceID = data.GetText("serv1");
-  if (auto date = Util::GetDateFromString(data.GetText("serv0"))) server.setDate(*date);
-  DoLoadGameData();
-}
-
-void Main::DoLoadGameData() {
-  ShowLoading(Language::GetString("ui_loading_server_data"));
-  UserDALC::instance().Once(UserDALC::LOAD_XMLS, this, &Main::OnGameData);
-  UserDALC::instance().doLoadXMLs();
-}
-
-void Main::OnGameData(const DALCEvent& event) {
-  if (event.serverObject.Has(ServerConstants::ERROR_CODE)) return OnBooksError();
-  std::vector<XMLBook::Document> documents;
-  for (auto& document : event.serverObject.GetObjects(ServerConstants::XMLS))
-    documents.push_back({document.GetText(ServerConstants::XML_NAME), document.GetBytes(ServerConstants::XML_DATA)});
-  auto& books = XMLBook::instance();
-  books.OnProcessXMLComplete.Add(this, &Main::OnBooksLoaded);
-  books.OnProcessXMLError.Add(this, &Main::OnBooksError);
-  books.LoadFromServerObject(std::move(documents));
-}
-
-void Main::OnBooksLoaded() {
-  HideLoading();
-  serverTxt->object()->SetActive(true);
-  serverTxt->SetText(Language::GetString("ui_server") + ": " + ServerExtension::instance().serverInstanceID);
-}
-
-void Main::OnBooksError() {
-  ServerExtension::instance().Disconnect(Language::GetString("ui_loading_server_data_error"));
-}
-
-void Main::OnServerLoginError(const std::string&) {
-  D::LogError(D::ALL, "[ServerConnectivityIssue] Server Guest Login Failed", true);
-  OnServerClosed();
-}
-
-void Main::OnServerClosed() { ServerExtension::instance().Disconnect(); }
 
 void Main::ShowReconnect() {
-  errorTxt->SetText(GameData::instance().DISCONNECT_ERROR_MESSAGE);
-  reconnect->SetActive(true);
+  const auto& reason = GameData::instance().DISCONNECT_ERROR_MESSAGE;
+  windows().NewConfirmMessageWindow(windows().GetErrorName(),
+                                    reason.empty() ? Language::GetString("ui_disconnected_error") : reason,
+                                    Language::GetString("ui_reconnect"), [this] {
+                                      AddBreadcrumb("OnClickReconnect");
+                                      ContinueInitialization();
+                                    });
 }
 
-void Main::HideBackground() {
-  if (background) background->Destroy();
+void Main::UpdateBounds() {
+  auto [shorter, longer] = std::minmax({Screen::Size().x, Screen::Size().y});
+  float width = longer / DEFAULT_BOUNDS.width, height = shorter / DEFAULT_BOUNDS.height;
+  STAGE_SCALE = std::min(width, height);
+  SCREEN_SCALE = std::max(width, height) / STAGE_SCALE;
+  WIDTH_SCALE = width / STAGE_SCALE;
+  HEIGHT_SCALE = height / STAGE_SCALE;
+  BORDER_SCALE = std::min(WIDTH_SCALE, HEIGHT_SCALE);
+  BOUNDS = {0, 0, DEFAULT_BOUNDS.width * WIDTH_SCALE, DEFAULT_BOUNDS.height * HEIGHT_SCALE};
+  CENTER = BOUNDS.Center();
 }
 
-void Main::Logout(bool relog, bool) { ServerExtension::instance().Disconnect("", relog); }
-
-void Main::ShowLoading(const std::string& text) {
-  if (!loadingWindow) return;
-  loadingWindow->SetText(text);
-  if (!loadingWindow->visible) loadingWindow->Show();
+void Main::StayAwake() {
+  auto& project = GameData::instance().PROJECT;
+  if (!project || !project->character) return;
+  ServerExtension::instance().startPreventIdleTimer(true);
+  GameDALC::instance().doIdleResponse();
 }
 
-void Main::HideLoading() {
-  if (loadingWindow) loadingWindow->Hide();
+// ---- the end of a session
+
+void Main::OnConnectionClosedEvent() {
+  D::Log("OnConnectionClosedEvent from Main");
+  ServerExtension::instance().Disconnect();
 }
 
 void Main::OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
@@ -156,14 +140,42 @@ void Main::OnConnectionClosed(const std::string& error, bool relog, const std::s
   root.SERVER_INSTANCE_ID = serverInstanceID;
   root.DUEL_CHAR_ID = duelCharID;
   root.BRAWL_INDEX = brawlIndex;
-  D::Log(
+  D::LogError(
       D::ALL,
       fmt::format("Main OnConnectionClosed - Error: {} - relog: {} - serverInstance: {} - duelCharID: {} - "
                   "brawlIndex: {}",
-                  root.DISCONNECT_ERROR_MESSAGE, relog, serverInstanceID, duelCharID, brawlIndex),
+                  root.DISCONNECT_ERROR_MESSAGE, relog ? "True" : "False", serverInstanceID, duelCharID,
+                  brawlIndex),
       true);
+  stelmaran::Tween::ClearData();
+  if (DISPATCHER) DISPATCHER->Destroy();
   root.Clear();
-  Scene::Load("Main");
+  XMLBook::Clear();
+  Benchmark::Clear();
+  ReloadScene();
 }
+
+void Main::Logout(bool relog, bool reloadXMLfiles) {
+  relogs = relog;
+  reloads = reloadXMLfiles;
+  ShowLoading(Language::GetString("ui_logging_out"));
+  UserDALC::instance().Once(UserDALC::LOGOUT, this, &Main::OnLogout);
+  UserDALC::instance().doLogout();
+  ServerExtension::instance().startTimeoutTimer();
+}
+
+void Main::OnLogout(const DALCEvent& event) {
+  if (event.serverObject.Has(ServerConstants::ERROR_CODE)) {
+    HideLoading();
+    return windows().ShowErrorCode(event.serverObject.GetInt(ServerConstants::ERROR_CODE));
+  }
+  auto& root = GameData::instance();
+  root.RELOG = relogs;
+  root.RELOAD_SERVER_XML_FILES = reloads;
+  if (!relogs) root.SAVE_STATE->password = "";
+  ReloadScene();
+}
+
+void Main::ReloadScene() { Scene::Load(Const::Scenes::SCENE_MAIN); }
 
 }  // namespace stelmaran

@@ -1,59 +1,70 @@
 #pragma once
-#include "engine/text/Text.h"
-#include "net/EventDispatcher.h"
-#include "net/LinkClient.h"
-#include "net/ServerExtensionBehavior.h"
-#include "startup/LoadingWindow.h"
-#include "ui/framework/CoroutineTimer.h"
+#include "engine/core/Math.h"
+#include "startup/ServerConnection.h"
+
+namespace engine {
+class Camera;
+}
 
 namespace stelmaran {
 
-// The behaviour of the start scene, which is loaded again for every session.
-class Main : public ServerExtensionBehavior {
+class GameDispatcher;
+
+// The behaviour of the start scene, which is loaded at the launch and again after each session. It brings up
+// the game's services, hears the keys, and ends the session.
+class Main : public ServerConnection {
  public:
-  // With a text it replaces the one that shows.
-  void ShowLoading(const std::string& text = "");
-  void HideLoading();
+  // The stage of 800 × 480, stretched along the axis in which the screen is relatively longer. As of the last
+  // start.
+  static constexpr engine::Rect DEFAULT_BOUNDS{0, 0, 800, 480};
+  static constexpr engine::Vector2 DEFAULT_CENTER{400, 240};
+  static inline engine::Rect BOUNDS;
+  static inline engine::Vector2 CENTER;
+  static inline float STAGE_SCALE = 1, SCREEN_SCALE = 1, BORDER_SCALE = 1, WIDTH_SCALE = 1, HEIGHT_SCALE = 1;
+  static constexpr int FPS_TARGET = 30;  // in which map walking counts its steps
+  static void UpdateBounds();
 
-  // The picture behind the logins. It is there until the first scene of the game is.
-  bool HasBackground() const { return bool(background); }
-  void HideBackground();
-  void Logout(bool relog, bool reloadServerFiles);
+  bool ACTIVE = true;  // sounds play only while it is
+  engine::Ref<GameDispatcher> DISPATCHER;
+  engine::Ref<engine::Camera> mainCamera, uiCamera;
+  engine::Ref<engine::Camera> entitiesCamera;  // of a battle window that shows its entities
 
+  // The keys, for the screen that has the focus; false when it has no use for them now.
+  static bool DoBack();
+  static bool DoForward();
+  static engine::Component* GetScreenFocus();
+  static void ToggleTesting();
+
+  // Once the server has agreed, the start begins anew: with `relog` as the same player, with `reloadXMLfiles`
+  // with new game data.
+  void Logout(bool relog, bool reloadXMLfiles);
   // The session is over: keeps the reason for the next one and starts it. The first reason counts.
   void OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
                           int duelCharID, int brawlIndex);
 
-  engine::Ref<CoroutineTimer> coroutineTimer;
-
  protected:
   void OnCreated() override;
   void OnFirstFrame() override;
+  void OnFrame() override;
+  void OnFocusChanged(bool) override { StayAwake(); }
+  void OnPauseChanged(bool) override { StayAwake(); }
 
  private:
-  // The road to the game, step by step.
-  void ContinueInitialization();
-  void DoConnectServer();
-  void OnConnected(bool success);
-  void DoServerLogin();
-  void OnServerLogin(const ServerObject& data);
-  void OnServerLoginError(const std::string& error);
-  void DoLoadGameData();
-  void OnGameData(const DALCEvent& event);
-  void OnBooksLoaded();
-  void OnBooksError();
-  void OnServerClosed();
-
+  engine::Routine StartUp();
+  void InitServices();
   void ShowReconnect();
+  void OnConnectionClosedEvent();
+  void OnLogout(const DALCEvent& event);
+  static void StayAwake();
+  void ReloadScene();
 
-  engine::Ref<LoadingWindow> loadingWindow;
-  engine::Ref<engine::Text> serverTxt, errorTxt;
-  engine::Ref<engine::Object> background;
-  engine::Ref<engine::Object> reconnect;  // asks the player to try again, and says why
+  bool relogs = false, reloads = false;    // once the server has agreed to the logout
+  engine::Ref<engine::Object> background;  // the first picture
+  engine::Ref<engine::Object> currencyCreditsTile, currencyGoldTile, currencyEnergyTile, currencyTicketsTile;
 
-  COMPONENT(Main, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"),
-            (loadingWindow, "loadingWindow?"), (serverTxt, "serverTxt?"), (errorTxt, "errorTxt?"),
-            (reconnect, "reconnect?"), (background, "background?"), ContinueInitialization)
+  COMPONENT(Main, ServerConnection, (background, "background?"),
+            (currencyCreditsTile, "currencyCreditsTile?"), (currencyGoldTile, "currencyGoldTile?"),
+            (currencyEnergyTile, "currencyEnergyTile?"), (currencyTicketsTile, "currencyTicketsTile?"))
 };
 
 }  // namespace stelmaran

@@ -2,7 +2,12 @@
 #include <cstdlib>
 
 #include "engine/system/Walk.h"
+#include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
+#include "startup/EnvironmentManager.h"
+#include "startup/GameData.h"
+
+using namespace stelmaran;
 
 namespace {
 
@@ -14,7 +19,10 @@ std::string Serve(const std::vector<std::string>& words) {
   } else {
     server = std::make_unique<practice::PracticeServer>(settings);
     settings.port = server->Port();
-    setenv("STELMARAN_SERVER", fmt::format("127.0.0.1:{}", settings.port).c_str(), true);
+    settings.http = server->HttpPort();
+    setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
+    EnvironmentManager::instance().forceInit();
+    GameData::instance().SAVE_STATE->logosDisabled = true;  // they take longer than most walks
   }
   return "";
 }

@@ -31,6 +31,23 @@ Json ToJson(const T& value) {
   }
 }
 
+// The other way; what the text doesn't name keeps its value. Throws a Json::exception for a value of another
+// kind.
+template <class T>
+void FromJson(const Json& json, T& value) {
+  if constexpr (requires { T::Members([](auto&&...) {}); }) {
+    T::Members([&](const char* name, auto member) {
+      if (auto found = json.find(name); found != json.end() && !found->is_null())
+        FromJson(*found, value.*member);
+    });
+  } else if constexpr (isVector<T>) {
+    value.clear();
+    for (const auto& item : json) FromJson(item, value.emplace_back());
+  } else {
+    json.get_to(value);
+  }
+}
+
 // Never fails: bytes that are no UTF-8 are replaced.
 inline std::string JsonText(const Json& json, int indent = -1) {
   return json.dump(indent, ' ', false, Json::error_handler_t::replace);

@@ -22,7 +22,8 @@ Application::Application(const Window::Settings& settings)
   Layout::UseTheme("ui/theme");
   Scene::fill = [](Scene& scene) {
     // The scene's layout is one tree; what lies directly in it becomes its roots.
-    Object* layout = Layout::Open("scenes/" + scene.name);
+    std::string path = "scenes/" + scene.name;
+    Object* layout = Layout::load(path) ? Layout::Open(path) : nullptr;
     if (!layout) return;
     for (Object* root : layout->childList()) Scene::MoveTo(root, &scene);
     layout->Destroy();

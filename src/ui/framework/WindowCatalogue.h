@@ -66,7 +66,7 @@ class WindowCatalogue : public HudOverlays {
           NewFriendRequestWindow)
   WINDOWS(FUSION, "ui/fusion/", NewFusionWindow, NewFusionCompleteWindow, NewFusionResultWindow)
   WINDOWS(GAME, "ui/game/", NewGameModifierTimeWindow, NewGameModifierListWindow, NewGameSettingsWindow,
-          AddGameBackground, AddGameLogoTween, AddGameLogo2022)
+          AddGameLogoTween)
   WINDOWS(GAUNTLET, "ui/gauntlet/", NewGauntletEventWindow)
   WINDOWS(GUILD, "ui/guild/", NewGuildWindow, NewGuildlessWindow, NewGuildInvitesWindow,
           NewGuildApplicationWindow, NewGuildCreationWindow, NewGuildOptionsWindow, NewGuildPermissionsWindow,
@@ -93,7 +93,6 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(NEWS, "ui/news/", NewNewsWindow)
   WINDOWS(PAYMENT_CUSTOM, "ui/payment/custom/", ShowCustomPayment)
   WINDOWS(PAYMENT_NBP, "ui/payment/nbp/", NewPaymentNBPWindow, NewPaymentBoostersWindow)
-  WINDOWS(PEMBROLT, "ui/pembrolt/", AddPembroltLogo)
   WINDOWS(PLAYERVOTING, "ui/playervoting/", NewPlayerVotingWindow)
   WINDOWS(PVP, "ui/pvp/", NewPvPEventHistoryWindow, NewPvPEventWindow)
   WINDOWS(RAID, "ui/raid/", NewRaidWindow, NewRaidDifficultyWindow)

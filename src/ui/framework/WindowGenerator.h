@@ -9,6 +9,9 @@ class ArmoryDropdownWindow;
 class DropdownWindow;
 class CharacterDisplay;
 struct CharacterPuppetInfo;
+class GameBackground;
+class GameLogo2022;
+class PembroltLogoTween;
 class TransitionScreen;
 
 // Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it
@@ -108,6 +111,11 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   DropdownWindow* NewDropdownWindow(const std::string& title, Object* dialogParent = nullptr, int layer = -1);
   ArmoryDropdownWindow* NewArmoryDropdownWindow(const std::string& title, const std::string& desc,
                                                 Object* dialogParent = nullptr, int layer = -1);
+
+  // ---- The screens of the start, outside the stack (title/TitleFactories.cpp)
+  GameBackground* AddGameBackground();
+  GameLogo2022* AddGameLogo2022();
+  PembroltLogoTween* AddPembroltLogo();
 
   // ---- The currencies above the menu and the windows (WindowShortcuts.cpp)
   void SetCurrencyTiles(Object* credits, Object* gold, Object* energy, Object* tickets);

@@ -1,0 +1,22 @@
+#include "startup/BuildManifest.h"
+
+#include "startup/ConfigManager.h"
+#include "startup/EnvironmentManager.h"
+#include "startup/SystemInfoHelper.h"
+
+namespace stelmaran {
+
+const BuildManifest& BuildManifest::GetLocalManifest() {
+  static const BuildManifest manifest = [] {
+    auto* packed = ConfigManager::instance().GetConfig<BuildManifest>("config", "buildmanifest", true);
+    return packed ? *packed : BuildManifest();
+  }();
+  return manifest;
+}
+
+std::string BuildManifest::InfoText() const {
+  return fmt::format("{}{}{} {}", SystemInfoHelper::bundleVersion, buildNumber.empty() ? "" : "b",
+                     buildNumber, EnvironmentManager::instance().environmentName());
+}
+
+}  // namespace stelmaran

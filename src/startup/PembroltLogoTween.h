@@ -1,0 +1,11 @@
+#pragma once
+#include "ui/framework/widgets/SmallWidgets.h"
+
+namespace stelmaran {
+
+// The publisher's logo.
+class PembroltLogoTween : public LogoTween {
+  COMPONENT(PembroltLogoTween, LogoTween)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,58 @@
+#include "startup/StartStage.h"
+
+#include "core/Benchmark.h"
+#include "core/CrashReportManager.h"
+#include "core/LogManager.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "startup/Const.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/title/GameBackground.h"
+
+namespace stelmaran {
+
+WindowGenerator& StartStage::windows() { return *GameData::instance().windowGenerator; }
+
+void StartStage::ShowLoading(const std::string& text) {
+  if (!loadingWindow) return;
+  if (!text.empty()) return UpdateLoading(text);
+  loadingWindow->Show();
+}
+
+void StartStage::UpdateLoading(const std::string& text) {
+  if (!loadingWindow) return;
+  if (!loadingWindow->visible) loadingWindow->Show();
+  loadingWindow->SetText(text);
+}
+
+void StartStage::ShowProgress(float done, const std::string& text) {
+  UpdateLoading(text);
+  if (loadingWindow) loadingWindow->SetProgress(done);
+}
+
+void StartStage::HideLoading() {
+  if (!loadingWindow) return;
+  loadingWindow->SetText("");
+  loadingWindow->Hide();
+}
+
+void StartStage::AddBreadcrumb(std::string_view step) {
+  std::string text = fmt::format("Main::{}", step);
+  LogManager::Instance().AddBreadcrumb(text);
+  CrashReportManager::SetKeyValue(Const::CrashReportKeys::INIT_FLOW_STEP, text);
+}
+
+void StartStage::SendLoadingEnds(const std::string& phase) {
+  double milliseconds = Benchmark::Elapsed(phase, true) * 1000;
+  PembroltAnalytics::Send("loading_ends", {{"load_time_ms", milliseconds}, {"loading_type", phase}});
+}
+
+void StartStage::ShowBackground() {
+  if (!BACKGROUND) BACKGROUND = windows().AddGameBackground();
+}
+
+void StartStage::HideBackground() {
+  if (BACKGROUND) BACKGROUND->object()->Destroy();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,43 @@
+#pragma once
+#include "net/ServerExtensionBehavior.h"
+#include "startup/LoadingWindow.h"
+#include "ui/framework/CoroutineTimer.h"
+
+namespace stelmaran {
+
+class GameBackground;
+class WindowGenerator;
+
+// What all stages of the way into the game share. Each stage is built on the one that it leads to:
+// Main starts, ServerConnection finds the server, AccountLogin the player, and GameEntry brings the hero into
+// the world.
+class StartStage : public ServerExtensionBehavior {
+ public:
+  // The loading window says what the player waits for. It neither nests nor counts.
+  void ShowLoading(const std::string& text = "");    // without a text it keeps the one it has
+  void UpdateLoading(const std::string& text = "");  // shows it with that text, or with none
+  void HideLoading();
+  void ShowProgress(float done, const std::string& text);  // a part of the whole way, from 0 to 1
+
+  void AddBreadcrumb(std::string_view step);  // for crash and error reports
+
+  // The title behind logins and hero selection, until the first scene of the game is there.
+  bool HasBackground() const { return bool(BACKGROUND); }
+  void ShowBackground();
+  void HideBackground();
+
+  engine::Ref<CoroutineTimer> coroutineTimer;
+
+ protected:
+  static WindowGenerator& windows();
+  // Ends a measured phase and tells the publisher how long it took.
+  static void SendLoadingEnds(const std::string& phase);
+
+  engine::Ref<LoadingWindow> loadingWindow;
+  engine::Ref<GameBackground> BACKGROUND;
+
+  COMPONENT(StartStage, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"),
+            (loadingWindow, "loadingWindow?"))
+};
+
+}  // namespace stelmaran

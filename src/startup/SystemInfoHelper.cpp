@@ -1,0 +1,57 @@
+#include "startup/SystemInfoHelper.h"
+
+#include <sys/utsname.h>
+
+#include "core/LogManager.h"
+#include "core/util/Format.h"
+#include "core/util/Parse.h"
+#include "data/AppInfo.h"
+#include "startup/BuildManifest.h"
+#include "startup/PlatformUtil.h"
+
+namespace stelmaran {
+
+namespace {
+
+// What every error report tells of the build and the device.
+const bool buildKnown = (
+    LogManager::buildFields = []() -> engine::HttpFields {
+      const auto& build = BuildManifest::GetLocalManifest();
+      return {{"DeviceModel", SystemInfoHelper::systemInfo().at("deviceModel")},
+              {"OS", SystemInfoHelper::systemInfo().at("operatingSystem")},
+              {"Platform", std::string(PlatformUtil::runningPlatform())},
+              {"Version", std::string(SystemInfoHelper::bundleVersion)},
+              {"BuildNumber", build.buildNumber},
+              {"BuildTarget", build.cloudBuildTargetName},
+              {"BuildProject", build.projectId}};
+    },
+    true);
+
+}  // namespace
+
+const std::string& SystemInfoHelper::deviceUniqueIdentifier() {
+  static const std::string id =
+      fmt::format("{}:{}", Util::ToLower(PlatformUtil::runningPlatform().substr(0, 3)), AppInfo::anonID());
+  return id;
+}
+
+const std::map<std::string, std::string>& SystemInfoHelper::systemInfo() {
+  static const std::map<std::string, std::string> info = [] {
+    utsname system{};
+    uname(&system);
+    return std::map<std::string, std::string>{
+        {"deviceModel", system.machine},
+        {"deviceType", PlatformUtil::isMobile() ? "Handheld" : "Desktop"},
+        {"operatingSystem", AppInfo::GetSystem()}};
+  }();
+  return info;
+}
+
+const std::map<std::string, std::string>& SystemInfoHelper::versionInfo() {
+  static const std::map<std::string, std::string> info{
+      {"bundleVersion", std::string(bundleVersion)},
+      {"platform", std::string(PlatformUtil::runningPlatform())}};
+  return info;
+}
+
+}  // namespace stelmaran

@@ -8,8 +8,10 @@
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
+#include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/HttpSide.h"
+#include "practice/Scenes.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -63,8 +65,10 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
     if (world.onRequest) world.onRequest(params);
     auto before = hero;
     auto reply = Answers::To(*this, message.GetText("cmd"), params);
-    if (hero.Has(CHARACTER_ID) && hero != before)
+    if (hero.Has(CHARACTER_ID) && hero != before) {
       world.records.Put("hero/" + std::to_string(hero.GetInt(CHARACTER_ID)), hero);
+      if (PublicHero(hero) != PublicHero(before)) ShowNewLook(*this);
+    }
     if (!reply) return;
     reply->Put(ACTION_TYPE, params.GetInt(ACTION_TYPE));
     if (params.Has(DALC_ID)) reply->Put(DALC_ID, params.GetInt(DALC_ID));
@@ -116,6 +120,12 @@ struct PracticeServer::Inside {
       context->use_certificate_chain(asio::buffer(settings.certificate));
       context->use_private_key(asio::buffer(settings.key), asio::ssl::context::pem);
     }
+    world.after = [this](auto delay, auto task) {
+      auto timer = std::make_shared<asio::steady_timer>(io, delay);
+      timer->async_wait([timer, task = std::move(task)](std::error_code error) {
+        if (!error) task();
+      });
+    };
     asio::co_spawn(io, AcceptLinks(), asio::detached);
     asio::co_spawn(io, AcceptRequests(), asio::detached);
     thread = std::thread([this] { io.run(); });

@@ -2,6 +2,7 @@
 
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
+#include "practice/Scenes.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::LinkMessage;
@@ -48,6 +49,7 @@ Session* World::FindHero(int id) {
 }
 
 void World::Forget(Session& session) {
+  LeaveScene(session);
   std::erase(sessions, &session);
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });

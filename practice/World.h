@@ -14,8 +14,9 @@ class Session {
   virtual ~Session() = default;
 
   World& world;
-  std::string account;  // the name of its record; empty until logged in
-  ServerObject hero;    // the record as the client knows it; saved after every request that changed it
+  std::string account;     // the name of its record; empty until logged in
+  ServerObject hero;       // the record as the client knows it; saved after every request that changed it
+  int room = 0, tile = 0;  // where it stands: the room of its scene, or 0
 
   void Push(int area, int action, const ServerObject& params = {});
   // The room's name tells what it is, "town" or "dungeon 7". Its id goes into the push that uses the room.
@@ -48,8 +49,9 @@ class World {
   std::vector<Session*> sessions;
   std::map<int, Room> rooms;
   int lastRoom = 0;
-  bool silent = false;                                         // takes everything and answers nothing
-  std::function<void(const ServerObject& request)> onRequest;  // for who wants to watch
+  bool silent = false;  // takes everything and answers nothing
+  std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
+  std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch
 
   Session* FindHero(int id);
   void Forget(Session& session);

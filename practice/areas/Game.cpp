@@ -2,6 +2,7 @@
 
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
+#include "practice/Scenes.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::GameDALC;
@@ -13,18 +14,6 @@ namespace practice {
 namespace {
 
 constexpr int town = 2;  // in InstanceBook.xml
-
-ServerObject EnterScene(Session& s, int scene, int shownHero = -1) {
-  int room = s.JoinRoom("scene " + std::to_string(scene));
-  std::vector<ServerObject> players;
-  for (Session* member : s.world.rooms[room].members)
-    players.push_back(ServerObject(member->hero).Put(INSTANCE_TILE_ID, 0).Put(INSTANCE_FLIPPED, false));
-  return {{INSTANCE_ID, scene},
-          {CHARACTER_ID, shownHero},
-          {ROOM_ID, room},
-          {ROOM_ZONE_ID, 1},
-          {INSTANCE_PLAYERS, players}};
-}
 
 Reply EnterInstance(Session& s, const ServerObject& request) {
   return EnterScene(s, request.GetInt(INSTANCE_ID),

@@ -1,0 +1,102 @@
+#include "practice/Folk.h"
+
+#include "net/ServerConstants.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace practice {
+
+namespace {
+
+struct Guild {
+  int id;
+  std::string_view name, initials;
+};
+constexpr Guild none{}, owls{901, "Night Owls", "OWL"}, bakers{902, "The Bakers", "BUN"};
+
+struct Person {
+  std::string_view name;
+  const Guild& guild;
+  char gender;
+  int hair, hairColor, skin, level;
+  std::array<int, 8> gear;  // main hand, off hand, head, body, neck, ring, accessory, pet
+  int mount = 0;
+  bool showHelm = true;
+};
+
+const Person people[] = {
+    {"Maren", owls, 'F', 1, 3, 0, 24, {9, 20, 0, 43, 50, 55, 60, 0}},
+    {"Tobias", owls, 'M', 17, 5, 4, 31, {10, 21, 33, 45, 51, 56, 61, 0}, 0, false},
+    {"Ilka", bakers, 'F', 4, 8, 7, 12, {6, 0, 32, 41, 50, 0, 62, 65}},
+    {"Bram", none, 'M', 2, 1, 10, 8, {4, 0, 0, 40, 0, 0, 0, 0}},
+    {"Sunniva", owls, 'F', 17, 10, 13, 47, {13, 0, 34, 46, 52, 57, 63, 67}},
+    {"Oskar", bakers, 'M', 5, 2, 16, 19, {11, 22, 31, 42, 50, 55, 60, 0}, 1},
+    {"Yrsa", none, 'F', 6, 6, 19, 55, {14, 0, 70, 71, 73, 57, 61, 0}},
+    {"Fenn", bakers, 'M', 1, 9, 2, 15, {8, 24, 34, 44, 51, 0, 62, 65}},
+    {"Alba", owls, 'F', 3, 4, 5, 28, {12, 0, 75, 76, 52, 56, 63, 0}, 2},
+    {"Corvin", none, 'M', 7, 0, 8, 36, {9, 21, 35, 45, 53, 57, 62, 66}},
+    {"Hedda", bakers, 'F', 2, 7, 11, 21, {5, 20, 30, 42, 51, 55, 0, 0}},
+    {"Piers", owls, 'M', 4, 3, 14, 60, {17, 0, 36, 47, 53, 57, 61, 67}},
+};
+
+ServerObject Record(const Person& person, int id) {
+  ServerObject hero{{CHARACTER_ID, id},
+                    {PLAYER_ID, id + 1000},
+                    {CHARACTER_NAME, person.name},
+                    {CHARACTER_HEROTAG, std::to_string(id)},
+                    {CHARACTER_NAMEHASCHANGED, true},
+                    {CHARACTER_GENDER, std::string(1, person.gender)},
+                    {CHARACTER_HAIR, person.hair},
+                    {CHARACTER_HAIR_COLOR, person.hairColor},
+                    {CHARACTER_SKIN_COLOR, person.skin},
+                    {CHARACTER_LEVEL, person.level},
+                    {CHARACTER_POWER, person.level},
+                    {CHARACTER_STAMINA, person.level},
+                    {CHARACTER_AGILITY, person.level / 2},
+                    {CHARACTER_ZONE_COMPLETED, person.level / 20},
+                    {CHARACTER_EQUIPMENT, std::vector<int>(person.gear.begin(), person.gear.end())},
+                    {CHARACTER_COSMETICS, std::vector<int>(8)},
+                    {CHARACTER_SHOW_HELM, person.showHelm},
+                    {CHARACTER_SHOW_MOUNT, true},
+                    {CHARACTER_SHOW_BODY, true},
+                    {CHARACTER_SHOW_ACCESSORY, true},
+                    {CHARACTER_LOGIN_MILLISECONDS, int64_t{id % 7 * 3'600'000}}};
+  if (person.mount) {
+    ServerObject mount{{MOUNT_UID, int64_t{id}},
+                       {MOUNT_ID, person.mount},
+                       {MOUNT_RANK, 1},
+                       {MOUNT_POWER_MULT, 0.5f},
+                       {MOUNT_STAMINA_MULT, 0.3f},
+                       {MOUNT_AGILITY_MULT, 0.2f},
+                       {MOUNT_MODIFIERS, std::vector<int>()}};
+    hero.Put(MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{id}}, {MOUNT_LIST, std::vector{mount}}});
+  }
+  if (person.guild.id)
+    hero.Put(GUILD_ID, person.guild.id)
+        .Put(GUILD_NAME, person.guild.name)
+        .Put(GUILD_INITIALS, person.guild.initials);
+  return hero;
+}
+
+}  // namespace
+
+const std::vector<ServerObject>& Folk() {
+  static const auto folk = [] {
+    std::vector<ServerObject> heroes;
+    for (const Person& person : people) heroes.push_back(Record(person, 70'001 + int(heroes.size())));
+    return heroes;
+  }();
+  return folk;
+}
+
+ServerObject PublicHero(const ServerObject& hero) {
+  static constexpr std::string_view secrets[] = {
+      CHARACTER_GOLD,     CHARACTER_CREDITS,      CHARACTER_INVENTORY, CHARACTER_FRIENDS,
+      CHARACTER_REQUESTS, CHARACTER_TUTORIAL,     CHARACTER_AD_ITEM,   DAILY_QUESTS,
+      CHAR_ACHIEVEMENT,   CHARACTER_CHAT_IGNORES, CHARACTER_ZONES,     CHARACTER_EXTRAINFO};
+  ServerObject seen = hero;
+  for (auto key : secrets) seen.Put(key, {});
+  return seen;
+}
+
+}  // namespace practice

@@ -1,0 +1,157 @@
+#include "practice/Scenes.h"
+
+#include <pugixml.hpp>
+
+#include "net/ServerConstants.h"
+#include "practice/Answers.h"
+#include "practice/Folk.h"
+
+using namespace stelmaran::ServerConstants;
+using namespace std::chrono_literals;
+
+namespace practice {
+
+namespace {
+
+constexpr auto protocol = "InstanceExtension";
+enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate };
+
+// The ground of a scene, as its document tells it.
+struct Ground {
+  bool isTown = false;
+  int rows = 1;
+  std::vector<bool> walkable;  // by tile, column after column
+  std::vector<int> spawns;
+};
+
+std::vector<int> Numbers(const char* text) {
+  std::vector<int> numbers;
+  for (char* end; *text; text = *end ? end + 1 : end) numbers.push_back(int(std::strtol(text, &end, 10)));
+  return numbers;
+}
+
+Ground ReadGround(const World& world, int scene) {
+  pugi::xml_document document;
+  document.load_file((world.root / "books/InstanceBook.xml").c_str());
+  Ground ground;
+  auto node = document.child("data").find_child_by_attribute("instance", "id", std::to_string(scene).c_str());
+  ground.isTown = node.attribute("type").value() == std::string_view("town");
+  ground.rows = std::max(1, node.attribute("height").as_int() / std::max(1, node.attribute("size").as_int()));
+  for (char c : std::string_view(node.attribute("walkable").value()))
+    if (c == '0' || c == '1') ground.walkable.push_back(c == '0');
+  for (auto object : node.child("objects").children())
+    for (int tile : Numbers(object.attribute("collision").value()))
+      if (tile >= 0 && tile < int(ground.walkable.size())) ground.walkable[tile] = false;
+  ground.spawns = Numbers(node.attribute("spawns").value());
+  return ground;
+}
+
+template <class T>
+const T& Any(World& world, const std::vector<T>& choice) {
+  return choice[world.random() % choice.size()];
+}
+
+ServerObject News(const Session& about, Message message) {
+  return {{ACTION_TYPE, message},
+          {ROOM_ID, about.room},
+          {ROOM_ZONE_ID, 1},
+          {CHARACTER_ID, about.hero.GetInt(CHARACTER_ID)}};
+}
+
+ServerObject Player(const Session& session) {
+  return PublicHero(session.hero).Put(INSTANCE_TILE_ID, session.tile).Put(INSTANCE_FLIPPED, false);
+}
+
+void Tell(Session& about, const ServerObject& news, bool itself = false) {
+  for (Session* member : about.world.rooms[about.room].members)
+    if (itself || member != &about) member->Send(protocol, news, about.room);
+}
+
+void Walk(Session& s, int tile, float speedMult) {
+  s.tile = tile;
+  Tell(s, News(s, PlayerMovement).Put(INSTANCE_TILE_ID, tile).Put(INSTANCE_SPEED_MULT, speedMult), true);
+}
+
+// One of the folk, strolling for ever. Nobody is at the other end of the line.
+class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
+ public:
+  Stroller(World& world, const ServerObject& person) : Session(world) { hero = person; }
+
+  void Stroll(std::shared_ptr<const Ground> ground) {
+    std::vector<int> near;  // a few steps away
+    int column = tile / ground->rows, row = tile % ground->rows;
+    for (int t = 0; t < int(ground->walkable.size()); ++t) {
+      int steps = std::max(std::abs(t / ground->rows - column), std::abs(t % ground->rows - row));
+      if (ground->walkable[t] && steps > 1 && steps < 9) near.push_back(t);
+    }
+    auto pause = 2000ms + world.random() % 7000 * 1ms;
+    if (!near.empty()) {
+      int from = tile;
+      Walk(*this, Any(world, near), 1);
+      int steps = std::abs(tile / ground->rows - from / ground->rows) +
+                  std::abs(tile % ground->rows - from % ground->rows);
+      pause += steps * 250ms;
+    }
+    world.after(pause, [self = shared_from_this(), ground] { self->Stroll(ground); });
+  }
+
+  void SendBytes(std::string) override {}
+  void Hangup() override {}
+};
+
+void Populate(World& world, int scene, const Ground& ground) {
+  auto shared = std::make_shared<const Ground>(ground);
+  for (const ServerObject& person : Folk()) {
+    auto stroller = std::make_shared<Stroller>(world, person);
+    EnterScene(*stroller, scene);
+    world.after(500ms + world.random() % 6000 * 1ms, [=] { stroller->Stroll(shared); });
+  }
+}
+
+Reply OnWalk(Session& s, const ServerObject& request) {
+  if (s.room) Walk(s, request.GetInt(INSTANCE_TILE_ID), request.GetFloat(INSTANCE_SPEED_MULT));
+  return {};
+}
+
+Reply OnExit(Session& s, const ServerObject&) {
+  LeaveScene(s);
+  return {};
+}
+
+const Answers scenes(protocol, {{PlayerExit, OnExit}, {PlayerMovement, OnWalk}});
+
+}  // namespace
+
+ServerObject EnterScene(Session& s, int scene, int shownHero) {
+  LeaveScene(s);
+  auto ground = ReadGround(s.world, scene);
+  auto name = "scene " + std::to_string(scene);
+  bool isFirst =
+      std::ranges::none_of(s.world.rooms, [&](const auto& room) { return room.second.name == name; });
+  s.room = s.JoinRoom(name);
+  s.tile = ground.spawns.empty() ? 0 : Any(s.world, ground.spawns);
+  if (isFirst && ground.isTown && s.world.after) Populate(s.world, scene, ground);
+  Tell(s, Player(s).Put(ACTION_TYPE, PlayerEnter).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1));
+
+  std::vector<ServerObject> players;
+  for (const Session* member : s.world.rooms[s.room].members) players.push_back(Player(*member));
+  return {{INSTANCE_ID, scene},
+          {CHARACTER_ID, shownHero},
+          {ROOM_ID, s.room},
+          {ROOM_ZONE_ID, 1},
+          {INSTANCE_PLAYERS, players}};
+}
+
+void LeaveScene(Session& s) {
+  if (!s.room) return;
+  Tell(s, News(s, PlayerExit), true);
+  s.LeaveRoom(std::exchange(s.room, 0));
+}
+
+void ShowNewLook(Session& s) {
+  if (s.room)
+    Tell(s, PublicHero(s.hero).Put(ACTION_TYPE, PlayerUpdate).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1),
+         true);
+}
+
+}  // namespace practice

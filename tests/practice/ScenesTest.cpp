@@ -1,0 +1,49 @@
+#include "practice/Scenes.h"
+
+#include <gmock/gmock.h>
+
+#include "net/LinkFrames.h"
+#include "net/ServerConstants.h"
+#include "practice/Answers.h"
+
+using namespace practice;
+using namespace stelmaran::ServerConstants;
+using testing::ElementsAre;
+
+namespace {
+
+// Notes what the server tells it of its scene: "12 walks to 400".
+struct Visitor : Session {
+  Visitor(World& world, int id) : Session(world) {
+    hero = {{CHARACTER_ID, id}, {CHARACTER_NAME, "Visitor"}, {CHARACTER_LEVEL, 1}, {CHARACTER_GOLD, 70}};
+  }
+  void SendBytes(std::string bytes) override { reader.Read(bytes); }
+  void Hangup() override {}
+
+  std::vector<std::string> news;
+  stelmaran::LinkFrameReader reader{[this](const ServerObject& message) {
+    auto params = message.GetObject("params");
+    if (message.GetText("cmd") != "InstanceExtension") return;
+    static constexpr std::string_view verbs[] = {"comes", "goes", "walks to", "changes"};
+    int action = params.GetInt(ACTION_TYPE);
+    news.push_back(fmt::format("{} {}", params.GetInt(CHARACTER_ID), verbs[action]));
+    if (action == 2) news.back() += fmt::format(" {}", params.GetInt(INSTANCE_TILE_ID));
+    EXPECT_EQ(params.GetInt(ROOM_ID), room);
+    EXPECT_FALSE(params.Has(CHARACTER_GOLD)) << "nobody's business";
+  }};
+};
+
+TEST(ScenesTest, EverybodyHearsOfEverybody) {
+  World world({}, "practice/world", 1);
+  Visitor mara(world, 11), finn(world, 12);
+  EnterScene(mara, 2);
+  auto scene = EnterScene(finn, 2);
+  EXPECT_EQ(scene.GetObjects(INSTANCE_PLAYERS).size(), 2u);
+  Answers::To(finn, "InstanceExtension",
+              {{ACTION_TYPE, 2}, {INSTANCE_TILE_ID, 400}, {INSTANCE_SPEED_MULT, 1.f}});
+  ShowNewLook(finn);
+  EnterScene(finn, 1);  // through a door: out of the town
+  EXPECT_THAT(mara.news, ElementsAre("12 comes", "12 walks to 400", "12 changes", "12 goes"));
+}
+
+}  // namespace

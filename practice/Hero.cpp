@@ -13,6 +13,8 @@ std::string Date(std::chrono::system_clock::time_point time) {
 }
 
 ServerObject NewHero(World& world, int account, const ServerObject& look) {
+  constexpr int dagger = 25, clothes = 40;
+  auto equipment = [](int id) { return ServerObject{{ITEM_ID, id}, {ITEM_TYPE, 1}, {ITEM_QTY, 1}}; };
   const std::vector<ServerObject> none;
   ServerObject hero{
       {CHARACTER_ID, world.records.NextId()},
@@ -47,17 +49,18 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {CHARACTER_CHAT_ENABLED, true},
       {CHARACTER_CHAT_CHANNEL, 1},
       {CHARACTER_UPDATE_MILLISECONDS, int64_t{0}},
-      {CHARACTER_EQUIPMENT, std::vector<int>(8)},
+      {CHARACTER_EQUIPMENT, std::vector{dagger, 0, 0, clothes, 0, 0, 0, 0}},
       {CHARACTER_COSMETICS, std::vector<int>(8)},
       {CHARACTER_TUTORIAL, std::vector<bool>(133)},
       {RUNE_SLOTS, std::vector<int>(9)},
       {ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>(6, -1)}, {ENCHANT_LIST, none}}},
       {AUGMENTS, ServerObject{{AUGMENT_LIST, none}}},
       {MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{-1}}, {MOUNT_COSMETIC, 0}, {MOUNT_LIST, none}}}};
+  hero.Put(CHARACTER_INVENTORY, std::vector{equipment(dagger), equipment(clothes)});
   // The client expects these lists even when there is nothing in them.
-  for (auto list : {CHARACTER_INVENTORY, CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_FRIENDS,
-                    CHARACTER_REQUESTS, CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS,
-                    CHARACTER_ARMORY, CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
+  for (auto list : {CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_FRIENDS, CHARACTER_REQUESTS,
+                    CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS, CHARACTER_ARMORY,
+                    CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
     hero.Put(list, none);
   for (auto shown : {CHARACTER_FRIEND_REQUESTS_ENABLED, CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM,
                      CHARACTER_SHOW_MOUNT, CHARACTER_SHOW_BODY, CHARACTER_SHOW_ACCESSORY})

@@ -6,6 +6,7 @@ namespace stelmaran {
 // An offer of the guild shop, paid in guild honour.
 struct GuildShopRef {
   const ItemRef* itemRef = nullptr;
+  int costHonor = 0, guildLvlReq = 0;
 };
 
 // The offer as a row of the shop's list, in the quantity that it shows.

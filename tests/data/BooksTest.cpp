@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "core/Filter.h"
 #include "core/util/Markup.h"
 #include "data/AppInfo.h"
@@ -14,29 +12,15 @@
 #include "data/ProbabilityBook.h"
 #include "data/ProbabilityBookData.h"
 #include "data/RarityBook.h"
-#include "data/RecordReader.h"
 #include "data/ServiceBook.h"
-#include "engine/scene/Loop.h"
 #include "items/RarityRef.h"
 #include "items/ServiceRef.h"
 #include "store/DailyRewardRef.h"
+#include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;
 
 namespace {
-
-// Reads one document and converts it.
-template <auto book>
-void Convert(engine::Routine (*init)(XMLBook::Progress), const char* xml) {
-  auto& books = XMLBook::instance();
-  using Root = std::decay_t<decltype(*(books.*book))>;
-  books.*book = RecordReader::Read<Root>(xml);
-  float progress = 0;
-  engine::Routines::Start(&books, init([&](float percent) { progress = percent; }));
-  for (int frame = 0; frame < 10 && !progress; ++frame) engine::Loop::Frame(1 / 60.);
-  EXPECT_GT(progress, 0);
-  XMLBook::Clear();
-}
 
 void ConvertRarities() {
   Convert<&Books::rarityBook>(RarityBook::Init, R"(<data>

@@ -1,0 +1,28 @@
+#include "social/GuildShopBook.h"
+
+#include "data/GuildBookData.h"
+#include "items/ItemBook.h"
+#include "items/ItemRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::deque<GuildShopRef> guildOffers;
+
+}  // namespace
+
+engine::Routine GuildShopBook::Init(XMLBook::Progress onUpdatedProgress) {
+  guildOffers.clear();
+  for (const auto& raw : XMLBook::instance().guildShopBook->lstItem)
+    guildOffers.push_back({ItemBook::Lookup(raw.id, raw.type), raw.costHonor, raw.guildLvlReq});
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+const GuildShopRef* GuildShopBook::LookupItem(const ItemRef* item) {
+  auto found = std::ranges::find_if(
+      guildOffers, [&](const GuildShopRef& offer) { return item && item->Equals(offer.itemRef); });
+  return found == guildOffers.end() ? nullptr : &*found;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,14 @@
+#pragma once
+#include "data/XMLBook.h"
+#include "social/GuildShopRef.h"
+
+namespace stelmaran {
+
+// What guilds buy with their honour.
+class GuildShopBook {
+ public:
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static const GuildShopRef* LookupItem(const ItemRef* item);  // the offer of an item
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,69 @@
+#include "store/PaymentBook.h"
+
+#include "core/Util.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "items/ItemBook.h"
+#include "items/ItemRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::deque<PaymentRef> payments;
+std::deque<PaymentData> prices;
+
+const PaymentRef* FindPayment(const ItemRef* item, auto condition) {
+  auto found = std::ranges::find_if(payments, [&](const PaymentRef& payment) {
+    return item && payment.itemData && item->Equals(payment.itemData->itemRef()) && condition(payment);
+  });
+  return found == payments.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+PaymentRef::PaymentRef(int id, const PaymentBookData::Payment& raw)
+    : BaseRef(id),
+      type(Util::IsEmptyString(raw.type) ? int(PAYMENT_TYPE_CREDITS) : GetPaymentType(*raw.type)),
+      credits(raw.credits),
+      paymentID(raw.paymentID.value_or("")),
+      cost(Language::GetString(raw.cost.value_or(""))) {
+  if (raw.item)
+    itemData.emplace(ItemBook::Lookup(raw.item->id, raw.item->type),
+                     Util::GetIntFromStringProperty(raw.item->qty, 1));
+  LoadDetails(raw);
+}
+
+int PaymentRef::GetPaymentType(std::string_view name) {
+  constexpr std::string_view names[] = {"none", "credits", "item", "nbp", "prereg", "offerwall"};
+  auto found = std::ranges::find(names, Util::ToLower(name));
+  return found == std::end(names) ? int(PAYMENT_TYPE_NONE) : found - names;
+}
+
+engine::Routine PaymentBook::Init(XMLBook::Progress onUpdatedProgress) {
+  payments.clear(), prices.clear();
+  for (const auto& platform : XMLBook::instance().paymentBook->lstPlatform) {
+    for (int type : AppInfo::getPlatformTypes(platform.types))
+      if (type == AppInfo::platform)
+        for (const auto& raw : platform.lstPayment)
+          payments.emplace_back(&raw - platform.lstPayment.begin(), raw);
+  }
+  for (const PaymentRef& payment : payments) prices.push_back({&payment, payment.cost});
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+const PaymentRef* PaymentBook::GetFirstPaymentByItem(const ItemRef* item) {
+  return FindPayment(item, [](auto& payment) { return payment.type == PaymentRef::PAYMENT_TYPE_ITEM; });
+}
+
+const PaymentRef* PaymentBook::GetFirstPaymentByItemForBooster(const ItemRef* item) {
+  return FindPayment(item, [](auto&) { return true; });
+}
+
+const PaymentData* PaymentBook::GetPaymentRefData(const PaymentRef* payment) {
+  auto found = std::ranges::find_if(
+      prices, [&](const PaymentData& price) { return payment && price.paymentRef->id == payment->id; });
+  return found == prices.end() ? nullptr : &*found;
+}
+
+}  // namespace stelmaran

@@ -6,7 +6,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "tests/support/SentRequests.h"
-#include "world/InstanceRef.h"
+#include "world/town/InstanceBook.h"
 
 using namespace stelmaran;
 
@@ -15,8 +15,8 @@ namespace {
 TEST(GameDALCTest, SendsTheKeysOfEachAction) {
   SentRequests sent;
   auto& game = GameDALC::instance();
-  EXPECT_EQ(sent.By([&] { game.doEnterInstance({3}, true); }), Sent(0, 2, {{"ins0", 3}, {"ins4", true}}));
-  EXPECT_EQ(sent.By([&] { game.doEnterInstance({5}, false, 12); }),
+  EXPECT_EQ(sent.By([&] { game.doEnterInstance({3, {}}, true); }), Sent(0, 2, {{"ins0", 3}, {"ins4", true}}));
+  EXPECT_EQ(sent.By([&] { game.doEnterInstance({5, {}}, false, 12); }),
             Sent(0, 2, {{"ins0", 5}, {"cha1", 12}, {"ins4", false}}));
   EXPECT_EQ(sent.By([&] { game.doPlayersOnline(true); }), Sent(0, 7, {{"act4", true}}));
   EXPECT_EQ(sent.By([&] { game.RefreshMyBounties(); }), Sent(0, 11));

@@ -21,7 +21,7 @@
 #include "ui/menu/MenuInterface.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/TutorialManager.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;
@@ -209,8 +209,12 @@ TEST_F(SessionStateTest, KeepsTheGuildCurrent) {
 struct ScenesTest : SessionStateTest {
   void SetUp() override {
     SessionStateTest::SetUp();
-    InstanceBook::instances.Add(1, 1, InstanceRef::INSTANCE_TYPE_GUILD, "guild");
-    InstanceBook::instances.Add(2, 2, InstanceRef::INSTANCE_TYPE_TOWN, "town");
+    for (auto [id, type] : {std::pair{1, "guild"}, {2, "town"}}) {
+      InstanceBookData::Instance raw;
+      raw.type = type;
+      raw.size = 48;
+      InstanceBook::instances.Add(id, id, raw);
+    }
     DungeonBook::dungeons.Add(4, 4);
     Enter();
   }

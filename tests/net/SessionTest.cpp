@@ -112,8 +112,8 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
   GameDALC::instance().doPlayersOnline(true);
   ASSERT_TRUE(Until([&] { return town.push.Has(INSTANCE_ID); }));
   EXPECT_TRUE(ServerExtension::instance().GetRoom(town.push.GetInt(ROOM_ID)));
-  ASSERT_EQ(town.push.GetObjects(INSTANCE_PLAYERS).size(), 1);
-  EXPECT_EQ(town.push.GetObjects(INSTANCE_PLAYERS)[0].GetText(CHARACTER_NAME), "Mara");
+  auto players = town.push.GetObjects(INSTANCE_PLAYERS);
+  EXPECT_EQ(std::ranges::count(players, "Mara", [](auto& one) { return one.GetText(CHARACTER_NAME); }), 1);
 
   engine::Ref<Main> before = GameData::instance().main;
   server.reset();

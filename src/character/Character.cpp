@@ -1,139 +1,278 @@
 #include "character/Character.h"
 
-#include "data/AppInfo.h"
+#include "character/Augments.h"
+#include "character/CharacterData.h"
+#include "companions/FamiliarStable.h"
+#include "core/D.h"
+#include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
-#include "items/ItemRef.h"
+#include "data/ServiceBook.h"
+#include "data/VariableBook.h"
+#include "dungeon/Dungeon.h"
+#include "events/RaidBook.h"
+#include "items/Armory.h"
+#include "items/ConsumableModifierData.h"
 #include "items/ServiceRef.h"
 #include "net/CharacterDALC.h"
-#include "net/EventNames.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterPuppet.h"
+#include "world/ZoneBook.h"
+
+using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-namespace {
-
-template <class User>
-User* Find(const std::vector<std::shared_ptr<User>>& users, int charID) {
-  auto found = std::ranges::find(users, charID, [](auto& user) { return user->id(); });
-  return found == users.end() ? nullptr : found->get();
+Character* Character::Playing() {
+  auto& project = GameData::instance().PROJECT;
+  return project ? project->character.get() : nullptr;
 }
 
-template <class User>
-bool Remove(std::vector<std::shared_ptr<User>>& users, int charID) {
-  return std::erase_if(users, [&](auto& user) { return user->id() == charID; }) > 0;
+// ---- the record
+
+namespace {
+
+CharacterRecord::Date ReadDate(const ServerObject& params, std::string_view key) {
+  return Util::GetDateFromString(params.GetText(key));
+}
+
+void ReadLooks(Character& hero, const ServerObject& params) {
+  hero.name = params.GetText(CHARACTER_NAME);
+  hero.herotag = params.GetText(CHARACTER_HEROTAG);
+  hero.nameHasChanged = params.GetBool(CHARACTER_NAMEHASCHANGED);
+  hero.gender = params.GetText(CHARACTER_GENDER);
+  hero.hairID = params.GetInt(CHARACTER_HAIR);
+  hero.hairColorID = params.GetInt(CHARACTER_HAIR_COLOR);
+  hero.skinColorID = params.GetInt(CHARACTER_SKIN_COLOR);
+  hero.showHelm = params.GetBool(CHARACTER_SHOW_HELM);
+  hero.showMount = params.GetBool(CHARACTER_SHOW_MOUNT);
+  hero.showBody = params.GetBool(CHARACTER_SHOW_BODY);
+  hero.showAccessory = params.GetBool(CHARACTER_SHOW_ACCESSORY);
+  hero.imxG0Data = IMXG0Data::FromJson(params.GetText(NFT_CHARACTER_RAW_DATA));
+  hero.nftToken = params.GetText(NFT_CHARACTER_TOKEN);
+  hero.nftState = ToNFTState(params.GetInt(NFT_CHARACTER_STATE));
+}
+
+void ReadProgress(Character& hero, const ServerObject& params) {
+  hero.level = params.GetInt(CHARACTER_LEVEL);
+  hero.exp = params.GetLong(CHARACTER_EXP);  // which may raise the level
+  hero.gold = params.GetInt(CHARACTER_GOLD);
+  hero.credits = params.GetInt(CHARACTER_CREDITS);
+  hero.points = params.GetInt(CHARACTER_POINTS);
+  hero.power = params.GetInt(CHARACTER_POWER);
+  hero.stamina = params.GetInt(CHARACTER_STAMINA);
+  hero.agility = params.GetInt(CHARACTER_AGILITY);
+  hero.zoneID = params.GetInt(CHARACTER_ZONE_ID);
+  hero.dailyID = params.GetInt(CHARACTER_DAILY_ID);
+  hero.dailyDate = ReadDate(params, CHARACTER_DAILY_DATE);
+  hero.dailyFishingDate = ReadDate(params, CHARACTER_DAILY_FISHING_DATE);
+  hero.nbpDate = ReadDate(params, CHARACTER_NBP_DATE);
+  hero.eventsWon = params.GetInts(EVENTS_WON);
+
+  constexpr std::pair<std::string_view, int CharacterRecord::*> loot[] = {
+      {PVP_EVENT_LOOT_ID, &Character::pvpEventLootID},
+      {RIFT_EVENT_LOOT_ID, &Character::riftEventLootID},
+      {GAUNTLET_EVENT_LOOT_ID, &Character::gauntletEventLootID},
+      {GVG_EVENT_LOOT_ID, &Character::gvgEventLootID},
+      {INVASION_EVENT_LOOT_ID, &Character::invasionEventLootID},
+      {FISHING_EVENT_LOOT_ID, &Character::fishingEventLootID},
+      {GVE_EVENT_LOOT_ID, &Character::gveEventLootID}};
+  for (auto [key, eventID] : loot) hero.*eventID = params.GetInt(key);
+}
+
+void ReadChoices(Character& hero, const ServerObject& params) {
+  hero.admin = params.GetBool(CHARACTER_ADMIN);
+  hero.moderator = params.GetBool(CHARACTER_MODERATOR);
+  hero.autoPilot = params.GetBool(CHARACTER_AUTO_PILOT);
+  hero.chatEnabled = params.GetBool(CHARACTER_CHAT_ENABLED);
+  hero.chatChannel = params.GetInt(CHARACTER_CHAT_CHANNEL);
+  hero.friendRequestsEnabled = params.GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED);
+  hero.duelRequestsEnabled = params.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED);
+  hero.lockedItems = ItemRef::listFromServerObject(params, CHARACTER_LOCKED_ITEMS);
+}
+
+void ReadBelongings(Character& hero, const ServerObject& params) {
+  hero.armory = Armory::FromServerObject(params);
+  hero.equipment = Equipment::fromServerObject(params);
+  hero.runes = Runes::fromServerObject(params);
+  hero.enchants = Enchants::fromServerObject(params);
+  hero.augments = Augments::fromServerObject(params);
+  hero.mounts = Mounts::fromServerObject(params);
+  hero.tutorial = Tutorial::fromServerObject(params);
+  hero.inventory = Inventory::fromServerObject(params);
+  hero.zones = Zones::fromServerObject(params);
+  hero.dailyQuests = DailyQuests::fromServerObject(params);
+  hero.characterAchievements = CharacterAchievements::fromServerObject(params);
+  hero.familiarStable = FamiliarStable::fromServerObject(params);
+  hero.consumableModifiers = ConsumableModifierData::listFromServerObject(params);
+  hero.teams = Teams::fromServerObject(params);
+  hero.extraInfo.FromServerObject(params);
+}
+
+void ReadContacts(Character& hero, const ServerObject& params) {
+  hero.platforms = params.GetInts(CHARACTER_PLATFORMS);
+  hero.friends = FriendData::listFromServerObject(params);
+  hero.requests = RequestData::listFromServerObject(params);
+  std::vector<int> ignored;
+  for (const auto& player : params.GetObjects(CHARACTER_CHAT_IGNORES)) ignored.push_back(player.GetInt(CHARACTER_ID));
+  hero.chatIgnores = std::move(ignored);
+  hero.guildData = CharacterGuildData::fromServerObject(params);
 }
 
 }  // namespace
 
 std::unique_ptr<Character> Character::fromServerObject(const ServerObject& params) {
-  using namespace ServerConstants;
   if (!params.Has(CHARACTER_ID)) return nullptr;
-  auto hero = std::make_unique<Character>();
-  hero->id = params.GetInt(CHARACTER_ID);
-  hero->name = params.GetText(CHARACTER_NAME);
-  hero->level = params.GetInt(CHARACTER_LEVEL);
-  hero->admin = params.GetBool(CHARACTER_ADMIN);
+  auto hero = std::make_unique<Character>(params.GetInt(CHARACTER_ID), params.GetInt(PLAYER_ID));
+  ReadLooks(*hero, params);
+  ReadProgress(*hero, params);
+  ReadChoices(*hero, params);
+  ReadBelongings(*hero, params);
+  ReadContacts(*hero, params);
+  hero->ReadTimers(params);  // last: what refills depends on all that the hero has
+  hero->GetCurrentBoosters();
   return hero;
 }
 
-bool Character::getForceCharacterCustomize() const {
-  return name.empty() || std::ranges::any_of(inventory, [](const ItemData& stack) {
-           auto* service = dynamic_cast<const ServiceRef*>(stack.itemRef());
-           return service && service->serviceType == ServiceRef::SERVICE_TYPE_CUSTOMIZE;
-         });
+// ---- itself
+
+int64_t Character::nbpMilliseconds() const {
+  if (!nbpDate) return 0;
+  return (*nbpDate() - ServerExtension::instance().GetDate()).count() + VariableBook::Get().nbpMilliseconds;
+}
+
+bool Character::getForceCharacterCustomize() {
+  return name().empty() || getItemQty(ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE)) > 0;
+}
+
+int Character::getGuildMemberLimit() const {
+  int limit = VariableBook::Get().guildMemberLimit;
+  return guildData ? limit + int(std::nearbyint(getGameModifierValueTotal(GameModifier::TYPE_GUILD_MEMBERS))) : limit;
+}
+
+std::shared_ptr<CharacterPuppetInfo> Character::Looks(std::shared_ptr<Equipment> worn,
+                                                      std::shared_ptr<Mounts> ridden) const {
+  auto shownGender = CharacterPuppet::ParseGenderFromString(gender());
+  if (imxG0Data)
+    return std::make_shared<CharacterPuppetInfoIMXG0>(imxG0Data->puppet, imxG0Data->card, imxG0Data->rarity,
+                                                      imxG0Data->name, shownGender, std::move(worn),
+                                                      std::move(ridden), 1, 1, showHelm, showMount, showBody,
+                                                      showAccessory);
+  return std::make_shared<CharacterPuppetInfoDefault>(shownGender, hairID, hairColorID, skinColorID, std::move(worn),
+                                                      std::move(ridden), showHelm, 1, 1, showMount, showBody,
+                                                      showAccessory);
+}
+
+std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) const {
+  auto* loadout = armory && armory->battleArmorySelected ? armory->currentArmoryEquipmentSlot() : nullptr;
+  auto ridden = mounts();
+  // A loadout's mount never becomes the hero's own.
+  if (ridden && (duplicateMounts || loadout))
+    ridden = std::make_shared<Mounts>(ridden->getMountEquippedUID(), ridden->cosmetic(), ridden->mounts);
+
+  auto snapshot = std::make_shared<CharacterData>();
+  snapshot->puppetInfo =
+      Looks(loadout ? ArmoryEquipment::ArmoryEquipmentToEquipment(*loadout) : equipment, ridden);
+  if (loadout) {
+    auto* mount = ridden ? ridden->getMount(loadout->mount) : nullptr;
+    if (mount) ridden->setEquipped(mount);
+    if (ridden) ridden->setCosmetic(ridden->getCosmeticMount(loadout->mountCosmetic));
+    snapshot->puppetInfo->showMount = mount;
+  }
+  snapshot->charID = id;
+  snapshot->playerID = playerID;
+  snapshot->name = name;
+  snapshot->herotag = herotag;
+  snapshot->nameHasChanged = nameHasChanged;
+  snapshot->customconsum = customconsum;
+  snapshot->level = level;
+  snapshot->power = power;
+  snapshot->stamina = stamina;
+  snapshot->agility = agility;
+  snapshot->zoneCompleted = zoneCompleted();
+  snapshot->runes = loadout ? loadout->runes : runes();
+  snapshot->enchants = loadout ? loadout->enchants : enchants();
+  snapshot->armory = armory;
+  if (guildData) snapshot->guildInfo = guildData->toGuildInfo();
+  if (imxG0Data) snapshot->nftToken = nftToken, snapshot->nftState = nftState;
+  return snapshot;
+}
+
+// ---- what others hear of it
+
+void Character::saveShowNameplate(bool show) {
+  auto& area = CharacterDALC::instance();
+  area.Once(CharacterDALC::SHOW_NAMEPLATE, this, &Character::onShowNameplate);
+  area.doShowNameplate(show);
+}
+
+void Character::onShowNameplate(const DALCEvent& event) {
+  const auto& reply = event.serverObject;
+  if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
+  extraInfo.setJsonData(CharacterExtraInfo::NAMEPLATE, reply.GetText(CHANGE_NAMEPLATE));
 }
 
 void Character::GetCurrentBoosters() { CharacterDALC::instance().getCurrentBoosters(); }
 
-// Half an hour after the server's day has ended.
-void Character::updateDailyRewardNotification() {
-  AppInfo::doScheduleLocalNotification(AppInfo::NOTIFICATION_DAILY_REWARD,
-                                       ServerExtension::instance().getSecondsTillDayEnds() + 1800,
-                                       Language::GetString("notification_daily_reward_name"),
-                                       Language::GetString("notification_daily_reward_desc"));
+void Character::TrackSetStats(const std::string& state) {
+  PembroltAnalytics::Send("inventory",
+                          ToJson(PembroltAnalyticsSchema::CharacterInventory{state, "full", inventory.statItems(this)}));
 }
 
-// ---- items
+SRAnalytics& Character::analytics() {
+  if (!counters) counters.emplace(id);
+  return *counters;
+}
 
-void Character::addItems(const std::vector<ItemData>& stacks) {
-  if (stacks.empty()) return;
-  for (const auto& added : stacks) {
-    auto same = std::ranges::find(inventory, added.itemRef(), &ItemData::itemRef);
-    same == inventory.end() ? inventory.push_back(added) : same->setQty(same->qty() + added.qty());
+// ---- once more
+
+void Character::RerunDungeon(Dungeon& dungeon) {
+  rerunDungeon = &dungeon;
+  D::Log(fmt::format("_rerunDungeon.type {}", dungeon.dungeonType));
+  // The hero itself comes as it is now, not in the gear of the last time.
+  auto party = selectedTeammates;
+  auto self = std::ranges::find_if(party, [&](auto& member) {
+    return member.id == id && member.type == TeammateData::TYPE_PLAYER;
+  });
+  if (self != party.end()) *self = TeammateData(id, TeammateData::TYPE_PLAYER);
+  if (!EnterAgain(dungeon, party))
+    if (auto& main = GameData::instance().main) main->HideLoading();
+}
+
+bool Character::EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party) {
+  if (!dungeon.dungeonRef) return false;
+  auto& area = GameDALC::instance();
+  if (dungeon.dungeonType == Dungeon::TYPE_ZONE) {
+    auto* node = ZoneBook::GetDungeonZoneNodeDifficultyRef(*dungeon.dungeonRef);
+    if (!node) return false;
+    D::Log("Character Enter Zone");
+    clearDungeonLootItems();
+    area.Once(GameDALC::ENTER_ZONE_NODE, this, &Character::OnEnterAgain);
+    area.doEnterZoneNode(*node, party);
+    return true;
   }
-  Broadcast(CharacterEvent::INVENTORY_CHANGE);
+  if (dungeon.dungeonType != Dungeon::TYPE_RAID) return false;
+  for (const auto& raid : RaidBook::GetAllRaids())
+    for (const auto& difficulty : raid.difficulties) {
+      if (!difficulty.dungeonRef || difficulty.dungeonRef->link != dungeon.dungeonRef->link) continue;
+      D::Log("Character Enter RAID");
+      clearDungeonLootItems();
+      area.Once(GameDALC::ENTER_RAID, this, &Character::OnEnterAgain);
+      area.doEnterRaid(difficulty, party);
+      return true;
+    }
+  return false;
 }
 
-void Character::removeItems(const std::vector<ItemData>& stacks) {
-  if (stacks.empty()) return;
-  for (const auto& removed : stacks) {
-    auto same = std::ranges::find(inventory, removed.itemRef(), &ItemData::itemRef);
-    if (same == inventory.end()) continue;
-    same->setQty(same->qty() - removed.qty());
-    if (same->qty() <= 0) inventory.erase(same);
-  }
-  Broadcast(CharacterEvent::INVENTORY_CHANGE);
-}
-
-// ---- other players
-
-FriendData* Character::getFriendData(int charID) const { return Find(friends, charID); }
-void Character::addFriendData(std::shared_ptr<FriendData> added) {
-  if (getFriendData(added->id())) return;
-  friends.push_back(std::move(added));
-  Broadcast(CharacterEvent::FRIEND_CHANGE);
-}
-void Character::removeFriendData(int charID) {
-  if (Remove(friends, charID)) Broadcast(CharacterEvent::FRIEND_CHANGE);
-}
-
-RequestData* Character::getRequestData(int charID) const { return Find(requests, charID); }
-void Character::addRequestData(std::shared_ptr<RequestData> added) {
-  if (getRequestData(added->id())) return;
-  requests.push_back(std::move(added));
-  Broadcast(CharacterEvent::REQUEST_CHANGE);
-}
-void Character::removeRequestData(int charID) {
-  if (Remove(requests, charID)) Broadcast(CharacterEvent::REQUEST_CHANGE);
-}
-void Character::setRequests(std::vector<std::shared_ptr<RequestData>> all) {
-  requests = std::move(all);
-  Broadcast(CharacterEvent::REQUEST_CHANGE);
-}
-
-void Character::setPlayerOnline(int charID, bool online) {
-  if (auto* known = getFriendData(charID)) {
-    known->SetOnline(online);
-    Broadcast(CharacterEvent::FRIEND_CHANGE);
-  }
-  if (auto* member = getGuildMember(charID)) {
-    member->SetOnline(online);
-    Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
-  }
-}
-
-Conversation& Character::conversationWith(int charID, const std::string& withName) {
-  auto found = std::ranges::find(conversations, charID, &Conversation::charID);
-  return found == conversations.end() ? conversations.emplace_back(Conversation{charID, withName, {}})
-                                      : *found;
-}
-
-// ---- what it holds
-
-void Character::setGuildData(std::unique_ptr<CharacterGuildData> guild) {
-  guildData = std::move(guild);
-  Broadcast(CharacterEvent::GUILD_CHANGE);
-}
-void Character::RemoveGuildInvite(int guildID) {
-  std::erase(guildInvites, guildID);
-  Broadcast(CharacterEvent::GUILD_INVITE_CHANGE);
-}
-void Character::setDailyQuests(DailyQuests quests) {
-  dailyQuests = std::move(quests);
-  Broadcast(CharacterEvent::DAILY_QUEST_CHANGE);
-}
-void Character::setDailyFishingDate(std::optional<Util::DateTime> date) {
-  dailyFishingDate = date;
-  Broadcast(CharacterEvent::DAILY_FISHING_DATE_CHANGE);
+void Character::OnEnterAgain(const DALCEvent& event) {
+  const auto& reply = event.serverObject;
+  checkTimerChanges(reply);
+  if (!reply.Has(ERROR_CODE)) return analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
+  if (auto& main = GameData::instance().main) main->HideLoading();
+  if (auto& windows = GameData::instance().windowGenerator) windows->ShowErrorCode(reply.GetInt(ERROR_CODE));
 }
 
 }  // namespace stelmaran

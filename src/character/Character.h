@@ -1,109 +1,56 @@
 #pragma once
-#include "character/CharacterAchievements.h"
-#include "character/CharacterGuildData.h"
-#include "character/TeammateData.h"
-#include "character/Teams.h"
-#include "core/util/Format.h"
-#include "items/ItemData.h"
-#include "net/ItemStack.h"
-#include "net/Messenger.h"
-#include "store/DailyQuests.h"
-#include "ui/menu/Tutorial.h"
-#include "world/Zones.h"
+#include "character/CharacterContacts.h"
+#include "character/CharacterItems.h"
+#include "character/CharacterTimers.h"
+#include "character/CharacterTotals.h"
+#include "character/SRAnalytics.h"
 
 namespace stelmaran {
 
-class Dungeon;
+class CharacterData;
+class CharacterDisplay;
+struct CharacterPuppetInfo;
 
-// The logged-in player's own hero. Whoever shows something of it listens to its CharacterEvents.
-class Character : public Messenger, public engine::Mortal {
+// The hero who plays. Each of its parts looks after one matter; what the server tells of it is in its record.
+class Character : public CharacterTotals, public CharacterItems, public CharacterTimers, public CharacterContacts {
  public:
-  static std::unique_ptr<Character> fromServerObject(const ServerObject& params);  // none when it tells of none
+  static constexpr std::string_view GENDER_MALE = "M", GENDER_FEMALE = "F";
+  using IMXG0Data = stelmaran::IMXG0Data;
+  using NFTState = stelmaran::NFTState;
 
-  int id = 0, level = 0;
-  std::string name;
-  bool admin = false, moderator = false;
-  bool nftIsAdFree = false;
-  std::vector<int> platforms;  // of the accounts that are linked to it
-  Zones zones;
-  Teams teams;
-  Tutorial tutorial;
-  CharacterAchievements characterAchievements;
-  std::vector<TeammateData> selectedTeammates;  // the party last sent into a dungeon or raid
+  explicit Character(int id = 0, int playerID = 0) : CharacterRecord(id, playerID) {}
+  static std::unique_ptr<Character> fromServerObject(const ServerObject& params);  // none without a hero
+  static Character* Playing();                                                     // none before a hero entered
 
-  int gold = 0, credits = 0;
-  // What comes back by itself: the amount, the most that does, and the seconds to the next one.
-  int energy = 0, energyMax = 0, energySeconds = 0;
-  int tickets = 0, ticketsMax = 0, ticketsSeconds = 0;
-  int shards = 0, shardsMax = 0, shardsSeconds = 0;
-  int tokens = 0, tokensMax = 0, tokensSeconds = 0;
-  int badges = 0, badgesMax = 0, badgesSeconds = 0;
-  struct CharacterExtraInfo {
-    int seals = 0, sealsMax = 0, sealsSeconds = 0;
-  } extraInfo;
-
-  // What the player chose, and the server keeps.
-  bool autoPilot = false, chatEnabled = true, friendRequestsEnabled = true, duelRequestsEnabled = true;
-  bool showHelm = true, showMount = true, showBody = true, showAccessory = true;
-  int chatChannel = 0;
-  std::vector<ItemStack> lockedItems;  // kept out of every offer to part with them
-
-  // Events whose loot waits for the hero; below 0: none.
-  int pvpEventLootID = -1, riftEventLootID = -1, gauntletEventLootID = -1, gvgEventLootID = -1,
-      invasionEventLootID = -1, fishingEventLootID = -1, gveEventLootID = -1;
-
+  std::string nameAndHeroTag() const { return name() + "#" + herotag; }
+  std::string heroType() const { return imxG0Data ? imxG0Data->name : "Basic Hero"; }
+  int64_t nbpMilliseconds() const;  // left of its first offer
   // A hero without a name, or with a paid change of its looks, must be customized before anything else.
-  bool getForceCharacterCustomize() const;
-  bool hasAnySlotEmpty() const { return false; }  // of its equipment
+  bool getForceCharacterCustomize();
+  bool hasAnySlotEmpty() const { return equipment && equipment->hasAnySlotEmpty(); }
+  int getGuildMemberLimit() const;
+
+  // As others see it, in the gear that it takes into battle. What the snapshot rides is the hero's own object,
+  // unless it is to be duplicated.
+  std::shared_ptr<CharacterData> toCharacterData(bool duplicateMounts = false) const;
+  CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true, bool enableLoading = true) const;
 
   // What the server and the platform's services hear of the hero.
+  void saveShowNameplate(bool show);
   void GetCurrentBoosters();
-  void updateDailyRewardNotification();
   void updateAchievements() {}
-  void updateNotifications() {}
-  void TrackSetStats(std::string_view /*state*/) {}
+  void TrackSetStats(const std::string& state);
+  SRAnalytics& analytics();
 
-  // Energy and the like, and the dungeon that is being played.
-  void checkTimerChanges(const ServerObject&) {}
-  void clearDungeonLootItems() {}
-  void RerunDungeon(const Dungeon&) {}
-
-  // Items
-  const std::vector<ItemData>& items() const { return inventory; }  // one stack for each kind
-  void addItems(const std::vector<ItemData>& stacks);
-  void removeItems(const std::vector<ItemData>& stacks);
-
-  // Other players
-  FriendData* getFriendData(int charID) const;
-  void addFriendData(std::shared_ptr<FriendData> added);  // unless it is there already
-  void removeFriendData(int charID);
-  RequestData* getRequestData(int charID) const;
-  void addRequestData(std::shared_ptr<RequestData> added);
-  void removeRequestData(int charID);
-  void setRequests(std::vector<std::shared_ptr<RequestData>> all);
-  GuildMemberData* getGuildMember(int charID) const { return guildData ? guildData->getMember(charID) : nullptr; }
-  void setPlayerOnline(int charID, bool online);
-  bool getChatIgnore(int charID) const { return std::ranges::count(chatIgnores, charID) > 0; }
-  Conversation& conversationWith(int charID, const std::string& name);  // begun at the first message
-
-  std::unique_ptr<CharacterGuildData> guildData;  // none without a guild
-  void setGuildData(std::unique_ptr<CharacterGuildData> guild);
-  std::vector<int> guildInvites;  // by guild
-  void RemoveGuildInvite(int guildID);
-
-  std::vector<std::shared_ptr<FriendData>> friends;
-  std::vector<std::shared_ptr<RequestData>> requests;
-  std::vector<int> chatIgnores;
-  std::deque<Conversation> conversations;
-
-  // The day
-  DailyQuests dailyQuests;
-  void setDailyQuests(DailyQuests quests);
-  std::optional<Util::DateTime> dailyFishingDate;  // of the last reward
-  void setDailyFishingDate(std::optional<Util::DateTime> date);
+  void RerunDungeon(Dungeon& dungeon);  // a finished one, with the same party
 
  private:
-  std::vector<ItemData> inventory;
+  std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn, std::shared_ptr<Mounts> ridden) const;
+  void onShowNameplate(const DALCEvent& event);
+  bool EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party);
+  void OnEnterAgain(const DALCEvent& event);
+
+  std::optional<SRAnalytics> counters;
 };
 
 }  // namespace stelmaran

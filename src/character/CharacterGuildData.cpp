@@ -18,7 +18,7 @@ std::unique_ptr<CharacterGuildData> CharacterGuildData::fromServerObject(const S
   for (const auto& member : params.GetObjects(GUILD_MEMBERS))
     guild->members.push_back(std::make_shared<GuildMemberData>(member));
   guild->permissions = params.GetBools(GUILD_PERMISSIONS);
-  guild->perks = params.GetInts(GUILD_PERKS);
+  guild->perks = {params.GetInts(GUILD_PERKS)};
   return guild;
 }
 
@@ -58,8 +58,8 @@ void CharacterGuildData::setPermissions(std::vector<bool> flags) {
   permissions = std::move(flags);
   Broadcast(CharacterEvent::GUILD_PERMISSIONS_CHANGE);
 }
-void CharacterGuildData::setPerks(std::vector<int> ranks) {
-  perks = std::move(ranks);
+void CharacterGuildData::setPerks(GuildPerks newPerks) {
+  perks = std::move(newPerks);
   Broadcast(CharacterEvent::GUILD_PERKS_CHANGE);
 }
 

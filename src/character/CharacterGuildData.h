@@ -1,6 +1,7 @@
 #pragma once
 #include "net/Messenger.h"
 #include "social/ChatData.h"
+#include "social/GuildPerks.h"
 #include "social/UserData.h"
 
 namespace stelmaran {
@@ -23,6 +24,7 @@ class CharacterGuildData : public Messenger {
   static std::unique_ptr<CharacterGuildData> fromServerObject(
       const ServerObject& params);  // none without one
 
+  CharacterGuildInfo toGuildInfo() const { return {id, name, initials}; }
   bool hasPermission(int permission) const;
   GuildMemberData* getMember(int charID) const;
   void addMember(std::shared_ptr<GuildMemberData> member);  // unless it is there already
@@ -32,13 +34,13 @@ class CharacterGuildData : public Messenger {
 
   void setRank(int newRank);
   void setPermissions(std::vector<bool> flags);
-  void setPerks(std::vector<int> ranks);
+  void setPerks(GuildPerks newPerks);
 
   int id = 0, rank = 0;
   std::string name, initials;
   std::vector<std::shared_ptr<GuildMemberData>> members;
   std::vector<bool> permissions;
-  std::vector<int> perks;                         // ranks by perk
+  GuildPerks perks;
   std::optional<std::vector<ChatData>> messages;  // oldest first
 };
 

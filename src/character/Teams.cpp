@@ -21,6 +21,12 @@ TeamData::TeamData(const ServerObject& params) : type(params.GetInt(TEAM_TYPE)),
     teammates.emplace_back(member.GetInt(TEAMMATE_ID), member.GetInt(TEAMMATE_TYPE));
 }
 
+Teams Teams::fromServerObject(const ServerObject& params) {
+  Teams saved;
+  for (const auto& team : params.GetObjects(CHARACTER_TEAMS)) saved.teams.emplace_back(team);
+  return saved;
+}
+
 const TeamData* Teams::getTeam(int type, const TeamRules& rules) const {
   for (const auto& team : teams)
     if (team.type == type && team.rules == rules) return &team;

@@ -24,6 +24,7 @@ struct TeamData {
 // The teams that the hero has saved, one for each type and its rules.
 class Teams : public Messenger {
  public:
+  static Teams fromServerObject(const ServerObject& params);
   const TeamData* getTeam(int type, const TeamRules& rules) const;
   void setTeam(TeamData team);
 

@@ -7,6 +7,7 @@ namespace stelmaran {
 struct DungeonRef {
   explicit DungeonRef(int id, const MusicRef* music = nullptr) : id(id), music(music) {}
   int id;
+  std::string link;
   const MusicRef* music;
 };
 

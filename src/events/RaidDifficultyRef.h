@@ -7,6 +7,7 @@ namespace stelmaran {
 struct RaidDifficultyRef {
   int raidID = 0;
   const ZoneDifficultyRef* difficultyRef = nullptr;
+  const DungeonRef* dungeonRef = nullptr;
 };
 
 }  // namespace stelmaran

@@ -44,16 +44,16 @@ void CharacterDALC::doSaveTutorial(const std::map<int, bool>& states) {
 
 void CharacterDALC::doSaveConfig(const Character& hero) {
   std::vector<ServerObject> locked;
-  for (auto& item : hero.lockedItems) locked.push_back({{ITEM_ID, item.id}, {ITEM_TYPE, item.type}});
-  Send(SAVE_CONFIG, {{CHARACTER_AUTO_PILOT, hero.autoPilot},
-                     {CHARACTER_CHAT_ENABLED, hero.chatEnabled},
-                     {CHARACTER_CHAT_CHANNEL, hero.chatChannel},
+  for (auto* item : hero.lockedItems()) locked.push_back({{ITEM_ID, item->id}, {ITEM_TYPE, item->type}});
+  Send(SAVE_CONFIG, {{CHARACTER_AUTO_PILOT, hero.autoPilot()},
+                     {CHARACTER_CHAT_ENABLED, hero.chatEnabled()},
+                     {CHARACTER_CHAT_CHANNEL, hero.chatChannel()},
                      {CHARACTER_FRIEND_REQUESTS_ENABLED, hero.friendRequestsEnabled},
                      {CHARACTER_DUEL_REQUESTS_ENABLED, hero.duelRequestsEnabled},
-                     {CHARACTER_SHOW_HELM, hero.showHelm},
-                     {CHARACTER_SHOW_MOUNT, hero.showMount},
-                     {CHARACTER_SHOW_BODY, hero.showBody},
-                     {CHARACTER_SHOW_ACCESSORY, hero.showAccessory},
+                     {CHARACTER_SHOW_HELM, hero.showHelm()},
+                     {CHARACTER_SHOW_MOUNT, hero.showMount()},
+                     {CHARACTER_SHOW_BODY, hero.showBody()},
+                     {CHARACTER_SHOW_ACCESSORY, hero.showAccessory()},
                      {CHARACTER_LOCKED_ITEMS, locked}});
 }
 

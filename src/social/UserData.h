@@ -26,6 +26,7 @@ class UserData {
 class FriendData : public UserData {
  public:
   using UserData::UserData;
+  static std::vector<std::shared_ptr<FriendData>> listFromServerObject(const ServerObject& params);
 };
 
 class RequestData : public UserData {

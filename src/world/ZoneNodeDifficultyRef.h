@@ -2,6 +2,8 @@
 
 namespace stelmaran {
 
+struct DungeonRef;
+
 // A difficulty mode of the whole campaign.
 struct ZoneDifficultyRef {
   int id = 0;
@@ -11,6 +13,7 @@ struct ZoneDifficultyRef {
 struct ZoneNodeDifficultyRef {
   int zoneID = 0, nodeID = 0;
   const ZoneDifficultyRef* difficultyRef = nullptr;
+  const DungeonRef* dungeonRef = nullptr;
 };
 
 }  // namespace stelmaran

@@ -3,6 +3,8 @@
 
 namespace stelmaran {
 
+class ServerObject;
+
 // A stop on the map of a zone.
 struct ZoneNodeRef {
   int zoneID = 0, nodeID = 0;
@@ -12,6 +14,8 @@ struct ZoneNodeRef {
 // The hero's progress in the campaign.
 class Zones {
  public:
+  static Zones fromServerObject(const ServerObject& params);
+
   int getHighestCompletedZoneID() const { return highestCompleted; }
   bool nodeIsCompleted(const ZoneNodeRef& node) const { return completedNodes.contains(node); }
 

@@ -151,7 +151,7 @@ void ProjectFriends::DoDenyRequest(int charID) {
 void ProjectFriends::DoDenyAllRequests() {
   auto& friends = FriendDALC::instance();
   request(friends, FriendDALC::DENY_ALL_REQUESTS, [this](auto& reply) {
-    if (character) character->setRequests(RequestData::listFromServerObject(reply));
+    if (character) character->requests = RequestData::listFromServerObject(reply);
   });
   friends.doDenyAllRequests();
 }

@@ -45,11 +45,12 @@ void ProjectGuild::OnGuildPlayerRemoved(const ServerObject& push) {
 
 void ProjectGuild::OnGuildChange(const ServerObject& push) {
   auto now = CharacterGuildData::fromServerObject(push);
-  now ? Join(std::move(now)) : character->setGuildData(nullptr);
+  if (now) return Join(std::move(now));
+  character->guildData = nullptr;
 }
 
 void ProjectGuild::Join(std::unique_ptr<CharacterGuildData> joined) {
-  character->setGuildData(std::move(joined));
+  character->guildData = std::move(joined);
   character->updateAchievements();
   GameDALC::instance().doPlayersOnline(false);
   PembroltAnalytics::TrackCPEEvent("pemb_join_guild");
@@ -77,7 +78,7 @@ void ProjectGuild::OnGuildPermissionsUpdate(const ServerObject& push) {
 }
 
 void ProjectGuild::OnGuildPerksUpdate(const ServerObject& push) {
-  if (guild()) guild()->setPerks(push.GetInts(GUILD_PERKS));
+  if (guild()) guild()->setPerks({push.GetInts(GUILD_PERKS)});
   character->Broadcast(CharacterEvent::GUILD_PERKS_CHANGE);
   project().DoUpdateTimers();
 }

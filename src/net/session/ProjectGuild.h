@@ -25,7 +25,7 @@ class ProjectGuild : public virtual ProjectContext {
   void SetCurrentGuildInviteWindow(WindowsMain* window);
 
  private:
-  CharacterGuildData* guild() const { return character ? character->guildData.get() : nullptr; }
+  CharacterGuildData* guild() const { return character ? character->guildData().get() : nullptr; }
   void Join(std::unique_ptr<CharacterGuildData> guild);
   void OnGuildInvite(const ServerObject& reply);
   engine::Ref<WindowsMain> currentGuildInviteWindow;

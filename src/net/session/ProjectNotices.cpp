@@ -21,7 +21,7 @@ void ProjectNotices::OnDailyQuestsUpdate(const ServerObject& push) {
   bool isNew = false;
   for (const auto& quest : now.quests) {
     now.updated |= quest.completed;
-    const auto* before = character->dailyQuests.getQuestDataFromID(quest.id);
+    const auto* before = character->dailyQuests->getQuestDataFromID(quest.id);
     isNew |= !before;
     if (!before || before->completed || !quest.completed || !notification) continue;
     notification->AddToQueue(character->id, quest.questRef ? quest.questRef->coloredName() : "",
@@ -30,7 +30,7 @@ void ProjectNotices::OnDailyQuestsUpdate(const ServerObject& push) {
   now.updated |= isNew;
   if (isNew && notification)
     notification->AddToQueue(character->id, "", GameNotification::TYPE_DAILY_QUEST_NEW);
-  character->setDailyQuests(std::move(now));
+  character->dailyQuests = std::move(now);
 }
 
 void ProjectNotices::OnAdjustItems(const ServerObject& push) {

@@ -91,7 +91,7 @@ void ProjectRewards::DoEventLootItems(int eventType) {
 
 void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
   request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
-    character->setDailyQuests(DailyQuests::fromServerObject(reply));
+    character->dailyQuests = DailyQuests::fromServerObject(reply);
     Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, "Bounty");
     character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
     character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
@@ -146,7 +146,7 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
                               [this, from] { DoDailyFishingReward(from.get()); }))
     return;
   request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
-    character->setDailyFishingDate(Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE)));
+    character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, "Daily Login");
     if (!shown) return;
     shown->DESTROYED.Add(this, [](WindowsMain*) {

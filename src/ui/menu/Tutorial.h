@@ -3,10 +3,14 @@
 
 namespace stelmaran {
 
+class ServerObject;
+
 // Which steps of the tutorial the hero has seen.
 class Tutorial {
  public:
   enum Step { AUTO_PILOT_BUTTON = 23, DAILY_QUEST_BUTTON = 48, DAILY_QUEST_LOOT = 49 };
+
+  static Tutorial fromServerObject(const ServerObject& params);
 
   bool GetState(int id) const {
     auto found = states.find(id);

@@ -1,0 +1,42 @@
+#include "battle/AbilityPositionRef.h"
+
+#include "core/Util.h"
+
+namespace stelmaran {
+
+AbilityPositionRef::AbilityPositionRef(const AbilityBookData::Position& raw)
+    : id(raw.id),
+      type(getType(raw.type.value_or(""))),
+      link(raw.link.value_or("")),
+      offset(Util::GetVector2FromStringProperty(raw.offset)),
+      flip(raw.flip),
+      startAnimation(raw.startAnimation.value_or("")),
+      endAnimation(raw.endAnimation.value_or("")),
+      startSpeed(raw.startSpeed),
+      startDelay(raw.startDelay),
+      endSpeed(raw.endSpeed),
+      endDelay(raw.endDelay),
+      startSpeedScale(raw.startSpeedScale),
+      endSpeedScale(raw.endSpeedScale) {}
+
+int AbilityPositionRef::getType(std::string_view name) {
+  constexpr std::string_view names[] = {"none",
+                                        "center",
+                                        "target",
+                                        "targetfront",
+                                        "targetback",
+                                        "enemyteamcenter",
+                                        "enemyteamfront",
+                                        "enemyteamback",
+                                        "enemyteamtop",
+                                        "enemyteambottom",
+                                        "selfteamcenter",
+                                        "selfteamfront",
+                                        "selfteamback",
+                                        "selfteamtop",
+                                        "selfteambottom"};
+  auto found = std::ranges::find(names, Util::ToLower(name));
+  return found == std::end(names) ? POSITION_NONE : found - names;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,42 @@
+#pragma once
+#include "character/CharacterRecord.h"
+
+namespace stelmaran {
+
+// Whom the hero knows: friends, who asks to become one, its guild, and whom it talks to or ignores.
+class CharacterContacts : public virtual CharacterRecord {
+  using E = CharacterEvent;
+
+ public:
+  FriendData* getFriendData(int charID) const;
+  void addFriendData(std::shared_ptr<FriendData> added);  // unless it is there already
+  void removeFriendData(int charID);                      // and all the heroes of that player
+  std::vector<std::shared_ptr<FriendData>> getFriendsOnline() const;
+  Property<std::vector<std::shared_ptr<FriendData>>> friends{this, E::FRIEND_CHANGE};
+
+  RequestData* getRequestData(int charID) const;
+  void addRequestData(std::shared_ptr<RequestData> added);
+  void removeRequestData(int charID);
+  Property<std::vector<std::shared_ptr<RequestData>>> requests{this, E::REQUEST_CHANGE};
+
+  GuildMemberData* getGuildMember(int charID) const { return guildData ? guildData->getMember(charID) : nullptr; }
+
+  bool GuildInviteExists(int guildID) const { return std::ranges::count(guildInvites, guildID) > 0; }
+  void RemoveGuildInvite(int guildID);
+  std::vector<int> guildInvites;  // by guild
+
+  void setPlayerOnline(int charID, bool online);
+  bool getChatIgnore(int charID) const { return std::ranges::count(chatIgnores(), charID) > 0; }
+  Property<std::vector<int>> chatIgnores{this, E::CHAT_CHANGE};
+
+  Conversation& conversationWith(int charID, const std::string& name);  // begun at the first message
+  std::deque<Conversation> conversations;
+
+  bool hasPlatform(int platform) const { return std::ranges::count(platforms, platform) > 0; }
+  void addPlatform(int platform) {
+    if (!hasPlatform(platform)) platforms.push_back(platform);
+  }
+  std::vector<int> platforms;  // of the accounts that are linked to it
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,64 @@
+#include "character/CharacterTotals.h"
+
+#include "companions/Mounts.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/Armory.h"
+#include "items/ConsumableModifierData.h"
+#include "items/ConsumableRef.h"
+#include "store/DailyBonusBook.h"
+
+namespace stelmaran {
+
+int CharacterTotals::getStatType(std::string_view name) {
+  constexpr std::string_view names[] = {"power", "stamina", "agility"};
+  return std::ranges::find(names, Util::ToLower(name)) - names;
+}
+
+std::string CharacterTotals::getStatName(int stat) {
+  constexpr const char* links[] = {"stat_power", "stat_stamina", "stat_agility"};
+  return stat >= 0 && stat < 3 ? Language::GetString(links[stat]) : "";
+}
+
+HeroBuild CharacterTotals::build() const {
+  return {{power, stamina, agility},
+          tier(),
+          equipment.get(),
+          runes().get(),
+          enchants().get(),
+          mounts() ? mounts->getMountEquipped() : nullptr};
+}
+
+int CharacterTotals::getTotalStatForEquipment(int stat, const Equipment& worn) const {
+  auto other = build();
+  other.equipment = &worn;
+  return other.getTotalStat(stat);
+}
+
+int CharacterTotals::getTotalStatsForEquipment(const Equipment& worn) const {
+  return getTotalPowerForEquipment(worn) + getTotalStaminaForEquipment(worn) + getTotalAgilityForEquipment(worn);
+}
+
+int CharacterTotals::getArmoryTotalStat(int stat, const ArmoryEquipment& loadout) const {
+  auto other = build();
+  other.equipment = nullptr;
+  other.enchants = loadout.enchants.get();
+  other.mount = mounts() ? mounts->getMount(loadout.mount) : nullptr;
+  return other.getTotalStat(stat) + loadout.GetStatTotal(stat);
+}
+
+int CharacterTotals::getArmoryTotalStats(const ArmoryEquipment& loadout) const {
+  return getArmoryTotalPower(loadout) + getArmoryTotalStamina(loadout) + getArmoryTotalAgility(loadout);
+}
+
+GameModifiers CharacterTotals::getModifiers() const {
+  GameModifiers list = build().getModifiers();
+  auto add = [&](const GameModifiers& more) { list.insert(list.end(), more.begin(), more.end()); };
+  for (const auto& boost : consumableModifiers())
+    if (boost->isActive()) add(boost->consumableRef->modifiers);
+  if (auto* bonus = DailyBonusBook::GetCurrentBonusRef()) add(bonus->modifiers);
+  if (guildData) add(guildData->perks.getModifiers());
+  return list;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,56 @@
+#pragma once
+#include "character/CharacterRecord.h"
+#include "character/HeroBuild.h"
+#include "character/Levels.h"
+
+namespace stelmaran {
+
+class ArmoryEquipment;
+
+// What the hero's record comes to: its stats, modifiers and abilities, as it stands, in other equipment or in a
+// saved set of gear.
+class CharacterTotals : public virtual CharacterRecord, public Levels {
+ public:
+  enum : int { STAT_POWER, STAT_STAMINA, STAT_AGILITY };
+  static int getStatType(std::string_view name);  // in any letter case
+  static std::string getStatName(int stat);
+
+  int zoneCompleted() const { return zones.getHighestCompletedZoneID(); }  // the highest one
+  int tier() const { return getTier(zoneCompleted()); }
+  static int getTier(int highestCompletedZoneID) { return highestCompletedZoneID + 1; }
+
+  int getTotalStat(int stat) const { return build().getTotalStat(stat); }
+  int getTotalPower() const { return getTotalStat(STAT_POWER); }
+  int getTotalStamina() const { return getTotalStat(STAT_STAMINA); }
+  int getTotalAgility() const { return getTotalStat(STAT_AGILITY); }
+  int getTotalStats() const { return getTotalPower() + getTotalStamina() + getTotalAgility(); }
+
+  int getTotalStatForEquipment(int stat, const Equipment& worn) const;
+  int getTotalPowerForEquipment(const Equipment& worn) const { return getTotalStatForEquipment(STAT_POWER, worn); }
+  int getTotalStaminaForEquipment(const Equipment& worn) const {
+    return getTotalStatForEquipment(STAT_STAMINA, worn);
+  }
+  int getTotalAgilityForEquipment(const Equipment& worn) const {
+    return getTotalStatForEquipment(STAT_AGILITY, worn);
+  }
+  int getTotalStatsForEquipment(const Equipment& worn) const;
+
+  int getArmoryTotalStat(int stat, const ArmoryEquipment& loadout) const;
+  int getArmoryTotalPower(const ArmoryEquipment& loadout) const { return getArmoryTotalStat(STAT_POWER, loadout); }
+  int getArmoryTotalStamina(const ArmoryEquipment& loadout) const {
+    return getArmoryTotalStat(STAT_STAMINA, loadout);
+  }
+  int getArmoryTotalAgility(const ArmoryEquipment& loadout) const {
+    return getArmoryTotalStat(STAT_AGILITY, loadout);
+  }
+  int getArmoryTotalStats(const ArmoryEquipment& loadout) const;
+
+  GameModifiers getModifiers() const override;
+  float getGameModifierValueTotal(int type) const { return GameModifier::getTypeTotal(getModifiers(), type); }
+  AbilityBook::Abilities getAbilities() const { return build().getAbilities(); }
+
+ private:
+  HeroBuild build() const;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,107 @@
+#include "character/Inventory.h"
+
+#include "character/Character.h"
+#include "companions/FamiliarStable.h"
+#include "items/ConsumableRef.h"
+#include "items/Equipment.h"
+#include "net/ServerConstants.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+Inventory Inventory::fromServerObject(const ServerObject& params) {
+  Inventory inventory;
+  for (const auto& stack : params.GetObjects(CHARACTER_INVENTORY))
+    if (auto item = ItemData::fromServerObject(stack)) inventory.items.push_back(*item);
+  return inventory;
+}
+
+Inventory::Stacks Inventory::Select(auto condition) {
+  Stacks found;
+  for (auto& stack : items)
+    if (stack.itemRef() && condition(stack)) found.push_back(&stack);
+  return found;
+}
+
+ItemData* Inventory::getItem(int id, int type, int minQty) {
+  for (auto& stack : items)
+    if (auto* item = stack.itemRef(); item && item->id == id && item->itemType() == type && stack.qty() >= minQty)
+      return &stack;
+  return nullptr;
+}
+
+ItemData* Inventory::getItem(const ItemRef* item, int minQty) {
+  return item ? getItem(item->id, item->itemType(), minQty) : nullptr;
+}
+
+ItemData* Inventory::getFirstItemByType(int type) {
+  auto found = Select([&](auto& stack) { return stack.type() == type && stack.qty() > 0; });
+  return found.empty() ? nullptr : found.front();
+}
+
+ItemData* Inventory::getItemAdgorPurchase(int id) {
+  auto found = Select([&](auto& stack) { return stack.itemRef()->id == id && stack.qty() < 1; });
+  return found.empty() ? nullptr : found.front();
+}
+
+Inventory::Stacks Inventory::GetItemsByType(int type, int subtype, bool checkQty) {
+  return Select([&](auto& stack) {
+    stack.itemRef()->OverrideItemType(-1);  // the armory may have left it another type
+    return stack.type() == type && stack.itemRef()->MatchesSubtype(subtype) && (!checkQty || stack.qty() > 0);
+  });
+}
+
+int Inventory::getItemTypeQty(int type, int subtype) {
+  int qty = 0;
+  for (auto* stack : Select([&](auto& s) { return s.type() == type && s.itemRef()->MatchesSubtype(subtype); }))
+    qty += stack->qty();
+  return qty;
+}
+
+Inventory::Stacks Inventory::getConsumablesByCurrencyID(int currencyID) {
+  return Select([&](auto& stack) {
+    auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef());
+    return consumable && consumable->currencyID == currencyID && stack.qty() > 0;
+  });
+}
+
+Inventory::Stacks Inventory::getReforgableItems() {
+  return Select([](auto& stack) { return stack.qty() > 0 && !stack.itemRef()->getReforgeableItems().empty(); });
+}
+
+ItemData* Inventory::insertItem(const ItemRef* item, int qty) {
+  return getItem(item) ? nullptr : &items.emplace_back(item, qty);
+}
+
+void Inventory::addQty(const ItemRef* item, int qty) {
+  if (auto* stack = getItem(item))
+    stack->setQty(stack->qty() + qty);
+  else
+    items.emplace_back(item, qty);
+}
+
+std::vector<Json> Inventory::statItems(const Character* hero, int type) const {
+  std::vector<Json> list;
+  for (const auto& stack : items) {
+    if (!stack.itemRef() || (type != -1 && stack.type() != type)) continue;
+    bool familiar = stack.type() == ItemRef::ITEM_TYPE_FAMILIAR && hero && hero->familiarStable;
+    list.push_back(familiar ? hero->familiarStable->familiarToStat(stack) : itemToStat(stack, hero));
+  }
+  return list;
+}
+
+Json Inventory::itemToStat(const ItemData& stack, const Character* hero) {
+  auto* item = stack.itemRef();
+  auto* worn = dynamic_cast<const EquipmentRef*>(item);
+  return {{"item_id", item->id},
+          {"item_name", item->statName()},
+          {"quantity", stack.qty()},
+          {"upgrade_level", item->rank},
+          {"rarity", item->rarity()},
+          {"type", item->itemType()},
+          {"tier", item->tier()},
+          {"is_equipped", worn && hero && hero->equipment && hero->equipment->getItemSetEquipped(worn)}};
+}
+
+}  // namespace stelmaran

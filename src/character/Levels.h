@@ -1,0 +1,12 @@
+#pragma once
+#include <cstdint>
+
+namespace stelmaran {
+
+// How much experience each level takes. The server computes the same, in single precision at every step.
+struct Levels {
+  static int64_t getLevelExp(int level);
+  static int getExpLevel(int64_t exp);
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,90 @@
+#include "character/Refill.h"
+
+#include "character/CharacterRecord.h"
+#include "data/VariableBook.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+struct Refill::Rules {
+  std::string_view amount, milliseconds, cooldown;                     // keys of the protocol
+  std::string_view change, millisecondsChange, secondsChange;          // events of the hero
+  int VariableBookData::Variables::*max, VariableBookData::Variables::*gain;
+  int maxModifier;
+};
+
+#define REFILL(NAME, name, modifier)                                                  \
+  {                                                                                   \
+    CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, CHARACTER_##NAME##_COOLDOWN,   \
+        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,    \
+        CharacterEvent::NAME##_SECONDS_CHANGE, &VariableBook::name##Max, &VariableBook::name##Gain, \
+        GameModifier::modifier                                                        \
+  }
+const Refill::Rules Refill::rules[] = {
+    REFILL(ENERGY, energy, TYPE_ENERGY_MAX), REFILL(TICKETS, tickets, TYPE_TICKET_MAX),
+    REFILL(SHARDS, shards, TYPE_SHARD_MAX),  REFILL(TOKENS, tokens, TYPE_TOKEN_MAX),
+    REFILL(BADGES, badges, TYPE_BADGE_MAX),  REFILL(SEALS, seals, TYPE_SEALS_MAX),
+};
+
+Refill::Refill(const CharacterRecord* hero, Kind kind)
+    : Property(hero, rules[kind].change), hero(hero), rule(rules[kind]) {}
+
+bool Refill::Read(const ServerObject& params) {
+  // The amount first: the time runs only below the most. The cooldown before the time, which needs it as soon as
+  // something is due.
+  if (params.Has(rule.amount)) *this = params.GetInt(rule.amount);
+  if (params.Has(rule.cooldown)) cooldown = params.GetLong(rule.cooldown);
+  if (params.Has(rule.milliseconds)) setMilliseconds(params.GetLong(rule.milliseconds));
+  return params.Has(rule.amount) || params.Has(rule.milliseconds);
+}
+
+int Refill::max() const {
+  const auto& game = VariableBook::Get();
+  int most = game.*rule.max;
+  if (&rule == &rules[ENERGY]) most += game.energyIncrease * (hero->level - 1);
+  return most + int(std::nearbyint(GameModifier::getTypeTotal(hero->getModifiers(), rule.maxModifier)));
+}
+
+int Refill::getSecondsUntilRefill() const {
+  int missing = max() - *this;
+  return missing < 1 ? 0 : secondsLeft + (missing - 1) * int(cooldown / 1000);
+}
+
+void Refill::setMilliseconds(int64_t untilNext) {
+  offset = untilNext;
+  StartTimer();
+  hero->Broadcast(rule.millisecondsChange);
+}
+
+void Refill::StartTimer() {
+  ClearTimer();
+  if (*this >= max()) return;
+  secondsLeft = offset.secondsLeft();
+  if (secondsLeft < 1) return OnTimerComplete();
+  if (auto& main = GameData::instance().main)
+    timer = main->coroutineTimer->AddTimer(hero, 1000, secondsLeft, {}, [this] { OnTimer(); });
+}
+
+void Refill::ClearTimer() {
+  if (auto& main = GameData::instance().main; main && timer) main->coroutineTimer->StopTimer(timer);
+}
+
+void Refill::OnTimer() {
+  // Of energy the last second is told, too.
+  if (--secondsLeft > 0 || &rule == &rules[ENERGY]) hero->Broadcast(rule.secondsChange);
+  if (secondsLeft < 1) OnTimerComplete();
+}
+
+void Refill::OnTimerComplete() {
+  int gain = VariableBook::Get().*rule.gain;
+  *this = std::min(*this + gain, max());
+  // What was due long ago is due again at once, until nothing is missing.
+  if (gain > 0 && cooldown > 0) setMilliseconds(offset - cooldown);
+  hero->Broadcast(rule.change);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,23 @@
+#include "character/SRAnalytics.h"
+
+#include "core/analytics/PembroltAnalytics.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+
+namespace stelmaran {
+
+SRAnalytics::SRAnalytics(int charID)
+    : charID(charID), data(GameData::instance().SAVE_STATE->GetAnalytics(charID)) {}
+
+int SRAnalytics::getValue(int counter) const {
+  auto found = data.find(counter);
+  return found == data.end() ? 0 : found->second;
+}
+
+void SRAnalytics::setValue(int counter, int value, bool update) {
+  data[counter] = value;
+  GameData::instance().SAVE_STATE->SetAnalytics(charID, data);
+  if (update) PembroltAnalytics::updateCommonFields();
+}
+
+}  // namespace stelmaran

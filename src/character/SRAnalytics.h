@@ -1,0 +1,23 @@
+#pragma once
+#include <map>
+
+namespace stelmaran {
+
+// What a hero has bought, spent, earned, played and won on this device, for the publisher's events. Counters are
+// those of AnalyticsHero.
+class SRAnalytics {
+ public:
+  explicit SRAnalytics(int charID);
+  int getValue(int counter) const;
+  void setValue(int counter, int value, bool update);  // update: the events are told of it, too
+  void adjustValue(int counter, int amount, bool update) {
+    if (amount) setValue(counter, getValue(counter) + amount, update);
+  }
+  void incrementValue(int counter, bool update) { adjustValue(counter, 1, update); }
+
+ private:
+  int charID;
+  std::map<int, int> data;
+};
+
+}  // namespace stelmaran

@@ -3,7 +3,9 @@
 #include "character/Augments.h"
 #include "character/CharacterData.h"
 #include "companions/FamiliarStable.h"
+#include "companions/Mounts.h"
 #include "core/D.h"
+#include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
 #include "data/ServiceBook.h"
@@ -147,6 +149,8 @@ int64_t Character::nbpMilliseconds() const {
 bool Character::getForceCharacterCustomize() {
   return name().empty() || getItemQty(ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE)) > 0;
 }
+
+bool Character::hasAnySlotEmpty() const { return equipment && equipment->hasAnySlotEmpty(); }
 
 int Character::getGuildMemberLimit() const {
   int limit = VariableBook::Get().guildMemberLimit;

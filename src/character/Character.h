@@ -27,7 +27,7 @@ class Character : public CharacterTotals, public CharacterItems, public Characte
   int64_t nbpMilliseconds() const;  // left of its first offer
   // A hero without a name, or with a paid change of its looks, must be customized before anything else.
   bool getForceCharacterCustomize();
-  bool hasAnySlotEmpty() const { return equipment && equipment->hasAnySlotEmpty(); }
+  bool hasAnySlotEmpty() const;
   int getGuildMemberLimit() const;
 
   // As others see it, in the gear that it takes into battle. What the snapshot rides is the hero's own object,

@@ -2,6 +2,7 @@
 
 #include "character/Augments.h"
 #include "character/Character.h"
+#include "companions/Mounts.h"
 #include "core/util/Markup.h"
 #include "data/Language.h"
 #include "data/RarityBook.h"

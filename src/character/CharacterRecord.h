@@ -33,7 +33,7 @@ class CharacterRecord : public Messenger, public engine::Mortal {
  public:
   using Date = std::optional<Util::DateTime>;
 
-  CharacterRecord(int id, int playerID) : id(id), playerID(playerID) {}
+  explicit CharacterRecord(int id = 0, int playerID = 0) : id(id), playerID(playerID) {}
   virtual GameModifiers getModifiers() const = 0;  // of all that makes it stronger
 
   const int id, playerID;
@@ -88,7 +88,7 @@ class CharacterRecord : public Messenger, public engine::Mortal {
   Property<std::shared_ptr<Augments>> augments{this, E::AUGMENTS_CHANGE};
   Property<std::shared_ptr<Mounts>> mounts{this, E::MOUNTS_CHANGE};
   Property<std::shared_ptr<FamiliarStable>> familiarStable{this, E::FAMILIAR_STABLE_CHANGE};
-  Property<List<ConsumableModifierData>> consumableModifiers{this, E::CONSUMABLE_MODIFIER_CHANGE};
+  Property<List<const ConsumableModifierData>> consumableModifiers{this, E::CONSUMABLE_MODIFIER_CHANGE};
   Tutorial tutorial;
   Zones zones;
   Teams teams;

@@ -1,7 +1,8 @@
 #pragma once
 #include <map>
 
-#include "net/ServerObject.h"
+#include "core/util/Json.h"
+#include "items/ItemData.h"
 
 namespace stelmaran {
 
@@ -9,6 +10,7 @@ namespace stelmaran {
 class FamiliarStable {
  public:
   static std::shared_ptr<FamiliarStable> fromServerObject(const ServerObject& params);
+  Json familiarToStat(const ItemData& stack) const;  // for the publisher's events
   int getFamiliarQty(int familiarID) const {
     auto found = familiars.find(familiarID);
     return found == familiars.end() ? 0 : found->second;

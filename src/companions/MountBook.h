@@ -7,21 +7,53 @@
 
 namespace stelmaran {
 
+// What mounts of one rarity share: how many stats they have, by their rank and the tier of their rider.
+class MountRarityRef {
+ public:
+  explicit MountRarityRef(const MountBookData::Rarity& raw);
+  int getStats(int rank, int tier) const;  // 0 for a rank or a tier that it doesn't have
+  int rankMax() const;
+
+  int modsMin, modsMax;  // how many modifiers are rolled for a new mount
+  GameModifiers modifiers;
+
+ private:
+  std::map<int, std::map<int, int>> stats;  // by rank and tier
+};
+
+// A modifier that a mount may roll.
+class MountModifierRef : public BaseRef {
+ public:
+  MountModifierRef(int id, const MountBookData::Modifier& raw);
+
+  const RarityRef* rarityRef;
+  GameModifiers modifiers;
+};
+
 // A kind of beasts to ride on.
 class MountRef : public ItemRef {
  public:
   MountRef(int id, const MountBookData::Mount& raw);
+  GameModifiers getGameModifiers() const;  // of its rarity, and its own
 
   std::string asset;
   bool hideFoot;  // of the rider, on the far side
+  bool rerollable;
   AbilityBook::Abilities abilities;
+  const MountRarityRef* mountRarityRef;
   GameModifiers baseModifiers;  // of every mount of this kind
 };
 
 class MountBook : public ItemCatalogue<MountRef> {
  public:
+  using Modifiers = std::vector<const MountModifierRef*>;
+
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static std::vector<const MountRef*> GetFullMountList() { return GetAll(); }
+  static const MountRarityRef* LookupRarity(std::string_view link);  // exactly as it is written
+  static const MountModifierRef* LookupModifier(int id);
+  static Modifiers LookupModifiers(const std::vector<int>& ids);  // without those that don't exist
+  static Modifiers GetRarityModifiers(const RarityRef* rarity);   // that its mounts may roll
 };
 
 }  // namespace stelmaran

@@ -14,6 +14,7 @@
 #include "events/RaidBook.h"
 #include "items/Armory.h"
 #include "items/ConsumableModifierData.h"
+#include "items/ItemBook.h"
 #include "items/ServiceRef.h"
 #include "net/CharacterDALC.h"
 #include "net/GameDALC.h"
@@ -93,7 +94,10 @@ void ReadChoices(Character& hero, const ServerObject& params) {
   hero.chatChannel = params.GetInt(CHARACTER_CHAT_CHANNEL);
   hero.friendRequestsEnabled = params.GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED);
   hero.duelRequestsEnabled = params.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED);
-  hero.lockedItems = ItemRef::listFromServerObject(params, CHARACTER_LOCKED_ITEMS);
+  hero.lockedItems.Change([&](auto& locked) {
+    for (const auto& item : params.GetObjects(CHARACTER_LOCKED_ITEMS))
+      locked.push_back(ItemBook::Lookup(item.GetInt(ITEM_ID), item.GetInt(ITEM_TYPE)));
+  });
 }
 
 void ReadBelongings(Character& hero, const ServerObject& params) {

@@ -67,7 +67,7 @@ Inventory::Stacks Inventory::getConsumablesByCurrencyID(int currencyID) {
 }
 
 Inventory::Stacks Inventory::getReforgableItems() {
-  return Select([](auto& stack) { return stack.qty() > 0 && !stack.itemRef()->getReforgeableItems().empty(); });
+  return Select([](auto& stack) { return stack.qty() > 0 && !stack.itemRef()->reforges.empty(); });
 }
 
 ItemData* Inventory::insertItem(const ItemRef* item, int qty) {

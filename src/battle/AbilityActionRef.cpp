@@ -51,7 +51,8 @@ int AbilityActionRef::getType(std::string_view name) {
 }
 
 std::string AbilityActionRef::getStackLabel(int type, int status) {
-  constexpr std::string_view stacks[] = {"combustion", "shock", "freeze", "bleed", "root", "corrupt", "blinded"};
+  constexpr std::string_view stacks[] = {"combustion", "shock",   "freeze", "bleed",
+                                         "root",       "corrupt", "blinded"};
   if (type < STACK_TYPE_COMBUSTION || type > STACK_TYPE_BLINDED) return "";
   return fmt::format("stack_ability_{}_stack_{}", stacks[type - 1],
                      status == STACK_STATUS_CONSUMED      ? "consumed"

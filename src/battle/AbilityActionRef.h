@@ -47,7 +47,7 @@ class AbilityActionRef {
   };
 
   AbilityActionRef(int id, const AbilityBookData::Action& raw);
-  static int getType(std::string_view name);  // in any letter case; 0 for no such name
+  static int getType(std::string_view name);               // in any letter case; 0 for no such name
   static std::string getStackLabel(int type, int status);  // a language link; none for no such stack
 
   // What it does at that power; negative values hurt.

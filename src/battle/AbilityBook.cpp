@@ -48,7 +48,9 @@ AbilityBook::Abilities AbilityBook::LookupIDs(const std::vector<int>& ids) {
   return found;
 }
 
-const AbilityRef* AbilityBook::LookupLink(Link link) { return link ? std::as_const(abilities).Find(*link) : nullptr; }
+const AbilityRef* AbilityBook::LookupLink(Link link) {
+  return link ? std::as_const(abilities).Find(*link) : nullptr;
+}
 
 AbilityBook::Abilities AbilityBook::LookupLinks(std::string_view links) {
   Abilities found;

@@ -29,7 +29,8 @@ class AbilityBook {
   // The abilities of a named list; no link gives none, and an unknown one is logged.
   static const Abilities& LookupAbilities(Link link);
   static const AbilityPositionRef* LookupPositionLink(Link link);
-  static const AbilityActionRef* LookupAction(int id);  // among those of all abilities, as the replay counts them
+  static const AbilityActionRef* LookupAction(
+      int id);  // among those of all abilities, as the replay counts them
 };
 
 }  // namespace stelmaran

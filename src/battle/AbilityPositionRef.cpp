@@ -20,21 +20,10 @@ AbilityPositionRef::AbilityPositionRef(const AbilityBookData::Position& raw)
       endSpeedScale(raw.endSpeedScale) {}
 
 int AbilityPositionRef::getType(std::string_view name) {
-  constexpr std::string_view names[] = {"none",
-                                        "center",
-                                        "target",
-                                        "targetfront",
-                                        "targetback",
-                                        "enemyteamcenter",
-                                        "enemyteamfront",
-                                        "enemyteamback",
-                                        "enemyteamtop",
-                                        "enemyteambottom",
-                                        "selfteamcenter",
-                                        "selfteamfront",
-                                        "selfteamback",
-                                        "selfteamtop",
-                                        "selfteambottom"};
+  constexpr std::string_view names[] = {"none",         "center",          "target",         "targetfront",
+                                        "targetback",   "enemyteamcenter", "enemyteamfront", "enemyteamback",
+                                        "enemyteamtop", "enemyteambottom", "selfteamcenter", "selfteamfront",
+                                        "selfteamback", "selfteamtop",     "selfteambottom"};
   auto found = std::ranges::find(names, Util::ToLower(name));
   return found == std::end(names) ? POSITION_NONE : found - names;
 }

@@ -38,9 +38,9 @@ std::vector<Util::ActionValues> AbilityRef::getDescriptionValues(int power) cons
 std::string AbilityRef::getTooltipText(int power, bool showSP) const {
   std::string text;
   if (!name().empty()) {
-    std::string cost =
-        showSP ? Util::ParseString(fmt::format(" (^{}^ {})", meter * 4, Language::GetString("ability_meter_short_name")))
-               : "";
+    std::string cost = showSP ? Util::ParseString(fmt::format(
+                                    " (^{}^ {})", meter * 4, Language::GetString("ability_meter_short_name")))
+                              : "";
     text = Util::colorString(name() + (showSP ? "" : ":"), NAME_COLOR) + cost + (showSP ? ":" : "") + "<br>";
   }
   return text + Util::ParseAbilityString(desc(), getDescriptionValues(power));

@@ -2,6 +2,8 @@
 
 namespace stelmaran {
 
-std::shared_ptr<Augments> Augments::fromServerObject(const ServerObject&) { return std::make_shared<Augments>(); }
+std::shared_ptr<Augments> Augments::fromServerObject(const ServerObject&) {
+  return std::make_shared<Augments>();
+}
 
 }  // namespace stelmaran

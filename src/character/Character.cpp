@@ -55,6 +55,7 @@ void ReadLooks(Character& hero, const ServerObject& params) {
   hero.showBody = params.GetBool(CHARACTER_SHOW_BODY);
   hero.showAccessory = params.GetBool(CHARACTER_SHOW_ACCESSORY);
   hero.imxG0Data = IMXG0Data::FromJson(params.GetText(NFT_CHARACTER_RAW_DATA));
+  hero.nftIsAdFree = hero.imxG0Data && IMXG0Data::IsAdFree(hero.imxG0Data->rarity);
   hero.nftToken = params.GetText(NFT_CHARACTER_TOKEN);
   hero.nftState = ToNFTState(params.GetInt(NFT_CHARACTER_STATE));
 }
@@ -123,7 +124,8 @@ void ReadContacts(Character& hero, const ServerObject& params) {
   hero.friends = FriendData::listFromServerObject(params);
   hero.requests = RequestData::listFromServerObject(params);
   std::vector<int> ignored;
-  for (const auto& player : params.GetObjects(CHARACTER_CHAT_IGNORES)) ignored.push_back(player.GetInt(CHARACTER_ID));
+  for (const auto& player : params.GetObjects(CHARACTER_CHAT_IGNORES))
+    ignored.push_back(player.GetInt(CHARACTER_ID));
   hero.chatIgnores = std::move(ignored);
   hero.guildData = CharacterGuildData::fromServerObject(params);
 }
@@ -151,27 +153,28 @@ int64_t Character::nbpMilliseconds() const {
 }
 
 bool Character::getForceCharacterCustomize() {
-  return name().empty() || getItemQty(ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE)) > 0;
+  return name().empty() ||
+         getItemQty(ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE)) > 0;
 }
 
 bool Character::hasAnySlotEmpty() const { return equipment && equipment->hasAnySlotEmpty(); }
 
 int Character::getGuildMemberLimit() const {
   int limit = VariableBook::Get().guildMemberLimit;
-  return guildData ? limit + int(std::nearbyint(getGameModifierValueTotal(GameModifier::TYPE_GUILD_MEMBERS))) : limit;
+  return guildData ? limit + int(std::nearbyint(getGameModifierValueTotal(GameModifier::TYPE_GUILD_MEMBERS)))
+                   : limit;
 }
 
 std::shared_ptr<CharacterPuppetInfo> Character::Looks(std::shared_ptr<Equipment> worn,
                                                       std::shared_ptr<Mounts> ridden) const {
   auto shownGender = CharacterPuppet::ParseGenderFromString(gender());
   if (imxG0Data)
-    return std::make_shared<CharacterPuppetInfoIMXG0>(imxG0Data->puppet, imxG0Data->card, imxG0Data->rarity,
-                                                      imxG0Data->name, shownGender, std::move(worn),
-                                                      std::move(ridden), 1, 1, showHelm, showMount, showBody,
-                                                      showAccessory);
-  return std::make_shared<CharacterPuppetInfoDefault>(shownGender, hairID, hairColorID, skinColorID, std::move(worn),
-                                                      std::move(ridden), showHelm, 1, 1, showMount, showBody,
-                                                      showAccessory);
+    return std::make_shared<CharacterPuppetInfoIMXG0>(
+        imxG0Data->puppet, imxG0Data->card, imxG0Data->rarity, imxG0Data->name, shownGender, std::move(worn),
+        std::move(ridden), 1, 1, showHelm, showMount, showBody, showAccessory);
+  return std::make_shared<CharacterPuppetInfoDefault>(shownGender, hairID, hairColorID, skinColorID,
+                                                      std::move(worn), std::move(ridden), showHelm, 1, 1,
+                                                      showMount, showBody, showAccessory);
 }
 
 std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) const {
@@ -219,15 +222,16 @@ void Character::saveShowNameplate(bool show) {
 
 void Character::onShowNameplate(const DALCEvent& event) {
   const auto& reply = event.serverObject;
-  if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
+  if (reply.Has(ERROR_CODE))
+    return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
   extraInfo.setJsonData(CharacterExtraInfo::NAMEPLATE, reply.GetText(CHANGE_NAMEPLATE));
 }
 
 void Character::GetCurrentBoosters() { CharacterDALC::instance().getCurrentBoosters(); }
 
 void Character::TrackSetStats(const std::string& state) {
-  PembroltAnalytics::Send("inventory",
-                          ToJson(PembroltAnalyticsSchema::CharacterInventory{state, "full", inventory.statItems(this)}));
+  PembroltAnalytics::Send("inventory", ToJson(PembroltAnalyticsSchema::CharacterInventory{
+                                           state, "full", inventory.statItems(this)}));
 }
 
 SRAnalytics& Character::analytics() {
@@ -242,9 +246,8 @@ void Character::RerunDungeon(Dungeon& dungeon) {
   D::Log(fmt::format("_rerunDungeon.type {}", dungeon.dungeonType));
   // The hero itself comes as it is now, not in the gear of the last time.
   auto party = selectedTeammates;
-  auto self = std::ranges::find_if(party, [&](auto& member) {
-    return member.id == id && member.type == TeammateData::TYPE_PLAYER;
-  });
+  auto self = std::ranges::find_if(
+      party, [&](auto& member) { return member.id == id && member.type == TeammateData::TYPE_PLAYER; });
   if (self != party.end()) *self = TeammateData(id, TeammateData::TYPE_PLAYER);
   if (!EnterAgain(dungeon, party))
     if (auto& main = GameData::instance().main) main->HideLoading();

@@ -12,7 +12,10 @@ class CharacterDisplay;
 struct CharacterPuppetInfo;
 
 // The hero who plays. Each of its parts looks after one matter; what the server tells of it is in its record.
-class Character : public CharacterTotals, public CharacterItems, public CharacterTimers, public CharacterContacts {
+class Character : public CharacterTotals,
+                  public CharacterItems,
+                  public CharacterTimers,
+                  public CharacterContacts {
  public:
   static constexpr std::string_view GENDER_MALE = "M", GENDER_FEMALE = "F";
   using IMXG0Data = stelmaran::IMXG0Data;
@@ -20,7 +23,7 @@ class Character : public CharacterTotals, public CharacterItems, public Characte
 
   explicit Character(int id = 0, int playerID = 0) : CharacterRecord(id, playerID) {}
   static std::unique_ptr<Character> fromServerObject(const ServerObject& params);  // none without a hero
-  static Character* Playing();                                                     // none before a hero entered
+  static Character* Playing();  // none before a hero entered
 
   std::string nameAndHeroTag() const { return name() + "#" + herotag; }
   std::string heroType() const { return imxG0Data ? imxG0Data->name : "Basic Hero"; }
@@ -30,10 +33,11 @@ class Character : public CharacterTotals, public CharacterItems, public Characte
   bool hasAnySlotEmpty() const;
   int getGuildMemberLimit() const;
 
-  // As others see it, in the gear that it takes into battle. What the snapshot rides is the hero's own object,
-  // unless it is to be duplicated.
+  // As others see it, in the gear that it takes into battle. What the snapshot rides is the hero's own
+  // object, unless it is to be duplicated.
   std::shared_ptr<CharacterData> toCharacterData(bool duplicateMounts = false) const;
-  CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true, bool enableLoading = true) const;
+  CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true,
+                                       bool enableLoading = true) const;
 
   // What the server and the platform's services hear of the hero.
   void saveShowNameplate(bool show);
@@ -45,7 +49,8 @@ class Character : public CharacterTotals, public CharacterItems, public Characte
   void RerunDungeon(Dungeon& dungeon);  // a finished one, with the same party
 
  private:
-  std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn, std::shared_ptr<Mounts> ridden) const;
+  std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn,
+                                             std::shared_ptr<Mounts> ridden) const;
   void onShowNameplate(const DALCEvent& event);
   bool EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party);
   void OnEnterAgain(const DALCEvent& event);

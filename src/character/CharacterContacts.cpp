@@ -40,9 +40,8 @@ void CharacterContacts::addRequestData(std::shared_ptr<RequestData> added) {
 
 void CharacterContacts::removeRequestData(int charID) {
   if (!getRequestData(charID)) return;
-  requests.Change([&](auto& all) {
-    all.erase(std::ranges::find(all, charID, [](auto& user) { return user->id(); }));
-  });
+  requests.Change(
+      [&](auto& all) { all.erase(std::ranges::find(all, charID, [](auto& user) { return user->id(); })); });
 }
 
 void CharacterContacts::RemoveGuildInvite(int guildID) {
@@ -62,7 +61,8 @@ void CharacterContacts::setPlayerOnline(int charID, bool online) {
 
 Conversation& CharacterContacts::conversationWith(int charID, const std::string& withName) {
   auto found = std::ranges::find(conversations, charID, &Conversation::charID);
-  return found == conversations.end() ? conversations.emplace_back(Conversation{charID, withName, {}}) : *found;
+  return found == conversations.end() ? conversations.emplace_back(Conversation{charID, withName, {}})
+                                      : *found;
 }
 
 }  // namespace stelmaran

@@ -19,7 +19,9 @@ class CharacterContacts : public virtual CharacterRecord {
   void removeRequestData(int charID);
   Property<std::vector<std::shared_ptr<RequestData>>> requests{this, E::REQUEST_CHANGE};
 
-  GuildMemberData* getGuildMember(int charID) const { return guildData ? guildData->getMember(charID) : nullptr; }
+  GuildMemberData* getGuildMember(int charID) const {
+    return guildData ? guildData->getMember(charID) : nullptr;
+  }
 
   bool GuildInviteExists(int guildID) const { return std::ranges::count(guildInvites, guildID) > 0; }
   void RemoveGuildInvite(int guildID);

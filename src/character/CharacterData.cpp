@@ -19,7 +19,8 @@ namespace stelmaran {
 
 std::optional<CharacterGuildInfo> CharacterGuildInfo::fromServerObject(const ServerObject& params) {
   if (!params.Has(GUILD_ID)) return {};
-  return CharacterGuildInfo{params.GetInt(GUILD_ID), params.GetText(GUILD_NAME), params.GetText(GUILD_INITIALS)};
+  return CharacterGuildInfo{params.GetInt(GUILD_ID), params.GetText(GUILD_NAME),
+                            params.GetText(GUILD_INITIALS)};
 }
 
 // ---- the message
@@ -132,13 +133,18 @@ int CharacterData::skinColorID() const { return Choices(*this) ? Choices(*this)-
 // ---- strength
 
 HeroBuild CharacterData::build() const {
-  return {{power, stamina, agility}, tier(),        equipment().get(),
-          runes.get(),               enchants.get(), mounts() ? mounts()->getMountEquipped() : nullptr};
+  return {{power, stamina, agility},
+          tier(),
+          equipment().get(),
+          runes.get(),
+          enchants.get(),
+          mounts() ? mounts()->getMountEquipped() : nullptr};
 }
 
 int CharacterData::getTotalStat(int stat, bool force) const {
   auto* playing = Character::Playing();
-  return playing && playing->id == charID && !force ? playing->getTotalStat(stat) : build().getTotalStat(stat);
+  return playing && playing->id == charID && !force ? playing->getTotalStat(stat)
+                                                    : build().getTotalStat(stat);
 }
 
 int CharacterData::getTotalStats(bool force) const {
@@ -164,7 +170,5 @@ GameModifiers CharacterData::getModifiers() const {
 const RarityRef* CharacterData::nftRarity() const {
   return isIMXG0() ? RarityBook::Lookup(imxG0()->rarity) : nullptr;
 }
-
-bool CharacterData::nftIsAdFree() const { return nftRarity() && nftRarity() != RarityBook::LookupID(1); }
 
 }  // namespace stelmaran

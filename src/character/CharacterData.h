@@ -17,7 +17,8 @@ class RarityRef;
 
 // The guild that stands beside a hero's name.
 struct CharacterGuildInfo {
-  static std::optional<CharacterGuildInfo> fromServerObject(const ServerObject& params);  // none without a guild
+  static std::optional<CharacterGuildInfo> fromServerObject(
+      const ServerObject& params);  // none without a guild
 
   int id = 0;
   std::string name, initials;
@@ -34,7 +35,7 @@ class CharacterData {
   bool Equals(const CharacterData* other) const { return other && other->charID == charID; }
 
   // ---- names
-  std::string parsedName() const;         // with the initials of its guild
+  std::string parsedName() const;  // with the initials of its guild
   std::string nameAndHeroTag() const { return name + "#" + herotag; }
   std::string nameplateWithGuild() const;  // as it hovers above the hero
   std::string heroType() const;
@@ -75,7 +76,7 @@ class CharacterData {
   std::string nftName() const { return isIMXG0() ? imxG0()->name : ""; }
   int nftGeneration() const { return isIMXG0() ? imxG0()->cardInfo.gen : 0; }
   const RarityRef* nftRarity() const;
-  bool nftIsAdFree() const;
+  bool nftIsAdFree() const { return isIMXG0() && IMXG0Data::IsAdFree(imxG0()->rarity); }
 
   int charID = 0, playerID = 0, level = 0;
   std::string name, herotag, customconsum;

@@ -38,15 +38,24 @@ void SaveLoot(const CharacterItems::Stacks& loot, int dungeonType, int dungeonID
 
 Property<int>* CharacterItems::Counter(int currencyID) {
   switch (currencyID) {
-    case CurrencyRef::CURRENCY_GOLD: return &gold;
-    case CurrencyRef::CURRENCY_CREDITS: return &credits;
-    case CurrencyRef::CURRENCY_ENERGY: return &energy;
-    case CurrencyRef::CURRENCY_TICKETS: return &tickets;
-    case CurrencyRef::CURRENCY_POINTS: return &points;
-    case CurrencyRef::CURRENCY_SHARDS: return &shards;
-    case CurrencyRef::CURRENCY_BADGES: return &badges;
-    case CurrencyRef::CURRENCY_CHANGENAME: return &changename;
-    case CurrencyRef::CURRENCY_SEALS: return &extraInfo.seals;
+    case CurrencyRef::CURRENCY_GOLD:
+      return &gold;
+    case CurrencyRef::CURRENCY_CREDITS:
+      return &credits;
+    case CurrencyRef::CURRENCY_ENERGY:
+      return &energy;
+    case CurrencyRef::CURRENCY_TICKETS:
+      return &tickets;
+    case CurrencyRef::CURRENCY_POINTS:
+      return &points;
+    case CurrencyRef::CURRENCY_SHARDS:
+      return &shards;
+    case CurrencyRef::CURRENCY_BADGES:
+      return &badges;
+    case CurrencyRef::CURRENCY_CHANGENAME:
+      return &changename;
+    case CurrencyRef::CURRENCY_SEALS:
+      return &extraInfo.seals;
   }
   return nullptr;
 }
@@ -122,7 +131,8 @@ const CharacterItems::Stacks& CharacterItems::dungeonLootItems() {
 
 void CharacterItems::addDungeonLoot(const ItemData& stack, int dungeonType, int dungeonID) {
   if (loot.empty()) loot = SavedLoot(dungeonType, dungeonID);
-  auto same = std::ranges::find_if(loot, [&](auto& found) { return ItemRef::Same(found.itemRef(), stack.itemRef()); });
+  auto same = std::ranges::find_if(
+      loot, [&](auto& found) { return ItemRef::Same(found.itemRef(), stack.itemRef()); });
   same == loot.end() ? loot.push_back(stack) : same->setQty(same->qty() + stack.qty());
   SaveLoot(loot, dungeonType, dungeonID);
 }
@@ -135,7 +145,8 @@ void CharacterItems::clearDungeonLootItems() {
 // ---- what it has, or had
 
 bool CharacterItems::getItemLocked(const ItemRef* item) const {
-  return item && std::ranges::any_of(lockedItems(), [&](auto* locked) { return locked && locked->Equals(item); });
+  return item &&
+         std::ranges::any_of(lockedItems(), [&](auto* locked) { return locked && locked->Equals(item); });
 }
 
 bool CharacterItems::hasRuneOrHad() {
@@ -143,7 +154,8 @@ bool CharacterItems::hasRuneOrHad() {
     return set && (set->hasAnySlotMemory() || set->hasAnySlotEquipped());
   };
   return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, false).empty() || any(runes) ||
-         (armory && std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->runes; }));
+         (armory &&
+          std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->runes; }));
 }
 
 bool CharacterItems::hasEnchantOrHad() {
@@ -151,7 +163,8 @@ bool CharacterItems::hasEnchantOrHad() {
     return set && (set->hasAnyEnchant() || set->hasAnyEnchantEquipped());
   };
   return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT, -1, false).empty() || any(enchants) ||
-         (armory && std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->enchants; }));
+         (armory &&
+          std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->enchants; }));
 }
 
 bool CharacterItems::hasAugmentOrHad() {

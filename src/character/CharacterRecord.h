@@ -49,6 +49,7 @@ class CharacterRecord : public Messenger, public engine::Mortal {
   Property<bool> showHelm{this, E::APPEARANCE_CHANGE, true}, showMount{this, E::APPEARANCE_CHANGE, true},
       showBody{this, E::APPEARANCE_CHANGE, true}, showAccessory{this, E::APPEARANCE_CHANGE, true};
   std::optional<IMXG0Data> imxG0Data;  // none for a plain hero
+  bool nftIsAdFree = false;
   std::string nftToken;
   NFTState nftState = NFTState::basicHero;
 
@@ -57,7 +58,8 @@ class CharacterRecord : public Messenger, public engine::Mortal {
   bool friendRequestsEnabled = true, duelRequestsEnabled = true;
   Property<bool> autoPilot{this, E::AUTO_PILOT_CHANGE}, chatEnabled{this, E::CHAT_CHANGE, true};
   Property<int> chatChannel{this, E::CHAT_CHANGE};
-  Property<std::vector<const ItemRef*>> lockedItems{this, E::LOCKED_ITEMS_CHANGE};  // never offered for parting
+  Property<std::vector<const ItemRef*>> lockedItems{this,
+                                                    E::LOCKED_ITEMS_CHANGE};  // never offered for parting
 
   // Progress and money. Experience raises the level, and never lowers it.
   Property<int> level{this, E::LEVEL_CHANGE};

@@ -52,13 +52,15 @@ void CharacterTimers::checkCurrencyChanges(const ServerObject& reply, bool updat
 void CharacterTimers::ClearTimers() {
   Stop(adTimer);
   Stop(rotationTimer);
-  for (Refill* refill : {&badges, &energy, &tickets, &shards, &tokens, &extraInfo.seals}) refill->ClearTimer();
+  for (Refill* refill : {&badges, &energy, &tickets, &shards, &tokens, &extraInfo.seals})
+    refill->ClearTimer();
 }
 
 void CharacterTimers::Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
                             void (CharacterTimers::*tick)()) {
   if (auto& main = GameData::instance().main)
-    timer = main->coroutineTimer->AddTimer(this, float(milliseconds), repeat, {}, [this, tick] { (this->*tick)(); });
+    timer = main->coroutineTimer->AddTimer(this, float(milliseconds), repeat, {},
+                                           [this, tick] { (this->*tick)(); });
 }
 
 void CharacterTimers::Stop(CoroutineTimer::Handle& timer) {
@@ -132,7 +134,8 @@ constexpr int DAY = 86'400;
 }  // namespace
 
 void CharacterTimers::updateEnergyRefillNotification() {
-  CheckNotificationTime(AppInfo::NOTIFICATION_ENERGY_ID, energy.getSecondsUntilRefill(), "notification_energy_full");
+  CheckNotificationTime(AppInfo::NOTIFICATION_ENERGY_ID, energy.getSecondsUntilRefill(),
+                        "notification_energy_full");
 }
 void CharacterTimers::updateTicketsRefillNotification() {
   CheckNotificationTime(AppInfo::NOTIFICATION_TICKETS_ID, tickets.getSecondsUntilRefill(),

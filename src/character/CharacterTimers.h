@@ -5,8 +5,8 @@
 
 namespace stelmaran {
 
-// The hero's clocks: what refills, the offers of the shop, the next advertisement, and what the device reminds its
-// player of.
+// The hero's clocks: what refills, the offers of the shop, the next advertisement, and what the device
+// reminds its player of.
 class CharacterTimers : public virtual CharacterRecord {
  public:
   void checkTimerChanges(const ServerObject& reply);  // whatever it tells of the refills
@@ -35,7 +35,8 @@ class CharacterTimers : public virtual CharacterRecord {
 
  private:
   bool ReadRefills(const ServerObject& params);
-  void Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat, void (CharacterTimers::*tick)());
+  void Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
+             void (CharacterTimers::*tick)());
   void Stop(CoroutineTimer::Handle& timer);
   void onShopRotationTimer();
   void doUpdateShopRotation();

@@ -21,12 +21,9 @@ std::string CharacterTotals::getStatName(int stat) {
 }
 
 HeroBuild CharacterTotals::build() const {
-  return {{power, stamina, agility},
-          tier(),
-          equipment.get(),
-          runes().get(),
-          enchants().get(),
-          mounts() ? mounts->getMountEquipped() : nullptr};
+  return {{power, stamina, agility}, tier(),
+          equipment.get(),           runes().get(),
+          enchants().get(),          mounts() ? mounts->getMountEquipped() : nullptr};
 }
 
 int CharacterTotals::getTotalStatForEquipment(int stat, const Equipment& worn) const {
@@ -36,7 +33,8 @@ int CharacterTotals::getTotalStatForEquipment(int stat, const Equipment& worn) c
 }
 
 int CharacterTotals::getTotalStatsForEquipment(const Equipment& worn) const {
-  return getTotalPowerForEquipment(worn) + getTotalStaminaForEquipment(worn) + getTotalAgilityForEquipment(worn);
+  return getTotalPowerForEquipment(worn) + getTotalStaminaForEquipment(worn) +
+         getTotalAgilityForEquipment(worn);
 }
 
 int CharacterTotals::getArmoryTotalStat(int stat, const ArmoryEquipment& loadout) const {

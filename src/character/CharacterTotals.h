@@ -7,8 +7,8 @@ namespace stelmaran {
 
 class ArmoryEquipment;
 
-// What the hero's record comes to: its stats, modifiers and abilities, as it stands, in other equipment or in a
-// saved set of gear.
+// What the hero's record comes to: its stats, modifiers and abilities, as it stands, in other equipment or in
+// a saved set of gear.
 class CharacterTotals : public virtual CharacterRecord, public Levels {
  public:
   enum : int { STAT_POWER, STAT_STAMINA, STAT_AGILITY };
@@ -26,7 +26,9 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
   int getTotalStats() const { return getTotalPower() + getTotalStamina() + getTotalAgility(); }
 
   int getTotalStatForEquipment(int stat, const Equipment& worn) const;
-  int getTotalPowerForEquipment(const Equipment& worn) const { return getTotalStatForEquipment(STAT_POWER, worn); }
+  int getTotalPowerForEquipment(const Equipment& worn) const {
+    return getTotalStatForEquipment(STAT_POWER, worn);
+  }
   int getTotalStaminaForEquipment(const Equipment& worn) const {
     return getTotalStatForEquipment(STAT_STAMINA, worn);
   }
@@ -36,7 +38,9 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
   int getTotalStatsForEquipment(const Equipment& worn) const;
 
   int getArmoryTotalStat(int stat, const ArmoryEquipment& loadout) const;
-  int getArmoryTotalPower(const ArmoryEquipment& loadout) const { return getArmoryTotalStat(STAT_POWER, loadout); }
+  int getArmoryTotalPower(const ArmoryEquipment& loadout) const {
+    return getArmoryTotalStat(STAT_POWER, loadout);
+  }
   int getArmoryTotalStamina(const ArmoryEquipment& loadout) const {
     return getArmoryTotalStat(STAT_STAMINA, loadout);
   }

@@ -10,11 +10,12 @@ class Equipment;
 class MountData;
 class Runes;
 
-// What makes a hero strong: its points and whatever it wears, has slotted and rides. The player's own hero and
-// the snapshots of others count it alike. Any part of it may be none.
+// What makes a hero strong: its points and whatever it wears, has slotted and rides. The player's own hero
+// and the snapshots of others count it alike. Any part of it may be none.
 struct HeroBuild {
   int getTotalStat(int stat) const;
-  // With the modifiers that every hero has. Some modifiers double those of major runes, the mount or enchants.
+  // With the modifiers that every hero has. Some modifiers double those of major runes, the mount or
+  // enchants.
   GameModifiers getModifiers() const;
   AbilityBook::Abilities getAbilities() const;  // one may be there several times
 

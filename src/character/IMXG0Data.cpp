@@ -2,6 +2,8 @@
 
 #include "core/D.h"
 #include "core/util/Json.h"
+#include "data/RarityBook.h"
+#include "items/RarityRef.h"
 
 namespace stelmaran {
 
@@ -36,6 +38,11 @@ std::optional<IMXG0Data> IMXG0Data::FromJson(std::string_view text) {
        TextOf(puppet, "hair"), TextOf(puppet, "hat"), TextOf(puppet, "horn"), TextOf(puppet, "halo")},
       {gen != card.end() && gen->is_number_integer() ? gen->get<int>() : 0, TextOf(card, "frame"),
        TextOf(card, "background")}};
+}
+
+bool IMXG0Data::IsAdFree(std::string_view rarity) {
+  auto* known = RarityBook::Lookup(rarity);
+  return known && known != RarityBook::LookupID(RarityRef::RARITY_TYPE_COMMON);
 }
 
 NFTState ToNFTState(int stored) {

@@ -19,6 +19,7 @@ struct IMXG0Data {
 
   // None for a plain hero, and for a text that can't be read.
   static std::optional<IMXG0Data> FromJson(std::string_view text);
+  static bool IsAdFree(std::string_view rarity);  // all but the common ones are
 
   std::string name, rarity;  // the rarity's link
   Puppet puppet;

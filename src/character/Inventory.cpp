@@ -26,7 +26,8 @@ Inventory::Stacks Inventory::Select(auto condition) {
 
 ItemData* Inventory::getItem(int id, int type, int minQty) {
   for (auto& stack : items)
-    if (auto* item = stack.itemRef(); item && item->id == id && item->itemType() == type && stack.qty() >= minQty)
+    if (auto* item = stack.itemRef();
+        item && item->id == id && item->itemType() == type && stack.qty() >= minQty)
       return &stack;
   return nullptr;
 }
@@ -54,7 +55,8 @@ Inventory::Stacks Inventory::GetItemsByType(int type, int subtype, bool checkQty
 
 int Inventory::getItemTypeQty(int type, int subtype) {
   int qty = 0;
-  for (auto* stack : Select([&](auto& s) { return s.type() == type && s.itemRef()->MatchesSubtype(subtype); }))
+  for (auto* stack :
+       Select([&](auto& s) { return s.type() == type && s.itemRef()->MatchesSubtype(subtype); }))
     qty += stack->qty();
   return qty;
 }

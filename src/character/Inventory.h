@@ -9,8 +9,8 @@ namespace stelmaran {
 
 class Character;
 
-// The hero's stacks of items, one for each kind. What is used up stays as an empty stack: it tells that the hero
-// once had it.
+// The hero's stacks of items, one for each kind. What is used up stays as an empty stack: it tells that the
+// hero once had it.
 class Inventory {
  public:
   static constexpr int ANY_QTY = std::numeric_limits<int>::min();
@@ -23,7 +23,7 @@ class Inventory {
   ItemData* getItem(int id, int type, int minQty);
   ItemData* getItem(const ItemRef* item, int minQty = ANY_QTY);
   ItemData* getFirstItemByType(int type);
-  ItemData* getItemAdgorPurchase(int id);  // of any type, and used up
+  ItemData* getItemAdgorPurchase(int id);                                   // of any type, and used up
   Stacks GetItemsByType(int type, int subtype = -1, bool checkQty = true);  // -1 stands for all subtypes
   int getItemTypeQty(int type, int subtype = -1);
   Stacks getConsumablesByCurrencyID(int currencyID);  // those that bring it

@@ -8,9 +8,7 @@ namespace stelmaran {
 
 namespace {
 
-float RoundLevelExp(float x) {
-  return x - std::floor(x) == 0.5f ? std::nearbyint(x) : std::floor(x + 0.5f);
-}
+float RoundLevelExp(float x) { return x - std::floor(x) == 0.5f ? std::nearbyint(x) : std::floor(x + 0.5f); }
 
 constexpr int64_t beyondReach = std::numeric_limits<int64_t>::max();
 

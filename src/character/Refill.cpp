@@ -11,18 +11,18 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 struct Refill::Rules {
-  std::string_view amount, milliseconds, cooldown;                     // keys of the protocol
-  std::string_view change, millisecondsChange, secondsChange;          // events of the hero
+  std::string_view amount, milliseconds, cooldown;             // keys of the protocol
+  std::string_view change, millisecondsChange, secondsChange;  // events of the hero
   int VariableBookData::Variables::*max, VariableBookData::Variables::*gain;
   int maxModifier;
 };
 
-#define REFILL(NAME, name, modifier)                                                  \
-  {                                                                                   \
-    CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, CHARACTER_##NAME##_COOLDOWN,   \
-        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,    \
+#define REFILL(NAME, name, modifier)                                                                \
+  {                                                                                                 \
+    CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, CHARACTER_##NAME##_COOLDOWN,                 \
+        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,                  \
         CharacterEvent::NAME##_SECONDS_CHANGE, &VariableBook::name##Max, &VariableBook::name##Gain, \
-        GameModifier::modifier                                                        \
+        GameModifier::modifier                                                                      \
   }
 const Refill::Rules Refill::rules[] = {
     REFILL(ENERGY, energy, TYPE_ENERGY_MAX), REFILL(TICKETS, tickets, TYPE_TICKET_MAX),
@@ -34,8 +34,8 @@ Refill::Refill(const CharacterRecord* hero, Kind kind)
     : Property(hero, rules[kind].change), hero(hero), rule(rules[kind]) {}
 
 bool Refill::Read(const ServerObject& params) {
-  // The amount first: the time runs only below the most. The cooldown before the time, which needs it as soon as
-  // something is due.
+  // The amount first: the time runs only below the most. The cooldown before the time, which needs it as soon
+  // as something is due.
   if (params.Has(rule.amount)) *this = params.GetInt(rule.amount);
   if (params.Has(rule.cooldown)) cooldown = params.GetLong(rule.cooldown);
   if (params.Has(rule.milliseconds)) setMilliseconds(params.GetLong(rule.milliseconds));

@@ -8,8 +8,8 @@ namespace stelmaran {
 
 class CharacterRecord;
 
-// A currency that comes back by itself, up to a most that the hero's modifiers raise. The server keeps the time;
-// here it only runs along, so that nobody has to ask for each new point.
+// A currency that comes back by itself, up to a most that the hero's modifiers raise. The server keeps the
+// time; here it only runs along, so that nobody has to ask for each new point.
 class Refill : public Property<int> {
  public:
   enum Kind { ENERGY, TICKETS, SHARDS, TOKENS, BADGES, SEALS };

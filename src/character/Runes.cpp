@@ -21,9 +21,10 @@ std::shared_ptr<Runes> Runes::fromServerObject(const ServerObject& params) {
 }
 
 int Runes::getSlotType(int slot) {
-  constexpr int types[SLOTS] = {RuneRef::RUNE_TYPE_MAJOR, RuneRef::RUNE_TYPE_MAJOR, RuneRef::RUNE_TYPE_MAJOR,
-                                RuneRef::RUNE_TYPE_MAJOR, RuneRef::RUNE_TYPE_MINOR, RuneRef::RUNE_TYPE_MINOR,
-                                RuneRef::RUNE_TYPE_META,  RuneRef::RUNE_TYPE_RELIC, RuneRef::RUNE_TYPE_ARTIFACT};
+  constexpr int types[SLOTS] = {
+      RuneRef::RUNE_TYPE_MAJOR, RuneRef::RUNE_TYPE_MAJOR, RuneRef::RUNE_TYPE_MAJOR,
+      RuneRef::RUNE_TYPE_MAJOR, RuneRef::RUNE_TYPE_MINOR, RuneRef::RUNE_TYPE_MINOR,
+      RuneRef::RUNE_TYPE_META,  RuneRef::RUNE_TYPE_RELIC, RuneRef::RUNE_TYPE_ARTIFACT};
   return slot >= 0 && slot < SLOTS ? types[slot] : -1;
 }
 

@@ -14,7 +14,8 @@ class Runes : public engine::Mortal {
   using Slots = std::map<int, const RuneRef*>;  // an empty slot isn't in it
   using Memory = std::map<int, std::vector<const RuneRef*>>;
 
-  explicit Runes(Slots slots = {}, Memory memory = {}) : runeSlots(std::move(slots)), runeSlotsMemory(std::move(memory)) {}
+  explicit Runes(Slots slots = {}, Memory memory = {})
+      : runeSlots(std::move(slots)), runeSlotsMemory(std::move(memory)) {}
   static std::shared_ptr<Runes> fromServerObject(const ServerObject& params);  // none without runes
 
   static int getSlotType(int slot);  // the kind that it takes; -1 for no slot

@@ -3,8 +3,8 @@
 
 namespace stelmaran {
 
-// What a hero has bought, spent, earned, played and won on this device, for the publisher's events. Counters are
-// those of AnalyticsHero.
+// What a hero has bought, spent, earned, played and won on this device, for the publisher's events. Counters
+// are those of AnalyticsHero.
 class SRAnalytics {
  public:
   explicit SRAnalytics(int charID);

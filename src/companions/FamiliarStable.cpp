@@ -16,9 +16,9 @@ std::shared_ptr<FamiliarStable> FamiliarStable::fromServerObject(const ServerObj
 
 Json FamiliarStable::familiarToStat(const ItemData& stack) const {
   auto* familiar = stack.itemRef();
-  return {{"familiar_id", familiar->id},        {"familiar_name", familiar->statName()},
-          {"quantity", stack.qty()},            {"upgrade_level", familiar->rank},
-          {"rarity", familiar->rarity()},       {"is_stabled", getFamiliarQty(familiar->id) > 0}};
+  return {{"familiar_id", familiar->id},  {"familiar_name", familiar->statName()},
+          {"quantity", stack.qty()},      {"upgrade_level", familiar->rank},
+          {"rarity", familiar->rarity()}, {"is_stabled", getFamiliarQty(familiar->id) > 0}};
 }
 
 }  // namespace stelmaran

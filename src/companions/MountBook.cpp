@@ -44,7 +44,8 @@ MountRef::MountRef(int id, const MountBookData::Mount& raw)
       abilities(AbilityBook::LookupAbilities(raw.abilities)),
       mountRarityRef(MountBook::LookupRarity(raw.rarity.value_or(""))) {
   if (raw.modifier) baseModifiers.push_back(std::make_shared<GameModifier>(*raw.modifier));
-  for (const auto& modifier : raw.modifiers) baseModifiers.push_back(std::make_shared<GameModifier>(modifier));
+  for (const auto& modifier : raw.modifiers)
+    baseModifiers.push_back(std::make_shared<GameModifier>(modifier));
   LoadDetails(raw);
 }
 
@@ -63,7 +64,9 @@ engine::Routine MountBook::Init(XMLBook::Progress onUpdatedProgress) {
   return Convert(book.lstMount, std::move(onUpdatedProgress));
 }
 
-const MountRarityRef* MountBook::LookupRarity(std::string_view link) { return std::as_const(rarities).Find(link); }
+const MountRarityRef* MountBook::LookupRarity(std::string_view link) {
+  return std::as_const(rarities).Find(link);
+}
 const MountModifierRef* MountBook::LookupModifier(int id) { return std::as_const(mountModifiers).Find(id); }
 
 MountBook::Modifiers MountBook::LookupModifiers(const std::vector<int>& ids) {

@@ -16,8 +16,8 @@ int HeroTier() {
 
 }  // namespace
 
-MountData::MountData(int64_t uid, const MountRef* mountRef, float powerMult, float staminaMult, float agilityMult,
-                     MountBook::Modifiers modifiers, int rank, int rerolls)
+MountData::MountData(int64_t uid, const MountRef* mountRef, float powerMult, float staminaMult,
+                     float agilityMult, MountBook::Modifiers modifiers, int rank, int rerolls)
     : uid(uid),
       mountRef(mountRef),
       powerMult(powerMult),
@@ -30,10 +30,10 @@ MountData::MountData(int64_t uid, const MountRef* mountRef, float powerMult, flo
 std::shared_ptr<MountData> MountData::fromServerObject(const ServerObject& params) {
   auto* ref = params.Has(MOUNT_UID) ? MountBook::Lookup(params.GetInt(MOUNT_ID)) : nullptr;
   if (!ref) return nullptr;
-  return std::make_shared<MountData>(
-      params.GetLong(MOUNT_UID), ref, params.GetFloat(MOUNT_POWER_MULT), params.GetFloat(MOUNT_STAMINA_MULT),
-      params.GetFloat(MOUNT_AGILITY_MULT), MountBook::LookupModifiers(params.GetInts(MOUNT_MODIFIERS)),
-      params.GetInt(MOUNT_RANK), params.GetInt(MOUNT_REROLLS));
+  return std::make_shared<MountData>(params.GetLong(MOUNT_UID), ref, params.GetFloat(MOUNT_POWER_MULT),
+                                     params.GetFloat(MOUNT_STAMINA_MULT), params.GetFloat(MOUNT_AGILITY_MULT),
+                                     MountBook::LookupModifiers(params.GetInts(MOUNT_MODIFIERS)),
+                                     params.GetInt(MOUNT_RANK), params.GetInt(MOUNT_REROLLS));
 }
 
 std::shared_ptr<MountData> MountData::fromXML(int id) {

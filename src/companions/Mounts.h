@@ -12,7 +12,8 @@ class MountData : public BaseModelData, public engine::Mortal {
  public:
   MountData(int64_t uid, const MountRef* mountRef, float powerMult, float staminaMult, float agilityMult,
             MountBook::Modifiers modifiers, int rank, int rerolls);
-  static std::shared_ptr<MountData> fromServerObject(const ServerObject& params);  // none without a known mount
+  static std::shared_ptr<MountData> fromServerObject(
+      const ServerObject& params);                    // none without a known mount
   static std::shared_ptr<MountData> fromXML(int id);  // only to look at
 
   CharacterStats getStats(int tier) const;
@@ -28,7 +29,7 @@ class MountData : public BaseModelData, public engine::Mortal {
 
   engine::Event<> CHANGE;
   const int64_t uid;
-  const MountRef* const mountRef;  // never none
+  const MountRef* const mountRef;             // never none
   float powerMult, staminaMult, agilityMult;  // its shares of the stats of its rarity
   MountBook::Modifiers modifiers;
   int rank, rerolls;

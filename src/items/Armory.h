@@ -28,7 +28,9 @@ class Armory : public engine::Mortal {
   static std::shared_ptr<Armory> FromServerObject(const ServerObject& params);
 
   ArmoryEquipment* currentArmoryEquipmentSlot() const {
-    return armoryEquipmentSlots.empty() ? nullptr : armoryEquipmentSlots[std::min(current, armoryEquipmentSlots.size() - 1)].get();
+    return armoryEquipmentSlots.empty()
+               ? nullptr
+               : armoryEquipmentSlots[std::min(current, armoryEquipmentSlots.size() - 1)].get();
   }
 
   std::vector<std::shared_ptr<ArmoryEquipment>> armoryEquipmentSlots;

@@ -5,6 +5,7 @@
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
+#include "items/ItemRef.h"
 #include "net/EventNames.h"
 #include "net/Project.h"
 #include "startup/GameData.h"

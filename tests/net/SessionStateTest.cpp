@@ -68,8 +68,7 @@ struct SessionStateTest : testing::Test {
   static WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
 
   static void Enter() {
-    auto character = std::make_unique<Character>();
-    character->id = 1;
+    auto character = std::make_unique<Character>(1);
     character->name = "Mara";
     project().SetCharacter(std::move(character));
   }
@@ -105,10 +104,10 @@ TEST_F(SessionStateTest, ARefusalChangesNothing) {
                               {9, 7},          {9, 20}, {9, 21}, {9, 23}, {9, 27}, {9, 28}, {9, 37}})
     Push(area, action, User(7, true).Put("err0", 20));
   EXPECT_EQ(Banners().size(), banners);
-  EXPECT_EQ(hero().dailyQuests.quests.size(), 1);
+  EXPECT_EQ(hero().dailyQuests->quests.size(), 1);
   EXPECT_TRUE(hero().guildData && hero().guildData->getMember(7));
   EXPECT_THAT(*hero().guildData->messages, IsEmpty());
-  EXPECT_THAT(hero().friends, IsEmpty());
+  EXPECT_THAT(hero().friends(), IsEmpty());
   EXPECT_EQ(hero().teams.getTeam(0, TeamRules({})), nullptr) << "no empty team";
 }
 
@@ -134,7 +133,7 @@ TEST_F(SessionStateTest, HearsNothingOnceCleared) {
   GameData::instance().Clear();
   Push(3, 5, User(7));
   JoinGuild();
-  EXPECT_THAT(hero().friends, IsEmpty());
+  EXPECT_THAT(hero().friends(), IsEmpty());
   EXPECT_FALSE(hero().guildData);
 }
 
@@ -181,7 +180,7 @@ TEST_F(SessionStateTest, AnnouncesWhatIsNewAboutDailyQuests) {
     while (!Banners().empty()) project().notification->ForceNotificationEnd();
     Push(0, 11, {{"dail0", Objects{{{"dail1", id}, {"dail2", progress}, {"dail3", completed}}}}});
     EXPECT_EQ(Banners(), banners) << name;
-    EXPECT_EQ(hero().dailyQuests.updated, updated) << name;
+    EXPECT_EQ(hero().dailyQuests->updated, updated) << name;
   }
 }
 

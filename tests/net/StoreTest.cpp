@@ -24,8 +24,7 @@ class StoreTest : public testing::Test {
   void SetUp() override {
     DeviceStore::Open(file);
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>();
-    GameData::instance().PROJECT->character->id = 42;
+    GameData::instance().PROJECT->character = std::make_unique<Character>(42);
   }
   void TearDown() override { DeviceStore::Open(""); }
   static mode_t Rights(const std::filesystem::path& path) {

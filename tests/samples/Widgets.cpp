@@ -2,6 +2,7 @@
 #include "data/Language.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "tests/support/GameVariables.h"
 #include "ui/framework/widgets/Bars.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 #include "ui/framework/widgets/DropdownList.h"
@@ -56,10 +57,10 @@ class Widgets : public Component {
     if (!project) project = std::make_unique<Project>();
     if (!project->character) project->character = std::make_unique<Character>();
     auto& own = *project->character;
+    SetGameVariables("<energyMax>100</energyMax>");
     own.gold = 12'345;
     own.energy = 30;
-    own.energyMax = 100;
-    own.energySeconds = 245;
+    own.energy.setMilliseconds(-245'000);
     goldTile->Init();
     energyTile->Init();
 

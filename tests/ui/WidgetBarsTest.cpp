@@ -1,6 +1,7 @@
-#include "tests/ui/WidgetStage.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "tests/support/GameVariables.h"
+#include "tests/ui/WidgetStage.h"
 #include "ui/framework/widgets/Bars.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 #include "ui/framework/widgets/TimeBarColor.h"
@@ -82,9 +83,10 @@ struct WidgetCurrencyTest : WidgetStage {
     auto& project = GameData::instance().PROJECT = std::make_unique<Project>();
     hero = (project->character = std::make_unique<Character>()).get();
     hero->gold = 12'345;
-    hero->energy = hero->tickets = 30;
-    hero->energyMax = hero->ticketsMax = 100;
-    hero->energySeconds = 245;
+    hero->energy = 30;
+    hero->tickets = 30;
+    SetGameVariables("<energyMax>100</energyMax><ticketsMax>100</ticketsMax>");
+    hero->energy.setMilliseconds(-245'000);
   }
   void TearDown() override {
     WidgetStage::TearDown();

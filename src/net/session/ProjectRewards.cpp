@@ -20,7 +20,7 @@ namespace {
 using Terms = AnalyticsTerms;
 
 struct EventLoot {
-  int Character::*pending;  // the event whose loot waits; below 0: none
+  int CharacterRecord::*pending;  // the event whose loot waits; below 0: none
   BaseDALC& (*area)();
   int action;
   void (*claim)(int eventID);
@@ -28,7 +28,7 @@ struct EventLoot {
 };
 
 template <class Area>
-constexpr EventLoot Of(int Character::*pending, const char* transaction, const char* context) {
+constexpr EventLoot Of(int CharacterRecord::*pending, const char* transaction, const char* context) {
   return {pending,
           []() -> BaseDALC& { return Area::instance(); },
           Area::EVENT_LOOT_ITEMS,
@@ -39,16 +39,16 @@ constexpr EventLoot Of(int Character::*pending, const char* transaction, const c
 
 // By event type, which counts from 1.
 constexpr EventLoot eventLoot[] = {
-    Of<PvPDALC>(&Character::pvpEventLootID, Terms::ECONOMY_TYPE_PVP_EVENT_REWARD, "PvP Event"),
-    Of<RiftDALC>(&Character::riftEventLootID, Terms::ECONOMY_TYPE_RIFT_EVENT_REWARD, "Trials Event"),
-    Of<GauntletDALC>(&Character::gauntletEventLootID, Terms::ECONOMY_TYPE_GAUNTLET_EVENT_REWARD,
+    Of<PvPDALC>(&CharacterRecord::pvpEventLootID, Terms::ECONOMY_TYPE_PVP_EVENT_REWARD, "PvP Event"),
+    Of<RiftDALC>(&CharacterRecord::riftEventLootID, Terms::ECONOMY_TYPE_RIFT_EVENT_REWARD, "Trials Event"),
+    Of<GauntletDALC>(&CharacterRecord::gauntletEventLootID, Terms::ECONOMY_TYPE_GAUNTLET_EVENT_REWARD,
                      "Gauntlet Event"),
-    Of<GvGDALC>(&Character::gvgEventLootID, Terms::ECONOMY_TYPE_GVG_EVENT_REWARD, "GvG Event"),
-    Of<InvasionDALC>(&Character::invasionEventLootID, Terms::ECONOMY_TYPE_INVASION_EVENT_REWARD,
+    Of<GvGDALC>(&CharacterRecord::gvgEventLootID, Terms::ECONOMY_TYPE_GVG_EVENT_REWARD, "GvG Event"),
+    Of<InvasionDALC>(&CharacterRecord::invasionEventLootID, Terms::ECONOMY_TYPE_INVASION_EVENT_REWARD,
                      "Invasion Event"),
-    Of<FishingDALC>(&Character::fishingEventLootID, Terms::ECONOMY_TYPE_FISHING_EVENT_REWARD,
+    Of<FishingDALC>(&CharacterRecord::fishingEventLootID, Terms::ECONOMY_TYPE_FISHING_EVENT_REWARD,
                     "Fishing Event"),
-    Of<GvEDALC>(&Character::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"),
+    Of<GvEDALC>(&CharacterRecord::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"),
 };
 
 TradedStacks Gained(const std::vector<ItemData>& items) { return {ItemData::parseSummary({}, items)}; }
@@ -134,7 +134,7 @@ bool ProjectRewards::DoDailyFishingRewardCheck() {
   if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return false;
   using std::chrono::days;
   auto today = floor<days>(ServerExtension::instance().GetDate());
-  if (character->dailyFishingDate && floor<days>(*character->dailyFishingDate) >= today) return false;
+  if (character->dailyFishingDate && floor<days>(*character->dailyFishingDate()) >= today) return false;
   DoDailyFishingReward();
   return true;
 }

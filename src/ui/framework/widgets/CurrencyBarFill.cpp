@@ -27,27 +27,28 @@ Character* FindHero() {
   return project ? project->character.get() : nullptr;
 }
 
+Amounts Of(const Refill& refill) { return {refill, refill.max(), refill.seconds()}; }
+
 Amounts Read(int type) {
   auto* hero = FindHero();
   if (!hero) return {};
-  auto& [seals, sealsMax, sealsSeconds] = hero->extraInfo;
   switch (type) {
     case 1:
       return {hero->gold};
     case 2:
       return {hero->credits};
     case ENERGY:
-      return {hero->energy, hero->energyMax, hero->energySeconds};
+      return Of(hero->energy);
     case 5:
-      return {hero->tickets, hero->ticketsMax, hero->ticketsSeconds};
+      return Of(hero->tickets);
     case 8:
-      return {hero->shards, hero->shardsMax, hero->shardsSeconds};
+      return Of(hero->shards);
     case 9:
-      return {hero->tokens, hero->tokensMax, hero->tokensSeconds};
+      return Of(hero->tokens);
     case 10:
-      return {hero->badges, hero->badgesMax, hero->badgesSeconds};
+      return Of(hero->badges);
     case 13:
-      return {seals, sealsMax, sealsSeconds};
+      return Of(hero->extraInfo.seals);
   }
   return {};
 }

@@ -1,0 +1,12 @@
+#pragma once
+#include "data/BaseBookItem.h"
+#include "data/RecordReader.h"
+#include "data/VariableBook.h"
+
+// The game's variables as a test writes them down: SetGameVariables("<energyMax>100</energyMax>").
+inline void SetGameVariables(const std::string& variables) {
+  using namespace stelmaran;
+  XMLBook::instance().variableBook =
+      RecordReader::Read<VariableBookData>("<data><variables>" + variables + "</variables></data>");
+  engine::Routines::Start(&XMLBook::instance(), VariableBook::Init({}));
+}

@@ -3,6 +3,7 @@
 #include <fmt/chrono.h>
 
 #include "net/ServerConstants.h"
+#include "practice/Folk.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -17,7 +18,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
   auto equipment = [](int id) { return ServerObject{{ITEM_ID, id}, {ITEM_TYPE, 1}, {ITEM_QTY, 1}}; };
   const std::vector<ServerObject> none;
   ServerObject hero{
-      {CHARACTER_ID, world.records.NextId()},
+      {CHARACTER_ID, 10'000 + world.records.NextId()},
       {PLAYER_ID, account},
       {CHARACTER_NAME, look.GetText(CHARACTER_NAME)},
       {CHARACTER_HEROTAG, fmt::format("{:04}", world.random() % 10000)},
@@ -29,9 +30,9 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {CHARACTER_LEVEL, 1},
       {CHARACTER_EXP, int64_t{0}},
       {CHARACTER_POINTS, 0},
-      {CHARACTER_POWER, 5},
-      {CHARACTER_STAMINA, 5},
-      {CHARACTER_AGILITY, 5},
+      {CHARACTER_POWER, 0},
+      {CHARACTER_STAMINA, 0},
+      {CHARACTER_AGILITY, 0},
       {CHARACTER_GOLD, 500},
       {CHARACTER_CREDITS, 50},
       {CHARACTER_ZONE_ID, 1},
@@ -55,12 +56,14 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {RUNE_SLOTS, std::vector<int>(9)},
       {ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>(6, -1)}, {ENCHANT_LIST, none}}},
       {AUGMENTS, ServerObject{{AUGMENT_LIST, none}}},
-      {MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{-1}}, {MOUNT_COSMETIC, 0}, {MOUNT_LIST, none}}}};
+      {MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{0}}, {MOUNT_COSMETIC, 0}, {MOUNT_LIST, none}}}};
   hero.Put(CHARACTER_INVENTORY, std::vector{equipment(dagger), equipment(clothes)});
+  std::vector<ServerObject> friends(Folk().begin(), Folk().begin() + 3);
+  for (auto& one : friends) one.Put(USER_ONLINE, one != friends.back());
+  hero.Put(CHARACTER_FRIENDS, friends).Put(CHARACTER_REQUESTS, std::vector{Folk()[3]});
   // The client expects these lists even when there is nothing in them.
-  for (auto list : {CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_FRIENDS, CHARACTER_REQUESTS,
-                    CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS, CHARACTER_ARMORY,
-                    CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
+  for (auto list : {CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS,
+                    CHARACTER_ARMORY, CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
     hero.Put(list, none);
   for (auto shown : {CHARACTER_FRIEND_REQUESTS_ENABLED, CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM,
                      CHARACTER_SHOW_MOUNT, CHARACTER_SHOW_BODY, CHARACTER_SHOW_ACCESSORY})

@@ -47,7 +47,7 @@ int AbilityActionRef::getType(std::string_view name) {
   if (std::ranges::find(names, name) == std::end(names))
     D::LogWarning(D::BATTLE, fmt::format("Ability Type not found: {}", name));
   auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? TYPE_NONE : found - names;
+  return found == std::end(names) ? 0 : int(found - names);
 }
 
 std::string AbilityActionRef::getStackLabel(int type, int status) {

@@ -25,7 +25,7 @@ int AbilityPositionRef::getType(std::string_view name) {
                                         "enemyteamtop", "enemyteambottom", "selfteamcenter", "selfteamfront",
                                         "selfteamback", "selfteamtop",     "selfteambottom"};
   auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? POSITION_NONE : found - names;
+  return found == std::end(names) ? 0 : int(found - names);
 }
 
 }  // namespace stelmaran

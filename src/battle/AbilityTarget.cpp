@@ -20,7 +20,7 @@ int AbilityTarget::getType(std::string_view name) {
                                         "selectteam",
                                         "selectteamothers"};
   auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? TYPE_NONE : found - names;
+  return found == std::end(names) ? 0 : int(found - names);
 }
 
 }  // namespace stelmaran

@@ -1,8 +1,11 @@
-// Compiled without fused multiplications, which would round once where the server rounds twice.
 #include "character/Levels.h"
 
 #include <cmath>
 #include <limits>
+
+// No fused multiplications, as some processors have: they round once where the server rounds twice.
+#pragma GCC push_options
+#pragma GCC optimize("fp-contract=off")
 
 namespace stelmaran {
 
@@ -29,3 +32,5 @@ int Levels::getExpLevel(int64_t exp) {
 }
 
 }  // namespace stelmaran
+
+#pragma GCC pop_options

@@ -76,7 +76,7 @@ struct SessionStateTest : testing::Test {
     Push(9, 23, {{"gui0", 5}, {"gui1", 2}, {"gui2", "Owls"}, {"gui5", Objects{User(7)}}});
   }
   static ServerObject User(int id, bool online = false) {
-    return {{"cha1", id}, {"cha2", fmt::format("hero {}", id)}, {"use5", online}};
+    return {{"cha1", id}, {"cha2", fmt::format("hero {}", id)}, {"cha4", 1}, {"use5", online}};
   }
   // As if it came from the server: the areas can't tell a push from a reply.
   static void Push(int area, int action, ServerObject message = {}) {

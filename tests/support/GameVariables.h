@@ -8,5 +8,5 @@ inline void SetGameVariables(const std::string& variables) {
   using namespace stelmaran;
   XMLBook::instance().variableBook =
       RecordReader::Read<VariableBookData>("<data><variables>" + variables + "</variables></data>");
-  engine::Routines::Start(&XMLBook::instance(), VariableBook::Init({}));
+  engine::Routines::Start(&XMLBook::instance(), VariableBook::Init({}));  // its first step converts
 }

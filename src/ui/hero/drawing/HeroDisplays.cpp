@@ -1,0 +1,36 @@
+// The heroes of the models, ready to show.
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+
+namespace stelmaran {
+
+namespace {
+
+CharacterDisplay* Show(CharacterPuppetInfo& info, float scale, bool displayMount, bool enableLoading) {
+  info.scale = scale;
+  info.showMount = info.showMount && displayMount;
+  info.enableLoading = enableLoading;
+  auto* display = GameData::instance().windowGenerator->GetCharacterDisplay(info);
+  if (display) display->SetCharacterDisplay(info);
+  return display;
+}
+
+}  // namespace
+
+CharacterDisplay* Character::toCharacterDisplay(float scale, bool displayMount, bool enableLoading) const {
+  return Show(*Looks(equipment, mounts), scale, displayMount, enableLoading);
+}
+
+// Of a copy: whoever shows the hero without its mount must not take it away from everybody else.
+CharacterDisplay* CharacterData::toCharacterDisplay(float scale, bool displayMount,
+                                                    std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride,
+                                                    bool enableLoading) const {
+  auto info = puppetInfo->Clone();
+  info->equipmentOverride = std::move(equipmentOverride);
+  return Show(*info, scale, displayMount, enableLoading);
+}
+
+}  // namespace stelmaran

@@ -1,5 +1,12 @@
 #include "startup/BookConversions.h"
 
+#include "battle/AbilityBook.h"
+#include "character/AugmentBook.h"
+#include "character/EnchantBook.h"
+#include "character/RuneBook.h"
+#include "companions/FamiliarBook.h"
+#include "companions/FusionBook.h"
+#include "companions/MountBook.h"
 #include "data/DailyRewardBook.h"
 #include "data/FilterBook.h"
 #include "data/LanguageBook.h"
@@ -7,6 +14,14 @@
 #include "data/RarityBook.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
+#include "items/ConsumableBook.h"
+#include "items/CurrencyBook.h"
+#include "items/EquipmentBook.h"
+#include "items/MaterialBook.h"
+#include "social/GuildBook.h"
+#include "world/BaitBook.h"
+#include "world/BobberBook.h"
+#include "world/FishBook.h"
 #include "world/InstanceRef.h"
 
 namespace stelmaran {
@@ -21,8 +36,12 @@ namespace {
 // FishingEvent Raid Brawl Instance Payment Leaderboard News Dialog Achievement PlayerVoting Booster Wallet
 // EventSalesShop
 constexpr BookConversion inOrder[] = {
-    LanguageBook::Init, FilterBook::Init,   RarityBook::Init,      ProbabilityBook::Init,
-    ServiceBook::Init,  VariableBook::Init, DailyRewardBook::Init, InstanceBook::Init,
+    LanguageBook::Init,   FilterBook::Init,      RarityBook::Init,   ProbabilityBook::Init,
+    AbilityBook::Init,    EquipmentBook::Init,   RuneBook::Init,     MaterialBook::Init,
+    FishBook::Init,       BaitBook::Init,        BobberBook::Init,   CurrencyBook::Init,
+    ConsumableBook::Init, ServiceBook::Init,     AugmentBook::Init,  FamiliarBook::Init,
+    EnchantBook::Init,    MountBook::Init,       FusionBook::Init,   GuildBook::Init,
+    VariableBook::Init,   DailyRewardBook::Init, InstanceBook::Init,
 };
 
 }  // namespace

@@ -14,17 +14,17 @@ using testing::ElementsAre;
 
 namespace {
 
-void Convert(const std::string& records) {
+void Load(const std::string& records) {
   Convert<&Books::abilityBook>(AbilityBook::Init, ("<data>" + records + "</data>").c_str());
 }
 
 AbilityActionRef Action(const std::string& attributes) {
-  Convert("<ability link='it'><action " + attributes + "/></ability>");
+  Load("<ability link='it'><action " + attributes + "/></ability>");
   return AbilityBook::LookupLink("it")->actions[0];
 }
 
 TEST(AbilityBookTest, CountsAsTheServerDoes) {
-  Convert(R"(
+  Load(R"(
     <position id="1" link="melee" type="targetFront" offset="-60,0.5" startAnimation="walk"/>
     <ability link="Slash" position="melee"><action type="healthchange"/><action type="meterchange"/></ability>
     <ability link="Slash"><action type="skipturn"/></ability>
@@ -48,7 +48,7 @@ TEST(AbilityBookTest, CountsAsTheServerDoes) {
 }
 
 TEST(AbilityBookTest, ReadsWhatIsLeftOut) {
-  Convert(
+  Load(
       "<ability link='plain'><action/></ability>"
       "<ability link='full' select='SelectTeam' selectDead='TRUE' selectAlive='1' uses='2'/>");
   auto *plain = AbilityBook::LookupLink("plain"), *full = AbilityBook::LookupLink("full");
@@ -65,7 +65,7 @@ TEST(AbilityRefTest, CostsPartOfTheMeter) {
   SetGameVariables("<battleMeterMax>100</battleMeterMax>");
   for (auto [meter, cost] :
        {std::pair{"0", 0}, {"0.25", 25}, {"0.125", 12}, {"0.375", 38}, {"2", 200}, {"3", 200}, {"-1", 0}}) {
-    Convert(fmt::format("<ability link='it' meter='{}'/>", meter));
+    Load(fmt::format("<ability link='it' meter='{}'/>", meter));
     EXPECT_EQ(AbilityBook::Lookup(0)->meterCost(), cost) << meter;
   }
 }
@@ -100,7 +100,7 @@ TEST(AbilityActionRefTest, NamesStacks) {
 TEST(AbilityRefTest, DescribesItself) {
   Language::Init(
       "<data><s l='d'>Hits for #value1#.</s><s l='n'>Slash</s><s l='ability_meter_short_name'>SP</s></data>");
-  Convert(
+  Load(
       "<ability link='it' name='n' desc='d' meter='0.5'><action value='100'/></ability><ability link='b' "
       "desc='d'/>");
   EXPECT_EQ(AbilityBook::Lookup(0)->getTooltipText(50),

@@ -76,6 +76,15 @@ TEST_F(AssetLoaderTest, ShowsASpriteOnAnObjectOfItsOwn) {
   EXPECT_EQ(fire->name, "fireball");
 }
 
+TEST_F(AssetLoaderTest, AFolderMayKeepAFigureForItsSprites) {
+  layouts = {{"assets/npc/_figure", "<node><node name='shadow'/><node name='picture' at='0 16'/></node>"},
+             {"assets/npc/hall", "<node><node name='door'/></node>"}};
+  Object* wolf = AssetLoader::GetGameObjectAsset(AssetURL::NPC, "wolf");
+  ASSERT_TRUE(wolf && wolf->child("picture"));
+  EXPECT_EQ(wolf->child("picture")->Get<engine::SpriteRenderer>()->sprite->name, "assets/npc/wolf");
+  EXPECT_TRUE(AssetLoader::GetGameObjectAsset(AssetURL::NPC, "hall")->child("door"));
+}
+
 TEST_F(AssetLoaderTest, ToldOnceOfWhatIsMissing) {
   LogRecord log;
   for (int i = 0; i < 3; ++i) {

@@ -25,15 +25,31 @@ void ReportMissing(std::string_view kind, std::string_view url) {
   if (IsNews(text)) D::LogWarning(text);
 }
 
-std::string GetAssetName(std::string_view url) {
-  return AssetLoader::GetCleanURL(url.substr(url.rfind('/') + 1));
-}
-
 template <class T>
 T Find(std::string_view url) {
   if (!AppInfo::live())
     if (T found = AssetLoader::GetAsset<T>(fmt::format("{}{}", testing, url))) return found;
   return AssetLoader::GetAsset<T>(fmt::format("{}{}", packed, url));
+}
+
+// Game data may call a layout by its bare name.
+Prefab FindLayout(std::string_view url) {
+  if (AssetURL::IsPrefab(url)) return AssetLoader::GetPrefab(url);
+  return AssetLoader::GetCleanURL(url) == url ? Find<Prefab>(url) : nullptr;
+}
+
+// An object with that sprite. A folder whose sprites move has a layout "_figure", whose node "picture" shows
+// them.
+std::unique_ptr<Object> ShowSprite(std::string_view url) {
+  SpriteRef sprite = AssetURL::IsPrefab(url) ? nullptr : AssetLoader::GetSprite(url);
+  if (!sprite) return nullptr;
+  size_t slash = url.rfind('/') + 1;
+  Prefab figure = Find<Prefab>(fmt::format("{}_figure", url.substr(0, slash)));
+  auto object = figure ? figure->CopyTemplate() : Object::NewTemplate();
+  object->name = AssetLoader::GetCleanURL(url.substr(slash));
+  Object* picture = object->FindBelow("picture");
+  (picture ? picture : object.get())->GetOrAdd<SpriteRenderer>()->sprite = std::move(sprite);
+  return object;
 }
 
 }  // namespace
@@ -75,31 +91,20 @@ Object* AssetLoader::GetGameObjectAsset(int assetType, std::string_view asset, O
   return GetGameObjectAsset(AssetURL::GetPath(assetType, asset), parent);
 }
 Object* AssetLoader::GetGameObjectAsset(std::string_view url, Object* parent) {
-  if (AssetURL::IsPrefab(url)) {
-    Prefab prefab = GetPrefab(url);
-    return prefab ? prefab->Copy(parent) : nullptr;
-  }
-  SpriteRef sprite = GetSprite(url);
-  if (!sprite) return nullptr;
-  Object* object = Object::New(GetAssetName(url), parent);
-  object->Add<SpriteRenderer>()->sprite = std::move(sprite);
-  return object;
+  if (Prefab layout = FindLayout(url)) return layout->Copy(parent);
+  auto shown = ShowSprite(url);
+  return shown ? shown->Copy(parent) : nullptr;
 }
 
 Prefab AssetLoader::GetPrefabAsset(int assetType, std::string_view asset) {
   return GetPrefabAsset(AssetURL::GetPath(assetType, asset));
 }
 Prefab AssetLoader::GetPrefabAsset(std::string_view url) {
-  if (AssetURL::IsPrefab(url)) return GetPrefab(url);
-  SpriteRef sprite = GetSprite(url);
-  if (!sprite) return nullptr;
-  static std::map<SpriteRef, std::unique_ptr<Object>> prefabs;
-  auto& prefab = prefabs[sprite];
-  if (!prefab) {
-    prefab = Object::NewTemplate(GetAssetName(url));
-    prefab->Add<SpriteRenderer>()->sprite = sprite;
-  }
-  return prefab.get();
+  if (Prefab layout = FindLayout(url)) return layout;
+  static std::map<std::string, std::unique_ptr<Object>, std::less<>> shown;
+  auto known = shown.find(url);
+  if (known == shown.end()) known = shown.emplace(url, ShowSprite(url)).first;
+  return known->second.get();
 }
 
 Prefab AssetLoader::GetGameObjectPrefabAsset(int assetType, std::string_view asset) {

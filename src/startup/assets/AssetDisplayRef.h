@@ -1,0 +1,34 @@
+#pragma once
+#include "data/AssetDisplayData.h"
+
+namespace engine {
+class Object;
+}
+
+namespace stelmaran {
+
+class ItemRef;
+
+// How the game data draws a figure: an NPC, an object of a map, the speaker of a dialog. It is an asset, or a
+// hero in some equipment, or an item.
+class AssetDisplayRef {
+ public:
+  // The type says in which folder of AssetURL the asset lies; with -1 the record's item type does.
+  explicit AssetDisplayRef(const AssetDisplayData& raw, int assetType = -1);
+
+  // A new figure at its own scale times that one; none when there is nothing to draw.
+  engine::Object* getAsset(bool center = false, float scale = 1, engine::Object* parent = nullptr) const;
+  void loadAssets() const;  // reads its files, so that the first figure comes without a wait
+  const ItemRef* getItemRef() const;
+
+  const std::string& assetURL() const { return asset; }
+  std::string asset;       // its path, if it has one
+  int itemID, itemType;    // -1 without an item
+  std::string definition;  // which part of the asset to show; callers hide the others
+  float scale;
+  engine::Vector2 point;     // how far callers move the figure
+  engine::Vector2 position;  // where some callers put it
+  bool flipped;              // callers mirror it
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/Layout.h"
+#include "engine/scene/Loop.h"
+#include "startup/assets/AssetDisplayRef.h"
+#include "startup/assets/AssetURL.h"
+#include "startup/assets/SWFAsset.h"
+#include "tests/data/ReadRecord.h"
+
+using namespace stelmaran;
+using engine::Object;
+
+namespace {
+
+struct FiguresTest : testing::Test {
+  FiguresTest() {
+    engine::Layout::load = [](std::string_view path) -> std::optional<std::string> {
+      if (path != "assets/npc/imp") return {};
+      return R"(<node><node name="rig"><component class="Animator">
+                  <clip name="idle" length="1" loop="true"/><clip name="Hit" length="0.5"/>
+                  <clip name="attack1" length="1"><event at="0.5" do="OnTriggerAttack"/></clip>
+                  <clip name="attackStaff1" length="2"/></component></node></node>)";
+    };
+  }
+  ~FiguresTest() override {
+    engine::Scene::Reset();
+    engine::Layout::Forget();
+    engine::Layout::load = nullptr;
+  }
+
+  static AssetDisplayRef Read(const char* attributes, int assetType = -1) {
+    return AssetDisplayRef(*ReadRecord<AssetDisplayData>(fmt::format("<data {}/>", attributes)), assetType);
+  }
+  void Wait(int tenths) {
+    for (; tenths > 0; --tenths) engine::Loop::Frame(0.1001);
+  }
+};
+
+TEST_F(FiguresTest, AnimationsLeadToTheNext) {
+  auto* asset = Read(R"(asset="imp")", AssetURL::NPC).getAsset()->Add<SWFAsset>();
+  std::vector<std::string> ends;
+  int blows = 0;
+  asset->ANIMATION_END.Add(asset, [&](SWFAsset* ended) { ends.push_back(ended->label()); });
+  asset->ANIMATION_TRIGGER.Add(asset, [&](SWFAsset*) { ++blows; });
+
+  EXPECT_FALSE(asset->PlayAnimation("dance"));
+  EXPECT_TRUE(asset->PlayAnimation("attack1", 2, "hit"));
+  Wait(4);
+  EXPECT_EQ(blows, 1);
+  EXPECT_EQ(asset->label(), "attack1");
+  Wait(2);
+  EXPECT_EQ(ends, std::vector<std::string>{"Hit"});
+  Wait(6);
+  EXPECT_TRUE(asset->IsIdle());
+  Wait(30);
+  EXPECT_EQ(ends.size(), 2u);
+
+  // The end of the first comes although another began since.
+  asset->PlayAnimation("attack1");
+  asset->PlayAnimation("attackStaff");
+  EXPECT_EQ(asset->label(), "attackStaff1");
+  Wait(11);
+  EXPECT_EQ(ends.size(), 3u);
+  asset->PlayAnimation(" IDLE ");
+  EXPECT_EQ(asset->label(), "idle");
+}
+
+TEST_F(FiguresTest, AreDrawnAsTheirRecordSays) {
+  auto imp = Read(R"(asset="imp.swf" scale="2" point="3,4" flipped="1")", AssetURL::NPC);
+  Object* parent = Object::New();
+  parent->SetLocalPosition({5, 5, 0});
+  Object* figure = imp.getAsset(true, 8, parent);
+  EXPECT_EQ(figure->localScale().x, 16);
+  EXPECT_EQ(figure->parent(), parent);
+  EXPECT_EQ(figure->localPosition().x, 0);
+  EXPECT_TRUE(imp.flipped && imp.point == engine::Vector2(3, 4));
+
+  EXPECT_EQ(Read(R"(asset="imp" itemType="familiar")").assetURL(), "npc/imp");
+  EXPECT_EQ(Read(R"(asset="imp")").assetURL(), "");
+  EXPECT_FALSE(Read(R"(asset="imp")").getAsset());
+  EXPECT_FALSE(Read(R"(asset="nobody" scale="")", AssetURL::NPC).getAsset());
+}
+
+TEST_F(FiguresTest, PreloadingLeavesNothingInTheScene) {
+  auto imp = Read(R"(asset="imp")", AssetURL::NPC);
+  imp.loadAssets();
+  EXPECT_TRUE(!engine::Scene::Active() || engine::Scene::Active()->rootList().empty());
+}
+
+}  // namespace

@@ -13,6 +13,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
 #include "practice/GameData.h"
+#include "startup/assets/AssetLoader.h"
 
 using namespace stelmaran;
 
@@ -278,7 +279,7 @@ TEST_F(World, HasPicturesAndSoundsForEverything) {
     for (auto& [text, place] : Find(names)) {
       std::istringstream list(text);
       for (std::string name; std::getline(list, name, ',');) {
-        std::string path = fmt::format("assets/{}/{}", folder, name);
+        std::string path = AssetLoader::GetCleanURL(fmt::format("assets/{}/{}", folder, name));
         EXPECT_TRUE(resources.FindSprite(path) || resources.Find(ResourceType::Sound, path) ||
                     resources.Find(ResourceType::Layout, path))
             << place << ": there is no " << path;

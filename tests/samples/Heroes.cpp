@@ -1,5 +1,9 @@
-// Heroes to look at: `./play --open Heroes`.
-#include "startup/GameData.h"
+// Heroes to look at: Heroes in their gear and on their mounts, HeroItems with all that can be worn, HeroPoses with a
+// row for each movement.
+#include "companions/Mounts.h"
+#include "items/Equipment.h"
+#include "items/EquipmentBook.h"
+#include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
@@ -19,11 +23,87 @@ CharacterDisplay* AddHero(WindowGenerator& windows, const CharacterPuppetInfo& i
   return hero;
 }
 
+std::shared_ptr<Equipment> Wearing(const std::vector<int>& items) {
+  auto equipment = std::make_shared<Equipment>();
+  for (int id : items) equipment->equipItem(EquipmentBook::Lookup(id));
+  return equipment;
+}
+
+std::shared_ptr<Mounts> Riding(int id) {
+  auto mount = MountData::fromXML(id);
+  return mount ? std::make_shared<Mounts>(mount->uid, nullptr, Mounts::List{mount}) : nullptr;
+}
+
+struct Look {
+  Gender gender;
+  int hair, hairColor, skin;
+  std::vector<int> items;
+  int mount = 0;
+  const char* animation = "idle";
+};
+const Look looks[] = {
+    {Gender::MALE, 2, 2, 0, {9, 21, 70, 71, 60}},
+    {Gender::FEMALE, 5, 8, 1, {12, 32, 41, 63}},
+    {Gender::MALE, 17, 9, 0, {13, 23, 34, 44}, 0, "attackStaff1"},
+    {Gender::FEMALE, 12, 0, 2, {17, 36, 47, 62, 67}},
+    {Gender::MALE, 13, 8, 3, {11, 22, 33, 45}, 0, "attack1"},
+    {Gender::FEMALE, 10, 2, 4, {16, 77, 76, 65}},
+    {Gender::MALE, 1, 0, 0, {9, 20, 71, 60}, 1},
+    {Gender::FEMALE, 7, 4, 1, {11, 41}, 2},
+    {Gender::MALE, 3, 10, 3, {14, 43, 62}, 3, "walk"},
+    {Gender::FEMALE, 8, 7, 0, {15, 46}, 4},
+    {Gender::MALE, 16, 2, 2, {17, 72, 47}, 5, "attack1"},
+    {Gender::FEMALE, 14, 9, 5, {13, 75, 76}, 6},
+};
+
 const Sample heroes{"Heroes", [](WindowGenerator& windows) {
-                      for (int i = 0; i < 12; ++i) {
-                        CharacterPuppetInfoDefault info(Gender(i % 2), 1 + i, i % 11, i, {}, {}, true, 3);
-                        AddHero(windows, info, {-330.f + i % 6 * 132, i < 6 ? 40.f : -160.f});
+                      LoadSampleWorld();
+                      for (int i = 0; auto& look : looks) {
+                        CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin,
+                                                        Wearing(look.items), Riding(look.mount), true, 3, 1,
+                                                        look.mount > 0);
+                        auto* hero = AddHero(windows, info, {-325.f + i % 6 * 130, i < 6 ? 40.f : -210.f});
+                        hero->characterPuppet()->PlayAnimation(look.animation);
+                        ++i;
                       }
                     }};
+
+const Sample items{"HeroItems", [](WindowGenerator& windows) {
+                     LoadSampleWorld();
+                     int i = 0;
+                     for (auto* item : EquipmentBook::GetFullEquipmentList()) {
+                       if (item->assetsSource || item->assets().empty()) continue;
+                       CharacterPuppetInfoDefault info(Gender(i % 2), 1 + i % 17, i % 11, i % 20, Wearing({item->id}),
+                                                       nullptr, true, 1.5f);
+                       AddHero(windows, info, {-360.f + i % 12 * 65, 110.f - i / 12 * 82});
+                       ++i;
+                     }
+                   }};
+
+const Sample poses{"HeroPoses", [](WindowGenerator& windows) {
+                     LoadSampleWorld();
+                     constexpr int phases = 8;
+                     for (int i = 0; std::string_view name : CharacterPuppet::sequenceNames) {
+                       int weapon = name.find("Bow") != name.npos     ? 12
+                                    : name.find("Staff") != name.npos ? 13
+                                    : name.starts_with("fishing")     ? 18
+                                                                      : 9;
+                       for (int phase = 0; phase < phases; ++phase) {
+                         CharacterPuppetInfoDefault info(Gender::MALE, 2, 2, 0, Wearing({weapon, 40, 60}), nullptr,
+                                                         true, 1, 1, false, true, true, nullptr, false);
+                         auto* hero =
+                             AddHero(windows, info, {-378.f + i % 2 * 400 + phase * 50, 152.f - i / 2 * 42});
+                         auto* animator = hero->characterPuppet()->Get<engine::Animator>();
+                         animator->Play(name, phase / float(phases));
+                         animator->speed = 0;
+                       }
+                       ++i;
+                     }
+                   }};
+
+const Sample customize{"CharacterCustomizeWindow", [](WindowGenerator& windows) {
+                         LoadSampleWorld();
+                         windows.NewCharacterCustomizeWindow();
+                       }};
 
 }  // namespace

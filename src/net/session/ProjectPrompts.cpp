@@ -6,6 +6,7 @@
 #include "startup/GameData.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterCustomizeWindow.h"
 #include "ui/menu/MenuInterface.h"
 #include "world/town/Instance.h"
 
@@ -45,7 +46,8 @@ bool ProjectPrompts::CheckCharacter() {
   if (!windows() || !character || dungeon || battle || TutorialShows()) return false;
   if (windows()->HasDialogByClass("CharacterCustomizeWindow") || !character->getForceCharacterCustomize())
     return false;
-  windows()->NewCharacterCustomizeWindow(whileAlive([this] { OnCharacterChecked(); }));
+  if (auto* window = windows()->NewCharacterCustomizeWindow())
+    window->SELECT.Add(this, &ProjectPrompts::OnCharacterChecked);
   return true;
 }
 

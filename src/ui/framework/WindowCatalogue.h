@@ -38,7 +38,7 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, ShowPlayer, NewCharacterProfileWindow,
           NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewLogInWindow, NewUserCreationWindow,
           NewUserWindow, NewCharacterWindow, NewCharacterInfoWindow, NewCharacterLoginWindow,
-          NewCharacterPlatformLinkWindow, NewCharacterCustomizeWindow, NewCharacterHerotagWindow,
+          NewCharacterPlatformLinkWindow, NewCharacterHerotagWindow,
           NewCharacterHerotagChangeWindow, NewCharacterNFTNameChangeWindow)
   WINDOWS(CHARACTER_ACHIEVEMENTS, "ui/achievements/", NewCharacterAchievementsWindow)
   WINDOWS(CHARACTER_ARMORY, "ui/character/armory/", NewCharacterArmoryWindow, NewCharacterArmoryNameChange,

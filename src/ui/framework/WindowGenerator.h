@@ -7,6 +7,7 @@ namespace stelmaran {
 
 class ArmoryDropdownWindow;
 class DropdownWindow;
+class CharacterCustomizeWindow;
 class CharacterDisplay;
 struct CharacterPuppetInfo;
 class GameBackground;
@@ -130,6 +131,8 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
 
   // A new hero of that kind, still without its looks: SetCharacterDisplay gives it those.
   CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);
+
+  CharacterCustomizeWindow* NewCharacterCustomizeWindow(Object* dialogParent = nullptr, int layer = -1);
 
   // ---- For factories
   struct Place {

@@ -4,8 +4,6 @@
 
 namespace stelmaran {
 
-class MountRef;
-
 // A hero that can be put anywhere: its rig, and its mount below it. WindowGenerator::GetCharacterDisplay
 // makes one.
 class CharacterDisplay : public engine::Component {
@@ -35,12 +33,15 @@ class CharacterDisplay : public engine::Component {
   void OnDestroyed() override;
 
  private:
+  void StandUp();
+  void SitDown(engine::Object* seat);
   void ResetPosition();
 
   engine::Ref<CharacterPuppet> _characterPuppet;
   std::vector<engine::Ref<engine::SpriteMask>> iconMasks;
   std::shared_ptr<Mounts> _mounts;
   engine::Ref<engine::Object> _mount;
+  engine::Vector3 standing, cPuppetScale;  // of the rig, on its own feet
   engine::Rect _bounds;
 
   COMPONENT(CharacterDisplay, Component, (_characterPuppet, "characterPuppet"), iconMasks, ResetPosition)

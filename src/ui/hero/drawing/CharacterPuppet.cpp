@@ -3,12 +3,22 @@
 #include "core/Util.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SpriteMask.h"
+#include "items/Equipment.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/assets/SWFAsset.h"
 
 namespace stelmaran {
 
 using namespace engine;
+
+namespace {
+
+constexpr float UNIT = 0.01f;      // of the rig: a pixel
+constexpr int REVEAL_DELAY = 400;  // in milliseconds
+
+}  // namespace
 
 CharacterPuppet::Gender CharacterPuppet::ParseGenderFromString(std::string_view text) {
   std::string letter = Util::ToLower(text);
@@ -87,7 +97,113 @@ void CharacterPuppet::SetEquipment(std::shared_ptr<Equipment> equipment,
   _equipmentOverride = std::move(equipmentOverride);
   updateEquipment();
 }
-void CharacterPuppet::updateEquipment() {}
+void CharacterPuppet::updateEquipment() {
+  auto shown = _equipment->getDisplayItems();
+  Items items(shown.begin(), shown.end());
+  setItems(items);
+}
+
+void CharacterPuppet::setItems(Items& itemList) {
+  if (_equipmentOverride) Override(itemList, *_equipmentOverride);
+  _mainhandAsset = nullptr;
+  if (itemList.empty()) return;
+  bool hair = true, headSkin = true;
+  for (auto* item : itemList) {
+    if (!item || item->assets().empty() || !IsShown(item->equipmentType())) continue;
+    RemoveItems(item->equipmentType());
+    for (auto& asset : item->assets()) {
+      Slot slot = FindSlot(GetKeyForAsset(asset, item->equipmentType()));
+      if (!slot.node) continue;
+      if (Slot skin = FindSlot(asset.bodyPart + "_skin"); skin.node) skin.node->SetActive(asset.showSkin);
+      bool onHead = asset.bodyPart == "head" || item->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_HEAD;
+      if (onHead && item->equipmentType() != EquipmentRef::EQUIPMENT_TYPE_ACCESSORY) {
+        hair = asset.showHair;
+        headSkin = asset.showSkin;
+      }
+      Place(asset, item->equipmentType(), slot);
+    }
+  }
+  ShowHair(hair);
+  ShowHeadSkin(headSkin);
+  if (_enableLoading) {
+    SetAllActiveGameObjects(false);
+    ShowLoading(true);
+  }
+  auto& main = GameData::instance().main;
+  if (main && main->coroutineTimer) main->coroutineTimer->AddTimer(this, REVEAL_DELAY, [this] { Reveal(); });
+}
+
+// Each takes the place of the first item of its type, or comes on top.
+void CharacterPuppet::Override(Items& items, const Items& overrides) {
+  for (auto* item : overrides) {
+    if (!item) continue;
+    auto same = std::ranges::find_if(
+        items, [&](auto* other) { return other && other->equipmentType() == item->equipmentType(); });
+    if (same == items.end()) {
+      items.push_back(item);
+    } else {
+      *same = item;
+    }
+  }
+}
+
+bool CharacterPuppet::IsShown(int equipmentType) const {
+  return equipmentType == EquipmentRef::EQUIPMENT_TYPE_HEAD        ? _showHelm
+         : equipmentType == EquipmentRef::EQUIPMENT_TYPE_BODY      ? _showBody
+         : equipmentType == EquipmentRef::EQUIPMENT_TYPE_ACCESSORY ? _showAccessory
+                                                                   : true;
+}
+
+// A sprite stands on its slot by its own offset, which points down; a layout is at home there.
+void CharacterPuppet::Place(const EquipmentAssetRef& asset, int equipmentType, const Slot& slot) {
+  Object* placed = AssetLoader::GetGameObjectAsset(AssetURL::EQUIPMENT, asset.url, slot.node);
+  if (!placed) return;
+  placed->name = GetAssetKey(equipmentType, asset.url);
+  placedItems.push_back({equipmentType, placed});
+  if (AssetURL::IsPrefab(asset.url)) {
+    placed->SetLocalPosition({});
+    placed->SetLocalScale(1);
+    placed->SetLocalRotation({});
+  } else {
+    Vector2 at = slot.offset + Vector2(asset.offset.x, -asset.offset.y) * UNIT;
+    placed->SetLocalPosition({at.x, at.y, 0});
+    placed->SetLocalScale(UNIT);
+  }
+  if (equipmentType == EquipmentRef::EQUIPMENT_TYPE_MAINHAND) _mainhandAsset = placed;
+  if (equipmentType == EquipmentRef::EQUIPMENT_TYPE_PET) ScaleParticles(placed, object()->localScale().x);
+}
+
+void CharacterPuppet::RemoveItems(int equipmentType) {
+  std::erase_if(placedItems, [&](auto& item) {
+    if (item.equipmentType != equipmentType) return false;
+    if (item.object) item.object->Destroy();
+    return true;
+  });
+}
+
+// Particles know no scale of their object.
+void CharacterPuppet::ScaleParticles(Object* root, float scale) {
+  for (auto* particles : root->GetAllBelow<ParticleSystem>()) {
+    for (Vector2* range : {&particles->startSize, &particles->gravity, &particles->startSpeed})
+      *range = {range->y * scale, range->y * scale};
+    particles->shapePosition = particles->shapePosition * scale;
+    particles->shapeScale = particles->shapeScale * scale;
+    particles->shapeRadius *= scale / 100;
+  }
+}
+
+std::string CharacterPuppet::GetKeyForAsset(const EquipmentAssetRef& asset, int equipmentType) {
+  constexpr std::string_view covered[] = {"head", "torso", "rightHand", "leftHand", "rightFoot", "leftFoot"};
+  const std::string& part = asset.bodyPart;
+  if (part == "back") return "back_equipment";
+  if (std::ranges::find(covered, part) == std::end(covered)) return part;
+  return part + (asset.underSkin                                           ? "_underSkin"
+                 : equipmentType == EquipmentRef::EQUIPMENT_TYPE_ACCESSORY ? "_overall"
+                                                                           : "_equipment");
+}
+std::string CharacterPuppet::GetAssetKey(int equipmentType, std::string_view url) {
+  return fmt::format("asset_{}_{}", equipmentType, url);
+}
 
 // ---- loading
 
@@ -141,7 +257,10 @@ void CharacterPuppet::ToggleRecursivelyAnimatorStatus(bool enable) {
   for (auto* particles : object()->GetAllBelow<ParticleSystem>()) particles->emission = enable;
 }
 
-void CharacterPuppet::OnTrigger() {}
+// Whoever plays the hero, or the beast that it rides, tells of the blow.
+void CharacterPuppet::OnTrigger() {
+  if (auto* player = object()->GetAbove<SWFAsset>()) player->ANIMATION_TRIGGER.Raise(player);
+}
 
 // ---- what shows, and where
 

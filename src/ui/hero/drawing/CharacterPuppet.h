@@ -6,7 +6,7 @@
 
 namespace stelmaran {
 
-class EquipmentAssetRef;
+struct EquipmentAssetRef;
 
 // A hero as a jointed figure of layered sprites: a layout of part nodes, into which the pictures of the
 // equipment go. It is drawn once; whoever sees the equipment change makes a new one.
@@ -74,7 +74,8 @@ class CharacterPuppet : public engine::Component {
   // ---- Equipment
   void SetEquipment(std::shared_ptr<Equipment> equipment, std::shared_ptr<Items> equipmentOverride);
   void updateEquipment();
-  void setItems(Items& itemList);  // the overrides go into the list
+  void setItems(Items& itemList);                                 // the overrides go into the list
+  static void ScaleParticles(engine::Object* root, float scale);  // all below it, once
   static std::string GetKeyForAsset(const EquipmentAssetRef& asset, int equipmentType);
   static std::string GetAssetKey(int equipmentType, std::string_view url);
   engine::Object* mainHandAsset() const { return _mainhandAsset.get(); }
@@ -113,6 +114,14 @@ class CharacterPuppet : public engine::Component {
  private:
   void OnTrigger();  // called by the clips
 
+  struct PlacedItem {
+    int equipmentType;
+    engine::Ref<engine::Object> object;
+  };
+  static void Override(Items& items, const Items& overrides);
+  bool IsShown(int equipmentType) const;
+  void Place(const EquipmentAssetRef& asset, int equipmentType, const Slot& slot);
+  void RemoveItems(int equipmentType);
   void Reveal();
   engine::Routine RevealParts();
 
@@ -123,7 +132,7 @@ class CharacterPuppet : public engine::Component {
   std::vector<engine::Ref<engine::SpriteRenderer>> _childRenderers;
   std::shared_ptr<Equipment> _equipment;
   std::shared_ptr<Items> _equipmentOverride;
-  std::map<std::string, int> equippedItemsPerType;  // the type of each placed picture's item, by its name
+  std::vector<PlacedItem> placedItems;
   engine::Ref<engine::Object> _mainhandAsset;
 
  protected:

@@ -1,0 +1,164 @@
+#include "ui/hero/profile/CharacterCustomizeWindow.h"
+
+#include "character/Character.h"
+#include "core/Filter.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Names.h"
+#include "core/util/Random.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/CharacterDALC.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+#include "ui/hero/drawing/CharacterPuppetDefault.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+CharacterCustomizeWindow* WindowGenerator::NewCharacterCustomizeWindow(Object* dialogParent, int layer) {
+  return Open<CharacterCustomizeWindow>(CHARACTER, {dialogParent, {}, layer});
+}
+
+void CharacterCustomizeWindow::LoadDetails() {
+  std::string name, shownName;
+  auto* hero = Character::Playing();
+  if (hero && !hero->imxG0Data) {
+    _gender = hero->gender();
+    _hairID = hero->hairID();
+    _hairColorID = hero->hairColorID();
+    _skinColorID = hero->skinColorID();
+    _customconsum = hero->customconsum();
+    name = hero->name();
+    shownName = name.empty() ? AppInfo::GetPossibleCharacterName() : name;
+  }
+  _nameChange = name.empty();
+  if (_nameChange) Randomize();
+
+  auto label = [](Text& text, std::string_view link) { text.SetText(Language::GetString(link)); };
+  label(*topperTxt, "ui_customize");
+  label(*nameLabelTxt, "ui_name");
+  label(*genderLabelTxt, "ui_gender");
+  label(*hairIDLabelTxt, "ui_hair_style");
+  label(*hairColorIDLabelTxt, "ui_hair_color");
+  label(*skinColorIDLabelTxt, "ui_skin");
+  label(*genderMaleBtn->object()->GetBelow<Text>(true), "ui_male_identifier");
+  label(*genderFemaleBtn->object()->GetBelow<Text>(true), "ui_female_identifier");
+  label(*randomBtn->object()->GetBelow<Text>(true), "ui_random");
+  label(*saveBtn->object()->GetBelow<Text>(true), _nameChange ? "ui_create" : "ui_save");
+
+  nameTxt->characterLimit = VariableBook::Get().characterNameLength;
+  nameTxt->SetText(shownName);
+  nameTxt->SetInteractable(_nameChange);
+  UpdateDisplay();
+  ListenForBack([this] {
+    if (!saving) OnClose();
+  });
+  CreateWindow();
+}
+
+// ---- the choice
+
+void CharacterCustomizeWindow::Randomize() {
+  _gender = Util::randomInt(0, 1) ? "M" : "F";
+  _hairID = Util::randomInt(1, _hairStyles);
+  _hairColorID = Util::randomInt(0, _hairColors - 1);
+  _skinColorID = Util::randomInt(0, _skinColors - 1);
+}
+
+void CharacterCustomizeWindow::UpdateDisplay() {
+  if (_display) _display->object()->Destroy();
+  CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(_gender), _hairID, _hairColorID,
+                                  _skinColorID, nullptr, nullptr, true, PUPPET_SCALE);
+  _display = GameData::instance().windowGenerator->GetCharacterDisplay(info);
+  _display->SetCharacterDisplay(info);
+  _display->object()->SetParent(placeholderDisplay.get());
+  _display->SetLocalPosition({0, -30, 0});
+  Util::ChangeLayer(_display->object(), "UI");
+  auto* group = _display->object()->GetOrAdd<SortingGroup>();
+  group->sortingLayer = "UI";
+  group->sortingOrder = sortingLayer() + 1;
+
+  genderTxt->SetText(_gender);
+  hairIDTxt->SetText(fmt::format("{}", _hairID));
+  hairColorIDSprite->color = *Color::Parse(CharacterPuppetDefault::GetHairColor(_hairColorID));
+  skinColorIDSprite->color = *Color::Parse(CharacterPuppetDefault::GetSkinColor(_skinColorID));
+}
+
+void CharacterCustomizeWindow::UpdateSortingLayers(int order) {
+  WindowsMain::UpdateSortingLayers(order);
+  if (_display) _display->Get<SortingGroup>()->sortingOrder = order + 1;
+}
+
+// The next or the former one, and around at the ends.
+void CharacterCustomizeWindow::Choose(int& id, int first, int count, int step) {
+  PlaySound("buttonclick");
+  id = first + (id - first + step + count) % count;
+  UpdateDisplay();
+}
+void CharacterCustomizeWindow::OnGender(std::string_view gender) {
+  PlaySound("buttonclick");
+  _gender = gender;
+  UpdateDisplay();
+}
+void CharacterCustomizeWindow::OnRandomizeBtn() {
+  PlaySound("buttonclick");
+  Randomize();
+  UpdateDisplay();
+}
+void CharacterCustomizeWindow::OnValueChanged() { nameTxt->KeepOnly(Util::CharacterNameAllowed); }
+
+// ---- saving
+
+void CharacterCustomizeWindow::OnSaveBtn() {
+  PlaySound("buttonclick");
+  auto& windows = GameData::instance().windowGenerator;
+  const std::string& name = nameTxt->text();
+  if (name.empty() || !Filter::allow(name)) {
+    auto reason = name.empty() ? "error_blank_name" : "error_invalid_name";
+    windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(reason));
+    return;
+  }
+  std::string question = _nameChange ? Language::GetString("ui_customize_name_confirm", {name}, true)
+                                     : Language::GetString("ui_customize_appearance_confirm");
+  windows->NewMessageWindow(DialogWindow::TYPE_YES_NO, Language::GetString("ui_confirm"),
+                            Util::ParseString(question), object(), "Character");
+}
+
+void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
+  bool male = _gender == "M";
+  if (CREATED_CHARACTER.HasListeners()) {
+    CREATED_CHARACTER.Raise(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID);
+    return OnClose();
+  }
+  saving = true;
+  GameData::instance().main->ShowLoading(Language::GetString("ui_saving"));
+  auto& area = CharacterDALC::instance();
+  area.Once(CharacterDALC::CUSTOMIZE, this, &CharacterCustomizeWindow::OnCustomize);
+  area.doCustomize(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID, _customconsum);
+}
+
+void CharacterCustomizeWindow::OnCustomize(const DALCEvent& event) {
+  saving = false;
+  GameData::instance().main->HideLoading();
+  auto& reply = event.serverObject;
+  if (reply.Has(ServerConstants::ERROR_CODE))
+    return GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
+  auto& hero = *Character::Playing();
+  hero.name = reply.GetText(ServerConstants::CHARACTER_NAME);
+  hero.gender = reply.GetText(ServerConstants::CHARACTER_GENDER);
+  hero.hairID = reply.GetInt(ServerConstants::CHARACTER_HAIR);
+  hero.hairColorID = reply.GetInt(ServerConstants::CHARACTER_HAIR_COLOR);
+  hero.skinColorID = reply.GetInt(ServerConstants::CHARACTER_SKIN_COLOR);
+  hero.customconsum = reply.GetText(ServerConstants::CONSUMABLE_TYPE_CUSTOMCONSUM);
+  if (auto used = ItemData::fromServerObject(reply)) hero.removeItem(*used);
+  SELECT.Raise();
+  SELECT.Clear();
+  OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/text/InputField.h"
+#include "engine/ui/Image.h"
+#include "net/CustomServerEvent.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class CharacterDisplay;
+
+// How a hero looks, on a live preview, and its name while it has none. A new hero is only a choice, which
+// goes to whoever listens to CREATED_CHARACTER; the looks of the hero who plays are saved here.
+class CharacterCustomizeWindow : public WindowsMain {
+ public:
+  static constexpr float PUPPET_SCALE = 4 / 3.f;
+
+  engine::Event<> SELECT;  // saved
+  engine::Event<const std::string& /*name*/, bool /*male*/, int /*hair*/, int /*hairColor*/,
+                int /*skinColor*/>
+      CREATED_CHARACTER;
+
+  void LoadDetails();
+  void UpdateSortingLayers(int order) override;
+
+ private:
+  void Randomize();
+  void UpdateDisplay();
+  void Choose(int& id, int first, int count, int step);
+
+  void OnGenderMaleBtn() { OnGender("M"); }
+  void OnGenderFemaleBtn() { OnGender("F"); }
+  void OnGender(std::string_view gender);
+  void OnHairIDLeftBtn() { Choose(_hairID, 1, _hairStyles, -1); }
+  void OnHairIDRightBtn() { Choose(_hairID, 1, _hairStyles, 1); }
+  void OnHairColorIDLeftBtn() { Choose(_hairColorID, 0, _hairColors, -1); }
+  void OnHairColorIDRightBtn() { Choose(_hairColorID, 0, _hairColors, 1); }
+  void OnSkinColorIDLeftBtn() { Choose(_skinColorID, 0, _skinColors, -1); }
+  void OnSkinColorIDRightBtn() { Choose(_skinColorID, 0, _skinColors, 1); }
+  void OnRandomizeBtn();
+  void OnValueChanged();
+  void OnSaveBtn();
+  void DialogYesRecieverCharacter();
+  void DialogNoRecieverCharacter() {}
+  void OnCustomize(const DALCEvent& event);
+
+  static constexpr int _hairStyles = 17, _hairColors = 11, _skinColors = 6;
+  std::string _gender, _customconsum;
+  int _hairID = 1, _hairColorID = 0, _skinColorID = 0;
+  bool _nameChange = false;
+  bool saving = false;  // nothing closes the window until the server has answered
+  Ref<CharacterDisplay> _display;
+
+  Ref<Text> topperTxt, genderTxt, hairIDTxt;
+  Ref<Text> nameLabelTxt, genderLabelTxt, hairIDLabelTxt, hairColorIDLabelTxt, skinColorIDLabelTxt;
+  Ref<Image> hairColorIDSprite, skinColorIDSprite;
+  Ref<engine::InputField> nameTxt;
+  Ref<Button> genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn;
+  Ref<Object> placeholderDisplay;
+
+  COMPONENT(CharacterCustomizeWindow, WindowsMain, topperTxt, genderTxt, hairIDTxt, nameLabelTxt,
+            genderLabelTxt, hairIDLabelTxt, hairColorIDLabelTxt, skinColorIDLabelTxt, hairColorIDSprite,
+            skinColorIDSprite, nameTxt, genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn,
+            placeholderDisplay, OnGenderMaleBtn, OnGenderFemaleBtn, OnHairIDLeftBtn, OnHairIDRightBtn,
+            OnHairColorIDLeftBtn, OnHairColorIDRightBtn, OnSkinColorIDLeftBtn, OnSkinColorIDRightBtn,
+            OnRandomizeBtn, OnValueChanged, OnSaveBtn, DialogYesRecieverCharacter, DialogNoRecieverCharacter)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,28 @@
+#include "tests/samples/SampleWorld.h"
+
+#include "companions/MountBook.h"
+#include "data/EquipmentBookData.h"
+#include "data/MountBookData.h"
+#include "data/RarityBook.h"
+#include "data/RarityBookData.h"
+#include "data/RecordReader.h"
+#include "data/VariableBook.h"
+#include "items/EquipmentBook.h"
+#include "practice/GameData.h"
+
+using namespace stelmaran;
+
+void LoadSampleWorld() {
+  if (EquipmentBook::size()) return;
+  auto documents = practice::GameData("practice/world/books");
+  auto& books = XMLBook::instance();
+  auto convert = [&](auto& book, const char* name, engine::Routine (*init)(XMLBook::Progress)) {
+    using Root = std::remove_const_t<std::remove_reference_t<decltype(*book)>>;
+    book = RecordReader::Read<Root>(documents.at(name));
+    engine::Routines::Start(&books, init({}));
+  };
+  convert(books.rarityBook, "RarityBook.xml", RarityBook::Init);
+  convert(books.equipmentBookData, "EquipmentBook.xml", EquipmentBook::Init);
+  convert(books.mountBook, "MountBook.xml", MountBook::Init);
+  convert(books.variableBook, "VariableBook.xml", VariableBook::Init);
+}

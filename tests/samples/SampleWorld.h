@@ -1,0 +1,4 @@
+#pragma once
+
+// The items, beasts and texts of the sample world, for screens that are shown without a server.
+void LoadSampleWorld();

@@ -14,6 +14,10 @@
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "engine/scene/Loop.h"
+#include "items/ConsumableBook.h"
+#include "items/CurrencyBook.h"
+#include "items/EquipmentBook.h"
+#include "items/MaterialBook.h"
 #include "practice/GameData.h"
 
 using namespace stelmaran;
@@ -48,13 +52,19 @@ size_t Bytes() {
   return bytes;
 }
 
+// The processor's time of this thread, in milliseconds: other programs don't disturb it.
+double Busy() {
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+}
+
 // Runs frames until `done` is true, and remembers the longest.
 void Frames(const bool& done, double& longest) {
-  using Clock = std::chrono::steady_clock;
   while (!done) {
-    auto start = Clock::now();
+    double start = Busy();
     engine::Loop::Frame(1 / 60.);
-    longest = std::max(longest, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+    longest = std::max(longest, Busy() - start);
   }
 }
 
@@ -66,10 +76,11 @@ struct Loaded : engine::Mortal {
 
 void Load(benchmark::State& state) {
   constexpr engine::Routine (*conversions[])(XMLBook::Progress) = {
-      RarityBook::Init, ProbabilityBook::Init, ServiceBook::Init, VariableBook::Init,
-      FilterBook::Init, DailyRewardBook::Init, LanguageBook::Init};
+      RarityBook::Init,   ProbabilityBook::Init, EquipmentBook::Init, MaterialBook::Init,
+      CurrencyBook::Init, ConsumableBook::Init,  ServiceBook::Init,   VariableBook::Init,
+      FilterBook::Init,   DailyRewardBook::Init, LanguageBook::Init};
   double longestFrame = 0;
-  std::chrono::duration<double, std::milli> converting{};
+  double converting = 0;
   for (auto _ : state) {
     state.PauseTiming();
     std::vector<XMLBook::Document> documents;
@@ -80,18 +91,21 @@ void Load(benchmark::State& state) {
     XMLBook::instance().LoadFromServerObject(std::move(documents));
     Frames(loaded.done, longestFrame);
 
-    auto start = std::chrono::steady_clock::now();
+    double start = Busy();
     for (auto convert : conversions) {
       bool done = false;
+      double first = Busy();
       engine::Routines::Start(&XMLBook::instance(), convert([&](float) { done = true; }));
+      fprintf(stderr,"%g\n",Busy()-first);
+      longestFrame = std::max(longestFrame, Busy() - first);  // which begins at once
       Frames(done, longestFrame);
     }
-    converting += std::chrono::steady_clock::now() - start;
+    converting += Busy() - start;
   }
   rusage usage;
   getrusage(RUSAGE_SELF, &usage);
   state.counters["longest frame, ms"] = longestFrame;
-  state.counters["converting, ms"] = converting.count() / state.iterations();
+  state.counters["converting, ms"] = converting / state.iterations();
   state.counters["peak memory, MB"] = usage.ru_maxrss / 1024.;
   state.SetBytesProcessed(state.iterations() * Bytes());
 }

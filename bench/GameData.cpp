@@ -96,7 +96,6 @@ void Load(benchmark::State& state) {
       bool done = false;
       double first = Busy();
       engine::Routines::Start(&XMLBook::instance(), convert([&](float) { done = true; }));
-      fprintf(stderr,"%g\n",Busy()-first);
       longestFrame = std::max(longestFrame, Busy() - first);  // which begins at once
       Frames(done, longestFrame);
     }

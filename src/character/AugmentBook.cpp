@@ -5,7 +5,8 @@
 namespace stelmaran {
 
 engine::Routine AugmentBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().augmentBookData->lstAugment, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().augmentBookData, &AugmentBookData::lstAugment,
+                 std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

@@ -5,7 +5,8 @@
 namespace stelmaran {
 
 engine::Routine EnchantBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().enchantBookData->lstEnchant, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().enchantBookData, &EnchantBookData::lstEnchant,
+                 std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

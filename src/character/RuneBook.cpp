@@ -25,7 +25,7 @@ std::string RuneRef::getRuneTypeName(int type) {
 }
 
 engine::Routine RuneBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().runeBookData->lstRune, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().runeBookData, &RuneBookData::lstRune, std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

@@ -5,7 +5,8 @@
 namespace stelmaran {
 
 engine::Routine FamiliarBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().familiarBook->lstFamiliar, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().familiarBook, &FamiliarBookData::lstFamiliar,
+                 std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

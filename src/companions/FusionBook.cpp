@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 engine::Routine FusionBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().fusionBook->lstFusion, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().fusionBook, &FusionBookData::lstFusion, std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

@@ -61,7 +61,7 @@ engine::Routine MountBook::Init(XMLBook::Progress onUpdatedProgress) {
   rarities.clear(), mountModifiers.clear();
   for (const auto& raw : book.lstRarity) rarities.Add(std::string(raw.link.value_or("")), raw);
   for (const auto& raw : book.lstModifier) mountModifiers.Add(raw.id, raw.id, raw);
-  return Convert(book.lstMount, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().mountBook, &MountBookData::lstMount, std::move(onUpdatedProgress));
 }
 
 const MountRarityRef* MountBook::LookupRarity(std::string_view link) {

@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 engine::Routine ServiceBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().serviceBook->lstService, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().serviceBook, &ServiceBookData::lstService, std::move(onUpdatedProgress));
 }
 
 const ServiceRef* ServiceBook::GetFirstServiceByType(int serviceType) {

@@ -3,7 +3,8 @@
 namespace stelmaran {
 
 engine::Routine ConsumableBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().consumableBook->lstConsumable, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().consumableBook, &ConsumableBookData::lstConsumable,
+                 std::move(onUpdatedProgress));
 }
 
 ConsumableBook::Consumables ConsumableBook::GetConsumablesByTypes(const std::vector<int>& types) {

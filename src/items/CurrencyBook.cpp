@@ -22,7 +22,8 @@ std::string CurrencyRef::GetCurrencyDesc(int id) {
 }
 
 engine::Routine CurrencyBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().currencyBook->lstCurrencies, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().currencyBook, &CurrencyBookData::lstCurrencies,
+                 std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

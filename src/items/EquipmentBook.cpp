@@ -81,12 +81,12 @@ void LinkSets(const EquipmentBookData& book, Catalogue<EquipmentRef>& items) {
 }  // namespace
 
 engine::Routine EquipmentBook::Init(XMLBook::Progress onUpdatedProgress) {
-  const auto& book = *XMLBook::instance().equipmentBookData;
+  auto book = XMLBook::instance().equipmentBookData;
   items.clear(), subtypes.clear(), sets.clear();
-  for (const auto& raw : book.lstSubtype) subtypes.emplace_back(subtypes.size(), raw);
-  Add(book.lstEquipment);
+  for (const auto& raw : book->lstSubtype) subtypes.emplace_back(subtypes.size(), raw);
+  co_await Add(book, &EquipmentBookData::lstEquipment);
   LinkUpgrades(items);
-  LinkSets(book, items);
+  LinkSets(*book, items);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

@@ -24,16 +24,24 @@ class ItemCatalogue {
   }
 
  protected:
-  static void Add(const auto& records) {
-    for (const auto& raw : records)
+  template <class Data, class List>
+  static engine::Routine Convert(Book<Data> book, List Data::*records, XMLBook::Progress onUpdatedProgress) {
+    items.clear();
+    co_await Add(std::move(book), records);
+    co_await XMLBook::Converted(std::move(onUpdatedProgress));
+  }
+  // A long book lets frames pass meanwhile, in which the game data may go.
+  template <class Data, class List>
+  static engine::Routine Add(Book<Data> book, List Data::*records) {
+    using Clock = std::chrono::steady_clock;
+    auto begun = Clock::now();
+    for (const auto& raw : (*book).*records) {
       if (!items.Add(raw.id, raw.id, raw))
         D::LogError(D::ITEMS, fmt::format("There are two items {} of type {}", raw.id, Lookup(raw.id)->type));
-  }
-  template <class Record>
-  static engine::Routine Convert(RawList<Record> records, XMLBook::Progress onUpdatedProgress) {
-    items.clear();
-    Add(records);
-    co_await XMLBook::Converted(std::move(onUpdatedProgress));
+      if (Clock::now() - begun < std::chrono::milliseconds(5)) continue;
+      co_await engine::NextFrame();
+      begun = Clock::now();
+    }
   }
 
   static inline Catalogue<Ref> items;

@@ -1,15 +1,30 @@
 #include "items/ItemRef.h"
 
+#include "character/Character.h"
 #include "character/RuneBook.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "crafting/CraftBook.h"
 #include "data/BaseBookItem.h"
 #include "data/Language.h"
 #include "data/ProbabilityBook.h"
 #include "data/RarityBook.h"
+#include "items/Armory.h"
+#include "items/ConsumableRef.h"
+#include "items/CurrencyBook.h"
+#include "items/Equipment.h"
 #include "items/EquipmentRef.h"
+#include "items/ItemActionBase.h"
 #include "items/ItemBook.h"
 #include "items/RarityRef.h"
+#include "items/WalletBook.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "social/GuildShopBook.h"
+#include "startup/GameData.h"
+#include "startup/assets/AssetLoader.h"
+#include "store/PaymentBook.h"
+#include "store/ShopBook.h"
 
 namespace stelmaran {
 
@@ -19,6 +34,23 @@ namespace {
 constexpr std::string_view typeNames[] = {
     "none", "equipment", "material", "currency", "consumable", "service", "familiar", "fusion", "mount",
     "rune", "guild",     "enchant",  "fish",     "bait",       "bobber",  "augment",  "armory"};
+
+bool IsOwned(const ItemRef& item) {
+  auto* hero = Character::Playing();
+  return hero && hero->inventory.hasOwnedItem(&item);
+}
+
+// By the hero, or by its set of gear for an item of the armory.
+bool IsWorn(const EquipmentRef& item, const Character* hero) {
+  int slot = Equipment::getAvailableSlot(item.equipmentType());
+  if (!hero || slot < 0) return false;
+  if (item.itemType() == ItemRef::ITEM_TYPE_EQUIPMENT)
+    return hero->equipment && item.Equals(hero->equipment->getEquipmentSlot(slot));
+  auto* gear = hero->armory ? hero->armory->currentArmoryEquipmentSlot() : nullptr;
+  if (!gear) return false;
+  auto worn = gear->armorySlots.find(slot);
+  return worn != gear->armorySlots.end() && worn->second && worn->second->id == item.id;
+}
 
 }  // namespace
 
@@ -110,6 +142,186 @@ int ItemRef::CompareTo(const ItemRef* other) const {
   if (!other) return -1;
   auto order = std::pair(itemType(), id) <=> std::pair(other->itemType(), other->id);
   return order < 0 ? -1 : order > 0;
+}
+
+// ---- its looks
+
+std::shared_ptr<const engine::Sprite> ItemRef::GetSpriteIcon() const {
+  if (!icon().empty()) return AssetLoader::GetSpriteAsset(AssetURL::GetAssetType(this, true), icon());
+  D::LogError(D::ITEMS, fmt::format("ItemRef::GetSpriteIcon:: null icon for {} and type: {}", id, itemType()),
+              true);
+  return nullptr;
+}
+
+engine::Object* ItemRef::GetIconObject() const {
+  return AssetLoader::GetGameObjectAsset(AssetURL::GetAssetType(this, true), icon());
+}
+
+std::string ItemRef::getItemColorHex(const ItemRef& item) {
+  if (item.itemType() == ITEM_TYPE_CURRENCY) {
+    if (item.id == CurrencyRef::CURRENCY_GOLD) return "FFE96A";
+    if (item.id == CurrencyRef::CURRENCY_CREDITS) return "AEE5FF";
+  }
+  return item.rarityRef() ? item.rarityRef()->textColor : "FFFFFF";
+}
+
+std::string_view ItemRef::getItemSoundLink(const ItemRef& item) {
+  if (item.itemType() != ITEM_TYPE_CURRENCY) return "";
+  return item.id == CurrencyRef::CURRENCY_GOLD      ? "gold"
+         : item.id == CurrencyRef::CURRENCY_CREDITS ? "credits"
+                                                    : "";
+}
+
+// ---- its price
+
+float ItemRef::getCostMult(int shopRotationID) const {
+  auto* sale = ShopBook::GetItemSaleRef(this, shopRotationID);
+  return sale ? sale->mult : 1;
+}
+
+int ItemRef::costGold() const { return Reduced(costGoldRaw); }
+int ItemRef::costCredits() const { return Reduced(costCreditsRaw); }
+
+// Halves go to the even number.
+int ItemRef::Reduced(int cost) const {
+  auto* hero = Character::Playing();
+  return int(std::nearbyint(getCostMult(hero ? hero->shopRotationID : -1) * float(cost)));
+}
+
+int ItemRef::getCost(int currencyID, int quantity) const {
+  switch (currencyID) {
+    case CurrencyRef::CURRENCY_GOLD:
+      return quantity * costGold();
+    case CurrencyRef::CURRENCY_CREDITS:
+      return quantity * costCredits();
+    case CurrencyRef::CURRENCY_HONOR: {
+      auto* offer = GuildShopBook::LookupItem(this);
+      return offer ? quantity * offer->costHonor : 0;
+    }
+  }
+  return 0;
+}
+
+ItemRef::CurrencyTile ItemRef::getCostClasses() const {
+  return costCredits() >= 1 ? CurrencyCreditsTile : CurrencyGoldTile;
+}
+
+bool ItemRef::getPurchasable() const {
+  return costGold() > 0 || costCredits() > 0 || GuildShopBook::LookupItem(this) || getPaymentData();
+}
+
+bool ItemRef::allowPurchase() const { return getPurchasable() && !(unique && IsOwned(*this)); }
+
+const PaymentRef* ItemRef::getPaymentRef() const { return PaymentBook::GetFirstPaymentByItem(this); }
+const PaymentData* ItemRef::getPaymentData() const { return PaymentBook::GetPaymentRefData(getPaymentRef()); }
+const PaymentRef* ItemRef::getPaymentRefForBooster() const {
+  return PaymentBook::GetFirstPaymentByItemForBooster(this);
+}
+
+// ---- what becomes of it
+
+const ItemUpgradeRef* ItemRef::getUpgradeRef(int index) const {
+  return index >= 0 && index < int(upgrades.size()) ? &upgrades[index] : nullptr;
+}
+
+bool ItemRef::canUpgrade() const {
+  return std::ranges::any_of(upgrades, [](const ItemUpgradeRef& upgrade) {
+    auto* recipe = upgrade.getUpgradeRef();
+    return recipe && recipe->RequirementsMet();
+  });
+}
+
+ItemRef::Items ItemRef::getRankUpgrades(int wanted) const {
+  Items found;
+  for (const auto& upgrade : upgrades) {
+    auto* next = upgrade.getUpgradeItemRef();
+    if (!next) continue;
+    if (next->rank == wanted) found.push_back(next);
+    for (auto* later : next->getRankUpgrades(wanted)) found.push_back(later);
+  }
+  return found;
+}
+
+ItemRef::Items ItemRef::getReforgeableItems() const {
+  Items found;
+  if (assetsSource && rank > 0) found = originSource()->getRankUpgrades(rank);
+  for (const auto& reforge : reforges) found.push_back(reforge.itemRef());
+  std::erase_if(found, [&](auto* item) { return !item || item->Equals(this); });
+  return found;
+}
+
+// ---- what the player can do with it
+
+bool ItemRef::isNFT() const { return WalletBook::isNFT(*this); }
+bool ItemRef::isHidden() const { return type == ITEM_TYPE_FAMILIAR && !IsOwned(*this); }
+
+bool ItemRef::isViewable() const {
+  return type != ITEM_TYPE_CURRENCY && type != ITEM_TYPE_SERVICE && type != ITEM_TYPE_FAMILIAR &&
+         type != ITEM_TYPE_FUSION;
+}
+
+bool ItemRef::hasContents() const {
+  auto* consumable = dynamic_cast<const ConsumableRef*>(this);
+  return consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT &&
+         consumable->viewable;
+}
+
+int ItemRef::getItemTooltipType(const Character* hero) const {
+  switch (itemType()) {
+    case ITEM_TYPE_EQUIPMENT:
+    case ITEM_TYPE_ARMORY:
+      return IsWorn(static_cast<const EquipmentRef&>(*this), hero) ? ItemActionBase::TYPE_UNEQUIP
+                                                                   : ItemActionBase::TYPE_EQUIP;
+    case ITEM_TYPE_FAMILIAR:
+      return ItemActionBase::TYPE_VIEW;
+    case ITEM_TYPE_MOUNT:
+    case ITEM_TYPE_ARMORY_MOUNT:
+      return ItemActionBase::TYPE_SUMMON;
+    case ITEM_TYPE_ENCHANT:
+    case ITEM_TYPE_ARMORY_ENCHANT:
+    case ITEM_TYPE_AUGMENT:
+      return ItemActionBase::TYPE_IDENTIFY;
+    case ITEM_TYPE_RUNE:
+    case ITEM_TYPE_ARMORY_RUNE:
+      return static_cast<const RuneRef&>(*this).runeAction;
+    case ITEM_TYPE_CONSUMABLE:
+      if (static_cast<const ConsumableRef&>(*this).inventoryUsable()) return ItemActionBase::TYPE_USE;
+  }
+  auto* project = GameData::instance().PROJECT.get();
+  bool busy = project && (project->battle || project->dungeon);
+  return trades.empty() || busy ? ItemActionBase::TYPE_NONE : ItemActionBase::TYPE_TRADE;
+}
+
+// ---- messages and lists
+
+const ItemRef* ItemRef::fromServerObject(const ServerObject& params) {
+  if (!params.Has(ServerConstants::ITEM_ID)) return nullptr;
+  return ItemBook::Lookup(params.GetInt(ServerConstants::ITEM_ID), params.GetInt(ServerConstants::ITEM_TYPE));
+}
+
+ItemRef::Items ItemRef::listFromServerObject(const ServerObject& params, std::string_view key) {
+  Items items;
+  for (const auto& item : params.GetObjects(key)) items.push_back(fromServerObject(item));
+  return items;
+}
+
+ServerObject ItemRef::toServerObject() const {
+  return {{ServerConstants::ITEM_ID, id}, {ServerConstants::ITEM_TYPE, type}};
+}
+
+ServerObject& ItemRef::listToServerObject(ServerObject& params, const Items& items, std::string_view key) {
+  std::vector<ServerObject> objects;
+  for (auto* item : items) objects.push_back(item->toServerObject());
+  return params.Put(key, objects);
+}
+
+bool ItemRef::listHasItem(const Items& items, const ItemRef* item) {
+  return item && std::ranges::any_of(items, [&](auto* other) { return item->Equals(other); });
+}
+
+ItemRef::Items ItemRef::sortList(Items items) {
+  return Util::SortVector(std::move(items), Util::ARRAY_ASCENDING, &ItemRef::rarity, &ItemRef::itemType,
+                          &ItemRef::id);
 }
 
 // ---- types

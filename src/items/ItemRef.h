@@ -6,8 +6,11 @@ namespace stelmaran {
 
 class Character;
 class CraftTradeRef;
+class PaymentRef;
 class ProbabilityRef;
 class RarityRef;
+class ServerObject;
+struct PaymentData;
 
 // The definition of any item. An item is known by its id together with its type. Whatever its document leaves
 // out (texts, picture, rarity), an item takes from its assets source: the item that it looks like.
@@ -38,6 +41,7 @@ class ItemRef : public BaseRef {
   };
   enum class BindType { hero, player };
   enum CurrencyTile { CurrencyCreditsTile, CurrencyGoldTile };
+  using Items = std::vector<const ItemRef*>;
 
   ItemRef(int id, int type) : BaseRef(id), type(type) {}
   void LoadDetails(const BaseBookItem& raw) override;
@@ -55,6 +59,10 @@ class ItemRef : public BaseRef {
   const std::string& statName() const override;
   std::string coloredName() const;  // in the colour of its rarity
   std::string bindTypeString() const;
+  std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;
+  engine::Object* GetIconObject() const;                    // a new one
+  static std::string getItemColorHex(const ItemRef& item);  // of its number beside it
+  static std::string_view getItemSoundLink(const ItemRef& item);
 
   const RarityRef* rarityRef() const;
   void setRarityRef(const RarityRef* rarity) { ownRarity = rarity; }
@@ -73,6 +81,41 @@ class ItemRef : public BaseRef {
   }
   int CompareTo(const ItemRef* other) const;  // by type, then id
   static bool Same(const ItemRef* a, const ItemRef* b) { return a ? a->Equals(b) : !b; }
+
+  // What it costs the hero who plays: sales change the price.
+  float getCostMult(int shopRotationID) const;
+  int costGold() const;
+  int costCredits() const;
+  int getCost(int currencyID, int quantity) const;  // 0 for what it isn't sold for
+  CurrencyTile getCostClasses() const;              // beside its price
+  bool getPurchasable() const;
+  bool allowPurchase() const;  // unless the hero has the only one that it may have
+  const PaymentRef* getPaymentRef() const;
+  const PaymentRef* getPaymentRefForBooster() const;
+  const PaymentData* getPaymentData() const;
+
+  // What becomes of it.
+  bool hasUpgrade() const { return !upgrades.empty(); }
+  const ItemUpgradeRef* getUpgradeRef(int index) const;
+  bool canUpgrade() const;                // the hero has all that one of its upgrades takes
+  Items getRankUpgrades(int rank) const;  // all that it can become with so many upgrades
+  Items getReforgeableItems() const;      // may name one twice
+  void addTrade(const CraftTradeRef* trade) const { trades.push_back(trade); }
+
+  bool isNFT() const;
+  bool isHidden() const;                                // familiars until the hero has met them
+  bool isViewable() const;                              // has a window that tells more
+  bool hasContents() const;                             // and one that tells what comes out of it
+  int getItemTooltipType(const Character* hero) const;  // what its button does, of ItemActionBase
+
+  // References to items in messages go by the type that they were made with, stacks by the one that they have
+  // now.
+  static const ItemRef* fromServerObject(const ServerObject& params);
+  static Items listFromServerObject(const ServerObject& params, std::string_view key);
+  ServerObject toServerObject() const;
+  static ServerObject& listToServerObject(ServerObject& params, const Items& items, std::string_view key);
+  static bool listHasItem(const Items& items, const ItemRef* item);
+  static Items sortList(Items items);  // by rarity, type and id
 
   // The number of a type's name; what is no such name is logged and gives -1.
   static int getItemType(std::optional<std::string_view> name);
@@ -93,8 +136,11 @@ class ItemRef : public BaseRef {
   const ItemRef* assetsSource = nullptr;
   std::vector<ItemUpgradeRef> upgrades;
   std::vector<ItemReforgeRef> reforges;
+  mutable std::vector<const CraftTradeRef*> trades;  // the recipes that take it
 
  private:
+  int Reduced(int cost) const;
+
   const RarityRef* ownRarity = nullptr;
   int ownTier = 0;
   bool ownExchangeable = false;

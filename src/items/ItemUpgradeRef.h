@@ -3,6 +3,8 @@
 
 namespace stelmaran {
 
+class CraftReforgeRef;
+class CraftUpgradeRef;
 class ItemRef;
 
 // What an item becomes by a recipe of the forge.
@@ -12,6 +14,7 @@ struct ItemUpgradeRef {
   std::string upgradeLink;
 
   const ItemRef* getUpgradeItemRef() const;
+  const CraftUpgradeRef* getUpgradeRef() const;
 };
 
 // What an item can be made into instead.
@@ -20,6 +23,7 @@ struct ItemReforgeRef {
   std::string reforgeLink;
 
   const ItemRef* itemRef() const;
+  const CraftReforgeRef* reforgeRef() const;
 };
 
 }  // namespace stelmaran

@@ -5,7 +5,8 @@
 namespace stelmaran {
 
 engine::Routine MaterialBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().materialBook->lstMaterial, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().materialBook, &MaterialBookData::lstMaterial,
+                 std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

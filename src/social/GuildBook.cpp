@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 engine::Routine GuildBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().guildBook->lstItem, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().guildBook, &GuildBookData::lstItem, std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

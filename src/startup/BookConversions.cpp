@@ -7,6 +7,7 @@
 #include "companions/FamiliarBook.h"
 #include "companions/FusionBook.h"
 #include "companions/MountBook.h"
+#include "crafting/CraftBook.h"
 #include "data/DailyRewardBook.h"
 #include "data/FilterBook.h"
 #include "data/LanguageBook.h"
@@ -18,7 +19,11 @@
 #include "items/CurrencyBook.h"
 #include "items/EquipmentBook.h"
 #include "items/MaterialBook.h"
+#include "items/WalletBook.h"
 #include "social/GuildBook.h"
+#include "social/GuildShopBook.h"
+#include "store/PaymentBook.h"
+#include "store/ShopBook.h"
 #include "world/BaitBook.h"
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
@@ -36,12 +41,12 @@ namespace {
 // FishingEvent Raid Brawl Instance Payment Leaderboard News Dialog Achievement PlayerVoting Booster Wallet
 // EventSalesShop
 constexpr BookConversion inOrder[] = {
-    LanguageBook::Init,   FilterBook::Init,      RarityBook::Init,   ProbabilityBook::Init,
-    AbilityBook::Init,    EquipmentBook::Init,   RuneBook::Init,     MaterialBook::Init,
-    FishBook::Init,       BaitBook::Init,        BobberBook::Init,   CurrencyBook::Init,
-    ConsumableBook::Init, ServiceBook::Init,     AugmentBook::Init,  FamiliarBook::Init,
-    EnchantBook::Init,    MountBook::Init,       FusionBook::Init,   GuildBook::Init,
-    VariableBook::Init,   DailyRewardBook::Init, InstanceBook::Init,
+    LanguageBook::Init,  FilterBook::Init,   RarityBook::Init,      ProbabilityBook::Init, AbilityBook::Init,
+    EquipmentBook::Init, RuneBook::Init,     MaterialBook::Init,    FishBook::Init,        BaitBook::Init,
+    BobberBook::Init,    CurrencyBook::Init, ConsumableBook::Init,  ServiceBook::Init,     AugmentBook::Init,
+    FamiliarBook::Init,  EnchantBook::Init,  MountBook::Init,       FusionBook::Init,      GuildBook::Init,
+    GuildShopBook::Init, VariableBook::Init, DailyRewardBook::Init, CraftBook::Init,       ShopBook::Init,
+    InstanceBook::Init,  PaymentBook::Init,  WalletBook::Init,
 };
 
 }  // namespace

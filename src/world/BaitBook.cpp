@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 engine::Routine BaitBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().baitBook->lstBait, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().baitBook, &BaitBookData::lstBait, std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

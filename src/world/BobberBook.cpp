@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 engine::Routine BobberBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().bobberBook->lstBobber, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().bobberBook, &BobberBookData::lstBobber, std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 engine::Routine FishBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().fishBook->lstFish, std::move(onUpdatedProgress));
+  return Convert(XMLBook::instance().fishBook, &FishBookData::lstFish, std::move(onUpdatedProgress));
 }
 
 }  // namespace stelmaran

@@ -6,6 +6,7 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "startup/assets/AssetLoader.h"
+#include "startup/audio/SoundBook.h"
 
 namespace stelmaran {
 
@@ -20,7 +21,7 @@ AbilityRef::AbilityRef(int id, const AbilityBookData::Ability& raw)
       selectAlive(Util::GetBoolFromStringProperty(raw.selectAlive, true)),
       subanimate(Util::GetBoolFromStringProperty(raw.subanimate)),
       animation(raw.animation.value_or("")),
-      sound(raw.sound.value_or("")) {
+      sound(raw.sound ? SoundBook::Lookup(*raw.sound) : nullptr) {
   for (const auto& action : raw.lstAction) actions.emplace_back(actions.size(), action);
   LoadDetails(raw);
 }

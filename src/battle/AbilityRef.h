@@ -7,6 +7,7 @@
 namespace stelmaran {
 
 class AbilityPositionRef;
+class SoundRef;
 
 // What a fighter can do in its turn. Its id is its place in the document, which the server counts alike.
 class AbilityRef : public BaseRef {
@@ -27,7 +28,7 @@ class AbilityRef : public BaseRef {
   int uses;           // in one battle; 0: as often as one likes
   bool selectDead, selectAlive, subanimate;
   std::string animation;  // of its user
-  std::string sound;      // its link
+  const SoundRef* sound;
 };
 
 }  // namespace stelmaran

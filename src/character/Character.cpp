@@ -84,7 +84,8 @@ void ReadProgress(Character& hero, const ServerObject& params) {
       {INVASION_EVENT_LOOT_ID, &Character::invasionEventLootID},
       {FISHING_EVENT_LOOT_ID, &Character::fishingEventLootID},
       {GVE_EVENT_LOOT_ID, &Character::gveEventLootID}};
-  for (auto [key, eventID] : loot) hero.*eventID = params.GetInt(key);
+  for (auto [key, eventID] : loot)
+    if (params.Has(key)) hero.*eventID = params.GetInt(key);
 }
 
 void ReadChoices(Character& hero, const ServerObject& params) {
@@ -152,7 +153,7 @@ int64_t Character::nbpMilliseconds() const {
   return (*nbpDate() - ServerExtension::instance().GetDate()).count() + VariableBook::Get().nbpMilliseconds;
 }
 
-bool Character::getForceCharacterCustomize() {
+bool Character::getForceCharacterCustomize() const {
   return name().empty() ||
          getItemQty(ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE)) > 0;
 }

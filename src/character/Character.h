@@ -29,7 +29,7 @@ class Character : public CharacterTotals,
   std::string heroType() const { return imxG0Data ? imxG0Data->name : "Basic Hero"; }
   int64_t nbpMilliseconds() const;  // left of its first offer
   // A hero without a name, or with a paid change of its looks, must be customized before anything else.
-  bool getForceCharacterCustomize();
+  bool getForceCharacterCustomize() const;
   bool hasAnySlotEmpty() const;
   int getGuildMemberLimit() const;
 

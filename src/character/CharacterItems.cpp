@@ -36,34 +36,40 @@ void SaveLoot(const CharacterItems::Stacks& loot, int dungeonType, int dungeonID
 
 // ---- quantities
 
-Property<int>* CharacterItems::Counter(int currencyID) {
+namespace {
+
+// None for what the server alone counts.
+template <class Hero>
+auto FindCounter(Hero& hero, int currencyID) -> decltype(&hero.gold) {
   switch (currencyID) {
     case CurrencyRef::CURRENCY_GOLD:
-      return &gold;
+      return &hero.gold;
     case CurrencyRef::CURRENCY_CREDITS:
-      return &credits;
+      return &hero.credits;
     case CurrencyRef::CURRENCY_ENERGY:
-      return &energy;
+      return &hero.energy;
     case CurrencyRef::CURRENCY_TICKETS:
-      return &tickets;
+      return &hero.tickets;
     case CurrencyRef::CURRENCY_POINTS:
-      return &points;
+      return &hero.points;
     case CurrencyRef::CURRENCY_SHARDS:
-      return &shards;
+      return &hero.shards;
     case CurrencyRef::CURRENCY_BADGES:
-      return &badges;
+      return &hero.badges;
     case CurrencyRef::CURRENCY_CHANGENAME:
-      return &changename;
+      return &hero.changename;
     case CurrencyRef::CURRENCY_SEALS:
-      return &extraInfo.seals;
+      return &hero.extraInfo.seals;
   }
   return nullptr;
 }
 
-int CharacterItems::getItemQty(const ItemRef* item) {
+}  // namespace
+
+int CharacterItems::getItemQty(const ItemRef* item) const {
   if (!item) return 0;
   if (item->itemType() == ItemRef::ITEM_TYPE_CURRENCY) {
-    auto* counter = Counter(item->id);
+    auto* counter = FindCounter(*this, item->id);
     return counter ? (*counter)() : 0;
   }
   auto* stack = inventory.getItem(item, 1);
@@ -74,7 +80,7 @@ void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeo
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
-    if (auto* counter = Counter(item->id)) *counter += stack.qty();
+    if (auto* counter = FindCounter(*this, item->id)) *counter += stack.qty();
     if (item->id == CurrencyRef::CURRENCY_EXP) exp += stack.qty();
     // Tokens only ever grow here: the server tells how many are left.
     if (item->id == CurrencyRef::CURRENCY_TOKENS) tokens += stack.qty();
@@ -96,10 +102,10 @@ void CharacterItems::removeItem(const ItemData& stack, bool dispatch) {
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
-    if (auto* counter = Counter(item->id)) *counter -= stack.qty();
+    if (auto* counter = FindCounter(*this, item->id)) *counter -= stack.qty();
     if (item->id == CurrencyRef::CURRENCY_EXP) exp -= stack.qty();
-  } else if (auto* owned = inventory.getItem(item, 1); owned && stack.type() != ItemRef::ITEM_TYPE_GUILD) {
-    owned->setQty(owned->qty() - stack.qty());
+  } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD && inventory.getItem(item, 1)) {
+    inventory.addQty(item, -stack.qty());
   }
   if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }
@@ -112,13 +118,8 @@ void CharacterItems::removeItems(const Stacks& stacks) {
 
 void CharacterItems::updateInventoryItems(const Stacks& stacks) {
   if (stacks.empty()) return;
-  for (const auto& stack : stacks) {
-    if (!stack.itemRef()) continue;
-    if (auto* owned = inventory.getItem(stack.itemRef()))
-      owned->setQty(stack.qty());
-    else
-      inventory.insertItem(stack.itemRef(), stack.qty());
-  }
+  for (const auto& stack : stacks)
+    if (stack.itemRef()) inventory.setQty(stack.itemRef(), stack.qty());
   Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }
 
@@ -149,7 +150,7 @@ bool CharacterItems::getItemLocked(const ItemRef* item) const {
          std::ranges::any_of(lockedItems(), [&](auto* locked) { return locked && locked->Equals(item); });
 }
 
-bool CharacterItems::hasRuneOrHad() {
+bool CharacterItems::hasRuneOrHad() const {
   auto any = [](const std::shared_ptr<Runes>& set) {
     return set && (set->hasAnySlotMemory() || set->hasAnySlotEquipped());
   };
@@ -158,7 +159,7 @@ bool CharacterItems::hasRuneOrHad() {
           std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->runes; }));
 }
 
-bool CharacterItems::hasEnchantOrHad() {
+bool CharacterItems::hasEnchantOrHad() const {
   auto any = [](const std::shared_ptr<Enchants>& set) {
     return set && (set->hasAnyEnchant() || set->hasAnyEnchantEquipped());
   };
@@ -167,12 +168,12 @@ bool CharacterItems::hasEnchantOrHad() {
           std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->enchants; }));
 }
 
-bool CharacterItems::hasAugmentOrHad() {
+bool CharacterItems::hasAugmentOrHad() const {
   return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_AUGMENT, -1, false).empty() ||
          (augments() && !augments->augments.empty());
 }
 
-bool CharacterItems::hasAccessoryOrHad() {
+bool CharacterItems::hasAccessoryOrHad() const {
   return !inventory
               .GetItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, EquipmentRef::EQUIPMENT_TYPE_ACCESSORY, false)
               .empty();

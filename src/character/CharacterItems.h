@@ -9,7 +9,7 @@ class CharacterItems : public virtual CharacterRecord {
  public:
   using Stacks = std::vector<ItemData>;
 
-  int getItemQty(const ItemRef* item);
+  int getItemQty(const ItemRef* item) const;
   // Lists are announced once, as INVENTORY_CHANGE; nothing happens for an empty one.
   void addItem(const ItemData& stack, bool dispatch = true, bool isDungeonLoot = false);
   void addItems(const Stacks& stacks, bool isDungeonLoot = false);
@@ -25,16 +25,14 @@ class CharacterItems : public virtual CharacterRecord {
   bool getItemLocked(const ItemRef* item) const;
 
   // Whether the hero has ever had any, so that the game shows what it is for.
-  bool hasRuneOrHad();
-  bool hasEnchantOrHad();
-  bool hasAugmentOrHad();
-  bool hasAccessoryOrHad();
+  bool hasRuneOrHad() const;
+  bool hasEnchantOrHad() const;
+  bool hasAugmentOrHad() const;
+  bool hasAccessoryOrHad() const;
 
   Inventory inventory;
 
  private:
-  Property<int>* Counter(int currencyID);  // none for what the server alone counts
-
   Stacks loot;
 };
 

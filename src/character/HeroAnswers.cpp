@@ -18,7 +18,8 @@ AnalyticsHero Describe(Character& hero) {
   told.gold = hero.gold, told.credits = hero.credits, told.level = hero.level;
   told.energy = hero.energy, told.energyMax = hero.energy.max();
   told.tickets = hero.tickets, told.ticketsMax = hero.tickets.max();
-  told.power = hero.getTotalPower(), told.stamina = hero.getTotalStamina(), told.agility = hero.getTotalAgility();
+  told.power = hero.getTotalPower(), told.stamina = hero.getTotalStamina(),
+  told.agility = hero.getTotalAgility();
   told.totalStats = told.power + told.stamina + told.agility;
   told.admin = hero.admin, told.autoPilot = hero.autoPilot;
   for (size_t i = 0; i < told.counters.size(); ++i) told.counters[i] = hero.analytics().getValue(int(i));
@@ -42,7 +43,8 @@ const bool answered = [] {
   facts.itemQty = Ask(+[](Character& hero, int type) { return hero.inventory.getItemTypeQty(type); });
 
   auto& lookups = Lookups::Get();
-  lookups.heroModifierTotal = Ask(+[](Character& hero, int type) { return hero.getGameModifierValueTotal(type); });
+  lookups.heroModifierTotal =
+      Ask(+[](Character& hero, int type) { return hero.getGameModifierValueTotal(type); });
   lookups.guildMemberLimit = Ask(+[](Character& hero) { return hero.getGuildMemberLimit(); });
   lookups.changenameCooldown = Ask(+[](Character& hero) { return hero.changenameCooldown; });
 

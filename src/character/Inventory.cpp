@@ -17,43 +17,43 @@ Inventory Inventory::fromServerObject(const ServerObject& params) {
   return inventory;
 }
 
-Inventory::Stacks Inventory::Select(auto condition) {
+Inventory::Stacks Inventory::Select(auto condition) const {
   Stacks found;
-  for (auto& stack : items)
+  for (const auto& stack : items)
     if (stack.itemRef() && condition(stack)) found.push_back(&stack);
   return found;
 }
 
-ItemData* Inventory::getItem(int id, int type, int minQty) {
-  for (auto& stack : items)
+const ItemData* Inventory::getItem(int id, int type, int minQty) const {
+  for (const auto& stack : items)
     if (auto* item = stack.itemRef();
         item && item->id == id && item->itemType() == type && stack.qty() >= minQty)
       return &stack;
   return nullptr;
 }
 
-ItemData* Inventory::getItem(const ItemRef* item, int minQty) {
+const ItemData* Inventory::getItem(const ItemRef* item, int minQty) const {
   return item ? getItem(item->id, item->itemType(), minQty) : nullptr;
 }
 
-ItemData* Inventory::getFirstItemByType(int type) {
+const ItemData* Inventory::getFirstItemByType(int type) const {
   auto found = Select([&](auto& stack) { return stack.type() == type && stack.qty() > 0; });
   return found.empty() ? nullptr : found.front();
 }
 
-ItemData* Inventory::getItemAdgorPurchase(int id) {
+const ItemData* Inventory::getItemAdgorPurchase(int id) const {
   auto found = Select([&](auto& stack) { return stack.itemRef()->id == id && stack.qty() < 1; });
   return found.empty() ? nullptr : found.front();
 }
 
-Inventory::Stacks Inventory::GetItemsByType(int type, int subtype, bool checkQty) {
+Inventory::Stacks Inventory::GetItemsByType(int type, int subtype, bool checkQty) const {
   return Select([&](auto& stack) {
     stack.itemRef()->OverrideItemType(-1);  // the armory may have left it another type
     return stack.type() == type && stack.itemRef()->MatchesSubtype(subtype) && (!checkQty || stack.qty() > 0);
   });
 }
 
-int Inventory::getItemTypeQty(int type, int subtype) {
+int Inventory::getItemTypeQty(int type, int subtype) const {
   int qty = 0;
   for (auto* stack :
        Select([&](auto& s) { return s.type() == type && s.itemRef()->MatchesSubtype(subtype); }))
@@ -61,26 +61,31 @@ int Inventory::getItemTypeQty(int type, int subtype) {
   return qty;
 }
 
-Inventory::Stacks Inventory::getConsumablesByCurrencyID(int currencyID) {
+Inventory::Stacks Inventory::getConsumablesByCurrencyID(int currencyID) const {
   return Select([&](auto& stack) {
     auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef());
     return consumable && consumable->currencyID == currencyID && stack.qty() > 0;
   });
 }
 
-Inventory::Stacks Inventory::getReforgableItems() {
+Inventory::Stacks Inventory::getReforgableItems() const {
   return Select([](auto& stack) { return stack.qty() > 0 && !stack.itemRef()->reforges.empty(); });
 }
 
-ItemData* Inventory::insertItem(const ItemRef* item, int qty) {
+const ItemData* Inventory::insertItem(const ItemRef* item, int qty) {
   return getItem(item) ? nullptr : &items.emplace_back(item, qty);
 }
 
-void Inventory::addQty(const ItemRef* item, int qty) {
-  if (auto* stack = getItem(item))
-    stack->setQty(stack->qty() + qty);
+void Inventory::setQty(const ItemRef* item, int qty) {
+  if (auto* owned = getItem(item))
+    const_cast<ItemData*>(owned)->setQty(qty);
   else
     items.emplace_back(item, qty);
+}
+
+void Inventory::addQty(const ItemRef* item, int qty) {
+  auto* owned = getItem(item);
+  setQty(item, owned ? owned->qty() + qty : qty);
 }
 
 std::vector<Json> Inventory::statItems(const Character* hero, int type) const {

@@ -14,24 +14,24 @@ class Character;
 class Inventory {
  public:
   static constexpr int ANY_QTY = std::numeric_limits<int>::min();
-  using Stacks = std::vector<ItemData*>;
+  using Stacks = std::vector<const ItemData*>;
 
-  Inventory() = default;
-  explicit Inventory(const std::vector<ItemData>& stacks) : items(stacks.begin(), stacks.end()) {}
   static Inventory fromServerObject(const ServerObject& params);
 
-  ItemData* getItem(int id, int type, int minQty);
-  ItemData* getItem(const ItemRef* item, int minQty = ANY_QTY);
-  ItemData* getFirstItemByType(int type);
-  ItemData* getItemAdgorPurchase(int id);                                   // of any type, and used up
-  Stacks GetItemsByType(int type, int subtype = -1, bool checkQty = true);  // -1 stands for all subtypes
-  int getItemTypeQty(int type, int subtype = -1);
-  Stacks getConsumablesByCurrencyID(int currencyID);  // those that bring it
-  Stacks getReforgableItems();
-  bool hasOwnedItem(const ItemRef* item) { return getItem(item); }
+  const ItemData* getItem(int id, int type, int minQty) const;
+  const ItemData* getItem(const ItemRef* item, int minQty = ANY_QTY) const;
+  const ItemData* getFirstItemByType(int type) const;
+  const ItemData* getItemAdgorPurchase(int id) const;  // of any type, and used up
+  // Without a subtype (-1) of all; checkQty leaves out what is used up.
+  Stacks GetItemsByType(int type, int subtype = -1, bool checkQty = true) const;
+  int getItemTypeQty(int type, int subtype = -1) const;
+  Stacks getConsumablesByCurrencyID(int currencyID) const;  // those that bring it
+  Stacks getReforgableItems() const;
+  bool hasOwnedItem(const ItemRef* item) const { return getItem(item); }
 
-  ItemData* insertItem(const ItemRef* item, int qty);  // none when there is a stack already
-  void addQty(const ItemRef* item, int qty);           // into a new stack if need be
+  const ItemData* insertItem(const ItemRef* item, int qty);  // none when there is a stack already
+  void setQty(const ItemRef* item, int qty);                 // these two make a stack if need be
+  void addQty(const ItemRef* item, int qty);
 
   // For the publisher's events: every stack, or those of one type.
   std::vector<Json> statItems(const Character* hero, int type = -1) const;
@@ -40,7 +40,7 @@ class Inventory {
   std::deque<ItemData> items;  // which stay where they are
 
  private:
-  Stacks Select(auto condition);
+  Stacks Select(auto condition) const;
 };
 
 }  // namespace stelmaran

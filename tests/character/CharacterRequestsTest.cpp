@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+
+#include "character/Character.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "dungeon/Dungeon.h"
+#include "events/RaidBook.h"
+#include "net/CharacterDALC.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "net/store/DeviceStore.h"
+#include "startup/GameData.h"
+#include "tests/support/SentRequests.h"
+#include "world/ZoneBook.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+
+namespace {
+
+struct CharacterRequestsTest : testing::Test {
+  void SetUp() override {
+    DeviceStore::Open("");
+    GameData::instance().Init();
+    hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
+    cave.link = "cave", crypt.link = "crypt";
+    ZoneBook::nodeDifficulties = {{1, 4, &heroic, &cave}};
+    RaidBook::raids = {{{{9, &heroic, &crypt}}}};
+    dungeon = engine::Object::New("dungeon")->Add<Dungeon>();
+  }
+  void TearDown() override {
+    ZoneBook::nodeDifficulties.clear(), RaidBook::raids.clear();
+    dungeon->object()->Destroy();
+    GameData::instance().Init();
+  }
+
+  SentRequests sent;
+  Character* hero = nullptr;
+  Dungeon* dungeon = nullptr;
+  DungeonRef cave{1}, crypt{2};
+  const ZoneDifficultyRef heroic{3};
+};
+
+TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
+  const std::vector<TeammateData> party{{7, TeammateData::TYPE_FAMILIAR, 2},
+                                        {7, TeammateData::TYPE_PLAYER, 5},
+                                        {8, TeammateData::TYPE_PLAYER, 6}};
+  const std::vector<ServerObject> asItIsNow{{{"tmts1", 7}, {"tmts2", 2}, {"tmts3", 2.f}},
+                                            {{"tmts1", 7}, {"tmts2", 1}, {"tmts3", -1.f}},
+                                            {{"tmts1", 8}, {"tmts2", 1}, {"tmts3", 6.f}}};
+  struct {
+    int type;
+    const DungeonRef* ref;
+    Sent request;
+  } cases[] = {
+      {Dungeon::TYPE_ZONE, &cave, {0, 5, {{"zon0", 1}, {"zon1", 4}, {"zon2", 3}, {"tmts0", asItIsNow}}}},
+      {Dungeon::TYPE_RAID, &crypt, {0, 6, {{"rai0", 9}, {"zon1", 3}, {"tmts0", asItIsNow}}}},
+      {Dungeon::TYPE_ZONE, &crypt, {}},
+      {Dungeon::TYPE_RAID, &cave, {}},
+      {Dungeon::TYPE_RIFT, &cave, {}},
+      {Dungeon::TYPE_ZONE, nullptr, {}}};
+  for (auto& c : cases) {
+    hero->selectedTeammates = party;
+    dungeon->dungeonType = c.type;
+    dungeon->dungeonRef = c.ref;
+    EXPECT_EQ(sent.By([&] { hero->RerunDungeon(*dungeon); }), c.request) << c.type;
+  }
+}
+
+TEST_F(CharacterRequestsTest, CountsTheDungeonsThatItEntered) {
+  dungeon->dungeonType = Dungeon::TYPE_ZONE;
+  dungeon->dungeonRef = &cave;
+  for (auto& reply : {ServerObject{{ERROR_CODE, 5}}, ServerObject{{CHARACTER_ENERGY, 4}}, ServerObject()}) {
+    hero->RerunDungeon(*dungeon);
+    GameDALC::instance().dispatch(GameDALC::ENTER_ZONE_NODE, reply);
+  }
+  EXPECT_EQ(hero->analytics().getValue(AnalyticsHero::DUNGEONS_PLAYED), 2);
+  EXPECT_EQ(hero->energy, 4);
+  EXPECT_EQ(SRAnalytics(7).getValue(AnalyticsHero::DUNGEONS_PLAYED), 2) << "the device keeps it";
+}
+
+TEST_F(CharacterRequestsTest, SavesWhetherItsNameplateShows) {
+  auto save = [&](const ServerObject& reply) {
+    EXPECT_EQ(sent.By([&] { hero->saveShowNameplate(false); }), Sent(1, 66, {{"showNameplate", false}}));
+    CharacterDALC::instance().dispatch(CharacterDALC::SHOW_NAMEPLATE, reply);
+    return hero->extraInfo.GetDataString(CharacterExtraInfo::NAMEPLATE);
+  };
+  EXPECT_EQ(save({{ERROR_CODE, 1}, {CHANGE_NAMEPLATE, "{}"}}), std::nullopt);
+  EXPECT_EQ(save({{CHANGE_NAMEPLATE, "{}"}}), "{}");
+}
+
+TEST_F(CharacterRequestsTest, AsksOnceForTheNextOffersOfTheShop) {
+  const Sent request(1, 8);
+  EXPECT_EQ(sent.By([&] { hero->setShopRotationMilliseconds(0); }), request);
+  auto answer = [&](const ServerObject& reply) {
+    return sent.By([&] { CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_SHOP_ROTATION, reply); });
+  };
+  EXPECT_EQ(answer({{ERROR_CODE, 1}}), Sent()) << "a refusal isn't the end of a rotation";
+  EXPECT_EQ(sent.By([&] { hero->setShopRotationMilliseconds(0); }), request);
+  EXPECT_EQ(
+      answer({{CHARACTER_SHOP_ROTATION_ID, 4}, {CHARACTER_SHOP_ROTATION_MILLISECONDS, int64_t{-60'000}}}),
+      Sent());
+  EXPECT_EQ(hero->shopRotationID, 4);
+  EXPECT_EQ(hero->shopRotationSeconds, 60);
+}
+
+}  // namespace

@@ -3,11 +3,12 @@
 #include "character/Augments.h"
 #include "character/Character.h"
 #include "companions/Mounts.h"
-#include "core/util/Markup.h"
+#include "core/Util.h"
 #include "data/Language.h"
 #include "data/RarityBook.h"
 #include "engine/motion/Clock.h"
 #include "items/Armory.h"
+#include "items/RarityRef.h"
 #include "net/ServerConstants.h"
 #include "store/AdGor.h"
 #include "store/DailyBonusBook.h"
@@ -169,6 +170,10 @@ GameModifiers CharacterData::getModifiers() const {
 
 const RarityRef* CharacterData::nftRarity() const {
   return isIMXG0() ? RarityBook::Lookup(imxG0()->rarity) : nullptr;
+}
+
+engine::Color CharacterData::nftRarityColor() const {
+  return Util::GetColorFromHex(nftRarity() ? nftRarity()->objectColor : "");
 }
 
 }  // namespace stelmaran

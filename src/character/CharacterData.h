@@ -76,6 +76,7 @@ class CharacterData {
   std::string nftName() const { return isIMXG0() ? imxG0()->name : ""; }
   int nftGeneration() const { return isIMXG0() ? imxG0()->cardInfo.gen : 0; }
   const RarityRef* nftRarity() const;
+  engine::Color nftRarityColor() const;
   bool nftIsAdFree() const { return isIMXG0() && IMXG0Data::IsAdFree(imxG0()->rarity); }
 
   int charID = 0, playerID = 0, level = 0;

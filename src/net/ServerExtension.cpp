@@ -24,11 +24,6 @@ namespace {
 constexpr float DAILY_THRESHOLD = 600'000, TIMEOUT_THRESHOLD = 30'000, NOTIFY_THRESHOLD = 2000,
                 PREVENT_IDLE_THRESHOLD = 120'000;
 
-Character* Hero() {
-  auto& project = GameData::instance().PROJECT;
-  return project ? project->character.get() : nullptr;
-}
-
 bool AsksForGameData(const ServerObject& params) {
   constexpr int LOAD_XMLS = 5;
   return params.GetInt(DALC_ID) == ServerExtension::USER_DALC && params.GetInt(ACTION_TYPE) == LOAD_XMLS;
@@ -72,6 +67,7 @@ void ServerExtension::Disconnect(const std::string& error, bool relog, const std
   for (auto timer :
        {&preventIdleTimer, &idleDisconnectTimer, &dailyTimer, &idleTimer, &timeoutTimer, &idleNotifyTimer})
     Stop(*timer);
+  if (auto* hero = Character::Playing()) hero->ClearTimers();
   // Before the start scene hears of it, whose next run makes a client of its own.
   ClearClient();
   if (auto& main = GameData::instance().main)
@@ -164,14 +160,14 @@ void ServerExtension::OnPreventIdleTimerComplete() { GameDALC::instance().doIdle
 void ServerExtension::startIdleTimer() {
   Stop(idleNotifyTimer);
   Stop(idleTimer);
-  if (!Hero()) return;
+  if (!Character::Playing()) return;
   Start(idleTimer, float(Lookups::Get().gameVariable("serverIdleMilliseconds")),
         &ServerExtension::onIdleTimer);
   startIdleNotifyTimer();
 }
 
 void ServerExtension::onIdleTimer() {
-  Character* hero = Hero();
+  Character* hero = Character::Playing();
   if (!hero) return;
   auto& windows = GameData::instance().windowGenerator;
   if (!windows || hero->admin || hero->moderator || windows->HasDialogByClass("BattleCaptureWindow"))
@@ -194,11 +190,12 @@ void ServerExtension::onIdleConfirm() {
 
 void ServerExtension::startIdleNotifyTimer() {
   Start(idleNotifyTimer, NOTIFY_THRESHOLD, &ServerExtension::onIdleNotifyTimer);
-  if (Hero()->zones.getHighestCompletedZoneID() < 1) questNotify.Raise(false);
+  if (Character::Playing()->zones.getHighestCompletedZoneID() < 1) questNotify.Raise(false);
 }
 
 void ServerExtension::onIdleNotifyTimer() {
-  if (Character* hero = Hero(); hero && hero->zones.getHighestCompletedZoneID() < 1) questNotify.Raise(true);
+  if (Character* hero = Character::Playing(); hero && hero->zones.getHighestCompletedZoneID() < 1)
+    questNotify.Raise(true);
 }
 
 }  // namespace stelmaran

@@ -22,15 +22,10 @@ constexpr std::pair<int, std::string_view> events[] = {{1, "CURRENCY"}, {2, "CUR
                                                        {5, "TICKETS"},  {8, "SHARDS"},   {9, "TOKENS"},
                                                        {10, "BADGES"},  {13, "SEALS"}};
 
-Character* FindHero() {
-  auto& project = GameData::instance().PROJECT;
-  return project ? project->character.get() : nullptr;
-}
-
 Amounts Of(const Refill& refill) { return {refill, refill.max(), refill.seconds()}; }
 
 Amounts Read(int type) {
-  auto* hero = FindHero();
+  auto* hero = Character::Playing();
   if (!hero) return {};
   switch (type) {
     case 1:
@@ -63,7 +58,7 @@ void CurrencyBarFill::Init() {
   if (std::exchange(initialized, true)) return;
   totalWidth = object()->size().x;
   height = object()->size().y;
-  auto* hero = FindHero();
+  auto* hero = Character::Playing();
   for (auto [type, event] : events) {
     if (type != currencyType || !hero) continue;
     hero->AddListener(fmt::format("{}_CHANGE", event), this, &CurrencyBarFill::UpdateInformation);

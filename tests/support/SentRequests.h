@@ -50,6 +50,11 @@ class SentRequests {
     return {area, action, request.Put("dal0", nullptr).Put("act0", nullptr).Put("cli1", nullptr)};
   }
 
+  // For who dispatches the replies himself.
+  void AnswerNothing() {
+    server.Do([](practice::World& world) { world.silent = true; });
+  }
+
   bool versionTold = false;  // the last request said which client sent it
 
  private:

@@ -6,6 +6,7 @@
 #include "practice/Answers.h"
 #include "practice/GameData.h"
 #include "practice/Hero.h"
+#include "practice/SampleAccounts.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::ServerExtension;
@@ -42,15 +43,20 @@ Reply Create(Session& s, const std::string& name, const std::string& password) {
 
 std::string MailAccount(const ServerObject& request) { return "account/" + request.GetText(CHARACTER_EMAIL); }
 
-Reply LoginEmail(Session& s, const ServerObject& request) {
+ServerObject FindMailAccount(Session& s, const ServerObject& request) {
   auto account = s.world.records.Get(MailAccount(request));
+  return account.Empty() ? SampleAccount(s.world, request.GetText(CHARACTER_EMAIL)) : account;
+}
+
+Reply LoginEmail(Session& s, const ServerObject& request) {
+  auto account = FindMailAccount(s, request);
   if (account.Empty() || account.GetText(PLAYER_PASSWORD) != request.GetText(PLAYER_PASSWORD))
     return Refuse(loginError);
   return Enter(s, MailAccount(request));
 }
 
 Reply CreateEmail(Session& s, const ServerObject& request) {
-  if (!s.world.records.Get(MailAccount(request)).Empty()) return Refuse(nameTaken);
+  if (!FindMailAccount(s, request).Empty()) return Refuse(nameTaken);
   return Create(s, MailAccount(request), request.GetText(PLAYER_PASSWORD));
 }
 

@@ -1,7 +1,9 @@
-// Walks bring their own practice server, so that it can go away and come back: "server start", "server stop".
+// Walks bring their own practice server, so that it can go away and come back: "server start", "server stop". The
+// device knows a hero there and goes straight to the town; with "server start fresh" it knows nobody.
 #include <cstdlib>
 
 #include "engine/system/Walk.h"
+#include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
 #include "startup/EnvironmentManager.h"
@@ -22,7 +24,12 @@ std::string Serve(const std::vector<std::string>& words) {
     settings.http = server->HttpPort();
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
     EnvironmentManager::instance().forceInit();
-    GameData::instance().SAVE_STATE->logosDisabled = true;  // they take longer than most walks
+    auto& device = *GameData::instance().SAVE_STATE;
+    device.logosDisabled = true;  // they take longer than most walks
+    if (words.size() == 2) {
+      device.email = "aldric@example.org";
+      device.password = ServerExtension::GenerateHash("lantern");
+    }
   }
   return "";
 }

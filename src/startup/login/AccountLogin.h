@@ -3,16 +3,33 @@
 
 namespace stelmaran {
 
-// Finds out who plays: by the platform's account, or by e-mail and password.
+class PlatformLogin;
+
+// The start scene's way from the connection to the player's account: that of the platform, or else an e-mail
+// address and a password.
 class AccountLogin : public GameEntry {
  public:
   void InitLoginProcess();
+  void DoLoginEmail(const std::string& email, const std::string& digest);
+  void DoCreateEmailUser(const std::string& email, const std::string& password);  // as it was typed
 
  protected:
   void OnRemoteLoginSuccess(const ServerObject& reply);
 
+  engine::Ref<PlatformLogin> platformLogin;        // none where players log in by e-mail
+  bool firstTimeInitSharedObjectsObtained = true;  // false: the former client's settings could not be read
+
  private:
+  void DoPlatformLogin();
+  void OnLoginCompleted();
+  engine::Routine OnLoginFailed(float delay);
+  void DoLoginAttempt();
   void OnLoginPlatform(const DALCEvent& event);
+  void OpenEmailLogin();
+  void OnLoginEmail(const DALCEvent& event);
+  void OnCreateEmailUser(const DALCEvent& event);
+
+  CoroutineTimer::Handle cancelLogin = 0;
 
   COMPONENT(AccountLogin, GameEntry)
 };

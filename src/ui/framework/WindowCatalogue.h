@@ -36,8 +36,7 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(BRAWL, "ui/brawl/", NewBrawlWindow, NewBrawlFilterWindow, NewBrawlCreateWindow,
           NewBrawlCreateDifficultyWindow, NewBrawlRoomWindow, NewBrawlRoomInviteWindow)
   WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, ShowPlayer, NewCharacterProfileWindow,
-          NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewLogInWindow, NewUserCreationWindow,
-          NewUserWindow, NewCharacterWindow, NewCharacterInfoWindow, NewCharacterLoginWindow,
+          NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewCharacterWindow, NewCharacterInfoWindow,
           NewCharacterPlatformLinkWindow, NewCharacterHerotagWindow,
           NewCharacterHerotagChangeWindow, NewCharacterNFTNameChangeWindow)
   WINDOWS(CHARACTER_ACHIEVEMENTS, "ui/achievements/", NewCharacterAchievementsWindow)

@@ -136,8 +136,12 @@ void WindowGenerator::CenterAndAddCanvasParent(Object* window) {
   window->SetLocalScale(1);
 }
 
-void WindowGenerator::Push(WindowsMain* window, const Place& place) {
+void WindowGenerator::Bring(WindowsMain* window) {
   if (auto* animator = window->Get<Animator>()) animator->SetBool("onDown", true);
+}
+
+void WindowGenerator::Push(WindowsMain* window, const Place& place) {
+  Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;
   bool chooses = window->Is("DropdownWindow");  // which leaves the chat in view

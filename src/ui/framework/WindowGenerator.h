@@ -6,9 +6,12 @@
 namespace stelmaran {
 
 class ArmoryDropdownWindow;
-class DropdownWindow;
+class CharacterCreateWindow;
+class CharacterLoginEmailNewUserWindow;
+class CharacterLoginEmailWindow;
 class CharacterCustomizeWindow;
 class CharacterDisplay;
+class DropdownWindow;
 struct CharacterPuppetInfo;
 class GameBackground;
 class GameLogo2022;
@@ -134,6 +137,11 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
 
   CharacterCustomizeWindow* NewCharacterCustomizeWindow(Object* dialogParent = nullptr, int layer = -1);
 
+  // ---- E-mail accounts, before there is a game. These windows are on no stack.
+  CharacterLoginEmailWindow* NewLogInWindow();
+  CharacterCreateWindow* NewUserCreationWindow(const std::string& email);
+  CharacterLoginEmailNewUserWindow* NewUserWindow();
+
   // ---- For factories
   struct Place {
     Object* dialogParent = nullptr;  // hidden while the window is open
@@ -144,6 +152,9 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   // gets some), and puts it on the stack. None when there is no layout; the player is told.
   template <class Window, class... Details>
   Window* Open(std::string_view folder, const Place& place, const Details&... details);
+  // The same without the stack.
+  template <class Window, class... Details>
+  Window* OpenLoose(std::string_view folder, const Details&... details);
   // With a set-up of another name.
   template <class Window, class SetUp>
   Window* OpenWith(std::string_view folder, const Place& place, SetUp setUp);
@@ -158,6 +169,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   Object* MakeLayout(std::string_view folder, std::string_view layout);
   Object* GetFromResources(std::string_view link);
   void CenterAndAddCanvasParent(Object* window);
+  void Bring(WindowsMain* window);  // its animator shows it
   void Push(WindowsMain* window, const Place& place);
   void UpdateLayer(WindowsMain* window, int layer);
 
@@ -195,6 +207,15 @@ Window* WindowGenerator::Open(std::string_view folder, const Place& place, const
     if constexpr (sizeof...(details) > 0 || requires { window.LoadDetails(); })
       window.LoadDetails(details...);
   });
+}
+
+template <class Window, class... Details>
+Window* WindowGenerator::OpenLoose(std::string_view folder, const Details&... details) {
+  auto* window = Make<Window>(folder);
+  if (!window) return nullptr;
+  window->LoadDetails(details...);
+  Bring(window);
+  return window;
 }
 
 template <class Window, class SetUp>

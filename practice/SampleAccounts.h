@@ -1,0 +1,12 @@
+#pragma once
+#include "practice/World.h"
+
+namespace practice {
+
+// Accounts that every world knows. Their password is "lantern".
+//   mara@example.org    three heroes, none of them chosen yet
+//   aldric@example.org  one hero, who is on his way
+// The record of that one, or an empty one; its heroes are made when it is first asked for.
+ServerObject SampleAccount(World& world, const std::string& email);
+
+}  // namespace practice

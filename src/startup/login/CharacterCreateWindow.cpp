@@ -1,0 +1,66 @@
+#include "startup/login/CharacterCreateWindow.h"
+
+#include "core/util/Names.h"
+#include "data/Language.h"
+#include "engine/input/Pointers.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/login/AccountLogin.h"
+#include "startup/login/LogInManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+CharacterCreateWindow* WindowGenerator::NewUserCreationWindow(const std::string& email) {
+  return OpenLoose<CharacterCreateWindow>(CHARACTER, email);
+}
+
+void CharacterCreateWindow::LoadDetails(const std::string& email) {
+  for (auto [text, link] : {std::pair{topperTxt, "ui_create"},
+                            {pEmailTxt, "ui_email"},
+                            {pPasswordTxt, "ui_password"},
+                            {pPasswordRepeatTxt, "ui_password_re_enter"}})
+    text->SetText(Language::GetString(link));
+  createBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_create"));
+  emailTxt->SetText(email);
+  ListenForBack([this] { OnClose(); });
+  CreateWindow();
+}
+
+void CharacterCreateWindow::OnCreateBtn() {
+  PlaySound("buttonclick");
+  DoCreation();
+}
+
+void CharacterCreateWindow::DoCreation() {
+  if (!createBtn->usable()) return;
+  const std::string &email = emailTxt->text(), &password = passwordTxt->text();
+  bool isEmail = email.find('@') != email.npos && email.find('.') != email.npos && Util::emailIsValid(email);
+  if (Refuses({{email.empty(), "error_blank_email", emailTxt},
+               {!isEmail, "error_invalid_email", emailTxt},
+               {password.empty(), "error_blank_password", passwordTxt},
+               {passwordReTxt->text().empty(), "error_re_enter_password", passwordReTxt},
+               {password != passwordReTxt->text(), "error_mismatch_password", passwordReTxt}}))
+    return;
+  engine::Pointers::Select(nullptr);
+  GameData::instance().logInManager->OnCreationAttempt();
+  auto& remembered = *GameData::instance().SAVE_STATE;
+  remembered.email = email;
+  remembered.password = ServerExtension::GenerateHash(password);
+  main->DoCreateEmailUser(email, password);
+}
+
+void CharacterCreateWindow::OnClose() {
+  Disable();
+  GameData::instance().logInManager->CreateLogin();
+  object()->SetLast();
+  WindowsMain::OnClose();
+}
+
+void CharacterCreateWindow::DoClose() {
+  Disable();
+  WindowsMain::OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,26 @@
+#pragma once
+#include "startup/login/EmailForm.h"
+
+namespace stelmaran {
+
+// A new e-mail account. Whoever leaves it comes back to the login.
+class CharacterCreateWindow : public EmailForm {
+ public:
+  void LoadDetails(const std::string& email);
+  void OnClose() override;
+  void DoClose();
+
+  Ref<Button> createBtn;
+
+ private:
+  void OnCreateBtn();
+  void DoCreation();
+
+  Ref<Text> topperTxt, pEmailTxt, pPasswordTxt, pPasswordRepeatTxt;
+  Ref<engine::InputField> passwordTxt, passwordReTxt;
+
+  COMPONENT(CharacterCreateWindow, EmailForm, topperTxt, pEmailTxt, pPasswordTxt, pPasswordRepeatTxt,
+            passwordTxt, passwordReTxt, createBtn, OnCreateBtn, DoCreation)
+};
+
+}  // namespace stelmaran

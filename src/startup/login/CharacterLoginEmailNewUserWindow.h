@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// Below the login: the way to a new account.
+class CharacterLoginEmailNewUserWindow : public WindowsMain {
+ public:
+  void LoadDetails();
+  void DoClose() { OnClose(); }
+
+  Ref<Button> createBtn;
+
+ private:
+  void GoToUserCreation();
+
+  Ref<Text> newUserTxt;
+
+  COMPONENT(CharacterLoginEmailNewUserWindow, WindowsMain, createBtn, newUserTxt, GoToUserCreation)
+};
+
+}  // namespace stelmaran

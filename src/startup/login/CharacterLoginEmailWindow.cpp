@@ -1,0 +1,54 @@
+#include "startup/login/CharacterLoginEmailWindow.h"
+
+#include "data/Language.h"
+#include "engine/input/Pointers.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/login/AccountLogin.h"
+#include "startup/login/LogInManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+CharacterLoginEmailWindow* WindowGenerator::NewLogInWindow() {
+  return OpenLoose<CharacterLoginEmailWindow>(CHARACTER);
+}
+
+void CharacterLoginEmailWindow::LoadDetails() {
+  topperTxt->SetText(Language::GetString("ui_login"));
+  pEmailTxt->SetText(Language::GetString("ui_email"));
+  pPasswordTxt->SetText(Language::GetString("ui_password"));
+  loginBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_login"));
+  emailTxt->SetText(GameData::instance().SAVE_STATE->email);
+  ListenForBack([this] { OnClose(); });
+  CreateWindow();
+}
+
+void CharacterLoginEmailWindow::DoStartWindow() {
+  auto& remembered = *GameData::instance().SAVE_STATE;
+  std::string email = remembered.email, digest = remembered.password;
+  if (email.empty() || digest.empty()) return EmailForm::DoStartWindow();
+  Send(email, digest);
+}
+
+void CharacterLoginEmailWindow::DoLogin() {
+  if (!loginBtn->usable()) return;
+  if (Refuses({{emailTxt->text().empty(), "error_blank_email", emailTxt},
+               {passwordTxt->text().empty(), "error_blank_password", passwordTxt}}))
+    return;
+  Send(emailTxt->text(), ServerExtension::GenerateHash(passwordTxt->text()));
+}
+
+void CharacterLoginEmailWindow::Send(const std::string& email, const std::string& digest) {
+  engine::Pointers::Select(nullptr);
+  GameData::instance().logInManager->OnLoginAttempt();
+  main->DoLoginEmail(email, digest);
+}
+
+void CharacterLoginEmailWindow::DoClose(bool) {
+  Disable();
+  OnClose();
+}
+
+}  // namespace stelmaran

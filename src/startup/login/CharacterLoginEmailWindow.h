@@ -1,0 +1,26 @@
+#pragma once
+#include "startup/login/EmailForm.h"
+
+namespace stelmaran {
+
+// The login by e-mail. It logs in by itself with what the device remembers of the last time.
+class CharacterLoginEmailWindow : public EmailForm {
+ public:
+  void LoadDetails();
+  void DoStartWindow() override;
+  void DoClose(bool toNextScene);
+
+  Ref<Button> loginBtn;
+
+ private:
+  void DoLogin();
+  void Send(const std::string& email, const std::string& digest);
+
+  Ref<Text> topperTxt, pEmailTxt, pPasswordTxt;
+  Ref<engine::InputField> passwordTxt;
+
+  COMPONENT(CharacterLoginEmailWindow, EmailForm, topperTxt, pEmailTxt, pPasswordTxt, passwordTxt, loginBtn,
+            DoLogin)
+};
+
+}  // namespace stelmaran

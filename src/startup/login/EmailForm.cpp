@@ -1,0 +1,45 @@
+#include "startup/login/EmailForm.h"
+
+#include "core/util/Names.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "startup/GameData.h"
+#include "startup/login/AccountLogin.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+using engine::InputField;
+
+void EmailForm::SetMain(AccountLogin* login) { main = login; }
+
+// With a keyboard at hand the player can type at once.
+void EmailForm::DoStartWindow() {
+  if (!AppInfo::allowKeycodes()) return;
+  auto empty = std::ranges::find_if(fields, [](auto& field) { return field->text().empty(); });
+  if (empty != fields.end()) (*empty)->Activate();
+}
+
+void EmailForm::OnFrame() {
+  if (disabled() || !engine::Input::IsKeyReleased("Tab")) return;
+  auto current = std::ranges::find_if(fields, [](auto& field) { return field->hasFocus(); });
+  bool last = current == fields.end() || std::next(current) == fields.end();
+  (last ? fields.front() : *std::next(current))->Activate();
+}
+
+void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed); }
+
+bool EmailForm::Refuses(std::initializer_list<Rule> rules) {
+  auto rule = std::ranges::find_if(rules, &Rule::broken);
+  if (rule == rules.end()) return false;
+  engine::Pointers::Select(nullptr);
+  GameData::instance().windowGenerator->NewConfirmMessageWindow(
+      Language::GetString("error_name"), Language::GetString(rule->message), "", [field = rule->field] {
+        if (field) field->Activate();
+      });
+  return true;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,49 @@
+#include "startup/login/LogInManager.h"
+
+#include "startup/GameData.h"
+#include "startup/login/AccountLogin.h"
+#include "startup/login/CharacterCreateWindow.h"
+#include "startup/login/CharacterLoginEmailNewUserWindow.h"
+#include "startup/login/CharacterLoginEmailWindow.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void LogInManager::OnCreated() { GameData::instance().logInManager = this; }
+
+void LogInManager::SetMain(AccountLogin* login) { main = login; }
+
+void LogInManager::CreateLogin() {
+  auto& windows = *GameData::instance().windowGenerator;
+  newUserWindow = windows.NewUserWindow();
+  loginWindow = windows.NewLogInWindow();
+  loginWindow->SetMain(main.get());
+}
+
+void LogInManager::CloseLogin(bool toNextScene) {
+  if (loginWindow) loginWindow->DoClose(toNextScene);
+  if (newUserWindow) newUserWindow->DoClose();
+}
+
+std::string LogInManager::GetEmail() const { return loginWindow ? loginWindow->GetEmail() : ""; }
+
+void LogInManager::CreateUserCreation() {
+  std::string email = GetEmail();
+  CloseLogin(false);
+  userCreationWindow = GameData::instance().windowGenerator->NewUserCreationWindow(email);
+  userCreationWindow->SetMain(main.get());
+}
+
+void LogInManager::CloseUserCreation() {
+  if (userCreationWindow) userCreationWindow->DoClose();
+}
+
+void LogInManager::SwitchLogin(bool on) {
+  if (loginWindow) loginWindow->loginBtn->SetInteractable(on);
+  if (newUserWindow) newUserWindow->createBtn->SetInteractable(on);
+}
+void LogInManager::SwitchCreation(bool on) {
+  if (userCreationWindow) userCreationWindow->createBtn->SetInteractable(on);
+}
+
+}  // namespace stelmaran

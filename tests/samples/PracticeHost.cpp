@@ -1,5 +1,5 @@
-// Walks bring their own practice server, so that it can go away and come back: "server start", "server stop". The
-// device knows a hero there and goes straight to the town; with "server start fresh" it knows nobody.
+// Walks bring their own practice server, so that it can go away and come back: "server start", "server stop".
+// The device knows a hero there and goes straight to the town; with "server start fresh" it knows nobody.
 #include <cstdlib>
 
 #include "engine/system/Walk.h"

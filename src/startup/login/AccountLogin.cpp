@@ -61,12 +61,11 @@ void AccountLogin::DoPlatformLogin() {
   AddBreadcrumb("DoPlatformLogin");
   platformLogin = PlatformLoginHandler::instance().GetPlatformLogin();
   if (!platformLogin) return OpenEmailLogin();
-  cancelLogin =
-      coroutineTimer->AddTimer(this, PATIENCE, CoroutineTimer::SECONDS, [this] {
-        AddBreadcrumb("Specific Platform Login Canceled due to Timeout");
-        platformLogin->CancelLogin();
-        StartRoutine(OnLoginFailed(0));
-      });
+  cancelLogin = coroutineTimer->AddTimer(this, PATIENCE, CoroutineTimer::SECONDS, [this] {
+    AddBreadcrumb("Specific Platform Login Canceled due to Timeout");
+    platformLogin->CancelLogin();
+    StartRoutine(OnLoginFailed(0));
+  });
   platformLogin->Login(
       [self = engine::Ref(this)](float) {
         if (self) self->OnLoginCompleted();

@@ -1,0 +1,189 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "data/AppInfo.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/PlatformAccount.h"
+#include "engine/system/Resources.h"
+#include "engine/system/Screen.h"
+#include "net/PlayerDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "practice/PracticeServer.h"
+#include "practice/World.h"
+#include "startup/EnvironmentManager.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/login/CharacterCreateWindow.h"
+#include "startup/login/CharacterLoginEmailWindow.h"
+#include "startup/login/LogInManager.h"
+#include "startup/login/PlatformLoginHandler.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran;
+using namespace engine;
+
+namespace {
+
+// The start scene with its server, at the moment when the account is asked for.
+struct AccountLoginTest : testing::Test {
+  practice::PracticeServer server{{}};
+  Main* main = nullptr;
+
+  void SetUp() override {
+    DeviceStore::Open("");
+    Screen::SetSize({800, 480});
+    Layout::load = [](std::string_view path) {
+      return Resources::Instance().Read(ResourceType::Layout, path);
+    };
+    Layout::UseTheme("ui/theme");
+    EnvironmentManager::instance().forceInit();
+    AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
+    Object::New("UICamera")->Add<Camera>();
+    Object* canvas = Object::New("Canvas");
+    canvas->Add<Canvas>();
+    canvas->Add<WindowGenerator>();
+    canvas->Add<LogInManager>();
+    main = canvas->Add<Main>();
+    GameData::instance().Init();
+    auto& connection = ServerExtension::instance();
+    connection.Init();
+    connection.Connect({.host = "localhost", .port = server.Port(), .useSSL = false});
+    Wait([&] { return connection.client()->IsConnected(); });
+  }
+  void TearDown() override {
+    ServerExtension::instance().ClearClient();
+    GameData::instance().DISCONNECTED = false;
+    PlatformAccount::Use(std::make_unique<PlatformAccount>());
+    PlatformLoginHandler::instance().GetPlatformLogin(AppInfo::PLATFORM_LOCAL);
+    AppInfo::platform = -1;
+    Scene::Reset();
+    Input::Reset();
+    Layout::Forget();
+    Layout::load = nullptr;
+  }
+
+  static void Pass(double seconds) {
+    for (int i = 0; i < std::lround(seconds * 50); ++i) Loop::Frame(0.02);
+  }
+  // For the server's answer.
+  static void Wait(const std::function<bool()>& holds) {
+    for (int i = 0; i < 20'000 && !holds(); ++i) {
+      std::this_thread::sleep_for(std::chrono::microseconds(200));
+      Loop::Frame(0.001);
+    }
+    EXPECT_TRUE(holds());
+  }
+  template <class Window>
+  Window* Open() {
+    Pass(0.7);
+    return Scene::FindComponent<Window>();
+  }
+  static void Type(EmailForm& window, std::initializer_list<std::pair<const char*, const char*>> texts) {
+    for (auto [field, text] : texts) window.object()->FindBelow(field)->Get<InputField>()->SetText(text);
+  }
+  static std::string Message() {
+    auto* dialog = Scene::FindComponent<DialogWindow>();
+    return dialog ? dialog->object()->FindBelow("descriptionTxt")->Get<Text>()->text : "";
+  }
+  static PersistentPlayerData& Device() { return *GameData::instance().SAVE_STATE; }
+};
+
+TEST_F(AccountLoginTest, AWrongPasswordIsRefusedAndForgotten) {
+  main->InitLoginProcess();
+  auto* window = Open<CharacterLoginEmailWindow>();
+  Type(*window, {{"emailTxt", "mara @exam+ple.org"}, {"passwordTxt", "lamp"}});
+  window->loginBtn->Click();
+  EXPECT_FALSE(window->loginBtn->interactable()) << "one request at a time";
+  Wait([] { return Message() == "error_code_2_desc"; });
+  EXPECT_TRUE(window->loginBtn->interactable());
+  EXPECT_EQ(Device().email.get(), "mara@example.org");
+  EXPECT_EQ(Device().password.get(), "");
+
+  Type(*window, {{"passwordTxt", "lantern"}});
+  window->loginBtn->Click();
+  Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); });
+  EXPECT_EQ(Device().password.get(), ServerExtension::GenerateHash("lantern"));
+}
+
+TEST_F(AccountLoginTest, LogsInByItselfWithWhatTheDeviceRemembers) {
+  Device().email = "aldric@example.org";
+  Device().password = ServerExtension::GenerateHash("lantern");
+  main->InitLoginProcess();
+  ASSERT_TRUE(Open<CharacterLoginEmailWindow>());
+  Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); });
+}
+
+TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
+  GameData::instance().logInManager->SetMain(main);
+  GameData::instance().logInManager->CreateLogin();
+  Type(*Open<CharacterLoginEmailWindow>(), {{"emailTxt", "new"}});
+  GameData::instance().logInManager->CreateUserCreation();
+  auto* window = Open<CharacterCreateWindow>();
+  EXPECT_EQ(window->GetEmail(), "new");
+  for (auto [email, password, repeated, message] : {std::array{"", "", "", "error_blank_email"},
+                                                    {"new@example", "a", "a", "error_invalid_email"},
+                                                    {"new@example.o", "a", "a", "error_invalid_email"},
+                                                    {"new@example.organ", "a", "a", "error_invalid_email"},
+                                                    {"new@example.info", "", "", "error_blank_password"},
+                                                    {"new@example.org", "a", "", "error_re_enter_password"},
+                                                    {"new@example.org", "a", "A", "error_mismatch_password"},
+                                                    {"mara@example.org", "a", "a", "error_code_3_desc"}}) {
+    SCOPED_TRACE(message);
+    Type(*window, {{"emailTxt", email}, {"passwordTxt", password}, {"passwordReTxt", repeated}});
+    window->createBtn->Click();
+    Wait([message = message] { return Message() == message; });
+    EXPECT_TRUE(window->createBtn->interactable());
+    Scene::FindComponent<DialogWindow>()->DoDestroy();
+  }
+  EXPECT_EQ(Device().email.get() + Device().password.get(), "");
+
+  Type(*window, {{"emailTxt", "new.one@example.org"}});
+  window->createBtn->Click();
+  EXPECT_FALSE(window->createBtn->interactable());
+  Wait([] { return !Scene::FindComponent<CharacterCreateWindow>(); });
+  EXPECT_EQ(AppInfo::userName, "new.one");
+}
+
+TEST_F(AccountLoginTest, TabGoesRound) {
+  AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
+  GameData::instance().windowGenerator->NewUserCreationWindow("new@example.org");
+  auto* window = Open<CharacterCreateWindow>();
+  for (auto* field : {"passwordTxt", "passwordReTxt", "emailTxt", "passwordTxt"}) {
+    EXPECT_TRUE(window->object()->FindBelow(field)->Get<InputField>()->hasFocus()) << field;
+    Input::Key("Tab");
+    Pass(0.1);
+  }
+}
+
+TEST_F(AccountLoginTest, ThePlatformHasHalfAMinute) {
+  struct NeverAnswers : PlatformAccount {
+    int GetAvailability() override { return AVAILABLE; }
+    void CheckDependencies(Answer) override {}
+  };
+  PlatformAccount::Use(std::make_unique<NeverAnswers>());
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  main->InitLoginProcess();
+  Pass(29);
+  EXPECT_FALSE(Scene::FindComponent<CharacterLoginEmailWindow>());
+  Pass(2);
+  EXPECT_TRUE(Scene::FindComponent<CharacterLoginEmailWindow>());
+}
+
+TEST_F(AccountLoginTest, ABusyServerIsAskedFifteenTimes) {
+  server.Do([](auto& world) { world.silent = true; });
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  main->InitLoginProcess();
+  for (int refusals = 0; refusals < 15; ++refusals) {
+    EXPECT_FALSE(GameData::instance().DISCONNECTED);
+    PlayerDALC::instance().dispatch(PlayerDALC::LOGIN_PLATFORM, {{"err0", 2}});
+  }
+  EXPECT_TRUE(GameData::instance().DISCONNECTED);
+}
+
+}  // namespace

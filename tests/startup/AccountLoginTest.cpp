@@ -75,7 +75,7 @@ struct AccountLoginTest : testing::Test {
   static void Wait(const std::function<bool()>& holds) {
     for (int i = 0; i < 20'000 && !holds(); ++i) {
       std::this_thread::sleep_for(std::chrono::microseconds(200));
-      Loop::Frame(0.001);
+      Loop::Frame(0.01);
     }
     EXPECT_TRUE(holds());
   }

@@ -1,4 +1,4 @@
-// The screen behind `./play --open Town`: the real town, with strangers who walk about.
+// The screen behind `./play --open TownSample`: the real town, with strangers who walk about.
 #include "core/util/Random.h"
 #include "core/util/Zlib.h"
 #include "data/XMLBook.h"

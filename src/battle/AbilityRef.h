@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "battle/AbilityActionRef.h"
 #include "data/BaseRef.h"
 
@@ -22,7 +20,7 @@ class AbilityRef : public BaseRef {
   static std::vector<std::string> GetAbilityLinkFromString(std::optional<std::string_view> links);
 
   const AbilityPositionRef* position;  // none: it stays where it is
-  std::deque<AbilityActionRef> actions;
+  std::vector<AbilityActionRef> actions;
   float meter, perc;  // the cost, of a full meter
   int select;         // whom the player chooses, an AbilityTarget
   int uses;           // in one battle; 0: as often as one likes

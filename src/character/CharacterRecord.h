@@ -58,8 +58,8 @@ class CharacterRecord : public Messenger, public engine::Mortal {
   bool friendRequestsEnabled = true, duelRequestsEnabled = true;
   Property<bool> autoPilot{this, E::AUTO_PILOT_CHANGE}, chatEnabled{this, E::CHAT_CHANGE, true};
   Property<int> chatChannel{this, E::CHAT_CHANGE};
-  Property<std::vector<const ItemRef*>> lockedItems{this,
-                                                    E::LOCKED_ITEMS_CHANGE};  // never offered for parting
+  // Never offered for parting with.
+  Property<std::vector<const ItemRef*>> lockedItems{this, E::LOCKED_ITEMS_CHANGE};
 
   // Progress and money. Experience raises the level, and never lowers it.
   Property<int> level{this, E::LEVEL_CHANGE};

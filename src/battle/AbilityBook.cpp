@@ -10,10 +10,10 @@ namespace stelmaran {
 
 namespace {
 
-Catalogue<AbilityPositionRef, std::string> positions;
-Catalogue<AbilityRef, std::string> abilities;
+Catalogue<AbilityPositionRef, std::string> abilityPositions;
+Catalogue<AbilityRef, std::string> abilitiesByLink;
 std::vector<const AbilityRef*> abilitiesByID;  // a link that comes again has an id, but is its first ability
-std::vector<const AbilityActionRef*> actions;
+std::vector<const AbilityActionRef*> abilityActions;
 std::map<std::string, AbilityBook::Abilities, std::less<>> abilityList;
 
 template <class T>
@@ -24,14 +24,16 @@ auto At(const std::vector<T>& list, int id) {
 }  // namespace
 
 engine::Routine AbilityBook::Init(XMLBook::Progress onUpdatedProgress) {
-  abilityList.clear(), actions.clear(), abilitiesByID.clear(), abilities.clear(), positions.clear();
+  abilityList.clear(), abilityActions.clear(), abilitiesByID.clear(), abilitiesByLink.clear(),
+      abilityPositions.clear();
   auto book = XMLBook::instance().abilityBook;
-  for (const auto& raw : book->lstPosition) positions.Add(std::string(raw.link.value_or("")), raw);
+  for (const auto& raw : book->lstPosition) abilityPositions.Add(std::string(raw.link.value_or("")), raw);
   for (const auto& raw : book->lstAbility) {
     std::string link(raw.link.value_or(""));
-    if (auto* ability = abilities.Add(link, int(abilitiesByID.size()), raw))
-      for (const auto& action : ability->actions) actions.push_back(&action);
-    abilitiesByID.push_back(abilities.Find(link));
+    if (auto* ability = abilitiesByLink.Add(link, int(abilitiesByID.size()), raw))
+      for (const auto& action : ability->actions) abilityActions.push_back(&action);
+    abilitiesByID.push_back(abilitiesByLink.Find(link));
+    if (XMLBook::instance().UpdateProcessingCount()) co_await engine::NextFrame();
   }
   for (const auto& raw : book->lstAbilities)
     abilityList.try_emplace(std::string(raw.link.value_or("")), LookupLinks(raw.links.value_or("")));
@@ -39,7 +41,7 @@ engine::Routine AbilityBook::Init(XMLBook::Progress onUpdatedProgress) {
 }
 
 const AbilityRef* AbilityBook::Lookup(int id) { return At(abilitiesByID, id); }
-const AbilityActionRef* AbilityBook::LookupAction(int id) { return At(actions, id); }
+const AbilityActionRef* AbilityBook::LookupAction(int id) { return At(abilityActions, id); }
 
 AbilityBook::Abilities AbilityBook::LookupIDs(const std::vector<int>& ids) {
   Abilities found;
@@ -49,7 +51,7 @@ AbilityBook::Abilities AbilityBook::LookupIDs(const std::vector<int>& ids) {
 }
 
 const AbilityRef* AbilityBook::LookupLink(Link link) {
-  return link ? std::as_const(abilities).Find(*link) : nullptr;
+  return link ? std::as_const(abilitiesByLink).Find(*link) : nullptr;
 }
 
 AbilityBook::Abilities AbilityBook::LookupLinks(std::string_view links) {
@@ -69,7 +71,7 @@ const AbilityBook::Abilities& AbilityBook::LookupAbilities(Link link) {
 }
 
 const AbilityPositionRef* AbilityBook::LookupPositionLink(Link link) {
-  return link ? std::as_const(positions).Find(*link) : nullptr;
+  return link ? std::as_const(abilityPositions).Find(*link) : nullptr;
 }
 
 }  // namespace stelmaran

@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-#include <map>
 #include <optional>
 #include <string>
 #include <string_view>

@@ -4,11 +4,14 @@ set(ART ${CMAKE_SOURCE_DIR}/tools/art)
 
 add_custom_command(OUTPUT ${PACKAGES}/flare-game.done COMMAND ${ART}/fetch.sh ${PACKAGES} VERBATIM)
 
-add_executable(pack-art ${ART}/main.cpp ${ART}/Picture.cpp)
+# The towns are drawn from the game data that describes them.
+set(PLACES ${CMAKE_SOURCE_DIR}/practice/world/books/InstanceBook.xml)
+add_executable(pack-art ${ART}/main.cpp ${ART}/Picture.cpp practice/Places.cpp)
+target_include_directories(pack-art PRIVATE ${CMAKE_SOURCE_DIR})
 target_link_libraries(pack-art PRIVATE PkgConfig::SCENE)
 
 add_custom_command(OUTPUT art/sprites.tsv
   COMMAND pack-art ${ART} ${PACKAGES} art
-  DEPENDS pack-art ${ART}/manifest.txt ${ART}/slices.tsv ${PACKAGES}/flare-game.done
+  DEPENDS pack-art ${ART}/manifest.txt ${ART}/slices.tsv ${PLACES} ${PACKAGES}/flare-game.done
   COMMENT "Packing the sample art" VERBATIM)
 add_custom_target(art ALL DEPENDS art/sprites.tsv)

@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "practice/Hero.h"
+#include "practice/Places.h"
 
 namespace practice {
 
@@ -24,6 +25,8 @@ std::map<std::string, std::string> GameData(const std::filesystem::path& books) 
     }
     documents.emplace(entry.path().filename().string(), std::move(text));
   }
+  if (auto places = documents.find("InstanceBook.xml"); places != documents.end())
+    places->second = ExpandPlaces(places->second);
   return documents;
 }
 

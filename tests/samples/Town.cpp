@@ -32,6 +32,7 @@ class TownSample : public engine::Component {
       town->AddPlayer({{"cha1", id}, {"cha2", fmt::format("Stranger {}", id)}, {"ins2", AnyTile()->id}});
     town->SetFocus(town->GetPlayer(1));
     town->UpdateCamera(false);
+    if (getenv("OVERVIEW")) { town->SetFocus(nullptr); auto* c = engine::Camera::Main(); c->halfHeight = 864; c->object()->SetPosition({1248, -864, 0}); }  // TEMP
     while (true) {
       for (auto& player : town->players)
         if (!player->moving() && player != town->focus)

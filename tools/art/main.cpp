@@ -5,6 +5,7 @@
 #include <iostream>
 #include <map>
 #include <optional>
+#include <pugixml.hpp>
 #include <random>
 #include <set>
 #include <span>
@@ -12,6 +13,7 @@
 #include <string>
 
 #include "Picture.h"
+#include "practice/Places.h"
 
 namespace fs = std::filesystem;
 
@@ -119,8 +121,8 @@ void KeepPart(Picture& picture, const std::string& layer, std::string_view part)
 
 class Packer {
  public:
-  Packer(const fs::path& packages, const fs::path& table, fs::path out)
-      : sheets(packages / "tiles", table), packages(packages), out(std::move(out)) {}
+  Packer(const fs::path& art, const fs::path& packages, fs::path out)
+      : art(art), sheets(packages / "tiles", art / "slices.tsv"), packages(packages), out(std::move(out)) {}
 
   void Read(const fs::path& manifest) {
     std::ifstream in(manifest);
@@ -166,9 +168,23 @@ class Packer {
  private:
   // Below a heading with the option "map" stand pictures made of tiles.
   // c = SPRITE… | SPRITE…    what a c stands for, one of them by chance
+  // c: 789456123 d…          of these nine letters, laid out like a number pad, a c becomes the one whose edges
+  //                          fit; a d counts as a c
+  // c~ SPRITE_               around a c laps SPRITE_n, SPRITE_ne and so on, which name the side of the c
   // NAME:                    a picture; the lines after it are its rows
+  // places of FILE           the grounds of all places in that document, under the names of their assets
   void MapLine(const std::string& line) {
-    if (line.ends_with(':')) {
+    constexpr std::string_view placesOf = "places of ";
+    if (line.starts_with(placesOf)) {
+      EndMap();
+      ReadPlaces(line.substr(placesOf.size()));
+    } else if (line.size() > 3 && line.substr(1, 2) == ": ") {
+      EndMap();
+      edges[line[0]] = line.substr(3);
+    } else if (line.size() > 3 && line.substr(1, 2) == "~ ") {
+      EndMap();
+      shores[line[0]] = line.substr(3);
+    } else if (line.ends_with(':')) {
       EndMap();
       mapName = line.substr(0, line.size() - 1);
     } else if (line.size() > 2 && line.substr(1, 2) == " =") {
@@ -180,15 +196,68 @@ class Packer {
     }
   }
 
+  void ReadPlaces(const std::string& file) {
+    std::ifstream in(art / "../.." / file);
+    std::string text{std::istreambuf_iterator<char>(in), {}};
+    practice::ExpandPlaces(text);  // throws when something is wrong with one
+    pugi::xml_document document;
+    document.load_string(text.c_str());
+    std::set<std::string> drawn;
+    for (auto place : document.child("data").children("instance")) {
+      mapName = place.attribute("asset").value();
+      if (!drawn.insert(mapName).second) continue;
+      std::istringstream lines(place.child("ground").text().get());
+      for (std::string row; lines >> row;) rows.push_back(row);
+      EndMap();
+    }
+  }
+
+  // Beyond the edge it goes on as it is there.
+  char LetterAt(int x, int y) const {
+    const std::string& row = rows[size_t(std::clamp(y, 0, int(rows.size()) - 1))];
+    return row[size_t(std::clamp(x, 0, int(row.size()) - 1))];
+  }
+
+  char FitEdges(int x, int y) const {
+    char letter = LetterAt(x, y);
+    auto fitting = edges.find(letter);
+    if (fitting == edges.end()) return letter;
+    auto ends = [&](int dx, int dy) {
+      char next = LetterAt(x + dx, y + dy);
+      return next != letter && fitting->second.find(next, 9) == std::string::npos;
+    };
+    int column = ends(-1, 0) ? 0 : ends(1, 0) ? 2 : 1, row = ends(0, -1) ? 0 : ends(0, 1) ? 2 : 1;
+    return fitting->second[size_t(3 * row + column)];
+  }
+
+  void PaintShores(Picture& picture, int x, int y) {
+    for (auto& [water, sprite] : shores) {
+      if (LetterAt(x, y) == water) continue;
+      auto paint = [&](const std::string& side) {
+        picture.PaintOver(Draw({sprite + side}), cell * x, cell * y);
+      };
+      bool n = LetterAt(x, y - 1) == water, s = LetterAt(x, y + 1) == water;
+      bool w = LetterAt(x - 1, y) == water, e = LetterAt(x + 1, y) == water;
+      if (n) paint("n");
+      if (s) paint("s");
+      if (w) paint("w");
+      if (e) paint("e");
+      for (auto [dx, dy, side] : {std::tuple{1, -1, "ne"}, {-1, -1, "nw"}, {1, 1, "se"}, {-1, 1, "sw"}})
+        if (LetterAt(x + dx, y + dy) == water && !(dy < 0 ? n : s) && !(dx < 0 ? w : e))
+          paint(std::string("corner_") + side);
+    }
+  }
+
   void EndMap() {
     if (rows.empty()) return;
     Picture picture(cell * int(rows[0].size()), cell * int(rows.size()));
-    for (size_t y = 0; y < rows.size(); ++y)
-      for (size_t x = 0; x < rows[y].size(); ++x) {
-        auto tile = tiles.find(rows[y][x]);
-        if (tile == tiles.end()) Fail(mapName + " has an unknown tile " + rows[y][x]);
+    for (int y = 0; y < int(rows.size()); ++y)
+      for (int x = 0; x < int(rows[size_t(y)].size()); ++x) {
+        auto tile = tiles.find(FitEdges(x, y));
+        if (tile == tiles.end()) Fail(mapName + " has an unknown tile " + rows[size_t(y)][size_t(x)]);
         const Picture& choice = tile->second[random() % tile->second.size()];
-        picture.PaintOver(choice, cell * int(x), cell * int(y + 1) - choice.Height());
+        picture.PaintOver(choice, cell * x, cell * (y + 1) - choice.Height());
+        PaintShores(picture, x, y);
       }
     AddSprite(folder + "/" + mapName, picture);
     rows.clear();
@@ -201,6 +270,8 @@ class Packer {
     folder = words[0];
     options.clear();
     tones.clear();
+    edges.clear();
+    shores.clear();
     inParts = isMap = false;
     for (auto& word : std::span(words).subspan(1))
       if (word == "parts")
@@ -279,12 +350,14 @@ class Packer {
     Picture picture;
     Box filled;
   };
+  fs::path art;
   Sheets sheets;
   fs::path packages, out;
   std::string folder;
   Words options, tones;
   bool inParts = false, isMap = false;
   std::map<char, std::vector<Picture>> tiles;
+  std::map<char, std::string> edges, shores;
   std::string mapName;
   Words rows;
   std::minstd_rand random;
@@ -299,7 +372,7 @@ int main(int argc, char** argv) try {
   fs::path art = argv[1], out = argv[3];
   fs::remove_all(out);
   fs::create_directories(out);
-  Packer packer(argv[2], art / "slices.tsv", out);
+  Packer packer(art, argv[2], out);
   packer.Read(art / "manifest.txt");
   packer.Write();
 } catch (const std::exception& e) {

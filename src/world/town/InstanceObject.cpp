@@ -44,6 +44,10 @@ void InstanceObject::AddCollidersAndHover() {
     ChangeColliders(false);
 }
 
+Until InstanceObject::Resting() const {
+  return {[this] { return !moving() && !animates; }};
+}
+
 // Goes on where it was when the town shows again after a battle.
 Routine InstanceObject::CheckActions() {
   while (!objectRef->actions.empty()) {
@@ -54,10 +58,10 @@ Routine InstanceObject::CheckActions() {
     const std::string& drawn = values[size_t(Util::randomInt(0, int(values.size()) - 1))];
     if (type == InstanceActionRef::TYPE_ANIMATE) {
       animates = PlayAnimation(drawn, false);
-      co_await Until{[this] { return !animates; }};
+      co_await Resting();
     } else if (type == InstanceActionRef::TYPE_MOVE) {
       SetPath(grid->GeneratePath(*this, grid->getTileByID(Util::GetIntFromStringProperty(drawn, -1))));
-      co_await Until{[this] { return !moving(); }};
+      co_await Resting();
     } else {
       float from = Util::GetFloatFromStringProperty(values.front()),
             to = Util::GetFloatFromStringProperty(values.back());

@@ -22,6 +22,7 @@ class InstanceObject : public GridObject {
 
  private:
   engine::Routine CheckActions();
+  engine::Until Resting() const;
   int actionIndex = 0;
   bool animates = false;
 

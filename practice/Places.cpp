@@ -11,8 +11,8 @@ namespace practice {
 
 namespace {
 
-constexpr int size = 48;       // of a small tile: half a letter
-constexpr int headroom = 2;    // rows at the top on which nobody walks, or his head would leave the picture
+constexpr int size = 48;     // of a small tile: half a letter
+constexpr int headroom = 2;  // rows at the top on which nobody walks, or his head would leave the picture
 
 using Cell = std::pair<int, int>;  // column and row
 
@@ -50,7 +50,9 @@ class Place {
     auto attribute = node.attribute(name);
     (attribute ? attribute : node.append_attribute(name)).set_value(value);
   }
-  static void Set(pugi::xml_node node, const char* name, const std::string& value) { Set(node, name, value.c_str()); }
+  static void Set(pugi::xml_node node, const char* name, const std::string& value) {
+    Set(node, name, value.c_str());
+  }
 
   // Two numbers in letters, as small tiles.
   static Cell Read(pugi::xml_attribute attribute, float x, float y) {
@@ -131,7 +133,7 @@ class Place {
 
 }  // namespace
 
-std::string ExpandPlaces(std::string_view book) {
+std::string ExpandPlaces(const std::string& book) {
   pugi::xml_document document;
   if (auto result = document.load_buffer(book.data(), book.size()); !result)
     throw std::runtime_error(result.description());

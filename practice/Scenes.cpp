@@ -1,10 +1,12 @@
 #include "practice/Scenes.h"
 
+#include <fstream>
 #include <pugixml.hpp>
 
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
+#include "practice/Places.h"
 
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
@@ -32,7 +34,8 @@ std::vector<int> Numbers(const char* text) {
 
 Ground ReadGround(const World& world, int scene) {
   pugi::xml_document document;
-  document.load_file((world.root / "books/InstanceBook.xml").c_str());
+  std::ifstream file(world.root / "books/InstanceBook.xml");
+  document.load_string(ExpandPlaces({std::istreambuf_iterator<char>(file), {}}).c_str());
   Ground ground;
   auto node = document.child("data").find_child_by_attribute("instance", "id", std::to_string(scene).c_str());
   ground.isTown = node.attribute("type").value() == std::string_view("town");

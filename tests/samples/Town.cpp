@@ -2,7 +2,9 @@
 #include "core/util/Random.h"
 #include "core/util/Zlib.h"
 #include "data/XMLBook.h"
+#include "practice/Folk.h"
 #include "practice/GameData.h"
+#include "startup/BookConversions.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "world/town/Instance.h"
@@ -25,14 +27,12 @@ class TownSample : public engine::Component {
   }
 
   engine::Routine Open() {
-    co_await InstanceBook::Init({});
+    for (auto convert : bookConversions) co_await convert({});
     town = engine::Object::New("Instance")->Add<Instance>();
     town->Create(*InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
-    for (int id = 1; id <= 14; ++id)
-      town->AddPlayer({{"cha1", id}, {"cha2", fmt::format("Stranger {}", id)}, {"ins2", AnyTile()->id}});
-    town->SetFocus(town->GetPlayer(1));
+    for (auto hero : practice::Folk()) town->AddPlayer(hero.Put("ins2", AnyTile()->id));
+    town->SetFocus(town->players[0].get());
     town->UpdateCamera(false);
-    if (getenv("OVERVIEW")) { town->SetFocus(nullptr); auto* c = engine::Camera::Main(); c->halfHeight = 864; c->object()->SetPosition({1248, -864, 0}); }  // TEMP
     while (true) {
       for (auto& player : town->players)
         if (!player->moving() && player != town->focus)

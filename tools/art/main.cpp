@@ -168,7 +168,8 @@ class Packer {
  private:
   // Below a heading with the option "map" stand pictures made of tiles.
   // c = SPRITE… | SPRITE…    what a c stands for, one of them by chance
-  // c: 789456123 d…          of these nine letters, laid out like a number pad, a c becomes the one whose edges
+  // c: 789456123 d…          of these nine letters, laid out like a number pad, a c becomes the one whose
+  // edges
   //                          fit; a d counts as a c
   // c~ SPRITE_               around a c laps SPRITE_n, SPRITE_ne and so on, which name the side of the c
   // NAME:                    a picture; the lines after it are its rows
@@ -333,7 +334,8 @@ class Packer {
     Box filled = picture.Filled();
     if (filled.Width() <= 0) return;  // a part may have no pixels
     // With the clear pixels around it, where its cell has some, its edges are soft at any scale.
-    Box soft{std::max(filled.left - 1, 0), std::max(filled.top - 1, 0), std::min(filled.right + 1, picture.Width() - 1),
+    Box soft{std::max(filled.left - 1, 0), std::max(filled.top - 1, 0),
+             std::min(filled.right + 1, picture.Width() - 1),
              std::min(filled.bottom + 1, picture.Height() - 1)};
     sprites.push_back({path, picture, soft});
   }

@@ -127,18 +127,20 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
   PlayMusic(instanceRef->musicRef());
+  auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
   ChangeScene(
-      instanceRef->typeName, instanceScene(), [this, push] { OnEnterInstanceTransitionToggle(push); }, [] {});
+      instanceRef->typeName, instanceScene(),
+      [this, push, room] { OnEnterInstanceTransitionToggle(push, room); }, [] {});
 }
 
-void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push) {
+void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,
+                                                    std::shared_ptr<InstanceExtension> room) {
   engine::Ref<Instance> before = instance;
-  Instance* entered = Instance::FromServerObject(push);
+  Instance* entered = Instance::FromServerObject(push, std::move(room));
   CheckInitialLogin();
   instance = entered;
   if (!entered) return;
-  // The transition cleans the scene that was left, but not one that leads to itself.
-  if (before && before->instanceRef->typeName == entered->instanceRef->typeName) before->object()->Destroy();
+  if (before) before->object()->Destroy();
   entered->AddedToStage(entered->instanceRef->typeName);
 }
 
@@ -176,7 +178,7 @@ void ProjectScenes::CheckInitialLogin() {
 void ProjectScenes::ClearInstance(bool exit, bool clear) {
   if (!instance) return;
   instance->ShowInstance(false);
-  if (exit) instance->extension.DoPlayerExit();
+  if (exit && instance->extension) instance->extension->DoPlayerExit();
   if (clear) instance = nullptr;
 }
 

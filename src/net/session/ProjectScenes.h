@@ -4,6 +4,7 @@
 
 namespace stelmaran {
 
+class InstanceExtension;
 class InstanceRef;
 
 // Takes the hero from place to place. The server decides each change of scene; a transition screen covers it.
@@ -48,7 +49,7 @@ class ProjectScenes : public virtual ProjectContext {
   void onEnterBattleTransitionToggle();
   void onEnterDungeonTransitionToggle(const ServerObject& push);
   void onEnterDungeonTransitionComplete();
-  void OnEnterInstanceTransitionToggle(const ServerObject& push);
+  void OnEnterInstanceTransitionToggle(const ServerObject& push, std::shared_ptr<InstanceExtension> room);
   void ShowUnknownPlace(const std::string& what);
 
   engine::Ref<TransitionScreen> currentTransitionScreen;

@@ -22,7 +22,7 @@ const InstanceRef* Instance::GetInstanceRefFromServerObject(const ServerObject& 
   return push.Has(INSTANCE_ID) ? InstanceBook::Lookup(push.GetInt(INSTANCE_ID)) : nullptr;
 }
 
-Instance* Instance::FromServerObject(const ServerObject& push) {
+Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<InstanceExtension> extension) {
   auto* ref = GetInstanceRefFromServerObject(push);
   auto& project = *GameData::instance().PROJECT;
   if (ref->type == InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY && push.GetInt(CHARACTER_ID) <= 0 &&
@@ -31,10 +31,10 @@ Instance* Instance::FromServerObject(const ServerObject& push) {
     return nullptr;
   }
   auto* instance = Object::New("Instance")->Add<Instance>();
-  instance->extension.roomID = push.GetInt(ROOM_ID);
-  instance->extension.zoneID = push.GetInt(ROOM_ZONE_ID);
   instance->Create(*ref);
   for (auto& record : push.GetObjects(INSTANCE_PLAYERS)) instance->AddPlayer(record);
+  instance->extension = std::move(extension);
+  instance->extension->SetInstance(*instance);
   return instance;
 }
 
@@ -104,7 +104,7 @@ void Instance::Init() {
 }
 
 void Instance::AddPlayer(const ServerObject& record) {
-  if (GetPlayer(record.GetInt(CHARACTER_ID))) return;
+  if (!record.Has(CHARACTER_LEVEL) || GetPlayer(record.GetInt(CHARACTER_ID))) return;
   auto* player = InstancePlayer::FromServerObject(record, *this);
   if (!player) return;
   players.push_back(player);
@@ -127,7 +127,7 @@ void Instance::RemovePlayer(int charID) {
 void Instance::ExecuteObject(InstanceObject&) { target = nullptr; }
 
 void Instance::DoPlayerMovement(const Tile& tile, float speedMult) {
-  extension.DoPlayerMovement(tile.id, speedMult);
+  if (extension) extension->DoPlayerMovement(tile.id, speedMult);
 }
 
 }  // namespace stelmaran

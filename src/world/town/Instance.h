@@ -14,7 +14,7 @@ class Instance : public InstanceInput {
   static constexpr float OBJECT_SCALE = 3;  // of all pictures in it
 
   // None for another player's armory of whom nothing is known: then it has asked for the town instead.
-  static Instance* FromServerObject(const ServerObject& push);
+  static Instance* FromServerObject(const ServerObject& push, std::shared_ptr<InstanceExtension> extension);
   static const InstanceRef* GetInstanceRefFromServerObject(
       const ServerObject& push);  // none for an unknown one
   void Create(const InstanceRef& ref);
@@ -43,7 +43,7 @@ class Instance : public InstanceInput {
   static inline int AUTO_TRAVEL_TYPE = -1;  // of the object to which the hero walks in the next place
 
   const InstanceRef* instanceRef = nullptr;
-  InstanceExtension extension;
+  std::shared_ptr<InstanceExtension> extension;  // none without a server
   std::vector<engine::Ref<InstancePlayer>> players;
   bool offerwallChecked = false;
 

@@ -5,8 +5,8 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "startup/assets/AssetLoader.h"
 #include "startup/assets/SWFAsset.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
@@ -17,7 +17,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float bodyHeight = 20;  // of its middle above the feet
+constexpr float bodyHeight = 20;      // of its middle above the feet
+constexpr float figureScale = 0.75f;  // a figure's pixels are 4 units, those of the town 3
 
 }  // namespace
 
@@ -47,18 +48,19 @@ void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
 }
 
 void InstancePlayer::LoadAssets() {
-  Object* figure = AssetLoader::GetGameObjectAsset("npc/vault_guard", object());
+  CharacterDisplay* figure = characterData->toCharacterDisplay(Instance::OBJECT_SCALE);
   if (!figure) return SetAsset(nullptr);
-  figure->SetLocalScale({Instance::OBJECT_SCALE, Instance::OBJECT_SCALE, 1});
-  figure->SetLocalPosition({0, 48, 0});
-  figure->GetOrAdd<SWFAsset>();
-  SetAsset(figure);
+  figure->object()->SetParent(object());
+  figure->SetLocalPosition({});
+  figure->object()->SetLocalScale(figureScale);
+  figure->object()->GetOrAdd<SWFAsset>();
+  SetAsset(figure->object());
   SetYRotation(flipped ? 180 : 0);
 }
 
 void InstancePlayer::LoadCharacterData() {
   nameTxt->object()->SetActive(!isMe());
-  nameTxt->SetText(characterData->parsedName());
+  nameTxt->SetText(characterData->nameplateWithGuild());
 }
 
 // ---- walking

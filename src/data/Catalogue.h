@@ -11,6 +11,10 @@ namespace stelmaran {
 template <class Record, class Key = int>
 class Catalogue {
  public:
+  Catalogue() = default;
+  Catalogue(Catalogue&&) = default;  // a copy would find the records of the original
+  Catalogue& operator=(Catalogue&&) = default;
+
   // Makes a record of what follows the key; none when the key is taken.
   template <class... Args>
   Record* Add(const Key& key, Args&&... args) {

@@ -1,5 +1,7 @@
 #include "items/ConsumableBook.h"
 
+#include "items/AssetAudit.h"
+
 namespace stelmaran {
 
 engine::Routine ConsumableBook::Init(XMLBook::Progress onUpdatedProgress) {
@@ -14,6 +16,13 @@ ConsumableBook::Consumables ConsumableBook::GetConsumablesByTypes(const std::vec
 const ConsumableRef* ConsumableBook::GetFirstConsumableByType(int type) {
   auto found = std::ranges::find(items, type, &ConsumableRef::consumableType);
   return found == items.end() ? nullptr : &*found;
+}
+
+std::vector<std::string> ConsumableBook::CheckAsset() {
+  AssetAudit icons;
+  for (const ConsumableRef& item : items)
+    icons.Check(AssetURL::CONSUMABLE_ICON, item.icon(), "Missing Consumable Icon {}  ({})", item);
+  return icons.missing;
 }
 
 }  // namespace stelmaran

@@ -13,6 +13,7 @@ class ConsumableBook : public ItemCatalogue<ConsumableRef> {
   static Consumables GetConsumablesByTypes(const std::vector<int>& types);
   static Consumables GetConsumablesByType(int type) { return GetConsumablesByTypes({type}); }
   static const ConsumableRef* GetFirstConsumableByType(int type);
+  static std::vector<std::string> CheckAsset();  // what is missing of its icons
 };
 
 }  // namespace stelmaran

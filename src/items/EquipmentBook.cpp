@@ -1,6 +1,7 @@
 #include "items/EquipmentBook.h"
 
 #include "core/Util.h"
+#include "items/AssetAudit.h"
 #include "items/EquipmentSetRef.h"
 
 namespace stelmaran {
@@ -116,6 +117,18 @@ const EquipmentRef* EquipmentBook::GetUpgradeSource(const EquipmentRef& item) {
     return std::ranges::any_of(source.upgrades, leadsHere) || std::ranges::any_of(source.reforges, leadsHere);
   });
   return found == items.end() ? nullptr : &*found;
+}
+
+std::vector<std::string> EquipmentBook::CheckAsset() {
+  AssetAudit icons, drawings;
+  for (const EquipmentRef& item : items) {
+    if (Util::Trim(item.icon()).empty()) continue;
+    icons.Check(AssetURL::EQUIPMENT_ICON, item.icon(), "Missing Equipment Icon {} ({})", item);
+    for (const auto& asset : item.assets())
+      drawings.Check(AssetURL::EQUIPMENT, asset.url, "Missing Equipment {} ({})", item);
+  }
+  icons.missing.insert(icons.missing.end(), drawings.missing.begin(), drawings.missing.end());
+  return icons.missing;
 }
 
 }  // namespace stelmaran

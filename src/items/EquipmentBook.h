@@ -16,6 +16,7 @@ class EquipmentBook : public ItemCatalogue<EquipmentRef> {
   static std::vector<const EquipmentRef*> GetFullEquipmentList() { return GetAll(); }
   // The first item that an upgrade, or else a reforge, turns into this one.
   static const EquipmentRef* GetUpgradeSource(const EquipmentRef& item);
+  static std::vector<std::string> CheckAsset();  // what is missing of its icons, then of its drawings
 };
 
 }  // namespace stelmaran

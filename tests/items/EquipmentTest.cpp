@@ -101,6 +101,15 @@ TEST(EquipmentBookTest, RefusesCircles) {
   for (int id = 1; id <= 6; ++id) EXPECT_FALSE(Item(id).equipmentSet) << id;
 }
 
+TEST(EquipmentBookTest, ListsMissingPicturesOnce) {
+  ConvertEquipment(R"(
+    <equipment id="1" name="a" icon="lost"><asset url="gone"/><asset url="gone"/><asset/></equipment>
+    <equipment id="2" name="b" icon=" "><asset url="gone"/></equipment>
+    <equipment id="3" name="a" icon="lost"/>)");
+  EXPECT_EQ(EquipmentBook::CheckAsset(),
+            (std::vector<std::string>{"Missing Equipment Icon lost (a)", "Missing Equipment gone (a)"}));
+}
+
 // A set of four with bonuses at 2 and 4; an upgrade of a member, and an item that counts as one.
 void ConvertSets() {
   ConvertEquipment(R"(

@@ -8,6 +8,7 @@
 #include "engine/motion/Clock.h"
 #include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
+#include "items/CurrencyBonusRef.h"
 #include "items/CurrencyBook.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
@@ -33,6 +34,7 @@ class ItemsTest : public testing::Test {
       <equipment id="1" name="sword" type="mainhand" power="4" stamina="1" rarity="common"/>
       <equipment id="2" name="axe" type="mainhand" power="9" rarity="common"/>
       <equipment id="3" name="ring" type="ring" rarity="bound" exchangeable="yes"/></data>)");
+    Convert<&Books::consumableBook>(ConsumableBook::Init, "<data/>");
     Convert<&Books::runeBookData>(RuneBook::Init, R"(<data>
       <rune id="1" type="Minor"/><rune id="2"/><rune id="7"/></data>)");
   }
@@ -171,6 +173,15 @@ TEST(ConsumableBookTest, KnowsWhatCanBeUsed) {
   EXPECT_FALSE(ConsumableBook::GetFirstConsumableByType(1));
   EXPECT_EQ(chest->CompareTo(ConsumableBook::Lookup(1)), 1);
   EXPECT_EQ(chest->CompareTo(ConsumableBook::Lookup(2)), 1);
+}
+
+TEST(CurrencyBonusRefTest, MultipliesTheEntry) {
+  auto book = RecordReader::Read<BaseEventBookData>(R"(<data><bonuses><bonus id="3" multiplier="2" rolls="4">
+    <modifiers><modifier type="lootrolls" value="1"/></modifiers></bonus><bonus id="3" multiplier="9"/></bonuses></data>)");
+  auto bonuses = CurrencyBonusRef::FromXMLData(book->bonuses);
+  ASSERT_EQ(bonuses.size(), 1);
+  EXPECT_EQ(bonuses.Find(3)->multiplier, 2);
+  EXPECT_EQ(bonuses.Find(3)->modifiers.size(), 1u);
 }
 
 TEST(ConsumableModifierDataTest, RunsOut) {

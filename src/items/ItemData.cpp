@@ -88,7 +88,7 @@ std::optional<ItemData> ItemData::fromServerObject(const ServerObject& params) {
   if (!params.Has(ITEM_ID)) return {};
   int id = params.GetInt(ITEM_ID), type = params.GetInt(ITEM_TYPE);
   auto* item = ItemBook::Lookup(id, type);
-  if (!item) D::LogWarning(fmt::format("fromServerObject::itemRef is null: {}-> {}", id, type));
+  if (!item) D::LogWarning(fmt::format("ItemData::fromServerObject::itemRef is null: {}-> {}", id, type));
   return ItemData(item, params.GetInt(ITEM_QTY));
 }
 

@@ -5,6 +5,7 @@
 
 #include <pugixml.hpp>
 #include <sstream>
+#include <thread>
 
 #include "data/DailyRewardBook.h"
 #include "data/FilterBook.h"
@@ -65,6 +66,7 @@ void Frames(const bool& done, double& longest) {
     double start = Busy();
     engine::Loop::Frame(1 / 60.);
     longest = std::max(longest, Busy() - start);
+    std::this_thread::sleep_for(std::chrono::microseconds(100));  // as between two real frames, though shorter
   }
 }
 
@@ -108,7 +110,7 @@ void Load(benchmark::State& state) {
   state.counters["peak memory, MB"] = usage.ru_maxrss / 1024.;
   state.SetBytesProcessed(state.iterations() * Bytes());
 }
-BENCHMARK(Load)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(Load)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
 void Parse(benchmark::State& state) {
   for (auto _ : state)

@@ -32,7 +32,7 @@ class AppInfo {
 
   static inline int platform = -1;  // until Init
   static inline std::string version;
-  static inline bool TESTING = false;  // windows slide three times as fast
+  static inline bool TESTING = false;                                // windows slide three times as fast
   static inline std::string userID, userToken, userEmail, userName;  // of the account that is logged in
   static inline int playerID = -1;
 
@@ -105,6 +105,12 @@ class AppInfo {
   static inline bool offerwallAvailable = false;
   static void ShowOfferwall(std::string_view link);  // of the payment; throws for one that leads to none
   static std::optional<std::string> GetForRevUOfferwallURL(bool log);
+  // Collects what the hero has earned there; false when there is nothing to ask for. `force` asks anyway.
+  static bool DoCheckOfferwallCredits(bool force);
+
+  // Purchases for real money.
+  static void InitIAP();
+  static bool allowNBP();  // there is an offer for new players
 
   // What the device's store, the platform's login and the session know; their owners set it.
   using Text = std::function<std::string()>;

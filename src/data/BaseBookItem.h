@@ -32,10 +32,14 @@ struct RawLink {
 };
 
 // An item and how many of it, as rewards, costs and offers name them.
-struct RawItem {
+template <class Quantity>
+struct RawItemOf {
   int id = 0;
-  RawText type, qty;
-  MEMBERS(RawItem, id, type, qty)
+  RawText type;
+  Quantity qty{};
+  MEMBERS(RawItemOf, id, type, qty)
 };
+using RawItem = RawItemOf<RawText>;
+using RawCountedItem = RawItemOf<int>;  // a quantity that is no number rejects the document
 
 }  // namespace stelmaran

@@ -17,7 +17,7 @@ struct BaseEventBookData : BaseBook {
   struct Reward {
     int id = 0;
     RawText min, max;  // ranks or points
-    RawList<RawItem> lstItem;
+    RawList<RawCountedItem> lstItem;
     MEMBERS(Reward, id, min, max, lstItem)
   };
 

@@ -7,7 +7,7 @@ namespace stelmaran {
 struct BoosterBookData : BaseBook {
   struct Booster {
     int id = 0;
-    RawList<RawItem> lstItem, lstCosmetic;
+    RawList<RawCountedItem> lstItem, lstCosmetic;
     MEMBERS(Booster, id, lstItem, lstCosmetic)
   };
 

@@ -5,6 +5,7 @@
 #include "data/HeroFacts.h"
 #include "data/Language.h"
 #include "items/ItemRef.h"
+#include "ui/framework/DialogBook.h"
 
 namespace stelmaran {
 
@@ -58,7 +59,6 @@ GameRequirement::GameRequirement(const VariableBookData::Requirement& raw)
     : type(GetType(raw.type.value_or(""))),
       typeName(raw.type.value_or("")),
       hide(raw.hide),
-      dialogLocked(raw.dialogLocked.value_or("")),
       levelReq(raw.levelReq),
       itemReqQty(raw.itemReqQty),
       zoneCompleteReq(raw.zoneCompleteReq),
@@ -66,7 +66,8 @@ GameRequirement::GameRequirement(const VariableBookData::Requirement& raw)
       zoneUnlockReq(raw.zoneUnlockReq),
       zoneUnlockNodeReq(raw.zoneUnlockNodeReq),
       itemReqType(raw.itemReqType.value_or("")),
-      message(raw.message.value_or("")) {
+      message(raw.message.value_or("")),
+      dialogLocked(raw.dialogLocked.value_or("")) {
   if (type < 0) D::LogWarning(D::DATA, fmt::format("A requirement names no feature: {}", typeName));
 }
 
@@ -75,6 +76,8 @@ std::optional<std::string> GameRequirement::GetRequirementsText() const {
   if (text.empty()) return {};
   return message.empty() ? text : message;
 }
+
+const DialogRef* GameRequirement::GetDialogLocked() const { return DialogBook::Lookup(dialogLocked); }
 
 // The first thing that is missing, "" when nothing is.
 std::string GameRequirement::Generated() const {

@@ -7,6 +7,8 @@
 
 namespace stelmaran {
 
+class DialogRef;
+
 // When a feature of the game opens to the hero: its level, the zones it has completed or unlocked, its items.
 class GameRequirement {
  public:
@@ -58,20 +60,20 @@ class GameRequirement {
   // What the player still has to do, or none when the feature is open.
   std::optional<std::string> GetRequirementsText() const;
   bool RequirementsMet() const { return !GetRequirementsText(); }
+  const DialogRef* GetDialogLocked() const;  // what a touch of the locked feature plays, or none
 
   static int GetType(std::string_view name);  // in any letter case; -1 for no feature
   static std::string_view GetTypeName(int type);
 
   int type;
   std::string typeName;
-  bool hide;                 // the feature, while it is locked
-  std::string dialogLocked;  // link of the story dialog that a touch of the locked feature plays
+  bool hide;  // the feature, while it is locked
 
  private:
   std::string Generated() const;
 
   int levelReq, itemReqQty, zoneCompleteReq, zoneCompleteNodeReq, zoneUnlockReq, zoneUnlockNodeReq;
-  std::string itemReqType, message;
+  std::string itemReqType, message, dialogLocked;
 };
 
 }  // namespace stelmaran

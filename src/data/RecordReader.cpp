@@ -18,18 +18,18 @@ template <class Number>
 void ParseNumber(void* member, const char* text) {
   auto& number = *static_cast<Number*>(member);
   std::string_view digits = Trimmed(text);
-  if constexpr (std::is_floating_point_v<Number>) {
+  if (digits.starts_with('+') && !digits.starts_with("+-")) digits.remove_prefix(1);
+  auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+  bool whole = error == std::errc() && end == digits.data() + digits.size();
+  if constexpr (std::is_integral_v<Number>) {
+    if (whole) return;
+  } else {
+    if (whole && std::isfinite(number)) return;
     constexpr auto infinity = std::numeric_limits<Number>::infinity();
     for (auto [name, value] : {std::pair("INF", infinity), {"-INF", -infinity}, {"NaN", std::nanf("")}})
-      if (digits == name) return void(number = value);
+      if (Trimmed(text) == name) return void(number = value);
   }
-  bool plus = digits.starts_with('+');
-  digits.remove_prefix(plus);
-  bool plain =
-      digits.find_first_not_of("0123456789.-+eE") == digits.npos && !(plus && digits.starts_with('-'));
-  auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-  if (!plain || error != std::errc() || end != digits.data() + digits.size())
-    throw DataError(fmt::format("\"{}\" is no {}", text, std::is_integral_v<Number> ? "integer" : "number"));
+  throw DataError(fmt::format("\"{}\" is no {}", text, std::is_integral_v<Number> ? "integer" : "number"));
 }
 
 // Comments and CDATA sections split a text into several nodes; joined where the first stands, it still ends
@@ -108,7 +108,7 @@ void RecordTable::Add(std::string_view path, Records records) {
 
 void RecordTable::Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const {
   auto at = [record](size_t offset) { return static_cast<char*>(record) + offset; };
-  for (pugi::xml_attribute attribute : element.attributes()) {
+  for (auto attribute = element.first_attribute(); attribute; attribute = attribute.next_attribute()) {
     auto value = values.find(std::string_view(attribute.name()));
     if (value == values.end()) continue;
     try {
@@ -119,7 +119,7 @@ void RecordTable::Read(const pugi::xml_node& element, void* record, std::pmr::me
   }
   if (auto content = values.find(std::string_view()); content != values.end())
     content->second.parse(at(content->second.offset), Content(element));
-  for (pugi::xml_node node : element) {
+  for (auto node = element.first_child(); node; node = node.next_sibling()) {
     auto found = children.find(std::string_view(node.name()));
     if (found == children.end()) continue;
     const auto& [records, step] = found->second;

@@ -82,10 +82,21 @@ class RecordTable {
   void* Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const;
   RecordTable& Step(std::string_view& path);
 
+  // Every attribute and element of a document is looked up: a few of its letters tell a name from the others.
+  struct Hash {
+    using is_transparent = void;
+    size_t operator()(std::string_view name) const {
+      if (name.empty()) return 0;
+      return name.size() + 31u * name.front() + 961u * name[name.size() / 2] + 29791u * name.back();
+    }
+  };
+  template <class T>
+  using ByName = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+
   size_t size;
   bool valuesAreElements;
-  std::map<std::string, Value, std::less<>> values;
-  std::map<std::string, Child, std::less<>> children;
+  ByName<Value> values;
+  ByName<Child> children;
 };
 
 template <>

@@ -1,5 +1,6 @@
 #include "data/XMLBook.h"
 
+#include <atomic>
 #include <future>
 
 #include "core/D.h"
@@ -127,10 +128,24 @@ std::string Unpack(XMLBook::Document document) {
                           : Util::UncompressString(document.text, true);
 }
 
+// Does the work for every number below `count`, on a few threads at once. Throws what one of them threw.
+void ForEach(size_t count, const std::function<void(size_t)>& work) {
+  std::atomic<size_t> next = 0;
+  auto some = [&] {
+    for (size_t i; (i = next++) < count;) work(i);
+  };
+  std::future<void> helpers[3];
+  for (auto& helper : helpers) helper = std::async(std::launch::async, some);
+  some();
+  for (auto& helper : helpers) helper.get();
+}
+
 // Runs beside the game, so that no frame waits for it. Throws a DataError that names the document.
 Books ReadAll(std::vector<XMLBook::Document> documents) {
   Books books;
-  std::unordered_map<std::string, XMLBook::Document> others;
+  std::unordered_map<std::string_view, XMLBook::Document> byName;
+  for (auto& document : documents)
+    byName[document.name] = {document.name, std::move(document.text), document.packed};
   auto read = [](const std::string& name, auto reader) {
     try {
       return reader();
@@ -139,28 +154,30 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
     }
   };
 
-  std::set<std::string_view> missing;
-  for (const auto& reader : readers) missing.insert(reader.first);
-  for (auto& document : documents) {
-    std::string name = document.name;
-    auto reader = readers.find(name);
-    if (reader == readers.end()) {
-      others[name] = std::move(document);
-      continue;
-    }
-    read(name, [&] { reader->second(books, Unpack(std::move(document))); });
-    books.booksTotal += missing.erase(reader->first);
+  std::vector<std::pair<void (*)(Books&, std::string), XMLBook::Document*>> known;
+  for (const auto& [name, reader] : readers) {
+    auto [document, isMissing] =
+        byName.try_emplace(name, XMLBook::Document{std::string(name), "<data/>", false});
+    if (isMissing) D::LogWarning(D::DATA, fmt::format("{} is missing", name));
+    books.booksTotal += !isMissing;
+    known.push_back({reader, &document->second});
   }
-  for (auto name : missing) {
-    D::LogWarning(D::DATA, fmt::format("{} is missing", name));
-    readers.at(name)(books, "<data/>");
-  }
+  ForEach(known.size(), [&](size_t i) {
+    auto [reader, document] = known[i];
+    read(document->name, [&] { reader(books, Unpack(std::move(*document))); });
+  });
 
-  for (const auto& file : books.zoneBook->zones)
-    if (auto found = others.find(std::string(file.xml.value_or(""))); found != others.end())
-      books.dictZones.push_back({file.id, read(found->first, [&] {
-                                   return RecordReader::Read<ZoneXMLData>(Unpack(found->second));
-                                 })});
+  std::vector<const XMLBook::Document*> zones;
+  for (const auto& file : books.zoneBook->zones) {
+    auto found = byName.find(file.xml.value_or(""));
+    if (found == byName.end()) continue;
+    books.dictZones.push_back({file.id, nullptr});
+    zones.push_back(&found->second);
+  }
+  ForEach(zones.size(), [&](size_t i) {
+    read(zones[i]->name,
+         [&] { books.dictZones[i].document = RecordReader::Read<ZoneXMLData>(Unpack(*zones[i])); });
+  });
   return books;
 }
 

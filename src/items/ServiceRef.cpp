@@ -1,6 +1,7 @@
 #include "items/ServiceRef.h"
 
 #include "core/Util.h"
+#include "data/Language.h"
 
 namespace stelmaran {
 
@@ -10,6 +11,10 @@ ServiceRef::ServiceRef(int id, const ServiceBookData::Service& raw)
       value(fmt::to_string(raw.value)),
       visible(Util::GetBoolFromStringProperty(raw.visible, true)) {
   LoadDetails(raw);
+}
+
+std::string ServiceRef::GetServiceName(int type) {
+  return Language::GetString(fmt::format("service_type_{}_name", type));
 }
 
 int ServiceRef::GetServiceType(std::optional<std::string_view> name) {

@@ -26,6 +26,8 @@ class ServiceRef : public ItemRef {
   ServiceRef(int id, const ServiceBookData::Service& raw);
   static int GetServiceType(std::optional<std::string_view> name);  // in any letter case; -1 for no such name
 
+  static std::string GetServiceName(int type);
+
   int serviceType;
   std::string value;
   bool visible;

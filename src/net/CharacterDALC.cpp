@@ -174,6 +174,24 @@ void CharacterDALC::doArmoryRuneChange(int runeID, int slot, int64_t loadoutID) 
   dispatch(ARMORY_RUNE_EXCHANGE,
            Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(loadoutID))));
 }
+void CharacterDALC::doArmoryRuneUse(GearLoadout& loadout, int runeID, int slot) {
+  if (!Fit({loadout.id})) return;
+  Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot)
+                                 .Put(CHARACTER_ARMORY_EQUIPMENT, int(loadout.id))
+                                 .Put(CHARACTER_ARMORY_RUNE, loadout.runesID));
+  loadout.runes.at(size_t(slot)) = runeID;
+  OwnHero().Broadcast(ArmoryEvent::ARMORY_RUNE_CHANGE);
+}
+void CharacterDALC::doArmoryRuneExchange(GearLoadout& loadout, int runeID, int slot) {
+  auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_RUNE, loadout.runesID));
+  loadout.runes.at(size_t(slot)) = runeID;
+  OwnHero().Broadcast(ArmoryEvent::ARMORY_RUNE_CHANGE);
+  dispatch(ARMORY_RUNE_EXCHANGE, sent);
+}
+void CharacterDALC::doArmoryMountEquip(GearLoadout& loadout, int64_t uid) {
+  loadout.mount = uid;
+  doSaveArmory(loadout, true);
+}
 void CharacterDALC::doArmoryEnchantUse(int enchantID, int64_t loadoutID) {
   if (Fit({loadoutID}))
     Send(ARMORY_ENCHANT_USE, {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_ID, enchantID}});

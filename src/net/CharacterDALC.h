@@ -17,6 +17,7 @@ struct GearLoadout {
   bool unlocked = false, isPrivate = false;
   std::array<int, 8> equipment{}, cosmetics{};
   std::array<int, 9> runes{};
+  int runesID = 0;  // of the runes as a set
   std::array<int64_t, 6> enchants{};
 };
 
@@ -244,6 +245,10 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   void updateArmoryRunes(const GearLoadout& loadout);
   void updateArmoryEnchants(const GearLoadout& loadout);
   void doArmoryRuneChange(int runeID, int slot, int64_t loadoutID);
+  // These change the loadout, too.
+  void doArmoryRuneUse(GearLoadout& loadout, int runeID, int slot);
+  void doArmoryRuneExchange(GearLoadout& loadout, int runeID, int slot);
+  void doArmoryMountEquip(GearLoadout& loadout, int64_t uid);  // 0 for none
   void doArmoryEnchantUse(int enchantID, int64_t loadoutID);
   void doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID);
 

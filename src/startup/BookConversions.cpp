@@ -24,6 +24,7 @@
 #include "social/GuildShopBook.h"
 #include "store/PaymentBook.h"
 #include "store/ShopBook.h"
+#include "ui/framework/DialogBook.h"
 #include "world/BaitBook.h"
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
@@ -46,7 +47,7 @@ constexpr BookConversion inOrder[] = {
     BobberBook::Init,    CurrencyBook::Init, ConsumableBook::Init,  ServiceBook::Init,     AugmentBook::Init,
     FamiliarBook::Init,  EnchantBook::Init,  MountBook::Init,       FusionBook::Init,      GuildBook::Init,
     GuildShopBook::Init, VariableBook::Init, DailyRewardBook::Init, CraftBook::Init,       ShopBook::Init,
-    InstanceBook::Init,  PaymentBook::Init,  WalletBook::Init,
+    InstanceBook::Init,  PaymentBook::Init,  DialogBook::Init,      WalletBook::Init,
 };
 
 }  // namespace

@@ -13,6 +13,7 @@ class AudioManager;
 class Main;
 class PersistentPlayerData;
 class Project;
+class TransactionIAPMobile;
 class TutorialManager;
 class WindowGenerator;
 class GridMap;
@@ -32,7 +33,8 @@ class GameData {
   engine::Ref<TutorialManager> tutorialManager;
   engine::Ref<AudioManager> audioManager;
   engine::Ref<LogInManager> logInManager;
-  engine::Ref<GridMap> grid;  // of the place that shows
+  engine::Ref<TransactionIAPMobile> transactionIAPMobile;  // on phones
+  engine::Ref<GridMap> grid;                               // of the place that shows
   engine::Ref<LayerAdjustment> layerAdjustment;
   engine::Ref<engine::Object> battleTextPool;  // holds the texts that float over a battle
   std::unique_ptr<Project> PROJECT;

@@ -110,6 +110,7 @@ void GameEntry::SliceBooksFinalize() {
   Benchmark::Start("dlc_downloaded");
   ProcessLogin();
   AddBreadcrumb("InitXML:SliceBooksFinalize:InitAds");
+  AppInfo::InitIAP();
   AppInfo::InitAds();
 }
 

@@ -5,16 +5,26 @@
 #include "core/Lookups.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
+#include "data/Language.h"
 #include "engine/motion/Clock.h"
 #include "engine/motion/Routine.h"
+#include "engine/scene/Scene.h"
 #include "engine/system/Advertising.h"
 #include "engine/system/SystemBrowser.h"
+#include "items/CurrencyBook.h"
+#include "net/CharacterDALC.h"
 #include "net/EventNames.h"
 #include "net/Project.h"
+#include "startup/Const.h"
 #include "startup/GameData.h"
 #include "store/AdEvent.h"
+#include "store/PaymentBook.h"
+#include "store/TransactionIAPMobile.h"
+#include "ui/framework/WindowGenerator.h"
 
-// Rewarded videos and offerwalls.
+// Rewarded videos and offerwalls, and purchases for real money.
+using namespace stelmaran::ServerConstants;
+
 namespace stelmaran {
 
 namespace {
@@ -25,7 +35,7 @@ constexpr int AD_REWARD_DELAYED_STEPS = 10;
 constexpr double AD_REWARD_DELAYED_CHECK = 0.1;  // seconds
 
 const engine::Mortal owner;
-bool adsLoaded = false, adCompleted = false;
+bool adsLoaded = false, adCompleted = false, offerwallShown = false;
 double adTime = 0;
 engine::RoutineHandle adRewardTimer;
 
@@ -66,6 +76,32 @@ void OnClosed() {
   adRewardTimer = engine::Routines::Start(&owner, AwaitReward());
 }
 
+std::string CreditsSummary(int credits) {
+  constexpr int CURRENCY_CREDITS = 2;
+  return ItemData::parseSummary({}, {{CurrencyBook::Lookup(CURRENCY_CREDITS), credits}});
+}
+
+void OnCheckOfferwallCredits(const ServerObject& reply) {
+  auto* hero = Character::Playing();
+  if (!hero) return;
+  if (reply.Has(ERROR_CODE))
+    return D::LogError(
+        D::ALL, fmt::format("ADFlow OnCheckOfferwallCredits - Error: {}", reply.GetInt(ERROR_CODE)), true);
+  if (int total = reply.GetInt(OFFERWALL_CREDITS); total > 0) {
+    offerwallShown = false;
+    GameData::instance().windowGenerator->ShowCreditsPurchased(total, "", Language::GetString("ui_offerwall"),
+                                                               false);
+    for (const auto& part : reply.GetObjects(OFFERWALL_NETWORK_COUNT)) {
+      auto network = PembroltAnalytics::getOfferwallMatch(part.GetText("network"));
+      int credits = part.GetInt("credits");
+      PembroltAnalytics::trackEconomyTransaction(network, CreditsSummary(credits), credits, 0,
+                                                 PembroltAnalytics::getCurrentEconomyContext());
+      PembroltAnalytics::trackAdEnd(CreditsSummary(total), network, PembroltAnalytics::AD_TYPE_OFFERWALL);
+    }
+  }
+  hero->checkCurrencyChanges(reply, true);
+}
+
 }  // namespace
 
 engine::Event<const AdEvent&>& AppInfo::adEventDispatcher() {
@@ -80,6 +116,7 @@ void AppInfo::InitAds() {
     ads.rewarded.Add(&owner, OnRewarded);
     ads.videoClosed.Add(&owner, OnClosed);
     ads.availabilityChanged.Add(&owner, CheckMediatorAvailable);
+    ads.offerwallClosed.Add(&owner, [] { DoCheckOfferwallCredits(false); });
     ads.Start({Configured("Mediator"), Lookups::Get().configText("Mediator/ADQualityKey"), advertisingID()});
     adsLoaded = offerwallAvailable = true;
     CheckMediatorAvailable();
@@ -114,6 +151,8 @@ void AppInfo::ShowAd(const std::string& placement) {
 }
 
 void AppInfo::ShowOfferwall(std::string_view link) {
+  offerwallShown = true;
+  if (auto& project = GameData::instance().PROJECT) project->ClearOfferwallChecked();
   if (link == "offerwall_mediator") {
     if (!IsMobile())
       throw std::logic_error(fmt::format(
@@ -136,6 +175,16 @@ void AppInfo::ShowOfferwall(std::string_view link) {
   }
 }
 
+bool AppInfo::DoCheckOfferwallCredits(bool force) {
+  if (!Character::Playing() || !(offerwallShown || force)) return false;
+  Breadcrumb("DoCheckOfferwallCredits");
+  auto& characters = CharacterDALC::instance();
+  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::CHECK_OFFERWALL,
+                                           OnCheckOfferwallCredits, false);
+  characters.doCheckOfferwall();
+  return true;
+}
+
 std::optional<std::string> AppInfo::GetForRevUOfferwallURL(bool log) {
   auto none = [log](const std::string& why) {
     std::string text = "AppInfo.ShowRevUAdOfferwall() :: " + why;
@@ -150,5 +199,18 @@ std::optional<std::string> AppInfo::GetForRevUOfferwallURL(bool log) {
   if (url.empty()) return none("URL link null or empty.");
   return url;
 }
+
+void AppInfo::InitIAP() {
+  auto& store = GameData::instance().transactionIAPMobile;
+  if (!IsMobile() || store) return;
+  store = engine::Scene::FindComponent<TransactionIAPMobile>(true);
+  if (!store) {
+    store = engine::Object::New("TransactionIAPMobile")->Add<TransactionIAPMobile>();
+    engine::Scene::KeepAcrossLoads(store->object());
+  }
+  store->InitializePurchasing(Const::Values::IAP_ATTEMPS);
+}
+
+bool AppInfo::allowNBP() { return PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP); }
 
 }  // namespace stelmaran

@@ -52,6 +52,11 @@ engine::Routine PaymentBook::Init(XMLBook::Progress onUpdatedProgress) {
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 
+const PaymentRef* PaymentBook::GetFirstPaymentByType(int type) {
+  auto found = std::ranges::find(payments, type, &PaymentRef::type);
+  return found == payments.end() ? nullptr : &*found;
+}
+
 const PaymentRef* PaymentBook::GetFirstPaymentByItem(const ItemRef* item) {
   return FindPayment(item, [](auto& payment) { return payment.type == PaymentRef::PAYMENT_TYPE_ITEM; });
 }

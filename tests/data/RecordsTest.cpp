@@ -75,6 +75,14 @@ TEST(RecordsTest, OtherIrregularNames) {
     <zonecomplete min="1" max="9"><pool link="coins" qty="3"/></zonecomplete></rank></ranks></reward></rewards></data>)");
   EXPECT_EQ(rewards->lstReward[0].lstRank[0].lstZoneCompleted[0].lstPool[0].qty, 3);
 
+  auto event = [](std::string qty) {
+    return ReadRecord<BaseEventBookData>(
+        R"(<data><events><event><rewards><ranks><reward min="1"><item id="4" qty=")" + qty +
+        R"("/></reward></ranks></rewards></event></events></data>)");
+  };
+  EXPECT_EQ(event("12")->events[0].rewards->ranks[0].lstItem[0].qty, 12);
+  EXPECT_THROW(event("many"), DataError);
+
   auto sounds =
       ReadRecord<SoundBookData>(R"(<data><sound loadImmediately="True"/><sound loadImmediately=" true"/>
     <pool id="2" sounds="a,b"/><sound/></data>)");

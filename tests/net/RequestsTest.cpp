@@ -194,6 +194,12 @@ TEST_F(RequestsTest, SavesLoadoutsAndTellsOfIt) {
   EXPECT_EQ(runes.Keys().back(), "Relic");
   EXPECT_EQ(sent.By([&] { character.updateArmoryEnchants(loadout); }).keys.GetInt("slotf"), 66);
 
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneUse(loadout, 40, 7); }).keys.GetInt("cha103"), 12);
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneExchange(loadout, 41, 8); }).keys.GetInt("ite0"), 41);
+  EXPECT_EQ(sent.By([&] { character.doArmoryMountEquip(loadout, 9); }).keys.GetInt("mount"), 9);
+  EXPECT_EQ(std::tuple(loadout.runes[7], loadout.runes[8], loadout.mount), std::tuple(40, 41, 9));
+  EXPECT_EQ(std::exchange(listener.heard, 12), 24);
+
   // Cut to the 32 bits of the message these would name something else.
   loadout.enchants[5] = int64_t{1} << 32 | 5;
   EXPECT_EQ(sent.By([&] { character.updateArmoryEnchants(loadout); }), Sent());

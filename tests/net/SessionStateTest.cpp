@@ -265,11 +265,11 @@ TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
 }
 
 TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
-  auto* tile = engine::Object::New("tile")->Add<MenuInterfaceAutoPilotTile>();
   hero().autoPilot = true;
   project().PauseDungeon();
   EXPECT_TRUE(hero().autoPilot) << "only in a dungeon";
   Go(1, {{"dun15", 4}});
+  auto* tile = windows().GetBattleUI<MenuInterfaceAutoPilotTile>();
   project().PauseDungeon();
   EXPECT_TRUE(tile->grey && !hero().autoPilot && project().gameIsPaused());
   project().ResumeDungeon();
@@ -282,6 +282,20 @@ TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
   project().PauseDungeon();
   project().ResumeDungeon();
   EXPECT_FALSE(hero().autoPilot) << "two pauses leave it off";
+}
+
+TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {
+  Enter();
+  sent.By(JoinGuild);
+  for (int known : {1, 7}) EXPECT_EQ(sent.By([&] { windows().ShowPlayer(known); }), Sent());
+  EXPECT_EQ(sent.By([] { windows().ShowPlayer(8, -1, "Odo"); }), Sent(1, 9, {{"cha1", 8}, {"cha2", "Odo"}}));
+  // Nobody has that id: perhaps somebody has the name. But a herotag belongs to one player only.
+  EXPECT_EQ(sent.By([] { Push(1, 9, {{"err0", 9}}); }), Sent(1, 59, {{"cha2", "Odo"}}));
+  windows().ClearAllWindows();
+  Push(1, 59, {{"cha113", 0}});
+  EXPECT_EQ(windows().GetDialogLayerCount(GameContainer::LAYER_ERROR), 1) << "found nobody";
+  sent.By([] { windows().ShowPlayer(8, -1, "Odo#4"); });
+  EXPECT_EQ(sent.By([] { Push(1, 9, {{"err0", 9}}); }), Sent());
 }
 
 TEST_F(ScenesTest, DeclinesDuelsWhileBusy) {

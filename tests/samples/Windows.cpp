@@ -1,8 +1,13 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
 #include "data/Language.h"
+#include "data/RecordReader.h"
+#include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
+#include "practice/GameData.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
+#include "ui/framework/DialogBook.h"
+#include "ui/framework/DialogPopup.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
@@ -42,7 +47,17 @@ void Fill(DropdownWindow& window) {
   window.list->Data.InsertAtEnd(rows);
 }
 
+void Play(WindowGenerator& windows, std::string_view dialog) {
+  if (DialogBook::dialogs.size() == 0) {
+    auto book = practice::GameData("practice/world/books").at("DialogBook.xml");
+    XMLBook::instance().dialogBook = RecordReader::Read<DialogBookData>(std::move(book));
+    engine::Routines::Start(&engine::forever, DialogBook::Init({}));
+  }
+  windows.NewDialogPopup(*DialogBook::Lookup(dialog), {}, false, -1, false);
+}
+
 const Sample samples[] = {
+    {"DialogPopup", [](auto& windows) { Play(windows, "intro"); }},
     {"DialogWindow",
      [](auto& windows) {
        windows.NewPromptMessageWindow(

@@ -1,4 +1,8 @@
+#include "engine/input/Pointers.h"
+#include "engine/system/ScreenKeyboard.h"
+#include "engine/text/InputField.h"
 #include "tests/ui/WidgetStage.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/FormRows.h"
 
 using namespace engine;
@@ -53,6 +57,30 @@ TEST_F(WidgetFormsTest, SlidersShowWholeNumbers) {
     EXPECT_EQ(tile->object()->FindBelow("valueTxt")->Get<Text>()->text, text);
   }
   EXPECT_EQ(Heard(), "slider slider ");
+}
+
+TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
+  canvas->name = "Canvas";  // where windows open
+  canvas->Add<WindowGenerator>();
+  auto* window = Open<WindowsMain>(R"(<window class="WindowsMain">
+    <input name="low" at="0 -100"><component class="InputBoxMobileBehaviour"/></input>
+    <input name="high" at="0 200"><component class="InputBoxMobileBehaviour"/></input></window>)");
+  Frame();
+  auto height = [&](std::string_view field, float keyboard) {
+    ScreenKeyboard::Height = [=] { return keyboard; };
+    Pointers::Select(field.empty() ? nullptr : window->object()->FindBelow(field));
+    Seconds(1);
+    return window->object()->box().anchoredPosition.y;
+  };
+  EXPECT_EQ(height("high", 200), 0);
+  EXPECT_NEAR(height("low", 200), 200 - (240 - 100 - 14), 0.5) << "its lower edge on the keyboard";
+  EXPECT_EQ(height("", 0), 0);
+
+  auto* field = window->object()->FindBelow("low")->Get<InputField>();
+  Click(field->object());
+  Input::Type("Zoë e\u0301\U0001F600\u2665!");
+  Frame();
+  EXPECT_EQ(field->text(), "Zoë e!") << "neither loose accents nor emoji";
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/system/SystemBrowser.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/PointerTrigger.h"
 
 namespace stelmaran::Util {
 
@@ -51,6 +52,13 @@ void SetButton(Selectable* button, bool enabled, bool useInteractable) {
 
 void SetTab(Selectable* tab, bool enabled, bool useInteractable) {
   SetInteractable(tab, !enabled, enabled, useInteractable);
+}
+
+void SetDropdown(Image* dropdown, bool enabled) {
+  if (!dropdown) return;
+  dropdown->color = {1, 1, 1, AlphaOf(enabled)};
+  if (auto* label = dropdown->object()->GetBelow<Text>(true)) label->color.a = AlphaOf(enabled);
+  if (auto* trigger = dropdown->Get<PointerTrigger>()) trigger->SetEnabled(enabled);
 }
 
 void SetRenderers(Object* object, bool enabled, bool checkDisabledChildren) {

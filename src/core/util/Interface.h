@@ -26,6 +26,7 @@ void SetInteractable(engine::Selectable* button, bool behaviorEnabled, bool colo
 void SetButton(engine::Selectable* button, bool enabled, bool useInteractable = false);
 // The open tab takes no clicks.
 void SetTab(engine::Selectable* tab, bool enabled, bool useInteractable = false);
+void SetDropdown(engine::Image* dropdown, bool enabled);
 void SetRenderers(engine::Object* object, bool enabled, bool checkDisabledChildren = false);
 void SetImageAlpha(engine::Image* image, bool dimmed);
 void SetImageAlpha(engine::Image* image, float alpha);

@@ -14,7 +14,7 @@ void ScreenKeyboard::Hide() { SDL_StopTextInput(); }
 
 bool ScreenKeyboard::IsVisible() {
   SDL_Window* window = SDL_GetKeyboardFocus();
-  return window && SDL_IsScreenKeyboardShown(window);
+  return Height() > 0 || (window && SDL_IsScreenKeyboardShown(window));
 }
 
 }  // namespace engine

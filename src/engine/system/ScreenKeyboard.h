@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 
 namespace engine {
 
@@ -10,6 +11,8 @@ class ScreenKeyboard {
       const Rect& field);  // the text field that must stay in view, in window pixels from the top left
   static void Hide();
   static bool IsVisible();
+  // How much of the window it covers, in pixels: where the platform can tell, it says how.
+  static inline std::function<float()> Height = [] { return 0.f; };
 };
 
 }  // namespace engine

@@ -154,8 +154,10 @@ Routine Walk::Play(std::filesystem::path file) {
     if (words.empty()) continue;
     std::string complaint = "no such step";
     if (auto step = Words().find(words[0]); step != Words().end()) {
-      for (double end = Clock::RealNow() + patience; Clock::RealNow() < end; co_await NextFrame())
-        if ((complaint = step->second(words)).empty()) break;
+      for (double waited = 0; !(complaint = step->second(words)).empty() && waited < patience;) {
+        co_await NextFrame();
+        waited += std::min(Clock::RealDelta(), 1 / 30.f);  // a busy machine gets as many tries
+      }
     }
     if (!complaint.empty()) {
       Log::Error(fmt::format("{}:{}: {}: {}", file.string(), number, line, complaint));

@@ -24,18 +24,19 @@ class ProjectContext : public engine::Mortal {
   engine::Ref<GameNotification> notification;
   engine::Ref<MenuInterface> menuInterface;
 
- protected:
-  using Call = std::function<void()>;
   using Then = std::function<void(const ServerObject& reply)>;
-
-  virtual Project& project() = 0;  // whole, for what the other parts can do
-  static WindowGenerator* windows();
-
   // Listens for the next answer to an action; the request itself follows. Covers the screen until then, and
   // shows the error when the server refuses. The same question asked again takes the place of the first.
   void request(BaseDALC& area, int action, Then then = {}, bool overlay = true);
   // The same, for those who look at the error themselves.
   void requestRaw(BaseDALC& area, int action, Then then, bool overlay = true);
+
+ protected:
+  using Call = std::function<void()>;
+
+  virtual Project& project() = 0;  // whole, for what the other parts can do
+  static WindowGenerator* windows();
+
   void forget(BaseDALC& area, int action) { awaited.erase({&area, action}); }
   void forgetAll() { awaited.clear(); }
   bool refused(const ServerObject& reply) const;  // and shows why

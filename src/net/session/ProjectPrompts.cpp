@@ -4,6 +4,7 @@
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterCustomizeWindow.h"
@@ -69,7 +70,7 @@ void ProjectPrompts::CheckTutorialChanges() {
 bool ProjectPrompts::DoDialogCheck(std::string_view link, Call then) {
   auto* dialog = DialogBook::Lookup(link);
   if (!dialog || dialog->seen()) return false;
-  DialogPopup* popup = windows()->NewDialogPopup(*dialog, nullptr, false, -1, true);
+  DialogPopup* popup = windows()->NewDialogPopup(*dialog);
   if (!popup) return false;
   popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup*) { then(); });
   return true;
@@ -77,13 +78,7 @@ bool ProjectPrompts::DoDialogCheck(std::string_view link, Call then) {
 
 bool ProjectPrompts::CheckGameRequirement(int type) {
   auto* requirement = VariableBook::GetGameRequirement(type);
-  auto unmet = requirement ? requirement->GetRequirementsText() : std::nullopt;
-  if (!unmet) return true;
-  if (auto* dialog = DialogBook::Lookup(requirement->dialogLocked))
-    windows()->NewDialogPopup(*dialog, nullptr, false, -1, true);
-  else
-    windows()->ShowError(*unmet);
-  return false;
+  return !requirement || windows()->Unlocked(*requirement);
 }
 
 }  // namespace stelmaran

@@ -12,6 +12,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
@@ -80,7 +81,7 @@ void ProjectReturns::OnAdviceDialogWindowClosed(int battleType) {
 
 void ProjectReturns::ShowAdvice(Call then) {
   auto* dialog = DialogBook::Lookup(randomAdviceLink());
-  DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog, nullptr, false, -1, true) : nullptr;
+  DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog) : nullptr;
   if (!popup) return then();
   popup->DESTROYED.Add(this, [then = std::move(then)](WindowsMain*) { then(); });
 }

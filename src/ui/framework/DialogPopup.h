@@ -1,15 +1,41 @@
 #pragma once
-#include "ui/framework/DialogBook.h"
-#include "ui/framework/WindowsMain.h"
+#include <any>
+
+#include "ui/framework/DialogFrame.h"
+#include "ui/framework/DialogRef.h"
 
 namespace stelmaran {
 
-// Plays a story dialog.
+// Plays a story dialog: a tap or the back key goes on, and after the last page it ends.
 class DialogPopup : public WindowsMain {
  public:
-  ObjectEvent<DialogPopup*> CLEAR;  // its last frame was seen, or skipped
+  ObjectEvent<DialogPopup*> CLEAR;  // it ended, also halfway or with its scene
 
-  COMPONENT(DialogPopup, WindowsMain)
+  void LoadDetails(const DialogRef& dialog, std::any data, bool showPembButton, bool setSeen);
+  bool DoNext();  // false: it has ended
+  void DoSkip() { OnClose(); }
+
+  const DialogRef& dialogRef() const { return *dialog; }
+  const std::any& data() const { return attached; }  // the opener's own
+
+  void OnClose() override { DoDestroy(); }
+  void DoDestroy() override;
+  void UpdateSortingLayers(int order) override;
+
+ protected:
+  void OnDestroyed() override { DoDestroy(); }
+
+ private:
+  bool ShowFrame(const DialogFrameRef* frame);
+  void OnDialogClick();
+  void MovePembTile(Object* parent);
+
+  const DialogRef* dialog = nullptr;
+  std::any attached;
+  bool showPembButton = false, ended = false;
+  Ref<DialogFrame> frame;
+
+  COMPONENT(DialogPopup, WindowsMain, OnDialogClick)
 };
 
 }  // namespace stelmaran

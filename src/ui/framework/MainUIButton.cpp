@@ -46,16 +46,7 @@ void MainUIButton::onClicked() {
 }
 
 bool MainUIButton::MetGameRequirement() const {
-  if (!locked || hasRequirementException) return true;
-  auto missing = locked->GetRequirementsText();
-  if (!missing) return true;
-  auto& windows = *GameData::instance().windowGenerator;
-  if (locked->dialogLocked.empty()) {
-    windows.ShowError(*missing);
-  } else {
-    windows.NewDialogPopup(locked->dialogLocked);
-  }
-  return false;
+  return !locked || hasRequirementException || GameData::instance().windowGenerator->Unlocked(*locked);
 }
 
 void MainUIButton::ShowCurrency(bool focus) {

@@ -35,7 +35,7 @@ class WindowCatalogue : public HudOverlays {
           NewBattleCaptureWindow, NewBattleUI)
   WINDOWS(BRAWL, "ui/brawl/", NewBrawlWindow, NewBrawlFilterWindow, NewBrawlCreateWindow,
           NewBrawlCreateDifficultyWindow, NewBrawlRoomWindow, NewBrawlRoomInviteWindow)
-  WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, ShowPlayer, NewCharacterProfileWindow,
+  WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, NewCharacterProfileWindow,
           NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewCharacterWindow, NewCharacterInfoWindow,
           NewCharacterPlatformLinkWindow, NewCharacterHerotagWindow,
           NewCharacterHerotagChangeWindow, NewCharacterNFTNameChangeWindow)
@@ -47,7 +47,7 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(COSMETIC, "ui/cosmetic/", NewCosmeticsWindow, NewArmoryCosmeticsWindow)
   WINDOWS(CRAFT, "ui/craft/", NewCraftTradeWindow, NewCraftWindow)
   WINDOWS(DAILY, "ui/daily/", NewDailyQuestsWindow, NewDailyRewardWindow)
-  WINDOWS(DIALOG, "ui/dialog/", NewDialogPopup)
+  WINDOWS(DIALOG, "ui/dialog/")
   WINDOWS(DROPDOWN, "ui/dropdown/")
   WINDOWS(DUNGEON, "ui/dungeon/", NewDungeonUI, NewDungeonMerchantWindow, NewDungeonAdWindow,
           NewDungeonTreasureWindow)
@@ -77,7 +77,7 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(INSTANCE, "ui/instance/", NewInstanceGuildHallInterface)
   WINDOWS(INSTANCE_FISHING, "ui/instance/fishing/", NewInstanceFishingInterface)
   WINDOWS(INVASION, "ui/invasion/", NewInvasionEventWindow, NewInvasionGameModifierListWindow)
-  WINDOWS(ITEM, "ui/item/", NewItemListWindow, ShowItems, NewItemToolTipContainer, NewItemToolTipContainerComparisson,
+  WINDOWS(ITEM, "ui/item/", NewItemListWindow, NewItemToolTipContainer, NewItemToolTipContainerComparisson,
           NewItemSearchWindow, NewItemExchangeWindow, NewItemTradeWindow, NewItemUseWindow,
           NewItemContentsWindow, NewItemReforgeWindow, NewItemSelectWindow, NewItemInventoryFilterWindow,
           NewItemInventoryAdvancedFilterWindow, NewItemExchangeFilterWindow,
@@ -104,7 +104,7 @@ class WindowCatalogue : public HudOverlays {
   WINDOWS(VICTORY, "ui/victory/", NewDefeatableVictoryWindow, NewVictoryWindow, NewDungeonVictoryWindow)
   WINDOWS(VIPGOR, "ui/vipgor/", NewVipGorWindow, NewVipGorSuccessWindow)
   WINDOWS(ZONE, "ui/zone/", NewQuestWindow, NewZoneNodeWindow, NewZoneNodeDifficultyWindow,
-          NewZoneNodeSingleWindow, NewZoneCompletedWindow, UpdateWindowZone)
+          NewZoneNodeSingleWindow, NewZoneCompletedWindow)
   // clang-format on
 
 #undef WINDOWS

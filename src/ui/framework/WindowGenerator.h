@@ -7,15 +7,23 @@ namespace stelmaran {
 
 class ArmoryDropdownWindow;
 class CharacterCreateWindow;
+class CharacterCustomizeWindow;
+class CharacterData;
+class CharacterDisplay;
 class CharacterLoginEmailNewUserWindow;
 class CharacterLoginEmailWindow;
-class CharacterCustomizeWindow;
-class CharacterDisplay;
-class DropdownWindow;
 struct CharacterPuppetInfo;
+class DialogPopup;
+class DialogRef;
+class DropdownWindow;
 class GameBackground;
 class GameLogo2022;
+class GameRequirement;
+class ItemData;
 class PembroltLogoTween;
+class ServerObject;
+class ServiceRef;
+class TeammateData;
 class TransitionScreen;
 
 // Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it
@@ -70,7 +78,8 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void ShowErrorCode(int errorCode, int layer = GameContainer::LAYER_ERROR);
   void ShowDialogMessage(const std::string& title, const std::string& message);
   std::string GetErrorName() const;
-  void showAugmentError(const std::string& error);  // offers two ways to more augments
+  void showAugmentError(const std::string& error);    // offers two ways to more augments
+  bool Unlocked(const GameRequirement& requirement);  // otherwise the player hears what is missing
 
   DialogWindow* NewPromptMessageWindow(const std::string& title, const std::string& description,
                                        const std::string& okBtnLabel = "",
@@ -111,6 +120,10 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
                                std::move(toggleAction));
   }
 
+  // Whoever waits for the end of a dialog listens to its CLEAR.
+  DialogPopup* NewDialogPopup(const DialogRef& dialog, std::any data = {}, bool showPembButton = false,
+                              int layer = -1, bool setSeen = true);
+
   // ---- Choices from a list
   DropdownWindow* NewDropdownWindow(const std::string& title, Object* dialogParent = nullptr, int layer = -1);
   ArmoryDropdownWindow* NewArmoryDropdownWindow(const std::string& title, const std::string& desc,
@@ -126,11 +139,32 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void ShowCurrencies(bool show);
   void RepositionCurrencyTiles();
 
-  // ---- Ways to a window from anywhere; those that exist once are switched instead
-  void ShowServices(int tab);
+  // ---- Ways to a window from anywhere; those that exist once are switched instead. Flags tell whether there
+  // was anything to show.
+  void ShowServices(int tab, const ServiceRef* highlightedRef = nullptr);
   void ShowServiceType(int type);
-  void ShowPlatform();  // the game's page in the store of this platform
+  bool ShowNBP();  // the first offer for new players
+  void ShowAdminTools();
+  void ShowFamiliar(int familiarID, bool mine = false);
+  using Items = std::vector<ItemData>;
+  WindowsMain* ShowItems(const Items& items, bool compare = true, bool added = false,
+                         const std::string& name = "", bool large = false, bool forceNonEquipment = false,
+                         const std::string& helpText = "", int layer = -1, const std::string& closeWord = "",
+                         bool forceItemEnabled = false);
+  void ShowItem(const ItemData& itemData, bool compare = true, bool added = false,
+                bool forceNonEquipment = false, const std::string& name = "", int layer = -1);
+  void ShowCreditsPurchased(int credits, std::string_view type, const std::string& name = "",
+                            bool sendAnalytics = true);
+  Object* UpdateWindowZone(Object* theParent, int zoneID);  // puts the zone's map there, if it has one
+  void ShowPlatform();                                      // the game's page in the store of this platform
   void ShowForums();
+
+  // ---- Profiles of players (WindowProfiles.cpp)
+  // A name without a herotag finds its namesakes when the id is unknown.
+  void ShowPlayer(int charID, int layer = -1, const std::string& name = "", Object* dialogParent = nullptr);
+  void ShowPlayer(const std::shared_ptr<CharacterData>& hero, int layer = -1);
+  void ShowTeammate(const TeammateData& teammate, int layer = -1, const std::string& name = "");
+  void ShowHistoryNames(int charID);
 
   // A new hero of that kind, still without its looks: SetCharacterDisplay gives it those.
   CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);
@@ -181,6 +215,11 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     Tiles classes;
     bool parentIsBack = false;
   };
+  friend class HudOverlays;
+  void ShowProfile(const std::shared_ptr<CharacterData>& hero, bool online, int layer,
+                   Object* dialogParent = nullptr);
+  void OnGetProfile(const ServerObject& reply, const std::string& name, int layer);
+  void SearchPlayers(const std::string& name);
   void onAugmentErrorCraft();
   void onAugmentErrorShop();
   void OnWindowScrollOut(WindowsMain* window);

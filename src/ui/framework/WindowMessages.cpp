@@ -1,6 +1,7 @@
 // How the game tells the player what went wrong, and what it wants to know.
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "data/GameRequirement.h"
 #include "data/Language.h"
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
@@ -52,6 +53,16 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
   } else {
     NewConfirmMessageWindow(GetErrorName(), message, "", {}, nullptr, layer);
   }
+}
+
+bool WindowGenerator::Unlocked(const GameRequirement& requirement) {
+  auto missing = requirement.GetRequirementsText();
+  if (!missing) return true;
+  if (auto* dialog = requirement.GetDialogLocked())
+    NewDialogPopup(*dialog);
+  else
+    ShowError(*missing);
+  return false;
 }
 
 void WindowGenerator::showAugmentError(const std::string& error) {

@@ -1,8 +1,17 @@
 // What stays on the screen while windows come and go, and the ways to a window that many screens share.
+#include "character/Character.h"
+#include "companions/FamiliarBook.h"
 #include "core/Lookups.h"
+#include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/ServiceBook.h"
 #include "data/VariableBook.h"
+#include "items/CurrencyBook.h"
+#include "items/ServiceRef.h"
+#include "startup/assets/AssetLoader.h"
+#include "store/PaymentBook.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 
@@ -37,12 +46,64 @@ void WindowGenerator::RepositionCurrencyTiles() {
   energy->SetAnchoredPosition({beside, credits->box().anchoredPosition.y});
 }
 
-void WindowGenerator::ShowServices(int tab) {
+void WindowGenerator::ShowServices(int tab, const ServiceRef* highlightedRef) {
   auto* open = GetDialogByClass("ServiceWindow");
-  if (!open || !open->Call("SetTab", tab)) NewServiceWindow(tab, nullptr, allTiles);
+  if (!open || !open->Call("SetTab", tab)) NewServiceWindow(tab, highlightedRef, allTiles);
 }
 void WindowGenerator::ShowServiceType(int type) {
-  if (!HasDialogByClass("ServiceListWindow")) NewServiceListWindow(type, Tiles{1, 0, 2, 3});
+  if (HasDialogByClass("ServiceListWindow")) return;
+  NewServiceListWindow(ServiceRef::GetServiceName(type), ServiceBook::GetServicesByType(type),
+                       Tiles{1, 0, 2, 3});
+}
+
+bool WindowGenerator::ShowNBP() {
+  auto* offer = PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP);
+  if (!offer || HasDialogByClass("PaymentNBPWindow")) return false;
+  NewPaymentNBPWindow(offer);
+  return true;
+}
+
+void WindowGenerator::ShowAdminTools() {
+  auto* hero = Character::Playing();
+  if (!hero || !hero->admin) return;
+  if (hero->adminLoggedIn) {
+    if (!HasDialogByClass("AdminWindow")) NewAdminWindow();
+  } else if (!HasDialogByClass("AdminLoginWindow")) {
+    NewAdminLoginWindow();
+  }
+}
+
+void WindowGenerator::ShowFamiliar(int familiarID, bool mine) {
+  if (auto* familiar = FamiliarBook::Lookup(familiarID)) NewFamiliarWindow(familiar, nullptr, mine);
+}
+
+WindowsMain* WindowGenerator::ShowItems(const Items& items, bool compare, bool added, const std::string& name,
+                                        bool large, bool forceNonEquipment, const std::string& helpText,
+                                        int layer, const std::string& closeWord, bool forceItemEnabled) {
+  return NewItemListWindow(items, compare, added, name.empty() ? Language::GetString("ui_items") : name,
+                           large, forceNonEquipment, false, helpText, nullptr, layer, closeWord,
+                           forceItemEnabled);
+}
+void WindowGenerator::ShowItem(const ItemData& itemData, bool compare, bool added, bool forceNonEquipment,
+                               const std::string& name, int layer) {
+  ShowItems({itemData}, compare, added, name, false, forceNonEquipment, "", layer);
+}
+
+void WindowGenerator::ShowCreditsPurchased(int credits, std::string_view type, const std::string& name,
+                                           bool sendAnalytics) {
+  constexpr int CURRENCY_CREDITS = 2;
+  Items received{{CurrencyBook::Lookup(CURRENCY_CREDITS), credits}};
+  ShowItems(received, true, false, name);
+  if (sendAnalytics)
+    PembroltAnalytics::trackEconomyTransaction(type, ItemData::parseSummary({}, received), credits, 0);
+}
+
+Object* WindowGenerator::UpdateWindowZone(Object* theParent, int zoneID) {
+  Object* map = AssetLoader::GetGameObjectAsset(AssetURL::GetZonePath(zoneID), theParent);
+  if (!map) return nullptr;
+  map->SetLocalScale(1);
+  map->SetLocalPosition({});
+  return map;
 }
 
 void WindowGenerator::ShowPlatform() {

@@ -7,6 +7,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
+#include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -161,6 +162,13 @@ void WindowsMain::SetDown(bool down) {
 }
 
 // ---- input
+
+void WindowsMain::Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then) {
+  GameData::instance().PROJECT->request(
+      area, action, [window = Ref<WindowsMain>(this), then = std::move(then)](auto& reply) {
+        if (window) then(reply);
+      });
+}
 
 void WindowsMain::Enable() {
   off = false;

@@ -6,6 +6,9 @@
 
 namespace stelmaran {
 
+class BaseDALC;
+class ServerObject;
+
 // What windows are made of.
 using engine::Button;
 using engine::Image;
@@ -80,6 +83,12 @@ class WindowsMain : public engine::Component {
  protected:
   void CreateWindow(const Entrance& how = {});
   void OnCreated() override { CheckAsianFont(); }
+
+  // Waits for the answer to a request behind the loading screen, and shows a refusal. The request itself
+  // follows:
+  //   Ask(area, GuildDALC::CREATE, [this](auto& reply) { ShowGuild(reply); });
+  //   area.doCreate(name);
+  void Ask(BaseDALC& area, int action, std::function<void(const ServerObject& reply)> then);
 
   void ActivateCloseBtn();
   void DeactivateCloseBtn();

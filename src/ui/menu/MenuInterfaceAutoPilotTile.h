@@ -10,6 +10,7 @@ class MenuInterfaceAutoPilotTile : public engine::Component {
   void AddGrayscale() { grey = true; }
   void ClearGrayscale() { grey = false; }
   void CheckTutorial() {}
+  void DoUpdate() {}
   bool grey = false;
 
   COMPONENT(MenuInterfaceAutoPilotTile, engine::Component)

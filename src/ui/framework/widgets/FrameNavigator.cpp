@@ -1,5 +1,7 @@
 #include "ui/framework/widgets/FrameNavigator.h"
 
+#include "core/util/Random.h"
+
 namespace stelmaran {
 
 engine::Object* FrameNavigator::Frame(int number) const { return object()->child(std::to_string(number)); }
@@ -14,6 +16,16 @@ int FrameNavigator::GetTotalFrames() const {
   int count = 0;
   while (Frame(count + 1)) ++count;
   return count;
+}
+
+void Util::PlayChildren(engine::Object* object, bool random, bool loop) {
+  if (!object || !object->Get<FrameNavigator>()) return;
+  for (auto* child : object->childList()) {
+    auto* picture = child->child(0);
+    auto* frames = picture ? picture->Get<FrameNavigator>() : nullptr;
+    if (frames) frames->GoToAndStop(random ? randomInt(1, frames->totalFrames()) : 1);
+    if (loop) PlayChildren(picture, random, loop);
+  }
 }
 
 }  // namespace stelmaran

@@ -21,4 +21,9 @@ class FrameNavigator : public engine::Component {
   COMPONENT(FrameNavigator, Component, GoToAndStop)
 };
 
+namespace Util {
+// Shows the first frame, or any one, of the picture in each child; with `loop` also of those within it.
+void PlayChildren(engine::Object* object, bool random, bool loop);
+}  // namespace Util
+
 }  // namespace stelmaran

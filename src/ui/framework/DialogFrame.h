@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class DialogFrameRef;
+
+// A speaker of a story dialog, and one page of what it says. It stands on the left, or as in a mirror.
+class DialogFrame : public engine::Component {
+ public:
+  void LoadDetails(const DialogFrameRef& frame);
+  bool ShowNextContent();        // false after the last page
+  void UpdateLayers(int order);  // the figure lies between the popup's canvas and the words
+  const DialogFrameRef& frameRef() const { return *frame; }
+
+  Ref<Button> arrow;
+
+ private:
+  void PlaceWords();
+  void PlaceFigure(Object* figure);
+  bool ShowContent(int index);
+
+  const DialogFrameRef* frame = nullptr;
+  int page = -1;
+  Ref<Text> nameTxt, contentTxt;
+  Ref<Image> nameBg, contentBG;
+  Ref<Object> placeholderAsset;
+
+  COMPONENT(DialogFrame, Component, arrow, nameTxt, contentTxt, nameBg, contentBG, placeholderAsset)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,54 @@
+#include "ui/framework/DialogRef.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/DialogBook.h"
+
+namespace stelmaran {
+
+namespace {
+
+template <class T>
+const T* Find(const std::vector<T>& list, int index) {
+  return index >= 0 && index < std::ssize(list) ? &list[index] : nullptr;
+}
+
+int ReadPosition(std::string_view text) {
+  int place = engine::FindInList("left right center", Util::ToLower(text));
+  return place < 0 ? DialogFrameRef::POSITION_CENTER : DialogFrameRef::POSITION_LEFT + place;
+}
+bool IsTrue(RawText text) { return Util::ToLower(text.value_or("")) == "true"; }
+
+}  // namespace
+
+DialogFrameRef::DialogFrameRef(int id, const DialogBookData::Frame& raw)
+    : BaseRef(id),
+      position(ReadPosition(raw.position.value_or(""))),
+      portrait(IsTrue(raw.portrait)),
+      textBG(IsTrue(raw.textBG)),
+      textOffset(raw.textOffset),
+      displayRef(DialogBook::GetAssetDisplayRefFromLink(raw.asset.value_or(""))) {
+  LoadDetails(raw);
+  for (const auto& content : raw.lstContent)
+    contents.push_back(Util::parseMultiLine(Language::GetString(content.link.value_or(""))));
+}
+
+const std::string* DialogFrameRef::getContent(int index) const { return Find(contents, index); }
+void DialogFrameRef::loadAssets() const {
+  if (displayRef) displayRef->loadAssets();
+}
+
+DialogRef::DialogRef(const DialogBookData::Dialog& raw) : link(raw.link.value_or("")) {
+  for (const auto& frame : raw.lstFrame) frames.emplace_back(int(frames.size()), frame);
+}
+
+const DialogFrameRef* DialogRef::getFrame(int index) const { return Find(frames, index); }
+bool DialogRef::seen() const { return GameData::instance().SAVE_STATE->GetDialogSeen(heroID(), link); }
+void DialogRef::See() const { GameData::instance().SAVE_STATE->SetDialogSeen(heroID(), link); }
+void DialogRef::loadAssets() const {
+  for (const auto& frame : frames) frame.loadAssets();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,39 @@
+#pragma once
+#include "data/BaseRef.h"
+#include "data/DialogBookData.h"
+
+namespace stelmaran {
+
+class AssetDisplayRef;
+
+// What one speaker says, page by page. The id is its place in the dialog.
+class DialogFrameRef : public BaseRef {
+ public:
+  enum Position { POSITION_LEFT = 1, POSITION_RIGHT, POSITION_CENTER };
+
+  DialogFrameRef(int id, const DialogBookData::Frame& raw);
+  const std::string* getContent(int index) const;  // none past the last page
+  void loadAssets() const;
+
+  int position;
+  bool portrait;                      // the player's own hero speaks
+  bool textBG;                        // each page lies on a shade
+  int textOffset;                     // how much room the text leaves to the speaker
+  const AssetDisplayRef* displayRef;  // who speaks, else
+  std::vector<std::string> contents;
+};
+
+// A story dialog.
+class DialogRef {
+ public:
+  explicit DialogRef(const DialogBookData::Dialog& raw);
+  const DialogFrameRef* getFrame(int index) const;  // none past the last one
+  bool seen() const;                                // by the hero who plays
+  void See() const;
+  void loadAssets() const;
+
+  std::string link;
+  std::vector<DialogFrameRef> frames;
+};
+
+}  // namespace stelmaran

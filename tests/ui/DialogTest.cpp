@@ -1,0 +1,86 @@
+#include <gmock/gmock.h>
+
+#include "tests/data/ReadRecord.h"
+#include "tests/ui/WidgetStage.h"
+#include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran;
+using namespace engine;
+
+namespace {
+
+struct DialogTest : WidgetStage, Mortal {
+  void SetUp() override {
+    WidgetStage::SetUp();
+    canvas->name = "Canvas";  // where windows open
+    windows = canvas->Add<WindowGenerator>();
+    raw = ReadRecord<DialogBookData>(R"(<data><dialog link="talk">
+      <frame position="Left" name="Mara" textOffset="100"><content link="one"/><content link="two"/></frame>
+      <frame position="right" textOffset="100" textBG="true"><content link="three"/></frame></dialog></data>)");
+    talk = std::make_unique<DialogRef>(raw->lstDialog[0]);
+  }
+  DialogPopup* Play() {
+    auto* popup = windows->NewDialogPopup(*talk, 7, false, -1, false);
+    popup->CLEAR.Add(this, [this](auto* played) { ended += std::any_cast<int>(played->data()); });
+    Frame();
+    return popup;
+  }
+  std::string Shown(std::string_view text) const {
+    auto* object = canvas->FindBelow(text);
+    return object && object->active() ? object->Get<Text>()->text : "";
+  }
+  void Tap() { Click(canvas->FindBelow("contentTxt")); }
+
+  WindowGenerator* windows;
+  std::shared_ptr<const DialogBookData> raw;
+  std::unique_ptr<DialogRef> talk;
+  int ended = 0;
+};
+
+TEST_F(DialogTest, TapsAndTheBackKeyGoOnToTheEnd) {
+  auto* popup = Play();
+  EXPECT_THAT(Shown("nameTxt"), testing::HasSubstr("Mara"));
+  EXPECT_EQ(Shown("contentTxt"), "one\n");
+  Tap();
+  EXPECT_EQ(Shown("contentTxt"), "two\n");
+  EXPECT_TRUE(popup->DoBack());
+  Frame();
+  EXPECT_EQ(Shown("contentTxt"), "three\n");
+  EXPECT_EQ(Shown("nameTxt"), "") << "nobody's words";
+  EXPECT_EQ(std::exchange(ended, 0), 0);
+  Tap();
+  EXPECT_EQ(ended, 7);
+  EXPECT_EQ(windows->dialogCount(), 0);
+}
+
+TEST_F(DialogTest, EndsOnceHoweverItGoes) {
+  std::function<void(DialogPopup*)> ways[] = {
+      [](auto* popup) { popup->DoSkip(); },
+      [](auto* popup) { Click(popup->closeBtn->object()); },
+      [](auto* popup) { popup->CloseWithoutConfirmation(); },
+      [](auto* popup) { popup->object()->Destroy(); },
+  };
+  for (auto& leave : ways) {
+    leave(Play());
+    Frame();
+    EXPECT_EQ(std::exchange(ended, 0), 7);
+    EXPECT_EQ(windows->dialogCount(), 0);
+  }
+}
+
+TEST_F(DialogTest, TheTextLeavesRoomToTheSpeaker) {
+  auto* popup = Play();
+  Object* first = canvas->FindBelow("contentTxt");
+  float x = first->localPosition().x, width = first->size().x;
+  popup->DoNext();
+  popup->DoNext();
+  Frame();
+  Object* second = canvas->FindBelow("contentTxt");
+  EXPECT_EQ(x, 16);
+  EXPECT_EQ(second->localPosition().x, -16);
+  EXPECT_EQ(second->size().x, width);
+  EXPECT_GT(canvas->FindBelow("nameTxt")->localPosition().x, 0) << "as in a mirror";
+}
+
+}  // namespace

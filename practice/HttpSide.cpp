@@ -3,6 +3,11 @@
 #include <fstream>
 #include <sstream>
 
+#include "core/util/Codec.h"
+#include "engine/system/AssetBundle.h"
+
+namespace fs = std::filesystem;
+
 namespace practice {
 
 namespace {
@@ -18,6 +23,24 @@ void ReplaceAll(std::string& text, std::string_view from, const std::string& to)
     text.replace(at, from.size(), to);
 }
 
+std::string ReadAll(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  return {std::istreambuf_iterator<char>(in), {}};
+}
+
+// The folders beside it, as the asset bundles that they are handed out as.
+std::string ListBundles(const fs::path& folder) {
+  std::set<fs::path> bundles;
+  for (auto& entry : fs::directory_iterator(folder))
+    if (entry.is_directory()) bundles.insert(entry.path());
+  std::string manifest;
+  for (auto& bundle : bundles) {
+    std::istringstream bytes(engine::AssetBundle::Pack(bundle));
+    manifest += fmt::format("{}  {}\n", stelmaran::Util::SHA256(bytes), bundle.filename().string());
+  }
+  return manifest;
+}
+
 }  // namespace
 
 std::string HttpSide::Respond(const std::string& request) const {
@@ -27,19 +50,19 @@ std::string HttpSide::Respond(const std::string& request) const {
   if (method == "POST") return HttpReply("200 OK");
   if (method != "GET" && method != "HEAD") return HttpReply("405 Method Not Allowed");
 
-  auto file =
-      std::filesystem::weakly_canonical(root / path.substr(path.starts_with('/'), path.find('?') - 1));
-  auto inside = std::filesystem::weakly_canonical(root).string() + "/";
-  std::ifstream stream(file, std::ios::binary);
-  if (!file.string().starts_with(inside) || !std::filesystem::is_regular_file(file))
+  auto file = fs::weakly_canonical(root / path.substr(path.starts_with('/'), path.find('?') - 1));
+  auto inside = fs::weakly_canonical(root).string() + "/";
+  bool isManifest = file.extension() == ".brelvix" && fs::is_directory(file.parent_path());
+  if (!file.string().starts_with(inside) || !(fs::exists(file) || isManifest))
     return HttpReply("404 Not Found");
-  std::string body{std::istreambuf_iterator<char>(stream), {}};
+  std::string body = isManifest               ? ListBundles(file.parent_path())
+                     : fs::is_directory(file) ? engine::AssetBundle::Pack(file)
+                                              : ReadAll(file);
   if (file.extension() == ".xml" || file.extension() == ".json")
     for (auto [name, port] : {std::pair{"%LINK_PORT%", linkPort}, {"%HTTP_PORT%", httpPort}})
       ReplaceAll(body, name, std::to_string(port));
 
-  auto tag = fmt::format("\"{}-{}\"", body.size(),
-                         std::filesystem::last_write_time(file).time_since_epoch().count());
+  auto tag = fmt::format("\"{:x}\"", std::hash<std::string>()(body));
   auto headers = "Accept-Ranges: bytes\r\nETag: " + tag + "\r\n";
   if (method == "HEAD") return HttpReply("200 OK", headers, {}, body.size());
   size_t range = request.find("\r\nRange: bytes=");

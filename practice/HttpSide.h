@@ -4,7 +4,8 @@
 namespace practice {
 
 // Answers one HTTP request, given whole, with one whole response. Hands out the files below a folder, also in
-// parts, and writes its own ports for %LINK_PORT% and %HTTP_PORT% in documents.
+// parts, and writes its own ports for %LINK_PORT% and %HTTP_PORT% in documents. A folder comes as one asset
+// bundle, and "NAME.brelvix" as the manifest of the folders beside it.
 class HttpSide {
  public:
   HttpSide(std::filesystem::path root, int linkPort, int httpPort)

@@ -35,7 +35,7 @@ engine::Routine AppConfigManager::Initialize() {
                   NameOf(PlatformUtil::GetBuildPlatform()), LocalTime());
   D::Log("Initializing DLC Version " + address);
   auto request = engine::Http::Instance().Get(address, configPatience);
-  co_await engine::Until{[request] { return request->IsDone(); }};
+  co_await Answered(request);
 
   std::string error = request->Error();
   auto document = nlohmann::json::parse(request->Text(), nullptr, false);

@@ -22,6 +22,8 @@
 #include "items/WalletBook.h"
 #include "social/GuildBook.h"
 #include "social/GuildShopBook.h"
+#include "startup/audio/MusicBook.h"
+#include "startup/audio/SoundBook.h"
 #include "store/PaymentBook.h"
 #include "store/ShopBook.h"
 #include "ui/framework/DialogBook.h"
@@ -41,14 +43,41 @@ namespace {
 // FishingShop Reward EventReward PvPEvent RiftEvent GauntletEvent GvGEvent GvEEvent InvasionEvent
 // FishingEvent Raid Brawl Instance Payment Leaderboard News Dialog Achievement PlayerVoting Booster Wallet
 // EventSalesShop
+// clang-format off
 constexpr BookConversion inOrder[] = {
-    LanguageBook::Init,  FilterBook::Init,   RarityBook::Init,      ProbabilityBook::Init, AbilityBook::Init,
-    EquipmentBook::Init, RuneBook::Init,     MaterialBook::Init,    FishBook::Init,        BaitBook::Init,
-    BobberBook::Init,    CurrencyBook::Init, ConsumableBook::Init,  ServiceBook::Init,     AugmentBook::Init,
-    FamiliarBook::Init,  EnchantBook::Init,  MountBook::Init,       FusionBook::Init,      GuildBook::Init,
-    GuildShopBook::Init, VariableBook::Init, DailyRewardBook::Init, CraftBook::Init,       ShopBook::Init,
-    InstanceBook::Init,  PaymentBook::Init,  DialogBook::Init,      WalletBook::Init,
+    LanguageBook::Init,
+    MusicBook::Init,
+    SoundBook::Init,
+    FilterBook::Init,
+    RarityBook::Init,
+    ProbabilityBook::Init,
+    AbilityBook::Init,
+    EquipmentBook::Init,
+    RuneBook::Init,
+    MaterialBook::Init,
+    FishBook::Init,
+    BaitBook::Init,
+    BobberBook::Init,
+    CurrencyBook::Init,
+    ConsumableBook::Init,
+    ServiceBook::Init,
+    AugmentBook::Init,
+    FamiliarBook::Init,
+    EnchantBook::Init,
+    MountBook::Init,
+    FusionBook::Init,
+    GuildBook::Init,
+    GuildShopBook::Init,
+    VariableBook::Init,
+    DailyRewardBook::Init,
+    CraftBook::Init,
+    ShopBook::Init,
+    InstanceBook::Init,
+    PaymentBook::Init,
+    DialogBook::Init,
+    WalletBook::Init,
 };
+// clang-format on
 
 }  // namespace
 

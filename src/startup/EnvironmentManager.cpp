@@ -30,11 +30,14 @@ const bool environmentKnown = (
 void EnvironmentManager::Initialize() {
   if (initialized) return;
   auto text = engine::Resources::Instance().Read(engine::ResourceType::Text, "data/config/environment");
-  if (!text) return Log::Error("Environment config is missing.");
+  text ? Read(*text) : Log::Error("Environment config is missing.");
+}
+
+void EnvironmentManager::Read(std::string_view text) {
   const char* server = std::getenv("STELMARAN_SERVER");
-  config = json::parse(
-      Util::ReplaceStringsWithString(*text, "%server%", server ? server : "http://localhost:7411"), nullptr,
-      false);
+  config = json::parse(Util::ReplaceStringsWithString(std::string(text), "%server%",
+                                                      server ? server : "http://localhost:7411"),
+                       nullptr, false);
   initialized = config.is_object();
   if (!initialized) Log::Error("Failed to parse environment config.");
 }

@@ -12,6 +12,7 @@ class EnvironmentManager : public BaseManager<EnvironmentManager> {
  public:
   void Initialize();  // unless it has succeeded before
   void forceInit();
+  void Read(std::string_view text);
   bool initialized = false;
 
   // The value of a top-level key; null without one.

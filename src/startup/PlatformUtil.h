@@ -11,7 +11,10 @@ std::string_view NameOf(BuildPlatform platform);
 // What this program was built for.
 struct PlatformUtil {
   static std::string_view runningPlatform();  // "Linux", "Android", …
-  static BuildPlatform GetBuildPlatform() { return GetBuildPlatform(runningPlatform()); }
+  static BuildPlatform GetBuildPlatform() {
+    static const BuildPlatform own = GetBuildPlatform(runningPlatform());
+    return own;
+  }
   static BuildPlatform GetBuildPlatform(std::string_view platform);
 
   static bool isAndroid() { return runningPlatform() == "Android"; }

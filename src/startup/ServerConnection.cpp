@@ -35,10 +35,6 @@ namespace {
 
 std::string Say(std::string_view link) { return Language::GetString(link); }
 
-engine::Until Answered(std::shared_ptr<HttpRequest> request) {
-  return {[request] { return request->IsDone(); }};
-}
-
 // Whether the list of versions has this one, for this platform.
 bool IsCurrent(const std::string& xml) {
   pugi::xml_document document;

@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "engine/system/AssetBundle.h"
 #include "tests/support/TempFolder.h"
 
 using engine::Resources;
@@ -61,6 +62,40 @@ TEST(ResourcesTest, ListsAFolderAsItIsSpelled) {
   EXPECT_EQ(resources.List(ResourceType::Layout, "UI"),
             (std::vector<std::string>{"ui/Menu", "ui/shop/Sale"}));
   EXPECT_EQ(resources.List(ResourceType::Layout, "").size(), 3u);
+}
+
+TEST(ResourcesTest, BundlesLieOverThePackedAssets) {
+  TempFolder folder;
+  folder.Write("game/assets/npc/wolf.xml", "old wolf");
+  folder.Write("game/assets/npc/bear.xml", "bear");
+  folder.Write("one/npc/Wolf.xml", "new wolf\n");
+  folder.Write("one/empty.txt", "");
+  folder.Write("two/npc/wolf.xml", "second wolf");
+  folder.Write("two/npc/a long name.json", "{}");
+  auto bundle = [&](const char* name) {
+    return engine::AssetBundle::Open(
+        folder.Write(std::string(name) + ".bundle", engine::AssetBundle::Pack(folder.path / name)));
+  };
+  Resources resources({folder.path / "game"});
+  resources.SetBundles({bundle("one"), bundle("two")});
+  EXPECT_EQ(resources.Read(ResourceType::Layout, "assets/npc/wolf"), "new wolf\n");
+  EXPECT_EQ(resources.Read(ResourceType::Layout, "assets/npc/bear"), "bear");
+  EXPECT_EQ(resources.Read(ResourceType::Text, "assets/empty"), "");
+  EXPECT_EQ(resources.Read(ResourceType::Text, "assets/npc/a long name"), "{}");
+  resources.SetBundles({});
+  EXPECT_EQ(resources.Read(ResourceType::Layout, "assets/npc/wolf"), "old wolf");
+}
+
+TEST(ResourcesTest, RefusesDamagedBundles) {
+  TempFolder folder;
+  folder.Write("files/text.txt", "some text");
+  std::string whole = engine::AssetBundle::Pack(folder.path / "files");
+  for (std::string bytes : {std::string(), whole.substr(0, 5), whole.substr(0, whole.size() - 1), whole + "x",
+                            std::string("noise noise"), std::string("99999999999999999999 a\n\n"),
+                            std::string("18446744073709551615 a\n1 b\n\n")})
+    EXPECT_FALSE(engine::AssetBundle::Open(folder.Write("bundle", bytes))) << bytes;
+  EXPECT_FALSE(engine::AssetBundle::Open(folder.path / "none"));
+  EXPECT_TRUE(engine::AssetBundle::Open(folder.Write("bundle", whole)));
 }
 
 }  // namespace

@@ -24,8 +24,16 @@ TEST_F(HttpSideTest, HandsOutFilesBelowItsRootOnly) {
   folder.Write("secret", "no");
   EXPECT_THAT(Get("/bundles/town.pack?v=2"),
               AllOf(StartsWith("HTTP/1.1 200"), EndsWith("\r\n\r\n0123456789")));
-  for (auto path : {"/", "/bundles", "/missing", "/../secret", "/bundles/../../secret", "//etc/passwd", ""})
+  for (auto path : {"/", "/missing", "/../secret", "/bundles/../../secret", "//etc/passwd", ""})
     EXPECT_THAT(Get(path), StartsWith("HTTP/1.1 404")) << path;
+}
+
+TEST_F(HttpSideTest, HandsOutFoldersAsAssetBundles) {
+  folder.Write("root/set/art/wolf.txt", "wolf");
+  folder.Write("root/set/data/news.txt", "news");
+  EXPECT_THAT(Get("/set/art"), EndsWith("\r\n\r\n4 wolf.txt\n\nwolf"));
+  EXPECT_THAT(Get("/set/linux.brelvix"),
+              testing::ContainsRegex("\r\n\r\n[0-9a-f]{64}  art\n[0-9a-f]{64}  data\n$"));
 }
 
 TEST_F(HttpSideTest, GoesOnWithAnInterruptedDownload) {

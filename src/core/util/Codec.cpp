@@ -3,6 +3,8 @@
 #include <openssl/evp.h>
 #include <unicode/utf8.h>
 
+#include <istream>
+
 #include "core/util/Markup.h"
 #include "core/util/Zlib.h"
 
@@ -24,6 +26,17 @@ std::string MD5(std::string_view text) {
   unsigned char digest[EVP_MAX_MD_SIZE];
   unsigned size = 0;
   EVP_Digest(ascii.data(), ascii.size(), digest, &size, EVP_md5(), nullptr);
+  return fmt::format("{:02x}", fmt::join(digest, digest + size, ""));
+}
+
+std::string SHA256(std::istream& bytes) {
+  std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
+  EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr);
+  for (std::array<char, 1 << 16> some; bytes.read(some.data(), some.size()), bytes.gcount() > 0;)
+    EVP_DigestUpdate(context.get(), some.data(), size_t(bytes.gcount()));
+  unsigned char digest[EVP_MAX_MD_SIZE];
+  unsigned size = 0;
+  EVP_DigestFinal_ex(context.get(), digest, &size);
   return fmt::format("{:02x}", fmt::join(digest, digest + size, ""));
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <iosfwd>
 #include <string>
 #include <string_view>
 
@@ -6,6 +7,7 @@ namespace stelmaran::Util {
 
 // 32 lower-case hexadecimal digits; a character outside ASCII counts as "?".
 std::string MD5(std::string_view text);
+std::string SHA256(std::istream& bytes);  // 64 digits
 
 // The text of zlib-packed bytes. What can't be unpacked is logged and gives "". Documents of game data may
 // hold plain " & " between words, which `xml` escapes.

@@ -16,14 +16,14 @@ struct Picture {
 };
 
 Picture Load(const std::string& path) {
-  auto* file = Resources::Instance().Find(ResourceType::Picture, path);
-  if (!file) return {};
+  auto bytes = Resources::Instance().Read(ResourceType::Picture, path);
+  if (!bytes) return {};
   using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-  Surface loaded(IMG_Load(file->c_str()), SDL_FreeSurface);
+  Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), int(bytes->size())), 1), SDL_FreeSurface);
   Surface rgba(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
                SDL_FreeSurface);
   if (!rgba) {
-    Log::Error(fmt::format("{}: {}", file->string(), IMG_GetError()));
+    Log::Error(fmt::format("{}: {}", path, IMG_GetError()));
     return {};
   }
   Picture picture{rgba->w, rgba->h, {}};
@@ -99,12 +99,18 @@ std::shared_ptr<Sprite> Make(const std::string& name) {
   return sprite;
 }
 
+std::unordered_map<std::string, std::weak_ptr<const Sprite>> knownSprites;
+std::vector<SpriteRef> keptSprites;  // a large picture goes with its last user
+
 }  // namespace
 
+void ForgetSprites() {
+  knownSprites.clear();
+  keptSprites.clear();
+}
+
 SpriteRef FindSprite(std::string_view name) {
-  static std::unordered_map<std::string, std::weak_ptr<const Sprite>> known;
-  static std::vector<SpriteRef> kept;  // a large picture goes with its last user
-  auto& entry = known[std::string(name)];
+  auto& entry = knownSprites[std::string(name)];
   if (auto sprite = entry.lock()) return sprite;
 
   auto colon = name.find(':');
@@ -125,7 +131,7 @@ SpriteRef FindSprite(std::string_view name) {
   }
   entry = made;
   if (made && made->pixels.Size() != Vector2(float(made->texture->width()), float(made->texture->height())))
-    kept.push_back(made);
+    keptSprites.push_back(made);
   return made;
 }
 

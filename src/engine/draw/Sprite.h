@@ -29,5 +29,6 @@ using SpriteRef = std::shared_ptr<const Sprite>;
 // "ui/art/panel:16" has borders of 16 pixels, "ui/art/panel:4 6 4 8" left, bottom, right and top ones.
 SpriteRef FindSprite(std::string_view name);
 bool ReadValue(std::string_view text, SpriteRef& sprite);
+void ForgetSprites();  // the next to ask reads them anew; whoever has one keeps it
 
 }  // namespace engine

@@ -319,6 +319,9 @@ void Layout::UseTheme(std::string_view path) {
   Reader(path, *text).ReadTheme();
 }
 
+void Layout::Forget(std::string_view folder) {
+  std::erase_if(layouts, [folder](auto& layout) { return layout.first.starts_with(folder); });
+}
 void Layout::Forget() {
   layouts.clear();
   themeLooks.clear();

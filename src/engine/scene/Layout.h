@@ -47,7 +47,8 @@ class Layout {
 
   // All looks and values that layouts may use; read before the first layout.
   static void UseTheme(std::string_view path);
-  static void Forget();  // theme and cached layouts
+  static void Forget(std::string_view folder);  // the parsed layouts there; the next to ask reads them anew
+  static void Forget();                         // all of them, and the theme
 
   // How files are found: the packed resources, unless a test says otherwise.
   static std::function<std::optional<std::string>(std::string_view path)> load;

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <fstream>
+
 #include "engine/system/Resources.h"
 
 namespace engine {
@@ -24,22 +26,30 @@ bool OpenDevice() {
 }  // namespace
 
 std::shared_ptr<AudioClip> AudioClip::Load(std::string_view path) {
-  auto* file = Resources::Instance().Find(ResourceType::Sound, path);
-  return file ? LoadFile(*file) : nullptr;
+  auto bytes = Resources::Instance().Read(ResourceType::Sound, path);
+  return bytes ? Make(std::move(*bytes), path) : nullptr;
 }
 
 std::shared_ptr<AudioClip> AudioClip::LoadFile(const std::filesystem::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  return Make(std::string(std::istreambuf_iterator<char>(in), {}), file.string());
+}
+
+std::shared_ptr<AudioClip> AudioClip::Make(std::string bytes, std::string_view name) {
   static const bool open = OpenDevice();
   if (!open) return nullptr;
   auto clip = std::make_shared<AudioClip>();
-  clip->stream.reset(Mix_LoadMUS(file.c_str()));
+  clip->bytes = std::move(bytes);
+  auto file = [&] { return SDL_RWFromConstMem(clip->bytes.data(), int(clip->bytes.size())); };
+  clip->stream.reset(Mix_LoadMUS_RW(file(), 1));
   clip->length = float(Mix_MusicDuration(clip->stream.get()));
   if (clip->stream && clip->length > longestWhole) return clip;
 
   clip->stream.reset();
-  clip->whole.reset(Mix_LoadWAV(file.c_str()));
+  clip->whole.reset(Mix_LoadWAV_RW(file(), 1));
+  clip->bytes = {};
   if (!clip->whole) {
-    Log::Error(fmt::format("{} can't be played: {}", file.string(), Mix_GetError()));
+    Log::Error(fmt::format("{} can't be played: {}", name, Mix_GetError()));
     return nullptr;
   }
   clip->length = float(clip->whole->alen) / (rate * channels * sizeof(int16_t));

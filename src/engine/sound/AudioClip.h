@@ -12,6 +12,8 @@ class AudioClip {
   // A packed sound ("assets/audio_sound/buttonclick"), or a file. None when it is missing or can't be read.
   static std::shared_ptr<AudioClip> Load(std::string_view path);
   static std::shared_ptr<AudioClip> LoadFile(const std::filesystem::path& file);
+  static std::shared_ptr<AudioClip> Make(std::string bytes,
+                                         std::string_view name);  // which stands in the log
 
   float Length() const { return length; }  // seconds
 
@@ -21,6 +23,7 @@ class AudioClip {
     void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
     void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
   };
+  std::string bytes;  // that are streamed
   std::unique_ptr<Mix_Music, Free> stream;
   std::unique_ptr<Mix_Chunk, Free> whole;  // one of the two
   float length = 0;

@@ -41,10 +41,15 @@ class HttpRequest : public Mortal {
   int64_t resumedAt = 0;
 };
 
+// For routines. Not a lambda within co_await: g++ 12 destroys twice what such a one captures.
+inline Until Answered(std::shared_ptr<HttpRequest> request) {
+  return {[request] { return request->IsDone(); }};
+}
+
 using HttpFields = std::vector<std::pair<std::string, std::string>>;
 
 // HTTP without waiting: all requests advance in Update, once a frame. Only http and https, also when
-// redirected.
+// redirected, and never from https to http.
 class Http {
  public:
   static Http& Instance();

@@ -13,7 +13,7 @@ namespace {
 
 // The file endings of a type; the first that exists counts.
 std::span<const std::string_view> Endings(ResourceType type) {
-  static constexpr std::string_view layout[] = {".xml"}, text[] = {".txt", ".json", ".xml", ".tsv"},
+  static constexpr std::string_view layout[] = {".xml"}, text[] = {".txt", ".json", ".xml", ".tsv", ".csv"},
                                     picture[] = {".png", ".jpg"}, sound[] = {".ogg", ".wav", ".mp3"},
                                     font[] = {".ttf", ".otf", ".ttc"};
   static constexpr std::span<const std::string_view> endings[] = {layout, text, picture, sound, font};
@@ -45,8 +45,8 @@ std::vector<fs::path> GameRoots() {
 
 }  // namespace
 
-const Resources& Resources::Instance() {
-  static const Resources resources(GameRoots());
+Resources& Resources::Instance() {
+  static Resources resources(GameRoots());
   return resources;
 }
 
@@ -69,6 +69,22 @@ Resources::Resources(const std::vector<fs::path>& roots) {
     sprites.emplace(LowerKey(path), s);
 }
 
+void Resources::SetBundles(std::vector<std::shared_ptr<const AssetBundle>> bundles) {
+  bundled.clear();
+  for (auto& bundle : bundles)
+    for (auto& [path, part] : bundle->parts())
+      if (!bundled.emplace(LowerKey("assets/" + path), Bundled{bundle, part}).second)
+        Log::Info("Duplicate bundle asset found; " + LowerKey(path));
+}
+
+const Resources::Bundled* Resources::FindBundled(ResourceType type, std::string_view path) const {
+  if (bundled.empty()) return nullptr;
+  for (auto ending : Endings(type))
+    if (auto found = bundled.find(LowerKey(path).append(ending)); found != bundled.end())
+      return &found->second;
+  return nullptr;
+}
+
 const fs::path* Resources::Find(ResourceType type, std::string_view path) const {
   for (auto ending : Endings(type))
     if (auto entry = entries.find(LowerKey(path).append(ending)); entry != entries.end())
@@ -77,6 +93,7 @@ const fs::path* Resources::Find(ResourceType type, std::string_view path) const 
 }
 
 std::optional<std::string> Resources::Read(ResourceType type, std::string_view path) const {
+  if (auto* found = FindBundled(type, path)) return found->bundle->Read(found->part);
   auto* file = Find(type, path);
   if (!file) return {};
   std::ifstream in(*file, std::ios::binary);

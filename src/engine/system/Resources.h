@@ -1,5 +1,5 @@
 #pragma once
-#include <filesystem>
+#include "engine/system/AssetBundle.h"
 
 namespace engine {
 
@@ -19,14 +19,18 @@ struct PackedSprite {
 class Resources {
  public:
   // The folder `resources` of the checkout or installation, then the packed art.
-  static const Resources& Instance();
+  static Resources& Instance();
 
   // A file of an earlier root hides the ones of the same name in later roots.
   explicit Resources(const std::vector<std::filesystem::path>& roots);
 
   // None when there is no such resource.
-  const std::filesystem::path* Find(ResourceType type, std::string_view path) const;
   std::optional<std::string> Read(ResourceType type, std::string_view path) const;
+  const std::filesystem::path* Find(ResourceType type, std::string_view path) const;  // only packed ones
+
+  // What was downloaded lies over the packed assets: "npc/wolf.png" of a bundle is found as
+  // "assets/npc/wolf". Of bundles that hold the same file, the first counts. These replace the ones before.
+  void SetBundles(std::vector<std::shared_ptr<const AssetBundle>> bundles);
 
   // Small pictures share a few large ones: ask here before asking for a picture of its own.
   const PackedSprite* FindSprite(std::string_view path) const;
@@ -39,7 +43,14 @@ class Resources {
     std::string path;  // without ending
     std::filesystem::path file;
   };
-  std::map<std::string, Entry> entries;  // by lower-case path with ending
+  struct Bundled {
+    std::shared_ptr<const AssetBundle> bundle;
+    AssetBundle::Part part;
+  };
+  const Bundled* FindBundled(ResourceType type, std::string_view path) const;
+
+  std::map<std::string, Entry> entries;    // by lower-case path with ending
+  std::map<std::string, Bundled> bundled;  // likewise
   std::unordered_map<std::string, PackedSprite> sprites;
 };
 

@@ -12,7 +12,8 @@ using namespace engine;
 
 namespace {
 
-constexpr std::string_view packed = "assets/", testing = "_testing-dlc/";
+// Layouts that only show a sprite, by its path.
+std::map<std::string, std::unique_ptr<Object>, std::less<>> shownSprites;
 
 // True the first time only: lists ask for the same pictures in every row.
 bool IsNews(const std::string& text) {
@@ -27,9 +28,12 @@ void ReportMissing(std::string_view kind, std::string_view url) {
 
 template <class T>
 T Find(std::string_view url) {
-  if (!AppInfo::live())
-    if (T found = AssetLoader::GetAsset<T>(fmt::format("{}{}", testing, url))) return found;
-  return AssetLoader::GetAsset<T>(fmt::format("{}{}", packed, url));
+  std::string_view name = url.substr(url.rfind('/') + 1);
+  const std::string places[] = {fmt::format("_testing-dlc/{}", url), fmt::format("assets/{}", url),
+                                std::string(url), fmt::format("intro/{}", name)};
+  for (auto& place : places | std::views::drop(AppInfo::live() ? 1 : 0))
+    if (T found = AssetLoader::GetAsset<T>(place)) return found;
+  return {};
 }
 
 // Game data may call a layout by its bare name.
@@ -101,9 +105,8 @@ Prefab AssetLoader::GetPrefabAsset(int assetType, std::string_view asset) {
 }
 Prefab AssetLoader::GetPrefabAsset(std::string_view url) {
   if (Prefab layout = FindLayout(url)) return layout;
-  static std::map<std::string, std::unique_ptr<Object>, std::less<>> shown;
-  auto known = shown.find(url);
-  if (known == shown.end()) known = shown.emplace(url, ShowSprite(url)).first;
+  auto known = shownSprites.find(url);
+  if (known == shownSprites.end()) known = shownSprites.emplace(url, ShowSprite(url)).first;
   return known->second.get();
 }
 
@@ -121,11 +124,13 @@ Prefab AssetLoader::GetPrefab(std::string_view url) {
 
 AudioClipRef AssetLoader::GetAudioClip(std::string_view url) {
   if (url.empty()) return nullptr;
-  auto clip = GetAsset<AudioClipRef>(fmt::format("{}{}", packed, url));
+  auto clip = GetAsset<AudioClipRef>(fmt::format("assets/{}", url));
   std::string text = fmt::format("[MISSING] AssetLoader::GetAudioClip {} not found", url);
   if (!clip && IsNews(text)) D::LogError(text);
   return clip;
 }
+
+void AssetLoader::Forget() { shownSprites.clear(); }
 
 std::string AssetLoader::GetCleanURL(std::string_view url) {
   size_t end = url.size();

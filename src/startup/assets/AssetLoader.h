@@ -40,6 +40,8 @@ class AssetLoader {
   static bool UrlIsSWF(std::string_view url) { return url.find(".swf") != url.npos; }
   static bool UrlIsPrefab(std::string_view url) { return url.find(".prefab") != url.npos; }
 
+  static void Forget();  // other assets have come
+
   // The place for the icon's sprite in an item's layout.
   static engine::Object* GetSpriteLoaderPlaceholder(const engine::Object* root, int index);
 };

@@ -3,13 +3,23 @@
 
 namespace stelmaran {
 
-// Brings up the assets step by step. Without asset bundles there is nothing to do: all assets are packed with
-// the game.
+class AssetBundleManager;
+
+// Brings up the assets: those kept from the last run, then those that belong to this client. Without asset
+// bundles there is nothing to do, since all assets are packed with the game. It ends with its scene, and so
+// does whatever is on its way.
 class GameManager : public SingletonComponent<GameManager> {
  public:
-  void Init() { onDownloadComplete.Raise(); }
-  engine::Event<> onDownloadComplete;
+  GameManager();
+  static bool DLCEnabled();
+  void Init();
+
+  AssetBundleManager* bundles;             // the game's own; tests bring theirs
+  engine::Event<> onDownloadComplete;      // also when the download failed; without bundles within Init
   engine::Event<float> onProgressUpdated;  // 0 to 1
+
+ private:
+  engine::Routine Initialize();
 
   COMPONENT(GameManager, SingletonComponent<GameManager>)
 };

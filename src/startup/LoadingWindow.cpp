@@ -44,12 +44,14 @@ void LoadingWindow::Hide() {
   object()->SetFirst();
 }
 
-// The bar glides after what is done, and never runs ahead of it.
+// The bar glides after what is done and never runs ahead of it. The runner is at its end, or in the middle without it.
 void LoadingWindow::OnFrame() {
   shownPart = Lerp(shownPart, done, std::min(1.f, Clock::RealDelta() * 8));
-  Box box = fill->box();
-  box.anchorMax.x = shownPart;
-  fill->SetBox(box);
+  Box filled = fill->box(), runner = loadingAnimation->box();
+  filled.anchorMax.x = shownPart;
+  runner.anchorMin.x = runner.anchorMax.x = bar->activeSelf() ? shownPart : 0.5f;
+  fill->SetBox(filled);
+  loadingAnimation->SetBox(runner);
 }
 
 void LoadingWindow::OnDestroyed() { ServerExtension::instance().stopTimeoutTimer(); }

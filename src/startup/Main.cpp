@@ -76,7 +76,6 @@ Routine Main::StartUp() {
   windows().SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(), currencyEnergyTile.get(),
                              currencyTicketsTile.get());
   windows().ShowCurrencies(false);
-  if (background) background->SetActive(false);
   UpdateBounds();
   if (!std::exchange(root.DISCONNECTED, false)) co_return ContinueInitialization();
   ShowBackground();

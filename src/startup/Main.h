@@ -59,7 +59,6 @@ class Main : public ServerConnection {
   void ReloadScene();
 
   bool relogs = false, reloads = false;    // once the server has agreed to the logout
-  engine::Ref<engine::Object> background;  // the first picture
   engine::Ref<engine::Object> currencyCreditsTile, currencyGoldTile, currencyEnergyTile, currencyTicketsTile;
 
   COMPONENT(Main, ServerConnection, (background, "background?"),

@@ -53,6 +53,7 @@ void StartStage::ShowBackground() {
 
 void StartStage::HideBackground() {
   if (BACKGROUND) BACKGROUND->object()->Destroy();
+  if (background) background->Destroy();
 }
 
 }  // namespace stelmaran

@@ -35,9 +35,10 @@ class StartStage : public ServerExtensionBehavior {
 
   engine::Ref<LoadingWindow> loadingWindow;
   engine::Ref<GameBackground> BACKGROUND;
+  engine::Ref<engine::Object> background;  // the sky behind it, which is the first picture
 
   COMPONENT(StartStage, ServerExtensionBehavior, (coroutineTimer, "coroutineTimer?"),
-            (loadingWindow, "loadingWindow?"))
+            (loadingWindow, "loadingWindow?"), (background, "background?"))
 };
 
 }  // namespace stelmaran

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion/Animator.h"
+#include "engine/scene/Component.h"
 
 namespace stelmaran {
 
@@ -11,9 +11,8 @@ class GameLogo2022 : public engine::Component {
 
  private:
   void OnComplete() { COMPLETE.Raise(); }
-  engine::Ref<engine::Animator> _animator;
 
-  COMPONENT(GameLogo2022, engine::Component, _animator, OnComplete)
+  COMPONENT(GameLogo2022, engine::Component, OnComplete)
 };
 
 }  // namespace stelmaran

@@ -1,5 +1,6 @@
 // The screens of the start, which lie outside the stack of windows.
 #include "data/AppInfo.h"
+#include "engine/motion/Animator.h"
 #include "startup/PembroltLogoTween.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameBackground.h"
@@ -7,26 +8,29 @@
 
 namespace stelmaran {
 
+namespace {
+
+template <class Part, class... Details>
+Part* SetUp(engine::Object* layout, Details... details) {
+  Part* part = layout ? layout->GetBelow<Part>(true) : nullptr;
+  if (part) part->LoadDetails(details...);
+  return part;
+}
+
+}  // namespace
+
 GameBackground* WindowGenerator::AddGameBackground() {
-  auto* background = GetFromResources("ui/game/GameBackground")->Get<GameBackground>();
-  background->LoadDetails();
-  return background;
+  return SetUp<GameBackground>(GetFromResources("ui/game/GameBackground"));
 }
-
 GameLogo2022* WindowGenerator::AddGameLogo2022() {
-  auto* logo = GetFromResources("ui/game/GameLogo2022")->Get<GameLogo2022>();
-  logo->LoadDetails();
-  return logo;
+  return SetUp<GameLogo2022>(GetFromResources("ui/game/GameLogo2022"));
 }
-
 PembroltLogoTween* WindowGenerator::AddPembroltLogo() {
-  auto* logo = GetFromResources("ui/pembrolt/PembroltLogo")->GetBelow<PembroltLogoTween>();
-  logo->LoadDetails(1, false);
-  return logo;
+  return SetUp<PembroltLogoTween>(GetFromResources("ui/pembrolt/PembroltLogo"), 1.f, false);
 }
 
 void GameLogo2022::LoadDetails() {
-  if (AppInfo::TESTING) _animator->speed = 1 / 3.f;
+  if (AppInfo::TESTING) Get<engine::Animator>()->speed = 1 / 3.f;
 }
 
 }  // namespace stelmaran

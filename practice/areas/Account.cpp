@@ -48,6 +48,11 @@ ServerObject FindMailAccount(Session& s, const ServerObject& request) {
   return account.Empty() ? SampleAccount(s.world, request.GetText(CHARACTER_EMAIL)) : account;
 }
 
+Reply LoginPlatform(Session& s, const ServerObject& request) {
+  auto name = "device/" + request.GetText(PLAYER_DEVICE_ID) + "/" + request.GetText(PLAYER_ANON_ID);
+  return s.world.records.Get(name).Empty() ? Create(s, name, "") : Enter(s, name);
+}
+
 Reply LoginEmail(Session& s, const ServerObject& request) {
   auto account = FindMailAccount(s, request);
   if (account.Empty() || account.GetText(PLAYER_PASSWORD) != request.GetText(PLAYER_PASSWORD))
@@ -81,17 +86,6 @@ Reply CreateCharacter(Session& s, const ServerObject& request) {
   s.world.records.Put(HeroName(ids.back()), s.hero);
   s.world.records.Put(s.account, account.Put(heroes, ids).Put(chosen, ids.back()));
   return s.hero;
-}
-
-// A new device begins with a hero, so that one can play at once.
-Reply LoginPlatform(Session& s, const ServerObject& request) {
-  auto name = "device/" + request.GetText(PLAYER_DEVICE_ID) + "/" + request.GetText(PLAYER_ANON_ID);
-  if (s.world.records.Get(name).Empty()) {
-    Create(s, name, "");
-    CreateCharacter(
-        s, {{CHARACTER_NAME, fmt::format("Aldric{}", s.world.records.NextId())}, {CHARACTER_GENDER, true}});
-  }
-  return Enter(s, name);
 }
 
 Reply ConfirmCharacter(Session& s, const ServerObject& request) {

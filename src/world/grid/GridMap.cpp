@@ -14,6 +14,7 @@ constexpr Vector2 stage{800, 480};  // what windows and views are designed for
 constexpr float focusRadius = 9;    // the camera rests while it is nearer than this to its focus
 constexpr float cameraSeconds = 0.5f;
 constexpr size_t walkersHeard = 8;
+constexpr float largestPicture = 300;  // from the place of what it shows to its outermost pixel
 
 int RoundEven(float value) { return int(std::nearbyint(value)); }
 
@@ -186,6 +187,17 @@ void GridMap::OnLateFrame() {
   UpdateCamera(true);
   UpdateObjects(false);
   UpdateHearing();
+  ShowSeen();
+}
+
+// A figure is many moving parts: nobody needs them outside the picture.
+void GridMap::ShowSeen() {
+  Camera* camera = Camera::Main();
+  if (!camera) return;
+  Rect view = camera->view(), seen{view.x - largestPicture, view.y - largestPicture, view.width + 2 * largestPicture,
+                                   view.height + 2 * largestPicture};
+  for (auto& object : objects)
+    if (object && object->asset) object->asset->SetActive(seen.Contains(object->position()));
 }
 
 // A crowd would drown everything: only those who walk nearest are heard.

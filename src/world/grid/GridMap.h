@@ -66,6 +66,7 @@ class GridMap : public engine::Component, public engine::PointerHandler {
  private:
   void ClampCamera();
   void UpdateHearing();
+  void ShowSeen();
 
   int width = 0, height = 0;
   bool lockCamera = false;

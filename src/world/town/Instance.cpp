@@ -1,6 +1,7 @@
 #include "world/town/Instance.h"
 
 #include "character/CharacterData.h"
+#include "core/util/Parse.h"
 #include "engine/draw/HitBox.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "net/Project.h"
@@ -124,7 +125,17 @@ void Instance::RemovePlayer(int charID) {
   RemoveObject(player);
 }
 
-void Instance::ExecuteObject(InstanceObject&) { target = nullptr; }
+// Portals lead on; what the other objects open is still to come.
+void Instance::ExecuteObject(InstanceObject& object) {
+  target = nullptr;
+  if (object.objectRef->type != InstanceObjectRef::OBJECT_TYPE_INSTANCE) return;
+  int destination = Util::GetIntFromStringProperty(object.objectRef->value);
+  bool isGuildHall = destination == 1;
+  GameData::instance().PROJECT->DoEnterInstance(
+      isGuildHall ? InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD)
+                  : InstanceBook::Lookup(destination),
+      !isGuildHall);
+}
 
 void Instance::DoPlayerMovement(const Tile& tile, float speedMult) {
   if (extension) extension->DoPlayerMovement(tile.id, speedMult);

@@ -24,6 +24,12 @@ bool WindowIsOpen() {
   return windows && windows->hasPopup();
 }
 
+// Shows for a moment where the hero goes.
+class ClickPoint : public Component {
+  void OnEnd() { object()->Destroy(); }
+  COMPONENT(ClickPoint, Component, OnEnd)
+};
+
 // How many tiles before it the hero stops: the pier alone wants him on its own.
 int GetDistance(const InstanceObject& object) {
   bool isPier = object.objectRef && object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;

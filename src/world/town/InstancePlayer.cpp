@@ -48,7 +48,7 @@ void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
 }
 
 void InstancePlayer::LoadAssets() {
-  CharacterDisplay* figure = characterData->toCharacterDisplay(Instance::OBJECT_SCALE);
+  CharacterDisplay* figure = characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, {}, false);
   if (!figure) return SetAsset(nullptr);
   figure->object()->SetParent(object());
   figure->SetLocalPosition({});

@@ -1,9 +1,14 @@
 #pragma once
+#include <array>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "character/IMXG0Data.h"
+
+namespace engine {
+class Object;
+}
 
 namespace stelmaran {
 
@@ -81,6 +86,24 @@ struct CharacterPuppetInfoIMXG0 : CharacterPuppetInfo {
   std::shared_ptr<CharacterPuppetInfo> Clone() const override {
     return std::make_shared<CharacterPuppetInfoIMXG0>(*this);
   }
+
+  // The layouts of its parts, none for what it lacks. What it names and isn't there is logged.
+  using Asset = const engine::Object*;
+  // Right hand, right foot, left foot, torso, bra, head, eyelids, left hand.
+  std::array<Asset, 8> GetSkinAssets() const;
+  // Back, right hand, right foot, left foot, torso, head, left hand.
+  std::array<Asset, 7> GetOutfitAssets() const;
+  std::array<Asset, 2> GetEyeAssets() const;  // and flipped
+  Asset GetMaskAsset() const;
+  std::array<Asset, 2> GetHairAssets() const;  // behind the head, and before it
+  std::array<Asset, 2> GetHatAssets() const;   // the same
+  Asset GetHaloAsset() const;
+  Asset GetHornAsset() const;
+  Asset GetBackgroundAsset() const;  // of the card, as the rest
+  Asset GetFrameAsset() const;
+  Asset GetFrameSimpleAsset() const;  // else the plain frame
+  Asset GetFrameSeparatorAsset() const;
+  Asset GetFrameMenuInterfaceAsset() const;
 
   IMXG0Data::Puppet puppetInfo;
   IMXG0Data::Card cardInfo;

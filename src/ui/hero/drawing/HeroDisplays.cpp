@@ -25,9 +25,9 @@ CharacterDisplay* Character::toCharacterDisplay(float scale, bool displayMount, 
 }
 
 // Of a copy: whoever shows the hero without its mount must not take it away from everybody else.
-CharacterDisplay* CharacterData::toCharacterDisplay(float scale, bool displayMount,
-                                                    std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride,
-                                                    bool enableLoading) const {
+CharacterDisplay* CharacterData::toCharacterDisplay(
+    float scale, bool displayMount, std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride,
+    bool enableLoading) const {
   auto info = puppetInfo->Clone();
   info->equipmentOverride = std::move(equipmentOverride);
   return Show(*info, scale, displayMount, enableLoading);

@@ -1,0 +1,34 @@
+#include "net/CharacterDALC.h"
+#include "practice/Answers.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::CharacterDALC;
+using stelmaran::ServerExtension;
+
+// How heroes look.
+namespace practice {
+
+namespace {
+
+constexpr int nameTaken = 3;
+
+// The gender comes as a flag and goes back as its letter.
+Reply Customize(Session& s, const ServerObject& request) {
+  if (request.GetText(CHARACTER_NAME).empty()) return Refuse(nameTaken);
+  ServerObject look;
+  auto put = [&](std::string_view key, const ServerObject::Value& value) {
+    look.Put(key, value);
+    s.hero.Put(key, value);
+  };
+  put(CHARACTER_NAME, request.GetText(CHARACTER_NAME));
+  put(CHARACTER_GENDER, request.GetBool(CHARACTER_GENDER) ? "M" : "F");
+  for (auto id : {CHARACTER_HAIR, CHARACTER_HAIR_COLOR, CHARACTER_SKIN_COLOR}) put(id, request.GetInt(id));
+  put(CONSUMABLE_TYPE_CUSTOMCONSUM, "");
+  return look;
+}
+
+const Answers looks(ServerExtension::CHARACTER_DALC, {{CharacterDALC::CUSTOMIZE, Customize}});
+
+}  // namespace
+
+}  // namespace practice

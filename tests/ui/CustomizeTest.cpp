@@ -1,0 +1,142 @@
+#include <gmock/gmock.h>
+
+#include "character/Character.h"
+#include "core/Filter.h"
+#include "data/Language.h"
+#include "engine/system/Resources.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "tests/support/GameVariables.h"
+#include "tests/support/SentRequests.h"
+#include "tests/ui/WidgetStage.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterCustomizeWindow.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+using namespace engine;
+
+namespace {
+
+struct CustomizeTest : WidgetStage {
+  WindowGenerator* windows = nullptr;
+  CharacterCustomizeWindow* window = nullptr;
+
+  void SetUp() override {
+    WidgetStage::SetUp();
+    canvas->name = "Canvas";
+    SetGameVariables("<characterNameLength>12</characterNameLength>");
+    Filter::SetWords({"toad"}, {}, {});
+    Object::New("Main")->Add<Main>();
+    windows = canvas->Add<WindowGenerator>();
+    GameData::instance().Init();
+  }
+  void TearDown() override {
+    GameData::instance().PROJECT = nullptr;
+    Filter::SetWords({}, {}, {});
+    WidgetStage::TearDown();
+  }
+  void Open(const std::string& name) {
+    auto hero = std::make_unique<Character>(7);
+    hero->name = name;
+    hero->gender = "F";
+    hero->hairID = 17;
+    hero->hairColorID = 10;
+    hero->skinColorID = 0;
+    hero->customconsum = "3";
+    GameData::instance().PROJECT->character = std::move(hero);
+    window = windows->NewCharacterCustomizeWindow();
+    Seconds(1);
+  }
+  Object* Find(std::string_view name) { return window->object()->FindBelow(name); }
+  std::string TextOf(std::string_view name) { return Find(name)->GetBelow<Text>()->text(); }
+  void Press(std::string_view handler) { EXPECT_TRUE(window->Call(handler)) << handler; }
+  std::string Question() {
+    auto* dialog = windows->GetDialogByClass<DialogWindow>();
+    return dialog ? dialog->object()->FindBelow("descriptionTxt")->Get<Text>()->text() : "";
+  }
+};
+
+TEST_F(CustomizeTest, GoesAroundAtTheEndsOfEachChoice) {
+  Open("Mara");
+  EXPECT_EQ(TextOf("hairIDTxt"), "17");
+  Press("OnHairIDRightBtn");
+  EXPECT_EQ(TextOf("hairIDTxt"), "1");
+  Press("OnHairIDLeftBtn");
+  EXPECT_EQ(TextOf("hairIDTxt"), "17");
+  auto colorAfter = [&](std::string_view handler, std::string_view swatch) {
+    Press(handler);
+    return Find(swatch)->Get<Image>()->color;
+  };
+  EXPECT_EQ(colorAfter("OnHairColorIDRightBtn", "hairColorIDSprite"), *Color::Parse("#FFDC81"));
+  EXPECT_EQ(colorAfter("OnHairColorIDLeftBtn", "hairColorIDSprite"), *Color::Parse("#64615A"));
+  EXPECT_EQ(colorAfter("OnSkinColorIDLeftBtn", "skinColorIDSprite"), *Color::Parse("#ddd4cc"));
+  EXPECT_EQ(colorAfter("OnSkinColorIDRightBtn", "skinColorIDSprite"), *Color::Parse("#ffc790"));
+  Press("OnGenderMaleBtn");
+  EXPECT_EQ(TextOf("genderTxt"), "M");
+  EXPECT_TRUE(Find("maleSkin")->activeSelf());
+}
+
+TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {
+  Open("");
+  auto* name = Find("nameTxt")->Get<InputField>();
+  EXPECT_EQ(TextOf("saveBtn"), "ui_create");
+  name->SetText("M a.r#a");
+  Frame();
+  EXPECT_EQ(name->text(), "Mara");
+  for (auto [text, answer] : {std::pair{"", "error_blank_name"},
+                              {"toad", "error_invalid_name"},
+                              {"Mara", "ui_customize_name_confirm"}}) {
+    name->SetText(text);
+    Press("OnSaveBtn");
+    EXPECT_THAT(Question(), testing::HasSubstr(answer)) << text;
+    windows->GetDialogByClass<DialogWindow>()->DoDestroy();
+    Frame();
+  }
+  struct Choice {
+    std::string name;
+    bool male;
+  };
+  std::optional<Choice> made;
+  window->CREATED_CHARACTER.Add(window, [&](auto& name, bool male, int, int, int) { made = {name, male}; });
+  Press("OnGenderFemaleBtn");
+  Press("DialogYesRecieverCharacter");
+  ASSERT_TRUE(made);
+  EXPECT_EQ(made->name, "Mara");
+  EXPECT_FALSE(made->male);
+  Seconds(1);
+  EXPECT_FALSE(windows->HasDialogByClass<CharacterCustomizeWindow>());
+}
+
+TEST_F(CustomizeTest, SavesTheLooksOfTheHeroWhoPlays) {
+  SentRequests sent;
+  Open("Mara");
+  EXPECT_FALSE(Find("nameTxt")->Get<InputField>()->interactable);
+  EXPECT_EQ(TextOf("saveBtn"), "ui_save");
+  Press("OnGenderMaleBtn");
+  EXPECT_EQ(sent.By([&] { Press("DialogYesRecieverCharacter"); }),
+            Sent(1, 1,
+                 {{CHARACTER_NAME, "Mara"},
+                  {CHARACTER_GENDER, true},
+                  {CHARACTER_HAIR, 17},
+                  {CHARACTER_HAIR_COLOR, 10},
+                  {CHARACTER_SKIN_COLOR, 0},
+                  {CONSUMABLE_TYPE_CUSTOMCONSUM, "3"}}));
+  // The reply may be on its way already: nothing closes the window before it is there.
+  int saved = 0;
+  window->SELECT.Add(window, [&] { ++saved; });
+  BaseDALC::Find(1)->dispatch(1, {{ERROR_CODE, 3}});
+  EXPECT_EQ(saved, 0);
+  EXPECT_TRUE(windows->HasDialogByClass<CharacterCustomizeWindow>());
+  sent.By([&] { Press("DialogYesRecieverCharacter"); });
+  EXPECT_TRUE(window->DoBack());
+  Seconds(1);
+  EXPECT_TRUE(windows->HasDialogByClass<CharacterCustomizeWindow>());
+  BaseDALC::Find(1)->dispatch(1, {{CHARACTER_NAME, "Mara"}, {CHARACTER_GENDER, "M"}, {CHARACTER_HAIR, 4}});
+  EXPECT_EQ(saved, 1);
+  EXPECT_EQ(Character::Playing()->gender(), "M");
+  EXPECT_EQ(Character::Playing()->hairID(), 4);
+}
+
+}  // namespace

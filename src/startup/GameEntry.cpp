@@ -161,7 +161,7 @@ void GameEntry::EnterWith(const ServerObject& reply) {
 
   HideLoading();
   if (reply.GetBool(PLAYER_SHOW_HERO_SELECT) || AppInfo::playerID == -1 || !hero)
-    windows().NewHeroSelectWindow();
+    windows().NewHeroSelectWindow(nullptr, false);
   else
     ContinueToTown();
 }

@@ -73,7 +73,7 @@ class WindowCatalogue : public HudOverlays {
           NewGuildMemberWindow)
   WINDOWS(GVE, "ui/gve/", NewGvEEventWindow, NewGvEEventZoneWindow, NewGvEEventZoneNodeWindow)
   WINDOWS(GVG, "ui/gvg/", NewGvGEventWindow, NewGvGEventTargetWindow)
-  WINDOWS(HERO, "ui/hero/", NewHeroSelectWindow)
+  WINDOWS(HERO, "ui/hero/")
   WINDOWS(INSTANCE, "ui/instance/", NewInstanceGuildHallInterface)
   WINDOWS(INSTANCE_FISHING, "ui/instance/fishing/", NewInstanceFishingInterface)
   WINDOWS(INVASION, "ui/invasion/", NewInvasionEventWindow, NewInvasionGameModifierListWindow)

@@ -19,6 +19,7 @@ class DropdownWindow;
 class GameBackground;
 class GameLogo2022;
 class GameRequirement;
+class HeroSelectWindow;
 class ItemData;
 class PembroltLogoTween;
 class ServerObject;
@@ -175,6 +176,10 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   CharacterLoginEmailWindow* NewLogInWindow();
   CharacterCreateWindow* NewUserCreationWindow(const std::string& email);
   CharacterLoginEmailNewUserWindow* NewUserWindow();
+
+  // The account's heroes; the open window when there is one.
+  HeroSelectWindow* NewHeroSelectWindow(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn,
+                                        int layer = -1);
 
   // ---- For factories
   struct Place {

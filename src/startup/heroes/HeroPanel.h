@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/ui/ScrollView.h"
+#include "startup/heroes/HeroStats.h"
+#include "startup/heroes/HeroTileRenderTexture.h"
+
+namespace stelmaran {
+
+// A tile for each place of the account, in a row, and the stats of the selected one.
+class HeroPanel : public engine::Component {
+ public:
+  using Heroes = std::vector<std::shared_ptr<CharacterData>>;  // none: a free place
+  engine::Event<HeroTileRenderTexture*> SELECTED;
+
+  // Without a list there is one free place. Without a hero to begin with, the first tile is selected.
+  void LoadDetails(const Heroes& heroList, const CharacterData* heroSelected);
+  bool IsEmpty() const { return tiles.empty(); }  // no list came yet
+  CharacterData* heroTileSelectedData() const { return selected ? selected->characterData() : nullptr; }
+
+ private:
+  void CreateTiles(const Heroes& heroList);
+  void UpdateScrollView();
+  void OnHeroSelected(HeroTileRenderTexture* tile);
+
+  std::vector<engine::Ref<HeroTileRenderTexture>> tiles;
+  engine::Ref<HeroTileRenderTexture> selected;
+  engine::Ref<engine::HorizontalGroup> heroContent;
+  engine::Ref<engine::ScrollView> scrollRect;
+  engine::Ref<engine::Object> heroTile;  // what each is a copy of
+  engine::Ref<engine::Object> figures;   // off the screen: where the heroes stand for their pictures
+  engine::Ref<HeroStats> heroStats;
+
+  COMPONENT(HeroPanel, Component, heroContent, scrollRect, heroTile, figures, heroStats)
+};
+
+}  // namespace stelmaran

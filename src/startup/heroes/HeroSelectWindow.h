@@ -1,0 +1,51 @@
+#pragma once
+#include "net/EventDispatcher.h"
+#include "startup/heroes/HeroPanel.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// The heroes of the account. The player goes on with one of them, for which the client logs in again, or makes a new
+// one in a free place. There is one such window at a time.
+class HeroSelectWindow : public WindowsMain {
+ public:
+  static void OpenWindow();  // from the menu, with the hero who plays
+  static void RefreshIfWindowExists();
+  static HeroSelectWindow* Registered();  // none while it leaves
+
+  // Without a close button the player has to choose.
+  void LoadDetails(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn);
+
+  void DoGetCharacterList();
+  void DoCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID, int skinColorID);
+  void DoNFTNameChange(const std::string& name);
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void OnConfirmBtn();
+  void OnRefreshBtn();
+  void OnPembBtn();
+  void OnHeroSelected(HeroTileRenderTexture* tile);
+  void DoConfirmCharacter();
+
+  // Covers the screen until the answer to the request is there.
+  using Answer = void (HeroSelectWindow::*)(const DALCEvent&);
+  void Await(int action, const char* waiting, Answer answer);
+  bool Succeeded(const DALCEvent& event);  // else the player is told
+  void OnGetCharacterList(const DALCEvent& event);
+  void OnCreateCharacter(const DALCEvent& event);
+  void OnConfirmCharacter(const DALCEvent& event);
+
+  static inline engine::Ref<HeroSelectWindow> _instance;
+  std::shared_ptr<CharacterData> _heroSelected;  // at first
+  Ref<HeroPanel> _heroPanel;
+  Ref<Text> topperTxt;
+  Ref<Button> refreshBtn, confirmBtn, pembBtn;
+
+  COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), topperTxt, refreshBtn, confirmBtn, pembBtn,
+            OnConfirmBtn, OnRefreshBtn, OnPembBtn)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,39 @@
+#include "startup/heroes/HeroStats.h"
+
+#include "character/CharacterData.h"
+#include "data/Language.h"
+#include "items/RarityRef.h"
+
+namespace stelmaran {
+
+void HeroStats::SetStats(const CharacterData* hero) {
+  bool isNFT = hero && hero->isIMXG0();
+  generationTxt->object()->SetActive(isNFT);
+  rarityTxt->object()->SetActive(isNFT || !hero);
+  rarityTxt->SetText(Language::GetString("ui_new"));
+  heroTypeTxt->SetText(Language::GetString("ui_basic_hero"));
+  if (isNFT) SetIMXHero(*hero);
+  bool isUntold = hero && hero->nftState == NFTState::dravolumAvatar;
+  SetCommonData(isUntold ? nullptr : hero);
+}
+
+void HeroStats::SetIMXHero(const CharacterData& hero) {
+  generationTxt->SetText(Language::GetString("ui_generation_count", {fmt::to_string(hero.nftGeneration())}));
+  heroTypeTxt->SetText(Language::GetString("ui_mirevale_hero"));
+  rarityTxt->SetText(hero.nftRarity() ? hero.nftRarity()->coloredName() : "");
+}
+
+void HeroStats::SetCommonData(const CharacterData* hero) {
+  constexpr int FIRST_LEVEL = 1, FIRST_TIER = 1, FIRST_STAT = 6;
+  levelTierTxt->SetText(
+      Language::GetString("ui_level_count", {fmt::to_string(hero ? hero->level : FIRST_LEVEL)}) + "\n" +
+      Language::GetString("ui_tier_count", {fmt::to_string(hero ? hero->tier() : FIRST_TIER)}));
+  powerNameTxt->SetText(Language::GetString("stat_power"));
+  staminaNameTxt->SetText(Language::GetString("stat_stamina"));
+  agilityNameTxt->SetText(Language::GetString("stat_agility"));
+  powerTxt->SetText(fmt::to_string(hero ? hero->getTotalPower() : FIRST_STAT));
+  staminaTxt->SetText(fmt::to_string(hero ? hero->getTotalStamina() : FIRST_STAT));
+  agilitylTxt->SetText(fmt::to_string(hero ? hero->getTotalAgility() : FIRST_STAT));
+}
+
+}  // namespace stelmaran

@@ -18,9 +18,9 @@ struct SampleHero {
   int hair, hairColor, skin, level, power, stamina, agility, zoneCompleted;
   std::vector<int> equipment;  // ids of EquipmentBook.xml, by slot
 };
-const SampleHero mara{"Mara", false, 8, 1, 0, 24, 12, 18, 36, 2, {12, 0, 32, 41, 51, 56, 60, 0}};
+const SampleHero mara{"Mara", false, 5, 8, 0, 24, 12, 18, 36, 2, {12, 0, 32, 41, 51, 56, 60, 0}};
 const SampleHero rowan{"Rowan", true, 3, 4, 1, 17, 28, 22, 8, 1, {9, 72, 70, 71, 50, 55, 60, 0}};
-const SampleHero isolde{"Isolde", false, 6, 9, 4, 9, 20, 8, 10, 1, {13, 23, 34, 44, 51, 55, 62, 0}};
+const SampleHero isolde{"Isolde", false, 14, 0, 4, 9, 20, 8, 10, 1, {13, 23, 34, 44, 51, 55, 62, 0}};
 const SampleHero aldric{"Aldric", true, 2, 2, 0, 1, 6, 6, 6, 0, {1, 20, 0, 40, 0, 0, 0, 0}};
 
 struct Sample {

@@ -1,5 +1,5 @@
 // Walks bring their own practice server, so that it can go away and come back: "server start", "server stop".
-// The device knows a hero there and goes straight to the town; with "server start fresh" it knows nobody.
+// The device knows an account there and goes straight to the town; after "server start fresh" it knows none.
 #include <cstdlib>
 
 #include "engine/system/Walk.h"
@@ -8,14 +8,17 @@
 #include "practice/PracticeServer.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
+#include "tests/support/TempFolder.h"
 
 using namespace stelmaran;
 
 namespace {
 
 std::string Serve(const std::vector<std::string>& words) {
+  static TempFolder players;
+  static practice::PracticeServer::Settings settings{.data =
+                                                         players.path};  // and the port when it comes back
   static std::unique_ptr<practice::PracticeServer> server;
-  static practice::PracticeServer::Settings settings;  // keeps the port when it comes back
   if (words.at(1) == "stop") {
     server.reset();
   } else {
@@ -26,7 +29,7 @@ std::string Serve(const std::vector<std::string>& words) {
     EnvironmentManager::instance().forceInit();
     auto& device = *GameData::instance().SAVE_STATE;
     device.logosDisabled = true;  // they take longer than most walks
-    if (words.size() == 2) {
+    if (words.size() == 2 && device.email.get().empty()) {
       device.email = "aldric@example.org";
       device.password = ServerExtension::GenerateHash("lantern");
     }

@@ -19,6 +19,7 @@ void HeroPanel::LoadDetails(const Heroes& heroList, const CharacterData* heroSel
 void HeroPanel::CreateTiles(const Heroes& heroList) {
   for (auto& hero : heroList) {
     Object* made = heroTile->Copy(heroContent->object());
+    made->name += fmt::to_string(tiles.size());
     made->SetActive(true);
     auto* tile = tiles.emplace_back(made->Get<HeroTileRenderTexture>()).get();
     tile->OnSelect.Add(this, &HeroPanel::OnHeroSelected);

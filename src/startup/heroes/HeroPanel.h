@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/ScrollView.h"
 #include "startup/heroes/HeroStats.h"
 #include "startup/heroes/HeroTileRenderTexture.h"

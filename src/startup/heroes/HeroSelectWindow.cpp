@@ -27,8 +27,8 @@ void LogInAgain() { ServerExtension::instance().Disconnect("", true); }
 }  // namespace
 
 // Set up after it is on the stack.
-HeroSelectWindow* WindowGenerator::NewHeroSelectWindow(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn,
-                                                       int layer) {
+HeroSelectWindow* WindowGenerator::NewHeroSelectWindow(std::shared_ptr<CharacterData> heroSelected,
+                                                       bool showCloseBtn, int layer) {
   if (auto* open = HeroSelectWindow::Registered()) return open;
   auto* window = Make<HeroSelectWindow>(HERO);
   if (!window) return nullptr;
@@ -46,7 +46,9 @@ HeroSelectWindow* HeroSelectWindow::Registered() {
   return _instance && !_instance->scrollingOut ? _instance.get() : nullptr;
 }
 
-void HeroSelectWindow::OpenWindow() { HeroWindows().NewHeroSelectWindow(Character::Playing()->toCharacterData(), true); }
+void HeroSelectWindow::OpenWindow() {
+  HeroWindows().NewHeroSelectWindow(Character::Playing()->toCharacterData(), true);
+}
 
 void HeroSelectWindow::RefreshIfWindowExists() {
   if (_instance) _instance->DoGetCharacterList();
@@ -59,7 +61,7 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   refreshBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_refresh"));
   refreshBtn->object()->SetActive(hasPembrolt);
   pembBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_link"));
-  pembBtn->object()->SetActive(!hasPembrolt);
+  pembBtn->object()->SetActive(!hasPembrolt && AppInfo::pembApiAvailable());
   confirmBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_confirm"));
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow();
@@ -107,7 +109,8 @@ bool HeroSelectWindow::Succeeded(const DALCEvent& event) {
 }
 
 void HeroSelectWindow::DoGetCharacterList() {
-  Await(PlayerDALC::GET_CHARACTER_LIST, "ui_loading_get_character_list", &HeroSelectWindow::OnGetCharacterList);
+  Await(PlayerDALC::GET_CHARACTER_LIST, "ui_loading_get_character_list",
+        &HeroSelectWindow::OnGetCharacterList);
   PlayerDALC::instance().doGetCharacterList();
 }
 
@@ -121,7 +124,8 @@ void HeroSelectWindow::OnGetCharacterList(const DALCEvent& event) {
     return;
   }
   HeroPanel::Heroes heroes;
-  for (auto& hero : reply.GetObjects(PLAYER_CHARACTERS)) heroes.push_back(CharacterData::fromServerObject(hero));
+  for (auto& hero : reply.GetObjects(PLAYER_CHARACTERS))
+    heroes.push_back(CharacterData::fromServerObject(hero));
   _heroPanel->LoadDetails(heroes, _heroSelected.get());
 }
 
@@ -136,8 +140,8 @@ void HeroSelectWindow::DoConfirmCharacter() {
   Await(PlayerDALC::SELECT_CHARACTER, "ui_loading_confirm_character", &HeroSelectWindow::OnConfirmCharacter);
   PlayerDALC::instance().doConfirmCharacter(hero.charID);
   if (!current) return;
-  PembroltAnalytics::TrackSwitchHeroes(current->id, current->nameAndHeroTag(), current->heroType(), hero.charID,
-                                       hero.nameAndHeroTag(), hero.heroType());
+  PembroltAnalytics::TrackSwitchHeroes(current->id, current->nameAndHeroTag(), current->heroType(),
+                                       hero.charID, hero.nameAndHeroTag(), hero.heroType());
 }
 
 void HeroSelectWindow::DoNFTNameChange(const std::string& name) {
@@ -149,8 +153,8 @@ void HeroSelectWindow::OnConfirmCharacter(const DALCEvent& event) {
   if (Succeeded(event)) LogInAgain();
 }
 
-void HeroSelectWindow::DoCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
-                                         int skinColorID) {
+void HeroSelectWindow::DoCreateCharacter(const std::string& name, bool genderMale, int hairID,
+                                         int hairColorID, int skinColorID) {
   Await(PlayerDALC::CREATE_CHARACTER, "ui_loading_create_character", &HeroSelectWindow::OnCreateCharacter);
   PlayerDALC::instance().doCreateCharacter(name, genderMale, hairID, hairColorID, skinColorID);
 }

@@ -5,8 +5,8 @@
 
 namespace stelmaran {
 
-// The heroes of the account. The player goes on with one of them, for which the client logs in again, or makes a new
-// one in a free place. There is one such window at a time.
+// The heroes of the account. The player goes on with one of them, for which the client logs in again, or
+// makes a new one in a free place. There is one such window at a time.
 class HeroSelectWindow : public WindowsMain {
  public:
   static void OpenWindow();  // from the menu, with the hero who plays
@@ -17,7 +17,8 @@ class HeroSelectWindow : public WindowsMain {
   void LoadDetails(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn);
 
   void DoGetCharacterList();
-  void DoCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID, int skinColorID);
+  void DoCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
+                         int skinColorID);
   void DoNFTNameChange(const std::string& name);
 
  protected:
@@ -44,8 +45,8 @@ class HeroSelectWindow : public WindowsMain {
   Ref<Text> topperTxt;
   Ref<Button> refreshBtn, confirmBtn, pembBtn;
 
-  COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), topperTxt, refreshBtn, confirmBtn, pembBtn,
-            OnConfirmBtn, OnRefreshBtn, OnPembBtn)
+  COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), topperTxt, refreshBtn, confirmBtn,
+            pembBtn, OnConfirmBtn, OnRefreshBtn, OnPembBtn)
 };
 
 }  // namespace stelmaran

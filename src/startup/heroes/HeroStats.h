@@ -17,8 +17,8 @@ class HeroStats : public engine::Component {
   engine::Ref<engine::Text> rarityTxt, heroTypeTxt, generationTxt, levelTierTxt;
   engine::Ref<engine::Text> powerNameTxt, staminaNameTxt, agilityNameTxt, powerTxt, staminaTxt, agilitylTxt;
 
-  COMPONENT(HeroStats, Component, rarityTxt, heroTypeTxt, generationTxt, levelTierTxt, powerNameTxt, staminaNameTxt,
-            agilityNameTxt, powerTxt, staminaTxt, agilitylTxt)
+  COMPONENT(HeroStats, Component, rarityTxt, heroTypeTxt, generationTxt, levelTierTxt, powerNameTxt,
+            staminaNameTxt, agilityNameTxt, powerTxt, staminaTxt, agilitylTxt)
 };
 
 }  // namespace stelmaran

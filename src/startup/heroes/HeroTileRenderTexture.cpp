@@ -1,6 +1,7 @@
 #include "startup/heroes/HeroTileRenderTexture.h"
 
 #include "character/CharacterData.h"
+#include "core/util/Interface.h"
 #include "data/Language.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
@@ -35,6 +36,7 @@ void HeroTileRenderTexture::SetDisplay(Object* figures, int place) {
   stage->SetLocalPosition({place * STAGE_DISTANCE, 0, 0});
   stage->SetActive(true);
   _display->object()->SetParent(stage.get());
+  Util::ChangeLayer(_display->object(), "UI");
   _display->SetLocalPosition({0, _display->hasMountEquipped() ? DISPLAY_MOUNT_OFFSET : DISPLAY_OFFSET, 0});
   _display->BOUNDS_UPDATED.Add(this, &HeroTileRenderTexture::CheckAndUpdatePuppetSize);
 

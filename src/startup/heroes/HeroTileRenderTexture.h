@@ -8,7 +8,8 @@ namespace stelmaran {
 class CharacterData;
 class CharacterDisplay;
 
-// A hero of the account, or a free place. The hero stands off the screen, where a camera of his own takes his picture.
+// A hero of the account, or a free place. The hero stands off the screen, where a camera of his own takes his
+// picture.
 class HeroTileRenderTexture : public engine::Component {
  public:
   engine::Event<HeroTileRenderTexture*> OnSelect;

@@ -22,11 +22,14 @@ void EmailForm::DoStartWindow() {
   if (empty != fields.end()) (*empty)->Activate();
 }
 
+// After a message it leads back to the field that had the focus before.
 void EmailForm::OnFrame() {
-  if (disabled() || !engine::Input::IsKeyReleased("Tab")) return;
-  auto current = std::ranges::find_if(fields, [](auto& field) { return field->hasFocus(); });
-  bool last = current == fields.end() || std::next(current) == fields.end();
-  (last ? fields.front() : *std::next(current))->Activate();
+  auto focused = std::ranges::find_if(fields, [](auto& field) { return field->hasFocus(); });
+  if (focused != fields.end()) current = size_t(focused - fields.begin());
+  if (disabled() || !engine::Input::IsKeyReleased("Tab") || GameData::instance().windowGenerator->hasPopup())
+    return;
+  if (focused != fields.end()) current = (current + 1) % fields.size();
+  fields[current]->Activate();
 }
 
 void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed); }

@@ -31,6 +31,7 @@ class EmailForm : public WindowsMain {
 
  private:
   void OnEmailTxtValueChanged();
+  size_t current = 0;  // of `fields`
 
   COMPONENT(EmailForm, WindowsMain, emailTxt, fields, OnEmailTxtValueChanged)
 };

@@ -33,7 +33,7 @@ struct PartFinder {
     return found;
   }
   void Tell(std::string_view text, std::string_view part) const {
-    D::LogError(D::ASSETS, fmt::format("CharacterPuppetInfoIMXG0.{}() :: {}", method,
+    D::LogError(D::ALL, fmt::format("CharacterPuppetInfoIMXG0.{}() :: {}", method,
                                        fmt::format(fmt::runtime(text), part, base)));
   }
 };

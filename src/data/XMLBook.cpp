@@ -122,8 +122,8 @@ const std::unordered_map<std::string_view, void (*)(Books&, std::string)> reader
     {"WalletBook.xml", Into<&Books::walletBookData>},
 };
 
-std::string Unpack(XMLBook::Document document) {
-  if (!document.packed) return std::move(document.text);
+std::string Unpack(const XMLBook::Document& document) {
+  if (!document.packed) return document.text;
   return AppInfo::IsWeb() ? Util::Base64Decode(document.text, true)
                           : Util::UncompressString(document.text, true);
 }
@@ -164,7 +164,7 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
   }
   ForEach(known.size(), [&](size_t i) {
     auto [reader, document] = known[i];
-    read(document->name, [&] { reader(books, Unpack(std::move(*document))); });
+    read(document->name, [&] { reader(books, Unpack(*document)); });
   });
 
   std::vector<const XMLBook::Document*> zones;

@@ -19,7 +19,6 @@ namespace {
 
 struct CharacterRequestsTest : testing::Test {
   void SetUp() override {
-    sent.AnswerNothing();
     DeviceStore::Open("");
     GameData::instance().Init();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();

@@ -46,8 +46,10 @@ TEST_F(LogManagerTest, ReportsTellWhereTheGameWas) {
   for (int i = 0; i < 11; ++i) manager.AddBreadcrumb(fmt::format("step{}", i));
   manager.AddBreadcrumb(std::string(75, 'x'));
   manager.SendLog("Oh no", "", engine::LogType::Error, {{"Message", "twice"}, {"Zone", "7"}});
+  auto build = std::exchange(LogManager::buildFields, nullptr);
   auto posted = PostedAt(12.5);
   LogManager::playerFields = nullptr;
+  LogManager::buildFields = build;
   ASSERT_EQ(posted.size(), 1u);
   EXPECT_TRUE(posted[0].starts_with("POST /inputs/token/tag/tag/ ")) << posted[0];
   EXPECT_TRUE(posted[0].ends_with("\r\n\r\nMessage=Oh%20no&Type=Error&Breadcrumbs=" + std::string(60, 'x') +

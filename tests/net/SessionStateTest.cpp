@@ -326,7 +326,7 @@ TEST_F(ScenesTest, PromptsTakeTheirTurns) {
   hero().gveEventLootID = 0;
   EXPECT_EQ(sent.By([] { project().checkTutorial(); }), Sent(5, 8, {{"cha1", 7}, {"use5", false}}));
   EXPECT_EQ(GameData::instance().DUEL_CHAR_ID, 0);
-  ServerExtension::instance().ClearClient();  // the test answers now
+  Push(5, 8, {{"err0", 1}});
   windows().ClearAllWindows();
   Frames(2);  // which lets the next prompt come
   Push(11, 3, {{"eve0", -1}});

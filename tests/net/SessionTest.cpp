@@ -91,7 +91,7 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
   EXPECT_TRUE(Util::GetDateFromString(hello.GetText(SERVER_TIME)));
   EXPECT_TRUE(hello.Has(SERVER_ID));
 
-  ServerObject account{{CHARACTER_EMAIL, "mara@example.org"}, {PLAYER_PASSWORD, "digest"}};
+  ServerObject account{{CHARACTER_EMAIL, "someone@example.org"}, {PLAYER_PASSWORD, "digest"}};
   EXPECT_TRUE(player.Ask(2, account).Has(ERROR_CODE)) << "nobody of that name yet";
   auto created = player.Ask(3, account);
   EXPECT_TRUE(created.GetBool(PLAYER_SHOW_HERO_SELECT));

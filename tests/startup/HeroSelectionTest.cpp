@@ -55,7 +55,8 @@ struct HeroSelectionTest : testing::Test {
     std::string names;
     for (Object* tile : window.object()->FindBelow("heroContent")->children()) {
       bool isSelected = tile->FindBelow("frameSelected")->activeSelf();
-      names += fmt::format(isSelected ? "[{}]" : " {} ", tile->FindBelow("label")->Get<Text>()->text);
+      const std::string& name = tile->FindBelow("label")->Get<Text>()->text;
+      names += isSelected ? fmt::format("[{}]", name) : fmt::format(" {} ", name);
     }
     return names;
   }
@@ -73,12 +74,14 @@ TEST_F(HeroSelectionTest, ATileForEachPlaceAndOneOfThemSelected) {
         {{Hero(1), {}, Hero(2)}, "[Hero 1] ui_new_hero  Hero 2 ", "ui_confirm"},
         {{Hero(1), Hero(3)}, " Hero 1 [Hero 3]", "ui_confirm"}}) {
     SCOPED_TRACE(tiles);
+    window->Call("OnRefreshBtn");
     Answer(heroes);
     EXPECT_EQ(Tiles(*window), tiles);
     EXPECT_EQ(TextOf(*window, "confirmBtn"), button);
   }
   window->object()->FindBelow("heroTile0")->Get<Button>()->Click();
   EXPECT_EQ(Tiles(*window), "[Hero 1] Hero 3 ");
+  window->Call("OnRefreshBtn");
   Answer({});
   EXPECT_EQ(TextOf(*window, "levelTierTxt"), "ui_level_count\nui_tier_count");
   EXPECT_EQ(TextOf(*window, "powerTxt"), "6");

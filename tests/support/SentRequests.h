@@ -27,6 +27,7 @@ class SentRequests {
     connection.Connect({.host = "localhost", .port = server.Port(), .useSSL = false});
     while (!connection.client()->IsConnected()) Wait();
     server.Do([this](practice::World& world) {
+      world.silent = true;  // the tests dispatch the replies that they need
       world.onRequest = [this](const auto& request) {
         if (request.Has("mark"))
           marked = true;
@@ -48,11 +49,6 @@ class SentRequests {
     if (request.Empty()) return {};
     int area = request.GetInt("dal0"), action = request.GetInt("act0");
     return {area, action, request.Put("dal0", nullptr).Put("act0", nullptr).Put("cli1", nullptr)};
-  }
-
-  // For who dispatches the replies himself.
-  void AnswerNothing() {
-    server.Do([](practice::World& world) { world.silent = true; });
   }
 
   bool versionTold = false;  // the last request said which client sent it

@@ -1,5 +1,7 @@
 // Walks bring their own practice server, so that it can go away and come back: "server start", "server stop".
 // The device knows an account there and goes straight to the town; after "server start fresh" it knows none.
+#include "tests/samples/PracticeHost.h"
+
 #include <cstdlib>
 
 #include "engine/system/Walk.h"
@@ -14,11 +16,12 @@ using namespace stelmaran;
 
 namespace {
 
+std::unique_ptr<practice::PracticeServer> server;
+
 std::string Serve(const std::vector<std::string>& words) {
   static TempFolder players;
   static practice::PracticeServer::Settings settings{.data =
                                                          players.path};  // and the port when it comes back
-  static std::unique_ptr<practice::PracticeServer> server;
   if (words.at(1) == "stop") {
     server.reset();
   } else {
@@ -40,3 +43,5 @@ std::string Serve(const std::vector<std::string>& words) {
 const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 
 }  // namespace
+
+int PracticePort() { return server->Port(); }

@@ -46,7 +46,8 @@ Vector2 ScreenPoint(Object* object) {
   Vector2 center = object->hasBox() ? object->worldBox().Center() : Vector2(object->position());
   auto cameras = Camera::All();
   for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera)
-    if (!(*camera)->target && (*camera)->layers.Has(object->renderLayer)) return (*camera)->WorldToScreen(center);
+    if (!(*camera)->target && (*camera)->layers.Has(object->renderLayer))
+      return (*camera)->WorldToScreen(center);
   return {};
 }
 
@@ -104,12 +105,25 @@ std::map<std::string, Walk::Step>& Walk::Words() {
       {"click", [](auto& words) { return Reach(words.at(1)); }},
       {"type", [](auto& words) { return Reach(words.at(1)); }},
       {"drag", [](auto& words) { return Reach(words.at(1)) + (Find(words.at(2)) ? "" : Missing(words[2])); }},
-      {"key", [](auto& words) { Input::Key(words.at(1)); return ""; }},
-      {"open", [](auto& words) { Scene::Load(words.at(1)); return ""; }},
+      {"key",
+       [](auto& words) {
+         Input::Key(words.at(1));
+         return "";
+       }},
+      {"open",
+       [](auto& words) {
+         Scene::Load(words.at(1));
+         return "";
+       }},
       {"wait", [](auto&) { return ""; }},
       {"shot", [](auto&) { return ""; }},
       {"heard", [](auto& words) {
-         auto found = std::find(heard.begin(), heard.end(), words.at(1));
+         std::string_view name = words.at(1);
+         bool any = name.ends_with('*');  // step_* is any step
+         if (any) name.remove_suffix(1);
+         auto found = std::find_if(heard.begin(), heard.end(), [&](auto& sound) {
+           return any ? sound.starts_with(name) : sound == name;
+         });
          if (found == heard.end()) return "the sound " + words[1] + " was not played";
          heard.erase(heard.begin(), found + 1);
          return std::string();

@@ -24,7 +24,8 @@ class Object;
 //   drag rowA rowB
 //   wait 0.5
 //   shot hero-select.png                 # a picture of the frame, to look at
-//   heard buttonclick                    # the sound was played since the last time that a step asked for it
+//   heard buttonclick                    # the sound was played since the last time that a step asked for it;
+//                                        # step_* is any that begins so
 class Walk : public Mortal {
  public:
   // Ends the program when it is through: 0, or 1 after a failed step.

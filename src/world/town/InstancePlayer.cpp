@@ -17,6 +17,7 @@ using namespace engine;
 
 namespace {
 
+constexpr float plateHeight = 112, mountHeight = 50;
 constexpr float bodyHeight = 20;      // of its middle above the feet
 constexpr float figureScale = 0.75f;  // a figure's pixels are 4 units, those of the town 3
 
@@ -59,7 +60,10 @@ void InstancePlayer::LoadAssets() {
 }
 
 void InstancePlayer::LoadCharacterData() {
+  object()->name = characterData->name;
   nameTxt->object()->SetActive(!isMe());
+  bool rides = asset && asset->Get<CharacterDisplay>()->hasMountEquipped();
+  nameTxt->object()->SetAnchoredPosition({0, rides ? plateHeight + mountHeight : plateHeight});
   nameTxt->SetText(characterData->nameplateWithGuild());
 }
 

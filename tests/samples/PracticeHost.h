@@ -1,0 +1,4 @@
+#pragma once
+
+// Of the server that the walk has started.
+int PracticePort();

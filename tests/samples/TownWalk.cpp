@@ -1,9 +1,9 @@
 // Words for walks through the town:
 //   go 11 7           # taps that tile of the town's plan, and waits until the hero stands there
+//   hold S 11 2.5     # that key, until he is there
 //   visitor comes     # another client, with a hero called Wanda; "goes" ends it
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
-#include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
 #include "net/GameDALC.h"
 #include "net/PlayerDALC.h"
@@ -17,19 +17,29 @@
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
 using engine::Input;
+using engine::Vector2;
 
 namespace {
 
-std::string Go(const std::vector<std::string>& words) {
+Instance* Town() {
   auto& project = GameData::instance().PROJECT;
-  auto* town = project ? project->instance.get() : nullptr;
-  if (!town || !town->focus) return "the hero isn't in the town";
+  return project && project->instance && project->instance->focus ? project->instance.get() : nullptr;
+}
+
+// Of the plan's letters, which are two tiles wide and high.
+Tile* Place(const std::string& x, const std::string& y) {
+  return Town()->getTileByPosition(int(2 * std::stof(x)), int(2 * std::stof(y)) + 1);
+}
+
+std::string Go(const std::vector<std::string>& words) {
+  if (!Town()) return "the hero isn't in the town";
   if (Input::IsButtonHeld()) return Input::Release(), "on the way";
-  Tile* tile = town->getTileByPosition(2 * std::stoi(words.at(1)), 2 * std::stoi(words.at(2)) + 1);
-  if (town->focus->moving()) return "on the way";
-  if (town->focus->tile == tile) return "";
-  for (engine::Vector2 part :
-       {engine::Vector2(0, 0), {-20, -20}, {20, -20}, {-20, 20}, {20, 20}}) {  // beside whoever stands there
+  Tile* tile = Place(words.at(1), words.at(2));
+  GridObject& hero = *Town()->focus;
+  if (hero.moving()) return "on the way";
+  if (hero.tile == tile) return "";
+  for (Vector2 part :
+       {Vector2(0, 0), {-20, -20}, {20, -20}, {-20, 20}, {20, 20}}) {  // beside whoever stands there
     auto point = engine::Camera::Main()->WorldToScreen(tile->GetPosition() + part);
     auto hits = engine::Camera::HitsAt(point);
     if (hits.empty() || hits.front().object->name != "ground") continue;
@@ -38,6 +48,13 @@ std::string Go(const std::vector<std::string>& words) {
     return "on the way";
   }
   return "something is in the way, or it is out of sight";
+}
+
+std::string Hold(const std::vector<std::string>& words) {
+  if (!Town()) return "the hero isn't in the town";
+  bool arrived = Town()->focus->tile == Place(words.at(2), words.at(3));
+  arrived ? Input::KeyUp(words[1]) : Input::KeyDown(words[1]);
+  return arrived ? "" : "on the way";
 }
 
 // Logs in, makes a hero and enters, as any client does.
@@ -66,13 +83,17 @@ std::string Visit(const std::vector<std::string>& words) {
   if (words.at(1) == "goes") return visitor.reset(), "";
   if (!visitor) visitor = std::make_unique<Visitor>();
   visitor->Listen();
-  auto& project = GameData::instance().PROJECT;
-  for (auto& player : project->instance->players)
+  for (auto& player : Town()->players)
     if (player->characterData->name == "Wanda") return "";
   return "nobody has come";
 }
 
-const bool known =
-    engine::Walk::Words().emplace("go", Go).second && engine::Walk::Words().emplace("visitor", Visit).second;
+const bool known = [] {
+  auto& words = engine::Walk::Words();
+  words["go"] = Go;
+  words["hold"] = Hold;
+  words["visitor"] = Visit;
+  return true;
+}();
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Screen.h"
@@ -68,6 +69,10 @@ TEST(PlacesTest, ThePlanBecomesMasks) {
 struct NotedTown : Instance {
   std::vector<int> asked;
   std::vector<std::string> used;
+  void Follow(GridObject& hero) {
+    SetFocus(&hero);
+    hero.MOVEMENT_END.Add(this, &NotedTown::OnFocusMovementEnd);
+  }
 
  protected:
   void DoPlayerMovement(const Tile& tile, float) override { asked.push_back(tile.id); }
@@ -81,15 +86,14 @@ struct NotedTown : Instance {
 struct TownTest : testing::Test {
   TownTest() {
     engine::Screen::SetSize({800, 480});
+    engine::Layout::load = [](auto) { return "<node/>"; };
     Object::New("camera")->Add<engine::Camera>();
     town->Create(ref);
     hero->LoadDetails(*town, At(1, 5), GridObject::DEFAULT_SPEED, false);
     town->AddObject(hero);
-    town->SetFocus(hero);
+    town->Follow(*hero);
     town->UpdateCamera(false);
-    for (auto& object : town->objects)  // there are no pictures
-      if (dynamic_cast<InstanceObject*>(object.get()))
-        object->object()->Add<engine::HitBox>()->size = {40, 40};
+    town->object()->child("object125")->Add<engine::HitBox>()->size = {40, 40};  // it has no picture
     Frames(2);
   }
   ~TownTest() override {
@@ -118,7 +122,7 @@ struct TownTest : testing::Test {
       Read("size='40' width='800' height='480'",
            "<objects><object type='shop' link='shop' tile='125' collision='125'/></objects>");  // 10 5
   NotedTown* town = Object::New("town")->Add<NotedTown>();
-  GridObject* hero = Object::New("hero")->Add<GridObject>();
+  InstanceObject* hero = Object::New("hero")->Add<InstanceObject>();
 };
 
 TEST_F(TownTest, ATapIsAskedOnce) {

@@ -79,7 +79,8 @@ void Instance::CreateObjects() {
 }
 
 void Instance::UpdateObjectCollision(GridObject& object, bool added) {
-  auto* ref = static_cast<InstanceObject&>(object).objectRef;
+  auto* placed = dynamic_cast<InstanceObject*>(&object);
+  auto* ref = placed ? placed->objectRef : nullptr;
   if (!ref) return;
   for (int id : ref->collision)
     if (Tile* tile = getTileByID(id)) tile->walkable = !added && instanceRef->getWalkable(id);

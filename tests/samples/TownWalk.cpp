@@ -52,9 +52,10 @@ std::string Go(const std::vector<std::string>& words) {
 
 std::string Hold(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
-  bool arrived = Town()->focus->tile == Place(words.at(2), words.at(3));
+  GridObject& hero = *Town()->focus;
+  bool arrived = hero.tile == Place(words.at(2), words.at(3));
   arrived ? Input::KeyUp(words[1]) : Input::KeyDown(words[1]);
-  return arrived ? "" : "on the way";
+  return arrived && !hero.moving() ? "" : "on the way";
 }
 
 // Logs in, makes a hero and enters, as any client does.

@@ -2,6 +2,7 @@
 
 #include "data/AppInfo.h"
 #include "engine/input/Input.h"
+#include "startup/GameData.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {
@@ -22,6 +23,7 @@ int RoundEven(float value) { return int(std::nearbyint(value)); }
 
 void GridMap::LoadDetails(int width, int height, int size, bool lockCamera,
                           const SoundPoolRef* footstepsDefault) {
+  GameData::instance().grid = this;
   this->width = width;
   this->height = height;
   this->size = size;
@@ -194,8 +196,8 @@ void GridMap::OnLateFrame() {
 void GridMap::ShowSeen() {
   Camera* camera = Camera::Main();
   if (!camera) return;
-  Rect view = camera->view(), seen{view.x - largestPicture, view.y - largestPicture, view.width + 2 * largestPicture,
-                                   view.height + 2 * largestPicture};
+  Rect view = camera->view(), seen{view.x - largestPicture, view.y - largestPicture,
+                                   view.width + 2 * largestPicture, view.height + 2 * largestPicture};
   for (auto& object : objects)
     if (object && object->asset) object->asset->SetActive(seen.Contains(object->position()));
 }

@@ -2,13 +2,18 @@
 
 #include "character/CharacterData.h"
 #include "core/util/Parse.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
 #include "engine/draw/HitBox.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/system/Application.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
 #include "ui/framework/Stage.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
 #include "world/town/InstancePlayer.h"
 
 using namespace stelmaran::ServerConstants;
@@ -103,6 +108,17 @@ void Instance::Init() {
   focus->MOVEMENT_END.Add(this, &Instance::OnFocusMovementEnd);
   UpdateCamera(false);
   if (AUTO_TRAVEL_TYPE >= 0) MoveToObjectRefType(std::exchange(AUTO_TRAVEL_TYPE, -1), {.random = true});
+}
+
+bool Instance::DoBack() {
+  auto& root = GameData::instance();
+  if (root.tutorialManager && root.tutorialManager->hasPopup()) return false;
+  if (!AppInfo::IsDesktop() && !AppInfo::IsMobile()) return root.PROJECT->doLogoutConfirm(), true;
+  root.windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_confirm"),
+      Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}), "", "",
+      [] { Application::Current()->Quit(); });
+  return true;
 }
 
 void Instance::AddPlayer(const ServerObject& record) {

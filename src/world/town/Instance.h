@@ -19,6 +19,7 @@ class Instance : public InstanceInput {
       const ServerObject& push);  // none for an unknown one
   void Create(const InstanceRef& ref);
   void AddedToStage(const std::string& scene);
+  bool DoBack();  // asks whether to leave the game; false while the tutorial speaks
   void ShowInstance(bool show) { object()->SetActive(show); }
 
   void AddPlayer(const ServerObject& record);  // unless it is there already

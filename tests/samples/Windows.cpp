@@ -3,6 +3,7 @@
 #include "data/RecordReader.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
+#include "net/Project.h"
 #include "practice/GameData.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
@@ -58,6 +59,17 @@ void Play(WindowGenerator& windows, std::string_view dialog) {
 
 const Sample samples[] = {
     {"DialogPopup", [](auto& windows) { Play(windows, "intro"); }},
+    {"DialogPortrait",
+     [](auto& windows) {
+       auto& project = GameData::instance().PROJECT;
+       if (!project) project = std::make_unique<Project>();
+       if (!project->character) project->character = std::make_unique<Character>(1);
+       project->character->name = "Mara";
+       Play(windows, "intro");
+       auto* popup = windows.template GetDialogByClass<DialogPopup>();
+       popup->DoNext();
+       popup->DoNext();
+     }},
     {"DialogWindow",
      [](auto& windows) {
        windows.NewPromptMessageWindow(

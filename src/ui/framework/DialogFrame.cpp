@@ -15,6 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float DEFAULT_SCALE = 8;  // of figures, of which the popup shows a third
+constexpr float HERO_SCALE = 6;     // whose own pixels are a third larger
 
 }  // namespace
 
@@ -28,7 +29,7 @@ void DialogFrame::LoadDetails(const DialogFrameRef& toShow) {
   nameTxt->object()->SetActive(!name.empty());
   nameBg->object()->SetActive(!name.empty());
 
-  if (auto* drawn = hero ? hero->toCharacterDisplay(DEFAULT_SCALE, false, false) : nullptr)
+  if (auto* drawn = hero ? hero->toCharacterDisplay(HERO_SCALE, false, false) : nullptr)
     PlaceFigure(drawn->object());
   else if (frame->displayRef)
     PlaceFigure(frame->displayRef->getAsset(true, DEFAULT_SCALE));
@@ -58,8 +59,8 @@ void DialogFrame::PlaceFigure(Object* figure) {
   figure->SetParent(placeholderAsset.get());
   Vector3 scale = figure->localScale() / 3;
   figure->SetLocalScale({frame->position == DialogFrameRef::POSITION_LEFT ? scale.x : -scale.x, scale.y, 1});
-  // Most figures stand on their feet; a hero's display hangs by its middle.
-  Vector2 at{0, figure->GetBelow<CharacterDisplay>(true) ? 4.f : -33.f};
+  Vector2 at{0, -33};
+  if (figure->GetBelow<CharacterDisplay>(true)) at.y -= CharacterDisplay::Y_POS_DEFAULT_PUPPET / 3;
   if (frame->displayRef) at += frame->displayRef->point * Vector2(1, -1) / 3;
   figure->SetLocalPosition(at);
   figure->SetRenderLayer(RenderLayer("UI"));

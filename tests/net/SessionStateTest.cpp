@@ -289,13 +289,16 @@ TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {
   sent.By(JoinGuild);
   for (int known : {1, 7}) EXPECT_EQ(sent.By([&] { windows().ShowPlayer(known); }), Sent());
   EXPECT_EQ(sent.By([] { windows().ShowPlayer(8, -1, "Odo"); }), Sent(1, 9, {{"cha1", 8}, {"cha2", "Odo"}}));
+
   // Nobody has that id: perhaps somebody has the name. But a herotag belongs to one player only.
-  EXPECT_EQ(sent.By([] { Push(1, 9, {{"err0", 9}}); }), Sent(1, 59, {{"cha2", "Odo"}}));
-  windows().ClearAllWindows();
-  Push(1, 59, {{"cha113", 0}});
-  EXPECT_EQ(windows().GetDialogLayerCount(GameContainer::LAYER_ERROR), 1) << "found nobody";
-  sent.By([] { windows().ShowPlayer(8, -1, "Odo#4"); });
-  EXPECT_EQ(sent.By([] { Push(1, 9, {{"err0", 9}}); }), Sent());
+  ServerExtension::instance().ClearClient();  // nobody answers
+  for (auto [name, searches] : {std::pair{"Odo", true}, {"Odo#4", false}}) {
+    windows().ShowPlayer(8, -1, name);
+    Push(1, 9, {{"err0", 9}});
+    int errors = windows().GetDialogLayerCount(GameContainer::LAYER_ERROR);
+    Push(1, 59, {{"cha113", 0}});
+    EXPECT_EQ(windows().GetDialogLayerCount(GameContainer::LAYER_ERROR) - errors, searches) << "found nobody";
+  }
 }
 
 TEST_F(ScenesTest, DeclinesDuelsWhileBusy) {

@@ -2,10 +2,14 @@
 
 #include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
+#include "engine/system/Resources.h"
+#include "startup/GameData.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "startup/assets/AssetURL.h"
 #include "startup/assets/SWFAsset.h"
 #include "tests/data/ReadRecord.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran;
 using engine::Object;
@@ -79,6 +83,18 @@ TEST_F(FiguresTest, AreDrawnAsTheirRecordSays) {
   EXPECT_EQ(Read(R"(asset="imp")").assetURL(), "");
   EXPECT_FALSE(Read(R"(asset="imp")").getAsset());
   EXPECT_FALSE(Read(R"(asset="nobody" scale="")", AssetURL::NPC).getAsset());
+}
+
+TEST_F(FiguresTest, MayBeAHero) {
+  engine::Layout::load = [](std::string_view path) {
+    return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
+  };
+  engine::Layout::UseTheme("ui/theme");
+  GameData::instance().windowGenerator = Object::New()->Add<WindowGenerator>();
+  AssetDisplayRef hero(*ReadRecord<AssetDisplayData>("<data hair='2'><equipment id='-5'/></data>"));
+  Object* figure = hero.getAsset(true, 3);
+  ASSERT_TRUE(figure && figure->Get<CharacterDisplay>());
+  EXPECT_TRUE(figure->Get<SWFAsset>()->PlayAnimation("walk"));
 }
 
 TEST_F(FiguresTest, PreloadingLeavesNothingInTheScene) {

@@ -1,10 +1,16 @@
 #include "startup/assets/AssetDisplayRef.h"
 
+#include "companions/Mounts.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "items/Equipment.h"
+#include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
-#include "items/ItemRef.h"
+#include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
+#include "startup/assets/SWFAsset.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 
@@ -17,7 +23,17 @@ AssetDisplayRef::AssetDisplayRef(const AssetDisplayData& raw, int assetType)
       scale(Util::GetFloatFromStringProperty(raw.scale, 1)),
       point(Util::pointFromString(raw.point)),
       position(Util::pointFromString(raw.position)),
-      flipped(Util::parseBoolean(raw.flipped)) {
+      flipped(Util::parseBoolean(raw.flipped)),
+      hair(raw.hair),
+      hairColor(raw.hairColor),
+      skinColor(raw.skinColor),
+      gender(raw.gender.value_or("")) {
+  if (!raw.lstEquipment.empty()) equipment = std::make_shared<Equipment>();
+  for (auto& worn : raw.lstEquipment)
+    if (auto* item = EquipmentBook::Lookup(worn.id)) equipment->equipItem(item);
+  for (auto& ridden : raw.lstMount)
+    if (auto mount = MountData::fromXML(ridden.id))
+      mounts = std::make_shared<Mounts>(mount->uid, nullptr, Mounts::List{mount});
   if (Util::IsEmptyString(raw.asset)) return;
   if (assetType == -1 && itemType != -1) assetType = AssetURL::GetAssetTypeByItemType(itemType, false);
   if (assetType == -1)
@@ -29,17 +45,39 @@ AssetDisplayRef::AssetDisplayRef(const AssetDisplayData& raw, int assetType)
 }
 
 Object* AssetDisplayRef::getAsset(bool center, float scale, Object* parent) const {
-  Object* figure = nullptr;
-  if (!asset.empty()) {
-    figure = AssetLoader::GetGameObjectAsset(asset, parent);
-  } else if (auto* item = getItemRef()) {
-    figure = AssetLoader::GetGameObjectAsset(AssetURL::GetAssetType(item, true), item->icon(), parent);
-  }
-  if (!figure) return nullptr;
-  if (center) figure->SetLocalPosition({});
   scale *= this->scale;
+  if (asset.empty())
+    if (Object* hero = getHero(scale)) {
+      hero->SetParent(parent);
+      if (center) hero->SetLocalPosition({});
+      return hero;
+    }
+  Object* figure = asset.empty() ? getItem() : AssetLoader::GetGameObjectAsset(asset);
+  if (!figure) return nullptr;
+  figure->SetParent(parent);
+  if (center) figure->SetLocalPosition({});
   figure->SetLocalScale({scale, scale, 1});
   return figure;
+}
+
+Object* AssetDisplayRef::getHero(float scale) const {
+  auto& windows = GameData::instance().windowGenerator;
+  if ((!equipment && !mounts) || !windows) return nullptr;
+  CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(gender), hair, hairColor, skinColor,
+                                  equipment, mounts, true, scale, 1, true, true, true, nullptr, false);
+  CharacterDisplay* hero = windows->GetCharacterDisplay(info);
+  if (!hero) return nullptr;
+  hero->SetCharacterDisplay(info);
+  hero->object()->Add<SWFAsset>();
+  return hero->object();
+}
+
+Object* AssetDisplayRef::getItem() const {
+  auto* item = getItemRef();
+  if (!item) return nullptr;
+  auto* mount = dynamic_cast<const MountRef*>(item);
+  return AssetLoader::GetGameObjectAsset(AssetURL::GetAssetType(item, !mount),
+                                         mount ? mount->asset : item->icon());
 }
 
 void AssetDisplayRef::loadAssets() const {

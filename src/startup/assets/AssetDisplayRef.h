@@ -7,7 +7,9 @@ class Object;
 
 namespace stelmaran {
 
+class Equipment;
 class ItemRef;
+class Mounts;
 
 // How the game data draws a figure: an NPC, an object of a map, the speaker of a dialog. It is an asset, or a
 // hero in some equipment, or an item.
@@ -29,6 +31,15 @@ class AssetDisplayRef {
   engine::Vector2 point;     // how far callers move the figure
   engine::Vector2 position;  // where some callers put it
   bool flipped;              // callers mirror it
+
+ private:
+  engine::Object* getHero(float scale) const;
+  engine::Object* getItem() const;
+
+  int hair, hairColor, skinColor;
+  std::string gender;
+  std::shared_ptr<Equipment> equipment;  // none when the record names none
+  std::shared_ptr<Mounts> mounts;
 };
 
 }  // namespace stelmaran

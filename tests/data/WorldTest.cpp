@@ -235,6 +235,24 @@ TEST_F(World, HasATextForEveryLink) {
     EXPECT_TRUE(type == "none" || GameModifier::GetType(type)) << place << ": " << type << " is no modifier";
 }
 
+TEST_F(World, HasEverySoundThatTheCodePlays) {
+  std::set<std::string> links;
+  for (auto& [link, place] : Find("SoundBook: //sound/@link")) links.insert(link);
+  int count = 0;
+  for (auto& file : std::filesystem::recursive_directory_iterator("src")) {
+    if (file.path().extension() != ".cpp") continue;
+    std::ifstream in(file.path());
+    std::string code{std::istreambuf_iterator<char>(in), {}};
+    for (std::string before : {"PlaySound(\"", "PlaySoundLink(\""})
+      for (size_t at = 0; (at = code.find(before, at)) != code.npos; ++count) {
+        at += before.size();
+        EXPECT_TRUE(links.contains(code.substr(at, code.find('"', at) - at)))
+            << file.path() << code.substr(at, 30);
+      }
+  }
+  EXPECT_GT(count, 5);
+}
+
 TEST_F(World, HasPicturesAndSoundsForEverything) {
   constexpr std::pair<const char*, const char*> folders[] = {
       {"EquipmentBook: //@icon", "equipment_icon"},

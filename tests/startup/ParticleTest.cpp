@@ -15,7 +15,7 @@ TEST(ParticleTest, ThrowsOutWhatItsRecordSays) {
     return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
   };
   auto book = ReadRecord<BattleBookData>(R"(<data><effects>
-    <effect startColor="FF8000" minParticles="4" maxParticles="4" minDuration="500" maxDuration="500" maxAlpha="0.5"/>
+    <effect startColor="FFFFFF" endColor="FF8000" minParticles="4" maxParticles="4" minDuration="500" maxDuration="500" maxAlpha="0.5"/>
     <effect startColor="FF8000"/></effects></data>)");
   engine::Object* place = engine::Object::New();
   auto* effect = ParticleRef(book->effects[0]).createEffects({30, 40}, place);

@@ -10,6 +10,8 @@ using engine::Vector2;
 
 ParticleRef::ParticleRef(const BattleBookData::Effect& raw) : effectData(raw) {
   engine::ReadValue(fmt::format("#{}", raw.startColor.value_or("FFFFCC")), startColor);
+  engine::ReadValue(fmt::format("#{}", raw.endColor.value_or("FF0000")), endColor);
+  startColor.a = raw.minAlpha, endColor.a = raw.maxAlpha;
   effectData.link = effectData.startColor = effectData.endColor = {};
 }
 
@@ -24,9 +26,7 @@ engine::Object* ParticleRef::createEffects(Vector2 point, engine::Object* contai
   system = effect->Get<engine::ParticleSystem>();
 
   constexpr float frames = 30;
-  system->startColor = system->startColorTo = startColor;
-  system->startColor.a = data.minAlpha;
-  system->startColorTo.a = data.maxAlpha;
+  system->startColor = startColor, system->startColorTo = endColor;
   system->startSize = Vector2(data.minSize, data.maxSize);
   system->lifetime = Vector2(data.minDuration, data.maxDuration) / 1000;
   system->startSpeed = Vector2(Util::RandomNumber(data.minVelocityX, data.maxVelocityX),

@@ -16,8 +16,8 @@ struct ParticleRef {
   engine::Object* createEffects(engine::Vector2 point, engine::Object* container) const;
 
  private:
-  BattleBookData::Effect effectData;  // without its texts
-  engine::Color startColor;
+  BattleBookData::Effect effectData;   // without its texts
+  engine::Color startColor, endColor;  // each particle has one between them
 };
 
 }  // namespace stelmaran

@@ -3,9 +3,11 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
 #include "engine/system/Walk.h"
+#include "net/store/DeviceStore.h"
 #include "ui/framework/Sample.h"
 
-// stelmaran [--headless] [--size 1920x1080] [--open WINDOW|SCENE] [--walk FILE] [--shot FILE [--after SECONDS]]
+// stelmaran [--headless] [--size 1920x1080] [--open WINDOW|SCENE] [--walk FILE] [--shot FILE [--after
+// SECONDS]]
 int main(int argc, char** argv) {
   engine::Window::Settings settings;
   std::string open, walk, shot;
@@ -41,6 +43,10 @@ int main(int argc, char** argv) {
   }
 
   engine::Application application(settings);
+  // What a player's device remembers lasts; walks, pictures and samples begin with nothing.
+  auto folder = engine::Application::DataFolder();
+  if (!settings.headless && walk.empty() && open.empty() && !folder.empty())
+    stelmaran::DeviceStore::Open(folder / "settings.db");
   engine::Scene::Load(open.empty() ? "Main" : open);
   if (!walk.empty()) engine::Walk::Start(walk);
   if (!shot.empty()) engine::Walk::ShootAndQuit(shot, after);

@@ -1,5 +1,6 @@
 // The windows before there is a game: logging in by e-mail, and a new account.
-#include "startup/login/AccountLogin.h"
+#include "startup/Main.h"
+#include "startup/login/CharacterCreateWindow.h"
 #include "startup/login/LogInManager.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -8,11 +9,20 @@ using namespace stelmaran;
 
 namespace {
 
-LogInManager& Manager(WindowGenerator& windows) { return *windows.object()->GetOrAdd<LogInManager>(); }
+Main* Start(WindowGenerator& windows) { return windows.object()->GetOrAdd<Main>(); }
+LogInManager& Manager(WindowGenerator& windows) {
+  auto* manager = windows.object()->GetOrAdd<LogInManager>();
+  manager->SetMain(Start(windows));
+  return *manager;
+}
 
 const Sample accounts[] = {
     {"LogIn", [](auto& windows) { Manager(windows).CreateLogin(); }},
-    {"NewAccount", [](auto& windows) { windows.NewUserCreationWindow("mara@example.org"); }},
+    {"NewAccount",
+     [](auto& windows) {
+       Manager(windows);
+       windows.NewUserCreationWindow("mara@example.org")->SetMain(Start(windows));
+     }},
 };
 
 }  // namespace

@@ -48,6 +48,11 @@ int Application::Run() {
   return exitCode;
 }
 
+std::filesystem::path Application::DataFolder() {
+  std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Quorvat", "Stelmaran"), SDL_free);
+  return folder ? folder.get() : "";
+}
+
 void Application::Quit(int code) {
   running = false;
   exitCode = code;

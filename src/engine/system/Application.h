@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <memory>
 
 #include "engine/draw/Window.h"
@@ -18,6 +19,7 @@ class Application final : public Mortal {
   void Quit(int exitCode = 0);
 
   Window& window() { return *shown; }
+  static std::filesystem::path DataFolder();  // of this player's own files; empty when there is none
 
  private:
   void OnSystemEvent(const SDL_Event& event);

@@ -1,13 +1,13 @@
 #include "startup/login/AccountLogin.h"
 
-#include <SDL_filesystem.h>
-
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "core/LogManager.h"
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
+#include "engine/system/Application.h"
 #include "net/PlayerDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -25,9 +25,9 @@ namespace {
 PersistentPlayerData& Remembered() { return *GameData::instance().SAVE_STATE; }
 
 void ImportFormerSettings() {
-  std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "Stelmaran"), SDL_free);
-  Remembered().ImportSharedObjects(Util::SharedObjectsFolder(
-      AppInfo::platform, std::string(SystemInfoHelper::bundleIdentifier), folder ? folder.get() : ""));
+  std::string application(SystemInfoHelper::bundleIdentifier);
+  Remembered().ImportSharedObjects(
+      Util::SharedObjectsFolder(AppInfo::platform, application, engine::Application::DataFolder()));
 }
 
 }  // namespace
@@ -166,6 +166,10 @@ void AccountLogin::OnCreateEmailUser(const DALCEvent& event) {
 void AccountLogin::OnRemoteLoginSuccess(const ServerObject& reply) {
   AddBreadcrumb("Login Success - Character Obtained");
   SendLoadingEnds("logged_in");
+  if (!firstTimeInitSharedObjectsObtained)
+    LogManager::Instance().SendLog(
+        fmt::format("Character {} was unable to get original shared objects", reply.GetInt(CHARACTER_ID)), "",
+        engine::LogType::Error);
   characterLoginServerObject = reply;
   DoLoadXMLs();
 }

@@ -5,8 +5,7 @@ namespace stelmaran {
 
 class PlatformLogin;
 
-// The start scene's way from the connection to the player's account: that of the platform, or else an e-mail
-// address and a password.
+// Finds out who plays: by the account of the platform, or else by an e-mail address and a password.
 class AccountLogin : public GameEntry {
  public:
   void InitLoginProcess();
@@ -15,9 +14,6 @@ class AccountLogin : public GameEntry {
 
  protected:
   void OnRemoteLoginSuccess(const ServerObject& reply);
-
-  engine::Ref<PlatformLogin> platformLogin;        // none where players log in by e-mail
-  bool firstTimeInitSharedObjectsObtained = true;  // false: the former client's settings could not be read
 
  private:
   void DoPlatformLogin();
@@ -29,6 +25,8 @@ class AccountLogin : public GameEntry {
   void OnLoginEmail(const DALCEvent& event);
   void OnCreateEmailUser(const DALCEvent& event);
 
+  engine::Ref<PlatformLogin> platformLogin;        // none where players log in by e-mail
+  bool firstTimeInitSharedObjectsObtained = true;  // false: the former client's settings could not be read
   CoroutineTimer::Handle cancelLogin = 0;
 
   COMPONENT(AccountLogin, GameEntry)

@@ -34,6 +34,26 @@ struct Quiet : Diarist {
   COMPONENT(Quiet, Diarist)
 };
 
+// Destroys its object as soon as it is created, or when it is switched off.
+struct Fleeting : Component {
+  bool atOnce = false;
+  COMPONENT(Fleeting, Component, atOnce)
+
+ protected:
+  void OnCreated() override {
+    if (atOnce) object()->Destroy();
+  }
+  void OnDisabled() override { object()->Destroy(); }
+};
+
+// Asks for somebody when it is too late.
+struct Widow : Component {
+  COMPONENT(Widow, Component)
+
+ protected:
+  void OnDestroyed() override { Object::New("late")->Add<Diarist>(); }
+};
+
 class ObjectTest : public testing::Test {
  protected:
   void SetUp() override { diary.clear(); }
@@ -69,6 +89,35 @@ TEST_F(ObjectTest, DestroyedReadsAsNoneAtOnceWhileCodeGoesOn) {
   EXPECT_EQ(running->name, "x");  // still there until the frame ends
   running->Destroy();             // and a second farewell does no harm
   Frame();
+}
+
+TEST_F(ObjectTest, WhoGoesMeanwhileTakesNobodyElsesTurn) {
+  auto* parent = Object::New("parent");
+  parent->SetActive(false);
+  for (bool atOnce : {true, false}) {
+    Object::New("fleeting", parent)->Add<Fleeting>()->atOnce = atOnce;
+    Object::New("staying", parent)->Add<Diarist>();
+  }
+  parent->SetActive(true);
+  EXPECT_EQ(diary, "x+x+xexe");
+  EXPECT_EQ(parent->childCount(), 3);
+  parent->SetActive(false);
+  EXPECT_EQ(diary, "x+x+xexexdxd");
+  EXPECT_EQ(parent->childCount(), 2);
+}
+
+TEST_F(ObjectTest, WhatAFarewellMakesGoesWithItsScene) {
+  for (bool kept : {false, true}) {
+    auto* widow = Object::New("widow");
+    widow->Add<Widow>();
+    if (kept) Scene::KeepAcrossLoads(widow);
+    if (kept) Scene::Reset();
+    Scene::Load("Next");
+    Frame();
+    Frame();
+    EXPECT_EQ(diary, "x+xexdx-");
+    diary.clear();
+  }
 }
 
 TEST_F(ObjectTest, ACopyPointsIntoItself) {
@@ -107,6 +156,9 @@ TEST_F(ObjectTest, FindsByPathNameTypeAndTag) {
   EXPECT_EQ(root->GetBelow<Diarist>(), nullptr);
   EXPECT_EQ(root->GetBelow<Diarist>(true), quiet);
   EXPECT_EQ(Scene::FindObject("Icon"), nullptr);
+  auto* shown = Object::New("Icon", root);
+  shown->tag = "marked";
+  EXPECT_EQ(Scene::FindObjectWithTag("marked"), shown) << "the other one is hidden";
 }
 
 TEST_F(ObjectTest, MessagesReachEveryoneBelow) {
@@ -152,6 +204,12 @@ TEST_F(ObjectTest, BoxesFollowTheirAnchors) {
   EXPECT_EQ(corner->worldBox(), (Rect{355, 205, 40, 30}));
   corner->SetPivot({0, 0});
   EXPECT_EQ(corner->worldBox(), (Rect{355, 205, 40, 30}));
+  corner->SetLocalRotation({0, 0, 90});
+  Rect turned = corner->worldBox();
+  corner->SetPivot({1, 0.5f});
+  EXPECT_NEAR(Vector2::Distance(corner->worldBox().Min(), turned.Min()), 0, 1e-3);
+  corner->SetPivot({0, 0});
+  corner->SetLocalRotation({});
   screen->SetSize({1000, 480});
   EXPECT_EQ(corner->worldBox(), (Rect{455, 205, 40, 30}));
 }
@@ -193,6 +251,18 @@ class Worker : public Component {
     co_await NextFrame();
     diary += "never";
   }
+  Routine Hide(std::shared_ptr<int>) {
+    co_await NextFrame();
+    object()->SetActive(false);
+  }
+  Routine HideAndGoOn(std::shared_ptr<int> held) {
+    co_await Hide(held);
+    diary += "never";
+  }
+  Routine AwaitsWhatFails() {
+    co_await Until([asked = 0]() mutable { return asked++ ? throw std::runtime_error("no answer") : false; });
+    diary += "never";
+  }
   void Ring() { diary += "r"; }
   COMPONENT(Worker, Component, Ring)
 };
@@ -218,6 +288,16 @@ TEST_F(ObjectTest, RoutinesEndWithTheirOwner) {
   worker->StartRoutine(worker->ClosesItself());
   for (int i = 0; i < 5; ++i) Frame();
   EXPECT_EQ(diary, "oigoes on");
+}
+
+TEST_F(ObjectTest, ARoutineThatEndsItselfLeavesNothingBehind) {
+  auto* worker = Object::New()->Add<Worker>();
+  auto held = std::make_shared<int>();
+  worker->StartRoutine(worker->HideAndGoOn(held));
+  Routines::Start(worker, worker->AwaitsWhatFails());
+  for (int i = 0; i < 3; ++i) Frame();
+  EXPECT_EQ(diary, "");
+  EXPECT_EQ(held.use_count(), 1);
 }
 
 TEST_F(ObjectTest, DelayedCallsGoOnWhileInactive) {

@@ -62,7 +62,7 @@ struct Routine::Run {
         if (error) Report(error);
         break;
       }
-      stack.pop_back();  // whoever waits for it takes its error and destroys it
+      if (!stopped) stack.pop_back();  // whoever waits for it takes its error and destroys it
     }
     running = false;
   }
@@ -93,8 +93,14 @@ std::vector<std::shared_ptr<DelayedCall>> calls;
 void StepRuns(bool frameEnd) {
   for (auto& run : std::vector(runs)) {
     if (!run->alive) run->stopped = true;
-    if (!run->stopped && !run->stack.empty() && run->IsDue(frameEnd)) run->Resume();
+    try {
+      if (!run->stopped && !run->stack.empty() && run->IsDue(frameEnd)) run->Resume();
+    } catch (...) {  // from the condition that it waits for
+      run->stopped = true;
+      Routine::Run::Report(std::current_exception());
+    }
   }
+  auto ending = runs;  // until the list is in order: what a routine leaves behind may start or stop others
   std::erase_if(runs, [](auto& run) { return run->stopped || run->stack.empty(); });
 }
 
@@ -188,7 +194,7 @@ void Routines::CancelCalls(const Mortal* owner, std::string_view name) {
 
 bool Routines::IsCallPending(const Mortal* owner, std::string_view name) {
   return std::any_of(calls.begin(), calls.end(),
-                     [&](auto& call) { return call->owner == owner && call->name == name; });
+                     [&](auto& call) { return call->alive && call->owner == owner && call->name == name; });
 }
 
 void Routines::Step() {

@@ -10,9 +10,9 @@ std::function<std::optional<std::string>(std::string_view)> Layout::load;
 
 namespace {
 
-std::unordered_map<std::string, std::unique_ptr<Object>> layouts;  // parsed, by path
-std::unordered_map<std::string, std::unique_ptr<Object>> themeLooks;    // of the theme, by name
-std::unordered_map<std::string, std::string> values;               // of the theme, by name
+std::unordered_map<std::string, std::unique_ptr<Object>> layouts;     // parsed, by path
+std::unordered_map<std::string, std::unique_ptr<Object>> themeLooks;  // of the theme, by name
+std::unordered_map<std::string, std::string> values;                  // of the theme, by name
 
 // Places by name: which part of the parent's box an object hangs on.
 struct Anchor {

@@ -45,7 +45,7 @@ std::vector<std::unique_ptr<Component>> deadComponents;
 }  // namespace
 
 void Lifecycle::Create(Component& c) {
-  if (c.created) return;
+  if (c.created || c.gone) return;
   c.created = true;
   Guard([&] { c.OnCreated(); });
 }

@@ -174,6 +174,7 @@ std::unique_ptr<Object> Object::Detach() {
 }
 
 void Object::Attach(std::unique_ptr<Object> self, Object* parent, Scene* scene) {
+  assert(self && (parent || scene) && "templates join the tree by Adopt or Copy");
   above = parent;
   home = parent ? nullptr : scene;
   auto& siblings = parent ? parent->below : scene->tops;
@@ -203,35 +204,47 @@ void Object::SetActive(bool active) {
   UpdateLive();
 }
 
+namespace {
+
+// Parents first when they come to life, last when they go.
+void GatherComponents(const Object& object, std::vector<Component*>& all) {
+  auto gatherOwn = [&] {
+    for (Component* component : object.components()) all.push_back(component);
+  };
+  if (object.active()) gatherOwn();
+  for (Object* child : object.children()) GatherComponents(*child, all);
+  if (!object.active()) gatherOwn();
+}
+
+}  // namespace
+
+// Everything below is marked before the first callback. Callbacks may change the tree and the activity under
+// our feet: whoever is there now gets its turn, if it still wants one.
 void Object::UpdateLive() {
+  bool before = live;
+  UpdateLiveQuietly();
+  if (live == before) return;
+  if (live) return StartBelow();
+  std::vector<Component*> all;
+  GatherComponents(*this, all);
+  for (Component* c : all)
+    if (!c->owner->live) Lifecycle::Stop(*c);
+}
+
+void Object::UpdateLiveQuietly() {
   bool now = on && !gone && (above ? above->live : home != nullptr);
   if (now == live) return;
   live = now;
-  // Callbacks may change the tree and the activity under our feet, so walk by index and look again.
-  if (!live) {
-    for (size_t i = 0; i < below.size(); ++i) below[i]->UpdateLive();
-    for (size_t i = 0; i < parts.size(); ++i) Lifecycle::Stop(*parts[i]);
-    return;
-  }
   for (auto& child : below) child->UpdateLiveQuietly();
-  StartBelow();
 }
 
-// Everything below is marked before the first callback, and created before the first is enabled.
-void Object::UpdateLiveQuietly() {
-  live = on && !gone && above->live;
-  if (!live) return;
-  for (auto& child : below) child->UpdateLiveQuietly();
-}
+// All are created before the first is enabled.
 void Object::StartBelow() {
-  auto visit = [](Object& object, auto step, auto& self) -> void {
-    for (size_t i = 0; i < object.parts.size() && object.live; ++i) step(*object.parts[i]);
-    for (size_t i = 0; i < object.below.size() && object.live; ++i) self(*object.below[i], step, self);
-  };
-  visit(
-      *this, [](Component& c) { Lifecycle::Create(c); }, visit);
-  visit(
-      *this, [](Component& c) { Lifecycle::Start(c); }, visit);
+  std::vector<Component*> all;
+  GatherComponents(*this, all);
+  for (auto step : {Lifecycle::Create, Lifecycle::Start})
+    for (Component* c : all)
+      if (c->owner->live) step(*c);
 }
 
 Component* Object::Add(const ComponentClass& type) {
@@ -359,12 +372,11 @@ void Object::SetSize(Vector2 size) {
   SetSizeDelta(size - spanned);
 }
 void Object::SetPivot(Vector2 pivot) {
-  Vector2 shift = (pivot - box().pivot) * size() * Vector2(scaled);
-  Vector3 at = localPosition();
+  Vector2 at = LocalMatrix()((pivot - box().pivot) * size());
   Box changed = box();
   changed.pivot = pivot;
   SetBox(changed);
-  SetLocalPosition(at + Vector3(shift));
+  SetLocalPosition({at, placed.z});
 }
 
 }  // namespace engine

@@ -27,7 +27,11 @@ Scene* Scene::Open(std::string name) {
 }
 
 void Scene::Close(Scene* scene) {
-  for (Object* root : scene->rootList()) root->Destroy();
+  // Farewells may still make objects here, such as a manager that somebody asks for.
+  for (int rounds = 0; !scene->tops.empty(); ++rounds) {
+    assert(rounds < 100 && "its objects make new ones for ever");
+    for (Object* root : scene->rootList()) root->Destroy();
+  }
   std::erase_if(Loaded(), [&](auto& s) { return s.get() == scene; });
 }
 
@@ -83,33 +87,39 @@ void Scene::MoveTo(Object* object, Scene* scene) {
   object->Attach(object->Detach(), nullptr, scene);
 }
 
-Object* Scene::FindObject(std::string_view name, bool withInactive) {
+namespace {
+
+template <class Test>
+Object* FindFirst(bool withInactive, Test fits) {
   auto visit = [&](Object* object, auto& self) -> Object* {
     if (!object->active() && !withInactive) return nullptr;
-    if (object->name == name) return object;
+    if (fits(*object)) return object;
     for (Object* child : object->children())
       if (Object* found = self(child, self)) return found;
     return nullptr;
   };
-  for (auto& scene : Loaded())
+  auto scenes = Scene::All();
+  scenes.insert(scenes.begin(), Scene::Kept());
+  for (Scene* scene : scenes)
     for (Object* root : scene->roots())
       if (Object* found = visit(root, visit)) return found;
   return nullptr;
 }
 
+}  // namespace
+
+Object* Scene::FindObject(std::string_view name, bool withInactive) {
+  return FindFirst(withInactive, [&](const Object& object) { return object.name == name; });
+}
+
 Object* Scene::FindObjectWithTag(std::string_view tag) {
-  for (auto& scene : Loaded())
-    for (Object* root : scene->roots()) {
-      Object* found = root->tag == tag ? root : root->FindBelowWithTag(tag);
-      if (found && found->active()) return found;
-    }
-  return nullptr;
+  return FindFirst(false, [&](const Object& object) { return object.tag == tag; });
 }
 
 void Scene::Reset() {
   requests.clear();
-  for (Scene* scene : All()) Close(scene);
-  Close(Kept());
+  // The kept ones last; their farewells may open another scene.
+  while (Loaded().size() > 1 || !Kept()->tops.empty()) Close(Loaded().back().get());
   Loaded().clear();
   Routines::Reset();
   Lifecycle::FreeDestroyed();

@@ -123,6 +123,11 @@ TEST_F(UiControlTest, OfAGroupOneToggleIsOn) {
   Click(tabs[2]->object());
   EXPECT_FALSE(tabs[2]->isOn());
   EXPECT_EQ(heard, "-0+2-2");
+  tabs[0]->SetSilently(true);
+  canvas->SetActive(false);
+  tabs[1]->SetSilently(true);
+  canvas->SetActive(true);
+  EXPECT_FALSE(tabs[0]->isOn()) << "also while nobody sees them";
 }
 
 TEST_F(UiControlTest, ASliderTellsChangesAndItsRelease) {

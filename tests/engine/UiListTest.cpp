@@ -389,6 +389,29 @@ TEST_F(UiDragListTest, ACancelledRowReturns) {
   EXPECT_EQ(Names(left), "abcd");
 }
 
+TEST_F(UiDragListTest, AListFilledAnewForgetsWhatIsCarried) {
+  Vector2 top = PixelOf(left->HolderOf(0)->root.get());
+  PickUp(left, 3);
+  left->SetItems(People("mn"));
+  Frame();
+  Carry(top);
+  EXPECT_EQ(Names(left), "mn");
+  Drop();
+  EXPECT_EQ(Names(left), "mn");
+  EXPECT_EQ(Read(left), "mn");
+  EXPECT_EQ(left->dragState(), DragState::NONE);
+}
+
+TEST_F(UiDragListTest, ARowReturnsWhenItsWindowIsHidden) {
+  PickUp(left, 1);
+  canvas->SetActive(false);
+  Drop();
+  canvas->SetActive(true);
+  Frame();
+  EXPECT_EQ(Names(left), "abcd");
+  EXPECT_EQ(Read(left), "abcd");
+}
+
 TEST_F(UiDragListTest, AQuickMoveScrollsInsteadOfCarrying) {
   left->Data.InsertAtEnd(People("efghijklmnop"));
   Frame();

@@ -4,12 +4,7 @@ namespace engine {
 
 void Toggle::OnEnabled() {
   Selectable::OnEnabled();
-  if (group) group->members.push_back(this);
   Show(on);
-}
-void Toggle::OnDisabled() {
-  Selectable::OnDisabled();
-  if (group) std::erase_if(group->members, [this](auto& toggle) { return !toggle || toggle == this; });
 }
 
 void Toggle::Set(bool now) {
@@ -36,9 +31,10 @@ void Toggle::Show(bool now) {
 }
 
 std::vector<Ref<Toggle>> Toggle::Others() const {
-  if (!group) return {};
-  auto others = group->members;
-  std::erase_if(others, [this](auto& other) { return !other || other == this; });
+  std::vector<Ref<Toggle>> others;
+  if (!group) return others;
+  for (Toggle* toggle : group->object()->root()->GetAllBelow<Toggle>(true))
+    if (toggle != this && toggle->group == group) others.push_back(toggle);
   return others;
 }
 

@@ -3,16 +3,11 @@
 
 namespace engine {
 
-class Toggle;
-
 // Of the toggles that name it, one is on.
 class ToggleGroup : public Component {
  public:
   bool mayBeNone = false;  // the one that is on can be switched off
 
- private:
-  friend class Toggle;
-  std::vector<Ref<Toggle>> members;
   COMPONENT(ToggleGroup, Component, mayBeNone)
 };
 
@@ -33,11 +28,10 @@ class Toggle : public Selectable {
 
  protected:
   void OnEnabled() override;
-  void OnDisabled() override;
 
  private:
   void Show(bool on);
-  std::vector<Ref<Toggle>> Others() const;
+  std::vector<Ref<Toggle>> Others() const;  // of its group, also those that are hidden
   bool on = false;
   COMPONENT(Toggle, Selectable, on, change, (mark, "mark?"), (group, "group?"))
 };

@@ -43,16 +43,15 @@ class DragList : public List<Model, Holder>, public DragListener {
     pointer = event.world;
     Holder* closest = this->Shows(pointer) ? this->NearestHolder(pointer) : nullptr;
     UpdateScaleOfVisibleItems(closest);
-    if (!closest || closest->itemIndex == gap) return;
+    if (!closest || IsGap(*closest)) return;
     int to = closest->itemIndex;
-    this->Data.Remove(gap);
-    PutGap(to);
+    if (CloseGap()) PutGap(to);
   }
 
   // Outside of the view it leaves the list, with its views.
   void OnDroppedItem(const PointerEvent& event) override {
-    if (this->Shows(event.world)) return Land(gap);
-    this->Data.Remove(gap);
+    auto gap = CloseGap();
+    if (!gap || this->Shows(event.world)) return Land(gap);
     carriedItem->orphan = {std::move(carried), std::exchange(carriedModel, nullptr)};
     Finish();
   }
@@ -60,7 +59,7 @@ class DragList : public List<Model, Holder>, public DragListener {
   void OnCancel() override {
     if (state == DragState::NONE) return;
     if (carriedItem) carriedItem->CancelSilently();
-    Land(pickedUpAt);
+    Land(CloseGap() ? std::optional(pickedUpAt) : std::nullopt);
   }
 
   bool OnDroppedExternalItem(const PointerEvent& event, DraggableItem& item) override {
@@ -101,12 +100,25 @@ class DragList : public List<Model, Holder>, public DragListener {
 
  private:
   void PutGap(int at) {
-    gap = at;
     this->Data.Insert(at, {placeholder});
     this->SetRowSize(at, carriedSize);
   }
-  void Land(int at) {
-    this->Data.Remove(gap);
+  // Where it was; none when the list was filled anew meanwhile, without it.
+  std::optional<int> CloseGap() {
+    auto& rows = this->Data.rows;
+    auto gap = std::find(rows.begin(), rows.end(), placeholder);
+    if (gap == rows.end()) return {};
+    int at = int(gap - rows.begin());
+    this->Data.Remove(at);
+    return at;
+  }
+  void Land(std::optional<int> place) {
+    if (!place) {  // what is carried belongs to the old rows
+      carried->root->Destroy();
+      carried = nullptr;
+      return Finish();
+    }
+    int at = std::min(*place, this->Data.Count());
     this->Data.rows.insert(this->Data.rows.begin() + at, std::exchange(carriedModel, nullptr));
     this->PutIn(at, std::move(carried), carriedSize);
     Finish();
@@ -114,7 +126,7 @@ class DragList : public List<Model, Holder>, public DragListener {
   }
   void Finish() {
     state = DragState::NONE;
-    placeholder = nullptr;
+    carriedModel = placeholder = nullptr;
     carriedItem = nullptr;
     UpdateScaleOfVisibleItems(nullptr);
   }
@@ -135,7 +147,7 @@ class DragList : public List<Model, Holder>, public DragListener {
   }
 
   DragState state = DragState::NONE;
-  int pickedUpAt = 0, gap = 0;
+  int pickedUpAt = 0;
   std::unique_ptr<ViewsHolder> carried;
   std::shared_ptr<Model> carriedModel, placeholder;
   Ref<DraggableItem> carriedItem;

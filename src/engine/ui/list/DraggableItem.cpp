@@ -66,6 +66,12 @@ void DraggableItem::CancelSilently() {
   if (carried) Land();
 }
 
+// Hidden while it is carried, say with its window, it hears no more of the pointer.
+void DraggableItem::OnDisabled() {
+  waited = -1;
+  if (carried && listener()) listener()->OnCancel();
+}
+
 void DraggableItem::Land() {
   carried = false;
   object()->SetLocalScale(scaleBefore);

@@ -47,7 +47,7 @@ class DraggableItem : public Component, public PointerHandler {
 
  protected:
   void OnFrame() override;
-  void OnDisabled() override { waited = -1; }
+  void OnDisabled() override;
 
  private:
   DragListener* listener() const { return dynamic_cast<DragListener*>(owner.get()); }

@@ -72,6 +72,17 @@ TEST_F(TextInput, LosesTheFocusWhenItGoes) {
   EXPECT_EQ(heard, "+-+-");
 }
 
+TEST_F(TextInput, TheReturnThatMovesTheFocusIsHeardOnce) {
+  auto* next = MakeField({0, -100}, {100, 60});
+  next->submitted.Add(&listener, [this] { heard += "!"; });
+  field->submitted.Add(&listener, [next] { next->Activate(); });
+  field->Activate();
+  Key("Return");
+  EXPECT_EQ(heard, "+s-");
+  Key("Return");
+  EXPECT_EQ(heard, "+s-!");
+}
+
 TEST_F(TextInput, HandlersMayCleanTheText) {
   field->changed.Add(&listener, [this] { field->KeepOnly([](char32_t c) { return c != ' ' && c != '#'; }); });
   Click(field->object());

@@ -42,7 +42,8 @@ void TakeKey(const SDL_KeyboardEvent& event) {
   if (!down) key->released = true;
   key->held = down;
   if (!down) return;
-  bool control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
+  // AltGr, with which letters like "ą" are typed, may come as Ctrl and the right Alt.
+  bool control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI) && !(event.keysym.mod & KMOD_RALT);
   strokes.push_back({.key = name, .shift = bool(event.keysym.mod & KMOD_SHIFT), .control = control});
   if (name == "Escape") Pointers::CancelDrags();
 }
@@ -118,8 +119,11 @@ void Take(const SDL_Event& event) {
     case SDL_FINGERUP:
     case SDL_FINGERMOTION:
       return TakeFinger(event.tfinger);
-    case SDL_WINDOWEVENT: TakeWindow(event.window); [[fallthrough]];
-    default: Input::Others().Raise(event);
+    case SDL_WINDOWEVENT:
+      TakeWindow(event.window);
+      [[fallthrough]];
+    default:
+      Input::Others().Raise(event);
   }
 }
 

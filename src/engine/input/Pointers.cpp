@@ -8,8 +8,6 @@ namespace engine {
 
 namespace {
 
-using Call = void (PointerHandler::*)(const PointerEvent&);
-
 // What began with a button that is still down.
 struct Press {
   bool held = false, dragging = false;
@@ -52,12 +50,14 @@ Object* Nearest(Object* from, int kind) {
   return from;
 }
 
-void Tell(const Ref<Object>& object, int kind, Call call, const PointerEvent& event) {
+template <class... Args>
+void Tell(const Ref<Object>& object, int kind, void (PointerHandler::*call)(Args...),
+          std::type_identity_t<Args>... args) {
   std::vector<std::pair<PointerHandler*, Ref<Component>>> handlers;  // one may end another
   for (auto* handler : HandlersOn(object.get(), kind))
     handlers.emplace_back(handler, dynamic_cast<Component*>(handler));
   for (auto& [handler, component] : handlers)
-    if (component) Lifecycle::Guard([&] { (handler->*call)(event); });
+    if (component) Lifecycle::Guard([&] { (handler->*call)(args...); });
 }
 
 PointerEvent EventOf(const Pointer& pointer, PointerButton button = PointerButton::Left) {
@@ -200,12 +200,8 @@ Object* Pointers::Selected() { return selected.get(); }
 void Pointers::Select(Object* object) {
   if (selected == object) return;
   Ref<Object> before = std::exchange(selected, object);
-  auto tell = [](const Ref<Object>& whom, void (PointerHandler::*call)()) {
-    for (auto* handler : HandlersOn(whom.get(), PointerHandler::Selection))
-      Lifecycle::Guard([&] { (handler->*call)(); });
-  };
-  tell(before, &PointerHandler::OnDeselect);
-  if (selected == object) tell(selected, &PointerHandler::OnSelect);
+  Tell(before, PointerHandler::Selection, &PointerHandler::OnDeselect);
+  if (selected == object) Tell(selected, PointerHandler::Selection, &PointerHandler::OnSelect);
 }
 
 void Pointers::BeginDrag(int id) {

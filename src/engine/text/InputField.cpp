@@ -62,8 +62,9 @@ void InputField::Select(size_t from, size_t to) {
 
 void InputField::Changed() {
   Moved();
+  Ref<InputField> self = this;
   changed.Raise();
-  change(text());
+  if (self) change(text());
 }
 
 void InputField::Moved() {
@@ -82,6 +83,7 @@ void InputField::OnSelect() {
   Selectable::OnSelect();
   isSelected = true;
   focusFrame = Clock::Frame();
+  typedBefore = Input::Strokes().size();
   if (selectAllOnFocus) Select(0, text().size());
   selected.Raise();
   select(text());
@@ -116,15 +118,20 @@ void InputField::OnSystemEvent(const SDL_Event& event) {
 }
 
 void InputField::OnFrame() {
-  for (auto& stroke : Input::Strokes())
+  auto strokes = Input::Strokes();
+  // The Return that brought it the focus belongs to the field before.
+  if (focusFrame == Clock::Frame()) strokes = strokes.subspan(typedBefore);
+  for (auto& stroke : strokes)
     if (hasFocus()) Handle(stroke);
 }
 
 void InputField::Handle(const Stroke& stroke) {
   bool isReturn = stroke.key == "Return" || stroke.key == "Keypad Enter";
   if (isReturn && lines != InputLines::Many) {
+    Ref<InputField> self = this;
     submitted.Raise();
-    return submit(text());
+    if (self) submit(text());
+    return;
   }
   if (stroke.control && HandleShortcut(stroke.key)) return;
   bool edited = isReturn               ? editor.Insert("\n")

@@ -91,6 +91,7 @@ class InputField : public Selectable, public TypingRules {
   std::pair<size_t, size_t> lastSelection;
   double lastMove = 0, lastPress = -1;
   int64_t focusFrame = -1;
+  size_t typedBefore = 0;  // strokes of that frame that came before the focus
   bool isSelected = false;
   bool stale = true;    // the label doesn't show everything yet
   bool isHigh = false;  // too high for its box

@@ -45,7 +45,6 @@ class TextEditor {
   void MoveTo(size_t place, bool select = false);
   void Select(size_t from, size_t to);
   void SelectWord(size_t place);
-  void SelectAll() { Select(0, written.size()); }
 
   // These tell whether the text has changed. The layout is that of the text as it is shown.
   bool Insert(std::string_view typed);

@@ -1,6 +1,7 @@
 #include "engine/draw/DrawList.h"
 
 #include "engine/draw/DrawOrder.h"
+#include "engine/scene/Lifecycle.h"
 
 namespace engine {
 
@@ -44,7 +45,7 @@ Vector2 Sharpness(const Affine& toPixels, const Vertex& a, const Vertex& b, cons
 
 void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
                             std::span<const uint16_t> order, const Material* material) {
-  if (vertices.empty() || order.empty()) return;
+  if (vertices.empty() || order.empty() || around.alpha <= 0) return;
   Vector2 low = vertices[0].position, high = low;
   for (const Vertex& v : vertices) {
     low = {std::min(low.x, v.position.x), std::min(low.y, v.position.y)};
@@ -176,7 +177,7 @@ int DrawList::AddShape(std::vector<Drawable*> drawables) {
     if (shapes[i].drawables == drawables) return int(i);
   Shape made{std::move(drawables), {}};
   auto before = std::tuple(std::exchange(around, {}), std::exchange(masks, {}), std::exchange(shape, &made));
-  for (Drawable* part : made.drawables) part->Draw(*this);
+  for (Drawable* part : made.drawables) Lifecycle::Guard([&] { part->Draw(*this); });
   std::tie(around, masks, shape) = before;
   shapes.push_back(std::move(made));
   return int(shapes.size() - 1);

@@ -214,12 +214,12 @@ void Renderer::TestMasks(const DrawList& list, const Batch& batch) {
   auto bitOf = [&](int shape) {
     return int(std::find(shapes.begin(), shapes.end(), shape) - shapes.begin());
   };
+  auto tests = std::span(batch.masks).first(std::min(batch.masks.size(), shapes.size()));
   auto needed = [&](int bit) {
-    return std::any_of(batch.masks.begin(), batch.masks.end(),
-                       [&](auto& test) { return test.shape == shapes[bit]; });
+    return std::any_of(tests.begin(), tests.end(), [&](auto& test) { return test.shape == shapes[bit]; });
   };
   int tested = 0, wanted = 0;
-  for (auto& test : std::span(batch.masks).first(std::min(batch.masks.size(), shapes.size()))) {
+  for (auto& test : tests) {
     if (bitOf(test.shape) == int(shapes.size())) {
       while (needed(nextBit)) nextBit = (nextBit + 1) % int(shapes.size());
       DrawShape(list.shapes[test.shape], 1 << nextBit);

@@ -81,13 +81,13 @@ struct Animator::Binding {
   void Show(float time) const {
     if (!owner) return;
     float value = track->At(time);
-    if (access) access->set(*node, value);
+    if (access) return access->set(*node, value);
     if (number) *number = value;
     if (sprite) *sprite = track->sprites[size_t(value)];
   }
   void Restore() const {
     if (!owner) return;
-    if (access) access->set(*node, rest);
+    if (access) return access->set(*node, rest);
     if (number) *number = rest;
     if (sprite) *sprite = restSprite;
   }
@@ -178,7 +178,8 @@ void Animator::Step() {
   if (!playing || time == shown) return;
   if (!bound) Bind();
   shown = time;
-  for (auto& binding : bindings) binding.Show(time);
+  // Who is switched on or off by it may give this animator something else to do.
+  for (size_t i = 0; i < bindings.size(); ++i) bindings[i].Show(time);
 }
 
 void Animator::Advance(float seconds) {
@@ -233,9 +234,8 @@ void Animator::Bind() {
 }
 
 void Animator::Unbind() {
-  for (auto& binding : bindings) binding.Restore();
-  bindings.clear();
   bound = false;
+  for (auto& binding : std::exchange(bindings, {})) binding.Restore();
 }
 
 }  // namespace engine

@@ -14,6 +14,7 @@ AnimatorControllerRef AnimatorController::Read(const pugi::xml_node& xml) {
   for (auto clip : xml.children("clip")) controller->clips.push_back(Clip::Read(clip));
   for (auto go : xml.children("go")) {
     Change change{go.attribute("from").value(), go.attribute("to").value()};
+    if (change.to.empty()) throw std::runtime_error("a <go> says not where to");
     for (const std::string& name : {change.from, change.to})
       if (!name.empty() && !controller->Find(name))
         throw std::runtime_error(fmt::format("the animator has no clip \"{}\"", name));

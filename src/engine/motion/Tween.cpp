@@ -61,6 +61,17 @@ std::function<void(float)> Towards(T to, Get get, Set set) {
   };
 }
 
+template <class T, class Get>
+std::function<void(float)> Change(Object* o, T to, Get get, void (Object::*set)(T)) {
+  auto now = [=] { return std::invoke(get, o); };
+  return Towards(to, now, [=](T value) { (o->*set)(value); });
+}
+template <class T>
+std::function<void(float)> Change(T* value, T to) {
+  auto now = [=] { return *value; };
+  return Towards(to, now, [=](T next) { *value = next; });
+}
+
 }  // namespace
 
 Tween::Tween(Ref<Mortal> target, float seconds, std::function<void(float)> apply) {
@@ -71,53 +82,35 @@ Tween::Tween(Ref<Mortal> target, float seconds, std::function<void(float)> apply
 }
 
 Tween Tween::LocalPosition(Ref<Object> target, Vector3 to, float seconds) {
-  Object* o = target.get();
-  return {target, seconds,
-          Towards(
-              to, [o] { return o->localPosition(); }, [o](Vector3 v) { o->SetLocalPosition(v); })};
+  return {target, seconds, Change(target.get(), to, &Object::localPosition, &Object::SetLocalPosition)};
 }
 Tween Tween::Position(Ref<Object> target, Vector3 to, float seconds) {
-  Object* o = target.get();
-  return {target, seconds,
-          Towards(
-              to, [o] { return o->position(); }, [o](Vector3 v) { o->SetPosition(v); })};
-}
-Tween Tween::AnchoredPosition(Ref<Object> target, Vector2 to, float seconds) {
-  Object* o = target.get();
-  return {target, seconds,
-          Towards(
-              to, [o] { return o->box().anchoredPosition; }, [o](Vector2 v) { o->SetAnchoredPosition(v); })};
+  return {target, seconds, Change(target.get(), to, &Object::position, &Object::SetPosition)};
 }
 Tween Tween::Scale(Ref<Object> target, Vector3 to, float seconds) {
-  Object* o = target.get();
-  return {target, seconds,
-          Towards(
-              to, [o] { return o->localScale(); }, [o](Vector3 v) { o->SetLocalScale(v); })};
+  return {target, seconds, Change(target.get(), to, &Object::localScale, &Object::SetLocalScale)};
 }
 Tween Tween::Rotation(Ref<Object> target, Vector3 degrees, float seconds) {
-  Object* o = target.get();
-  return {target, seconds,
-          Towards(
-              degrees, [o] { return o->localRotation(); }, [o](Vector3 v) { o->SetLocalRotation(v); })};
+  return {target, seconds, Change(target.get(), degrees, &Object::localRotation, &Object::SetLocalRotation)};
+}
+Tween Tween::AnchoredPosition(Ref<Object> target, Vector2 to, float seconds) {
+  auto anchored = [](Object* o) { return o->box().anchoredPosition; };
+  return {target, seconds, Change(target.get(), to, anchored, &Object::SetAnchoredPosition)};
 }
 Tween Tween::SizeDelta(Ref<Object> target, Vector2 to, float seconds) {
-  Object* o = target.get();
-  return {target, seconds,
-          Towards(
-              to, [o] { return o->box().sizeDelta; }, [o](Vector2 v) { o->SetSizeDelta(v); })};
+  auto delta = [](Object* o) { return o->box().sizeDelta; };
+  return {target, seconds, Change(target.get(), to, delta, &Object::SetSizeDelta)};
 }
 
 Tween Tween::Color(Ref<Component> target, engine::Color to, float seconds) {
   auto* color = target ? target->FindMember<engine::Color>("color") : nullptr;
   assert((color || !target) && "the component shows no color");
-  return {target, seconds,
-          Towards(
-              to, [color] { return *color; }, [color](engine::Color c) { *color = c; })};
+  return {target, seconds, Change(color, to)};
 }
 Tween Tween::Alpha(Ref<Component> target, float to, float seconds) {
   float* alpha = target ? FindAlpha(*target) : nullptr;
   assert((alpha || !target) && "the component shows neither alpha nor color");
-  return {target, seconds, Towards(to, [alpha] { return *alpha; }, [alpha](float a) { *alpha = a; })};
+  return {target, seconds, Change(alpha, to)};
 }
 float* FindAlpha(Component& component) {
   if (auto* alpha = component.FindMember<float>("alpha")) return alpha;
@@ -126,9 +119,8 @@ float* FindAlpha(Component& component) {
 }
 
 Tween Tween::Value(Ref<Mortal> owner, float from, float to, float seconds, std::function<void(float)> step) {
-  return {owner, seconds,
-          Towards(
-              to, [from] { return from; }, std::move(step))};
+  auto start = [from] { return from; };
+  return {owner, seconds, Towards(to, start, std::move(step))};
 }
 
 Tween& Tween::Ease(Easing easing) {

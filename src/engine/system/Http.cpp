@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
 
 namespace fs = std::filesystem;
@@ -91,7 +92,7 @@ void HttpRequest::Finish(CURLcode result) {
     if (error.empty() || status == 416) fs::remove(Beside(target, ".tag"), problem);
   }
   done = true;
-  completed.Raise();
+  Lifecycle::Guard([&] { completed.Raise(); });
 }
 
 Http& Http::Instance() {

@@ -1,19 +1,16 @@
 #pragma once
 #include <functional>
-#include <memory>
 #include <string>
+
+#include "engine/system/Service.h"
 
 namespace engine {
 
 // The player's account on the platform that the game runs on, such as that of a store's game service. This
 // class itself is the absent service. Where there is one, its calls may throw; it answers once, on the main
 // thread.
-class PlatformAccount {
+class PlatformAccount : public Service<PlatformAccount> {
  public:
-  virtual ~PlatformAccount() = default;
-  static PlatformAccount& Get() { return *current; }
-  static void Use(std::unique_ptr<PlatformAccount> service) { current = std::move(service); }
-
   virtual std::string GetUserId() const { return {}; }  // empty: nobody is signed in
   virtual std::string GetUserName() const { return {}; }
 
@@ -37,9 +34,6 @@ class PlatformAccount {
 
   using Identifier = std::function<void(const std::string& id, bool trackingEnabled)>;
   virtual void RequestAdvertisingIdentifier(Identifier) {}
-
- private:
-  static inline std::unique_ptr<PlatformAccount> current = std::make_unique<PlatformAccount>();
 };
 
 }  // namespace engine

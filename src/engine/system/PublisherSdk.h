@@ -1,23 +1,19 @@
 #pragma once
 #include <functional>
-#include <memory>
 #include <nlohmann/json_fwd.hpp>
 #include <string>
 
 #include "engine/core/Event.h"
+#include "engine/system/Service.h"
 
 namespace engine {
 
 // The publisher's service of this platform: the player's account there, statistics, analytics and the
 // tracking of purchases. This class itself is the absent service: it knows nobody and drops what it gets.
 // Where there is one, its calls return at once but may throw.
-class PublisherSdk {
+class PublisherSdk : public Service<PublisherSdk> {
  public:
   using Fields = nlohmann::ordered_json;
-
-  virtual ~PublisherSdk() = default;
-  static PublisherSdk& Get() { return *current; }
-  static void Use(std::unique_ptr<PublisherSdk> sdk) { current = std::move(sdk); }
 
   virtual bool Exists() const { return false; }
   virtual void Start(const std::string& /*configuration*/) {}
@@ -40,9 +36,6 @@ class PublisherSdk {
                              const std::string& /*gameFields*/) {}
   virtual void FinishPurchase(const std::string& /*result*/, const std::string& /*transaction*/,
                               const std::string& /*gameFields*/, const std::string& /*signature*/) {}
-
- private:
-  static inline std::unique_ptr<PublisherSdk> current = std::make_unique<PublisherSdk>();
 };
 
 }  // namespace engine

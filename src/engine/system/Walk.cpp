@@ -20,6 +20,7 @@ namespace engine {
 namespace {
 
 constexpr double patience = 10;
+bool walking = false;
 std::vector<std::string> heard;
 
 // "HeroSelectWindow/confirmBtn": each name somewhere below the one before it. The newest of several is meant.
@@ -131,9 +132,14 @@ std::map<std::string, Walk::Step>& Walk::Words() {
   return words;
 }
 
-void Walk::Hear(const std::string& sound) { heard.push_back(sound); }
+void Walk::Hear(const std::string& sound) {
+  if (walking) heard.push_back(sound);
+}
 
-void Walk::Start(const std::filesystem::path& file) { Routines::Start(&forever, Play(file)); }
+void Walk::Start(const std::filesystem::path& file) {
+  walking = true;
+  Routines::Start(&forever, Play(file));
+}
 void Walk::ShootAndQuit(const std::filesystem::path& png, double afterSeconds) {
   Routines::Start(&forever, Shoot(png, afterSeconds));
 }

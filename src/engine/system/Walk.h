@@ -11,8 +11,8 @@ namespace engine {
 
 class Object;
 
-// Plays a written walk through the running program, with the same input as a player's. One step a line; each waits
-// up to ten seconds for what it needs, and then fails with what is on screen instead:
+// Plays a written walk through the running program, with the same input as a player's. One step a line; each
+// waits up to ten seconds for what it needs, and then fails with what is on screen instead:
 //
 //   open Gallery                         # a scene
 //   see HeroSelectWindow                 # shown and enabled
@@ -26,15 +26,15 @@ class Object;
 //   shot hero-select.png                 # a picture of the frame, to look at
 //   heard buttonclick                    # the sound was played since the last time that a step asked for it;
 //                                        # step_* is any that begins so
-class Walk : public Mortal {
+class Walk {
  public:
   // Ends the program when it is through: 0, or 1 after a failed step.
   static void Start(const std::filesystem::path& file);
   // From the frame after next, when all is laid out.
   static void ShootAndQuit(const std::filesystem::path& png, double afterSeconds);
 
-  // Words that the game adds. A step is tried every frame until it answers an empty text; any other says what is
-  // missing.
+  // Words that the game adds. A step is tried every frame until it answers an empty text; any other says what
+  // is missing.
   using Step = std::function<std::string(const std::vector<std::string>& words)>;
   static std::map<std::string, Step>& Words();
   static void Hear(const std::string& sound);

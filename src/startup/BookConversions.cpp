@@ -30,7 +30,7 @@
 #include "world/BaitBook.h"
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
-#include "world/InstanceRef.h"
+#include "world/town/InstanceBook.h"
 
 namespace stelmaran {
 

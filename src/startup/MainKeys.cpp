@@ -17,7 +17,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/TutorialManager.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 

@@ -245,6 +245,23 @@ TEST_F(ScenesTest, OneSceneFollowsAnother) {
   EXPECT_TRUE(project().dungeon->object()->active());
 }
 
+TEST_F(ScenesTest, NobodyIsMissedWhileTheSceneChanges) {
+  auto say = [](int action, ServerObject news) {
+    news.Put("act0", action).Put("roo1", 5).Put("roo3", 1);
+    ServerExtension::instance().client()->extensionResponse.Raise(
+        {{"cmd", "InstanceExtension"}, {"params", news}});
+  };
+  Push(0, 2, {{"ins0", 2}, {"roo1", 5}, {"roo3", 1}, {"ins1", Objects{User(7), User(8)}}});
+  say(0, User(9));
+  say(1, {{"cha1", 8}});
+  Frames(3);
+  say(0, {{"cha1", 10}});
+  std::vector<int> here;
+  for (int id : {7, 8, 9, 10})
+    if (project().instance->GetPlayer(id)) here.push_back(id);
+  EXPECT_THAT(here, ElementsAre(7, 9)) << "8 has left, and of 10 nothing is known";
+}
+
 TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
   Go(2, {{"ins0", 2}});
   engine::Ref<Instance> town = project().instance;

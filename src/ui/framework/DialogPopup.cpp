@@ -5,7 +5,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/Instance.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 

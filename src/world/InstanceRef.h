@@ -1,2 +1,0 @@
-#pragma once
-#include "world/town/InstanceBook.h"

@@ -73,6 +73,7 @@ Reply GetCharacterList(Session& s, const ServerObject&) {
   return ServerObject{{PLAYER_CHARACTERS, list}};
 }
 
+// It plays at once, but from the next login on only when the player has confirmed it.
 Reply CreateCharacter(Session& s, const ServerObject& request) {
   auto account = s.world.records.Get(s.account);
   if (account.Empty()) return Refuse(loginError);
@@ -84,7 +85,7 @@ Reply CreateCharacter(Session& s, const ServerObject& request) {
   auto ids = account.GetInts(heroes);
   ids.push_back(s.hero.GetInt(CHARACTER_ID));
   s.world.records.Put(HeroName(ids.back()), s.hero);
-  s.world.records.Put(s.account, account.Put(heroes, ids).Put(chosen, ids.back()));
+  s.world.records.Put(s.account, account.Put(heroes, ids));
   return s.hero;
 }
 

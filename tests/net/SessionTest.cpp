@@ -102,6 +102,9 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
   auto hero = player.Ask(5, {{CHARACTER_NAME, "Mara"}, {CHARACTER_GENDER, false}, {CHARACTER_HAIR, 3}});
   EXPECT_FALSE(hero.Has(ERROR_CODE));
   EXPECT_EQ(hero.GetInt(PLAYER_ID), created.GetInt(PLAYER_ID));
+  EXPECT_TRUE(player.Ask(2, account).GetBool(PLAYER_SHOW_HERO_SELECT)) << "nobody has confirmed the hero";
+  EXPECT_FALSE(player.Ask(6, {{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}}).Has(ERROR_CODE));
+  EXPECT_EQ(player.Ask(2, account).GetInt(CHARACTER_ID), hero.GetInt(CHARACTER_ID));
 
   std::string room;
   struct Town : engine::Mortal {

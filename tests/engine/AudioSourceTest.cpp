@@ -1,5 +1,6 @@
 #include "engine/sound/AudioSource.h"
 
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include <thread>

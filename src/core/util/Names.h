@@ -1,6 +1,5 @@
 #pragma once
-#include <unicode/uchar.h>
-
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -26,14 +25,9 @@ inline constexpr CharacterRule GuildInitialsAllowed{FORBIDDEN_GUILDINITIALS_CHAR
 inline constexpr CharacterRule EmailAllowed{FORBIDDEN_EMAIL_CHARS};
 
 // Sets of Unicode's general categories.
-inline constexpr uint32_t FORBIDDEN_NAME_CHAR_CATEGORIES =
-    U_GC_ZS_MASK | U_GC_PO_MASK | U_GC_SM_MASK | U_GC_PS_MASK | U_GC_PE_MASK | U_GC_SK_MASK | U_GC_SC_MASK;
-inline constexpr uint32_t FORBIDDEN_EMAIL_CHAR_CATEGORIES = FORBIDDEN_NAME_CHAR_CATEGORIES;
-inline constexpr uint32_t FORBIDDEN_HERO_CHAR_CATEGORIES = FORBIDDEN_NAME_CHAR_CATEGORIES;
-inline constexpr uint32_t FORBIDDEN_GUILDINITIALS_CHAR_CATEGORIES =
-    FORBIDDEN_NAME_CHAR_CATEGORIES | U_GC_PD_MASK | U_GC_PC_MASK;
-inline constexpr uint32_t FORBIDDEN_GUILDNAME_CHAR_CATEGORIES =
-    FORBIDDEN_GUILDINITIALS_CHAR_CATEGORIES & ~U_GC_ZS_MASK;
+extern const uint32_t FORBIDDEN_NAME_CHAR_CATEGORIES, FORBIDDEN_EMAIL_CHAR_CATEGORIES,
+    FORBIDDEN_HERO_CHAR_CATEGORIES, FORBIDDEN_GUILDINITIALS_CHAR_CATEGORIES,
+    FORBIDDEN_GUILDNAME_CHAR_CATEGORIES;
 
 // Always drops emoji and combining marks, beside the characters and categories given.
 std::string FilterUnicodeCharacters(std::string_view input, std::u32string_view extraChars = {},

@@ -1,6 +1,7 @@
 #include "engine/sound/AudioClip.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 #include <fstream>
 
@@ -24,6 +25,9 @@ bool OpenDevice() {
 }
 
 }  // namespace
+
+void AudioClip::Free::operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+void AudioClip::Free::operator()(_Mix_Music* music) const { Mix_FreeMusic(music); }
 
 std::shared_ptr<AudioClip> AudioClip::Load(std::string_view path) {
   auto bytes = Resources::Instance().Read(ResourceType::Sound, path);

@@ -1,7 +1,8 @@
 #pragma once
-#include <SDL_mixer.h>
-
 #include <filesystem>
+
+struct _Mix_Music;
+struct Mix_Chunk;
 
 namespace engine {
 
@@ -20,11 +21,11 @@ class AudioClip {
  private:
   friend class AudioSource;
   struct Free {
-    void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
-    void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
+    void operator()(Mix_Chunk* chunk) const;
+    void operator()(_Mix_Music* music) const;
   };
   std::string bytes;  // that are streamed
-  std::unique_ptr<Mix_Music, Free> stream;
+  std::unique_ptr<_Mix_Music, Free> stream;
   std::unique_ptr<Mix_Chunk, Free> whole;  // one of the two
   float length = 0;
 };

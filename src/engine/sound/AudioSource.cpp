@@ -1,6 +1,7 @@
 #include "engine/sound/AudioSource.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 namespace engine {
 

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/system/Resources.h"
+#include "engine/text/FontFile.h"
 
 namespace engine {
 

@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/text/FontFile.h"
-
 namespace engine {
+
+class FontFile;
 
 // What draws a character: a file, and the styles that must be imitated because it has none of its own.
 struct Face {

@@ -1,5 +1,6 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include "engine/text/FontFile.h"
 #include FT_GLYPH_H
 #include FT_OUTLINE_H
 #include FT_STROKER_H

@@ -2,6 +2,7 @@
 
 #include <hb.h>
 
+#include "engine/text/FontFile.h"
 #include "engine/text/Unicode.h"
 
 namespace engine {

@@ -13,6 +13,8 @@ class FamiliarRef : public ItemRef {
 class FamiliarBook : public ItemCatalogue<FamiliarRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  // Remembers the figures that walk across the title of the next start; while the raw records are there.
+  static void preloadFamiliarAssets();
   static std::vector<const FamiliarRef*> GetCompleteFamiliarList() { return GetAll(); }
 };
 

@@ -230,8 +230,14 @@ engine::Routine XMLBook::Load(std::vector<Document> documents) {
   OnProcessXMLComplete.Raise();
 }
 
+// Short books share a frame.
 engine::Routine XMLBook::Converted(Progress onUpdatedProgress) {
-  co_await engine::NextFrame();
+  using Time = std::chrono::steady_clock;
+  static Time::time_point pause;
+  if (Time::now() - pause > std::chrono::milliseconds(4)) {
+    co_await engine::NextFrame();
+    pause = Time::now();
+  }
   if (onUpdatedProgress) onUpdatedProgress(instance().UpdateProgress());
 }
 

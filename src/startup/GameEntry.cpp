@@ -1,10 +1,12 @@
 #include "startup/GameEntry.h"
 
+#include "companions/FamiliarBook.h"
 #include "core/Benchmark.h"
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
+#include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/UserDALC.h"
 #include "net/store/PersistentPlayerData.h"
@@ -12,6 +14,7 @@
 #include "startup/Const.h"
 #include "startup/GameData.h"
 #include "startup/assets/GameManager.h"
+#include "startup/login/PlatformLoginHandler.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameBackground.h"
 
@@ -90,8 +93,10 @@ void GameEntry::StartSliceInitBooks() {
 
 engine::Routine GameEntry::SliceInitBooks() {
   try {
+    size_t made = 0;
     for (auto* convert : bookConversions)
-      co_await convert([this](float percent) { UpdateSliceProgress(percent); });
+      co_await convert(
+          [&](float) { UpdateSliceProgress(100.f * float(++made) / float(bookConversions.size())); });
     AddBreadcrumb("InitXML:StartSliceBooks:Complete");
     SendLoadingEnds("books_parsed");
     SliceBooksFinalize();
@@ -106,6 +111,7 @@ void GameEntry::UpdateSliceProgress(float percent) {
 }
 
 void GameEntry::SliceBooksFinalize() {
+  FamiliarBook::preloadFamiliarAssets();
   XMLBook::Clear();
   Benchmark::Start("dlc_downloaded");
   ProcessLogin();
@@ -159,6 +165,8 @@ void GameEntry::EnterWith(const ServerObject& reply) {
   CrashReportManager::SetKeyValue(Keys::CHAR_ID, fmt::to_string(hero ? hero->id : -1));
   if (hero) CrashReportManager::SetKeyValue(Keys::CHAR_NAME, hero->name);
 
+  if (hero) LinkPlatformAccount();
+
   HideLoading();
   if (reply.GetBool(PLAYER_SHOW_HERO_SELECT) || AppInfo::playerID == -1 || !hero)
     windows().NewHeroSelectWindow(nullptr, false);
@@ -166,9 +174,30 @@ void GameEntry::EnterWith(const ServerObject& reply) {
     ContinueToTown();
 }
 
+// The hero is linked to whatever identifies the player: once to the account of the platform, and at each
+// entry to the device.
+void GameEntry::LinkPlatformAccount() {
+  auto* account = PlatformLoginHandler::instance().GetPlatformLogin();
+  auto& device = *GameData::instance().SAVE_STATE;
+  if (!account || !account->PlatformAllowGuestLogin() || !device.platformSpecificUserID.get().empty()) return;
+  std::string id = account->GetPlatformSpecificUserID();
+  if (id.empty()) return;
+  device.platformSpecificUserID = id;
+  SendLink(id);
+}
+
+void GameEntry::SendLink(const std::string& userID) {
+  auto& root = GameData::instance();
+  const auto& hero = *root.PROJECT->character;
+  CharacterDALC::instance().doExtraPlatformLink(userID, hero.name, AppInfo::platform, hero.id,
+                                                root.SAVE_STATE->adid());
+}
+
 void GameEntry::ContinueToTown() {
   GameData::instance().PROJECT->ContinueSetCharacter();
   AddBreadcrumb("EnteringTown");
+  auto* account = PlatformLoginHandler::instance().GetPlatformLogin();
+  if (account && account->PlatformAllowGuestLogin()) SendLink(GameData::instance().SAVE_STATE->uid());
   if (version) version->object()->Destroy();
   SendLoadingEnds("town_enter");
 }

@@ -29,6 +29,8 @@ class GameEntry : public StartStage {
   void SliceBooksFinalize();
   engine::Routine EndLoginProcessAndActiveTown();
   void EnterWith(const ServerObject& reply);
+  void LinkPlatformAccount();
+  void SendLink(const std::string& userID);
   // Back to the start, which tells the player why.
   void Fail(const std::string& report, const char* text = "ui_loading_server_data_error");
 

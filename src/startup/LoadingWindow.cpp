@@ -44,7 +44,8 @@ void LoadingWindow::Hide() {
   object()->SetFirst();
 }
 
-// The bar glides after what is done and never runs ahead of it. The runner is at its end, or in the middle without it.
+// The bar glides after what is done and never runs ahead of it. The runner is at its end, or in the middle
+// without it.
 void LoadingWindow::OnFrame() {
   shownPart = Lerp(shownPart, done, std::min(1.f, Clock::RealDelta() * 8));
   Box filled = fill->box(), runner = loadingAnimation->box();

@@ -58,7 +58,7 @@ class Main : public ServerConnection {
   static void StayAwake();
   void ReloadScene();
 
-  bool relogs = false, reloads = false;    // once the server has agreed to the logout
+  bool relogs = false, reloads = false;  // once the server has agreed to the logout
   engine::Ref<engine::Object> currencyCreditsTile, currencyGoldTile, currencyEnergyTile, currencyTicketsTile;
 
   COMPONENT(Main, ServerConnection, (background, "background?"),

@@ -6,7 +6,6 @@
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "core/Lookups.h"
-#include "core/util/Parse.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/RecordReader.h"
@@ -52,7 +51,7 @@ LinkClient::Configuration DebugServer() {
   auto setting = [](auto name) {
     return Lookups::Get().configText(fmt::format("debug/gameserver/{}", name));
   };
-  return {setting("host"), Util::ParseInt(setting("port")), setting("zone"),
+  return {setting("host"), std::atoi(setting("port").c_str()), setting("zone"),
           EnvironmentManager::instance().GetFlag("useSSL")};
 }
 
@@ -173,9 +172,9 @@ Routine ServerConnection::LoadConfiguration(std::string url) {
   pugi::xml_document document;
   document.load_string(request->Text().c_str());
   pugi::xml_node server = document.document_element();
-  LinkClient::Configuration configuration{
-      server.child_value("ip"), Util::ParseInt(server.child_value("port")), server.child_value("zone"),
-      EnvironmentManager::instance().GetFlag("useSSL")};
+  LinkClient::Configuration configuration{server.child_value("ip"), server.child("port").text().as_int(),
+                                          server.child_value("zone"),
+                                          EnvironmentManager::instance().GetFlag("useSSL")};
   if (!request->Error().empty() || configuration.host.empty()) co_return ShowMaintenance();
   DoConnectServer(configuration);
 }

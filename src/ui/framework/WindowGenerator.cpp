@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 
 namespace stelmaran {
 
@@ -141,6 +142,8 @@ void WindowGenerator::Bring(WindowsMain* window) {
 }
 
 void WindowGenerator::Push(WindowsMain* window, const Place& place) {
+  // What went wrong must not lie under the loading window.
+  if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR) main->HideLoading();
   Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;

@@ -3,13 +3,25 @@
 
 namespace stelmaran {
 
-// The title: the gates of the town, before which the player's familiars walk.
+class SWFAsset;
+
+// The title: the gates of the town, before which familiars that the player knows walk by.
 class GameBackground : public engine::Component {
  public:
-  void LoadDetails() {}
-  void StartFamiliarsParade() {}
+  void LoadDetails();
+  void StartFamiliarsParade();
 
-  COMPONENT(GameBackground, engine::Component)
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  void DoCheckFamiliar();
+  void Walk(SWFAsset& familiar);
+
+  std::vector<engine::Ref<SWFAsset>> _assets;  // those that walk
+  engine::Ref<engine::Object> _holder;         // beside the windows, not in them
+
+  COMPONENT(GameBackground, engine::Component, DoCheckFamiliar)
 };
 
 }  // namespace stelmaran

@@ -1,11 +1,14 @@
 // Two hundred heroes who stroll about the town for a minute, against the same ones standing still, and
-// against a bare loop that moves, sorts and finds ways. Tells the median frame and the worst in a hundred.
+// against a bare loop that moves, sorts and finds ways. Tells the median frame and the worst in a hundred;
+// and the longest frame when a hundred heroes are there already on arrival, as the town builds them and all
+// at once.
 #include <benchmark/benchmark.h>
 
 #include <queue>
 #include <random>
 
 #include "core/util/Zlib.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
@@ -82,14 +85,39 @@ void Minute(benchmark::State& state, auto&& frame) {
   Report(state, times);
 }
 
+void AddHeroes(Instance& town, int count, std::mt19937& random) {
+  for (int i = 0; i < count; ++i) {
+    auto record = practice::Folk()[size_t(i) % practice::Folk().size()];
+    town.AddPlayer(record.Put("cha1", i + 1).Put("ins2", AnyTile(town, random)->id));
+  }
+  town.SetFocus(town.players[0].get());
+}
+
+void Arriving(benchmark::State& state, bool allAtOnce) {
+  Instance* town = OpenTown();
+  std::mt19937 random(1);
+  engine::Loop::Frame(1. / framesPerSecond);
+  double longest = 0;
+  for (auto _ : state)
+    for (int frame = 0; frame < 3 * framesPerSecond; ++frame) {
+      auto start = std::chrono::steady_clock::now();
+      if (frame == 0) AddHeroes(*town, 100, random);
+      if (frame == 0 && allAtOnce)
+        for (auto& player : town->players) player->LoadAssets();
+      engine::Loop::Frame(1. / framesPerSecond);
+      std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - start;
+      longest = std::max(longest, passed.count());
+    }
+  state.counters["longest_ms"] = longest;
+  engine::Scene::Reset();
+}
+
 void Town(benchmark::State& state, bool walking) {
   Instance* town = OpenTown();
   std::mt19937 random(1);
-  for (int i = 0; i < heroes; ++i) {
-    auto record = practice::Folk()[size_t(i) % practice::Folk().size()];
-    town->AddPlayer(record.Put("cha1", i + 1).Put("ins2", AnyTile(*town, random)->id));
-  }
-  town->SetFocus(town->players[0].get());
+  AddHeroes(*town, heroes, random);
+  engine::Camera* camera = Object::New("camera")->Add<engine::Camera>();
+  camera->halfHeight = 240;  // figures outside rest
   Minute(state, [&](int frame) {
     for (int i = 0; walking && i < heroes; ++i)  // each of them every two seconds
       if ((frame + i) % (2 * framesPerSecond) == 0)
@@ -162,6 +190,8 @@ void BareLoop(benchmark::State& state) {
   engine::Scene::Reset();
 }
 
+BENCHMARK_CAPTURE(Arriving, FigureByFigure, false)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK_CAPTURE(Arriving, AllAtOnce, true)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK_CAPTURE(Town, Walking, true)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK_CAPTURE(Town, Standing, false)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(BareLoop)->Unit(benchmark::kMillisecond)->Iterations(1);

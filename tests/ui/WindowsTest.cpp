@@ -307,6 +307,13 @@ TEST_F(WindowsTest, TheDispatcherCountsInFrames) {
   Loop::Frame(0.05);
   EXPECT_NEAR(last.measured, 3, 0.11);
   EXPECT_NEAR(last.reference, 1.5, 0.06);
+  for (double loading : {0.3, 2.}) {
+    Loop::Frame(loading);
+    for (int i = 0; i < 60; ++i) {
+      Loop::Frame(1 / 60.);
+      ASSERT_NEAR(dispatcher->currentFPS(), 60, 4) << "after " << loading << " seconds of loading";
+    }
+  }
 }
 
 TEST_F(WindowsTest, LayersHoldTheirBand) {

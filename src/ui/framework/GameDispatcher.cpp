@@ -7,13 +7,19 @@ namespace stelmaran {
 using engine::Clock;
 
 constexpr double fpsMeasurePeriod = 0.5;
+constexpr double loadingFrame = 0.2;  // from this length on a frame says nothing about the rate
 
-void GameDispatcher::OnCreated() { before = Clock::RealNow(); }
-void GameDispatcher::OnFirstFrame() { periodEnd = Clock::RealNow() + fpsMeasurePeriod; }
+void GameDispatcher::OnFirstFrame() {
+  before = Clock::RealNow();
+  periodEnd = before + fpsMeasurePeriod;
+}
 
 void GameDispatcher::OnFrame() {
   double now = Clock::RealNow();
-  ++frames;
+  if (now - before < loadingFrame)
+    ++frames;
+  else
+    periodEnd += now - before;
   if (now > periodEnd) {
     fps = int(std::exchange(frames, 0) / fpsMeasurePeriod);
     periodEnd += fpsMeasurePeriod;  // a fixed grid

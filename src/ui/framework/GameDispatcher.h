@@ -18,7 +18,6 @@ class GameDispatcher : public engine::Component {
   int currentFPS() const { return fps; }  // of the last half second; 0 in the first one
 
  protected:
-  void OnCreated() override;
   void OnFirstFrame() override;
   void OnFrame() override;
 

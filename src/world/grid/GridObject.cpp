@@ -132,6 +132,7 @@ void GridObject::SetAsset(Object* picture) {
   if (!picture) return;
   SetYRotation(yRotation);
   AddCollidersAndHover();
+  if (inStep) PlayAnimation("walk");
 }
 
 void GridObject::SetYRotation(float angle) {

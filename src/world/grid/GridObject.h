@@ -43,7 +43,7 @@ class GridObject : public engine::Component {
   virtual engine::Vector2 GetCameraPoint() const { return position(); }
   float DistanceFromFocus() const;
 
-  // Its picture, which it owns. The new one looks the same way as the old.
+  // Its picture, which it owns. The new one looks the same way as the old, and walks on.
   void SetAsset(engine::Object* picture);
   void SetYRotation(float angle);  // 0 to the right, 180 to the left
   void SetScale(float scale);      // -1 mirrors the picture

@@ -135,6 +135,20 @@ InstancePlayer* Instance::GetPlayer(int charID) const {
   return nullptr;
 }
 
+void Instance::OnFrame() {
+  BuildNextFigure();
+  InstanceInput::OnFrame();
+}
+
+// One a frame, so that a crowd doesn't stall the game: the own hero first, then whoever is near.
+void Instance::BuildNextFigure() {
+  InstancePlayer* next = nullptr;
+  for (auto& player : players)
+    if (player && player->awaitsFigure())
+      if (!next || player->DistanceFromFocus() < next->DistanceFromFocus()) next = player.get();
+  if (next) next->LoadAssets();
+}
+
 void Instance::RemovePlayer(int charID) {
   InstancePlayer* player = GetPlayer(charID);
   if (!player) return;

@@ -49,6 +49,7 @@ class Instance : public InstanceInput {
   bool offerwallChecked = false;
 
  protected:
+  void OnFrame() override;
   void ExecuteObject(InstanceObject& object) override;
   void DoPlayerMovement(const Tile& tile, float speedMult) override;
 
@@ -57,6 +58,7 @@ class Instance : public InstanceInput {
   void LoadAssets();
   void CreateObjects();
   void Init();
+  void BuildNextFigure();
 
   COMPONENT(Instance, InstanceInput)
 };

@@ -31,7 +31,7 @@ InstancePlayer* InstancePlayer::FromServerObject(const ServerObject& record, Ins
   player->instance = &scene;
   Tile* tile = record.Has(INSTANCE_TILE_ID) ? scene.getTileByID(record.GetInt(INSTANCE_TILE_ID)) : nullptr;
   player->LoadDetails(scene, tile, DEFAULT_SPEED, false);
-  player->flipped = record.GetBool(INSTANCE_FLIPPED);
+  player->SetFlipped(record.GetBool(INSTANCE_FLIPPED));
   player->SetCharacterData(std::move(data));
   return player;
 }
@@ -43,24 +43,25 @@ bool InstancePlayer::isMe() const {
 
 void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
   characterData = std::move(data);
-  LoadAssets();
-  LoadCharacterData();
+  object()->name = characterData->name;
+  outdated = true;
   UpdateMovementSpeedMult();
 }
 
 void InstancePlayer::LoadAssets() {
+  outdated = false;
   CharacterDisplay* figure = characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, {}, false);
-  if (!figure) return SetAsset(nullptr);
-  figure->object()->SetParent(object());
-  figure->SetLocalPosition({});
-  figure->object()->SetLocalScale(figureScale);
-  figure->object()->GetOrAdd<SWFAsset>();
-  SetAsset(figure->object());
-  SetYRotation(flipped ? 180 : 0);
+  if (figure) {
+    figure->object()->SetParent(object());
+    figure->SetLocalPosition({});
+    figure->object()->SetLocalScale(figureScale);
+    figure->object()->GetOrAdd<SWFAsset>();
+  }
+  SetAsset(figure ? figure->object() : nullptr);
+  LoadCharacterData();
 }
 
 void InstancePlayer::LoadCharacterData() {
-  object()->name = characterData->name;
   nameTxt->object()->SetActive(!isMe());
   bool rides = asset && asset->Get<CharacterDisplay>()->hasMountEquipped();
   nameTxt->object()->SetAnchoredPosition({0, rides ? plateHeight + mountHeight : plateHeight});
@@ -76,10 +77,7 @@ void InstancePlayer::SetPath(std::vector<Tile*> path) {
   InstanceObject::SetPath(std::move(path));
 }
 
-void InstancePlayer::SetFlipped(bool flipped) {
-  this->flipped = flipped;
-  SetYRotation(flipped ? 180 : 0);
-}
+void InstancePlayer::SetFlipped(bool flipped) { SetYRotation(flipped ? 180 : 0); }
 
 Vector2 InstancePlayer::GetCameraPoint() const { return position() - Vector2(0, bodyHeight / grid->scale); }
 

@@ -13,7 +13,8 @@ class InstancePlayer : public InstanceObject {
   // Of a record in the room's messages; none for one that tells of no hero.
   static InstancePlayer* FromServerObject(const ServerObject& record, Instance& scene);
 
-  void SetCharacterData(std::shared_ptr<CharacterData> data);  // the figure and the name plate follow
+  void SetCharacterData(std::shared_ptr<CharacterData> data);  // the town soon builds the figure anew
+  bool awaitsFigure() const { return outdated; }
   void LoadAssets() override;
   void SetPath(std::vector<Tile*> path) override;
   void SetFlipped(bool flipped);  // looks to the left
@@ -29,7 +30,7 @@ class InstancePlayer : public InstanceObject {
   void LoadCharacterData();
   void UpdateMovementSpeedMult();
 
-  bool flipped = false;
+  bool outdated = false;  // the figure shows an earlier state, or nothing yet
   engine::Ref<engine::Text> nameTxt;
 
   COMPONENT(InstancePlayer, InstanceObject, nameTxt)

@@ -148,6 +148,7 @@ void Main::OnConnectionClosed(const std::string& error, bool relog, const std::s
       true);
   stelmaran::Tween::ClearData();
   if (DISPATCHER) DISPATCHER->Destroy();
+  StopRoutines();  // one may be reading the books
   root.Clear();
   XMLBook::Clear();
   Benchmark::Clear();

@@ -4,6 +4,7 @@
 #include <hb.h>
 
 #include "engine/scene/Scene.h"
+#include "engine/text/FontFile.h"
 #include "engine/text/Text.h"
 
 using namespace engine;

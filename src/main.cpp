@@ -1,5 +1,6 @@
 #include <cstring>
 
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
 #include "engine/system/Walk.h"
@@ -43,6 +44,10 @@ int main(int argc, char** argv) {
   }
 
   engine::Application application(settings);
+  if (settings.headless) {  // nobody looks, and the processor would do the drawing
+    application.window().SetFrameRate(60);
+    engine::Renderer::Current()->everyFrame = false;
+  }
   // What a player's device remembers lasts; walks, pictures and samples begin with nothing.
   auto folder = engine::Application::DataFolder();
   if (!settings.headless && walk.empty() && open.empty() && !folder.empty())

@@ -141,7 +141,9 @@ Renderer::Renderer(const Window&) {
   for (unsigned attribute : {0, 1, 2, 3, 4}) glEnableVertexAttribArray(attribute);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  Loop::Draw().Add(this, &Renderer::DrawFrame);
+  Loop::Draw().Add(this, [this] {
+    if (everyFrame) DrawFrame();
+  });
 }
 
 Renderer::~Renderer() {

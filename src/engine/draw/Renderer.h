@@ -22,6 +22,8 @@ class Renderer : public Mortal {
   bool Screenshot(const std::filesystem::path& png);  // draws the last frame again
   int drawCalls() const { return calls; }             // of the last frame
 
+  bool everyFrame = true;  // else only the pictures that are asked for
+
  private:
   // What the card has of a texture, while somebody uses that.
   struct Uploaded {

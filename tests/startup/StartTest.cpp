@@ -1,0 +1,231 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "data/AppInfo.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Loop.h"
+#include "engine/system/Resources.h"
+#include "engine/system/Screen.h"
+#include "engine/text/InputField.h"
+#include "net/Project.h"
+#include "net/ServerExtension.h"
+#include "net/UserDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "practice/PracticeServer.h"
+#include "practice/World.h"
+#include "startup/EnvironmentManager.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/SceneComponents.h"
+#include "tests/support/HttpPeer.h"
+#include "tests/support/TempFolder.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/town/Instance.h"
+
+using namespace stelmaran;
+using namespace engine;
+
+namespace {
+
+// The whole way from the first frame to the town, with a server of its own.
+struct StartTest : testing::Test {
+  practice::PracticeServer server{{}};
+
+  void SetUp() override {
+    DeviceStore::Open("");
+    Screen::SetSize({800, 480});
+    Layout::load = [](std::string_view path) {
+      return Resources::Instance().Read(ResourceType::Layout, path);
+    };
+    Layout::UseTheme("ui/theme");
+    Scene::fill = [](Scene& scene) {
+      if (scene.name != "Main") return;
+      Object* layout = Layout::Open("scenes/Main");
+      for (Object* root : layout->childList()) Scene::MoveTo(root, &scene);
+      layout->Destroy();
+    };
+    AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
+    auto& root = GameData::instance();
+    root.DISCONNECTED = false;
+    root.RELOG = root.RELOAD_SERVER_XML_FILES = true;
+    UseServer(fmt::format("http://localhost:{}", server.HttpPort()));
+    Device().logosDisabled = true;
+    Device().email = "aldric@example.org";
+    Device().password = ServerExtension::GenerateHash("lantern");
+  }
+  void TearDown() override {
+    GameData::instance().Clear();
+    ServerExtension::instance().ClearClient();
+    GameData::instance().DISCONNECTED = false;
+    AppInfo::platform = -1;
+    Scene::Reset();
+    Scene::fill = nullptr;
+    Input::Reset();
+    Layout::Forget();
+    Layout::load = nullptr;
+  }
+
+  static PersistentPlayerData& Device() { return *GameData::instance().SAVE_STATE; }
+  static Main& Start() { return *GameData::instance().main; }
+  static void UseServer(const std::string& url) {
+    setenv("STELMARAN_SERVER", url.c_str(), true);
+    EnvironmentManager::instance().forceInit();
+  }
+  static bool Wait(const std::function<bool()>& holds) {
+    for (int i = 0; i < 40'000 && !holds(); ++i) {
+      std::this_thread::sleep_for(std::chrono::microseconds(200));
+      Loop::Frame(0.01);
+    }
+    return holds();
+  }
+  static std::string Message() {
+    auto* dialog = Scene::FindComponent<DialogWindow>();
+    return dialog ? dialog->object()->FindBelow("descriptionTxt")->Get<Text>()->text : "";
+  }
+  static bool IsInTown() {
+    auto& project = GameData::instance().PROJECT;
+    return project && project->instance && !Start().HasBackground();
+  }
+  static bool IsLoading() { return Scene::FindComponent<LoadingWindow>(); }
+  void EnterTown() {
+    Scene::Load("Main");
+    ASSERT_TRUE(Wait(IsInTown));
+    ASSERT_TRUE(Wait([] { return !Scene::FindObject("TransitionScreen"); }));
+  }
+  // How often the server hears that request.
+  std::shared_ptr<std::atomic<int>> Count(int area, int action) {
+    auto count = std::make_shared<std::atomic<int>>();
+    server.Do([=](practice::World& world) {
+      world.onRequest = [=](const ServerObject& request) {
+        if (request.GetInt("dal0") == area && request.GetInt("act0") == action) ++*count;
+      };
+    });
+    return count;
+  }
+};
+
+TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
+  EnterTown();
+  EXPECT_FALSE(IsLoading());
+  // Two reports of one loss: the first reason counts.
+  ServerExtension::instance().Disconnect("the bridge is out");
+  Start().OnConnectionClosed("another", false, "", 0, 0);
+  ASSERT_TRUE(Wait([] { return Message() == "the bridge is out"; }));
+  Input::Key("Return");
+  EXPECT_TRUE(Wait(IsInTown));
+}
+
+TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {
+  EnterTown();
+  auto loads = Count(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
+  Start().Logout(false, false);
+  EXPECT_NE(Device().password.get(), "") << "the server hasn't agreed yet";
+  ASSERT_TRUE(Wait([] { return Scene::FindObject("CharacterLoginEmailWindow") != nullptr; }));
+  EXPECT_EQ(Device().password.get(), "");
+
+  Start().DoLoginEmail("aldric@example.org", ServerExtension::GenerateHash("lantern"));
+  EXPECT_TRUE(Wait(IsInTown));
+  EXPECT_EQ(*loads, 0) << "the books of the former session serve";
+}
+
+TEST_F(StartTest, ARefusedLogoutLeavesThePlayerInTheGame) {
+  EnterTown();
+  server.Do([](practice::World& world) { world.silent = true; });
+  Start().Logout(false, true);
+  EXPECT_TRUE(IsLoading());
+  UserDALC::instance().dispatch(UserDALC::LOGOUT, {{"err0", 1}});
+  EXPECT_TRUE(Scene::FindComponent<DialogWindow>());
+  EXPECT_FALSE(IsLoading()) << "the error would lie under it";
+  EXPECT_NE(Device().password.get(), "");
+  EXPECT_TRUE(GameData::instance().RELOAD_SERVER_XML_FILES);
+}
+
+TEST_F(StartTest, GameDataThatCantBeReadLeadsBackToTheStart) {
+  TempFolder folder;
+  for (auto file : {"servers.xml", "server.xml"})
+    std::filesystem::copy(std::filesystem::path("practice/world") / file, folder.path);
+  folder.Write("books/RarityBook.xml", "<data><rarity");
+  practice::PracticeServer broken({.root = folder.path});
+  UseServer(fmt::format("http://localhost:{}", broken.HttpPort()));
+  Scene::Load("Main");
+  ASSERT_TRUE(Wait([] { return Message().find("could not be loaded") != std::string::npos; }));
+  EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(StartTest, SaysThatTheServerIsClosed) {
+  std::string list = "<data><servers/></data>";
+  HttpPeer web([&](const std::string&) { return HttpPeer::Ok(list); });
+  UseServer(web.Url(""));
+  for (auto answer : {"<data><servers/></data>", "no list at all",
+                      "<data><servers><server id='1' url='nowhere'/></servers></data>"}) {
+    list = answer;
+    GameData::instance().DISCONNECTED = false;
+    Scene::Load("Main");
+    Loop::Frame(0.01);
+    EXPECT_TRUE(Wait([] { return Message().find("Stelmaran are closed") != std::string::npos; })) << answer;
+    EXPECT_FALSE(IsLoading());
+  }
+}
+
+TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
+  EnterTown();
+  int answers = 0;
+  auto ask = [&] {
+    GameData::instance().windowGenerator->NewConfirmMessageWindow("", "?", "", [&] { ++answers; });
+    for (int i = 0; i < 100; ++i) Loop::Frame(0.02);
+  };
+  ask();
+  Input::Key("Return");
+  for (int i = 0; i < 100; ++i) Loop::Frame(0.02);
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(Scene::FindComponent<DialogWindow>());
+
+  // Whoever types keeps the keys.
+  ask();
+  auto* field = Object::New("field", GameData::instance().windowGenerator->canvas.get());
+  field->Add<InputField>()->label = Object::New("label", field)->Add<InputText>();
+  Pointers::Select(field);
+  Input::Key("Return");
+  Loop::Frame(0.01);
+  Loop::Frame(0.01);
+  EXPECT_EQ(answers, 1);
+}
+
+TEST(MainTest, AnObjectGrowsWithTheScreen) {
+  Screen::SetSize({800, 480});
+  auto* object = Object::New("map");
+  object->SetLocalScale(2);
+  object->Add<ScaleAdjustment>();
+  *object->Get<ScaleAdjustment>()->FindMember<Ref<Object>>("objectToScale") = object;
+  for (auto [width, scale] : {std::pair{800.f, 2.f}, {1600.f, 3.f}}) {
+    Screen::SetSize({width, 480});
+    Loop::Frame(0.01);
+    EXPECT_EQ(object->localScale().x, scale) << width;
+  }
+  Scene::Reset();
+}
+
+TEST(MainTest, TheStageIsStretchedAlongTheLongerSide) {
+  struct Case {
+    Vector2 screen;
+    float stage, scale, width, height;
+  };
+  for (auto [screen, stage, scale, width, height] : {Case{{800, 480}, 1, 1, 800, 480},
+                                                     {{1920, 1080}, 2.25f, 1.0667f, 853.33f, 480},
+                                                     {{1080, 1920}, 2.25f, 1.0667f, 853.33f, 480},
+                                                     {{1024, 768}, 1.28f, 1.25f, 800, 600}}) {
+    Screen::SetSize(screen);
+    Main::UpdateBounds();
+    EXPECT_NEAR(Main::STAGE_SCALE, stage, 0.001) << screen.x;
+    EXPECT_NEAR(Main::SCREEN_SCALE, scale, 0.001) << screen.x;
+    EXPECT_NEAR(Main::BOUNDS.width, width, 0.01) << screen.x;
+    EXPECT_NEAR(Main::BOUNDS.height, height, 0.01) << screen.x;
+    EXPECT_EQ(Main::BORDER_SCALE, 1) << screen.x;
+  }
+  Screen::SetSize({800, 480});
+}
+
+}  // namespace

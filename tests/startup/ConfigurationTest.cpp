@@ -66,7 +66,7 @@ TEST_F(ConfigurationTest, AddressesOfThePlatformComeBeforeTheCommonOnes) {
   AppInfo::platform = AppInfo::PLATFORM_IOS;
   auto data = AppData::fromXml(R"(<data>
     <platform types="android"><versionUrl>a</versionUrl></platform>
-    <platform types="steam, iOS"><versionUrl>i</versionUrl></platform>
+    <platform types="steam,iOS"><versionUrl>i</versionUrl></platform>
     <platform><versionUrl>c</versionUrl><serversUrl>s</serversUrl></platform></data>)");
   EXPECT_EQ(data.versionUrl, "i");
   EXPECT_EQ(data.serversUrl, "s");

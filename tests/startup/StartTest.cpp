@@ -114,6 +114,7 @@ TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
   ServerExtension::instance().Disconnect("the bridge is out");
   Start().OnConnectionClosed("another", false, "", 0, 0);
   ASSERT_TRUE(Wait([] { return Message() == "the bridge is out"; }));
+  for (int i = 0; i < 100; ++i) Loop::Frame(0.02);  // the window slides in
   Input::Key("Return");
   EXPECT_TRUE(Wait(IsInTown));
 }

@@ -1,5 +1,6 @@
 #include "battle/Battle.h"
 
+#include "data/VariableBook.h"
 #include "net/ServerConstants.h"
 #include "ui/framework/Stage.h"
 
@@ -10,7 +11,8 @@ namespace stelmaran {
 Battle* Battle::fromServerObject(const ServerObject& push) {
   auto* battle = engine::Object::New("Battle")->Add<Battle>();
   battle->battleType = push.GetInt(BATTLE_TYPE);
-  battle->music = MusicBook::Lookup(battle->battleType == TYPE_PVP_DUEL ? "duel" : "battle");
+  bool duel = battle->battleType == TYPE_PVP_DUEL;
+  battle->music = duel ? VariableBook::Get().pvpDuelBattleMusic : MusicBook::Lookup(MusicRef::LINK_BATTLE);
   return battle;
 }
 

@@ -94,6 +94,15 @@ std::vector<std::string> Split(const std::string& line) {
   return words;
 }
 
+// A line that lacks a word, or has one that is no number, fails like any other.
+std::string Take(const Walk::Step& step, const std::vector<std::string>& words) {
+  try {
+    return step(words);
+  } catch (const std::logic_error&) {
+    return "the line makes no sense";
+  }
+}
+
 void End(int exitCode) { Application::Current()->Quit(exitCode); }
 
 }  // namespace
@@ -104,7 +113,7 @@ std::map<std::string, Walk::Step>& Walk::Words() {
       {"gone", [](auto& words) { return Find(words.at(1)) ? words[1] + " is still there" : ""; }},
       {"text", ReadText},
       {"click", [](auto& words) { return Reach(words.at(1)); }},
-      {"type", [](auto& words) { return Reach(words.at(1)); }},
+      {"type", [](auto& words) { return words.at(2), Reach(words.at(1)); }},
       {"drag", [](auto& words) { return Reach(words.at(1)) + (Find(words.at(2)) ? "" : Missing(words[2])); }},
       {"key",
        [](auto& words) {
@@ -116,8 +125,8 @@ std::map<std::string, Walk::Step>& Walk::Words() {
          Scene::Load(words.at(1));
          return "";
        }},
-      {"wait", [](auto&) { return ""; }},
-      {"shot", [](auto&) { return ""; }},
+      {"wait", [](auto& words) { return std::stod(words.at(1)) < 0 ? "it is in the past" : ""; }},
+      {"shot", [](auto& words) { return words.at(1).empty() ? "it has no name" : ""; }},
       {"heard", [](auto& words) {
          std::string_view name = words.at(1);
          bool any = name.ends_with('*');  // step_* is any step
@@ -174,7 +183,7 @@ Routine Walk::Play(std::filesystem::path file) {
     if (words.empty()) continue;
     std::string complaint = "no such step";
     if (auto step = Words().find(words[0]); step != Words().end()) {
-      for (double waited = 0; !(complaint = step->second(words)).empty() && waited < patience;) {
+      for (double waited = 0; !(complaint = Take(step->second, words)).empty() && waited < patience;) {
         co_await NextFrame();
         waited += std::min(Clock::RealDelta(), 1 / 30.f);  // a busy machine gets as many tries
       }

@@ -86,6 +86,14 @@ TEST_F(LayoutTest, VariesAnotherLayout) {
   EXPECT_EQ(row->child("nameTxt")->Get<Label>()->text, "b");
 }
 
+TEST_F(LayoutTest, RefusesALayoutThatUsesItself) {
+  files["one"] = R"(<object><object use="two"/></object>)";
+  files["two"] = R"(<object><object use="one"/></object>)";
+  EXPECT_THROW(Layout::Find("one"), LayoutError);
+  files["two"] = "<object/>";
+  EXPECT_TRUE(Layout::Find("one"));
+}
+
 TEST_F(LayoutTest, SaysWhereALayoutIsWrong) {
   for (auto [xml, complaint] :
        {std::pair{"<window>\n<text name='titleTxt' colour='#fff'/></window>",

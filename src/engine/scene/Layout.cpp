@@ -289,6 +289,20 @@ class Reader {
   std::vector<Pending> pending;
 };
 
+// The layouts that are being read, each for the one before it.
+class Underway {
+ public:
+  explicit Underway(std::string_view path) {
+    if (std::ranges::count(paths, path)) throw LayoutError(fmt::format("the layout '{}' uses itself", path));
+    paths.emplace_back(path);
+  }
+  Underway(const Underway&) = delete;
+  ~Underway() { paths.pop_back(); }
+
+ private:
+  static inline std::vector<std::string> paths;
+};
+
 }  // namespace
 
 const Object* Layout::Find(std::string_view path) {
@@ -296,6 +310,7 @@ const Object* Layout::Find(std::string_view path) {
   if (known != layouts.end()) return known->second.get();
   auto text = load ? load(path) : std::nullopt;
   if (!text) return nullptr;
+  Underway reading(path);
   return (layouts[std::string(path)] = Parse(*text, path)).get();
 }
 

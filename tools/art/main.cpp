@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int cell = 32, pageSize = 2048;
+constexpr int cell = 32, pageSize = 1024;
 
 using Words = std::vector<std::string>;
 

@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <future>
+
 #include "engine/system/Resources.h"
 
 namespace engine {
@@ -68,11 +70,22 @@ class SharedTextures {
   int x = 0, y = 0, row = 0;
 };
 
+// As soon as one page is wanted, all are read beside the game, so that none holds up a frame later.
 const std::shared_ptr<Texture>& PackedPage(int number) {
-  static std::map<int, std::shared_ptr<Texture>> pages;
-  auto& page = pages[number];
-  if (!page) page = MakeTexture(Load(fmt::format("sprites{}", number)));
-  return page;
+  struct Page {
+    std::future<Picture> picture;
+    std::shared_ptr<Texture> texture;
+  };
+  static std::vector<Page> pages;
+  if (pages.empty()) {
+    std::string name = "sprites0";
+    for (int i = 0; Resources::Instance().Find(ResourceType::Picture, name);
+         name = fmt::format("sprites{}", ++i))
+      pages.push_back({std::async(std::launch::async, Load, name), nullptr});
+  }
+  auto& [picture, texture] = pages.at(size_t(number));
+  if (!texture) texture = MakeTexture(picture.get());
+  return texture;
 }
 
 std::shared_ptr<Sprite> Make(const std::string& name) {

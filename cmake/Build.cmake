@@ -10,11 +10,11 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# g++ 12 warns of overflows inside std::string that can't happen.
+# g++ 12 warns of overflows inside std::string that can't happen, and takes sources that compile together for headers.
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-stringop-overflow -Wno-restrict
-  -fpch-preprocess)
+  -Wno-subobject-linkage -fpch-preprocess)
 if(CHECKED)
-  set(CMAKE_CXX_FLAGS_RELEASE "-O1 -g1")
+  set(CMAKE_CXX_FLAGS_RELEASE "-O0 -g1")
   # Bad pointers are the address sanitizer's business: without those three checks there is a quarter less code.
   # Programs at a fixed address start faster, and every test is a start.
   add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,object-size,alignment

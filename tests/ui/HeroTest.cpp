@@ -48,7 +48,7 @@ struct HeroTest : testing::Test {
   static std::vector<const EquipmentRef*> Items(const std::string& xml) {
     auto& books = XMLBook::instance();
     books.equipmentBookData = RecordReader::Read<EquipmentBookData>("<data>" + xml + "</data>");
-    Routines::Start(&books, EquipmentBook::Init({}));
+    for (auto book = Routines::Start(&books, EquipmentBook::Init({})); book.IsRunning();) Loop::Frame(0.02);
     return EquipmentBook::GetFullEquipmentList();
   }
   static std::shared_ptr<Equipment> Wearing(const std::string& xml) {
@@ -230,7 +230,7 @@ TEST_F(HeroTest, RidesAndStandsUpAgain) {
   books.mountBook = RecordReader::Read<MountBookData>(
       "<data><mounts><mount id='1' asset='yak.prefab'/><mount id='2' asset='wolf.prefab' hideFoot='false'/>"
       "<mount id='3' asset='dragon.prefab'/></mounts></data>");
-  Routines::Start(&books, MountBook::Init({}));
+  for (auto book = Routines::Start(&books, MountBook::Init({})); book.IsRunning();) Loop::Frame(0.02);
   auto ride = [](int id) {
     return std::make_shared<MountData>(id, MountBook::Lookup(id), 0, 0, 0, MountBook::Modifiers{}, 0, 0);
   };
@@ -264,7 +264,9 @@ TEST_F(HeroTest, RidesAndStandsUpAgain) {
     Wait(0.2);  // nothing moves the rig any more
     EXPECT_NEAR(rig->toWorld().a, scale, 1e-3);
     EXPECT_EQ(rig->parent() == hero->object(), !beast);
-    if (!beast) EXPECT_EQ(rig->localPosition(), Vector3(0, CharacterDisplay::Y_POS_DEFAULT_PUPPET, 0));
+    if (!beast) {
+      EXPECT_EQ(rig->localPosition(), Vector3(0, CharacterDisplay::Y_POS_DEFAULT_PUPPET, 0));
+    }
   }
 }
 

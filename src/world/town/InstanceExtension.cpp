@@ -58,7 +58,9 @@ void InstanceExtension::Tell(const ServerObject& news) {
       &InstanceExtension::OnPlayerMovement, &InstanceExtension::OnPlayerUpdate,
       &InstanceExtension::OnPlayerList};
   auto action = size_t(news.GetInt(ACTION_TYPE));
-  if (news.Has(ACTION_TYPE) && action < std::size(answers)) (this->*answers[action])(news);
+  if (!news.Has(ACTION_TYPE) || action >= std::size(answers)) return;
+  auto answer = answers[action];
+  (this->*answer)(news);
 }
 
 void InstanceExtension::OnPlayerEnter(const ServerObject& news) { instance->AddPlayer(news); }

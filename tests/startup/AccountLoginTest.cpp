@@ -1,17 +1,5 @@
-#include <gtest/gtest.h>
-
-#include <thread>
-
 #include "data/AppInfo.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
-#include "engine/input/Input.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Loop.h"
-#include "engine/scene/Scene.h"
 #include "engine/system/PlatformAccount.h"
-#include "engine/system/Resources.h"
-#include "engine/system/Screen.h"
 #include "net/PlayerDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
@@ -23,7 +11,7 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 #include "startup/login/LogInManager.h"
 #include "startup/login/PlatformLoginHandler.h"
-#include "ui/framework/WindowGenerator.h"
+#include "tests/support/GameStage.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -31,30 +19,22 @@ using namespace engine;
 namespace {
 
 // The start scene with its server, at the moment when the account is asked for.
-struct AccountLoginTest : testing::Test {
+struct AccountLoginTest : GameStage {
   practice::PracticeServer server{{}};
   Main* main = nullptr;
 
   void SetUp() override {
     DeviceStore::Open("");
-    Screen::SetSize({800, 480});
-    Layout::load = [](std::string_view path) {
-      return Resources::Instance().Read(ResourceType::Layout, path);
-    };
-    Layout::UseTheme("ui/theme");
+    GameStage::SetUp();
     EnvironmentManager::instance().forceInit();
     AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
-    Object::New("UICamera")->Add<Camera>();
-    Object* canvas = Object::New("Canvas");
-    canvas->Add<Canvas>();
-    canvas->Add<WindowGenerator>();
     canvas->Add<LogInManager>();
     main = canvas->Add<Main>();
     GameData::instance().Init();
     auto& connection = ServerExtension::instance();
     connection.Init();
     connection.Connect({.host = "localhost", .port = server.Port(), .useSSL = false});
-    Wait([&] { return connection.client()->IsConnected(); });
+    EXPECT_TRUE(Wait([&] { return connection.client()->IsConnected(); }));
   }
   void TearDown() override {
     ServerExtension::instance().ClearClient();
@@ -62,23 +42,9 @@ struct AccountLoginTest : testing::Test {
     PlatformAccount::Use(std::make_unique<PlatformAccount>());
     PlatformLoginHandler::instance().GetPlatformLogin(AppInfo::PLATFORM_LOCAL);
     AppInfo::platform = -1;
-    Scene::Reset();
-    Input::Reset();
-    Layout::Forget();
-    Layout::load = nullptr;
+    GameStage::TearDown();
   }
 
-  static void Pass(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 50); ++i) Loop::Frame(0.02);
-  }
-  // For the server's answer.
-  static void Wait(const std::function<bool()>& holds) {
-    for (int i = 0; i < 20'000 && !holds(); ++i) {
-      std::this_thread::sleep_for(std::chrono::microseconds(200));
-      Loop::Frame(0.01);
-    }
-    EXPECT_TRUE(holds());
-  }
   template <class Window>
   Window* Open() {
     Pass(0.7);
@@ -87,11 +53,6 @@ struct AccountLoginTest : testing::Test {
   static void Type(EmailForm& window, std::initializer_list<std::pair<const char*, const char*>> texts) {
     for (auto [field, text] : texts) window.object()->FindBelow(field)->Get<InputField>()->SetText(text);
   }
-  static std::string Message() {
-    auto* dialog = Scene::FindComponent<DialogWindow>();
-    return dialog ? dialog->object()->FindBelow("descriptionTxt")->Get<Text>()->text : "";
-  }
-  static PersistentPlayerData& Device() { return *GameData::instance().SAVE_STATE; }
 };
 
 TEST_F(AccountLoginTest, AWrongPasswordIsRefusedAndForgotten) {
@@ -100,14 +61,14 @@ TEST_F(AccountLoginTest, AWrongPasswordIsRefusedAndForgotten) {
   Type(*window, {{"emailTxt", "mara @exam+ple.org"}, {"passwordTxt", "lamp"}});
   window->loginBtn->Click();
   EXPECT_FALSE(window->loginBtn->interactable()) << "one request at a time";
-  Wait([] { return Message() == "error_code_2_desc"; });
+  EXPECT_TRUE(Wait([] { return Told() == "error_code_2_desc"; }));
   EXPECT_TRUE(window->loginBtn->interactable());
   EXPECT_EQ(Device().email.get(), "mara@example.org");
   EXPECT_EQ(Device().password.get(), "");
 
   Type(*window, {{"passwordTxt", "lantern"}});
   window->loginBtn->Click();
-  Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); });
+  EXPECT_TRUE(Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); }));
   EXPECT_EQ(Device().password.get(), ServerExtension::GenerateHash("lantern"));
 }
 
@@ -116,7 +77,7 @@ TEST_F(AccountLoginTest, LogsInByItselfWithWhatTheDeviceRemembers) {
   Device().password = ServerExtension::GenerateHash("lantern");
   main->InitLoginProcess();
   ASSERT_TRUE(Open<CharacterLoginEmailWindow>());
-  Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); });
+  EXPECT_TRUE(Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); }));
 }
 
 TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
@@ -137,7 +98,7 @@ TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
     SCOPED_TRACE(message);
     Type(*window, {{"emailTxt", email}, {"passwordTxt", password}, {"passwordReTxt", repeated}});
     window->createBtn->Click();
-    Wait([message = message] { return Message() == message; });
+    EXPECT_TRUE(Wait([message = message] { return Told() == message; }));
     EXPECT_TRUE(window->createBtn->interactable());
     Scene::FindComponent<DialogWindow>()->DoDestroy();
   }
@@ -146,7 +107,7 @@ TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
   Type(*window, {{"emailTxt", "new.one@example.org"}});
   window->createBtn->Click();
   EXPECT_FALSE(window->createBtn->interactable());
-  Wait([] { return !Scene::FindComponent<CharacterCreateWindow>(); });
+  EXPECT_TRUE(Wait([] { return !Scene::FindComponent<CharacterCreateWindow>(); }));
   EXPECT_EQ(AppInfo::userName, "new.one");
 }
 

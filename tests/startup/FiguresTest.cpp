@@ -1,13 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
-#include "engine/system/Resources.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "startup/assets/AssetURL.h"
 #include "startup/assets/SWFAsset.h"
 #include "tests/data/ReadRecord.h"
+#include "tests/support/GameLayouts.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
@@ -17,20 +16,14 @@ using engine::Object;
 namespace {
 
 struct FiguresTest : testing::Test {
+  GameLayouts layouts;
   FiguresTest() {
-    engine::Layout::load = [](std::string_view path) -> std::optional<std::string> {
-      if (path != "assets/npc/imp") return {};
-      return R"(<node><node name="rig"><component class="Animator">
+    layouts.added["assets/npc/imp"] = R"(<node><node name="rig"><component class="Animator">
                   <clip name="idle" length="1" loop="true"/><clip name="Hit" length="0.5"/>
                   <clip name="attack1" length="1"><event at="0.5" do="OnTriggerAttack"/></clip>
                   <clip name="attackStaff1" length="2"/></component></node></node>)";
-    };
   }
-  ~FiguresTest() override {
-    engine::Scene::Reset();
-    engine::Layout::Forget();
-    engine::Layout::load = nullptr;
-  }
+  ~FiguresTest() override { engine::Scene::Reset(); }
 
   static AssetDisplayRef Read(const char* attributes, int assetType = -1) {
     return AssetDisplayRef(*ReadRecord<AssetDisplayData>(fmt::format("<data {}/>", attributes)), assetType);
@@ -86,10 +79,6 @@ TEST_F(FiguresTest, AreDrawnAsTheirRecordSays) {
 }
 
 TEST_F(FiguresTest, MayBeAHero) {
-  engine::Layout::load = [](std::string_view path) {
-    return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
-  };
-  engine::Layout::UseTheme("ui/theme");
   GameData::instance().windowGenerator = Object::New()->Add<WindowGenerator>();
   AssetDisplayRef hero(*ReadRecord<AssetDisplayData>("<data hair='2'><equipment id='-5'/></data>"));
   Object* figure = hero.getAsset(true, 3);

@@ -1,45 +1,24 @@
-#include <gtest/gtest.h>
-
 #include "character/Character.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Loop.h"
-#include "engine/scene/Scene.h"
-#include "engine/system/Resources.h"
-#include "engine/system/Screen.h"
 #include "net/PlayerDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
+#include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
-#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 using namespace engine;
 
 namespace {
 
-struct HeroSelectionTest : testing::Test {
-  WindowGenerator* windows = nullptr;
-
+struct HeroSelectionTest : GameStage {
   void SetUp() override {
-    Screen::SetSize({800, 480});
-    Layout::load = [](std::string_view path) {
-      return Resources::Instance().Read(ResourceType::Layout, path);
-    };
-    Layout::UseTheme("ui/theme");
-    Object::New("UICamera")->Add<Camera>();
-    Object* canvas = Object::New("Canvas");
-    canvas->Add<Canvas>();
-    windows = canvas->Add<WindowGenerator>();
+    GameStage::SetUp();
     GameData::instance().Init();
   }
   void TearDown() override {
     GameData::instance().Init();
-    Scene::Reset();
-    Layout::Forget();
-    Layout::load = nullptr;
+    GameStage::TearDown();
   }
   static ServerObject Hero(int id) {
     return {{"cha1", id}, {"cha2", fmt::format("Hero {}", id)}, {"cha4", 10 + id}};

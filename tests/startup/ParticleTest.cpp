@@ -1,19 +1,16 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/ParticleSystem.h"
-#include "engine/scene/Layout.h"
-#include "engine/system/Resources.h"
 #include "startup/audio/ParticleRef.h"
 #include "tests/data/ReadRecord.h"
+#include "tests/support/GameLayouts.h"
 
 using namespace stelmaran;
 
 namespace {
 
 TEST(ParticleTest, ThrowsOutWhatItsRecordSays) {
-  engine::Layout::load = [](std::string_view path) {
-    return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
-  };
+  GameLayouts layouts;
   auto book = ReadRecord<BattleBookData>(R"(<data><effects>
     <effect startColor="FFFFFF" endColor="FF8000" minParticles="4" maxParticles="4" minDuration="500" maxDuration="500" maxAlpha="0.5"/>
     <effect startColor="FF8000"/></effects></data>)");
@@ -27,8 +24,6 @@ TEST(ParticleTest, ThrowsOutWhatItsRecordSays) {
   EXPECT_EQ(system->startColorTo, engine::Color(1, 128 / 255.f, 0, 0.5f));
   EXPECT_FALSE(ParticleRef(book->effects[1]).createEffects({}, place));
   engine::Scene::Reset();
-  engine::Layout::Forget();
-  engine::Layout::load = nullptr;
 }
 
 }  // namespace

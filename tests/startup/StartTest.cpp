@@ -1,14 +1,5 @@
-#include <gtest/gtest.h>
-
-#include <thread>
-
 #include "data/AppInfo.h"
-#include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Loop.h"
-#include "engine/system/Resources.h"
-#include "engine/system/Screen.h"
 #include "engine/text/InputField.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
@@ -20,9 +11,9 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/SceneComponents.h"
+#include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
-#include "ui/framework/WindowGenerator.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran;
@@ -31,16 +22,12 @@ using namespace engine;
 namespace {
 
 // The whole way from the first frame to the town, with a server of its own.
-struct StartTest : testing::Test {
+struct StartTest : GameStage {
   practice::PracticeServer server{{}};
 
   void SetUp() override {
     DeviceStore::Open("");
     Screen::SetSize({800, 480});
-    Layout::load = [](std::string_view path) {
-      return Resources::Instance().Read(ResourceType::Layout, path);
-    };
-    Layout::UseTheme("ui/theme");
     Scene::fill = [](Scene& scene) {
       if (scene.name != "Main") return;
       Object* layout = Layout::Open("scenes/Main");
@@ -61,29 +48,14 @@ struct StartTest : testing::Test {
     ServerExtension::instance().ClearClient();
     GameData::instance().DISCONNECTED = false;
     AppInfo::platform = -1;
-    Scene::Reset();
     Scene::fill = nullptr;
-    Input::Reset();
-    Layout::Forget();
-    Layout::load = nullptr;
+    GameStage::TearDown();
   }
 
-  static PersistentPlayerData& Device() { return *GameData::instance().SAVE_STATE; }
   static Main& Start() { return *GameData::instance().main; }
   static void UseServer(const std::string& url) {
     setenv("STELMARAN_SERVER", url.c_str(), true);
     EnvironmentManager::instance().forceInit();
-  }
-  static bool Wait(const std::function<bool()>& holds) {
-    for (int i = 0; i < 40'000 && !holds(); ++i) {
-      std::this_thread::sleep_for(std::chrono::microseconds(200));
-      Loop::Frame(0.01);
-    }
-    return holds();
-  }
-  static std::string Message() {
-    auto* dialog = Scene::FindComponent<DialogWindow>();
-    return dialog ? dialog->object()->FindBelow("descriptionTxt")->Get<Text>()->text : "";
   }
   static bool IsInTown() {
     auto& project = GameData::instance().PROJECT;
@@ -113,7 +85,7 @@ TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
   // Two reports of one loss: the first reason counts.
   ServerExtension::instance().Disconnect("the bridge is out");
   Start().OnConnectionClosed("another", false, "", 0, 0);
-  ASSERT_TRUE(Wait([] { return Message() == "the bridge is out"; }));
+  ASSERT_TRUE(Wait([] { return Told() == "the bridge is out"; }));
   for (int i = 0; i < 100; ++i) Loop::Frame(0.02);  // the window slides in
   Input::Key("Return");
   EXPECT_TRUE(Wait(IsInTown));
@@ -152,7 +124,7 @@ TEST_F(StartTest, GameDataThatCantBeReadLeadsBackToTheStart) {
   practice::PracticeServer broken({.root = folder.path});
   UseServer(fmt::format("http://localhost:{}", broken.HttpPort()));
   Scene::Load("Main");
-  ASSERT_TRUE(Wait([] { return Message().find("could not be loaded") != std::string::npos; }));
+  ASSERT_TRUE(Wait([] { return Told().find("could not be loaded") != std::string::npos; }));
   EXPECT_FALSE(IsLoading());
 }
 
@@ -166,7 +138,7 @@ TEST_F(StartTest, SaysThatTheServerIsClosed) {
     GameData::instance().DISCONNECTED = false;
     Scene::Load("Main");
     Loop::Frame(0.01);
-    EXPECT_TRUE(Wait([] { return Message().find("Stelmaran are closed") != std::string::npos; })) << answer;
+    EXPECT_TRUE(Wait([] { return Told().find("Stelmaran are closed") != std::string::npos; })) << answer;
     EXPECT_FALSE(IsLoading());
   }
 }

@@ -8,8 +8,8 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
-#include "tests/ui/WidgetStage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterCustomizeWindow.h"
 
@@ -19,29 +19,26 @@ using namespace engine;
 
 namespace {
 
-struct CustomizeTest : WidgetStage {
-  WindowGenerator* windows = nullptr;
+struct CustomizeTest : GameStage {
   CharacterCustomizeWindow* window = nullptr;
 
   void SetUp() override {
-    WidgetStage::SetUp();
-    canvas->name = "Canvas";
+    GameStage::SetUp();
     SetGameVariables(
         "<characterNameLength>12</characterNameLength><serverIdleMilliseconds>99999</serverIdleMilliseconds>"
         "<serverIdleDisconnectMilliseconds>99999</serverIdleDisconnectMilliseconds>");
     Filter::SetWords({"toad"}, {}, {});
     Object::New("Main")->Add<Main>();
-    windows = canvas->Add<WindowGenerator>();
     GameData::instance().Init();
   }
   void TearDown() override {
     GameData::instance().PROJECT = nullptr;
     Filter::SetWords({}, {}, {});
-    WidgetStage::TearDown();
+    GameStage::TearDown();
   }
   void OpenForNewHero() {
     window = windows->NewCharacterCustomizeWindow();
-    Seconds(1);
+    Pass(1);
   }
   void Open(const std::string& name) {
     auto hero = std::make_unique<Character>(7);
@@ -110,7 +107,7 @@ TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {
   ASSERT_TRUE(made);
   EXPECT_EQ(made->name, "Mara");
   EXPECT_FALSE(made->male);
-  Seconds(1);
+  Pass(1);
   EXPECT_FALSE(windows->HasDialogByClass<CharacterCustomizeWindow>());
 }
 
@@ -128,7 +125,7 @@ TEST_F(CustomizeTest, SavesTheLooksOfTheHeroWhoPlays) {
   EXPECT_TRUE(windows->HasDialogByClass<CharacterCustomizeWindow>());
   Press("DialogYesRecieverCharacter");
   EXPECT_TRUE(window->DoBack());
-  Seconds(1);
+  Pass(1);
   EXPECT_TRUE(windows->HasDialogByClass<CharacterCustomizeWindow>());
   CharacterDALC::instance().dispatch(
       CharacterDALC::CUSTOMIZE, {{CHARACTER_NAME, "Mara"}, {CHARACTER_GENDER, "M"}, {CHARACTER_HAIR, 4}});

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "tests/data/ReadRecord.h"
-#include "tests/ui/WidgetStage.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -10,11 +10,9 @@ using namespace engine;
 
 namespace {
 
-struct DialogTest : WidgetStage, Mortal {
+struct DialogTest : GameStage, Mortal {
   void SetUp() override {
-    WidgetStage::SetUp();
-    canvas->name = "Canvas";  // where windows open
-    windows = canvas->Add<WindowGenerator>();
+    GameStage::SetUp();
     raw = ReadRecord<DialogBookData>(R"(<data><dialog link="talk">
       <frame position="Left" name="Mara" textOffset="100"><content link="one"/><content link="two"/></frame>
       <frame position="right" textOffset="100" textBG="true"><content link="three"/></frame></dialog></data>)");
@@ -32,7 +30,6 @@ struct DialogTest : WidgetStage, Mortal {
   }
   void Tap() { Click(canvas->FindBelow("contentTxt")); }
 
-  WindowGenerator* windows;
   std::shared_ptr<const DialogBookData> raw;
   std::unique_ptr<DialogRef> talk;
   int ended = 0;

@@ -5,15 +5,11 @@
 #include "data/MountBookData.h"
 #include "data/RecordReader.h"
 #include "engine/draw/ParticleSystem.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Loop.h"
-#include "engine/scene/Scene.h"
-#include "engine/system/Resources.h"
 #include "items/Equipment.h"
 #include "items/EquipmentBook.h"
 #include "startup/Main.h"
 #include "startup/assets/SWFAsset.h"
-#include "ui/framework/WindowGenerator.h"
+#include "tests/support/GameStage.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "ui/hero/drawing/CharacterPuppetDefault.h"
 
@@ -24,26 +20,16 @@ using testing::NotNull;
 
 namespace {
 
-struct HeroTest : testing::Test {
-  WindowGenerator* windows = nullptr;
-
+struct HeroTest : GameStage {
   void SetUp() override {
-    Layout::load = [](std::string_view path) {
-      return Resources::Instance().Read(ResourceType::Layout, path);
-    };
+    GameStage::SetUp();
     Object::New("Main")->Add<Main>();
-    windows = Object::New("Windows")->Add<WindowGenerator>();
   }
   void TearDown() override {
-    Scene::Reset();
-    Layout::Forget();
-    Layout::load = nullptr;
+    GameStage::TearDown();
     XMLBook::Clear();
   }
 
-  static void Wait(double seconds) {
-    for (double time = 0; time < seconds; time += 0.02) Loop::Frame(0.02);
-  }
   // Items with the ids 1, 2, 3…
   static std::vector<const EquipmentRef*> Items(const std::string& xml) {
     auto& books = XMLBook::instance();
@@ -158,12 +144,12 @@ TEST_F(HeroTest, ShowsItsPartsWhenAllAreThere) {
   auto* hero = Show(info);
   int updates = 0;
   hero->BOUNDS_UPDATED.Add(hero, [&] { ++updates; });
-  Wait(0.3);
+  Pass(0.3);
   EXPECT_TRUE(Part(hero, "loading")->activeSelf());
   hero->characterPuppet()->ShowLeg(true);
   EXPECT_FALSE(Part(hero, "rightFoot")->activeSelf()) << "a leg alone";
   EXPECT_FALSE(Part(hero, "torso")->activeSelf());
-  Wait(0.4);
+  Pass(0.4);
   EXPECT_FALSE(Part(hero, "loading")->activeSelf());
   for (auto part : {"torso", "head", "rightFoot", "leftFoot", "rightObject"})
     EXPECT_TRUE(Part(hero, part)->activeSelf()) << part;
@@ -214,7 +200,7 @@ TEST_F(HeroTest, MovesInEveryWayAndStrikesOnce) {
     hero->characterPuppet()->PlayAnimation(name);
     EXPECT_EQ(hero->characterPuppet()->label(), name);
     ASSERT_EQ(animator->clip()->name, name);
-    Wait(1.5);
+    Pass(1.5);
     EXPECT_EQ(strikes, name.starts_with("attack") || name == "trigger" || name == "fishingCast") << name;
   }
   hero->characterPuppet()->PlayAnimation("dance");
@@ -261,7 +247,7 @@ TEST_F(HeroTest, RidesAndStandsUpAgain) {
     EXPECT_EQ(hero->object()->child(beast ? beast : "characterPuppet") != nullptr, true);
     EXPECT_EQ(Part(hero, "shadow")->activeSelf() && !beast, shadow);
     EXPECT_EQ(rig->FindBelow("rightFoot")->activeSelf(), foot);
-    Wait(0.2);  // nothing moves the rig any more
+    Pass(0.2);  // nothing moves the rig any more
     EXPECT_NEAR(rig->toWorld().a, scale, 1e-3);
     EXPECT_EQ(rig->parent() == hero->object(), !beast);
     if (!beast) {

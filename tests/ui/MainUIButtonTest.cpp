@@ -2,7 +2,7 @@
 
 #include "data/GameRequirement.h"
 #include "data/HeroFacts.h"
-#include "tests/ui/WidgetStage.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/MainUIButton.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -18,11 +18,9 @@ class RaidTile : public MainUIButton {
   COMPONENT(RaidTile, MainUIButton)
 };
 
-struct MainUIButtonTest : WidgetStage {
+struct MainUIButtonTest : GameStage {
   void SetUp() override {
-    WidgetStage::SetUp();
-    canvas->name = "Canvas";  // where windows open
-    windows = canvas->Add<WindowGenerator>();
+    GameStage::SetUp();
     HeroFacts::Get().exists = [] { return true; };
     HeroFacts::Get().level = [this] { return level; };
     raw.type = "raid";
@@ -30,7 +28,7 @@ struct MainUIButtonTest : WidgetStage {
   }
   void TearDown() override {
     HeroFacts::Get() = facts;
-    WidgetStage::TearDown();
+    GameStage::TearDown();
   }
   RaidTile* Make(const char* more = "") {
     auto* tile =
@@ -44,7 +42,6 @@ struct MainUIButtonTest : WidgetStage {
     return kept.get();
   }
 
-  WindowGenerator* windows;
   HeroFacts facts = HeroFacts::Get();
   VariableBookData::Requirement raw;
   std::unique_ptr<GameRequirement> kept;

@@ -1,7 +1,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
-#include "tests/ui/WidgetStage.h"
 #include "ui/framework/widgets/Bars.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 #include "ui/framework/widgets/TimeBarColor.h"
@@ -46,11 +46,11 @@ TEST_F(WidgetTimeBarTest, CountsDownFromItsFirstTickAtOnce) {
   bar->currentValue = 3;
   bar->totalMaxValue = 4;
   bar->ForceStart();
-  Seconds(0.5);  // between two ticks
+  Pass(0.5);  // between two ticks
   for (auto [text, left] : {std::pair{"2", 100}, {"1", 50}, {"0", 0}, {"-", 0}, {"-", 0}}) {
     EXPECT_EQ(bar->text(), text);
     EXPECT_EQ(width(), left);
-    Seconds(1);
+    Pass(1);
   }
   EXPECT_EQ(completed, 1);
 }
@@ -58,7 +58,7 @@ TEST_F(WidgetTimeBarTest, CountsDownFromItsFirstTickAtOnce) {
 TEST_F(WidgetTimeBarTest, IsOverAtOnceWithoutAValue) {
   bar->ForceStart();
   bar->currentValue = 10;
-  Seconds(2);
+  Pass(2);
   EXPECT_EQ(bar->text(), "-");
   EXPECT_EQ(completed, 1);
 }
@@ -115,13 +115,13 @@ TEST_F(WidgetCurrencyTest, ShowsTheAmountOfItsCurrency) {
 
 TEST_F(WidgetCurrencyTest, AlternatesWithTheTimeUntilItIsFull) {
   auto* tile = Tile(4);
-  Seconds(4.1);
+  Pass(4.1);
   EXPECT_EQ(Read(tile), "4:05");
-  Seconds(4);
+  Pass(4);
   EXPECT_EQ(Read(tile), "30/100");
   hero->energy = 100;
   hero->Broadcast("ENERGY_CHANGE");
-  Seconds(4);
+  Pass(4);
   EXPECT_EQ(Read(tile), "100/100");
 }
 

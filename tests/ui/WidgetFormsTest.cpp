@@ -1,7 +1,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/system/ScreenKeyboard.h"
 #include "engine/text/InputField.h"
-#include "tests/ui/WidgetStage.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/FormRows.h"
 
@@ -69,7 +69,7 @@ TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
   auto height = [&](std::string_view field, float keyboard) {
     ScreenKeyboard::Height = [=] { return keyboard; };
     Pointers::Select(field.empty() ? nullptr : window->object()->FindBelow(field));
-    Seconds(1);
+    Pass(1);
     return window->object()->box().anchoredPosition.y;
   };
   EXPECT_EQ(height("high", 200), 0);

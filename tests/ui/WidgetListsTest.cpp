@@ -1,4 +1,4 @@
-#include "tests/ui/WidgetStage.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/widgets/BasicLists.h"
 #include "ui/framework/widgets/DropdownList.h"
 #include "ui/framework/widgets/FrameNavigator.h"
@@ -156,7 +156,7 @@ TEST_F(WidgetPagesTest, GlidesToTheNearestPage) {
     scroll->SetNormalizedPosition({released, 0});
     scroll->dragBegan.Raise();
     scroll->dragEnded.Raise();
-    Seconds(2);
+    Pass(2);
     EXPECT_FLOAT_EQ(scroll->normalizedPosition().x, arrives);
     EXPECT_EQ(heard, says);
   }
@@ -167,14 +167,14 @@ TEST_F(WidgetPagesTest, ButtonsStopAtTheEnds) {
   for (auto [turn, arrives] :
        {std::pair{-1, 0.f}, {1, 1 / 3.f}, {1, 2 / 3.f}, {1, 1.f}, {1, 1.f}, {-1, 2 / 3.f}}) {
     turn > 0 ? pages->DraggedOnLeftOrUp() : pages->DraggedOnRightOrDown();
-    Seconds(2);
+    Pass(2);
     EXPECT_FLOAT_EQ(scroll->normalizedPosition().x, arrives);
   }
 }
 
 TEST_F(WidgetPagesTest, ASinglePageStaysAtItsStart) {
   Pages(1)->DraggedOnLeftOrUp();
-  Seconds(1);
+  Pass(1);
   EXPECT_EQ(scroll->offset().x, 0);
 }
 

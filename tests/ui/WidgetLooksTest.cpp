@@ -1,4 +1,4 @@
-#include "tests/ui/WidgetStage.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/widgets/GlowNoOver.h"
 #include "ui/framework/widgets/HoverImages.h"
 #include "ui/framework/widgets/KeyTriggersButton.h"
@@ -48,7 +48,7 @@ TEST_F(WidgetHoverTest, GlowsUntilThePointerHasFoundIt) {
   EXPECT_FALSE(tile->isGlowing()) << "nobody allowed it";
   tile->canGlow = true;
   tile->StartGlow();
-  Seconds(1);
+  Pass(1);
   EXPECT_GT(Brightness(image), 1.5f);
   tile->OnEnter();
   tile->OnExit();
@@ -93,7 +93,7 @@ TEST_F(WidgetHoverTest, TextsGetTheirColourBack) {
   look->ClearBrightness();
   EXPECT_EQ(text->color, before);
   look->StartGlow();
-  Seconds(0.5);
+  Pass(0.5);
   EXPECT_NE(text->color, before);
   look->StopGlow();
   EXPECT_EQ(text->color, before);
@@ -110,11 +110,11 @@ TEST_F(WidgetEffectsTest, AShakeEndsWhereItsObjectRested) {
     auto* object = Make(canvas, {}, {10, 10});
     object->SetLocalPosition({40, 7, 0});
     Util::Shake(object, speed);
-    Seconds(0.06);
+    Pass(0.06);
     EXPECT_EQ(object->localPosition().x != 40, moves);
-    Seconds(second);
+    Pass(second);
     if (second > 0) Util::Shake(object, speed);
-    Seconds(0.5);
+    Pass(0.5);
     EXPECT_EQ(object->localPosition(), Vector3(40, 7, 0)) << speed << ' ' << second;
   }
 }

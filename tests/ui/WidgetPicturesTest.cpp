@@ -1,4 +1,4 @@
-#include "tests/ui/WidgetStage.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/framework/widgets/UIUtil.h"
 

@@ -1,19 +1,9 @@
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
-#include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
-#include "engine/input/Input.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Loop.h"
-#include "engine/scene/Scene.h"
-#include "engine/system/Resources.h"
-#include "engine/system/Screen.h"
-#include "engine/ui/StageCanvas.h"
+#include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/TransitionScreen.h"
-#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -41,35 +31,14 @@ class TestWindows : public WindowGenerator {
   COMPONENT(TestWindows, WindowGenerator)
 };
 
-// The game's own layouts on a real canvas, without a display.
-struct WindowsTest : testing::Test {
+struct WindowsTest : GameStage {
   TestWindows* windows;
-  Object* canvas;
 
   void SetUp() override {
-    Screen::SetSize({800, 480});
-    Layout::load = [](std::string_view path) -> std::optional<std::string> {
-      if (path == "test/PlainWindow") return "<window/>";
-      if (path == "test/BareWindow") return "<object/>";
-      return Resources::Instance().Read(ResourceType::Layout, path);
-    };
-    Layout::UseTheme("ui/theme");
-    Object::New("UICamera")->Add<Camera>();
-    canvas = Object::New("Canvas");
-    canvas->Add<Canvas>();
-    canvas->Add<StageCanvas>();
-    windows = canvas->Add<TestWindows>();
+    layouts.added = {{"test/PlainWindow", "<window/>"}, {"test/BareWindow", "<object/>"}};
+    SetUpWith<TestWindows>();
+    windows = canvas->Get<TestWindows>();
   }
-  void TearDown() override {
-    Scene::Reset();
-    Input::Reset();
-    Layout::Forget();
-    Layout::load = nullptr;
-  }
-  static void Pass(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 50); ++i) Loop::Frame(0.02);
-  }
-  static void Settle() { Pass(0.7); }
   static void Press(WindowsMain* window, std::string_view button) {
     window->object()->FindBelow(button)->Get<Button>()->Click();
   }

@@ -6,12 +6,14 @@ add_custom_command(OUTPUT ${PACKAGES}/flare-game.done COMMAND ${ART}/fetch.sh ${
 
 # The towns are drawn from the game data that describes them.
 set(PLACES ${CMAKE_SOURCE_DIR}/practice/world/books/InstanceBook.xml)
-add_executable(pack-art ${ART}/main.cpp ${ART}/Picture.cpp practice/Places.cpp)
+add_executable(pack-art ${ART}/main.cpp ${ART}/Picture.cpp ${ART}/Spread.cpp practice/Places.cpp)
 target_include_directories(pack-art PRIVATE ${CMAKE_SOURCE_DIR})
+target_compile_options(pack-art PRIVATE -O2)  # it touches every pixel, also in a checked build
 target_link_libraries(pack-art PRIVATE PkgConfig::SCENE)
 
+file(GLOB_RECURSE DRAWN CONFIGURE_DEPENDS ${ART}/*.png)
 add_custom_command(OUTPUT art/sprites.tsv
   COMMAND pack-art ${ART} ${PACKAGES} art
-  DEPENDS pack-art ${ART}/manifest.txt ${ART}/slices.tsv ${PLACES} ${PACKAGES}/flare-game.done
+  DEPENDS pack-art ${ART}/manifest.txt ${ART}/slices.tsv ${DRAWN} ${PLACES} ${PACKAGES}/flare-game.done
   COMMENT "Packing the sample art" VERBATIM)
 add_custom_target(art ALL DEPENDS art/sprites.tsv)

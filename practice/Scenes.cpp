@@ -24,6 +24,18 @@ struct Ground {
   int rows = 1;
   std::vector<bool> walkable;  // by tile, column after column
   std::vector<int> spawns;
+
+  int Steps(int from, int to) const {
+    return std::max(std::abs(to / rows - from / rows), std::abs(to % rows - from % rows));
+  }
+  // The free tiles that many steps from there.
+  std::vector<int> Around(int centre, int nearest, int farthest) const {
+    std::vector<int> tiles;
+    for (int tile = 0; tile < int(walkable.size()); ++tile)
+      if (int steps = Steps(centre, tile); walkable[tile] && steps >= nearest && steps <= farthest)
+        tiles.push_back(tile);
+    return tiles;
+  }
 };
 
 std::vector<int> Numbers(const char* text) {
@@ -75,39 +87,39 @@ void Walk(Session& s, int tile, float speedMult) {
   Tell(s, News(s, PlayerMovement).Put(INSTANCE_TILE_ID, tile).Put(INSTANCE_SPEED_MULT, speedMult), true);
 }
 
-// One of the folk, strolling for ever. Nobody is at the other end of the line.
+void Arrive(Session& s, int tile) {
+  s.tile = tile;
+  Tell(s, Player(s).Put(ACTION_TYPE, PlayerEnter).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1));
+}
+
+// One of the folk, strolling around a favourite spot for ever. Nobody is at the other end of the line.
 class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
  public:
   Stroller(World& world, const ServerObject& person) : Session(world) { hero = person; }
 
-  void Stroll(std::shared_ptr<const Ground> ground) {
-    std::vector<int> near;  // a few steps away
-    int column = tile / ground->rows, row = tile % ground->rows;
-    for (int t = 0; t < int(ground->walkable.size()); ++t) {
-      int steps = std::max(std::abs(t / ground->rows - column), std::abs(t % ground->rows - row));
-      if (ground->walkable[t] && steps > 1 && steps < 9) near.push_back(t);
-    }
-    auto pause = 2000ms + world.random() % 7000 * 1ms;
-    if (!near.empty()) {
-      int from = tile;
-      Walk(*this, Any(world, near), 1);
-      int steps = std::abs(tile / ground->rows - from / ground->rows) +
-                  std::abs(tile % ground->rows - from % ground->rows);
-      pause += steps * 250ms;
-    }
-    world.after(pause, [self = shared_from_this(), ground] { self->Stroll(ground); });
+  void Stroll(std::shared_ptr<const Ground> ground, int spot) {
+    int from = tile;
+    Walk(*this, Any(world, ground->Around(spot, 0, 6)), 1);
+    auto pause = 2000ms + world.random() % 7000 * 1ms + ground->Steps(from, tile) * 300ms;
+    world.after(pause, [self = shared_from_this(), ground, spot] { self->Stroll(ground, spot); });
   }
 
   void SendBytes(std::string) override {}
   void Hangup() override {}
 };
 
-void Populate(World& world, int scene, const Ground& ground) {
+// The first stay near to where heroes arrive, the last far out.
+void Populate(World& world, const std::string& room, const Ground& ground) {
   auto shared = std::make_shared<const Ground>(ground);
+  int distance = 4;
   for (const ServerObject& person : Folk()) {
+    auto spots = ground.Around(ground.spawns[ground.spawns.size() / 2], distance, distance);
+    if (spots.empty()) return;
+    distance += 1 + distance / 10;
     auto stroller = std::make_shared<Stroller>(world, person);
-    EnterScene(*stroller, scene);
-    world.after(500ms + world.random() % 6000 * 1ms, [=] { stroller->Stroll(shared); });
+    stroller->room = stroller->JoinRoom(room);
+    Arrive(*stroller, Any(world, spots));
+    world.after(500ms + world.random() % 6000 * 1ms, [=] { stroller->Stroll(shared, stroller->tile); });
   }
 }
 
@@ -132,9 +144,8 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
   bool isFirst =
       std::ranges::none_of(s.world.rooms, [&](const auto& room) { return room.second.name == name; });
   s.room = s.JoinRoom(name);
-  s.tile = ground.spawns.empty() ? 0 : Any(s.world, ground.spawns);
-  if (isFirst && ground.isTown && s.world.after) Populate(s.world, scene, ground);
-  Tell(s, Player(s).Put(ACTION_TYPE, PlayerEnter).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1));
+  if (isFirst && ground.isTown && s.world.after) Populate(s.world, name, ground);
+  Arrive(s, ground.spawns.empty() ? 0 : Any(s.world, ground.spawns));
 
   std::vector<ServerObject> players;
   for (const Session* member : s.world.rooms[s.room].members) players.push_back(Player(*member));

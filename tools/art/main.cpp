@@ -13,6 +13,7 @@
 #include <string>
 
 #include "Picture.h"
+#include "Spread.h"
 #include "practice/Places.h"
 
 namespace fs = std::filesystem;
@@ -31,13 +32,19 @@ Words Split(const std::string& text, char separator) {
   return words;
 }
 
+bool Among(const std::string& letters, char letter) { return letters.find(letter) != letters.npos; }
+
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what); }
 
-// The sheets of the package, and the table that names the sprites in them.
+// The sheets of the package with the table that names the sprites in them, and our own pictures: "town/oak"
+// is the file town/oak.png beside the manifest.
 class Sheets {
  public:
-  Sheets(fs::path folder, const fs::path& table) : folder(std::move(folder)) {
-    std::ifstream in(table);
+  Sheets(fs::path folder, const fs::path& art) : folder(std::move(folder)) {
+    for (auto& file : fs::recursive_directory_iterator(art))
+      if (file.path().extension() == ".png")
+        drawn[file.path().lexically_relative(art).replace_extension()] = file.path();
+    std::ifstream in(art / "slices.tsv");
     std::string name;
     for (Slice s; in >> name >> s.sheet >> s.x >> s.y >> s.w >> s.h >> s.left >> s.top >> s.cellW >> s.cellH;)
       slices[name] = s;
@@ -45,6 +52,7 @@ class Sheets {
 
   // In its cell: 32 pixels wide, and higher than 32 for what stands out over its tile.
   Picture Get(const std::string& name) {
+    if (auto own = drawn.find(name); own != drawn.end()) return Picture::Load(own->second);
     auto found = slices.find(name);
     if (found == slices.end()) Fail("no sprite is called " + name);
     const Slice& s = found->second;
@@ -59,8 +67,12 @@ class Sheets {
   // Those in that folder itself.
   Words Below(const std::string& prefix) const {
     Words names;
-    for (auto i = slices.lower_bound(prefix); i != slices.end() && i->first.starts_with(prefix); ++i)
-      if (i->first.find('/', prefix.size()) == std::string::npos) names.push_back(i->first);
+    auto addFrom = [&](auto& all) {
+      for (auto i = all.lower_bound(prefix); i != all.end() && i->first.starts_with(prefix); ++i)
+        if (i->first.find('/', prefix.size()) == std::string::npos) names.push_back(i->first);
+    };
+    addFrom(slices);
+    addFrom(drawn);
     return names;
   }
 
@@ -72,6 +84,7 @@ class Sheets {
   fs::path folder;
   std::map<std::string, Slice> slices;
   std::map<std::string, Picture> sheets;
+  std::map<std::string, fs::path> drawn;
 };
 
 Pixel Colour(const std::string& hex) {
@@ -122,7 +135,7 @@ void KeepPart(Picture& picture, const std::string& layer, std::string_view part)
 class Packer {
  public:
   Packer(const fs::path& art, const fs::path& packages, fs::path out)
-      : art(art), sheets(packages / "tiles", art / "slices.tsv"), packages(packages), out(std::move(out)) {}
+      : art(art), sheets(packages / "tiles", art), packages(packages), out(std::move(out)) {}
 
   void Read(const fs::path& manifest) {
     std::ifstream in(manifest);
@@ -168,10 +181,7 @@ class Packer {
  private:
   // Below a heading with the option "map" stand pictures made of tiles.
   // c = SPRITE… | SPRITE…    what a c stands for, one of them by chance
-  // c: 789456123 d…          of these nine letters, laid out like a number pad, a c becomes the one whose
-  // edges
-  //                          fit; a d counts as a c
-  // c~ SPRITE_               around a c laps SPRITE_n, SPRITE_ne and so on, which name the side of the c
+  // abc ~ SPRITE option…     that ground spreads over all a, b and c, below the tiles
   // NAME:                    a picture; the lines after it are its rows
   // places of FILE           the grounds of all places in that document, under the names of their assets
   void MapLine(const std::string& line) {
@@ -179,12 +189,9 @@ class Packer {
     if (line.starts_with(placesOf)) {
       EndMap();
       ReadPlaces(line.substr(placesOf.size()));
-    } else if (line.size() > 3 && line.substr(1, 2) == ": ") {
+    } else if (Words words = Split(line, ' '); words.size() > 2 && words[1] == "~") {
       EndMap();
-      edges[line[0]] = line.substr(3);
-    } else if (line.size() > 3 && line.substr(1, 2) == "~ ") {
-      EndMap();
-      shores[line[0]] = line.substr(3);
+      spreads.emplace_back(words[0], ReadSpread(std::span(words).subspan(2)));
     } else if (line.ends_with(':')) {
       EndMap();
       mapName = line.substr(0, line.size() - 1);
@@ -195,6 +202,21 @@ class Packer {
     } else {
       rows.push_back(line);
     }
+  }
+
+  Spread ReadSpread(std::span<std::string> words) {
+    Spread spread{Draw({words[0]})};
+    for (auto& option : words.subspan(1)) {
+      std::string value = option.substr(option.find('=') + 1);
+      if (option.starts_with("fray="))
+        spread.fray = std::stof(value);
+      else if (option.starts_with("rim=") || option.starts_with("bank="))
+        for (auto& hex : Split(value, ','))
+          (option[0] == 'r' ? spread.rim : spread.bank).push_back(Colour(hex));
+      else
+        Fail(option + " is no option of a ground");
+    }
+    return spread;
   }
 
   void ReadPlaces(const std::string& file) {
@@ -219,47 +241,27 @@ class Packer {
     return row[size_t(std::clamp(x, 0, int(row.size()) - 1))];
   }
 
-  char FitEdges(int x, int y) const {
+  void PaintTile(Picture& picture, int x, int y) {
     char letter = LetterAt(x, y);
-    auto fitting = edges.find(letter);
-    if (fitting == edges.end()) return letter;
-    auto ends = [&](int dx, int dy) {
-      char next = LetterAt(x + dx, y + dy);
-      return next != letter && fitting->second.find(next, 9) == std::string::npos;
-    };
-    int column = ends(-1, 0) ? 0 : ends(1, 0) ? 2 : 1, row = ends(0, -1) ? 0 : ends(0, 1) ? 2 : 1;
-    return fitting->second[size_t(3 * row + column)];
-  }
-
-  void PaintShores(Picture& picture, int x, int y) {
-    for (auto& [water, sprite] : shores) {
-      if (LetterAt(x, y) == water) continue;
-      auto paint = [&](const std::string& side) {
-        picture.PaintOver(Draw({sprite + side}), cell * x, cell * y);
-      };
-      bool n = LetterAt(x, y - 1) == water, s = LetterAt(x, y + 1) == water;
-      bool w = LetterAt(x - 1, y) == water, e = LetterAt(x + 1, y) == water;
-      if (n) paint("n");
-      if (s) paint("s");
-      if (w) paint("w");
-      if (e) paint("e");
-      for (auto [dx, dy, side] : {std::tuple{1, -1, "ne"}, {-1, -1, "nw"}, {1, 1, "se"}, {-1, 1, "sw"}})
-        if (LetterAt(x + dx, y + dy) == water && !(dy < 0 ? n : s) && !(dx < 0 ? w : e))
-          paint(std::string("corner_") + side);
+    auto tile = tiles.find(letter);
+    if (tile == tiles.end()) {
+      if (std::ranges::any_of(spreads, [&](auto& spread) { return Among(spread.first, letter); })) return;
+      Fail(mapName + " has an unknown tile " + letter);
     }
+    const Picture& choice = tile->second[random() % tile->second.size()];
+    // What is wider than its tile is a tree, and no wood grows in rows.
+    auto stray = [&] { return choice.Width() > cell ? int(random() % 17) - 8 : 0; };
+    int left = cell * x + (cell - choice.Width()) / 2 + stray();
+    picture.PaintOver(choice, left, cell * (y + 1) - choice.Height() + stray());
   }
 
   void EndMap() {
     if (rows.empty()) return;
     Picture picture(cell * int(rows[0].size()), cell * int(rows.size()));
+    for (auto& spread : spreads)
+      spread.second.Paint(picture, cell, [&](int x, int y) { return Among(spread.first, LetterAt(x, y)); });
     for (int y = 0; y < int(rows.size()); ++y)
-      for (int x = 0; x < int(rows[size_t(y)].size()); ++x) {
-        auto tile = tiles.find(FitEdges(x, y));
-        if (tile == tiles.end()) Fail(mapName + " has an unknown tile " + rows[size_t(y)][size_t(x)]);
-        const Picture& choice = tile->second[random() % tile->second.size()];
-        picture.PaintOver(choice, cell * x, cell * (y + 1) - choice.Height());
-        PaintShores(picture, x, y);
-      }
+      for (int x = 0; x < int(rows[size_t(y)].size()); ++x) PaintTile(picture, x, y);
     AddSprite(folder + "/" + mapName, picture);
     rows.clear();
   }
@@ -271,14 +273,15 @@ class Packer {
     folder = words[0];
     options.clear();
     tones.clear();
-    edges.clear();
-    shores.clear();
+    spreads.clear();
     inParts = isMap = false;
     for (auto& word : std::span(words).subspan(1))
       if (word == "parts")
         inParts = true;
       else if (word == "map")
         isMap = true;
+      else if (word == "anew")
+        tiles.clear();
       else if (word.starts_with("skins="))
         tones = Split(word.substr(6), ',');
       else
@@ -359,7 +362,7 @@ class Packer {
   Words options, tones;
   bool inParts = false, isMap = false;
   std::map<char, std::vector<Picture>> tiles;
-  std::map<char, std::string> edges, shores;
+  std::vector<std::pair<std::string, Spread>> spreads;  // with their letters, bottom to top
   std::string mapName;
   Words rows;
   std::minstd_rand random;

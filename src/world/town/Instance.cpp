@@ -66,7 +66,6 @@ void Instance::LoadAssets() {
   auto* ground = Object::New("ground", object())->Add<SpriteRenderer>();
   ground->sprite = AssetLoader::GetSpriteAsset(AssetURL::INSTANCE, instanceRef->asset);
   ground->sortingOrder = -1;
-  ground->color = {1.25f, 1.25f, 1.15f};
   auto* box = ground->object()->Add<HitBox>();
   box->size = Vector2(float(xCount * size), float(yCount * size)) / OBJECT_SCALE;
   ground->object()->SetLocalScale(OBJECT_SCALE);

@@ -22,12 +22,14 @@ struct Person {
   std::array<int, 8> gear;  // main hand, off hand, head, body, neck, ring, accessory, pet
   int mount = 0;
   bool showHelm = true;
+  int weaponLook = 0, mountLook = 0;  // cosmetics
 };
 
 const Person people[] = {
-    {"Maren", owls, 'F', 1, 3, 0, 24, {9, 20, 0, 43, 50, 55, 60, 0}},
+    {"Maren", owls, 'F', 1, 3, 0, 24, {9, 20, 0, 43, 50, 55, 60, 0}, 0, true, 83},
     {"Tobias", owls, 'M', 17, 5, 4, 31, {10, 21, 33, 45, 51, 56, 61, 0}, 0, false},
-    {"Ilka", bakers, 'F', 4, 8, 7, 12, {6, 0, 32, 41, 50, 0, 62, 65}},
+    {"Ilka", bakers, 'F', 4, 8, 7, 12, {6, 0, 32, 41, 50, 0, 62, 65}, 0, true, 84},  // no staff can stand for
+                                                                                     // a bow
     {"Bram", none, 'M', 2, 1, 10, 8, {4, 0, 0, 40, 0, 0, 0, 0}},
     {"Sunniva", owls, 'F', 17, 10, 13, 47, {13, 0, 34, 46, 52, 57, 63, 67}},
     {"Oskar", bakers, 'M', 5, 2, 16, 19, {11, 22, 31, 42, 50, 55, 60, 0}, 1},
@@ -36,7 +38,7 @@ const Person people[] = {
     {"Alba", owls, 'F', 3, 4, 5, 28, {12, 0, 75, 76, 52, 56, 63, 0}, 2},
     {"Corvin", none, 'M', 7, 0, 8, 36, {9, 21, 35, 45, 53, 57, 62, 66}},
     {"Hedda", bakers, 'F', 2, 7, 11, 21, {5, 20, 30, 42, 51, 55, 0, 0}},
-    {"Piers", owls, 'M', 4, 3, 14, 60, {17, 0, 36, 47, 53, 57, 61, 67}},
+    {"Piers", owls, 'M', 4, 3, 14, 60, {17, 0, 36, 47, 53, 57, 61, 67}, 1, true, 0, 3},
 };
 
 ServerObject Record(const Person& person, int id) {
@@ -55,7 +57,7 @@ ServerObject Record(const Person& person, int id) {
                     {CHARACTER_AGILITY, person.level / 2},
                     {CHARACTER_ZONE_COMPLETED, person.level / 20},
                     {CHARACTER_EQUIPMENT, std::vector<int>(person.gear.begin(), person.gear.end())},
-                    {CHARACTER_COSMETICS, std::vector<int>(8)},
+                    {CHARACTER_COSMETICS, std::vector{person.weaponLook, 0, 0, 0, 0, 0, 0, 0}},
                     {CHARACTER_SHOW_HELM, person.showHelm},
                     {CHARACTER_SHOW_MOUNT, true},
                     {CHARACTER_SHOW_BODY, true},
@@ -69,7 +71,9 @@ ServerObject Record(const Person& person, int id) {
                        {MOUNT_STAMINA_MULT, 0.3f},
                        {MOUNT_AGILITY_MULT, 0.2f},
                        {MOUNT_MODIFIERS, std::vector<int>()}};
-    hero.Put(MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{id}}, {MOUNT_LIST, std::vector{mount}}});
+    hero.Put(MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{id}},
+                                  {MOUNT_COSMETIC, person.mountLook},
+                                  {MOUNT_LIST, std::vector{mount}}});
   }
   if (person.guild.id)
     hero.Put(GUILD_ID, person.guild.id)

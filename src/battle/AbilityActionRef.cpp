@@ -3,10 +3,10 @@
 #include "battle/BattleBook.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "data/RecordValues.h"
 #include "items/EquipmentRef.h"
 
 namespace stelmaran {
-
 AbilityActionRef::AbilityActionRef(int id, const AbilityBookData::Action& raw)
     : id(id),
       type(getType(raw.type.value_or(""))),
@@ -20,12 +20,12 @@ AbilityActionRef::AbilityActionRef(int id, const AbilityBookData::Action& raw)
       animate(Util::parseBoolean(raw.animate)),
       projectileRef(BattleBook::LookupProjectile(raw.projectile)),
       projectileSource(raw.projectileSource ? EquipmentRef::getEquipmentType(*raw.projectileSource) : 0),
-      projectileOffset(Util::pointFromString(raw.projectileOffset)),
+      projectileOffset(RecordValues::WholeOffset(raw.projectileOffset)),
       effectStart(BattleBook::LookupEffect(raw.effectStart)),
       effectEnd(BattleBook::LookupEffect(raw.effectEnd)) {}
 
 int AbilityActionRef::getType(std::string_view name) {
-  constexpr std::string_view names[] = {"",
+  constexpr std::string_view TYPES[] = {"",
                                         "healthchange",
                                         "shieldchange",
                                         "meterchange",
@@ -44,17 +44,16 @@ int AbilityActionRef::getType(std::string_view name) {
                                         "buffdamage",
                                         "skipturn"};
   // Capitals are understood, but not how the document should have it.
-  if (std::ranges::find(names, name) == std::end(names))
+  if (std::ranges::find(TYPES, name) == std::end(TYPES))
     D::LogWarning(D::BATTLE, fmt::format("Ability Type not found: {}", name));
-  auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? 0 : int(found - names);
+  return RecordValues::PlaceOf(name, TYPES);
 }
 
 std::string AbilityActionRef::getStackLabel(int type, int status) {
-  constexpr std::string_view stacks[] = {"combustion", "shock",   "freeze", "bleed",
-                                         "root",       "corrupt", "blinded"};
+  constexpr std::string_view STACK_TYPES[] = {"combustion", "shock",   "freeze", "bleed",
+                                              "root",       "corrupt", "blinded"};
   if (type < STACK_TYPE_COMBUSTION || type > STACK_TYPE_BLINDED) return "";
-  return fmt::format("stack_ability_{}_stack_{}", stacks[type - 1],
+  return fmt::format("stack_ability_{}_stack_{}", STACK_TYPES[type - 1],
                      status == STACK_STATUS_CONSUMED      ? "consumed"
                      : status == STACK_STATUS_UNAVAILABLE ? "unavailable"
                                                           : "added");

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/util/Descriptions.h"
 #include "data/AbilityBookData.h"
+#include "data/OrderedByID.h"
 #include "engine/core/Math.h"
 
 namespace stelmaran {
@@ -9,7 +10,7 @@ struct BattleProjectileRef;
 struct ParticleRef;
 
 // One effect of an ability. Its value is in percent of the power of whoever uses it.
-class AbilityActionRef {
+class AbilityActionRef : public OrderedByID<AbilityActionRef> {
  public:
   enum : int {
     TYPE_NONE,

@@ -27,18 +27,25 @@ engine::Routine AbilityBook::Init(XMLBook::Progress onUpdatedProgress) {
   abilityList.clear(), abilityActions.clear(), abilitiesByID.clear(), abilitiesByLink.clear(),
       abilityPositions.clear();
   auto book = XMLBook::instance().abilityBook;
-  for (const auto& raw : book->lstPosition) abilityPositions.Add(std::string(raw.link.value_or("")), raw);
+  for (const auto& raw : book->lstPosition) {
+    abilityPositions.Add(std::string(raw.link.value_or("")), raw);
+    if (XMLBook::instance().UpdateProcessingCount()) co_await engine::NextFrame();
+  }
   for (const auto& raw : book->lstAbility) {
     std::string link(raw.link.value_or(""));
     if (auto* ability = abilitiesByLink.Add(link, int(abilitiesByID.size()), raw))
-      for (const auto& action : ability->actions) abilityActions.push_back(&action);
+      for (const auto& action : ability->actions) AddActionRef(action);
     abilitiesByID.push_back(abilitiesByLink.Find(link));
     if (XMLBook::instance().UpdateProcessingCount()) co_await engine::NextFrame();
   }
-  for (const auto& raw : book->lstAbilities)
+  for (const auto& raw : book->lstAbilities) {
     abilityList.try_emplace(std::string(raw.link.value_or("")), LookupLinks(raw.links.value_or("")));
+    if (XMLBook::instance().UpdateProcessingCount()) co_await engine::NextFrame();
+  }
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
+
+void AbilityBook::AddActionRef(const AbilityActionRef& action) { abilityActions.push_back(&action); }
 
 const AbilityRef* AbilityBook::Lookup(int id) { return At(abilitiesByID, id); }
 const AbilityActionRef* AbilityBook::LookupAction(int id) { return At(abilityActions, id); }

@@ -29,6 +29,9 @@ class AbilityBook {
   static const AbilityPositionRef* LookupPositionLink(Link link);
   static const AbilityActionRef* LookupAction(
       int id);  // among those of all abilities, as the replay counts them
+
+ private:
+  static void AddActionRef(const AbilityActionRef& action);
 };
 
 }  // namespace stelmaran

@@ -1,14 +1,14 @@
 #include "battle/AbilityPositionRef.h"
 
-#include "core/Util.h"
+#include "data/RecordValues.h"
 
 namespace stelmaran {
-
 AbilityPositionRef::AbilityPositionRef(const AbilityBookData::Position& raw)
     : id(raw.id),
       type(getType(raw.type.value_or(""))),
       link(raw.link.value_or("")),
-      offset(Util::GetVector2FromStringProperty(raw.offset)),
+      typeLink(raw.type.value_or("")),
+      offset(RecordValues::Offset(raw.offset)),
       flip(raw.flip),
       startAnimation(raw.startAnimation.value_or("")),
       endAnimation(raw.endAnimation.value_or("")),
@@ -20,12 +20,12 @@ AbilityPositionRef::AbilityPositionRef(const AbilityBookData::Position& raw)
       endSpeedScale(raw.endSpeedScale) {}
 
 int AbilityPositionRef::getType(std::string_view name) {
-  constexpr std::string_view names[] = {"none",         "center",          "target",         "targetfront",
-                                        "targetback",   "enemyteamcenter", "enemyteamfront", "enemyteamback",
-                                        "enemyteamtop", "enemyteambottom", "selfteamcenter", "selfteamfront",
-                                        "selfteamback", "selfteamtop",     "selfteambottom"};
-  auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? 0 : int(found - names);
+  constexpr std::string_view POSITION_TYPES[] = {
+      "none",         "center",          "target",         "targetfront",
+      "targetback",   "enemyteamcenter", "enemyteamfront", "enemyteamback",
+      "enemyteamtop", "enemyteambottom", "selfteamcenter", "selfteamfront",
+      "selfteamback", "selfteamtop",     "selfteambottom"};
+  return RecordValues::PlaceOf(name, POSITION_TYPES);
 }
 
 }  // namespace stelmaran

@@ -1,11 +1,12 @@
 #pragma once
 #include "data/AbilityBookData.h"
+#include "data/OrderedByID.h"
 #include "engine/core/Math.h"
 
 namespace stelmaran {
 
 // Where whoever uses an ability stands meanwhile, and how it gets there and back.
-class AbilityPositionRef {
+class AbilityPositionRef : public OrderedByID<AbilityPositionRef> {
  public:
   enum : int {
     POSITION_NONE,
@@ -29,7 +30,7 @@ class AbilityPositionRef {
   static int getType(std::string_view name);  // in any letter case; none for no such name
 
   int id, type;
-  std::string link;
+  std::string link, typeLink;
   engine::Vector2 offset;
   bool flip;
   std::string startAnimation, endAnimation;

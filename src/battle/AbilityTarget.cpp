@@ -1,11 +1,10 @@
 #include "battle/AbilityTarget.h"
 
-#include "core/Util.h"
+#include "data/RecordValues.h"
 
 namespace stelmaran {
-
 int AbilityTarget::getType(std::string_view name) {
-  constexpr std::string_view names[] = {"none",
+  constexpr std::string_view TYPES[] = {"none",
                                         "all",
                                         "self",
                                         "selffront",
@@ -19,8 +18,7 @@ int AbilityTarget::getType(std::string_view name) {
                                         "select",
                                         "selectteam",
                                         "selectteamothers"};
-  auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? 0 : int(found - names);
+  return RecordValues::PlaceOf(name, TYPES);
 }
 
 }  // namespace stelmaran

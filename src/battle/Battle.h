@@ -14,13 +14,13 @@ class Battle : public engine::Component {
     TYPE_PVP_EVENT,
     TYPE_PVP_DUEL,
     TYPE_RAID,
-    TYPE_RIFT,
-    TYPE_GAUNTLET,
-    TYPE_GVG,
-    TYPE_INVASION,
+    TYPE_RIFT_EVENT,
+    TYPE_GAUNTLET_EVENT,
+    TYPE_GVG_EVENT,
+    TYPE_INVASION_EVENT,
     TYPE_BRAWL,
     TYPE_TEST,
-    TYPE_GVE,
+    TYPE_GVE_EVENT,
   };
 
   static Battle* fromServerObject(const ServerObject& push);

@@ -7,14 +7,12 @@
 #include "core/D.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "data/Language.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "dungeon/Dungeon.h"
 #include "events/RaidBook.h"
 #include "items/Armory.h"
 #include "items/ConsumableModifierData.h"
-#include "items/ItemBook.h"
 #include "items/ServiceRef.h"
 #include "net/CharacterDALC.h"
 #include "net/GameDALC.h"
@@ -96,10 +94,7 @@ void ReadChoices(Character& hero, const ServerObject& params) {
   hero.chatChannel = params.GetInt(CHARACTER_CHAT_CHANNEL);
   hero.friendRequestsEnabled = params.GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED);
   hero.duelRequestsEnabled = params.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED);
-  hero.lockedItems.Change([&](auto& locked) {
-    for (const auto& item : params.GetObjects(CHARACTER_LOCKED_ITEMS))
-      locked.push_back(ItemBook::Lookup(item.GetInt(ITEM_ID), item.GetInt(ITEM_TYPE)));
-  });
+  hero.lockedItems = ItemRef::listFromServerObject(params, CHARACTER_LOCKED_ITEMS);
 }
 
 void ReadBelongings(Character& hero, const ServerObject& params) {
@@ -124,10 +119,7 @@ void ReadContacts(Character& hero, const ServerObject& params) {
   hero.platforms = params.GetInts(CHARACTER_PLATFORMS);
   hero.friends = FriendData::listFromServerObject(params);
   hero.requests = RequestData::listFromServerObject(params);
-  std::vector<int> ignored;
-  for (const auto& player : params.GetObjects(CHARACTER_CHAT_IGNORES))
-    ignored.push_back(player.GetInt(CHARACTER_ID));
-  hero.chatIgnores = std::move(ignored);
+  hero.chatIgnores = ChatPlayerData::listFromServerObject(params);
   hero.guildData = CharacterGuildData::fromServerObject(params);
 }
 
@@ -147,6 +139,11 @@ std::unique_ptr<Character> Character::fromServerObject(const ServerObject& param
 }
 
 // ---- itself
+
+const ZoneRef* Character::getZoneRef() const {
+  auto* zone = ZoneBook::Lookup(zoneID);
+  return zone ? zone : ZoneBook::GetStarterZone();
+}
 
 int64_t Character::nbpMilliseconds() const {
   if (!nbpDate) return 0;
@@ -178,6 +175,23 @@ std::shared_ptr<CharacterPuppetInfo> Character::Looks(std::shared_ptr<Equipment>
                                                       showMount, showBody, showAccessory);
 }
 
+namespace {
+
+void WearLoadout(CharacterData& snapshot, const ArmoryEquipment& loadout) {
+  snapshot.setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(loadout));
+  snapshot.runes = std::make_shared<Runes>(loadout.runes ? loadout.runes->runeSlots : Runes::Slots());
+  snapshot.enchants = loadout.enchants
+                          ? std::make_shared<Enchants>(loadout.enchants->slots, loadout.enchants->enchants)
+                          : std::make_shared<Enchants>();
+  const auto& mounts = snapshot.mounts();
+  auto* mount = mounts ? mounts->getMount(loadout.mount) : nullptr;
+  if (mount) mounts->setEquipped(mount, false);
+  if (mounts) mounts->setCosmetic(mounts->getCosmeticMount(loadout.mountCosmetic));
+  snapshot.setShowMount(mount);
+}
+
+}  // namespace
+
 std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) const {
   auto* loadout = armory && armory->battleArmorySelected ? armory->currentArmoryEquipmentSlot() : nullptr;
   auto ridden = mounts();
@@ -186,14 +200,10 @@ std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) 
     ridden = std::make_shared<Mounts>(ridden->getMountEquippedUID(), ridden->cosmetic(), ridden->mounts);
 
   auto snapshot = std::make_shared<CharacterData>();
-  snapshot->puppetInfo =
-      Looks(loadout ? ArmoryEquipment::ArmoryEquipmentToEquipment(*loadout) : equipment, ridden);
-  if (loadout) {
-    auto* mount = ridden ? ridden->getMount(loadout->mount) : nullptr;
-    if (mount) ridden->setEquipped(mount);
-    if (ridden) ridden->setCosmetic(ridden->getCosmeticMount(loadout->mountCosmetic));
-    snapshot->puppetInfo->showMount = mount;
-  }
+  snapshot->puppetInfo = Looks(equipment, ridden);
+  snapshot->runes = runes;
+  snapshot->enchants = enchants;
+  if (loadout) WearLoadout(*snapshot, *loadout);
   snapshot->charID = id;
   snapshot->playerID = playerID;
   snapshot->name = name;
@@ -205,8 +215,6 @@ std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) 
   snapshot->stamina = stamina;
   snapshot->agility = agility;
   snapshot->zoneCompleted = zoneCompleted();
-  snapshot->runes = loadout ? loadout->runes : runes();
-  snapshot->enchants = loadout ? loadout->enchants : enchants();
   snapshot->armory = armory;
   if (guildData) snapshot->guildInfo = guildData->toGuildInfo();
   if (imxG0Data) snapshot->nftToken = nftToken, snapshot->nftState = nftState;
@@ -227,8 +235,6 @@ void Character::onShowNameplate(const DALCEvent& event) {
     return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
   extraInfo.setJsonData(CharacterExtraInfo::NAMEPLATE, reply.GetText(CHANGE_NAMEPLATE));
 }
-
-void Character::GetCurrentBoosters() { CharacterDALC::instance().getCurrentBoosters(); }
 
 void Character::TrackSetStats(const std::string& state) {
   PembroltAnalytics::Send("inventory", ToJson(PembroltAnalyticsSchema::CharacterInventory{

@@ -1,4 +1,5 @@
 #pragma once
+#include "character/CharacterBoosters.h"
 #include "character/CharacterContacts.h"
 #include "character/CharacterItems.h"
 #include "character/CharacterTimers.h"
@@ -9,12 +10,14 @@ namespace stelmaran {
 
 class CharacterData;
 class CharacterDisplay;
+class ZoneRef;
 struct CharacterPuppetInfo;
 
 // The hero who plays. Each of its parts looks after one matter; what the server tells of it is in its record.
 class Character : public CharacterTotals,
                   public CharacterItems,
                   public CharacterTimers,
+                  public CharacterBoosters,
                   public CharacterContacts {
  public:
   static constexpr std::string_view GENDER_MALE = "M", GENDER_FEMALE = "F";
@@ -27,6 +30,9 @@ class Character : public CharacterTotals,
 
   std::string nameAndHeroTag() const { return name() + "#" + herotag; }
   std::string heroType() const { return imxG0Data ? imxG0Data->name : "Basic Hero"; }
+  static std::string getGenderImageURL(std::string_view) { return ""; }  // genders have no pictures
+  const ZoneRef* getZoneRef() const;  // where it is in the campaign, else where that begins
+  void setAutoPilotWithoutNotify(bool on) { autoPilot.SetSilently(on); }
   int64_t nbpMilliseconds() const;  // left of its first offer
   // A hero without a name, or with a paid change of its looks, must be customized before anything else.
   bool getForceCharacterCustomize() const;
@@ -41,7 +47,6 @@ class Character : public CharacterTotals,
 
   // What the server and the platform's services hear of the hero.
   void saveShowNameplate(bool show);
-  void GetCurrentBoosters();
   void updateAchievements() {}
   void TrackSetStats(const std::string& state);
   SRAnalytics& analytics();

@@ -28,8 +28,10 @@ class CharacterContacts : public virtual CharacterRecord {
   std::vector<int> guildInvites;  // by guild
 
   void setPlayerOnline(int charID, bool online);
-  bool getChatIgnore(int charID) const { return std::ranges::count(chatIgnores(), charID) > 0; }
-  Property<std::vector<int>> chatIgnores{this, E::CHAT_CHANGE};
+  bool getChatIgnore(int charID) const {
+    return std::ranges::count(chatIgnores(), charID, &ChatPlayerData::charID) > 0;
+  }
+  Property<std::vector<ChatPlayerData>> chatIgnores{this, E::CHAT_CHANGE};
 
   Conversation& conversationWith(int charID, const std::string& name);  // begun at the first message
   std::deque<Conversation> conversations;

@@ -53,6 +53,13 @@ class CharacterData {
   int hairID() const;  // these three: the game's own choice for an NFT hero
   int hairColorID() const;
   int skinColorID() const;
+  bool showHelm() const { return puppetInfo->showHelm; }
+  bool showMount() const { return puppetInfo->showMount; }
+  bool showBody() const { return puppetInfo->showBody; }
+  bool showAccessory() const { return puppetInfo->showAccessory; }
+  void setShowMount(bool show) { puppetInfo->showMount = show; }
+  void setShowBody(bool show) { puppetInfo->showBody = show; }
+  void setShowAccessory(bool show) { puppetInfo->showAccessory = show; }
   CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true,
                                        std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride = {},
                                        bool enableLoading = true) const;
@@ -78,6 +85,13 @@ class CharacterData {
   const RarityRef* nftRarity() const;
   engine::Color nftRarityColor() const;
   bool nftIsAdFree() const { return isIMXG0() && IMXG0Data::IsAdFree(imxG0()->rarity); }
+  // The layouts of its card; none for a plain hero.
+  using Asset = CharacterPuppetInfoIMXG0::Asset;
+  Asset nftBackground() const { return isIMXG0() ? imxG0()->GetBackgroundAsset() : nullptr; }
+  Asset nftFrame() const { return isIMXG0() ? imxG0()->GetFrameAsset() : nullptr; }
+  Asset nftFrameSimple() const { return isIMXG0() ? imxG0()->GetFrameSimpleAsset() : nullptr; }
+  Asset nftFrameSeparator() const { return isIMXG0() ? imxG0()->GetFrameSeparatorAsset() : nullptr; }
+  Asset nftFrameMenuInterface() const { return isIMXG0() ? imxG0()->GetFrameMenuInterfaceAsset() : nullptr; }
 
   int charID = 0, playerID = 0, level = 0;
   std::string name, herotag, customconsum;

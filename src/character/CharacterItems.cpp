@@ -104,8 +104,8 @@ void CharacterItems::removeItem(const ItemData& stack, bool dispatch) {
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
     if (auto* counter = FindCounter(*this, item->id)) *counter -= stack.qty();
     if (item->id == CurrencyRef::CURRENCY_EXP) exp -= stack.qty();
-  } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD && inventory.getItem(item, 1)) {
-    inventory.addQty(item, -stack.qty());
+  } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
+    inventory.takeQty(item, stack.qty());
   }
   if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }

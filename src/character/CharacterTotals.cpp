@@ -1,8 +1,8 @@
 #include "character/CharacterTotals.h"
 
 #include "companions/Mounts.h"
-#include "core/Util.h"
 #include "data/Language.h"
+#include "data/RecordValues.h"
 #include "items/Armory.h"
 #include "items/ConsumableModifierData.h"
 #include "items/ConsumableRef.h"
@@ -10,14 +10,10 @@
 
 namespace stelmaran {
 
-int CharacterTotals::getStatType(std::string_view name) {
-  constexpr std::string_view names[] = {"power", "stamina", "agility"};
-  return std::ranges::find(names, Util::ToLower(name)) - names;
-}
+int CharacterTotals::getStatType(std::string_view name) { return RecordValues::PlaceOf(name, STAT_TYPES); }
 
 std::string CharacterTotals::getStatName(int stat) {
-  constexpr const char* links[] = {"stat_power", "stat_stamina", "stat_agility"};
-  return stat >= 0 && stat < 3 ? Language::GetString(links[stat]) : "";
+  return stat >= 0 && stat < std::ssize(STAT_NAMES) ? Language::GetString(STAT_NAMES[stat]) : "";
 }
 
 HeroBuild CharacterTotals::build() const {

@@ -12,6 +12,8 @@ class ArmoryEquipment;
 class CharacterTotals : public virtual CharacterRecord, public Levels {
  public:
   enum : int { STAT_POWER, STAT_STAMINA, STAT_AGILITY };
+  static constexpr std::string_view STAT_TYPES[] = {"power", "stamina", "agility"};
+  static constexpr std::string_view STAT_NAMES[] = {"stat_power", "stat_stamina", "stat_agility"};  // links
   static int getStatType(std::string_view name);  // in any letter case
   static std::string getStatName(int stat);
 

@@ -69,7 +69,8 @@ Inventory::Stacks Inventory::getConsumablesByCurrencyID(int currencyID) const {
 }
 
 Inventory::Stacks Inventory::getReforgableItems() const {
-  return Select([](auto& stack) { return stack.qty() > 0 && !stack.itemRef()->reforges.empty(); });
+  return Select(
+      [](auto& stack) { return stack.qty() > 0 && !stack.itemRef()->getReforgeableItems().empty(); });
 }
 
 const ItemData* Inventory::insertItem(const ItemRef* item, int qty) {
@@ -86,6 +87,10 @@ void Inventory::setQty(const ItemRef* item, int qty) {
 void Inventory::addQty(const ItemRef* item, int qty) {
   auto* owned = getItem(item);
   setQty(item, owned ? owned->qty() + qty : qty);
+}
+
+void Inventory::takeQty(const ItemRef* item, int qty) {
+  if (auto* owned = getItem(item, 1)) const_cast<ItemData*>(owned)->setQty(owned->qty() - qty);
 }
 
 std::vector<Json> Inventory::statItems(const Character* hero, int type) const {

@@ -32,6 +32,7 @@ class Inventory {
   const ItemData* insertItem(const ItemRef* item, int qty);  // none when there is a stack already
   void setQty(const ItemRef* item, int qty);                 // these two make a stack if need be
   void addQty(const ItemRef* item, int qty);
+  void takeQty(const ItemRef* item, int qty);  // only from a stack that has some, but even more than it has
 
   // For the publisher's events: every stack, or those of one type.
   std::vector<Json> statItems(const Character* hero, int type = -1) const;

@@ -3,10 +3,6 @@
 #include <cmath>
 #include <limits>
 
-// No fused multiplications, as some processors have: they round once where the server rounds twice.
-#pragma GCC push_options
-#pragma GCC optimize("fp-contract=off")
-
 namespace stelmaran {
 
 namespace {
@@ -32,5 +28,3 @@ int Levels::getExpLevel(int64_t exp) {
 }
 
 }  // namespace stelmaran
-
-#pragma GCC pop_options

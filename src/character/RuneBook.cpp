@@ -1,8 +1,8 @@
 #include "character/RuneBook.h"
 
-#include "core/Util.h"
 #include "data/EnchantBookData.h"
 #include "data/Language.h"
+#include "data/RecordValues.h"
 
 namespace stelmaran {
 
@@ -16,8 +16,7 @@ RuneRef::RuneRef(int id, const RuneBookData::Rune& raw)
 
 int RuneRef::getRuneType(std::string_view name) {
   constexpr std::string_view names[] = {"", "major", "minor", "meta", "relic", "artifact"};
-  auto found = std::ranges::find(names, Util::ToLower(name));
-  return found == std::end(names) ? 0 : found - names;
+  return RecordValues::PlaceOf(name, names);
 }
 
 std::string RuneRef::getRuneTypeName(int type) {

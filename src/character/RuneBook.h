@@ -13,7 +13,7 @@ class RuneRef : public ItemRef {
   enum : int { RUNE_TYPE_MAJOR = 1, RUNE_TYPE_MINOR, RUNE_TYPE_META, RUNE_TYPE_RELIC, RUNE_TYPE_ARTIFACT };
 
   RuneRef(int id, const RuneBookData::Rune& raw);
-  int subtype() const override { return runeType; }
+  int subtype() const override { return itemType() == ITEM_TYPE_RUNE ? runeType : 0; }
   static int getRuneType(std::string_view name);  // in any letter case; 0 for no such name
   static std::string getRuneTypeName(int type);
 

@@ -14,7 +14,7 @@ struct ConsumableKind {
 };
 
 constexpr bool USABLE = true;
-constexpr ConsumableKind consumableKinds[] = {
+constexpr ConsumableKind CONSUMABLE_TYPES[] = {
     {"key", ConsumableRef::CONSUMABLE_TYPE_KEY},
     {"healingpotion", ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION},
     {"revivepotion", ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION},
@@ -30,8 +30,8 @@ constexpr ConsumableKind consumableKinds[] = {
 };
 
 int GetConsumableType(std::string_view name) {
-  auto found = std::ranges::find(consumableKinds, Util::ToLower(name), &ConsumableKind::name);
-  return found == std::end(consumableKinds) ? -1 : found->type;
+  auto found = std::ranges::find(CONSUMABLE_TYPES, Util::ToLower(name), &ConsumableKind::name);
+  return found == std::end(CONSUMABLE_TYPES) ? -1 : found->type;
 }
 
 }  // namespace
@@ -56,8 +56,8 @@ ConsumableRef::ConsumableRef(int id, const ConsumableBookData::Consumable& raw)
 }
 
 bool ConsumableRef::inventoryUsable() const {
-  auto found = std::ranges::find(consumableKinds, consumableType, &ConsumableKind::type);
-  return found != std::end(consumableKinds) && found->inventoryUsable;
+  auto found = std::ranges::find(CONSUMABLE_TYPES, consumableType, &ConsumableKind::type);
+  return found != std::end(CONSUMABLE_TYPES) && found->inventoryUsable;
 }
 
 std::string ConsumableRef::localizedSummary() const { return Language::GetString(summary); }

@@ -140,7 +140,7 @@ AbilityBook::Abilities Equipment::getEquippedModifierConditionWithAbilities() co
 std::vector<const EquipmentSetRef*> Equipment::getEquippedSets() const {
   std::vector<const EquipmentSetRef*> sets;
   for (auto* item : items())
-    if (item->equipmentSet && !std::ranges::count(sets, item->equipmentSet))
+    if (item->equipmentSet && !EquipmentSetRef::listHasSet(sets, item->equipmentSet))
       sets.push_back(item->equipmentSet);
   return sets;
 }
@@ -183,8 +183,12 @@ bool Equipment::getItemSetEquipped(const EquipmentRef* item) const {
 
 std::vector<PembroltAnalyticsSchema::ItemStat> Equipment::statAllEquipement() const {
   std::vector<PembroltAnalyticsSchema::ItemStat> stats;
-  for (auto* item : items()) stats.push_back({item->statName(), item->rarity(), item->itemType()});
+  for (auto* item : items()) stats.push_back(equipToStat(*item));
   return stats;
+}
+
+PembroltAnalyticsSchema::ItemStat Equipment::equipToStat(const EquipmentRef& item) {
+  return {item.statName(), item.rarity(), item.itemType()};
 }
 
 }  // namespace stelmaran

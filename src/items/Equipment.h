@@ -67,6 +67,7 @@ class Equipment : public engine::Mortal {
   bool hasAnySlotEmpty() const;                                // that the hero may use already
 
   std::vector<PembroltAnalyticsSchema::ItemStat> statAllEquipement() const;
+  static PembroltAnalyticsSchema::ItemStat equipToStat(const EquipmentRef& item);
 
  private:
   static const EquipmentRef* Find(const Slots& slots, int slot) {

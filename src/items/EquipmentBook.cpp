@@ -23,21 +23,33 @@ bool GrewFrom(const ItemRef* item, const ItemRef* source) {
 
 void LinkSource(EquipmentRef& item, const EquipmentRef* source) {
   if (GrewFrom(source, &item)) return Refuse(item, "would grow from itself");
-  if (source) item.assetsSource = source;
+  if (source) item.UpdateAssetsSource(source);
+}
+
+// So do chains of upgrades, which sources don't tell all of: an item has one source, but several may upgrade
+// to it.
+using UpgradeSteps = std::multimap<int, int>;  // from id to id
+
+bool LeadsTo(const UpgradeSteps& steps, int from, int to) {
+  auto [first, last] = steps.equal_range(from);
+  return from == to || std::any_of(first, last, [&](auto step) { return LeadsTo(steps, step.second, to); });
 }
 
 // An item's rank depends on the order of the document: its upgrades go by the rank that it has so far.
 void LinkUpgrades(Catalogue<EquipmentRef>& items) {
+  UpgradeSteps steps;
   for (EquipmentRef& item : items) {
     if (item.assetsSourceID >= 1) LinkSource(item, EquipmentBook::Lookup(item.assetsSourceID));
-    for (const auto& upgrade : item.upgrades) {
+    for (auto& upgrade : std::exchange(item.upgrades, {})) {
       EquipmentRef* next = items.Find(upgrade.itemID);
-      if (!next) {
-        Refuse(item, fmt::format("has no upgrade {}", upgrade.itemID));
+      if (!next || LeadsTo(steps, next->id, item.id)) {
+        Refuse(item, fmt::format("can't be upgraded to {}", upgrade.itemID));
         continue;
       }
+      steps.emplace(item.id, next->id);
+      item.upgrades.push_back(std::move(upgrade));
       LinkSource(*next, &item);
-      if (next->assetsSource == &item) next->updateRanks(item.rank + 1, item.rank + 1);
+      next->updateRanks(item.rank + 1, item.rank + 1);
     }
   }
 }

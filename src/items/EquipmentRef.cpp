@@ -1,33 +1,18 @@
 #include "items/EquipmentRef.h"
 
-#include "core/D.h"
 #include "core/Util.h"
 #include "data/Language.h"
+#include "data/RecordValues.h"
+#include "items/ArmoryRef.h"
 #include "items/EquipmentBook.h"
 
 namespace stelmaran {
 
 namespace {
 
-constexpr std::string_view slotNames[] = {"",     "mainhand", "offhand",   "head", "body",
-                                          "neck", "ring",     "accessory", "pet"};
-constexpr std::string_view elementNames[] = {"physic", "fire", "air", "electric", "water", "earth"};
-
-// The place of a name in its list, in any letter case; 0 without one.
-template <size_t size>
-int PlaceOf(std::string_view name, const std::string_view (&names)[size]) {
-  auto found = std::ranges::find(names, Util::ToLower(name));
-  if (found != std::end(names)) return found - names;
-  if (!name.empty()) D::LogWarning(D::ITEMS, fmt::format("Equipment knows no \"{}\"", name));
-  return 0;
-}
-
-engine::Vector2 ReadOffset(engine::Vector2 (*read)(Util::MaybeText), RawText text) try {
-  return read(text);
-} catch (const std::invalid_argument&) {
-  D::LogWarning(D::ITEMS, fmt::format("Equipment has \"{}\" for an offset", *text));
-  return {};
-}
+constexpr std::string_view EQUIPMENT_TYPES[] = {"",     "mainhand", "offhand",   "head", "body",
+                                                "neck", "ring",     "accessory", "pet"};
+constexpr std::string_view ELEMENTAL_TYPES[] = {"physic", "fire", "air", "electric", "water", "earth"};
 
 }  // namespace
 
@@ -43,7 +28,7 @@ EquipmentAssetRef::EquipmentAssetRef(const EquipmentBookData::Asset& raw)
       underSkin(Util::GetBoolFromStringProperty(raw.underSkin)),
       showHair(Util::GetBoolFromStringProperty(raw.showHair, true)),
       showSkin(Util::GetBoolFromStringProperty(raw.showSkin, true)),
-      offset(ReadOffset(Util::GetVector2FromStringProperty, raw.offset)) {
+      offset(RecordValues::Offset(raw.offset)) {
   if (raw.genders) genders = Util::ToLower(*raw.genders);
 }
 
@@ -59,7 +44,7 @@ EquipmentRef::EquipmentRef(int id, const EquipmentBookData::Equipment& raw)
       kind{.equipmentType = getEquipmentType(raw.type.value_or("")),
            .elemental = getEquipmentElementalType(raw.elemental.value_or("")),
            .projectileCenter = Util::parseBoolean(raw.projectileCenter, true),
-           .projectileOffset = ReadOffset(Util::pointFromString, raw.projectileOffset),
+           .projectileOffset = RecordValues::WholeOffset(raw.projectileOffset),
            .abilities = AbilityBook::LookupAbilities(raw.abilities),
            .subtypes = EquipmentBook::LookupSubtypeLinks(raw.subtypes),
            .assets = {raw.lstAsset.begin(), raw.lstAsset.end()}},
@@ -93,8 +78,16 @@ bool EquipmentRef::isRelated(const EquipmentRef* other) const {
   return other && root().Equals(&other->root());
 }
 
-int EquipmentRef::getEquipmentType(std::string_view name) { return PlaceOf(name, slotNames); }
-int EquipmentRef::getEquipmentElementalType(std::string_view name) { return PlaceOf(name, elementNames); }
+std::shared_ptr<ArmoryRef> EquipmentRef::GetArmoryRefFromEquipmentRef() const {
+  return std::make_shared<ArmoryRef>(*this);
+}
+
+int EquipmentRef::getEquipmentType(std::string_view name) {
+  return RecordValues::PlaceOf(name, EQUIPMENT_TYPES);
+}
+int EquipmentRef::getEquipmentElementalType(std::string_view name) {
+  return RecordValues::PlaceOf(name, ELEMENTAL_TYPES);
+}
 
 std::string EquipmentRef::getEquipmentTypeName(int type) {
   return Language::GetString(fmt::format("equipment_type_{}_name", type));

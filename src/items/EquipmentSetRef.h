@@ -3,6 +3,7 @@
 #include "data/BaseRef.h"
 #include "data/EquipmentBookData.h"
 #include "data/GameModifier.h"
+#include "data/OrderedByID.h"
 
 namespace stelmaran {
 
@@ -10,7 +11,7 @@ class EquipmentRef;
 class RarityRef;
 
 // What wearing that many pieces of a set adds.
-class EquipmentSetBonusRef {
+class EquipmentSetBonusRef : public OrderedByID<EquipmentSetBonusRef> {
  public:
   explicit EquipmentSetBonusRef(const EquipmentBookData::Bonus& raw);
   std::string desc() const;
@@ -33,9 +34,11 @@ class EquipmentSetRef : public BaseRef {
   std::string coloredName() const;  // in the colour of its rarity
   // A text in that colour too, or all in grey.
   std::string GetEnabledColor(std::string_view text, bool equipped) const;
+  static bool listHasSet(const std::vector<const EquipmentSetRef*>& sets, const EquipmentSetRef* set) {
+    return std::ranges::count(sets, set) > 0;
+  }
 
   const RarityRef* rarityRef;
-  int textSize;
   std::vector<const EquipmentRef*> equipment;
   std::vector<EquipmentSetBonusRef> bonuses;
 };

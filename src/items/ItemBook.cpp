@@ -98,8 +98,7 @@ Items ItemBook::GetItemsByType(int type, int minID, int maxID) { return KindOf(t
 
 Items ItemBook::GetAllItems() {
   Items all;
-  for (int type = 1; type < ItemRef::ITEM_TYPE_COUNT; ++type)
-    for (auto* item : GetItemsByType(type)) all.push_back(item);
+  for (int type = 1; type < ItemRef::ITEM_TYPE_COUNT; ++type) ItemRef::addItems(all, GetItemsByType(type));
   return all;
 }
 

@@ -23,11 +23,13 @@ std::string StacksText(const ItemData::List& stacks, char sign) {
 
 }  // namespace
 
+ItemData::ItemData(const ItemRef* item, RawText quantity)
+    : ItemData(item, Util::GetIntFromStringProperty(quantity)) {}
+
 ItemData::List ItemData::FromRecords(const RawList<RawItem>& records) {
   List stacks;
   for (const auto& raw : records)
-    if (auto* item = ItemBook::Lookup(raw.id, raw.type))
-      stacks.emplace_back(item, Util::GetIntFromStringProperty(raw.qty));
+    if (auto* item = ItemBook::Lookup(raw.id, raw.type)) stacks.emplace_back(item, raw.qty);
   return stacks;
 }
 
@@ -78,8 +80,8 @@ int ItemData::typeInverse() const {
 }
 
 ItemData::List ItemData::SortLoot(List stacks) {
-  return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, &ItemData::rarity,
-                          &ItemData::typeInverse, &ItemData::total, &ItemData::id);
+  return SortLoot(std::move(stacks), &ItemData::rarity, &ItemData::typeInverse, &ItemData::total,
+                  &ItemData::id);
 }
 
 // ---- messages and texts

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "core/util/Sort.h"
 #include "data/BaseBookItem.h"
 #include "data/BaseModelData.h"
 #include "net/ServerObject.h"
@@ -18,6 +19,8 @@ class ItemData : public BaseModelData {
   using List = std::vector<ItemData>;
 
   ItemData(const ItemRef* item, int quantity) : item(item), quantity(quantity) {}
+  ItemData(const ItemRef* item, RawText quantity);
+  ItemData copy() const { return {item, quantity}; }  // neither cosmetic nor precalculated
   // The stacks that a document lists; items that don't exist are left out.
   static List FromRecords(const RawList<RawItem>& records);
 
@@ -35,12 +38,18 @@ class ItemData : public BaseModelData {
   int total() const { return power() + stamina() + agility(); }
   void SetCosmeticStats() { isCosmetic = true; }
   bool isCosmetic = false;
+  // For sorting long lists: the total as it was when it was last calculated.
+  void SetPrecalculateds() { calculated = total(); }
+  int totalCalculated() const { return calculated; }
 
   bool Equals(const ItemData& other) const;
   int CompareTo(const ItemData& other) const;
   // Higher for lower types, with the armory's among those that they stand for.
   int typeInverse() const;
   static List SortLoot(List stacks);  // the best first
+  static List SortLoot(List stacks, auto key, auto... further) {
+    return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, key, further...);
+  }
 
   static std::optional<ItemData> fromServerObject(const ServerObject& params);
   static List listFromServerObject(const ServerObject& params);
@@ -58,7 +67,7 @@ class ItemData : public BaseModelData {
   const EquipmentRef* equipment() const;  // whose stats count
 
   const ItemRef* item;
-  int quantity;
+  int quantity, calculated = 0;
 };
 
 }  // namespace stelmaran

@@ -31,7 +31,7 @@ namespace stelmaran {
 namespace {
 
 // By item type; the armory's further types have no name.
-constexpr std::string_view typeNames[] = {
+constexpr std::string_view ITEM_TYPES[] = {
     "none", "equipment", "material", "currency", "consumable", "service", "familiar", "fusion", "mount",
     "rune", "guild",     "enchant",  "fish",     "bait",       "bobber",  "augment",  "armory"};
 
@@ -221,7 +221,8 @@ const PaymentRef* ItemRef::getPaymentRefForBooster() const {
 // ---- what becomes of it
 
 const ItemUpgradeRef* ItemRef::getUpgradeRef(int index) const {
-  return index >= 0 && index < int(upgrades.size()) ? &upgrades[index] : nullptr;
+  auto found = std::ranges::find(upgrades, index, &ItemUpgradeRef::id);
+  return found == upgrades.end() ? nullptr : &*found;
 }
 
 bool ItemRef::canUpgrade() const {
@@ -237,7 +238,7 @@ ItemRef::Items ItemRef::getRankUpgrades(int wanted) const {
     auto* next = upgrade.getUpgradeItemRef();
     if (!next) continue;
     if (next->rank == wanted) found.push_back(next);
-    for (auto* later : next->getRankUpgrades(wanted)) found.push_back(later);
+    addItems(found, next->getRankUpgrades(wanted));
   }
   return found;
 }
@@ -311,12 +312,24 @@ ServerObject ItemRef::toServerObject() const {
 
 ServerObject& ItemRef::listToServerObject(ServerObject& params, const Items& items, std::string_view key) {
   std::vector<ServerObject> objects;
-  for (auto* item : items) objects.push_back(item->toServerObject());
+  for (auto* item : items)
+    if (item) objects.push_back(item->toServerObject());
   return params.Put(key, objects);
 }
 
 bool ItemRef::listHasItem(const Items& items, const ItemRef* item) {
   return item && std::ranges::any_of(items, [&](auto* other) { return item->Equals(other); });
+}
+
+std::vector<ItemData> ItemRef::listToItemDataList(const Items& items) {
+  ItemData::List stacks;
+  for (auto* item : items) stacks.emplace_back(item, 1);
+  return stacks;
+}
+
+ItemRef::Items& ItemRef::addItems(Items& items, const Items& more) {
+  items.insert(items.end(), more.begin(), more.end());
+  return items;
 }
 
 ItemRef::Items ItemRef::sortList(Items items) {
@@ -327,14 +340,14 @@ ItemRef::Items ItemRef::sortList(Items items) {
 // ---- types
 
 int ItemRef::getItemType(std::optional<std::string_view> name) {
-  auto found = name ? std::ranges::find(typeNames, *name) : std::end(typeNames);
-  if (found != std::end(typeNames)) return found - typeNames;
+  auto found = name ? std::ranges::find(ITEM_TYPES, *name) : std::end(ITEM_TYPES);
+  if (found != std::end(ITEM_TYPES)) return found - ITEM_TYPES;
   D::LogError(D::ITEMS, fmt::format("ItemRef::getItemType {}", name.value_or("")), true);
   return -1;
 }
 
 std::string_view ItemRef::getItemLink(int type) {
-  return type >= 0 && type < int(std::size(typeNames)) ? typeNames[type] : "";
+  return type >= 0 && type < int(std::size(ITEM_TYPES)) ? ITEM_TYPES[type] : "";
 }
 
 std::string ItemRef::GetItemName(int type, int subtype) {

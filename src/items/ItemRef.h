@@ -6,6 +6,7 @@ namespace stelmaran {
 
 class Character;
 class CraftTradeRef;
+class ItemData;
 class PaymentRef;
 class ProbabilityRef;
 class RarityRef;
@@ -49,6 +50,7 @@ class ItemRef : public BaseRef {
   // The armory shows equipment, mounts and enchants as types of their own. Everybody who holds the item sees
   // the change.
   int itemType() const { return overrideType == -1 ? type : overrideType; }
+  void SetType(int newType) { type = newType; }
   void OverrideItemType(int newType) const { overrideType = newType; }
   virtual int subtype() const { return 0; }  // a slot of equipment, a kind of consumables…
   bool MatchesSubtype(int sub) const { return sub < 0 || sub == subtype(); }
@@ -69,6 +71,7 @@ class ItemRef : public BaseRef {
   int rarity() const;  // its number; generic without one
   int tier() const;
   bool exchangeable() const;
+  bool isExchangeable() const { return exchangeable(); }
 
   // With a source, takes it; without one, looks up the one that the document names.
   void UpdateAssetsSource(const ItemRef* source = nullptr);
@@ -88,6 +91,7 @@ class ItemRef : public BaseRef {
   int costCredits() const;
   int getCost(int currencyID, int quantity) const;  // 0 for what it isn't sold for
   CurrencyTile getCostClasses() const;              // beside its price
+  std::vector<int> getCostClassesArray() const { return {getCostClasses()}; }
   bool getPurchasable() const;
   bool allowPurchase() const;  // unless the hero has the only one that it may have
   const PaymentRef* getPaymentRef() const;
@@ -115,6 +119,8 @@ class ItemRef : public BaseRef {
   ServerObject toServerObject() const;
   static ServerObject& listToServerObject(ServerObject& params, const Items& items, std::string_view key);
   static bool listHasItem(const Items& items, const ItemRef* item);
+  static std::vector<ItemData> listToItemDataList(const Items& items);  // one of each
+  static Items& addItems(Items& items, const Items& more);
   static Items sortList(Items items);  // by rarity, type and id
 
   // The number of a type's name; what is no such name is logged and gives -1.

@@ -1,6 +1,5 @@
 #include "items/ItemRewardRef.h"
 
-#include "core/Util.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
 
@@ -10,7 +9,7 @@ ItemRewardRef::ItemRewardRef(int id, const VariableBookData::Reward& raw)
     : BaseRef(id),
       type(raw.rewardType == "login" ? REWARD_TYPE_LOGIN : REWARD_TYPE_NONE),
       dialog(raw.dialog.value_or("")),
-      itemData(ItemBook::Lookup(raw.id, raw.type), Util::GetIntFromStringProperty(raw.qty)),
+      itemData(ItemBook::Lookup(raw.id, raw.type), raw.qty),
       dateRef(raw.startDate, raw.endDate) {
   LoadDetails(raw);
 }

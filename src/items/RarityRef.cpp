@@ -12,6 +12,8 @@ RarityRef::RarityRef(int id, const RarityBookData::Rarity& raw)
       name(raw.name.value_or("")),
       textColor(raw.textColor.value_or("")),
       objectColor(raw.objectColorMorvane.value_or(textColor)),
+      textColorUint(Util::colorUint(textColor)),
+      objectColorUint(Util::colorUint(raw.objectColor.value_or(""))),
       overlayAlpha(raw.overlayAlpha),
       captureChancePerc(raw.captureChancePerc),
       captureSuccessPerc(raw.captureSuccessPerc),

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "data/OrderedByID.h"
 #include "data/RarityBookData.h"
 
 namespace stelmaran {
@@ -8,7 +9,7 @@ namespace stelmaran {
 class ServiceRef;
 
 // How rare an item, a familiar or an achievement is, and what that means for its colours and for captures.
-class RarityRef {
+class RarityRef : public OrderedByID<RarityRef> {
  public:
   enum : int {
     RARITY_TYPE_GENERIC,
@@ -36,6 +37,7 @@ class RarityRef {
   int id;
   std::string link, name;              // language links
   std::string textColor, objectColor;  // hexadecimal, without "#"
+  unsigned textColorUint, objectColorUint;
   float overlayAlpha, captureChancePerc, captureSuccessPerc, notifyDuration;
   int augmentMax;
   bool filtered, filterDefault, exchangeable;

@@ -18,4 +18,15 @@ std::optional<ChatData> ChatData::fromServerObject(const ServerObject& params) {
                   .hasVipgor = params.GetBool(CHARACTER_HAS_VIPGOR)};
 }
 
+ChatPlayerData ChatPlayerData::fromServerObject(const ServerObject& params) {
+  return {params.GetInt(CHARACTER_ID), params.GetText(CHARACTER_NAME)};
+}
+
+std::vector<ChatPlayerData> ChatPlayerData::listFromServerObject(const ServerObject& params) {
+  std::vector<ChatPlayerData> players;
+  for (const auto& player : params.GetObjects(CHARACTER_CHAT_IGNORES))
+    players.push_back(fromServerObject(player));
+  return players;
+}
+
 }  // namespace stelmaran

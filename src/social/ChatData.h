@@ -12,6 +12,15 @@ struct ChatData {
   bool admin = false, moderator = false, hasVipgor = false;
 };
 
+// A player whom the hero ignores.
+struct ChatPlayerData {
+  static ChatPlayerData fromServerObject(const ServerObject& params);
+  static std::vector<ChatPlayerData> listFromServerObject(const ServerObject& params);
+
+  int charID = 0;
+  std::string name;
+};
+
 // The messages between the hero and one other player.
 struct Conversation {
   void addMessage(ChatData message) { messages.push_back(std::move(message)); }

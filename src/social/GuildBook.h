@@ -8,6 +8,7 @@ namespace stelmaran {
 class GuildItemRef : public ItemRef {
  public:
   GuildItemRef(int id, const BaseBookItem& raw) : ItemRef(id, ITEM_TYPE_GUILD) { LoadDetails(raw); }
+  std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;
 };
 
 class GuildBook : public ItemCatalogue<GuildItemRef> {

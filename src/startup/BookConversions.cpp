@@ -15,6 +15,7 @@
 #include "data/RarityBook.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
+#include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/CurrencyBook.h"
 #include "items/EquipmentBook.h"
@@ -30,6 +31,7 @@
 #include "world/BaitBook.h"
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
+#include "world/ZoneBook.h"
 #include "world/town/InstanceBook.h"
 
 namespace stelmaran {
@@ -71,10 +73,12 @@ constexpr BookConversion inOrder[] = {
     VariableBook::Init,
     DailyRewardBook::Init,
     CraftBook::Init,
+    ZoneBook::Init,
     ShopBook::Init,
     InstanceBook::Init,
     PaymentBook::Init,
     DialogBook::Init,
+    BoosterBook::Init,
     WalletBook::Init,
 };
 // clang-format on

@@ -61,6 +61,16 @@ TEST(AbilityBookTest, ReadsWhatIsLeftOut) {
             8);
 }
 
+TEST(AbilityBookTest, OutlivesSlipsOfThePen) {
+  Load(R"(<position link="there" type="moon" offset="a,b"/>
+    <ability link="odd" position="there" select="cats"><action type="tickle" projectileOffset="1.5"/></ability>)");
+  auto* odd = AbilityBook::LookupLink("odd");
+  ASSERT_TRUE(odd && odd->position);
+  EXPECT_TRUE(odd->select == 0 && odd->position->type == 0 && odd->actions[0].type == 0);
+  EXPECT_EQ(odd->position->offset, engine::Vector2());
+  EXPECT_EQ(odd->actions[0].projectileOffset, engine::Vector2());
+}
+
 TEST(AbilityRefTest, CostsPartOfTheMeter) {
   SetGameVariables("<battleMeterMax>100</battleMeterMax>");
   for (auto [meter, cost] :

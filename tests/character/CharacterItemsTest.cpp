@@ -80,6 +80,22 @@ TEST(CharacterItemsTest, KeepsAnEmptyStackOfWhatItOnceHad) {
   EXPECT_EQ(hero.inventory.items.size(), 2) << "the guild's items aren't the hero's";
 }
 
+TEST(CharacterItemsTest, TakesFromTheStackThatHasSome) {
+  Character hero;
+  hero.inventory.items = {{&ore, 0}, {&ore, 5}};  // as a server may list them
+  hero.removeItem({&ore, 2});
+  EXPECT_EQ(hero.getItemQty(&ore), 3);
+}
+
+TEST(CharacterItemsTest, TellsThePublisherOfItsStacks) {
+  Character hero;
+  hero.addItems({{&ore, 3}, {&rune, 1}});
+  auto told = hero.inventory.statItems(&hero, ItemRef::ITEM_TYPE_MATERIAL);
+  EXPECT_EQ(JsonText(told), R"([{"item_id":7,"item_name":"","quantity":3,"upgrade_level":0,"rarity":0,)"
+                            R"("type":2,"tier":0,"is_equipped":false}])");
+  EXPECT_EQ(hero.inventory.statItems(nullptr).size(), 2);
+}
+
 TEST(CharacterItemsTest, AnnouncesAListOnce) {
   Character hero;
   Announced announced(hero);

@@ -4,11 +4,14 @@
 #include "core/analytics/AnalyticsSources.h"
 #include "dungeon/Dungeon.h"
 #include "events/RaidBook.h"
+#include "items/ItemRef.h"
 #include "net/CharacterDALC.h"
 #include "net/GameDALC.h"
 #include "net/Project.h"
 #include "net/store/DeviceStore.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
+#include "tests/support/GameLayouts.h"
 #include "tests/support/SentRequests.h"
 #include "world/ZoneBook.h"
 
@@ -47,6 +50,7 @@ TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
   const std::vector<ServerObject> asItIsNow{{{"tmts1", 7}, {"tmts2", 2}, {"tmts3", 2.f}},
                                             {{"tmts1", 7}, {"tmts2", 1}, {"tmts3", -1.f}},
                                             {{"tmts1", 8}, {"tmts2", 1}, {"tmts3", 6.f}}};
+  const ItemRef ore(1, ItemRef::ITEM_TYPE_MATERIAL);
   struct {
     int type;
     const DungeonRef* ref;
@@ -62,8 +66,27 @@ TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
     hero->selectedTeammates = party;
     dungeon->dungeonType = c.type;
     dungeon->dungeonRef = c.ref;
+    hero->addDungeonLoot({&ore, 1}, c.type, 1);
     EXPECT_EQ(sent.By([&] { hero->RerunDungeon(*dungeon); }), c.request) << c.type;
+    EXPECT_EQ(hero->dungeonLootItems().empty(), c.request != Sent()) << "the loot is that of one run";
   }
+}
+
+TEST_F(CharacterRequestsTest, StopsWaitingWhenItCannotEnterAgain) {
+  GameLayouts layouts;
+  auto* start = engine::Layout::Open("scenes/Main");  // no frame passes, so the game doesn't start
+  auto* loading = start->GetBelow<LoadingWindow>(true);
+  ASSERT_TRUE(loading && GameData::instance().main);
+  dungeon->dungeonType = Dungeon::TYPE_ZONE;
+  for (auto [ref, waits] : {std::pair{&crypt, false}, {&cave, true}}) {
+    GameData::instance().main->ShowLoading();
+    dungeon->dungeonRef = ref;
+    hero->RerunDungeon(*dungeon);
+    EXPECT_EQ(loading->visible, waits) << ref->link;
+  }
+  GameDALC::instance().dispatch(GameDALC::ENTER_ZONE_NODE, {{ERROR_CODE, 0}});
+  EXPECT_FALSE(loading->visible);
+  start->Destroy();
 }
 
 TEST_F(CharacterRequestsTest, CountsTheDungeonsThatItEntered) {

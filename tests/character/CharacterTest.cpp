@@ -90,7 +90,7 @@ TEST(CharacterTest, AnnouncesEveryWriting) {
   hero.gold = 5;
   hero.credits += 1;
   hero.showHelm = true;
-  hero.autoPilot.SetSilently(true);
+  hero.setAutoPilotWithoutNotify(true);
   hero.autoPilot = true;
   hero.herotag = "1";
   EXPECT_THAT(listener.heard, ElementsAre("NAME_CHANGE", "CURRENCY_CHANGE", "CURRENCY_CHANGE",
@@ -155,14 +155,17 @@ TEST(CharacterTest, GoesIntoBattleInItsLoadoutWithoutChangingItself) {
   auto loadout = std::make_shared<ArmoryEquipment>();
   hero.armory->armoryEquipmentSlots = {loadout};
   loadout->mount = 6, loadout->mountCosmetic = 1;
+  const RuneRef rune(1, {});
+  loadout->runes = std::make_shared<Runes>(Runes::Slots{{0, &rune}}, Runes::Memory{{0, {&rune}}});
   auto snapshot = hero.toCharacterData();
+  EXPECT_TRUE(snapshot->runes->getRuneSlot(0) && !snapshot->runes->hasAnySlotMemory());
   EXPECT_EQ(snapshot->mounts()->getMountEquippedUID(), 6);
   EXPECT_EQ(snapshot->mounts()->cosmetic(), &yak);
-  EXPECT_TRUE(snapshot->puppetInfo->showMount);
+  EXPECT_TRUE(snapshot->showMount());
   EXPECT_EQ(hero.mounts->getMountEquippedUID(), 5);
   EXPECT_FALSE(hero.mounts->cosmetic());
   loadout->mount = 7;
-  EXPECT_FALSE(hero.toCharacterData()->puppetInfo->showMount) << "it doesn't own that one";
+  EXPECT_FALSE(hero.toCharacterData()->showMount()) << "it doesn't own that one";
 }
 
 }  // namespace

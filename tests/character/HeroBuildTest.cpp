@@ -11,6 +11,8 @@
 #include "companions/Mounts.h"
 #include "data/EnchantBookData.h"
 #include "items/Armory.h"
+#include "items/ConsumableBook.h"
+#include "items/ConsumableModifierData.h"
 #include "items/EquipmentBook.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameVariables.h"
@@ -32,7 +34,10 @@ struct HeroBuildTest : testing::Test {
       <modifiersBase><modifiers><modifier type="none" value="1"/></modifiers></modifiersBase>)");
     Convert<&Books::equipmentBookData>(EquipmentBook::Init, R"(<data>
       <equipment id="1" type="mainhand" power="3" abilities="sword"><modifiers><modifier type="none" value="3"/></modifiers></equipment>
-      <equipment id="2" type="body" power="10" stamina="1"/></data>)");
+      <equipment id="2" type="body" power="10" stamina="1"/>
+      <equipment id="3" type="mainhand" elemental="fire"/><equipment id="4" type="ring"><modifier type="none" value="0">
+        <condition type="mainhandelementaltype" value="fire" abilities="sword"/></modifier></equipment>
+      <equipmentset id="1"><equipment id="4"/><bonus count="1" abilities="default"/></equipmentset></data>)");
     Convert<&Books::mountBook>(MountBook::Init, R"(<data><rarities><rarity link="common">
       <rank id="0"><tier id="1" stats="10"/><tier id="2" stats="20"/></rank></rarity></rarities>
       <mounts><mount id="1" rarity="common" abilities="yak"><modifier type="none" value="6"/></mount></mounts></data>)");
@@ -42,6 +47,8 @@ struct HeroBuildTest : testing::Test {
       <rune id="3" type="major"><modifier type="doublerune" value="68"/></rune>
       <rune id="4" type="major"><modifier type="doublemount" value="70"/></rune>
       <rune id="5" type="major"><modifier type="doubleenchant" value="69"/></rune></data>)");
+    Convert<&Books::consumableBook>(ConsumableBook::Init, R"(<data>
+      <consumable id="1" type="modifiers"><modifier type="none" value="8"/></consumable></data>)");
   }
   static std::vector<int> Values(const GameModifiers& modifiers) {
     std::vector<int> values;
@@ -101,6 +108,25 @@ TEST_F(HeroBuildTest, PunchesWithoutAWeapon) {
   EXPECT_THAT(Links(HeroBuild{{}, 1, &worn, runes.get(), nullptr, &yak}.getAbilities()),
               ElementsAre("slash", "light", "ram"));
   EXPECT_THAT(Links(HeroBuild{{}, 1, nullptr, runes.get()}.getAbilities()), ElementsAre("punch", "light"));
+}
+
+TEST_F(HeroBuildTest, ListsAbilitiesOfSetsAndConditionsLast) {
+  auto runes = Slotted({1});
+  Equipment burning{{{0, EquipmentBook::Lookup(3)}, {5, EquipmentBook::Lookup(4)}}};
+  HeroBuild build{{}, 1, &burning, runes.get(), nullptr, &yak};
+  EXPECT_THAT(Links(build.getAbilities()), ElementsAre("punch", "light", "punch", "ram", "slash"));
+  burning.setEquipmentSlot(nullptr, 0);
+  EXPECT_THAT(Links(build.getAbilities()), ElementsAre("punch", "light", "punch", "ram"));
+}
+
+TEST_F(HeroBuildTest, CountsBoostsWhileTheyRun) {
+  Character hero;
+  auto boost = [](int milliseconds) {
+    return std::make_shared<const ConsumableModifierData>(ConsumableBook::Lookup(1), milliseconds);
+  };
+  hero.consumableModifiers = {boost(0), boost(60'000)};
+  EXPECT_THAT(Values(hero.getModifiers()), ElementsAre(1, 2, 8));
+  EXPECT_THAT(Values(hero.toCharacterData()->getModifiers()), ElementsAre(1, 2));
 }
 
 TEST_F(HeroBuildTest, ComparesOtherGear) {

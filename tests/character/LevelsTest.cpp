@@ -30,6 +30,9 @@ TEST(LevelsTest, TakeAsMuchExperienceAsTheServerSays) {
     EXPECT_EQ(Levels::getLevelExp(level), exp) << "level " << level;
 }
 
+// Here a processor that fuses a multiplication with an addition would come out otherwise.
+TEST(LevelsTest, AreRoundedAtEveryStep) { EXPECT_EQ(Levels::getLevelExp(172), 17'703'060); }
+
 TEST(LevelsTest, AreReachedWithTheirLastPoint) {
   for (auto [exp, level] : {std::pair{-5, 0}, {0, 1}, {219, 1}, {220, 2}, {519, 2}, {520, 3}})
     EXPECT_EQ(Levels::getExpLevel(exp), level) << exp;

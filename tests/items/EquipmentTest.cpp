@@ -1,6 +1,7 @@
 #include "data/EquipmentBookData.h"
 #include "data/RarityBook.h"
 #include "data/RarityBookData.h"
+#include "items/ArmoryRef.h"
 #include "items/Equipment.h"
 #include "items/EquipmentBook.h"
 #include "items/EquipmentSetRef.h"
@@ -84,6 +85,10 @@ TEST(EquipmentBookTest, UpgradesKeepTheirOrigin) {
   EXPECT_FALSE(Item(3).isRelated(nullptr));
   EXPECT_EQ(EquipmentBook::GetUpgradeSource(Item(3)), &Item(2));
   EXPECT_FALSE(EquipmentBook::GetUpgradeSource(Item(1)));
+  auto copy = Item(3).GetArmoryRefFromEquipmentRef();
+  EXPECT_EQ(copy->itemType(), ItemRef::ITEM_TYPE_ARMORY);
+  EXPECT_TRUE(copy->armoryType == EquipmentRef::EQUIPMENT_TYPE_HEAD && copy->rank == 2 &&
+              copy->icon() == "cap");
 
   ConvertEquipment(subtype + b + c + a);  // an upgrade goes by the rank that its source has so far
   EXPECT_EQ(ranks(), "0/1 1/1 1/1 ");
@@ -94,7 +99,13 @@ TEST(EquipmentBookTest, RefusesCircles) {
     <equipment id="1" type="ring"><upgrade id="2"/><upgrade id="99"/></equipment><equipment id="2"><upgrade id="1"/></equipment>
     <equipment id="3" assetsSourceID="3" type="neck"/>
     <equipment id="4" setSourceID="5"/><equipment id="5" setSourceID="4"/><equipment id="6" setSourceID="6"/>
+    <equipment id="7"><upgrade id="9"/></equipment><equipment id="8"><upgrade id="9"/></equipment>
+    <equipment id="9"><upgrade id="7"/><upgrade id="10"/></equipment><equipment id="10"/>
     <equipmentset id="1"><equipment id="98"/></equipmentset>)");
+  EXPECT_EQ(Item(1).getRankUpgrades(1), ItemRef::Items{&Item(2)});
+  EXPECT_EQ(Item(7).getRankUpgrades(2), ItemRef::Items{&Item(10)})
+      << "9 grew from 8, yet can't lead back to 7";
+  EXPECT_TRUE(!Item(9).getUpgradeRef(0) && Item(9).getUpgradeRef(1)) << "the others keep their numbers";
   EXPECT_EQ(Item(2).equipmentType(), EquipmentRef::EQUIPMENT_TYPE_RING);
   EXPECT_FALSE(Item(1).originSource());
   EXPECT_EQ(Item(3).equipmentType(), EquipmentRef::EQUIPMENT_TYPE_NECK);

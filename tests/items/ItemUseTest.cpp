@@ -90,6 +90,11 @@ TEST_F(ItemUseTest, UpgradesAndReforges) {
   EXPECT_EQ(ids(Sword(2).getReforgeableItems()), "4 5 ");
   EXPECT_EQ(ids(Sword(1).getReforgeableItems()), "");
 
+  hero().addItems({{&Sword(3), 1}, {&Sword(4), 1}, {&Sword(2), 0}});
+  auto reforgable = hero().inventory.getReforgableItems();
+  ASSERT_EQ(reforgable.size(), 1);
+  EXPECT_EQ(reforgable[0]->id(), 4) << "into its sister of the same rank";
+
   EXPECT_FALSE(Sword(1).canUpgrade());
   hero().addItem({&Material(1), 3});
   EXPECT_TRUE(Sword(1).canUpgrade());
@@ -130,7 +135,7 @@ TEST_F(ItemUseTest, OffersWhatAnItemIsFor) {
 TEST_F(ItemUseTest, MessagesNameItemsByTheirOwnType) {
   Sword(1).OverrideItemType(ItemRef::ITEM_TYPE_ARMORY);
   ServerObject message;
-  ItemRef::listToServerObject(message, {&Sword(1), &Material(2)}, "cha95");
+  ItemRef::listToServerObject(message, {&Sword(1), nullptr, &Material(2)}, "cha95");
   EXPECT_EQ(message.GetObjects("cha95")[0].GetInt("ite1"), ItemRef::ITEM_TYPE_EQUIPMENT);
   EXPECT_EQ(ItemData(&Sword(1), 1).toServerObject().GetInt("ite1"), ItemRef::ITEM_TYPE_ARMORY);
   Sword(1).OverrideItemType(-1);

@@ -151,6 +151,23 @@ TEST_F(ItemsTest, TheBestLootComesFirst) {
   EXPECT_EQ(order, "2:2=0 1:2=9 1:1=5 1:2=0 2:1=0 ");
 }
 
+TEST(RarityRefTest, HasItsColours) {
+  Convert<&Books::rarityBook>(RarityBook::Init, R"(<data>
+    <rarity link="a" captureSuccessPerc="100" textColor="00FF80" objectColor="000010"/>
+    <rarity link="b" captureSuccessPerc="99.5"/><rarity link="c" captureSuccessPerc="30"/>
+    <rarity link="d" captureSuccessPerc="29.9"/><rarity link="e" captureSuccessPerc="15"/>
+    <rarity link="f" captureSuccessPerc="14"/></data>)");
+  auto* first = RarityBook::LookupID(0);
+  EXPECT_EQ(first->objectColor, "00FF80");
+  EXPECT_TRUE(first->textColorUint == 0xFF80 && first->objectColorUint == 0x10);
+  int id = 0;
+  for (auto text : {"#00FF00>100", "#FFFF00>99.5", "#FFFF00>30", "#FF9900>29.9", "#FF9900>15", "#FF0000>14"})
+    EXPECT_EQ(RarityBook::LookupID(id++)->getCaptureSuccessString(), fmt::format("<color={}</color>", text));
+  EXPECT_TRUE(first->Equals(first) && !first->Equals(nullptr));
+  EXPECT_EQ(first->CompareTo(nullptr), -1);
+  EXPECT_EQ(RarityBook::LookupID(1)->CompareTo(first), 1);
+}
+
 TEST(ConsumableBookTest, KnowsWhatCanBeUsed) {
   Convert<&Books::consumableBook>(ConsumableBook::Init, R"(<data>
     <consumable id="5" type="LOOT" viewable="no" hidden="1" requiredZone="x"/> <consumable id="2" type="healingpotion"/>

@@ -151,7 +151,7 @@ TEST_F(SessionStateTest, AnAnsweredFriendRequestTakesDownItsOwnBanner) {
 
 TEST_F(SessionStateTest, PrivateMessagesFindTheirConversation) {
   Enter();
-  hero().chatIgnores = {8};
+  hero().chatIgnores = std::vector{ChatPlayerData{8, "Pest"}};
   auto say = [](int from, int to, bool moderator = false) {
     Push(8, 2, User(from).Put("chat0", "hi").Put("chat4", from).Put("chat5", to).Put("cha34", moderator));
   };

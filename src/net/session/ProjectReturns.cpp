@@ -66,11 +66,11 @@ void ProjectReturns::OnAdviceDialogWindowClosed(int battleType) {
   switch (battleType) {
     case Battle::TYPE_PVP_EVENT:
       return project().ShowPvPWindow();
-    case Battle::TYPE_GAUNTLET:
+    case Battle::TYPE_GAUNTLET_EVENT:
       return project().ShowGauntletWindow();
-    case Battle::TYPE_GVG:
+    case Battle::TYPE_GVG_EVENT:
       return project().ShowGvGWindow();
-    case Battle::TYPE_INVASION:
+    case Battle::TYPE_INVASION_EVENT:
       return project().ShowInvasionWindow();
     case Battle::TYPE_BRAWL:
       return std::exchange(brawlRejoin, false) ? project().DoBrawlRejoin() : project().ShowBrawlWindow();

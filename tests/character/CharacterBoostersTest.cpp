@@ -1,0 +1,86 @@
+#include "character/CharacterBoosters.h"
+
+#include <gmock/gmock.h>
+
+#include "character/Character.h"
+#include "data/MaterialBookData.h"
+#include "items/BoosterBook.h"
+#include "items/MaterialBook.h"
+#include "net/CharacterDALC.h"
+#include "practice/Hero.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "tests/support/ConvertBook.h"
+#include "tests/support/SentRequests.h"
+
+using namespace stelmaran;
+using testing::ElementsAre;
+
+namespace {
+
+struct CharacterBoostersTest : testing::Test {
+  void SetUp() override {
+    Convert<&Books::materialBook>(MaterialBook::Init, "<data><material id='1'/></data>");
+    Convert<&Books::boosterBook>(BoosterBook::Init, R"(<data><boosters>
+      <booster id="1"><item id="1" type="material" qty="3"/><cosmetic id="9" type="material" qty="1"/></booster>
+      <booster id="2"/></boosters></data>)");
+    first = BoosterBook::Lookup(1), second = BoosterBook::Lookup(2);
+    main = engine::Object::New("timers")->Add<Main>();
+    hero.BOOSTER_CHANGED.Add(&hero, [this](const BoosterRef* ended) { heard.push_back(ended); });
+  }
+  void TearDown() override { main->object()->Destroy(); }
+
+  static ServerObject Entry(int id) { return {{"booster01", id}, {"booster04", "2031-01-01 00:00:00"}}; }
+  static ServerObject Ending(int id, int minutes) {
+    return Entry(id).Put(
+        "booster03", practice::Date(ServerExtension::instance().GetDate() + std::chrono::minutes(minutes)));
+  }
+  static void Answer(const ServerObject& reply) { CharacterDALC::instance().dispatch(70, reply); }
+  void Ask(const ServerObject& reply) {
+    EXPECT_EQ(sent.By([&] { hero.GetCurrentBoosters(); }), Sent(1, 70));
+    Answer(reply);
+  }
+  Sent Minutes(int minutes) {
+    return sent.By([&] {
+      for (int i = 0; i < minutes * 600; ++i) engine::Loop::Frame(0.1);
+    });
+  }
+
+  SentRequests sent;
+  Main* main = nullptr;
+  Character hero;
+  const BoosterRef *first = nullptr, *second = nullptr;
+  std::vector<const BoosterRef*> heard;
+};
+
+TEST_F(CharacterBoostersTest, AreThoseOfTheBookWithTheServersDates) {
+  Ask({{"booster02", std::vector{Entry(2), Entry(77), ServerObject(), Ending(1, 5)}},
+       {"booster05", std::vector{Entry(1)}}});
+  EXPECT_THAT(hero.activeBoosters, ElementsAre(second, first));
+  EXPECT_THAT(hero.passiveBoosters, ElementsAre(first));
+  EXPECT_TRUE(first->startDate && first->endDate) << "an entry without an end leaves the one that it has";
+  EXPECT_TRUE(hero.GetTimerForBoosterRef(*first) && !hero.GetTimerForBoosterRef(*second));
+  EXPECT_TRUE(first->items.at(0).Equals({MaterialBook::Lookup(1), 3}));
+  EXPECT_FALSE(first->cosmetics.at(0).itemRef());
+
+  Answer({});  // to nobody's question
+  Ask({{"err0", 1}});
+  EXPECT_EQ(hero.activeBoosters.size(), 2);
+  EXPECT_THAT(heard, ElementsAre(nullptr));
+  Ask({});
+  EXPECT_TRUE(hero.activeBoosters.empty() && hero.passiveBoosters.empty());
+}
+
+TEST_F(CharacterBoostersTest, AreAskedForAgainWhenOneEnds) {
+  Ask({{"booster02", std::vector{Ending(1, 2)}}});
+  Ask({{"booster02", std::vector{Ending(1, 4)}}});  // it keeps its first timer
+  heard.clear();
+  EXPECT_EQ(Minutes(1), Sent());
+  EXPECT_EQ(Minutes(2), Sent(1, 70));
+  EXPECT_FALSE(hero.GetTimerForBoosterRef(*first));
+  Answer({});
+  Minutes(2);
+  EXPECT_THAT(heard, ElementsAre(first, nullptr));
+}
+
+}  // namespace

@@ -17,7 +17,7 @@ double Now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerfor
 
 }  // namespace
 
-Window::Window(const Settings& settings) : rate(settings.headless ? 0 : 60) {
+Window::Window(const Settings& settings) : headless(settings.headless), rate(settings.headless ? 0 : 60) {
   if (settings.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

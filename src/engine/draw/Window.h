@@ -19,6 +19,7 @@ class Window : public Mortal {
   explicit Window(const Settings& settings);  // throws std::runtime_error
   ~Window() override;
 
+  bool isHeadless() const { return headless; }
   void SetFullScreen(bool full);
   bool isFullScreen() const;
   void SetResolution(int width, int height);
@@ -34,6 +35,7 @@ class Window : public Mortal {
   void TellSize();
   SDL_Window* window = nullptr;
   void* context = nullptr;
+  bool headless;
   int rate;
   double nextFrame = 0;
 };

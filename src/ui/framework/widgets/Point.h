@@ -17,7 +17,7 @@ struct Point {
   engine::Vector3 toVector3() const { return {x, y, 0}; }
 };
 
-// Assets by kind, for the stress test of the title scene.
+// Assets by kind, for the viewer StressTest.
 struct ResItem {
   std::string name, path;
   MEMBERS(ResItem, name, path)

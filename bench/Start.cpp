@@ -1,62 +1,110 @@
-// What a player waits for: the first picture, each frame of the way in, and the way itself.
+// What a player waits for: the first picture, the way to the heroes, and each frame on the way into the town.
 #include <benchmark/benchmark.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
-#include "engine/motion/Clock.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Application.h"
+#include "engine/ui/Button.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
+#include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "startup/heroes/HeroSelectWindow.h"
 
 using namespace stelmaran;
 using Time = std::chrono::steady_clock;
 
 namespace {
 
+constexpr std::string_view ONE_PICTURE = "--one-picture";
+const char* program = "";
+
 double Milliseconds(Time::time_point since) {
   return std::chrono::duration<double, std::milli>(Time::now() - since).count();
 }
 
-// From the first frame to the town beside a server on this machine, at sixty frames a second, without the
-// logos. Frames are measured without their drawing, which here is the processor's work, too.
+[[noreturn]] void ShowOnePictureAndGo() {
+  engine::Application application({.headless = true});
+  engine::Scene::Load("Main");
+  engine::Loop::Frame(0);
+  application.window().Present();
+  _exit(0);
+}
+
+// From the launch of a process, with the loading of its libraries. The goal is 300 ms.
+void FirstPicture(benchmark::State& state) {
+  const char* arguments[] = {program, ONE_PICTURE.data(), nullptr};
+  for (auto _ : state) {
+    pid_t child;
+    int status = -1;
+    if (posix_spawnp(&child, program, nullptr, nullptr, const_cast<char**>(arguments), environ) == 0)
+      waitpid(child, &status, 0);
+    if (status != 0) return state.SkipWithError("no picture came");
+  }
+}
+
+// An account with three heroes logs in by itself, without the logos, beside a server on this machine, and
+// enters with the first. The goals are 2 seconds to the heroes and no frame over 16 ms. Nothing is drawn,
+// which here would be the processor's work, too.
 void WayIn(benchmark::State& state) {
   practice::PracticeServer server({});
   setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", server.HttpPort()).c_str(), true);
   auto& root = GameData::instance();
-  root.SAVE_STATE->logosDisabled = true;
-  root.SAVE_STATE->email = "aldric@example.org";
   for (auto _ : state) {
-    auto begin = Time::now();
-    engine::Application application({.width = 1280, .height = 768, .headless = true});
+    auto begin = Time::now(), last = begin;
+    engine::Application application({.headless = true});
     application.window().SetFrameRate(60);
+    engine::Renderer::Current()->everyFrame = false;
+    EnvironmentManager::instance().Initialize();  // it salts the digest
+    root.SAVE_STATE->logosDisabled = true;
+    root.SAVE_STATE->email = "mara@example.org";
+    root.SAVE_STATE->password = ServerExtension::GenerateHash("lantern");
     engine::Scene::Load("Main");
-    Time::time_point frame;
-    double longest = 0, firstPicture = 0;
-    engine::Mortal watch;
-    engine::Loop::Layout().Add(&watch, [&] {
-      if (firstPicture > 0) longest = std::max(longest, Milliseconds(frame));
+    engine::Loop::Frame(0);  // that of the first picture
+
+    auto goTo = [&](const std::string& goal, const std::function<bool()>& isThere) {
+      double longest = 0, late = 0;
+      while (!isThere() && Milliseconds(begin) < 30'000) {
+        auto frame = Time::now();
+        engine::Loop::Frame(std::chrono::duration<double>(frame - std::exchange(last, frame)).count());
+        longest = std::max(longest, Milliseconds(frame));
+        late += Milliseconds(frame) > 16;
+        application.window().Present();
+      }
+      state.counters[goal + ": ms"] = Milliseconds(std::exchange(begin, Time::now()));
+      state.counters[goal + ": longest frame"] = longest;
+      state.counters[goal + ": frames over 16"] = late;
+      return isThere();
+    };
+    engine::Button* confirm = nullptr;
+    bool chooses = goTo("heroes", [&] {
+      auto* window = root.windowGenerator->GetDialogByClass<HeroSelectWindow>();
+      confirm = window ? window->object()->FindBelow("confirmBtn")->Get<engine::Button>() : nullptr;
+      return confirm && confirm->usable();
     });
-    auto isIn = [&] { return root.PROJECT && root.PROJECT->instance && !root.main->HasBackground(); };
-    for (auto last = begin; !isIn() && Milliseconds(begin) < 30'000;) {
-      frame = Time::now();
-      engine::Loop::Frame(std::chrono::duration<double>(frame - std::exchange(last, frame)).count());
-      application.window().Present();
-      if (firstPicture == 0) firstPicture = Milliseconds(begin);
-      if (root.main && root.SAVE_STATE->password.get().empty())
-        root.SAVE_STATE->password = ServerExtension::GenerateHash("lantern");
-    }
-    state.counters["first picture, ms"] = firstPicture;
-    state.counters["longest frame, ms"] = longest;
+    if (chooses) confirm->Click();
+    if (!chooses ||
+        !goTo("town", [&] { return root.PROJECT->instance && !root.windowGenerator->hasPopup(); }))
+      state.SkipWithError("the way ended early");
     root.Clear();
     ServerExtension::instance().ClearClient();
   }
 }
 
+BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
 BENCHMARK(WayIn)->Unit(benchmark::kMillisecond)->Iterations(1)->UseRealTime();
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+  if (argc > 1 && argv[1] == ONE_PICTURE) ShowOnePictureAndGo();
+  program = argv[0];
+  benchmark::Initialize(&argc, argv);
+  benchmark::RunSpecifiedBenchmarks();
+}

@@ -21,6 +21,10 @@ class Runes : public engine::Mortal {
   static int getSlotType(int slot);  // the kind that it takes; -1 for no slot
   const RuneRef* getRuneSlot(int slot) const;
   bool setRuneSlot(const RuneRef* rune, int slot);  // false for a rune that doesn't fit
+  bool remembers(const RuneRef* rune, int slot) const {
+    auto held = runeSlotsMemory.find(slot);
+    return held != runeSlotsMemory.end() && std::ranges::count(held->second, rune) > 0;
+  }
   bool hasAnySlotMemory() const;
   bool hasAnySlotEquipped() const { return !runeSlots.empty(); }
 

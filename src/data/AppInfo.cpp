@@ -74,7 +74,7 @@ void AppInfo::Init() {
   // A build for a platform that the device can't tell names it in its configuration.
   std::string configured = Configured("platform");
   if (platform < 0) platform = configured.empty() ? getCurrentPlatform() : getPlatformID(configured);
-  if (version.empty()) version = SystemInfoHelper::bundleVersion;
+  if (version.empty()) version = SystemInfoHelper::bundleVersion();
 }
 
 int AppInfo::getPlatformID(std::string_view name) {

@@ -5,6 +5,8 @@
 
 namespace stelmaran {
 
+class Character;
+
 // A saved set of gear.
 class ArmoryEquipment : public engine::Mortal {
  public:
@@ -12,6 +14,9 @@ class ArmoryEquipment : public engine::Mortal {
   static std::shared_ptr<Equipment> ArmoryEquipmentToEquipment(const ArmoryEquipment& loadout) {
     return std::make_shared<Equipment>(loadout.armorySlots, loadout.cosmeticSlots);
   }
+
+  // Takes out the gear and the runes that the hero no longer has; whether there were any.
+  bool CheckArmoryEquipmentState(const Character& hero);
 
   int64_t id = -1;
   int64_t mount = 0;      // its uid among the owned mounts
@@ -26,6 +31,7 @@ class ArmoryEquipment : public engine::Mortal {
 class Armory : public engine::Mortal {
  public:
   static std::shared_ptr<Armory> FromServerObject(const ServerObject& params);
+  bool CheckArmoryEquipmentSlotState(const Character& hero);  // of each set; whether any has lost something
 
   ArmoryEquipment* currentArmoryEquipmentSlot() const {
     return armoryEquipmentSlots.empty()

@@ -33,7 +33,7 @@ void BaseDALC::dispatch(int action, const ServerObject& params) {
 }
 
 ServerObject BaseDALC::Send(int action, ServerObject params, bool idleTimer) {
-  params.Put(ACTION_TYPE, action).Put(DALC_ID, id).Put(CLIENT_VERSION, SystemInfoHelper::bundleVersion);
+  params.Put(ACTION_TYPE, action).Put(DALC_ID, id).Put(CLIENT_VERSION, SystemInfoHelper::bundleVersion());
   ServerExtension::instance().Send(params, idleTimer);
   return params;
 }

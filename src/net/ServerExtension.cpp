@@ -10,6 +10,7 @@
 #include "net/GameDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "startup/Const.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
@@ -88,8 +89,8 @@ void ServerExtension::ProcessEvents() {
 }
 
 void ServerExtension::OnExtensionResponse(const ServerObject& message) {
-  auto params = message.GetObject("params");
-  if (message.GetText("cmd") != SERVER_EXTENSION || !params.Has(DALC_ID)) return;
+  auto params = message.GetObject(Const::ServerEventParams::PARAMS);
+  if (message.GetText(Const::ServerEventParams::CMD) != SERVER_EXTENSION || !params.Has(DALC_ID)) return;
   stopTimeoutTimer();
   if (AsksForGameData(params)) link->ExpectGameData(false);
   if (auto area = BaseDALC::Find(params.GetInt(DALC_ID))) area->parse(params);

@@ -9,13 +9,14 @@ namespace stelmaran {
 const BuildManifest& BuildManifest::GetLocalManifest() {
   static const BuildManifest manifest = [] {
     auto* packed = ConfigManager::instance().GetConfig<BuildManifest>("config", "buildmanifest", true);
+    if (packed) engine::Log::Info("MANIFEST CREATED: " + JsonText(ToJson(*packed)));
     return packed ? *packed : BuildManifest();
   }();
   return manifest;
 }
 
 std::string BuildManifest::InfoText() const {
-  return fmt::format("{}{}{} {}", SystemInfoHelper::bundleVersion, buildNumber.empty() ? "" : "b",
+  return fmt::format("{}{}{} {}", SystemInfoHelper::bundleVersion(), buildNumber.empty() ? "" : "b",
                      buildNumber, EnvironmentManager::instance().environmentName());
 }
 

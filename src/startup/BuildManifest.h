@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "core/util/Json.h"
 #include "engine/core/Members.h"
 
 namespace stelmaran {
@@ -16,6 +17,17 @@ struct BuildManifest {
   static const BuildManifest& GetLocalManifest();
   static std::string GetInfoText() { return GetLocalManifest().InfoText(); }
   std::string InfoText() const;  // "9.4.1b215 prod"
+
+  // Whatever else the build service tells, if it hands its manifest over.
+  static void InitBuildManifestObject(Json manifest) { buildManifestObject = std::move(manifest); }
+  template <class T>
+  static bool TryGetValue(const std::string& key, T& value) {
+    value = buildManifestObject.is_object() ? buildManifestObject.value(key, T()) : T();
+    return buildManifestObject.is_object();
+  }
+
+ private:
+  static inline Json buildManifestObject;
 };
 
 }  // namespace stelmaran

@@ -19,6 +19,9 @@ struct Const {
     static constexpr int LOGIN_ATTEMPS = 15;  // of a platform login, while the server is busy
     static constexpr int IAP_ATTEMPS = 3;     // to reach the platform's store
   };
+  struct ServerEventParams {
+    static constexpr auto SUCCESS = "success", PARAMS = "params", CMD = "cmd";
+  };
   struct Tags {
     static constexpr auto DYNAMIC_SPRITE = "DynamicSprite";
   };

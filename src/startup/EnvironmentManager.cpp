@@ -39,6 +39,7 @@ void EnvironmentManager::Read(std::string_view text) {
                                                       server ? server : "http://localhost:7411"),
                        nullptr, false);
   initialized = config.is_object();
+  if (config.is_null()) return Log::Warning("Cannot parse config");
   if (!initialized) Log::Error("Failed to parse environment config.");
 }
 

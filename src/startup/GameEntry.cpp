@@ -4,8 +4,11 @@
 #include "core/Benchmark.h"
 #include "core/CrashReportManager.h"
 #include "core/D.h"
+#include "core/LogManager.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
+#include "engine/scene/Layout.h"
+#include "items/Armory.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/UserDALC.h"
@@ -17,6 +20,7 @@
 #include "startup/login/PlatformLoginHandler.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameBackground.h"
+#include "world/town/InstanceInterface.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -28,6 +32,25 @@ namespace {
 
 constexpr float gameDataPatience = 120'000;  // milliseconds: it is large, and some lines are slow
 
+// The account of the platform, where guests may play without one of ours.
+PlatformLogin* GuestAccount() {
+  auto* account = PlatformLoginHandler::instance().GetPlatformLogin();
+  return account && account->PlatformAllowGuestLogin() ? account : nullptr;
+}
+
+void LinkHeroTo(const std::string& userID) {
+  const Character& hero = *Character::Playing();
+  CharacterDALC::instance().doExtraPlatformLink(userID, hero.name, AppInfo::platform, hero.id,
+                                                GameData::instance().SAVE_STATE->adid());
+}
+
+void TellCrashReportsOf(const Character* hero) {
+  using Keys = Const::CrashReportKeys;
+  CrashReportManager::SetKeyValue(Keys::USER_ID, AppInfo::userID);
+  CrashReportManager::SetKeyValue(Keys::CHAR_ID, fmt::to_string(hero ? hero->id : -1));
+  if (hero) CrashReportManager::SetKeyValue(Keys::CHAR_NAME, hero->name);
+}
+
 }  // namespace
 
 // ---- the game data
@@ -36,7 +59,7 @@ void GameEntry::DoLoadXMLs() {
   if (!loadsGameData) return ProcessLogin();
   Benchmark::Start("books_downloaded");
   AddBreadcrumb("DoLoadXMLs:Start");
-  ShowProgress(0.3f, Language::GetString("ui_loading_server_data"));
+  ShowProgress(Way::GAME_DATA, Language::GetString("ui_loading_server_data"));
   UserDALC::instance().Once(UserDALC::LOAD_XMLS, this, &GameEntry::OnLoadXMLs);
   UserDALC::instance().doLoadXMLs();
   gameDataTimer = coroutineTimer->AddTimer(this, gameDataPatience, [this] { Fail("no game data"); });
@@ -63,13 +86,13 @@ void GameEntry::InitDLC() {
 }
 
 void GameEntry::OnDLCProgressUpdated(float part) {
-  ShowProgress(0.35f + 0.1f * part,
+  ShowProgress(std::lerp(Way::ASSETS, Way::DOCUMENTS, part),
                Language::GetString("ui_getting_assets", {fmt::format("{}", std::nearbyint(part * 100))}));
 }
 
 void GameEntry::InitXML() {
   GameManager::instance().onProgressUpdated.RemoveAll(this);
-  ShowProgress(0.45f, Language::GetString("ui_getting_server_data"));
+  ShowProgress(Way::DOCUMENTS, Language::GetString("ui_getting_server_data"));
   Benchmark::Start("books_parsed");
   auto& books = XMLBook::instance();
   books.OnProcessXMLComplete.Once(this, &GameEntry::StartSliceInitBooks);
@@ -93,10 +116,13 @@ void GameEntry::StartSliceInitBooks() {
 
 engine::Routine GameEntry::SliceInitBooks() {
   try {
+    AddBreadcrumb("UpdateSliceProgress");
+    // Counted here: the loader counts documents, and not each of them is one book.
     size_t made = 0;
-    for (auto* convert : bookConversions)
-      co_await convert(
-          [&](float) { UpdateSliceProgress(100.f * float(++made) / float(bookConversions.size())); });
+    XMLBook::Progress count = [&](float) {
+      UpdateSliceProgress(100.f * float(++made) / float(bookConversions.size()));
+    };
+    for (auto* convert : bookConversions) co_await convert(count);
     AddBreadcrumb("InitXML:StartSliceBooks:Complete");
     SendLoadingEnds("books_parsed");
     SliceBooksFinalize();
@@ -106,17 +132,19 @@ engine::Routine GameEntry::SliceInitBooks() {
 }
 
 void GameEntry::UpdateSliceProgress(float percent) {
-  ShowProgress(0.5f + 0.45f * percent / 100,
+  ShowProgress(std::lerp(Way::BOOKS, Way::HERO, percent / 100),
                fmt::format("{} {}%", Language::GetString("ui_loading_server_data"), std::nearbyint(percent)));
 }
 
 void GameEntry::SliceBooksFinalize() {
+  AddBreadcrumb("SliceBooksFinalize-Start");
   FamiliarBook::preloadFamiliarAssets();
+  AddBreadcrumb("SliceBooksFinalize-InitIAP");
+  AppInfo::InitIAP();
   XMLBook::Clear();
   Benchmark::Start("dlc_downloaded");
   ProcessLogin();
   AddBreadcrumb("InitXML:SliceBooksFinalize:InitAds");
-  AppInfo::InitIAP();
   AppInfo::InitAds();
 }
 
@@ -132,7 +160,7 @@ void GameEntry::ProcessLogin() {
   D::Log("::ProcessLogin()");
   if (loadsGameData) SendLoadingEnds("dlc_downloaded");
   AddBreadcrumb("FinishLoginFlow");
-  ShowProgress(0.95f, Language::GetString("ui_logging_entering_town"));
+  ShowProgress(Way::HERO, Language::GetString("ui_logging_entering_town"));
   StartRoutine(EndLoginProcessAndActiveTown());
 }
 
@@ -144,6 +172,10 @@ engine::Routine GameEntry::EndLoginProcessAndActiveTown() {
     auto read = Character::fromServerObject(characterLoginServerObject);
     co_await NextFrame();
     root.PROJECT->SetCharacter(std::move(read));
+    Character* hero = root.PROJECT->character.get();
+    if (hero) Introduce(*hero);
+    co_await NextFrame();
+    TellCrashReportsOf(hero);
     co_await NextFrame();
     EnterWith(std::exchange(characterLoginServerObject, {}));
   } catch (const std::exception& error) {
@@ -151,55 +183,81 @@ engine::Routine GameEntry::EndLoginProcessAndActiveTown() {
   }
 }
 
-void GameEntry::EnterWith(const ServerObject& reply) {
-  auto& root = GameData::instance();
-  Character* hero = root.PROJECT->character.get();
+// What this device and the hero have to tell each other.
+void GameEntry::Introduce(Character& hero) {
+  auto& device = *GameData::instance().SAVE_STATE;
   constexpr int begun = 0, newOnThisDevice = 130;
-  if (hero && root.SAVE_STATE->characterID == 0 && hero->tutorial.GetState(begun))
-    hero->tutorial.SetState(newOnThisDevice);
+  if (device.characterID == 0 && hero.tutorial.GetState(begun)) hero.tutorial.SetState(newOnThisDevice);
+  if (!firstTimeInitSharedObjectsObtained)
+    LogManager::Instance().SendLog(
+        fmt::format("Character {} was unable to get original shared objects", hero.id), "",
+        engine::LogType::Error);
 
+  auto* account = GuestAccount();
+  if (!account || !device.platformSpecificUserID.get().empty()) return;
+  std::string id = account->GetPlatformSpecificUserID();
+  if (id.empty()) return;
+  device.platformSpecificUserID = id;
+  LinkHeroTo(id);
+}
+
+void GameEntry::EnterWith(const ServerObject& reply) {
+  HideLoading();
   AppInfo::userID = reply.GetText(USER_ID);
   AppInfo::playerID = reply.Has(PLAYER_ID) ? reply.GetInt(PLAYER_ID) : -1;
-  using Keys = Const::CrashReportKeys;
-  CrashReportManager::SetKeyValue(Keys::USER_ID, AppInfo::userID);
-  CrashReportManager::SetKeyValue(Keys::CHAR_ID, fmt::to_string(hero ? hero->id : -1));
-  if (hero) CrashReportManager::SetKeyValue(Keys::CHAR_NAME, hero->name);
-
-  if (hero) LinkPlatformAccount();
-
-  HideLoading();
-  if (reply.GetBool(PLAYER_SHOW_HERO_SELECT) || AppInfo::playerID == -1 || !hero)
+  if (reply.GetBool(PLAYER_SHOW_HERO_SELECT) || AppInfo::playerID == -1 || !Character::Playing())
     windows().NewHeroSelectWindow(nullptr, false);
   else
     ContinueToTown();
 }
 
-// The hero is linked to whatever identifies the player: once to the account of the platform, and at each
-// entry to the device.
-void GameEntry::LinkPlatformAccount() {
-  auto* account = PlatformLoginHandler::instance().GetPlatformLogin();
-  auto& device = *GameData::instance().SAVE_STATE;
-  if (!account || !account->PlatformAllowGuestLogin() || !device.platformSpecificUserID.get().empty()) return;
-  std::string id = account->GetPlatformSpecificUserID();
-  if (id.empty()) return;
-  device.platformSpecificUserID = id;
-  SendLink(id);
-}
-
-void GameEntry::SendLink(const std::string& userID) {
-  auto& root = GameData::instance();
-  const auto& hero = *root.PROJECT->character;
-  CharacterDALC::instance().doExtraPlatformLink(userID, hero.name, AppInfo::platform, hero.id,
-                                                root.SAVE_STATE->adid());
-}
+// ---- the town
 
 void GameEntry::ContinueToTown() {
   GameData::instance().PROJECT->ContinueSetCharacter();
   AddBreadcrumb("EnteringTown");
-  auto* account = PlatformLoginHandler::instance().GetPlatformLogin();
-  if (account && account->PlatformAllowGuestLogin()) SendLink(GameData::instance().SAVE_STATE->uid());
-  if (version) version->object()->Destroy();
+  if (GuestAccount()) LinkHeroTo(GameData::instance().SAVE_STATE->uid());
+  GoToTown();
+}
+
+// The title stays until the town covers it.
+void GameEntry::GoToTown() {
+  if (version)
+    engine::Tween::Alpha(version, 0, 0.5f).Ease(engine::Easing::Linear).Then(version.get(), [this] {
+      version->object()->Destroy();
+    });
   SendLoadingEnds("town_enter");
+  CallLater("CheckArmory", 5);
+}
+
+void GameEntry::CheckArmory() {
+  Character* hero = Character::Playing();
+  if (!hero || !hero->armory || !hero->armory->CheckArmoryEquipmentSlotState(*hero)) return;
+  const Project& project = *GameData::instance().PROJECT;
+  if (!project.dungeon || !project.battle)
+    windows().ShowError(Language::GetString("ui_armory_change_items_removed"));
+}
+
+void GameEntry::InitCurrencies() { windows().ShowCurrencies(true); }
+
+InstanceInterface* GameEntry::AddInstanceInterface() {
+  auto* layout = engine::Layout::Open(InstanceInterface::LAYOUT, windows().canvas.get());
+  auto* interface = layout->Get<InstanceInterface>();
+  interface->LoadDetails();
+  return interface;
+}
+
+void GameEntry::ReCheckAdsAvailability() {
+  if (adReCheckTimer) return;
+  AddBreadcrumb("CheckAdsAvailability");
+  adReCheckTimer =
+      coroutineTimer->AddTimer(this, 10, CoroutineTimer::SECONDS, [this] { OnTimerCheckAdsAvailability(); });
+}
+
+void GameEntry::OnTimerCheckAdsAvailability() {
+  AddBreadcrumb("CheckAdsAvailability Timer");
+  adReCheckTimer = 0;
+  AppInfo::CheckMediatorAvailable();
 }
 
 }  // namespace stelmaran

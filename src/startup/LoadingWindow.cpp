@@ -3,7 +3,6 @@
 #include "data/AsianLanguageFontManager.h"
 #include "data/Language.h"
 #include "engine/motion/Clock.h"
-#include "engine/motion/Tween.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -32,13 +31,16 @@ void LoadingWindow::Show() {
   visible = true;
   object()->SetActive(true);
   constexpr float bgAlpha = 0.75f;
-  stelmaran::Tween::Color(shade, Color{0, 0, 0, bgAlpha}, 1);
+  fade.Kill();
+  fade = engine::Tween::Color(shade, Color{0, 0, 0, bgAlpha}, 1);
   if (auto& windows = GameData::instance().windowGenerator)
     windows->CONTAINER->AddToLayer(object(), GameContainer::LAYER_LOADING);
 }
 
 void LoadingWindow::Hide() {
   visible = false;
+  fade.Kill();
+  shade->color = {0, 0, 0, 0};  // a short wait hardly darkens the screen
   bar->SetActive(false);
   object()->SetActive(false);
   object()->SetFirst();
@@ -47,7 +49,7 @@ void LoadingWindow::Hide() {
 // The bar glides after what is done and never runs ahead of it. The runner is at its end, or in the middle
 // without it.
 void LoadingWindow::OnFrame() {
-  shownPart = Lerp(shownPart, done, std::min(1.f, Clock::RealDelta() * 8));
+  shownPart = Lerp(shownPart, done, std::min(1.f, Clock::RealDelta() * 16));
   Box filled = fill->box(), runner = loadingAnimation->box();
   filled.anchorMax.x = shownPart;
   runner.anchorMin.x = runner.anchorMax.x = bar->activeSelf() ? shownPart : 0.5f;

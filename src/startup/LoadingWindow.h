@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 
@@ -25,6 +26,7 @@ class LoadingWindow : public engine::Component {
   engine::Ref<engine::Object> loadingAnimation;
   engine::Ref<engine::Image> shade;
   engine::Ref<engine::Object> bar, fill;
+  engine::Tween fade;
   float done = 0, shownPart = 0;
 
   COMPONENT(LoadingWindow, Component, nameTxt, descTxt, loadingAnimation, (shade, "background"), bar, fill)

@@ -54,13 +54,8 @@ Routine Main::StartUp() {
   D::ShowOnly(Lookups::Get().configText("debug/dev"));
   co_await FrameEnd();
 
-  using Scenes = Const::Scenes;
   GameData::instance().Init();
-  for (auto scene : {Scenes::SCENE_DUNGEON, Scenes::SCENE_BATTLE, Scenes::SCENE_FISHING, Scenes::SCENE_TOWN,
-                     Scenes::SCENE_GUILD, Scenes::SCENE_ARMORY, Scenes::SCENE_PLAYER_ARMORY}) {
-    Scene::LoadBeside(scene);
-    co_await FrameEnd();
-  }
+  co_await AsyncLoadScenes();
 
   InitServices();
   co_await FrameEnd();
@@ -82,6 +77,15 @@ Routine Main::StartUp() {
   root.RELOG ? ContinueInitialization() : ShowReconnect();
 }
 
+Routine Main::AsyncLoadScenes() {
+  using Scenes = Const::Scenes;
+  for (auto scene : {Scenes::SCENE_DUNGEON, Scenes::SCENE_BATTLE, Scenes::SCENE_FISHING, Scenes::SCENE_TOWN,
+                     Scenes::SCENE_GUILD, Scenes::SCENE_ARMORY, Scenes::SCENE_PLAYER_ARMORY}) {
+    Scene::LoadBeside(scene);
+    co_await FrameEnd();
+  }
+}
+
 void Main::InitServices() {
   auto& root = GameData::instance();
   AppInfo::Init();
@@ -96,12 +100,11 @@ void Main::InitServices() {
 
 void Main::ShowReconnect() {
   const auto& reason = GameData::instance().DISCONNECT_ERROR_MESSAGE;
-  windows().NewConfirmMessageWindow(windows().GetErrorName(),
-                                    reason.empty() ? Language::GetString("ui_disconnected_error") : reason,
-                                    Language::GetString("ui_reconnect"), [this] {
-                                      AddBreadcrumb("OnClickReconnect");
-                                      ContinueInitialization();
-                                    });
+  Confirm(windows().GetErrorName(), reason.empty() ? Language::GetString("ui_disconnected_error") : reason,
+          Language::GetString("ui_reconnect"), [this] {
+            AddBreadcrumb("OnClickReconnect");
+            ContinueInitialization();
+          });
 }
 
 void Main::UpdateBounds() {
@@ -173,9 +176,20 @@ void Main::OnLogout(const DALCEvent& event) {
   root.RELOG = relogs;
   root.RELOAD_SERVER_XML_FILES = reloads;
   if (!relogs) root.SAVE_STATE->password = "";
+  ServerExtension::instance().ClearClient();  // that the server hangs up now is no lost connection
+  root.Clear();
   ReloadScene();
 }
 
+void Main::ClearDuelCharID() { GameData::instance().DUEL_CHAR_ID = 0; }
+void Main::ClearBrawlIndex() { GameData::instance().BRAWL_INDEX = 0; }
+
 void Main::ReloadScene() { Scene::Load(Const::Scenes::SCENE_MAIN); }
+
+Scene* Main::GetFirstInactiveScene() {
+  for (Scene* scene : Scene::All())
+    if (scene != Scene::Active()) return scene;
+  return Scene::Find(Const::Scenes::SCENE_LOGIN);
+}
 
 }  // namespace stelmaran

@@ -4,7 +4,8 @@
 
 namespace engine {
 class Camera;
-}
+class Scene;
+}  // namespace engine
 
 namespace stelmaran {
 
@@ -41,6 +42,12 @@ class Main : public ServerConnection {
   // The session is over: keeps the reason for the next one and starts it. The first reason counts.
   void OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
                           int duelCharID, int brawlIndex);
+  // What the former session has left to do is done.
+  static void ClearDuelCharID();
+  static void ClearBrawlIndex();
+
+  static void ReloadScene();
+  static engine::Scene* GetFirstInactiveScene();  // else "Login", if that is loaded
 
  protected:
   void OnCreated() override;
@@ -51,19 +58,19 @@ class Main : public ServerConnection {
 
  private:
   engine::Routine StartUp();
+  engine::Routine AsyncLoadScenes();
   void InitServices();
   void ShowReconnect();
   void OnConnectionClosedEvent();
   void OnLogout(const DALCEvent& event);
   static void StayAwake();
-  void ReloadScene();
 
   bool relogs = false, reloads = false;  // once the server has agreed to the logout
   engine::Ref<engine::Object> currencyCreditsTile, currencyGoldTile, currencyEnergyTile, currencyTicketsTile;
 
-  COMPONENT(Main, ServerConnection, (background, "background?"),
-            (currencyCreditsTile, "currencyCreditsTile?"), (currencyGoldTile, "currencyGoldTile?"),
-            (currencyEnergyTile, "currencyEnergyTile?"), (currencyTicketsTile, "currencyTicketsTile?"))
+  COMPONENT(Main, ServerConnection, (currencyCreditsTile, "currencyCreditsTile?"),
+            (currencyGoldTile, "currencyGoldTile?"), (currencyEnergyTile, "currencyEnergyTile?"),
+            (currencyTicketsTile, "currencyTicketsTile?"))
 };
 
 }  // namespace stelmaran

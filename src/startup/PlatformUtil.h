@@ -17,6 +17,7 @@ struct PlatformUtil {
   }
   static BuildPlatform GetBuildPlatform(std::string_view platform);
 
+  static bool isEditor() { return false; }  // the game always runs by itself
   static bool isAndroid() { return runningPlatform() == "Android"; }
   static bool isIPhone() { return runningPlatform() == "iOS"; }
   static bool isWeb() { return runningPlatform() == "Emscripten"; }

@@ -29,14 +29,34 @@ class SceneChanger : public engine::Component, public engine::PointerHandler {
   COMPONENT(SceneChanger, engine::Component, goToScene)
 };
 
+// Puts the pieces of a free map in their places, each at the depth of its foot.
+class GameController : public engine::Component {
+ protected:
+  void OnFirstFrame() override;
+
+ private:
+  engine::Ref<engine::Object> mapParent;    // has a LayerAdjustment and a MapChildSetter
+  engine::Ref<engine::Object> adressables;  // the pieces are its children
+  COMPONENT(GameController, engine::Component, mapParent, adressables)
+};
+
+// Gives the buildings and decorations below it what they need of the game.
+class MapChildSetter : public engine::Component {
+ public:
+  void SetChildren();
+  COMPONENT(MapChildSetter, engine::Component)
+};
+
 // Scales an object with the screen, from its scale at the reference resolution.
 class ScaleAdjustment : public engine::Component {
+ public:
+  void ChangeResolution();
+
  protected:
   void OnFirstFrame() override;
   void OnFrame() override { ChangeResolution(); }
 
  private:
-  void ChangeResolution();
   void Rescale();
 
   engine::Ref<engine::Object> objectToScale;

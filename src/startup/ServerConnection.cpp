@@ -19,6 +19,8 @@
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
 #include "startup/PembroltLogoTween.h"
+#include "startup/login/PlatformLoginHandler.h"
+#include "store/PaymentUtilityBehaviour.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameLogo2022.h"
 
@@ -26,7 +28,6 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-using engine::HttpRequest;
 using engine::NextFrame;
 using engine::Routine;
 
@@ -64,7 +65,7 @@ void ServerConnection::ContinueInitialization() {
 Routine ServerConnection::CheckConnection() {
   constexpr int tries = 5;
   constexpr double patience = 5;
-  ShowProgress(0.02f, Say("ui_checking_connection"));
+  ShowProgress(Way::CONNECTION, Say("ui_checking_connection"));
   std::string page = EnvironmentManager::instance().GetText("connectionCheckURL");
   for (int i = 0; i < tries; ++i) {
     auto request = engine::Http::Instance().Get(page, patience);
@@ -84,7 +85,7 @@ Routine ServerConnection::CheckConnection() {
 }
 
 Routine ServerConnection::CheckVersion() {
-  ShowProgress(0.04f, Say("ui_checking_app_version"));
+  ShowProgress(Way::VERSION, Say("ui_checking_app_version"));
   co_await NextFrame();
   auto request = engine::Http::Instance().Get(AppInfo::GetVersionURL());
   co_await Answered(request);
@@ -104,7 +105,11 @@ Routine ServerConnection::CheckVersion() {
 
 Routine ServerConnection::InitLibraries() {
   AddBreadcrumb("InitLibraries");
+  if (AppInfo::platform == AppInfo::PLATFORM_STEAM) EnableSteamManager(true);
   AppInfo::InitLibraries();
+  if (AppInfo::IsMobile() || AppInfo::platform == AppInfo::PLATFORM_PEMBROLT)
+    CreatePurchaseBehaviourCallback();
+  PlatformLoginHandler::instance().Init();
   co_await NextFrame();
   SendLoadingEnds("init_complete");
   co_await NextFrame();
@@ -116,6 +121,14 @@ Routine ServerConnection::InitLibraries() {
     ShowBackground();
     StartRoutine(DoLoadServers());
   }
+}
+
+void ServerConnection::EnableSteamManager(bool enable) {
+  if (steamManager) steamManager->SetActive(enable);
+}
+
+void ServerConnection::CreatePurchaseBehaviourCallback() {
+  paymentUtilityBehaviour = engine::Object::New("PurchaseHelperBehaviour")->Add<PaymentUtilityBehaviour>();
 }
 
 void ServerConnection::ShowPembroltLogo() {
@@ -138,8 +151,9 @@ void ServerConnection::ShowGameLogo() {
 Routine ServerConnection::DoLoadServers() {
   GameData::instance().DISPLAY_LOGOS = false;
   AddBreadcrumb("DoLoadServers");
-  ShowProgress(0.08f, Say("ui_getting_server_data"));
+  ShowProgress(Way::SERVERS, Say("ui_getting_server_data"));
   Benchmark::Start("server_connect");
+  SELECTED_SERVER = nullptr;  // its list is made anew
   std::string url = AppInfo::GetServersURL();
   if (url.empty()) co_return DoLoadServer(nullptr, false);
   auto request = engine::Http::Instance().Get(url);
@@ -156,6 +170,7 @@ Routine ServerConnection::DoLoadServers() {
 
 void ServerConnection::DoLoadServer(const ServerRef* server, bool selected) {
   SERVER_SELECTED = selected;
+  SELECTED_SERVER = server;
   if (!server) {
     auto configuration = DebugServer();
     return configuration.host.empty() ? ShowMaintenance() : DoConnectServer(configuration);
@@ -188,7 +203,7 @@ void ServerConnection::DoConnectServer(const LinkClient::Configuration& configur
   AddBreadcrumb("DoConnectServer");
   auto& server = ServerExtension::instance();
   if (server.client()->IsConnected()) return DoServerLogin();
-  ShowProgress(0.15f, Say("ui_connecting_to_server"));
+  ShowProgress(Way::CONNECT, Say("ui_connecting_to_server"));
   server.client()->connection.Once(this, &ServerConnection::OnConnectionResult);
   server.Connect(configuration);
 }
@@ -209,7 +224,7 @@ void ServerConnection::DoServerLogin() {
   auto& server = ServerExtension::instance();
   server.client()->login.Once(this, &ServerConnection::OnServerLogin);
   server.client()->loginError.Once(this, &ServerConnection::OnServerLoginError);
-  ShowProgress(0.2f, Say("ui_logging_in"));
+  ShowProgress(Way::GUEST, Say("ui_logging_in"));
   server.GuestLogin();
   server.startTimeoutTimer();
 }
@@ -219,6 +234,7 @@ void ServerConnection::OnServerLogin(const ServerObject& data) {
   AddBreadcrumb("GuestLoginComplete");
   auto& server = ServerExtension::instance();
   server.stopTimeoutTimer();
+  server.client()->loginError.RemoveAll(this);
   XMLDLCConfig::OverrideWhiteList(data.GetTexts(SERVER_XML_DLC_CONFIG));
   server.serverInstanceID = data.GetText(SERVER_ID);
   if (auto date = Util::GetDateFromString(data.GetText(SERVER_TIME))) server.setDate(*date);

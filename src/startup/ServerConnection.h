@@ -2,12 +2,9 @@
 #include "net/LinkClient.h"
 #include "startup/login/AccountLogin.h"
 
-namespace engine {
-class HttpRequest;
-}
-
 namespace stelmaran {
 
+class PaymentUtilityBehaviour;
 class ServerRef;
 
 // Finds the game server and connects to it: first the network itself, then the version of this client, the
@@ -15,6 +12,13 @@ class ServerRef;
 class ServerConnection : public AccountLogin {
  public:
   void ContinueInitialization();  // the first step; the reconnect window calls it, too
+
+  // What only some platforms need in the scene.
+  void EnableSteamManager(bool enable);
+  void CreatePurchaseBehaviourCallback();
+  engine::Ref<PaymentUtilityBehaviour> paymentUtilityBehaviour;
+
+  static inline const ServerRef* SELECTED_SERVER = nullptr;  // none without a list of servers
 
  private:
   engine::Routine CheckConnection();
@@ -33,8 +37,9 @@ class ServerConnection : public AccountLogin {
   void OnServerLoginError(const std::string& error);
 
   static inline bool SERVER_SELECTED = false;  // by the player: a failure makes the device forget it
+  engine::Ref<engine::Object> steamManager;    // in the start scene of a build for Steam
 
-  COMPONENT(ServerConnection, AccountLogin, ContinueInitialization)
+  COMPONENT(ServerConnection, AccountLogin, (steamManager, "steamManager?"))
 };
 
 }  // namespace stelmaran

@@ -38,6 +38,7 @@ class BaseManager : public SingletonComponent<T> {
     kept = true;
   }
   bool GetDontDestroyOnLoad() const { return kept; }
+  virtual void SetDirty() {}  // what it manages has changed
 
  protected:
   void OnCreated() override {

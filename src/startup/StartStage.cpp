@@ -13,6 +13,13 @@ namespace stelmaran {
 
 WindowGenerator& StartStage::windows() { return *GameData::instance().windowGenerator; }
 
+void StartStage::Confirm(const std::string& title, const std::string& text, const std::string& button,
+                         std::function<void()> goOn) {
+  auto* dialog = windows().NewConfirmMessageWindow(title, text, button, std::move(goOn));
+  dialog->ClearBackListener();
+  dialog->ListenForBack([dialog] { dialog->DoYes(); });
+}
+
 void StartStage::ShowLoading(const std::string& text) {
   if (!loadingWindow) return;
   if (!text.empty()) return UpdateLoading(text);
@@ -53,6 +60,10 @@ void StartStage::ShowBackground() {
 
 void StartStage::HideBackground() {
   if (BACKGROUND) BACKGROUND->object()->Destroy();
+  DestroyBackground();
+}
+
+void StartStage::DestroyBackground() {
   if (background) background->Destroy();
 }
 

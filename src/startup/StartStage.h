@@ -25,11 +25,22 @@ class StartStage : public ServerExtensionBehavior {
   bool HasBackground() const { return bool(BACKGROUND); }
   void ShowBackground();
   void HideBackground();
+  void DestroyBackground();  // the sky behind it
 
   engine::Ref<CoroutineTimer> coroutineTimer;
 
  protected:
+  // How much of the whole way lies behind when a step begins, by the time that each takes.
+  struct Way {
+    static constexpr float CONNECTION = 0.02f, VERSION = 0.04f, SERVERS = 0.08f, CONNECT = 0.15f,
+                           GUEST = 0.2f, ACCOUNT = 0.25f, GAME_DATA = 0.3f, ASSETS = 0.35f, DOCUMENTS = 0.45f,
+                           BOOKS = 0.5f, HERO = 1;
+  };
+
   static WindowGenerator& windows();
+  // A message whose button is the only way on, so the back key takes it, too.
+  static void Confirm(const std::string& title, const std::string& text, const std::string& button,
+                      std::function<void()> goOn);
   // Ends a measured phase and tells the publisher how long it took.
   static void SendLoadingEnds(const std::string& phase);
 

@@ -7,6 +7,7 @@
 #include "core/util/Parse.h"
 #include "data/AppInfo.h"
 #include "startup/BuildManifest.h"
+#include "startup/PlatformBindings.h"
 #include "startup/PlatformUtil.h"
 
 namespace stelmaran {
@@ -20,7 +21,7 @@ const bool buildKnown = (
       return {{"DeviceModel", SystemInfoHelper::systemInfo().at("deviceModel")},
               {"OS", SystemInfoHelper::systemInfo().at("operatingSystem")},
               {"Platform", std::string(PlatformUtil::runningPlatform())},
-              {"Version", std::string(SystemInfoHelper::bundleVersion)},
+              {"Version", SystemInfoHelper::bundleVersion()},
               {"BuildNumber", build.buildNumber},
               {"BuildTarget", build.cloudBuildTargetName},
               {"BuildProject", build.projectId}};
@@ -29,9 +30,23 @@ const bool buildKnown = (
 
 }  // namespace
 
+std::string SystemInfoHelper::bundleIdentifier() {
+  static std::string known;
+  if (known.empty()) known = PlatformBindings::GetBundleIdentifier();
+  return known.empty() ? "com.quorvat.stelmaran" : known;
+}
+
+std::string SystemInfoHelper::bundleVersion() {
+  static std::string known;
+  if (known.empty()) known = PlatformBindings::GetBundleVersion();
+  return known.empty() ? "1.0.0" : known;
+}
+
+std::string_view SystemInfoHelper::platform() { return PlatformUtil::runningPlatform(); }
+
 const std::string& SystemInfoHelper::deviceUniqueIdentifier() {
   static const std::string id =
-      fmt::format("{}:{}", Util::ToLower(PlatformUtil::runningPlatform().substr(0, 3)), AppInfo::anonID());
+      fmt::format("{}:{}", Util::ToLower(platform().substr(0, 3)), AppInfo::anonID());
   return id;
 }
 
@@ -48,9 +63,8 @@ const std::map<std::string, std::string>& SystemInfoHelper::systemInfo() {
 }
 
 const std::map<std::string, std::string>& SystemInfoHelper::versionInfo() {
-  static const std::map<std::string, std::string> info{
-      {"bundleVersion", std::string(bundleVersion)},
-      {"platform", std::string(PlatformUtil::runningPlatform())}};
+  static const std::map<std::string, std::string> info{{"bundleVersion", bundleVersion()},
+                                                       {"platform", std::string(platform())}};
   return info;
 }
 

@@ -7,7 +7,10 @@ namespace stelmaran {
 
 // Facts about the running build and the device.
 struct SystemInfoHelper {
-  static constexpr std::string_view bundleIdentifier = "com.quorvat.stelmaran", bundleVersion = "1.0.0";
+  // As the installed package says; those of this source where there is none.
+  static std::string bundleIdentifier();
+  static std::string bundleVersion();
+  static std::string_view platform();
 
   static const std::string& deviceUniqueIdentifier();  // "lin:" and the device's id
   static const std::map<std::string, std::string>& systemInfo();

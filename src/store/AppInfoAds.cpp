@@ -17,6 +17,7 @@
 #include "net/Project.h"
 #include "startup/Const.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "store/AdEvent.h"
 #include "store/PaymentBook.h"
 #include "store/TransactionIAPMobile.h"
@@ -128,9 +129,7 @@ void AppInfo::InitAds() {
 bool AppInfo::adsAvailable() {
   if (!adsLoaded) return false;
   if (Advertising::Get().IsRewardedVideoReady()) return true;
-  constexpr const char* again = "CheckAdsAvailability Timer";
-  if (!engine::Routines::IsCallPending(&owner, again))
-    engine::Routines::CallLater(&owner, again, CheckMediatorAvailable, 10);
+  if (auto& main = GameData::instance().main) main->ReCheckAdsAvailability();
   return false;
 }
 

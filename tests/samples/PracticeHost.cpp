@@ -1,5 +1,6 @@
 // Walks bring their own practice server, so that it can go away and come back: "server start", "server stop".
 // The device knows an account there and goes straight to the town; after "server start fresh" it knows none.
+// The logos take longer than most walks, and play only after "server start logos".
 #include "tests/samples/PracticeHost.h"
 
 #include <cstdlib>
@@ -20,8 +21,8 @@ std::unique_ptr<practice::PracticeServer> server;
 
 std::string Serve(const std::vector<std::string>& words) {
   static TempFolder players;
-  static practice::PracticeServer::Settings settings{.data =
-                                                         players.path};  // and the port when it comes back
+  // It comes back with the same players and ports.
+  static practice::PracticeServer::Settings settings{.data = players.path};
   if (words.at(1) == "stop") {
     server.reset();
   } else {
@@ -31,8 +32,8 @@ std::string Serve(const std::vector<std::string>& words) {
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
     EnvironmentManager::instance().forceInit();
     auto& device = *GameData::instance().SAVE_STATE;
-    device.logosDisabled = true;  // they take longer than most walks
-    if (words.size() == 2 && device.email.get().empty()) {
+    device.logosDisabled = words.back() != "logos";
+    if (words.back() != "fresh" && device.email.get().empty()) {
       device.email = "aldric@example.org";
       device.password = ServerExtension::GenerateHash("lantern");
     }

@@ -5,7 +5,9 @@
 #include "engine/scene/Loop.h"
 #include "startup/AppConfigManager.h"
 #include "startup/BuildManifest.h"
+#include "startup/ConfigManager.h"
 #include "startup/EnvironmentManager.h"
+#include "startup/PlatformBindings.h"
 #include "startup/PlatformUtil.h"
 #include "tests/support/HttpPeer.h"
 
@@ -72,6 +74,33 @@ TEST_F(ConfigurationTest, AddressesOfThePlatformComeBeforeTheCommonOnes) {
   EXPECT_EQ(data.serversUrl, "s");
   EXPECT_EQ(data.contentUrl, "");
   AppInfo::platform = -1;
+}
+
+struct NamedRecord {
+  std::string name;
+  MEMBERS(NamedRecord, name)
+};
+
+TEST_F(ConfigurationTest, ReadsADocumentOnceAndAsOneKindOfRecord) {
+  auto& documents = ConfigManager::instance();
+  auto* read = documents.GetConfig<NamedRecord>("config", "environment");
+  ASSERT_TRUE(read);
+  EXPECT_EQ(read->name, "practice");
+  EXPECT_EQ(documents.GetConfig<NamedRecord>("config", "environment"), read);
+  EXPECT_THROW(documents.GetConfig<BuildManifest>("config", "environment"), std::bad_any_cast);
+  EXPECT_FALSE(documents.GetConfig<NamedRecord>("config", "", true));
+}
+
+TEST_F(ConfigurationTest, AFullDeviceHasNoRoom) {
+  struct Phone : engine::NativeActivity {
+    int64_t CallForNumber(std::string_view method) override {
+      return method == "GetTotalBytesAvailable" ? 100 : 0;
+    }
+  };
+  engine::NativeActivity::Use(std::make_unique<Phone>());
+  EXPECT_TRUE(PlatformBindings::HasStorageAvailableForBytes(99));
+  EXPECT_FALSE(PlatformBindings::HasStorageAvailableForBytes(100));
+  engine::NativeActivity::Use(std::make_unique<engine::NativeActivity>());
 }
 
 TEST_F(ConfigurationTest, KnowsItsBuildPlatform) {

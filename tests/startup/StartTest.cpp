@@ -1,6 +1,10 @@
+#include "core/Util.h"
 #include "data/AppInfo.h"
+#include "data/Language.h"
 #include "engine/input/Pointers.h"
 #include "engine/text/InputField.h"
+#include "items/Armory.h"
+#include "items/EquipmentBook.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/UserDALC.h"
@@ -14,6 +18,7 @@
 #include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
+#include "world/FreeMap.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran;
@@ -86,9 +91,71 @@ TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
   ServerExtension::instance().Disconnect("the bridge is out");
   Start().OnConnectionClosed("another", false, "", 0, 0);
   ASSERT_TRUE(Wait([] { return Told() == "the bridge is out"; }));
-  for (int i = 0; i < 100; ++i) Loop::Frame(0.02);  // the window slides in
-  Input::Key("Return");
+  Settle();
+  Input::Key("Escape");  // without the window nothing would lead on
   EXPECT_TRUE(Wait(IsInTown));
+}
+
+TEST_F(StartTest, TheBarOnlyGrowsAndTheCurrenciesComeWithTheTown) {
+  Scene::Load("Main");
+  float done = 0;
+  std::set<std::string> steps;
+  ASSERT_TRUE(Wait([&] {
+    auto* window = Scene::FindComponent<LoadingWindow>();
+    if (!window) return IsInTown();
+    EXPECT_FALSE(Scene::FindObject("currencyGoldTile"));
+    float shown = window->object()->FindBelow("fill")->box().anchorMax.x;
+    EXPECT_GE(shown, std::exchange(done, shown));
+    steps.insert(window->object()->FindBelow("descTxt")->Get<Text>()->text);
+    return false;
+  }));
+  EXPECT_GT(done, 0.3f);
+  EXPECT_GT(steps.size(), 4u);
+  EXPECT_EQ(Scene::FindObject("currencyGoldTile")->GetBelow<Text>()->text,
+            Util::NumberFormat(int(Character::Playing()->gold)));
+}
+
+TEST_F(StartTest, APhoneGoesOnOnlyWithAListedVersion) {
+  std::string versions;
+  HttpPeer web([&](const std::string& request) {
+    return HttpPeer::Ok(request.find("versions.xml") != request.npos ? versions : "<data/>");
+  });
+  UseServer(web.Url(""));
+  AppInfo::platform = AppInfo::PLATFORM_IOS;
+  for (auto [version, platforms, current] :
+       {std::tuple{"1.0.0", "android", false}, {"0.9", "ios", false}, {"1.0.0", "android,IOS", true}}) {
+    versions = fmt::format("<data><version id='{}' platforms='{}'/></data>", version, platforms);
+    Scene::Load("Main");
+    Frame();
+    ASSERT_TRUE(Wait([] { return !Told().empty(); }));
+    EXPECT_EQ(Told().find("are closed") != std::string::npos, current) << versions << Told();  // no servers
+    EXPECT_EQ(bool(Start().paymentUtilityBehaviour), current);
+  }
+}
+
+TEST_F(StartTest, OffersToTryAgainWithoutANetwork) {
+  std::atomic<int> tries = 0;
+  HttpPeer web([&](const std::string&) { return ++tries, "HTTP/1.1 503 No\r\nContent-Length: 0\r\n\r\n"; });
+  UseServer(web.Url(""));
+  Scene::Load("Main");
+  ASSERT_TRUE(Wait([] { return Told().find("internet connection") != std::string::npos; }));
+  EXPECT_EQ(tries, 5);
+}
+
+TEST_F(StartTest, SavedGearThatIsGoneIsTakenOutSoonAfterTheEntry) {
+  EnterTown();
+  Character& hero = *Character::Playing();
+  const EquipmentRef *owned = nullptr, *gone = nullptr;
+  for (auto* item : EquipmentBook::GetFullEquipmentList())
+    (hero.inventory.getItem(item, 1) ? owned : gone) = item;
+  auto loadout = std::make_shared<ArmoryEquipment>();
+  loadout->armorySlots = {{0, owned}, {1, gone}};
+  hero.armory = std::make_shared<Armory>();
+  hero.armory->armoryEquipmentSlots = {loadout};
+  Start().OnCharacterChecked();  // the five seconds begin anew, however long the way took
+  Pass(5.1);
+  EXPECT_EQ(loadout->armorySlots, (Equipment::Slots{{0, owned}}));
+  EXPECT_EQ(Told(), Language::GetString("ui_armory_change_items_removed"));
 }
 
 TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {
@@ -102,6 +169,15 @@ TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {
   Start().DoLoginEmail("aldric@example.org", ServerExtension::GenerateHash("lantern"));
   EXPECT_TRUE(Wait(IsInTown));
   EXPECT_EQ(*loads, 0) << "the books of the former session serve";
+}
+
+TEST_F(StartTest, AServerThatHangsUpAfterALogoutIsNotLost) {
+  EnterTown();
+  server.Do([](practice::World& world) { world.silent = true; });
+  Start().Logout(true, true);
+  UserDALC::instance().dispatch(UserDALC::LOGOUT, {});
+  EXPECT_FALSE(ServerExtension::instance().client()) << "nobody is left to report it";
+  EXPECT_FALSE(GameData::instance().DISCONNECTED);
 }
 
 TEST_F(StartTest, ARefusedLogoutLeavesThePlayerInTheGame) {
@@ -128,6 +204,15 @@ TEST_F(StartTest, GameDataThatCantBeReadLeadsBackToTheStart) {
   EXPECT_FALSE(IsLoading());
 }
 
+TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {
+  EnterTown();
+  server.Do([](practice::World& world) { world.silent = true; });
+  Start().DoLoadXMLs();
+  UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{"err0", 1}});
+  ASSERT_TRUE(Wait([] { return Told().find("could not be read") != std::string::npos; }));
+  EXPECT_FALSE(IsLoading());
+}
+
 TEST_F(StartTest, SaysThatTheServerIsClosed) {
   std::string list = "<data><servers/></data>";
   HttpPeer web([&](const std::string&) { return HttpPeer::Ok(list); });
@@ -148,11 +233,11 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   int answers = 0;
   auto ask = [&] {
     GameData::instance().windowGenerator->NewConfirmMessageWindow("", "?", "", [&] { ++answers; });
-    for (int i = 0; i < 100; ++i) Loop::Frame(0.02);
+    Settle();
   };
   ask();
   Input::Key("Return");
-  for (int i = 0; i < 100; ++i) Loop::Frame(0.02);
+  Settle();
   EXPECT_EQ(answers, 1);
   EXPECT_FALSE(Scene::FindComponent<DialogWindow>());
 
@@ -165,6 +250,36 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   Loop::Frame(0.01);
   Loop::Frame(0.01);
   EXPECT_EQ(answers, 1);
+}
+
+TEST(MainTest, ATimerOfTheFormerSceneStopsNoneOfTheNext) {
+  auto stale = Object::New()->Add<CoroutineTimer>()->AddTimer(nullptr, 10, [] {});
+  Scene::Reset();
+  bool rang = false;
+  auto* timers = Object::New()->Add<CoroutineTimer>();
+  timers->AddTimer(nullptr, 10, [&] { rang = true; });
+  timers->StopTimer(stale);
+  for (int i = 0; i < 3; ++i) Loop::Frame(0.02);
+  EXPECT_TRUE(rang);
+  Scene::Reset();
+}
+
+TEST_F(GameStage, ThePiecesOfAFreeMapStandByTheirFeet) {
+  auto* map = Open<MapChildSetter>(R"(<node class="GameController">
+    <node name="mapParent" class="MapChildSetter"><component class="LayerAdjustment" parts="4" mapSizeY="8"/></node>
+    <node name="adressables">
+      <node name="inn" class="MapMenu" at="9 9"><node name="ObstacleBottom" at="0 -3.5"><sprite name="roof"/></node></node>
+      <node name="cloud"/>
+      <node name="well"><node name="ObstacleBottom" at="0 4"><sprite name="rim" sortingOrder="7"/></node>
+        <node class="MapDecoration" at="0 0.5"><sprite name="bucket"/></node></node>
+    </node></node>)")
+                  ->object();
+  Frame();
+  ASSERT_EQ(map->childCount(), 2) << "the cloud has no foot";
+  EXPECT_EQ(map->child(1)->localPosition().x, 0);
+  EXPECT_EQ(map->child(1)->Get<MapMenu>()->windowGenerator, windows);
+  for (auto [name, order] : {std::pair{"roof", 3}, {"bucket", 1}, {"rim", 7}})
+    EXPECT_EQ(map->FindBelow(name)->Get<SpriteRenderer>()->sortingOrder, order) << name;
 }
 
 TEST(MainTest, AnObjectGrowsWithTheScreen) {

@@ -3,8 +3,10 @@
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/Scene.h"
 #include "engine/system/Advertising.h"
 #include "engine/system/SystemBrowser.h"
+#include "startup/Main.h"
 #include "store/AdEvent.h"
 
 using namespace stelmaran;
@@ -13,10 +15,11 @@ namespace {
 
 struct ScriptedAds : engine::Advertising {
   void Start(const Keys& keys) override { app = keys.app; }
-  bool IsRewardedVideoReady() const override { return ready; }
+  bool IsRewardedVideoReady() const override { return ++asked, ready; }
   void ShowRewardedVideo(const std::string& placement) override { shown += placement; }
   void ShowOfferwall() override { shown += "offerwall"; }
   bool ready = false;
+  mutable int asked = 0;
   std::string app, shown;
 };
 
@@ -85,6 +88,20 @@ TEST_F(AppInfoAdsTest, TellsWhatBecameOfAVideo) {
   Wait(2);
   EXPECT_EQ(outcome, "AD_ABANDONED ");
   EXPECT_EQ(ads->shown, "DungeonDungeonDungeonAdGor");
+}
+
+TEST_F(AppInfoAdsTest, LooksForAVideoEveryTenSecondsUntilThereIsOne) {
+  engine::Object::New()->Add<Main>();
+  EXPECT_FALSE(AppInfo::adsAvailable());
+  EXPECT_FALSE(AppInfo::adsAvailable());
+  ads->asked = 0;
+  Wait(21);
+  EXPECT_EQ(ads->asked, 2);
+  ads->ready = true;
+  Wait(21);
+  EXPECT_EQ(ads->asked, 3);
+  ads->ready = false;
+  engine::Scene::Reset();
 }
 
 TEST_F(AppInfoAdsTest, OnlyPhonesShowVideos) {

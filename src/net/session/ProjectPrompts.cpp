@@ -4,6 +4,7 @@
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
@@ -28,12 +29,14 @@ bool ProjectPrompts::checkTutorial() {
   if (CheckCharacter() || project().askReconnect()) return true;
 
   auto& root = GameData::instance();
-  if (int id = std::exchange(root.DUEL_CHAR_ID, 0); id >= 1) {
+  if (int id = root.DUEL_CHAR_ID; id >= 1) {
+    Main::ClearDuelCharID();
     windows()->ShowPlayer(id);
     project().DoDuelSend(id, false);
     return true;
   }
-  if (int index = std::exchange(root.BRAWL_INDEX, 0); index >= 1) {
+  if (int index = root.BRAWL_INDEX; index >= 1) {
+    Main::ClearBrawlIndex();
     project().ShowBrawlWindow();
     project().DoBrawlJoin(index, true);
     return true;

@@ -150,7 +150,7 @@ void ProjectWindows::AddMenuInterface() {
   menuInterface = windows()->AddMenuInterface();
   if (menuInterface)
     windows()->CONTAINER->AddToLayer(menuInterface->object(), GameContainer::MENU_LAYER_MENU);
-  windows()->ShowCurrencies(true);
+  if (auto& main = GameData::instance().main) main->InitCurrencies();
 }
 
 void ProjectWindows::clearMenuInterface() {

@@ -66,7 +66,7 @@ AssetBundleManager& AssetBundleManager::instance() {
 
 void AssetBundleManager::PreInitialize() {
   if (!AssetBundlesEnabled() || loaded) return;
-  if (PrefsHelper::GetString("LastCachedClientVersion") != SystemInfoHelper::bundleVersion) return;
+  if (PrefsHelper::GetString("LastCachedClientVersion") != SystemInfoHelper::bundleVersion()) return;
   std::ifstream in(folder / "manifest");
   if (auto manifest = ReadManifest(std::string(std::istreambuf_iterator<char>(in), {})))
     LoadBundlesFromCache(*manifest);
@@ -176,7 +176,7 @@ void AssetBundleManager::SaveCacheFieldsToPreferenceStore(const std::string& roo
   PrefsHelper::SetString("ManifestUrl", manifestUrl, false);
   PrefsHelper::SetInt("ManifestVersion", *ManifestVersion(version), false);
   PrefsHelper::SetString("DLCVersion", version, false);
-  PrefsHelper::SetString("LastCachedClientVersion", SystemInfoHelper::bundleVersion, false);
+  PrefsHelper::SetString("LastCachedClientVersion", SystemInfoHelper::bundleVersion(), false);
 }
 
 }  // namespace stelmaran

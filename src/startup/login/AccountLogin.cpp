@@ -3,7 +3,6 @@
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
-#include "core/LogManager.h"
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
@@ -25,7 +24,7 @@ namespace {
 PersistentPlayerData& Remembered() { return *GameData::instance().SAVE_STATE; }
 
 void ImportFormerSettings() {
-  std::string application(SystemInfoHelper::bundleIdentifier);
+  std::string application(SystemInfoHelper::bundleIdentifier());
   Remembered().ImportSharedObjects(
       Util::SharedObjectsFolder(AppInfo::platform, application, engine::Application::DataFolder()));
 }
@@ -43,13 +42,12 @@ void AccountLogin::InitLoginProcess() {
     CrashReportManager::LogException(e);
     D::LogException("Failed to Get SharedObjects Info", e);
     HideLoading();
-    windows().NewConfirmMessageWindow(
+    return Confirm(
         "Ops", "We were not able to get your original game settings, Game will start with a fresh character.",
         "OK", [this] {
           ShowLoading();
           DoPlatformLogin();
         });
-    return;
   }
   DoPlatformLogin();
 }
@@ -100,7 +98,7 @@ void AccountLogin::DoLoginAttempt() {
   AppInfo::userName = platformLogin->GetUserName();
   AppInfo::userID = platformLogin->GetUserID();
   D::Log(fmt::format("userName: {} - userID: {}", AppInfo::userName, AppInfo::userID));
-  ShowLoading(Language::GetString("ui_logging_in"));
+  ShowProgress(Way::ACCOUNT, Language::GetString("ui_logging_in"));
   PlayerDALC::instance().Once(PlayerDALC::LOGIN_PLATFORM, this, &AccountLogin::OnLoginPlatform);
   PlayerDALC::instance().doLoginPlatform();
 }
@@ -164,12 +162,10 @@ void AccountLogin::OnCreateEmailUser(const DALCEvent& event) {
 // ---- logged in
 
 void AccountLogin::OnRemoteLoginSuccess(const ServerObject& reply) {
+  D::Log("=========== OnRemoteLoginSuccess() ============");
+  AddBreadcrumb("OnRemoteLoginSuccess");
   AddBreadcrumb("Login Success - Character Obtained");
   SendLoadingEnds("logged_in");
-  if (!firstTimeInitSharedObjectsObtained)
-    LogManager::Instance().SendLog(
-        fmt::format("Character {} was unable to get original shared objects", reply.GetInt(CHARACTER_ID)), "",
-        engine::LogType::Error);
   characterLoginServerObject = reply;
   DoLoadXMLs();
 }

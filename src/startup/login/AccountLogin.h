@@ -25,8 +25,7 @@ class AccountLogin : public GameEntry {
   void OnLoginEmail(const DALCEvent& event);
   void OnCreateEmailUser(const DALCEvent& event);
 
-  engine::Ref<PlatformLogin> platformLogin;        // none where players log in by e-mail
-  bool firstTimeInitSharedObjectsObtained = true;  // false: the former client's settings could not be read
+  engine::Ref<PlatformLogin> platformLogin;  // none where players log in by e-mail
   CoroutineTimer::Handle cancelLogin = 0;
 
   COMPONENT(AccountLogin, GameEntry)

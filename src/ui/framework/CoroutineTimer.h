@@ -41,7 +41,7 @@ class CoroutineTimer : public engine::Component {
     Callback onComplete, onTimer, onCancel;
   };
   std::map<Handle, std::shared_ptr<Timer>> timers;
-  Handle last = 0;
+  static inline Handle last = 0;  // a handle that outlives its scene must not name a timer of the next
   COMPONENT(CoroutineTimer, Component)
 };
 

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace stelmaran {
+
+// Where the publisher's web platform reports how a purchase ended.
+class PaymentUtilityBehaviour : public engine::Component {
+ public:
+  engine::Event<bool> onPembroltPaymentComplete;
+  void OnPurchaseProductResult(const std::string& status) {
+    onPembroltPaymentComplete.Raise(status == "SUCCESS");
+  }
+
+  COMPONENT(PaymentUtilityBehaviour, Component)
+};
+
+}  // namespace stelmaran

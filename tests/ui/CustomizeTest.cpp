@@ -40,13 +40,13 @@ struct CustomizeTest : GameStage {
     window = windows->NewCharacterCustomizeWindow();
     Pass(1);
   }
-  void Open(const std::string& name) {
+  void Open(const std::string& name, int skin = 0) {
     auto hero = std::make_unique<Character>(7);
     hero->name = name;
     hero->gender = "F";
     hero->hairID = 17;
     hero->hairColorID = 10;
-    hero->skinColorID = 0;
+    hero->skinColorID = skin;
     hero->customconsum = "3";
     GameData::instance().PROJECT->character = std::move(hero);
     OpenForNewHero();
@@ -78,6 +78,14 @@ TEST_F(CustomizeTest, GoesAroundAtTheEndsOfEachChoice) {
   Press("OnGenderMaleBtn");
   EXPECT_EQ(TextOf("genderTxt"), "M");
   EXPECT_TRUE(Find("maleSkin")->activeSelf());
+}
+
+TEST_F(CustomizeTest, StepsBackFromARareSkinOneByOne) {
+  Open("Mara", 19);
+  Press("OnSkinColorIDLeftBtn");
+  EXPECT_EQ(Find("skinColorIDSprite")->Get<Image>()->color, *Color::Parse("#22c7d9"));
+  Press("OnSkinColorIDRightBtn");
+  EXPECT_EQ(Find("skinColorIDSprite")->Get<Image>()->color, *Color::Parse("#ffc790"));
 }
 
 TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {

@@ -43,6 +43,19 @@ struct HeroTest : GameStage {
     return equipment;
   }
 
+  // On the yak. The wolf shows both feet of its rider, and the dragon has no picture.
+  static std::shared_ptr<Mounts> Stable() {
+    auto& books = XMLBook::instance();
+    books.mountBook = RecordReader::Read<MountBookData>(
+        "<data><mounts><mount id='1' asset='yak.prefab'/><mount id='2' asset='wolf.prefab' hideFoot='false'/>"
+        "<mount id='3' asset='dragon.prefab'/></mounts></data>");
+    for (auto book = Routines::Start(&books, MountBook::Init({})); book.IsRunning();) Loop::Frame(0.02);
+    auto ride = [](int id) {
+      return std::make_shared<MountData>(id, MountBook::Lookup(id), 0, 0, 0, MountBook::Modifiers{}, 0, 0);
+    };
+    return std::make_shared<Mounts>(1, nullptr, Mounts::List{ride(1), ride(2), ride(3)});
+  }
+
   static CharacterPuppetInfoDefault Info(std::shared_ptr<Equipment> equipment = {}) {
     CharacterPuppetInfoDefault info(Gender::MALE, 1, 0, 0, std::move(equipment));
     info.enableLoading = false;
@@ -212,15 +225,7 @@ TEST_F(HeroTest, MovesInEveryWayAndStrikesOnce) {
 }
 
 TEST_F(HeroTest, RidesAndStandsUpAgain) {
-  auto& books = XMLBook::instance();
-  books.mountBook = RecordReader::Read<MountBookData>(
-      "<data><mounts><mount id='1' asset='yak.prefab'/><mount id='2' asset='wolf.prefab' hideFoot='false'/>"
-      "<mount id='3' asset='dragon.prefab'/></mounts></data>");
-  for (auto book = Routines::Start(&books, MountBook::Init({})); book.IsRunning();) Loop::Frame(0.02);
-  auto ride = [](int id) {
-    return std::make_shared<MountData>(id, MountBook::Lookup(id), 0, 0, 0, MountBook::Modifiers{}, 0, 0);
-  };
-  auto mounts = std::make_shared<Mounts>(1, nullptr, Mounts::List{ride(1), ride(2), ride(3)});
+  auto mounts = Stable();
   auto info = Info();
   info.mounts = mounts;
   EXPECT_FALSE(Show(info)->hasMountEquipped());
@@ -241,8 +246,8 @@ TEST_F(HeroTest, RidesAndStandsUpAgain) {
                                                          {2, 0, "wolf", false, true},
                                                          {3, 0, nullptr, true, true}}) {
     SCOPED_TRACE(fmt::format("mount {}, seen as {}", equipped, cosmetic));
-    mounts->setCosmetic(MountBook::Lookup(cosmetic));
-    mounts->setEquipped(mounts->getMount(equipped));
+    if (equipped != mounts->getMountEquippedUID()) mounts->setEquipped(mounts->getMount(equipped));
+    if (MountBook::Lookup(cosmetic) != mounts->cosmetic()) mounts->setCosmetic(MountBook::Lookup(cosmetic));
     EXPECT_EQ(hero->hasMountEquipped(), beast != nullptr);
     EXPECT_EQ(hero->object()->child(beast ? beast : "characterPuppet") != nullptr, true);
     EXPECT_EQ(Part(hero, "shadow")->activeSelf() && !beast, shadow);
@@ -254,6 +259,63 @@ TEST_F(HeroTest, RidesAndStandsUpAgain) {
       EXPECT_EQ(rig->localPosition(), Vector3(0, CharacterDisplay::Y_POS_DEFAULT_PUPPET, 0));
     }
   }
+}
+
+TEST_F(HeroTest, KeepsItsSizeAndSideWhateverItMounts) {
+  auto first = Stable();
+  auto second = std::make_shared<Mounts>(2, nullptr, first->mounts);
+  auto* hero = Show(Info());
+  auto* rig = hero->characterPuppet()->object();
+  hero->object()->SetLocalRotation({0, 180, 0});
+  Affine onFoot = rig->toWorld();
+  hero->object()->SetLocalScale(0);  // about to pop up
+  hero->SetMount(first);
+  hero->SetMount(second);
+  hero->object()->SetLocalScale(1);
+  Pass(0.2);
+  EXPECT_NEAR(rig->toWorld().a, onFoot.a, 1e-3);
+  EXPECT_NEAR(rig->toWorld().d, onFoot.d, 1e-3);
+
+  Ref<Object> wolf = hero->object()->child("wolf");
+  first->setEquipped(nullptr);
+  ASSERT_TRUE(wolf) << "the former mounts are forgotten";
+  EXPECT_EQ(wolf->FindBelow("character")->Get<SortingGroup>()->sortingOrder, 10);
+  EXPECT_EQ(wolf->FindBelow("front")->Get<SpriteRenderer>()->sortingOrder, 16);
+  EXPECT_EQ(wolf->FindBelow("body")->Get<SpriteRenderer>()->sortingOrder, 1);
+}
+
+TEST_F(HeroTest, IsWholeAgainAfterBeingPutAwayWhileLoading) {
+  auto info = Info(Wearing("<equipment id='1' type='head'><asset url='iron1' bodyPart='head'/></equipment>"));
+  info.enableLoading = true;
+  for (double moment : {0.2, 0.45}) {
+    SCOPED_TRACE(moment);
+    auto* hero = Show(info);
+    hero->BOUNDS_UPDATED.Add(hero, [] { ADD_FAILURE() << "nobody sees it"; });
+    Pass(moment);
+    hero->object()->SetActive(false);
+    Pass(0.5);
+    hero->object()->SetActive(true);
+    EXPECT_TRUE(Part(hero, "head")->active());
+    EXPECT_TRUE(Part(hero, "head")->Get<SortingGroup>()->enabled());
+    EXPECT_FALSE(Part(hero, "loading")->active());
+  }
+}
+
+TEST_F(HeroTest, MovesToAnotherPlaceInTheOrder) {
+  auto* hero = Show(Info(
+      Wearing("<equipment id='1' type='offhand'><asset url='orb1' bodyPart='leftHand_skin'/></equipment>"
+              "<equipment id='2' type='mainhand'><asset url='dagger' bodyPart='rightObject'/></equipment>")));
+  auto order = [&](const char* name) -> int& {
+    return Part(hero, name)->Get<SpriteRenderer>()->sortingOrder;
+  };
+  order("asset_1_dagger") = 1205;
+  hero->characterPuppet()->ChangeSortingLayerForEquipment(20);
+  EXPECT_EQ(order("leftHandSkin"), 22);
+  EXPECT_EQ(order("asset_2_orb1"), 23);
+  EXPECT_EQ(order("asset_1_dagger"), 1205) << "its slot has no sprite";
+  hero->characterPuppet()->ChangeSortingLayer(300);
+  EXPECT_EQ(order("asset_1_dagger"), 305);
+  EXPECT_EQ(order("asset_2_orb1"), 323);
 }
 
 TEST_F(HeroTest, BecomesAnIcon) {

@@ -1,6 +1,7 @@
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 #include "companions/Mounts.h"
+#include "core/D.h"
 #include "core/util/Interface.h"
 #include "engine/scene/Layout.h"
 #include "startup/assets/AssetLoader.h"
@@ -31,6 +32,7 @@ CharacterDisplay* WindowGenerator::GetCharacterDisplay(const CharacterPuppetInfo
 }
 
 void CharacterDisplay::OnCreated() {
+  if (!_characterPuppet) D::LogError("CharacterDisplay.OnCreated() :: _characterPuppet is not set.");
   for (auto& mask : iconMasks) mask->object()->SetActive(false);
 }
 void CharacterDisplay::OnDestroyed() {  // an icon's masks lie outside
@@ -39,6 +41,7 @@ void CharacterDisplay::OnDestroyed() {  // an icon's masks lie outside
 }
 
 void CharacterDisplay::SetCharacterDisplay(const CharacterPuppetInfo& info) {
+  if (_loading) _loading->SetActive(false);
   _characterPuppet->SetCharacterPuppet(info);
   _characterPuppet->ON_ENABLED.Add(this, [this] {
     _bounds = GetChildRenderersBounds();
@@ -53,30 +56,34 @@ void CharacterDisplay::SetCharacterDisplay(const CharacterPuppetInfo& info) {
 
 void CharacterDisplay::SetMount(std::shared_ptr<Mounts> mounts) {
   if (!mounts) return;
+  StandUp();
+  if (_mounts) {
+    _mounts->OnChange.RemoveAll(this);
+    _mounts->OnCosmeticChange.RemoveAll(this);
+  }
   _mounts = std::move(mounts);
   cPuppetScale = _characterPuppet->object()->localScale();
   _mounts->OnChange.Add(this, &CharacterDisplay::UpdateMount);
+  _mounts->OnCosmeticChange.Add(this, &CharacterDisplay::UpdateMount);
   UpdateMount();
 }
 
 void CharacterDisplay::UpdateMount() {
   StandUp();
-  auto* equipped = _mounts->getMountEquipped();
+  auto* equipped = _mounts ? _mounts->getMountEquipped() : nullptr;
   if (!equipped) return;
   auto* shown = _mounts->cosmetic() ? _mounts->cosmetic() : equipped->mountRef;
-  Object* beast = AssetLoader::GetGameObjectAsset(AssetURL::MOUNT, shown->asset, object());
-  if (!beast) return;
-  Object* seat = beast->FindBelow("character");
-  if (!seat) return beast->Destroy();
+  _mount = AssetLoader::GetGameObjectAsset(AssetURL::MOUNT, shown->asset, object());
+  if (!_mount) return;
 
-  beast->SetRenderLayer(_characterPuppet->object()->renderLayer);
-  beast->SetLocalPosition({});
-  beast->SetLocalScale(cPuppetScale);
-  beast->GetOrAdd<SWFAsset>()->PlayAnimation("idle");
-  CharacterPuppet::ScaleParticles(beast, cPuppetScale.x);
-  _mount = beast;
-  SitDown(seat);
+  _mount->SetRenderLayer(_characterPuppet->object()->renderLayer);
+  _mount->SetLocalPosition({});
+  _mount->SetLocalScale(cPuppetScale);
+  _mount->GetOrAdd<SWFAsset>()->PlayAnimation("idle");
+  CharacterPuppet::ScaleParticles(_mount.get(), cPuppetScale.x);
+  if (!placeholderExists()) return _mount->Destroy();
   _characterPuppet->ShowLeg(!shown->hideFoot);
+  _characterPuppet->ShowShadow(false);
 }
 
 void CharacterDisplay::StandUp() {
@@ -85,6 +92,7 @@ void CharacterDisplay::StandUp() {
     Object* rig = _characterPuppet->object();
     rig->SetParent(object());
     rig->SetLocalPosition(standing);
+    rig->SetLocalRotation({});
     rig->SetLocalScale(cPuppetScale);
     _mount->Destroy();
     _mount = nullptr;
@@ -93,19 +101,27 @@ void CharacterDisplay::StandUp() {
   _characterPuppet->ShowLeg(true);
 }
 
-void CharacterDisplay::SitDown(Object* seat) {
+bool CharacterDisplay::placeholderExists() {
+  Object* seat = _mount->FindBelow("character");
+  if (!seat) return false;
   Object* rig = _characterPuppet->object();
   if (auto* place = seat->Get<SpriteRenderer>()) {
     MakeRoom(_mount.get(), *place);
+    rig->GetOrAdd<SortingGroup>()->sortingOrder = place->sortingOrder;
     auto* group = seat->GetOrAdd<SortingGroup>();
     group->sortingLayer = place->sortingLayer;
     group->sortingOrder = place->sortingOrder;
     place->SetEnabled(false);
   }
-  rig->SetParent(seat, true);
+  // The rider keeps its size. The world's numbers wouldn't do: they are 0 while a display grows from nothing.
+  Vector3 scale = cPuppetScale;
+  for (Object* node = seat; node != object(); node = node->parent())
+    scale = {scale.x / node->localScale().x, scale.y / node->localScale().y, 1};
+  rig->SetParent(seat);
+  rig->SetLocalScale(scale);
   rig->SetLocalPosition(SADDLE);
-  _characterPuppet->ShowShadow(false);
   CallLater("ResetPosition", 0.1f);
+  return true;
 }
 
 void CharacterDisplay::ResetPosition() {
@@ -135,6 +151,7 @@ void CharacterDisplay::ConvertToIcon(int sortingLayer, Object* parent) {
   object()->SetParent(parent);
   object()->SetLocalPosition({0, -Y_POS_DEFAULT_PUPPET, 0});
   Util::ChangeLayer(object(), "UI");
+  Log::Info("Log: <color=yellow>CONVERT TO ICON</color>");
   Util::ChangeChildrenSpriteRendererMaskInteraction(object(), MaskMode::Outside);
   for (auto& mask : iconMasks) {
     mask->object()->SetActive(true);
@@ -148,5 +165,8 @@ void CharacterDisplay::ConvertToIcon(int sortingLayer, Object* parent) {
   group->sortingLayer = "UI";
   group->sortingOrder = sortingLayer + 1;
 }
+
+void CharacterDisplay::convertToIcon(bool, float) { throw std::logic_error("Error --> CONTROL"); }
+void CharacterDisplay::remove() { throw std::logic_error("CharacterDisplay.remove() :: Not implemented."); }
 
 }  // namespace stelmaran

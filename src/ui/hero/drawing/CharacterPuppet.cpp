@@ -15,8 +15,19 @@ using namespace engine;
 
 namespace {
 
-constexpr float UNIT = 0.01f;      // of the rig: a pixel
 constexpr int REVEAL_DELAY = 400;  // in milliseconds
+
+// A picture goes one step before the sprite of its slot, or to the place of a stand-in called "remove".
+void SortBefore(const SpriteRenderer& slot, Object* placed) {
+  auto* sprite = placed->GetBelow<SpriteRenderer>();
+  if (!sprite) return;
+  Object* parent = sprite->object()->parent();
+  Object* standIn = parent->child("remove") ? parent->child("remove") : parent->parent()->child("remove");
+  auto* model = standIn ? standIn->Get<SpriteRenderer>() : nullptr;
+  sprite->sortingOrder = model ? model->sortingOrder : slot.sortingOrder + 1;
+  if (auto* group = placed->Get<SortingGroup>(); group && group->enabled())
+    group->sortingOrder = sprite->sortingOrder;
+}
 
 }  // namespace
 
@@ -38,57 +49,62 @@ void CharacterPuppet::Show(const CharacterPuppetInfo& info) {
   _childRenderers.assign(sprites.begin(), sprites.end());
 }
 
-CharacterPuppet::Slot CharacterPuppet::FindSlot(std::string_view name) const {
-  using P = CharacterPuppet;
-  constexpr Vector2 back{0, 0.02f}, torso{0, 0.01f}, head{0.02f, -0.07f};
-  constexpr Vector2 rightHand{-0.005f, 0.04f}, leftHand{0.005f, 0.045f};
-  constexpr Vector2 rightFoot{-0.005f, 0.03f}, leftFoot{0.005f, 0.03f};
-  static constexpr struct {
-    std::string_view name;
-    Part P::*node;
-    Vector2 offset;
-  } slots[] = {
-      {"back", &P::back, back},
-      {"back_equipment", &P::backEquipment, back},
-      {"rightHand", &P::rightHand, rightHand},
-      {"rightHand_underSkin", &P::rightHandUnderSkin, rightHand},
-      {"rightHand_skin", &P::rightHandSkin, {}},
-      {"rightHand_equipment", &P::rightHandEquipment, rightHand},
-      {"rightHand_overall", &P::rightHandOverall, rightHand},
-      {"rightObject", &P::rightObject, {}},
-      {"rightFoot", &P::rightFoot, rightFoot},
-      {"rightFoot_underSkin", &P::rightFootUnderSkin, rightFoot},
-      {"rightFoot_skin", &P::rightFootSkin, {}},
-      {"rightFoot_equipment", &P::rightFootEquipment, rightFoot},
-      {"rightFoot_overall", &P::rightFootOverall, rightFoot},
-      {"leftFoot", &P::leftFoot, leftFoot},
-      {"leftFoot_underSkin", &P::leftFootUnderSkin, leftFoot},
-      {"leftFoot_skin", &P::leftFootSkin, {}},
-      {"leftFoot_equipment", &P::leftFootEquipment, leftFoot},
-      {"leftFoot_overall", &P::leftFootOverall, leftFoot},
-      {"torso", &P::torso, torso},
-      {"torso_underSkin", &P::torsoUnderSkin, torso},
-      {"torso_skin", &P::torsoSkin, {}},
-      {"torso_equipment", &P::torsoEquipment, torso},
-      {"torso_overall", &P::torsoOverall, torso},
-      {"head", &P::head, head},
-      {"head_underSkin", &P::headUnderSkin, head},
-      {"head_skin", &P::headSkin, {}},
-      {"head_equipment", &P::headEquipment, head},
-      {"head_hair", &P::headHair, head},
-      {"head_overall", &P::headOverall, head},
-      {"leftHand", &P::leftHand, leftHand},
-      {"leftHand_underSkin", &P::leftHandUnderSkin, leftHand},
-      {"leftHand_skin", &P::leftHandSkin, {}},
-      {"leftHand_equipment", &P::leftHandEquipment, leftHand},
-      {"leftHand_overall", &P::leftHandOverall, leftHand},
-      {"pet", &P::pet, {}},
-      {"leftObject", &P::leftObject, {}},
-      {"cover", &P::cover, {}},
-  };
-  auto slot = std::ranges::find(slots, name, [](auto& s) { return s.name; });
-  return slot == std::end(slots) ? Slot{} : Slot{(this->*slot->node).get(), slot->offset};
+void CharacterPuppet::Refuse(const CharacterPuppetInfo& info) const {
+  throw std::invalid_argument(
+      fmt::format("{}.SetCharacterPuppet() :: Trying to set with {}.", type().name, info.typeName()));
 }
+
+// ---- slots
+
+int CharacterPuppet::Slot::sortingLayer() const {
+  if (auto* group = node->Get<SortingGroup>()) return group->sortingOrder;
+  auto* sprite = node->Get<SpriteRenderer>();
+  return sprite ? sprite->sortingOrder : 0;
+}
+
+CharacterPuppet::Slot CharacterPuppet::FindAmong(std::string_view name,
+                                                 std::initializer_list<NamedSlot> slots) {
+  auto slot = std::ranges::find(slots, name, &NamedSlot::name);
+  return slot == slots.end() ? Slot{} : Slot{slot->node.get(), slot->offset};
+}
+
+CharacterPuppet::Slot CharacterPuppet::FindSlot(std::string_view name) const {
+  return FindAmong(name, {
+                             {BP_BACK, back, OFFSET_BACK},
+                             {BP_BACK_EQUIPMENT, backEquipment, OFFSET_BACK},
+                             {BP_RIGHT_HAND, rightHand, OFFSET_RIGHT_HAND},
+                             {BP_RIGHT_HAND_UNDERSKIN, rightHandUnderSkin, OFFSET_RIGHT_HAND},
+                             {BP_RIGHT_HAND_EQUIPMENT, rightHandEquipment, OFFSET_RIGHT_HAND},
+                             {BP_RIGHT_HAND_OVERALL, rightHandOverall, OFFSET_RIGHT_HAND},
+                             {BP_LEFT_HAND, leftHand, OFFSET_LEFT_HAND},
+                             {BP_LEFT_HAND_UNDERSKIN, leftHandUnderSkin, OFFSET_LEFT_HAND},
+                             {BP_LEFT_HAND_EQUIPMENT, leftHandEquipment, OFFSET_LEFT_HAND},
+                             {BP_LEFT_HAND_OVERALL, leftHandOverall, OFFSET_LEFT_HAND},
+                             {BP_RIGHT_FOOT, rightFoot, OFFSET_RIGHT_FOOT},
+                             {BP_RIGHT_FOOT_UNDERSKIN, rightFootUnderSkin, OFFSET_RIGHT_FOOT},
+                             {BP_RIGHT_FOOT_EQUIPMENT, rightFootEquipment, OFFSET_RIGHT_FOOT},
+                             {BP_RIGHT_FOOT_OVERALL, rightFootOverall, OFFSET_RIGHT_FOOT},
+                             {BP_LEFT_FOOT, leftFoot, OFFSET_LEFT_FOOT},
+                             {BP_LEFT_FOOT_UNDERSKIN, leftFootUnderSkin, OFFSET_LEFT_FOOT},
+                             {BP_LEFT_FOOT_EQUIPMENT, leftFootEquipment, OFFSET_LEFT_FOOT},
+                             {BP_LEFT_FOOT_OVERALL, leftFootOverall, OFFSET_LEFT_FOOT},
+                             {BP_TORSO, torso, OFFSET_TORSO},
+                             {BP_TORSO_UNDERSKIN, torsoUnderSkin, OFFSET_TORSO},
+                             {BP_TORSO_EQUIPMENT, torsoEquipment, OFFSET_TORSO},
+                             {BP_TORSO_OVERALL, torsoOverall, OFFSET_TORSO},
+                             {BP_HEAD, head, OFFSET_HEAD},
+                             {BP_HEAD_UNDERSKIN, headUnderSkin, OFFSET_HEAD},
+                             {BP_HEAD_HAIR, headHair, OFFSET_HEAD},
+                             {BP_HEAD_EQUIPMENT, headEquipment, OFFSET_HEAD},
+                             {BP_HEAD_OVERALL, headOverall, OFFSET_HEAD},
+                             {BP_RIGHT_OBJECT, rightObject, OFFSET_RIGHT_OBJECT},
+                             {BP_LEFT_OBJECT, leftObject, OFFSET_LEFT_OBJECT},
+                             {BP_PET, pet, OFFSET_PET},
+                             {BP_COVER, cover, OFFSET_COVER},
+                         });
+}
+
+// ---- equipment
 
 void CharacterPuppet::SetEquipment(std::shared_ptr<Equipment> equipment,
                                    std::shared_ptr<Items> equipmentOverride) {
@@ -98,6 +114,7 @@ void CharacterPuppet::SetEquipment(std::shared_ptr<Equipment> equipment,
   updateEquipment();
 }
 void CharacterPuppet::updateEquipment() {
+  if (!_equipment) return;
   auto shown = _equipment->getDisplayItems();
   Items items(shown.begin(), shown.end());
   setItems(items);
@@ -114,8 +131,9 @@ void CharacterPuppet::setItems(Items& itemList) {
     for (auto& asset : item->assets()) {
       Slot slot = FindSlot(GetKeyForAsset(asset, item->equipmentType()));
       if (!slot.node) continue;
-      if (Slot skin = FindSlot(asset.bodyPart + "_skin"); skin.node) skin.node->SetActive(asset.showSkin);
-      bool onHead = asset.bodyPart == "head" || item->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_HEAD;
+      if (Slot skin = FindSlot(fmt::format("{}_{}", asset.bodyPart, SUBPART_SKIN)); skin.node)
+        skin.node->SetActive(asset.showSkin);
+      bool onHead = asset.bodyPart == BP_HEAD || item->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_HEAD;
       if (onHead && item->equipmentType() != EquipmentRef::EQUIPMENT_TYPE_ACCESSORY) {
         hair = asset.showHair;
         headSkin = asset.showSkin;
@@ -128,6 +146,7 @@ void CharacterPuppet::setItems(Items& itemList) {
   if (_enableLoading) {
     SetAllActiveGameObjects(false);
     ShowLoading(true);
+    EnableSortingGroups(false);
   }
   auto& main = GameData::instance().main;
   if (main && main->coroutineTimer) main->coroutineTimer->AddTimer(this, REVEAL_DELAY, [this] { Reveal(); });
@@ -165,9 +184,9 @@ void CharacterPuppet::Place(const EquipmentAssetRef& asset, int equipmentType, c
     placed->SetLocalScale(1);
     placed->SetLocalRotation({});
   } else {
-    Vector2 at = slot.offset + Vector2(asset.offset.x, -asset.offset.y) * UNIT;
+    Vector2 at = slot.offset + Vector2(asset.offset.x, -asset.offset.y) * Slot::offsetDivider;
     placed->SetLocalPosition({at.x, at.y, 0});
-    placed->SetLocalScale(UNIT);
+    placed->SetLocalScale(Slot::scale);
   }
   if (equipmentType == EquipmentRef::EQUIPMENT_TYPE_MAINHAND) _mainhandAsset = placed;
   if (equipmentType == EquipmentRef::EQUIPMENT_TYPE_PET) ScaleParticles(placed, object()->localScale().x);
@@ -193,13 +212,13 @@ void CharacterPuppet::ScaleParticles(Object* root, float scale) {
 }
 
 std::string CharacterPuppet::GetKeyForAsset(const EquipmentAssetRef& asset, int equipmentType) {
-  constexpr std::string_view covered[] = {"head", "torso", "rightHand", "leftHand", "rightFoot", "leftFoot"};
+  constexpr Name layered[] = {BP_HEAD, BP_TORSO, BP_RIGHT_HAND, BP_LEFT_HAND, BP_RIGHT_FOOT, BP_LEFT_FOOT};
   const std::string& part = asset.bodyPart;
-  if (part == "back") return "back_equipment";
-  if (std::ranges::find(covered, part) == std::end(covered)) return part;
-  return part + (asset.underSkin                                           ? "_underSkin"
-                 : equipmentType == EquipmentRef::EQUIPMENT_TYPE_ACCESSORY ? "_overall"
-                                                                           : "_equipment");
+  if (part == BP_BACK) return std::string(BP_BACK_EQUIPMENT);
+  if (std::ranges::find(layered, part) == std::end(layered)) return part;
+  bool overall = equipmentType == EquipmentRef::EQUIPMENT_TYPE_ACCESSORY;
+  Name layer = asset.underSkin ? SUBPART_UNDERSKIN : overall ? SUBPART_OVERALL : SUBPART_EQUIPMENT;
+  return fmt::format("{}_{}", part, layer);
 }
 std::string CharacterPuppet::GetAssetKey(int equipmentType, std::string_view url) {
   return fmt::format("asset_{}_{}", equipmentType, url);
@@ -207,20 +226,21 @@ std::string CharacterPuppet::GetAssetKey(int equipmentType, std::string_view url
 
 // ---- loading
 
-void CharacterPuppet::Reveal() {
-  if (running()) {
-    StartRoutine(RevealParts());
-  } else {
-    SetAllActiveGameObjects(true);
-    ShowLoading(false);
-  }
+void CharacterPuppet::EnableSortingGroups(bool enable) {
+  for (auto* group : object()->GetAllBelow<SortingGroup>(true)) group->SetEnabled(enable);
 }
 
-Routine CharacterPuppet::RevealParts() {
-  co_await Seconds(0.1);
+// No routine: that would end with a hero who is put away meanwhile, and leave it without parts for good.
+void CharacterPuppet::Reveal() {
+  EnableSortingGroups(true);
+  if (!running()) return RevealParts();
+  CallLater("RevealParts", 0.1f);
+}
+
+void CharacterPuppet::RevealParts() {
   SetAllActiveGameObjects(true);
-  ShowLoading(false);
-  ON_ENABLED.Raise();
+  if (_enableLoading) ShowLoading(false);
+  if (running()) ON_ENABLED.Raise();
 }
 
 void CharacterPuppet::SetAllActiveGameObjects(bool active) {
@@ -281,6 +301,22 @@ void CharacterPuppet::ChangeSortingLayer(int newLayer) {
   for (auto* sprite : object()->GetAllBelow<SpriteRenderer>(true))
     if (sprite->enabled()) sprite->sortingOrder = newLayer + sprite->sortingOrder % 100;
 }
-void CharacterPuppet::ChangeSortingLayerForEquipment(int) {}
+
+void CharacterPuppet::ChangeSortingLayerForEquipment(int newLayer) {
+  if (!_equipment) return;
+  for (auto* item : _equipment->getDisplayItems()) {
+    if (!item) continue;
+    for (auto& asset : item->assets()) {
+      Slot slot = FindSlot(asset.bodyPart);
+      auto* sprite = slot.node ? slot.node->Get<SpriteRenderer>() : nullptr;
+      if (!sprite) continue;
+      auto children = slot.node->childList();  // by the whole name: that of a picture may look like a path
+      auto placed = std::ranges::find(children, GetAssetKey(item->equipmentType(), asset.url), &Object::name);
+      if (placed == children.end()) continue;
+      sprite->sortingOrder += newLayer + slot.sortingLayer();
+      SortBefore(*sprite, *placed);
+    }
+  }
+}
 
 }  // namespace stelmaran

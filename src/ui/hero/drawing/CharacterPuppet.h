@@ -2,6 +2,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
+#include "ui/hero/drawing/BodyParts.h"
 #include "ui/hero/drawing/CharacterPuppetInfo.h"
 
 namespace stelmaran {
@@ -10,7 +11,7 @@ struct EquipmentAssetRef;
 
 // A hero as a jointed figure of layered sprites: a layout of part nodes, into which the pictures of the
 // equipment go. It is drawn once; whoever sees the equipment change makes a new one.
-class CharacterPuppet : public engine::Component {
+class CharacterPuppet : public engine::Component, public BodyParts {
  public:
   using Gender = stelmaran::Gender;
   using Items = CharacterPuppetInfo::Items;
@@ -39,28 +40,13 @@ class CharacterPuppet : public engine::Component {
     fishingCatchingIdle,
     trigger,
   };
-  static constexpr std::string_view sequenceNames[] = {"idle",
-                                                       "walk",
-                                                       "attack1",
-                                                       "attack2",
-                                                       "attackAOE",
-                                                       "attack4",
-                                                       "attackStaff1",
-                                                       "attackStaff2",
-                                                       "attackStaff3",
-                                                       "attackBow1",
-                                                       "attackBow2",
-                                                       "attackBow3",
-                                                       "attackCrossbow1",
-                                                       "attackCrossbow2",
-                                                       "attackGun1",
-                                                       "hit",
-                                                       "fishingCastingStart",
-                                                       "fishingCastingIdle",
-                                                       "fishingCast",
-                                                       "fishingCatchingStart",
-                                                       "fishingCatchingIdle",
-                                                       "trigger"};
+  // clang-format off
+  static constexpr std::string_view sequenceNames[] = {
+      "idle", "walk", "attack1", "attack2", "attackAOE", "attack4", "attackStaff1", "attackStaff2",
+      "attackStaff3", "attackBow1", "attackBow2", "attackBow3", "attackCrossbow1", "attackCrossbow2",
+      "attackGun1", "hit", "fishingCastingStart", "fishingCastingIdle", "fishingCast", "fishingCatchingStart",
+      "fishingCatchingIdle", "trigger"};
+  // clang-format on
 
   engine::Event<> ON_ENABLED;  // the parts show, after loading
 
@@ -74,6 +60,7 @@ class CharacterPuppet : public engine::Component {
   // ---- Equipment
   void SetEquipment(std::shared_ptr<Equipment> equipment, std::shared_ptr<Items> equipmentOverride);
   void updateEquipment();
+  void OnEquipmentChange() {}                                     // the screens make a new hero instead
   void setItems(Items& itemList);                                 // the overrides go into the list
   static void ScaleParticles(engine::Object* root, float scale);  // all below it, once
   static std::string GetKeyForAsset(const EquipmentAssetRef& asset, int equipmentType);
@@ -97,22 +84,42 @@ class CharacterPuppet : public engine::Component {
   void SetAllActiveGameObjects(bool active);
   void ShowCharacter(bool show);
   void ChangeLayer(std::string_view sortingLayer);
-  void ChangeSortingLayer(int newLayer);  // orders within the rig are kept
-  void ChangeSortingLayerForEquipment(int newLayer);
+  void ChangeSortingLayer(int newLayer);              // orders within the rig are kept
+  void ChangeSortingLayerForEquipment(int newLayer);  // of what lies on a slot with a sprite of its own
 
  protected:
+  using Part = engine::Ref<engine::Object>;
   // A node that takes pictures, and where on it they stand.
-  struct Slot {
-    engine::Object* node = nullptr;
+  struct CharacterPuppetEquipmentRef {
+    static constexpr float offsetDivider = 0.01f, scale = 0.01f;  // a pixel, in the rig's units
+    engine::Object* node = nullptr;                               // none: the rig has no such slot
     engine::Vector2 offset;
+    int sortingLayer() const;  // the order of its group, else of its sprite
   };
-  virtual Slot FindSlot(std::string_view name) const;  // "torso_equipment"; without a node when there is none
+  using Slot = CharacterPuppetEquipmentRef;
+  struct NamedSlot {
+    std::string_view name;
+    const Part& node;
+    engine::Vector2 offset = {};
+  };
+  static Slot FindAmong(std::string_view name, std::initializer_list<NamedSlot> slots);
+
+  // A kind of hero adds its own slots to these. Its SetCharacterPuppet takes the info As its own kind, puts
+  // on its looks and ends with Show.
+  virtual Slot FindSlot(std::string_view name) const;
+  template <class Info>
+  const Info& As(const CharacterPuppetInfo& info) const {
+    auto* own = dynamic_cast<const Info*>(&info);
+    if (!own) Refuse(info);
+    return *own;
+  }
+  void Show(const CharacterPuppetInfo& info);
 
   void OnCreated() override;
-  void Show(const CharacterPuppetInfo& info);  // what both kinds have in common
 
  private:
   void OnTrigger();  // called by the clips
+  [[noreturn]] void Refuse(const CharacterPuppetInfo& info) const;
 
   struct PlacedItem {
     int equipmentType;
@@ -122,8 +129,9 @@ class CharacterPuppet : public engine::Component {
   bool IsShown(int equipmentType) const;
   void Place(const EquipmentAssetRef& asset, int equipmentType, const Slot& slot);
   void RemoveItems(int equipmentType);
+  void EnableSortingGroups(bool enable);
   void Reveal();
-  engine::Routine RevealParts();
+  void RevealParts();
 
   Gender _genre = Gender::MALE;
   AnimationSequence currentSequence = idle;
@@ -136,7 +144,6 @@ class CharacterPuppet : public engine::Component {
   engine::Ref<engine::Object> _mainhandAsset;
 
  protected:
-  using Part = engine::Ref<engine::Object>;
   Part shadow, back, backEquipment;
   Part rightHand, rightHandUnderSkin, rightHandEquipment, rightHandOverall, rightObject;
   Part leftHand, leftHandUnderSkin, leftHandEquipment, leftHandOverall, leftObject;
@@ -154,7 +161,7 @@ class CharacterPuppet : public engine::Component {
             leftFoot, leftFootUnderSkin, leftFootEquipment, leftFootOverall, torso, torsoUnderSkin,
             torsoEquipment, torsoOverall, head, headUnderSkin, headEquipment, headHair, headOverall, pet,
             cover, rightHandSkin, leftHandSkin, rightFootSkin, leftFootSkin, torsoSkin, headSkin, loading,
-            animator, OnTrigger)
+            animator, OnTrigger, RevealParts)
 };
 
 }  // namespace stelmaran

@@ -21,20 +21,26 @@ std::string_view CharacterPuppetDefault::GetHairColor(int id) { return ColorIn(H
 std::string_view CharacterPuppetDefault::GetSkinColor(int id) { return ColorIn(SKIN_COLORS_STRING, id); }
 
 CharacterPuppet::Slot CharacterPuppetDefault::FindSlot(std::string_view name) const {
-  return name == "head_eyesMouth" ? Slot{headEyesMouth.get(), {}} : CharacterPuppet::FindSlot(name);
+  Slot own = FindAmong(name, {
+                                 {BP_RIGHT_HAND_SKIN, rightHandSkin},
+                                 {BP_RIGHT_FOOT_SKIN, rightFootSkin},
+                                 {BP_LEFT_FOOT_SKIN, leftFootSkin},
+                                 {BP_TORSO_SKIN, torsoSkin},
+                                 {BP_HEAD_SKIN, headSkin},
+                                 {BP_HEAD_EYESMOUTH, headEyesMouth},
+                                 {BP_LEFT_HAND_SKIN, leftHandSkin},
+                             });
+  return own.node ? own : CharacterPuppet::FindSlot(name);
 }
 
 // The ids may come from a server that knows more looks than this game.
 void CharacterPuppetDefault::SetCharacterPuppet(const CharacterPuppetInfo& info) {
-  auto* own = dynamic_cast<const CharacterPuppetInfoDefault*>(&info);
-  if (!own)
-    throw std::invalid_argument(
-        "CharacterPuppetDefault.SetCharacterPuppet() :: Trying to set with CharacterPuppetInfoIMXG0.");
-  SetGender(own->gender);
-  SetSkinColor(std::clamp(own->skinColorID, 0, SKIN_COLORS_SPECIAL - 1));
-  headManager->SetHairID(std::clamp(own->hairID, 1, HAIR_STYLES_SPECIAL));
-  headManager->SetHairColor(own->hairColorID);
-  headManager->SetScale(own->headScale);
+  auto& own = As<CharacterPuppetInfoDefault>(info);
+  SetGender(own.gender);
+  SetSkinColor(std::clamp(own.skinColorID, 0, SKIN_COLORS_SPECIAL - 1));
+  headManager->SetHairID(std::clamp(own.hairID, 1, HAIR_STYLES_SPECIAL));
+  headManager->SetHairColor(own.hairColorID);
+  headManager->SetScale(own.headScale);
   Show(info);
 }
 

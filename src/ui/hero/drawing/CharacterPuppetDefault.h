@@ -7,6 +7,7 @@ namespace stelmaran {
 // The figure of a hero whose sex, hair and colours are chosen from tables.
 class CharacterPuppetDefault : public CharacterPuppet {
  public:
+  static constexpr Name SUBPART_EYESMOUTH = "eyesMouth", BP_HEAD_EYESMOUTH = "head_eyesMouth";
   static constexpr int SKIN_COLORS_NORMAL = 6, SKIN_COLORS_SPECIAL = 20;  // that players choose from, and all
   static constexpr int HAIR_STYLES_NORMAL = 17, HAIR_STYLES_SPECIAL = 17;
   static constexpr int HAIR_COLORS_NORMAL = 11, HAIR_COLORS_SPECIAL = 11;
@@ -17,6 +18,7 @@ class CharacterPuppetDefault : public CharacterPuppet {
 
   void SetCharacterPuppet(const CharacterPuppetInfo& info) override;
   void SetGender(Gender gender) override;  // NEUTRAL draws the woman
+  int skinColor() const { return headManager->skinColor(); }
   void SetSkinColor(int id);
   void ShowHair(bool show) override { headHair->SetActive(show); }
   void ShowHeadSkin(bool show) override;
@@ -29,6 +31,11 @@ class CharacterPuppetDefault : public CharacterPuppet {
   engine::Ref<engine::Object> maleSkin, femaleSkin, headEyesMouth;
   engine::Ref<CharacterPuppetHead> headManager;
   COMPONENT(CharacterPuppetDefault, CharacterPuppet, maleSkin, femaleSkin, headEyesMouth, headManager)
+};
+
+// Marks a node that belongs to one gender.
+class CharacterPuppetGenre : public engine::Component {
+  COMPONENT(CharacterPuppetGenre, Component)
 };
 
 }  // namespace stelmaran

@@ -15,22 +15,37 @@ void CharacterPuppetHead::SetGenre(Gender gender) {
 }
 
 void CharacterPuppetHead::SetSkinColor(int id) {
-  for (auto& skin : skins) skin->SetSkinColor(id);
+  _skinColor = id;
+  UpdateSkinColor();
 }
 void CharacterPuppetHead::SetHairID(int id) {
-  for (auto& hair : hairs) hair->SetSkinColor(id);
+  _hairID = id;
+  UpdateHairID();
 }
 void CharacterPuppetHead::SetHairColor(int id) {
-  _hairColor = std::clamp(id, 0, CharacterPuppetDefault::HAIR_COLORS_NORMAL - 1);
+  _hairColor = std::clamp(id, 0, CharacterPuppetDefault::HAIR_COLORS_SPECIAL - 1);
+  UpdateHairColor();
+}
+void CharacterPuppetHead::SetScale(float scale) {
+  _scale = scale;
+  object()->SetLocalScale(object()->localScale() * scale);
+}
+
+void CharacterPuppetHead::UpdateSkinColor() {
+  for (auto& skin : skins) skin->SetSkinColor(_skinColor);
+}
+void CharacterPuppetHead::UpdateHairID() {
+  for (auto& hair : hairs) hair->SetSkinColor(_hairID);
+}
+void CharacterPuppetHead::UpdateHairColor() {
   auto color = engine::Color::Parse(CharacterPuppetDefault::GetHairColor(_hairColor));
   for (auto& hair : hairs)
     for (engine::Object* style : hair->object()->children()) style->Get<SpriteRenderer>()->color = *color;
 }
-void CharacterPuppetHead::SetScale(float scale) { object()->SetLocalScale(object()->localScale() * scale); }
 
 void CharacterPuppetHead::ShowSkin(bool show) {
   skins[own()]->object()->SetActive(show);
-  if (auto* face = object()->child("head_eyesMouth")) face->SetActive(show);
+  if (auto* face = object()->child(CharacterPuppetDefault::BP_HEAD_EYESMOUTH)) face->SetActive(show);
 }
 void CharacterPuppetHead::ShowHair(bool show) { hairs[own()]->object()->SetActive(show); }
 

@@ -12,7 +12,17 @@ class CharacterPuppetHead : public engine::Component {
   void SetHairID(int id);
   void SetHairColor(int id);
   void SetScale(float scale);  // on top of the one before
+  Gender genre() const { return _genre; }
+  int skinColor() const { return _skinColor; }
+  int hairID() const { return _hairID; }
   int hairColor() const { return _hairColor; }
+  float scale() const { return _scale; }
+  engine::Object* activeSkin() const { return object(); }
+
+  // The nodes show what was set, those of both genders.
+  void UpdateSkinColor();
+  void UpdateHairID();
+  void UpdateHairColor();
 
   void ShowSkin(bool show);
   void ShowHair(bool show);
@@ -24,7 +34,8 @@ class CharacterPuppetHead : public engine::Component {
 
   std::vector<engine::Ref<CharacterPuppetSkin>> hairs, skins;  // a man's, a woman's
   Gender _genre = Gender::MALE;
-  int _hairColor = 0;
+  int _skinColor = 0, _hairID = 0, _hairColor = 0;
+  float _scale = 1;
   COMPONENT(CharacterPuppetHead, Component, hairs, skins)
 };
 

@@ -34,7 +34,7 @@ struct PartFinder {
   }
   void Tell(std::string_view text, std::string_view part) const {
     D::LogError(D::ALL, fmt::format("CharacterPuppetInfoIMXG0.{}() :: {}", method,
-                                       fmt::format(fmt::runtime(text), part, base)));
+                                    fmt::format(fmt::runtime(text), part, base)));
   }
 };
 

@@ -24,6 +24,7 @@ struct CharacterPuppetInfo {
 
   virtual ~CharacterPuppetInfo() = default;
   virtual std::shared_ptr<CharacterPuppetInfo> Clone() const = 0;
+  virtual std::string_view typeName() const = 0;  // for the log
 
   Gender gender;
   std::shared_ptr<Equipment> equipment;
@@ -65,6 +66,7 @@ struct CharacterPuppetInfoDefault : CharacterPuppetInfo {
   std::shared_ptr<CharacterPuppetInfo> Clone() const override {
     return std::make_shared<CharacterPuppetInfoDefault>(*this);
   }
+  std::string_view typeName() const override { return "CharacterPuppetInfoDefault"; }
 
   int hairID, hairColorID, skinColorID;
 };
@@ -86,6 +88,7 @@ struct CharacterPuppetInfoIMXG0 : CharacterPuppetInfo {
   std::shared_ptr<CharacterPuppetInfo> Clone() const override {
     return std::make_shared<CharacterPuppetInfoIMXG0>(*this);
   }
+  std::string_view typeName() const override { return "CharacterPuppetInfoIMXG0"; }
 
   // The layouts of its parts, none for what it lacks. What it names and isn't there is logged.
   using Asset = const engine::Object*;

@@ -20,6 +20,21 @@ namespace stelmaran {
 
 using namespace engine;
 
+namespace {
+
+// What the server has saved, and what it has used up for that.
+void TakeLooks(Character& hero, const ServerObject& reply) {
+  hero.name = reply.GetText(ServerConstants::CHARACTER_NAME);
+  hero.gender = reply.GetText(ServerConstants::CHARACTER_GENDER);
+  hero.hairID = reply.GetInt(ServerConstants::CHARACTER_HAIR);
+  hero.hairColorID = reply.GetInt(ServerConstants::CHARACTER_HAIR_COLOR);
+  hero.skinColorID = reply.GetInt(ServerConstants::CHARACTER_SKIN_COLOR);
+  hero.customconsum = reply.GetText(ServerConstants::CONSUMABLE_TYPE_CUSTOMCONSUM);
+  if (auto used = ItemData::fromServerObject(reply)) hero.removeItem(*used);
+}
+
+}  // namespace
+
 CharacterCustomizeWindow* WindowGenerator::NewCharacterCustomizeWindow(Object* dialogParent, int layer) {
   return Open<CharacterCustomizeWindow>(CHARACTER, {dialogParent, {}, layer});
 }
@@ -46,10 +61,15 @@ void CharacterCustomizeWindow::LoadDetails() {
   label(*hairIDLabelTxt, "ui_hair_style");
   label(*hairColorIDLabelTxt, "ui_hair_color");
   label(*skinColorIDLabelTxt, "ui_skin");
-  label(*genderMaleBtn->object()->GetBelow<Text>(true), "ui_male_identifier");
-  label(*genderFemaleBtn->object()->GetBelow<Text>(true), "ui_female_identifier");
-  label(*randomBtn->object()->GetBelow<Text>(true), "ui_random");
-  label(*saveBtn->object()->GetBelow<Text>(true), _nameChange ? "ui_create" : "ui_save");
+  auto textOf = [](const Ref<Button>& button) { return button->object()->GetBelow<Text>(true); };
+  label(*textOf(genderMaleBtn), "ui_male_identifier");
+  label(*textOf(genderFemaleBtn), "ui_female_identifier");
+  label(*textOf(randomBtn), "ui_random");
+  label(*textOf(saveBtn), _nameChange ? "ui_create" : "ui_save");
+  for (auto& left : {hairIDLeftBtn, hairColorIDLeftBtn, skinColorIDLeftBtn})
+    textOf(left)->SetText(std::string(LEFT_ARROW));
+  for (auto& right : {hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn})
+    textOf(right)->SetText(std::string(RIGHT_ARROW));
 
   nameTxt->characterLimit = VariableBook::Get().characterNameLength;
   nameTxt->SetText(shownName);
@@ -85,7 +105,14 @@ void CharacterCustomizeWindow::UpdateDisplay() {
 
   genderTxt->SetText(_gender);
   hairIDTxt->SetText(fmt::format("{}", _hairID));
+  UpdateHairColorIDSprite();
+  UpdateSkinColorIDSprite();
+}
+
+void CharacterCustomizeWindow::UpdateHairColorIDSprite() {
   hairColorIDSprite->color = *Color::Parse(CharacterPuppetDefault::GetHairColor(_hairColorID));
+}
+void CharacterCustomizeWindow::UpdateSkinColorIDSprite() {
   skinColorIDSprite->color = *Color::Parse(CharacterPuppetDefault::GetSkinColor(_skinColorID));
 }
 
@@ -94,10 +121,13 @@ void CharacterCustomizeWindow::UpdateSortingLayers(int order) {
   if (_display) _display->Get<SortingGroup>()->sortingOrder = order + 1;
 }
 
-// The next or the former one, and around at the ends.
-void CharacterCustomizeWindow::Choose(int& id, int first, int count, int step) {
+// The next or the former one, and around at the ends. A hero may come with a rare skin from beyond the last.
+void CharacterCustomizeWindow::Choose(int& id, int first, int last, int step) {
   PlaySound("buttonclick");
-  id = first + (id - first + step + count) % count;
+  if (step > 0)
+    id = id < last ? id + 1 : first;
+  else
+    id = id > first ? id - 1 : last;
   UpdateDisplay();
 }
 void CharacterCustomizeWindow::OnGender(std::string_view gender) {
@@ -148,14 +178,7 @@ void CharacterCustomizeWindow::OnCustomize(const DALCEvent& event) {
   auto& reply = event.serverObject;
   if (reply.Has(ServerConstants::ERROR_CODE))
     return GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
-  auto& hero = *Character::Playing();
-  hero.name = reply.GetText(ServerConstants::CHARACTER_NAME);
-  hero.gender = reply.GetText(ServerConstants::CHARACTER_GENDER);
-  hero.hairID = reply.GetInt(ServerConstants::CHARACTER_HAIR);
-  hero.hairColorID = reply.GetInt(ServerConstants::CHARACTER_HAIR_COLOR);
-  hero.skinColorID = reply.GetInt(ServerConstants::CHARACTER_SKIN_COLOR);
-  hero.customconsum = reply.GetText(ServerConstants::CONSUMABLE_TYPE_CUSTOMCONSUM);
-  if (auto used = ItemData::fromServerObject(reply)) hero.removeItem(*used);
+  if (auto* hero = Character::Playing()) TakeLooks(*hero, reply);
   SELECT.Raise();
   SELECT.Clear();
   OnClose();

@@ -13,6 +13,7 @@ class CharacterDisplay;
 class CharacterCustomizeWindow : public WindowsMain {
  public:
   static constexpr float PUPPET_SCALE = 4 / 3.f;
+  static constexpr std::string_view LEFT_ARROW = "<", RIGHT_ARROW = ">";
 
   engine::Event<> SELECT;  // saved
   engine::Event<const std::string& /*name*/, bool /*male*/, int /*hair*/, int /*hairColor*/,
@@ -25,17 +26,19 @@ class CharacterCustomizeWindow : public WindowsMain {
  private:
   void Randomize();
   void UpdateDisplay();
-  void Choose(int& id, int first, int count, int step);
+  void UpdateHairColorIDSprite();
+  void UpdateSkinColorIDSprite();
+  void Choose(int& id, int first, int last, int step);
 
   void OnGenderMaleBtn() { OnGender("M"); }
   void OnGenderFemaleBtn() { OnGender("F"); }
   void OnGender(std::string_view gender);
   void OnHairIDLeftBtn() { Choose(_hairID, 1, _hairStyles, -1); }
   void OnHairIDRightBtn() { Choose(_hairID, 1, _hairStyles, 1); }
-  void OnHairColorIDLeftBtn() { Choose(_hairColorID, 0, _hairColors, -1); }
-  void OnHairColorIDRightBtn() { Choose(_hairColorID, 0, _hairColors, 1); }
-  void OnSkinColorIDLeftBtn() { Choose(_skinColorID, 0, _skinColors, -1); }
-  void OnSkinColorIDRightBtn() { Choose(_skinColorID, 0, _skinColors, 1); }
+  void OnHairColorIDLeftBtn() { Choose(_hairColorID, 0, _hairColors - 1, -1); }
+  void OnHairColorIDRightBtn() { Choose(_hairColorID, 0, _hairColors - 1, 1); }
+  void OnSkinColorIDLeftBtn() { Choose(_skinColorID, 0, _skinColors - 1, -1); }
+  void OnSkinColorIDRightBtn() { Choose(_skinColorID, 0, _skinColors - 1, 1); }
   void OnRandomizeBtn();
   void OnValueChanged();
   void OnSaveBtn();
@@ -55,11 +58,14 @@ class CharacterCustomizeWindow : public WindowsMain {
   Ref<Image> hairColorIDSprite, skinColorIDSprite;
   Ref<engine::InputField> nameTxt;
   Ref<Button> genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn;
+  Ref<Button> hairIDLeftBtn, hairColorIDLeftBtn, skinColorIDLeftBtn;
+  Ref<Button> hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn;
   Ref<Object> placeholderDisplay;
 
   COMPONENT(CharacterCustomizeWindow, WindowsMain, topperTxt, genderTxt, hairIDTxt, nameLabelTxt,
             genderLabelTxt, hairIDLabelTxt, hairColorIDLabelTxt, skinColorIDLabelTxt, hairColorIDSprite,
-            skinColorIDSprite, nameTxt, genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn,
+            skinColorIDSprite, nameTxt, genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn, hairIDLeftBtn,
+            hairColorIDLeftBtn, skinColorIDLeftBtn, hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn,
             placeholderDisplay, OnGenderMaleBtn, OnGenderFemaleBtn, OnHairIDLeftBtn, OnHairIDRightBtn,
             OnHairColorIDLeftBtn, OnHairColorIDRightBtn, OnSkinColorIDLeftBtn, OnSkinColorIDRightBtn,
             OnRandomizeBtn, OnValueChanged, OnSaveBtn, DialogYesRecieverCharacter, DialogNoRecieverCharacter)

@@ -1,8 +1,10 @@
-// Heroes to look at: Heroes in their gear and on their mounts, HeroItems with all that can be worn, HeroPoses with a
-// row for each movement.
+// Heroes to look at: Heroes in their gear and on their mounts, HeroLooks with every hair style and skin,
+// HeroItems with all that can be worn, HeroMounts with each beast at rest and on its way, HeroPoses with each
+// movement.
 #include "companions/Mounts.h"
 #include "items/Equipment.h"
 #include "items/EquipmentBook.h"
+#include "startup/assets/SWFAsset.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -56,51 +58,85 @@ const Look looks[] = {
     {Gender::FEMALE, 14, 9, 5, {13, 75, 76}, 6},
 };
 
-const Sample heroes{"Heroes", [](WindowGenerator& windows) {
-                      LoadSampleWorld();
-                      for (int i = 0; auto& look : looks) {
-                        CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin,
-                                                        Wearing(look.items), Riding(look.mount), true, 3, 1,
-                                                        look.mount > 0);
-                        auto* hero = AddHero(windows, info, {-325.f + i % 6 * 130, i < 6 ? 40.f : -210.f});
-                        hero->characterPuppet()->PlayAnimation(look.animation);
-                        ++i;
-                      }
-                    }};
+void ShowHeroes(WindowGenerator& windows) {
+  for (int i = 0; auto& look : looks) {
+    CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin, Wearing(look.items),
+                                    Riding(look.mount), true, 1.875f, 1, look.mount > 0);
+    auto* hero = AddHero(windows, info, {-325.f + i % 6 * 130, i < 6 ? 30.f : -190.f});
+    hero->characterPuppet()->PlayAnimation(look.animation);
+    ++i;
+  }
+}
 
-const Sample items{"HeroItems", [](WindowGenerator& windows) {
-                     LoadSampleWorld();
-                     int i = 0;
-                     for (auto* item : EquipmentBook::GetFullEquipmentList()) {
-                       if (item->assetsSource || item->assets().empty()) continue;
-                       CharacterPuppetInfoDefault info(Gender(i % 2), 1 + i % 17, i % 11, i % 20, Wearing({item->id}),
-                                                       nullptr, true, 1.5f);
-                       AddHero(windows, info, {-360.f + i % 12 * 65, 110.f - i / 12 * 82});
-                       ++i;
-                     }
-                   }};
+// Men and women, bare-headed and under hats.
+void ShowLooks(WindowGenerator& windows) {
+  constexpr int hats[] = {30, 32, 34, 36, 75, 80};
+  for (int row = 0; row < 6; ++row)
+    for (int i = 0; i < 17; ++i) {
+      auto hat = row < 2 ? nullptr : Wearing({hats[(i + row / 2 * 3) % 6], 40});
+      CharacterPuppetInfoDefault info(Gender(row % 2), 1 + i, (i + row) % 11,
+                                      row < 4 ? i % 6 : i + row % 2 * 3, hat, nullptr, true, 1.125f);
+      AddHero(windows, info, {-368.f + i * 46, 126.f - row * 78});
+    }
+}
 
-const Sample poses{"HeroPoses", [](WindowGenerator& windows) {
-                     LoadSampleWorld();
-                     constexpr int phases = 8;
-                     for (int i = 0; std::string_view name : CharacterPuppet::sequenceNames) {
-                       int weapon = name.find("Bow") != name.npos     ? 12
-                                    : name.find("Staff") != name.npos ? 13
-                                    : name.starts_with("fishing")     ? 18
-                                                                      : 9;
-                       for (int phase = 0; phase < phases; ++phase) {
-                         CharacterPuppetInfoDefault info(Gender::MALE, 2, 2, 0, Wearing({weapon, 40, 60}), nullptr,
-                                                         true, 1, 1, false, true, true, nullptr, false);
-                         auto* hero =
-                             AddHero(windows, info, {-378.f + i % 2 * 400 + phase * 50, 152.f - i / 2 * 42});
-                         auto* animator = hero->characterPuppet()->Get<engine::Animator>();
-                         animator->Play(name, phase / float(phases));
-                         animator->speed = 0;
-                       }
-                       ++i;
-                     }
-                   }};
+void ShowMounts(WindowGenerator& windows) {
+  for (int row = 0; row < 4; ++row)
+    for (int i = 0; i < 6; ++i) {
+      auto& look = looks[i + row % 2 * 6];
+      CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin, Wearing(look.items),
+                                      Riding(1 + i), true, 1.5f, 1, true);
+      auto* hero = AddHero(windows, info, {-325.f + i * 130, 125.f - row * 119})->object();
+      if (row % 2) hero->GetBelow<SWFAsset>()->PlayAnimation("walk", 1, "", true);
+      if (row >= 2) hero->SetLocalRotation({0, 180, 0});
+    }
+}
 
+void ShowItems(WindowGenerator& windows) {
+  int i = 0;
+  for (auto* item : EquipmentBook::GetFullEquipmentList()) {
+    if (item->assetsSource || item->assets().empty()) continue;
+    CharacterPuppetInfoDefault info(Gender(i % 2), 1 + i % 17, i % 11, i % 20, Wearing({item->id}), nullptr,
+                                    true, 1.5f);
+    AddHero(windows, info, {-360.f + i % 12 * 65, 110.f - i / 12 * 82});
+    ++i;
+  }
+}
+
+void ShowPoses(WindowGenerator& windows) {
+  constexpr int phases = 8;
+  for (int i = 0; std::string_view name : CharacterPuppet::sequenceNames) {
+    int weapon = name.find("Bow") != name.npos     ? 12
+                 : name.find("Staff") != name.npos ? 13
+                 : name.starts_with("fishing")     ? 18
+                                                   : 9;
+    for (int phase = 0; phase < phases; ++phase) {
+      CharacterPuppetInfoDefault info(Gender::MALE, 2, 2, 0, Wearing({weapon, 40, i < 6 ? 20 : 60}), nullptr,
+                                      true, 0.75f, 1, false, true, true, nullptr, false);
+      auto* hero = AddHero(windows, info, {-378.f + i % 2 * 400 + phase * 50, 150.f - i / 2 * 42});
+      auto* animator = hero->characterPuppet()->Get<engine::Animator>();
+      animator->Play(name, phase / float(phases));
+      animator->speed = 0;
+    }
+    ++i;
+  }
+}
+
+engine::Routine WhenLoaded(void (*show)(WindowGenerator&), WindowGenerator* windows) {
+  while (!IsSampleWorldLoaded()) co_await engine::NextFrame();
+  show(*windows);
+}
+template <auto show>
+void InSampleWorld(WindowGenerator& windows) {
+  LoadSampleWorld();
+  windows.StartRoutine(WhenLoaded(show, &windows));
+}
+
+const Sample heroes{"Heroes", InSampleWorld<ShowHeroes>};
+const Sample styles{"HeroLooks", InSampleWorld<ShowLooks>};
+const Sample beasts{"HeroMounts", InSampleWorld<ShowMounts>};
+const Sample items{"HeroItems", InSampleWorld<ShowItems>};
+const Sample poses{"HeroPoses", InSampleWorld<ShowPoses>};
 const Sample customize{"CharacterCustomizeWindow", [](WindowGenerator& windows) {
                          LoadSampleWorld();
                          windows.NewCharacterCustomizeWindow();

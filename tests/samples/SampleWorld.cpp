@@ -12,6 +12,10 @@
 
 using namespace stelmaran;
 
+static std::vector<engine::RoutineHandle> conversions;
+
+bool IsSampleWorldLoaded() { return std::ranges::none_of(conversions, &engine::RoutineHandle::IsRunning); }
+
 void LoadSampleWorld() {
   if (EquipmentBook::size()) return;
   auto documents = practice::GameData("practice/world/books");
@@ -19,7 +23,7 @@ void LoadSampleWorld() {
   auto convert = [&](auto& book, const char* name, engine::Routine (*init)(XMLBook::Progress)) {
     using Root = std::remove_const_t<std::remove_reference_t<decltype(*book)>>;
     book = RecordReader::Read<Root>(documents.at(name));
-    engine::Routines::Start(&books, init({}));
+    conversions.push_back(engine::Routines::Start(&books, init({})));
   };
   convert(books.rarityBook, "RarityBook.xml", RarityBook::Init);
   convert(books.equipmentBookData, "EquipmentBook.xml", EquipmentBook::Init);

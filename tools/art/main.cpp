@@ -122,6 +122,7 @@ constexpr struct {
     {"legs", "rightFoot", {16, 21, 31, 31}},  {"legs", "leftFoot", {0, 21, 15, 31}},
     {"boots", "rightFoot", {16, 0, 31, 31}},  {"boots", "leftFoot", {0, 0, 15, 31}},
     {"gloves", "rightHand", {16, 0, 31, 31}}, {"gloves", "leftHand", {0, 0, 15, 31}},
+    {"head", "head", {0, 0, 31, 47}},
 };
 
 // `layer` is a sprite's folder: player/boots/short_red is one of the boots.
@@ -130,6 +131,14 @@ void KeepPart(Picture& picture, const std::string& layer, std::string_view part)
   for (auto& cut : cuts)
     if (cut.layer == layer && cut.part == part) pixels.push_back(cut.pixels);
   picture.KeepOnly(pixels);
+}
+
+// Middle on middle, in the larger of their cells.
+Picture Stack(const Picture& back, const Picture& front) {
+  Picture both(std::max(back.Width(), front.Width()), std::max(back.Height(), front.Height()));
+  for (auto* layer : {&back, &front})
+    both.PaintOver(*layer, (both.Width() - layer->Width()) / 2, (both.Height() - layer->Height()) / 2);
+  return both;
 }
 
 class Packer {
@@ -324,10 +333,7 @@ class Packer {
       for (auto& option : options) Apply(layer, option);
       for (auto& option : std::span(words).subspan(1)) Apply(layer, option);
       if (part) KeepPart(layer, Split(words[0], '/').at(1), part);
-      if (all)
-        all->PaintOver(layer);
-      else
-        all = layer;
+      all = all ? Stack(*all, layer) : layer;
     }
     return *all;
   }

@@ -58,7 +58,7 @@ const Look looks[] = {
     {Gender::FEMALE, 14, 9, 5, {13, 75, 76}, 6},
 };
 
-void ShowHeroes(WindowGenerator& windows) {
+void LineUpHeroes(WindowGenerator& windows) {
   for (int i = 0; auto& look : looks) {
     CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin, Wearing(look.items),
                                     Riding(look.mount), true, 1.875f, 1, look.mount > 0);
@@ -69,7 +69,7 @@ void ShowHeroes(WindowGenerator& windows) {
 }
 
 // Men and women, bare-headed and under hats.
-void ShowLooks(WindowGenerator& windows) {
+void LineUpLooks(WindowGenerator& windows) {
   constexpr int hats[] = {30, 32, 34, 36, 75, 80};
   for (int row = 0; row < 6; ++row)
     for (int i = 0; i < 17; ++i) {
@@ -80,7 +80,7 @@ void ShowLooks(WindowGenerator& windows) {
     }
 }
 
-void ShowMounts(WindowGenerator& windows) {
+void LineUpMounts(WindowGenerator& windows) {
   for (int row = 0; row < 4; ++row)
     for (int i = 0; i < 6; ++i) {
       auto& look = looks[i + row % 2 * 6];
@@ -92,7 +92,7 @@ void ShowMounts(WindowGenerator& windows) {
     }
 }
 
-void ShowItems(WindowGenerator& windows) {
+void LineUpItems(WindowGenerator& windows) {
   int i = 0;
   for (auto* item : EquipmentBook::GetFullEquipmentList()) {
     if (item->assetsSource || item->assets().empty()) continue;
@@ -103,7 +103,7 @@ void ShowItems(WindowGenerator& windows) {
   }
 }
 
-void ShowPoses(WindowGenerator& windows) {
+void LineUpPoses(WindowGenerator& windows) {
   constexpr int phases = 8;
   for (int i = 0; std::string_view name : CharacterPuppet::sequenceNames) {
     int weapon = name.find("Bow") != name.npos     ? 12
@@ -132,11 +132,11 @@ void InSampleWorld(WindowGenerator& windows) {
   windows.StartRoutine(WhenLoaded(show, &windows));
 }
 
-const Sample heroes{"Heroes", InSampleWorld<ShowHeroes>};
-const Sample styles{"HeroLooks", InSampleWorld<ShowLooks>};
-const Sample beasts{"HeroMounts", InSampleWorld<ShowMounts>};
-const Sample items{"HeroItems", InSampleWorld<ShowItems>};
-const Sample poses{"HeroPoses", InSampleWorld<ShowPoses>};
+const Sample heroes{"Heroes", InSampleWorld<LineUpHeroes>};
+const Sample styles{"HeroLooks", InSampleWorld<LineUpLooks>};
+const Sample beasts{"HeroMounts", InSampleWorld<LineUpMounts>};
+const Sample items{"HeroItems", InSampleWorld<LineUpItems>};
+const Sample poses{"HeroPoses", InSampleWorld<LineUpPoses>};
 const Sample customize{"CharacterCustomizeWindow", [](WindowGenerator& windows) {
                          LoadSampleWorld();
                          windows.NewCharacterCustomizeWindow();

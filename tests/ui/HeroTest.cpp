@@ -318,6 +318,23 @@ TEST_F(HeroTest, MovesToAnotherPlaceInTheOrder) {
   EXPECT_EQ(order("asset_2_orb1"), 323);
 }
 
+TEST_F(HeroTest, ScalesTheSparksOfAPetOnce) {
+  Layout::load = [load = Layout::load](std::string_view path) -> std::optional<std::string> {
+    if (!path.starts_with("assets/equipment/wisp")) return load(path);
+    return "<node><component class='ParticleSystem' startSize='1 2' shapeRadius='3'/></node>";
+  };
+  auto info =
+      Info(Wearing("<equipment id='1' type='pet'><asset url='wisp1.prefab' bodyPart='pet'/>"
+                   "<asset url='wisp2.prefab' bodyPart='pet'/></equipment>"));
+  info.scale = 2;
+  auto all = Show(info)->petAsset()->GetAllBelow<ParticleSystem>();
+  ASSERT_EQ(all.size(), 2u);
+  for (auto* sparks : all) {
+    EXPECT_FLOAT_EQ(sparks->startSize.x, 400);
+    EXPECT_FLOAT_EQ(sparks->shapeRadius, 6);
+  }
+}
+
 TEST_F(HeroTest, BecomesAnIcon) {
   auto* hero = Show(Info());
   auto* parent = Object::New("icon");

@@ -37,10 +37,12 @@ void OnReady() {
 void StartSdk() {
   if (!Sdk().Exists()) return;
   Breadcrumb("DoLoadPembroltAPI");
-  Sdk().eventReady.Add(&engine::forever, OnReady);
+  static std::unique_ptr<engine::Mortal> session;  // each start comes by here, and replaces the listeners
+  session = std::make_unique<engine::Mortal>();
+  Sdk().eventReady.Add(session.get(), OnReady);
   for (auto* changed : {&Sdk().eventGameAuthChanged, &Sdk().eventUserChanged})
-    changed->Add(&engine::forever, [] { Breadcrumb(fmt::format("PembroltUser {}", Sdk().GetUserId())); });
-  Sdk().eventClosePanel.Add(&engine::forever, [] { AppInfo::DoPembroltLoginCheck(); });
+    changed->Add(session.get(), [] { Breadcrumb(fmt::format("PembroltUser {}", Sdk().GetUserId())); });
+  Sdk().eventClosePanel.Add(session.get(), [] { AppInfo::DoPembroltLoginCheck(); });
   Sdk().Start(Lookups::Get().configText("pembrolt"));
   Sdk().SetCommonPropsCallback(PembroltAnalytics::CommonPropsCallback);
   Sdk().UpdateCommonProps();

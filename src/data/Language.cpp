@@ -20,41 +20,65 @@ struct LanguageXML {
   MEMBERS(LanguageXML, (items, "s"))
 };
 
+constexpr int deepestText = 6;
+
 struct Hash : std::hash<std::string_view> {
   using is_transparent = void;
 };
-std::unordered_map<std::string, std::string, Hash, std::equal_to<>> dictionary;
+std::shared_ptr<const Language::Dictionary> dictionary;
 
 const bool languageKnown = (Lookups::Get().getString = &Language::GetString, true);
 
 }  // namespace
 
-void Language::Init(std::string xml) {
+struct Language::Dictionary {
+  std::unordered_map<std::string, std::string, Hash, std::equal_to<>> texts;
+  std::vector<std::string> warnings;
+};
+
+std::shared_ptr<const Language::Dictionary> Language::Read(std::string xml) {
   auto document = RecordReader::Read<LanguageXML>(std::move(xml));
-  dictionary.clear();
+  auto read = std::make_shared<Dictionary>();
   for (const auto& item : document->items) {
     if (!item.link) continue;
     auto text = (*item.translation).empty() ? item.translationAttribute.value_or("") : *item.translation;
-    auto [entry, added] = dictionary.try_emplace(GetLink(*item.link), text);
+    auto [entry, added] = read->texts.try_emplace(GetLink(*item.link), text);
     if (!added)
-      D::LogWarning(D::DATA,
-                    fmt::format("Duplicate Key Language Added to Dictionary {} - Current Value: {} --- "
-                                "New Value: {}",
-                                entry->first, entry->second, text));
+      read->warnings.push_back(
+          fmt::format("Duplicate Key Language Added to Dictionary {} - Current Value: {} --- New Value: {}",
+                      entry->first, entry->second, text));
   }
+  return read;
+}
+
+void Language::Use(std::shared_ptr<const Dictionary> texts) {
+  dictionary = std::move(texts);
+  for (const auto& warning : dictionary->warnings) D::LogWarning(D::DATA, warning);
 }
 
 std::string Language::GetString(std::string_view link, const Values& values, bool color) {
-  auto found = dictionary.find(link);  // nearly every link comes as it is kept
-  if (found == dictionary.end()) found = dictionary.find(GetLink(link));
-  if (found == dictionary.end()) return std::string(link);
-  return Util::ParseStringValues(found->second, values, color);
+  if (!dictionary) return std::string(link);
+  const auto& texts = dictionary->texts;
+  auto found = texts.find(link);  // nearly every link comes as it is kept
+  if (found == texts.end()) found = texts.find(GetLink(link));
+  if (found == texts.end()) return std::string(link);
+  // A text may name an item, whose name is a text again. Those that lead in a circle end somewhere.
+  static int depth = 0;
+  if (depth == deepestText) return found->second;
+  ++depth;
+  std::string text = Util::ParseStringValues(found->second, values, color);
+  --depth;
+  return text;
 }
 
 std::string Language::GetLink(std::string_view link) { return Util::ToLower(Util::Trim(link)); }
 
 std::optional<std::string> Language::LoadLangFromDLC(bool assetBundlesEnabled) {
-  return XMLDLCConfig::Load(fmt::format("languages/{}.xml", AppInfo::GetLanguage()), assetBundlesEnabled);
+  auto load = [&](std::string_view code) {
+    return XMLDLCConfig::Load(fmt::format("languages/{}.xml", code), assetBundlesEnabled);
+  };
+  auto own = load(AppInfo::GetLanguage());
+  return own ? std::move(own) : load(AppInfo::DEFAULT_LANGUAGE);
 }
 
 }  // namespace stelmaran

@@ -122,6 +122,8 @@ const std::unordered_map<std::string_view, void (*)(Books&, std::string)> reader
     {"WalletBook.xml", Into<&Books::walletBookData>},
 };
 
+constexpr char emptyDocument[] = "<data/>";
+
 std::string Unpack(const XMLBook::Document& document) {
   if (!document.packed) return document.text;
   return AppInfo::IsWeb() ? Util::Base64Decode(document.text, true)
@@ -157,8 +159,7 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
   std::vector<std::pair<void (*)(Books&, std::string), XMLBook::Document*>> known;
   for (const auto& [name, reader] : readers) {
     auto [document, isMissing] =
-        byName.try_emplace(name, XMLBook::Document{std::string(name), "<data/>", false});
-    if (isMissing) D::LogWarning(D::DATA, fmt::format("{} is missing", name));
+        byName.try_emplace(name, XMLBook::Document{std::string(name), emptyDocument, false});
     books.booksTotal += !isMissing;
     known.push_back({reader, &document->second});
   }
@@ -181,6 +182,11 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
   return books;
 }
 
+template <class T>
+engine::Until Finished(const std::future<T>& work) {
+  return {[&work] { return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
+}
+
 std::unique_ptr<XMLBook> current;
 
 }  // namespace
@@ -191,6 +197,13 @@ XMLBook& XMLBook::instance() {
 }
 
 void XMLBook::Clear() { current.reset(); }
+
+void XMLBook::Unmake(std::span<engine::Routine (*const)(Progress)> conversions) {
+  auto loaded = std::exchange(current, std::make_unique<XMLBook>());
+  for (const auto& [name, reader] : readers) reader(*current, emptyDocument);
+  for (auto* convert : conversions) engine::Routines::Start(current.get(), convert({}));
+  current = std::move(loaded);  // which ends those that wait for their frame
+}
 
 void XMLBook::LoadFromServerObject(std::vector<Document> documents) {
   engine::Routines::Start(this, Load(std::move(documents)));
@@ -214,15 +227,20 @@ engine::Routine XMLBook::Load(std::vector<Document> documents) {
     co_await engine::NextFrame();
   }
 
-  auto reading = std::async(std::launch::async, ReadAll, std::move(documents));
-  co_await engine::Until{
-      [&] { return reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
+  for (std::string_view name : std::views::keys(readers))
+    if (!std::ranges::count(documents, name, &Document::name))
+      D::LogWarning(D::DATA, fmt::format("{} is missing", name));
+
   try {
-    static_cast<Books&>(*this) = reading.get();
     auto language = Language::LoadLangFromDLC(assetBundles);
     if (!language) throw DataError("no texts for the language " + AppInfo::GetLanguage());
-    Language::Init(std::move(*language));
-  } catch (const DataError& error) {
+    auto books = std::async(std::launch::async, ReadAll, std::move(documents));
+    auto texts = std::async(std::launch::async, Language::Read, std::move(*language));
+    co_await Finished(books);
+    co_await Finished(texts);
+    static_cast<Books&>(*this) = books.get();
+    Language::Use(texts.get());
+  } catch (const std::exception& error) {
     D::LogError(fmt::format("Game data: {}", error.what()));
     co_return OnProcessXMLError.Raise();
   }

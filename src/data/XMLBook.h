@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -161,8 +162,12 @@ class XMLBook : public Books, public engine::Mortal {
   using Progress = std::function<void(float percent)>;
   static engine::Routine Converted(Progress onUpdatedProgress);
   float UpdateProgress();
-  bool
-  UpdateProcessingCount();  // once for each record of a long conversion: true when it is time for a frame
+  // Once for each record of a long conversion: true when it is time for a frame.
+  bool UpdateProcessingCount();
+
+  // Books point into each other, so those of the former session all go at once, before the first is made
+  // anew: each conversion runs on an empty document.
+  static void Unmake(std::span<engine::Routine (*const)(Progress)> conversions);
 
   static constexpr int processingBeforeYield = 30;
 

@@ -5,6 +5,7 @@
 #include "core/Lookups.h"
 #include "engine/system/LocalNotifications.h"
 #include "engine/system/PlatformAccount.h"
+#include "engine/system/PublisherSdk.h"
 
 using namespace stelmaran;
 
@@ -70,6 +71,23 @@ TEST_F(AppInfoTest, TakesItsPlatformFromTheConfiguration) {
   AppInfo::Init();
   EXPECT_EQ(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
   EXPECT_FALSE(AppInfo::version.empty());
+}
+
+TEST_F(AppInfoTest, LinksThePublishersAccountOnceHoweverOftenTheGameStarted) {
+  struct SignedIn : engine::PublisherSdk {
+    bool Exists() const override { return true; }
+    int64_t GetUserId() const override { return 7; }
+    std::string GetGameAuthToken() const override { return "token"; }
+  };
+  engine::PublisherSdk::Use(std::make_unique<SignedIn>());
+  int links = 0;
+  auto link = std::exchange(AppInfo::linkAccount, [&](auto...) { return ++links > 0; });
+  for (int start = 0; start < 3; ++start) AppInfo::InitLibraries();
+  engine::PublisherSdk::Get().eventReady.Raise();
+  engine::PublisherSdk::Get().eventClosePanel.Raise();
+  EXPECT_EQ(links, 1);
+  AppInfo::linkAccount = link;
+  engine::PublisherSdk::Use(std::make_unique<engine::PublisherSdk>());
 }
 
 struct ScriptedNotifications : engine::LocalNotifications {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/Lookups.h"
 #include "data/BaseRef.h"
 #include "data/LanguageLink.h"
 #include "data/RecordReader.h"
@@ -58,6 +59,14 @@ TEST(BaseRefTest, ShowsTheTextsOfItsLinks) {
   EXPECT_EQ(axe.CompareTo(nullptr), -1);
   EXPECT_EQ(axe.CompareTo(&sword), 0);
   EXPECT_EQ(bare.CompareTo(&axe), -1);
+}
+
+TEST(LanguageTest, AnItemThatIsNamedAfterItselfHasANameToo) {
+  Language::Init(R"(<data><s l="echo">Echo of !material!7!material!</s></data>)");
+  auto itemName =
+      std::exchange(Lookups::Get().itemName, [](int, int) { return Language::GetString("echo"); });
+  EXPECT_TRUE(Language::GetString("echo").starts_with("Echo of Echo of"));
+  Lookups::Get().itemName = itemName;
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <zlib.h>
 
 #include "core/Lookups.h"
+#include "data/AppInfo.h"
 #include "data/DungeonBookData.h"
 #include "data/Language.h"
 #include "data/RarityBookData.h"
@@ -112,6 +113,18 @@ TEST_F(XMLBookTest, FailsOnceWithTheNameOfTheDocument) {
     bundle.insert(std::move(texts));
   }
   Lookups::Get().configText = config;
+}
+
+TEST_F(XMLBookTest, SpeaksEnglishWhereItLacksTheLanguage) {
+  bundle["languages/fr.xml"] = "<data><s l='ui_yes'>Oui</s></data>";
+  auto saved = AppInfo::savedLanguage;
+  for (auto [code, yes] : {std::pair{"fr", "Oui"}, {"is", "Yes"}}) {
+    AppInfo::savedLanguage = [code = code] { return code; };
+    Load({});
+    EXPECT_EQ(outcome, "complete");
+    EXPECT_EQ(Language::GetString("ui_yes"), yes);
+  }
+  AppInfo::savedLanguage = saved;
 }
 
 TEST_F(XMLBookTest, CountsTheProgressOfTheConversions) {

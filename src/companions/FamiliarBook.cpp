@@ -8,6 +8,11 @@
 
 namespace stelmaran {
 
+FamiliarRef::FamiliarRef(int id, const AssetDisplayData& raw)
+    : ItemRef(id, ITEM_TYPE_FAMILIAR), look(raw, AssetURL::NPC) {
+  LoadDetails(raw);
+}
+
 engine::Routine FamiliarBook::Init(XMLBook::Progress onUpdatedProgress) {
   return Convert(XMLBook::instance().familiarBook, &FamiliarBookData::lstFamiliar,
                  std::move(onUpdatedProgress));

@@ -1,13 +1,18 @@
 #pragma once
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
+#include "startup/assets/AssetDisplayRef.h"
 
 namespace stelmaran {
 
 // A companion that fights beside the hero.
 class FamiliarRef : public ItemRef {
  public:
-  FamiliarRef(int id, const BaseBookItem& raw) : ItemRef(id, ITEM_TYPE_FAMILIAR) { LoadDetails(raw); }
+  FamiliarRef(int id, const AssetDisplayData& raw);
+  const AssetDisplayRef* displayRef() const { return look.IsEmpty() ? nullptr : &look; }
+
+ private:
+  AssetDisplayRef look;
 };
 
 class FamiliarBook : public ItemCatalogue<FamiliarRef> {

@@ -22,6 +22,7 @@
 #include "startup/Const.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
+#include "startup/assets/GameManager.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/WindowGenerator.h"
@@ -152,6 +153,7 @@ void Main::OnConnectionClosed(const std::string& error, bool relog, const std::s
   stelmaran::Tween::ClearData();
   if (DISPATCHER) DISPATCHER->Destroy();
   StopRoutines();  // one may be reading the books
+  if (GameManager::exists()) GameManager::instance().Restore();
   root.Clear();
   XMLBook::Clear();
   Benchmark::Clear();

@@ -21,7 +21,7 @@ class Fountain : public engine::Component {
  private:
   void OnEnabled() override { CallLater("Burst", 0, 1); }
   void Burst() {
-    if (auto* effect = particles->createEffects(object()->position(), object())) effect->DestroyAfter(2);
+    if (auto* effect = particles->createEffects(1, object()->position(), object())) effect->DestroyAfter(2);
   }
   COMPONENT(Fountain, engine::Component, Burst)
 };

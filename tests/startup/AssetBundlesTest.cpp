@@ -1,18 +1,27 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <mutex>
 #include <thread>
 
 #include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/XMLDLCConfig.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
 #include "net/store/PrefsHelper.h"
 #include "practice/HttpSide.h"
+#include "practice/PracticeServer.h"
 #include "startup/EnvironmentManager.h"
+#include "startup/assets/AssetBundleDownloads.h"
 #include "startup/assets/AssetBundleManager.h"
-#include "startup/assets/AssetManager.h"
+#include "startup/assets/AssetLoader.h"
 #include "startup/assets/GameManager.h"
+#include "startup/assets/PrefabManager.h"
+#include "startup/assets/SpriteManager.h"
 #include "tests/core/LogRecord.h"
+#include "tests/support/GameLayouts.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
 
@@ -31,18 +40,20 @@ struct AssetBundlesTest : testing::Test {
     Publish(first, "data/news.txt", "old news");
     Publish(second, "data/news.txt", "new news" + std::string(200'000, '.'));
     Pin(first);
-    auto& environment = EnvironmentManager::instance();
-    environment.Read(fmt::format(
-        R"({{"EnableAssetBundles": true, "dlcPinningURL": "{0}/", "downloadUrls": {{"None": "{0}"}}}})",
-        peer.Url("")));
+    UseServer(peer.Url(""), peer.Url(""));
     AppInfo::Init();
   }
   ~AssetBundlesTest() override {
-    AssetManager::instance().UpdateAssets({});
-    DeviceStore::instance().DeleteKey("DLCVersion");
     engine::Scene::Reset();
+    bundles->Reset();
+    AssetManager::instance().UpdateAssets(*bundles);
   }
 
+  static void UseServer(const std::string& pins, const std::string& downloads) {
+    EnvironmentManager::instance().Read(fmt::format(
+        R"({{"EnableAssetBundles": true, "dlcPinningURL": "{}/", "downloadUrls": {{"None": "{}"}}}})", pins,
+        downloads));
+  }
   void Publish(const std::string& version, const std::string& file, const std::string& content) {
     server.Write(fmt::format("{}/None/{}", version, file), content);
   }
@@ -58,23 +69,32 @@ struct AssetBundlesTest : testing::Test {
 
   // A run of the client, from its start to the end of the asset chain.
   void Run() {
-    AssetManager::instance().UpdateAssets({});
-    AssetBundleManager bundles(client.path);
+    bundles.emplace(client.path);
+    AssetManager::instance().UpdateAssets(*bundles);
+    LogIn();
+  }
+  void LogIn() {
+    auto* game = Begin();
+    while (!done) Frame();
+    game->object()->Destroy();
+  }
+  GameManager* Begin() {
+    std::lock_guard lock(mutex);
     asked.clear();
-    bool done = false;
+    done = false;
     auto* game = engine::Object::New()->Add<GameManager>();
-    game->bundles = &bundles;
+    game->bundles = &*bundles;
     game->onDownloadComplete.Add(game, [&] { done = true; });
     game->onProgressUpdated.Add(game, [&](float part) { progress = part; });
     game->Init();
-    while (!done) Frame();
-    game->object()->Destroy();
+    return game;
   }
   static void Frame() {
     engine::Loop::Frame(0.05);
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
 
+  GameLayouts layouts;
   TempFolder server, client;
   practice::HttpSide side{server.path, 0, 0};
   std::function<std::string(std::string)> trouble = [](std::string answer) { return answer; };
@@ -88,7 +108,9 @@ struct AssetBundlesTest : testing::Test {
     std::string answer = side.Respond(request);
     return asked.back().starts_with("data") || asked.back().starts_with("None.b") ? trouble(answer) : answer;
   }};
+  std::optional<AssetBundleManager> bundles{client.path};
   float progress = 0;
+  bool done = false;
 };
 
 TEST_F(AssetBundlesTest, AreFetchedOnceAndKept) {
@@ -97,7 +119,7 @@ TEST_F(AssetBundlesTest, AreFetchedOnceAndKept) {
   EXPECT_EQ(Read("news"), "old news");
   EXPECT_EQ(Read("npc/wolf"), "an old wolf");
   EXPECT_EQ(progress, 1);
-  EXPECT_EQ(asked, (Paths{"None.json", "None.brelvix", "art", "data"}));
+  EXPECT_THAT(asked, testing::UnorderedElementsAre("None.json", "None.brelvix", "art", "data"));
   EXPECT_EQ(PrefsHelper::GetInt("ManifestVersion"), 1704449700);
   EXPECT_EQ(PrefsHelper::GetString("CachedRootUrl"), peer.Url(fmt::format("/{}/None", first)));
 
@@ -106,11 +128,76 @@ TEST_F(AssetBundlesTest, AreFetchedOnceAndKept) {
   EXPECT_EQ(asked, Paths{"None.json"});
 
   Pin(second);
-  Run();
+  LogIn();
   EXPECT_EQ(Read("news"), "new news...");
   EXPECT_EQ(asked, (Paths{"None.json", "None.brelvix", "data"}));
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(client.path), {}), 3)
       << "the old ones are gone";
+}
+
+TEST_F(AssetBundlesTest, ThoseOfThePracticeServerHoldWhatALoginNeeds) {
+  practice::PracticeServer practice({});
+  std::string url = fmt::format("http://localhost:{}/bundles", practice.HttpPort());
+  UseServer(url, url);
+  Run();
+  EXPECT_TRUE(bundles->IsBundleLoaded("art") && bundles->IsBundleLoaded("data"));
+  EXPECT_TRUE(XMLDLCConfig::Load("SoundBook.xml", true) && Language::LoadLangFromDLC(true));
+  for (int login = 0; login < 2; ++login) {
+    auto enemy = PrefabManager::instance().GetPrefabName("season_enemy");
+    EXPECT_EQ(enemy, "npc/snow_wolf");
+    EXPECT_TRUE(AssetLoader::GetGameObjectAsset(enemy.value_or("")));
+    auto icon = SpriteManager::instance().LoadPrefixedSprite("winter_", "enemy_icon");
+    EXPECT_TRUE(icon && icon->name == "assets/familiar_icon/wolf");
+    LogIn();
+  }
+}
+
+TEST_F(AssetBundlesTest, ReplaceWhatIsPackedAndWhatWasShownBefore) {
+  auto picture = [](const char* path) { return *Resources::Instance().Read(ResourceType::Picture, path); };
+  auto shown = [] {
+    auto* wolf = AssetLoader::GetPrefabAsset(AssetURL::FAMILIAR_ICON, "wolf.png");
+    return wolf->Get<engine::SpriteRenderer>()->sprite->size;
+  };
+  Publish(first, "art/familiar_icon/Wolf.png", picture("ui/art/slot"));
+  Publish(second, "art/familiar_icon/Wolf.png", picture("ui/art/divider"));
+  Publish(second, "data/familiar_icon/wolf.png", picture("ui/art/white"));  // the earlier bundle has it too
+  EXPECT_EQ(shown(), engine::Vector2(32, 32));
+  Run();
+  EXPECT_EQ(shown(), engine::FindSprite("ui/art/slot")->size);
+  Pin(second);
+  LogIn();
+  EXPECT_EQ(shown(), engine::FindSprite("ui/art/divider")->size);
+}
+
+TEST_F(AssetBundlesTest, WhatIsNoLongerWholeOrMadeForThisClientIsNotUsed) {
+  std::function<void()> mishaps[] = {
+      [&] { client.Write(bundles->GetLoadedBundleEntry("data")->hash, "damaged"); },
+      [] { PrefsHelper::SetString("LastCachedClientVersion", "0.9", true); }};
+  Run();
+  for (auto& mishap : mishaps) {
+    mishap();
+    Pin("");
+    Run();
+    EXPECT_EQ(Read("npc/wolf"), "");
+    Pin(first);
+    Run();
+    EXPECT_EQ(Read("news"), "old news");
+    EXPECT_THAT(asked, testing::Not(testing::Contains("art"))) << "that one is still there";
+  }
+}
+
+TEST_F(AssetBundlesTest, TheEndOfASessionEndsTheChain) {
+  Run();
+  Pin(second);
+  auto* game = Begin();
+  progress = 0;
+  while (progress == 0) Frame();
+  game->Restore();
+  for (int i = 0; i < 100; ++i) Frame();
+  EXPECT_FALSE(done);
+  EXPECT_EQ(Read("news"), "old news");
+  LogIn();
+  EXPECT_EQ(Read("news"), "new news...");
 }
 
 TEST_F(AssetBundlesTest, GoOnWhereADownloadBroke) {
@@ -145,16 +232,22 @@ TEST_F(AssetBundlesTest, TheOldSetGoesOnWhenTheNewOneFails) {
 }
 
 TEST_F(AssetBundlesTest, ComeFromSafeAddressesOnly) {
-  for (auto [url, version] : {std::pair{"http://example.org", first},
-                              {"http://127.0.0.1.example.org", first},
-                              {"ftp://127.0.0.1", first},
-                              {"", first}}) {
-    EnvironmentManager::instance().Read(fmt::format(
-        R"({{"EnableAssetBundles": true, "dlcPinningURL": "{}", "downloadUrls": {{"None": "{}"}}}})",
-        peer.Url("/"), url));
+  const std::pair<std::string, const char*> cases[] = {{"http://example.invalid", first},
+                                                       {"http://127.0.0.1.example.invalid", first},
+                                                       {"http://localhost:80@example.invalid", first},
+                                                       {"ftp://127.0.0.1", first},
+                                                       {"", first},
+                                                       {peer.Url(""), "../x_20240105T101500Z"},
+                                                       {peer.Url(""), "undated"}};
+  for (auto& [url, version] : cases) {
+    LogRecord log;
+    UseServer(peer.Url(""), url);
     Pin(version);
     Run();
-    EXPECT_EQ(asked.size(), 1u) << url;
+    EXPECT_EQ(std::ranges::count_if(log.entries,
+                                    [](auto& entry) { return entry.text.starts_with("No assets can come"); }),
+              1)
+        << url << " " << version;
   }
 }
 
@@ -167,23 +260,31 @@ TEST_F(AssetBundlesTest, WithoutThemTheChainEndsAtOnce) {
   EXPECT_EQ(ends, 1);
 }
 
-TEST(KeyTableTest, LeadsToNames) {
-  KeyTable table;
-  table.LoadCSV(
-      "wolf,npc/wolf\nbeast,[[wolf]]\nany,see [[beast]] there\nwolf,npc/other\na,b,c\r\nround,[[about]]\n"
-      "about,[[round]]\nlost,[[nothing]]\nempty,");
-  for (auto [key, name] : {std::pair{"wolf", "npc/wolf"},
-                           {"beast", "npc/wolf"},
-                           {"any", "npc/wolf"},
-                           {"round", ""},
-                           {"lost", ""},
-                           {"empty", ""},
-                           {"none", ""}})
-    EXPECT_EQ(table.GetName(key), name) << key;
-  table.LoadCSV("one,two,three\nwolf,new");
-  EXPECT_EQ(table.GetName("wolf"), "npc/wolf");
-  table.LoadCSV("hog,npc/hog");
-  EXPECT_EQ(table.GetName("wolf"), "");
+TEST_F(AssetBundlesTest, ComeAFewAtATimeAndEachContentOnce) {
+  std::string text;
+  for (char c : std::string_view("abcdd"))
+    text += fmt::format("{}  bundle{}\n", std::string(64, c), text.size());
+  auto manifest = *AssetBundleManifest::Read(text);
+  const auto& names = manifest.GetManifestBundleNames();
+  AssetBundleDownloads downloads(manifest, peer.Url(""), client.path);
+  for (int i : {0, 1, 2, 3}) EXPECT_TRUE(downloads.TryDownloadBundle(names[i]));
+  for (auto& name : {names[0], names[4], std::string("unlisted")})
+    EXPECT_FALSE(downloads.TryDownloadBundle(name)) << name;
+  downloads.Step();
+  EXPECT_TRUE(downloads.IsRequestSent(names[2]));
+  EXPECT_TRUE(downloads.IsRequestQueued(names[3]));
+  EXPECT_FALSE(downloads.TryDownloadBundle(names[0]));
+}
+
+TEST(AssetBundleManifestTest, RefusesNamesThatLeadElsewhere) {
+  using namespace std::literals;
+  auto read = [](std::string_view name) {
+    return AssetBundleManifest::Read(std::string(64, 'a') + "  " += name);
+  };
+  EXPECT_TRUE(read("art/winter-2.b"));
+  for (auto name : {"../art"sv, "/art"sv, "art\\winter"sv, "art?x"sv, "art\0"sv, ""sv})
+    EXPECT_FALSE(read(name)) << name;
+  EXPECT_FALSE(AssetBundleManifest::Read(""));
 }
 
 }  // namespace

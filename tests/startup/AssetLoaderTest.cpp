@@ -2,9 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "core/Lookups.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemRef.h"
+#include "startup/assets/PrefabManager.h"
+#include "startup/assets/SpriteManager.h"
 #include "tests/core/LogRecord.h"
 
 using namespace stelmaran;
@@ -54,17 +57,84 @@ TEST(AssetURLTest, KnowsTheIconAndTheDrawingOfAnItem) {
 }
 
 TEST_F(AssetLoaderTest, FindsLayoutsByTypeAndName) {
-  layouts = {{"assets/npc/troll", "<node><node name='club'/></node>"},
-             {"_testing-dlc/npc/ogre", "<node name='new'/>"},
-             {"assets/npc/ogre", "<node name='old'/>"},
-             {"assets/npc/broken", "<node"}};
+  layouts = {{"assets/npc/troll", "<node><node name='club'/></node>"}, {"assets/npc/broken", "<node"}};
   Object* troll = AssetLoader::GetGameObjectAsset(AssetURL::NPC, "troll.swf");
   ASSERT_TRUE(troll);
   EXPECT_TRUE(troll->child("club"));
   EXPECT_EQ(AssetLoader::GetPrefabAsset(AssetURL::NPC, "troll.prefab"),
             AssetLoader::GetGameObjectPrefabAsset(AssetURL::NPC, "troll"));
-  EXPECT_TRUE(AssetLoader::GetPrefab("npc/ogre.prefab"));
   EXPECT_FALSE(AssetLoader::GetPrefab("npc/broken.prefab"));
+}
+
+TEST_F(AssetLoaderTest, TriesItsSourcesInOrder) {
+  for (auto* path : {"_testing-dlc/npc/ogre", "intro/ogre", "assets/npc/ogre", "assets/npc/imp", "npc/imp"})
+    layouts[path] = "<node/>";
+  auto at = engine::Layout::Find;
+  EXPECT_EQ(AssetLoader::GetPrefab("npc/ogre.prefab"), at("_testing-dlc/npc/ogre"));
+  auto config = std::exchange(Lookups::Get().configText, [](auto) { return "true"; });  // a live build
+  EXPECT_EQ(AssetLoader::GetPrefab("npc/ogre.prefab"), at("intro/ogre"));
+  Lookups::Get().configText = config;
+  EXPECT_EQ(AssetLoader::GetPrefab("npc/imp"), at("npc/imp"));
+  EXPECT_EQ(AssetLoader::GetPrefab("npc/imp.prefab"), at("assets/npc/imp")) << "packed paths have no ending";
+}
+
+TEST_F(AssetLoaderTest, AMissingPictureGetsThePlaceholder) {
+  auto placeholder = SpriteManager::missingSprite();
+  ASSERT_TRUE(placeholder);
+  EXPECT_EQ(AssetLoader::GetSpriteAsset(AssetURL::NPC, "wolf.png")->name, "assets/npc/wolf");
+  Object* shown = AssetLoader::GetTransformAsset(AssetURL::NPC, "phantasm.png");
+  ASSERT_TRUE(shown);
+  EXPECT_EQ(shown->Get<engine::SpriteRenderer>()->sprite, placeholder);
+  EXPECT_FALSE(AssetLoader::GetGameObjectAsset(AssetURL::NPC, "phantasm")) << "it may be a layout";
+  EXPECT_FALSE(AssetLoader::HasAsset(AssetURL::NPC, "phantasm.png"));
+  EXPECT_FALSE(AssetLoader::GetSpriteAsset(AssetURL::NPC, " "));
+
+  bool isPrefab = true;
+  EXPECT_EQ(AssetLoader::GetSpriteAsset(AssetURL::NPC, "phantasm.png", isPrefab), placeholder);
+  EXPECT_FALSE(isPrefab);
+  EXPECT_FALSE(AssetLoader::GetSpriteAsset(AssetURL::NPC, "wolf.swf", isPrefab));
+  EXPECT_TRUE(isPrefab);
+}
+
+TEST_F(AssetLoaderTest, HasButtonsInSixColours) {
+  using enum ButtonSquareColor;
+  std::set<engine::SpriteRef> sprites;
+  for (auto color : {Green, Red, Orange, Blue, DarkBlue, Purple})
+    for (auto state : {ButtonSquareState::Up, ButtonSquareState::Down})
+      sprites.insert(AssetLoader::GetButtonSprite(color, state));
+  EXPECT_TRUE(sprites.size() == 12 && !sprites.contains(nullptr));
+  EXPECT_FALSE(AssetLoader::GetButtonSprite(Default, ButtonSquareState::Up));
+}
+
+TEST_F(AssetLoaderTest, TheManagersKnowTheSharedPiecesByTheirBareNames) {
+  layouts = {{"Prefabs/Particle/ParticleEffect", "<node at='1 2'/>"}};
+  SpriteManager sprites;
+  PrefabManager prefabs;
+  LogRecord log;
+  engine::Routines::Start(&sprites, sprites.Initialize());
+  engine::Routines::Start(&prefabs, prefabs.Initialize());
+  EXPECT_TRUE(log.entries.empty());
+  EXPECT_EQ(sprites.LoadSprite("slot"), engine::FindSprite("ui/art/slot"));
+  Object* parent = Object::New();
+  parent->SetLocalPosition({10, 0, 0});
+  EXPECT_EQ(prefabs.AddChildPrefab(parent, "ParticleEffect")->position().x, 11);
+  EXPECT_EQ(prefabs.AddChildPrefab(parent, "ParticleEffect", true)->position().x, 1);
+  EXPECT_FALSE(prefabs.AddChildPrefab(parent, "Nothing"));
+}
+
+TEST(KeyTableTest, LeadsToNames) {
+  SpriteManager table;
+  table.LoadCSV(
+      "wolf,npc/wolf\nbeast,[[wolf]]\nany,see [[beast]] there\nwolf,npc/other\na,b,c\r\nround,[[about]]\n"
+      "about,[[round]]\nlost,[[nothing]]\nempty,");
+  for (auto* key : {"wolf", "beast", "any"}) EXPECT_EQ(table.GetSpriteName(key), "npc/wolf") << key;
+  for (auto* key : {"round", "lost", "none", "a"}) EXPECT_FALSE(table.GetSpriteName(key)) << key;
+  EXPECT_EQ(table.GetSpriteName("empty"), "");
+  EXPECT_FALSE(table.LoadPrefixedSprite("", "empty"));
+  table.LoadCSV("one,two,three\nwolf,new");
+  EXPECT_EQ(table.GetSpriteName("wolf"), "npc/wolf");
+  table.LoadCSV("hog,npc/hog");
+  EXPECT_FALSE(table.GetSpriteName("wolf"));
 }
 
 TEST_F(AssetLoaderTest, ShowsASpriteOnAnObjectOfItsOwn) {
@@ -88,11 +158,12 @@ TEST_F(AssetLoaderTest, AFolderMayKeepAFigureForItsSprites) {
 TEST_F(AssetLoaderTest, ToldOnceOfWhatIsMissing) {
   LogRecord log;
   for (int i = 0; i < 3; ++i) {
-    EXPECT_FALSE(AssetLoader::GetSpriteAsset(AssetURL::NPC, "nobody"));
+    EXPECT_EQ(AssetLoader::GetSpriteAsset(AssetURL::NPC, "nobody"), SpriteManager::missingSprite());
     EXPECT_FALSE(AssetLoader::GetGameObjectAsset(AssetURL::NPC, "nobody.prefab"));
     EXPECT_FALSE(AssetLoader::GetAudioClip("audio_sound/silence"));
     EXPECT_FALSE(AssetLoader::GetGameObjectAsset(AssetURL::ABILITY_EFFECT, "fire"));
-    EXPECT_FALSE(AssetLoader::GetSpriteAsset(AssetURL::NPC, "../../../etc/passwd"));
+    EXPECT_EQ(AssetLoader::GetSpriteAsset(AssetURL::NPC, "../../ui/art/slot"),
+              SpriteManager::missingSprite());
   }
   EXPECT_EQ(log.entries.size(), 4u);
 }

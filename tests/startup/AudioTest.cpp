@@ -42,11 +42,18 @@ struct AudioTest : testing::Test {
 };
 
 TEST_F(AudioTest, SoundsMixAsOftenAsTheyArePlayed) {
-  for (int i = 0; i < 11; ++i) audio->PlaySoundLink("levelup");
+  auto* pool = audio->object()->child("AudioSourcePool");
+  EXPECT_EQ(pool->childList().size(), 10u);
+  auto raw = ReadRecord<SoundBookData>(R"(<data><sound url="levelup" volume="0.8"/></data>)");
+  SoundRef sound(raw->lstSound[0]);
+  for (int i = 0; i < 11; ++i) audio->PlaySound(&sound);
   EXPECT_EQ(Sounding().size(), 11u);
-  EXPECT_FLOAT_EQ(Sounding()[0]->volume, 0.5f * SoundBook::Lookup("levelup")->volume);
+  auto* last = pool->child("AudioObj-10")->Get<AudioSource>();
+  EXPECT_FLOAT_EQ(last->volume, 0.4f);
+  last->Stop();
   audio->PlaySoundPoolLink("grass");
-  EXPECT_EQ(Sounding().size(), 12u);
+  EXPECT_NE(last->clip, sound.sound());
+  EXPECT_EQ(pool->childList().size(), 11u);
 }
 
 TEST_F(AudioTest, WhatCannotBeHeardIsSilent) {

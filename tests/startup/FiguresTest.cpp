@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "companions/FamiliarBook.h"
+#include "data/FamiliarBookData.h"
 #include "engine/scene/Loop.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "startup/assets/AssetURL.h"
 #include "startup/assets/SWFAsset.h"
 #include "tests/data/ReadRecord.h"
+#include "tests/support/ConvertBook.h"
 #include "tests/support/GameLayouts.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
@@ -78,6 +81,23 @@ TEST_F(FiguresTest, AreDrawnAsTheirRecordSays) {
   EXPECT_FALSE(Read(R"(asset="nobody" scale="")", AssetURL::NPC).getAsset());
 }
 
+TEST_F(FiguresTest, MayBeAnItem) {
+  Convert<&Books::familiarBook>(FamiliarBook::Init, R"(<data>
+    <familiar id="1" asset="imp" scale="2"/><familiar id="2" icon="wolf"/>
+    <familiar id="3" icon="wolf" itemType="familiar" itemID="3"/></data>)");
+  Object* parent = Object::New();
+  Object* imp = Read(R"(itemType="familiar" itemID="1" scale="3")").getAsset(true, 4, parent);
+  ASSERT_TRUE(imp && imp->child("rig"));
+  EXPECT_EQ(imp->localScale().x, 24);
+  EXPECT_EQ(imp->parent(), parent);
+  for (auto* iconOnly : {R"(itemType="familiar" itemID="2")", R"(itemType="familiar" itemID="3")"}) {
+    Object* icon = Read(iconOnly).getAsset(true, 4);
+    ASSERT_TRUE(icon && icon->name == "wolf");
+    EXPECT_EQ(icon->localScale().x, 1);
+  }
+  EXPECT_FALSE(Read(R"(itemType="familiar" itemID="4")").getAsset());
+}
+
 TEST_F(FiguresTest, MayBeAHero) {
   GameData::instance().windowGenerator = Object::New()->Add<WindowGenerator>();
   AssetDisplayRef hero(*ReadRecord<AssetDisplayData>("<data hair='2'><equipment id='-5'/></data>"));
@@ -89,7 +109,9 @@ TEST_F(FiguresTest, MayBeAHero) {
 TEST_F(FiguresTest, PreloadingLeavesNothingInTheScene) {
   auto imp = Read(R"(asset="imp")", AssetURL::NPC);
   imp.loadAssets();
+  engine::Layout::load = nullptr;
   EXPECT_TRUE(!engine::Scene::Active() || engine::Scene::Active()->rootList().empty());
+  EXPECT_TRUE(imp.getAsset()) << "it needs no file any more";
 }
 
 }  // namespace

@@ -46,7 +46,7 @@ void ParticleSystem::Play() {
 }
 
 void ParticleSystem::OnFrame() {
-  float step = Clock::Delta();
+  float step = Clock::Delta() * simulationSpeed;
   for (Particle& p : particles) {
     p.age += step;
     p.velocity.y -= p.gravity * fall * step;

@@ -19,6 +19,7 @@ class ParticleSystem : public Drawable {
   bool loops = true, playsAtOnce = true;
   Vector2 shapePosition, shapeScale{1, 1};
   float shapeRadius = 0;
+  float simulationSpeed = 1;  // its own seconds in one of the game
 
   void Play();
   void Stop() { playing = false; }  // those that fly go on
@@ -46,7 +47,7 @@ class ParticleSystem : public Drawable {
 
   COMPONENT(ParticleSystem, Drawable, sprite, material, startSize, startSpeed, gravity, lifetime, startColor,
             startColorTo, emission, perSecond, burst, duration, loops, playsAtOnce, shapePosition, shapeScale,
-            shapeRadius, Play, Stop, Clear)
+            shapeRadius, simulationSpeed, Play, Stop, Clear)
 };
 
 }  // namespace engine

@@ -78,7 +78,8 @@ void Resources::SetBundles(std::vector<std::shared_ptr<const AssetBundle>> bundl
 }
 
 const Resources::Bundled* Resources::FindBundled(ResourceType type, std::string_view path) const {
-  if (bundled.empty()) return nullptr;
+  // Other threads read the pages of sprites, also while the bundles change.
+  if (!LowerKey(path).starts_with("assets/") || bundled.empty()) return nullptr;
   for (auto ending : Endings(type))
     if (auto found = bundled.find(LowerKey(path).append(ending)); found != bundled.end())
       return &found->second;
@@ -107,7 +108,7 @@ std::optional<std::string> Resources::Read(ResourceType type, std::string_view p
 
 const PackedSprite* Resources::FindSprite(std::string_view path) const {
   auto sprite = sprites.find(LowerKey(path));
-  return sprite == sprites.end() ? nullptr : &sprite->second;
+  return sprite == sprites.end() || IsBundled(ResourceType::Picture, path) ? nullptr : &sprite->second;
 }
 
 std::vector<std::string> Resources::List(ResourceType type, std::string_view folder) const {

@@ -31,6 +31,7 @@ class Resources {
   // What was downloaded lies over the packed assets: "npc/wolf.png" of a bundle is found as
   // "assets/npc/wolf". Of bundles that hold the same file, the first counts. These replace the ones before.
   void SetBundles(std::vector<std::shared_ptr<const AssetBundle>> bundles);
+  bool IsBundled(ResourceType type, std::string_view path) const { return FindBundled(type, path); }
 
   // Small pictures share a few large ones: ask here before asking for a picture of its own.
   const PackedSprite* FindSprite(std::string_view path) const;

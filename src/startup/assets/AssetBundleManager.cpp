@@ -1,20 +1,18 @@
 #include "startup/assets/AssetBundleManager.h"
 
-#include <SDL_filesystem.h>
-
 #include <fstream>
 
 #include "core/D.h"
 #include "core/TimeUtil.h"
-#include "core/Util.h"
+#include "engine/system/Application.h"
 #include "engine/system/Http.h"
 #include "net/store/PrefsHelper.h"
 #include "startup/AppConfigManager.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/PlatformUtil.h"
 #include "startup/SystemInfoHelper.h"
-#include "startup/assets/AssetBundleRequestEntry.h"
-#include "startup/assets/AssetManager.h"
+#include "startup/assets/AssetBundleDownloads.h"
+#include "startup/assets/GameManager.h"
 
 namespace fs = std::filesystem;
 
@@ -24,21 +22,17 @@ using engine::Log;
 
 namespace {
 
-constexpr int DEFAULT_CONCURRENT_LIMIT = 3, manifestTries = 3;
-
-bool AssetBundlesEnabled() { return EnvironmentManager::instance().GetFlag("EnableAssetBundles"); }
-
-// As a part of an address. Nothing in it leads elsewhere.
-bool IsPlainName(std::string_view name) {
-  return !name.empty() && name.front() != '/' && name.find("..") == name.npos &&
-         std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c) || strchr("._-/", c); });
-}
+constexpr int manifestTries = 3;
 
 // What others could change on its way is worth nothing.
 bool IsSafe(std::string_view url) {
-  for (std::string_view here : {"http://localhost", "http://127.0.0.1", "http://[::1]"})
-    if (url.starts_with(here) && strchr(":/", url[std::min(here.size(), url.size() - 1)])) return true;
-  return url.starts_with("https://");
+  if (url.starts_with("https://")) return true;
+  if (!url.starts_with("http://")) return false;
+  url.remove_prefix(std::size("http://") - 1);
+  std::string_view host = url.substr(0, url.find('/'));
+  if (size_t port = host.find_last_not_of("0123456789"); port != host.npos && host[port] == ':')
+    host = host.substr(0, port);
+  return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }
 
 // "v1_20240105T101500Z" is as old as its last piece says.
@@ -52,131 +46,179 @@ std::optional<int> ManifestVersion(std::string_view version) {
   return TimeUtil::ToUnixTimestamp(date + hours(hour) + minutes(minute) + seconds(second));
 }
 
+std::string GetManifestUrl(const std::string& rootUrl) {
+  return fmt::format("{}/{}.brelvix", rootUrl, NameOf(PlatformUtil::GetBuildPlatform()));
+}
+
+// It stays none when all tries fail.
+engine::Routine FetchManifest(std::string url, std::optional<AssetBundleManifest>* manifest) {
+  for (int left = manifestTries - 1; left >= 0; --left) {
+    auto request = engine::Http::Instance().Get(url);
+    co_await Answered(request);
+    if (request->Error().empty()) *manifest = AssetBundleManifest::Read(request->Text());
+    if (*manifest) co_return;
+    Log::Error(fmt::format("AssetBundleManager WWW Error ({}): {}  Retries: {} remain", url,
+                           request->Error().empty() ? "this is no manifest" : request->Error(), left));
+    co_await engine::RealSeconds{2};
+  }
+}
+
 }  // namespace
 
 AssetBundleManager& AssetBundleManager::instance() {
-  static AssetBundleManager manager([] {
-    std::unique_ptr<char, decltype(&SDL_free)> home(SDL_GetPrefPath("Quorvat", "Stelmaran"), SDL_free);
-    return fs::path(home ? home.get() : "") / "bundles";
-  }());
+  static AssetBundleManager manager(engine::Application::DataFolder() / "bundles");
   return manager;
 }
 
 // ---- the set in use
 
 void AssetBundleManager::PreInitialize() {
-  if (!AssetBundlesEnabled() || loaded) return;
-  if (PrefsHelper::GetString("LastCachedClientVersion") != SystemInfoHelper::bundleVersion()) return;
+  if (!GameManager::DLCEnabled()) return;
+  LoadCacheFieldsFromPreferenceStore();
+  if (!CanLoadBundlesFromCache()) return;
   std::ifstream in(folder / "manifest");
-  if (auto manifest = ReadManifest(std::string(std::istreambuf_iterator<char>(in), {})))
-    LoadBundlesFromCache(*manifest);
+  auto manifest = AssetBundleManifest::Read({std::istreambuf_iterator<char>(in), {}});
+  if (!manifest) return Log::Warning("Manifest is not loaded.");
+  LoadBundlesFromCache(*manifest);
+}
+
+// What an earlier release of the client fetched wasn't made for this one.
+bool AssetBundleManager::CanLoadBundlesFromCache() const {
+  return loaded.empty() && !cachedDLCVersion.empty() &&
+         cachedClientVersion == SystemInfoHelper::bundleVersion();
 }
 
 // All of them or none.
-bool AssetBundleManager::LoadBundlesFromCache(const Manifest& manifest) {
-  std::vector<std::shared_ptr<const engine::AssetBundle>> bundles;
-  for (auto& [name, hash] : manifest) {
-    if (!fs::exists(folder / hash)) return false;
-    bundles.push_back(engine::AssetBundle::Open(folder / hash));
-    if (!bundles.back()) {
+bool AssetBundleManager::LoadBundlesFromCache(const AssetBundleManifest& manifest) {
+  std::vector<AssetBundleEntry> entries;
+  for (auto& name : manifest.GetManifestBundleNames()) {
+    const std::string& hash = manifest.GetHash(name);
+    if (!fs::exists(folder / hash)) continue;
+    if (auto bundle = engine::AssetBundle::Open(folder / hash))
+      entries.push_back({name, hash, std::move(bundle)});
+    else
       fs::remove(folder / hash);  // to be fetched again
-      return false;
-    }
   }
-  AssetManager::instance().UpdateAssets(std::move(bundles));
-  return loaded = true;
+  if (entries.size() < manifest.GetManifestBundleNames().size()) return false;
+  loaded = std::move(entries);
+  return true;
+}
+
+const AssetBundleEntry* AssetBundleManager::GetLoadedBundleEntry(std::string_view name) const {
+  auto found = std::ranges::find(loaded, name, &AssetBundleEntry::name);
+  return found == loaded.end() ? nullptr : &*found;
+}
+
+bool AssetBundleManager::AreAllBundlesLoaded() const { return !GameManager::DLCEnabled() || !loaded.empty(); }
+
+void AssetBundleManager::Reset() {
+  UnloadAssetBundles();
+  ResetCacheFields();
+  Restore();
+}
+
+// While a new set is due, what has come of it stays for the next try.
+void AssetBundleManager::RemoveOldBundles() {
+  if (loaded.empty() || GetDLCVersion() != cachedDLCVersion) return;
+  std::set<fs::path> used{"manifest"};
+  for (auto& entry : loaded) used.insert(entry.hash);
+  std::error_code stays;
+  for (auto& file : fs::directory_iterator(folder, stays))
+    if (!used.contains(file.path().filename())) fs::remove(file, stays);
 }
 
 // ---- the next one
 
 engine::Routine AssetBundleManager::Initialize() {
-  auto& environment = EnvironmentManager::instance();
-  if (!AssetBundlesEnabled() || (environment.GetFlag("DisableFirstSessionDLC") && PlatformUtil::isIPhone()))
-    co_return;
-  std::string key = AppConfigManager::ClientKey();
-  std::string version = AppConfigManager::instance().GetDLCVersion(key).value_or("");
-  D::Log(fmt::format("Get DLC Version :: for {}{}", key, version));
-  if (version.empty() || (loaded && version == PrefsHelper::GetString("DLCVersion"))) co_return;
+  if (initialized) co_return;
+  bool withheld =
+      EnvironmentManager::instance().GetFlag("DisableFirstSessionDLC") && PlatformUtil::isIPhone();
+  if (GameManager::DLCEnabled() && !withheld) co_await CheckManifest();
+  initialized = true;
+}
+
+std::string AssetBundleManager::GetDLCVersion() {
+  return AppConfigManager::instance().GetDLCVersion(AppConfigManager::ClientKey()).value_or("");
+}
+
+bool AssetBundleManager::IsNewDLCVersionAvailable() const {
+  std::string version = GetDLCVersion();
+  return !version.empty() && version != cachedDLCVersion;
+}
+
+engine::Routine AssetBundleManager::CheckManifest() {
+  std::string version = GetDLCVersion();
+  D::Log(fmt::format("Get DLC Version :: for {}{}", AppConfigManager::ClientKey(), version));
+  if (version.empty() || (AreAllBundlesLoaded() && !IsNewDLCVersionAvailable())) co_return;
 
   std::string platform(NameOf(PlatformUtil::GetBuildPlatform()));
-  auto urls = environment.GetConfigValue("downloadUrls");
+  auto urls = EnvironmentManager::instance().GetConfigValue("downloadUrls");
   std::string base = urls.is_object() ? urls.value(platform, "") : "";
-  if (!IsSafe(base) || !IsPlainName(version) || !ManifestVersion(version))
+  auto stamp = ManifestVersion(version);
+  if (!IsSafe(base) || !AssetBundleManifest::IsPlainName(version) || !stamp)
     co_return Log::Error(fmt::format("No assets can come from {}/{}", base, version));
-  co_await CheckManifest(fmt::format("{}/{}/{}", base, version, platform), version);
-}
+  std::string rootUrl = fmt::format("{}/{}/{}", base, version, platform);
 
-engine::Routine AssetBundleManager::CheckManifest(std::string rootUrl, std::string version) {
-  std::string url = fmt::format("{}/{}.brelvix", rootUrl, NameOf(PlatformUtil::GetBuildPlatform())), text;
-  std::optional<Manifest> manifest;
-  for (int left = manifestTries - 1; !manifest; --left) {
-    auto request = engine::Http::Instance().Get(url);
-    co_await Answered(request);
-    text = request->Text();
-    if (request->Error().empty()) manifest = ReadManifest(text);
-    if (manifest) break;
-    Log::Error(fmt::format("AssetBundleManager WWW Error ({}): {}  Retries: {} remain", url,
-                           request->Error().empty() ? "this is no manifest" : request->Error(), left));
-    co_await engine::RealSeconds{2};
-    if (left == 0) co_return;
-  }
-
+  onProgressUpdate.Raise(0);
+  std::optional<AssetBundleManifest> manifest;
+  co_await FetchManifest(GetManifestUrl(rootUrl), &manifest);
+  if (!manifest) co_return;
   co_await DownloadBundles(*manifest, rootUrl);
   if (!LoadBundlesFromCache(*manifest)) co_return;
-  std::ofstream(folder / "manifest.new") << text;
-  fs::rename(folder / "manifest.new", folder / "manifest");
-  SaveCacheFieldsToPreferenceStore(rootUrl, url, version);
-  std::set<std::string> used{"manifest"};
-  for (auto& [name, hash] : *manifest) used.insert(hash);
-  for (auto& file : fs::directory_iterator(folder))
-    if (!used.contains(file.path().filename())) fs::remove(file);
+
+  SaveManifest(*manifest);
+  cachedRootUrl = rootUrl;
+  cachedManifestUrl = GetManifestUrl(rootUrl);
+  cachedManifestVersion = *stamp;
+  cachedDLCVersion = version;
+  cachedClientVersion = SystemInfoHelper::bundleVersion();
+  SaveCacheFieldsToPreferenceStore();
 }
 
-engine::Routine AssetBundleManager::DownloadBundles(Manifest manifest, std::string rootUrl) {
-  fs::create_directories(folder);
-  std::vector<std::unique_ptr<AssetBundleRequestEntry>> missing;
-  for (auto& [name, hash] : manifest)
-    if (!fs::exists(folder / hash))
-      missing.push_back(
-          std::make_unique<AssetBundleRequestEntry>(fmt::format("{}/{}", rootUrl, name), hash, folder));
-
-  while (!missing.empty()) {
-    float done = float(manifest.size() - missing.size());
-    for (auto& entry : missing | std::views::take(DEFAULT_CONCURRENT_LIMIT)) {
-      entry->Step();
-      done += entry->Progress();
-      if (entry->HasFailed()) co_return;
-    }
-    std::erase_if(missing, [](auto& entry) { return entry->IsDone(); });
-    onProgressUpdate.Raise(missing.empty() ? 1 : std::min(done / float(manifest.size()), 0.99f));
+engine::Routine AssetBundleManager::DownloadBundles(AssetBundleManifest manifest, std::string rootUrl) {
+  AssetBundleDownloads downloads(std::move(manifest), std::move(rootUrl), folder);
+  downloads.StartDownload();
+  for (float progress = 0; progress < 1 && !downloads.HasFailed();) {
+    downloads.Step();
+    onProgressUpdate.Raise(progress = downloads.GetDownloadProgress());
     co_await engine::NextFrame();
   }
 }
 
-// As sha256sum writes it: a line for each, the hash, two blanks and the name.
-std::optional<AssetBundleManager::Manifest> AssetBundleManager::ReadManifest(std::string_view text) {
-  constexpr size_t hashLength = 64;
-  Manifest manifest;
-  for (auto& line : Util::Split(text, '\n')) {
-    if (line.empty()) continue;
-    std::string hash = line.substr(0, hashLength), name = line.substr(std::min(hashLength + 2, line.size()));
-    if (hash.size() != hashLength || hash.find_first_not_of("0123456789abcdef") != hash.npos ||
-        !IsPlainName(name))
-      return {};
-    manifest[name] = hash;
-  }
-  return manifest.empty() ? std::nullopt : std::optional(manifest);
+// ---- what the device remembers of it
+
+// A manifest cut short by a full disk would pass for that of a smaller set.
+void AssetBundleManager::SaveManifest(const AssetBundleManifest& manifest) const {
+  std::ofstream out(folder / "manifest.new");
+  out << manifest.text();
+  out.close();
+  if (!out) throw std::runtime_error("the manifest can't be written");
+  fs::rename(folder / "manifest.new", folder / "manifest");
 }
 
-void AssetBundleManager::SaveCacheFieldsToPreferenceStore(const std::string& rootUrl,
-                                                          const std::string& manifestUrl,
-                                                          const std::string& version) const {
+void AssetBundleManager::LoadCacheFieldsFromPreferenceStore() {
+  cachedRootUrl = PrefsHelper::GetString("CachedRootUrl");
+  cachedManifestUrl = PrefsHelper::GetString("ManifestUrl");
+  cachedManifestVersion = PrefsHelper::GetInt("ManifestVersion");
+  cachedDLCVersion = PrefsHelper::GetString("DLCVersion");
+  cachedClientVersion = PrefsHelper::GetString("LastCachedClientVersion");
+}
+
+void AssetBundleManager::SaveCacheFieldsToPreferenceStore() const {
   DeviceStore::Burst together;
-  PrefsHelper::SetString("CachedRootUrl", rootUrl, false);
-  PrefsHelper::SetString("ManifestUrl", manifestUrl, false);
-  PrefsHelper::SetInt("ManifestVersion", *ManifestVersion(version), false);
-  PrefsHelper::SetString("DLCVersion", version, false);
-  PrefsHelper::SetString("LastCachedClientVersion", SystemInfoHelper::bundleVersion(), false);
+  PrefsHelper::SetString("CachedRootUrl", cachedRootUrl, false);
+  PrefsHelper::SetString("ManifestUrl", cachedManifestUrl, false);
+  PrefsHelper::SetInt("ManifestVersion", cachedManifestVersion, false);
+  PrefsHelper::SetString("DLCVersion", cachedDLCVersion, false);
+  PrefsHelper::SetString("LastCachedClientVersion", cachedClientVersion, false);
+}
+
+void AssetBundleManager::ResetCacheFields() {
+  DeviceStore::Burst together;
+  for (auto* key :
+       {"CachedRootUrl", "ManifestUrl", "ManifestVersion", "DLCVersion", "LastCachedClientVersion"})
+    DeviceStore::instance().DeleteKey(key);
+  LoadCacheFieldsFromPreferenceStore();
 }
 
 }  // namespace stelmaran

@@ -3,8 +3,15 @@
 
 #include "engine/core/Event.h"
 #include "engine/motion/Routine.h"
+#include "engine/system/AssetBundle.h"
+#include "startup/assets/AssetBundleManifest.h"
 
 namespace stelmaran {
+
+struct AssetBundleEntry {
+  std::string name, hash;
+  std::shared_ptr<const engine::AssetBundle> assetBundle;
+};
 
 // Keeps this device's copy of the assets that the game's servers publish: a set of bundles for each version,
 // listed in its manifest by their hashes. A new set is fetched beside the one in use and takes its place when
@@ -15,22 +22,41 @@ class AssetBundleManager {
   // The folder holds the manifest of the set in use, and each bundle under its hash.
   explicit AssetBundleManager(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-  void PreInitialize();          // opens the set that the last run used
-  engine::Routine Initialize();  // fetches the one for this client, when it is another
+  void PreInitialize();                    // opens the set that the last run used
+  engine::Routine Initialize();            // fetches the one for this client, when it is another
+  void Restore() { initialized = false; }  // the next Initialize looks for a new set again
+  void RemoveOldBundles();                 // once nobody reads them any more
+  void Reset();                            // no set is in use, and none counts as kept
+
+  // The set in use, in the order of its manifest.
+  const std::vector<AssetBundleEntry>& loadedAssetBundleEntries() const { return loaded; }
+  const AssetBundleEntry* GetLoadedBundleEntry(std::string_view name) const;
+  bool IsBundleLoaded(std::string_view name) const { return GetLoadedBundleEntry(name); }
+  bool AreAllBundlesLoaded() const;  // also when the build has no bundles
+  void UnloadAssetBundles() { loaded.clear(); }
+
+  static std::string GetDLCVersion();  // that is pinned for this client; empty without one
+  bool IsNewDLCVersionAvailable() const;
 
   engine::Event<float> onProgressUpdate;  // 0 to 1
 
  private:
-  using Manifest = std::map<std::string, std::string>;  // hashes by bundle
-  static std::optional<Manifest> ReadManifest(std::string_view text);
-  bool LoadBundlesFromCache(const Manifest& manifest);
-  engine::Routine CheckManifest(std::string rootUrl, std::string version);
-  engine::Routine DownloadBundles(Manifest manifest, std::string rootUrl);
-  void SaveCacheFieldsToPreferenceStore(const std::string& rootUrl, const std::string& manifestUrl,
-                                        const std::string& version) const;
+  bool CanLoadBundlesFromCache() const;
+  bool LoadBundlesFromCache(const AssetBundleManifest& manifest);
+  engine::Routine CheckManifest();
+  engine::Routine DownloadBundles(AssetBundleManifest manifest, std::string rootUrl);
+  void SaveManifest(const AssetBundleManifest& manifest) const;
+
+  void LoadCacheFieldsFromPreferenceStore();
+  void SaveCacheFieldsToPreferenceStore() const;
+  void ResetCacheFields();
 
   const std::filesystem::path folder;
-  bool loaded = false;
+  std::vector<AssetBundleEntry> loaded;
+  bool initialized = false;
+  // Of the set that the folder holds.
+  std::string cachedRootUrl, cachedManifestUrl, cachedDLCVersion, cachedClientVersion;
+  int cachedManifestVersion = 0;
 };
 
 }  // namespace stelmaran

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "core/D.h"
 #include "core/util/Codec.h"
 #include "engine/motion/Clock.h"
 
@@ -13,7 +14,7 @@ constexpr double secondsBetweenTries = 2;
 
 void AssetBundleRequestEntry::Step() {
   if (done || HasFailed() || engine::Clock::RealNow() < restsUntil) return;
-  const fs::path unchecked = fs::path(target) += ".new";
+  const fs::path unchecked = Unchecked();
   if (found.valid()) {
     if (found.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
     std::error_code problem;
@@ -26,7 +27,7 @@ void AssetBundleRequestEntry::Step() {
       Fail("it isn't what the manifest says");
     }
   } else if (!request) {
-    request = engine::Http::Instance().Download(url, unchecked);
+    SendRequest();
   } else if (request->IsDone()) {
     if (!request->Error().empty()) return Fail(request->Error());
     found = std::async(std::launch::async, [unchecked] {  // a large one would hold up the frame
@@ -36,8 +37,13 @@ void AssetBundleRequestEntry::Step() {
   }
 }
 
+void AssetBundleRequestEntry::SendRequest() {
+  D::Log("requestEntry.url " + url);
+  request = engine::Http::Instance().Download(url, Unchecked());
+}
+
 void AssetBundleRequestEntry::Fail(const std::string& error) {
-  engine::Log::Error(fmt::format("Download {} failed with Error: {}", url, error));
+  engine::Log::Error(fmt::format("Download {} failed with \\nError: {}", url, error));
   --triesLeft;
   request.reset();
   restsUntil = engine::Clock::RealNow() + secondsBetweenTries;

@@ -17,15 +17,18 @@ class AssetBundleRequestEntry {
   }
   AssetBundleRequestEntry(const AssetBundleRequestEntry&) = delete;
 
+  const std::string url, hash;
+
   void Step();  // once a frame
   bool IsDone() const { return done; }
   bool HasFailed() const { return triesLeft == 0; }
   float Progress() const { return request ? request->Progress() : 0; }
 
  private:
+  void SendRequest();
   void Fail(const std::string& error);
+  std::filesystem::path Unchecked() const { return std::filesystem::path(target) += ".new"; }
 
-  const std::string url, hash;
   const std::filesystem::path target;
   std::shared_ptr<engine::HttpRequest> request;
   std::future<std::string> found;  // the hash of what came

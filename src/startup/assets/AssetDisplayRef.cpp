@@ -1,5 +1,6 @@
 #include "startup/assets/AssetDisplayRef.h"
 
+#include "companions/FamiliarBook.h"
 #include "companions/Mounts.h"
 #include "core/D.h"
 #include "core/Util.h"
@@ -46,17 +47,11 @@ AssetDisplayRef::AssetDisplayRef(const AssetDisplayData& raw, int assetType)
 
 Object* AssetDisplayRef::getAsset(bool center, float scale, Object* parent) const {
   scale *= this->scale;
-  if (asset.empty())
-    if (Object* hero = getHero(scale)) {
-      hero->SetParent(parent);
-      if (center) hero->SetLocalPosition({});
-      return hero;
-    }
-  Object* figure = asset.empty() ? getItem() : AssetLoader::GetGameObjectAsset(asset);
-  if (!figure) return nullptr;
+  Object* figure = asset.empty() ? getHero(scale) : AssetLoader::GetGameObjectAsset(asset);
+  if (!figure) return asset.empty() ? getItem(center, scale, parent) : nullptr;
   figure->SetParent(parent);
   if (center) figure->SetLocalPosition({});
-  figure->SetLocalScale({scale, scale, 1});
+  if (!asset.empty()) figure->SetLocalScale({scale, scale, 1});  // a hero scales itself
   return figure;
 }
 
@@ -72,12 +67,17 @@ Object* AssetDisplayRef::getHero(float scale) const {
   return hero->object();
 }
 
-Object* AssetDisplayRef::getItem() const {
+Object* AssetDisplayRef::getItem(bool center, float scale, Object* parent) const {
   auto* item = getItemRef();
   if (!item) return nullptr;
-  auto* mount = dynamic_cast<const MountRef*>(item);
-  return AssetLoader::GetGameObjectAsset(AssetURL::GetAssetType(item, !mount),
-                                         mount ? mount->asset : item->icon());
+  if (auto* mount = dynamic_cast<const MountRef*>(item))
+    return AssetLoader::GetGameObjectAsset(AssetURL::MOUNT, mount->asset, parent);
+  // A familiar that is drawn as a familiar could be drawn as itself.
+  auto* familiar = dynamic_cast<const FamiliarRef*>(item);
+  auto* look = familiar ? familiar->displayRef() : nullptr;
+  if (look && (!look->asset.empty() || look->itemType != ItemRef::ITEM_TYPE_FAMILIAR))
+    return look->getAsset(center, scale, parent);
+  return AssetLoader::GetGameObjectAsset(AssetURL::GetAssetType(item, true), item->icon(), parent);
 }
 
 void AssetDisplayRef::loadAssets() const {

@@ -1,10 +1,11 @@
 #include "startup/assets/AssetLoader.h"
 
 #include "core/D.h"
+#include "core/Util.h"
 #include "data/AppInfo.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/scene/Layout.h"
-#include "engine/system/Resources.h"
+#include "startup/assets/PrefabManager.h"
+#include "startup/assets/SpriteManager.h"
 
 namespace stelmaran {
 
@@ -27,28 +28,37 @@ void ReportMissing(std::string_view kind, std::string_view url) {
 }
 
 template <class T>
-T Find(std::string_view url) {
-  std::string_view name = url.substr(url.rfind('/') + 1);
-  const std::string places[] = {fmt::format("_testing-dlc/{}", url), fmt::format("assets/{}", url),
-                                std::string(url), fmt::format("intro/{}", name)};
-  for (auto& place : places | std::views::drop(AppInfo::live() ? 1 : 0))
-    if (T found = AssetLoader::GetAsset<T>(place)) return found;
-  return {};
+T FindInTestFolder(std::string_view url) {
+  return AppInfo::live() ? T() : AssetLoader::GetAsset<T>(AssetURL::RESOURCES_TEMP_PREFIX, url);
 }
 
-// Game data may call a layout by its bare name.
+SpriteRef FindPicture(std::string_view url) {
+  auto sprite = FindInTestFolder<SpriteRef>(url);
+  return sprite ? sprite : SpriteManager::instance().FindSprite(url);
+}
+
 Prefab FindLayout(std::string_view url) {
+  if (Prefab layout = FindInTestFolder<Prefab>(url)) return layout;
+  if (Prefab layout = PrefabManager::instance().GetPrefab(url, {}, true)) return layout;
+  return AssetLoader::GetAsset<Prefab>(AssetURL::RESOURCES_PREFIX, url);
+}
+
+bool IsBare(std::string_view url) { return AssetLoader::GetCleanURL(url) == url; }
+
+// Game data may call a layout by its bare name.
+Prefab LayoutMeantBy(std::string_view url) {
   if (AssetURL::IsPrefab(url)) return AssetLoader::GetPrefab(url);
-  return AssetLoader::GetCleanURL(url) == url ? Find<Prefab>(url) : nullptr;
+  return !url.empty() && IsBare(url) ? FindLayout(url) : nullptr;
 }
 
 // An object with that sprite. A folder whose sprites move has a layout "_figure", whose node "picture" shows
 // them.
 std::unique_ptr<Object> ShowSprite(std::string_view url) {
   SpriteRef sprite = AssetURL::IsPrefab(url) ? nullptr : AssetLoader::GetSprite(url);
-  if (!sprite) return nullptr;
+  if (!sprite || (sprite == SpriteManager::missingSprite() && IsBare(url))) return nullptr;
   size_t slash = url.rfind('/') + 1;
-  Prefab figure = Find<Prefab>(fmt::format("{}_figure", url.substr(0, slash)));
+  Prefab figure = FindLayout(fmt::format("{}_figure", url.substr(0, slash)));
+  if (!figure) figure = FindLayout("_base/SpriteRendererBase");
   auto object = figure ? figure->CopyTemplate() : Object::NewTemplate();
   object->name = AssetLoader::GetCleanURL(url.substr(slash));
   Object* picture = object->FindBelow("picture");
@@ -58,44 +68,49 @@ std::unique_ptr<Object> ShowSprite(std::string_view url) {
 
 }  // namespace
 
-template <>
-Prefab AssetLoader::GetAsset(std::string_view url) {
-  try {
-    return Layout::Find(GetCleanURL(url));
-  } catch (const LayoutError& error) {
-    if (IsNews(error.what())) Log::Error(error.what());
-    return nullptr;
-  }
-}
-template <>
-SpriteRef AssetLoader::GetAsset(std::string_view url) {
-  return FindSprite(GetCleanURL(url));
-}
-template <>
-AudioClipRef AssetLoader::GetAsset(std::string_view url) {
-  return AudioClip::Load(GetCleanURL(url));
-}
-template <>
-std::optional<std::string> AssetLoader::GetAsset(std::string_view url) {
-  return Resources::Instance().Read(ResourceType::Text, GetCleanURL(url));
-}
+// ---- sprites
 
 SpriteRef AssetLoader::GetSpriteAsset(int assetType, std::string_view asset) {
   return GetSprite(AssetURL::GetPath(assetType, asset));
 }
-
 SpriteRef AssetLoader::GetSprite(std::string_view url) {
-  if (url.empty()) return nullptr;
-  auto sprite = Find<SpriteRef>(url);
-  if (!sprite) ReportMissing("Sprite", url);
-  return sprite;
+  if (Util::IsEmptyString(url)) return nullptr;
+  if (auto sprite = FindPicture(url)) return sprite;
+  ReportMissing("Prefab", url);
+  return SpriteManager::missingSprite();
 }
+
+SpriteRef AssetLoader::GetSpriteAsset(int assetType, std::string_view asset, bool& isPrefab) {
+  return GetSprite(AssetURL::GetPath(assetType, asset), isPrefab);
+}
+SpriteRef AssetLoader::GetSprite(std::string_view url, bool& isPrefab) {
+  isPrefab = UrlIsPrefab(url);
+  if (Util::IsEmptyString(url)) return nullptr;
+  if (auto sprite = isPrefab ? nullptr : SpriteManager::instance().FindSprite(url)) return sprite;
+  ReportMissing("Sprite", url);
+  return isPrefab ? nullptr : SpriteManager::missingSprite();
+}
+
+// Buttons have no picture of their own for the pointer: they brighten under it.
+SpriteRef AssetLoader::GetButtonSprite(ButtonSquareColor color, ButtonSquareState state) {
+  constexpr std::string_view looks[] = {"_green", "_red", "", "_blue", "_grey", "_purple"},
+                             states[] = {"Up", "Down", "Over"};
+  if (color == ButtonSquareColor::Default) {
+    D::Log(
+        fmt::format("ButtonSquareDefault{} Reference not found in default references", states[int(state)]));
+    return nullptr;
+  }
+  return FindSprite(fmt::format("ui/art/button{}{}:6", looks[int(color) / std::size(states)],
+                                state == ButtonSquareState::Down ? "_pressed" : ""));
+}
+
+// ---- objects
 
 Object* AssetLoader::GetGameObjectAsset(int assetType, std::string_view asset, Object* parent) {
   return GetGameObjectAsset(AssetURL::GetPath(assetType, asset), parent);
 }
 Object* AssetLoader::GetGameObjectAsset(std::string_view url, Object* parent) {
-  if (Prefab layout = FindLayout(url)) return layout->Copy(parent);
+  if (Prefab layout = LayoutMeantBy(url)) return layout->Copy(parent);
   auto shown = ShowSprite(url);
   return shown ? shown->Copy(parent) : nullptr;
 }
@@ -104,45 +119,52 @@ Prefab AssetLoader::GetPrefabAsset(int assetType, std::string_view asset) {
   return GetPrefabAsset(AssetURL::GetPath(assetType, asset));
 }
 Prefab AssetLoader::GetPrefabAsset(std::string_view url) {
-  if (Prefab layout = FindLayout(url)) return layout;
+  if (Prefab layout = LayoutMeantBy(url)) return layout;
   auto known = shownSprites.find(url);
   if (known == shownSprites.end()) known = shownSprites.emplace(url, ShowSprite(url)).first;
   return known->second.get();
 }
 
 Prefab AssetLoader::GetGameObjectPrefabAsset(int assetType, std::string_view asset) {
-  std::string_view ending = asset.empty() || asset.ends_with(".prefab") ? "" : ".prefab";
+  std::string_view ending = asset.empty() || AssetURL::IsPrefab(asset) ? "" : AssetURL::SUFFIX_PREFAB;
   return GetPrefab(AssetURL::GetPath(assetType, fmt::format("{}{}", asset, ending)));
 }
 
 Prefab AssetLoader::GetPrefab(std::string_view url) {
-  if (url.empty()) return nullptr;
-  Prefab prefab = Find<Prefab>(url);
+  if (Util::IsEmptyString(url)) return nullptr;
+  Prefab prefab = FindLayout(url);
   if (!prefab) ReportMissing("Prefab", url);
   return prefab;
 }
 
+bool AssetLoader::HasAsset(int assetType, std::string_view asset) {
+  std::string url = AssetURL::GetPath(assetType, asset);
+  return LayoutMeantBy(url) || (!AssetURL::IsPrefab(url) && FindPicture(url));
+}
+
+void AssetLoader::Forget() { shownSprites.clear(); }
+
+Object* AssetLoader::GetSpriteLoaderPlaceholder(const Object* root, int index) {
+  if (!root) return nullptr;
+  auto places = root->GetAllBelow<SpriteLoaderPlaceholder>();
+  return index >= 0 && index < std::ssize(places) ? places[index]->object() : nullptr;
+}
+
+// ---- the rest
+
 AudioClipRef AssetLoader::GetAudioClip(std::string_view url) {
-  if (url.empty()) return nullptr;
-  auto clip = GetAsset<AudioClipRef>(fmt::format("assets/{}", url));
+  if (Util::IsEmptyString(url)) return nullptr;
+  auto clip = GetAsset<AudioClipRef>(AssetURL::RESOURCES_PREFIX, url);
   std::string text = fmt::format("[MISSING] AssetLoader::GetAudioClip {} not found", url);
   if (!clip && IsNews(text)) D::LogError(text);
   return clip;
 }
-
-void AssetLoader::Forget() { shownSprites.clear(); }
 
 std::string AssetLoader::GetCleanURL(std::string_view url) {
   size_t end = url.size();
   for (std::string_view ending : {".mp3", ".prefab", ".png", ".jpg", ".swf", ".json"})
     end = std::min(end, url.find(ending));
   return std::string(url.substr(0, end));
-}
-
-Object* AssetLoader::GetSpriteLoaderPlaceholder(const Object* root, int index) {
-  if (!root) return nullptr;
-  auto places = root->GetAllBelow<SpriteLoaderPlaceholder>();
-  return index >= 0 && index < std::ssize(places) ? places[index]->object() : nullptr;
 }
 
 }  // namespace stelmaran

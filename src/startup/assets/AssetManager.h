@@ -1,27 +1,43 @@
 #pragma once
-#include "engine/system/AssetBundle.h"
+#include "engine/draw/Sprite.h"
+#include "engine/sound/AudioClip.h"
 
 namespace stelmaran {
 
-// Names of assets by key. A bundle brings its tables as "Sprites.csv" and "Prefabs.csv", two columns without
-// a heading. "[[key]]" as a name stands for that of another key.
-class KeyTable {
- public:
-  // Replaces the former rows, unless the first one already isn't of two columns.
-  void LoadCSV(std::string_view text);
-  std::string GetName(std::string_view key) const;  // empty, and a log entry, when there is none
+class AssetBundleManager;
 
- private:
-  std::map<std::string, std::string, std::less<>> names;
-};
+// The shared tree of a layout. Nobody changes it: prefab->Copy(parent) brings one to life.
+using Prefab = const engine::Object*;
+using TextAsset = std::optional<std::string>;
 
-// The assets of the downloaded bundles, which lie over those packed with the game.
+// Any asset by its name: from the downloaded bundles, else from the resources packed with the game. T is
+// Prefab, engine::SpriteRef, engine::AudioClipRef or TextAsset. What is missing answers none, in silence.
 class AssetManager {
  public:
-  static AssetManager& instance();
-  void UpdateAssets(std::vector<std::shared_ptr<const engine::AssetBundle>> bundles);
+  static constexpr std::string_view PATH_INTRO = "intro/";
 
-  KeyTable sprites, prefabs;
+  static AssetManager& instance();
+
+  // In a bundle the name is a path in any letter case, with or without an ending: "npc/Wolf.png".
+  template <class T>
+  static T LoadAsset(std::string_view assetName, std::string_view assetPath = {});
+  // Packed paths have no ending, so a name with one is found among the intro's assets only.
+  template <class T>
+  static T LoadAssetFromResources(std::string_view assetName, std::string_view assetPath = {});
+  // At exactly that path; below "assets/" the bundles lie over what is packed.
+  template <class T>
+  static T LoadResource(std::string_view path);
+
+  static engine::Object* InstantiateAsset(std::string_view assetPath, engine::Vector3 position);
+  static std::string GetAssetName(std::string_view assetPath);  // "npc/Wolf.png" is "wolf"
+
+  // From now on the assets are those of the manager's bundles, and so are the key tables that they bring.
+  void UpdateAssets(const AssetBundleManager& bundles);
+  bool IsAssetUpdateRequired(const AssetBundleManager& bundles) const;
+  engine::Event<> assetsUpdatedEvent;  // when they are other bundles than before
+
+ private:
+  std::vector<std::string> bundleVersions;  // their hashes
 };
 
 }  // namespace stelmaran

@@ -47,7 +47,7 @@ constexpr ItemAssets itemAssets[] = {
 }  // namespace
 
 std::string AssetURL::GetPath(int type, std::string_view asset) {
-  if (type < 1 || type >= std::ssize(Folders()) || asset.empty()) return "";
+  if (type < 1 || type >= std::ssize(Folders()) || Util::IsEmptyString(asset)) return "";
   return fmt::format("{}/{}", Folders()[type], GetUrlWithFixedSuffix(asset));
 }
 
@@ -56,11 +56,13 @@ std::string AssetURL::GetZonePath(int zoneID) { return GetPath(ZONE, fmt::format
 std::string AssetURL::GetUrlWithFixedSuffix(std::string_view asset) {
   std::string url(asset);
   if (!IsPrefab(url)) return url;
-  for (size_t at; (at = url.find(".swf")) != url.npos;) url.replace(at, 4, ".prefab");
+  for (size_t at; (at = url.find(SUFFIX_SWF)) != url.npos;) url.replace(at, SUFFIX_SWF.size(), SUFFIX_PREFAB);
   return url;
 }
 
-bool AssetURL::IsPrefab(std::string_view file) { return file.ends_with(".swf") || file.ends_with(".prefab"); }
+bool AssetURL::IsPrefab(std::string_view file) {
+  return file.ends_with(SUFFIX_SWF) || file.ends_with(SUFFIX_PREFAB);
+}
 
 int AssetURL::GetAssetTypeByItemType(int itemType, bool icon) {
   for (auto& row : itemAssets)

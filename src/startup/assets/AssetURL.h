@@ -66,11 +66,21 @@ class AssetURL {
     IMX_FRAME,
   };
 
+  enum : int { ASSET_TYPE_AUTO = -1, ASSET_TYPE_PREFAB = 1, ASSET_TYPE_SPRITE, ASSET_TYPE_UI_SPRITE };
+
+  static constexpr std::string_view SUFFIX_SWF = ".swf", SUFFIX_PREFAB = ".prefab", SUFFIX_PNG = ".png",
+                                    SUFFIX_JPG = ".jpg";
+  // The packed folders of the assets, and of those that a test build tries out.
+  static constexpr std::string_view RESOURCES_PREFIX = "assets/", RESOURCES_TEMP_PREFIX = "_testing-dlc/";
+
   // Empty for a type without a folder and for an empty name.
   static std::string GetPath(int type, std::string_view asset);
   static std::string GetZonePath(int zoneID);
   static std::string GetUrlWithFixedSuffix(std::string_view asset);  // ".swf" becomes ".prefab"
   static bool IsPrefab(std::string_view file);
+  static int GetAssetFileType(std::string_view file) {
+    return IsPrefab(file) ? ASSET_TYPE_PREFAB : ASSET_TYPE_SPRITE;
+  }
 
   // The folder of an item's icon or drawing; -1 for items that have neither.
   static int GetAssetTypeByItemType(int itemType, bool icon);

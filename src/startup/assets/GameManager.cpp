@@ -4,6 +4,8 @@
 #include "startup/AppConfigManager.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/assets/AssetBundleManager.h"
+#include "startup/assets/PrefabManager.h"
+#include "startup/assets/SpriteManager.h"
 
 namespace stelmaran {
 
@@ -13,21 +15,46 @@ bool GameManager::DLCEnabled() { return EnvironmentManager::instance().GetFlag("
 
 void GameManager::Init() {
   if (!DLCEnabled()) return onDownloadComplete.Raise();
+  Restore();
+  bundles->onProgressUpdate.Add(this, &GameManager::OnProgressUpdated);
   StartRoutine(Initialize());
 }
 
-engine::Routine GameManager::Initialize() {
+void GameManager::Restore() {
+  StopRoutines();
   bundles->onProgressUpdate.RemoveAll(this);
-  bundles->onProgressUpdate.Add(this, [this](float part) { onProgressUpdated.Raise(part); });
+  bundles->Restore();
+  SpriteManager::instance().Restore();
+  PrefabManager::instance().Restore();
+}
+
+engine::Routine GameManager::Initialize() {
+  auto& assets = AssetManager::instance();
   try {
     co_await AppConfigManager::instance().Initialize();
+    co_await SpriteManager::instance().Initialize();
+    co_await PrefabManager::instance().Initialize();
     bundles->PreInitialize();
-    co_await engine::NextFrame();
+    assets.UpdateAssets(*bundles);
+    co_await SessionManager::Initialize();
     co_await bundles->Initialize();
   } catch (const std::exception& error) {  // such as a full disk: the game goes on with what it has
     D::LogException(D::ALL, "The assets can't be updated", error);
   }
+  if (assets.IsAssetUpdateRequired(*bundles)) assets.UpdateAssets(*bundles);
+  bundles->RemoveOldBundles();
+  co_await ViewManager::Initialize();
   onDownloadComplete.Raise();
+}
+
+engine::Routine SessionManager::Initialize() {
+  engine::Log::Info("SessionManager Initializer started");
+  co_await engine::FrameEnd();
+}
+
+engine::Routine ViewManager::Initialize() {
+  engine::Log::Info("ViewManager Initializer started");
+  co_await engine::FrameEnd();
 }
 
 }  // namespace stelmaran

@@ -13,6 +13,7 @@ class GameManager : public SingletonComponent<GameManager> {
   GameManager();
   static bool DLCEnabled();
   void Init();
+  void Restore();  // what is on its way stops, and every step is due again
 
   AssetBundleManager* bundles;             // the game's own; tests bring theirs
   engine::Event<> onDownloadComplete;      // also when the download failed; without bundles within Init
@@ -20,8 +21,17 @@ class GameManager : public SingletonComponent<GameManager> {
 
  private:
   engine::Routine Initialize();
+  void OnProgressUpdated(float part) { onProgressUpdated.Raise(part); }
 
   COMPONENT(GameManager, SingletonComponent<GameManager>)
+};
+
+// The places in the chain for what has to come before the downloads, and after them.
+struct SessionManager {
+  static engine::Routine Initialize();
+};
+struct ViewManager {
+  static engine::Routine Initialize();
 };
 
 }  // namespace stelmaran

@@ -11,27 +11,33 @@ static std::string Plain(std::string_view label) { return Util::ToLower(Util::Tr
 
 bool SWFAsset::PlayAnimation(std::string_view label, float speed, std::string_view endLabel,
                              bool randomFrame) {
-  ClipRef clip = GetAnimationClip(label == "attackStaff" ? "attackStaff1" : label);
+  ClipRef clip = GetAnimationClip(label == LABEL_ATTACK_STAFF ? LABEL_ATTACK_STAFF1 : label);
   if (!clip) return false;
-  animator->Play(clip->name, randomFrame ? Util::RandomNumber(0, 1) : 0);
-  animator->speed = speed;
+  PlayAnimationClip(*clip, randomFrame);
+  animator->speed = playingSpeed = speed;
   playing = clip->name;
   next = Util::Trim(endLabel);
-  if (!IsIdle() && Plain(playing) != "walk" && speed > 0) CallLater("AnimationEnd", clip->length / speed);
+  if (!IsIdle() && Plain(playing) != ANIMATION_WALK && speed > 0)
+    CallLater("AnimationEnd", clip->length / speed);
   return true;
 }
 
+void SWFAsset::PlayAnimationClip(const Clip& clip, bool randomize) {
+  if (FindAnimator()) animator->Play(clip.name, randomize ? Util::RandomNumber(0, 1) : 0);
+}
+
 void SWFAsset::AnimationEnd() {
-  PlayAnimation(next.empty() ? "idle" : std::string(next));
-  ANIMATION_END.Raise(this);
+  PlayAnimation(endLabel());
+  InvokeAnimationEnd();
 }
 
 void SWFAsset::StopAnimation() {
   playing.clear();
-  if (FindAnimator()) animator->speed = 1;
+  playingSpeed = REGULAR_SPEED;
+  if (FindAnimator()) animator->speed = REGULAR_SPEED;
 }
 
-bool SWFAsset::IsIdle() const { return Plain(label()) == "idle"; }
+bool SWFAsset::IsIdle() const { return Plain(label()) == ANIMATION_IDLE; }
 
 void SWFAsset::ChangeLayer(std::string_view sortingLayer) {
   for (auto* sprite : object()->GetAllBelow<SpriteRenderer>(true)) sprite->sortingLayer = sortingLayer;

@@ -1,8 +1,12 @@
 #include "startup/audio/AudioManager.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/system/Walk.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/audio/AudioSourcePool.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
 
@@ -17,30 +21,53 @@ constexpr float fadeSeconds = 5;
 float MusicVolume() { return GameData::instance().SAVE_STATE->musicVolume; }
 float SoundVolume() { return GameData::instance().SAVE_STATE->soundVolume; }
 
+// Its file gives each group a volume.
+AudioMixer ReadMixer(std::string_view path) {
+  std::map<std::string, float> volumes =
+      nlohmann::json::parse(AssetLoader::GetAsset<TextAsset>(path).value());
+  auto paths = std::views::keys(volumes);
+  AudioMixer mixer({paths.begin(), paths.end()});
+  for (auto& [group, volume] : volumes) mixer.FindGroup(group)->volume = volume;
+  return mixer;
+}
+
 }  // namespace
 
 void AudioManager::OnCreated() {
-  musicChannel = &AddAudioSource("Master/Music", "Music");
+  LoadDetails(ReadMixer("ui/audio/MainAudioMixer"));
   SoundBook::InitPacked();
 }
 
+void AudioManager::LoadDetails(const AudioMixer& audioMixer) {
+  if (auto* other = Get<AudioSource>()) other->SetEnabled(false);
+  musicChannel = object()->Add<AudioSource>();
+  musicChannel->group = audioMixer.FindGroup("Master/Music");
+  audioSourcePool = Object::New("AudioSourcePool", object())->Add<AudioSourcePool>();
+  audioSourcePool->LoadDetails(POOL_INITIAL_OBJECTS, audioMixer);
+}
+
+// ---- sounds
+
 void AudioManager::PlaySoundLink(std::string_view link, float volume) {
-  PlaySound(SoundBook::Lookup(link), volume);
+  if (!link.empty()) PlaySound(SoundBook::Lookup(link), volume);
 }
 
 void AudioManager::PlaySoundPoolLink(std::string_view link, float volume) {
-  if (auto* pool = SoundBook::LookupPoolLink(link)) PlaySound(pool->getRandomSound(), volume);
+  if (auto* pool = link.empty() ? nullptr : SoundBook::LookupPoolLink(link))
+    PlaySound(pool->getRandomSound(), volume);
 }
 
 void AudioManager::PlaySound(const SoundRef* soundRef, float volume) {
-  volume *= SoundVolume();
-  if (!soundRef || volume <= 0 || paused || !soundRef->sound()) return;
-  AudioSource& source = GetAvailableAudioSource();
+  if (!soundRef || volume <= 0 || SoundVolume() <= 0 || paused || !soundRef->sound()) return;
+  AudioSource& source = audioSourcePool->GetAvailableAudioSource(GetSoundVolume(*soundRef) * volume);
   source.clip = soundRef->sound();
-  source.volume = volume * soundRef->volume;
   source.Play();
   Walk::Hear(soundRef->link);
 }
+
+float AudioManager::GetSoundVolume(const SoundRef& soundRef) { return SoundVolume() * soundRef.volume; }
+
+// ---- music
 
 void AudioManager::PlayMusicLink(std::string_view link, bool loop, bool tween, int position) {
   if (!link.empty()) PlayMusic(MusicBook::Lookup(link), loop, tween, position);
@@ -52,39 +79,44 @@ void AudioManager::PlayMusic(const MusicRef* musicRef, bool loop, bool tween, in
   musicChannel->clip = musicRef->sound();
   musicChannel->loop = loop;
   float from = float(position) / 1000;
-  musicChannel->SetPosition(from < musicChannel->clip->Length() ? from : 0);
-  float volume = paused ? 0 : MusicVolume();
+  musicChannel->SetPosition(from > 0 && from < musicChannel->clip->Length() ? from : 0);
   if (tween && !paused)
-    TweenVolume(0, musicRef->volume * volume, false);
+    TweenVolume(0, GetMusicVolume(*musicRef), false);
   else
-    UpdateVolume(volume);
+    UpdateMusic();
   musicChannel->Play();
 }
 
 void AudioManager::StopMusic(bool tween) {
   if (tween) return TweenVolume(musicChannel->volume, 0, true);
-  musicTween.Kill();
+  TweenStop();
   musicChannel->Stop();
 }
 
 int AudioManager::GetMusicPosition() const { return int(musicChannel->position() * 1000); }
 
+float AudioManager::GetMusicVolume(const MusicRef& musicRef) const {
+  return paused ? 0 : musicRef.volume * MusicVolume();
+}
+
 void AudioManager::PauseMusic() {
   paused = true;
-  musicTween.Kill();
+  TweenStop();
   musicChannel->Pause();
 }
 
 void AudioManager::UnpauseMusic() {
   paused = false;
-  musicTween.Kill();
+  TweenStop();
   musicChannel->Resume();
 }
 
 void AudioManager::UpdateVolume(float musicVolume) {
-  musicTween.Kill();
+  TweenStop();
   musicChannel->volume = musicVolume;
 }
+
+void AudioManager::UpdateMusic() { UpdateVolume(paused ? 0 : MusicVolume()); }
 
 void AudioManager::TweenVolume(float volumeStart, float volumeEnd, bool stop) {
   UpdateVolume(volumeStart);
@@ -92,19 +124,6 @@ void AudioManager::TweenVolume(float volumeStart, float volumeEnd, bool stop) {
                  musicChannel->volume = volume;
                }).Ease(Easing::Linear);
   if (stop) musicTween.Then(this, [this] { musicChannel->Stop(); });
-}
-
-// There are as many as ever sounded at once.
-AudioSource& AudioManager::GetAvailableAudioSource() {
-  for (auto& source : sources)
-    if (!source->isPlaying()) return *source;
-  return *sources.emplace_back(&AddAudioSource("Master/Sound", fmt::format("AudioObj-{}", sources.size())));
-}
-
-AudioSource& AudioManager::AddAudioSource(const char* group, std::string name) {
-  auto* source = Object::New(std::move(name), object())->Add<AudioSource>();
-  source->group = audioMixer.FindGroup(group);
-  return *source;
 }
 
 }  // namespace stelmaran

@@ -4,16 +4,20 @@
 
 namespace stelmaran {
 
+class AudioSourcePool;
 class MusicRef;
 class SoundRef;
 
 // Plays music, one piece at a time, and sounds, as many at once as there are. What has no record or no file,
-// or is switched off in the settings, is silent.
+// or is switched off in the settings, is silent. It sets itself up with the mixer "ui/audio/MainAudioMixer".
 class AudioManager : public engine::Component {
  public:
+  static constexpr int POOL_INITIAL_OBJECTS = 10;
+
   void PlaySoundLink(std::string_view link, float volume = 1);
   void PlaySoundPoolLink(std::string_view link, float volume = 1);  // one of the pool
   void PlaySound(const SoundRef* soundRef, float volume = 1);
+  static float GetSoundVolume(const SoundRef& soundRef);  // its own, times that of the settings
 
   // Replaces the piece that plays; without a new one it fades out. The new one fades in to its own volume;
   // without `tween` it begins at that of the settings alone.
@@ -21,24 +25,27 @@ class AudioManager : public engine::Component {
   void PlayMusic(const MusicRef* musicRef, bool loop = true, bool tween = true, int position = 0);
   void StopMusic(bool tween = false);
   int GetMusicPosition() const;  // milliseconds
+  float GetMusicVolume(const MusicRef& musicRef) const;
 
   // Meanwhile no sound begins.
   void PauseMusic();
   void UnpauseMusic();
 
-  void UpdateVolume(float musicVolume);  // the settings change while the music plays
+  // The settings change while the music plays. Each of these ends a fade, also one that would have stopped
+  // it.
+  void UpdateVolume(float musicVolume);
+  void UpdateMusic();
+  void TweenVolume(float volumeStart, float volumeEnd, bool stop);
+  void TweenStop() { musicTween.Kill(); }
 
  protected:
   void OnCreated() override;
 
  private:
-  engine::AudioSource& GetAvailableAudioSource();
-  engine::AudioSource& AddAudioSource(const char* group, std::string name);
-  void TweenVolume(float volumeStart, float volumeEnd, bool stop);
+  void LoadDetails(const engine::AudioMixer& audioMixer);
 
-  engine::AudioMixer audioMixer{{"Master/Music", "Master/Sound"}};
   engine::Ref<engine::AudioSource> musicChannel;
-  std::vector<engine::Ref<engine::AudioSource>> sources;
+  engine::Ref<AudioSourcePool> audioSourcePool;
   engine::Tween musicTween;
   bool paused = false;
 

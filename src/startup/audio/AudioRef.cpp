@@ -8,14 +8,25 @@ namespace stelmaran {
 
 AudioRef::AudioRef(const MusicBookData::Music& raw, int assetType)
     : link(raw.link.value_or("")),
-      volume(raw.volume),
       url(AssetURL::GetPath(assetType, raw.url.value_or(""))),
+      value(raw.value.value_or("")),
+      volume(raw.volume),
+      loadLocal(raw.loadLocal()),
       milliseconds(raw.duration) {
-  if (raw.loadImmediately()) sound();
+  if (raw.loadImmediately()) Load();
+}
+
+void AudioRef::Load() const {
+  if (!clip) clip = AssetLoader::GetAudioClip(url);
+  loaded = true;
+}
+
+void AudioRef::Destroy() const {
+  if (std::exchange(clip, nullptr)) loaded = false;
 }
 
 const engine::AudioClipRef& AudioRef::sound() const {
-  if (!std::exchange(loaded, true)) clip = AssetLoader::GetAudioClip(url);
+  if (!loaded) Load();
   return clip;
 }
 
@@ -25,7 +36,8 @@ float AudioRef::duration() const {
 }
 
 MusicRef::MusicRef(const MusicBookData::Music& raw) : AudioRef(raw, AssetURL::AUDIO_MUSIC) {}
-SoundRef::SoundRef(const SoundBookData::Sound& raw) : AudioRef(raw, AssetURL::AUDIO_SOUND) {}
+SoundRef::SoundRef(const SoundBookData::Sound& raw)
+    : AudioRef(raw, AssetURL::AUDIO_SOUND), musicVolume(raw.musicVolume) {}
 
 SoundPoolRef::SoundPoolRef(const SoundBookData::SoundPool& raw) : id(raw.id), link(raw.link.value_or("")) {
   for (auto& name : Util::GetStringArrayFromStringProperty(raw.sounds))

@@ -4,20 +4,26 @@
 
 namespace stelmaran {
 
-// A sound or a piece of music of the game data. Its file is read when it is first played.
+// A sound or a piece of music of the game data. Its file is read when it is first played, and only once, also
+// when it is missing.
 class AudioRef {
  public:
   float duration() const;                     // seconds: the record's own, in whole ones, else the clip's
   const engine::AudioClipRef& sound() const;  // none when its file is missing
+  void Load() const;
+  void Destroy() const;  // lets go of the clip until it is played again
 
-  std::string link;
+  bool operator==(const AudioRef& other) const { return link == other.link; }
+  auto operator<=>(const AudioRef& other) const { return link <=> other.link; }
+
+  std::string link, url, value;
   float volume;
+  bool loadLocal;
 
  protected:
   AudioRef(const MusicBookData::Music& raw, int assetType);
 
  private:
-  std::string url;
   int milliseconds;
   mutable engine::AudioClipRef clip;
   mutable bool loaded = false;
@@ -33,7 +39,24 @@ class MusicRef : public AudioRef {
 
 class SoundRef : public AudioRef {
  public:
+  // The sounds that the game itself plays.
+  static constexpr std::string_view BUTTON_CLICK = "buttonclick", SCROLL_IN = "scrollin",
+                                    SCROLL_OUT = "scrollout", CLICK_INDICATOR = "clickindicator",
+                                    ENCOUNTER = "encounter", TREASURE = "treasure", SHRINE = "shrine",
+                                    HEAL = "heal", CRITICAL = "critical", BLOCK = "block", EVADE = "evade",
+                                    SHEEN = "sheen", GOLD = "gold", CREDITS = "credits",
+                                    PURCHASE = "purchase", BATTLE_TRANSITION = "battletransition",
+                                    FUSION = "fusion", VICTORY = "victory", VICTORY_SWORD = "victorysword",
+                                    VICTORY_SHIELD = "victoryshield", MESSAGE = "message",
+                                    MESSAGE_PRIVATE = "messageprivate", MESSAGE_GUILD = "messageguild",
+                                    LEVEL_UP = "levelup", UPGRADE_ITEM = "upgradeitem",
+                                    UPGRADE_STAT = "upgradestat", EXCHANGE = "exchange", EQUIP = "equip",
+                                    UNEQUIP = "unequip", FAMILIAR_SUCCESS = "familiarsuccess",
+                                    FAMILIAR_FAIL = "familiarfail", FAMILIAR_DECLINE = "familiardecline",
+                                    DUNGEON_ENTER = "dungeonenter", DUNGEON_COMPLETE = "dungeoncomplete";
   explicit SoundRef(const SoundBookData::Sound& raw);
+
+  float musicVolume;
 };
 
 // Sounds of which one is drawn each time, such as footsteps.
@@ -42,6 +65,9 @@ class SoundPoolRef {
   static constexpr std::string_view DAMAGE = "damage";  // a fighter loses or gains health
   explicit SoundPoolRef(const SoundBookData::SoundPool& raw);
   const SoundRef* getRandomSound() const;  // none when the one drawn has no record
+
+  bool operator==(const SoundPoolRef& other) const { return id == other.id; }
+  auto operator<=>(const SoundPoolRef& other) const { return id <=> other.id; }
 
   int id;
   std::string link;

@@ -1,42 +1,42 @@
 #include "startup/audio/ParticleRef.h"
 
-#include "core/Util.h"
-#include "engine/draw/ParticleSystem.h"
-#include "startup/assets/AssetLoader.h"
+#include "engine/scene/Layout.h"
+#include "startup/audio/ParticleEffect.h"
 
 namespace stelmaran {
 
-using engine::Vector2;
-
-ParticleRef::ParticleRef(const BattleBookData::Effect& raw) : effectData(raw) {
-  engine::ReadValue(fmt::format("#{}", raw.startColor.value_or("FFFFCC")), startColor);
-  engine::ReadValue(fmt::format("#{}", raw.endColor.value_or("FF0000")), endColor);
-  startColor.a = raw.minAlpha, endColor.a = raw.maxAlpha;
+ParticleRef::ParticleRef(const BattleBookData::Effect& raw)
+    : effectData(raw),
+      startColor(fmt::format("#{}", raw.startColor.value_or(""))),
+      endColor(fmt::format("#{}", raw.endColor.value_or(""))) {
   effectData.link = effectData.startColor = effectData.endColor = {};
 }
 
-engine::Object* ParticleRef::createEffects(Vector2 point, engine::Object* container) const {
-  const auto& data = effectData;
-  if (data.minParticles <= 0 && data.maxParticles <= 0) return nullptr;
-  auto* layout = AssetLoader::GetAsset<Prefab>("Prefabs/Particle/ParticleEffect");
-  auto* system = layout ? layout->Get<engine::ParticleSystem>() : nullptr;
-  if (!system) return nullptr;
-  engine::Object* effect = layout->Copy(container);
-  effect->SetPosition(point);
-  system = effect->Get<engine::ParticleSystem>();
+engine::Object* ParticleRef::createEffects(float speed, engine::Vector2 point,
+                                           engine::Object* container) const {
+  if (effectData.minParticles <= 0 && effectData.maxParticles <= 0) return nullptr;
+  engine::Object* object = engine::Layout::Open(PARTICLE_EFFECT_URL, container);
+  if (!object) return nullptr;
+  effectGO = object;
+  object->SetPosition(point);
 
-  constexpr float frames = 30;
-  system->startColor = startColor, system->startColorTo = endColor;
-  system->startSize = Vector2(data.minSize, data.maxSize);
-  system->lifetime = Vector2(data.minDuration, data.maxDuration) / 1000;
-  system->startSpeed = Vector2(Util::RandomNumber(data.minVelocityX, data.maxVelocityX),
-                               Util::RandomNumber(data.minVelocityY, data.maxVelocityY)) *
-                       frames;
-  system->gravity = Vector2(data.gravityX, data.gravityY) * frames;
-  system->shapeRadius = data.spread;
-  system->burst = Util::randomInt(data.minParticles, data.maxParticles);
-  system->Play();
-  return effect;
+  auto* effect = object->GetOrAdd<ParticleEffect>();
+  effect->startColor = startColor;
+  effect->endColor = endColor;
+  BattleBookData::Effect::Members([&](std::string_view name, auto field) {
+    if constexpr (std::is_convertible_v<decltype(effectData.*field), float>)
+      *effect->FindMember<float>(name) = float(effectData.*field);
+  });
+  effect->CreateParticles(speed);
+  return object;
+}
+
+int ParticleRef::CompareTo(const ParticleRef* other) const {
+  if (!other) return -1;
+  if (!effectGO || !other->effectGO) return 0;
+  auto mine = effectGO->position(), theirs = other->effectGO->position();
+  auto order = std::pair(mine.y, mine.x) <=> std::pair(theirs.y, theirs.x);
+  return order < 0 ? -1 : order > 0;
 }
 
 }  // namespace stelmaran

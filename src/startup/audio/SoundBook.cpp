@@ -33,7 +33,9 @@ engine::Routine SoundBook::Init(XMLBook::Progress onUpdatedProgress) {
 
 const SoundRef* SoundBook::Lookup(std::string_view link) { return sounds.Find(link); }
 
-const SoundPoolRef* SoundBook::LookupPool(int id) { return pools.Find(id); }
+const SoundPoolRef* SoundBook::LookupPool(int id) {
+  return id >= 0 && id < pools.size() ? pools.Find(id) : nullptr;
+}
 
 const SoundPoolRef* SoundBook::LookupPoolLink(std::string_view link) {
   auto found = std::ranges::find(pools, link, &SoundPoolRef::link);

@@ -12,7 +12,7 @@ class SoundBook {
   static void InitPacked();
 
   static const SoundRef* Lookup(std::string_view link);
-  static const SoundPoolRef* LookupPool(int id);
+  static const SoundPoolRef* LookupPool(int id);  // they are numbered from 0
   static const SoundPoolRef* LookupPoolLink(std::string_view link);
 };
 

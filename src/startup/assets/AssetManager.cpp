@@ -28,7 +28,7 @@ std::string_view WithoutEnding(std::string_view path) {
   return dot != path.npos && path[dot] == '.' ? path.substr(0, dot) : path;
 }
 
-Prefab FindSoundLayout(std::string_view path) {
+Prefab FindUnbrokenLayout(std::string_view path) {
   try {
     return Layout::Find(path);
   } catch (const LayoutError& error) {
@@ -55,7 +55,7 @@ AssetManager& AssetManager::instance() {
 
 template <class T>
 T AssetManager::LoadResource(std::string_view path) {
-  if constexpr (std::is_same_v<T, Prefab>) return FindSoundLayout(path);
+  if constexpr (std::is_same_v<T, Prefab>) return FindUnbrokenLayout(path);
   if constexpr (std::is_same_v<T, SpriteRef>) return FindSprite(path);
   if constexpr (std::is_same_v<T, AudioClipRef>) return AudioClip::Load(path);
   if constexpr (std::is_same_v<T, TextAsset>) return Resources::Instance().Read(ResourceType::Text, path);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/Animator.h"
+#include "startup/assets/Asset.h"
 #include "ui/framework/ObjectEvent.h"
 
 namespace stelmaran {
@@ -7,7 +8,7 @@ namespace stelmaran {
 // Plays the animations of a figure by their names, in any letter case. All but "idle" and "walk" end and lead
 // to the next one. Each that was begun ends at its own time, also when another began since: battles count on
 // it.
-class SWFAsset : public engine::Component {
+class SWFAsset : public Asset {
  public:
   static constexpr std::string_view ANIMATION_IDLE = "idle", ANIMATION_WALK = "walk", ANIMATION_HIT = "hit",
                                     ANIMATION_JUMP = "jump", ANIMATION_ATTACK_1 = "attack1",
@@ -53,7 +54,7 @@ class SWFAsset : public engine::Component {
   std::string playing, next;
   float playingSpeed = REGULAR_SPEED;
 
-  COMPONENT(SWFAsset, engine::Component, AnimationEnd)
+  COMPONENT(SWFAsset, Asset, AnimationEnd)
 };
 
 // Stands beside the figure's animator, whose clips call it.

@@ -7,26 +7,24 @@ namespace stelmaran {
 
 namespace {
 
-using Asset = CharacterPuppetInfoIMXG0::Asset;
-
 // Finds the layouts that one text of the hero leads to.
 struct PartFinder {
   std::string_view method;
   int assetType;
   const std::string& base;
 
-  Asset Find(std::string_view ending) const {
+  Prefab Find(std::string_view ending) const {
     return AssetLoader::GetGameObjectPrefabAsset(assetType, fmt::format("{}{}", base, ending));
   }
-  Asset FindOrTell(std::string_view ending, std::string_view part) const {
-    Asset found = base.empty() ? nullptr : Find(ending);
+  Prefab FindOrTell(std::string_view ending, std::string_view part) const {
+    Prefab found = base.empty() ? nullptr : Find(ending);
     if (!found && !base.empty()) Tell("No asset for {} \"{}\" has been found.", part);
     return found;
   }
   // One of them is enough.
   template <size_t count>
-  std::array<Asset, count> FindAny(const std::string_view (&endings)[count], std::string_view part) const {
-    std::array<Asset, count> found{};
+  std::array<Prefab, count> FindAny(const std::string_view (&endings)[count], std::string_view part) const {
+    std::array<Prefab, count> found{};
     if (base.empty()) return found;
     std::ranges::transform(endings, found.begin(), [&](auto ending) { return Find(ending); });
     if (std::ranges::count(found, nullptr) == count) Tell("No assets for {} \"{}\" have been found.", part);
@@ -40,58 +38,58 @@ struct PartFinder {
 
 }  // namespace
 
-std::array<Asset, 8> CharacterPuppetInfoIMXG0::GetSkinAssets() const {
+std::array<Prefab, 8> CharacterPuppetInfoIMXG0::GetSkinAssets() const {
   PartFinder skin{"GetSkinAssets", AssetURL::IMX_SKIN, puppetInfo.skin};
   auto find = [&](std::string_view part) { return skin.FindOrTell(fmt::format("_{}", part), part); };
   return {find("rightHand"), find("rightFoot"), find("leftFoot"), find("torso"),
           nullptr,           find("head"),      find("eyelids"),  find("leftHand")};
 }
 
-std::array<Asset, 7> CharacterPuppetInfoIMXG0::GetOutfitAssets() const {
+std::array<Prefab, 7> CharacterPuppetInfoIMXG0::GetOutfitAssets() const {
   return PartFinder{"GetOutfitAssets", AssetURL::IMX_OUTFIT, puppetInfo.outfit}.FindAny(
       {"_back", "_rightHand", "_rightFoot", "_leftFoot", "_torso", "_head", "_leftHand"}, "outfit");
 }
 
-std::array<Asset, 2> CharacterPuppetInfoIMXG0::GetEyeAssets() const {
+std::array<Prefab, 2> CharacterPuppetInfoIMXG0::GetEyeAssets() const {
   PartFinder eyes{"GetEyeAssets", AssetURL::IMX_EYES, puppetInfo.eyes};
   return {eyes.FindOrTell("", "eyes"), eyes.FindOrTell("_flipped", "eyesFlipped")};
 }
-Asset CharacterPuppetInfoIMXG0::GetMaskAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetMaskAsset() const {
   return PartFinder{"GetMaskAsset", AssetURL::IMX_MASK, puppetInfo.mask}.FindOrTell("", "mask");
 }
-std::array<Asset, 2> CharacterPuppetInfoIMXG0::GetHairAssets() const {
+std::array<Prefab, 2> CharacterPuppetInfoIMXG0::GetHairAssets() const {
   return PartFinder{"GetHairAssets", AssetURL::IMX_HAIR, puppetInfo.hair}.FindAny({"_back", ""}, "hair");
 }
-std::array<Asset, 2> CharacterPuppetInfoIMXG0::GetHatAssets() const {
+std::array<Prefab, 2> CharacterPuppetInfoIMXG0::GetHatAssets() const {
   return PartFinder{"GetHatAssets", AssetURL::IMX_HAT, puppetInfo.hat}.FindAny({"_back", ""}, "hat");
 }
-Asset CharacterPuppetInfoIMXG0::GetHaloAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetHaloAsset() const {
   return PartFinder{"GetHaloAsset", AssetURL::IMX_HALO, puppetInfo.halo}.FindOrTell("", "halo");
 }
-Asset CharacterPuppetInfoIMXG0::GetHornAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetHornAsset() const {
   return PartFinder{"GetHornAsset", AssetURL::IMX_HORN, puppetInfo.horn}.FindOrTell("", "horn");
 }
 
-Asset CharacterPuppetInfoIMXG0::GetBackgroundAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetBackgroundAsset() const {
   return PartFinder{"GetBackgroundAsset", AssetURL::IMX_BACKGROUND, cardInfo.background}.FindOrTell(
       "", "background");
 }
-Asset CharacterPuppetInfoIMXG0::GetFrameAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetFrameAsset() const {
   return PartFinder{"GetFrameAsset", AssetURL::IMX_FRAME, cardInfo.frame}.FindOrTell("", "frame");
 }
-Asset CharacterPuppetInfoIMXG0::GetFrameSimpleAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetFrameSimpleAsset() const {
   PartFinder frame{"GetFrameSimpleAsset", AssetURL::IMX_FRAME, cardInfo.frame};
   if (cardInfo.frame.empty()) return nullptr;
-  if (Asset simple = frame.Find("_simple")) return simple;
-  Asset plain = GetFrameAsset();
+  if (Prefab simple = frame.Find("_simple")) return simple;
+  Prefab plain = GetFrameAsset();
   if (!plain) frame.Tell("No asset for {} \"{}\" has been found.", "frame");
   return plain;
 }
-Asset CharacterPuppetInfoIMXG0::GetFrameSeparatorAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetFrameSeparatorAsset() const {
   return PartFinder{"GetFrameSeparatorAsset", AssetURL::IMX_FRAME, cardInfo.frame}.FindOrTell(
       "_separator", "frameSeparator");
 }
-Asset CharacterPuppetInfoIMXG0::GetFrameMenuInterfaceAsset() const {
+Prefab CharacterPuppetInfoIMXG0::GetFrameMenuInterfaceAsset() const {
   return PartFinder{"GetFrameMenuInterfaceAsset", AssetURL::IMX_FRAME, cardInfo.frame}.FindOrTell(
       "_menuInterface", "frameMenuInterface");
 }

@@ -1,5 +1,5 @@
-// A list of ten thousand rows against one of ten: a resting frame, a scrolled one, and a row put in and taken
-// out.
+// A list of ten thousand rows against one of ten: a resting frame, a scrolled one (also with rows of their
+// own sizes), a jump with the bar, and a row put in and taken out.
 #include <benchmark/benchmark.h>
 
 #include "engine/scene/Loop.h"
@@ -38,12 +38,21 @@ void RestingFrame(benchmark::State& state) {
   MakeList(int(state.range(0)));
   for (auto _ : state) Loop::Frame(0.016);
 }
-void ScrolledFrame(benchmark::State& state) {
+void ScrolledFrame(benchmark::State& state, bool ownSizes) {
   auto* list = MakeList(int(state.range(0)));
+  for (int row = 0; ownSizes && row < list->rowCount(); row += 2) list->SetRowSize(row, 60);
   float step = -25;
   for (auto _ : state) {
     if (float part = list->normalizedPosition().y; part <= 0 || part >= 1) step = part <= 0 ? 25 : -25;
     list->ScrollBy(step);
+    Loop::Frame(0.016);
+  }
+}
+void JumpingFrame(benchmark::State& state) {
+  auto* list = MakeList(int(state.range(0)));
+  int frame = 0;
+  for (auto _ : state) {
+    list->SetNormalizedPosition({0, float(++frame % 2)});
     Loop::Frame(0.016);
   }
 }
@@ -57,7 +66,9 @@ void InsertAndRemove(benchmark::State& state) {
 }
 
 BENCHMARK(RestingFrame)->Arg(10)->Arg(10000)->Unit(benchmark::kMicrosecond);
-BENCHMARK(ScrolledFrame)->Arg(10)->Arg(10000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ScrolledFrame, equal, false)->Arg(10)->Arg(10000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ScrolledFrame, mixed, true)->Arg(10)->Arg(10000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(JumpingFrame)->Arg(10)->Arg(10000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(InsertAndRemove)->Arg(10)->Arg(10000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

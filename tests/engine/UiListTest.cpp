@@ -222,6 +222,77 @@ TEST_F(UiListTest, RowsThatFillTheViewArePages) {
   EXPECT_EQ(list->VisibleHolders()[0]->root->size(), Vector2(150, 100));
 }
 
+// Does what a test says in one of its callbacks, a few times.
+class MeddlingList : public PersonList {
+ public:
+  enum Moment { Making, Filling, Leaving, Moving };
+  Moment moment = Making;
+  int times = 0;
+  std::function<void()> meddle;
+  std::set<PersonRow*> open;  // filled, and not left since
+
+ protected:
+  void At(Moment now) {
+    if (now == moment && times > 0 && times--) meddle();
+  }
+  std::unique_ptr<PersonRow> CreateViewsHolder(int index) override {
+    auto views = PersonList::CreateViewsHolder(index);
+    At(Making);
+    return views;
+  }
+  void UpdateViewsHolder(PersonRow& row) override {
+    EXPECT_TRUE(open.insert(&row).second) << "filled twice";
+    PersonList::UpdateViewsHolder(row);
+    At(Filling);
+  }
+  void OnBeforeRecycleOrDisableViewsHolder(PersonRow& row, int) override {
+    EXPECT_TRUE(open.erase(&row)) << "left twice";
+    EXPECT_TRUE(row.itemIndex < 0 || Data[row.itemIndex]->name == row.nameTxt->text) << "another's model";
+    At(Leaving);
+  }
+  void OnItemIndexChangedDueInsertOrRemove(PersonRow&, int) override { At(Moving); }
+  COMPONENT(MeddlingList, List)
+};
+
+TEST_F(UiListTest, CallbacksMayChangeTheListOrEndIt) {
+  using Meddling = void (*)(MeddlingList&);
+  const Meddling meddlings[] = {[](MeddlingList& list) { list.Data.Remove(0, 3); },
+                                [](MeddlingList& list) { list.Data.InsertAtStart(People("123")); },
+                                [](MeddlingList& list) { list.SetItems(People("XY")); },
+                                [](MeddlingList& list) { list.ClearList(); },
+                                [](MeddlingList& list) { list.Data.Move(0, 4); },
+                                [](MeddlingList& list) { list.ScrollBy(-60); },
+                                [](MeddlingList& list) { list.Refresh(), list.VisibleHolders(); },
+                                [](MeddlingList& list) { list.object()->Destroy(); }};
+  using enum MeddlingList::Moment;
+  for (auto moment : {Making, Filling, Leaving, Moving}) {
+    for (auto& meddling : meddlings) {
+      SCOPED_TRACE(fmt::format("moment {}, meddling {}", int(moment), &meddling - meddlings));
+      Ref<MeddlingList> list = MakeList<MeddlingList>();
+      list->moment = moment;
+      list->times = 3;
+      list->meddle = [&] { meddling(*list); };
+      list->Start();
+      const std::function<void()> steps[] = {[&] { list->SetItems(People("abcdefghijklmnopqrst")); },
+                                             [&] { list->Data.Insert(1, People("+")); },
+                                             [&] { list->ScrollBy(-100); }};
+      for (auto& step : steps) {
+        if (list) step();
+        Frame();
+        if (!list) break;
+        std::string expected;
+        for (int i = 0, first = int(list->offset().y / 20); i < 5 && list->Data[first + i]; ++i)
+          expected += list->Data[first + i]->name;
+        EXPECT_EQ(Read(list.get()), expected);
+        EXPECT_EQ(list->content->childCount(), std::min(6, list->rowCount()));
+      }
+      if (!list) continue;
+      EXPECT_LT(list->times, 3) << "the moment never came";
+      list->object()->Destroy();
+    }
+  }
+}
+
 struct Header : Person {};
 struct HeaderRow : PersonRow {};
 
@@ -271,6 +342,8 @@ TEST_F(UiListTest, MixedRowsServeOnlyTheirKindAndHaveTheirSize) {
   list->ScrollTo(0);
   list->Data.Swap(0, 1);
   check();
+  EXPECT_EQ(list->HolderOf(0)->root->size().y, 20) << "sizes follow the kinds";
+  EXPECT_EQ(list->HolderOf(1)->root->size().y, 10);
 }
 
 class Team : public Recorder<DragList<Person, PersonRow>> {
@@ -344,6 +417,7 @@ TEST_F(UiDragListTest, ARowDroppedOutsideGoesToTheListThereOrBack) {
   EXPECT_EQ(Names(left), "acd");
   EXPECT_EQ(Names(right), "xbyz");
   EXPECT_EQ(Read(right), "xbyz");
+  EXPECT_EQ(right->landed, 1);
 
   PickUp(right, 1);
   Carry({400, 20});
@@ -359,6 +433,49 @@ TEST_F(UiDragListTest, ARowDroppedOutsideGoesToTheListThereOrBack) {
   Carry({300, 240});
   Drop();
   EXPECT_EQ(Names(left), "x") << "into an empty list";
+}
+
+struct Stranger {};
+class Strangers : public DragList<Stranger> {
+  COMPONENT(Strangers, DragList)
+};
+
+TEST_F(UiDragListTest, AListOfOtherModelsRefusesARow) {
+  auto* strangers = MakeList<Strangers>();
+  strangers->Start();
+  Frame();
+  PickUp(left, 1);
+  Carry(PixelOf(strangers->object()));
+  Drop();
+  EXPECT_EQ(strangers->rowCount(), 0);
+  EXPECT_EQ(Read(left), "abcd");
+}
+
+TEST_F(UiDragListTest, AtItsEndTheListStaysWhereItIs) {
+  left->Data.InsertAtEnd(People("efghij"));
+  left->ScrollTo(9);
+  Frame();
+  Vector2 target = PixelOf(left->HolderOf(8)->root.get());
+  PickUp(left, 7);
+  Carry(target);
+  Drop();
+  EXPECT_EQ(Read(left), "fgihj");
+}
+
+TEST_F(UiDragListTest, TheGapDoesNotFlickerAroundALongerRow) {
+  left->SetRowSize(1, 60);
+  Frame();
+  Vector2 middle = PixelOf(left->HolderOf(1)->root.get());
+  PickUp(left, 0);
+  for (auto [down, names] : {std::pair{0.f, "_bcd"},
+                             {1.f, "_bcd"},
+                             {20.f, "b_cd"},
+                             {0.f, "b_cd"},
+                             {-1.f, "b_cd"},
+                             {-40.f, "_bcd"}}) {
+    Carry(middle - Vector2(0, down));
+    EXPECT_EQ(Names(left), names) << down;
+  }
 }
 
 TEST_F(UiDragListTest, ACarriedRowKeepsItsSize) {

@@ -18,13 +18,6 @@ namespace {
 
 float AlphaOf(bool enabled) { return enabled ? 1 : 0.5f; }
 
-// A material of its own for whoever changes it.
-Material& Own(std::shared_ptr<Material>& material) {
-  if (!material || material.use_count() > 1)
-    material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
-  return *material;
-}
-
 template <class Visual>
 void SetMaskMode(Object* root, MaskMode mode) {
   for (auto* visual : root->GetAllBelow<Visual>(true)) visual->maskMode = mode;
@@ -74,11 +67,11 @@ void SetImageAlpha(Image* image, float alpha) {
 }
 
 void adjustBrightness(Image* image, float value) {
-  if (image) Own(image->material).SetColor({value, value, value, 1});
+  if (image) Material::Own(image->material).SetColor({value, value, value, 1});
 }
 
 void adjustBrightness(SpriteRenderer* sprite, float value) {
-  if (sprite) Own(sprite->material).SetColor("_RendererColor", {value, value, value, 1});
+  if (sprite) Material::Own(sprite->material).SetColor("_RendererColor", {value, value, value, 1});
 }
 
 void adjustTextSaturation(Text* text, float value) {
@@ -98,13 +91,13 @@ void adjustTextSaturation(Text* text, float value) {
 
 void AddGrayscale(Image* image, std::string_view grayscaleShader, float alpha) {
   if (!image) return;
-  Own(image->material).SetShader(grayscaleShader);
+  Material::Own(image->material).SetShader(grayscaleShader);
   image->color.a = alpha;
 }
 
 void ClearGrayscale(Image* image, float alpha) {
   if (!image) return;
-  Own(image->material).SetShader(Material().shader());
+  Material::Own(image->material).SetShader(Material().shader());
   image->color.a = alpha;
 }
 

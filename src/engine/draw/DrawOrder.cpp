@@ -73,7 +73,7 @@ void DrawOrder::AddMask(SpriteMask& mask, const Surroundings& around) {
 }
 
 int DrawOrder::AddShape(Object* object, const Surroundings& around) {
-  shapes.push_back({object->GetAll<Drawable>(), around.shape});
+  shapes.push_back({object->GetAll<Drawable>(), around.shape, around.clip});
   return int(shapes.size() - 1);
 }
 
@@ -114,12 +114,16 @@ bool DrawOrder::Masks(const Mask& mask, const Item& item) const {
   return !mask.mask->customRange || (Rank(place) > mask.back && Rank(place) <= mask.front);
 }
 
+bool DrawOrder::IsCutOut(const Item& item) {
+  return item.around.shape && item.drawable->maskMode == MaskMode::Outside && item.drawable->isInterface();
+}
+
 std::optional<std::vector<DrawList::MaskTest>> DrawOrder::TestsOf(const Item& item, DrawList& list) const {
   MaskMode mode = item.drawable->maskMode;
   bool isInterface = item.drawable->isInterface();
   std::vector<DrawList::MaskTest> tests;
   for (int shape = item.around.shape; shape; shape = shapes[shape].outer) {
-    bool cutsOut = isInterface && mode == MaskMode::Outside && shape == item.around.shape;
+    bool cutsOut = IsCutOut(item) && shape == item.around.shape;
     tests.push_back({list.AddShape(shapes[shape].drawables), !cutsOut});
   }
   if (mode == MaskMode::Always || isInterface) return tests;
@@ -147,7 +151,9 @@ void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
     if (depth < camera.nearClip || depth > camera.farClip) continue;
     auto tests = TestsOf(item, list);
     if (!tests) continue;
-    list.Enter(*item.drawable, item.around, std::move(*tests));
+    Surroundings around = item.around;
+    if (IsCutOut(item)) around.clip = shapes[around.shape].clipAround;
+    list.Enter(*item.drawable, around, std::move(*tests));
     Lifecycle::Guard([&] { item.drawable->Draw(list); });
   }
 }

@@ -52,6 +52,7 @@ class DrawOrder {
   struct Shape {
     std::vector<Drawable*> drawables;
     int outer;
+    Rect clipAround;  // holds for what it cuts a hole through, instead of its own box
   };
 
   void Visit(Object& object, Surroundings around);
@@ -59,6 +60,7 @@ class DrawOrder {
   void Flatten(int first, int last);
   // What it draws must pass these; none when it can't be seen anywhere.
   std::optional<std::vector<DrawList::MaskTest>> TestsOf(const Item& item, DrawList& list) const;
+  static bool IsCutOut(const Item& item);
   bool Masks(const Mask& mask, const Item& item) const;
 
   std::vector<Visual*> visuals;  // of the objects that are being visited

@@ -46,6 +46,12 @@ constexpr ShaderValue shaderValues[] = {
 
 }  // namespace
 
+Material& Material::Own(std::shared_ptr<Material>& material) {
+  if (!material || material.use_count() > 1)
+    material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
+  return *material;
+}
+
 void Material::SetShader(std::string_view shader) {
   name = shader;
   if (!FindShader(name)) Log::Warning(fmt::format("no shader is called {}", name));
@@ -64,6 +70,15 @@ Color Material::GetColor(std::string_view property) const {
   for (auto& [name, value] : properties)
     if (name == property) return value;
   return {0, 0, 0, 0};
+}
+
+void Material::SetTexture(std::string_view property, std::shared_ptr<Texture> texture) {
+  textures[std::string(property)] = std::move(texture);
+}
+
+const Texture* Material::GetTexture(std::string_view property) const {
+  auto found = textures.find(property);
+  return found == textures.end() ? nullptr : found->second.get();
 }
 
 void Material::Apply() {

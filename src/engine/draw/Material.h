@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -7,6 +8,8 @@
 #include "engine/core/Math.h"
 
 namespace engine {
+
+class Texture;
 
 // What the sprite shader does with a pixel, in this order; as it stands, nothing.
 struct Look {
@@ -19,11 +22,13 @@ struct Look {
 };
 
 // How something is drawn: a shader's name, and its properties by name. Many may share one; who changes one
-// for itself alone makes a copy first:
-//   sprite->material = std::make_shared<Material>(*sprite->material);
+// for itself alone asks for its own:
+//   Material::Own(sprite->material).SetFloat("_BrightnessAmount", 1);
 class Material {
  public:
   explicit Material(std::string_view shader = "Sprites/Default") { SetShader(shader); }
+  // Puts a copy in the place of one that is shared, and a plain one in the place of none.
+  static Material& Own(std::shared_ptr<Material>& material);
 
   const std::string& shader() const { return name; }
   void SetShader(
@@ -36,6 +41,8 @@ class Material {
   Color GetColor(std::string_view property) const;  // 0 when it was never set
   float GetFloat(std::string_view property) const { return GetColor(property).r; }
   void SetColor(Color value) { SetColor("_Color", value); }  // the main one
+  void SetTexture(std::string_view property, std::shared_ptr<Texture> texture);
+  const Texture* GetTexture(std::string_view property) const;
 
   const Look& look() const { return current; }
 
@@ -44,6 +51,7 @@ class Material {
 
   std::string name;
   std::vector<std::pair<std::string, Color>> properties;
+  std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
   Look current;
 };
 

@@ -101,6 +101,7 @@ bool ReadValue(std::string_view text, Vector3& value) {
 }
 bool ReadValue(std::string_view text, Color& value) {
   auto color = Color::Parse(text);
+  if (float n[4]; !color && ReadNumbers(text, n, 4) == 4) color = {n[0], n[1], n[2], n[3]};
   if (color) value = *color;
   return color.has_value();
 }

@@ -28,6 +28,7 @@ Wish WishOf(const Object* object, Axis axis) {
   float preferred = axis == Axis::Width ? element->preferredWidth : element->preferredHeight;
   wish.own = wish.own && preferred < 0;
   if (preferred >= 0) wish.preferred = wish.min = preferred;
+  if (wish.own && element->grow > 0) wish.min = 0;  // what it has grown by, it can give back
   if (min >= 0) wish.min = min;
   wish.preferred = std::max(wish.preferred, wish.min);
   wish.grow = element->grow;

@@ -36,6 +36,17 @@ void Glide(float& offset, float& speed, float range, bool elastic, bool inertia,
 
 }  // namespace
 
+// A layout that gave it no viewport or bar may have bound those of a neighbour by their names.
+void ScrollView::OnCreated() {
+  auto isAnothers = [this](Object* part) {
+    auto* around = part->GetAbove<ScrollView>();
+    return around && around != this;
+  };
+  if (viewport && content && !content->IsBelow(viewport.get())) viewport = nullptr;
+  for (auto* one : {&bar, &horizontalBar})
+    if (*one && isAnothers((*one)->object())) *one = nullptr;
+}
+
 void ScrollView::OnEnabled() {
   Arranger::OnEnabled();
   if (bar) bar->changed.Add(this, &ScrollView::OnBar);
@@ -85,7 +96,7 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
   held = true;
   grip = view()->ToLocal(event.world);
-  offsetAtGrip = offset();
+  offsetAtGrip = offsetBefore = offset();
   dragBegan.Raise();
 }
 
@@ -96,9 +107,9 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   Vector2 within = {std::clamp(wanted.x, 0.f, most.x), std::clamp(wanted.y, 0.f, most.y)};
   Vector2 beyond = wanted - within;
   if (elastic) within += Vector2(GiveWay(beyond.x, size.x), GiveWay(beyond.y, size.y));
-  SetOffset(within);
   Ref<ScrollView> self = this;
-  dragged.Raise();
+  SetOffset(within);
+  if (self) dragged.Raise();
   if (self) onDrag();
 }
 
@@ -140,8 +151,19 @@ void ScrollView::Arrange(Axis axis) {
   Scrollbar* shown = axis == Axis::Width ? horizontalBar.get() : bar.get();
   if (!shown) return;
   float whole = Along(ContentBox().Size(), axis), part = Along(view()->size(), axis);
-  shown->Show(whole > part + 0.5f);
+  bool needed = whole > part + 0.5f;
   shown->Set(Along(normalizedPosition(), axis), whole > 0 ? part / whole : 1);
+  if (shown == bar) UseRoomOfBar(needed ? 0 : bar->room);
+  shown->Show(needed);
+}
+
+void ScrollView::UseRoomOfBar(float room) {
+  if (!viewport || room == roomUsed) return;
+  float more = room - std::exchange(roomUsed, room);
+  Box box = viewport->box();
+  box.sizeDelta.x += more;
+  box.anchoredPosition.x += more * box.pivot.x;
+  viewport->SetBox(box);
 }
 
 }  // namespace engine

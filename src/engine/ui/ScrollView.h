@@ -38,6 +38,7 @@ class ScrollView : public Arranger, public PointerHandler {
   void OnWheel(const PointerEvent& event) override;
 
  protected:
+  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
   void OnLateFrame() override;
@@ -48,8 +49,10 @@ class ScrollView : public Arranger, public PointerHandler {
   void OnBar(float) { SetNormalizedPosition({normalizedPosition().x, bar->value()}); }
   void OnHorizontalBar(float) { SetNormalizedPosition({horizontalBar->value(), normalizedPosition().y}); }
   Rect ContentBox() const;  // in the viewport's space
+  void UseRoomOfBar(float room);
 
   bool held = false;
+  float roomUsed = 0;
   Vector2 grip, offsetAtGrip, offsetBefore;
   COMPONENT(ScrollView, Arranger, (viewport, "viewport?"), content, (bar, "bar?"),
             (horizontalBar, "horizontalBar?"), horizontal, vertical, elastic, inertia, wheelStep,

@@ -4,7 +4,10 @@ namespace engine {
 
 void Scrollbar::Set(float value, float visiblePart) {
   at = std::clamp(value, 0.f, 1.f);
-  visible = std::clamp(visiblePart, 0.05f, 1.f);  // long lists keep a knob to hold
+  Vector2 track = knob->parent()->size();
+  auto [thickness, length] = std::minmax(track.x, track.y);
+  float least = length > 0 ? std::min(0.5f, 2 * thickness / length) : 0;  // long lists keep a knob to hold
+  visible = std::clamp(visiblePart, least, 1.f);
   Box box = knob->box();
   (vertical ? box.anchorMin.y : box.anchorMin.x) = at * (1 - visible);
   (vertical ? box.anchorMax.y : box.anchorMax.x) = at * (1 - visible) + visible;

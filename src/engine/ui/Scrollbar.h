@@ -10,6 +10,7 @@ class Scrollbar : public Selectable {
   Event<bool> shown;     // it comes when there is something to scroll, and goes when there isn't
   bool vertical = true;
   Ref<Object> knob;
+  float room = 0;  // how much wider the view on its left gets while it is gone
 
   float value() const { return at; }
   float part() const { return visible; }
@@ -23,7 +24,7 @@ class Scrollbar : public Selectable {
  private:
   float PointAlong(const PointerEvent& event) const;
   float at = 1, visible = 1, grip = 0;  // where on the knob the player holds it
-  COMPONENT(Scrollbar, Selectable, vertical, knob)
+  COMPONENT(Scrollbar, Selectable, vertical, knob, room)
 };
 
 }  // namespace engine

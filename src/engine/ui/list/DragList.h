@@ -7,8 +7,23 @@ namespace engine {
 
 enum class DragState { NONE, PREPARING_FOR_DRAG, DRAGGING };
 
-// A list whose rows can be carried to another place or list. A gap of the row's size shows where it will
-// land, and the list scrolls by itself near its ends. The roots of its rows have a DraggableItem.
+// What a list knows of the row that is carried. Meanwhile its data has the placeholder instead of the model.
+template <class Model>
+struct DragStateManager {
+  DragState State = DragState::NONE;
+  std::unique_ptr<ViewsHolder> Dragged;
+  std::shared_ptr<Model> ModelOfDragged, PlaceholderModel;
+
+  void EnterState_None() { *this = {}; }
+  void EnterState_PreparingForDrag(std::unique_ptr<ViewsHolder> dragged, std::shared_ptr<Model> model,
+                                   std::shared_ptr<Model> placeholder) {
+    *this = {DragState::PREPARING_FOR_DRAG, std::move(dragged), std::move(model), std::move(placeholder)};
+  }
+  void EnterState_Dragging() { State = DragState::DRAGGING; }
+};
+
+// A list whose rows can be carried to another place, or to another list of the same model. A gap of the row's
+// size shows where it will land, and the list scrolls by itself near its ends.
 template <class Model, class Holder = ViewsHolder>
 class DragList : public List<Model, Holder>, public DragListener {
   using Base = List<Model, Holder>;
@@ -17,62 +32,62 @@ class DragList : public List<Model, Holder>, public DragListener {
   float minDistFromEdgeToBeginScroll01 = 0.2f;  // part of the view where it begins to scroll
   float maxScrollSpeedOnBoundary = 3000;        // units a second at the very end
 
-  DragState dragState() const { return state; }
+  DragState dragState() const { return drag.State; }
 
   bool OnPrepareToDragItem(DraggableItem& item) override {
     Holder* holder = this->HolderOf(item.object());
-    if (!holder || state != DragState::NONE) return false;
+    if (!holder || drag.State != DragState::NONE) return false;
     pickedUpAt = holder->itemIndex;
-    carriedModel = this->Data[pickedUpAt];
     carriedSize = Along(holder->root->size(), this->along());
-    this->Data.rows.erase(this->Data.rows.begin() + pickedUpAt);
-    carried = this->TakeOut(pickedUpAt);
-    carriedItem = &item;
-    state = DragState::PREPARING_FOR_DRAG;
-    placeholder = MakePlaceholder();
-    PutGap(pickedUpAt);
+    auto placeholder = MakePlaceholder();
+    auto model = std::exchange(this->Data.rows[pickedUpAt], placeholder);
+    drag.EnterState_PreparingForDrag(this->TakeViews(pickedUpAt), std::move(model), std::move(placeholder));
     return true;
   }
 
   void OnBeginDragItem(const PointerEvent& event) override {
-    state = DragState::DRAGGING;
+    drag.EnterState_Dragging();
     pointer = event.world;
   }
 
   void OnDraggedItem(const PointerEvent& event) override {
     pointer = event.world;
-    Holder* closest = this->Shows(pointer) ? this->NearestHolder(pointer) : nullptr;
-    UpdateScaleOfVisibleItems(closest);
-    if (!closest || IsGap(*closest)) return;
-    int to = closest->itemIndex;
-    if (CloseGap()) PutGap(to);
+    FollowPointer();
   }
 
-  // Outside of the view it leaves the list, with its views.
-  void OnDroppedItem(const PointerEvent& event) override {
-    auto gap = CloseGap();
-    if (!gap || this->Shows(event.world)) return Land(gap);
-    carriedItem->orphan = {std::move(carried), std::exchange(carriedModel, nullptr)};
-    Finish();
+  std::optional<OrphanedItem> OnDroppedItem(const PointerEvent& event) override {
+    auto gap = placeholderForIndex();
+    if (!gap || this->Shows(event.world)) return DropDraggedVHAndEnterNoneState(), std::nullopt;
+    OrphanedItem orphan{drag.ModelOfDragged, carriedSize};
+    this->Data.Remove(*gap);
+    DropDraggedVHAndEnterNoneState();
+    return orphan;
   }
 
   void OnCancel() override {
-    if (state == DragState::NONE) return;
-    if (carriedItem) carriedItem->CancelSilently();
-    Land(CloseGap() ? std::optional(pickedUpAt) : std::nullopt);
+    if (drag.State == DragState::NONE) return;
+    if (auto& root = drag.Dragged->root) root->template Get<DraggableItem>()->CancelSilently();
+    InsertPlaceholderAtNewIndex(pickedUpAt);
+    DropDraggedVHAndEnterNoneState();
   }
 
-  bool OnDroppedExternalItem(const PointerEvent& event, DraggableItem& item) override {
+  bool OnDroppedExternalItem(const PointerEvent& event, const OrphanedItem& item) override {
     if (!this->Shows(event.world)) return false;
     Holder* closest = this->NearestHolder(event.world);
-    return Adopt(item, closest ? closest->itemIndex : 0);
+    return TryGrabOrphanedItemVH(item, closest ? closest->itemIndex : 0);
   }
-  void TakeBack(DraggableItem& item) override { Adopt(item, pickedUpAt); }
+  void TakeBack(const OrphanedItem& item) override { TryGrabOrphanedItemVH(item, pickedUpAt); }
 
  protected:
   // The gap's row. Derived lists fill only others.
   bool IsGap(const Holder& row) const {
-    return state != DragState::NONE && this->Data[row.itemIndex] == placeholder;
+    return drag.PlaceholderModel && this->Data[row.itemIndex] == drag.PlaceholderModel;
+  }
+  // Where the gap is; none without one, also when the list was filled anew during a drag.
+  std::optional<int> placeholderForIndex() const {
+    auto& rows = this->Data.rows;
+    auto gap = drag.PlaceholderModel ? std::ranges::find(rows, drag.PlaceholderModel) : rows.end();
+    return gap == rows.end() ? std::nullopt : std::optional(int(gap - rows.begin()));
   }
   virtual std::shared_ptr<Model> MakePlaceholder() { return std::make_shared<Model>(); }
   // A row was dropped in this list, or went back where it was.
@@ -86,71 +101,74 @@ class DragList : public List<Model, Holder>, public DragListener {
     return holder;
   }
   void UpdateViewsHolder(Holder& row) override {
-    if (Object* views = ScalableViews(row)) views->SetActive(!IsGap(row));
+    Object* views = ScalableViews(row);
+    if (!views) return;
+    views->SetActive(!IsGap(row));
+    views->SetLocalScale(1);
   }
 
   void OnLateFrame() override {
     Base::OnLateFrame();
-    if (state != DragState::DRAGGING || !this->Shows(pointer)) return;
+    if (drag.State != DragState::DRAGGING || !this->running() || !this->Shows(pointer)) return;
     float edge = minDistFromEdgeToBeginScroll01, part = this->PartAlong(pointer);
-    float most = maxScrollSpeedOnBoundary * Clock::Delta();
-    if (part < edge) this->ScrollBy(most * (edge - part) / edge);
-    if (part > 1 - edge) this->ScrollBy(-most * (part - (1 - edge)) / edge);
+    float depth = std::clamp(part, edge, std::max(edge, 1 - edge)) - part;  // into the zone at the start
+    if (depth == 0) return;
+    this->ScrollBy(maxScrollSpeedOnBoundary * Clock::Delta() * depth / edge);
+    FollowPointer();
   }
 
  private:
-  void PutGap(int at) {
-    this->Data.Insert(at, {placeholder});
-    this->SetRowSize(at, carriedSize);
+  Holder* GetClosestVHAtScreenPoint(Vector2 world) {
+    return this->running() && this->Shows(world) ? this->NearestHolder(world) : nullptr;
   }
-  // Where it was; none when the list was filled anew meanwhile, without it.
-  std::optional<int> CloseGap() {
-    auto& rows = this->Data.rows;
-    auto gap = std::find(rows.begin(), rows.end(), placeholder);
-    if (gap == rows.end()) return {};
-    int at = int(gap - rows.begin());
-    this->Data.Remove(at);
-    return at;
+
+  // The gap passes a longer row only when that brings it under the pointer; else the two would flicker.
+  void FollowPointer() {
+    Holder* closest = GetClosestVHAtScreenPoint(pointer);
+    UpdateScaleOfVisibleItems(closest);
+    auto gap = placeholderForIndex();
+    if (!closest || !gap) return;
+    Rect box = closest->root->localBox();
+    Vector2 point = closest->root->ToLocal(pointer);
+    float into = this->horizontal ? point.x - box.x : box.Top() - point.y;
+    int to = closest->itemIndex;
+    if (to > *gap && into < Along(box.Size(), this->along()) - carriedSize) --to;
+    if (to < *gap && into > carriedSize) ++to;
+    InsertPlaceholderAtNewIndex(to);
   }
-  void Land(std::optional<int> place) {
-    if (!place) {  // what is carried belongs to the old rows
-      carried->root->Destroy();
-      carried = nullptr;
-      return Finish();
-    }
-    int at = std::min(*place, this->Data.Count());
-    this->Data.rows.insert(this->Data.rows.begin() + at, std::exchange(carriedModel, nullptr));
-    this->PutIn(at, std::move(carried), carriedSize);
-    Finish();
-    OnRowLanded();
+
+  void InsertPlaceholderAtNewIndex(int index) {
+    if (auto gap = placeholderForIndex(); gap && *gap != index) this->Data.Move(*gap, index);
   }
-  void Finish() {
-    state = DragState::NONE;
-    carriedModel = placeholder = nullptr;
-    carriedItem = nullptr;
+
+  // Into the gap. Without one, only its views stay, as spare ones.
+  void DropDraggedVHAndEnterNoneState() {
+    auto gap = placeholderForIndex();
+    if (gap) this->Data.rows[*gap] = drag.ModelOfDragged;
+    auto views = std::move(drag.Dragged);
+    drag.EnterState_None();
+    if (views && views->root) this->GiveViews(gap.value_or(-1), std::move(views));
     UpdateScaleOfVisibleItems(nullptr);
+    if (gap) OnRowLanded();
   }
-  bool Adopt(DraggableItem& item, int at) {
-    auto* model = std::any_cast<std::shared_ptr<Model>>(&item.orphan.model);
-    if (!model || !dynamic_cast<Holder*>(item.orphan.views.get())) return false;
+
+  bool TryGrabOrphanedItemVH(const OrphanedItem& item, int at) {
+    auto* model = std::any_cast<std::shared_ptr<Model>>(&item.model);
+    if (!model) return false;
     at = std::min(at, this->Data.Count());
-    this->Data.rows.insert(this->Data.rows.begin() + at, std::move(*model));
-    float size = Along(item.object()->size(), this->along());
-    item.SetListener(this);
-    this->PutIn(at, std::move(item.orphan.views), size);
-    item.orphan = {};
+    this->Data.Insert(at, {*model});
+    this->SetRowSize(at, item.size);
+    OnRowLanded();
     return true;
   }
+
   void UpdateScaleOfVisibleItems(Holder* closest) {
     for (Holder* row : this->VisibleHolders())
       if (Object* views = ScalableViews(*row)) views->SetLocalScale(row == closest ? 0.98f : 1.f);
   }
 
-  DragState state = DragState::NONE;
+  DragStateManager<Model> drag;
   int pickedUpAt = 0;
-  std::unique_ptr<ViewsHolder> carried;
-  std::shared_ptr<Model> carriedModel, placeholder;
-  Ref<DraggableItem> carriedItem;
   float carriedSize = 0;
   Vector2 pointer;
 

@@ -15,7 +15,7 @@ void DraggableItem::OnPointerDown(const PointerEvent& event) {
 void DraggableItem::OnFrame() {
   if (waited < 0 || (waited += Clock::RealDelta()) < hold) return;
   waited = -1;
-  if (!listener() || !listener()->OnPrepareToDragItem(*this)) return;
+  if (!listener() || !listener()->OnPrepareToDragItem(*this) || !running()) return;
   carried = true;
   Lift();
   Pointers::BeginDrag(pointer);
@@ -46,13 +46,12 @@ void DraggableItem::OnDrag(const PointerEvent& event) {
 void DraggableItem::OnEndDrag(const PointerEvent& event) {
   if (!carried) return;
   Land();
-  Ref<Component> before = owner;
-  if (!before) return object()->Destroy();  // its list has gone
-  listener()->OnDroppedItem(event);
-  if (!orphan.views) return;
+  if (!listener()) return object()->Destroy();  // its list has gone
+  auto orphan = listener()->OnDroppedItem(event);
+  if (!orphan) return;
   auto* other = event.hit ? event.hit->GetAbove<DragListener>() : nullptr;
-  if (!other || !other->OnDroppedExternalItem(event, *this))
-    dynamic_cast<DragListener&>(*before).TakeBack(*this);
+  if (other && other->OnDroppedExternalItem(event, *orphan)) return;
+  if (listener()) listener()->TakeBack(*orphan);
 }
 
 void DraggableItem::OnCancelDrag(const PointerEvent&) {

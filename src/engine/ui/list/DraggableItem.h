@@ -2,11 +2,16 @@
 #include <any>
 
 #include "engine/input/PointerHandler.h"
-#include "engine/ui/list/ViewsHolder.h"
 
 namespace engine {
 
 class DraggableItem;
+
+// A row on its way from one list to another, which shows it with views of its own.
+struct OrphanedItem {
+  std::any model;
+  float size = 0;
+};
 
 // A list whose rows can be picked up. It is told in this order: prepare, begin, dragged, and dropped or
 // cancelled.
@@ -16,11 +21,11 @@ class DragListener {
   virtual bool OnPrepareToDragItem(DraggableItem& item) = 0;  // false: it stays where it is
   virtual void OnBeginDragItem(const PointerEvent& event) = 0;
   virtual void OnDraggedItem(const PointerEvent& event) = 0;
-  virtual void OnDroppedItem(const PointerEvent& event) = 0;
+  virtual std::optional<OrphanedItem> OnDroppedItem(const PointerEvent& event) = 0;  // none: it has landed
   virtual void OnCancel() = 0;
   // One that left another list was dropped here. False: it goes back.
-  virtual bool OnDroppedExternalItem(const PointerEvent& event, DraggableItem& item) = 0;
-  virtual void TakeBack(DraggableItem& item) = 0;
+  virtual bool OnDroppedExternalItem(const PointerEvent& event, const OrphanedItem& item) = 0;
+  virtual void TakeBack(const OrphanedItem& item) = 0;
 };
 
 // On the root of a row that the player can carry: a press held for a moment picks it up.
@@ -28,13 +33,6 @@ class DraggableItem : public Component, public PointerHandler {
  public:
   float hold = 0.25f;  // seconds
   void SetListener(Component* list) { owner = list; }
-
-  // What a row that has left its list carries along.
-  struct Orphan {
-    std::unique_ptr<ViewsHolder> views;
-    std::any model;
-  };
-  Orphan orphan;
   void CancelSilently();
 
   int Takes() const override { return Press | (carried ? Drag : 0); }

@@ -26,6 +26,13 @@ void Lengths::Remove(int at, int count) {
   starts.resize(std::min<size_t>(starts.size(), at + 1));
 }
 
+void Lengths::Move(int from, int to) {
+  float moved = Of(from);
+  Remove(from, 1);
+  Insert(to, 1);
+  Set(to, moved);
+}
+
 void Lengths::Set(int line, float value) {
   if (Of(line) == value) return;
   if (own.empty()) own.assign(lines, length);

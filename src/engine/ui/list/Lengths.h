@@ -10,6 +10,7 @@ class Lengths {
   void Reset(int lines, float usualLength, float spacing);
   void Insert(int at, int lines);
   void Remove(int at, int lines);
+  void Move(int from, int to);
   void Set(int line, float length);
 
   int count() const { return lines; }
@@ -23,8 +24,7 @@ class Lengths {
   int lines = 0;
   float length = 0, gap = 0;
   std::vector<float> own;
-  mutable std::vector<float>
-      starts;  // those before are right; longer lists of them are computed when asked for
+  mutable std::vector<float> starts;  // as far as they are known; the rest when asked for
 };
 
 }  // namespace engine

@@ -36,12 +36,20 @@ class ListData {
   }
   void Replace(int at, Row row) {
     rows.at(at) = std::move(row);
-    view->RowsReplaced(at, 1);
+    view->RowReplaced(at);
   }
   void Swap(int a, int b) {
-    Row first = rows.at(a);
-    Replace(a, rows.at(b));
-    Replace(b, std::move(first));
+    std::swap(rows.at(a), rows.at(b));
+    for (int at : {a, b})
+      if (at < Count()) view->RowReplaced(at);
+  }
+  // With its views and its size.
+  void Move(int from, int to) {
+    Row row = rows.at(from);
+    to = std::clamp(to, 0, Count() - 1);
+    rows.erase(rows.begin() + from);
+    rows.insert(rows.begin() + to, std::move(row));
+    view->RowMoved(from, to);
   }
 
  private:
@@ -88,10 +96,16 @@ class List : public ListView {
 
  protected:
   virtual void UpdateViewsHolder(Holder& /*row*/) {}
-  // Before it shows another row, or none for a while (-1).
+  // Before it is filled again, or shows nothing for a while (-1). Its own index is -1 when its model is gone.
   virtual void OnBeforeRecycleOrDisableViewsHolder(Holder& /*row*/, int /*newItemIndex*/) {}
   // Lists with several kinds of rows choose the kind here, and say whether one can serve for another row.
-  virtual std::unique_ptr<Holder> CreateViewsHolder(int /*itemIndex*/) { return Create<Holder>(row.get()); }
+  virtual std::unique_ptr<Holder> CreateViewsHolder(int /*itemIndex*/) {
+    if constexpr (std::is_abstract_v<Holder>) {
+      throw std::logic_error("a list with several kinds of rows creates them itself");
+    } else {
+      return Create<Holder>(row.get());
+    }
+  }
   virtual bool IsRecyclable(const Holder& /*row*/, int /*itemIndex*/) const { return true; }
   virtual void OnItemIndexChangedDueInsertOrRemove(Holder& /*row*/, int /*oldIndex*/) {}
 
@@ -113,7 +127,7 @@ class List : public ListView {
   void LeaveHolder(ViewsHolder& holder, int next) final {
     OnBeforeRecycleOrDisableViewsHolder(static_cast<Holder&>(holder), next);
   }
-  void RowMoved(ViewsHolder& holder, int before) final {
+  void HolderMoved(ViewsHolder& holder, int before) final {
     OnItemIndexChangedDueInsertOrRemove(static_cast<Holder&>(holder), before);
   }
 

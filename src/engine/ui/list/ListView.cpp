@@ -5,6 +5,18 @@
 
 namespace engine {
 
+template <class Callback>
+void ListView::Undisturbed(Callback callback) {
+  bool before = std::exchange(busy, true);
+  Lifecycle::Guard(callback);
+  busy = before;
+}
+
+void ListView::OnCreated() {
+  ScrollView::OnCreated();
+  Prepare();
+}
+
 void ListView::Prepare() {
   if (store || !content) return;
   vertical = !horizontal;
@@ -33,18 +45,13 @@ float ListView::defaultRowSize() const {
 
 // ---- how many rows there are, and how long
 
-void ListView::MakeRoom(int at, int number) {
-  int lineBefore = lineCount();
-  count += number;
-  lines.Insert(std::min(at / across(), lineBefore), lineCount() - lineBefore);
-  for (auto& holder : shown)
-    if (holder->itemIndex >= at)
-      RowMoved(*holder, std::exchange(holder->itemIndex, holder->itemIndex + number));
-}
-
 void ListView::RowsInserted(int at, int number) {
   if (number <= 0) return;
-  MakeRoom(at, number);
+  int linesBefore = lineCount();
+  count += number;
+  lines.Insert(std::min(at / across(), linesBefore), lineCount() - linesBefore);
+  for (auto& holder : holders)
+    if (holder->itemIndex >= at) holder->itemIndex += number;
   CollectSizes(at, number, false);
   Changed();
   OnCountChanged();
@@ -56,13 +63,8 @@ void ListView::RowsRemoved(int at, int number) {
   count -= number;
   int gone = linesBefore - lineCount();
   lines.Remove(std::min(at / across(), linesBefore - gone), gone);
-  for (auto& holder : shown) {
-    if (holder->itemIndex >= at + number) {
-      RowMoved(*holder, std::exchange(holder->itemIndex, holder->itemIndex - number));
-    } else if (holder->itemIndex >= at) {
-      holder->itemIndex = -1;
-    }
-  }
+  for (auto& holder : holders)
+    if (int& row = holder->itemIndex; row >= at) row = row < at + number ? -1 : row - number;
   Changed();
   OnCountChanged();
 }
@@ -70,116 +72,169 @@ void ListView::RowsRemoved(int at, int number) {
 void ListView::RowsReset(int number) {
   count = number;
   lines.Reset(lineCount(), defaultRowSize(), spacing);
+  for (auto& holder : holders) holder->itemIndex = -1;
   CollectSizes(0, count, true);
-  RowsReplaced(0, count);
+  Changed();
   OnCountChanged();
 }
 
+void ListView::RowReplaced(int row) {
+  if (across() == 1) lines.Set(row, lines.usual());
+  Unassign(row);
+  CollectSizes(row, 1, false);
+  Changed();
+}
+
+void ListView::RowMoved(int from, int to) {
+  if (across() == 1) lines.Move(from, to);
+  for (auto& holder : holders) {
+    int& row = holder->itemIndex;
+    if (row == from) {
+      row = to;
+    } else if (row >= std::min(from, to) && row <= std::max(from, to)) {
+      row += from < to ? -1 : 1;
+    }
+  }
+  Changed();
+}
+
 void ListView::CollectSizes(int from, int number, bool reset) {
-  collecting = true;
-  if (number > 0) Lifecycle::Guard([&] { CollectItemsSizes(from, number, reset); });
-  collecting = false;
+  bool before = std::exchange(collecting, true);
+  if (number > 0) Undisturbed([&] { CollectItemsSizes(from, number, reset); });
+  collecting = before;
 }
 
 void ListView::SetRowSize(int row, float size) {
+  if (row < 0 || row >= count) return;
   lines.Set(row / across(), size);
   if (!collecting) Changed();
 }
 
-// Another kind of row may need other views.
-void ListView::RowsReplaced(int from, int number) {
-  for (auto& holder : shown)
-    if (holder->itemIndex >= from && holder->itemIndex < from + number) holder->stale = true;
-  Changed();
+void ListView::Refresh() {
+  for (auto& holder : holders) holder->stale = true;
+  Changed();  // another kind of row may need other views
 }
 
 void ListView::Changed() {
-  if (!started) return;
+  if (!started || !content) return;
   Vector2 size = content->size();
   Along(size, along()) =
       lines.Total() + (horizontal ? padding.left + padding.right : padding.top + padding.bottom);
   if (size != content->size()) content->SetSize(size);
+  unsettled = true;
   if (!isDragged()) SetPosition(std::clamp(position(), 0.f, Along(range(), along())));
-  AssignRows();
+  Settle();
 }
 
 // ---- holders
 
 bool ListView::IsInView(int row) const {
   int line = row / across();
-  return line >= firstLine && line < lastLine;
+  return row >= 0 && line >= firstLine && line < lastLine;
 }
 
 void ListView::OnMoved() {
   if (!started) return;
-  float from = position() - before(), length = Along(viewSize, along());
-  bool same = lastLine > firstLine && lines.At(from) == firstLine &&
-              lines.StartOf(lastLine) >= from + length && lines.StartOf(lastLine - 1) < from + length;
-  if (!same) AssignRows();
+  float from = position() - before(), end = from + Along(viewSize, along());
+  unsettled = unsettled || lastLine <= firstLine || lines.At(from) != firstLine ||
+              lines.StartOf(lastLine) < end || lines.StartOf(lastLine - 1) >= end;
+  Settle();
 }
 
-void ListView::AssignRows() {
+void ListView::Settle() {
+  while (!busy && content && std::exchange(unsettled, false)) Undisturbed([this] { AssignRows(); });
+}
+
+// As many lines as can ever be in view together, so that the number of children stays.
+std::pair<int, int> ListView::FindRowsToKeep() {
   viewSize = view()->size();
   float length = Along(viewSize, along()), from = position() - before();
   firstLine = lines.At(from);
   lastLine = std::min(firstLine + 1, lines.count());
   while (lastLine < lines.count() && lines.StartOf(lastLine) < from + length) ++lastLine;
-  // As many lines as can ever be in view together, so that the number of children stays.
   int most = int(std::ceil(length / std::max(1.f, lines.usual() + spacing))) + 1;
   int last = std::max(lastLine, std::min(lines.count(), firstLine + most));
-  int first = std::clamp(last - most, 0, firstLine);
-  int firstRow = first * across(), lastRow = std::min(count, last * across());
+  return {std::clamp(last - most, 0, firstLine) * across(), std::min(count, last * across())};
+}
 
-  std::vector<std::unique_ptr<ViewsHolder>> free, now(lastRow - firstRow);
-  for (auto& holder : std::exchange(shown, {})) {
+// Any callback may change the list or end it: then the plan is dropped, and Settle makes a new one.
+void ListView::AssignRows() {
+  auto [firstRow, lastRow] = FindRowsToKeep();
+  std::vector<ViewsHolder*> plan(lastRow - firstRow), free;
+  for (auto& holder : holders) {
     int row = holder->itemIndex;
-    if (row < firstRow || row >= lastRow || (holder->stale && !MayReuse(*holder, row))) {
-      free.push_back(std::move(holder));
+    if (row >= firstRow && row < lastRow && (!holder->stale || MayReuse(*holder, row))) {
+      plan[row - firstRow] = holder.get();
     } else {
-      if (!IsInView(row)) Leave(*holder, -1);
-      now[row - firstRow] = std::move(holder);
+      free.push_back(holder.get());
     }
   }
   for (int row = firstRow; row < lastRow; ++row) {
-    auto& holder = now[row - firstRow];
-    for (auto* source : {&free, &spare}) {
-      if (holder) break;
-      auto found = std::find_if(source->begin(), source->end(), [&](auto& h) { return MayReuse(*h, row); });
-      if (found == source->end()) continue;
-      Leave(**found, row);
-      holder = std::move(*found);
-      source->erase(found);
-      holder->root->SetParent(content.get());
+    ViewsHolder*& holder = plan[row - firstRow];
+    if (!holder) {
+      holder = FindHolder(row, free);
+    } else if (!IsInView(row)) {
+      Leave(*holder, -1);
+    } else if (holder->filled && holder->knownIndex != row) {
+      HolderMoved(*holder, std::exchange(holder->knownIndex, row));
     }
-    if (!holder) holder = MakeHolder(row);
-    holder->itemIndex = row;
+    if (isDisturbed()) return;
   }
-  for (auto& holder : free) {
+  for (ViewsHolder* holder : free) {
     Leave(*holder, -1);
-    holder->root->SetParent(store.get());
-    spare.push_back(std::move(holder));
+    if (isDisturbed()) return;
   }
-  shown = std::move(now);
-  for (size_t i = 0; i < shown.size(); ++i) {
-    Place(*shown[i]);
-    if (content->child(int(i)) != shown[i]->root.get()) shown[i]->root->SetSiblingIndex(int(i));
+  for (ViewsHolder* holder : free) holder->itemIndex = -1;
+  for (int row = firstRow; row < lastRow; ++row) plan[row - firstRow]->itemIndex = row;
+  PlaceHolders();
+}
+
+ViewsHolder* ListView::FindHolder(int row, std::vector<ViewsHolder*>& free) {
+  auto found = std::ranges::find_if(free, [&](ViewsHolder* holder) { return MayReuse(*holder, row); });
+  if (found == free.end()) return holders.emplace_back(MakeHolder(row)).get();
+  ViewsHolder* holder = *found;
+  free.erase(found);
+  Leave(*holder, row);
+  return holder;
+}
+
+void ListView::PlaceHolders() {
+  std::ranges::sort(holders, {}, [](auto& holder) { return unsigned(holder->itemIndex); });
+  for (int i = 0; i < std::ssize(holders); ++i) {
+    ViewsHolder& holder = *holders[i];
+    holder.root->SetParent(holder.itemIndex < 0 ? store.get() : content.get());
+    if (isDisturbed()) return;
+    if (holder.itemIndex < 0) continue;
+    Place(holder);
+    if (content->child(i) != holder.root.get()) holder.root->SetSiblingIndex(i);
   }
+}
+
+void ListView::Unassign(int row) {
+  for (auto& holder : holders)
+    if (holder->itemIndex == row) holder->itemIndex = -1;
 }
 
 void ListView::Leave(ViewsHolder& holder, int nextRow) {
   holder.stale = true;
-  if (std::exchange(holder.filled, false)) Lifecycle::Guard([&] { LeaveHolder(holder, nextRow); });
+  if (std::exchange(holder.filled, false)) Undisturbed([&] { LeaveHolder(holder, nextRow); });
 }
 
-// Filling may change the list, so look again after each.
+// Leaving and filling may change the list, so look again after each.
 void ListView::FillRows() {
-  if (!running()) return;
   auto waits = [this](auto& holder) { return holder->stale && IsInView(holder->itemIndex); };
-  for (auto next = shown.begin(); (next = std::find_if(shown.begin(), shown.end(), waits)) != shown.end();) {
-    ViewsHolder& holder = **next;
-    holder.stale = false;
-    holder.filled = true;
-    Lifecycle::Guard([&] { FillHolder(holder); });
+  while (running() && !busy) {
+    auto next = std::ranges::find_if(holders, waits);
+    if (next == holders.end()) return;
+    if (ViewsHolder& holder = **next; holder.filled) {
+      Leave(holder, holder.itemIndex);
+    } else {
+      holder.stale = false;
+      holder.filled = true;
+      holder.knownIndex = holder.itemIndex;
+      Undisturbed([&] { FillHolder(holder); });
+    }
+    Settle();
   }
 }
 
@@ -209,31 +264,28 @@ Object* ListView::Clone(const Object& layout) {
   return root;
 }
 
-std::unique_ptr<ViewsHolder> ListView::TakeOut(int row) {
-  auto found =
-      std::find_if(shown.begin(), shown.end(), [&](auto& holder) { return holder->itemIndex == row; });
-  if (found == shown.end()) return nullptr;
+std::unique_ptr<ViewsHolder> ListView::TakeViews(int row) {
+  auto found = std::ranges::find(holders, row, &ViewsHolder::itemIndex);
+  if (found == holders.end()) return nullptr;
   auto holder = std::move(*found);
-  shown.erase(found);
-  RowsRemoved(row, 1);
+  holders.erase(found);
+  holder->itemIndex = -1;
+  Changed();
   return holder;
 }
 
-void ListView::PutIn(int row, std::unique_ptr<ViewsHolder> holder, float size) {
-  MakeRoom(row, 1);
-  holder->root->SetParent(content.get());
+void ListView::GiveViews(int row, std::unique_ptr<ViewsHolder> holder) {
+  Unassign(row);
   holder->itemIndex = row;
-  shown.push_back(std::move(holder));
-  lines.Set(row / across(), size);
+  holders.push_back(std::move(holder));
   Changed();
-  OnCountChanged();
 }
 
 std::vector<ViewsHolder*> ListView::VisibleHolders() {
   FillRows();
   std::vector<ViewsHolder*> visible;
-  for (auto& holder : shown)
-    if (holder->filled) visible.push_back(holder.get());
+  for (auto& holder : holders)
+    if (holder->filled && holder->itemIndex >= 0 && holder->root) visible.push_back(holder.get());
   return visible;
 }
 ViewsHolder* ListView::HolderOf(int row) {
@@ -277,20 +329,20 @@ float ListView::PositionOf(int row, float partOfView, float partOfRow) const {
 }
 
 void ListView::ScrollBy(float distance) {
-  if (!started) return;
+  if (!started || !content) return;
   glide.reset();
   SetPosition(std::clamp(position() - distance, 0.f, Along(range(), along())));
 }
 
 void ListView::ScrollTo(int row, float partOfView, float partOfRow) {
-  if (!count || !started) return;
+  if (!count || !started || !content) return;
   glide.reset();
   velocity = {};
   SetPosition(PositionOf(row, partOfView, partOfRow));
 }
 
 void ListView::SmoothScrollTo(int row, float seconds, float partOfView, float partOfRow) {
-  if (!count || !started) return;
+  if (!count || !started || !content) return;
   velocity = {};
   glide = {row, seconds, partOfView, partOfRow, position()};
 }
@@ -300,8 +352,9 @@ void ListView::OnLateFrame() {
   glide->passed += Clock::RealDelta();
   float left = 1 - std::min(1.f, glide->seconds > 0 ? glide->passed / glide->seconds : 1);
   float target = PositionOf(glide->row, glide->partOfView, glide->partOfRow);
-  SetPosition(Lerp(target, glide->from, left * left));
+  float now = Lerp(target, glide->from, left * left);
   if (left == 0) glide.reset();
+  SetPosition(now);
 }
 
 void ListView::OnPrepareDrag(const PointerEvent& event) {
@@ -323,15 +376,19 @@ float ListView::PartAlong(Vector2 world) const {
 }
 
 void ListView::Arrange(Axis axis) {
-  if (started) {
-    if (defaultRowSize() != lines.usual()) {
-      RowsReset(count);  // rows that fill the view follow its size
-    } else if (view()->size() != viewSize) {
-      Changed();
-    }
-    FillRows();
-  }
+  FollowView();
   ScrollView::Arrange(axis);
+  FollowView();  // the bar may have come or gone
+  FillRows();
+}
+
+void ListView::FollowView() {
+  if (!started || !content) return;
+  if (defaultRowSize() != lines.usual()) {
+    RowsReset(count);  // rows that fill the view follow its size
+  } else if (view()->size() != viewSize) {
+    Changed();
+  }
 }
 
 }  // namespace engine

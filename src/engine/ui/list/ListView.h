@@ -12,6 +12,9 @@ namespace engine {
 // A row is filled when it comes into view and left when it goes; changes of one frame are filled together,
 // before it is drawn or when somebody asks for a row. The content's children are the rows, in order, always
 // as many as can show at once: orders of drawing are counted from them.
+//
+// Each filling is followed by one leaving, also when the same row is filled again. A callback may change the
+// rows, scroll, or destroy the list: the views follow when it has returned.
 class ListView : public ScrollView {
  public:
   Ref<Object> row;    // to be cloned; it may fill the view, which makes pages
@@ -32,7 +35,7 @@ class ListView : public ScrollView {
   ViewsHolder* HolderOf(const Object* object);  // a row's root or anything in it
   ViewsHolder* NearestHolder(Vector2 world);
 
-  void Refresh() { RowsReplaced(0, count); }  // fills those in view again
+  void Refresh();  // fills those in view again
   void Refresh(ViewsHolder& holder) { holder.stale = true; }
 
   void ScrollBy(float distance);  // towards the start
@@ -59,22 +62,23 @@ class ListView : public ScrollView {
   void RowsInserted(int at, int number);
   void RowsRemoved(int at, int number);
   void RowsReset(int number);
-  void RowsReplaced(int from, int number);
-  // The row goes, its views stay with the caller; and a row comes with the views that it has.
-  std::unique_ptr<ViewsHolder> TakeOut(int row);
-  void PutIn(int row, std::unique_ptr<ViewsHolder> holder, float size);
+  void RowReplaced(int row);
+  void RowMoved(int from, int to);
+  // The row stays and gets other views; and views come back, for a row or as spare ones (-1).
+  std::unique_ptr<ViewsHolder> TakeViews(int row);
+  void GiveViews(int row, std::unique_ptr<ViewsHolder> holder);
 
   virtual std::unique_ptr<ViewsHolder> MakeHolder(int row) = 0;
   virtual bool MayReuse(const ViewsHolder&, int /*row*/) const { return true; }
   virtual void FillHolder(ViewsHolder& holder) = 0;
   virtual void LeaveHolder(ViewsHolder&, int /*nextRow*/) {}  // -1: nothing follows yet
-  virtual void RowMoved(ViewsHolder&, int /*before*/) {}
+  virtual void HolderMoved(ViewsHolder&, int /*before*/) {}
   // For new rows: SetRowSize for those that aren't of the default one. After a reset all are new.
   virtual void CollectItemsSizes(int /*from*/, int /*number*/, bool /*reset*/) {}
   virtual void OnCountChanged() {}
   Object* Clone(const Object& layout);  // as a row of the content
 
-  void OnCreated() override { Prepare(); }
+  void OnCreated() override;
   void OnMoved() override;
   void OnLateFrame() override;
 
@@ -92,20 +96,32 @@ class ListView : public ScrollView {
   bool IsInView(int row) const;
 
   void Prepare();
-  void MakeRoom(int at, int number);
   void CollectSizes(int from, int number, bool reset);
-  void Changed();     // the number of rows, their order or their sizes
-  void AssignRows();  // to holders
-  void FillRows();
-  void Leave(ViewsHolder& holder, int nextRow);
-  void Place(ViewsHolder& holder);
+  void Changed();  // the number of rows, their order or their sizes
+  void FollowView();
 
-  bool started = false, collecting = false;  // sizes, all at once
+  template <class Callback>
+  void Undisturbed(Callback callback);  // no holder changes its row meanwhile
+  bool isDisturbed() const { return unsettled || !content; }
+  void Settle();
+  std::pair<int, int> FindRowsToKeep();
+  void AssignRows();  // to holders
+  ViewsHolder* FindHolder(int row, std::vector<ViewsHolder*>& free);
+  void PlaceHolders();
+  void Place(ViewsHolder& holder);
+  void Unassign(int row);
+  void Leave(ViewsHolder& holder, int nextRow);
+  void FillRows();
+
+  bool started = false;
+  bool collecting = false;  // sizes, all at once
+  bool busy = false;        // with a callback
+  bool unsettled = false;   // the holders don't match the rows in view
   int count = 0;
   Lengths lines;
   Vector2 viewSize;
-  int firstLine = 0, lastLine = 0;                         // in view
-  std::vector<std::unique_ptr<ViewsHolder>> shown, spare;  // those shown by their rows
+  int firstLine = 0, lastLine = 0;                    // in view
+  std::vector<std::unique_ptr<ViewsHolder>> holders;  // by their rows; spare ones, which have none, last
   Ref<Object> store;  // of spare rows and the layouts of rows: the content has none of them
   std::optional<Glide> glide;
 };

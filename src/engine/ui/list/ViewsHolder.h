@@ -13,7 +13,7 @@ namespace engine {
 class ViewsHolder : public Mortal {
  public:
   Ref<Object> root;
-  int itemIndex = -1;
+  int itemIndex = -1;  // none while it is spare or carried, or when its row is gone
 
   virtual void CollectViews() {}  // once, for what paths can't find
 
@@ -22,6 +22,7 @@ class ViewsHolder : public Mortal {
 
  private:
   friend class ListView;
+  int knownIndex = -1;  // what its list has heard last
   bool filled = false;  // since it was left last
   bool stale = true;    // to be filled, again or for the first time
 };

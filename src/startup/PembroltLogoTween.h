@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/widgets/SmallWidgets.h"
+#include "ui/framework/widgets/LogoTween.h"
 
 namespace stelmaran {
 

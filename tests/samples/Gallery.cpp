@@ -20,22 +20,23 @@ struct WareRow : ViewsHolder {
 };
 
 class GalleryList : public List<Ware, WareRow> {
- protected:
-  void OnFirstFrame() override {
-    constexpr std::pair<const char*, const char*> kinds[] = {
-        {"dagger", "dagger"}, {"falchion2", "falchion"}, {"war_axe3", "war axe"},
-        {"spear2", "spear"},  {"longbow2", "long bow"},  {"falchion3", "sabre"}};
+ public:
+  using Kinds = std::vector<std::pair<const char*, const char*>>;  // picture and name
+  void Fill(std::string_view folder, const Kinds& kinds) {
     constexpr const char* makers[] = {"Old", "Knight's", "Runed", "Mara's", "Moonlit", "Dwarven", "Royal"};
     Rows rows;
     for (int i = 0; i < 1000; ++i) {
-      auto [icon, kind] = kinds[i % 6];
+      auto [icon, kind] = kinds[i % kinds.size()];
       rows.push_back(std::make_shared<Ware>(Ware{fmt::format("{} {}", makers[i % 7], kind),
                                                  fmt::format("No. {}, {} gold", i + 1, 40 + i * 37 % 900),
-                                                 fmt::format("assets/equipment_icon/{}", icon)}));
+                                                 fmt::format("assets/{}/{}", folder, icon)}));
     }
     Start();
     SetItems(std::move(rows));
+    ScrollTo(0);
   }
+
+ private:
   void UpdateViewsHolder(WareRow& row) override {
     auto ware = Data[row.itemIndex];
     row.nameTxt->SetText(ware->name);
@@ -49,10 +50,26 @@ class Gallery : public Component {
   Ref<Text> clicksTxt;
   Ref<Image> energy;
   Ref<Object> passer;
+  Ref<GalleryList> list;
   int clicks = 0;
 
   void OnButton() { clicksTxt->SetText(fmt::format("Pressed {} times", ++clicks)); }
   void OnVolume(float volume) { energy->fill = volume; }
+  void OnWeaponsTab(bool on) {
+    if (on)
+      list->Fill("equipment_icon", {{"dagger", "dagger"},
+                                    {"falchion2", "falchion"},
+                                    {"war_axe3", "war axe"},
+                                    {"spear2", "spear"},
+                                    {"longbow2", "long bow"}});
+  }
+  void OnArmourTab(bool on) {
+    if (on)
+      list->Fill("equipment_icon", {{"plate3", "plate"}, {"headband", "headband"}, {"ring_tin", "ring"}});
+  }
+  void OnMountsTab(bool on) {
+    if (on) list->Fill("npc", {{"yak", "yak"}, {"wolf", "wolf"}, {"elephant", "elephant"}, {"hog", "boar"}});
+  }
   void Pass() {
     passer->SetAnchoredPosition({-120, 2});
     Tween::AnchoredPosition(passer, {120, 2}, 4).Ease(Easing::Linear).Then(this, &Gallery::Pass);
@@ -60,11 +77,13 @@ class Gallery : public Component {
 
  protected:
   void OnFirstFrame() override {
+    OnWeaponsTab(true);
     OnVolume(0.6f);
     Pass();
   }
 
-  COMPONENT(Gallery, Component, clicksTxt, (energy, "fill"), passer, OnButton, OnVolume)
+  COMPONENT(Gallery, Component, clicksTxt, (energy, "fill"), passer, list, OnButton, OnVolume, OnWeaponsTab,
+            OnArmourTab, OnMountsTab)
 };
 
 }  // namespace

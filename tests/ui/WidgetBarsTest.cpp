@@ -1,9 +1,11 @@
 #include "net/Project.h"
+#include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
-#include "ui/framework/widgets/Bars.h"
+#include "ui/framework/widgets/CountBar.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
+#include "ui/framework/widgets/RegularBarFill.h"
 #include "ui/framework/widgets/TimeBarColor.h"
 
 using namespace stelmaran;
@@ -19,6 +21,15 @@ TEST_F(WidgetBarsTest, AFillIsAsLongAsItsValue) {
     bar->UpdateBar(current, maximum);
     EXPECT_EQ(bar->object()->size(), engine::Vector2(width, 10)) << current << " of " << maximum;
   }
+}
+
+TEST_F(WidgetBarsTest, AHiddenFillKeepsItsFullSize) {
+  auto* bar = Open<RegularBarFill>("<image size='200 10' active='false' class='RegularBarFill'/>");
+  bar->UpdateBar(1, 4);
+  bar->object()->SetActive(true);
+  EXPECT_EQ(bar->object()->size(), engine::Vector2(50, 10));
+  bar->UpdateBarByPerc(1.5f);
+  EXPECT_EQ(bar->object()->size(), engine::Vector2(300, 10));
 }
 
 TEST_F(WidgetBarsTest, ACountLeavesOutATotalOfOne) {
@@ -63,6 +74,37 @@ TEST_F(WidgetTimeBarTest, IsOverAtOnceWithoutAValue) {
   EXPECT_EQ(completed, 1);
 }
 
+TEST_F(WidgetTimeBarTest, FollowsTheServersClock) {
+  using namespace std::chrono_literals;
+  auto now = ServerExtension::instance().GetDate();
+  bar->SetByRealEndTime(now + 500h, now - 500h);
+  bar->ForceStart();
+  EXPECT_NEAR(width(), 100, 0.1);
+  bar->SetByRealEndTime(now - 1s, now - 500h);
+  Pass(1.1);
+  EXPECT_EQ(completed, 1);
+}
+
+TEST_F(WidgetTimeBarTest, ATickMayCloseItsWindow) {
+  bar->currentValue = 10;
+  int ticks = 0;
+  bar->ForceStart(true, true, [&] {
+    if (++ticks == 2) bar->object()->parent()->Destroy();
+  });
+  Pass(3);
+  EXPECT_EQ(ticks, 2);
+}
+
+TEST_F(WidgetTimeBarTest, ItsHueTurnsAsItRunsOut) {
+  auto* image = bar->object()->GetBelow<engine::Image>();
+  bar->totalMaxValue = 100;
+  for (auto [value, hue] : {std::pair{100, 2.f}, {90, 2.f}, {75, 1.9f}, {20, 1.9f}, {19, 1.61f}}) {
+    bar->currentValue = float(value);
+    bar->ShowColorWithoutTimer();
+    EXPECT_FLOAT_EQ(image->material->GetColor("_HSLAAdjust").r, hue) << value;
+  }
+}
+
 TEST_F(WidgetTimeBarTest, ShowsProgressWithoutTime) {
   bar->ForceStart(false);
   for (auto [value, maximum, left] : {std::array{50.f, 100.f, 100.f}, {300, 100, 200}, {5, 0, 0}}) {
@@ -93,7 +135,7 @@ struct WidgetCurrencyTest : WidgetStage {
     GameData::instance().PROJECT = nullptr;
   }
   CurrencyBarFill* Tile(int type) {
-    auto* tile = Open<CurrencyBarFill>("<object use='ui/widgets/CurrencyTile' size='108 26'/>");
+    auto* tile = Open<CurrencyBarFill>("<object use='ui/widgets/CurrencyTile' size='131 26'/>");
     tile->currencyType = type;
     tile->Init();
     return tile;

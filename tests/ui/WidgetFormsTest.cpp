@@ -3,7 +3,8 @@
 #include "engine/text/InputField.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/FormRows.h"
+#include "ui/framework/widgets/CheckBoxTile.h"
+#include "ui/framework/widgets/SliderTile.h"
 
 using namespace engine;
 using namespace stelmaran;
@@ -28,7 +29,7 @@ struct WidgetFormsTest : WidgetStage {
 
 TEST_F(WidgetFormsTest, CheckBoxesTellWhatThePlayerChanged) {
   auto* tile = Open<CheckBoxTile>("<object use='ui/widgets/CheckBoxTile'/>");
-  tile->Create({7, "Music"}, true, true, 120, "Music", canvas);
+  tile->Create({"Music", 7}, true, true, 120, "Music", canvas);
   EXPECT_TRUE(tile->isChecked());
   EXPECT_EQ(tile->object()->size().x, 120);
   int clicked = 0;
@@ -63,8 +64,8 @@ TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
   canvas->name = "Canvas";  // where windows open
   canvas->Add<WindowGenerator>();
   auto* window = Open<WindowsMain>(R"(<window class="WindowsMain">
-    <input name="low" at="0 -100"><component class="InputBoxMobileBehaviour"/></input>
-    <input name="high" at="0 200"><component class="InputBoxMobileBehaviour"/></input></window>)");
+    <input name="low" at="0 -100"/>
+    <input name="high" at="0 200"/></window>)");
   Frame();
   auto height = [&](std::string_view field, float keyboard) {
     ScreenKeyboard::Height = [=] { return keyboard; };
@@ -74,6 +75,8 @@ TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
   };
   EXPECT_EQ(height("high", 200), 0);
   EXPECT_NEAR(height("low", 200), 200 - (240 - 100 - 14), 0.5) << "its lower edge on the keyboard";
+  EXPECT_EQ(height("low", 0), 0) << "the keyboard went, the focus stayed";
+  EXPECT_GT(height("low", 200), 0);
   EXPECT_EQ(height("", 0), 0);
 
   auto* field = window->object()->FindBelow("low")->Get<InputField>();
@@ -81,6 +84,26 @@ TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
   Input::Type("Zoë e\u0301\U0001F600\u2665!");
   Frame();
   EXPECT_EQ(field->text(), "Zoë e!") << "neither loose accents nor emoji";
+}
+
+struct ChatBox : Component {
+  std::string sent;
+  void OnSubmit(const std::string& text) { sent += text; }
+  COMPONENT(ChatBox, Component, OnSubmit)
+};
+
+TEST_F(WidgetFormsTest, AChatIsReadyForTheNextMessage) {
+  auto* field = Open<InputField>(
+      "<window class='WindowsMain'><object class='ChatBox'><input submit='OnSubmit'/></object></window>");
+  Frame();
+  Click(field->object());
+  for (auto message : {"Well ", "met"}) {
+    Input::Type(message);
+    Input::Key("Return");
+    Pass(0.2);
+    EXPECT_EQ(field->text(), "");
+  }
+  EXPECT_EQ(field->object()->GetAbove<ChatBox>()->sent, "Well met");
 }
 
 }  // namespace

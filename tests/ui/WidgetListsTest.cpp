@@ -1,3 +1,4 @@
+#include "events/BrawlTierDifficultyRef.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/BasicLists.h"
 #include "ui/framework/widgets/DropdownList.h"
@@ -35,6 +36,32 @@ TEST_F(WidgetListsTest, ScrollsByARow) {
     list->OnScroll(direction);
     EXPECT_EQ(list->offset().y, offset);
   }
+}
+
+TEST_F(WidgetListsTest, TheBarAndItsButtonsComeWhenThereIsMore) {
+  auto* list = Open<QolList>(
+      "<object use='ui/widgets/ArrowList' size='240 108'><component class='QolList'/><row name='row' "
+      "size='200 20'/></object>");
+  Object *up = list->object()->FindBelow("upBtn"), *down = list->object()->FindBelow("downBtn");
+  Frame();
+  for (auto [button, offset] : {std::pair{down, 20}, {down, 40}, {up, 20}}) {
+    Click(button);
+    EXPECT_EQ(list->offset().y, offset);
+  }
+  EXPECT_LT(list->view()->size().x, 230);
+  EXPECT_EQ(list->VisibleHolders()[0]->root->worldBox().Center().x, list->view()->worldBox().Center().x);
+  list->RemoveItemsFrom(0, 48);
+  Frame();
+  EXPECT_FALSE(up->active() || down->active());
+  EXPECT_EQ(list->view()->size().x, 230) << "the rows have the room of the bar";
+  EXPECT_EQ(list->HolderOf(0)->root->worldBox().Center().x, 0);
+}
+
+TEST_F(WidgetListsTest, AViewWithoutABarDoesNotTakeItsNeighbours) {
+  auto* plain = Open<ScrollView>(
+      "<object><object class='ScrollView'><object name='content'/></object><scroll/></object>");
+  EXPECT_EQ(plain->view(), plain->object());
+  EXPECT_FALSE(plain->bar);
 }
 
 struct Header : BaseModel {};
@@ -117,6 +144,14 @@ TEST_F(WidgetDropdownTest, OnlyFreeRowsCanBeChosen) {
   EXPECT_EQ(list->Data.Count(), 0);
 }
 
+TEST_F(WidgetDropdownTest, HelpListsTheModifiersOfTheRecord) {
+  const BrawlDifficultyRef shared;
+  const BrawlTierDifficultyRef tier{&shared};
+  EXPECT_EQ(MyDropdownItemModel{.data = &tier}.modifiers(), &shared.modifiers);
+  EXPECT_EQ(MyDropdownItemModel{.data = 7}.modifiers(), nullptr);
+  EXPECT_EQ(MyDropdownItemModel{}.modifiers(), nullptr);
+}
+
 TEST_F(WidgetDropdownTest, TitlesGoBackWhenARowShowsAnotherItem) {
   list->StartList(canvas);
   list->Data.InsertAtEnd({Item(0, "text"), Item(1)});
@@ -133,7 +168,8 @@ TEST_F(WidgetDropdownTest, TitlesGoBackWhenARowShowsAnotherItem) {
 struct WidgetPagesTest : WidgetStage {
   ScrollRectSnap* Pages(int screens) {
     auto* snap = Open<ScrollRectSnap>(
-        fmt::format("<object class='ScrollView' size='100 50' horizontal='true' vertical='false'><object "
+        fmt::format("<object class='ScrollView' size='100 50' horizontal='true' vertical='false'><image "
+                    "anchor='fill' catches='true'/><object "
                     "name='content' anchor='left' "
                     "size='{} 50'><component class='ScrollRectSnap' screens='{}'/></object></object>",
                     100 * screens, screens));
@@ -159,6 +195,17 @@ TEST_F(WidgetPagesTest, GlidesToTheNearestPage) {
     Pass(2);
     EXPECT_FLOAT_EQ(scroll->normalizedPosition().x, arrives);
     EXPECT_EQ(heard, says);
+  }
+}
+
+TEST_F(WidgetPagesTest, AFlickTurnsThePageAndASlowDragDoesNot) {
+  Pages(3);
+  for (auto [rest, page] : {std::pair{1.0, 0}, {0.0, 1}}) {
+    DragTo({430, 240}, {395, 240}, 4);
+    Pass(rest);
+    Input::Release();
+    Pass(2);
+    EXPECT_EQ(heard.second, page);
   }
 }
 

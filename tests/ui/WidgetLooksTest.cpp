@@ -1,6 +1,10 @@
+#include "engine/draw/HitBox.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/GlowNoOver.h"
+#include "ui/framework/widgets/HoverAndGlowEntity.h"
+#include "ui/framework/widgets/HoverAndGlowSprites.h"
 #include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/HoverText.h"
 #include "ui/framework/widgets/KeyTriggersButton.h"
 #include "ui/framework/widgets/OverrideUIButtonColor.h"
 #include "ui/framework/widgets/Shake.h"
@@ -40,6 +44,72 @@ TEST_F(WidgetHoverTest, BrightensItsOwnPicturesOnly) {
   tile->active = false;
   Point(PixelOf(tile->object()));
   EXPECT_EQ(Brightness(image), 1);
+}
+
+TEST_F(WidgetHoverTest, HiddenUnderThePointerItComesBackPlain) {
+  Frame();
+  Point(PixelOf(tile->object()));
+  tile->object()->SetActive(false);
+  Point({1, 1});
+  tile->object()->SetActive(true);
+  EXPECT_EQ(Brightness(image), 1);
+}
+
+TEST_F(WidgetHoverTest, AnAlmostGreyTextKeepsItsColour) {
+  auto* text = Open<Text>("<button role='plain' at='200 0' class='HoverText'><text/></button>");
+  Color before = text->color;
+  Frame();
+  Point(PixelOf(text->object()));
+  EXPECT_NE(text->color, before);
+  Point({1, 1});
+  EXPECT_EQ(text->color, before);
+}
+
+struct WidgetFigureTest : WidgetHoverTest {
+  void SetUp() override {
+    WidgetStage::SetUp();
+    sprite = Object::New("figure")->Add<SpriteRenderer>();
+    sprite->material = own;
+    sprite->object()->Add<HitBox>()->size = {40, 40};
+    Frame();
+  }
+  float white() const { return sprite->material->look().white; }
+  SpriteRenderer* sprite;
+  std::shared_ptr<Material> own = std::make_shared<Material>();
+};
+
+TEST_F(WidgetFigureTest, GlowsWhileItIsPointedAtAndClickable) {
+  auto* hover = sprite->object()->Add<HoverAndGlowEntity>();
+  hover->GetTargetAssets();
+  Point({400, 240});
+  EXPECT_GT(white(), 0);
+  hover->GetTargetAssets();  // again, and must not take the glow for its own look
+  hover->SetHover(false);
+  Frame();
+  EXPECT_EQ(sprite->material, own);
+  hover->SetHover(true);
+  Frame();
+  EXPECT_GT(white(), 0);
+  hover->MakeGray();
+  for (Vector2 at : {Vector2(1, 1), {400, 240}}) {
+    Point(at);
+    EXPECT_EQ(sprite->material->look(), Look{.grey = 1});
+  }
+}
+
+TEST_F(WidgetFigureTest, PulsesOnACopyAndGivesItsMaterialBack) {
+  auto* glow = sprite->object()->Add<HoverAndGlowSprites>();
+  glow->GetTargetAssets();
+  glow->GetTargetAssets();
+  glow->StartGlow();
+  Pass(1);
+  EXPECT_NEAR(white(), 0.3f, 0.02f);
+  EXPECT_EQ(own->look(), Look{});
+  glow->StopGlowing();
+  Pass(0.5);
+  EXPECT_EQ(white(), 0);
+  glow->Destroy();
+  EXPECT_EQ(sprite->material, own);
 }
 
 TEST_F(WidgetHoverTest, GlowsUntilThePointerHasFoundIt) {

@@ -1,3 +1,4 @@
+#include "engine/motion/Animator.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/framework/widgets/UIUtil.h"
@@ -31,6 +32,17 @@ TEST_F(WidgetPicturesTest, PlacesHaveTrophies) {
     EXPECT_EQ(Shown("trophy_gold trophy_silver trophy_bronze trophy_iron"), trophy) << rank;
   }
   TrophyHandler::ReplaceTrophy(nullptr, 1);
+}
+
+TEST_F(WidgetPicturesTest, OnlyTheFirstThreeTrophiesShine) {
+  for (auto [rank, clip] : {std::pair{2, "silver"}, {3, "bronze"}, {1, "gold"}, {4, ""}}) {
+    TrophyHandler::ReplaceTrophy(image->object(), rank);
+    Pass(0.2);
+    auto* animator = image->Get<Animator>();
+    EXPECT_EQ(animator ? animator->clip()->name : "", clip);
+  }
+  EXPECT_EQ(image->color, Color()) << "nothing of the glint stays on a reused row";
+  EXPECT_EQ(image->object()->localRotation(), Vector3());
 }
 
 TEST_F(WidgetPicturesTest, AnUnknownDotChangesNothing) {

@@ -5,16 +5,21 @@
 
 namespace stelmaran {
 
+// For rows and cells that show what their layout has.
 struct MyListItemModel {};
+struct MyListItemViewsHolder : engine::ViewsHolder {};
 struct MyGridItemModel {};
+struct MyGridItemViewsHolder : engine::ViewsHolder {};
+struct MyEmptyItemModel {};
+struct MyEmptyItemViewsHolder : engine::ViewsHolder {};
 
 // Holds a list's place in a layout and never shows a row.
-class EmptyList : public engine::List<MyListItemModel> {
+class EmptyList : public engine::List<MyListItemModel, MyListItemViewsHolder> {
   COMPONENT(EmptyList, List)
 };
 
 // Fifty cells as they were laid out.
-class QolList : public engine::List<MyGridItemModel> {
+class QolList : public engine::List<MyGridItemModel, MyGridItemViewsHolder> {
  protected:
   void OnFirstFrame() override {
     Start();
@@ -33,14 +38,14 @@ class BaseModel {
 
 // The views of one kind or of several.
 struct BaseVH : engine::ViewsHolder {
-  virtual bool CanPresentModelType(std::type_index) const { return false; }
+  virtual bool CanPresentModelType(std::type_index) const = 0;
   virtual void UpdateViews(BaseModel&) {}
 };
 
 // Those lists say which views a new row gets, and all else follows:
 //   std::unique_ptr<BaseVH> CreateViewsHolder(int row) override {
-//     return Data[row]->CachedType() == typeid(Header) ? Create<HeaderRow>(header) :
-//     Create<FriendRow>(friendRow);
+//     if (Data[row]->CachedType() == typeid(Header)) return Create<HeaderRow>(header.get());
+//     return Create<FriendRow>(friendRow.get());
 //   }
 class MixedList : public engine::List<BaseModel, BaseVH> {
  protected:

@@ -5,13 +5,19 @@ namespace stelmaran {
 using namespace engine;
 
 void BezierLineRenderer::LoadDetails(Color color) {
-  if (auto* line = Get<LineRenderer>()) line->startColor = line->endColor = color;
+  if (lineRenderer) return;
+  lineRenderer = object()->GetOrAdd<LineRenderer>();
+  lineRenderer->startColor = lineRenderer->endColor = color;
 }
 void BezierLineRenderer::LoadDetails(std::string_view htmlColor) {
   LoadDetails(Color::Parse(htmlColor).value_or(Color()));
 }
 void BezierLineRenderer::DrawCurve(Points points) {
-  if (auto* line = Get<LineRenderer>()) line->SetPositions(std::move(points));
+  if (lineRenderer) lineRenderer->SetPositions(std::move(points));
+}
+void BezierLineRenderer::DrawCurve(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3) {
+  Points points = CalculateCurve(p0, p1, p2, p3);
+  DrawCurve(Points(points.begin() + 1, points.end() - 1));
 }
 
 BezierLineRenderer::Points BezierLineRenderer::CalculateCurve(Vector2 p0, Vector2 p1, Vector2 p2,

@@ -9,12 +9,12 @@ class BezierLineRenderer : public engine::Component {
   static constexpr int SEGMENT_COUNT = 100;
   using Points = std::vector<engine::Vector2>;
 
+  // Before it draws. The first colour stays.
   void LoadDetails(engine::Color color);
   void LoadDetails(std::string_view htmlColor);
   void DrawCurve(Points points);
-  void DrawCurve(engine::Vector2 p0, engine::Vector2 p1, engine::Vector2 p2, engine::Vector2 p3) {
-    DrawCurve(CalculateCurve(p0, p1, p2, p3));
-  }
+  void DrawCurve(engine::Vector2 p0, engine::Vector2 p1, engine::Vector2 p2,
+                 engine::Vector2 p3);  // without its ends
   // From p0 to p3; it leaves towards p1 and arrives from p2.
   static Points CalculateCurve(engine::Vector2 p0, engine::Vector2 p1, engine::Vector2 p2,
                                engine::Vector2 p3);
@@ -22,6 +22,7 @@ class BezierLineRenderer : public engine::Component {
                                                    engine::Vector2 p2, engine::Vector2 p3);
 
  private:
+  engine::Ref<engine::LineRenderer> lineRenderer;
   COMPONENT(BezierLineRenderer, Component)
 };
 

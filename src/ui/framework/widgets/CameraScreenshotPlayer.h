@@ -13,13 +13,7 @@ class CameraScreenshotPlayer : public engine::Component {
   void OnFirstFrame() override { ChangingViewPlayer(); }
 
  private:
-  engine::Routine TakePicture() {
-    playerCamera->object()->SetActive(true);
-    co_await engine::FrameEnd();
-    PlayerCameraView->texture = playerCamera->target;
-    playerCamera->Render();
-    playerCamera->object()->SetActive(false);
-  }
+  engine::Routine TakePicture();
   engine::Ref<engine::Camera> playerCamera;  // with a target
   engine::Ref<engine::RawImage> PlayerCameraView;
   COMPONENT(CameraScreenshotPlayer, Component, playerCamera, PlayerCameraView, ChangingViewPlayer)

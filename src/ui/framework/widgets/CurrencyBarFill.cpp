@@ -1,9 +1,10 @@
 #include "ui/framework/widgets/CurrencyBarFill.h"
 
 #include "core/Util.h"
+#include "data/AppInfo.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/framework/widgets/Bars.h"
+#include "ui/framework/widgets/RegularBarFill.h"
 
 namespace stelmaran {
 
@@ -61,10 +62,11 @@ void CurrencyBarFill::Init() {
   auto* hero = Character::Playing();
   for (auto [type, event] : events) {
     if (type != currencyType || !hero) continue;
-    hero->AddListener(fmt::format("{}_CHANGE", event), this, &CurrencyBarFill::UpdateInformation);
+    hero->AddListener(fmt::format("{}_CHANGE", event), this, &CurrencyBarFill::OnCurrencyChange);
     hero->AddListener(fmt::format("{}_SECONDS_CHANGE", event), this, &CurrencyBarFill::OnSecondsChange);
   }
   UpdateInformation();
+  StartToogleTimer();
 }
 
 void CurrencyBarFill::UpdateInformation() {
@@ -91,8 +93,16 @@ void CurrencyBarFill::OnSecondsChange() {
 }
 
 void CurrencyBarFill::StartToogleTimer() {
-  CancelCalls("Toggle");
-  CallLater("Toggle", TOGGLE_SECONDS, TOGGLE_SECONDS);
+  if (!AppInfo::IsMobile() || !running()) return;
+  StopRoutines();
+  StartRoutine(TakeTurns());
+}
+
+Routine CurrencyBarFill::TakeTurns() {
+  for (;;) {
+    co_await Seconds(TOGGLE_SECONDS);
+    ShowTime(!showingTime);
+  }
 }
 
 }  // namespace stelmaran

@@ -16,7 +16,11 @@ class CurrencyBarFill : public engine::Component {
   void UpdateInformation();
   void OnFocus() { ShowTime(true); }
   void OnLostFocus() { ShowTime(false); }
+  void OnCurrencyChange() { UpdateInformation(); }
+  void OnSecondsChange();
+  void OnClick() {}  // the tile around it answers
   void UpdateBar(float current, float maximum);
+  void StartToogleTimer();  // on phones, where nobody can point at it: the turns begin anew
 
   bool CanUpdate() const { return GetCurrencyCount() < GetCurrencyMax(); }
   int GetCurrencyCount() const;
@@ -24,18 +28,16 @@ class CurrencyBarFill : public engine::Component {
   int GetCurrencySeconds() const;
 
  protected:
-  void OnEnabled() override { StartToogleTimer(); }
+  void OnEnabled() override { StartRoutine(TakeTurns()); }
 
  private:
-  void StartToogleTimer();
-  void Toggle() { ShowTime(!showingTime); }
+  engine::Routine TakeTurns();
   void ShowTime(bool show);
-  void OnSecondsChange();
 
   engine::Ref<engine::Text> currencyText;
   float totalWidth = 0, height = 0;
   bool initialized = false, showingTime = false;
-  COMPONENT(CurrencyBarFill, Component, currencyText, currencyType, Toggle)
+  COMPONENT(CurrencyBarFill, Component, currencyText, currencyType, OnClick)
 };
 
 }  // namespace stelmaran

@@ -4,16 +4,16 @@
 
 namespace stelmaran {
 
-struct DraggingRow : engine::ViewsHolder {
+struct MyViewsHolder : engine::ViewsHolder {
   engine::Ref<engine::Object> scalableViews;
   engine::Ref<engine::Image> background;
-  MEMBERS(DraggingRow, (scalableViews, "ScalableViews"), (background, "ScalableViews/Background"))
+  MEMBERS(MyViewsHolder, (scalableViews, "ScalableViews"), (background, "ScalableViews/Background"))
 };
-struct DraggingModel {};
+struct MyModel {};
 
-// Fifteen rows of all sizes, for the player to put in order: a demonstration of lists whose rows can be
-// carried.
-class DraggingListAdapter : public engine::DragList<DraggingModel, DraggingRow> {
+// Fifteen rows for the player to put in order, of all sizes after a reset: a demonstration of lists whose
+// rows can be carried.
+class DraggingListAdapter : public engine::DragList<MyModel, MyViewsHolder> {
  protected:
   void OnFirstFrame() override;
   void CollectItemsSizes(int from, int number, bool reset) override;

@@ -1,6 +1,8 @@
 #include "ui/framework/widgets/DropdownList.h"
 
 #include "data/AsianLanguageFontManager.h"
+#include "events/BrawlTierDifficultyRef.h"
+#include "items/CurrencyBonusRef.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/UIUtil.h"
@@ -9,19 +11,28 @@ namespace stelmaran {
 
 using namespace engine;
 
+const GameModifiers* MyDropdownItemModel::modifiers() const {
+  if (auto* bonus = std::any_cast<const CurrencyBonusRef*>(&data); bonus && *bonus)
+    return &(*bonus)->modifiers;
+  auto* tier = std::any_cast<const BrawlTierDifficultyRef*>(&data);
+  return tier && *tier && (*tier)->difficultyRef ? &(*tier)->difficultyRef->modifiers : nullptr;
+}
+
 void DropdownList::StartList(Object* parent, int selected, OnClick handler) {
   p = parent;
   currentSeleted = selected;
   onClickDelegate = std::move(handler);
+  // Rows are copies of a layout that its window has given the language's font already.
+  auto* fonts = object()->GetAbove<AsianLanguageFontManager>();
+  (fonts ? fonts : object()->Add<AsianLanguageFontManager>())->SetAsianFontsIfNeeded();
   Start();
 }
 
 std::unique_ptr<DropdownRow> DropdownList::CreateViewsHolder(int itemIndex) {
   auto row = List::CreateViewsHolder(itemIndex);
   auto* views = row.get();
-  views->btn->clicked.Add(this, [this, views] { Broad(views->itemIndex); });
-  views->btnHelp->clicked.Add(this, [this, views] { ShowHelp(views->itemIndex); });
-  views->root->GetOrAdd<AsianLanguageFontManager>()->SetAsianFontsIfNeeded();
+  views->btn->clicked.Add(this, [this, views] { OnRowBtn(views->itemIndex); });
+  views->btnHelp->clicked.Add(this, [this, views] { OnHelpBtn(views->itemIndex); });
   return row;
 }
 
@@ -34,24 +45,30 @@ void DropdownList::UpdateViewsHolder(DropdownRow& row) {
   row.descText->object()->SetActive(item.desc.has_value());
   row.btnHelp->object()->SetActive(item.btnHelp);
   row.btn->SetInteractable(item.id != currentSeleted && !item.locked);
+  if (row.mark) row.mark->SetActive(item.id == currentSeleted);
+  for (auto& text : {row.titleText, row.descText}) text->color.a = item.locked ? 0.5f : 1;
 }
 
-void DropdownList::Broad(int row) {
-  auto item = Data[row];  // the handler may empty the list
-  if (!item) return;
+void DropdownList::OnRowBtn(int row) {
+  if (auto item = Data[row]) Broad(*item);  // held: the handler may empty the list
+}
+
+void DropdownList::Broad(const MyDropdownItemModel& item) {
   UIUtil::PlaySound();
-  currentSeleted = item->id;
-  if (onClickDelegate)
-    onClickDelegate(*item);
-  else if (p)
-    p->Send("ReloadList", item->id);
+  if (auto handler = onClickDelegate) {  // a copy: it may start the list anew
+    handler(item);
+  } else if (p) {
+    p->Send("ReloadList", item.id);
+  }
+  currentSeleted = item.id;
 }
 
-void DropdownList::ShowHelp(int row) {
+void DropdownList::OnHelpBtn(int row) {
   auto item = Data[row];
-  if (!item || item->modifiers.empty()) return;
+  if (!item || !item->data.has_value()) return;
   UIUtil::PlaySound();
-  GameData::instance().windowGenerator->NewGameModifierListWindow(item->modifiers);
+  if (auto* modifiers = item->modifiers())
+    GameData::instance().windowGenerator->NewGameModifierListWindow(*modifiers);
 }
 
 }  // namespace stelmaran

@@ -13,18 +13,22 @@ struct MyDropdownItemModel {
   int id = 0;
   std::string title;
   std::optional<std::string> desc;  // a second line
-  bool btnHelp = false;
-  GameModifiers modifiers;  // what the help button lists; none: it does nothing
-  bool locked = false;      // shown, but not to be chosen
-  std::any data;            // the record behind it
+  bool btnHelp = false;             // lists the modifiers of the record
+  bool locked = false;              // shown, but not to be chosen
+  std::any data;                    // the record behind it; one of a book as a pointer to const
+
+  // Of a CurrencyBonusRef or a BrawlTierDifficultyRef; other records have none.
+  const GameModifiers* modifiers() const;
 };
 
 struct DropdownRow : engine::ViewsHolder {
   engine::Ref<engine::Button> btn, btnHelp;
   engine::Ref<engine::Text> titleText, descText;
+  engine::Ref<engine::Object> mark;  // of the selected one
   engine::Vector3 titlePlace;
   void CollectViews() override { titlePlace = titleText->object()->localPosition(); }
-  MEMBERS(DropdownRow, (btn, ""), (titleText, "LabelTxt"), (descText, "DescTxt"), (btnHelp, "HelpBtn"))
+  MEMBERS(DropdownRow, (btn, ""), (titleText, "LabelTxt"), (descText, "DescTxt"), (btnHelp, "HelpBtn"),
+          (mark, "Mark?"))
 };
 
 // Every choice from a list: the caller opens a drop-down window, starts the list in it and fills Data. The
@@ -34,6 +38,7 @@ class DropdownList : public engine::List<MyDropdownItemModel, DropdownRow> {
   using OnClick = std::function<void(const MyDropdownItemModel&)>;
   // Without a handler, the parent and all below it hear "ReloadList" with the id chosen.
   void StartList(engine::Object* parent, int selected = -1, OnClick handler = {});
+  void Broad(const MyDropdownItemModel& item);  // as when its row is clicked
   int currentSeleted = -1;
 
  protected:
@@ -41,8 +46,8 @@ class DropdownList : public engine::List<MyDropdownItemModel, DropdownRow> {
   void UpdateViewsHolder(DropdownRow& row) override;
 
  private:
-  void Broad(int row);
-  void ShowHelp(int row);
+  void OnRowBtn(int row);
+  void OnHelpBtn(int row);
   engine::Ref<engine::Object> p;
   OnClick onClickDelegate;
   COMPONENT(DropdownList, List)

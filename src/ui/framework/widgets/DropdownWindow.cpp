@@ -15,13 +15,13 @@ ArmoryDropdownWindow* WindowGenerator::NewArmoryDropdownWindow(const std::string
 }
 
 void DropdownWindow::LoadDetails(const std::string& title) {
-  UITitle->SetText(title);
+  if (!title.empty()) UITitle->SetText(title);
   ListenForBack([this] { OnClose(); });
   CreateWindow();
 }
 
 void ArmoryDropdownWindow::LoadDetails(const std::string& title, const std::string& desc) {
-  messageTxt->SetText(desc);
+  if (!desc.empty()) messageTxt->SetText(desc);
   DropdownWindow::LoadDetails(title);
 }
 

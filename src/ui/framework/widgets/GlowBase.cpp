@@ -20,12 +20,13 @@ void GlowBase::StopGlowing() {
   TellTexts(&TextBrightness::StopGlow);
 }
 
+// Those that show; of a control that is still hidden itself, all.
 void GlowBase::CollectImages() {
-  auto found = object()->GetAllBelow<Image>();
+  auto found = object()->GetAllBelow<Image>(!object()->active());
   image.assign(found.begin(), found.end());
 }
 void GlowBase::CollectTexts() {
-  auto found = object()->GetAllBelow<Text>();
+  auto found = object()->GetAllBelow<Text>(!object()->active());
   texts.assign(found.begin(), found.end());
 }
 

@@ -15,30 +15,29 @@ const std::shared_ptr<Material>& Glowing() {
 
 void HoverAndGlowEntity::GetTargetAssets(std::vector<SpriteRenderer*> sprites) {
   if (sprites.empty()) sprites = object()->GetAllBelow<SpriteRenderer>(true);
-  for (auto* sprite : sprites) targets.push_back({sprite, sprite->material});
+  std::erase_if(targets, [](auto& target) { return !target.sprite; });
+  for (auto* sprite : sprites)
+    if (std::ranges::none_of(targets, [&](auto& target) { return target.sprite == sprite; }))
+      targets.push_back({sprite, sprite->material});
 }
 
-// Not only when the pointer comes: the figure may become clickable under it.
-void HoverAndGlowEntity::OnFrame() {
-  if (!isOver || !reacts()) return;
+void HoverAndGlowEntity::Light(bool on) {
+  if (!std::exchange(lit, on) && !on) return;
   for (auto& target : targets)
-    if (target.sprite) target.sprite->material = Glowing();
+    if (target.sprite) target.sprite->material = on ? Glowing() : target.before;
 }
 
-void HoverAndGlowEntity::OnPointerExit(const PointerEvent&) {
+void HoverAndGlowEntity::Leave() {
   isOver = false;
-  if (!reacts()) return;
-  for (auto& target : targets)
-    if (target.sprite) target.sprite->material = target.before;
+  Light(false);
 }
 
 void HoverAndGlowEntity::Brightness(float value) {
   for (auto& target : targets) {
     if (!target.sprite) continue;
-    auto& material = target.sprite->material;
-    material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
-    material->SetShader("Shader/SpriteGlowBrightness");
-    material->SetFloat("Brightness", value);
+    Material& own = Material::Own(target.sprite->material);
+    own.SetShader("Shader/SpriteGlowBrightness");
+    own.SetFloat("Brightness", value);
   }
 }
 

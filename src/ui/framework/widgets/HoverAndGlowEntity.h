@@ -7,24 +7,28 @@ namespace stelmaran {
 // A figure of the world glows while the pointer is over it. All share one glowing material.
 class HoverAndGlowEntity : public MapPointer {
  public:
-  // Once, by whoever adds it: these, else all below the object.
+  // By whoever adds it: these, else all below the object.
   void GetTargetAssets(std::vector<engine::SpriteRenderer*> sprites = {});
   void Brightness(float value);
   void MakeGray();  // for good
 
   void OnPointerEnter(const engine::PointerEvent&) override { isOver = true; }
-  void OnPointerExit(const engine::PointerEvent&) override;
+  void OnPointerExit(const engine::PointerEvent&) override { Leave(); }
 
  protected:
-  void OnFrame() override;
+  void OnFrame() override { Light(isOver && reacts()); }  // it may become clickable under the pointer
+  void OnDisabled() override { Leave(); }
 
  private:
   struct Target {
     engine::Ref<engine::SpriteRenderer> sprite;
     std::shared_ptr<engine::Material> before;
   };
+  void Light(bool on);
+  void Leave();
+
   std::vector<Target> targets;
-  bool isOver = false;
+  bool isOver = false, lit = false;
   COMPONENT(HoverAndGlowEntity, MapPointer)
 };
 

@@ -1,16 +1,19 @@
 #include "ui/framework/widgets/HoverAndGlowSprites.h"
 
+#include "core/D.h"
+
 namespace stelmaran {
 
 using namespace engine;
 
+void HoverAndGlowSprites::OnFirstFrame() { D::Log("Initializing"); }
+
 void HoverAndGlowSprites::GetTargetAssets() {
   GiveBack();
   for (auto* sprite : object()->GetAllBelow<SpriteRenderer>()) {
-    auto own =
-        sprite->material ? std::make_shared<Material>(*sprite->material) : std::make_shared<Material>();
-    own->SetShader("Shader/SpriteBrightness");
-    targets.push_back({sprite, std::exchange(sprite->material, own), own});
+    auto before = sprite->material;
+    Material::Own(sprite->material).SetShader("Shader/SpriteBrightness");
+    targets.push_back({sprite, before, sprite->material});
   }
 }
 

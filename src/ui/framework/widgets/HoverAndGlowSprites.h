@@ -21,6 +21,7 @@ class HoverAndGlowSprites : public MapPointer {
   void OnPointerExit(const engine::PointerEvent&) override;
 
  protected:
+  void OnFirstFrame() override;
   void OnDestroyed() override { GiveBack(); }
 
  private:

@@ -15,8 +15,13 @@ void HoverBase::TellTexts(void (TextBrightness::*look)()) {
 }
 
 void HoverBase::ShowHover(bool hover) {
+  lit = hover;
   Brighten(hover ? BRIGHT_VALUE : 1);
   TellTexts(hover ? &TextBrightness::AddBrightness : &TextBrightness::ClearBrightness);
+}
+
+void HoverBase::OnDisabled() {
+  if (lit) ShowHover(false);
 }
 
 void HoverBase::OnEnter() {

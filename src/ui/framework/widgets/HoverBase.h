@@ -23,6 +23,7 @@ class HoverBase : public engine::Component, public engine::PointerHandler {
   void OnPointerExit(const engine::PointerEvent&) override { OnExit(); }
 
  protected:
+  void OnDisabled() override;  // hidden under the pointer, it never hears the pointer leave
   void Brighten(float value);
   void ShowHover(bool hover);  // on pictures and texts
   void TellTexts(void (TextBrightness::*look)());
@@ -30,6 +31,8 @@ class HoverBase : public engine::Component, public engine::PointerHandler {
   std::vector<engine::Ref<engine::Image>> image;
   std::vector<engine::Ref<engine::Text>> texts;
 
+ private:
+  bool lit = false;
   COMPONENT(HoverBase, Component, active, OnEnter, OnExit)
 };
 

@@ -1,7 +1,6 @@
 #include "ui/framework/widgets/InputBoxMobileBehaviour.h"
 
 #include <unicode/uchar.h>
-
 #include "core/D.h"
 #include "engine/system/Screen.h"
 #include "engine/system/ScreenKeyboard.h"
@@ -14,60 +13,88 @@ using namespace engine;
 
 namespace {
 
-// Beyond the basic plane there is little but emoji.
-char32_t OnValidateInput(const std::string&, size_t, char32_t typed) {
-  auto kind = u_charType(UChar32(typed));
-  return typed > 0xFFFF || kind == U_NON_SPACING_MARK || kind == U_OTHER_SYMBOL ? 0 : typed;
+bool IsInChatBox(const Object* object) {
+  for (; object; object = object->parent())
+    for (const Component* component : object->components())
+      if (component->type().name == "ChatBox") return true;
+  return false;
 }
 
 }  // namespace
 
+bool InputBoxMobileBehaviour::IsKeyboardVisible() { return ScreenKeyboard::IsVisible(); }
+float InputBoxMobileBehaviour::GetKeyboardSize() { return ScreenKeyboard::Height(); }
+float InputBoxMobileBehaviour::GetKeyboardSizePerc() {
+  return GetKeyboardSize() < 1 ? 0 : GetKeyboardSize() / Screen::Size().y;
+}
+
+// Beyond the basic plane there is little but emoji.
+char32_t InputBoxMobileBehaviour::OnValidateInput(const std::string&, size_t, char32_t typed) {
+  auto kind = u_charType(UChar32(typed));
+  return typed > 0xFFFF || kind == U_NON_SPACING_MARK || kind == U_OTHER_SYMBOL ? 0 : typed;
+}
+
 void InputBoxMobileBehaviour::OnFirstFrame() {
   inputField = Get<InputField>();
   window = object()->GetAbove<WindowsMain>();
-  if (!window || inputField->readOnly) return Destroy();
+  if (!window || !inputField || inputField->readOnly) return Destroy();
   originalAnchoredPosition = window->object()->box().anchoredPosition;
   inputField->filters.push_back(OnValidateInput);
-  previousFocusStatus = inputField->hasFocus();
-  if (staysOpen) inputField->submitted.Add(this, &InputBoxMobileBehaviour::OnSubmitted);
+  previousFocusStatus = IsFocused();
+  if (IsInChatBox(object())) inputField->submitted.Add(this, &InputBoxMobileBehaviour::OnSubmitted);
 }
 
+// The keyboard may also come and go while the field keeps its focus.
 void InputBoxMobileBehaviour::OnFrame() {
-  bool focus = inputField->hasFocus();
-  if (!allowKeyboardUpdate || focus == previousFocusStatus) return;
-  D::Log(fmt::format("Focus Changed from {} to {}", previousFocusStatus, focus));
-  previousFocusStatus = focus;
+  if (!allowKeyboardUpdate) return;
+  bool focus = IsFocused(), hadFocus = std::exchange(previousFocusStatus, focus);
+  bool keyboard = (focus || raised) && IsKeyboardVisible();
+  if (std::exchange(keyboardWasVisible, keyboard) == keyboard && focus == hadFocus) return;
+  auto word = [](bool flag) { return flag ? "True" : "False"; };
+  if (focus != hadFocus) D::Log(fmt::format("Focus Changed from {} to {}", word(hadFocus), word(focus)));
   if (std::exchange(updateTime, KEYBOARD_UPDATE_TIME) <= 0) StartRoutine(FollowKeyboard());
+}
+
+// Its routines have ended wherever they were.
+void InputBoxMobileBehaviour::OnDisabled() {
+  allowKeyboardUpdate = true;
+  updateTime = 0;
+  LowerWindow();
 }
 
 // The keyboard takes a moment to come and to find its height.
 Routine InputBoxMobileBehaviour::FollowKeyboard() {
-  while (ScreenKeyboard::IsVisible() && ScreenKeyboard::Height() < 1) co_await NextFrame();
-  while (updateTime > 0 && ScreenKeyboard::IsVisible()) {
+  while (IsKeyboardVisible() && !IsKeyboardAvailable()) co_await NextFrame();
+  while (updateTime > 0 && IsKeyboardVisible()) {
     co_await RealSeconds(ROUTINE_UPDATE_RATE);
-    if (ScreenKeyboard::IsVisible()) RaiseWindow();
+    if (IsKeyboardVisible()) RaiseWindow();
     updateTime = std::max(updateTime - ROUTINE_UPDATE_RATE, 0.f);
   }
   updateTime = 0;
-  if (!ScreenKeyboard::IsVisible()) window->object()->SetAnchoredPosition(originalAnchoredPosition);
+  if (!IsKeyboardVisible()) LowerWindow();
 }
 
 void InputBoxMobileBehaviour::RaiseWindow() {
   Object& canvas = *GameData::instance().windowGenerator->canvas;
-  Rect field = object()->worldBox();
-  float height = canvas.size().y;
-  float aboveBottom = canvas.ToLocal({field.x, field.y}).y - canvas.localBox().y;
-  float hidden = height * ScreenKeyboard::Height() / Screen::Size().y - aboveBottom;
-  Vector2 at = window->object()->box().anchoredPosition;
-  window->object()->SetAnchoredPosition(at + Vector2(0, std::max(hidden, 0.f)));
+  float aboveBottom = canvas.ToLocal(object()->worldBox().Min()).y - canvas.localBox().y;
+  float hidden = canvas.size().y * GetKeyboardSizePerc() - aboveBottom;
+  if (hidden <= 0) return;
+  raised = true;
+  window->object()->SetAnchoredPosition(window->object()->box().anchoredPosition + Vector2(0, hidden));
+}
+
+void InputBoxMobileBehaviour::LowerWindow() {
+  if (std::exchange(raised, false) && window) window->object()->SetAnchoredPosition(originalAnchoredPosition);
 }
 
 // That the field loses its focus for a moment is no reason to move.
-void InputBoxMobileBehaviour::OnSubmitted() {
+Routine InputBoxMobileBehaviour::StayOpen() {
   allowKeyboardUpdate = false;
-  CallLater("AllowKeyboardUpdate", 0.1f);
+  co_await FrameEnd();  // everybody has read the message
   inputField->SetText("");
   inputField->Activate();
+  co_await Seconds(0.1);
+  allowKeyboardUpdate = true;
 }
 
 }  // namespace stelmaran

@@ -8,6 +8,7 @@ namespace stelmaran {
 using namespace engine;
 
 void ScrollBarButton::OnCreated() {
+  if (!scrollBar) return;
   scrollBar->shown.Add(this, &ScrollBarButton::ShowButtons);
   ShowButtons(scrollBar->object()->activeSelf());
 }
@@ -21,7 +22,8 @@ void ScrollBarButton::ClickButtonScroll(bool up) {
   int direction = up ? 1 : -1;
   auto* scroll = object()->GetAbove<ScrollView>();
   if (!scroll) return;
-  if (auto* list = dynamic_cast<ListView*>(scroll)) return list->OnScroll(direction);
+  if (dynamic_cast<ListView*>(scroll)) return scroll->object()->Send("OnScroll", direction);
+  if (scroll->range().y <= 0) return;
   Vector2 place = scroll->normalizedPosition();
   place.y += direction * 0.5f * scroll->view()->size().y / scroll->content->size().y;
   scroll->SetNormalizedPosition({place.x, std::clamp(place.y, 0.f, 1.f)});

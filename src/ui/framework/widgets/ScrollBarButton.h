@@ -20,8 +20,8 @@ class ScrollBarButton : public engine::Component {
   engine::Ref<engine::Scrollbar> scrollBar;
   engine::Ref<engine::Button> upBtn, downBtn;
   float countdown = 0;
-  COMPONENT(ScrollBarButton, Component, MouseOverButton, scrollBar, (upBtn, "upBtn?"), (downBtn, "downBtn?"),
-            ClickButtonScroll)
+  COMPONENT(ScrollBarButton, Component, MouseOverButton, (scrollBar, "bar?"), (upBtn, "upBtn?"),
+            (downBtn, "downBtn?"), ClickButtonScroll)
 };
 
 }  // namespace stelmaran

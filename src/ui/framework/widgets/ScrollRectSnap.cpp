@@ -1,5 +1,6 @@
 #include "ui/framework/widgets/ScrollRectSnap.h"
 
+#include "core/D.h"
 #include "engine/motion/Clock.h"
 
 namespace stelmaran {
@@ -7,13 +8,13 @@ namespace stelmaran {
 using namespace engine;
 
 void ScrollRectSnap::Init() {
-  if (!points.empty()) return;
-  scroll = object()->GetAbove<ScrollView>();
-  if (!scroll) return SetEnabled(false);
+  points.clear();
+  target.reset();
+  for (int i = 0; i < std::max(1, screens); ++i) points.push_back(screens > 1 ? float(i) / (screens - 1) : 0);
+  if (scroll || !(scroll = object()->GetAbove<ScrollView>())) return;
   scroll->inertia = true;
   scroll->dragBegan.Add(this, &ScrollRectSnap::OnDrag);
   scroll->dragEnded.Add(this, &ScrollRectSnap::DragEnd);
-  for (int i = 0; i < std::max(1, screens); ++i) points.push_back(screens > 1 ? float(i) / (screens - 1) : 0);
 }
 
 int ScrollRectSnap::FindNearest(float position, const std::vector<float>& positions) {
@@ -23,14 +24,15 @@ int ScrollRectSnap::FindNearest(float position, const std::vector<float>& positi
 
 void ScrollRectSnap::OnFrame() {
   if (!target || !scroll) return;
-  float goal = points[*target], now = Lerp(position(), goal, std::min(1.f, snapSpeed * Clock::Delta()));
-  bool arrived = std::abs(now - goal) < 0.005f;
+  int page = *target, last = int(points.size()) - 1;
+  float goal = points[page], now = Lerp(position(), goal, std::min(1.f, snapSpeed * Clock::Delta()));
+  bool arrived = std::abs(now - goal) * Along(scroll->range(), axis()) < 0.5f;  // too near to be seen
+  bool sideways = scroll->horizontal;
+  if (arrived) target.reset();
   Vector2 place = scroll->normalizedPosition();
   Along(place, axis()) = arrived ? goal : now;
   scroll->SetNormalizedPosition(place);
-  if (!arrived) return;
-  int page = *target, last = int(points.size()) - 1;
-  target.reset();
+  if (!arrived || !sideways) return;
   int end = page == last ? 1 : page == 0 ? -1 : 0;
   OnEndReached.Raise(end, page);
   OnEndReachedWithTag.Raise(end, page, controllTag);
@@ -38,25 +40,34 @@ void ScrollRectSnap::OnFrame() {
 
 void ScrollRectSnap::OnDrag() {
   target.reset();
-  dragStartNearest = FindNearest(position(), points);
+  if (scroll && !dragStartNearest) dragStartNearest = FindNearest(position(), points);
 }
 
 void ScrollRectSnap::DragEnd() {
+  auto began = std::exchange(dragStartNearest, std::nullopt);
+  if (!began || !snaps()) return;
   int page = FindNearest(position(), points);
   float speed = Along(scroll->velocity, axis());
-  if (page == dragStartNearest && scroll->velocity.Length() > inertiaCutoffMagnitude)
+  if (page == began && scroll->velocity.Length() > inertiaCutoffMagnitude)
     page += speed < 0 ? 1 : speed > 1 ? -1 : 0;
   SnapToSelectedIndex(page);
 }
 
+void ScrollRectSnap::DraggedOnLeftOrUp() {
+  D::Log(fmt::format("Before Press, LerpH : {}", target ? "True" : "False"));
+  Turn(1);
+  D::Log(fmt::format("After Press, LerpH : {}", target ? "True" : "False"));
+}
+
+// From the page that it is gliding to, so that no quick press is lost.
 void ScrollRectSnap::Turn(int pages) {
-  Init();
-  if (scroll) SnapToSelectedIndex((target ? *target : FindNearest(position(), points)) + pages);
+  if (points.empty()) Init();
+  if (snaps()) SnapToSelectedIndex(target.value_or(FindNearest(position(), points)) + pages);
 }
 
 void ScrollRectSnap::SnapToSelectedIndex(int index) {
-  Init();
-  if (!scroll || !(scroll->horizontal ? snapInH : snapInV)) return;
+  if (points.empty()) Init();
+  dragStartNearest.reset();
   target = std::clamp(index, 0, int(points.size()) - 1);
 }
 

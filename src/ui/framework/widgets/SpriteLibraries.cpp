@@ -61,11 +61,15 @@ void TrophyHandler::ReplaceTrophy(Object* origin, int rank) {
   Object* trophy = Library<TrophyComponent>().GetTrophy(rank);
   if (!origin || !trophy) return;
   Show(origin->Get<Image>(), trophy->Get<Image>()->sprite);
-  if (auto* old = origin->Get<Animator>()) old->Destroy();
+  if (auto* old = origin->Get<Animator>()) {
+    old->SetController(nullptr);  // out of its pose
+    old->Destroy();
+  }
   auto* animator = trophy->Get<Animator>();
   if (!animator) return;
   auto* own = origin->Add<Animator>();
   own->SetController(animator->controller());
+  Log::Info(fmt::format("************************** {} rank: {}", origin->name, rank));
   constexpr std::string_view triggers[] = {"gold", "silver", "bronze"};
   if (rank >= 1 && rank <= std::ssize(triggers)) own->SetTrigger(triggers[rank - 1]);
 }

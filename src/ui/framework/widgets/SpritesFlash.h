@@ -25,8 +25,12 @@ class SpritesFlash : public engine::Component {
 
 // Only the sprite on the same object.
 class SpriteFlash : public SpritesFlash {
+ public:
+  void DoFlash() { SpritesFlash::DoFlash(); }
+
+ private:
   std::vector<engine::SpriteRenderer*> Sprites() const override;
-  COMPONENT(SpriteFlash, SpritesFlash)
+  COMPONENT(SpriteFlash, SpritesFlash, DoFlash)
 };
 
 }  // namespace stelmaran

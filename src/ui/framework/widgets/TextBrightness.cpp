@@ -24,21 +24,18 @@ Color WithSaturation(Color color, float saturation) {
 }  // namespace
 
 bool TextBrightness::Begin(bool& state) {
-  auto* text = Get<Text>();
   if (state || !text) return false;
   if (!isOn && !glowing) color = text->color, outline = text->outlineColor;
   return state = true;
 }
 
 void TextBrightness::End(bool& state) {
-  auto* text = Get<Text>();
   if (!std::exchange(state, false) || !text) return;
   text->color = color.WithAlpha(text->color.a);
   text->outlineColor = outline;
 }
 
 void TextBrightness::Show(float saturation, float outline) {
-  auto* text = Get<Text>();
   if (!text) return;
   text->color = WithSaturation(color, saturation).WithAlpha(text->color.a);
   text->outlineColor = {outline, outline, outline, 1};

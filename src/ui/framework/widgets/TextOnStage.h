@@ -7,25 +7,11 @@ namespace stelmaran {
 class TextOnStage : public engine::Component {
  public:
   void Set(const std::string& text, std::string_view color);
-  void Hide() { object()->SetActive(false); }
+  void Hide() { object()->SetActive(false); }  // animations and delayed calls know it as "Destroy"
 
- private:
+  std::string text;  // as it shows, with its colour
+
   COMPONENT(TextOnStage, Component, (Hide, "Destroy"))
-};
-
-// Lets battle texts float up, one after the other: a demonstration.
-class SpawnerHitText : public engine::Component {
- public:
-  void Spawn(const std::string& text, std::string_view color);
-
- protected:
-  void OnFrame() override;
-
- private:
-  engine::Ref<engine::Object> textHit;  // to be copied
-  float countdown = 0;
-  std::vector<engine::Ref<TextOnStage>> textsExisting;
-  COMPONENT(SpawnerHitText, Component, textHit)
 };
 
 }  // namespace stelmaran

@@ -3,24 +3,23 @@
 #include "core/Util.h"
 #include "data/AsianLanguageFontManager.h"
 #include "engine/draw/Canvas.h"
-#include "engine/system/Screen.h"
+#include "startup/Main.h"
 
 namespace stelmaran {
 
 using namespace engine;
 
-void TextTooltip::LoadDetails(const std::string& text, int arrow, Vector2 target, float width) {
+void TextTooltip::LoadDetails(const std::string& text, int arrow, Vector2 target, float, float width) {
   object()->SetPosition({target, object()->position().z});
   targetSize.reset();
   Begin(text, arrow, width);
 }
 
-void TextTooltip::LoadDetails(const std::string& text, int arrow, Object* target, float width) {
-  Vector2 at = target->hasBox() ? target->worldBox().Center() : Vector2(target->position());
-  object()->SetPosition({at, object()->position().z});
-  targetSize.reset();
-  if (target->hasBox()) targetSize = target->size();
-  Begin(text, arrow, width);
+void TextTooltip::LoadDetails(const std::string& text, int arrow, Object* target, float offset, float width) {
+  bool boxed = target && target->hasBox();
+  Vector2 at = boxed ? target->worldBox().Center() : Vector2((target ? target : object())->position());
+  LoadDetails(text, arrow, at, offset, width);
+  if (boxed) targetSize = target->size();
 }
 
 void TextTooltip::Begin(const std::string& text, int arrow, float width) {
@@ -29,7 +28,8 @@ void TextTooltip::Begin(const std::string& text, int arrow, float width) {
   displayTxt->SetText(Util::ParseString(text));
   object()->GetOrAdd<AsianLanguageFontManager>()->SetAsianFontsIfNeeded();
   object()->GetOrAdd<GroupAlpha>()->alpha = 0;
-  StartRoutine(WaitToFixText());
+  StopRoutines();  // it is moved aside once
+  if (running()) StartRoutine(WaitToFixText());
 }
 
 Routine TextTooltip::WaitToFixText() {
@@ -49,13 +49,12 @@ void TextTooltip::Place() {
                         {arrowRight.get(), {-1, 0}},
                         {arrowTop.get(), {0, -1}},
                         {arrowBottom.get(), {0, 1}}};
-  for (auto& side : sides) side.arrow->SetActive(&side == &sides[0] + arrowPosition - 1);
+  for (int position = 1; auto& side : sides) side.arrow->SetActive(position++ == arrowPosition);
   if (arrowPosition < 1 || arrowPosition > std::ssize(sides)) return;
 
   auto [arrow, away] = sides[arrowPosition - 1];
-  Vector2 screen = Screen::Size() / Screen::StageScale();
-  float gap = std::trunc(10 * std::max(screen.x / 800, screen.y / 480));
-  Vector2 distance = targetSize ? *targetSize / 2 + Vector2(gap, gap) : Vector2(gap, gap);
+  float gap = std::trunc(10 * Main::SCREEN_SCALE);
+  Vector2 distance = targetSize ? *targetSize / 2 + Vector2(gap, gap) : Vector2();
   // The arrow's tip, not the middle of the frame, comes to lie there.
   Vector2 tip = Vector2(arrow->localPosition()) * Vector2(border->object()->localScale());
   object()->SetLocalPosition(object()->localPosition() + Vector3(away * distance - tip));

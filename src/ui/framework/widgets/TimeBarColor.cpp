@@ -2,7 +2,7 @@
 
 #include "engine/motion/Clock.h"
 #include "net/ServerExtension.h"
-#include "ui/framework/widgets/Bars.h"
+#include "ui/framework/widgets/RegularBarFill.h"
 
 namespace stelmaran {
 
@@ -25,9 +25,6 @@ float TimeBarColor::GetRealTimeSpanLeft() const {
 
 void TimeBarColor::ForceStart(bool tick, bool showColorBar, std::function<void()> update) {
   if (std::exchange(forcedStart, true)) return;
-  auto& material = imageChild->material;  // its colour is this bar's own
-  material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
-  widthTotal = object()->size().x;
   ShowColorBar(showColorBar);
   timerUpdate = std::move(update);
   if (!tick) return;
@@ -45,13 +42,14 @@ void TimeBarColor::Tick() {
   if (left <= 0) return CompleteTime();
   if (!endDate) left = --currentValue;
   if (timerUpdate) timerUpdate();
+  if (!ticking) return;  // the callback has ended it
   SetText(showDescription ? Util::TimeFormatClean(left) : fmt::format("{}", left));
   ShowCurrentPercent(left);
 }
 
 void TimeBarColor::CompleteTime() {
   ticking = false;
-  object()->SetSize({0, object()->size().y});
+  SetWidth(0);
   SetText(std::string(BLANK));
   COMPLETE.Raise();
 }
@@ -64,8 +62,13 @@ void TimeBarColor::ShowCurrentPercent(float value) {
   Color adjust = percent < 20   ? Color{1.61f, 0, 0.14f, 0}
                  : percent < 90 ? Color{percent / 150 + multiply, 0, 0.16f, 0}
                                 : Color{2, 0, 0, 0};
-  if (percent != 20 && percent != 90) imageChild->material->SetVector("_HSLAAdjust", adjust);
-  object()->SetSize({widthTotal * percent / 100, object()->size().y});
+  if (percent != 20 && percent != 90) Material::Own(imageChild->material).SetVector("_HSLAAdjust", adjust);
+  SetWidth(percent);
+}
+
+void TimeBarColor::SetWidth(float percent) {
+  if (!widthTotal) widthTotal = object()->size().x;
+  object()->SetSize({*widthTotal * percent / 100, object()->size().y});
 }
 
 }  // namespace stelmaran

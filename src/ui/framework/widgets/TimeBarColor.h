@@ -37,14 +37,16 @@ class TimeBarColor : public engine::Component {
  protected:
   void OnFirstFrame() override { ForceStart(); }
   void OnFrame() override;
+  void OnDestroyed() override { ticking = false; }
 
  private:
+  void SetWidth(float percent);
   void Tick();
   void ShowCurrentPercent(float value);
 
   engine::Ref<engine::Text> label;
   engine::Ref<engine::Image> imageChild;
-  float widthTotal = 0;
+  std::optional<float> widthTotal;  // as it was laid out
   bool showDescription = true, forcedStart = false, ticking = false;
   double nextTick = 0;
   std::function<void()> timerUpdate;

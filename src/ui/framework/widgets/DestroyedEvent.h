@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "ui/framework/ObjectEvent.h"
+
+namespace stelmaran {
+
+// Tells when its object goes.
+class DestroyedEvent : public engine::Component {
+ public:
+  ObjectEvent<engine::Object*> DESTROYED;
+
+ protected:
+  void OnDestroyed() override { DESTROYED.Raise(object()); }
+  COMPONENT(DestroyedEvent, Component)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,22 @@
+#include "ui/framework/widgets/MousePointer.h"
+
+#include "engine/motion/Animator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+void MousePointer::OnFirstFrame() {
+  UIUtil::PlaySound("clickindicator");
+  auto* animator = Get<Animator>();
+  if (animator) animator->SetTrigger("Click");
+  float length = animator && animator->clip() ? animator->clip()->length : 0;
+  object()->DestroyAfter(std::max(0.f, length - delay));
+}
+
+void MousePointerTutorial::OnFirstFrame() {
+  if (auto* animator = Get<Animator>()) animator->SetTrigger("Click");
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "engine/ui/Slider.h"
+
+namespace stelmaran {
+
+// Clicks when it is let go.
+class CustomSlider : public engine::Slider {
+ public:
+  void OnPointerUp(const engine::PointerEvent& event) override;
+  COMPONENT(CustomSlider, Slider)
+};
+
+// A labelled slider with its value. Changes reach the receiver and all below it as "OnSliderChange" + link.
+class SliderTile : public engine::Component {
+ public:
+  void Create(float low, float high, const std::string& name, float start, bool flip = false,
+              const std::string& callerLink = "", engine::Object* receiver = nullptr);
+  void SetValueText(const std::string& text) { valueTxt->SetText(text); }
+  float currentVal() const { return slider->value(); }
+
+  engine::Ref<CustomSlider> slider;
+
+ private:
+  void OnSliderChanged();
+
+  engine::Ref<engine::Text> nameTxt, valueTxt;
+  bool created = false;
+  std::string callerLink;
+  engine::Ref<engine::Object> receiver;
+  COMPONENT(SliderTile, Component, slider, nameTxt, valueTxt, OnSliderChanged)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,19 @@
+#include "ui/framework/widgets/SwitchByCode.h"
+
+#include "engine/draw/SpriteRenderer.h"
+
+namespace stelmaran {
+
+using namespace engine;
+
+void SwitchByCode::OnFirstFrame() {
+  auto* sprite = Get<SpriteRenderer>();
+  if (!sprite) return;
+  Material& own = Material::Own(sprite->material);
+  own.SetTexture("_SwitchTex", anotherTexture ? anotherTexture->texture : nullptr);
+  own.SetFloat("_Switch", 1);
+  own.SetFloat("_Hue", 0.5f);
+  own.SetFloat("_Negative", 1);
+}
+
+}  // namespace stelmaran

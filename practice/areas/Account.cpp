@@ -1,14 +1,19 @@
-#include <fstream>
-
+#include "character/IMXG0Data.h"
 #include "core/util/Zlib.h"
+#include "net/CharacterDALC.h"
+#include "net/PlayerDALC.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Answers.h"
+#include "practice/Folk.h"
 #include "practice/GameData.h"
 #include "practice/Hero.h"
 #include "practice/SampleAccounts.h"
 
 using namespace stelmaran::ServerConstants;
+using stelmaran::CharacterDALC;
+using stelmaran::NFTState;
+using stelmaran::PlayerDALC;
 using stelmaran::ServerExtension;
 
 // Accounts, their heroes, and the game data that each login loads.
@@ -16,10 +21,39 @@ namespace practice {
 
 namespace {
 
-constexpr int loginError = 2, nameTaken = 3;
+constexpr int loginError = 2, nameTaken = 3, noSuchHero = 128, heroFrozen = 140;
 constexpr auto heroes = "heroes", chosen = "chosen";  // of an account's record: its hero ids, the one to play
+// The hero of a platform's account that the player has linked, until one of the two is kept.
+constexpr auto rival = "rival";
 
 std::string HeroName(int id) { return "hero/" + std::to_string(id); }
+NFTState StateOf(const ServerObject& hero) { return NFTState(hero.GetInt(NFT_CHARACTER_STATE)); }
+
+std::vector<ServerObject> HeroesOf(Session& s) {
+  std::vector<ServerObject> list;
+  for (int id : s.world.records.Get(s.account).GetInts(heroes))
+    list.push_back(s.world.records.Get(HeroName(id)));
+  return list;
+}
+
+// The account's hero that is meant, or an empty record.
+ServerObject FindOwnHero(Session& s, const std::function<bool(const ServerObject&)>& isMeant) {
+  auto own = HeroesOf(s);
+  auto found = std::ranges::find_if(own, isMeant);
+  return found == own.end() ? ServerObject() : *found;
+}
+
+bool IsFreeName(World& world, const std::string& name) {
+  return !name.empty() && std::ranges::none_of(world.records.Names("hero/"), [&](auto& record) {
+    return world.records.Get(record).GetText(CHARACTER_NAME) == name;
+  });
+}
+
+// That hero plays from the next login on.
+Reply Choose(Session& s, int id) {
+  s.world.records.Put(s.account, s.world.records.Get(s.account).Put(chosen, id));
+  return ServerObject();
+}
 
 // The reply to every login: the chosen hero, or the wish that the player chooses.
 Reply Enter(Session& s, const std::string& name) {
@@ -65,36 +99,118 @@ Reply CreateEmail(Session& s, const ServerObject& request) {
   return Create(s, MailAccount(request), request.GetText(PLAYER_PASSWORD));
 }
 
+// ---- the heroes of an account
+
+// What the list tells of an avatar, which is no hero yet.
+ServerObject Avatar(const ServerObject& hero) {
+  return {{NFT_CHARACTER_RAW_DATA, hero.GetText(NFT_CHARACTER_RAW_DATA)},
+          {NFT_CHARACTER_TOKEN, hero.GetText(NFT_CHARACTER_TOKEN)},
+          {NFT_CHARACTER_STATE, hero.GetInt(NFT_CHARACTER_STATE)}};
+}
+
+ServerObject Conflict(Session& s, const ServerObject& link) {
+  return PublicHero(s.world.records.Get(HeroName(link.GetInt(CHARACTER_ID))))
+      .Put(LINKAGE_PLAYER_CONFLICT, true)
+      .Put(USER_PLATFORM, link.GetInt(USER_PLATFORM));
+}
+
+// It tells of a rival once; whoever doesn't choose gets the list after that.
 Reply GetCharacterList(Session& s, const ServerObject&) {
-  std::vector<ServerObject> list;
-  for (int id : s.world.records.Get(s.account).GetInts(heroes))
-    list.push_back(s.world.records.Get(HeroName(id)));
+  auto account = s.world.records.Get(s.account);
+  if (auto link = account.GetObject(rival); link.GetBool(LINKAGE_PLAYER_CONFLICT)) {
+    s.world.records.Put(s.account, account.Put(rival, link.Put(LINKAGE_PLAYER_CONFLICT, false)));
+    return Conflict(s, link);
+  }
+  auto list = HeroesOf(s);
+  for (auto& hero : list)
+    if (StateOf(hero) == NFTState::dravolumAvatar) hero = Avatar(hero);
   list.push_back({});  // a free slot
   return ServerObject{{PLAYER_CHARACTERS, list}};
 }
 
-// It plays at once, but from the next login on only when the player has confirmed it.
+// Before the game it plays at once, but from the next login on only when the player has confirmed it. In
+// place of a hero who plays it comes with a new login.
 Reply CreateCharacter(Session& s, const ServerObject& request) {
   auto account = s.world.records.Get(s.account);
   if (account.Empty()) return Refuse(loginError);
-  if (request.GetText(CHARACTER_NAME).empty()) return Refuse(nameTaken);
-  for (const auto& name : s.world.records.Names("hero/"))
-    if (s.world.records.Get(name).GetText(CHARACTER_NAME) == request.GetText(CHARACTER_NAME))
-      return Refuse(nameTaken);
-  s.hero = NewHero(s.world, account.GetInt(PLAYER_ID), request);
+  if (!IsFreeName(s.world, request.GetText(CHARACTER_NAME))) return Refuse(nameTaken);
+  auto hero = NewHero(s.world, account.GetInt(PLAYER_ID), request);
   auto ids = account.GetInts(heroes);
-  ids.push_back(s.hero.GetInt(CHARACTER_ID));
-  s.world.records.Put(HeroName(ids.back()), s.hero);
+  ids.push_back(hero.GetInt(CHARACTER_ID));
+  s.world.records.Put(HeroName(ids.back()), hero);
   s.world.records.Put(s.account, account.Put(heroes, ids));
-  return s.hero;
+  if (!s.hero.Empty()) return Choose(s, ids.back());
+  return s.hero = hero;
 }
 
 Reply ConfirmCharacter(Session& s, const ServerObject& request) {
-  auto account = s.world.records.Get(s.account);
+  int id = request.GetInt(CHARACTER_ID);
+  auto hero = FindOwnHero(s, [&](auto& own) { return own.GetInt(CHARACTER_ID) == id; });
+  if (hero.Empty() || StateOf(hero) == NFTState::dravolumAvatar) return Refuse(noSuchHero);
+  if (StateOf(hero) == NFTState::dravolumHeroFrozen) return Refuse(heroFrozen);
+  return Choose(s, id);
+}
+
+Reply NameCharacter(Session& s, const ServerObject& request) {
+  auto token = request.GetText(NFT_CHARACTER_TOKEN), name = request.GetText(CHARACTER_NAME);
+  auto hero = FindOwnHero(s, [&](auto& own) { return own.GetText(NFT_CHARACTER_TOKEN) == token; });
+  if (StateOf(hero) != NFTState::dravolumAvatar) return Refuse(noSuchHero);
+  if (!IsFreeName(s.world, name)) return Refuse(nameTaken);
+  int id = hero.GetInt(CHARACTER_ID);
+  s.world.records.Put(HeroName(id),
+                      hero.Put(CHARACTER_NAME, name).Put(NFT_CHARACTER_STATE, int(NFTState::dravolumHero)));
+  return Choose(s, id);
+}
+
+// ---- the accounts of platforms: each belongs to one hero
+
+std::string LinkName(const ServerObject& link) {
+  return fmt::format("link/{}/{}", link.GetInt(USER_PLATFORM), link.GetText(USER_ID));
+}
+
+Reply PlatformLink(Session& s, const ServerObject& request) {
+  if (s.hero.Empty()) return Refuse(loginError);
+  auto link = s.world.records.Get(LinkName(request));
+  if (!link.Empty() && link.GetText("account") != s.account) {
+    s.world.records.Put(s.account, s.world.records.Get(s.account).Put(rival, link));
+    return Conflict(s, link);
+  }
+  int platform = request.GetInt(USER_PLATFORM);
+  s.world.records.Put(LinkName(request), {{USER_PLATFORM, platform},
+                                          {USER_ID, request.GetText(USER_ID)},
+                                          {CHARACTER_ID, s.hero.GetInt(CHARACTER_ID)},
+                                          {"account", s.account}});
+  return ServerObject{{USER_PLATFORM, platform}, {CHARACTER_PLATFORMS, std::vector{platform}}};
+}
+
+void Disown(World& world, const std::string& name, int id) {
+  auto account = world.records.Get(name);
+  if (account.Empty()) return;
   auto ids = account.GetInts(heroes);
-  if (std::find(ids.begin(), ids.end(), request.GetInt(CHARACTER_ID)) == ids.end()) return Refuse(loginError);
-  s.world.records.Put(s.account, account.Put(chosen, request.GetInt(CHARACTER_ID)));
-  return ServerObject();
+  std::erase(ids, id);
+  if (account.GetInt(chosen) == id) account.Put(chosen, 0);
+  world.records.Put(name, account.Put(heroes, ids));
+}
+
+// The hero that is kept is this account's from now on. Where none was given up, the player chooses among all.
+Reply ConfirmLinkage(Session& s, const ServerObject& request) {
+  auto link = s.world.records.Get(s.account).GetObject(rival);
+  int kept = request.GetInt(LINKAGE_SELECTED_CHARACTER_ID),
+      lost = request.GetInt(LINKAGE_IGNORED_CHARACTER_ID);
+  int linked = link.GetInt(CHARACTER_ID), playing = s.hero.Empty() ? -1 : s.hero.GetInt(CHARACTER_ID);
+  if (link.Empty() || kept == -1 || std::minmax(kept, lost) != std::minmax(linked, playing))
+    return Refuse(noSuchHero);
+  Disown(s.world, link.GetText("account"), linked);
+  Disown(s.world, s.account, playing);
+
+  auto account = s.world.records.Get(s.account), hero = s.world.records.Get(HeroName(kept));
+  auto ids = account.GetInts(heroes);
+  ids.push_back(kept);
+  s.world.records.Put(s.account, account.Put(heroes, ids).Put(rival, nullptr));
+  s.world.records.Put(HeroName(kept), hero.Put(PLAYER_ID, account.GetInt(PLAYER_ID)));
+  s.world.records.Put(LinkName(link), link.Put(CHARACTER_ID, kept).Put("account", s.account));
+  if (playing == -1) return ServerObject{{PLAYER_SHOW_HERO_SELECT, true}};
+  return Choose(s, kept);
 }
 
 Reply Logout(Session& s, const ServerObject&) {
@@ -110,12 +226,15 @@ Reply LoadXMLs(Session& s, const ServerObject&) {
   return ServerObject{{XMLS, documents}};
 }
 
-const Answers player(ServerExtension::PLAYER_DALC, {{1, LoginPlatform},
-                                                    {2, LoginEmail},
-                                                    {3, CreateEmail},
-                                                    {4, GetCharacterList},
-                                                    {5, CreateCharacter},
-                                                    {6, ConfirmCharacter}});
+const Answers player(ServerExtension::PLAYER_DALC, {{PlayerDALC::LOGIN_PLATFORM, LoginPlatform},
+                                                    {PlayerDALC::LOGIN_EMAIL, LoginEmail},
+                                                    {PlayerDALC::CREATE_EMAIL, CreateEmail},
+                                                    {PlayerDALC::GET_CHARACTER_LIST, GetCharacterList},
+                                                    {PlayerDALC::CREATE_CHARACTER, CreateCharacter},
+                                                    {PlayerDALC::SELECT_CHARACTER, ConfirmCharacter},
+                                                    {PlayerDALC::NAME_CHARACTER, NameCharacter},
+                                                    {PlayerDALC::CONFIRM_LINKAGE, ConfirmLinkage}});
+const Answers links(ServerExtension::CHARACTER_DALC, {{CharacterDALC::PLATFORM_LINK, PlatformLink}});
 const Answers user(ServerExtension::USER_DALC, {{4, Logout}, {5, LoadXMLs}});
 
 }  // namespace

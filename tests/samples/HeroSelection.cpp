@@ -1,6 +1,9 @@
-// Hero selection with the answer that a server would give.
+// Hero selection and its windows, with the answers that a server would give.
+#include "engine/system/Walk.h"
 #include "net/PlayerDALC.h"
+#include "net/Project.h"
 #include "practice/SampleAccounts.h"
+#include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
@@ -10,21 +13,53 @@ using namespace stelmaran;
 
 namespace {
 
-void ShowHeroes(WindowGenerator& windows, size_t count) {
+using HeroRecords = std::vector<ServerObject>;
+
+HeroRecords HeroesOf(std::initializer_list<const char*> emails) {
   LoadSampleWorld();
+  if (!GameData::instance().PROJECT) GameData::instance().Init();
   practice::World world("", "", 1);
-  std::vector<ServerObject> heroes;
-  for (int id : practice::SampleAccount(world, "mara@example.org").GetInts("heroes"))
-    heroes.push_back(world.records.Get(fmt::format("hero/{}", id)));
-  heroes.resize(count);
+  HeroRecords heroes;
+  for (auto* email : emails)
+    for (int id : practice::SampleAccount(world, email).GetInts("heroes"))
+      heroes.push_back(world.records.Get(fmt::format("hero/{}", id)));
+  return heroes;
+}
+
+void ShowHeroes(WindowGenerator& windows, HeroRecords heroes, size_t selected = 0) {
   heroes.emplace_back();  // a free place
-  windows.NewHeroSelectWindow(nullptr, true);
+  windows.NewHeroSelectWindow(CharacterData::fromServerObject(heroes[selected]), true);
   PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST, {{"pla14", heroes}});
 }
 
+void ShowLink(WindowGenerator& windows) {
+  auto heroes = HeroesOf({"mara@example.org"});
+  auto& playing = GameData::instance().PROJECT->character;
+  auto before = std::exchange(playing, Character::fromServerObject(heroes[0]));
+  windows.NewCharacterPlatformLinkWindow(CharacterData::fromServerObject(heroes[1]), 4);
+  playing = std::move(before);
+}
+
 const Sample heroSelection[] = {
-    {"HeroSelectWindow", [](auto& windows) { ShowHeroes(windows, 3); }},
-    {"FirstHero", [](auto& windows) { ShowHeroes(windows, 0); }},
+    {"HeroSelectWindow", [](auto& windows) { ShowHeroes(windows, HeroesOf({"mara@example.org"})); }},
+    {"FirstHero", [](auto& windows) { ShowHeroes(windows, HeroesOf({})); }},
+    {"NFTHeroes", [](auto& windows) { ShowHeroes(windows, HeroesOf({"vesper@example.org"})); }},
+    {"ManyHeroes",
+     [](auto& windows) {
+       ShowHeroes(windows, HeroesOf({"mara@example.org", "vesper@example.org"}), 4);
+     }},
+    {"CharacterNFTNameChangeWindow",
+     [](auto& windows) {
+       LoadSampleWorld();
+       windows.NewCharacterNFTNameChangeWindow();
+     }},
+    {"CharacterPlatformLinkWindow", ShowLink},
 };
+
+// For walks: `heroes` opens the list as the menu does, for the hero who plays.
+const bool heroesWord =
+    engine::Walk::Words()
+        .emplace("heroes", [](auto&) { return HeroSelectWindow::OpenWindow(), std::string(); })
+        .second;
 
 }  // namespace

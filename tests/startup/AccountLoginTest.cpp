@@ -111,6 +111,20 @@ TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
   EXPECT_EQ(AppInfo::userName, "new.one");
 }
 
+TEST_F(AccountLoginTest, TheBackKeyLeavesTheNewAccountUnlessItIsBeingMade) {
+  auto& manager = *GameData::instance().logInManager;
+  manager.SetMain(main);
+  manager.CreateUserCreation();
+  ASSERT_TRUE(Open<CharacterCreateWindow>());
+  manager.OnCreationAttempt();
+  Input::Key("Escape");
+  EXPECT_FALSE(Open<CharacterLoginEmailWindow>());
+  manager.OnCreationError();
+  Input::Key("Escape");
+  EXPECT_TRUE(Open<CharacterLoginEmailWindow>());
+  EXPECT_FALSE(Open<CharacterCreateWindow>());
+}
+
 TEST_F(AccountLoginTest, TabGoesRound) {
   AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
   GameData::instance().windowGenerator->NewUserCreationWindow("new@example.org");

@@ -1,10 +1,15 @@
 #include "character/Character.h"
+#include "core/Filter.h"
+#include "engine/motion/Animator.h"
 #include "net/PlayerDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+#include "ui/hero/profile/CharacterNFTNameChangeWindow.h"
+#include "ui/hero/profile/CharacterPlatformLinkWindow.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -22,6 +27,22 @@ struct HeroSelectionTest : GameStage {
   }
   static ServerObject Hero(int id) {
     return {{"cha1", id}, {"cha2", fmt::format("Hero {}", id)}, {"cha4", 10 + id}};
+  }
+  static ServerObject NFT(NFTState state, const char* card = R"("frame": "ruby", "background": "embers")") {
+    auto looks = fmt::format(R"({{"name": "No. 7", "puppet": {{"skin": "ember"}}, "card": {{{}}}}})", card);
+    return {{"nft1", looks}, {"nft2", "token"}, {"nft3", int(state)}};
+  }
+  static void Play(int id, const std::string& name = "Mara") {
+    auto& hero = GameData::instance().PROJECT->character = std::make_unique<Character>(id);
+    hero->name = name;
+  }
+  static void Click(const Component* window, std::string_view button) {
+    window->object()->FindBelow(button)->GetBelow<Button>()->Click();
+  }
+  // To the question that is open.
+  void Say(std::string_view button) {
+    Click(windows->GetLastDialog(), button);
+    Settle();
   }
   static void Answer(const std::vector<ServerObject>& heroes) {
     PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST, {{"pla14", heroes}});
@@ -76,7 +97,7 @@ TEST_F(HeroSelectionTest, ThereIsOneAtATime) {
 
 TEST_F(HeroSelectionTest, ConfirmsAnotherHeroOnly) {
   SentRequests sent;
-  GameData::instance().PROJECT->character = std::make_unique<Character>(1);
+  Play(1);
   auto* window = windows->NewHeroSelectWindow(CharacterData::fromServerObject(Hero(1)), true);
   Answer({Hero(1), Hero(2)});
   auto confirm = [&] { window->object()->FindBelow("confirmBtn")->Get<Button>()->Click(); };
@@ -85,6 +106,166 @@ TEST_F(HeroSelectionTest, ConfirmsAnotherHeroOnly) {
   window->object()->FindBelow("heroTile0")->Get<Button>()->Click();
   EXPECT_EQ(sent.By(confirm).action, -1);
   EXPECT_TRUE(window->scrollingOut);
+}
+
+TEST_F(HeroSelectionTest, BeforeTheGameEvenTheLoginsOwnHeroIsConfirmed) {
+  SentRequests sent;
+  Play(1);
+  auto* window = windows->NewHeroSelectWindow(nullptr, false);
+  Answer({Hero(1)});
+  EXPECT_EQ(sent.By([&] { Click(window, "confirmBtn"); }).keys.GetInt("cha1"), 1);
+}
+
+TEST_F(HeroSelectionTest, TheHeroWhoPlaysIsInView) {
+  auto* window = windows->NewHeroSelectWindow(CharacterData::fromServerObject(Hero(7)), true);
+  Answer({Hero(1), Hero(2), Hero(3), Hero(4), Hero(5), Hero(6), Hero(7)});
+  Settle();
+  Rect tile = window->object()->FindBelow("heroTile6")->worldBox();
+  EXPECT_LE(tile.Right(), window->object()->FindBelow("viewport")->worldBox().Right());
+}
+
+TEST_F(HeroSelectionTest, NFTHeroesHaveTheirCardsAndFrozenOnesStandStill) {
+  auto* window = windows->NewHeroSelectWindow(nullptr, true);
+  struct Case {
+    ServerObject hero;
+    std::string shown;
+    bool moves;
+  };
+  for (auto& [hero, shown, moves] :
+       {Case{Hero(1), "baseBackground ", true},
+        {NFT(NFTState::dravolumHero), "embers ruby nftGenBanner ", true},
+        {NFT(NFTState::dravolumHero, R"("background": "embers")"), "baseBackground embers nftGenBanner ",
+         true},
+        {NFT(NFTState::dravolumHeroFrozen), "embers ruby nftGenBanner freeze freezeOverlay ", false}}) {
+    SCOPED_TRACE(shown);
+    window->DoGetCharacterList();
+    Answer({hero});
+    Object* tile = window->object()->FindBelow("heroTile0");
+    std::string seen;
+    for (std::string name : {"baseBackground", "embers", "ruby", "nftGenBanner", "freeze", "freezeOverlay"})
+      if (Object* part = tile->FindBelow(name); part && part->active()) seen += name + " ";
+    EXPECT_EQ(seen, shown);
+    for (Object* root : {tile->FindBelow("backgroundContainer"), window->object()->FindBelow("figures")})
+      for (auto* animator : root->GetAllBelow<Animator>()) EXPECT_EQ(animator->enabled(), moves);
+  }
+}
+
+TEST_F(HeroSelectionTest, ATallHeroIsShrunkOnceAndItsPictureFollowsTheScreen) {
+  auto* window = windows->NewHeroSelectWindow(nullptr, true);
+  Answer({Hero(1)});
+  auto* display = window->object()->GetBelow<CharacterDisplay>();
+  display->characterPuppet()->object()->SetLocalScale(200);
+  for (int times : {1, 2}) {
+    display->BOUNDS_UPDATED.Raise();
+    float unit = window->object()->FindBelow("figures")->toWorld().d;
+    EXPECT_NEAR(display->GetChildRenderersBounds().height / unit, 40, 0.01) << times;
+  }
+  auto* picture = window->object()->GetBelow<RawImage>();
+  int height = picture->texture->height();
+  Screen::SetSize(Screen::Size() * 2);
+  Pass(0.1);
+  EXPECT_EQ(picture->texture->height(), 2 * height);
+}
+
+TEST_F(HeroSelectionTest, AnAvatarIsNamedInsteadOfConfirmed) {
+  SentRequests sent;
+  Filter::SetWords({"darn"}, {}, {"admin"});
+  auto* window = windows->NewHeroSelectWindow(nullptr, false);
+  Answer({NFT(NFTState::dravolumAvatar)});
+  EXPECT_EQ(Tiles(*window), "[No. 7]");
+  sent.By([] {});
+  EXPECT_EQ(sent.By([&] { Click(window, "confirmBtn"); }).action, -1);
+  Settle();
+  Ref naming = windows->GetDialogByClass<CharacterNFTNameChangeWindow>();
+  auto propose = [&](const char* name) {
+    naming->object()->GetBelow<InputField>()->SetText(name);
+    Click(naming.get(), "changeBtn");
+  };
+  for (auto [name, error] : {std::pair{" ", "error_blank_name"},
+                             {"darn", "error_invalid_name"},
+                             {"admin", "error_invalid_name"}}) {
+    propose(name);
+    EXPECT_EQ(Told(), error) << name;
+    Say("acceptBtn");
+  }
+  Filter::SetWords({}, {}, {});
+  propose("Au ro#ra");
+  EXPECT_TRUE(naming->disabled());
+  Say("noBtn");
+  EXPECT_FALSE(naming->disabled());
+  Click(naming.get(), "changeBtn");
+  Sent request = sent.By([&] { Say("yesBtn"); });
+  EXPECT_EQ(request.action, PlayerDALC::NAME_CHARACTER);
+  EXPECT_EQ(request.keys.GetText("nft2") + " " + request.keys.GetText("cha2"), "token Aurora");
+  EXPECT_FALSE(naming);
+}
+
+// ---- a linked account with a hero of its own
+
+struct AccountLinkTest : HeroSelectionTest {
+  SentRequests sent;
+
+  CharacterPlatformLinkWindow* Conflict() {
+    windows->NewHeroSelectWindow(nullptr, true);
+    PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST,
+                                    Hero(2).Put("pla3", 20).Put("lnk5", true));
+    Settle();
+    return windows->GetDialogByClass<CharacterPlatformLinkWindow>();
+  }
+  static void Select(const Component* window, std::string_view place) {
+    window->object()->FindBelow(place)->FindBelow("selectBtn")->Get<Button>()->Click();
+  }
+  // The heroes that the request keeps and gives up.
+  std::pair<int, int> Linked(const std::function<void()>& call) {
+    Sent request = sent.By(call);
+    EXPECT_EQ(request.action, PlayerDALC::CONFIRM_LINKAGE);
+    return {request.keys.GetInt("lnk2"), request.keys.GetInt("lnk4")};
+  }
+  static void Reply(const ServerObject& reply) {
+    PlayerDALC::instance().dispatch(PlayerDALC::CONFIRM_LINKAGE, reply);
+  }
+};
+
+TEST_F(AccountLinkTest, ThePlayerKeepsOneAndMayChooseAgainAfterARefusal) {
+  Play(1);
+  auto* window = Conflict();
+  Select(window, "placeholderCurrent");
+  EXPECT_EQ(Told(), "ui_select_account_current_confirm");
+  for (auto* hero : window->object()->GetAllBelow<CharacterDisplay>()) {
+    EXPECT_GT(hero->Get<SortingGroup>()->sortingOrder, window->sortingLayer());
+    EXPECT_LT(hero->Get<SortingGroup>()->sortingOrder, windows->GetLastDialog()->sortingLayer());
+  }
+  EXPECT_EQ(Linked([&] { Say("yesBtn"); }), std::pair(1, 2));
+  Reply({{"err0", 1}});
+  Say("acceptBtn");
+
+  Select(window, "placeholderLinked");
+  EXPECT_EQ(Told(), "ui_select_account_other_confirm");
+  EXPECT_EQ(Linked([&] { Say("yesBtn"); }), std::pair(2, 1));
+}
+
+TEST_F(AccountLinkTest, AHeroWithoutANameIsGivenUpWithoutAQuestion) {
+  Play(1, "");
+  auto* window = Conflict();
+  EXPECT_EQ(Linked([&] { Select(window, "placeholderLinked"); }), std::pair(2, 1));
+}
+
+TEST_F(AccountLinkTest, LeavingAsksAndThenFetchesTheListAgain) {
+  Play(1);
+  Ref window = Conflict();
+  sent.By([] {});
+  for (auto [button, action] : {std::pair{"noBtn", -1}, {"yesBtn", int(PlayerDALC::GET_CHARACTER_LIST)}}) {
+    ASSERT_TRUE(window && window->DoBack());
+    EXPECT_EQ(Told(), "ui_cancel_confirm");
+    EXPECT_EQ(sent.By([&, button = button] { Say(button); }).action, action);
+  }
+  EXPECT_FALSE(window);
+}
+
+TEST_F(AccountLinkTest, BeforeTheGameTheLinkedHeroIsKeptUnasked) {
+  EXPECT_EQ(Linked([&] { EXPECT_FALSE(Conflict()); }), std::pair(2, -1));
+  EXPECT_EQ(sent.By([] { Reply({{"pla13", true}}); }).action, PlayerDALC::GET_CHARACTER_LIST);
+  EXPECT_EQ(Told(), "");
 }
 
 }  // namespace

@@ -93,6 +93,27 @@ TEST_F(PlatformLoginTest, GoogleGoesOnWithTheBestIdentityThereIs) {
   }
 }
 
+TEST_F(PlatformLoginTest, AServiceThatThrowsLateStillLeadsToOneReport) {
+  struct Failing : ScriptedAccount {
+    Answer checked;
+    bool atSignIn;
+    void CheckDependencies(Answer answer) override { checked = std::move(answer); }
+    void SignIn(Answer answer) override { atSignIn ? throw std::runtime_error("gone") : answer(""); }
+    void RequestServerCode(std::function<void(const std::string&)>) override {
+      throw std::runtime_error("gone");
+    }
+  };
+  auto* failing = new Failing;
+  engine::PlatformAccount::Use(std::unique_ptr<Failing>(failing));
+  for (bool atSignIn : {true, false}) {
+    failing->atSignIn = atSignIn;
+    report.clear();
+    Login(AppInfo::PLATFORM_ANDROID);
+    failing->checked("");
+    EXPECT_EQ(report, "completed") << atSignIn;
+  }
+}
+
 TEST_F(PlatformLoginTest, OthersReportOnce) {
   for (auto [platform, expected] : {std::pair{AppInfo::PLATFORM_IOS, "completed"},
                                     {AppInfo::PLATFORM_PEMBROLT, "failed"},

@@ -17,11 +17,14 @@ class PlatformAccount : public Service<PlatformAccount> {
   // An answer is the problem that there was, or empty.
   using Answer = std::function<void(const std::string& problem)>;
   static constexpr int AVAILABLE = 0;
-  virtual int GetAvailability() {
-    return 1;
-  }  // of what the device needs for the service; others are its codes
+  // Of what the device needs for the service; other numbers are the service's own codes.
+  virtual int GetAvailability() { return 1; }
   virtual void CheckDependencies(Answer answer) { answer("no account service"); }
-  virtual void SignIn(Answer answer) { answer("no account service"); }  // may ask the player
+  struct Options {
+    bool requestServerCode = false, forceRefresh = false, debugLog = false;
+  };
+  virtual void Activate(const Options&) {}  // where the platform has several services: this one
+  virtual void SignIn(Answer answer) { answer("no account service"); }  // may ask the player, once
 
   // With a code from the platform the player signs in to an authentication service, too.
   struct Authenticated {

@@ -13,17 +13,24 @@ class HeroPanel : public engine::Component {
   engine::Event<HeroTileRenderTexture*> SELECTED;
 
   // Without a list there is one free place. Without a hero to begin with, the first tile is selected.
-  void LoadDetails(const Heroes& heroList, const CharacterData* heroSelected);
-  bool IsEmpty() const { return tiles.empty(); }  // no list came yet
-  CharacterData* heroTileSelectedData() const { return selected ? selected->characterData() : nullptr; }
+  void LoadDetails(Heroes heroList, std::shared_ptr<CharacterData> heroSelected);
+  bool IsEmpty() const { return tiles.empty(); }                       // no list came yet
+  CharacterData* heroSelected() const { return _heroSelected.get(); }  // to begin with
+  CharacterData* heroTileSelectedData() const;
 
  private:
-  void CreateTiles(const Heroes& heroList);
+  void CreateTiles();
+  void ClearTiles();
+  void CreateSingleTile(std::shared_ptr<CharacterData> hero);
+  void CheckSelection();
   void UpdateScrollView();
+  engine::Routine ScrollToSelected();
   void OnHeroSelected(HeroTileRenderTexture* tile);
 
+  Heroes _heroList;
+  std::shared_ptr<CharacterData> _heroSelected;
   std::vector<engine::Ref<HeroTileRenderTexture>> tiles;
-  engine::Ref<HeroTileRenderTexture> selected;
+  engine::Ref<HeroTileRenderTexture> _heroTileSelected;
   engine::Ref<engine::HorizontalGroup> heroContent;
   engine::Ref<engine::ScrollView> scrollRect;
   engine::Ref<engine::Object> heroTile;  // what each is a copy of

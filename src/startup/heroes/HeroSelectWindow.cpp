@@ -12,6 +12,7 @@
 #include "startup/login/PembroltLogin.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterCustomizeWindow.h"
+#include "ui/hero/profile/CharacterNFTNameChangeWindow.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -22,7 +23,7 @@ namespace {
 WindowGenerator& HeroWindows() { return *GameData::instance().windowGenerator; }
 
 // For the new hero's session, the client logs in again.
-void LogInAgain() { ServerExtension::instance().Disconnect("", true); }
+void LogInAgain(const ServerObject& /*reply*/) { ServerExtension::instance().Disconnect("", true); }
 
 }  // namespace
 
@@ -47,39 +48,41 @@ HeroSelectWindow* HeroSelectWindow::Registered() {
 }
 
 void HeroSelectWindow::OpenWindow() {
-  HeroWindows().NewHeroSelectWindow(Character::Playing()->toCharacterData(), true);
+  auto* hero = Character::Playing();
+  HeroWindows().NewHeroSelectWindow(hero ? hero->toCharacterData() : nullptr, true);
 }
 
 void HeroSelectWindow::RefreshIfWindowExists() {
-  if (_instance) _instance->DoGetCharacterList();
+  if (auto* open = Registered()) open->DoGetCharacterList();
 }
 
 void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn) {
   _heroSelected = std::move(heroSelected);
+  canClose = showCloseBtn;
   bool hasPembrolt = !AppInfo::pembID().empty();
   topperTxt->SetText(Language::GetString("ui_your_heroes"));
   refreshBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_refresh"));
   refreshBtn->object()->SetActive(hasPembrolt);
   pembBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_link"));
   pembBtn->object()->SetActive(!hasPembrolt && AppInfo::pembApiAvailable());
-  confirmBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_confirm"));
+  SetConfirmButton(true);
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow();
   closeBtn->object()->SetActive(showCloseBtn);
   if (showCloseBtn) ListenForBack([this] { OnClose(); });
-  ListenForForward([this] { OnConfirmBtn(); });
   DoGetCharacterList();
 }
 
-void HeroSelectWindow::OnHeroSelected(HeroTileRenderTexture* tile) {
+void HeroSelectWindow::SetConfirmButton(bool confirm) {
+  confirms = confirm;
   confirmBtn->object()->GetBelow<Text>(true)->SetText(
-      Language::GetString(tile->characterData() ? "ui_confirm" : "ui_create"));
+      Language::GetString(confirm ? "ui_confirm" : "ui_create"));
 }
 
 void HeroSelectWindow::OnConfirmBtn() {
   PlaySound("buttonclick");
   if (_heroPanel->IsEmpty()) return DoGetCharacterList();  // it was refused
-  if (_heroPanel->heroTileSelectedData()) return DoConfirmCharacter();
+  if (confirms) return DoConfirmCharacter();
   auto* customize = HeroWindows().NewCharacterCustomizeWindow(object());
   if (customize) customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
 }
@@ -90,33 +93,24 @@ void HeroSelectWindow::OnRefreshBtn() {
 }
 void HeroSelectWindow::OnPembBtn() {
   PlaySound("buttonclick");
-  PembroltLogin::Link();
+  DoPembLink();
 }
+void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 // ---- requests
 
-void HeroSelectWindow::Await(int action, const char* waiting, Answer answer) {
+void HeroSelectWindow::Await(int action, const char* waiting, std::function<void(const ServerObject&)> then) {
+  Ask(PlayerDALC::instance(), action, std::move(then));
   if (auto& main = GameData::instance().main) main->ShowLoading(Language::GetString(waiting));
-  PlayerDALC::instance().RemoveEventListener(action, this, answer);
-  PlayerDALC::instance().Once(action, this, answer);
-}
-
-bool HeroSelectWindow::Succeeded(const DALCEvent& event) {
-  if (auto& main = GameData::instance().main) main->HideLoading();
-  if (!event.serverObject.Has(ERROR_CODE)) return true;
-  HeroWindows().ShowErrorCode(event.serverObject.GetInt(ERROR_CODE));
-  return false;
 }
 
 void HeroSelectWindow::DoGetCharacterList() {
   Await(PlayerDALC::GET_CHARACTER_LIST, "ui_loading_get_character_list",
-        &HeroSelectWindow::OnGetCharacterList);
+        [this](auto& reply) { OnGetCharacterList(reply); });
   PlayerDALC::instance().doGetCharacterList();
 }
 
-void HeroSelectWindow::OnGetCharacterList(const DALCEvent& event) {
-  if (!Succeeded(event)) return;
-  auto& reply = event.serverObject;
+void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
   if (reply.GetBool(LINKAGE_PLAYER_CONFLICT)) {
     auto linked = CharacterData::fromServerObject(reply);
     if (!linked) return HeroWindows().ShowError(Language::GetString("ui_getting_server_data_error"));
@@ -126,43 +120,46 @@ void HeroSelectWindow::OnGetCharacterList(const DALCEvent& event) {
   HeroPanel::Heroes heroes;
   for (auto& hero : reply.GetObjects(PLAYER_CHARACTERS))
     heroes.push_back(CharacterData::fromServerObject(hero));
-  _heroPanel->LoadDetails(heroes, _heroSelected.get());
+  _heroPanel->LoadDetails(std::move(heroes), _heroSelected);
 }
 
+// Before the game has begun there is nothing to go back to, even where the login has brought a hero.
 void HeroSelectWindow::DoConfirmCharacter() {
-  auto& hero = *_heroPanel->heroTileSelectedData();
+  auto* hero = _heroPanel->heroTileSelectedData();
+  if (!hero) return;
   Character* current = Character::Playing();
-  if (current && current->id == hero.charID) return OnClose();
-  if (hero.nftState == NFTState::dravolumAvatar) {
-    HeroWindows().NewCharacterNFTNameChangeWindow();
+  bool stays = current && current->id == hero->charID;
+  if (stays && canClose) return OnClose();
+  if (hero->nftState == NFTState::dravolumAvatar) {
+    auto* naming = HeroWindows().NewCharacterNFTNameChangeWindow();
+    if (naming) naming->NAME_CHANGE.Add(this, &HeroSelectWindow::DoNFTNameChange);
     return;
   }
-  Await(PlayerDALC::SELECT_CHARACTER, "ui_loading_confirm_character", &HeroSelectWindow::OnConfirmCharacter);
-  PlayerDALC::instance().doConfirmCharacter(hero.charID);
-  if (!current) return;
+  Await(PlayerDALC::SELECT_CHARACTER, "ui_loading_confirm_character", LogInAgain);
+  PlayerDALC::instance().doConfirmCharacter(hero->charID);
+  if (!current || stays) return;
   PembroltAnalytics::TrackSwitchHeroes(current->id, current->nameAndHeroTag(), current->heroType(),
-                                       hero.charID, hero.nameAndHeroTag(), hero.heroType());
+                                       hero->charID, hero->nameAndHeroTag(), hero->heroType());
 }
 
 void HeroSelectWindow::DoNFTNameChange(const std::string& name) {
-  Await(PlayerDALC::NAME_CHARACTER, "ui_loading_nft_name_change", &HeroSelectWindow::OnConfirmCharacter);
-  PlayerDALC::instance().doNFTNameChange(_heroPanel->heroTileSelectedData()->nftToken, name);
-}
-
-void HeroSelectWindow::OnConfirmCharacter(const DALCEvent& event) {
-  if (Succeeded(event)) LogInAgain();
+  auto* avatar = _heroPanel->heroTileSelectedData();
+  if (!avatar) return;
+  Await(PlayerDALC::NAME_CHARACTER, "ui_loading_nft_name_change", LogInAgain);
+  PlayerDALC::instance().doNFTNameChange(avatar->nftToken, name);
 }
 
 void HeroSelectWindow::DoCreateCharacter(const std::string& name, bool genderMale, int hairID,
                                          int hairColorID, int skinColorID) {
-  Await(PlayerDALC::CREATE_CHARACTER, "ui_loading_create_character", &HeroSelectWindow::OnCreateCharacter);
+  Await(PlayerDALC::CREATE_CHARACTER, "ui_loading_create_character",
+        [this](auto& reply) { OnCreateCharacter(reply); });
   PlayerDALC::instance().doCreateCharacter(name, genderMale, hairID, hairColorID, skinColorID);
 }
 
-void HeroSelectWindow::OnCreateCharacter(const DALCEvent& event) {
-  if (!Succeeded(event)) return;
-  auto hero = Character::fromServerObject(event.serverObject);
-  if (!hero || Character::Playing()) return LogInAgain();  // the game state takes one hero only
+// The game state takes one hero only: a server that wants the new one played instead answers without it.
+void HeroSelectWindow::OnCreateCharacter(const ServerObject& reply) {
+  auto hero = Character::fromServerObject(reply);
+  if (!hero) return LogInAgain(reply);
   GameData::instance().PROJECT->SetCharacter(std::move(hero));
   GameData::instance().main->ContinueToTown();
   OnClose();

@@ -1,5 +1,4 @@
 #pragma once
-#include "net/EventDispatcher.h"
 #include "startup/heroes/HeroPanel.h"
 #include "ui/framework/WindowsMain.h"
 
@@ -19,7 +18,10 @@ class HeroSelectWindow : public WindowsMain {
   void DoGetCharacterList();
   void DoCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
                          int skinColorID);
-  void DoNFTNameChange(const std::string& name);
+  void DoConfirmCharacter();                      // the selected one
+  void DoNFTNameChange(const std::string& name);  // the same
+  void DoPembLink();
+  void SetConfirmButton(bool confirm);  // else it makes a new hero
 
  protected:
   void OnCreated() override;
@@ -28,19 +30,16 @@ class HeroSelectWindow : public WindowsMain {
   void OnConfirmBtn();
   void OnRefreshBtn();
   void OnPembBtn();
-  void OnHeroSelected(HeroTileRenderTexture* tile);
-  void DoConfirmCharacter();
+  void OnHeroSelected(HeroTileRenderTexture* tile) { SetConfirmButton(tile->hasData()); }
 
-  // Covers the screen until the answer to the request is there.
-  using Answer = void (HeroSelectWindow::*)(const DALCEvent&);
-  void Await(int action, const char* waiting, Answer answer);
-  bool Succeeded(const DALCEvent& event);  // else the player is told
-  void OnGetCharacterList(const DALCEvent& event);
-  void OnCreateCharacter(const DALCEvent& event);
-  void OnConfirmCharacter(const DALCEvent& event);
+  // Asks, and says meanwhile what for.
+  void Await(int action, const char* waiting, std::function<void(const ServerObject& reply)> then);
+  void OnGetCharacterList(const ServerObject& reply);
+  void OnCreateCharacter(const ServerObject& reply);
 
   static inline engine::Ref<HeroSelectWindow> _instance;
   std::shared_ptr<CharacterData> _heroSelected;  // at first
+  bool confirms = true, canClose = false;
   Ref<HeroPanel> _heroPanel;
   Ref<Text> topperTxt;
   Ref<Button> refreshBtn, confirmBtn, pembBtn;

@@ -7,20 +7,26 @@
 namespace stelmaran {
 
 void HeroStats::SetStats(const CharacterData* hero) {
-  bool isNFT = hero && hero->isIMXG0();
-  generationTxt->object()->SetActive(isNFT);
-  rarityTxt->object()->SetActive(isNFT || !hero);
-  rarityTxt->SetText(Language::GetString("ui_new"));
-  heroTypeTxt->SetText(Language::GetString("ui_basic_hero"));
-  if (isNFT) SetIMXHero(*hero);
-  bool isUntold = hero && hero->nftState == NFTState::dravolumAvatar;
-  SetCommonData(isUntold ? nullptr : hero);
+  if (hero && hero->isIMXG0()) return SetIMXHero(*hero);
+  SetBasicHero(hero);
 }
 
+void HeroStats::SetBasicHero(const CharacterData* hero) {
+  generationTxt->object()->SetActive(false);
+  heroTypeTxt->SetText(Language::GetString("ui_basic_hero"));
+  rarityTxt->object()->SetActive(!hero);
+  rarityTxt->SetText(Language::GetString("ui_new"));
+  SetCommonData(hero);
+}
+
+// An avatar is no hero yet, and will begin like any other.
 void HeroStats::SetIMXHero(const CharacterData& hero) {
+  generationTxt->object()->SetActive(true);
   generationTxt->SetText(Language::GetString("ui_generation_count", {fmt::to_string(hero.nftGeneration())}));
   heroTypeTxt->SetText(Language::GetString("ui_mirevale_hero"));
+  rarityTxt->object()->SetActive(true);
   rarityTxt->SetText(hero.nftRarity() ? hero.nftRarity()->coloredName() : "");
+  SetCommonData(hero.nftState == NFTState::dravolumAvatar ? nullptr : &hero);
 }
 
 void HeroStats::SetCommonData(const CharacterData* hero) {

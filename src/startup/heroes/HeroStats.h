@@ -11,6 +11,7 @@ class HeroStats : public engine::Component {
   void SetStats(const CharacterData* hero);
 
  private:
+  void SetBasicHero(const CharacterData* hero);
   void SetIMXHero(const CharacterData& hero);
   void SetCommonData(const CharacterData* hero);
 

@@ -5,7 +5,6 @@
 #include "data/Language.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
-#include "ui/framework/WindowsMain.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
@@ -14,57 +13,99 @@ using namespace engine;
 
 namespace {
 
-constexpr float DISPLAY_OFFSET = -14, DISPLAY_MOUNT_OFFSET = 8, PUPPET_MAX_WORLD_Y_SIZE = 40;
 constexpr float STAGE_DISTANCE = 100;  // no camera sees the neighbour
+constexpr float PUPPET_HEIGHT = 40;    // of the rig in its display
+constexpr float PICTURE_SCALE = 4;     // units of the card for one of the place where the heroes stand
 
 }  // namespace
 
-void HeroTileRenderTexture::LoadDetails(std::shared_ptr<CharacterData> hero, Object* figures, int place) {
+void HeroTileRenderTexture::LoadDetails(std::shared_ptr<CharacterData> hero, bool selected, Object* figures,
+                                        int place) {
+  SetCharacterData(std::move(hero));
+  if (hasData()) SetDisplay(figures, place);
+  SetSelected(selected);
+  SetFrozen(hasData() && _characterData->nftState == NFTState::dravolumHeroFrozen);
+}
+
+void HeroTileRenderTexture::SetSelected(bool selected) {
+  frameSelected->SetActive(selected);
+  if (selected) OnSelect.Raise(this);
+}
+
+void HeroTileRenderTexture::OnDestroyed() {
+  if (stage) stage->Destroy();
+}
+
+// ---- the card
+
+void HeroTileRenderTexture::SetCharacterData(std::shared_ptr<CharacterData> hero) {
   _characterData = std::move(hero);
-  placeholderDisplay->SetActive(!_characterData);
-  heroRawImage->object()->SetActive(bool(_characterData));
-  if (!_characterData) return label->SetText(Language::GetString("ui_new_hero"));
+  placeholderDisplay->SetActive(!hasData());
+  if (!hasData()) return label->SetText(Language::GetString("ui_new_hero"));
   label->SetText(_characterData->name.empty() ? _characterData->nftName() : _characterData->name);
-  SetDisplay(figures, place);
-  SetFrozen(_characterData->nftState == NFTState::dravolumHeroFrozen);
+  if (_characterData->isIMXG0()) LoadIMXDetails();
 }
 
-void HeroTileRenderTexture::SetDisplay(Object* figures, int place) {
-  _display = _characterData->toCharacterDisplay(1, false);
-  if (!_display) return;
-  stage = figures->child("stage")->Copy(figures);
-  stage->SetLocalPosition({place * STAGE_DISTANCE, 0, 0});
-  stage->SetActive(true);
-  _display->object()->SetParent(stage.get());
-  Util::ChangeLayer(_display->object(), "UI");
-  _display->SetLocalPosition({0, _display->hasMountEquipped() ? DISPLAY_MOUNT_OFFSET : DISPLAY_OFFSET, 0});
-  _display->BOUNDS_UPDATED.Add(this, &HeroTileRenderTexture::CheckAndUpdatePuppetSize);
-
-  // A pixel of the picture is one of the screen.
-  Vector2 size = heroRawImage->object()->size() * Screen::StageScale();
-  auto* camera = stage->GetBelow<Camera>();
-  camera->halfHeight *= stage->toWorld().d;
-  camera->target = std::make_shared<Texture>(int(std::round(size.x)), int(std::round(size.y)));
-  heroRawImage->texture = camera->target;
-}
-
-void HeroTileRenderTexture::CheckAndUpdatePuppetSize() {
-  float height = _display->bounds().height / stage->toWorld().d;
-  if (height <= PUPPET_MAX_WORLD_Y_SIZE) return;
-  float scale = PUPPET_MAX_WORLD_Y_SIZE / height;
-  _display->object()->SetLocalScale({scale, scale, 1});
+void HeroTileRenderTexture::LoadIMXDetails() {
+  auto& looks = *_characterData->imxG0();
+  nftBackground->LoadDetails(looks.GetBackgroundAsset(), looks.GetFrameAsset());
+  baseBackground->SetActive(!nftBackground->frameGameObject());
+  nftGenBanner->object()->SetActive(true);
+  nftGenBanner->LoadDetails(_characterData->nftGeneration(), _characterData->nftRarity(), false);
 }
 
 void HeroTileRenderTexture::SetFrozen(bool isFrozen) {
   freeze->SetActive(isFrozen);
-  if (!_display) return;
-  for (auto* animator : _display->object()->GetAllBelow<Animator>(true)) animator->SetEnabled(!isFrozen);
+  freezeOverlay->SetActive(isFrozen && nftBackground->frameGameObject());
+  SetAllAnimators(!isFrozen);
 }
 
-void HeroTileRenderTexture::OnClickTile() { Select(); }
+void HeroTileRenderTexture::SetAllAnimators(bool enabled) {
+  for (Object* moving : {_display ? _display->object() : nullptr, nftBackground->backgroundGameObject()})
+    if (moving)
+      for (auto* animator : moving->GetAllBelow<Animator>(true)) animator->SetEnabled(enabled);
+}
 
-void HeroTileRenderTexture::OnDestroyed() {
+// ---- the hero's picture
+
+void HeroTileRenderTexture::SetDisplay(Object* figures, int place) {
   if (stage) stage->Destroy();
+  _display = _characterData->toCharacterDisplay(1, false);
+  if (!_display) return;
+  stage = figures->child("stage")->Copy(figures);
+  stage->SetLocalPosition({place * STAGE_DISTANCE, 0, 0});
+  _heroRenderCamera = stage->GetBelow<Camera>(true);
+  stage->SetActive(true);
+  _display->object()->SetParent(stage.get());
+  _display->BOUNDS_UPDATED.Add(this, &HeroTileRenderTexture::CheckAndUpdatePuppetSize);
+  Util::ChangeLayer(_display->object(), "UI");
+  UpdateCharacterDisplayPosition();
+  FitPicture();
+}
+
+void HeroTileRenderTexture::UpdateCharacterDisplayPosition() {
+  bool rides = _display->hasMountEquipped();
+  _display->SetLocalPosition({0, rides ? DISPLAY_MOUNT_OFFSET : DISPLAY_OFFSET, 0});
+  if (!rides) _display->characterPuppet()->object()->SetLocalPosition({0, PUPPET_HEIGHT, 0});
+}
+
+void HeroTileRenderTexture::CheckAndUpdatePuppetSize() {
+  float height = _display->GetChildRenderersBounds().height / stage->parent()->toWorld().d;
+  if (height <= PUPPET_MAX_WORLD_Y_SIZE) return;
+  float scale = _display->object()->localScale().y * PUPPET_MAX_WORLD_Y_SIZE / height;
+  _display->object()->SetLocalScale({scale, scale, 1});
+}
+
+// A pixel of the picture is one of the screen, whose size may change at any time.
+void HeroTileRenderTexture::FitPicture() {
+  if (!_heroRenderCamera) return;
+  Vector2 size = heroRawImage->object()->size();
+  _heroRenderCamera->halfHeight = size.y / 2 / PICTURE_SCALE * stage->parent()->toWorld().d;
+  int width = int(std::ceil(size.x * Screen::StageScale())),
+      height = int(std::ceil(size.y * Screen::StageScale()));
+  auto& picture = _heroRenderCamera->target;
+  if (picture && picture->width() == width && picture->height() == height) return;
+  heroRawImage->texture = picture = std::make_shared<Texture>(width, height);
 }
 
 }  // namespace stelmaran

@@ -2,41 +2,58 @@
 #include "engine/draw/Camera.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "ui/hero/drawing/AvatarBackground.h"
+#include "ui/hero/drawing/AvatarGenerationBanner.h"
 
 namespace stelmaran {
 
 class CharacterData;
 class CharacterDisplay;
 
-// A hero of the account, or a free place. The hero stands off the screen, where a camera of his own takes his
-// picture.
+// A hero of the account on its card, or a free place. The hero stands off the screen, where a camera of its
+// own takes its picture.
 class HeroTileRenderTexture : public engine::Component {
  public:
+  static constexpr float DISPLAY_OFFSET = -14, DISPLAY_MOUNT_OFFSET = 8, PUPPET_MAX_WORLD_Y_SIZE = 40;
+
   engine::Event<HeroTileRenderTexture*> OnSelect;
 
-  void LoadDetails(std::shared_ptr<CharacterData> hero, engine::Object* figures, int place);
-  void Select() { OnSelect.Raise(this); }
-  void ShowSelected(bool isSelected) { frameSelected->SetActive(isSelected); }
+  // The heroes of a row stand below `figures`, each at its place.
+  void LoadDetails(std::shared_ptr<CharacterData> hero, bool selected, engine::Object* figures, int place);
   CharacterData* characterData() const { return _characterData.get(); }
+  bool hasData() const { return bool(_characterData); }
+  bool isSelected() const { return frameSelected->activeSelf(); }
+  void SetSelected(bool selected);
+  void SetFrozen(bool isFrozen);
 
  protected:
+  void OnLateFrame() override { FitPicture(); }
   void OnDestroyed() override;
 
  private:
-  void OnClickTile();
+  void OnClickTile() { SetSelected(true); }
+  void SetCharacterData(std::shared_ptr<CharacterData> hero);
+  void LoadIMXDetails();
   void SetDisplay(engine::Object* figures, int place);
+  void UpdateCharacterDisplayPosition();
   void CheckAndUpdatePuppetSize();
-  void SetFrozen(bool isFrozen);
+  void FitPicture();
+  void SetAllAnimators(bool enabled);
 
   std::shared_ptr<CharacterData> _characterData;
   engine::Ref<CharacterDisplay> _display;
-  engine::Ref<engine::Object> stage;  // he and his camera
-  engine::Ref<engine::Object> placeholderDisplay, frameSelected, freeze;
+  engine::Ref<engine::Object> stage;  // the hero and its camera
+  engine::Ref<engine::Camera> _heroRenderCamera;
+
+  engine::Ref<engine::Object> placeholderDisplay, frameSelected, baseBackground;
+  engine::Ref<engine::Object> freeze, freezeOverlay;  // a sign, and ice on the card
   engine::Ref<engine::Text> label;
   engine::Ref<engine::RawImage> heroRawImage;
+  engine::Ref<AvatarBackground> nftBackground;
+  engine::Ref<AvatarGenerationBanner> nftGenBanner;
 
-  COMPONENT(HeroTileRenderTexture, Component, placeholderDisplay, frameSelected, freeze, label, heroRawImage,
-            OnClickTile)
+  COMPONENT(HeroTileRenderTexture, Component, placeholderDisplay, frameSelected, baseBackground, freeze,
+            freezeOverlay, label, heroRawImage, nftBackground, nftGenBanner, OnClickTile)
 };
 
 }  // namespace stelmaran

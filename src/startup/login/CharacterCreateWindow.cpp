@@ -2,6 +2,7 @@
 
 #include "core/util/Names.h"
 #include "data/Language.h"
+#include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
@@ -24,8 +25,16 @@ void CharacterCreateWindow::LoadDetails(const std::string& email) {
     text->SetText(Language::GetString(link));
   createBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_create"));
   emailTxt->SetText(email);
-  ListenForBack([this] { OnClose(); });
+  ListenForBack([this] {
+    if (closeBtn->interactable()) OnClose();
+  });
   CreateWindow();
+}
+
+// The back key goes to the windows of the stack, and this one is on none.
+void CharacterCreateWindow::OnFrame() {
+  EmailForm::OnFrame();
+  if (engine::Input::IsKeyReleased("Escape") && !GameData::instance().windowGenerator->hasPopup()) DoBack();
 }
 
 void CharacterCreateWindow::OnCreateBtn() {

@@ -12,6 +12,9 @@ class CharacterCreateWindow : public EmailForm {
 
   Ref<Button> createBtn;
 
+ protected:
+  void OnFrame() override;
+
  private:
   void OnCreateBtn();
   void DoCreation();

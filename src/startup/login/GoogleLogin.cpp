@@ -3,7 +3,6 @@
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "data/AppInfo.h"
-#include "engine/system/PlatformAccount.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 
@@ -13,16 +12,37 @@ namespace {
 
 engine::PlatformAccount& PlayGames() { return engine::PlatformAccount::Get(); }
 
-void Complain(const std::string& message) {
-  CrashReportManager::Log(message);
+void Complain(const std::string& message, std::string_view crashPrefix = "") {
+  CrashReportManager::Log(fmt::format("{}{}", crashPrefix, message));
   D::LogError(message);
 }
 
+bool PlayServicesAvailable() try {
+  int code = PlayGames().GetAvailability();
+  if (code == engine::PlatformAccount::AVAILABLE) return true;
+  D::LogError(fmt::format("GoogleLogin PlayServices Not Available - Code: {}", code));
+  return false;
+} catch (const std::exception& e) {
+  D::LogException("GoogleLogin", e);
+  return false;
+}
+
+// All of this is for the crash reports only: the login to the game server is under way by now.
 void OnAuthenticated(const engine::PlatformAccount::Authenticated& answer) {
-  if (answer.cancelled) return Complain("GoogleLogin: the authentication was cancelled.");
-  if (!answer.problem.empty()) return Complain("GoogleLogin: the authentication failed: " + answer.problem);
+  if (answer.cancelled) return Complain("tasks was canceled.", "GoogleLogin:: ");
+  if (!answer.problem.empty()) {
+    D::LogError("OnGetServerAuthCode , tasks is faulted.");
+    return CrashReportManager::LogException(std::runtime_error(answer.problem));
+  }
   CrashReportManager::SetKeyValue("AuthID", answer.userId);
   CrashReportManager::SetKeyValue("AuthUsername", answer.userName);
+}
+
+void OnGetServerAuthCode(const std::string& code) {
+  if (code.empty())
+    return Complain("Signed into Play Games Services but failed to get the server auth code.",
+                    "GoogleLogin::");
+  PlayGames().Authenticate(code, OnAuthenticated);
 }
 
 }  // namespace
@@ -31,33 +51,28 @@ void OnAuthenticated(const engine::PlatformAccount::Authenticated& answer) {
 void GoogleLogin::Login(Callback completed, Callback failed) {
   PlatformLogin::Login(std::move(completed), std::move(failed));
   networks = {NETWORK_PEMBROLT, NETWORK_GOOGLE, NETWORK_ANON};
-  try {
-    if (!IsAvailable()) return OnLoginCompleted();
-    PlayGames().CheckDependencies([self = engine::Ref(this)](const std::string& problem) {
-      if (self) self->OnDependencies(problem);
-    });
-  } catch (const std::exception& e) {
-    D::LogException("GoogleLogin", e);
-    OnLoginCompleted();
+  if (!PlayServicesAvailable()) {
+    D::LogError("GoogleLogin - Google Play Services is not available - Continue with Guest Login");
+    return OnLoginCompleted();
   }
+  Attempt([this] { PlayGames().CheckDependencies(Then(&GoogleLogin::OnDependencies)); });
 }
 
-bool GoogleLogin::IsAvailable() const {
-  int code = PlayGames().GetAvailability();
-  if (code == engine::PlatformAccount::AVAILABLE) return true;
-  D::LogError(fmt::format("GoogleLogin PlayServices Not Available - Code: {}", code));
-  return false;
+// The services may answer late, when this login is gone.
+engine::PlatformAccount::Answer GoogleLogin::Then(void (GoogleLogin::*step)(const std::string&)) {
+  return [self = engine::Ref(this), step](const std::string& problem) {
+    if (self) self->Attempt([&] { (self.get()->*step)(problem); });
+  };
 }
 
 void GoogleLogin::OnDependencies(const std::string& problem) {
   if (!problem.empty()) {
-    D::LogError("GoogleLogin could not resolve its dependencies: " + problem);
-    return OnLoginCompleted();
+    OnLoginCompleted();
+    return D::LogError("GoogleLogin could not resolve its dependencies: " + problem);
   }
+  PlayGames().Activate({.requestServerCode = true, .forceRefresh = false, .debugLog = true});
   if (!PlayGames().GetUserId().empty()) return OnLoginCompleted();
-  PlayGames().SignIn([self = engine::Ref(this)](const std::string& refusal) {
-    if (self) self->OnSignedIn(refusal);
-  });
+  PlayGames().SignIn(Then(&GoogleLogin::OnSignedIn));
 }
 
 void GoogleLogin::OnSignedIn(const std::string& problem) {
@@ -73,15 +88,7 @@ void GoogleLogin::OnSignedIn(const std::string& problem) {
     return OnLoginFailed();
   }
   OnLoginCompleted();
-  PlayGames().RequestServerCode([self = engine::Ref(this)](const std::string& code) {
-    if (self) self->OnServerCode(code);
-  });
-}
-
-void GoogleLogin::OnServerCode(const std::string& code) {
-  if (code.empty())
-    return Complain("Signed into Play Games Services but failed to get the server auth code.");
-  PlayGames().Authenticate(code, OnAuthenticated);
+  PlayGames().RequestServerCode(OnGetServerAuthCode);
 }
 
 // The best identity there is. From then on the token is that of the same one.

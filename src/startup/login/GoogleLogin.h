@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/system/PlatformAccount.h"
 #include "startup/login/PlatformLogin.h"
 
 namespace stelmaran {
@@ -18,10 +19,9 @@ class GoogleLogin : public PlatformLogin {
   int GetPlatformSpecificNetwork() const override { return NETWORK_GOOGLE; }
 
  private:
-  bool IsAvailable() const;
+  engine::PlatformAccount::Answer Then(void (GoogleLogin::*step)(const std::string& problem));
   void OnDependencies(const std::string& problem);
   void OnSignedIn(const std::string& problem);
-  void OnServerCode(const std::string& code);
 };
 
 }  // namespace stelmaran

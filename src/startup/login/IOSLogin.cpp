@@ -9,7 +9,7 @@ void IOSLogin::Login(Callback completed, Callback failed) {
   PlatformLogin::Login(std::move(completed), std::move(failed));
   networks = {NETWORK_PEMBROLT, NETWORK_GAME_CENTER, NETWORK_ANON};
   D::Log("Starting Auth with GameCenter");
-  try {
+  Attempt([this] {
     engine::PlatformAccount::Get().SignIn([self = engine::Ref(this)](const std::string& problem) {
       auto& account = engine::PlatformAccount::Get();
       D::Log(problem.empty() ? fmt::format("Auth with GameCenter Succeed: {} -> {}", account.GetUserId(),
@@ -17,10 +17,7 @@ void IOSLogin::Login(Callback completed, Callback failed) {
                              : "Auth with GameCenter Failed: " + problem);
       if (self) self->OnLoginCompleted();
     });
-  } catch (const std::exception& e) {
-    D::LogException("IOSLogin", e);
-    OnLoginCompleted();
-  }
+  });
 }
 
 std::string IOSLogin::GetPlatformSpecificUserID() const {

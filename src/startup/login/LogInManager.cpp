@@ -42,8 +42,12 @@ void LogInManager::SwitchLogin(bool on) {
   if (loginWindow) loginWindow->loginBtn->SetInteractable(on);
   if (newUserWindow) newUserWindow->createBtn->SetInteractable(on);
 }
+
+// Nor does the way back stay open: the login there would start by itself, beside the creation.
 void LogInManager::SwitchCreation(bool on) {
-  if (userCreationWindow) userCreationWindow->createBtn->SetInteractable(on);
+  if (!userCreationWindow) return;
+  userCreationWindow->createBtn->SetInteractable(on);
+  userCreationWindow->closeBtn->SetInteractable(on);
 }
 
 }  // namespace stelmaran

@@ -1,5 +1,7 @@
 #include "startup/login/PlatformLogin.h"
 
+#include "core/D.h"
+
 namespace stelmaran {
 
 void PlatformLogin::Login(Callback completed, Callback failed) {
@@ -8,12 +10,25 @@ void PlatformLogin::Login(Callback completed, Callback failed) {
   onLoginFailed = std::move(failed);
   networks = {GetPlatformSpecificNetwork()};
   network = 0;
-  loginCancelled = false;
+  loginCancelled = reported = false;
   serverErrorLoginAttempt = LOGIN_ATTEMPTS;
 }
 
+void PlatformLogin::Report(const Callback& callback, float delay) {
+  if (callback && !loginCancelled && !std::exchange(reported, true)) callback(delay);
+}
+
+void PlatformLogin::Attempt(const std::function<void()>& step) try {
+  step();
+} catch (const std::exception& e) {
+  D::LogException("PlatformLogin", e);
+  OnLoginCompleted();
+}
+
+void PlatformLogin::SetNetwork(int index) { network = std::clamp(index, 0, int(networks.size()) - 1); }
+
 int PlatformLogin::MoveToNextNetwork() {
-  network = std::min(network + 1, int(networks.size()) - 1);
+  SetNetwork(network + 1);
   return GetNetwork();
 }
 

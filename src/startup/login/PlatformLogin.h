@@ -20,6 +20,7 @@ class PlatformLogin : public engine::Mortal {
     NETWORK_PEMBROLT = 4,
     NETWORK_STEAM = 7
   };
+  static constexpr std::string_view GUEST = "guest";
   using Callback = std::function<void(float delay)>;
 
   virtual void Login(Callback completed, Callback failed);
@@ -37,8 +38,8 @@ class PlatformLogin : public engine::Mortal {
   virtual int GetPlatformSpecificNetwork() const = 0;
 
   int GetNetwork() const { return networks[size_t(network)]; }
-  void SetNetwork(int index) { network = index; }
-  int MoveToNextNetwork();  // stays at the last
+  void SetNetwork(int index);  // of its networks
+  int MoveToNextNetwork();     // stays at the last
 
   void SetStatus(bool success, std::string status);
   const std::string& GetStatus() const { return _status; }
@@ -50,16 +51,19 @@ class PlatformLogin : public engine::Mortal {
  protected:
   void OnLoginCompleted(float delay = 0) { Report(onLoginCompleted, delay); }
   void OnLoginFailed(float delay = 0) { Report(onLoginFailed, delay); }
-  std::vector<int> networks{NETWORK_ANON};  // the best first
+  void Attempt(const std::function<void()>& step);  // where it throws, the login goes on without the platform
+  std::vector<int> networks{NETWORK_ANON};          // the best first
 
  private:
-  void Report(const Callback& callback, float delay) const {
-    if (callback && !loginCancelled) callback(delay);
-  }
+  void Report(const Callback& callback, float delay);
+
   Callback onLoginCompleted, onLoginFailed;
   int network = 0;  // of `networks`
-  bool loginCancelled = false, _success = false;
+  bool loginCancelled = false, reported = false, _success = false;
   std::string _status;
 };
+
+// There is no sign-in with this platform's account.
+class FacebookLogin {};
 
 }  // namespace stelmaran

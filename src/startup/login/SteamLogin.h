@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Component.h"
 #include "startup/login/PlatformLogin.h"
 
 namespace stelmaran {
@@ -16,5 +17,13 @@ class SteamLogin : public PlatformLogin {
   bool PlatformAllowGuestLogin() const override { return false; }
   int GetPlatformSpecificNetwork() const override { return NETWORK_STEAM; }
 };
+
+// Where that platform's library would live in the start scene, and what it would raise.
+class SteamManager : public engine::Component {
+ public:
+  static bool Initialized() { return false; }
+  COMPONENT(SteamManager, Component)
+};
+using SteamEvent = engine::Event<>;
 
 }  // namespace stelmaran

@@ -37,8 +37,7 @@ class WindowCatalogue : public HudOverlays {
           NewBrawlCreateDifficultyWindow, NewBrawlRoomWindow, NewBrawlRoomInviteWindow)
   WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, NewCharacterProfileWindow,
           NewCharacterInfoListWindow, NewCharactersSearchListWindow, NewCharacterWindow, NewCharacterInfoWindow,
-          NewCharacterPlatformLinkWindow, NewCharacterHerotagWindow,
-          NewCharacterHerotagChangeWindow, NewCharacterNFTNameChangeWindow)
+          NewCharacterHerotagWindow, NewCharacterHerotagChangeWindow)
   WINDOWS(CHARACTER_ACHIEVEMENTS, "ui/achievements/", NewCharacterAchievementsWindow)
   WINDOWS(CHARACTER_ARMORY, "ui/character/armory/", NewCharacterArmoryWindow, NewCharacterArmoryNameChange,
           NewCharacterArmoryInfoWindow, NewTeammateArmoryWindow, NewArmoryEquipmentWindow)

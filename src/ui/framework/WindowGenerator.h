@@ -12,6 +12,8 @@ class CharacterData;
 class CharacterDisplay;
 class CharacterLoginEmailNewUserWindow;
 class CharacterLoginEmailWindow;
+class CharacterNFTNameChangeWindow;
+class CharacterPlatformLinkWindow;
 struct CharacterPuppetInfo;
 class DialogPopup;
 class DialogRef;
@@ -171,6 +173,10 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);
 
   CharacterCustomizeWindow* NewCharacterCustomizeWindow(Object* dialogParent = nullptr, int layer = -1);
+  CharacterNFTNameChangeWindow* NewCharacterNFTNameChangeWindow(int layer = -1);
+  // None while no hero plays: the linked one is then kept without a question.
+  CharacterPlatformLinkWindow* NewCharacterPlatformLinkWindow(std::shared_ptr<CharacterData> linkedData,
+                                                              int platform, int layer = -1);
 
   // ---- E-mail accounts, before there is a game. These windows are on no stack.
   CharacterLoginEmailWindow* NewLogInWindow();

@@ -7,14 +7,14 @@ namespace stelmaran {
 
 namespace {
 
-// Finds the layouts that one text of the hero leads to.
+// Finds the layouts that one text of the hero leads to. A plain picture does for a layout.
 struct PartFinder {
   std::string_view method;
   int assetType;
   const std::string& base;
 
   Prefab Find(std::string_view ending) const {
-    return AssetLoader::GetGameObjectPrefabAsset(assetType, fmt::format("{}{}", base, ending));
+    return AssetLoader::GetPrefabAsset(assetType, fmt::format("{}{}", base, ending));
   }
   Prefab FindOrTell(std::string_view ending, std::string_view part) const {
     Prefab found = base.empty() ? nullptr : Find(ending);

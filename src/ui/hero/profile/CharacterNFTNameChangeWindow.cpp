@@ -1,0 +1,41 @@
+#include "ui/hero/profile/CharacterNFTNameChangeWindow.h"
+
+#include "core/util/Markup.h"
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+CharacterNFTNameChangeWindow* WindowGenerator::NewCharacterNFTNameChangeWindow(int layer) {
+  return Open<CharacterNFTNameChangeWindow>(CHARACTER, {nullptr, {}, layer});
+}
+
+void CharacterNFTNameChangeWindow::DoChangeName() {
+  if (!isTextInputValid()) return;
+  Disable();
+  Ref self(this);
+  GameData::instance().windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_confirm"),
+      Util::ParseString(Language::GetString("ui_name_confirm", {nameTxt->text()}, true)), "", "",
+      [self] {
+        if (self) self->SendChanges();
+      },
+      [self] {
+        if (self) self->Enable();
+      });
+}
+
+void CharacterNFTNameChangeWindow::SendChanges() {
+  if (_currentName == nameTxt->text()) return OnClose();
+  if (!isTextInputValid()) return Enable();
+  _currentName = nameTxt->text();
+  DoCharacterNFTNameChange();
+}
+
+void CharacterNFTNameChangeWindow::DoCharacterNFTNameChange() {
+  NAME_CHANGE.Raise(_currentName);
+  OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,53 @@
+#include "ui/hero/profile/CharacterPlatformLinkTile.h"
+
+#include "character/CharacterData.h"
+#include "core/util/Format.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+
+namespace stelmaran {
+
+namespace {
+
+void PlayTileClick() {
+  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+}
+
+}  // namespace
+
+void CharacterPlatformLinkTile::LoadDetails(std::shared_ptr<CharacterData> hero) {
+  _characterData = std::move(hero);
+  nameTxt->SetText(_characterData->parsedName());
+  levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(_characterData->level)}));
+  selectBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_select"));
+
+  auto* display = _characterData->toCharacterDisplay(3, false);
+  if (!display) return;
+  Object* drawn = display->object();
+  drawn->SetParent(placeholderDisplay.get());
+  drawn->SetLocalPosition({});
+  drawn->SetLocalScale(0.5f);
+  Util::ChangeLayer(drawn, "UI");
+  figure = drawn->GetOrAdd<engine::SortingGroup>();
+  figure->sortingLayer = "UI";
+}
+
+void CharacterPlatformLinkTile::SetSortingOrder(int order) {
+  if (figure) figure->sortingOrder = order;
+}
+
+void CharacterPlatformLinkTile::OnSelectBtn() {
+  PlayTileClick();
+  SELECT.Raise(this);
+}
+
+void CharacterPlatformLinkTile::OnAssetClick() {
+  PlayTileClick();
+  GameData::instance().windowGenerator->ShowPlayer(_characterData->charID);
+}
+
+}  // namespace stelmaran

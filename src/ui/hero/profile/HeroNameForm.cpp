@@ -1,0 +1,53 @@
+#include "ui/hero/profile/HeroNameForm.h"
+
+#include "core/Filter.h"
+#include "core/util/Names.h"
+#include "core/util/Parse.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "engine/input/Pointers.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void HeroNameForm::ShowForm(std::string_view titleLink, const std::string& name) {
+  _currentName = name;
+  topperTxt->SetText(Language::GetString(titleLink));
+  titleNameTxt->SetText(Language::GetString("ui_new_name"));
+  changeBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_change"));
+  helpBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_question_mark"));
+  nameTxt->characterLimit = VariableBook::Get().characterNameLength;
+  nameTxt->SetText(name);
+  ListenForBack([this] { OnClose(); });
+  CreateWindow();
+}
+
+bool HeroNameForm::isTextInputValid() const {
+  const std::string& name = nameTxt->text();
+  if (!name.empty() && Filter::allow(name) && Filter::allowedName(name)) return true;
+  GameData::instance().windowGenerator->ShowError(
+      Language::GetString(name.empty() ? "error_blank_name" : "error_invalid_name"));
+  return false;
+}
+
+void HeroNameForm::OnNameTxtValueChanged() { nameTxt->KeepOnly(Util::CharacterNameAllowed); }
+
+// The keys belong to the question or the error that follows.
+void HeroNameForm::OnNameTxtEnter() {
+  engine::Pointers::Select(nullptr);
+  DoChangeName();
+}
+void HeroNameForm::OnChangeBtn() {
+  PlaySound("buttonclick");
+  OnNameTxtEnter();
+}
+
+void HeroNameForm::OnHelpBtn() {
+  PlaySound("buttonclick");
+  GameData::instance().windowGenerator->NewTextWindow(
+      Language::GetString("herotag_help_title"),
+      Util::parseMultiLine(Language::GetString("herotag_changename_help_desc")), object());
+}
+
+}  // namespace stelmaran

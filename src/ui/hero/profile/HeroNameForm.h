@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/text/InputField.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// A window in which a hero gets a name. Its field takes only what a name may have, so never a blank.
+class HeroNameForm : public WindowsMain {
+ public:
+  const std::string& currentName() const { return _currentName; }
+  void DoStartWindow() override { nameTxt->Activate(); }
+
+ protected:
+  void ShowForm(std::string_view titleLink, const std::string& name);  // the end of a set-up
+  bool isTextInputValid() const;                                       // else the player is told why not
+
+  virtual void DoChangeName() = 0;  // by the button or by Return
+  virtual void OnNameTxtValueChanged();
+
+  std::string _currentName;
+  Ref<engine::InputField> nameTxt;
+
+ private:
+  void OnChangeBtn();
+  void OnHelpBtn();
+  void OnNameTxtEnter();
+
+  Ref<Text> topperTxt, titleNameTxt;
+  Ref<Button> changeBtn, helpBtn;
+
+  COMPONENT(HeroNameForm, WindowsMain, topperTxt, titleNameTxt, nameTxt, changeBtn, helpBtn, OnChangeBtn,
+            OnHelpBtn, OnNameTxtValueChanged, OnNameTxtEnter)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "net/CharacterDALC.h"
+#include "net/PlayerDALC.h"
+#include "practice/Answers.h"
+#include "practice/SampleAccounts.h"
+
+using namespace practice;
+using namespace stelmaran::ServerConstants;
+using stelmaran::CharacterDALC;
+using stelmaran::PlayerDALC;
+using stelmaran::ServerExtension;
+
+namespace {
+
+// Logged in to a sample account.
+struct AccountHolder : Session {
+  AccountHolder(World& world, const std::string& email)
+      : Session(world), login(SampleAccount(world, email).Put(CHARACTER_EMAIL, email)) {
+    LogIn();
+  }
+  void SendBytes(std::string) override {}
+  void Hangup() override {}
+
+  ServerObject Ask(int action, ServerObject request = {}, int area = ServerExtension::PLAYER_DALC) {
+    return *Answers::To(*this, "ServerExtension", request.Put(DALC_ID, area).Put(ACTION_TYPE, action));
+  }
+  std::string LogIn() { return Ask(PlayerDALC::LOGIN_EMAIL, login).GetText(CHARACTER_NAME); }  // who plays
+  ServerObject Link() {
+    return Ask(CharacterDALC::PLATFORM_LINK, {{USER_PLATFORM, 4}, {USER_ID, "77"}},
+               ServerExtension::CHARACTER_DALC);
+  }
+
+  ServerObject login;
+};
+
+TEST(AccountTest, AHeroMadeDuringTheGameComesWithTheNextLogin) {
+  World world({}, "practice/world", 1);
+  AccountHolder player(world, "aldric@example.org");
+  EXPECT_TRUE(player.Ask(PlayerDALC::CREATE_CHARACTER, {{CHARACTER_NAME, "Nela"}}).Empty());
+  EXPECT_EQ(player.LogIn(), "Nela");
+}
+
+TEST(AccountTest, OfTwoHeroesWithOnePlatformAccountOneIsKept) {
+  World world({}, "practice/world", 1);
+  AccountHolder first(world, "aldric@example.org"), second(world, "tamsin@example.org");
+  EXPECT_FALSE(first.Link().Has(CHARACTER_ID));
+  int linked = second.Link().GetInt(CHARACTER_ID), own = second.hero.GetInt(CHARACTER_ID);
+  ASSERT_EQ(linked, first.hero.GetInt(CHARACTER_ID));
+  auto keep = [&](int kept, int lost) {
+    return second.Ask(PlayerDALC::CONFIRM_LINKAGE,
+                      {{LINKAGE_SELECTED_CHARACTER_ID, kept}, {LINKAGE_IGNORED_CHARACTER_ID, lost}});
+  };
+  EXPECT_TRUE(keep(12345, own).Has(ERROR_CODE));
+  EXPECT_TRUE(keep(linked, own).Empty());
+  EXPECT_EQ(second.LogIn(), "Aldric");
+  EXPECT_EQ(first.LogIn(), "");
+}
+
+}  // namespace

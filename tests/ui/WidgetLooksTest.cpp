@@ -231,9 +231,9 @@ TEST_F(WidgetEffectsTest, AButtonTakesTheColourOfAnother) {
   auto* colour = Open<OverrideUIButtonColor>("<button><component class='OverrideUIButtonColor'/></button>");
   auto* image = colour->Get<Image>();
   auto own = image->sprite;
-  colour->SetCustom(OverrideUIButtonColor::Default);
+  colour->SetCustom(int(ButtonSquareColor::Default));
   EXPECT_EQ(image->sprite, own);
-  colour->SetCustom(OverrideUIButtonColor::Green);
+  colour->SetCustom(int(ButtonSquareColor::Green));
   EXPECT_EQ(image->sprite, Open<Image>("<button role='green'/>")->sprite);
 }
 

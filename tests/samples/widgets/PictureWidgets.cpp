@@ -18,9 +18,6 @@ class PictureWidgets : public Component {
   Ref<GridMap> grid;
   std::optional<PathGrid> search;
 
-  void OnCreated() override {
-    photo->object()->GetBelow<Camera>(true)->target = std::make_shared<Texture>(256, 256);
-  }
   void OnFirstFrame() override {
     auto fill = [](const Ref<Object>& row, auto show) {
       for (Object* child : row->children()) show(child->Get<Image>(), child->siblingIndex());
@@ -34,6 +31,9 @@ class PictureWidgets : public Component {
       AugmentsHandler::ReplaceAugmentBG(image, slot);
     });
     fill(ranks, [](Image* image, int i) { image->sprite = RankComponent::Rank(i + 1); });
+    auto* camera = photo->object()->GetBelow<Camera>(true);
+    camera->target = std::make_shared<Texture>(256, 256);
+    camera->halfHeight = photo->object()->child("PlayerCameraView")->worldBox().height / 2;
     LoadMap();
   }
 

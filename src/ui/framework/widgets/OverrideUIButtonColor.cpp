@@ -9,34 +9,37 @@ using namespace engine;
 
 namespace {
 
-// The theme's button of each colour.
-constexpr std::pair<int, std::string_view> looks[] = {
-    {OverrideUIButtonColor::Green, "<button role='green'/>"},
-    {OverrideUIButtonColor::Red, "<button role='red'/>"},
-    {OverrideUIButtonColor::Orange, "<button/>"},
-    {OverrideUIButtonColor::Blue, "<button role='blue'/>"},
-    {OverrideUIButtonColor::DarkBlue, "<button role='grey'/>"},
-    {OverrideUIButtonColor::Purple, "<button role='purple'/>"},
+// The theme's button of each colour: its label has the outline that suits it.
+constexpr std::pair<ButtonSquareColor, std::string_view> looks[] = {
+    {ButtonSquareColor::Green, "<button role='green'/>"},
+    {ButtonSquareColor::Red, "<button role='red'/>"},
+    {ButtonSquareColor::Orange, "<button/>"},
+    {ButtonSquareColor::Blue, "<button role='blue'/>"},
+    {ButtonSquareColor::DarkBlue, "<button role='grey'/>"},
+    {ButtonSquareColor::Purple, "<button role='purple'/>"},
 };
 
 }  // namespace
 
 void OverrideUIButtonColor::SetCustom(int code) {
-  if (code == Default) return;
+  if (ButtonSquareColor(code) == ButtonSquareColor::Default) return;
   color = code;
   Apply();
 }
 
 void OverrideUIButtonColor::Apply() {
   auto* button = Get<Button>();
-  auto* image = Get<Image>();
-  auto look = std::ranges::find(looks, color, [](auto& l) { return l.first; });
-  if (!button || !image || look == std::end(looks)) return;
-  auto other = Layout::Parse(look->second);
-  image->sprite = other->Get<Image>()->sprite;
-  button->pressedSprite = other->Get<Button>()->pressedSprite;
+  auto look = std::ranges::find(looks, ButtonSquareColor(color), [](auto& l) { return l.first; });
+  if (!button || look == std::end(looks)) return;
+  auto take = [&](SpriteRef& sprite, ButtonSquareState state) {
+    if (auto found = AssetLoader::GetButtonSprite(look->first, state)) sprite = found;
+  };
+  if (Image* image = button->graphic ? button->graphic.get() : Get<Image>())
+    take(image->sprite, ButtonSquareState::Up);
+  take(button->pressedSprite, ButtonSquareState::Down);
+  take(button->hoverSprite, ButtonSquareState::Over);
   if (auto* label = object()->GetBelow<Text>(true))
-    label->outlineColor = other->GetBelow<Text>(true)->outlineColor;
+    label->outlineColor = Layout::Parse(look->second)->GetBelow<Text>(true)->outlineColor;
   button->RefreshLook();
 }
 

@@ -86,6 +86,15 @@ TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
   EXPECT_EQ(field->text(), "Zoë e!") << "neither loose accents nor emoji";
 }
 
+TEST_F(WidgetFormsTest, APasswordKeepsItsSymbols) {
+  auto* field = Open<InputField>("<window class='WindowsMain'><input secret='true'/></window>");
+  Frame();
+  Click(field->object());
+  Input::Type("20\u00b0\u2665");
+  Frame();
+  EXPECT_EQ(field->text(), "20\u00b0\u2665");
+}
+
 struct ChatBox : Component {
   std::string sent;
   void OnSubmit(const std::string& text) { sent += text; }

@@ -39,7 +39,7 @@ void InputBoxMobileBehaviour::OnFirstFrame() {
   window = object()->GetAbove<WindowsMain>();
   if (!window || !inputField || inputField->readOnly) return Destroy();
   originalAnchoredPosition = window->object()->box().anchoredPosition;
-  inputField->filters.push_back(OnValidateInput);
+  if (!inputField->secret) inputField->filters.push_back(OnValidateInput);  // a password is what was typed
   previousFocusStatus = IsFocused();
   if (IsInChatBox(object())) inputField->submitted.Add(this, &InputBoxMobileBehaviour::OnSubmitted);
 }

@@ -7,7 +7,7 @@ class WindowsMain;
 
 // On a text field of a window: raises the window while the keyboard of a phone would hide the field, and
 // takes neither emoji nor loose accents. In a ChatBox the field is ready for the next message after each one.
-// Every <input> of the theme has it.
+// Every <input> of the theme has it; its filter replaces those that the field had before its first frame.
 class InputBoxMobileBehaviour : public engine::Component {
  public:
   static constexpr float KEYBOARD_UPDATE_TIME = 0.5f, ROUTINE_UPDATE_RATE = 0.1f;  // seconds

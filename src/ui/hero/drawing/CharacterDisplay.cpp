@@ -94,6 +94,7 @@ void CharacterDisplay::StandUp() {
     rig->SetLocalPosition(standing);
     rig->SetLocalRotation({});
     rig->SetLocalScale(cPuppetScale);
+    if (auto* group = rig->Get<SortingGroup>()) group->sortingOrder = 0;
     _mount->Destroy();
     _mount = nullptr;
   }

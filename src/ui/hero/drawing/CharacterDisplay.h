@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/draw/SpriteMask.h"
+#include "startup/assets/Asset.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
 
 namespace stelmaran {
 
 // A hero that can be put anywhere: its rig, and its mount below it. WindowGenerator::GetCharacterDisplay
 // makes one.
-class CharacterDisplay : public engine::Component {
+class CharacterDisplay : public Asset {
  public:
   static constexpr float Y_POS_DEFAULT_PUPPET = 63, Y_POS_DUNGEON_PUPPET = 42;  // above the ground
 
@@ -50,7 +51,7 @@ class CharacterDisplay : public engine::Component {
   engine::Vector3 standing, cPuppetScale;  // of the rig, on its own feet
   engine::Rect _bounds;
 
-  COMPONENT(CharacterDisplay, Component, (_characterPuppet, "characterPuppet?"), (_loading, "loading?"),
+  COMPONENT(CharacterDisplay, Asset, (_characterPuppet, "characterPuppet?"), (_loading, "loading?"),
             iconMasks, ResetPosition)
 };
 

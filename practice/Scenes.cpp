@@ -20,7 +20,7 @@ enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate };
 
 // The ground of a scene, as its document tells it.
 struct Ground {
-  bool isTown = false;
+  std::string type;
   int rows = 1;
   std::vector<bool> walkable;  // by tile, column after column
   std::vector<int> spawns;
@@ -50,7 +50,7 @@ Ground ReadGround(const World& world, int scene) {
   document.load_string(ExpandPlaces({std::istreambuf_iterator<char>(file), {}}).c_str());
   Ground ground;
   auto node = document.child("data").find_child_by_attribute("instance", "id", std::to_string(scene).c_str());
-  ground.isTown = node.attribute("type").value() == std::string_view("town");
+  ground.type = node.attribute("type").value();
   ground.rows = std::max(1, node.attribute("height").as_int() / std::max(1, node.attribute("size").as_int()));
   for (char c : std::string_view(node.attribute("walkable").value()))
     if (c == '0' || c == '1') ground.walkable.push_back(c == '0');
@@ -64,6 +64,13 @@ Ground ReadGround(const World& world, int scene) {
 template <class T>
 const T& Any(World& world, const std::vector<T>& choice) {
   return choice[world.random() % choice.size()];
+}
+
+// One on which nobody in the room stands or is headed for, as long as there is one.
+int AnyFreeTile(const Session& s, std::vector<int> tiles) {
+  int any = Any(s.world, tiles);
+  for (const Session* member : s.world.rooms[s.room].members) std::erase(tiles, member->tile);
+  return tiles.empty() ? any : Any(s.world, tiles);
 }
 
 ServerObject News(const Session& about, Message message) {
@@ -99,7 +106,7 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
 
   void Stroll(std::shared_ptr<const Ground> ground, int spot) {
     int from = tile;
-    Walk(*this, Any(world, ground->Around(spot, 0, 6)), 1);
+    Walk(*this, AnyFreeTile(*this, ground->Around(spot, 0, 6)), hero.Has(MOUNTS) ? 1.3f : 1);
     auto pause = 2000ms + world.random() % 7000 * 1ms + ground->Steps(from, tile) * 300ms;
     world.after(pause, [self = shared_from_this(), ground, spot] { self->Stroll(ground, spot); });
   }
@@ -123,6 +130,24 @@ void Populate(World& world, const std::string& room, const Ground& ground) {
   }
 }
 
+// The first event of each kind is over, and one of the folk has won it.
+ServerObject PastEvent(const ServerObject& winner) {
+  auto row = PublicHero(winner)
+                 .Put(LEADERBOARD_DATA_ID, winner.GetInt(CHARACTER_ID))
+                 .Put(LEADERBOARD_DATA_NAME, winner.GetText(CHARACTER_NAME))
+                 .Put(LEADERBOARD_RANK, 1);
+  return {{EVENT_ID, 1}, {LEADERBOARD_LIST, std::vector{row}}};
+}
+
+// All guilds have the same taste, and who has none is a guest of the folk's.
+void Furnish(ServerObject& hall, const Session& s) {
+  constexpr int trophyRoom = 3, library = 4;  // in GuildBook.xml
+  hall.Put(GUILD_ID, (s.hero.Has(GUILD_ID) ? s.hero : Folk().front()).GetInt(GUILD_ID))
+      .Put(GUILD_HALL_COSMETICS, std::vector{0, 1, 1, 1})
+      .Put(GUILD_HALL_LEFT_ROOM, trophyRoom)
+      .Put(GUILD_HALL_RIGHT_ROOM, library);
+}
+
 Reply OnWalk(Session& s, const ServerObject& request) {
   if (s.room) Walk(s, request.GetInt(INSTANCE_TILE_ID), request.GetFloat(INSTANCE_SPEED_MULT));
   return {};
@@ -138,22 +163,27 @@ const Answers scenes(protocol, {{PlayerExit, OnExit}, {PlayerMovement, OnWalk}})
 }  // namespace
 
 ServerObject EnterScene(Session& s, int scene, int shownHero) {
-  LeaveScene(s);
   auto ground = ReadGround(s.world, scene);
+  if (ground.spawns.empty()) return *Refuse(1);
+  LeaveScene(s);
   auto name = "scene " + std::to_string(scene);
   bool isFirst =
       std::ranges::none_of(s.world.rooms, [&](const auto& room) { return room.second.name == name; });
   s.room = s.JoinRoom(name);
-  if (isFirst && ground.isTown && s.world.after) Populate(s.world, name, ground);
-  Arrive(s, ground.spawns.empty() ? 0 : Any(s.world, ground.spawns));
+  if (isFirst && ground.type == "town" && s.world.after) Populate(s.world, name, ground);
+  Arrive(s, AnyFreeTile(s, ground.spawns));
 
   std::vector<ServerObject> players;
   for (const Session* member : s.world.rooms[s.room].members) players.push_back(Player(*member));
-  return {{INSTANCE_ID, scene},
-          {CHARACTER_ID, shownHero},
-          {ROOM_ID, s.room},
-          {ROOM_ZONE_ID, 1},
-          {INSTANCE_PLAYERS, players}};
+  ServerObject entered{{INSTANCE_ID, scene},
+                       {CHARACTER_ID, shownHero},
+                       {ROOM_ID, s.room},
+                       {ROOM_ZONE_ID, 1},
+                       {INSTANCE_PLAYERS, players}};
+  if (ground.type == "guild") Furnish(entered, s);
+  if (ground.type == "town") entered.Put(PVP_EVENT_DATA, PastEvent(Folk()[1]));
+  if (ground.type == "fishing") entered.Put(FISHING_EVENT_DATA, PastEvent(Folk()[10]));
+  return entered;
 }
 
 void LeaveScene(Session& s) {

@@ -4,7 +4,9 @@
 namespace practice {
 
 // The places on foot: whoever is there hears of everybody's coming, walking, changing and going.
-ServerObject EnterScene(Session& session, int scene, int shownHero = -1);  // out of the old one, into this
+
+// Out of the old one and into this, or a refusal when there is no such scene.
+ServerObject EnterScene(Session& session, int scene, int shownHero = -1);
 void LeaveScene(Session& session);
 void ShowNewLook(Session& session);
 

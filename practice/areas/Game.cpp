@@ -1,10 +1,13 @@
 #include "net/GameDALC.h"
 
+#include "net/CharacterDALC.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
+#include "practice/Folk.h"
 #include "practice/Scenes.h"
 
 using namespace stelmaran::ServerConstants;
+using stelmaran::CharacterDALC;
 using stelmaran::GameDALC;
 using stelmaran::ServerExtension;
 
@@ -14,6 +17,7 @@ namespace practice {
 namespace {
 
 constexpr int town = 2;  // in InstanceBook.xml
+constexpr int unknownHero = 9;
 
 Reply EnterInstance(Session& s, const ServerObject& request) {
   return EnterScene(s, request.GetInt(INSTANCE_ID),
@@ -27,6 +31,15 @@ Reply PlayersOnline(Session& s, const ServerObject& request) {
   return ServerObject{{CHARACTER_IDS, std::vector<int>()}};
 }
 
+// Of somebody in the same place: a tap on a hero asks for it.
+Reply Profile(Session& s, const ServerObject& request) {
+  if (s.room)
+    for (const Session* other : s.world.rooms[s.room].members)
+      if (other->hero.GetInt(CHARACTER_ID) == request.GetInt(CHARACTER_ID))
+        return PublicHero(other->hero).Put(USER_ONLINE, true);
+  return Refuse(unknownHero);
+}
+
 Reply Nothing(Session&, const ServerObject&) { return {}; }
 Reply Done(Session&, const ServerObject&) { return ServerObject(); }
 
@@ -34,7 +47,8 @@ const Answers game(ServerExtension::GAME_DALC, {{GameDALC::ENTER_INSTANCE, Enter
                                                 {GameDALC::PLAYERS_ONLINE, PlayersOnline},
                                                 {GameDALC::IDLE_RESPONSE, Nothing},
                                                 {GameDALC::RECONNECT_DUNGEON, Done}});
-const Answers character(ServerExtension::CHARACTER_DALC, {{70, Done}});  // no boosters
+const Answers character(ServerExtension::CHARACTER_DALC,
+                        {{CharacterDALC::GET_PROFILE, Profile}, {70, Done}});  // no boosters
 
 }  // namespace
 

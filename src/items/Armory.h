@@ -22,6 +22,7 @@ class ArmoryEquipment : public engine::Mortal {
   int64_t mount = 0;      // its uid among the owned mounts
   int mountCosmetic = 0;  // the id of the mount that is seen instead
   std::string name;
+  bool unlocked = false, pprivate = false;  // a private one is shown to nobody else
   Equipment::Slots armorySlots, cosmeticSlots;
   std::shared_ptr<Runes> runes;  // these two: none while it is locked
   std::shared_ptr<Enchants> enchants;

@@ -1,9 +1,14 @@
 #include "social/GuildBook.h"
 
-#include "data/GuildBookData.h"
+#include "core/util/Parse.h"
 #include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {
+
+GuildItemRef::GuildItemRef(int id, const GuildBookData::Item& raw)
+    : ItemRef(id, ITEM_TYPE_GUILD), values(Util::GetStringArrayFromStringProperty(raw.values)) {
+  LoadDetails(raw);
+}
 
 std::shared_ptr<const engine::Sprite> GuildItemRef::GetSpriteIcon() const {
   return AssetLoader::GetSpriteAsset(AssetURL::GUILD_ITEM_ICON, icon());

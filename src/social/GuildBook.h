@@ -1,4 +1,5 @@
 #pragma once
+#include "data/GuildBookData.h"
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
 
@@ -7,8 +8,10 @@ namespace stelmaran {
 // What a guild owns.
 class GuildItemRef : public ItemRef {
  public:
-  GuildItemRef(int id, const BaseBookItem& raw) : ItemRef(id, ITEM_TYPE_GUILD) { LoadDetails(raw); }
+  GuildItemRef(int id, const GuildBookData::Item& raw);
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;
+
+  std::vector<std::string> values;  // links of the objects that it brings into the hall
 };
 
 class GuildBook : public ItemCatalogue<GuildItemRef> {

@@ -22,6 +22,7 @@
 #include "items/MaterialBook.h"
 #include "items/WalletBook.h"
 #include "social/GuildBook.h"
+#include "social/GuildHallBook.h"
 #include "social/GuildShopBook.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
@@ -70,6 +71,7 @@ constexpr BookConversion inOrder[] = {
     FusionBook::Init,
     GuildBook::Init,
     GuildShopBook::Init,
+    GuildHallBook::Init,
     VariableBook::Init,
     DailyRewardBook::Init,
     CraftBook::Init,

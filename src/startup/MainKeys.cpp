@@ -43,6 +43,10 @@ void ReplayDialogs() {
   if (auto* hero = CurrentHero()) GameData::instance().SAVE_STATE->ClearDialogsSeen(hero->id);
 }
 
+void PrintMap() {
+  if (auto* project = CurrentProject(); project && project->instance) D::Log(project->instance->PrintData());
+}
+
 struct StaffKey {
   const char* key;
   bool (*allowed)(bool admin, bool live);
@@ -51,6 +55,7 @@ struct StaffKey {
 constexpr StaffKey staffKeys[] = {
     {"F6", [](bool admin, bool live) { return admin || !live; }, ToggleLogos},
     {"F7", [](bool admin, bool live) { return admin || !live; }, Main::ToggleTesting},
+    {"F10", [](bool admin, bool) { return admin; }, PrintMap},
     {"F12", [](bool admin, bool live) { return admin && !live; }, ReplayDialogs},
 };
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "net/CharacterDALC.h"
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
@@ -42,6 +43,11 @@ TEST(ScenesTest, EverybodyHearsOfEverybody) {
   Answers::To(finn, "InstanceExtension",
               {{ACTION_TYPE, 2}, {INSTANCE_TILE_ID, 400}, {INSTANCE_SPEED_MULT, 1.f}});
   ShowNewLook(finn);
+  auto profile =
+      Answers::To(mara, "ServerExtension",
+                  {{DALC_ID, 1}, {ACTION_TYPE, stelmaran::CharacterDALC::GET_PROFILE}, {CHARACTER_ID, 12}});
+  EXPECT_TRUE(profile->Has(CHARACTER_NAME) && !profile->Has(CHARACTER_GOLD));
+  EXPECT_TRUE(EnterScene(finn, 99).Has(ERROR_CODE)) << "and he stays";
   EnterScene(finn, 1);  // through a door: out of the town
   EXPECT_THAT(mara.news, ElementsAre("12 comes", "12 walks to 400", "12 changes", "12 goes"));
 }

@@ -1,9 +1,15 @@
 // Words for walks through the town:
 //   go 11 7           # taps that tile of the town's plan, and waits until the hero stands there
 //   hold S 11 2.5     # that key, until he is there
+//   use guild_house   # walks until that object is in sight and taps it: by its link, or its picture's name
+//   in guild          # the hero stands in a place of that type
 //   visitor comes     # another client, with a hero called Wanda; "goes" ends it
+//   visitor walks     # she comes over, until the hero has seen her arrive
+//   visitor sees      # she has heard where he walked last
 #include "engine/draw/Camera.h"
+#include "engine/draw/HitBox.h"
 #include "engine/input/Input.h"
+#include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
 #include "net/GameDALC.h"
 #include "net/PlayerDALC.h"
@@ -31,6 +37,23 @@ Tile* Place(const std::string& x, const std::string& y) {
   return Town()->getTileByPosition(int(2 * std::stof(x)), int(2 * std::stof(y)) + 1);
 }
 
+// Presses there if the point is on the screen, and the pointer would meet that object or something in it.
+bool PressOn(const engine::Object* object, Vector2 world) {
+  auto point = engine::Camera::Main()->WorldToScreen(world);
+  auto hits = engine::Camera::HitsAt(point);
+  if (!engine::Rect::Between({}, engine::Screen::Size()).Contains(point)) return false;
+  if (hits.empty() || !hits.front().object->IsBelow(object)) return false;
+  Input::MoveTo(point);
+  Input::Press();
+  return true;
+}
+
+bool PressOn(const Tile& tile) {  // beside whoever stands there
+  for (Vector2 part : {Vector2(0, 0), {-20, -20}, {20, -20}, {-20, 20}, {20, 20}})
+    if (PressOn(Town()->object()->child("ground"), tile.GetPosition() + part)) return true;
+  return false;
+}
+
 std::string Go(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
   if (Input::IsButtonHeld()) return Input::Release(), "on the way";
@@ -38,16 +61,38 @@ std::string Go(const std::vector<std::string>& words) {
   GridObject& hero = *Town()->focus;
   if (hero.moving()) return "on the way";
   if (hero.tile == tile) return "";
-  for (Vector2 part :
-       {Vector2(0, 0), {-20, -20}, {20, -20}, {-20, 20}, {20, 20}}) {  // beside whoever stands there
-    auto point = engine::Camera::Main()->WorldToScreen(tile->GetPosition() + part);
-    auto hits = engine::Camera::HitsAt(point);
-    if (hits.empty() || hits.front().object->name != "ground") continue;
-    Input::MoveTo(point);
-    Input::Press();
-    return "on the way";
+  return PressOn(*tile) ? "on the way" : "something is in the way, or it is out of sight";
+}
+
+InstanceObject* Named(const std::string& name) {
+  for (auto& object : Town()->objects) {
+    auto* one = dynamic_cast<InstanceObject*>(object.get());
+    if (!one || !one->objectRef || !one->objectRef->getClickable() || !one->asset) continue;
+    if (name == one->objectRef->link || name == one->objectRef->definition || name == one->asset->name)
+      return one;
   }
-  return "something is in the way, or it is out of sight";
+  return nullptr;
+}
+
+std::string Use(const std::vector<std::string>& words) {
+  if (!Town()) return "the hero isn't in the town";
+  if (Input::IsButtonHeld()) return Input::Release(), "on the way";
+  InstanceObject* object = Named(words.at(1));
+  if (!object) return "there is no such thing here";
+  if (Town()->obj == object) return Town()->obj = nullptr, "";
+  if (Town()->focus->moving()) return "on the way";
+  for (auto* box : object->object()->GetAllBelow<engine::HitBox>())
+    for (engine::Rect at = box->bounds(); float height : {0.2f, 0.5f, 0.8f})
+      if (PressOn(object->object(), {at.Center().x, at.y + height * at.height})) return "on the way";
+  auto way = Town()->GeneratePath(*Town()->focus, Town()->GetNearestWalkableTile(*object->tile));
+  for (const Tile* tile : way | std::views::reverse)
+    if (PressOn(*tile)) return "on the way";
+  return "something is in the way";
+}
+
+std::string InPlace(const std::vector<std::string>& words) {
+  if (!Town() || !Town()->focus->asset) return "the hero stands nowhere";
+  return Town()->instanceRef->typeName == words.at(1) ? "" : "he is in the " + Town()->instanceRef->typeName;
 }
 
 std::string Hold(const std::vector<std::string>& words) {
@@ -68,15 +113,35 @@ class Visitor : public engine::Mortal {
       Ask(ServerExtension::PLAYER_DALC, PlayerDALC::CREATE_CHARACTER, {{CHARACTER_NAME, "Wanda"}});
       Ask(ServerExtension::GAME_DALC, GameDALC::PLAYERS_ONLINE, {{ACTION_UPDATE, true}});
     });
+    link.extensionResponse.Add(this, &Visitor::Hear);
     link.Connect({.host = "localhost", .port = PracticePort(), .useSSL = false});
   }
   void Listen() { link.ProcessEvents(); }
+  void WalkTo(int tile) {
+    link.Send(ServerExtension::INSTANCE_EXTENSION,
+              {{ACTION_TYPE, int(InstanceExtension::PLAYER_MOVEMENT)},
+               {INSTANCE_TILE_ID, tile},
+               {INSTANCE_SPEED_MULT, 1.f}},
+              link.GetRoom(room));
+    goal = tile;
+  }
+
+  std::optional<int> goal;
+  std::map<int, int> walks;  // the last tile of each hero who walked
 
  private:
+  void Hear(const ServerObject& message) {
+    auto news = message.GetObject("params");
+    if (news.Has(ROOM_ID)) room = news.GetInt(ROOM_ID);
+    if (message.GetText("cmd") == ServerExtension::INSTANCE_EXTENSION &&
+        news.GetInt(ACTION_TYPE) == InstanceExtension::PLAYER_MOVEMENT)
+      walks[news.GetInt(CHARACTER_ID)] = news.GetInt(INSTANCE_TILE_ID);
+  }
   void Ask(int area, int action, ServerObject keys) {
     link.Send(ServerExtension::SERVER_EXTENSION, keys.Put(DALC_ID, area).Put(ACTION_TYPE, action));
   }
   LinkClient link;
+  int room = 0;
 };
 
 std::string Visit(const std::vector<std::string>& words) {
@@ -84,14 +149,23 @@ std::string Visit(const std::vector<std::string>& words) {
   if (words.at(1) == "goes") return visitor.reset(), "";
   if (!visitor) visitor = std::make_unique<Visitor>();
   visitor->Listen();
-  for (auto& player : Town()->players)
-    if (player->characterData->name == "Wanda") return "";
-  return "nobody has come";
+  if (!Town()) return "the hero isn't in the town";
+  auto wanda =
+      std::ranges::find(Town()->players, "Wanda", [](auto& one) { return one->characterData->name; });
+  if (wanda == Town()->players.end()) return "nobody has come";
+  Tile& here = *Town()->focus->tile;
+  if (words[1] == "sees")
+    return visitor->walks[Character::Playing()->id] == here.id ? "" : "she hasn't heard";
+  if (words[1] != "walks") return "";
+  if (!visitor->goal) visitor->WalkTo(Town()->GetNearestWalkableTile(here)->id);
+  return !(*wanda)->moving() && (*wanda)->tile->id == visitor->goal ? "" : "she is on her way";
 }
 
 const bool known = [] {
   auto& words = engine::Walk::Words();
   words["go"] = Go;
+  words["use"] = Use;
+  words["in"] = InPlace;
   words["hold"] = Hold;
   words["visitor"] = Visit;
   return true;

@@ -172,6 +172,24 @@ TEST_F(GridMapTest, WhoStandsFurtherDownIsDrawnInFront) {
   EXPECT_EQ(beside->layerPosition, 0);
 }
 
+TEST_F(GridMapTest, TheStairsOfAGuildNeverSinkIntoTheFloor) {
+  Map(9, 9);
+  GridObject *stairs = Stand(1, 1), *hero = Stand(1, 2);
+  Object::New("GuildStairsLeft", stairs->object());
+  map->UpdateObjects(false);
+  EXPECT_EQ(stairs->layerPosition, 20);
+  hero->SetTile(map->getTileByPosition(1, 0), false);
+  map->UpdateObjects(false);
+  EXPECT_EQ(stairs->layerPosition, 1);
+}
+
+TEST_F(GridMapTest, AWiderWindowShowsNothingBeyondTheMap) {
+  Map(20, 15, 40, true);
+  engine::Screen::SetSize({1600, 480});
+  engine::Loop::Frame(0.02);
+  EXPECT_FLOAT_EQ(camera->view().width, 800);
+}
+
 TEST_F(GridMapTest, TheViewStaysWithinItsBounds) {
   struct {
     int columns, rows;

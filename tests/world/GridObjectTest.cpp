@@ -74,6 +74,19 @@ TEST_F(GridObjectTest, TellsItsStepsInOrder) {
   EXPECT_EQ(told, "start path position stop start path position 1 end stop 2 ");
 }
 
+TEST_F(GridObjectTest, NeitherAStepWithoutLengthNorAJumpLeavesItStuck) {
+  At(1, 0)->offset = {-40, 0};  // onto the tile before it
+  walker->SetPath({At(1, 0), At(2, 0)});
+  Walk();
+  EXPECT_EQ(walker->position(), At(2, 0)->GetPosition());
+
+  walker->SetPath({At(3, 0), At(4, 0)});
+  walker->SetTile(At(9, 9), false);
+  engine::Loop::Frame(1);
+  EXPECT_EQ(walker->position(), At(9, 9)->GetPosition());
+  EXPECT_FALSE(walker->moving());
+}
+
 TEST_F(GridObjectTest, ANewWayWaitsForTheStepsEnd) {
   walker->SetPath({At(1, 0), At(2, 0)});
   engine::Loop::Frame(1 / 60.);

@@ -27,10 +27,11 @@ InstanceRef Read(const std::string& attributes, const std::string& inside = "") 
 }
 
 TEST(InstanceRefTest, ReadsTilesDownTheColumns) {
-  auto ref = Read("walkable='0 1,1\n0'",
+  auto ref = Read("walkable='0 1,1\n0' footsteps='0 2,\n03'",
                   "<offsets><offset x='3' y='4' tiles='7,8'/><offset x='9' y='9' tiles='7'/></offsets>");
   EXPECT_EQ(ref.type, InstanceRef::INSTANCE_TYPE_TOWN);
   EXPECT_EQ(ref.walkable, (std::vector{true, false, false, true}));
+  EXPECT_EQ(ref.footsteps.size(), 4u) << "digits only";
   EXPECT_TRUE(ref.getWalkable(-1) && ref.getWalkable(4)) << "beyond the mask";
   EXPECT_EQ(ref.getTileOffset(7), Vector2(3, 4)) << "the first that names it";
   EXPECT_FALSE(ref.getTileOffset(9));
@@ -93,7 +94,9 @@ struct TownTest : testing::Test {
     town->AddObject(hero);
     town->Follow(*hero);
     town->UpdateCamera(false);
-    town->object()->child("object125")->Add<engine::HitBox>()->size = {40, 40};  // it has no picture
+    auto& shop = *town->GetObjectByLink("shop");
+    shop.object()->Add<engine::HitBox>()->size = {40, 40};  // it has no picture
+    shop.AddCollidersAndHover();
     Frames(2);
   }
   ~TownTest() override {

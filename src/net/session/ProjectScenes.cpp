@@ -139,9 +139,8 @@ void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,
   Instance* entered = Instance::FromServerObject(push, std::move(room));
   CheckInitialLogin();
   instance = entered;
-  if (!entered) return;
   if (before) before->object()->Destroy();
-  entered->AddedToStage(entered->instanceRef->typeName);
+  if (entered) entered->AddedToStage(entered->instanceRef->typeName);
 }
 
 void ProjectScenes::DoEnterInstance(const InstanceRef* instanceRef, bool transition) {

@@ -1,8 +1,12 @@
 #include "world/grid/GridMap.h"
 
 #include "data/AppInfo.h"
+#include "engine/draw/HitBox.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
+#include "engine/system/Screen.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {
@@ -15,9 +19,14 @@ constexpr Vector2 stage{800, 480};  // what windows and views are designed for
 constexpr float focusRadius = 9;    // the camera rests while it is nearer than this to its focus
 constexpr float cameraSeconds = 0.5f;
 constexpr size_t walkersHeard = 8;
-constexpr float largestPicture = 300;  // from the place of what it shows to its outermost pixel
+constexpr int lowestStairs = 20;  // in the drawing order: over the floor and all that lies on it
 
 int RoundEven(float value) { return int(std::nearbyint(value)); }
+
+bool IsGuildStairs(const GridObject& object) {
+  Object* picture = object.object()->child(0);
+  return picture && picture->name.find("GuildStairs") != std::string::npos;
+}
 
 }  // namespace
 
@@ -35,7 +44,15 @@ void GridMap::LoadDetails(int width, int height, int size, bool lockCamera,
   tiles.reserve(size_t(xCount * yCount));
   for (int x = 0; x < xCount; ++x)
     for (int y = 0; y < yCount; ++y) tiles.emplace_back(x * yCount + y, x, y, size);
-  SetScale(SCALE_DEFAULT);
+  scale = 0;
+  SetScale(AppInfo::IsMobile() ? Main::SCREEN_SCALE : SCALE_DEFAULT);
+}
+
+// By this name a layout shows a map that nobody walks on.
+void GridMap::OnFirstFrame() {
+  if (object()->name != "Map") return;
+  for (Component* part : std::initializer_list<Component*>{Get<SpriteRenderer>(), Get<HitBox>(), this})
+    if (part) part->SetEnabled(false);
 }
 
 // ---- tiles
@@ -100,14 +117,35 @@ std::vector<Tile*> GridMap::GeneratePath(const GridObject& walker, Tile* tile) {
   return path;
 }
 
+std::string GridMap::PrintData() const {
+  std::string walkable, footsteps, spawns;
+  for (const Tile& tile : tiles) {
+    walkable += tile.walkable ? '0' : '1';
+    footsteps += std::to_string(tile.footstepID);
+    if (tile.spawn) spawns += (spawns.empty() ? "" : ",") + std::to_string(tile.id);
+  }
+  return fmt::format(R"(walkable="{}" footsteps="{}" spawns="{}")", walkable, footsteps, spawns);
+}
+
 // ---- objects
 
 void GridMap::AddObject(GridObject* object, bool updateObjects) {
   objects.push_back(object);
-  object->object()->SetParent(this->object(), true);
-  UpdateObjectCollision(*object, true);
+  TakeIn(*object, updateObjects);
+}
+
+void GridMap::AddDungeonObject(GridObject* object) {
+  dungeonObjects.push_back(object);
+  TakeIn(*object, true);
+}
+
+void GridMap::TakeIn(GridObject& added, bool updateObjects) {
+  added.object()->SetParent(object(), true);
+  UpdateObjectCollision(added, true);
   if (updateObjects) UpdateObjects(true);
 }
+
+void GridMap::RemoveDungeonObject(GridObject* object) { std::erase(dungeonObjects, object); }
 
 void GridMap::RemoveObject(GridObject* object) {
   auto found = std::ranges::find(objects, Ref<GridObject>(object));
@@ -118,6 +156,7 @@ void GridMap::RemoveObject(GridObject* object) {
   UpdateObjects(true);
 }
 
+// What stands on no tile keeps the order that it was given.
 void GridMap::UpdateObjects(bool clear) {
   auto& all = objectsByDepth();
   std::erase_if(all, [](auto& object) { return !object; });
@@ -129,9 +168,12 @@ void GridMap::UpdateObjects(bool clear) {
   order.reserve(all.size());
   for (auto& object : all) order.push_back({object->position().y, object.get()});
   std::ranges::stable_sort(order, std::greater(), &Place::y);
-  for (int i = 0; i < int(order.size()); ++i)
-    if (auto* object = order[size_t(i)].object; object->tile && (clear || object->layerPosition != i))
-      object->setPosition(i);
+  for (int i = 0; i < int(order.size()); ++i) {
+    GridObject& object = *order[size_t(i)].object;
+    int place = object.tile ? i : object.layerPosition;
+    if (place < 1 && IsGuildStairs(object)) place = lowestStairs;
+    if (clear || object.layerPosition != place) object.setPosition(place);
+  }
 }
 
 // ---- camera
@@ -140,10 +182,21 @@ void GridMap::SetFocus(GridObject* object) { focus = object; }
 
 int GridMap::Takes() const { return Press | (AppInfo::TESTING ? Wheel : 0); }
 
+void GridMap::OnWheel(const PointerEvent& event) {
+  if (event.wheel.y != 0) AdjustScale(event.wheel.y > 0 ? -1 : 1);
+}
+
 void GridMap::SetScale(float wanted) {
   if ((wanted <= SCALE_MIN && scale <= SCALE_MIN && scale > 0) || (wanted >= SCALE_MAX && scale >= SCALE_MAX))
     return;
-  scale = std::clamp(wanted, SCALE_MIN, SCALE_MAX);
+  wantedScale = std::clamp(wanted, SCALE_MIN, SCALE_MAX);
+  FitView();
+  SCALE_UPDATE.Raise(this);
+}
+
+void GridMap::FitView() {
+  scale = wantedScale;
+  fittedTo = Screen::Size();
   Camera* camera = Camera::Main();
   if (lockCamera) {  // a small map is seen from further away, but never beyond its edges
     Vector2 map{float(width), float(height)};
@@ -153,7 +206,6 @@ void GridMap::SetScale(float wanted) {
   }
   if (camera) camera->halfHeight = stage.y / 2 * scale;
   UpdateCamera(false);
-  SCALE_UPDATE.Raise(this);
 }
 
 void GridMap::UpdateCamera(bool tween) {
@@ -184,8 +236,14 @@ void GridMap::ClampCamera() {
 
 // ---- every frame
 
+// A battle has had the camera meanwhile.
+void GridMap::OnEnabled() {
+  if (!tiles.empty()) FitView();
+}
+
 // After everybody has moved: a move of the camera that begins now takes its first step in the next frame.
 void GridMap::OnLateFrame() {
+  if (!tiles.empty() && fittedTo != Screen::Size()) FitView();
   UpdateCamera(true);
   UpdateObjects(false);
   UpdateHearing();
@@ -196,10 +254,9 @@ void GridMap::OnLateFrame() {
 void GridMap::ShowSeen() {
   Camera* camera = Camera::Main();
   if (!camera) return;
-  Rect view = camera->view(), seen{view.x - largestPicture, view.y - largestPicture,
-                                   view.width + 2 * largestPicture, view.height + 2 * largestPicture};
+  Rect view = camera->view();
   for (auto& object : objects)
-    if (object && object->asset) object->asset->SetActive(seen.Contains(object->position()));
+    if (object && object->asset) object->asset->SetActive(view.Overlaps(object->reach()));
 }
 
 // A crowd would drown everything: only those who walk nearest are heard.

@@ -34,6 +34,8 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   Tile* GetNearestWalkableTile(const Tile& tile);
   // To the tile, or next to it when it is blocked. Empty when there is no way, or none is needed.
   std::vector<Tile*> GeneratePath(const GridObject& walker, Tile* tile);
+  // For those who make maps: the tiles as they are now, written as the game data wants them.
+  std::string PrintData() const;
 
   void SetFocus(GridObject* object);
   void SetScale(float wanted);
@@ -45,11 +47,14 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   // Objects live, hide and go with their map.
   void AddObject(GridObject* object, bool updateObjects = true);
   void RemoveObject(GridObject* object);  // and destroys it
+  void AddDungeonObject(GridObject* object);
+  void RemoveDungeonObject(GridObject* object);  // from the list only
   virtual void UpdateObjectCollision(GridObject&, bool /*added*/) {}
 
   int Takes() const override;
-  void OnWheel(const engine::PointerEvent& event) override { AdjustScale(-int(event.wheel.y)); }
+  void OnWheel(const engine::PointerEvent& event) override;
 
+  int width = 0, height = 0;
   int size = 0, xCount = 0, yCount = 0;  // of a tile; columns and rows
   float scale = 0;
   const SoundPoolRef* footstepsDefault = nullptr;
@@ -59,17 +64,24 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   float hearingDistance = 0;  // from the focus to the last walker whose steps are heard
 
  protected:
+  void OnFirstFrame() override;
+  void OnEnabled() override;
   void OnLateFrame() override;
-  void OnDestroyed() override { cameraMove.Kill(); }
+  void OnDisabled() override { cameraMove.Kill(); }
   virtual std::vector<engine::Ref<GridObject>>& objectsByDepth() { return objects; }
 
+  std::vector<engine::Ref<GridObject>> dungeonObjects;  // which a dungeon orders in place of the others
+
  private:
+  void TakeIn(GridObject& object, bool updateObjects);
+  void FitView();
   void ClampCamera();
   void UpdateHearing();
   void ShowSeen();
 
-  int width = 0, height = 0;
   bool lockCamera = false;
+  float wantedScale = 0;     // before it is made to fit
+  engine::Vector2 fittedTo;  // the size of the screen
   Gridpathfinder pathfinder{*this};
   engine::Tween cameraMove;
 

@@ -17,8 +17,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float footstepSeconds = 1 / 3.f, footstepVolume = 0.4f;
+constexpr float footstepSeconds = GridObject::FOOTSTEP_FRAMES / 30.f;
 constexpr float earshot = 480;
+constexpr float leeway = 150;  // by which animations and particles may leave their picture
 
 }  // namespace
 
@@ -27,6 +28,7 @@ void GridObject::LoadDetails(GridMap& map, Tile* tile, float speed, bool clickab
   this->clickable = clickable;
   grid = &map;
   sortingGroup = object()->Add<SortingGroup>();
+  setPosition(DEFAULT_POSITION);
   SetTile(tile, false);
 }
 
@@ -38,14 +40,20 @@ Vector2 GridObject::GetTargetPoint() const {
 
 void GridObject::SetOffset(Vector2 offset) {
   this->offset = offset;
-  SetTile(tile, false);
+  object()->SetPosition({GetTargetPoint(), object()->position().z});
 }
 
 void GridObject::SetTile(Tile* tile, bool walking) {
   this->tile = tile;
   if (!tile) return;
   Vector2 target = GetTargetPoint();
-  if (!walking) return object()->SetPosition({target, object()->position().z});
+  if (!walking) {
+    StopTween();
+    ClearPath();
+    PlayAnimation("idle");
+    return object()->SetPosition({target, object()->position().z});
+  }
+  if (position() == target) return;
   inStep = true;
   float seconds = Vector2::Distance(position(), target) / GetSpeed() / (AppInfo::TESTING ? 3 : 1);
   Tween::StartMovement(object(), target.x, target.y, seconds, 0, [this] { EndMovement(); });
@@ -67,18 +75,21 @@ void GridObject::SetPath(std::vector<Tile*> tiles) {
   StartMovement();
 }
 
+void GridObject::ClearPath(bool finish) {
+  path.clear();
+  if (finish) EndMovement();
+}
+
 void GridObject::StartMovement() {
   if (inStep) return;
-  while (!path.empty() && path.front() == tile) path.pop_front();
-  if (path.empty()) {
+  float from = position().x;
+  for (; !inStep && !path.empty(); path.pop_front())
+    SetTile(path.front(), true);  // a step may have no length
+  if (!inStep) {
     PlayAnimation("idle");
     return;
   }
-  Tile* next = path.front();
-  path.pop_front();
-  Vector2 from = position();
-  SetTile(next, true);
-  if (from.x != float(next->x)) SetYRotation(from.x > float(next->x) ? 180 : 0);
+  if (from != float(tile->x)) SetYRotation(from > float(tile->x) ? 180 : 0);
   PlayAnimation("walk");
   MOVEMENT_START.Raise(this);
   PATH_UPDATE.Raise(this);
@@ -110,15 +121,15 @@ void GridObject::OnMovement() {
 
 void GridObject::CheckFootstep() {
   sinceFootstep += Clock::Delta();
-  if (sinceFootstep < footstepSeconds || !grid || !grid->focus) return;
+  if (sinceFootstep < footstepSeconds || !running() || !grid || !grid->focus) return;
   float distance = DistanceFromFocus();
   if (distance > grid->hearingDistance) return;
   Tile* below = grid->getTileFromPoint(position());
-  auto* pool = below && below->soundPool ? below->soundPool : grid->footstepsDefault;
+  auto* pool = below && below->soundPoolRef ? below->soundPoolRef : grid->footstepsDefault;
   auto* sound = below && pool ? pool->getRandomSound() : nullptr;
   auto& audio = GameData::instance().audioManager;
   if (!sound || !audio) return;
-  audio->PlaySound(sound, grid->focus == this ? 1 : (1 - distance / earshot) * footstepVolume);
+  audio->PlaySound(sound, grid->focus == this ? 1 : (1 - distance / earshot) * FOOTSTEP_VOLUME);
   sinceFootstep = 0;
 }
 
@@ -128,21 +139,33 @@ void GridObject::SetAsset(Object* picture) {
   if (asset) asset->Destroy();
   asset = picture;
   animation = picture ? picture->Get<SWFAsset>() : nullptr;
-  hoverSprites.clear();
+  std::erase_if(hoverSprites, [](auto& hover) { return !hover; });
   if (!picture) return;
-  SetYRotation(yRotation);
+  SetYRotation(lastYRotation);
+  if (lastScale != 1) SetScale(lastScale);
   AddCollidersAndHover();
   if (inStep) PlayAnimation("walk");
+
+  Rect drawn{position().x, position().y, 0, 0};
+  for (auto* sprite : picture->GetAllBelow<SpriteRenderer>(true)) drawn = drawn.Union(sprite->bounds());
+  float side = std::max(position().x - drawn.x, drawn.Right() - position().x) + leeway;  // it may turn
+  extent = {-side, drawn.y - position().y - leeway, 2 * side, drawn.height + 2 * leeway};
+}
+
+Rect GridObject::reach() const {
+  Vector2 at = position();
+  return {at.x + extent.x, at.y + extent.y, extent.width, extent.height};
 }
 
 void GridObject::SetYRotation(float angle) {
-  yRotation = angle;
+  lastYRotation = angle;
   if (!asset) return;
   Vector3 turned = asset->localRotation();
   asset->SetLocalRotation({turned.x, angle, turned.z});
 }
 
 void GridObject::SetScale(float scale) {
+  lastScale = scale;
   if (!asset) return;
   Vector3 scaled = asset->localScale();
   asset->SetLocalScale({std::abs(scaled.x) * scale, scaled.y, scaled.z});
@@ -150,18 +173,19 @@ void GridObject::SetScale(float scale) {
 
 bool GridObject::PlayAnimation(std::string_view label, bool loop, std::string_view endLabel) {
   if (!animation) return false;
-  if (animation->label() == label) return true;
+  if (loop && animation->label() == label) return true;
   animation->StopAnimation();
   animation->ANIMATION_END.RemoveAll(this);
   auto speedOf = [this](std::string_view label) { return label == "walk" ? GetSpeed() / DEFAULT_SPEED : 1; };
   auto again = [this, speedOf, label = std::string(endLabel.empty() ? label : endLabel)](SWFAsset* picture) {
     picture->PlayAnimation(label, speedOf(label));
   };
+  if (!animation->PlayAnimation(label, speedOf(label), endLabel)) return false;
   if (loop)
     animation->ANIMATION_END.Add(this, again);
-  else
-    animation->ANIMATION_END.Once(this, &GridObject::OnAnimationEnd);
-  return animation->PlayAnimation(label, speedOf(label), endLabel);
+  else  // also of "idle" and "walk", whose end the picture never tells
+    CallLater("OnAnimationEnd", animation->GetAnimationClip(animation->label())->length / speedOf(label));
+  return true;
 }
 
 void GridObject::SetClickable(bool clickable) {
@@ -170,11 +194,12 @@ void GridObject::SetClickable(bool clickable) {
     if (hover) hover->SetHover(clickable);
 }
 
-// Each box that the pointer can hit glows with the sprites below it, and hands its presses to the map.
+// Each box that the pointer can hit glows, and hands its presses to the map.
 void GridObject::AddCollidersAndHover() {
   for (HitBox* box : object()->GetAllBelow<HitBox>(true)) {
     auto* hover = box->object()->GetOrAdd<HoverAndGlowEntity>();
-    hover->GetTargetAssets();
+    if (std::ranges::count(hoverSprites, Ref<HoverAndGlowEntity>(hover))) continue;
+    hover->GetTargetAssets((glowsAsOne() ? object() : box->object())->GetAllBelow<SpriteRenderer>(true));
     hover->SetGrid(grid.get());
     hover->SetHover(clickable);
     hoverSprites.push_back(hover);

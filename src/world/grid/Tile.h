@@ -17,8 +17,11 @@ class Tile {
   int xPos, yPos;  // column and row, from the upper left corner of the map
   int x, y;        // its centre in the world
   bool walkable = true, spawn = false;
-  std::optional<engine::Vector2> offset;    // whatever stands here is drawn so far to the right and down
-  const SoundPoolRef* soundPool = nullptr;  // of footsteps; without one, the map's
+  std::optional<engine::Vector2> offset;       // whatever stands here is drawn so far to the right and down
+  const SoundPoolRef* soundPoolRef = nullptr;  // of footsteps; without one, the map's
+  int footstepID = 0;                          // of that pool, or what a map maker has chosen instead
+
+  int NextFootstepID() { return footstepID = footstepID == 1 ? 0 : 1; }
 
   engine::Vector2 GetPosition() const {
     return {float(x) + (offset ? offset->x : 0), float(y) - (offset ? offset->y : 0)};

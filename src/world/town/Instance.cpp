@@ -1,19 +1,25 @@
 #include "world/town/Instance.h"
 
 #include "character/CharacterData.h"
-#include "core/util/Parse.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "engine/draw/HitBox.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Layout.h"
 #include "engine/system/Application.h"
+#include "net/EventNames.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "net/store/PersistentPlayerData.h"
+#include "social/UserData.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
+#include "startup/audio/AudioRef.h"
 #include "ui/framework/Stage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
+#include "world/town/InstanceGuildHallInterface.h"
+#include "world/town/InstanceInterface.h"
 #include "world/town/InstancePlayer.h"
 
 using namespace stelmaran::ServerConstants;
@@ -22,34 +28,74 @@ namespace stelmaran {
 
 using namespace engine;
 
+namespace {
+
+bool TutorialSpeaks() {
+  auto& tutorial = GameData::instance().tutorialManager;
+  return tutorial && tutorial->hasPopup();
+}
+
+void PutOverTheMap(Component* screen) {
+  auto& windows = GameData::instance().windowGenerator;
+  if (screen && windows) windows->CONTAINER->AddToLayer(screen->object(), GameContainer::MENU_LAYER_INSTANCE);
+}
+
+}  // namespace
+
 // ---- building
 
 const InstanceRef* Instance::GetInstanceRefFromServerObject(const ServerObject& push) {
   return push.Has(INSTANCE_ID) ? InstanceBook::Lookup(push.GetInt(INSTANCE_ID)) : nullptr;
 }
 
-Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<InstanceExtension> extension) {
-  auto* ref = GetInstanceRefFromServerObject(push);
-  auto& project = *GameData::instance().PROJECT;
-  if (ref->type == InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY && push.GetInt(CHARACTER_ID) <= 0 &&
-      !project.playerData) {
-    project.DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
-    return nullptr;
-  }
-  auto* instance = Object::New("Instance")->Add<Instance>();
-  instance->Create(*ref);
-  for (auto& record : push.GetObjects(INSTANCE_PLAYERS)) instance->AddPlayer(record);
-  instance->extension = std::move(extension);
-  instance->extension->SetInstance(*instance);
-  return instance;
+std::optional<GuildHallData> Instance::DataFromServerObject(const ServerObject& params,
+                                                            const InstanceRef& ref) {
+  return ref.type == InstanceRef::INSTANCE_TYPE_GUILD ? GuildHallData::fromServerObject(params)
+                                                      : std::nullopt;
 }
 
-void Instance::Create(const InstanceRef& ref) {
+Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<InstanceExtension> extension) {
+  auto& root = GameData::instance();
+  auto& ref = *GetInstanceRefFromServerObject(push);
+  int playerID = push.Has(CHARACTER_ID) ? push.GetInt(CHARACTER_ID) : -1;
+  if (ref.type == InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY && playerID == -1) {  // after a lost connection
+    playerID = root.SAVE_STATE->getPlayerID();
+    if (playerID == 0) {
+      root.PROJECT->DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+      return nullptr;
+    }
+  }
+  auto* made = Object::New("Instance")->Add<Instance>();
+  made->Create(ref, DataFromServerObject(push, ref), playerID);
+  for (auto& record : push.GetObjects(INSTANCE_PLAYERS)) made->AddPlayer(record);
+  made->SetPreviousPvPEventData(PvPEventData::Read(push.GetObject(PVP_EVENT_DATA)));
+  made->SetPreviousFishingEventData(FishingEventData::Read(push.GetObject(FISHING_EVENT_DATA)));
+  made->extension = std::move(extension);
+  made->extension->SetInstance(*made);
+  return made;
+}
+
+void Instance::Create(const InstanceRef& ref, std::optional<GuildHallData> data, int playerID) {
+  instance = this;
   instanceRef = &ref;
+  this->data = std::move(data);
+  this->playerID = playerID;
   GridMap::LoadDetails(ref.width, ref.height, ref.size, true, ref.footstepsDefault);
+  ChooseShownHero();
   SetTiles();
   LoadAssets();
   CreateObjects();
+}
+
+// Whom the mannequins show: a friend or a mate of the guild, else the own hero.
+void Instance::ChooseShownHero() {
+  Character* hero = Character::Playing();
+  if (!hero) return;
+  auto& root = GameData::instance();
+  const UserData* other = hero->getFriendData(playerID);
+  if (!other) other = hero->getGuildMember(playerID);
+  root.PROJECT->playerData = other ? other->characterData() : hero->toCharacterData();
+  if (other) root.SAVE_STATE->setPlayerID(playerID);
 }
 
 void Instance::SetTiles() {
@@ -57,7 +103,8 @@ void Instance::SetTiles() {
     tile.walkable = instanceRef->getWalkable(tile.id);
     tile.spawn = instanceRef->getSpawn(tile.id);
     tile.offset = instanceRef->getTileOffset(tile.id);
-    tile.soundPool = instanceRef->getFootstep(tile.id);
+    tile.soundPoolRef = instanceRef->getFootstep(tile.id);
+    tile.footstepID = tile.soundPoolRef ? tile.soundPoolRef->id : 0;
   }
 }
 
@@ -72,66 +119,38 @@ void Instance::LoadAssets() {
   ground->object()->SetLocalPosition({float(xCount * size / 2), float(-yCount * size / 2)});
 }
 
-void Instance::CreateObjects() {
-  for (auto& ref : instanceRef->objects) {
-    if (ref.hidden || !ref.getActive()) continue;
-    auto* made = Object::New(fmt::format("object{}", ref.tileID), object())->Add<InstanceObject>();
-    made->CreateInstanceObject(*this, ref);
-    AddObject(made, false);
-  }
-  UpdateObjects(true);
-}
-
-void Instance::UpdateObjectCollision(GridObject& object, bool added) {
-  auto* placed = dynamic_cast<InstanceObject*>(&object);
-  auto* ref = placed ? placed->objectRef : nullptr;
-  if (!ref) return;
-  for (int id : ref->collision)
-    if (Tile* tile = getTileByID(id)) tile->walkable = !added && instanceRef->getWalkable(id);
+Tile* Instance::getTileOf(const ServerObject& record) {
+  return record.Has(INSTANCE_TILE_ID) ? getTileByID(record.GetInt(INSTANCE_TILE_ID)) : nullptr;
 }
 
 // ---- life
 
 void Instance::AddedToStage(const std::string& scene) {
-  offerwallChecked = false;
+  ClearOfferwallChecked();
   PutOnStage(object(), scene);
   Init();
   GameData::instance().PROJECT->UpdateTransitionScreenProgress(100);
 }
 
 void Instance::Init() {
-  auto me = std::ranges::find_if(players, [](auto& player) { return player && player->isMe(); });
+  if (std::exchange(initialized, true)) return;
+  if (Camera* camera = Camera::Main()) camera->background = {0, 0, 0, 1};
+  if (Object* hud = Layout::Open(InstanceInterface::LAYOUT)) {
+    instanceInterface = hud->Get<InstanceInterface>();
+    PutOverTheMap(instanceInterface.get());
+    instanceInterface->LoadDetails(this);
+  }
   CheckPopups();
-  if (me == players.end()) return;
-  SetFocus(me->get());
-  focus->MOVEMENT_END.Add(this, &Instance::OnFocusMovementEnd);
-  UpdateCamera(false);
-  if (AUTO_TRAVEL_TYPE >= 0) MoveToObjectRefType(std::exchange(AUTO_TRAVEL_TYPE, -1), {.random = true});
-}
-
-bool Instance::DoBack() {
-  auto& root = GameData::instance();
-  if (root.tutorialManager && root.tutorialManager->hasPopup()) return false;
-  if (!AppInfo::IsDesktop() && !AppInfo::IsMobile()) return root.PROJECT->doLogoutConfirm(), true;
-  root.windowGenerator->NewPromptMessageWindow(
-      Language::GetString("ui_confirm"),
-      Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}), "", "",
-      [] { Application::Current()->Quit(); });
-  return true;
-}
-
-void Instance::AddPlayer(const ServerObject& record) {
-  if (!record.Has(CHARACTER_LEVEL) || GetPlayer(record.GetInt(CHARACTER_ID))) return;
-  auto* player = InstancePlayer::FromServerObject(record, *this);
-  if (!player) return;
-  players.push_back(player);
-  AddObject(player);
-}
-
-InstancePlayer* Instance::GetPlayer(int charID) const {
   for (auto& player : players)
-    if (player && player->characterData->charID == charID) return player.get();
-  return nullptr;
+    if (player->isMe()) Follow(*player);
+  if (AUTO_TRAVEL_TYPE >= 0) MoveToObjectRefType(std::exchange(AUTO_TRAVEL_TYPE, -1), {.random = true});
+  if (Character::Playing() && instanceRef->type == InstanceRef::INSTANCE_TYPE_ARMORY)
+    Character::Playing()->AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this, &Instance::UpdateData);
+}
+
+void Instance::ShowInstance(bool show) {
+  object()->SetActive(show);
+  ShowInterface(show);
 }
 
 void Instance::OnFrame() {
@@ -139,12 +158,48 @@ void Instance::OnFrame() {
   InstanceInput::OnFrame();
 }
 
+void Instance::OnLateFrame() {
+  InstanceInput::OnLateFrame();
+  std::vector<Ref<NamePlate>> plates;
+  for (auto& player : players) plates.push_back(player->nameTxt);
+  if (Camera* camera = Camera::Main()) NamePlate::Arrange(plates, camera->view());
+}
+
+void Instance::OnDestroyed() {
+  if (extension) extension->Clear();
+  if (instanceInterface) instanceInterface->object()->Destroy();
+}
+
+// ---- players
+
+void Instance::AddPlayer(const ServerObject& record) {
+  if (!record.Has(CHARACTER_ID) || !record.Has(CHARACTER_LEVEL) || GetPlayer(record.GetInt(CHARACTER_ID)))
+    return;
+  auto* player = InstancePlayer::FromServerObject(record, *this);
+  if (!player) return;
+  players.push_back(player);
+  AddObject(player, false);  // the frame orders it, and a crowd that comes at once with it
+  if (initialized && player->isMe()) Follow(*player);
+}
+
+void Instance::Follow(InstancePlayer& hero) {
+  SetFocus(&hero);
+  hero.MOVEMENT_END.Add(this, &Instance::OnFocusMovementEnd);
+  UpdateCamera(false);
+}
+
+InstancePlayer* Instance::GetPlayer(int charID) const {
+  for (auto& player : players)
+    if (player->characterData->charID == charID) return player.get();
+  return nullptr;
+}
+
 // One a frame, so that a crowd doesn't stall the game: the own hero first, then whoever is near.
 void Instance::BuildNextFigure() {
+  auto turn = [this](InstancePlayer& player) { return focus == &player ? -1 : player.DistanceFromFocus(); };
   InstancePlayer* next = nullptr;
   for (auto& player : players)
-    if (player && player->awaitsFigure())
-      if (!next || player->DistanceFromFocus() < next->DistanceFromFocus()) next = player.get();
+    if (player->awaitsFigure() && (!next || turn(*player) < turn(*next))) next = player.get();
   if (next) next->LoadAssets();
 }
 
@@ -155,20 +210,61 @@ void Instance::RemovePlayer(int charID) {
   RemoveObject(player);
 }
 
-// Portals lead on; what the other objects open is still to come.
-void Instance::ExecuteObject(InstanceObject& object) {
-  target = nullptr;
-  if (object.objectRef->type != InstanceObjectRef::OBJECT_TYPE_INSTANCE) return;
-  int destination = Util::GetIntFromStringProperty(object.objectRef->value);
-  bool isGuildHall = destination == 1;
-  GameData::instance().PROJECT->DoEnterInstance(
-      isGuildHall ? InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD)
-                  : InstanceBook::Lookup(destination),
-      !isGuildHall);
+void Instance::DoPlayerMovement(const Tile& tile, float speedMult) {
+  if (extension) extension->DoPlayerMovement(tile, speedMult);
 }
 
-void Instance::DoPlayerMovement(const Tile& tile, float speedMult) {
-  if (extension) extension->DoPlayerMovement(tile.id, speedMult);
+// ---- what lies over the map
+
+void Instance::ShowInterface(bool show) {
+  if (instanceInterface) instanceInterface->object()->SetActive(show);
+}
+
+void Instance::UpdateUIButtons() {
+  if (instanceInterface) instanceInterface->UpdateUIButtons();
+}
+
+void Instance::SetFishingInterface(bool open) {
+  auto& window = instanceFishingInterface;
+  if (open == bool(window)) return;
+  if (!open) return window->object()->Destroy();
+  window = GameData::instance().windowGenerator->NewInstanceFishingInterface(*this, obj);
+  PutOverTheMap(window.get());
+}
+
+void Instance::SetGuildHallInterface(bool open) {
+  auto& window = instanceGuildHallInterface;
+  if (open == bool(window)) return;
+  if (!open) {
+    if (window->editBar) window->editBar->ClearGlowingObjects();
+    return window->object()->Destroy();
+  }
+  window = GameData::instance().windowGenerator->NewInstanceGuildHallInterface(*this);
+  PutOverTheMap(window.get());
+}
+
+bool Instance::DoBack() {
+  if (TutorialSpeaks()) return false;
+  if (instanceFishingInterface)
+    instanceFishingInterface->DoBack();
+  else if (AppInfo::IsDesktop() || AppInfo::IsMobile())
+    doExitConfirm();
+  else
+    GameData::instance().PROJECT->doLogoutConfirm();
+  return true;
+}
+
+bool Instance::DoForward() {
+  if (TutorialSpeaks()) return false;
+  if (instanceFishingInterface) instanceFishingInterface->DoForward();
+  return true;
+}
+
+void Instance::doExitConfirm() {
+  GameData::instance().windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_confirm"),
+      Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}), "", "",
+      [] { Application::Current()->Quit(); });
 }
 
 }  // namespace stelmaran

@@ -7,7 +7,9 @@ namespace stelmaran {
 engine::Routine InstanceBook::Init(XMLBook::Progress onUpdatedProgress) {
   instances.clear();
   for (const auto& raw : XMLBook::instance().instanceBook->lstInstance)
-    if (!instances.Add(raw.id, raw.id, raw))
+    if (raw.size <= 0 || !InstanceRef::getInstanceType(raw.type.value_or("")))
+      D::LogError(fmt::format("InstanceBook - instance {} has no tile size or no known type", raw.id));
+    else if (!instances.Add(raw.id, raw.id, raw))
       D::LogError(fmt::format("InstanceBook - Duplicated instance entry for id {}", raw.id));
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }

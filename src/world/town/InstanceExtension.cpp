@@ -1,6 +1,8 @@
 #include "world/town/InstanceExtension.h"
 
+#include "character/Character.h"
 #include "character/CharacterData.h"
+#include "items/ItemRef.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "world/town/Instance.h"
@@ -10,12 +12,6 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-namespace {
-
-enum : int { PLAYER_ENTER, PLAYER_EXIT, PLAYER_MOVEMENT, PLAYER_UPDATE, PLAYER_LIST };
-
-}  // namespace
-
 InstanceExtension::InstanceExtension(const ServerObject& enterPush)
     : roomID(enterPush.GetInt(ROOM_ID)), zoneID(enterPush.GetInt(ROOM_ZONE_ID)) {
   if (auto* client = ServerExtension::instance().client())
@@ -23,23 +19,44 @@ InstanceExtension::InstanceExtension(const ServerObject& enterPush)
 }
 
 void InstanceExtension::SetInstance(Instance& instance) {
+  if (this->instance) return;
   this->instance = &instance;
-  for (auto& news : std::exchange(waiting, {})) Tell(news);
+  for (auto& news : std::exchange(early, {})) Tell(news);
+}
+
+void InstanceExtension::Clear() {
+  if (auto* client = ServerExtension::instance().client()) client->extensionResponse.RemoveAll(this);
+  instance = nullptr;
 }
 
 // ---- what the hero does
 
-void InstanceExtension::DoPlayerExit() { Send(PLAYER_EXIT); }
-void InstanceExtension::DoPlayerMovement(int tileID, float speedMult) {
-  Send(PLAYER_MOVEMENT, {{INSTANCE_TILE_ID, tileID}, {INSTANCE_SPEED_MULT, speedMult}});
+void InstanceExtension::DoPlayerMovement(const Tile& tile, float speedMult) {
+  Send(PLAYER_MOVEMENT, {{INSTANCE_TILE_ID, tile.id}, {INSTANCE_SPEED_MULT, speedMult}});
 }
 
-void InstanceExtension::Send(int action, ServerObject params) {
+void InstanceExtension::DoFishingStart(int tileID, const ItemRef* rod, const ItemRef* bobber,
+                                       const ItemRef* bait, bool flipped) {
+  auto id = [](const ItemRef* item) { return item ? item->id : -1; };
+  Send(FISHING_START, {{INSTANCE_TILE_ID, tileID},
+                       {FISHING_ROD_ID, id(rod)},
+                       {FISHING_BOBBER_ID, id(bobber)},
+                       {FISHING_BAIT_ID, id(bait)},
+                       {INSTANCE_FLIPPED, flipped}});
+}
+void InstanceExtension::DoFishingCast(int distance) { Send(FISHING_CAST, {{FISHING_DISTANCE, distance}}); }
+void InstanceExtension::DoFishingCatch(std::optional<int> chanceID) {
+  Send(FISHING_CATCH, {{FISHING_CHANCE_ID, chanceID.value_or(-1)}});
+}
+
+void InstanceExtension::Send(Action action, ServerObject params) {
   if (!instance) return;
   auto& server = ServerExtension::instance();
-  server.Send(params.Put(ACTION_TYPE, action), true, server.GetRoom(roomID),
+  server.Send(params.Put(ACTION_TYPE, int(action)), true, server.GetRoom(roomID),
               ServerExtension::INSTANCE_EXTENSION);
+  waiting = true;
   server.startTimeoutTimer();  // the room tells everybody, also the one who asked
+  Broadcast(CHANGE);
 }
 
 // ---- what the others do
@@ -48,19 +65,25 @@ void InstanceExtension::OnExtensionResponse(const ServerObject& message) {
   if (message.GetText("cmd") != ServerExtension::INSTANCE_EXTENSION) return;
   auto news = message.GetObject("params");
   if (news.GetInt(ROOM_ID) != roomID || news.GetInt(ROOM_ZONE_ID) != zoneID) return;
+  waiting = false;
   ServerExtension::instance().stopTimeoutTimer();
-  instance ? Tell(news) : waiting.push_back(news);
+  Broadcast(CHANGE);
+  instance ? Tell(news) : early.push_back(news);
 }
 
 void InstanceExtension::Tell(const ServerObject& news) {
   static constexpr void (InstanceExtension::*answers[])(const ServerObject&) = {
-      &InstanceExtension::OnPlayerEnter, &InstanceExtension::OnPlayerExit,
+      &InstanceExtension::OnPlayerEnter,    &InstanceExtension::OnPlayerExit,
       &InstanceExtension::OnPlayerMovement, &InstanceExtension::OnPlayerUpdate,
-      &InstanceExtension::OnPlayerList};
+      &InstanceExtension::OnPlayerList,     &InstanceExtension::OnDataUpdate};
   auto action = size_t(news.GetInt(ACTION_TYPE));
   if (!news.Has(ACTION_TYPE) || action >= std::size(answers)) return;
   auto answer = answers[action];
   (this->*answer)(news);
+}
+
+InstancePlayer* InstanceExtension::PlayerOf(const ServerObject& news) const {
+  return instance->GetPlayer(news.GetInt(CHARACTER_ID));
 }
 
 void InstanceExtension::OnPlayerEnter(const ServerObject& news) { instance->AddPlayer(news); }
@@ -70,9 +93,9 @@ void InstanceExtension::OnPlayerList(const ServerObject& news) {
 }
 
 void InstanceExtension::OnPlayerExit(const ServerObject& news) {
-  int id = news.GetInt(CHARACTER_ID);
-  InstancePlayer* player = instance->GetPlayer(id);
+  InstancePlayer* player = PlayerOf(news);
   if (!player) return;
+  int id = player->characterData->charID;
   if (!player->isMe()) return instance->RemovePlayer(id);
   farewell.Delay(0.5f, [this, id] {
     if (instance) instance->RemovePlayer(id);
@@ -81,18 +104,24 @@ void InstanceExtension::OnPlayerExit(const ServerObject& news) {
 
 // The own hero walks without the server's word.
 void InstanceExtension::OnPlayerMovement(const ServerObject& news) {
-  InstancePlayer* player = instance->GetPlayer(news.GetInt(CHARACTER_ID));
-  Tile* target = instance->getTileByID(news.GetInt(INSTANCE_TILE_ID));
-  float speedMult = news.GetFloat(INSTANCE_SPEED_MULT);
+  InstancePlayer* player = PlayerOf(news);
+  Tile* target = instance->getTileOf(news);
   if (!player || player->isMe() || !target) return;
+  float speedMult = news.GetFloat(INSTANCE_SPEED_MULT);
   if (std::isfinite(speedMult) && speedMult > 0) player->SetSpeedMult(speedMult);
   if (!player->tile) return player->SetTile(target, false);  // nobody knew where it was
   player->SetPath(instance->GeneratePath(*player, target));
 }
 
 void InstanceExtension::OnPlayerUpdate(const ServerObject& news) {
-  if (auto* player = instance->GetPlayer(news.GetInt(CHARACTER_ID)))
-    player->SetCharacterData(CharacterData::fromServerObject(news));
+  InstancePlayer* player = PlayerOf(news);
+  if (auto hero = CharacterData::fromServerObject(news); player && hero) player->SetCharacterData(hero);
+}
+
+// The own hero's change shows already.
+void InstanceExtension::OnDataUpdate(const ServerObject& news) {
+  if (Character::Playing() && Character::Playing()->id == news.GetInt(CHARACTER_ID)) return;
+  instance->SetData(Instance::DataFromServerObject(news, *instance->instanceRef));
 }
 
 }  // namespace stelmaran

@@ -17,8 +17,6 @@ using namespace engine;
 
 namespace {
 
-constexpr double longestHold = 60;  // seconds
-
 bool WindowIsOpen() {
   auto& windows = GameData::instance().windowGenerator;
   return windows && windows->hasPopup();
@@ -30,10 +28,9 @@ class ClickPoint : public Component {
   COMPONENT(ClickPoint, Component, OnEnd)
 };
 
-// How many tiles before it the hero stops: the pier alone wants him on its own.
-int GetDistance(const InstanceObject& object) {
-  bool isPier = object.objectRef && object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
-  return isPier ? 0 : InstanceInput::OBJECT_DISTANCE;
+bool EditsGuildHall() {
+  auto& project = GameData::instance().PROJECT;
+  return project && project->guildHallEditMode();
 }
 
 }  // namespace
@@ -41,9 +38,11 @@ int GetDistance(const InstanceObject& object) {
 // ---- taps
 
 void InstanceInput::OnPointerDown(const PointerEvent& event) {
-  if (event.button == PointerButton::Right) return EditTile();
+  if (event.button == PointerButton::Right) return OnRightMouseDown();
   if (event.button != PointerButton::Left || !allowMovement || !focus) return;
-  if (auto* object = event.hit ? event.hit->GetAbove<InstanceObject>() : nullptr) return TapObject(*object);
+  SetDirection(0, 0);
+  auto* tapped = event.hit && !EditsGuildHall() ? event.hit->GetAbove<InstanceObject>() : nullptr;
+  if (tapped) return TapObject(*tapped);
   target = nullptr;
   mouseDown = true;
   mouseTime = Clock::RealNow();
@@ -53,11 +52,17 @@ void InstanceInput::OnPointerDown(const PointerEvent& event) {
 void InstanceInput::TapObject(InstanceObject& object) {
   if (auto* player = dynamic_cast<InstancePlayer*>(&object)) {
     target = nullptr;
-    GameData::instance().windowGenerator->ShowPlayer(player->characterData->charID);
-  } else if (target != &object || !focus->moving()) {
+    if (!player->isMe()) GameData::instance().windowGenerator->ShowPlayer(player->characterData->charID);
+  } else if (!target || target->identifier() != object.identifier() || !focus->moving()) {
     target = &object;
     object.tile ? moveToTile(object.tile, GetDistance(object), true, true) : moveToMouse();
   }
+}
+
+// The pier alone wants him on its own tile.
+int InstanceInput::GetDistance(const InstanceObject& object) {
+  bool isPier = object.objectRef && object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
+  return isPier ? 0 : OBJECT_DISTANCE;
 }
 
 void InstanceInput::moveToMouse() { moveToTile(getTileFromMouse(), 0, true); }
@@ -70,6 +75,10 @@ void InstanceInput::moveToTile(Tile* tile, int distance, bool showPoint, bool ex
   }
   selectedTile = tile;
   if (!tile->walkable) tile = GetNearestWalkableTile(*tile);
+  if (tile && !focus->tile) {  // the server had put him nowhere
+    DoPlayerMovement(*tile, focus->speedMult);
+    return focus->SetTile(tile, false);
+  }
   auto path = GeneratePath(*focus, tile);
   path.resize(path.size() - std::min(path.size(), size_t(distance)));
   if (path.empty() && focus->GetTargetTile()) path = {focus->tile};  // he was on his way elsewhere
@@ -94,18 +103,29 @@ void InstanceInput::ShowClickPoint(Vector2 place) {
 
 // ---- to an object of a type
 
-bool InstanceInput::MoveToObjectRefType(int type, Journey how) {
-  std::vector<InstanceObject*> all;
+std::vector<Ref<InstanceObject>> InstanceInput::placedObjects(std::optional<int> type) const {
+  std::vector<Ref<InstanceObject>> placed;
   for (auto& object : objects)
-    if (auto* found = dynamic_cast<InstanceObject*>(object.get()); found && found->objectRef)
-      if (found->objectRef->type == type) all.push_back(found);
-  if (all.empty()) return false;
-  InstanceObject* chosen = all.front();
-  if (how.closest)
-    chosen = *std::ranges::min_element(all, {}, &InstanceObject::DistanceFromFocus);
-  else if (how.random)
-    chosen = all[size_t(Util::randomInt(0, int(all.size()) - 1))];
-  if (!chosen->tile) return false;
+    if (auto* one = dynamic_cast<InstanceObject*>(object.get()); one && one->objectRef)
+      if (!type || one->objectRef->type == type) placed.push_back(one);
+  return placed;
+}
+
+InstanceObject* InstanceInput::GetObjectByRefType(int type, bool random) const {
+  auto all = placedObjects(type);
+  return all.empty() ? nullptr : all[random ? size_t(Util::randomInt(0, int(all.size()) - 1)) : 0].get();
+}
+
+InstanceObject* InstanceInput::GetNearestObjectByRefType(const GridObject& source, int type) const {
+  auto all = placedObjects(type);
+  auto distance = [&](auto& one) { return Vector2::Distance(one->position(), source.position()); };
+  return all.empty() ? nullptr : std::ranges::min_element(all, {}, distance)->get();
+}
+
+bool InstanceInput::MoveToObjectRefType(int type, Journey how) {
+  InstanceObject* chosen =
+      how.closest && focus ? GetNearestObjectByRefType(*focus, type) : GetObjectByRefType(type, how.random);
+  if (!chosen || !chosen->tile) return false;
   if (how.execute)
     ExecuteObject(*chosen);
   else
@@ -121,11 +141,22 @@ void InstanceInput::OnFrame() {
   if (!CheckDirectionMovement()) CheckMouseMovement();
 }
 
+// A hidden map hears no release, and nothing on it is to be used when the hero arrives meanwhile.
+void InstanceInput::OnDisabled() {
+  GridMap::OnDisabled();
+  mouseDown = false;
+  target = nullptr;
+}
+
 void InstanceInput::CheckDirection() {
   auto held = [](auto letter, auto arrow) { return Input::IsKeyHeld(letter) || Input::IsKeyHeld(arrow); };
   bool writes = Pointers::Selected() && Pointers::Selected()->Get<InputField>();
   int x = writes ? 0 : held("D", "Right") ? 1 : held("A", "Left") ? -1 : 0;
   int y = writes ? 0 : held("S", "Down") ? 1 : held("W", "Up") ? -1 : 0;
+  SetDirection(x, y);
+}
+
+void InstanceInput::SetDirection(int x, int y) {
   if (x == directionX && y == directionY) return;
   directionX = x;
   directionY = y;
@@ -148,7 +179,7 @@ bool InstanceInput::CheckDirectionMovement() {
 }
 
 void InstanceInput::CheckMouseMovement() {
-  if (!allowMovement || !mouseDown || Clock::RealNow() - mouseTime > longestHold) return;
+  if (!allowMovement || !mouseDown || (Clock::RealNow() - mouseTime) * 1000 >= MOUSE_TIME_LIMIT) return;
   Tile* below = getTileFromMouse();
   if (below == mouseTile) return;
   mouseTile = below;
@@ -157,10 +188,9 @@ void InstanceInput::CheckMouseMovement() {
 
 // ---- for those who make maps
 
-void InstanceInput::EditTile() {
-  auto& project = GameData::instance().PROJECT;
+void InstanceInput::OnRightMouseDown() {
   Tile* tile = getTileFromMouse();
-  if (!tile || !project || !project->character || !project->character->admin) return;
+  if (!tile || !Character::Playing() || !Character::Playing()->admin) return;
   bool spawn = false;
   for (auto key : {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"}) spawn |= Input::IsKeyHeld(key);
   bool& flag = spawn ? tile->spawn : tile->walkable;

@@ -10,7 +10,14 @@ class InstanceObject;
 class InstanceInput : public GridMap {
  public:
   static constexpr int OBJECT_DISTANCE = 2;  // tiles between the hero and what he uses
-  bool allowMovement = true;                 // not while fishing
+  static constexpr int MOUSE_TIME_LIMIT =
+      60'000;                 // milliseconds, after which a held pointer leads no further
+  bool allowMovement = true;  // not while fishing
+
+  // To that tile, or the free one nearest to it, but for the last `distance` steps.
+  void moveToTile(Tile* tile, int distance = 0, bool showPoint = false, bool executeIfThere = false);
+  void moveToMouse();
+  static int GetDistance(const InstanceObject& object);  // how many tiles before it the hero stops
 
   // To the nearest object of that type, or to any when `random`; `execute` uses it from afar. False without
   // one.
@@ -18,13 +25,18 @@ class InstanceInput : public GridMap {
     bool random = false, execute = false, closest = false, executeIfThere = false;
   };
   bool MoveToObjectRefType(int type, Journey how);
+  InstanceObject* GetObjectByRefType(int type, bool random) const;
+  InstanceObject* GetNearestObjectByRefType(const GridObject& source, int type) const;
 
   void OnPointerDown(const engine::PointerEvent& event) override;
   void OnPointerUp(const engine::PointerEvent&) override { mouseDown = false; }
 
  protected:
   void OnFrame() override;
+  void OnDisabled() override;
   void OnFocusMovementEnd();  // the hero has arrived
+  // Those that aren't heroes: all of them, or those of a type.
+  std::vector<engine::Ref<InstanceObject>> placedObjects(std::optional<int> type = {}) const;
 
   virtual void ExecuteObject(InstanceObject& object) = 0;
   virtual void DoPlayerMovement(const Tile& tile, float speedMult) = 0;  // tells the server
@@ -33,13 +45,12 @@ class InstanceInput : public GridMap {
 
  private:
   void TapObject(InstanceObject& object);
-  void EditTile();
-  void moveToMouse();
-  void moveToTile(Tile* tile, int distance = 0, bool showPoint = false, bool executeIfThere = false);
+  void OnRightMouseDown();
   void ExecuteTarget();
   void ShowClickPoint(engine::Vector2 place);
 
   void CheckDirection();
+  void SetDirection(int x, int y);
   bool CheckDirectionMovement();
   void CheckMouseMovement();
 

@@ -5,6 +5,7 @@
 #include "data/VariableBook.h"
 #include "engine/scene/ComponentClass.h"
 #include "items/ItemRewardRef.h"
+#include "startup/assets/AssetURL.h"
 #include "ui/framework/DialogBook.h"
 
 namespace stelmaran {
@@ -13,19 +14,10 @@ namespace {
 
 constexpr std::string_view objectTypes =
     "none quest pvp leaderboard pvpstatues craft shop raid dailyquests fusion mounts rifts rune gauntlet "
-    "fishing "
-    "instance guildhallcosmetic dialog familiarstable enchants invasion brawl reward fishingstatues "
-    "fishingevents "
-    "fishingshop fishingmode augments playervoting armoryslot player_armoryslot mythic_augment "
-    "mythic_enchant "
-    "mythic_rune npc_sets armory_forge npc_sets_dead vipgorinstance quarnel_webgl eventshop "
+    "fishing instance guildhallcosmetic dialog familiarstable enchants invasion brawl reward fishingstatues "
+    "fishingevents fishingshop fishingmode augments playervoting armoryslot player_armoryslot mythic_augment "
+    "mythic_enchant mythic_rune npc_sets armory_forge npc_sets_dead vipgorinstance quarnel_webgl eventshop "
     "eventshopmaterialexchange";
-
-// "true" or "1", in any letter case.
-bool IsOn(RawText text) {
-  std::string value = Util::ToLower(text.value_or(""));
-  return value == "true" || value == "1";
-}
 
 }  // namespace
 
@@ -45,15 +37,18 @@ InstanceObjectRef::InstanceObjectRef(int id, const AssetDisplayData& raw)
       tileID(raw.tile()),
       speed(Util::GetIntFromStringProperty(raw.speed, 250)),
       order(raw.order),
-      asset(raw.asset.value_or("")),
       definition(raw.definition.value_or("")),
       value(raw.value.value_or("")),
-      flipped(IsOn(raw.flipped)),
-      hidden(IsOn(raw.hidden)),
+      flipped(Util::parseBoolean(raw.flipped)),
+      display(Util::parseBoolean(raw.display)),
+      hidden(Util::parseBoolean(raw.hidden)),
       dialog(raw.dialog.value_or("")),
       blockedDialog(raw.blockedDialog.value_or("")),
       rewards(VariableBook::GetItemRewards(raw.rewards.value_or(""))),
       collision(Util::GetIntListFromStringProperty(raw.collision)) {
+  AssetDisplayRef drawn(raw, AssetURL::INSTANCE_OBJECT);
+  if (!drawn.asset.empty() || !raw.lstEquipment.empty() || (drawn.itemID >= 0 && drawn.itemType >= 0))
+    displayRef = std::move(drawn);
   auto shift = Util::GetIntListFromStringProperty(raw.offset);
   shift.resize(2);
   offset = {float(shift[0]), float(shift[1])};
@@ -62,7 +57,7 @@ InstanceObjectRef::InstanceObjectRef(int id, const AssetDisplayData& raw)
     int kind = InstanceActionRef::getType(action.type.value_or(""));
     if (kind < 0)
       D::LogWarning(D::DATA, fmt::format("Object {}: nothing is called {}", id, action.type.value_or("")));
-    actions.push_back({kind, Util::GetStringArrayFromStringProperty(action.values)});
+    actions.push_back({int(actions.size()), kind, Util::GetStringArrayFromStringProperty(action.values)});
   }
   LoadDetails(raw);
 }

@@ -3,6 +3,7 @@
 #include "data/BaseRef.h"
 #include "data/DateRef.h"
 #include "engine/core/Math.h"
+#include "startup/assets/AssetDisplayRef.h"
 
 namespace stelmaran {
 
@@ -13,8 +14,11 @@ class ItemRewardRef;
 struct InstanceActionRef {
   enum Type : int { TYPE_WAIT, TYPE_MOVE, TYPE_ANIMATE };
   static int getType(std::string_view name);  // -1 for an unknown one
+  const std::string* getValue(int i) const {
+    return size_t(i) < values.size() ? &values[size_t(i)] : nullptr;
+  }
 
-  int type;
+  int index, type;
   // Of several one is drawn each time: tiles to walk to, or animations. A wait takes from one second count to
   // another.
   std::vector<std::string> values;
@@ -78,11 +82,11 @@ class InstanceObjectRef : public BaseRef {
   const InstanceActionRef* getAction(int index) const;
 
   int type, tileID, speed, order;
-  std::string asset;       // its picture, in the folder "instance_object"
-  std::string definition;  // the part of the picture that shows; all of it without one
-  std::string value;       // where a portal leads, which dialog to tell
-  bool flipped, hidden;    // who is hidden comes only by its link
-  engine::Vector2 offset;  // to the right and down
+  std::optional<AssetDisplayRef> displayRef;  // its picture: an asset, a hero in some gear, or an item
+  std::string definition;                     // the part of the picture that shows; all of it without one
+  std::string value;                          // where a portal leads, which dialog to tell
+  bool flipped, display, hidden;              // who is hidden comes only by its link
+  engine::Vector2 offset;                     // to the right and down
   std::string dialog, blockedDialog;
   std::optional<DateRef> dateRef;
   std::vector<const ItemRewardRef*> rewards;

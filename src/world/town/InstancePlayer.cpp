@@ -1,11 +1,10 @@
 #include "world/town/InstancePlayer.h"
 
+#include "character/Character.h"
 #include "character/CharacterData.h"
+#include "core/util/Parse.h"
 #include "engine/scene/Layout.h"
-#include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/Instance.h"
 
@@ -17,9 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float plateHeight = 112, mountHeight = 50;
-constexpr float bodyHeight = 20;      // of its middle above the feet
-constexpr float figureScale = 0.75f;  // a figure's pixels are 4 units, those of the town 3
+constexpr float cameraDrop = 20;  // the camera looks so far below him
 
 }  // namespace
 
@@ -28,18 +25,23 @@ InstancePlayer* InstancePlayer::FromServerObject(const ServerObject& record, Ins
   auto* made = data ? Layout::Open("ui/instance/InstancePlayer", scene.object()) : nullptr;
   auto* player = made ? made->Get<InstancePlayer>() : nullptr;
   if (!player) return nullptr;
-  player->instance = &scene;
-  Tile* tile = record.Has(INSTANCE_TILE_ID) ? scene.getTileByID(record.GetInt(INSTANCE_TILE_ID)) : nullptr;
-  player->LoadDetails(scene, tile, DEFAULT_SPEED, false);
+  player->CreateInstancePlayer(scene, scene.getTileOf(record), std::move(data));
   player->SetFlipped(record.GetBool(INSTANCE_FLIPPED));
-  player->SetCharacterData(std::move(data));
   return player;
 }
 
-bool InstancePlayer::isMe() const {
-  auto& project = GameData::instance().PROJECT;
-  return characterData && project && project->character && project->character->id == characterData->charID;
+void InstancePlayer::CreateInstancePlayer(Instance& scene, Tile* tile, std::shared_ptr<CharacterData> data) {
+  instance = &scene;
+  namePosition = nameTxt->object()->box().anchoredPosition.y;
+  SetCharacterData(std::move(data));
+  LoadDetails(scene, tile, DEFAULT_SPEED, !isMe());
 }
+
+bool InstancePlayer::isMe() const {
+  return characterData && Character::Playing() && Character::Playing()->id == characterData->charID;
+}
+
+// ---- his figure
 
 void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
   characterData = std::move(data);
@@ -50,36 +52,19 @@ void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
 
 void InstancePlayer::LoadAssets() {
   outdated = false;
-  CharacterDisplay* figure = characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, {}, false);
-  if (figure) {
-    figure->object()->SetParent(object());
-    figure->SetLocalPosition({});
-    figure->object()->SetLocalScale(figureScale);
-    figure->object()->GetOrAdd<SWFAsset>();
-  }
-  SetAsset(figure ? figure->object() : nullptr);
+  SetFigure(characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, {}, false));
   LoadCharacterData();
 }
 
 void InstancePlayer::LoadCharacterData() {
-  nameTxt->object()->SetActive(!isMe());
+  nameTxt->Show(isMe() ? "" : std::string(Util::Trim(characterData->nameplateWithGuild())),
+                GetNameYPosition());
+}
+
+float InstancePlayer::GetNameYPosition() const {
   bool rides = asset && asset->Get<CharacterDisplay>()->hasMountEquipped();
-  nameTxt->object()->SetAnchoredPosition({0, rides ? plateHeight + mountHeight : plateHeight});
-  nameTxt->SetText(characterData->nameplateWithGuild());
+  return rides ? namePosition - MOUNT_NAME_OFFSET : namePosition;
 }
-
-// ---- walking
-
-void InstancePlayer::UpdateMovementSpeedMult() {}
-
-void InstancePlayer::SetPath(std::vector<Tile*> path) {
-  UpdateMovementSpeedMult();
-  InstanceObject::SetPath(std::move(path));
-}
-
-void InstancePlayer::SetFlipped(bool flipped) { SetYRotation(flipped ? 180 : 0); }
-
-Vector2 InstancePlayer::GetCameraPoint() const { return position() - Vector2(0, bodyHeight / grid->scale); }
 
 // The player taps through the own hero.
 void InstancePlayer::AddCollidersAndHover() {
@@ -88,5 +73,19 @@ void InstancePlayer::AddCollidersAndHover() {
   else
     GridObject::AddCollidersAndHover();
 }
+
+// ---- walking
+
+void InstancePlayer::UpdateMovementSpeedMult() {
+  if (isMe())
+    SetSpeedMult(1 + Character::Playing()->getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));
+}
+
+void InstancePlayer::SetPath(std::vector<Tile*> path) {
+  UpdateMovementSpeedMult();
+  InstanceObject::SetPath(std::move(path));
+}
+
+Vector2 InstancePlayer::GetCameraPoint() const { return position() - Vector2(0, cameraDrop / grid->scale); }
 
 }  // namespace stelmaran

@@ -46,13 +46,13 @@ const SoundPoolRef* InstanceRef::getFootstep(int tile) const {
 
 std::optional<engine::Vector2> InstanceRef::getTileOffset(int tile) const {
   for (auto& entry : offsets)
-    if (std::ranges::count(entry.tiles, tile)) return entry.offset;
+    if (entry.hasTile(tile)) return entry.offset;
   return {};
 }
 
 const InstanceObjectRef* InstanceRef::getObjectByLink(std::string_view link) const {
   auto found = std::ranges::find(objects, Util::ToLower(link), &InstanceObjectRef::link);
-  return found == objects.end() ? nullptr : &*found;
+  return found == objects.end() || link.empty() ? nullptr : &*found;
 }
 
 const InstanceObjectRef* InstanceRef::GetFirstObjectByType(int type) const {

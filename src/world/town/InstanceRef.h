@@ -7,6 +7,14 @@ namespace stelmaran {
 class MusicRef;
 class SoundPoolRef;
 
+// Whatever stands on these tiles is drawn a little elsewhere.
+struct InstanceOffsetRef {
+  bool hasTile(int tile) const { return std::ranges::count(tiles, tile) > 0; }
+
+  engine::Vector2 offset;
+  std::vector<int> tiles;
+};
+
 // A place to walk in: the town, a guild hall, a fishing spot, an armory. Its tiles are counted down the
 // columns.
 class InstanceRef : public BaseRef {
@@ -39,13 +47,6 @@ class InstanceRef : public BaseRef {
   const SoundPoolRef* footstepsDefault;
   std::vector<const SoundPoolRef*> footsteps;
   std::vector<InstanceObjectRef> objects;
-
- private:
-  // Whatever stands on these tiles is drawn a little elsewhere.
-  struct InstanceOffsetRef {
-    engine::Vector2 offset;
-    std::vector<int> tiles;
-  };
   std::vector<InstanceOffsetRef> offsets;
 };
 

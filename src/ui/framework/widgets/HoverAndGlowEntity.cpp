@@ -43,9 +43,12 @@ void HoverAndGlowEntity::Brightness(float value) {
 
 void HoverAndGlowEntity::MakeGray() {
   active = false;
-  for (auto& target : targets)
-    if (target.sprite)
-      target.sprite->material = target.before = std::make_shared<Material>("Sprites/GrayscaleSprites");
+  for (auto& [sprite, before] : targets) {
+    if (!sprite) continue;
+    sprite->material = before = std::make_shared<Material>("Sprites/GrayscaleSprites");
+    Color& tint = sprite->color;  // of hair, which would colour the grey again
+    tint.r = tint.g = tint.b = 0.3f * tint.r + 0.59f * tint.g + 0.11f * tint.b;
+  }
 }
 
 }  // namespace stelmaran

@@ -1,0 +1,25 @@
+#include "events/EventStatues.h"
+
+#include "character/CharacterData.h"
+#include "ui/framework/widgets/HoverAndGlowEntity.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+#include "world/grid/GridObject.h"
+
+namespace stelmaran {
+
+void EventStatues::LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders) {
+  auto winner = leaders.empty() ? nullptr : leaders.front().data;
+  CharacterDisplay* statue = winner ? winner->toCharacterDisplay(1.25f, false, {}, false) : nullptr;
+  placeholderFirst->SetActive(statue);
+  if (!statue) return;
+  statue->object()->SetParent(placeholderFirst.get());
+  CharacterPuppet& puppet = *statue->characterPuppet();
+  puppet.PlayAnimation(CharacterPuppet::idle);
+  puppet.StopAllAnimations();
+  puppet.object()->SetLocalPosition({0, 25, 0});
+  instanceObject.AddCollidersAndHover();
+  for (auto& hover : instanceObject.hoverSprites)
+    if (hover) hover->MakeGray();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "events/LeaderboardData.h"
+
+namespace stelmaran {
+
+class GridObject;
+
+// The winner of the last event, in stone. Without one the plinth stays empty.
+class EventStatues : public engine::Component {
+ public:
+  void LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders);
+
+ private:
+  engine::Ref<engine::Object> placeholderFirst;
+
+  COMPONENT(EventStatues, Component, placeholderFirst)
+};
+
+}  // namespace stelmaran

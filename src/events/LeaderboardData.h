@@ -1,0 +1,30 @@
+#pragma once
+#include <optional>
+
+#include "net/ServerObject.h"
+
+namespace stelmaran {
+
+class CharacterData;
+
+// A row of a leaderboard.
+struct LeaderboardData {
+  static std::vector<LeaderboardData> listFromServerObject(const ServerObject& params);
+  std::string parsedName() const;  // with the initials of the guild
+
+  int id = 0;
+  std::string name, guildInitials;
+  std::shared_ptr<CharacterData> data;  // none for a guild
+};
+
+// An event that is over, and who led it.
+struct PastEventData {
+  static std::optional<PastEventData> Read(const ServerObject& event);  // none when it names no event
+
+  int eventID = 0;
+  std::vector<LeaderboardData> leaders;  // the winner first
+};
+using PvPEventData = PastEventData;
+using FishingEventData = PastEventData;
+
+}  // namespace stelmaran

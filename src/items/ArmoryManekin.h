@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace stelmaran {
+
+class CharacterDisplay;
+class InstanceObject;
+
+// Shows the hero of an armory in one of his saved sets of gear: that which its object's value names. A
+// bare dummy stands for a set that is missing, locked, or another's secret.
+class ArmoryManekin : public engine::Component {
+ public:
+  void LoadDetails(InstanceObject& instanceObject);
+  void Create();  // the figure, anew
+  CharacterDisplay* GetDisplay() const { return display.get(); }
+
+ private:
+  engine::Ref<engine::Object> placeholderFirst, dummy;
+  engine::Ref<InstanceObject> instanceObject;
+  engine::Ref<CharacterDisplay> display;
+
+  COMPONENT(ArmoryManekin, Component, placeholderFirst, dummy)
+};
+
+}  // namespace stelmaran

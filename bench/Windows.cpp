@@ -47,9 +47,11 @@ WindowGenerator& Stage() {
   return windows;
 }
 
-void OpenAndClose(benchmark::State& state) {
+// Two frames with all their work. The first time, its layout is read as well.
+void OpenAndClose(benchmark::State& state, bool firstTime) {
   auto& windows = Stage();
   for (auto _ : state) {
+    if (firstTime) Layout::Forget("bench/");
     windows.Open<SixtyObjects>("bench/", {});
     Loop::Frame(0.016);
     windows.ClearAllWindows();
@@ -68,7 +70,8 @@ void CheckTutorial(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(GameData::instance().PROJECT->checkTutorial());
 }
 
-BENCHMARK(OpenAndClose)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(OpenAndClose, first, true)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(OpenAndClose, again, false)->Unit(benchmark::kMicrosecond);
 BENCHMARK(LayOutTen)->Unit(benchmark::kMicrosecond);
 BENCHMARK(CheckTutorial)->Unit(benchmark::kMicrosecond);
 

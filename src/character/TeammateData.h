@@ -15,6 +15,8 @@ class TeammateData {
 
   int id, type;
   int64_t armoryID;  // below 1: none
+  int power = -1, stamina = -1,
+      agility = -1;  // its totals in that loadout, once its team has worked them out
 };
 
 }  // namespace stelmaran

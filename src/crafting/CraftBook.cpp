@@ -2,6 +2,8 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
+#include "data/VariableBook.h"
+#include "items/ConsumableRef.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
 
@@ -35,6 +37,8 @@ bool CraftRecipeRef::RequirementsMet() const {
 
 CraftTradeRef::CraftTradeRef(int id, const CraftBookData::Trade& raw)
     : CraftRecipeRef(id, raw), resultItem(nullptr, 0) {
+  if (raw.requirement)
+    requirement = VariableBook::GetGameRequirement(GameRequirement::GetType(*raw.requirement));
   if (raw.result)
     resultItem = {ItemBook::Lookup(raw.result->id, raw.result->type),
                   Util::GetIntFromStringProperty(raw.result->qty)};
@@ -57,6 +61,18 @@ const CraftUpgradeRef* CraftBook::LookupUpgradeLink(std::string_view link) {
 }
 const CraftReforgeRef* CraftBook::LookupReforgeLink(std::string_view link) {
   return FindRecipe(reforges, link);
+}
+
+std::vector<const CraftTradeRef*> CraftBook::getItemsByResultType(int itemType) {
+  std::vector<const CraftTradeRef*> found;
+  for (const auto& trade : trades) {
+    const ItemRef* result = trade.resultItem.itemRef();
+    if (!result || (trade.requirement && !trade.requirement->RequirementsMet())) continue;
+    auto* bag = dynamic_cast<const ConsumableRef*>(result);
+    if (result->itemType() == itemType || (bag && bag->consumableItemType == itemType))
+      found.push_back(&trade);
+  }
+  return found;
 }
 
 }  // namespace stelmaran

@@ -6,6 +6,8 @@
 
 namespace stelmaran {
 
+class GameRequirement;
+
 // What the forge takes for its work.
 class CraftRecipeRef : public BaseRef {
  public:
@@ -30,6 +32,7 @@ class CraftTradeRef : public CraftRecipeRef {
  public:
   CraftTradeRef(int id, const CraftBookData::Trade& raw);
   ItemData resultItem;
+  const GameRequirement* requirement = nullptr;  // the feature that it belongs to
 };
 
 // The recipes, numbered by their places. Items know those that use them.
@@ -38,6 +41,8 @@ class CraftBook {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static const CraftUpgradeRef* LookupUpgradeLink(std::string_view link);  // in any letter case
   static const CraftReforgeRef* LookupReforgeLink(std::string_view link);
+  // The open trades that make such items, or a bag of them.
+  static std::vector<const CraftTradeRef*> getItemsByResultType(int itemType);
 };
 
 }  // namespace stelmaran

@@ -10,6 +10,7 @@
 namespace stelmaran {
 
 class AudioManager;
+class ItemTooltipContainer;
 class Main;
 class PersistentPlayerData;
 class Project;
@@ -37,6 +38,7 @@ class GameData {
   engine::Ref<GridMap> grid;                               // of the place that shows
   engine::Ref<LayerAdjustment> layerAdjustment;
   engine::Ref<engine::Object> battleTextPool;  // holds the texts that float over a battle
+  engine::Ref<ItemTooltipContainer> windowTooltipContainer, windowTooltipContainerCompare;
   std::unique_ptr<Project> PROJECT;
   const std::unique_ptr<PersistentPlayerData> SAVE_STATE;  // what the device remembers
 

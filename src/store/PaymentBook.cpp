@@ -1,10 +1,13 @@
 #include "store/PaymentBook.h"
 
+#include "character/Character.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
+#include "data/VariableBook.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
+#include "world/ZoneBook.h"
 
 namespace stelmaran {
 
@@ -63,6 +66,18 @@ const PaymentRef* PaymentBook::GetFirstPaymentByItem(const ItemRef* item) {
 
 const PaymentRef* PaymentBook::GetFirstPaymentByItemForBooster(const ItemRef* item) {
   return FindPayment(item, [](auto&) { return true; });
+}
+
+std::vector<const PaymentRef*> PaymentBook::GetAllPaymentsByTypeAndZone(int type, int zone) {
+  std::set<std::string> ids;
+  if (auto* zoneRef = ZoneBook::Lookup(zone))
+    ids.insert(zoneRef->paymentsZoneID.begin(), zoneRef->paymentsZoneID.end());
+  if (auto* hero = Character::Playing(); hero && hero->zoneCompleted() >= 1)
+    for (auto& id : VariableBook::Get().paymentsIDNBPZone) ids.insert(id);
+  std::vector<const PaymentRef*> found;
+  for (auto& payment : payments)
+    if (payment.type == type && ids.contains(payment.paymentID)) found.push_back(&payment);
+  return found;
 }
 
 const PaymentData* PaymentBook::GetPaymentRefData(const PaymentRef* payment) {

@@ -39,6 +39,8 @@ class PaymentBook {
   static const PaymentRef* GetFirstPaymentByType(int type);
   static const PaymentRef* GetFirstPaymentByItem(const ItemRef* item);            // that sells just this item
   static const PaymentRef* GetFirstPaymentByItemForBooster(const ItemRef* item);  // of any type
+  // Those of a zone, and from the first completed zone on also those of the whole game.
+  static std::vector<const PaymentRef*> GetAllPaymentsByTypeAndZone(int type, int zone);
   static const PaymentData* GetPaymentRefData(const PaymentRef* payment);
 };
 

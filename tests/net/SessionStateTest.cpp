@@ -288,9 +288,9 @@ TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
   Go(1, {{"dun15", 4}});
   auto* tile = windows().GetBattleUI<MenuInterfaceAutoPilotTile>();
   project().PauseDungeon();
-  EXPECT_TRUE(tile->grey && !hero().autoPilot && project().gameIsPaused());
+  EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused());
   project().ResumeDungeon();
-  EXPECT_TRUE(!tile->grey && hero().autoPilot && !project().gameIsPaused());
+  EXPECT_TRUE(!tile->grayscale() && hero().autoPilot && !project().gameIsPaused());
   hero().autoPilot = false;
   project().ResumeDungeon();
   EXPECT_FALSE(hero().autoPilot) << "a second end of one pause changes nothing";

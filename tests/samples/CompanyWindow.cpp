@@ -1,7 +1,6 @@
 #include "tests/samples/CompanyWindow.h"
 
 #include "data/Language.h"
-#include "startup/GameData.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -9,40 +8,40 @@ namespace stelmaran {
 
 namespace {
 
-const Sample company{"CompanyWindow", [](auto& windows) {
-                      auto tell = [&](const Company& company) {
-                        windows.ShowDialogMessage(
-                            "Company", fmt::format("{}: {} heroes set out.", company.name, company.size));
-                      };
-                      windows.template Open<CompanyWindow>("ui/sample/", {}, Company{.size = 4}, tell);
-                    }};
+// In place of the window that is open, if there is one.
+void ShowCompany(WindowGenerator& windows) {
+  auto tell = [&windows](const Company& company) {
+    windows.ShowDialogMessage("Company", fmt::format("{}: {} heroes set out.", company.name, company.size));
+  };
+  auto* open = windows.GetLastDialog();
+  windows.Open<CompanyWindow>("ui/sample/", {open ? open->object() : nullptr}, Company{.size = 4}, tell);
+}
+const Sample company{"CompanyWindow", ShowCompany};
 
 }  // namespace
 
 void CompanyWindow::LoadDetails(const Company& given, Callback onConfirmCallback) {
   company = given;
   onConfirm = std::move(onConfirmCallback);
-  topperTxt->SetText("Company");
   nameInput->SetText(company.name);
   friendsTgl->SetSilently(company.friendsOnly);
   lootTgl->SetSilently(company.shareLoot);
   sizeSlider->Set(company.size);
   OnSize(company.size);
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   ListenForForward([this] { OnConfirmBtn(); });
   CreateWindow();
 }
 
 void CompanyWindow::OnSize(float size) {
   company.size = int(size);
-  sizeTxt->SetText(fmt::format("{} heroes", company.size));
+  sizeTxt->SetText(Language::GetString("company_size", {std::to_string(company.size)}));
 }
 
 void CompanyWindow::OnConfirmBtn() {
   PlaySound("buttonclick");
   company.name = nameInput->text();
-  if (company.name.empty())
-    return GameData::instance().windowGenerator->ShowError(Language::GetString("error_blank_name"));
+  if (company.name.empty()) return windows().ShowError(Language::GetString("error_blank_name"));
   company.friendsOnly = friendsTgl->isOn();
   company.shareLoot = lootTgl->isOn();
   OnClose();

@@ -24,14 +24,13 @@ class CompanyWindow : public WindowsMain {
 
   Company company;
   Callback onConfirm;
-  Ref<Text> topperTxt, sizeTxt;
+  Ref<Text> sizeTxt;
   Ref<engine::InputField> nameInput;
   Ref<engine::Slider> sizeSlider;
   Ref<engine::Toggle> friendsTgl, lootTgl;
-  Ref<Button> confirmBtn;
 
-  COMPONENT(CompanyWindow, WindowsMain, topperTxt, sizeTxt, nameInput, sizeSlider, friendsTgl, lootTgl,
-            confirmBtn, OnSize, OnConfirmBtn)
+  COMPONENT(CompanyWindow, WindowsMain, sizeTxt, nameInput, sizeSlider, friendsTgl, lootTgl, OnSize,
+            OnConfirmBtn)
 };
 
 }  // namespace stelmaran

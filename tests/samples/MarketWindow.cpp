@@ -1,8 +1,11 @@
 #include "tests/samples/MarketWindow.h"
 
+#include "character/Character.h"
+#include "core/ErrorCode.h"
 #include "core/util/Interface.h"
 #include "data/Language.h"
 #include "startup/GameData.h"
+#include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -10,8 +13,13 @@ namespace stelmaran {
 
 namespace {
 
-const Sample market{"MarketWindow",
-                    [](auto& windows) { windows.template Open<MarketWindow>("ui/sample/", {}); }};
+const Sample market{"MarketWindow", [](WindowGenerator& windows) {
+                      PlaySampleHero();
+                      windows.ShowCurrencies(true);
+                      windows.Open<MarketWindow>("ui/sample/",
+                                                 {.classes = {WindowGenerator::CURRENCY_CREDITS_TILE,
+                                                              WindowGenerator::CURRENCY_GOLD_TILE}});
+                    }};
 
 const std::vector<Ware> wares[] = {
     {{"Old dagger", "equipment_icon/dagger", 40},
@@ -31,14 +39,20 @@ const std::vector<Ware> wares[] = {
      {"Cheese", "consumable_icon/cheese", 6}},
 };
 
+// Where a real window asks the server (Ask) and takes what it answers.
+void Pay(int price) {
+  auto& gold = Character::Playing()->gold;
+  if (gold < price) return GameData::instance().windowGenerator->ShowErrorCode(ErrorCode::NOT_ENOUGH_GOLD);
+  gold = gold - price;
+}
+
 }  // namespace
 
 void MarketWindow::LoadDetails(int tab) {
-  topperTxt->SetText("Market");
   marketList->BUY.Add(this, &MarketWindow::OnBuy);
   marketList->Start();
   SetTab(tab);
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   CreateWindow();
 }
 
@@ -56,14 +70,16 @@ void MarketWindow::OnTabBtn(int tab) {
 
 void MarketWindow::OnBuy(const Ware& ware) {
   PlaySound("buttonclick");
-  GameData::instance().windowGenerator->NewPromptMessageWindow(
-      Language::GetString("ui_confirm"), fmt::format("{} for {} gold?", ware.name, ware.price));
+  auto question = Language::GetString("market_confirm", {ware.name, std::to_string(ware.price)});
+  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
+                                   [price = ware.price] { Pay(price); }, {}, nullptr, -1,
+                                   {WindowGenerator::CURRENCY_GOLD_TILE});
 }
 
 void MarketList::UpdateViewsHolder(WareRow& row) {
   auto ware = Data[row.itemIndex];
   row.nameTxt->SetText(ware->name);
-  row.priceTxt->SetText(fmt::format("{} gold", ware->price));
+  row.priceTxt->SetText(Language::GetString("market_price", {std::to_string(ware->price)}));
   row.icon->sprite = engine::FindSprite("assets/" + ware->icon);
 }
 

@@ -38,11 +38,10 @@ class MarketWindow : public WindowsMain {
   void OnTabBtn(int tab);
   void OnBuy(const Ware& ware);
 
-  Ref<Text> topperTxt;
   std::vector<Ref<Button>> tabs;
   Ref<MarketList> marketList;
 
-  COMPONENT(MarketWindow, WindowsMain, topperTxt, tabs, marketList, OnTabBtn)
+  COMPONENT(MarketWindow, WindowsMain, tabs, marketList, OnTabBtn)
 };
 
 }  // namespace stelmaran

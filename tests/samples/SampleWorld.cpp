@@ -8,7 +8,10 @@
 #include "data/RecordReader.h"
 #include "data/VariableBook.h"
 #include "items/EquipmentBook.h"
+#include "net/Project.h"
+#include "practice/Folk.h"
 #include "practice/GameData.h"
+#include "startup/GameData.h"
 
 using namespace stelmaran;
 
@@ -29,4 +32,14 @@ void LoadSampleWorld() {
   convert(books.equipmentBookData, "EquipmentBook.xml", EquipmentBook::Init);
   convert(books.mountBook, "MountBook.xml", MountBook::Init);
   convert(books.variableBook, "VariableBook.xml", VariableBook::Init);
+}
+
+void PlaySampleHero() {
+  LoadSampleWorld();
+  auto& project = GameData::instance().PROJECT;
+  if (!project) project = std::make_unique<Project>();
+  if (project->character) return;
+  project->character = Character::fromServerObject(practice::Folk().front());
+  project->character->gold = 1250;
+  project->character->credits = 80;
 }

@@ -1,15 +1,20 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
+#include "core/ErrorCode.h"
 #include "data/Language.h"
 #include "data/RecordReader.h"
+#include "engine/draw/Canvas.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
-#include "net/Project.h"
 #include "practice/GameData.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
+#include "tests/samples/SampleWorld.h"
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
+#include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/Sample.h"
+#include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 
@@ -21,20 +26,59 @@ class SampleStage : public engine::Component {
   void OnFirstFrame() override {
     GameData::instance().audioManager = Get<AudioManager>();
     if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
+    GameData::instance().windowGenerator->SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(),
+                                                           currencyEnergyTile.get(),
+                                                           currencyTicketsTile.get());
     auto open = Sample::All().find(Sample::chosen);
     if (open != Sample::All().end()) open->second(*GameData::instance().windowGenerator);
   }
-  COMPONENT(SampleStage, engine::Component)
+  Ref<Object> currencyCreditsTile, currencyGoldTile, currencyEnergyTile, currencyTicketsTile;
+  COMPONENT(SampleStage, engine::Component, currencyCreditsTile, currencyGoldTile, currencyEnergyTile,
+            currencyTicketsTile)
 };
 
-// For walks: show MarketWindow
-std::string Show(const std::vector<std::string>& words) {
+// ---- words for walks
+
+using Words = std::vector<std::string>;
+
+// show MarketWindow
+std::string Show(const Words& words) {
   auto& windows = GameData::instance().windowGenerator;
   if (!windows) return "the stage isn't there";
   Sample::All().at(words.at(1))(*windows);
   return "";
 }
-const bool showWord = engine::Walk::Words().emplace("show", Show).second;
+
+// focus MarketWindow: the keys go to it, and it takes them
+std::string Focus(const Words& words) {
+  auto* window = dynamic_cast<WindowsMain*>(Main::GetScreenFocus());
+  if (!window || !window->Is(words.at(1))) return "the keys go elsewhere";
+  return window->disabled() ? "it takes no input" : "";
+}
+
+// waits MarketWindow: it is open, but out of sight above the screen
+std::string Waits(const Words& words) {
+  auto* window = GameData::instance().windowGenerator->GetDialogByClass(words.at(1));
+  if (!window) return "it isn't open";
+  float lowerEdge = window->panel->worldBox().y;
+  return lowerEdge > window->object()->worldBox().y + window->object()->worldBox().height ? ""
+                                                                                          : "it is in sight";
+}
+
+// above currencyGoldTile MarketWindow: the first is drawn over the second
+std::string Above(const Words& words) {
+  Object *upper = engine::Scene::FindObject(words.at(1)), *lower = engine::Scene::FindObject(words.at(2));
+  if (!upper || !lower) return "they aren't both there";
+  auto order = [](Object* object) { return object->GetAbove<engine::Canvas>()->sortingOrder; };
+  return order(upper) > order(lower) ? "" : "it lies below";
+}
+
+const bool windowWords = [] {
+  engine::Walk::Words().insert({{"show", Show}, {"focus", Focus}, {"waits", Waits}, {"above", Above}});
+  return true;
+}();
+
+// ---- the samples
 
 void Fill(DropdownWindow& window) {
   window.list->StartList(nullptr, 1, [&window](auto&) { window.OnClose(); });
@@ -49,7 +93,7 @@ void Fill(DropdownWindow& window) {
 }
 
 void Play(WindowGenerator& windows, std::string_view dialog) {
-  if (DialogBook::dialogs.size() == 0) {
+  if (DialogBook::dialog_list().size() == 0) {
     auto book = practice::GameData("practice/world/books").at("DialogBook.xml");
     XMLBook::instance().dialogBook = RecordReader::Read<DialogBookData>(std::move(book));
     engine::Routines::Start(&engine::forever, DialogBook::Init({}));
@@ -57,14 +101,21 @@ void Play(WindowGenerator& windows, std::string_view dialog) {
   windows.NewDialogPopup(*DialogBook::Lookup(dialog), {}, false, -1, false);
 }
 
+std::string Laws(int count) {
+  std::string text;
+  for (int i = 1; i <= count; ++i)
+    text += fmt::format(
+        "{}<b>{}.</b> Who enters the town keeps its peace, pays for what he breaks, and leaves the lanterns "
+        "burning for those who come after him.",
+        i > 1 ? "\n\n" : "", i);
+  return text;
+}
+
 const Sample samples[] = {
     {"DialogPopup", [](auto& windows) { Play(windows, "intro"); }},
     {"DialogPortrait",
      [](auto& windows) {
-       auto& project = GameData::instance().PROJECT;
-       if (!project) project = std::make_unique<Project>();
-       if (!project->character) project->character = std::make_unique<Character>(1);
-       project->character->name = "Mara";
+       PlaySampleHero();
        Play(windows, "intro");
        auto* popup = windows.template GetDialogByClass<DialogPopup>();
        popup->DoNext();
@@ -76,7 +127,16 @@ const Sample samples[] = {
            "Leave the dungeon?",
            "Whatever your heroes have found so far stays with them. The way back is closed.");
      }},
-    {"ConfirmMessage", [](auto& windows) { windows.ShowErrorCode(9999); }},
+    {"ConfirmMessage", [](auto& windows) { windows.ShowErrorCode(ErrorCode::PLAYER_OFFLINE); }},
+    {"LongMessage",
+     [](auto& windows) {
+       windows.NewClosablePromptMessageWindow("The lanterns of the eastern gate", Laws(3), "Light them again",
+                                              "Leave them dark");
+     }},
+    {"TransitionScreen", [](auto& windows) { windows.NewTransitionScreen("town", "town"); }},
+    {"BattleTransitionScreen", [](auto& windows) { windows.NewBattleTransitionScreen("Battle", ""); }},
+    {"LoadingOverlay",
+     [](auto& windows) { windows.template MakeOverlay<LoadingOverlay>(windows.UTILITY)->Show(); }},
     {"ResponseWindow",
      [](auto& windows) {
        windows.NewResponseWindow("A stranger", "Will you share your fire with me tonight?");
@@ -86,16 +146,7 @@ const Sample samples[] = {
      [](auto& windows) {
        Fill(*windows.NewArmoryDropdownWindow("Loadouts", "Your heroes wear this in raids and battles."));
      }},
-    {"TextWindow",
-     [](auto& windows) {
-       std::string text;
-       for (int i = 1; i <= 12; ++i)
-         text += fmt::format(
-             "<b>{}.</b> Who enters the town keeps its peace, pays for what he breaks, and leaves the "
-             "lanterns burning for those who come after him.\n\n",
-             i);
-       windows.NewTextWindow("Laws of Stelmaran", text);
-     }},
+    {"TextWindow", [](auto& windows) { windows.NewTextWindow("Laws of Stelmaran", Laws(12)); }},
 };
 
 }  // namespace

@@ -55,6 +55,9 @@ TEST_F(CoroutineTimerTest, CallbacksMayStopTheirOwnTimer) {
   CoroutineTimer::Handle handle = 0;
   handle = timer->AddTimer(nullptr, 100, 1, Note("end"), [&] { timer->StopTimer(handle, false); });
   EXPECT_EQ(After(1), "");
+  auto stop = [&] { timer->StopTimer(handle); };
+  handle = timer->AddTimer(nullptr, 100, CoroutineTimer::MILLISECONDS, 1, stop, {}, Note("cancel"));
+  EXPECT_EQ(After(1), "cancel");
 }
 
 TEST_F(CoroutineTimerTest, SaysNothingAfterItsSource) {
@@ -62,6 +65,9 @@ TEST_F(CoroutineTimerTest, SaysNothingAfterItsSource) {
   timer->AddTimer(source.get(), 100, 0, {}, Note("t"));
   source.reset();
   EXPECT_EQ(After(1), "");
+  source = std::make_unique<engine::Mortal>();
+  timer->AddTimer(source.get(), 100, 1, Note("end"), [&] { source.reset(); });
+  EXPECT_EQ(After(1), "") << "also when its last tick has ended the source";
   timer->SetEnabled(false);
   EXPECT_EQ(timer->AddTimer(nullptr, 100, Note("t")), 0);
 }

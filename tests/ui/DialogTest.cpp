@@ -15,7 +15,8 @@ struct DialogTest : GameStage, Mortal {
     GameStage::SetUp();
     raw = ReadRecord<DialogBookData>(R"(<data><dialog link="talk">
       <frame position="Left" name="Mara" textOffset="100"><content link="one"/><content link="two"/></frame>
-      <frame position="right" textOffset="100" textBG="true"><content link="three"/></frame></dialog></data>)");
+      <frame position="right" textOffset="100" textBG="true"><content link="three"/></frame></dialog>
+      <dialog link="silence"/></data>)");
     talk = std::make_unique<DialogRef>(raw->lstDialog[0]);
   }
   DialogPopup* Play() {
@@ -64,6 +65,11 @@ TEST_F(DialogTest, EndsOnceHoweverItGoes) {
     EXPECT_EQ(std::exchange(ended, 0), 7);
     EXPECT_EQ(windows->dialogCount(), 0);
   }
+}
+
+TEST_F(DialogTest, NobodyWaitsForADialogWithoutFrames) {
+  EXPECT_EQ(windows->NewDialogPopup(DialogRef(raw->lstDialog[1]), {}, false, -1, false), nullptr);
+  EXPECT_EQ(windows->dialogCount(), 0);
 }
 
 TEST_F(DialogTest, TheTextLeavesRoomToTheSpeaker) {

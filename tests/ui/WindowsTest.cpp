@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "data/Language.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
-#include "ui/framework/Sample.h"
 #include "ui/framework/TransitionScreen.h"
 
 using namespace stelmaran;
@@ -23,7 +23,6 @@ class BareWindow : public PlainWindow {
 
 class TestWindows : public WindowGenerator {
  public:
-  using WindowGenerator::OpenWith;
   template <class Window = PlainWindow>
   Window* New(Object* parent = nullptr, int layer = -1, const Tiles& tiles = {}, const Entrance& how = {}) {
     return Open<Window>("test/", Place{parent, tiles, layer}, how);
@@ -42,26 +41,7 @@ struct WindowsTest : GameStage {
   static void Press(WindowsMain* window, std::string_view button) {
     window->object()->FindBelow(button)->Get<Button>()->Click();
   }
-  static size_t Seen() { return Camera::Main()->seen().corners.size(); }
 };
-
-TEST_F(WindowsTest, EverySampleOpensDrawsAndCloses) {
-  Pass(0.1);
-  size_t nothing = Seen();
-  for (auto& [name, open] : Sample::All()) {
-    SCOPED_TRACE(name);
-    open(*windows);
-    Settle();
-    auto* window = windows->GetLastDialog();
-    ASSERT_TRUE(window);
-    EXPECT_FALSE(window->disabled());
-    EXPECT_GT(Seen(), nothing);
-    windows->ClearAllWindows();
-    Settle();
-    EXPECT_EQ(windows->dialogCount(), 0);
-    EXPECT_EQ(Seen(), nothing);
-  }
-}
 
 TEST_F(WindowsTest, OrdersByPlaceInTheStackAndLayer) {
   std::vector<WindowsMain*> open = {windows->New(), windows->New()};
@@ -192,6 +172,53 @@ TEST_F(WindowsTest, TakesInputOnlyAtRest) {
   EXPECT_EQ(windows->dialogCount(), 1);
 }
 
+TEST_F(WindowsTest, NothingEnablesAWindowThatLeavesOrIsHidden) {
+  auto* parent = windows->New();
+  auto* child = windows->New(parent->object());
+  child->SCROLL_IN_COMPLETE.Add(child, [child](auto*) { child->OnClose(); });
+  Pass(0.3);
+  parent->Enable();  // as after a late answer
+  EXPECT_TRUE(parent->disabled());
+  Pass(0.3);
+  ASSERT_TRUE(child->scrollingOut);
+  EXPECT_TRUE(child->disabled());
+  EXPECT_EQ(child->starts, 0);
+}
+
+TEST_F(WindowsTest, AWindowThatWaitsComesDownWhenItIsCalled) {
+  auto* window = windows->New(nullptr, -1, {}, {.scroll = false, .stayUp = true});
+  Settle();
+  EXPECT_GT(window->panel->box().anchoredPosition.y, 480);
+  window->Call("CheckStartAnimation");
+  Settle();
+  EXPECT_EQ(window->panel->box().anchoredPosition, Vector2());
+  EXPECT_FALSE(window->disabled());
+}
+
+TEST_F(WindowsTest, TheDipIsTheSameAtEveryResolution) {
+  for (Vector2 size : {Vector2(800, 480), Vector2(2400, 1440)}) {
+    Screen::SetSize(size);
+    auto* window = windows->New();
+    float lowest = 0;
+    for (int i = 0; i < 120; ++i, Loop::Frame(0.005))
+      lowest = std::min(lowest, window->panel->box().anchoredPosition.y);
+    EXPECT_NEAR(lowest, -48, 2);
+  }
+}
+
+TEST_F(WindowsTest, WhoHearsOfAChangeMayOpenAndCloseWindows) {
+  int changes = 0;
+  windows->CHANGE.Add(windows, [&] {
+    if (++changes > 1) return;
+    auto* first = windows->GetLastDialog();
+    windows->New();
+    first->DoDestroy();
+  });
+  EXPECT_EQ(windows->New(), nullptr) << "it is gone already";
+  ASSERT_EQ(windows->dialogCount(), 1);
+  EXPECT_EQ(windows->GetLastDialog()->sortingLayer(), 5000);
+}
+
 class Asker : public Component {
  public:
   std::string heard;
@@ -240,8 +267,11 @@ TEST_F(WindowsTest, ErrorsOfferWhatIsMissing) {
 }
 
 TEST_F(WindowsTest, ThePlayerHearsOfWindowsThatAreToCome) {
-  windows->NewMountWindow(nullptr, 2);
-  EXPECT_TRUE(windows->HasDialogByClass<DialogWindow>());
+  windows->NewAdminUploadWindow();
+  EXPECT_EQ(Told(), Language::GetString("ui_coming_soon_desc"));
+  EXPECT_EQ(windows->Open<PlainWindow>("nowhere/", {}, Entrance{}), nullptr) << "a class without its layout";
+  EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 2u);
+  EXPECT_EQ(windows->dialogCount(), 2);
 }
 
 TEST_F(WindowsTest, ATransitionCleansTheOldSceneBehindItsGates) {
@@ -256,14 +286,30 @@ TEST_F(WindowsTest, ATransitionCleansTheOldSceneBehindItsGates) {
   for (auto& c : cases) {
     SCOPED_TRACE(c.to);
     std::string road;
-    auto* screen = windows->NewTransitionScreen(
+    windows->NewTransitionScreen(
         c.to, c.from, [&] { road += fmt::format("clean {}", town->roots().size()); },
         [&] { road += "shut, "; });
+    Pass(0.2);
+    EXPECT_EQ(road, "") << "the gates are still open";
     Pass(2);
     EXPECT_EQ(road, fmt::format("shut, clean {}", c.left));
     EXPECT_EQ(windows->dialogCount(), 0);
-    (void)screen;
   }
+}
+
+TEST_F(WindowsTest, ATransitionCountsWhatItHasCleaned) {
+  layouts.added["ui/utility/TransitionScreen"] =
+      "<object><text name='loadingTxt'/><text name='percTxt'/></object>";
+  Scene::LoadBeside("town");
+  Frame();
+  for (int i = 0; i < 3; ++i) Scene::MoveTo(Object::New("house"), Scene::Find("town"));
+  std::vector<std::string> shown;
+  Ref screen = windows->NewTransitionScreen("battle", "town", [&] { shown.push_back("done"); });
+  Text* percTxt = screen->object()->FindBelow("percTxt")->Get<Text>();
+  for (int frame = 0; frame < 10 && (Frame(), screen); ++frame) shown.push_back(percTxt->text);
+  EXPECT_THAT(shown, testing::IsSupersetOf({"67%", "100%"}));
+  EXPECT_EQ(shown.back(), "done");
+  EXPECT_FALSE(screen) << "without an animator it goes on by itself";
 }
 
 TEST_F(WindowsTest, TheDispatcherCountsInFrames) {

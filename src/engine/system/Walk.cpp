@@ -127,6 +127,7 @@ std::map<std::string, Walk::Step>& Walk::Words() {
        }},
       {"wait", [](auto& words) { return std::stod(words.at(1)) < 0 ? "it is in the past" : ""; }},
       {"shot", [](auto& words) { return words.at(1).empty() ? "it has no name" : ""; }},
+      {"unheard", [](auto& words) { return std::ranges::count(heard, words.at(1)) ? "it was played" : ""; }},
       {"heard", [](auto& words) {
          std::string_view name = words.at(1);
          bool any = name.ends_with('*');  // step_* is any step

@@ -1,5 +1,6 @@
 #include "net/session/ProjectFriends.h"
 
+#include "character/CharacterHeroTagData.h"
 #include "core/D.h"
 #include "data/Language.h"
 #include "net/EventNames.h"
@@ -119,9 +120,7 @@ void ProjectFriends::OnSendRequest(const ServerObject& reply) {
 
 bool ProjectFriends::ShowNamesakes(const ServerObject& reply, engine::Ref<WindowsMain> asks) {
   if (!reply.Has(TOTAL_CHARACTERS_NAMES)) return false;
-  std::vector<std::shared_ptr<CharacterData>> namesakes;
-  for (const auto& hero : reply.GetObjects(CHARACTERS_DATA))
-    if (auto read = CharacterData::fromServerObject(hero)) namesakes.push_back(read);
+  auto namesakes = CharacterHeroTagData::ListFromServerObject(reply);
   windows()->NewCharactersSearchListWindow(namesakes, 0, true, [asks](const std::string& name) {
     if (asks) asks->Call("SetPlayerName", name);
   });

@@ -9,6 +9,7 @@
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
+#include "items/ItemListWindow.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -121,7 +122,7 @@ std::string ProjectReturns::randomAdviceLink() const {
   std::vector<int> advices;
   for (int i = 0; i < int(std::size(suits)); ++i)
     if (suits[i]) advices.push_back(i + 1);
-  return fmt::format("advice_{}", advices[Util::randomInt(0, int(advices.size()) - 1)]);
+  return DialogBook::LinkOf(DialogBook::AdviceLink(advices[Util::randomInt(0, int(advices.size()) - 1)]));
 }
 
 // ---- from a dungeon

@@ -72,7 +72,7 @@ const Feature features[] = {
     {"FishingShopWindow", &Variables::fishingShopDialog, [](auto& w, Parent p, int) { w.NewFishingShopWindow(p); }},
     {"EventSalesShopWindow", &Variables::eventSalesShopDialog, OpenEventSales},
     {"FamiliarStableWindow", &Variables::tutorialDialogFamiliarStable, [](auto& w, Parent p, int) { w.NewFamiliarStableWindow(p); }},
-    {"EnchantsWindow", &Variables::tutorialDialogEnchants, [](auto& w, Parent p, int) { w.NewEnchantsWindow(p); }},
+    {"EnchantsWindow", &Variables::tutorialDialogEnchants, [](auto& w, Parent p, int) { w.NewEnchantsWindow(Character::Playing()->enchants(), true, p); }},
     {"AugmentSelectWindow", &Variables::tutorialDialogEnchants, [](auto& w, Parent p, int) { w.NewAugmentSelectWindow(p); }},
     {"ShopWindow", nullptr, [](auto& w, Parent, int) { w.NewShopWindow(WindowGenerator::allTiles, 0); }},
 };

@@ -11,6 +11,10 @@ CoroutineTimer::Handle CoroutineTimer::AddTimer(const engine::Mortal* source, fl
                                                 int repeat, Callback onComplete, Callback onTimer,
                                                 Callback onCancel) {
   if (!running()) return 0;
+  if (repeat < 0) {
+    if (onComplete) onComplete();
+    return 0;
+  }
   double seconds = type == SECONDS ? delay : delay / 1000;
   timers[++last] = std::make_shared<Timer>(Timer{source, engine::Pulse(source), seconds,
                                                  Clock::RealNow() + seconds, repeat, 0, std::move(onComplete),
@@ -23,7 +27,7 @@ void CoroutineTimer::StopTimer(Handle& handle, bool cancelCallback) {
   if (found == timers.end()) return;
   auto timer = found->second;
   timers.erase(found);
-  if (cancelCallback && timer->onCancel && timer->HasSource()) timer->onCancel();
+  if (cancelCallback && timer->onCancel && timer->IsSourceActive()) timer->onCancel();
 }
 
 void CoroutineTimer::RestartTimer(Handle handle) {
@@ -33,21 +37,27 @@ void CoroutineTimer::RestartTimer(Handle handle) {
   found->second->due = Clock::RealNow() + found->second->seconds;
 }
 
+// Callbacks may add, stop and restart any timer, and end its source or the service.
 void CoroutineTimer::OnFrame() {
-  for (auto [handle, timer] : std::map(timers)) {  // callbacks may add, stop and restart any of them
-    if (Clock::RealNow() < timer->due || !timers.contains(handle)) continue;
-    if (!timer->HasSource()) {
-      timers.erase(handle);
-      continue;
-    }
-    timer->due = Clock::RealNow() + timer->seconds;
-    int round = ++timer->count;
-    if (timer->onTimer) engine::Lifecycle::Guard(timer->onTimer);
-    bool isLast = timer->repeat != 0 && round >= timer->repeat;
-    if (!isLast || timer->count != round || !timers.contains(handle)) continue;
-    if (timer->onComplete) engine::Lifecycle::Guard(timer->onComplete);
-    timers.erase(handle);
-  }
+  std::erase_if(timers, [](auto& entry) { return !entry.second->IsSourceActive(); });
+  std::vector<Handle> due;
+  for (auto& [handle, timer] : timers)
+    if (timer->due <= Clock::RealNow()) due.push_back(handle);
+  for (Handle handle : due) Tick(handle);
+}
+
+void CoroutineTimer::Tick(Handle handle) {
+  auto found = timers.find(handle);
+  if (found == timers.end()) return;
+  auto timer = found->second;
+  auto goesOn = [&] { return running() && timers.contains(handle) && timer->IsSourceActive(); };
+  if (!goesOn() || Clock::RealNow() < timer->due) return;
+  timer->due = Clock::RealNow() + timer->seconds;
+  ++timer->count;
+  if (timer->onTimer) engine::Lifecycle::Guard(timer->onTimer);
+  if (timer->repeat == 0 || timer->count < timer->repeat || !goesOn()) return;
+  if (timer->onComplete) engine::Lifecycle::Guard(timer->onComplete);
+  timers.erase(handle);
 }
 
 }  // namespace stelmaran

@@ -33,13 +33,15 @@ class CoroutineTimer : public engine::Component {
 
  private:
   struct Timer {
-    bool HasSource() const { return !source || alive; }
+    bool IsSourceActive() const { return !source || alive; }
     const engine::Mortal* source;
     engine::Pulse alive;
     double seconds, due;
     int repeat, count;
     Callback onComplete, onTimer, onCancel;
   };
+  void Tick(Handle handle);
+
   std::map<Handle, std::shared_ptr<Timer>> timers;
   static inline Handle last = 0;  // a handle that outlives its scene must not name a timer of the next
   COMPONENT(CoroutineTimer, Component)

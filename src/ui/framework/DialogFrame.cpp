@@ -3,6 +3,8 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/SpriteMask.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/DialogRef.h"
@@ -15,7 +17,6 @@ using namespace engine;
 namespace {
 
 constexpr float DEFAULT_SCALE = 8;  // of figures, of which the popup shows a third
-constexpr float HERO_SCALE = 6;     // whose own pixels are a third larger
 
 }  // namespace
 
@@ -29,11 +30,11 @@ void DialogFrame::LoadDetails(const DialogFrameRef& toShow) {
   nameTxt->object()->SetActive(!name.empty());
   nameBg->object()->SetActive(!name.empty());
 
-  if (auto* drawn = hero ? hero->toCharacterDisplay(HERO_SCALE, false, false) : nullptr)
+  if (auto* drawn = hero ? hero->toCharacterDisplay(DEFAULT_SCALE, false, false) : nullptr)
     PlaceFigure(drawn->object());
   else if (frame->displayRef)
     PlaceFigure(frame->displayRef->getAsset(true, DEFAULT_SCALE));
-  ShowContent(0);
+  ShowContent(frame->getContent(0));
   WindowsMain::CheckAsianFont(object());
 }
 
@@ -60,10 +61,14 @@ void DialogFrame::PlaceFigure(Object* figure) {
   Vector3 scale = figure->localScale() / 3;
   figure->SetLocalScale({frame->position == DialogFrameRef::POSITION_LEFT ? scale.x : -scale.x, scale.y, 1});
   Vector2 at{0, -33};
-  if (figure->GetBelow<CharacterDisplay>(true)) at.y -= CharacterDisplay::Y_POS_DEFAULT_PUPPET / 3;
+  if (figure->GetBelow<CharacterDisplay>(true)) at.y += 37;
   if (frame->displayRef) at += frame->displayRef->point * Vector2(1, -1) / 3;
   figure->SetLocalPosition(at);
   figure->SetRenderLayer(RenderLayer("UI"));
+  // The frame's mask takes the place of the figure's own.
+  for (auto* mask : figure->GetAllBelow<SpriteMask>(true)) mask->SetEnabled(false);
+  for (auto* sprite : figure->GetAllBelow<SpriteRenderer>(true))
+    if (std::exchange(sprite->maskMode, MaskMode::Inside) == MaskMode::Inside) sprite->SetEnabled(false);
   if (auto* asset = figure->GetBelow<SWFAsset>(true)) asset->PlayAnimation("idle");
 }
 
@@ -73,19 +78,19 @@ void DialogFrame::UpdateLayers(int order) {
   group->sortingOrder = order + 1;
 }
 
-bool DialogFrame::ShowNextContent() { return ShowContent(page + 1); }
+const DialogFrameContentRef* DialogFrame::GetNextContent() const {
+  return contentRef ? frame->getContent(contentRef->index + 1) : nullptr;
+}
 
-bool DialogFrame::ShowContent(int index) {
-  auto* content = frame->getContent(index);
-  if (!content) return false;
-  page = index;
-  contentTxt->SetText(Util::ParseString(*content));
+void DialogFrame::ShowContent(const DialogFrameContentRef* content) {
+  contentRef = content;
+  if (!content) return;
+  contentTxt->SetText(Util::ParseString(content->text));
   contentBG->object()->SetActive(frame->textBG);
   Object *text = contentTxt->object(), *box = contentBG->object();  // whose corner lies at the text's
   box->SetSize(contentTxt->layout().bounds().Size() + Vector2(3, 3));
   box->SetLocalPosition(text->localPosition() +
                         Vector3(text->size() * Vector2(-0.5f, 0.5f) + Vector2(-1.5f, 1.5f)));
-  return true;
 }
 
 }  // namespace stelmaran

@@ -4,12 +4,14 @@
 namespace stelmaran {
 
 class DialogFrameRef;
+struct DialogFrameContentRef;
 
 // A speaker of a story dialog, and one page of what it says. It stands on the left, or as in a mirror.
 class DialogFrame : public engine::Component {
  public:
   void LoadDetails(const DialogFrameRef& frame);
-  bool ShowNextContent();        // false after the last page
+  void ShowContent(const DialogFrameContentRef* content);
+  const DialogFrameContentRef* GetNextContent() const;  // none after the last page
   void UpdateLayers(int order);  // the figure lies between the popup's canvas and the words
   const DialogFrameRef& frameRef() const { return *frame; }
 
@@ -18,13 +20,12 @@ class DialogFrame : public engine::Component {
  private:
   void PlaceWords();
   void PlaceFigure(Object* figure);
-  bool ShowContent(int index);
 
   const DialogFrameRef* frame = nullptr;
-  int page = -1;
+  const DialogFrameContentRef* contentRef = nullptr;
   Ref<Text> nameTxt, contentTxt;
   Ref<Image> nameBg, contentBG;
-  Ref<Object> placeholderAsset;
+  Ref<Object> placeholderAsset;  // with the mask that cuts the figure off
 
   COMPONENT(DialogFrame, Component, arrow, nameTxt, contentTxt, nameBg, contentBG, placeholderAsset)
 };

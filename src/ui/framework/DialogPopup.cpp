@@ -1,7 +1,6 @@
 #include "ui/framework/DialogPopup.h"
 
 #include "data/AppInfo.h"
-#include "engine/scene/Layout.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -33,7 +32,8 @@ bool DialogPopup::ShowFrame(const DialogFrameRef* next) {
     OnClose();
     return false;
   }
-  frame = engine::Layout::Open("ui/dialog/DialogFrame", panel.get())->Get<DialogFrame>();
+  frame = windows().MakeOverlay<DialogFrame>(WindowGenerator::DIALOG);
+  frame->object()->SetParent(panel.get());
   frame->LoadDetails(*next);
   frame->arrow->clicked.Add(this, &DialogPopup::OnDialogClick);
   UpdateSortingLayers(sortingLayer());
@@ -42,9 +42,15 @@ bool DialogPopup::ShowFrame(const DialogFrameRef* next) {
   return true;
 }
 
+const DialogFrameRef* DialogPopup::GetNextFrame() const {
+  return frame ? dialog->getFrame(frame->frameRef().id + 1) : nullptr;
+}
+
 bool DialogPopup::DoNext() {
-  if (frame && frame->ShowNextContent()) return true;
-  return ShowFrame(frame ? dialog->getFrame(frame->frameRef().id + 1) : nullptr);
+  auto* page = frame ? frame->GetNextContent() : nullptr;
+  if (!page) return ShowFrame(GetNextFrame());
+  frame->ShowContent(page);
+  return true;
 }
 
 void DialogPopup::OnDialogClick() {

@@ -12,6 +12,9 @@ class DialogPopup : public WindowsMain {
   ObjectEvent<DialogPopup*> CLEAR;  // it ended, also halfway or with its scene
 
   void LoadDetails(const DialogRef& dialog, std::any data, bool showPembButton, bool setSeen);
+  bool ShowFrame(const DialogFrameRef* frame);  // none ends the dialog
+  const DialogFrameRef* GetNextFrame() const;
+  void OnDialogClick();
   bool DoNext();  // false: it has ended
   void DoSkip() { OnClose(); }
 
@@ -26,8 +29,6 @@ class DialogPopup : public WindowsMain {
   void OnDestroyed() override { DoDestroy(); }
 
  private:
-  bool ShowFrame(const DialogFrameRef* frame);
-  void OnDialogClick();
   void MovePembTile(Object* parent);
 
   const DialogRef* dialog = nullptr;

@@ -15,27 +15,29 @@ const T* Find(const std::vector<T>& list, int index) {
   return index >= 0 && index < std::ssize(list) ? &list[index] : nullptr;
 }
 
-int ReadPosition(std::string_view text) {
-  int place = engine::FindInList("left right center", Util::ToLower(text));
-  return place < 0 ? DialogFrameRef::POSITION_CENTER : DialogFrameRef::POSITION_LEFT + place;
-}
 bool IsTrue(RawText text) { return Util::ToLower(text.value_or("")) == "true"; }
 
 }  // namespace
 
 DialogFrameRef::DialogFrameRef(int id, const DialogBookData::Frame& raw)
     : BaseRef(id),
-      position(ReadPosition(raw.position.value_or(""))),
+      position(getPosition(raw.position.value_or(""))),
       portrait(IsTrue(raw.portrait)),
       textBG(IsTrue(raw.textBG)),
       textOffset(raw.textOffset),
       displayRef(DialogBook::GetAssetDisplayRefFromLink(raw.asset.value_or(""))) {
   LoadDetails(raw);
   for (const auto& content : raw.lstContent)
-    contents.push_back(Util::parseMultiLine(Language::GetString(content.link.value_or(""))));
+    contents.push_back(
+        {int(contents.size()), Util::parseMultiLine(Language::GetString(content.link.value_or("")))});
 }
 
-const std::string* DialogFrameRef::getContent(int index) const { return Find(contents, index); }
+int DialogFrameRef::getPosition(std::string_view text) {
+  int place = engine::FindInList("left right center", Util::ToLower(text));
+  return place < 0 ? POSITION_CENTER : POSITION_LEFT + place;
+}
+
+const DialogFrameContentRef* DialogFrameRef::getContent(int index) const { return Find(contents, index); }
 void DialogFrameRef::loadAssets() const {
   if (displayRef) displayRef->loadAssets();
 }

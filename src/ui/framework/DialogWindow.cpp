@@ -2,7 +2,6 @@
 
 #include "data/HeroFacts.h"
 #include "data/Language.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/OverrideUIButtonColor.h"
 
@@ -62,8 +61,7 @@ void DialogWindow::ShowEulaButton() {
 }
 void DialogWindow::OnEulaBtn() {
   PlaySound("buttonclick");
-  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"),
-                                                      Language::GetString("eula_notice"), object());
+  windows().NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"), object());
 }
 
 }  // namespace stelmaran

@@ -1,14 +1,16 @@
 #include "ui/framework/HudOverlays.h"
 
 #include "data/VariableBook.h"
-#include "engine/scene/Layout.h"
 #include "net/Project.h"
+#include "social/ChatWindow.h"
+#include "social/ConversationWindow.h"
 #include "startup/GameData.h"
-#include "ui/framework/MainUIButton.h"
+#include "ui/framework/TileBar.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/menu/MenuInterfaceChatTile.h"
 #include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
@@ -17,28 +19,26 @@ namespace {
 
 WindowGenerator& Generator() { return *GameData::instance().windowGenerator; }
 
-template <class Overlay>
-Overlay* Make(const char* name) {
-  return Object::New(name, Generator().canvas.get())->Add<Overlay>();
-}
-
-Object* OpenBar(std::string_view layout, Object* parent) {
-  auto* bar = engine::Layout::Find(layout);
-  return bar ? bar->Copy(parent) : nullptr;
-}
-
 }  // namespace
 
-GameNotification* HudOverlays::AddNotificationObject() { return Make<GameNotification>("GameNotification"); }
-MenuInterface* HudOverlays::AddMenuInterface() { return Make<MenuInterface>("MenuInterface"); }
+GameNotification* HudOverlays::AddNotificationObject() {
+  return Generator().MakeOverlay<GameNotification>(WindowCatalogue::GAME);
+}
+MenuInterface* HudOverlays::AddMenuInterface() {
+  auto* menu = Generator().MakeOverlay<MenuInterface>(WindowCatalogue::MENU);
+  if (menu) menu->LoadDetails();
+  return menu;
+}
 
 // ---- battle
 
 void HudOverlays::ShowBattleUI() {
-  if (battleTiles) return;
-  battleTiles = OpenBar("ui/battle/BattleTiles", Generator().canvas.get());
-  if (battleTiles)
-    Generator().CONTAINER->AddToLayer(battleTiles.get(), GameContainer::LAYER_UI, false, false, false);
+  auto* bar = battleTiles ? nullptr : Generator().MakeOverlay<BattleTiles>(WindowCatalogue::BATTLE);
+  if (!bar) return;
+  battleTiles = bar->object();
+  Generator().CONTAINER->AddToLayer(bar->object(), GameContainer::LAYER_UI, false, false, false);
+  bar->LoadDetails();
+  Generator().UpdateDialogUI();
 }
 void HudOverlays::HideBattleUI() {
   if (battleTiles) battleTiles->Destroy();
@@ -47,31 +47,37 @@ void HudOverlays::HideBattleUI() {
 // ---- chat
 
 void HudOverlays::ShowChatUI() {
-  if (chatTiles) return;
-  chatTiles = OpenBar("ui/chat/ChatTiles", chatTileParent ? chatTileParent.get() : Generator().canvas.get());
-  if (!chatTiles) return;
+  auto* bar = chatTiles ? nullptr : Generator().MakeOverlay<ChatTiles>(WindowCatalogue::CHAT);
+  if (!bar) return;
+  chatTiles = bar->object();
+  if (chatTileParent) chatTiles->SetParent(chatTileParent.get());
   chatTiles->SetLocalPosition({});
   chatTiles->SetLocalScale(0.9f);
+  bar->LoadDetails();
+  Generator().UpdateDialogUI();
 }
 void HudOverlays::HideChatUI() {
   if (chatTiles) chatTiles->Destroy();
 }
+// Of the whole bar: a tile that is locked stays hidden.
 void HudOverlays::SetChatUIVisibility(bool visible) {
   if (chatTiles) chatTiles->SetActive(visible);
 }
 void HudOverlays::SetChatUIPosition(engine::Vector2 position) {
+  chatPosition = position;
   if (chatTiles) chatTiles->SetPosition(position);
 }
 void HudOverlays::SetChatUISize(engine::Vector2 size) {
+  chatSize = size;
   if (chatTiles) chatTiles->SetSizeDelta(size);
 }
 
-void HudOverlays::ShowChat(WindowsMain& chat, Object* bg, int layer) {
-  chat.ForceScrollDown(true, bg);
+void HudOverlays::ShowChat(ChatWindow& chat, int layer) {
+  chat.ForceScrollDown(true, chat.bg.get());
   Generator().Push(&chat, {nullptr, {}, layer});
 }
 void HudOverlays::UpdateChatWindow() {
-  if (auto* chat = Generator().GetDialogByClass("ChatWindow")) chat->Call("DoUpdate");
+  if (auto* chat = Generator().GetDialogByClass<ChatWindow>()) chat->DoUpdate();
 }
 
 Conversation& HudOverlays::ShowConversation(int charID, const std::string& name) {
@@ -81,16 +87,16 @@ Conversation& HudOverlays::ShowConversation(int charID, const std::string& name)
     OpenConversation(conversation);
   return conversation;
 }
-WindowsMain* HudOverlays::OpenConversation(Conversation& conversation) {
-  auto& window = conversations[conversation.charID];
-  if (!window) window = Generator().NewConversationWindow(conversation, GameContainer::LAYER_CHAT_WINDOWS);
-  return window.get();
+ConversationWindow* HudOverlays::OpenConversation(Conversation& conversation) {
+  for (auto& open : conversationsWindow)
+    if (open && open->conversation().charID == conversation.charID) return open.get();
+  return Generator().NewConversationWindow(conversation, GameContainer::LAYER_CHAT_WINDOWS);
 }
 
 void HudOverlays::UpdateRestrictions() {
   auto& project = GameData::instance().PROJECT;
-  if (chatTiles && project && !project->dungeon)
-    for (auto* tile : chatTiles->GetAllBelow<MainUIButton>(true)) tile->DoUpdate();
+  if (chatTiles && !(project && project->dungeon))
+    for (auto* tile : chatTiles->GetAllBelow<MenuInterfaceChatTile>(true)) tile->DoUpdate();
   if (auto* tile = GetBattleUI<MenuInterfaceAutoPilotTile>()) tile->DoUpdate();
 }
 

@@ -3,12 +3,13 @@
 
 namespace stelmaran {
 
+class ChatWindow;
+class ConversationWindow;
 class GameNotification;
 class MenuInterface;
 struct Conversation;
 
-// What lies over the scenes beside the windows. The bars of chat and battle are layouts whose children are
-// their tiles; a bar fills itself, and isn't there before its feature has one.
+// What lies over the scenes beside the windows. Each is a layout, and isn't there without one.
 class HudOverlays {
  public:
   GameNotification* AddNotificationObject();
@@ -26,21 +27,24 @@ class HudOverlays {
   void ShowChatUI();
   void HideChatUI();
   void SetChatUIVisibility(bool visible);
-  void SetChatUIDefaultParent(engine::Object* parent) { chatTileParent = parent; }
-  void SetChatUIPosition(engine::Vector2 position);
+  void SetChatUIDefaultParent(Object* parent) { chatTileParent = parent; }
+  void SetChatUIPosition(engine::Vector2 position);  // in the world
   void SetChatUISize(engine::Vector2 size);
+  engine::Vector2 chatUIPosition() const { return chatPosition; }
+  engine::Vector2 chatUISize() const { return chatSize; }
 
-  void ShowChat(WindowsMain& chat, engine::Object* bg, int layer = -1);  // which waits above the screen
+  void ShowChat(ChatWindow& chat, int layer = -1);  // which waits above the screen
   void UpdateChatWindow();
   // With another player; the window opens unless the chat is locked or the tutorial shows something.
   Conversation& ShowConversation(int charID, const std::string& name = "");
-  WindowsMain* OpenConversation(Conversation& conversation);  // once for each player
+  ConversationWindow* OpenConversation(Conversation& conversation);  // once for each player
+  std::vector<Ref<ConversationWindow>> conversationsWindow;          // oldest first
 
   void UpdateRestrictions();  // tiles of features that may have opened
 
  private:
-  engine::Ref<engine::Object> chatTiles, battleTiles, chatTileParent;
-  std::map<int, engine::Ref<WindowsMain>> conversations;
+  Ref<Object> chatTiles, battleTiles, chatTileParent;
+  engine::Vector2 chatPosition, chatSize;
 };
 
 }  // namespace stelmaran

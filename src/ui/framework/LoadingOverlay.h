@@ -11,6 +11,7 @@ class LoadingOverlay : public engine::Component {
     if (auto* animator = Get<engine::Animator>(); animator && running()) animator->Play("LoadingDot");
   }
   void Hide() { object()->SetActive(false); }
+  bool hidden() const { return !object()->activeSelf(); }
 
   COMPONENT(LoadingOverlay, Component)
 };

@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
+#include "store/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 #include "ui/framework/widgets/HoverImages.h"
@@ -12,7 +13,9 @@ namespace stelmaran {
 
 using namespace engine;
 
-void MainUIButton::OnCreated() { Get<Button>()->clicked.Add(this, &MainUIButton::onClicked); }
+void MainUIButton::OnCreated() {
+  if (auto* button = Get<Button>()) button->clicked.Add(this, &MainUIButton::onClicked);
+}
 
 void MainUIButton::LoadDetails(const std::string& text, const GameRequirement* requirement) {
   if (buttonTxt) buttonTxt->SetText(text);
@@ -40,7 +43,7 @@ void MainUIButton::onClicked() {
   if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
   if (!MetGameRequirement() || !open) return;
   auto& windows = *GameData::instance().windowGenerator;
-  if (kind == SERVICE) windows.NewServiceWindow(0);
+  if (kind == SERVICE) windows.NewServiceWindow(ServiceWindow::TAB_CREDITS);
   if (kind >= SERVICE_CREDITS && kind <= SERVICE_TICKETS) windows.ShowServices(kind - SERVICE_CREDITS);
   DoClick();
 }

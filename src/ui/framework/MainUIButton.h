@@ -2,15 +2,9 @@
 #include "engine/input/PointerHandler.h"
 #include "engine/text/Text.h"
 
-namespace engine {
-class Button;
-}
-
 namespace stelmaran {
 
-class CurrencyBarFill;
 class GameRequirement;
-class HoverImages;
 
 // The base of all tiles of the menu and of battles. It isn't there while its feature is locked. A tile says
 // what its click does (DoClick) and refreshes itself when its owner asks (DoUpdate).
@@ -52,6 +46,8 @@ class MainUIButton : public engine::Component, public engine::PointerHandler {
   virtual void DoClick() {}
   bool MetGameRequirement() const;  // otherwise the player hears what is missing
 
+  void EnableButton() { SetAvailable(true); }
+  void DisableButton() { SetAvailable(false); }  // hides it
   void AddGrayscale();
   void ClearGrayscale();
   void UpdateGrayscale();  // after a change of its pictures

@@ -5,7 +5,7 @@ namespace stelmaran {
 void TextWindow::LoadMessage(const std::string& title, const std::string& description) {
   topperTxt->SetText(title);
   descTxt->SetText(description);
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   CreateWindow();
 }
 

@@ -15,9 +15,9 @@ using namespace engine;
 TransitionScreen* WindowGenerator::NewTransitionScreen(const std::string& sceneName,
                                                        const std::string& currentSceneName,
                                                        Callback completeAction, Callback toggleAction,
-                                                       bool unloadFirst) {
-  return Open<TransitionScreen>(UTILITY, {}, sceneName, currentSceneName, completeAction, toggleAction,
-                                unloadFirst);
+                                                       bool unloadFirst, int layer) {
+  return Open<TransitionScreen>(UTILITY, {nullptr, {}, layer}, sceneName, currentSceneName, completeAction,
+                                toggleAction, unloadFirst);
 }
 
 // `unloadFirst` makes no difference here: a scene that isn't loaded needs no cleaning.
@@ -45,12 +45,13 @@ void TransitionScreen::OnToggle() {
 
 Routine TransitionScreen::CleanScene(std::string name) {
   D::Log(D::UI, "___CleanScreen " + name);
-  if (name == Const::Scenes::SCENE_PLAYER_ARMORY) GameData::instance().PROJECT->CleanLastArmoryCharacterLoaded();
+  if (name == Const::Scenes::SCENE_PLAYER_ARMORY)
+    GameData::instance().PROJECT->CleanLastArmoryCharacterLoaded();
   std::vector<Ref<Object>> roots;
   for (Object* root : Scene::Find(name)->roots()) roots.push_back(root);
   for (size_t i = 0; i < roots.size(); ++i) {
     if (roots[i]) roots[i]->Destroy();
-    ShowProgress(std::nearbyint(100.f * float(i + 1) / float(roots.size())));
+    UpdateProgress(std::nearbyint(100.f * float(i + 1) / float(roots.size())));
     co_await FrameEnd();
   }
   co_await FrameEnd();
@@ -68,10 +69,12 @@ void TransitionScreen::OnComplete() {
   DoDestroy();
 }
 
-void TransitionScreen::IncreaseProgress(float perc) { ShowProgress(loadPerc + perc); }
-void TransitionScreen::ShowProgress(float perc) {
+void TransitionScreen::IncreaseProgress(float perc) { UpdateProgress(loadPerc + perc); }
+void TransitionScreen::UpdateProgress(float perc) {
   loadPerc = std::min(perc, 100.f);
-  if (percTxt) percTxt->SetText(fmt::format("{}%", loadPerc));
+  if (!percTxt) return;
+  percTxt->SetText(fmt::format("{}%", loadPerc));
+  percTxt->object()->SetActive(true);
 }
 void TransitionScreen::ToggleLoadingVisibility(bool visible) {
   loadingTxt->object()->SetActive(visible);

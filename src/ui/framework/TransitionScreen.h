@@ -26,7 +26,7 @@ class TransitionScreen : public WindowsMain {
   void OnComplete();  // and opened it again
   engine::Routine CleanScene(std::string name);
   void Continue();
-  void ShowProgress(float perc);
+  void UpdateProgress(float perc);
 
   std::string sceneToDestroy;
   Action completeAction, toggleAction;

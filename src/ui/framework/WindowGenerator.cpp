@@ -103,12 +103,15 @@ void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
 
 void WindowGenerator::OnWindowDestroyed(WindowsMain* window) {
   OnWindowScrollOut(window);  // it may have closed without sliding
-  auto dialog = Find(window);
-  if (dialog == _dialogs.end()) return;
+  if (Find(window) == _dialogs.end()) return;
+  Forget(window);
+  UpdateDialogUI();
+}
+
+void WindowGenerator::Forget(WindowsMain* window) {
   window->SCROLL_OUT_START.Remove(this, &WindowGenerator::OnWindowScrollOut);
   window->DESTROYED.Remove(this, &WindowGenerator::OnWindowDestroyed);
-  _dialogs.erase(dialog);
-  UpdateDialogUI();
+  std::erase_if(_dialogs, [&](auto& dialog) { return dialog.window == window; });
 }
 
 std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain* window) {
@@ -120,15 +123,22 @@ std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain
 
 Object* WindowGenerator::MakeLayout(std::string_view folder, std::string_view layout) {
   Object* window = GetFromResources(fmt::format("{}{}", folder, layout));
-  if (!window) {
-    if (layout != "DialogWindow") ShowError(Language::GetString("ui_coming_soon_desc"));
-    return nullptr;
-  }
+  if (!window) return layout == "DialogWindow" ? nullptr : TellThatItIsToCome(folder, layout);
   CenterAndAddCanvasParent(window);
   return window;
 }
 
-Object* WindowGenerator::GetFromResources(std::string_view link) { return Layout::Open(link, canvas.get()); }
+Object* WindowGenerator::GetFromResources(std::string_view link) try {
+  const Object* layout = Layout::Find(link);
+  if (!layout) return nullptr;
+  Object* copy = layout->Copy(canvas.get());
+  for (Text* text : copy->GetAllBelow<Text>(true))
+    if (text->text.starts_with('@')) text->SetText(Language::GetString(text->text.substr(1)));
+  return copy;
+} catch (const LayoutError& error) {
+  D::LogError(error.what());
+  return nullptr;
+}
 
 void WindowGenerator::CenterAndAddCanvasParent(Object* window) {
   window->SetParent(canvas.get());
@@ -143,16 +153,22 @@ void WindowGenerator::Bring(WindowsMain* window) {
 
 void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   // What went wrong must not lie under the loading window.
-  if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR) main->HideLoading();
+  if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
+    main->HideLoading();
   Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;
   bool chooses = window->Is("DropdownWindow");  // which leaves the chat in view
   if (parent && !(chooses && parent->Is("ChatWindow"))) parent->DoHide();
+  Forget(window);  // the chat may be called back while it leaves
   _dialogs.push_back({window, place.classes});
+  AddScrollOutAndDestroyListeners(window);  // first: who hears of the change may close it
+  UpdateLayer(window, place.layer);
+}
+
+void WindowGenerator::AddScrollOutAndDestroyListeners(WindowsMain* window) {
   window->SCROLL_OUT_START.Add(this, &WindowGenerator::OnWindowScrollOut);
   window->DESTROYED.Add(this, &WindowGenerator::OnWindowDestroyed);
-  UpdateLayer(window, place.layer);
 }
 
 void WindowGenerator::UpdateLayer(WindowsMain* window, int layer) {
@@ -160,11 +176,11 @@ void WindowGenerator::UpdateLayer(WindowsMain* window, int layer) {
   UpdateDialogUI();
 }
 
-std::nullptr_t WindowCatalogue::TellThatItIsToCome(std::string_view folder, std::string_view factory) {
-  D::LogWarning(D::UI, fmt::format("{} has no window in {} yet", factory, folder));
+std::nullptr_t WindowCatalogue::TellThatItIsToCome(std::string_view folder, std::string_view what) {
+  D::LogWarning(fmt::format("{} has no layout in {} yet", what, folder));
   if (auto& windows = GameData::instance().windowGenerator)
-    windows->NewConfirmMessageWindow(Language::GetString("ui_coming_soon"),
-                                     Language::GetString("ui_coming_soon_desc"));
+    windows->ShowDialogMessage(Language::GetString("ui_coming_soon"),
+                               Language::GetString("ui_coming_soon_desc"));
   return nullptr;
 }
 

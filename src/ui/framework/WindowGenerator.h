@@ -6,26 +6,44 @@
 namespace stelmaran {
 
 class ArmoryDropdownWindow;
+class ArmoryEquipment;
+class BaseModelData;
+class BoosterRef;
 class CharacterCreateWindow;
 class CharacterCustomizeWindow;
 class CharacterData;
 class CharacterDisplay;
+struct CharacterHeroTagData;
+struct CharacterInfoData;
+class CharacterInfoListWindow;
 class CharacterLoginEmailNewUserWindow;
 class CharacterLoginEmailWindow;
 class CharacterNFTNameChangeWindow;
 class CharacterPlatformLinkWindow;
+class CharacterProfileWindow;
 struct CharacterPuppetInfo;
+class CharactersSearchListWindow;
+class DailyRewardWindow;
 class DialogPopup;
 class DialogRef;
 class DropdownWindow;
+class DungeonVictoryWindow;
+class Enchants;
+class EnchantsWindow;
 class GameBackground;
 class GameLogo2022;
 class GameRequirement;
 class HeroSelectWindow;
 class ItemData;
+class ItemIcon;
+class ItemListWindow;
+class ItemTooltipContainer;
+class PaymentRef;
 class PembroltLogoTween;
 class ServerObject;
+class ServiceListWindow;
 class ServiceRef;
+class ServiceWindow;
 class TeammateData;
 class TransitionScreen;
 
@@ -115,15 +133,13 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
                      int layer = -1);
   TransitionScreen* NewTransitionScreen(const std::string& sceneName, const std::string& currentSceneName,
                                         Callback completeAction = {}, Callback toggleAction = {},
-                                        bool unloadFirst = true);
+                                        bool unloadFirst = true, int layer = -1);
   TransitionScreen* NewBattleTransitionScreen(const std::string& sceneName,
                                               const std::string& currentSceneName,
-                                              Callback completeAction = {}, Callback toggleAction = {}) {
-    return NewTransitionScreen(sceneName, currentSceneName, std::move(completeAction),
-                               std::move(toggleAction));
-  }
+                                              Callback completeAction = {}, Callback toggleAction = {},
+                                              int layer = -1);
 
-  // Whoever waits for the end of a dialog listens to its CLEAR.
+  // Whoever waits for the end of a dialog listens to its CLEAR. None when it has nothing to say.
   DialogPopup* NewDialogPopup(const DialogRef& dialog, std::any data = {}, bool showPembButton = false,
                               int layer = -1, bool setSeen = true);
 
@@ -131,6 +147,47 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   DropdownWindow* NewDropdownWindow(const std::string& title, Object* dialogParent = nullptr, int layer = -1);
   ArmoryDropdownWindow* NewArmoryDropdownWindow(const std::string& title, const std::string& desc,
                                                 Object* dialogParent = nullptr, int layer = -1);
+
+  // ---- Items. The list has a layout for equipment, one for many items and one for a few.
+  using Items = std::vector<ItemData>;
+  ItemListWindow* NewItemListWindow(const Items& items, bool compare = true, bool added = false,
+                                    const std::string& name = "", bool large = false,
+                                    bool forceNonEquipment = false, bool select = false,
+                                    const std::string& helpText = "", Object* dialogParent = nullptr,
+                                    int layer = -1, const std::string& closeWord = "",
+                                    bool forceItemEnabled = false);
+  Object* NewItemToolTipContainer(ItemIcon* itemIcon, std::shared_ptr<CharacterData> characterData = {},
+                                  std::shared_ptr<ArmoryEquipment> armoryEquipment = {});
+  ItemTooltipContainer* NewItemToolTipContainerComparisson(std::shared_ptr<BaseModelData> itemData);
+
+  // ---- Enchants
+  void NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable = false,
+                         Object* dialogParent = nullptr, int layer = -1);
+  void NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable = false,
+                               Object* dialogParent = nullptr, int layer = -1,
+                               std::shared_ptr<CharacterData> friendCharData = {});
+  Ref<EnchantsWindow> enchantsWindow;  // the one that opened last
+
+  // ---- Battles
+  DungeonVictoryWindow* NewDungeonVictoryWindow(int layer = -1);  // none while one is open
+
+  // ---- Chat
+  ChatWindow* NewChatWindow();  // on no stack before ShowChat
+  ConversationWindow* NewConversationWindow(Conversation& conversation, int layer = -1);
+
+  // ---- The store
+  ServiceWindow* NewServiceWindow(int tab, const ServiceRef* highlightedRef = nullptr,
+                                  const Tiles& classes = {}, int layer = -1);
+  ServiceListWindow* NewServiceListWindow(const std::string& name,
+                                          const std::vector<const ServiceRef*>& services,
+                                          const Tiles& classes = {}, int layer = -1);
+  void NewPaymentNBPWindow(const PaymentRef& paymentRef,
+                           const std::vector<const PaymentRef*>& paymentsNBPZ = {}, int itemIndex = 0,
+                           int layer = -1);
+  void NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex = 0,
+                                int layer = -1);
+  // The open window when there is one, which keeps its own callback. That runs before the stack changes.
+  DailyRewardWindow* NewDailyRewardWindow(Callback onDestroyed = {}, int layer = -1);
 
   // ---- The screens of the start, outside the stack (title/TitleFactories.cpp)
   GameBackground* AddGameBackground();
@@ -141,19 +198,23 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void SetCurrencyTiles(Object* credits, Object* gold, Object* energy, Object* tickets);
   void ShowCurrencies(bool show);
   void RepositionCurrencyTiles();
+  static void MoveCurrencyTileToFront(Object* tile) { tile->SetLast(); }
+  static void MoveCurrencyTileToBack(Object* tile) { tile->SetFirst(); }
 
   // ---- Ways to a window from anywhere; those that exist once are switched instead. Flags tell whether there
   // was anything to show.
   void ShowServices(int tab, const ServiceRef* highlightedRef = nullptr);
   void ShowServiceType(int type);
-  bool ShowNBP();  // the first offer for new players
+  bool ShowNBP();                    // the first offer for new players
+  bool ShowNBPZ(int itemIndex = 0);  // those of the zone that the hero has completed last
+  bool ShowBoosters(int itemIndex = 0);
+  bool ShowCustomPayment(const PaymentRef* paymentRef, int layer = -1);
   void ShowAdminTools();
   void ShowFamiliar(int familiarID, bool mine = false);
-  using Items = std::vector<ItemData>;
-  WindowsMain* ShowItems(const Items& items, bool compare = true, bool added = false,
-                         const std::string& name = "", bool large = false, bool forceNonEquipment = false,
-                         const std::string& helpText = "", int layer = -1, const std::string& closeWord = "",
-                         bool forceItemEnabled = false);
+  ItemListWindow* ShowItems(const Items& items, bool compare = true, bool added = false,
+                            const std::string& name = "", bool large = false, bool forceNonEquipment = false,
+                            const std::string& helpText = "", int layer = -1,
+                            const std::string& closeWord = "", bool forceItemEnabled = false);
   void ShowItem(const ItemData& itemData, bool compare = true, bool added = false,
                 bool forceNonEquipment = false, const std::string& name = "", int layer = -1);
   void ShowCreditsPurchased(int credits, std::string_view type, const std::string& name = "",
@@ -165,9 +226,19 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   // ---- Profiles of players (WindowProfiles.cpp)
   // A name without a herotag finds its namesakes when the id is unknown.
   void ShowPlayer(int charID, int layer = -1, const std::string& name = "", Object* dialogParent = nullptr);
-  void ShowPlayer(const std::shared_ptr<CharacterData>& hero, int layer = -1);
+  void ShowPlayer(const std::shared_ptr<CharacterData>& hero, int layer = -1, Object* dialogParent = nullptr);
   void ShowTeammate(const TeammateData& teammate, int layer = -1, const std::string& name = "");
   void ShowHistoryNames(int charID);
+  CharacterProfileWindow* NewCharacterProfileWindow(std::shared_ptr<CharacterData> characterData,
+                                                    bool online = false, int layer = -1,
+                                                    Object* dialogParent = nullptr);
+  CharacterInfoListWindow* NewCharacterInfoListWindow(const std::vector<CharacterInfoData>& info,
+                                                      const std::string& name = "",
+                                                      Object* dialogParent = nullptr, int layer = -1);
+  CharactersSearchListWindow* NewCharactersSearchListWindow(
+      const std::vector<CharacterHeroTagData>& list, int total, bool showSelect = false,
+      std::function<void(const std::string&)> selectCallback = {}, Object* dialogParent = nullptr,
+      int layer = -1);
 
   // A new hero of that kind, still without its looks: SetCharacterDisplay gives it those.
   CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);
@@ -194,7 +265,8 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     int layer = -1;                  // else the usual one
   };
   // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or
-  // gets some), and puts it on the stack. None when there is no layout; the player is told.
+  // gets some), and puts it on the stack. None when there is no layout, which the player is told, or when
+  // the window has ended in its set-up.
   template <class Window, class... Details>
   Window* Open(std::string_view folder, const Place& place, const Details&... details);
   // The same without the stack.
@@ -203,6 +275,19 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   // With a set-up of another name.
   template <class Window, class SetUp>
   Window* OpenWith(std::string_view folder, const Place& place, SetUp setUp);
+  // Without any: its opener sets it up.
+  template <class Window>
+  Window* OpenBare(std::string_view folder, const Place& place) {
+    return OpenWith<Window>(folder, place, [](Window&) {});
+  }
+  // What is no window: on the canvas as its layout has it, or silently none.
+  template <class Overlay>
+  Overlay* MakeOverlay(std::string_view folder) {
+    Object* made = GetFromResources(fmt::format("{}{}", folder, Overlay::StaticClass().name));
+    return made ? made->Get<Overlay>() : nullptr;
+  }
+  // A copy of a layout on the canvas, in the player's language: text="@ui_yes" is the text of that link.
+  Object* GetFromResources(std::string_view link);
 
  protected:
   // The steps of Open, for those that differ.
@@ -212,11 +297,11 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     return made ? made->Get<Window>() : nullptr;
   }
   Object* MakeLayout(std::string_view folder, std::string_view layout);
-  Object* GetFromResources(std::string_view link);
   void CenterAndAddCanvasParent(Object* window);
   void Bring(WindowsMain* window);  // its animator shows it
   void Push(WindowsMain* window, const Place& place);
   void UpdateLayer(WindowsMain* window, int layer);
+  void AddScrollOutAndDestroyListeners(WindowsMain* window);
 
   void OnCreated() override;
 
@@ -227,14 +312,20 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     bool parentIsBack = false;
   };
   friend class HudOverlays;
-  void ShowProfile(const std::shared_ptr<CharacterData>& hero, bool online, int layer,
-                   Object* dialogParent = nullptr);
+  CharacterProfileWindow* ShowProfile(const std::shared_ptr<CharacterData>& hero, bool online, int layer,
+                                      Object* dialogParent = nullptr);
+  int BesideChat(int layer) const;
   void OnGetProfile(const ServerObject& reply, const std::string& name, int layer);
-  void SearchPlayers(const std::string& name);
+  void ShowPosiblePlayers(const std::string& name);
+  void OnGetProfilesPosibles(const ServerObject& reply);
+  void OnGetNameHistory(const ServerObject& reply);
+  void OnConversationWindowClosed(ConversationWindow* window);
+  ItemTooltipContainer* ReadyTooltip(Ref<ItemTooltipContainer>& kept);
   void onAugmentErrorCraft();
   void onAugmentErrorShop();
   void OnWindowScrollOut(WindowsMain* window);
   void OnWindowDestroyed(WindowsMain* window);
+  void Forget(WindowsMain* window);
   std::vector<Dialog>::iterator Find(WindowsMain* window);
 
   std::vector<Dialog> _dialogs;
@@ -270,11 +361,10 @@ Window* WindowGenerator::OpenLoose(std::string_view folder, const Details&... de
 
 template <class Window, class SetUp>
 Window* WindowGenerator::OpenWith(std::string_view folder, const Place& place, SetUp setUp) {
-  auto* window = Make<Window>(folder);
-  if (!window) return nullptr;
-  setUp(*window);
-  Push(window, place);
-  return window;
+  Ref<Window> window = Make<Window>(folder);
+  if (window) setUp(*window);
+  if (window) Push(window.get(), place);
+  return window.get();
 }
 
 }  // namespace stelmaran

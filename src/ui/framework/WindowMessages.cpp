@@ -1,8 +1,11 @@
 // How the game tells the player what went wrong, and what it wants to know.
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "crafting/CraftBook.h"
 #include "data/GameRequirement.h"
 #include "data/Language.h"
+#include "items/ServiceRef.h"
+#include "store/ServiceWindows.h"
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
@@ -23,14 +26,18 @@ void WindowGenerator::ShowDialogMessage(const std::string& title, const std::str
 // What the player is short of can be bought: by a tab of the service window, or by the type of service.
 void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
   struct Offer {
-    int errorCode, tab, serviceType;
+    int errorCode, tab, serviceType = 0;
   };
   constexpr Offer offers[] = {
-      {ErrorCode::NOT_ENOUGH_CREDITS, 0, 0},    {ErrorCode::NOT_ENOUGH_GOLD, 1, 0},
-      {ErrorCode::NOT_ENOUGH_ENERGY, 2, 0},     {ErrorCode::NOT_ENOUGH_TICKETS, 3, 0},
-      {ErrorCode::NOT_ENOUGH_CHANGENAME, 4, 0}, {ErrorCode::NOT_ENOUGH_SHARDS, -1, 6},
-      {ErrorCode::NOT_ENOUGH_TOKENS, -1, 10},   {ErrorCode::NOT_ENOUGH_BADGES, -1, 11},
-      {ErrorCode::NOT_ENOUGH_SEALS, -1, 15},
+      {ErrorCode::NOT_ENOUGH_CREDITS, ServiceWindow::TAB_CREDITS},
+      {ErrorCode::NOT_ENOUGH_GOLD, ServiceWindow::TAB_GOLD},
+      {ErrorCode::NOT_ENOUGH_ENERGY, ServiceWindow::TAB_ENERGY},
+      {ErrorCode::NOT_ENOUGH_TICKETS, ServiceWindow::TAB_TICKETS},
+      {ErrorCode::NOT_ENOUGH_CHANGENAME, ServiceWindow::TAB_OTHER},
+      {ErrorCode::NOT_ENOUGH_SHARDS, -1, ServiceRef::SERVICE_TYPE_SHARDS},
+      {ErrorCode::NOT_ENOUGH_TOKENS, -1, ServiceRef::SERVICE_TYPE_TOKENS},
+      {ErrorCode::NOT_ENOUGH_BADGES, -1, ServiceRef::SERVICE_TYPE_BADGES},
+      {ErrorCode::NOT_ENOUGH_SEALS, -1, ServiceRef::SERVICE_TYPE_SEALS},
   };
   D::LogError(fmt::format("WindowGenerator:ShowErrorCode {}", errorCode));
   if (errorCode == ErrorCode::NONE) return;
@@ -39,7 +46,7 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
     if (offer.errorCode != errorCode) continue;
     auto accept = [this, offer] {
       if (offer.tab < 0) return ShowServiceType(offer.serviceType);
-      NewServiceWindow(offer.tab, nullptr, Tiles{});
+      NewServiceWindow(offer.tab);
     };
     NewPromptMessageWindow(GetErrorName(), message, "", "", accept, {}, nullptr, layer);
     return;
@@ -71,8 +78,13 @@ void WindowGenerator::showAugmentError(const std::string& error) {
       GetErrorName(), error, Language::GetString("ui_craft"), Language::GetString("ui_shop"),
       [this] { onAugmentErrorCraft(); }, [this] { onAugmentErrorShop(); });
 }
-void WindowGenerator::onAugmentErrorCraft() { NewCraftTradeWindow(); }
-void WindowGenerator::onAugmentErrorShop() { NewShopWindow(allTiles, 1); }
+void WindowGenerator::onAugmentErrorCraft() {
+  NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_AUGMENT));
+}
+void WindowGenerator::onAugmentErrorShop() {
+  constexpr int TAB_GEAR = 1;
+  NewShopWindow(allTiles, TAB_GEAR);
+}
 
 // ---- factories
 

@@ -1,13 +1,17 @@
 // The ways to another player's profile: at once when the client knows the hero, else from the server.
-#include "character/CharacterInfoData.h"
+#include "character/TeammateData.h"
 #include "companions/Mounts.h"
 #include "core/ErrorCode.h"
 #include "data/Language.h"
+#include "events/EventTargetWindow.h"
 #include "items/Armory.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "social/ChatWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterListWindows.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 
@@ -23,16 +27,24 @@ struct KnownPlayer {
   bool online = false;
 };
 
-KnownPlayer FindPlayer(int charID) {
+KnownPlayer FindPlayer(int charID, const WindowGenerator& windows) {
   auto* own = Character::Playing();
   if (!own) return {};
   if (own->id == charID) return {own->toCharacterData(), true};
   const UserData* known = own->getFriendData(charID);
   if (!known) known = own->getGuildMember(charID);
-  if (known) return {known->characterData(), known->online()};
+  if (known) return {known->characterData()->Duplicate(), known->online()};
   auto& town = GameData::instance().PROJECT->instance;
   if (auto* player = town ? town->GetPlayer(charID) : nullptr) return {player->characterData, true};
-  return {};
+  auto* event = windows.GetDialogByClass<EventTargetWindow>();
+  return {event ? event->GetCharacterData(charID) : nullptr, false};
+}
+
+// The answer goes to the windows that asked, if they are still there.
+ProjectContext::Then AnswerTo(WindowGenerator* windows, auto handler, auto... details) {
+  return [windows = Ref(windows), handler, details...](const ServerObject& reply) {
+    if (windows) std::invoke(handler, *windows, reply, details...);
+  };
 }
 
 // In what it wears for a team.
@@ -55,74 +67,82 @@ Hero InLoadout(const CharacterData& hero, int64_t loadoutID) {
 }  // namespace
 
 void WindowGenerator::ShowPlayer(int charID, int layer, const std::string& name, Object* dialogParent) {
-  if (auto known = FindPlayer(charID); known.hero)
-    return ShowProfile(known.hero, known.online, layer, dialogParent);
+  if (auto [hero, online] = FindPlayer(charID, *this); hero) {
+    ShowProfile(hero, online, layer, dialogParent);
+    return;
+  }
   auto& characters = CharacterDALC::instance();
   GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::GET_PROFILE,
-                                           [name, layer](auto& reply) {
-                                             if (auto& windows = GameData::instance().windowGenerator)
-                                               windows->OnGetProfile(reply, name, layer);
-                                           });
+                                           AnswerTo(this, &WindowGenerator::OnGetProfile, name, layer));
   characters.doGetProfile(charID, name.empty() ? std::nullopt : std::optional(name));
 }
 
-void WindowGenerator::ShowPlayer(const Hero& hero, int layer) {
-  ShowProfile(hero, FindPlayer(hero->charID).online, layer);
+void WindowGenerator::ShowPlayer(const Hero& hero, int layer, Object* dialogParent) {
+  ShowProfile(hero, FindPlayer(hero->charID, *this).online, layer, dialogParent);
 }
 
+// The hero's own totals are those of its gear of the moment, so its team's are shown instead.
 void WindowGenerator::ShowTeammate(const TeammateData& teammate, int layer, const std::string& name) {
-  auto [hero, online] = FindPlayer(teammate.id);
+  auto [hero, online] = FindPlayer(teammate.id, *this);
   if (!hero) return ShowPlayer(teammate.id, layer, name);
-  if (teammate.armoryID > 0 && hero->armory) hero = InLoadout(*hero, teammate.armoryID);
-  ShowProfile(hero, online, layer);
+  bool hasLoadout = teammate.armoryID > 0;
+  if (hasLoadout && hero->armory) hero = InLoadout(*hero, teammate.armoryID);
+  auto* profile = ShowProfile(hero, online, layer);
+  if (profile && hasLoadout && teammate.id == Character::Playing()->id)
+    profile->OverrideCharacterStats(teammate.power, teammate.stamina, teammate.agility);
 }
 
-// Beside the chat when that is open.
-void WindowGenerator::ShowProfile(const Hero& hero, bool online, int layer, Object* dialogParent) {
-  NewCharacterProfileWindow(hero, online, dialogParent,
-                            HasDialogByClass("ChatWindow") ? GameContainer::LAYER_CHAT_WINDOWS : layer);
+CharacterProfileWindow* WindowGenerator::ShowProfile(const Hero& hero, bool online, int layer,
+                                                     Object* dialogParent) {
+  return NewCharacterProfileWindow(hero, online, BesideChat(layer), dialogParent);
+}
+
+// What opens while the chat is down must not lie under it.
+int WindowGenerator::BesideChat(int layer) const {
+  return HasDialogByClass<ChatWindow>() ? GameContainer::LAYER_CHAT_WINDOWS : layer;
 }
 
 void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string& name, int layer) {
+  constexpr int NO_SUCH_HERO = 9;
   bool isHerotag = name.find('#') != name.npos;
   int error = reply.GetInt(ERROR_CODE);
-  constexpr int UNKNOWN = 9;
-  if (error == UNKNOWN && !isHerotag && !name.empty()) return SearchPlayers(name);
+  if (error == NO_SUCH_HERO && !isHerotag && !name.empty()) return ShowPosiblePlayers(name);
   if (reply.Has(ERROR_CODE)) return ShowErrorCode(error);
   auto* friends =
-      isHerotag || HasDialogByClass("ChatWindow") ? nullptr : GetDialogByClass("FriendRecommendWindow");
+      isHerotag || HasDialogByClass<ChatWindow>() ? nullptr : GetDialogByClass("FriendRecommendWindow");
   UserData player(reply);
-  ShowProfile(player.characterData(), player.online(), layer, friends ? friends->object() : nullptr);
+  auto* own = Character::Playing();
+  bool online = player.online() || (own && own->id == player.id());
+  ShowProfile(player.characterData(), online, layer, friends ? friends->object() : nullptr);
 }
 
-void WindowGenerator::SearchPlayers(const std::string& name) {
+void WindowGenerator::ShowPosiblePlayers(const std::string& name) {
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(characters, CharacterDALC::GET_PROFILESPOSIBLES, [](auto& reply) {
-    auto& windows = GameData::instance().windowGenerator;
-    int total = reply.GetInt(TOTAL_CHARACTERS_NAMES);
-    if (total < 1) return windows->ShowError(Language::GetString("ui_user_not_found"));
-    std::vector<Hero> found;
-    for (const auto& hero : reply.GetObjects(CHARACTERS_DATA))
-      if (auto read = CharacterData::fromServerObject(hero)) found.push_back(read);
-    auto* chat = windows->GetDialogByClass("ChatWindow");
-    windows->NewCharactersSearchListWindow(found, total, false, nullptr, chat ? chat->object() : nullptr,
-                                           chat ? GameContainer::LAYER_CHAT_WINDOWS : -1);
-  });
+  GameData::instance().PROJECT->request(characters, CharacterDALC::GET_PROFILESPOSIBLES,
+                                        AnswerTo(this, &WindowGenerator::OnGetProfilesPosibles));
   characters.doGetProfilesPosibles(name);
+}
+
+void WindowGenerator::OnGetProfilesPosibles(const ServerObject& reply) {
+  int total = reply.GetInt(TOTAL_CHARACTERS_NAMES);
+  if (total < 1) return ShowError(Language::GetString("ui_user_not_found"));
+  auto* chat = GetDialogByClass<ChatWindow>();
+  NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), total, false, {},
+                                chat ? chat->object() : nullptr, BesideChat(-1));
 }
 
 void WindowGenerator::ShowHistoryNames(int charID) {
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(characters, CharacterDALC::GET_PROFILE_NAME_HISTORY, [](auto& reply) {
-    CharacterInfoData former(reply.GetText("characterName"));
-    auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
-    for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i) former.addValue(names[i], dates[i]);
-    auto& windows = GameData::instance().windowGenerator;
-    windows->NewCharacterInfoListWindow(
-        std::vector{former}, Language::GetString("ui_info_names_history"), nullptr,
-        windows->HasDialogByClass("ChatWindow") ? GameContainer::LAYER_CHAT_WINDOWS : -1);
-  });
+  GameData::instance().PROJECT->request(characters, CharacterDALC::GET_PROFILE_NAME_HISTORY,
+                                        AnswerTo(this, &WindowGenerator::OnGetNameHistory));
   characters.doGetNameHistory(charID);
+}
+
+void WindowGenerator::OnGetNameHistory(const ServerObject& reply) {
+  CharacterInfoData former(reply.GetText("characterName"));
+  auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
+  for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i) former.addValue(names[i], dates[i]);
+  NewCharacterInfoListWindow({former}, Language::GetString("ui_info_names_history"), nullptr, BesideChat(-1));
 }
 
 }  // namespace stelmaran

@@ -12,6 +12,8 @@
 #include "items/ServiceRef.h"
 #include "startup/assets/AssetLoader.h"
 #include "store/PaymentBook.h"
+#include "store/PaymentWindows.h"
+#include "store/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 
@@ -47,19 +49,39 @@ void WindowGenerator::RepositionCurrencyTiles() {
 }
 
 void WindowGenerator::ShowServices(int tab, const ServiceRef* highlightedRef) {
-  auto* open = GetDialogByClass("ServiceWindow");
-  if (!open || !open->Call("SetTab", tab)) NewServiceWindow(tab, highlightedRef, allTiles);
+  if (auto* open = GetDialogByClass<ServiceWindow>()) return open->SetTab(tab);
+  NewServiceWindow(tab, highlightedRef, allTiles);
 }
 void WindowGenerator::ShowServiceType(int type) {
-  if (HasDialogByClass("ServiceListWindow")) return;
-  NewServiceListWindow(ServiceRef::GetServiceName(type), ServiceBook::GetServicesByType(type),
-                       Tiles{1, 0, 2, 3});
+  if (HasDialogByClass<ServiceListWindow>()) return;
+  auto services = ServiceBook::GetServicesByType(type);
+  engine::Log::Info(fmt::format("{} services of type {}", services.size(), type));
+  NewServiceListWindow(
+      ServiceRef::GetServiceName(type), services,
+      {CURRENCY_GOLD_TILE, CURRENCY_CREDITS_TILE, CURRENCY_ENERGY_TILE, CURRENCY_TICKETS_TILE});
 }
 
 bool WindowGenerator::ShowNBP() {
   auto* offer = PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP);
-  if (!offer || HasDialogByClass("PaymentNBPWindow")) return false;
-  NewPaymentNBPWindow(offer);
+  if (!offer || HasDialogByClass<PaymentNBPWindow>()) return false;
+  NewPaymentNBPWindow(*offer);
+  return true;
+}
+
+bool WindowGenerator::ShowNBPZ(int itemIndex) {
+  auto* hero = Character::Playing();
+  if (!hero) return false;
+  auto offers = PaymentBook::GetAllPaymentsByTypeAndZone(PaymentRef::PAYMENT_TYPE_NBP, hero->zoneCompleted());
+  if (offers.empty()) return false;
+  itemIndex = std::clamp(itemIndex, 0, int(offers.size()) - 1);
+  NewPaymentNBPWindow(*offers[itemIndex], offers, itemIndex);
+  return true;
+}
+
+bool WindowGenerator::ShowBoosters(int itemIndex) {
+  auto* hero = Character::Playing();
+  if (!hero || hero->activeBoosters.empty()) return false;
+  NewPaymentBoostersWindow(hero->activeBoosters, itemIndex);
   return true;
 }
 
@@ -77,9 +99,10 @@ void WindowGenerator::ShowFamiliar(int familiarID, bool mine) {
   if (auto* familiar = FamiliarBook::Lookup(familiarID)) NewFamiliarWindow(familiar, nullptr, mine);
 }
 
-WindowsMain* WindowGenerator::ShowItems(const Items& items, bool compare, bool added, const std::string& name,
-                                        bool large, bool forceNonEquipment, const std::string& helpText,
-                                        int layer, const std::string& closeWord, bool forceItemEnabled) {
+ItemListWindow* WindowGenerator::ShowItems(const Items& items, bool compare, bool added,
+                                           const std::string& name, bool large, bool forceNonEquipment,
+                                           const std::string& helpText, int layer,
+                                           const std::string& closeWord, bool forceItemEnabled) {
   return NewItemListWindow(items, compare, added, name.empty() ? Language::GetString("ui_items") : name,
                            large, forceNonEquipment, false, helpText, nullptr, layer, closeWord,
                            forceItemEnabled);
@@ -102,7 +125,7 @@ Object* WindowGenerator::UpdateWindowZone(Object* theParent, int zoneID) {
   Object* map = AssetLoader::GetGameObjectAsset(AssetURL::GetZonePath(zoneID), theParent);
   if (!map) return nullptr;
   map->SetLocalScale(1);
-  map->SetLocalPosition({});
+  map->hasBox() ? map->SetAnchoredPosition({}) : map->SetLocalPosition({});
   return map;
 }
 

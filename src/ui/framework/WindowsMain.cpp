@@ -40,7 +40,7 @@ void WindowsMain::CreateWindow(const Entrance& how) {
   if (how.scroll) {
     AnimateIn(false);
     SCROLL_IN_START.Raise(this);
-    CheckSound("scrollin");
+    CheckSoundIn();
   } else if (how.stayUp && panel) {
     posFinal = panel->box().anchoredPosition;
     panel->SetAnchoredPosition(AboveScreen(posFinal));
@@ -62,6 +62,7 @@ void WindowsMain::AnimateIn(bool isUp) {
 void WindowsMain::OnCompleteAnimIn() {
   scrollingIn = false;
   SCROLL_IN_COMPLETE.Raise(nullptr);
+  if (closing || hidden) return;  // by one who listened
   shown = true;
   Enable();
   DoStartWindow();
@@ -78,8 +79,8 @@ void WindowsMain::ForceScrollDown(bool forceBg, Object* bg) {
   }
   AnimateIn(true);
   SCROLL_IN_START.Raise(this);
-  CheckSound("scrollin");
-  if (Is("ChatWindow")) GameData::instance().windowGenerator->chatVisible = true;
+  CheckSoundIn();
+  if (Is("ChatWindow")) windows().chatVisible = true;
 }
 
 void WindowsMain::DoShow() {
@@ -87,7 +88,7 @@ void WindowsMain::DoShow() {
   AnimateIn(true);
   SetDown(true);
   SCROLL_IN_START.Raise(this);
-  CheckSound("scrollin");
+  CheckSoundIn();
 }
 
 // ---- going
@@ -97,7 +98,7 @@ void WindowsMain::DoHide() {
   hidden = true;
   AnimateOut(false);
   SetDown(false);
-  CheckSound("scrollout");
+  CheckSoundOut();
 }
 
 void WindowsMain::AnimateOut(bool destroyOnEnd) {
@@ -134,7 +135,7 @@ void WindowsMain::SlideAway() {
   if (std::exchange(closing, true)) return;
   AnimateOut(true);
   SCROLL_OUT_START.Raise(this);
-  CheckSound("scrollout");
+  CheckSoundOut();
   if (!panel) DoDestroy();
 }
 
@@ -158,7 +159,7 @@ void WindowsMain::Slide(Vector2 from, Vector2 dip, Vector2 to, float speed, std:
 // The layout's animator shows it, as by a shade behind the window.
 void WindowsMain::SetDown(bool down) {
   if (auto* animator = Get<Animator>()) animator->SetBool("onDown", down);
-  if (!down && Is("ChatWindow")) GameData::instance().windowGenerator->chatVisible = false;
+  if (!down && Is("ChatWindow")) windows().chatVisible = false;
 }
 
 // ---- input
@@ -170,7 +171,9 @@ void WindowsMain::Ask(BaseDALC& area, int action, std::function<void(const Serve
       });
 }
 
+// An answer that comes while the window is leaving, or hidden, must not bring its buttons to life.
 void WindowsMain::Enable() {
+  if (closing || hidden) return;
   off = false;
   object()->GetOrAdd<GroupAlpha>()->interactable = true;
   ActivateCloseBtn();
@@ -199,6 +202,9 @@ void WindowsMain::OnCloseBtn() {
 
 void WindowsMain::ListenForBack(std::function<void()> func) {
   if (!backFunc) backFunc = std::move(func);
+}
+void WindowsMain::ListenForBack() {
+  ListenForBack([this] { OnClose(); });
 }
 void WindowsMain::ListenForForward(std::function<void()> func) {
   if (!forwardFunc) forwardFunc = std::move(func);
@@ -241,12 +247,14 @@ void WindowsMain::CheckAsianFont(Object* object) {
 
 // Only the first and the last window are heard.
 void WindowsMain::CheckSound(std::string_view link) const {
-  auto& windows = GameData::instance().windowGenerator;
-  if (entrance.sound && windows && windows->dialogCount() <= 1) PlaySound(link);
+  auto& stack = GameData::instance().windowGenerator;
+  if (entrance.sound && stack && stack->dialogCount() <= 1) PlaySound(link);
 }
 void WindowsMain::PlaySound(std::string_view link) {
   if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(link);
 }
+
+WindowGenerator& WindowsMain::windows() { return *GameData::instance().windowGenerator; }
 
 bool WindowsMain::Is(std::string_view windowClass) const {
   for (auto* known = &type(); known; known = known->base)

@@ -8,6 +8,7 @@ namespace stelmaran {
 
 class BaseDALC;
 class ServerObject;
+class WindowGenerator;
 
 // What windows are made of.
 using engine::Button;
@@ -53,6 +54,7 @@ class WindowsMain : public engine::Component {
 
   // What the back and forward keys do. The first handler stays until it is cleared.
   void ListenForBack(std::function<void()> func);
+  void ListenForBack();  // it closes the window
   void ListenForForward(std::function<void()> func);
   void ClearBackListener() { backFunc = nullptr; }
   void ClearForwardListener() { forwardFunc = nullptr; }
@@ -94,6 +96,7 @@ class WindowsMain : public engine::Component {
   void DeactivateCloseBtn();
   void OnCloseBtn();
   static void PlaySound(std::string_view link);
+  static WindowGenerator& windows();
 
  private:
   void CheckStartAnimation();  // an event of the animator
@@ -104,6 +107,8 @@ class WindowsMain : public engine::Component {
              std::function<void()> then);
   void SlideAway();
   void SetDown(bool down);
+  void CheckSoundIn() const { CheckSound("scrollin"); }
+  void CheckSoundOut() const { CheckSound("scrollout"); }
   void CheckSound(std::string_view link) const;
   bool Answer(const std::function<void()>& func) const;
 

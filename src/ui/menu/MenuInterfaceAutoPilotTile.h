@@ -1,19 +1,17 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "ui/framework/MainUIButton.h"
 
 namespace stelmaran {
 
 // Switches the hero's auto-pilot. Grey while a window has paused the dungeon.
-class MenuInterfaceAutoPilotTile : public engine::Component {
+class MenuInterfaceAutoPilotTile : public MainUIButton {
  public:
-  void ForceClick();
-  void AddGrayscale() { grey = true; }
-  void ClearGrayscale() { grey = false; }
+  void Create() override;
+  void DoClick() override;
+  void ForceClick() { DoClick(); }
   void CheckTutorial() {}
-  void DoUpdate() {}
-  bool grey = false;
 
-  COMPONENT(MenuInterfaceAutoPilotTile, engine::Component)
+  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton)
 };
 
 }  // namespace stelmaran

@@ -26,7 +26,9 @@ GameLogo2022* WindowGenerator::AddGameLogo2022() {
   return SetUp<GameLogo2022>(GetFromResources("ui/game/GameLogo2022"));
 }
 PembroltLogoTween* WindowGenerator::AddPembroltLogo() {
-  return SetUp<PembroltLogoTween>(GetFromResources("ui/pembrolt/PembroltLogo"), 1.f, false);
+  Object* logo = GetFromResources("ui/pembrolt/PembroltLogo");
+  if (logo) logo->SetLocalPosition({0, -50, 0});
+  return SetUp<PembroltLogoTween>(logo, 1.f, false);
 }
 
 void GameLogo2022::LoadDetails() {

@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/framework/TransitionScreen.h"
+
+namespace stelmaran {
+
+// The way into a battle, which is heard, too.
+class BattleTransitionScreen : public TransitionScreen {
+ public:
+  void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
+                   Action completeAction = {}, Action toggleAction = {}, bool unloadFirst = true) override;
+
+  COMPONENT(BattleTransitionScreen, TransitionScreen)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,64 @@
+// What holds for all layouts and all windows, whoever adds one.
+#include <gmock/gmock.h>
+
+#include "data/Language.h"
+#include "tests/support/GameStage.h"
+#include "ui/framework/Sample.h"
+
+using namespace stelmaran;
+using namespace engine;
+
+namespace {
+
+struct EveryWindowTest : GameStage {
+  void SetUp() override {
+    GameStage::SetUp();
+    Language::Init(*Language::LoadLangFromDLC(false));
+  }
+  static std::vector<std::string> AllLayouts() {
+    auto paths = Resources::Instance().List(ResourceType::Layout, "ui");
+    std::erase(paths, "ui/theme");
+    return paths;
+  }
+  static size_t Drawn() { return Camera::Main()->seen().corners.size(); }
+};
+
+TEST_F(EveryWindowTest, EveryLayoutBindsAndNamesTextsThatExist) {
+  ASSERT_GT(AllLayouts().size(), 20u);
+  for (auto& path : AllLayouts())
+    for (Text* text : Layout::Find(path)->GetAllBelow<Text>(true)) {
+      if (!text->text.starts_with('@')) continue;
+      std::string link = text->text.substr(1);
+      EXPECT_NE(Language::GetString(link), link) << path;
+    }
+}
+
+TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
+  std::set<std::string> withoutSample;
+  for (auto& path : AllLayouts())
+    if (auto* layout = Layout::Find(path); layout->Get<WindowsMain>()) withoutSample.insert(layout->name);
+  ASSERT_GT(withoutSample.size(), 10u);
+
+  for (auto& [name, open] : Sample::All()) {
+    SCOPED_TRACE(name);
+    TearDown();
+    GameStage::SetUp();
+    open(*windows);
+    Settle();
+    auto found = Scene::FindComponents<WindowsMain>();
+    std::vector<Ref<WindowsMain>> shown(found.begin(), found.end());
+    if (shown.empty()) continue;  // a sample of something else
+    size_t drawn = Drawn();
+    for (auto& window : shown) {
+      withoutSample.erase(window->object()->name);
+      window->CloseWithoutConfirmation();
+    }
+    Settle();
+    EXPECT_LT(Drawn(), drawn);
+    EXPECT_THAT(shown, testing::Each(testing::IsFalse()));
+    EXPECT_EQ(windows->dialogCount(), 0);
+  }
+  EXPECT_THAT(withoutSample, testing::IsEmpty()) << "each window needs a sample in tests/samples/";
+}
+
+}  // namespace

@@ -1,0 +1,388 @@
+// What factories, shortcuts and overlays do themselves. Windows that have no layout yet get a bare one here.
+#include <gmock/gmock.h>
+
+#include "battle/DungeonVictoryWindow.h"
+#include "character/CharacterHeroTagData.h"
+#include "character/EnchantsWindow.h"
+#include "character/TeammateData.h"
+#include "core/ErrorCode.h"
+#include "data/AppInfo.h"
+#include "data/PaymentBookData.h"
+#include "data/ZoneBookData.h"
+#include "events/EventTargetWindow.h"
+#include "items/Armory.h"
+#include "items/BoosterBook.h"
+#include "items/ItemListWindow.h"
+#include "items/ItemRef.h"
+#include "items/ItemTooltipContainer.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "social/ChatWindow.h"
+#include "social/ConversationWindow.h"
+#include "store/DailyRewardWindow.h"
+#include "store/PaymentBook.h"
+#include "store/PaymentWindows.h"
+#include "store/ServiceWindows.h"
+#include "tests/support/ConvertBook.h"
+#include "tests/support/GameStage.h"
+#include "tests/support/GameVariables.h"
+#include "tests/support/SentRequests.h"
+#include "ui/hero/profile/CharacterListWindows.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "world/ZoneBook.h"
+
+using namespace stelmaran;
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+struct FactoriesTest : GameStage {
+  void SetUp() override {
+    for (auto path : {"item/ItemListWindow", "item/ItemListWindowEquipment", "daily/DailyRewardWindow",
+                      "chat/ConversationWindow", "service/ServiceWindow", "service/ServiceListWindow",
+                      "payment/nbp/PaymentNBPWindowDefault", "payment/custom/PaymentCustomWindowDefault",
+                      "character/CharacterProfileWindow", "character/CharacterInfoListWindow",
+                      "character/CharactersSearchListWindow", "events/EventTargetWindow",
+                      "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
+      layouts.added[fmt::format("ui/{}", path)] = "<window/>";
+    layouts.added["ui/item/ItemListWindowBig"] = "<window class='ItemListWindow'/>";
+    layouts.added["ui/item/ItemTooltipContainer"] = "<object/>";
+    layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
+    layouts.added["ui/chat/ChatTiles"] =
+        "<object><button name='chatTile' class='MenuInterfaceChatTile'/></object>";
+    GameStage::SetUp();
+    GameData::instance().Init();
+    GameData::instance().PROJECT->character = std::make_unique<Character>(1);
+    hero().name = "Mara";
+  }
+  void TearDown() override {
+    GameStage::TearDown();
+    GameData::instance().PROJECT = nullptr;
+  }
+
+  static Character& hero() { return *Character::Playing(); }
+  template <class Window>
+  Window* Top() {
+    return dynamic_cast<Window*>(windows->GetLastDialog());
+  }
+  ChatWindow* OpenChat() {
+    auto* chat = windows->NewChatWindow();
+    windows->ShowChat(*chat, GameContainer::LAYER_CHAT_WINDOWS);
+    return chat;
+  }
+  static void Lock(std::string_view feature) {
+    SetGameVariables(
+        fmt::format("<requirements><requirement type='{}' levelReq='5'/></requirements>", feature));
+  }
+};
+
+// ---- items
+
+TEST_F(FactoriesTest, TheItemListChoosesItsLayoutByItsItems) {
+  ItemRef sword(1, ItemRef::ITEM_TYPE_EQUIPMENT), tin(1, ItemRef::ITEM_TYPE_MATERIAL);
+  struct {
+    int tins;
+    bool withSword, large, forceNonEquipment;
+    const char* layout;
+  } cases[] = {
+      {0, false, false, false, "ItemListWindow"},        {8, false, false, false, "ItemListWindow"},
+      {9, false, false, false, "ItemListWindowBig"},     {1, false, true, false, "ItemListWindowBig"},
+      {9, true, true, false, "ItemListWindowEquipment"}, {2, true, false, true, "ItemListWindow"},
+  };
+  for (auto& c : cases) {
+    ItemData::List items(c.tins, {&tin, 1});
+    if (c.withSword) items.emplace_back(&sword, 1);
+    auto* list = windows->ShowItems(items, true, false, "", c.large, c.forceNonEquipment);
+    EXPECT_EQ(list->object()->name, c.layout);
+    EXPECT_EQ(list->items.size(), items.size());
+    EXPECT_EQ(list->name, "ui_items");
+  }
+}
+
+TEST_F(FactoriesTest, TheItemListIsSetUpOnTheStack) {
+  bool stackedEmpty = false;
+  windows->CHANGE.Add(windows, [&] { stackedEmpty = Top<ItemListWindow>()->items.empty(); });
+  windows->ShowCreditsPurchased(500, "", "Thank you", false);
+  EXPECT_TRUE(stackedEmpty);
+  EXPECT_EQ(Top<ItemListWindow>()->items.at(0).qty(), 500);
+  EXPECT_EQ(Top<ItemListWindow>()->name, "Thank you");
+}
+
+TEST_F(FactoriesTest, TheTwoTooltipsAreUsedAgain) {
+  Object* first = windows->NewItemToolTipContainer(nullptr);
+  EXPECT_EQ(first->parent(), windows->CONTAINER->GetLayerGO(GameContainer::LAYER_TOOLTIP));
+  EXPECT_EQ(first->localScale().x, 3);
+  auto item = std::make_shared<ItemData>(nullptr, 1);
+  auto* comparison = windows->NewItemToolTipContainerComparisson(item);
+  EXPECT_NE(comparison->object(), first);
+
+  first->SetActive(false);
+  auto wearer = std::make_shared<CharacterData>();
+  EXPECT_EQ(windows->NewItemToolTipContainer(nullptr, wearer), first);
+  EXPECT_TRUE(first->activeSelf());
+  EXPECT_GT(first->localPosition().x, 10000) << "out of sight until it is placed";
+  EXPECT_EQ(first->Get<ItemTooltipContainer>()->characterData, wearer);
+
+  first->SetLast();
+  EXPECT_EQ(windows->NewItemToolTipContainerComparisson(item), comparison);
+  EXPECT_GT(comparison->object()->siblingIndex(), first->siblingIndex());
+  first->Destroy();
+  EXPECT_TRUE(windows->NewItemToolTipContainer(nullptr)->active());
+  EXPECT_EQ(windows->dialogCount(), 0);
+}
+
+// ---- windows that exist once, or are remembered
+
+TEST_F(FactoriesTest, TheDailyRewardTellsItsFirstOpenerBeforeItLeavesTheStack) {
+  std::vector<int> stacked;
+  auto* window = windows->NewDailyRewardWindow([&] { stacked.push_back(windows->dialogCount()); });
+  EXPECT_EQ(windows->NewDailyRewardWindow([] { FAIL(); }), window);
+  window->OnClose();
+  Settle();
+  EXPECT_THAT(stacked, ElementsAre(1));
+  EXPECT_EQ(windows->dialogCount(), 0);
+}
+
+TEST_F(FactoriesTest, OneVictoryAtATimeAndTheLastEnchants) {
+  EXPECT_TRUE(windows->NewDungeonVictoryWindow());
+  EXPECT_FALSE(windows->NewDungeonVictoryWindow());
+  windows->NewEnchantsWindow(nullptr, true);
+  windows->NewArmoryEnchantsWindow(nullptr);
+  EXPECT_EQ(windows->dialogCount(), 3);
+  EXPECT_TRUE(windows->enchantsWindow->isArmory);
+}
+
+// ---- the store
+
+TEST_F(FactoriesTest, ServicesSwitchInsteadOfOpeningAgain) {
+  windows->ShowServices(ServiceWindow::TAB_CREDITS);
+  windows->ShowServices(ServiceWindow::TAB_GOLD);
+  EXPECT_EQ(Top<ServiceWindow>()->currentTab, ServiceWindow::TAB_GOLD);
+  windows->ShowServiceType(6);
+  windows->ShowServiceType(15);
+  EXPECT_EQ(Top<ServiceListWindow>()->name, "service_type_6_name");
+  EXPECT_EQ(windows->dialogCount(), 2);
+}
+
+TEST_F(FactoriesTest, AShortageLeadsToWhatIsMissing) {
+  auto accept = [&](int code) {
+    windows->ClearAllWindows();
+    Settle();
+    windows->ShowErrorCode(code);
+    Top<DialogWindow>()->DoYes();
+  };
+  for (auto [code, tab] : {std::pair{20, 1}, {21, 0}, {22, 2}, {23, 3}, {122, 4}}) {
+    accept(code);
+    EXPECT_EQ(Top<ServiceWindow>()->currentTab, tab);
+  }
+  for (auto [code, type] : {std::pair{44, 6}, {96, 10}, {104, 11}, {127, 15}}) {
+    accept(code);
+    EXPECT_EQ(Top<ServiceListWindow>()->name, fmt::format("service_type_{}_name", type));
+  }
+}
+
+TEST_F(FactoriesTest, OffersComeFromTheZoneThatIsCompleted) {
+  AppInfo::platform = AppInfo::PLATFORM_LOCAL;
+  EXPECT_FALSE(windows->ShowNBP());
+  EXPECT_FALSE(windows->ShowCustomPayment(nullptr));
+  SetGameVariables("<boosters><payment id='everywhere'/></boosters>");
+  XMLBook::instance().dictZones = {
+      {1, RecordReader::Read<ZoneXMLData>(
+              "<data><zone><boosters><payment id='vale'/></boosters></zone></data>")}};
+  Routines::Start(windows, ZoneBook::Init({}));
+  Convert<&XMLBook::paymentBook>(PaymentBook::Init, R"(<data><platform types="local">
+      <payment type="nbp" paymentID="everywhere"/><payment type="nbp" paymentID="marsh"/>
+      <payment type="nbp" paymentID="vale"/><payment type="item" paymentID="vale"/></platform></data>)");
+  EXPECT_FALSE(windows->ShowNBPZ()) << "before the first zone";
+
+  hero().zones.highestCompleted = 1;
+  ASSERT_TRUE(windows->ShowNBPZ(1));
+  auto* offer = Top<PaymentNBPWindow>();
+  EXPECT_EQ(offer->paymentRef->paymentID, "vale");
+  EXPECT_EQ(std::pair(offer->paymentsNBPZ.size(), offer->itemIndex), std::pair(size_t(2), 1));
+  EXPECT_FALSE(windows->ShowNBP()) << "an offer is open";
+  offer->DoDestroy();
+  EXPECT_TRUE(windows->ShowNBP());
+  EXPECT_TRUE(windows->ShowCustomPayment(Top<PaymentNBPWindow>()->paymentRef));
+  EXPECT_EQ(Top<PaymentCustomWindowDefault>()->paymentRef->paymentID, "everywhere");
+}
+
+TEST_F(FactoriesTest, BoostersShowWhileOneIsActive) {
+  EXPECT_FALSE(windows->ShowBoosters());
+  BoosterRef booster(BoosterBookData::Booster{});
+  hero().activeBoosters = {&booster, &booster};
+  ASSERT_TRUE(windows->ShowBoosters(1));
+  EXPECT_EQ(Top<PaymentNBPWindow>()->boosters, hero().activeBoosters);
+  EXPECT_EQ(Top<PaymentNBPWindow>()->itemIndex, 1);
+}
+
+// ---- overlays
+
+TEST_F(FactoriesTest, CurrencyTilesLieAroundTheMiddle) {
+  auto tiles = windows->GetFromResources("ui/menu/CurrencyTiles")->childList();
+  windows->SetCurrencyTiles(tiles[0], tiles[1], tiles[2], tiles[3]);
+  float w = tiles[0]->size().x + 2;
+  auto shown = [&](std::string_view locked) {
+    Lock(locked);
+    windows->ShowCurrencies(true);
+    std::vector<float> places;
+    for (auto* tile : tiles)
+      if (tile->activeSelf()) places.push_back(tile->box().anchoredPosition.x / w);
+    return places;
+  };
+  EXPECT_THAT(shown("services"), ElementsAre());
+  EXPECT_THAT(shown("pvp"), ElementsAre(-1, 0, 1));
+  EXPECT_THAT(shown("raid"), ElementsAre(-1.5, -0.5, 0.5, 1.5));
+}
+
+TEST_F(FactoriesTest, TilesOfChatAndBattleShowOnceTheyAreOpen) {
+  SetGameVariables(R"(<requirements><requirement type="chat" levelReq="5"/>
+                      <requirement type="autopilot" levelReq="5"/></requirements>)");
+  for (int twice = 0; twice < 2; ++twice) windows->ShowChatUI(), windows->ShowBattleUI();
+  auto tiles = canvas->GetAllBelow<MainUIButton>(true);
+  ASSERT_EQ(tiles.size(), 2u);
+  windows->SetChatUIVisibility(false);
+  windows->SetChatUIVisibility(true);
+  EXPECT_THAT(canvas->GetAllBelow<MainUIButton>(), ElementsAre());
+  hero().level = 5;
+  windows->UpdateRestrictions();
+  EXPECT_EQ(canvas->GetAllBelow<MainUIButton>(), tiles);
+
+  windows->HideChatUI();
+  windows->HideBattleUI();
+  EXPECT_FALSE(windows->GetBattleUI<MenuInterfaceAutoPilotTile>());
+  EXPECT_THAT(canvas->GetAllBelow<MainUIButton>(true), ElementsAre());
+}
+
+TEST_F(FactoriesTest, TheChatLeavesTheStackAndComesBack) {
+  Ref chat = OpenChat();
+  Settle();
+  EXPECT_TRUE(windows->chatVisible);
+  chat->OnClose();
+  Pass(0.2);
+  windows->ShowChat(*chat, GameContainer::LAYER_CHAT_WINDOWS);  // while it leaves
+  Settle();
+  EXPECT_EQ(windows->dialogCount(), 1);
+  EXPECT_TRUE(chat->DoBack());
+  Settle();
+  EXPECT_FALSE(windows->chatVisible);
+  EXPECT_EQ(windows->dialogCount(), 0);
+  EXPECT_TRUE(chat);
+}
+
+TEST_F(FactoriesTest, OneWindowForEachConversation) {
+  Lock("chat");
+  auto& odile = windows->ShowConversation(7, "Odile");
+  EXPECT_EQ(windows->dialogCount(), 0) << "the chat is locked";
+  auto* first = windows->OpenConversation(odile);
+  EXPECT_EQ(first->layer, GameContainer::LAYER_CHAT_WINDOWS);
+  hero().level = 5;
+  EXPECT_EQ(&windows->ShowConversation(7), &odile);
+  windows->ShowConversation(8, "Rusk");
+  EXPECT_EQ(windows->dialogCount(), 2);
+  first->OnClose();
+  ASSERT_EQ(windows->conversationsWindow.size(), 1u);
+  EXPECT_EQ(windows->conversationsWindow[0]->conversation().name, "Rusk");
+  windows->ClearAllWindows();
+  windows->ShowConversation(8);
+  EXPECT_EQ(windows->dialogCount(), 1);
+}
+
+// ---- profiles
+
+struct ProfilesTest : FactoriesTest {
+  static std::shared_ptr<CharacterData> Player(int id) {
+    auto player = std::make_shared<CharacterData>();
+    player->charID = id;
+    return player;
+  }
+  static void Reply(int action, const ServerObject& reply) {
+    CharacterDALC::instance().dispatch(action, reply);
+  }
+  CharacterProfileWindow* Profile() { return Top<CharacterProfileWindow>(); }
+
+  SentRequests sent;
+};
+
+TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
+  hero().addFriendData(std::make_shared<FriendData>(Player(2), true));
+  hero().addFriendData(std::make_shared<FriendData>(Player(3), false));
+  windows->OpenBare<EventTargetWindow>(WindowGenerator::EVENTS, {})->opponents = {Player(4)};
+  for (auto [id, online] : {std::pair{1, true}, {2, true}, {3, false}, {4, false}}) {
+    EXPECT_EQ(sent.By([&] { windows->ShowPlayer(id, 9); }), Sent());
+    EXPECT_EQ(Profile()->characterData->charID, id);
+    EXPECT_EQ(Profile()->online, online);
+    EXPECT_EQ(Profile()->layer, 9);
+  }
+  windows->ShowPlayer(Player(2));
+  EXPECT_EQ(std::pair(Profile()->online, Profile()->layer), std::pair(true, 5));
+  OpenChat();
+  windows->ShowPlayer(2);
+  EXPECT_EQ(Profile()->layer, GameContainer::LAYER_CHAT_WINDOWS);
+}
+
+TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
+  auto loadout = std::make_shared<ArmoryEquipment>();
+  loadout->id = 12;
+  loadout->runes = std::make_shared<Runes>();
+  auto odile = Player(2);
+  odile->armory = hero().armory = std::make_shared<Armory>();
+  odile->armory->armoryEquipmentSlots = {std::make_shared<ArmoryEquipment>(), loadout};
+  hero().addFriendData(std::make_shared<FriendData>(odile, true));
+  for (auto [id, armoryID, wears, overridden] :
+       {std::tuple{2, 0, false, false}, {2, 12, true, false}, {1, 0, false, false}, {1, 12, true, true}}) {
+    TeammateData teammate(id, TeammateData::TYPE_PLAYER, armoryID);
+    teammate.power = 30;
+    windows->ShowTeammate(teammate);
+    EXPECT_EQ(Profile()->characterData->runes == loadout->runes, wears);
+    EXPECT_EQ(Profile()->stats && Profile()->stats->power == 30, overridden);
+  }
+  EXPECT_EQ(odile->armory->current, 0u) << "nobody changes what they really wear";
+  EXPECT_NE(odile->runes, loadout->runes);
+}
+
+TEST_F(ProfilesTest, StrangersComeFromTheServer) {
+  EXPECT_EQ(sent.By([&] { windows->ShowPlayer(7, 9, "Odile#12"); }),
+            Sent(1, 9, {{"cha1", 7}, {"cha2", "Odile#12"}}));
+  Reply(9, {{"cha1", 7}, {"cha4", 3}, {"use5", true}});
+  EXPECT_EQ(std::tuple(Profile()->characterData->charID, Profile()->online, Profile()->layer),
+            std::tuple(7, true, 9));
+
+  windows->ShowPlayer(0, -1, "Odile#13");
+  EXPECT_EQ(sent.By([&] { Reply(9, {{"err0", 9}}); }).action, 9) << "a herotag is not searched for";
+  EXPECT_EQ(Told(), ErrorCode::getErrorMessage(9));
+}
+
+TEST_F(ProfilesTest, ANameFindsItsNamesakes) {
+  auto search = [&](const ServerObject& found) {
+    windows->ShowPlayer(0, -1, "Odile");
+    EXPECT_EQ(sent.By([&] { Reply(9, {{"err0", 9}}); }), Sent(1, 59, {{"cha2", "Odile"}}));
+    Reply(59, found);
+  };
+  search({{"cha113", 0}});
+  EXPECT_EQ(Told(), "ui_user_not_found");
+
+  auto* chat = OpenChat();
+  std::vector<ServerObject> heroes = {{{"cha1", 7}, {"cha4", 3}, {"cha109", "12"}}, {{"cha2", "nobody"}}};
+  search({{"cha113", 40}, {"cha114", heroes}});
+  auto* list = Top<CharactersSearchListWindow>();
+  ASSERT_EQ(list->list.size(), 1u);
+  EXPECT_EQ(list->list[0].herotag, "12");
+  EXPECT_EQ(std::pair(list->total, list->layer), std::pair(40, 8));
+  EXPECT_EQ(list->dialogParent, chat->object());
+}
+
+TEST_F(ProfilesTest, FormerNamesAreOneSection) {
+  using Texts = std::vector<std::string>;
+  EXPECT_EQ(sent.By([&] { windows->ShowHistoryNames(7); }), Sent(1, 60, {{"cha1", 7}}));
+  Reply(60,
+        {{"characterName", "Odile"}, {"names", Texts{"Odi", "Lantern"}}, {"dates", Texts{"May", "June"}}});
+  auto& section = Top<CharacterInfoListWindow>()->info.at(0);
+  EXPECT_EQ(section.name, "Odile");
+  ASSERT_EQ(section.values.size(), 2u);
+  EXPECT_EQ(section.values[1].name + section.values[1].value, "LanternJune");
+}
+
+}  // namespace

@@ -1,5 +1,6 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
 #include "core/ErrorCode.h"
+#include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/RecordReader.h"
 #include "engine/draw/Canvas.h"
@@ -24,6 +25,7 @@ namespace {
 
 class SampleStage : public engine::Component {
   void OnFirstFrame() override {
+    AppInfo::platform = AppInfo::PLATFORM_DESKTOP;  // where all keys count
     GameData::instance().audioManager = Get<AudioManager>();
     if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
     GameData::instance().windowGenerator->SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(),

@@ -4,6 +4,7 @@
 #include "tests/support/GameStage.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/town/InstanceInterface.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -20,7 +21,7 @@ struct DialogTest : GameStage, Mortal {
     talk = std::make_unique<DialogRef>(raw->lstDialog[0]);
   }
   DialogPopup* Play() {
-    auto* popup = windows->NewDialogPopup(*talk, 7, false, -1, false);
+    auto* popup = windows->NewDialogPopup(*talk, 7, true, -1, false);
     popup->CLEAR.Add(this, [this](auto* played) { ended += std::any_cast<int>(played->data()); });
     Frame();
     return popup;
@@ -52,7 +53,11 @@ TEST_F(DialogTest, TapsAndTheBackKeyGoOnToTheEnd) {
   EXPECT_EQ(windows->dialogCount(), 0);
 }
 
-TEST_F(DialogTest, EndsOnceHoweverItGoes) {
+TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
+  Object* hud =
+      Open<InstanceInterface>("<object class='InstanceInterface'><object name='pembroltTile'/></object>")
+          ->object();
+  Ref tile = hud->child(0);
   std::function<void(DialogPopup*)> ways[] = {
       [](auto* popup) { popup->DoSkip(); },
       [](auto* popup) { Click(popup->closeBtn->object()); },
@@ -60,8 +65,12 @@ TEST_F(DialogTest, EndsOnceHoweverItGoes) {
       [](auto* popup) { popup->object()->Destroy(); },
   };
   for (auto& leave : ways) {
-    leave(Play());
+    auto* popup = Play();
+    EXPECT_EQ(tile->parent(), popup->object());
+    leave(popup);
     Frame();
+    ASSERT_TRUE(tile && tile->active());
+    EXPECT_EQ(tile->parent(), hud);
     EXPECT_EQ(std::exchange(ended, 0), 7);
     EXPECT_EQ(windows->dialogCount(), 0);
   }

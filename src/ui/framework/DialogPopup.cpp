@@ -1,10 +1,10 @@
 #include "ui/framework/DialogPopup.h"
 
+#include "character/Character.h"
 #include "data/AppInfo.h"
-#include "net/Project.h"
-#include "startup/GameData.h"
+#include "engine/scene/Scene.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/town/Instance.h"
+#include "world/town/InstanceInterface.h"
 
 namespace stelmaran {
 
@@ -67,8 +67,7 @@ void DialogPopup::DoDestroy() {
 
 // The town's tile of the publisher's account, which the dialog borrows and gives back.
 void DialogPopup::MovePembTile(Object* parent) {
-  auto& project = GameData::instance().PROJECT;
-  if (project && project->instance) project->instance->object()->Send("ReassignPembroltTile", parent);
+  if (auto* hud = engine::Scene::FindComponent<InstanceInterface>(true)) hud->ReassignPembroltTile(parent);
 }
 
 void DialogPopup::UpdateSortingLayers(int order) {

@@ -16,6 +16,7 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/heroes/HeroSelectWindow.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 using Time = std::chrono::steady_clock;
@@ -89,9 +90,10 @@ void WayIn(benchmark::State& state) {
       return confirm && confirm->usable();
     });
     if (chooses) confirm->Click();
-    if (!chooses ||
-        !goTo("town", [&] { return root.PROJECT->instance && !root.windowGenerator->hasPopup(); }))
-      state.SkipWithError("the way ended early");
+    auto isInTown = [&] {
+      return root.PROJECT->instance && !root.windowGenerator->HasDialogByClass("TransitionScreen");
+    };
+    if (!chooses || !goTo("town", isInTown)) state.SkipWithError("the way ended early");
     root.Clear();
     ServerExtension::instance().ClearClient();
   }

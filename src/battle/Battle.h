@@ -26,6 +26,8 @@ class Battle : public engine::Component {
   static Battle* fromServerObject(const ServerObject& push);
   void MoveToScene();
   void DoStart() { complete.Raise(); }  // there is no replay yet: the fight is over at once
+  bool DoBack() { return false; }       // whether it used the key
+  bool DoForward() { return false; }
   void Clear() { object()->Destroy(); }
 
   engine::Event<> complete;

@@ -21,6 +21,9 @@ class Dungeon : public engine::Component {
   bool IsDead() const { return false; }  // the player's own party
   void CheckAutoPilot() {}
   void CheckTutorial() {}
+  bool DoBack() { return false; }  // whether it used the key
+  bool DoForward() { return false; }
+  void ReloadAssets() {}
 
   engine::Event<> COMPLETE;  // the server has let the player out
   const DungeonRef* dungeonRef = nullptr;

@@ -26,7 +26,6 @@ using engine::Input;
 namespace {
 
 Project* CurrentProject() { return GameData::instance().PROJECT.get(); }
-Character* CurrentHero() { return CurrentProject() ? CurrentProject()->character.get() : nullptr; }
 
 void Notify(const std::string& text) {
   if (auto* project = CurrentProject(); project && project->notification)
@@ -39,51 +38,60 @@ void ToggleLogos() {
   Notify(disabled ? "Game Logos Disabled" : "Game Logos Enabled");
 }
 
-void ReplayDialogs() {
-  if (auto* hero = CurrentHero()) GameData::instance().SAVE_STATE->ClearDialogsSeen(hero->id);
+void ReloadAssets() {
+  auto* project = CurrentProject();
+  if (project && project->dungeon) project->dungeon->ReloadAssets();
+  if (project && project->instance) project->instance->reloadAssets();
 }
 
 void PrintMap() {
   if (auto* project = CurrentProject(); project && project->instance) D::Log(project->instance->PrintData());
 }
 
-struct StaffKey {
-  const char* key;
-  bool (*allowed)(bool admin, bool live);
-  void (*act)();
-};
-constexpr StaffKey staffKeys[] = {
-    {"F6", [](bool admin, bool live) { return admin || !live; }, ToggleLogos},
-    {"F7", [](bool admin, bool live) { return admin || !live; }, Main::ToggleTesting},
-    {"F10", [](bool admin, bool) { return admin; }, PrintMap},
-    {"F12", [](bool admin, bool live) { return admin && !live; }, ReplayDialogs},
-};
+void ShowAdminTools() {
+  if (auto& windows = GameData::instance().windowGenerator) windows->ShowAdminTools();
+}
+
+void PlayBossDialog() {
+  if (auto* dialog = DialogBook::Lookup("z2_n8_boss"); dialog && Character::Playing())
+    GameData::instance().windowGenerator->NewDialogPopup(*dialog);
+}
+
+void ReplayDialogs() { GameData::instance().SAVE_STATE->ClearDialogsSeen(Character::Playing()->id); }
+
+void HearStaffKeys() {
+  bool admin = Character::Playing() && Character::Playing()->admin, live = AppInfo::live();
+  // clang-format off
+  const std::tuple<const char*, bool, void (*)()> keys[] = {
+      {"F6",  admin || !live, ToggleLogos},
+      {"F7",  admin || !live, Main::ToggleTesting},
+      {"F8",  admin || !live, ReloadAssets},
+      {"F10", admin,          PrintMap},
+      {"F11", true,           ShowAdminTools},
+      {"F1",  !live,          nullptr},  // holds back those below
+      {"F3",  !live,          PlayBossDialog},
+      {"F12", admin && !live, ReplayDialogs},
+  };
+  // clang-format on
+  for (auto [key, allowed, act] : keys) {
+    if (!allowed || !Input::IsKeyReleased(key)) continue;
+    if (!act) return;
+    act();
+  }
+}
 
 bool IsAnyReleased(std::initializer_list<const char*> keys) {
   return std::ranges::any_of(keys, [](auto key) { return Input::IsKeyReleased(key); });
 }
 
-// The screens answer by operations of the same name. One that is still without them doesn't use the key.
-template <class Screen>
-std::optional<bool> Back(engine::Component* focus) {
-  auto* screen = dynamic_cast<Screen*>(focus);
-  if (!screen) return {};
-  if constexpr (requires { screen->DoBack(); }) return screen->DoBack();
-  return false;
-}
-template <class Screen>
-std::optional<bool> Forward(engine::Component* focus) {
-  auto* screen = dynamic_cast<Screen*>(focus);
-  if (!screen) return {};
-  if constexpr (requires { screen->DoForward(); }) return screen->DoForward();
-  return false;
-}
-
-using Answer = std::optional<bool> (*)(engine::Component*);
-bool Ask(std::initializer_list<Answer> screens) try {
+// Screens of every kind answer by operations of the same name.
+template <class Ask>
+bool AskFocus(Ask ask) try {
   auto* focus = Main::GetScreenFocus();
-  for (auto ask : screens)
-    if (auto used = ask(focus)) return *used;
+  if (auto* window = dynamic_cast<WindowsMain*>(focus)) return ask(*window);
+  if (auto* battle = dynamic_cast<Battle*>(focus)) return ask(*battle);
+  if (auto* dungeon = dynamic_cast<Dungeon*>(focus)) return ask(*dungeon);
+  if (auto* instance = dynamic_cast<Instance*>(focus)) return ask(*instance);
   return false;
 } catch (const std::exception& error) {
   D::LogException("A key", error);
@@ -99,15 +107,14 @@ void Main::OnFrame() {
   if (!types && (AppInfo::allowKeycodes() || AppInfo::IsMobile()) && IsAnyReleased({"Escape", "Backspace"}))
     DoBack();
   if (!types && AppInfo::allowKeycodes() && IsAnyReleased({"Space", "Return", "Keypad Enter"})) DoForward();
-
-  bool admin = CurrentHero() && CurrentHero()->admin;
-  for (auto& [key, allowed, act] : staffKeys)
-    if (Input::IsKeyReleased(key) && allowed(admin, AppInfo::live())) act();
+  HearStaffKeys();
 }
 
-bool Main::DoBack() { return Ask({Back<WindowsMain>, Back<Battle>, Back<Dungeon>, Back<Instance>}); }
+bool Main::DoBack() {
+  return AskFocus([](auto& screen) { return screen.DoBack(); });
+}
 bool Main::DoForward() {
-  return Ask({Forward<WindowsMain>, Forward<Battle>, Forward<Dungeon>, Forward<Instance>});
+  return AskFocus([](auto& screen) { return screen.DoForward(); });
 }
 
 engine::Component* Main::GetScreenFocus() {

@@ -252,6 +252,31 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   EXPECT_EQ(answers, 1);
 }
 
+TEST_F(StartTest, KeysOfTheStaffWorkOnlyForWhomTheyAreMeant) {
+  EnterTown();
+  auto& screens = *GameData::instance().windowGenerator;
+  struct Case {
+    bool live, admin;
+    std::vector<const char*> keys;
+    bool flipsLogos, opensWindow;
+  };
+  for (auto [live, admin, keys, flipsLogos, opensWindow] :
+       {Case{true, false, {"F6", "F11", "F3"}, false, false},
+        {true, true, {"F6", "F3", "F8", "F10"}, true, false},
+        {true, true, {"F11"}, false, true},
+        {false, false, {"F6", "F1", "F3"}, true, false},
+        {false, false, {"F3"}, false, true}}) {
+    EnvironmentManager::instance().Read(fmt::format(R"({{"live": {}}})", live));
+    Character::Playing()->admin = admin;
+    Device().logosDisabled = false;
+    int before = screens.dialogCount();
+    for (auto key : keys) Input::Key(key);
+    Frame();
+    EXPECT_EQ(Device().logosDisabled.get(), flipsLogos) << live << admin << keys[0];
+    EXPECT_EQ(screens.dialogCount() - before, int(opensWindow)) << live << admin << keys[0];
+  }
+}
+
 TEST(MainTest, ATimerOfTheFormerSceneStopsNoneOfTheNext) {
   auto stale = Object::New()->Add<CoroutineTimer>()->AddTimer(nullptr, 10, [] {});
   Scene::Reset();

@@ -221,7 +221,9 @@ TEST_F(InstanceTest, NamesMakeWayForEachOther) {
   Pass(1);
   auto& last = *town->GetPlayer(15);
   EXPECT_EQ(last.nameTxt->Get<engine::GroupAlpha>()->alpha, 1);
-  EXPECT_EQ(last.nameTxt->object()->localPosition().y, last.GetNameYPosition());
+  EXPECT_EQ(Vector2(last.nameTxt->object()->position()),
+            last.position() + Vector2(0, last.GetNameYPosition()));
+  EXPECT_EQ(town->object()->GetAllBelow<NamePlate>(true).size(), 2u) << "the others went with their heroes";
 }
 
 TEST_F(InstanceTest, OfACrowdOnlyTheNearestAreHeard) {

@@ -33,8 +33,14 @@ InstancePlayer* InstancePlayer::FromServerObject(const ServerObject& record, Ins
 void InstancePlayer::CreateInstancePlayer(Instance& scene, Tile* tile, std::shared_ptr<CharacterData> data) {
   instance = &scene;
   namePosition = nameTxt->object()->box().anchoredPosition.y;
+  nameTxt->Follow(*object());
   SetCharacterData(std::move(data));
   LoadDetails(scene, tile, DEFAULT_SPEED, !isMe());
+}
+
+void InstancePlayer::OnDestroyed() {
+  if (nameTxt) nameTxt->object()->Destroy();
+  InstanceObject::OnDestroyed();
 }
 
 bool InstancePlayer::isMe() const {

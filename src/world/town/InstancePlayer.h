@@ -32,6 +32,7 @@ class InstancePlayer : public InstanceObject {
   engine::Ref<NamePlate> nameTxt;
 
  protected:
+  void OnDestroyed() override;
   bool glowsAsOne() const override { return true; }  // with his mount
 
  private:

@@ -14,16 +14,20 @@ constexpr float glideRate = 14;                   // a second
 
 }  // namespace
 
+void NamePlate::Follow(Object& hero) {
+  this->hero = &hero;
+  fade = object()->GetOrAdd<GroupAlpha>();
+  object()->SetParent(hero.parent());
+}
+
 void NamePlate::Show(std::string name, float height) {
   SetText(std::move(name));
   this->height = height;
   width = Preferred(Axis::Width) + 2 * sideRoom;
-  fade = object()->GetOrAdd<GroupAlpha>();
-  object()->SetAnchoredPosition({0, height + lift});
 }
 
 Rect NamePlate::home() const {
-  Vector2 feet = object()->parent()->position();
+  Vector2 feet = hero->position();
   return {feet.x - width / 2, feet.y + height - lineHeight / 2, width, lineHeight};
 }
 
@@ -61,9 +65,8 @@ void NamePlate::GlideTo(float wanted, bool shown) {
     value = std::abs(target - value) < enough ? target : std::lerp(value, target, part);
   };
   approach(fade->alpha, shown, 0.01f);
-  if (lift == wanted) return;
   approach(lift, wanted, 0.1f);
-  object()->SetAnchoredPosition({0, height + lift});
+  object()->SetPosition(bounds().Center());
 }
 
 }  // namespace stelmaran

@@ -245,17 +245,27 @@ class Reader {
         if (!handler) Fail(p.node, fmt::format("no component around it has an operation '{}'", p.wanted));
         continue;
       }
-      bool bound = false;
+      bool bound = false, mayLack = !p.field->required && p.wanted == p.field->name;
       for (std::string_view names = p.wanted; !names.empty();) {  // a list of references names several
         auto end = std::min(names.find(' '), names.size());
         Object* target = FindTarget(p.component->object(), names.substr(0, end));
+        if (mayLack && IsAnothers(target, p)) break;
         bound = target && p.field->type->bind(p.field->at(*p.component), target);
         if (!bound) break;
         names.remove_prefix(std::min(end + 1, names.size()));
       }
-      if (!bound && (p.field->required || p.wanted != p.field->name))
+      if (!bound && !mayLack)
         Fail(p.node, fmt::format("{} needs an object '{}'", p.component->type().name, p.wanted));
     }
+  }
+
+  // A list without a bar must not take its neighbour's: a part belongs to the nearest of that kind around it.
+  static bool IsAnothers(Object* part, const Pending& p) {
+    for (Object* object = part; object && object != p.component->object(); object = object->parent())
+      for (Component* other : object->components())
+        if (auto* field = other->type().FindField(p.field->name))
+          if (field->type == p.field->type && field->offset == p.field->offset) return true;
+    return false;
   }
 
   static Handler FindHandler(Object* from, std::string_view operation) {

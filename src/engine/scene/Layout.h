@@ -35,7 +35,7 @@ struct LayoutError : std::runtime_error {
 //
 // A component's reference takes the object of its name in the layout, or the one that an attribute names. A
 // handler belongs to the nearest enclosing component that has an operation of that name. Both fail when the
-// layout loads.
+// layout loads, unless the reference is optional: that stays empty rather than take a neighbour's part.
 class Layout {
  public:
   // The parsed tree, to be copied; none when there is no such file. Throws LayoutError.

@@ -36,17 +36,6 @@ void Glide(float& offset, float& speed, float range, bool elastic, bool inertia,
 
 }  // namespace
 
-// A layout that gave it no viewport or bar may have bound those of a neighbour by their names.
-void ScrollView::OnCreated() {
-  auto isAnothers = [this](Object* part) {
-    auto* around = part->GetAbove<ScrollView>();
-    return around && around != this;
-  };
-  if (viewport && content && !content->IsBelow(viewport.get())) viewport = nullptr;
-  for (auto* one : {&bar, &horizontalBar})
-    if (*one && isAnothers((*one)->object())) *one = nullptr;
-}
-
 void ScrollView::OnEnabled() {
   Arranger::OnEnabled();
   if (bar) bar->changed.Add(this, &ScrollView::OnBar);

@@ -38,7 +38,6 @@ class ScrollView : public Arranger, public PointerHandler {
   void OnWheel(const PointerEvent& event) override;
 
  protected:
-  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
   void OnLateFrame() override;

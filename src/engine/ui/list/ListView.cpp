@@ -13,7 +13,6 @@ void ListView::Undisturbed(Callback callback) {
 }
 
 void ListView::OnCreated() {
-  ScrollView::OnCreated();
   Prepare();
 }
 

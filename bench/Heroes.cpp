@@ -31,7 +31,7 @@ CharacterDisplay* MakeHero(WindowGenerator& windows, int number) {
 WindowGenerator& Begin() {
   Scene::Reset();
   Layout::load = [](std::string_view path) { return Resources::Instance().Read(ResourceType::Layout, path); };
-  for (LoadSampleWorld(); !IsSampleWorldLoaded();) Loop::Frame(0.016);
+  LoadSampleWorld();
   return *Object::New("Windows")->Add<WindowGenerator>();
 }
 

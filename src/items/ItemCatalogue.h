@@ -6,6 +6,9 @@
 
 namespace stelmaran {
 
+// How much of a frame the making of a book may take.
+inline std::chrono::milliseconds bookTimeSlice{5};
+
 // What the books of items have in common; each holds one kind of them, in the order of its document.
 template <class Ref>
 class ItemCatalogue {
@@ -38,7 +41,7 @@ class ItemCatalogue {
     for (const auto& raw : (*book).*records) {
       if (!items.Add(raw.id, raw.id, raw))
         D::LogError(D::ITEMS, fmt::format("There are two items {} of type {}", raw.id, Lookup(raw.id)->type));
-      if (Clock::now() - begun < std::chrono::milliseconds(5)) continue;
+      if (Clock::now() - begun < bookTimeSlice) continue;
       co_await engine::NextFrame();
       begun = Clock::now();
     }

@@ -17,6 +17,7 @@ class StartStage : public ServerExtensionBehavior {
   void ShowLoading(const std::string& text = "");    // without a text it keeps the one it has
   void UpdateLoading(const std::string& text = "");  // shows it with that text, or with none
   void HideLoading();
+  bool isLoading() const { return loadingWindow && loadingWindow->visible; }
   void ShowProgress(float done, const std::string& text);  // a part of the whole way, from 0 to 1
 
   void AddBreadcrumb(std::string_view step);  // for crash and error reports

@@ -122,14 +122,10 @@ void LineUpPoses(WindowGenerator& windows) {
   }
 }
 
-engine::Routine WhenLoaded(void (*show)(WindowGenerator&), WindowGenerator* windows) {
-  while (!IsSampleWorldLoaded()) co_await engine::NextFrame();
-  show(*windows);
-}
 template <auto show>
 void InSampleWorld(WindowGenerator& windows) {
   LoadSampleWorld();
-  windows.StartRoutine(WhenLoaded(show, &windows));
+  show(windows);
 }
 
 const Sample heroes{"Heroes", InSampleWorld<LineUpHeroes>};

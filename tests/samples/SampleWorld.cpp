@@ -15,10 +15,6 @@
 
 using namespace stelmaran;
 
-static std::vector<engine::RoutineHandle> conversions;
-
-bool IsSampleWorldLoaded() { return std::ranges::none_of(conversions, &engine::RoutineHandle::IsRunning); }
-
 void LoadSampleWorld() {
   if (EquipmentBook::size()) return;
   auto documents = practice::GameData("practice/world/books");
@@ -26,12 +22,15 @@ void LoadSampleWorld() {
   auto convert = [&](auto& book, const char* name, engine::Routine (*init)(XMLBook::Progress)) {
     using Root = std::remove_const_t<std::remove_reference_t<decltype(*book)>>;
     book = RecordReader::Read<Root>(documents.at(name));
-    conversions.push_back(engine::Routines::Start(&books, init({})));
+    engine::Routines::Start(&books, init({}));
   };
+  auto usual =
+      std::exchange(bookTimeSlice, std::chrono::hours(1));  // all at once, however busy the machine is
   convert(books.rarityBook, "RarityBook.xml", RarityBook::Init);
   convert(books.equipmentBookData, "EquipmentBook.xml", EquipmentBook::Init);
   convert(books.mountBook, "MountBook.xml", MountBook::Init);
   convert(books.variableBook, "VariableBook.xml", VariableBook::Init);
+  bookTimeSlice = usual;
 }
 
 void PlaySampleHero() {

@@ -241,6 +241,16 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   EXPECT_EQ(answers, 1);
   EXPECT_FALSE(Scene::FindComponent<DialogWindow>());
 
+  // Nothing under the loading screen hears them.
+  ask();
+  Start().ShowLoading();
+  Input::Key("Escape");
+  Settle();
+  Start().HideLoading();
+  ASSERT_TRUE(Scene::FindComponent<DialogWindow>());
+  Scene::FindComponent<DialogWindow>()->CloseWithoutConfirmation();
+  Settle();
+
   // Whoever types keeps the keys.
   ask();
   auto* field = Object::New("field", GameData::instance().windowGenerator->canvas.get());

@@ -8,6 +8,8 @@
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
+static int Luminance(Pixel p) { return (p.r * 299 + p.g * 587 + p.b * 114) / 1000; }
+
 Picture Picture::Load(const std::filesystem::path& file) {
   Surface loaded(IMG_Load(file.c_str()), SDL_FreeSurface);
   if (!loaded) throw std::runtime_error(IMG_GetError());
@@ -59,11 +61,20 @@ void Picture::Mirror() {
 }
 
 void Picture::Grey() {
-  auto luminance = [](Pixel p) { return (p.r * 299 + p.g * 587 + p.b * 114) / 1000; };
   int brightest = 1;
   for (Pixel p : pixels)
-    if (p.a) brightest = std::max(brightest, luminance(p));
-  for (Pixel& p : pixels) p.r = p.g = p.b = uint8_t(luminance(p) * 255 / brightest);
+    if (p.a) brightest = std::max(brightest, Luminance(p));
+  for (Pixel& p : pixels) p.r = p.g = p.b = uint8_t(Luminance(p) * 255 / brightest);
+}
+
+void Picture::Stone() {
+  constexpr Pixel shades[] = {
+      {63, 60, 72}, {122, 117, 124}, {150, 144, 148}, {178, 172, 170}, {207, 201, 192}};
+  for (Pixel& p : pixels) {
+    int light = Luminance(p);
+    Pixel shade = shades[(light > 32) + (light > 70) + (light > 120) + (light > 185)];
+    p = {shade.r, shade.g, shade.b, p.a};
+  }
 }
 
 void Picture::Tint(Pixel colour) {

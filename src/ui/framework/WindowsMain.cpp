@@ -9,6 +9,7 @@
 #include "engine/system/Screen.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
@@ -209,9 +210,13 @@ void WindowsMain::ListenForBack() {
 void WindowsMain::ListenForForward(std::function<void()> func) {
   if (!forwardFunc) forwardFunc = std::move(func);
 }
+// Keys get no further under the loading screen than the pointer does: a window that closed there would miss
+// its reply.
 bool WindowsMain::Answer(const std::function<void()>& func) const {
-  auto& tutorial = GameData::instance().tutorialManager;
-  if (!func || off || scrollingIn || scrollingOut || (tutorial && tutorial->hasPopup())) return false;
+  auto& root = GameData::instance();
+  if (!func || off || scrollingIn || scrollingOut) return false;
+  if (root.tutorialManager && root.tutorialManager->hasPopup()) return false;
+  if (root.main && root.main->isLoading()) return false;
   auto handler = func;  // it may clear itself
   handler();
   return true;

@@ -75,9 +75,7 @@ void CharacterCustomizeWindow::LoadDetails() {
   nameTxt->SetText(shownName);
   nameTxt->SetInteractable(_nameChange);
   UpdateDisplay();
-  ListenForBack([this] {
-    if (!saving) OnClose();
-  });
+  ListenForBack([this] { OnClose(); });
   CreateWindow();
 }
 
@@ -165,7 +163,6 @@ void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
     CREATED_CHARACTER.Raise(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID);
     return OnClose();
   }
-  saving = true;
   GameData::instance().main->ShowLoading(Language::GetString("ui_saving"));
   auto& area = CharacterDALC::instance();
   area.Once(CharacterDALC::CUSTOMIZE, this, &CharacterCustomizeWindow::OnCustomize);
@@ -173,7 +170,6 @@ void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
 }
 
 void CharacterCustomizeWindow::OnCustomize(const DALCEvent& event) {
-  saving = false;
   GameData::instance().main->HideLoading();
   auto& reply = event.serverObject;
   if (reply.Has(ServerConstants::ERROR_CODE))

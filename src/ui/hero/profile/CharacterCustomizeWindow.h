@@ -50,7 +50,6 @@ class CharacterCustomizeWindow : public WindowsMain {
   std::string _gender, _customconsum;
   int _hairID = 1, _hairColorID = 0, _skinColorID = 0;
   bool _nameChange = false;
-  bool saving = false;  // nothing closes the window until the server has answered
   Ref<CharacterDisplay> _display;
 
   Ref<Text> topperTxt, genderTxt, hairIDTxt;

@@ -28,7 +28,14 @@ struct CustomizeTest : GameStage {
         "<characterNameLength>12</characterNameLength><serverIdleMilliseconds>99999</serverIdleMilliseconds>"
         "<serverIdleDisconnectMilliseconds>99999</serverIdleDisconnectMilliseconds>");
     Filter::SetWords({"toad"}, {}, {});
-    Object::New("Main")->Add<Main>();
+    auto* main = GameStage::Open<Main>(R"(
+      <object class="Main">
+        <object name="loadingWindow" class="LoadingWindow" active="false">
+          <image name="background"/><text name="nameTxt"/><text name="descTxt"/>
+          <object name="loadingAnimation"/><object name="bar"><object name="fill"/></object>
+        </object>
+      </object>)");
+    main->SetEnabled(false);  // or it would start the game
     GameData::instance().Init();
   }
   void TearDown() override {
@@ -132,7 +139,7 @@ TEST_F(CustomizeTest, SavesTheLooksOfTheHeroWhoPlays) {
   EXPECT_EQ(saved, 0);
   EXPECT_TRUE(windows->HasDialogByClass<CharacterCustomizeWindow>());
   Press("DialogYesRecieverCharacter");
-  EXPECT_TRUE(window->DoBack());
+  EXPECT_FALSE(window->DoBack());
   Pass(1);
   EXPECT_TRUE(windows->HasDialogByClass<CharacterCustomizeWindow>());
   CharacterDALC::instance().dispatch(

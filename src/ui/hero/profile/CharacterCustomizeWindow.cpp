@@ -75,7 +75,7 @@ void CharacterCustomizeWindow::LoadDetails() {
   nameTxt->SetText(shownName);
   nameTxt->SetInteractable(_nameChange);
   UpdateDisplay();
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   CreateWindow();
 }
 

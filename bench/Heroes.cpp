@@ -31,6 +31,7 @@ CharacterDisplay* MakeHero(WindowGenerator& windows, int number) {
 WindowGenerator& Begin() {
   Scene::Reset();
   Layout::load = [](std::string_view path) { return Resources::Instance().Read(ResourceType::Layout, path); };
+  Layout::UseTheme("ui/theme");
   LoadSampleWorld();
   return *Object::New("Windows")->Add<WindowGenerator>();
 }

@@ -4,6 +4,7 @@
 
 #include <future>
 
+#include "engine/draw/SpritePages.h"
 #include "engine/system/Resources.h"
 
 namespace engine {
@@ -70,20 +71,24 @@ class SharedTextures {
   int x = 0, y = 0, row = 0;
 };
 
-// As soon as one page is wanted, all are read beside the game, so that none holds up a frame later.
+struct Page {
+  std::future<Picture> picture;
+  std::shared_ptr<Texture> texture;
+};
+
+std::vector<Page>& Pages() {
+  static auto pages = [] {
+    std::vector<Page> all;
+    auto next = [&] { return fmt::format("sprites{}", all.size()); };
+    while (Resources::Instance().Find(ResourceType::Picture, next()))
+      all.push_back({std::async(std::launch::async, Load, next()), nullptr});
+    return all;
+  }();
+  return pages;
+}
+
 const std::shared_ptr<Texture>& PackedPage(int number) {
-  struct Page {
-    std::future<Picture> picture;
-    std::shared_ptr<Texture> texture;
-  };
-  static std::vector<Page> pages;
-  if (pages.empty()) {
-    std::string name = "sprites0";
-    for (int i = 0; Resources::Instance().Find(ResourceType::Picture, name);
-         name = fmt::format("sprites{}", ++i))
-      pages.push_back({std::async(std::launch::async, Load, name), nullptr});
-  }
-  auto& [picture, texture] = pages.at(size_t(number));
+  auto& [picture, texture] = Pages().at(size_t(number));
   if (!texture) texture = MakeTexture(picture.get());
   return texture;
 }
@@ -116,6 +121,8 @@ std::unordered_map<std::string, std::weak_ptr<const Sprite>> knownSprites;
 std::vector<SpriteRef> keptSprites;  // a large picture goes with its last user
 
 }  // namespace
+
+void ReadSpritePages() { Pages(); }
 
 void ForgetSprites() {
   knownSprites.clear();

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/draw/Renderer.h"
+#include "engine/draw/SpritePages.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Lifecycle.h"
@@ -14,8 +15,10 @@ namespace engine {
 static Application* application = nullptr;
 Application* Application::Current() { return application; }
 
-Application::Application(const Window::Settings& settings)
-    : shown(std::make_unique<Window>(settings)), renderer(std::make_unique<Renderer>(*shown)) {
+Application::Application(const Window::Settings& settings) {
+  ReadSpritePages();  // while the graphics driver starts
+  shown = std::make_unique<Window>(settings);
+  renderer = std::make_unique<Renderer>(*shown);
   application = this;
   Input::Others().Add(this, &Application::OnSystemEvent);
   Layout::load = [](std::string_view path) { return Resources::Instance().Read(ResourceType::Layout, path); };

@@ -3,6 +3,7 @@
 //   hold S 11 2.5     # that key, until he is there
 //   use guild_house   # walks until that object is in sight and taps it: by its link, or its picture's name
 //   in guild          # the hero stands in a place of that type
+//   keeps 9 70 71     # he has a new set in his armory, of the equipment with these ids
 //   visitor comes     # another client, with a hero called Wanda; "goes" ends it
 //   visitor walks     # she comes over, until the hero has seen her arrive
 //   visitor sees      # she has heard where he walked last
@@ -11,6 +12,9 @@
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
+#include "items/Armory.h"
+#include "items/EquipmentBook.h"
+#include "net/EventNames.h"
 #include "net/GameDALC.h"
 #include "net/PlayerDALC.h"
 #include "net/Project.h"
@@ -103,6 +107,18 @@ std::string Hold(const std::vector<std::string>& words) {
   return arrived && !hero.moving() ? "" : "on the way";
 }
 
+std::string KeepSet(const std::vector<std::string>& words) {
+  Character* hero = Character::Playing();
+  if (!hero) return "nobody plays";
+  Equipment gear;
+  for (auto& id : words | std::views::drop(1)) gear.equipItem(EquipmentBook::Lookup(std::stoi(id)));
+  auto& loadout = *hero->armory->armoryEquipmentSlots.emplace_back(std::make_shared<ArmoryEquipment>());
+  loadout.unlocked = true;
+  loadout.armorySlots = gear.equipmentSlots();
+  hero->Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
+  return "";
+}
+
 // Logs in, makes a hero and enters, as any client does.
 class Visitor : public engine::Mortal {
  public:
@@ -167,6 +183,7 @@ const bool known = [] {
   words["use"] = Use;
   words["in"] = InPlace;
   words["hold"] = Hold;
+  words["keeps"] = KeepSet;
   words["visitor"] = Visit;
   return true;
 }();

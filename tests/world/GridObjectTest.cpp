@@ -4,6 +4,10 @@
 
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "startup/audio/SoundBook.h"
 #include "world/grid/GridMap.h"
 
 using namespace stelmaran;
@@ -85,6 +89,32 @@ TEST_F(GridObjectTest, NeitherAStepWithoutLengthNorAJumpLeavesItStuck) {
   engine::Loop::Frame(1);
   EXPECT_EQ(walker->position(), At(9, 9)->GetPosition());
   EXPECT_FALSE(walker->moving());
+}
+
+TEST_F(GridObjectTest, FootstepsFadeWithTheDistanceFromTheFocus) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  auto& root = GameData::instance();
+  root.SAVE_STATE->soundVolume = 1;
+  root.audioManager = Object::New()->Add<AudioManager>();
+  map->footstepsDefault = SoundBook::LookupPoolLink("grass");
+  float full = map->footstepsDefault->getRandomSound()->volume;
+  auto* listener = Object::New("listener")->Add<GridObject>();
+  auto sources = root.audioManager->object()->GetAllBelow<engine::AudioSource>();
+  auto heard = [&](GridObject* focus, float distance) {
+    map->SetFocus(focus);
+    walker->SetTile(At(0, 0), false);
+    walker->SetPath({At(0, 1), At(0, 2), At(0, 3)});  // long enough for one footstep
+    for (auto* source : sources) source->clip = nullptr;
+    while (walker->moving()) {
+      listener->object()->SetPosition(walker->position() + engine::Vector2(distance, 0));
+      engine::Loop::Frame(1 / 60.);
+    }
+    auto played = std::ranges::find_if(sources, [](auto* source) { return bool(source->clip); });
+    return played == sources.end() ? 0 : (*played)->volume / full;
+  };
+  EXPECT_NEAR(heard(walker, 0), 1, 0.001);
+  for (auto [distance, volume] : {std::pair{0.f, 0.4f}, {240, 0.2f}, {480, 0}, {900, 0}})
+    EXPECT_NEAR(heard(listener, distance), volume, 0.001) << distance;
 }
 
 TEST_F(GridObjectTest, ANewWayWaitsForTheStepsEnd) {

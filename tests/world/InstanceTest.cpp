@@ -143,6 +143,43 @@ TEST_F(InstanceTest, OthersComeWalkChangeAndGo) {
   EXPECT_FALSE(town->GetPlayer(me) || town->focus);
 }
 
+TEST_F(InstanceTest, AHeroWhoIsBackAtOnceStays) {
+  Enter("town");
+  Say(1, {{"cha1", me}});
+  Say(0, Hero(me));
+  Pass(1);
+  EXPECT_TRUE(town->GetPlayer(me) && town->focus);
+}
+
+TEST_F(InstanceTest, WhoComesAndGoesDuringABattleLeavesNothingBehind) {
+  Enter("town");
+  town->ShowInstance(false);
+  Say(4, {{"ins1", Records{Hero(7), Hero(8)}}});
+  for (int id : {7, 8}) Say(2, {{"cha1", id}, {"ins2", Id(12, 10)}, {"ins3", 1.f}});
+  Say(1, {{"cha1", 7}});
+  Pass(1);
+  town->ShowInstance(true);
+  Frame(2);
+  EXPECT_EQ(town->object()->GetAllBelow<NamePlate>(true).size(), 2u);
+  EXPECT_EQ(town->GetPlayer(8)->position(), At(12, 10)->GetPosition());
+  EXPECT_EQ(town->GetPlayer(8)->nameTxt->text, "Hero 8");
+}
+
+// Nobody would answer there, and the wait for an answer ends the session.
+TEST_F(InstanceTest, ARoomThatTheHeroHasLeftHearsOfNoMoreWalks) {
+  Enter("town");
+  project().instance = town;
+  Input::MoveTo({600, 240});
+  Input::Press();
+  EXPECT_EQ(sent.By([&] { Frame(); }).action, InstanceExtension::PLAYER_MOVEMENT);
+  ServerExtension::instance().client()->extensionResponse.Raise(
+      {{"cmd", "ServerExtension"},
+       {"params", ServerObject{{"dal0", 0}, {"act0", 2}, {"ins0", 2}, {"roo1", 6}, {"roo3", 1}}}});
+  Input::MoveTo({200, 240});
+  EXPECT_EQ(sent.By([&] { Frame(); }), Sent());
+  EXPECT_TRUE(town) << "it is still in sight";
+}
+
 TEST_F(InstanceTest, NonsenseFromOthersDoesNoHarm) {
   Enter("town", "",
         {{"ins1", Records{Hero(me, -1), Hero(7), Hero(8, 99'999), Hero(9).Put("cha4", nullptr)}}});
@@ -164,6 +201,15 @@ TEST_F(InstanceTest, NonsenseFromOthersDoesNoHarm) {
   EXPECT_EQ(town->GetPlayer(8)->position(), At(3, 3)->GetPosition()) << "who stood nowhere is at his target";
   Tap(At(5, 5)->GetPosition());
   EXPECT_EQ(hero().position(), At(5, 5)->GetPosition());
+}
+
+TEST_F(InstanceTest, NoSpeedOfAnotherHoldsUpTheGameOrHimself) {
+  Enter("town", "", {{"ins1", Records{Hero(me), Hero(7)}}});
+  for (auto [speed, column] : {std::pair{1e30f, 15}, {1e-30f, 14}}) {
+    Say(2, {{"cha1", 7}, {"ins2", Id(column, 10)}, {"ins3", speed}});
+    Pass(2);
+    EXPECT_EQ(town->GetPlayer(7)->position(), At(column, 10)->GetPosition()) << speed;
+  }
 }
 
 // ---- heroes

@@ -126,6 +126,7 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   if (refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
+  if (instance) instance->allowMovement = false;  // he has left its room, which would answer no walk
   PlayMusic(instanceRef->musicRef());
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
   ChangeScene(

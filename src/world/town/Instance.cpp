@@ -207,6 +207,7 @@ void Instance::RemovePlayer(int charID) {
   InstancePlayer* player = GetPlayer(charID);
   if (!player) return;
   std::erase(players, player);
+  player->nameTxt->object()->Destroy();
   RemoveObject(player);
 }
 

@@ -12,6 +12,13 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
+namespace {
+
+// Of the speeds that other players tell. Beyond them a step would never end, or legs would hold up the game.
+constexpr float slowestWalker = 0.1f, fastestWalker = 10;
+
+}  // namespace
+
 InstanceExtension::InstanceExtension(const ServerObject& enterPush)
     : roomID(enterPush.GetInt(ROOM_ID)), zoneID(enterPush.GetInt(ROOM_ZONE_ID)) {
   if (auto* client = ServerExtension::instance().client())
@@ -86,10 +93,14 @@ InstancePlayer* InstanceExtension::PlayerOf(const ServerObject& news) const {
   return instance->GetPlayer(news.GetInt(CHARACTER_ID));
 }
 
-void InstanceExtension::OnPlayerEnter(const ServerObject& news) { instance->AddPlayer(news); }
+void InstanceExtension::OnPlayerEnter(const ServerObject& news) {
+  if (InstancePlayer* player = PlayerOf(news); player && player->isMe())
+    engine::Routines::StopAll(&farewell);  // he is back before he was gone
+  instance->AddPlayer(news);
+}
 
 void InstanceExtension::OnPlayerList(const ServerObject& news) {
-  for (auto& record : news.GetObjects(INSTANCE_PLAYERS)) instance->AddPlayer(record);
+  for (auto& record : news.GetObjects(INSTANCE_PLAYERS)) OnPlayerEnter(record);
 }
 
 void InstanceExtension::OnPlayerExit(const ServerObject& news) {
@@ -108,7 +119,8 @@ void InstanceExtension::OnPlayerMovement(const ServerObject& news) {
   Tile* target = instance->getTileOf(news);
   if (!player || player->isMe() || !target) return;
   float speedMult = news.GetFloat(INSTANCE_SPEED_MULT);
-  if (std::isfinite(speedMult) && speedMult > 0) player->SetSpeedMult(speedMult);
+  if (std::isfinite(speedMult) && speedMult > 0)
+    player->SetSpeedMult(std::clamp(speedMult, slowestWalker, fastestWalker));
   if (!player->tile) return player->SetTile(target, false);  // nobody knew where it was
   player->SetPath(instance->GeneratePath(*player, target));
 }

@@ -38,11 +38,6 @@ void InstancePlayer::CreateInstancePlayer(Instance& scene, Tile* tile, std::shar
   LoadDetails(scene, tile, DEFAULT_SPEED, !isMe());
 }
 
-void InstancePlayer::OnDestroyed() {
-  if (nameTxt) nameTxt->object()->Destroy();
-  InstanceObject::OnDestroyed();
-}
-
 bool InstancePlayer::isMe() const {
   return characterData && Character::Playing() && Character::Playing()->id == characterData->charID;
 }

@@ -29,10 +29,9 @@ class InstancePlayer : public InstanceObject {
   bool isMe() const;
 
   std::shared_ptr<CharacterData> characterData;
-  engine::Ref<NamePlate> nameTxt;
+  engine::Ref<NamePlate> nameTxt;  // no child of his, but of the map
 
  protected:
-  void OnDestroyed() override;
   bool glowsAsOne() const override { return true; }  // with his mount
 
  private:

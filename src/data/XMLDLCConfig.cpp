@@ -1,6 +1,7 @@
 #include "data/XMLDLCConfig.h"
 
 #include "core/D.h"
+#include "core/Lookups.h"
 #include "engine/system/Resources.h"
 
 namespace stelmaran {
@@ -19,7 +20,8 @@ bool XMLDLCConfig::ContainsKey(std::string_view key) {
 }
 
 std::optional<std::string> XMLDLCConfig::Load(std::string_view file, bool assetBundlesEnabled) {
-  if (auto text = bundledText(file); text || assetBundlesEnabled) return text;
+  if (Lookups::Get().configText("LoadDLCFromBundledResources") != "true")
+    if (auto text = bundledText(file); text || assetBundlesEnabled) return text;
   auto path = "xml-resources/" + std::string(file.substr(0, file.rfind('.')));
   return engine::Resources::Instance().Read(engine::ResourceType::Text, path);
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <mutex>
 #include <thread>
 
@@ -46,6 +47,7 @@ struct AssetBundlesTest : testing::Test {
   ~AssetBundlesTest() override {
     engine::Scene::Reset();
     bundles->Reset();
+    bundles->ResetCacheFields();
     AssetManager::instance().UpdateAssets(*bundles);
   }
 
@@ -167,11 +169,34 @@ TEST_F(AssetBundlesTest, ReplaceWhatIsPackedAndWhatWasShownBefore) {
   Pin(second);
   LogIn();
   EXPECT_EQ(shown(), engine::FindSprite("ui/art/divider")->size);
+  EXPECT_EQ(bundles->LoadAsset("data", "Familiar_Icon/Wolf.png"), picture("ui/art/white"));
+  EXPECT_FALSE(bundles->LoadAsset("art", "news.txt") || bundles->LoadAsset("music", "news.txt"));
+}
+
+TEST_F(AssetBundlesTest, ABuildMayPreferItsOwnDocuments) {
+  Publish(first, "data/SoundBook.xml", "<data/>");
+  Run();
+  EXPECT_EQ(XMLDLCConfig::Load("SoundBook.xml", true), "<data/>");
+  EnvironmentManager::instance().Read(R"({"EnableAssetBundles": true, "LoadDLCFromBundledResources": true})");
+  EXPECT_THAT(XMLDLCConfig::Load("SoundBook.xml", true).value_or(""), testing::HasSubstr("buttonclick"));
+}
+
+TEST_F(AssetBundlesTest, AfterAResetTheKeptSetServesAgain) {
+  Run();
+  bundles->Reset();
+  EXPECT_FALSE(bundles->IsManifestLoaded() || bundles->IsBundleLoaded("art"));
+  LogIn();
+  EXPECT_TRUE(bundles->IsManifestLoaded() && bundles->IsBundleLoaded("art"));
+  EXPECT_THAT(asked, testing::ElementsAre("None.json"));
 }
 
 TEST_F(AssetBundlesTest, WhatIsNoLongerWholeOrMadeForThisClientIsNotUsed) {
   std::function<void()> mishaps[] = {
       [&] { client.Write(bundles->GetLoadedBundleEntry("data")->hash, "damaged"); },
+      [&] {  // as long as before
+        std::fstream file(client.path / bundles->GetLoadedBundleEntry("data")->hash);
+        file.seekp(-3, std::ios::end) << "???";
+      },
       [] { PrefsHelper::SetString("LastCachedClientVersion", "0.9", true); }};
   Run();
   for (auto& mishap : mishaps) {

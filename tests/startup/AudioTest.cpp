@@ -115,6 +115,15 @@ TEST_F(AudioTest, MusicFadesOut) {
   EXPECT_TRUE(Sounding().empty());
 }
 
+TEST_F(AudioTest, ASoundFadesBesideTheMusic) {
+  auto* sound = audio->object()->child("AudioSourcePool")->GetBelow<AudioSource>();
+  audio->PlayMusic(&town);
+  audio->TweenVolume(1, 0.2f, *sound, false);
+  Wait(6);
+  EXPECT_FLOAT_EQ(sound->volume, 0.2f);
+  EXPECT_FLOAT_EQ(Sounding().at(0)->volume, 0.4f);
+}
+
 TEST_F(AudioTest, NothingBeginsInAPause) {
   audio->PlayMusic(&town, true, false);
   audio->PauseMusic();

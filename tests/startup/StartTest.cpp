@@ -2,9 +2,11 @@
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "engine/input/Pointers.h"
+#include "engine/system/Resources.h"
 #include "engine/text/InputField.h"
 #include "items/Armory.h"
 #include "items/EquipmentBook.h"
+#include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/UserDALC.h"
@@ -15,6 +17,9 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/SceneComponents.h"
+#include "startup/assets/AssetBundleManager.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/assets/GameManager.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
@@ -83,6 +88,76 @@ struct StartTest : GameStage {
     return count;
   }
 };
+
+// The same with the practice server's asset bundles, kept in a folder of the test's own.
+struct BundledStartTest : StartTest {
+  TempFolder folder;
+  std::optional<AssetBundleManager> bundles{folder.path};
+
+  void SetUp() override {
+    StartTest::SetUp();
+    auto text = Resources::Instance().Read(ResourceType::Text, "data/config/environment");
+    auto config = nlohmann::json::parse(*text);
+    config["EnableAssetBundles"] = true;
+    EnvironmentManager::instance().Read(config.dump());
+    Scene::fill = [this, fill = Scene::fill](Scene& scene) {
+      fill(scene);
+      if (scene.name == "Main") GameManager::instance().bundles = &*bundles;
+    };
+  }
+  void TearDown() override {
+    StartTest::TearDown();
+    EndRun();
+  }
+  // Only the folder and the device store are left.
+  void EndRun() {
+    bundles.emplace(folder.path);
+    AssetManager::instance().UpdateAssets(*bundles);
+  }
+  static bool HasBundledWolf() { return AssetLoader::HasAsset(AssetURL::NPC, "snow_wolf"); }
+};
+
+TEST_F(BundledStartTest, FetchesThemOnceAndStartsFromTheCacheThen) {
+  ASSERT_FALSE(HasBundledWolf());
+  EnterTown();
+  EXPECT_TRUE(HasBundledWolf());
+
+  EndRun();
+  ASSERT_FALSE(HasBundledWolf());
+  int fetches = 0;
+  Mortal listener;
+  bundles->onProgressUpdate.Add(&listener, [&](float) { ++fetches; });
+  ServerExtension::instance().Disconnect("", true);
+  ASSERT_TRUE(Wait([] { return !IsInTown(); }));
+  ASSERT_TRUE(Wait(IsInTown));
+  EXPECT_TRUE(HasBundledWolf());
+  EXPECT_EQ(fetches, 0);
+}
+
+TEST_F(BundledStartTest, BeginsAnewWhereverTheServerIsLost) {
+  std::set<std::string> lostAt;
+  Scene::Load("Main");
+  ASSERT_TRUE(Wait([&] {
+    auto* window = Scene::FindComponent<LoadingWindow>();
+    if (!window) return IsInTown();
+    std::string step = window->object()->FindBelow("descTxt")->Get<Text>()->text;
+    std::erase_if(step, [](unsigned char c) { return std::isdigit(c); });  // a count is one step
+    if (lostAt.insert(step).second) ServerExtension::instance().Disconnect("", true);
+    return false;
+  }));
+  EXPECT_GT(lostAt.size(), 5u);
+  EXPECT_TRUE(HasBundledWolf());
+}
+
+TEST_F(StartTest, ALoginThatIsNeverAnsweredLeadsBackToTheStart) {
+  Device().password = "";
+  Scene::Load("Main");
+  ASSERT_TRUE(Wait([] { return Scene::FindObject("CharacterLoginEmailWindow") != nullptr; }));
+  server.Do([](practice::World& world) { world.silent = true; });
+  Start().DoLoginEmail("aldric@example.org", "digest");
+  Pass(32);
+  EXPECT_EQ(Told(), Language::GetString("ui_disconnected_error"));
+}
 
 TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
   EnterTown();
@@ -156,6 +231,22 @@ TEST_F(StartTest, SavedGearThatIsGoneIsTakenOutSoonAfterTheEntry) {
   Pass(5.1);
   EXPECT_EQ(loadout->armorySlots, (Equipment::Slots{{0, owned}}));
   EXPECT_EQ(Told(), Language::GetString("ui_armory_change_items_removed"));
+}
+
+TEST_F(StartTest, SavedRunesThatTheirSlotsDontRememberAreTakenOutOnTheServerToo) {
+  EnterTown();
+  Character& hero = *Character::Playing();
+  const RuneRef *kept = RuneBook::Lookup(1), *gone = RuneBook::Lookup(2);
+  hero.runes = std::make_shared<Runes>(Runes::Slots{}, Runes::Memory{{0, {kept}}, {1, {gone}}});
+  ArmoryEquipment loadout;
+  loadout.id = 7;
+  loadout.runes = std::make_shared<Runes>(Runes::Slots{{0, kept}, {2, gone}});
+  server.Do([](practice::World& world) { world.silent = true; });
+  auto changes = Count(ServerExtension::CHARACTER_DALC, CharacterDALC::ARMORY_RUNE_EXCHANGE);
+  EXPECT_TRUE(loadout.CheckArmoryEquipmentState(hero));
+  EXPECT_EQ(loadout.runes->runeSlots, (Runes::Slots{{0, kept}}));
+  EXPECT_FALSE(loadout.CheckArmoryEquipmentState(hero));
+  EXPECT_TRUE(Wait([&] { return *changes == 1; }));
 }
 
 TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {

@@ -3,6 +3,7 @@
 #include "data/RarityBook.h"
 #include "data/RarityBookData.h"
 #include "engine/ui/Image.h"
+#include "tests/core/LogRecord.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
 #include "ui/hero/drawing/AvatarBackground.h"
@@ -59,6 +60,14 @@ TEST_F(NFTHeroTest, EachPartLiesOnItsNode) {
   EXPECT_FALSE(Shows(rig, "headBlush"));
   EXPECT_THROW(rig->SetCharacterPuppet(CharacterPuppetInfoDefault(Gender::MALE, 1, 0, 0)),
                std::invalid_argument);
+}
+
+TEST_F(NFTHeroTest, PartsThatMayBeAbsentAreNotMissed) {
+  layouts.added = {{"assets/imx_hat/fez", "<node/>"}};
+  CharacterPuppetInfoIMXG0 info({.hat = "fez"}, {}, "", "", Gender::FEMALE);
+  LogRecord log;
+  EXPECT_THAT(info.GetHatAssets(), testing::ElementsAre(nullptr, testing::NotNull()));
+  EXPECT_TRUE(log.entries.empty());
 }
 
 TEST_F(NFTHeroTest, AClosedHelmetHidesTheFaceForGood) {

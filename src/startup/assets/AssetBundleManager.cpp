@@ -1,9 +1,12 @@
 #include "startup/assets/AssetBundleManager.h"
 
 #include <fstream>
+#include <future>
 
 #include "core/D.h"
 #include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "core/util/Codec.h"
 #include "engine/system/Application.h"
 #include "engine/system/Http.h"
 #include "net/store/PrefsHelper.h"
@@ -50,6 +53,18 @@ std::string GetManifestUrl(const std::string& rootUrl) {
   return fmt::format("{}/{}.brelvix", rootUrl, NameOf(PlatformUtil::GetBuildPlatform()));
 }
 
+// A bundle is named by its hash. One that has gone bad on the disk would otherwise be kept, and fail every
+// login, until the next set is published.
+void RemoveDamagedBundles(const fs::path& folder) {
+  std::error_code none;
+  for (const fs::path& file : fs::directory_iterator(folder, none)) {
+    if (file.has_extension() || file.filename() == "manifest") continue;
+    if (std::ifstream in(file, std::ios::binary); Util::SHA256(in) == file.filename()) continue;
+    Log::Error(fmt::format("{} is damaged", file.string()));
+    fs::remove(file, none);
+  }
+}
+
 // It stays none when all tries fail.
 engine::Routine FetchManifest(std::string url, std::optional<AssetBundleManifest>* manifest) {
   for (int left = manifestTries - 1; left >= 0; --left) {
@@ -72,34 +87,38 @@ AssetBundleManager& AssetBundleManager::instance() {
 
 // ---- the set in use
 
-void AssetBundleManager::PreInitialize() {
-  if (!GameManager::DLCEnabled()) return;
+engine::Routine AssetBundleManager::PreInitialize() {
+  if (!GameManager::DLCEnabled() || !loaded.empty()) co_return;
+  auto check = std::async(std::launch::async, RemoveDamagedBundles, folder);
+  while (check.wait_for(std::chrono::seconds(0)) != std::future_status::ready) co_await engine::NextFrame();
+  check.get();
+
   LoadCacheFieldsFromPreferenceStore();
-  if (!CanLoadBundlesFromCache()) return;
+  if (!CanLoadBundlesFromCache()) co_return;
   std::ifstream in(folder / "manifest");
-  auto manifest = AssetBundleManifest::Read({std::istreambuf_iterator<char>(in), {}});
-  if (!manifest) return Log::Warning("Manifest is not loaded.");
-  LoadBundlesFromCache(*manifest);
+  auto kept = AssetBundleManifest::Read({std::istreambuf_iterator<char>(in), {}});
+  if (!kept) co_return Log::Warning("Manifest is not loaded.");
+  LoadBundlesFromCache(*kept);
 }
 
 // What an earlier release of the client fetched wasn't made for this one.
 bool AssetBundleManager::CanLoadBundlesFromCache() const {
-  return loaded.empty() && !cachedDLCVersion.empty() &&
-         cachedClientVersion == SystemInfoHelper::bundleVersion();
+  return !cachedDLCVersion.empty() && cachedClientVersion == SystemInfoHelper::bundleVersion();
 }
 
 // All of them or none.
-bool AssetBundleManager::LoadBundlesFromCache(const AssetBundleManifest& manifest) {
+bool AssetBundleManager::LoadBundlesFromCache(const AssetBundleManifest& set) {
   std::vector<AssetBundleEntry> entries;
-  for (auto& name : manifest.GetManifestBundleNames()) {
-    const std::string& hash = manifest.GetHash(name);
+  for (auto& name : set.GetManifestBundleNames()) {
+    const std::string& hash = set.GetHash(name);
     if (!fs::exists(folder / hash)) continue;
     if (auto bundle = engine::AssetBundle::Open(folder / hash))
       entries.push_back({name, hash, std::move(bundle)});
     else
       fs::remove(folder / hash);  // to be fetched again
   }
-  if (entries.size() < manifest.GetManifestBundleNames().size()) return false;
+  if (entries.size() < set.GetManifestBundleNames().size()) return false;
+  manifest = set;
   loaded = std::move(entries);
   return true;
 }
@@ -111,9 +130,23 @@ const AssetBundleEntry* AssetBundleManager::GetLoadedBundleEntry(std::string_vie
 
 bool AssetBundleManager::AreAllBundlesLoaded() const { return !GameManager::DLCEnabled() || !loaded.empty(); }
 
-void AssetBundleManager::Reset() {
+std::optional<std::string> AssetBundleManager::LoadAsset(std::string_view bundleName,
+                                                         std::string_view assetFileName) const {
+  auto* entry = GetLoadedBundleEntry(bundleName);
+  if (!entry) return {};
+  for (auto& [path, part] : entry->assetBundle->parts())
+    if (Util::ToLower(path) == Util::ToLower(assetFileName)) return entry->assetBundle->Read(part);
+  return {};
+}
+
+void AssetBundleManager::PrepareForUpdate() {
+  onProgressUpdate.Raise(0);
   UnloadAssetBundles();
-  ResetCacheFields();
+  ClearManifest();
+}
+
+void AssetBundleManager::Reset() {
+  PrepareForUpdate();
   Restore();
 }
 
@@ -160,13 +193,13 @@ engine::Routine AssetBundleManager::CheckManifest() {
   std::string rootUrl = fmt::format("{}/{}/{}", base, version, platform);
 
   onProgressUpdate.Raise(0);
-  std::optional<AssetBundleManifest> manifest;
-  co_await FetchManifest(GetManifestUrl(rootUrl), &manifest);
-  if (!manifest) co_return;
-  co_await DownloadBundles(*manifest, rootUrl);
-  if (!LoadBundlesFromCache(*manifest)) co_return;
+  std::optional<AssetBundleManifest> next;
+  co_await FetchManifest(GetManifestUrl(rootUrl), &next);
+  if (!next) co_return;
+  co_await DownloadBundles(*next, rootUrl);
+  if (!LoadBundlesFromCache(*next)) co_return;
 
-  SaveManifest(*manifest);
+  SaveManifest();
   cachedRootUrl = rootUrl;
   cachedManifestUrl = GetManifestUrl(rootUrl);
   cachedManifestVersion = *stamp;
@@ -175,8 +208,8 @@ engine::Routine AssetBundleManager::CheckManifest() {
   SaveCacheFieldsToPreferenceStore();
 }
 
-engine::Routine AssetBundleManager::DownloadBundles(AssetBundleManifest manifest, std::string rootUrl) {
-  AssetBundleDownloads downloads(std::move(manifest), std::move(rootUrl), folder);
+engine::Routine AssetBundleManager::DownloadBundles(AssetBundleManifest set, std::string rootUrl) {
+  AssetBundleDownloads downloads(std::move(set), std::move(rootUrl), folder);
   downloads.StartDownload();
   for (float progress = 0; progress < 1 && !downloads.HasFailed();) {
     downloads.Step();
@@ -188,9 +221,9 @@ engine::Routine AssetBundleManager::DownloadBundles(AssetBundleManifest manifest
 // ---- what the device remembers of it
 
 // A manifest cut short by a full disk would pass for that of a smaller set.
-void AssetBundleManager::SaveManifest(const AssetBundleManifest& manifest) const {
+void AssetBundleManager::SaveManifest() const {
   std::ofstream out(folder / "manifest.new");
-  out << manifest.text();
+  out << manifest->text();
   out.close();
   if (!out) throw std::runtime_error("the manifest can't be written");
   fs::rename(folder / "manifest.new", folder / "manifest");

@@ -22,18 +22,26 @@ class AssetBundleManager {
   // The folder holds the manifest of the set in use, and each bundle under its hash.
   explicit AssetBundleManager(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-  void PreInitialize();                    // opens the set that the last run used
+  engine::Routine PreInitialize();         // opens the set that the last run used, if it is still whole
   engine::Routine Initialize();            // fetches the one for this client, when it is another
   void Restore() { initialized = false; }  // the next Initialize looks for a new set again
   void RemoveOldBundles();                 // once nobody reads them any more
-  void Reset();                            // no set is in use, and none counts as kept
+  void Reset();                            // as before the first PreInitialize
+  void ResetCacheFields();                 // the device forgets which set it keeps
 
   // The set in use, in the order of its manifest.
   const std::vector<AssetBundleEntry>& loadedAssetBundleEntries() const { return loaded; }
   const AssetBundleEntry* GetLoadedBundleEntry(std::string_view name) const;
   bool IsBundleLoaded(std::string_view name) const { return GetLoadedBundleEntry(name); }
   bool AreAllBundlesLoaded() const;  // also when the build has no bundles
+  bool IsManifestLoaded() const { return manifest.has_value(); }
+  // A file of that very bundle, also where an earlier one has the same: "npc/Wolf.png", in any letter case.
+  std::optional<std::string> LoadAsset(std::string_view bundleName, std::string_view assetFileName) const;
+
+  // An update itself needs none of these: the old set serves until the new one is whole.
   void UnloadAssetBundles() { loaded.clear(); }
+  void ClearManifest() { manifest.reset(); }
+  void PrepareForUpdate();  // both, and the progress is back at 0
 
   static std::string GetDLCVersion();  // that is pinned for this client; empty without one
   bool IsNewDLCVersionAvailable() const;
@@ -42,16 +50,16 @@ class AssetBundleManager {
 
  private:
   bool CanLoadBundlesFromCache() const;
-  bool LoadBundlesFromCache(const AssetBundleManifest& manifest);
+  bool LoadBundlesFromCache(const AssetBundleManifest& set);
   engine::Routine CheckManifest();
-  engine::Routine DownloadBundles(AssetBundleManifest manifest, std::string rootUrl);
-  void SaveManifest(const AssetBundleManifest& manifest) const;
+  engine::Routine DownloadBundles(AssetBundleManifest set, std::string rootUrl);
+  void SaveManifest() const;
 
   void LoadCacheFieldsFromPreferenceStore();
   void SaveCacheFieldsToPreferenceStore() const;
-  void ResetCacheFields();
 
   const std::filesystem::path folder;
+  std::optional<AssetBundleManifest> manifest;  // of the set in use
   std::vector<AssetBundleEntry> loaded;
   bool initialized = false;
   // Of the set that the folder holds.

@@ -33,8 +33,9 @@ engine::Routine GameManager::Initialize() {
   try {
     co_await AppConfigManager::instance().Initialize();
     co_await SpriteManager::instance().Initialize();
+    if (!SpriteManager::missingSprite()) engine::Log::Warning("No missing sprite is undefined.");
     co_await PrefabManager::instance().Initialize();
-    bundles->PreInitialize();
+    co_await bundles->PreInitialize();
     assets.UpdateAssets(*bundles);
     co_await SessionManager::Initialize();
     co_await bundles->Initialize();

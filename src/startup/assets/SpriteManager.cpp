@@ -1,6 +1,5 @@
 #include "startup/assets/SpriteManager.h"
 
-#include "engine/system/Resources.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/AssetURL.h"
 
@@ -13,22 +12,13 @@ SpriteManager& SpriteManager::instance() {
   return manager;
 }
 
-Routine SpriteManager::Initialize() {
-  if (initialized) co_return Log::Warning("SpriteManager is already initialized.");
-  sprites.clear();
-  for (auto& path : Resources::Instance().List(ResourceType::Picture, "ui/art"))
-    if (std::string name = path.substr(path.rfind('/') + 1); !sprites.emplace(name, path).second)
-      Log::Warning("Duplicate sprite " + name);
-  if (!missingSprite()) Log::Warning("No missing sprite is undefined.");
-  auto table = AssetManager::LoadResource<TextAsset>("data/Sprites");
-  table ? LoadCSV(*table) : Log::Error("sprites CSV is empty.");
-
-  auto& updated = AssetManager::instance().assetsUpdatedEvent;
-  updated.RemoveAll(this);
-  updated.Add(this, &SpriteManager::OnAssetsUpdated);
-  initialized = true;
-  co_await NextFrame();
-}
+SpriteManager::SpriteManager()
+    : NamedAssets({.type = ResourceType::Picture,
+                   .folder = "ui/art",
+                   .table = "data/Sprites",
+                   .title = "Sprite",
+                   .word = "sprite",
+                   .file = "sprites"}) {}
 
 // ---- by name
 
@@ -37,8 +27,7 @@ SpriteRef SpriteManager::missingSprite() { return engine::FindSprite("ui/art/mis
 SpriteRef SpriteManager::FindSprite(std::string_view spriteName) const {
   if (spriteName.empty()) return nullptr;
   if (auto sprite = AssetManager::LoadAsset<SpriteRef>(spriteName)) return sprite;
-  if (auto registered = sprites.find(spriteName); registered != sprites.end())
-    return engine::FindSprite(registered->second);
+  if (auto sprite = FindRegistered<SpriteRef>(spriteName)) return sprite;
   return AssetLoader::GetAsset<SpriteRef>(AssetURL::RESOURCES_PREFIX, spriteName);
 }
 
@@ -51,7 +40,7 @@ SpriteRef SpriteManager::LoadSprite(std::string_view spriteName, bool suppressDe
 // ---- by key
 
 std::optional<std::string> SpriteManager::GetSpriteName(std::string_view key, bool suppressDebugLog) const {
-  auto name = names.GetName(key, suppressDebugLog);
+  auto name = GetName(key, suppressDebugLog);
   return name ? ReplaceTokens(std::move(*name)) : std::nullopt;
 }
 
@@ -61,10 +50,10 @@ std::optional<std::string> SpriteManager::GetPrefixedSpriteName(std::string_view
 }
 
 std::optional<std::string> SpriteManager::ReplaceTokens(std::string spriteName) const {
-  for (size_t steps = 0; steps <= names.size(); ++steps) {
+  for (size_t steps = 0; steps <= keyCount(); ++steps) {
     size_t from = spriteName.find("[["), to = spriteName.rfind("]]");
     if (from == spriteName.npos || to == spriteName.npos || to < from) return spriteName;
-    auto next = names.GetName(spriteName.substr(from + 2, to - from - 2), false);
+    auto next = GetName(spriteName.substr(from + 2, to - from - 2), false);
     if (!next) return {};
     spriteName = std::move(*next);
   }

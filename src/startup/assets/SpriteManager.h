@@ -1,18 +1,14 @@
 #pragma once
-#include "startup/assets/AssetManager.h"
-#include "startup/assets/KeyTable.h"
+#include "startup/assets/NamedAssets.h"
 
 namespace stelmaran {
 
-// Sprites by name, and their names by key. For one that is nowhere there is a placeholder.
-class SpriteManager : public engine::Mortal {
+// Sprites by name, and their names by key. The interface's own are known by their bare names. For one that is
+// nowhere there is a placeholder.
+class SpriteManager : public NamedAssets {
  public:
   static SpriteManager& instance();
-
-  // Registers the interface's own sprites under their bare names, and reads the packed key table.
-  engine::Routine Initialize();
-  void Restore() { initialized = false; }
-  void LoadCSV(std::string_view text) { names.LoadCSV(text); }
+  SpriteManager();
 
   engine::SpriteRef LoadSprite(std::string_view spriteName, bool suppressDebugLog = false) const;
   engine::SpriteRef FindSprite(std::string_view spriteName) const;  // none in place of the placeholder
@@ -26,13 +22,14 @@ class SpriteManager : public engine::Mortal {
   // None when the key has no name.
   engine::SpriteRef LoadPrefixedSprite(std::string_view prefix, std::string_view key,
                                        bool suppressDebugLog = false) const;
+  // All game modes have the same sprites.
+  engine::SpriteRef LoadPrefixedSpriteForCurrentGameMode(std::string_view prefix, std::string_view key,
+                                                         bool suppressDebugLog = false) const {
+    return LoadPrefixedSprite(prefix, key, suppressDebugLog);
+  }
 
  private:
-  void OnAssetsUpdated() { engine::ForgetSprites(); }
-
-  std::map<std::string, std::string, std::less<>> sprites;  // the paths of the registered ones
-  KeyTable names{{.asset = "Sprite", .file = "sprites", .config = "sprite"}};
-  bool initialized = false;
+  void OnAssetsUpdated() override { engine::ForgetSprites(); }
 };
 
 }  // namespace stelmaran

@@ -81,15 +81,15 @@ void AudioManager::PlayMusic(const MusicRef* musicRef, bool loop, bool tween, in
   float from = float(position) / 1000;
   musicChannel->SetPosition(from > 0 && from < musicChannel->clip->Length() ? from : 0);
   if (tween && !paused)
-    TweenVolume(0, GetMusicVolume(*musicRef), false);
+    TweenVolume(0, GetMusicVolume(*musicRef), *musicChannel, false);
   else
     UpdateMusic();
   musicChannel->Play();
 }
 
 void AudioManager::StopMusic(bool tween) {
-  if (tween) return TweenVolume(musicChannel->volume, 0, true);
-  TweenStop();
+  if (tween) return TweenVolume(musicChannel->volume, 0, *musicChannel, true);
+  TweenStop(*musicChannel);
   musicChannel->Stop();
 }
 
@@ -101,29 +101,33 @@ float AudioManager::GetMusicVolume(const MusicRef& musicRef) const {
 
 void AudioManager::PauseMusic() {
   paused = true;
-  TweenStop();
+  TweenStop(*musicChannel);
   musicChannel->Pause();
 }
 
 void AudioManager::UnpauseMusic() {
   paused = false;
-  TweenStop();
+  TweenStop(*musicChannel);
   musicChannel->Resume();
 }
 
 void AudioManager::UpdateVolume(float musicVolume) {
-  TweenStop();
+  TweenStop(*musicChannel);
   musicChannel->volume = musicVolume;
 }
 
 void AudioManager::UpdateMusic() { UpdateVolume(paused ? 0 : MusicVolume()); }
 
-void AudioManager::TweenVolume(float volumeStart, float volumeEnd, bool stop) {
-  UpdateVolume(volumeStart);
-  musicTween = Tween::Value(musicChannel, volumeStart, volumeEnd, fadeSeconds, [this](float volume) {
-                 musicChannel->volume = volume;
-               }).Ease(Easing::Linear);
-  if (stop) musicTween.Then(this, [this] { musicChannel->Stop(); });
+// ---- fades
+
+void AudioManager::TweenVolume(float volumeStart, float volumeEnd, AudioSource& channel, bool stop) {
+  TweenStop(channel);
+  channel.volume = volumeStart;
+  Tween& fade = FadeOf(channel);
+  fade = Tween::Value(Ref(&channel), volumeStart, volumeEnd, fadeSeconds, [&channel](float volume) {
+           channel.volume = volume;
+         }).Ease(Easing::Linear);
+  if (stop) fade.Then(&channel, [&channel] { channel.Stop(); });
 }
 
 }  // namespace stelmaran

@@ -35,18 +35,23 @@ class AudioManager : public engine::Component {
   // it.
   void UpdateVolume(float musicVolume);
   void UpdateMusic();
-  void TweenVolume(float volumeStart, float volumeEnd, bool stop);
-  void TweenStop() { musicTween.Kill(); }
+
+  // The music has one fade at a time, and so have all sounds together.
+  void TweenVolume(float volumeStart, float volumeEnd, engine::AudioSource& channel, bool stop);
+  void TweenStop(const engine::AudioSource& channel) { FadeOf(channel).Kill(); }
 
  protected:
   void OnCreated() override;
 
  private:
   void LoadDetails(const engine::AudioMixer& audioMixer);
+  engine::Tween& FadeOf(const engine::AudioSource& channel) {
+    return channel.group == musicChannel->group ? musicTween : soundTween;
+  }
 
   engine::Ref<engine::AudioSource> musicChannel;
   engine::Ref<AudioSourcePool> audioSourcePool;
-  engine::Tween musicTween;
+  engine::Tween musicTween, soundTween;
   bool paused = false;
 
   COMPONENT(AudioManager, engine::Component)

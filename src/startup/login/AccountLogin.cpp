@@ -101,6 +101,7 @@ void AccountLogin::DoLoginAttempt() {
   ShowProgress(Way::ACCOUNT, Language::GetString("ui_logging_in"));
   PlayerDALC::instance().Once(PlayerDALC::LOGIN_PLATFORM, this, &AccountLogin::OnLoginPlatform);
   PlayerDALC::instance().doLoginPlatform();
+  ServerExtension::instance().startTimeoutTimer();
 }
 
 // A busy server is asked again.
@@ -127,6 +128,7 @@ void AccountLogin::DoLoginEmail(const std::string& email, const std::string& dig
   Remembered().password = digest;
   PlayerDALC::instance().Once(PlayerDALC::LOGIN_EMAIL, this, &AccountLogin::OnLoginEmail);
   PlayerDALC::instance().doLoginEmail(email, digest);
+  ServerExtension::instance().startTimeoutTimer();
 }
 
 void AccountLogin::OnLoginEmail(const DALCEvent& event) {
@@ -143,6 +145,7 @@ void AccountLogin::OnLoginEmail(const DALCEvent& event) {
 void AccountLogin::DoCreateEmailUser(const std::string& email, const std::string& password) {
   PlayerDALC::instance().Once(PlayerDALC::CREATE_EMAIL, this, &AccountLogin::OnCreateEmailUser);
   PlayerDALC::instance().doCreateEmail(email, password);
+  ServerExtension::instance().startTimeoutTimer();
 }
 
 void AccountLogin::OnCreateEmailUser(const DALCEvent& event) {

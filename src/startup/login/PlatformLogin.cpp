@@ -1,17 +1,17 @@
 #include "startup/login/PlatformLogin.h"
 
 #include "core/D.h"
+#include "startup/Const.h"
 
 namespace stelmaran {
 
 void PlatformLogin::Login(Callback completed, Callback failed) {
-  constexpr int LOGIN_ATTEMPTS = 15;
   onLoginCompleted = std::move(completed);
   onLoginFailed = std::move(failed);
   networks = {GetPlatformSpecificNetwork()};
   network = 0;
   loginCancelled = reported = false;
-  serverErrorLoginAttempt = LOGIN_ATTEMPTS;
+  serverErrorLoginAttempt = Const::Values::LOGIN_ATTEMPS;
 }
 
 void PlatformLogin::Report(const Callback& callback, float delay) {

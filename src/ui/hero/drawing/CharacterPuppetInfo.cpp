@@ -13,8 +13,10 @@ struct PartFinder {
   int assetType;
   const std::string& base;
 
+  // In silence: many parts may be absent.
   Prefab Find(std::string_view ending) const {
-    return AssetLoader::GetPrefabAsset(assetType, fmt::format("{}{}", base, ending));
+    std::string name = fmt::format("{}{}", base, ending);
+    return AssetLoader::HasAsset(assetType, name) ? AssetLoader::GetPrefabAsset(assetType, name) : nullptr;
   }
   Prefab FindOrTell(std::string_view ending, std::string_view part) const {
     Prefab found = base.empty() ? nullptr : Find(ending);

@@ -105,7 +105,8 @@ TEST_F(XMLBookTest, FailsOnceWithTheNameOfTheDocument) {
     EXPECT_EQ(outcome, "error") << name;
     EXPECT_THAT(log, testing::HasSubstr(name));
   }
-  auto config = std::exchange(Lookups::Get().configText, [](auto) { return "true"; });
+  auto config = std::exchange(Lookups::Get().configText,
+                              [](auto key) { return key == "EnableAssetBundles" ? "true" : ""; });
   for (const char* file : {"languages/en.xml", "SoundBook.xml"}) {
     auto texts = bundle.extract(file);
     Load({});  // with asset bundles, the texts packed into the game don't help

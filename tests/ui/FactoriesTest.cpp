@@ -256,6 +256,16 @@ TEST_F(FactoriesTest, TilesOfChatAndBattleShowOnceTheyAreOpen) {
   EXPECT_THAT(canvas->GetAllBelow<MainUIButton>(true), ElementsAre());
 }
 
+TEST_F(FactoriesTest, TheChatIsInViewAgainAfterItsChild) {
+  Ref chat = OpenChat();
+  Settle();
+  windows->NewTextWindow("Rules", "Be kind.", chat->object(), GameContainer::LAYER_CHAT_WINDOWS);
+  Settle();
+  windows->GetLastDialog()->OnClose();
+  Settle();
+  EXPECT_TRUE(windows->chatVisible);
+}
+
 TEST_F(FactoriesTest, TheChatLeavesTheStackAndComesBack) {
   Ref chat = OpenChat();
   Settle();

@@ -7,6 +7,7 @@
 #include "ui/framework/widgets/MousePointer.h"
 #include "ui/framework/widgets/PathGrid.h"
 #include "ui/framework/widgets/SpawnerHitText.h"
+#include "ui/framework/widgets/SwitchByCode.h"
 #include "ui/framework/widgets/TextTooltip.h"
 #include "world/grid/GridMap.h"
 
@@ -97,6 +98,15 @@ TEST_F(WidgetSmallTest, AClickMarkGoesByItselfAndTheTutorialsStays) {
   EXPECT_FALSE(mark);
   EXPECT_EQ(told, watched);
   EXPECT_TRUE(hint);
+}
+
+TEST_F(WidgetSmallTest, ASwitchLeavesASharedMaterialAlone) {
+  auto* sprite = Object::New("sprite")->Add<SpriteRenderer>();
+  auto shared = sprite->material = std::make_shared<Material>();
+  sprite->object()->Add<SwitchByCode>();
+  Frame();
+  EXPECT_EQ(sprite->material->GetFloat("_Switch"), 1);
+  EXPECT_EQ(shared->GetFloat("_Switch"), 0);
 }
 
 TEST_F(WidgetSmallTest, FiguresForTheInterfaceStandBesideEachOther) {

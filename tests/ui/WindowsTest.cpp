@@ -219,6 +219,31 @@ TEST_F(WindowsTest, WhoHearsOfAChangeMayOpenAndCloseWindows) {
   EXPECT_EQ(windows->GetLastDialog()->sortingLayer(), 5000);
 }
 
+TEST_F(WindowsTest, AWindowThatIsClosedBeforeItsSetUpStillGoes) {
+  Ref window = windows->OpenBare<PlainWindow>("test/", {});
+  windows->ClearAllWindows();
+  window->LoadDetails({});
+  Settle();
+  EXPECT_FALSE(window);
+}
+
+TEST_F(WindowsTest, AWindowEndsOnce) {
+  int ends = 0;
+  auto* window = windows->OpenWith<PlainWindow>("test/", {}, [&](PlainWindow& plain) {
+    plain.LoadDetails({.scroll = false});
+    plain.DESTROYED.Add(windows, [&](auto*) {
+      if (++ends < 5) windows->ClearAllWindows();
+    });
+  });
+  window->DoDestroy();
+  EXPECT_EQ(std::exchange(ends, 0), 1) << "though it is on the stack while its end is heard";
+
+  auto* screen = windows->NewTransitionScreen("town", "town", [&] { windows->ClearAllWindows(); });
+  screen->DESTROYED.Add(windows, [&](auto*) { ++ends; });
+  Pass(2);
+  EXPECT_EQ(ends, 1) << "though its own action has cleared it away";
+}
+
 class Asker : public Component {
  public:
   std::string heard;

@@ -31,6 +31,7 @@ Vector2 Dip(Vector2 from) { return from - Vector2(0, StageHeight() / 10); }
 // ---- coming
 
 void WindowsMain::CreateWindow(const Entrance& how) {
+  if (closing) return;  // before its set-up had ended
   entrance = how;
   Disable();
   CREATED.Raise(this);
@@ -126,7 +127,7 @@ void WindowsMain::CloseWithoutConfirmation(bool avoid) {
   DeactivateCloseBtn();
   if (entrance.scroll) {
     SlideAway();
-  } else {
+  } else if (!closing) {
     DoDestroy();
   }
   SetDown(false);
@@ -140,7 +141,10 @@ void WindowsMain::SlideAway() {
   if (!panel) DoDestroy();
 }
 
+// Its own callbacks may have cleared it away already, and who hears of its end may try to.
 void WindowsMain::DoDestroy() {
+  if (!Ref(this)) return;
+  closing = true;
   DESTROYED.Raise(this);
   if (running()) object()->Destroy();
 }
@@ -160,7 +164,7 @@ void WindowsMain::Slide(Vector2 from, Vector2 dip, Vector2 to, float speed, std:
 // The layout's animator shows it, as by a shade behind the window.
 void WindowsMain::SetDown(bool down) {
   if (auto* animator = Get<Animator>()) animator->SetBool("onDown", down);
-  if (!down && Is("ChatWindow")) windows().chatVisible = false;
+  if (Is("ChatWindow")) windows().chatVisible = down;
 }
 
 // ---- input

@@ -20,8 +20,6 @@ namespace stelmaran {
 
 namespace {
 
-WindowGenerator& HeroWindows() { return *GameData::instance().windowGenerator; }
-
 // For the new hero's session, the client logs in again.
 void LogInAgain(const ServerObject& /*reply*/) { ServerExtension::instance().Disconnect("", true); }
 
@@ -49,7 +47,7 @@ HeroSelectWindow* HeroSelectWindow::Registered() {
 
 void HeroSelectWindow::OpenWindow() {
   auto* hero = Character::Playing();
-  HeroWindows().NewHeroSelectWindow(hero ? hero->toCharacterData() : nullptr, true);
+  windows().NewHeroSelectWindow(hero ? hero->toCharacterData() : nullptr, true);
 }
 
 void HeroSelectWindow::RefreshIfWindowExists() {
@@ -60,16 +58,13 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   _heroSelected = std::move(heroSelected);
   canClose = showCloseBtn;
   bool hasPembrolt = !AppInfo::pembID().empty();
-  topperTxt->SetText(Language::GetString("ui_your_heroes"));
-  refreshBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_refresh"));
   refreshBtn->object()->SetActive(hasPembrolt);
-  pembBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_link"));
   pembBtn->object()->SetActive(!hasPembrolt && AppInfo::pembApiAvailable());
   SetConfirmButton(true);
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow();
   closeBtn->object()->SetActive(showCloseBtn);
-  if (showCloseBtn) ListenForBack([this] { OnClose(); });
+  if (showCloseBtn) ListenForBack();
   DoGetCharacterList();
 }
 
@@ -83,7 +78,7 @@ void HeroSelectWindow::OnConfirmBtn() {
   PlaySound("buttonclick");
   if (_heroPanel->IsEmpty()) return DoGetCharacterList();  // it was refused
   if (confirms) return DoConfirmCharacter();
-  auto* customize = HeroWindows().NewCharacterCustomizeWindow(object());
+  auto* customize = windows().NewCharacterCustomizeWindow(object());
   if (customize) customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
 }
 
@@ -113,8 +108,8 @@ void HeroSelectWindow::DoGetCharacterList() {
 void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
   if (reply.GetBool(LINKAGE_PLAYER_CONFLICT)) {
     auto linked = CharacterData::fromServerObject(reply);
-    if (!linked) return HeroWindows().ShowError(Language::GetString("ui_getting_server_data_error"));
-    HeroWindows().NewCharacterPlatformLinkWindow(linked, reply.GetInt(USER_PLATFORM));
+    if (!linked) return windows().ShowError(Language::GetString("ui_getting_server_data_error"));
+    windows().NewCharacterPlatformLinkWindow(linked, reply.GetInt(USER_PLATFORM));
     return;
   }
   HeroPanel::Heroes heroes;
@@ -131,7 +126,7 @@ void HeroSelectWindow::DoConfirmCharacter() {
   bool stays = current && current->id == hero->charID;
   if (stays && canClose) return OnClose();
   if (hero->nftState == NFTState::dravolumAvatar) {
-    auto* naming = HeroWindows().NewCharacterNFTNameChangeWindow();
+    auto* naming = windows().NewCharacterNFTNameChangeWindow();
     if (naming) naming->NAME_CHANGE.Add(this, &HeroSelectWindow::DoNFTNameChange);
     return;
   }

@@ -41,11 +41,10 @@ class HeroSelectWindow : public WindowsMain {
   std::shared_ptr<CharacterData> _heroSelected;  // at first
   bool confirms = true, canClose = false;
   Ref<HeroPanel> _heroPanel;
-  Ref<Text> topperTxt;
   Ref<Button> refreshBtn, confirmBtn, pembBtn;
 
-  COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), topperTxt, refreshBtn, confirmBtn,
-            pembBtn, OnConfirmBtn, OnRefreshBtn, OnPembBtn)
+  COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), refreshBtn, confirmBtn, pembBtn,
+            OnConfirmBtn, OnRefreshBtn, OnPembBtn)
 };
 
 }  // namespace stelmaran

@@ -34,9 +34,6 @@ void HeroStats::SetCommonData(const CharacterData* hero) {
   levelTierTxt->SetText(
       Language::GetString("ui_level_count", {fmt::to_string(hero ? hero->level : FIRST_LEVEL)}) + "\n" +
       Language::GetString("ui_tier_count", {fmt::to_string(hero ? hero->tier() : FIRST_TIER)}));
-  powerNameTxt->SetText(Language::GetString("stat_power"));
-  staminaNameTxt->SetText(Language::GetString("stat_stamina"));
-  agilityNameTxt->SetText(Language::GetString("stat_agility"));
   powerTxt->SetText(fmt::to_string(hero ? hero->getTotalPower() : FIRST_STAT));
   staminaTxt->SetText(fmt::to_string(hero ? hero->getTotalStamina() : FIRST_STAT));
   agilitylTxt->SetText(fmt::to_string(hero ? hero->getTotalAgility() : FIRST_STAT));

@@ -16,10 +16,10 @@ class HeroStats : public engine::Component {
   void SetCommonData(const CharacterData* hero);
 
   engine::Ref<engine::Text> rarityTxt, heroTypeTxt, generationTxt, levelTierTxt;
-  engine::Ref<engine::Text> powerNameTxt, staminaNameTxt, agilityNameTxt, powerTxt, staminaTxt, agilitylTxt;
+  engine::Ref<engine::Text> powerTxt, staminaTxt, agilitylTxt;
 
-  COMPONENT(HeroStats, Component, rarityTxt, heroTypeTxt, generationTxt, levelTierTxt, powerNameTxt,
-            staminaNameTxt, agilityNameTxt, powerTxt, staminaTxt, agilitylTxt)
+  COMPONENT(HeroStats, Component, rarityTxt, heroTypeTxt, generationTxt, levelTierTxt, powerTxt, staminaTxt,
+            agilitylTxt)
 };
 
 }  // namespace stelmaran

@@ -1,7 +1,6 @@
 #include "startup/login/CharacterCreateWindow.h"
 
 #include "core/util/Names.h"
-#include "data/Language.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
@@ -18,12 +17,6 @@ CharacterCreateWindow* WindowGenerator::NewUserCreationWindow(const std::string&
 }
 
 void CharacterCreateWindow::LoadDetails(const std::string& email) {
-  for (auto [text, link] : {std::pair{topperTxt, "ui_create"},
-                            {pEmailTxt, "ui_email"},
-                            {pPasswordTxt, "ui_password"},
-                            {pPasswordRepeatTxt, "ui_password_re_enter"}})
-    text->SetText(Language::GetString(link));
-  createBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_create"));
   emailTxt->SetText(email);
   ListenForBack([this] {
     if (closeBtn->interactable()) OnClose();
@@ -34,7 +27,7 @@ void CharacterCreateWindow::LoadDetails(const std::string& email) {
 // The back key goes to the windows of the stack, and this one is on none.
 void CharacterCreateWindow::OnFrame() {
   EmailForm::OnFrame();
-  if (engine::Input::IsKeyReleased("Escape") && !GameData::instance().windowGenerator->hasPopup()) DoBack();
+  if (engine::Input::IsKeyReleased("Escape") && !windows().hasPopup()) DoBack();
 }
 
 void CharacterCreateWindow::OnCreateBtn() {

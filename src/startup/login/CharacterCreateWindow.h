@@ -19,11 +19,9 @@ class CharacterCreateWindow : public EmailForm {
   void OnCreateBtn();
   void DoCreation();
 
-  Ref<Text> topperTxt, pEmailTxt, pPasswordTxt, pPasswordRepeatTxt;
   Ref<engine::InputField> passwordTxt, passwordReTxt;
 
-  COMPONENT(CharacterCreateWindow, EmailForm, topperTxt, pEmailTxt, pPasswordTxt, pPasswordRepeatTxt,
-            passwordTxt, passwordReTxt, createBtn, OnCreateBtn, DoCreation)
+  COMPONENT(CharacterCreateWindow, EmailForm, passwordTxt, passwordReTxt, createBtn, OnCreateBtn, DoCreation)
 };
 
 }  // namespace stelmaran

@@ -14,9 +14,7 @@ class CharacterLoginEmailNewUserWindow : public WindowsMain {
  private:
   void GoToUserCreation();
 
-  Ref<Text> newUserTxt;
-
-  COMPONENT(CharacterLoginEmailNewUserWindow, WindowsMain, createBtn, newUserTxt, GoToUserCreation)
+  COMPONENT(CharacterLoginEmailNewUserWindow, WindowsMain, createBtn, GoToUserCreation)
 };
 
 }  // namespace stelmaran

@@ -1,6 +1,5 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 
-#include "data/Language.h"
 #include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
@@ -16,12 +15,8 @@ CharacterLoginEmailWindow* WindowGenerator::NewLogInWindow() {
 }
 
 void CharacterLoginEmailWindow::LoadDetails() {
-  topperTxt->SetText(Language::GetString("ui_login"));
-  pEmailTxt->SetText(Language::GetString("ui_email"));
-  pPasswordTxt->SetText(Language::GetString("ui_password"));
-  loginBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_login"));
   emailTxt->SetText(GameData::instance().SAVE_STATE->email);
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   CreateWindow();
 }
 

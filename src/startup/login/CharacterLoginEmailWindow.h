@@ -16,11 +16,9 @@ class CharacterLoginEmailWindow : public EmailForm {
   void DoLogin();
   void Send(const std::string& email, const std::string& digest);
 
-  Ref<Text> topperTxt, pEmailTxt, pPasswordTxt;
   Ref<engine::InputField> passwordTxt;
 
-  COMPONENT(CharacterLoginEmailWindow, EmailForm, topperTxt, pEmailTxt, pPasswordTxt, passwordTxt, loginBtn,
-            DoLogin)
+  COMPONENT(CharacterLoginEmailWindow, EmailForm, passwordTxt, loginBtn, DoLogin)
 };
 
 }  // namespace stelmaran

@@ -5,7 +5,6 @@
 #include "data/Language.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
-#include "startup/GameData.h"
 #include "startup/login/AccountLogin.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -26,8 +25,7 @@ void EmailForm::DoStartWindow() {
 void EmailForm::OnFrame() {
   auto focused = std::ranges::find_if(fields, [](auto& field) { return field->hasFocus(); });
   if (focused != fields.end()) current = size_t(focused - fields.begin());
-  if (disabled() || !engine::Input::IsKeyReleased("Tab") || GameData::instance().windowGenerator->hasPopup())
-    return;
+  if (disabled() || !engine::Input::IsKeyReleased("Tab") || windows().hasPopup()) return;
   if (focused != fields.end()) current = (current + 1) % fields.size();
   fields[current]->Activate();
 }
@@ -38,10 +36,10 @@ bool EmailForm::Refuses(std::initializer_list<Rule> rules) {
   auto rule = std::ranges::find_if(rules, &Rule::broken);
   if (rule == rules.end()) return false;
   engine::Pointers::Select(nullptr);
-  GameData::instance().windowGenerator->NewConfirmMessageWindow(
-      Language::GetString("error_name"), Language::GetString(rule->message), "", [field = rule->field] {
-        if (field) field->Activate();
-      });
+  windows().NewConfirmMessageWindow(Language::GetString("error_name"), Language::GetString(rule->message), "",
+                                    [field = rule->field] {
+                                      if (field) field->Activate();
+                                    });
   return true;
 }
 

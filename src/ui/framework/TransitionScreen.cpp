@@ -1,7 +1,6 @@
 #include "ui/framework/TransitionScreen.h"
 
 #include "core/D.h"
-#include "data/Language.h"
 #include "engine/scene/Scene.h"
 #include "net/Project.h"
 #include "startup/Const.h"
@@ -26,7 +25,6 @@ void TransitionScreen::LoadDetails(const std::string& sceneName, const std::stri
   if (currentSceneName != sceneName) sceneToDestroy = currentSceneName;
   completeAction = std::move(complete);
   toggleAction = std::move(toggle);
-  loadingTxt->SetText(Language::GetString("ui_loading"));
   ToggleLoadingVisibility(false);
   CreateWindow({.scroll = false});
 }

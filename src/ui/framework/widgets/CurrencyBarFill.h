@@ -3,8 +3,6 @@
 
 namespace stelmaran {
 
-class Character;
-
 // The fill and label of a currency tile. Below its maximum, a currency that comes back by itself shows its
 // amount and the time to the next one in turn.
 class CurrencyBarFill : public engine::Component {

@@ -54,18 +54,8 @@ void CharacterCustomizeWindow::LoadDetails() {
   _nameChange = name.empty();
   if (_nameChange) Randomize();
 
-  auto label = [](Text& text, std::string_view link) { text.SetText(Language::GetString(link)); };
-  label(*topperTxt, "ui_customize");
-  label(*nameLabelTxt, "ui_name");
-  label(*genderLabelTxt, "ui_gender");
-  label(*hairIDLabelTxt, "ui_hair_style");
-  label(*hairColorIDLabelTxt, "ui_hair_color");
-  label(*skinColorIDLabelTxt, "ui_skin");
   auto textOf = [](const Ref<Button>& button) { return button->object()->GetBelow<Text>(true); };
-  label(*textOf(genderMaleBtn), "ui_male_identifier");
-  label(*textOf(genderFemaleBtn), "ui_female_identifier");
-  label(*textOf(randomBtn), "ui_random");
-  label(*textOf(saveBtn), _nameChange ? "ui_create" : "ui_save");
+  textOf(saveBtn)->SetText(Language::GetString(_nameChange ? "ui_create" : "ui_save"));
   for (auto& left : {hairIDLeftBtn, hairColorIDLeftBtn, skinColorIDLeftBtn})
     textOf(left)->SetText(std::string(LEFT_ARROW));
   for (auto& right : {hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn})
@@ -92,7 +82,7 @@ void CharacterCustomizeWindow::UpdateDisplay() {
   if (_display) _display->object()->Destroy();
   CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(_gender), _hairID, _hairColorID,
                                   _skinColorID, nullptr, nullptr, true, PUPPET_SCALE);
-  _display = GameData::instance().windowGenerator->GetCharacterDisplay(info);
+  _display = windows().GetCharacterDisplay(info);
   _display->SetCharacterDisplay(info);
   _display->object()->SetParent(placeholderDisplay.get());
   _display->SetLocalPosition({0, -30, 0});
@@ -144,17 +134,16 @@ void CharacterCustomizeWindow::OnValueChanged() { nameTxt->KeepOnly(Util::Charac
 
 void CharacterCustomizeWindow::OnSaveBtn() {
   PlaySound("buttonclick");
-  auto& windows = GameData::instance().windowGenerator;
   const std::string& name = nameTxt->text();
   if (name.empty() || !Filter::allow(name)) {
     auto reason = name.empty() ? "error_blank_name" : "error_invalid_name";
-    windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(reason));
+    windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(reason));
     return;
   }
   std::string question = _nameChange ? Language::GetString("ui_customize_name_confirm", {name}, true)
                                      : Language::GetString("ui_customize_appearance_confirm");
-  windows->NewMessageWindow(DialogWindow::TYPE_YES_NO, Language::GetString("ui_confirm"),
-                            Util::ParseString(question), object(), "Character");
+  windows().NewMessageWindow(DialogWindow::TYPE_YES_NO, Language::GetString("ui_confirm"),
+                             Util::ParseString(question), object(), "Character");
 }
 
 void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
@@ -173,7 +162,7 @@ void CharacterCustomizeWindow::OnCustomize(const DALCEvent& event) {
   GameData::instance().main->HideLoading();
   auto& reply = event.serverObject;
   if (reply.Has(ServerConstants::ERROR_CODE))
-    return GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
+    return windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
   if (auto* hero = Character::Playing()) TakeLooks(*hero, reply);
   SELECT.Raise();
   SELECT.Clear();

@@ -52,22 +52,20 @@ class CharacterCustomizeWindow : public WindowsMain {
   bool _nameChange = false;
   Ref<CharacterDisplay> _display;
 
-  Ref<Text> topperTxt, genderTxt, hairIDTxt;
-  Ref<Text> nameLabelTxt, genderLabelTxt, hairIDLabelTxt, hairColorIDLabelTxt, skinColorIDLabelTxt;
+  Ref<Text> genderTxt, hairIDTxt;
   Ref<Image> hairColorIDSprite, skinColorIDSprite;
   Ref<engine::InputField> nameTxt;
-  Ref<Button> genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn;
+  Ref<Button> saveBtn;
   Ref<Button> hairIDLeftBtn, hairColorIDLeftBtn, skinColorIDLeftBtn;
   Ref<Button> hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn;
   Ref<Object> placeholderDisplay;
 
-  COMPONENT(CharacterCustomizeWindow, WindowsMain, topperTxt, genderTxt, hairIDTxt, nameLabelTxt,
-            genderLabelTxt, hairIDLabelTxt, hairColorIDLabelTxt, skinColorIDLabelTxt, hairColorIDSprite,
-            skinColorIDSprite, nameTxt, genderMaleBtn, genderFemaleBtn, randomBtn, saveBtn, hairIDLeftBtn,
-            hairColorIDLeftBtn, skinColorIDLeftBtn, hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn,
-            placeholderDisplay, OnGenderMaleBtn, OnGenderFemaleBtn, OnHairIDLeftBtn, OnHairIDRightBtn,
-            OnHairColorIDLeftBtn, OnHairColorIDRightBtn, OnSkinColorIDLeftBtn, OnSkinColorIDRightBtn,
-            OnRandomizeBtn, OnValueChanged, OnSaveBtn, DialogYesRecieverCharacter, DialogNoRecieverCharacter)
+  COMPONENT(CharacterCustomizeWindow, WindowsMain, genderTxt, hairIDTxt, hairColorIDSprite, skinColorIDSprite,
+            nameTxt, saveBtn, hairIDLeftBtn, hairColorIDLeftBtn, skinColorIDLeftBtn, hairIDRightBtn,
+            hairColorIDRightBtn, skinColorIDRightBtn, placeholderDisplay, OnGenderMaleBtn, OnGenderFemaleBtn,
+            OnHairIDLeftBtn, OnHairIDRightBtn, OnHairColorIDLeftBtn, OnHairColorIDRightBtn,
+            OnSkinColorIDLeftBtn, OnSkinColorIDRightBtn, OnRandomizeBtn, OnValueChanged, OnSaveBtn,
+            DialogYesRecieverCharacter, DialogNoRecieverCharacter)
 };
 
 }  // namespace stelmaran

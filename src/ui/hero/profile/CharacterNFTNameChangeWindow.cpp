@@ -2,7 +2,6 @@
 
 #include "core/util/Markup.h"
 #include "data/Language.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -15,7 +14,7 @@ void CharacterNFTNameChangeWindow::DoChangeName() {
   if (!isTextInputValid()) return;
   Disable();
   Ref self(this);
-  GameData::instance().windowGenerator->NewPromptMessageWindow(
+  windows().NewPromptMessageWindow(
       Language::GetString("ui_confirm"),
       Util::ParseString(Language::GetString("ui_name_confirm", {nameTxt->text()}, true)), "", "",
       [self] {

@@ -23,7 +23,6 @@ void CharacterPlatformLinkTile::LoadDetails(std::shared_ptr<CharacterData> hero)
   _characterData = std::move(hero);
   nameTxt->SetText(_characterData->parsedName());
   levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(_characterData->level)}));
-  selectBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_select"));
 
   auto* display = _characterData->toCharacterDisplay(3, false);
   if (!display) return;

@@ -49,10 +49,8 @@ void CharacterPlatformLinkWindow::LoadDetails(std::shared_ptr<CharacterData> lin
   _currentData = Character::Playing()->toCharacterData();
   _linkedData = std::move(linkedData);
   _platform = platform;
-  topperTxt->SetText(Language::GetString("ui_select"));
-  descTxt->SetText(Language::GetString("ui_select_account_desc"));
   tiles = {NewTile(_currentData, placeholderCurrent.get()), NewTile(_linkedData, placeholderLinked.get())};
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   CreateWindow();
 }
 
@@ -108,18 +106,18 @@ void CharacterPlatformLinkWindow::DoConfirmSelect(const CharacterData& selected)
           ? Language::GetString("ui_select_account_other_confirm", {selected.name, ignored.name}, true)
           : Language::GetString("ui_select_account_current_confirm",
                                 {selected.name, ignored.name, AppInfo::GetPlatformName(_platform)}, true);
-  GameData::instance().windowGenerator->NewPromptMessageWindow(Language::GetString("ui_confirm"),
-                                                               Util::ParseString(question), "", "", confirm);
+  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), Util::ParseString(question), "", "",
+                                   confirm);
 }
 
 // ---- leaving
 
 void CharacterPlatformLinkWindow::OnClose() {
-  GameData::instance().windowGenerator->NewPromptMessageWindow(Language::GetString("ui_confirm"),
-                                                               Language::GetString("ui_cancel_confirm"), "",
-                                                               "", [self = LinkWindow(this)] {
-                                                                 if (self) self->Dispose();
-                                                               });
+  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"),
+                                   Language::GetString("ui_cancel_confirm"), "", "",
+                                   [self = LinkWindow(this)] {
+                                     if (self) self->Dispose();
+                                   });
 }
 
 void CharacterPlatformLinkWindow::Dispose() {

@@ -30,11 +30,9 @@ class CharacterPlatformLinkWindow : public WindowsMain {
   std::shared_ptr<CharacterData> _currentData, _linkedData;
   int _platform = 0;
   std::vector<Ref<CharacterPlatformLinkTile>> tiles;
-  Ref<Text> topperTxt, descTxt;
   Ref<Object> placeholderCurrent, placeholderLinked, tilePrefab;
 
-  COMPONENT(CharacterPlatformLinkWindow, WindowsMain, topperTxt, descTxt, placeholderCurrent,
-            placeholderLinked, tilePrefab)
+  COMPONENT(CharacterPlatformLinkWindow, WindowsMain, placeholderCurrent, placeholderLinked, tilePrefab)
 };
 
 }  // namespace stelmaran

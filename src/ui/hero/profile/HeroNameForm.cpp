@@ -6,7 +6,6 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "engine/input/Pointers.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -14,20 +13,16 @@ namespace stelmaran {
 void HeroNameForm::ShowForm(std::string_view titleLink, const std::string& name) {
   _currentName = name;
   topperTxt->SetText(Language::GetString(titleLink));
-  titleNameTxt->SetText(Language::GetString("ui_new_name"));
-  changeBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_change"));
-  helpBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString("ui_question_mark"));
   nameTxt->characterLimit = VariableBook::Get().characterNameLength;
   nameTxt->SetText(name);
-  ListenForBack([this] { OnClose(); });
+  ListenForBack();
   CreateWindow();
 }
 
 bool HeroNameForm::isTextInputValid() const {
   const std::string& name = nameTxt->text();
   if (!name.empty() && Filter::allow(name) && Filter::allowedName(name)) return true;
-  GameData::instance().windowGenerator->ShowError(
-      Language::GetString(name.empty() ? "error_blank_name" : "error_invalid_name"));
+  windows().ShowError(Language::GetString(name.empty() ? "error_blank_name" : "error_invalid_name"));
   return false;
 }
 
@@ -45,9 +40,9 @@ void HeroNameForm::OnChangeBtn() {
 
 void HeroNameForm::OnHelpBtn() {
   PlaySound("buttonclick");
-  GameData::instance().windowGenerator->NewTextWindow(
-      Language::GetString("herotag_help_title"),
-      Util::parseMultiLine(Language::GetString("herotag_changename_help_desc")), object());
+  windows().NewTextWindow(Language::GetString("herotag_help_title"),
+                          Util::parseMultiLine(Language::GetString("herotag_changename_help_desc")),
+                          object());
 }
 
 }  // namespace stelmaran

@@ -25,11 +25,10 @@ class HeroNameForm : public WindowsMain {
   void OnHelpBtn();
   void OnNameTxtEnter();
 
-  Ref<Text> topperTxt, titleNameTxt;
-  Ref<Button> changeBtn, helpBtn;
+  Ref<Text> topperTxt;
 
-  COMPONENT(HeroNameForm, WindowsMain, topperTxt, titleNameTxt, nameTxt, changeBtn, helpBtn, OnChangeBtn,
-            OnHelpBtn, OnNameTxtValueChanged, OnNameTxtEnter)
+  COMPONENT(HeroNameForm, WindowsMain, topperTxt, nameTxt, OnChangeBtn, OnHelpBtn, OnNameTxtValueChanged,
+            OnNameTxtEnter)
 };
 
 }  // namespace stelmaran

@@ -9,6 +9,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
+#include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
@@ -122,6 +123,7 @@ std::map<std::string, Walk::Step>& Walk::Words() {
        }},
       {"open",
        [](auto& words) {
+         if (!Layout::load("scenes/" + words.at(1))) return "there is no such scene";
          Scene::Load(words.at(1));
          return "";
        }},

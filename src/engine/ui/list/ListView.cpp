@@ -12,9 +12,7 @@ void ListView::Undisturbed(Callback callback) {
   busy = before;
 }
 
-void ListView::OnCreated() {
-  Prepare();
-}
+void ListView::OnCreated() { Prepare(); }
 
 void ListView::Prepare() {
   if (store || !content) return;

@@ -28,8 +28,8 @@ struct Person {
 const Person people[] = {
     {"Maren", owls, 'F', 1, 3, 0, 24, {9, 20, 0, 43, 50, 55, 60, 0}, 0, true, 83},
     {"Tobias", owls, 'M', 17, 5, 4, 31, {10, 21, 33, 45, 51, 56, 61, 0}, 0, false},
-    {"Ilka", bakers, 'F', 4, 8, 7, 12, {6, 0, 32, 41, 50, 0, 62, 65}, 0, true, 84},  // no staff can stand for
-                                                                                     // a bow
+    // Her staff is no look for a bow.
+    {"Ilka", bakers, 'F', 4, 8, 7, 12, {6, 0, 32, 41, 50, 0, 62, 65}, 0, true, 84},
     {"Bram", none, 'M', 2, 1, 10, 8, {4, 0, 0, 40, 0, 0, 0, 0}},
     {"Sunniva", owls, 'F', 17, 10, 13, 47, {13, 0, 34, 46, 52, 57, 63, 67}},
     {"Oskar", bakers, 'M', 5, 2, 16, 19, {11, 22, 31, 42, 50, 55, 60, 0}, 1},

@@ -10,24 +10,38 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# g++ 12 warns of overflows inside std::string that can't happen, and takes sources that compile together for headers.
-add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-stringop-overflow -Wno-restrict
-  -Wno-subobject-linkage -fpch-preprocess)
+# The standard library's stable sort calls a function that it has itself marked as deprecated.
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-deprecated-declarations
+  "SHELL:-Xclang -fno-pch-timestamp")
+# The experience of each level must come out as on the server, which rounds after every step. Processors that fuse a
+# multiplication with an addition (ARM64) would round only once.
+add_compile_options(-ffp-contract=off)
 if(CHECKED)
-  set(CMAKE_CXX_FLAGS_RELEASE "-O0 -g1")
-  # Bad pointers are the address sanitizer's business: without those three checks there is a quarter less code.
-  # Programs at a fixed address start faster, and every test is a start.
-  add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,object-size,alignment
-    -fno-sanitize-recover=undefined -fno-omit-frame-pointer -fno-pie)
-  add_link_options(-fsanitize=address,undefined -no-pie)
+  set(CMAKE_CXX_FLAGS_RELEASE "-O0 -gline-tables-only")
   add_compile_definitions(CHECKED)
+  # Programs at a fixed address start faster, and every test is a start.
+  add_compile_options(-fno-pie)
+  add_link_options(-no-pie)
+  if(SANITIZED)
+    # Bad pointers are the address sanitizer's business: without those checks there is a quarter less code.
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,object-size,alignment,function
+      -fno-sanitize-recover=undefined)
+    add_link_options(-fsanitize=address,undefined)
+  endif()
 else()
-  set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+  set(CMAKE_CXX_FLAGS_RELEASE "-O2 -gline-tables-only")
 endif()
 
-function(use_common target)
-  target_link_libraries(${target} PRIVATE common)
-  target_precompile_headers(${target} REUSE_FROM common)
+# add_precompiled(name path): src/path.h, compiled once for all who say use_precompiled(target name).
+function(add_precompiled name path)
+  add_library(${name} OBJECT src/${path}.cpp)
+  target_link_libraries(${name} PUBLIC libraries)
+  target_precompile_headers(${name} PRIVATE <${path}.h>)  # by name: the same in every checkout
+endfunction()
+
+function(use_precompiled target name)
+  target_link_libraries(${target} PRIVATE ${name})
+  target_precompile_headers(${target} REUSE_FROM ${name})
 endfunction()
 
 # compiled_together(out source…): about eight files become one unit, since most of a compilation is the headers.
@@ -58,9 +72,12 @@ function(compiled_together out)
   set(${out} ${files} PARENT_SCOPE)
 endfunction()
 
-# add_folder(name folder [EXCEPT file…]): all sources below the folder as one object library.
+# add_folder(name folder [HEADER precompiled] [EXCEPT file…]): all sources below the folder as one object library.
 function(add_folder name folder)
-  cmake_parse_arguments(ARG "" "" "EXCEPT" ${ARGN})
+  cmake_parse_arguments(ARG "" "HEADER" "EXCEPT" ${ARGN})
+  if(NOT ARG_HEADER)
+    set(ARG_HEADER common)
+  endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
   foreach(file IN LISTS ARG_EXCEPT)
     list(REMOVE_ITEM sources ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/${file})
@@ -69,7 +86,7 @@ function(add_folder name folder)
     compiled_together(${name} ${sources})
     add_library(${name} OBJECT ${${name}})
     target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
-    use_common(${name})
+    use_precompiled(${name} ${ARG_HEADER})
   endif()
 endfunction()
 
@@ -77,7 +94,7 @@ endfunction()
 function(add_program name main)
   if(EXISTS ${CMAKE_CURRENT_SOURCE_DIR}/${main})
     add_executable(${name} ${main})
-    use_common(${name})
+    use_precompiled(${name} common)
     foreach(library IN LISTS GAME ARGN)
       if(TARGET ${library})
         target_link_libraries(${name} PRIVATE ${library})

@@ -1,7 +1,7 @@
 # Read by ./play and ./test: installs the Debian packages that are missing, and builds.
 
 packages=(
-  build-essential cmake ninja-build ccache mold pkg-config
+  build-essential clang-19 libclang-rt-19-dev cmake ninja-build ccache mold pkg-config
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libgles-dev libegl-dev libgl1-mesa-dri
   libfreetype-dev libharfbuzz-dev libicu-dev fonts-noto-core fonts-droid-fallback fonts-nanum
   libfmt-dev libpugixml-dev nlohmann-json3-dev zlib1g-dev

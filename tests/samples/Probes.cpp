@@ -8,6 +8,7 @@
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 #include "world/town/InstanceRef.h"
 
 using namespace stelmaran;

@@ -4,6 +4,7 @@
 #include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/TransitionScreen.h"
+#include "ui/framework/WindowsToCome.h"
 
 using namespace stelmaran;
 using namespace engine;

@@ -27,6 +27,7 @@ class AndroidAnalytics : public engine::PublisherSdk {
 
   explicit AndroidAnalytics(std::unique_ptr<IAndroidWrapper> wrapper);
   bool Exists() const override { return true; }
+  using PublisherSdk::Start;
   void Start();
 
   void SetCommonPropsCallback(std::function<Fields()> callback) override {

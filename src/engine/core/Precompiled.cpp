@@ -1,1 +1,1 @@
-// Carries the precompiled header that all folders share.
+// Carries the engine's precompiled header.

@@ -44,7 +44,7 @@ class Component : public Mortal {
   bool IsCallPending(std::string_view operation) const;
 
   template <class T>
-  T* Get() const;  // the first on the same object
+  T* Get() const;                               // the first on the same object
   virtual Visual* visual() { return nullptr; }  // itself, if it has a part in the picture
 
   // Its own element in a layout, for what attributes can't say. Throws std::runtime_error.
@@ -92,7 +92,9 @@ ComponentClass Describe(std::string_view name, const ComponentClass& base, bool 
   type.hasFrame = hasFrame;
   type.hasLateFrame = hasLateFrame;
   if constexpr (!std::is_abstract_v<C>) {
-    type.make = []() -> std::unique_ptr<Component> { return std::make_unique<C>(); };
+    type.make = [] {
+      return std::unique_ptr<Component>(static_cast<Component*>(new C()));
+    };  // no unique_ptr<C> to compile
   }
   C::Members(type);
   return type;

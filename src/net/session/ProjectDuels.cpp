@@ -13,6 +13,7 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 #include "ui/menu/GameNotification.h"
 
 using namespace stelmaran::ServerConstants;

@@ -17,6 +17,7 @@
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -10,6 +10,7 @@
 #include "startup/Main.h"
 #include "store/EventSalesShopBook.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
 #include "world/town/Instance.h"
@@ -44,7 +45,7 @@ using Variables = VariableBookData::Variables;
 
 struct Feature {
   std::string_view window;
-  RawText Variables::*intro;  // the link of its story dialog
+  RawText Variables::* intro;  // the link of its story dialog
   void (*open)(WindowGenerator& windows, Parent parent, int detail);
   bool forGuilds = false;
 };
@@ -109,11 +110,14 @@ void ProjectWindows::ShowShopWindow() { Open(SHOP, nullptr); }
 void ProjectWindows::ShowGuildWindow() {
   bool member = character && character->guildData;
   if (windows()->HasDialogByClass(member ? "GuildWindow" : "GuildlessWindow")) return;
-  member ? windows()->NewGuildWindow() : windows()->NewGuildlessWindow();
+  if (member)
+    windows()->NewGuildWindow();
+  else
+    windows()->NewGuildlessWindow();
 }
 
 void ProjectWindows::ShowZoneWindow(bool defeated) {
-  if (!zoneWindow) zoneWindow = static_cast<WindowsMain*>(windows()->NewQuestWindow());
+  if (!zoneWindow) zoneWindow = windows()->NewQuestWindow();
   if (zoneWindow) zoneWindow->Call("SetDefeated", defeated);
 }
 

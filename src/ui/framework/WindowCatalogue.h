@@ -1,5 +1,4 @@
 #pragma once
-#include <cstddef>
 #include <string_view>
 
 #include "engine/core/Members.h"
@@ -7,116 +6,121 @@
 
 namespace stelmaran {
 
-// Where the layouts of the game's windows lie, by folder, and which of them are still to be built: those
-// factories take whatever their callers have, tell the player, and open none. Who builds a window declares
-// its factory in WindowGenerator and takes it off this list. A factory that is written already says the same
-// until its window has a layout.
+class WindowGenerator;
+
+// Where the layouts of the game's windows lie, by folder, and their factories. A row only passes the call on:
+// windows.NewMountWindow(…) is MountWindow::New(windows, …). What a factory takes thus stands in its window's
+// header, which its callers include and nobody else needs.
 class WindowCatalogue : public HudOverlays {
  public:
-#define TO_COME(folder, factory)                 \
-  template <class... Details>                    \
-  std::nullptr_t factory(const Details&...) {    \
-    return TellThatItIsToCome(folder, #factory); \
+#define FACTORY(factory, Class, function)                                    \
+  template <class Window = class Class, class... Details>                    \
+  decltype(auto) factory(Details&&... details) {                             \
+    return Window::function(generator(), std::forward<Details>(details)...); \
   }
+#define NAMED_AFTER(folder, Class) FACTORY(New##Class, Class, New)
 #define WINDOWS(folder, path, ...)                 \
   static constexpr std::string_view folder = path; \
-  EACH(TO_COME, folder, __VA_ARGS__)
+  EACH(NAMED_AFTER, folder, __VA_ARGS__)
 
   // clang-format off
-  WINDOWS(ABILITY, "ui/ability/", NewAbilityListWindow)
-  WINDOWS(AD, "ui/ad/", NewAdWindow)
-  WINDOWS(ADGOR, "ui/adgor/", NewAdGorWindow)
-  WINDOWS(ADMIN, "ui/admin/", NewAdminLoginWindow, NewAdminWindow, NewAdminCharacterWindow,
-          NewAdminServerWindow, NewAdminCharacterItemsWindow, NewAdminRenameWindow, NewAdminGuildWindow,
-          NewAdminCharacterPurchasesWindow, NewAdminCharacterPlatformsWindow,
-          NewAdminCharacterPlatformAddWindow, NewAdminUploadWindow)
-  WINDOWS(AUGMENT, "ui/augment/", NewAugmentSelectWindow, NewAugmentWindow, NewAugmentOptionsWindow,
-          NewAugmentSlotSelectWindow)
+  WINDOWS(ABILITY, "ui/ability/", AbilityListWindow)
+  WINDOWS(AD, "ui/ad/", AdWindow)
+  WINDOWS(ADGOR, "ui/adgor/", AdGorWindow)
+  WINDOWS(ADMIN, "ui/admin/", AdminLoginWindow, AdminWindow, AdminCharacterWindow, AdminServerWindow,
+          AdminCharacterItemsWindow, AdminRenameWindow, AdminGuildWindow, AdminCharacterPurchasesWindow,
+          AdminCharacterPlatformsWindow, AdminCharacterPlatformAddWindow, AdminUploadWindow)
+  WINDOWS(AUGMENT, "ui/augment/", AugmentSelectWindow, AugmentWindow, AugmentOptionsWindow,
+          AugmentSlotSelectWindow)
   WINDOWS(AUDIO, "ui/audio/")
-  WINDOWS(BATTLE, "ui/battle/", NewBattleStatsWindow, NewBattleTestWindow, NewBattleEntitySelectWindow,
-          NewBattleCaptureWindow, NewBattleUI)
-  WINDOWS(BRAWL, "ui/brawl/", NewBrawlWindow, NewBrawlFilterWindow, NewBrawlCreateWindow,
-          NewBrawlCreateDifficultyWindow, NewBrawlRoomWindow, NewBrawlRoomInviteWindow)
-  WINDOWS(CHARACTER, "ui/character/", NewCharacterStatWindow, NewCharacterWindow, NewCharacterInfoWindow,
-          NewCharacterLoginWindow, NewCharacterHerotagWindow, NewCharacterHerotagChangeWindow)
-  WINDOWS(CHARACTER_ACHIEVEMENTS, "ui/achievements/", NewCharacterAchievementsWindow)
-  WINDOWS(CHARACTER_ARMORY, "ui/character/armory/", NewCharacterArmoryWindow, NewCharacterArmoryNameChange,
-          NewCharacterArmoryInfoWindow, NewTeammateArmoryWindow, NewArmoryEquipmentWindow)
-  WINDOWS(CHAT, "ui/chat/", NewChatIgnoresWindow, NewChatPlayerWindow, NewChatMuteLogWindow,
-          NewChatAgreementWindow)
-  WINDOWS(COSMETIC, "ui/cosmetic/", NewCosmeticsWindow, NewArmoryCosmeticsWindow)
-  WINDOWS(CRAFT, "ui/craft/", NewCraftTradeWindow, NewCraftWindow)
-  WINDOWS(DAILY, "ui/daily/", NewDailyQuestsWindow)
+  WINDOWS(BATTLE, "ui/battle/", BattleStatsWindow, BattleTestWindow, BattleEntitySelectWindow,
+          BattleCaptureWindow, BattleUI)
+  WINDOWS(BRAWL, "ui/brawl/", BrawlWindow, BrawlFilterWindow, BrawlCreateWindow, BrawlCreateDifficultyWindow,
+          BrawlRoomWindow, BrawlRoomInviteWindow)
+  WINDOWS(CHARACTER, "ui/character/", CharacterStatWindow, CharacterWindow, CharacterInfoWindow,
+          CharacterLoginWindow, CharacterHerotagWindow, CharacterHerotagChangeWindow)
+  WINDOWS(CHARACTER_ACHIEVEMENTS, "ui/achievements/")
+  FACTORY(NewCharacterAchievementsWindow, AchievementsWindow, New)
+  WINDOWS(CHARACTER_ARMORY, "ui/character/armory/", CharacterArmoryWindow, CharacterArmoryNameChange,
+          CharacterArmoryInfoWindow, TeammateArmoryWindow, ArmoryEquipmentWindow)
+  WINDOWS(CHAT, "ui/chat/", ChatIgnoresWindow, ChatPlayerWindow, ChatMuteLogWindow, ChatAgreementWindow)
+  WINDOWS(COSMETIC, "ui/cosmetic/", CosmeticsWindow, ArmoryCosmeticsWindow)
+  WINDOWS(CRAFT, "ui/craft/", CraftTradeWindow, CraftWindow)
+  WINDOWS(DAILY, "ui/daily/", DailyQuestsWindow)
   WINDOWS(DIALOG, "ui/dialog/")
   WINDOWS(DROPDOWN, "ui/dropdown/")
-  WINDOWS(DUNGEON, "ui/dungeon/", NewDungeonUI, NewDungeonMerchantWindow, NewDungeonAdWindow,
-          NewDungeonTreasureWindow)
-  WINDOWS(ENCHANT, "ui/enchant/", NewEnchantSelectWindow, NewEnchantSlotSelectWindow, NewEnchantOptionsWindow,
-          NewEnchantWindow)
-  WINDOWS(EQUIPMENT, "ui/equipment/", NewEquipmentWindow, NewEquipmentUpgradeWindow)
-  WINDOWS(EULA, "ui/eula/", NewEulaImportantWindow, NewEulaImportantWindowOpen)
-  WINDOWS(EVENTS, "ui/events/", NewEventLeaderboardWindow, NewEventRewardsWindow, NewEventTargetWindow)
-  WINDOWS(EVENT_SALES, "ui/eventsales/", NewEventSalesShopWindow)
-  WINDOWS(FAMILIAR, "ui/familiar/", NewFamiliarWindow, NewFamiliarsWindow, NewFamiliarStableWindow,
-          NewFamiliarStableBoardWindow, NewFamiliarCaptureSuccessWindow)
-  WINDOWS(FISHING, "ui/fishing/", NewFishingShopWindow, NewFishingEventWindow, NewFishingWindow,
-          NewFishingCaptureWindow)
-  WINDOWS(FRIEND, "ui/friend/", NewFriendWindow, NewFriendInviteWindow, NewFriendRecommendWindow,
-          NewFriendRequestWindow)
-  WINDOWS(FUSION, "ui/fusion/", NewFusionWindow, NewFusionCompleteWindow, NewFusionResultWindow)
-  WINDOWS(GAME, "ui/game/", NewGameModifierTimeWindow, NewGameModifierListWindow, NewGameSettingsWindow,
-          AddGameLogoTween)
-  WINDOWS(GAUNTLET, "ui/gauntlet/", NewGauntletEventWindow)
-  WINDOWS(GUILD, "ui/guild/", NewGuildWindow, NewGuildlessWindow, NewGuildInvitesWindow,
-          NewGuildApplicationWindow, NewGuildCreationWindow, NewGuildOptionsWindow, NewGuildPermissionsWindow,
-          NewGuildApplicantsWindow, NewGuildInventoryWindow, NewGuildPerksWindow, NewGuildInviteWindow,
-          NewGuildMemberWindow)
-  WINDOWS(GVE, "ui/gve/", NewGvEEventWindow, NewGvEEventZoneWindow, NewGvEEventZoneNodeWindow)
-  WINDOWS(GVG, "ui/gvg/", NewGvGEventWindow, NewGvGEventTargetWindow)
+  WINDOWS(DUNGEON, "ui/dungeon/", DungeonUI, DungeonMerchantWindow, DungeonAdWindow, DungeonTreasureWindow)
+  WINDOWS(ENCHANT, "ui/enchant/", EnchantSelectWindow, EnchantSlotSelectWindow, EnchantOptionsWindow,
+          EnchantWindow)
+  WINDOWS(EQUIPMENT, "ui/equipment/", EquipmentWindow, EquipmentUpgradeWindow)
+  WINDOWS(EULA, "ui/eula/", EulaImportantWindow)
+  FACTORY(NewEulaImportantWindowOpen, EulaImportantWindow, New)
+  WINDOWS(EVENTS, "ui/events/", EventLeaderboardWindow, EventRewardsWindow, EventTargetWindow)
+  WINDOWS(EVENT_SALES, "ui/eventsales/", EventSalesShopWindow)
+  WINDOWS(FAMILIAR, "ui/familiar/", FamiliarWindow, FamiliarsWindow, FamiliarStableWindow,
+          FamiliarStableBoardWindow, FamiliarCaptureSuccessWindow)
+  WINDOWS(FISHING, "ui/fishing/", FishingShopWindow, FishingEventWindow, FishingWindow, FishingCaptureWindow)
+  WINDOWS(FRIEND, "ui/friend/", FriendWindow, FriendInviteWindow, FriendRecommendWindow, FriendRequestWindow)
+  WINDOWS(FUSION, "ui/fusion/", FusionWindow, FusionCompleteWindow, FusionResultWindow)
+  WINDOWS(GAME, "ui/game/", GameModifierTimeWindow, GameModifierListWindow, GameSettingsWindow)
+  FACTORY(AddGameLogoTween, GameLogoTween, New)
+  WINDOWS(GAUNTLET, "ui/gauntlet/", GauntletEventWindow)
+  WINDOWS(GUILD, "ui/guild/", GuildWindow, GuildlessWindow, GuildInvitesWindow, GuildApplicationWindow,
+          GuildOptionsWindow, GuildPermissionsWindow, GuildApplicantsWindow, GuildInventoryWindow,
+          GuildPerksWindow, GuildInviteWindow, GuildMemberWindow)
+  FACTORY(NewGuildCreationWindow, GuildCreateWindow, New)
+  WINDOWS(GVE, "ui/gve/", GvEEventWindow, GvEEventZoneWindow, GvEEventZoneNodeWindow)
+  WINDOWS(GVG, "ui/gvg/", GvGEventWindow)
+  FACTORY(NewGvGEventTargetWindow, EventTargetWindow, NewForGuilds)
   WINDOWS(HERO, "ui/hero/")
-  WINDOWS(INSTANCE, "ui/instance/", NewInstanceGuildHallInterface)
-  WINDOWS(INSTANCE_FISHING, "ui/instance/fishing/", NewInstanceFishingInterface)
-  WINDOWS(INVASION, "ui/invasion/", NewInvasionEventWindow, NewInvasionGameModifierListWindow)
-  WINDOWS(ITEM, "ui/item/", NewItemSearchWindow, NewItemExchangeWindow, NewItemTradeWindow, NewItemUseWindow,
-          NewItemContentsWindow, NewItemReforgeWindow, NewItemSelectWindow, NewItemInventoryFilterWindow,
-          NewItemInventoryAdvancedFilterWindow, NewItemExchangeFilterWindow,
-          NewItemExchangeAdvancedFilterWindow, NewItemTradeFilterWindow, NewItemTradeAdvancedFilterWindow,
-          NewItemAugmentFilterWindow, NewItemAugmentAdvancedFilterWindow, NewItemUpgradeFilterWindow,
-          NewItemUpgradeAdvancedFilterWindow, NewItemReforgeFilterWindow, NewItemReforgeAdvancedFilterWindow,
-          NewItemUseSuccessWindow)
-  WINDOWS(LEADERBOARD, "ui/leaderboard/", NewLeaderboardWindow)
+  WINDOWS(INSTANCE, "ui/instance/", InstanceGuildHallInterface)
+  WINDOWS(INSTANCE_FISHING, "ui/instance/fishing/", InstanceFishingInterface)
+  WINDOWS(INVASION, "ui/invasion/", InvasionEventWindow, InvasionGameModifierListWindow)
+  WINDOWS(ITEM, "ui/item/", ItemSearchWindow, ItemExchangeWindow, ItemTradeWindow, ItemUseWindow,
+          ItemContentsWindow, ItemReforgeWindow, ItemSelectWindow, ItemInventoryFilterWindow,
+          ItemInventoryAdvancedFilterWindow, ItemExchangeFilterWindow, ItemExchangeAdvancedFilterWindow,
+          ItemTradeFilterWindow, ItemTradeAdvancedFilterWindow, ItemAugmentFilterWindow,
+          ItemAugmentAdvancedFilterWindow, ItemUpgradeFilterWindow, ItemUpgradeAdvancedFilterWindow,
+          ItemReforgeFilterWindow, ItemReforgeAdvancedFilterWindow, ItemUseSuccessWindow)
+  WINDOWS(LEADERBOARD, "ui/leaderboard/", LeaderboardWindow)
   WINDOWS(MENU, "ui/menu/")
-  WINDOWS(MOUNT, "ui/mount/", NewMountWindow, NewMountUpgradeWindow, NewMountSelectWindow,
-          NewArmoryMountWindow, NewArmoryMountSelectWindow)
-  WINDOWS(NEWS, "ui/news/", NewNewsWindow)
+  WINDOWS(MOUNT, "ui/mount/", MountWindow, MountUpgradeWindow, MountSelectWindow, ArmoryMountWindow)
+  FACTORY(NewArmoryMountSelectWindow, MountSelectWindow, NewForArmory)
+  WINDOWS(NEWS, "ui/news/", NewsWindow)
   WINDOWS(PAYMENT, "ui/payment/")
   WINDOWS(PAYMENT_CUSTOM, "ui/payment/custom/")
   WINDOWS(PAYMENT_NBP, "ui/payment/nbp/")
   WINDOWS(PEMBROLT, "ui/pembrolt/")
-  WINDOWS(PLAYERVOTING, "ui/playervoting/", NewPlayerVotingWindow)
+  WINDOWS(PLAYERVOTING, "ui/playervoting/", PlayerVotingWindow)
   WINDOWS(PROMO, "ui/promo/")
-  WINDOWS(PVP, "ui/pvp/", NewPvPEventHistoryWindow, NewPvPEventWindow)
-  WINDOWS(RAID, "ui/raid/", NewRaidWindow, NewRaidDifficultyWindow)
-  WINDOWS(RIFT, "ui/rift/", NewRiftEventWindow)
-  WINDOWS(RUNE, "ui/rune/", NewRunesWindow, NewRuneSelectWindow, NewRuneOptionsWindow, ArmoryNewRunesWindow)
-  WINDOWS(SERVICE, "ui/service/", NewServiceOfferwallSelectWindow)
+  WINDOWS(PVP, "ui/pvp/", PvPEventHistoryWindow, PvPEventWindow)
+  WINDOWS(RAID, "ui/raid/", RaidWindow, RaidDifficultyWindow)
+  WINDOWS(RIFT, "ui/rift/", RiftEventWindow)
+  WINDOWS(RUNE, "ui/rune/", RunesWindow, RuneSelectWindow, RuneOptionsWindow)
+  FACTORY(ArmoryNewRunesWindow, ArmoryRunesWindow, New)
+  WINDOWS(SERVICE, "ui/service/", ServiceOfferwallSelectWindow)
   WINDOWS(SHOP, "ui/shop/")
-  WINDOWS(SHOP_WINDOW, "ui/shop/window/", NewShopWindow)
-  WINDOWS(TEAM, "ui/team/", NewTeamWindow, NewTeamSelectWindow)
+  WINDOWS(SHOP_WINDOW, "ui/shop/window/", ShopWindow)
+  WINDOWS(TEAM, "ui/team/", TeamWindow, TeamSelectWindow)
   WINDOWS(UI, "ui/")
   WINDOWS(UTILITY, "ui/utility/")
-  WINDOWS(VICTORY, "ui/victory/", NewDefeatableVictoryWindow, NewVictoryWindow)
-  WINDOWS(VIPGOR, "ui/vipgor/", NewVipGorWindow, NewVipGorSuccessWindow)
-  WINDOWS(ZONE, "ui/zone/", NewQuestWindow, NewZoneNodeWindow, NewZoneNodeDifficultyWindow,
-          NewZoneNodeSingleWindow, NewZoneCompletedWindow)
+  WINDOWS(VICTORY, "ui/victory/", DefeatableVictoryWindow, VictoryWindow)
+  WINDOWS(VIPGOR, "ui/vipgor/", VipGorWindow, VipGorSuccessWindow)
+  WINDOWS(ZONE, "ui/zone/", ZoneNodeWindow, ZoneNodeDifficultyWindow, ZoneNodeSingleWindow,
+          ZoneCompletedWindow)
+  FACTORY(NewQuestWindow, ZoneWindow, New)
   WINDOWS(ZONE_ZONES, "ui/zone/zones/")
   // clang-format on
 
 #undef WINDOWS
-#undef TO_COME
+#undef NAMED_AFTER
+#undef FACTORY
 
- protected:
-  static std::nullptr_t TellThatItIsToCome(std::string_view folder, std::string_view what);
+  // In place of a window that has no layout yet.
+  static std::nullptr_t TellThatItIsToCome(std::string_view what);
+
+ private:
+  WindowGenerator& generator();
 };
 
 }  // namespace stelmaran

@@ -123,7 +123,7 @@ std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain
 
 Object* WindowGenerator::MakeLayout(std::string_view folder, std::string_view layout) {
   Object* window = GetFromResources(fmt::format("{}{}", folder, layout));
-  if (!window) return layout == "DialogWindow" ? nullptr : TellThatItIsToCome(folder, layout);
+  if (!window) return layout == "DialogWindow" ? nullptr : TellThatItIsToCome(layout);
   CenterAndAddCanvasParent(window);
   return window;
 }
@@ -176,8 +176,10 @@ void WindowGenerator::UpdateLayer(WindowsMain* window, int layer) {
   UpdateDialogUI();
 }
 
-std::nullptr_t WindowCatalogue::TellThatItIsToCome(std::string_view folder, std::string_view what) {
-  D::LogWarning(fmt::format("{} has no layout in {} yet", what, folder));
+WindowGenerator& WindowCatalogue::generator() { return static_cast<WindowGenerator&>(*this); }
+
+std::nullptr_t WindowCatalogue::TellThatItIsToCome(std::string_view what) {
+  D::LogWarning(fmt::format("{} has no layout yet", what));
   if (auto& windows = GameData::instance().windowGenerator)
     windows->ShowDialogMessage(Language::GetString("ui_coming_soon"),
                                Language::GetString("ui_coming_soon_desc"));

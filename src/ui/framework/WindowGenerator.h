@@ -51,9 +51,9 @@ class TransitionScreen;
 // lays them all out anew: every window on its layer, ordered by its place in the stack, with the currency
 // tiles that it asks for.
 //
-// A factory is a line beside its window:
-//   void WindowGenerator::NewMountWindow(MountDataPtr mountData, int tier, Object* dialogParent, int layer) {
-//     Open<MountWindow>(MOUNT, {dialogParent, {}, layer}, mountData, tier);
+// A factory is a row of the catalogue and a static function of its window:
+//   MountWindow* MountWindow::New(WindowGenerator& windows, MountDataPtr mount, Object* parent, int layer) {
+//     return windows.Open<MountWindow>(windows.MOUNT, {parent, {}, layer}, mount);
 //   }
 class WindowGenerator : public engine::Component, public WindowCatalogue {
  public:
@@ -289,7 +289,6 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   // A copy of a layout on the canvas, in the player's language: text="@ui_yes" is the text of that link.
   Object* GetFromResources(std::string_view link);
 
- protected:
   // The steps of Open, for those that differ.
   template <class Window>
   Window* Make(std::string_view folder, std::string_view layout = Window::StaticClass().name) {
@@ -303,6 +302,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void UpdateLayer(WindowsMain* window, int layer);
   void AddScrollOutAndDestroyListeners(WindowsMain* window);
 
+ protected:
   void OnCreated() override;
 
  private:

@@ -9,6 +9,7 @@
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {
 
@@ -53,8 +54,7 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
   }
   std::string update = Language::GetString("ui_update");
   if (errorCode == ErrorCode::MOBILE_VERSION) {
-    NewConfirmMessageWindow(
-        update, message, update, [this] { ShowPlatform(); }, nullptr, layer);
+    NewConfirmMessageWindow(update, message, update, [this] { ShowPlatform(); }, nullptr, layer);
   } else if (errorCode == ErrorCode::SWF_VERSION) {
     NewConfirmMessageWindow(update, message, Language::GetString("ui_reload"), {}, nullptr, layer);
   } else {

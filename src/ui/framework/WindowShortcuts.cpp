@@ -15,6 +15,7 @@
 #include "store/PaymentWindows.h"
 #include "store/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 
 namespace stelmaran {

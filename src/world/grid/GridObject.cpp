@@ -177,7 +177,7 @@ bool GridObject::PlayAnimation(std::string_view label, bool loop, std::string_vi
   animation->StopAnimation();
   animation->ANIMATION_END.RemoveAll(this);
   auto speedOf = [this](std::string_view label) { return label == "walk" ? GetSpeed() / DEFAULT_SPEED : 1; };
-  auto again = [this, speedOf, label = std::string(endLabel.empty() ? label : endLabel)](SWFAsset* picture) {
+  auto again = [speedOf, label = std::string(endLabel.empty() ? label : endLabel)](SWFAsset* picture) {
     picture->PlayAnimation(label, speedOf(label));
   };
   if (!animation->PlayAnimation(label, speedOf(label), endLabel)) return false;

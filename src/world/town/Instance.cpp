@@ -229,7 +229,7 @@ void Instance::SetFishingInterface(bool open) {
   auto& window = instanceFishingInterface;
   if (open == bool(window)) return;
   if (!open) return window->object()->Destroy();
-  window = GameData::instance().windowGenerator->NewInstanceFishingInterface(*this, obj);
+  window = WindowCatalogue::TellThatItIsToCome("InstanceFishingInterface");
   PutOverTheMap(window.get());
 }
 
@@ -240,7 +240,7 @@ void Instance::SetGuildHallInterface(bool open) {
     if (window->editBar) window->editBar->ClearGlowingObjects();
     return window->object()->Destroy();
   }
-  window = GameData::instance().windowGenerator->NewInstanceGuildHallInterface(*this);
+  window = WindowCatalogue::TellThatItIsToCome("InstanceGuildHallInterface");
   PutOverTheMap(window.get());
 }
 

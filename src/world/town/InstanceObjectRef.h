@@ -7,7 +7,7 @@
 
 namespace stelmaran {
 
-struct DialogRef;
+class DialogRef;
 class ItemRewardRef;
 
 // A step of what an object does all day.

@@ -5,6 +5,7 @@
 #include "items/CurrencyBonusRef.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {

@@ -11,9 +11,9 @@ namespace {
 AnimatorControllerRef MakeRise() {
   auto rise = std::make_shared<Clip>();
   rise->name = "rise";
-  rise->Add("", Property::X, {{0, 0}, {2, 0}})
-      .Add("", Property::Y, {{0, 0}, {0.1f, 0}, {0.25f, 1}, {2, 8}})
-      .Add("", Property::Z, {{0, -30}, {2, -25}});
+  rise->Add("", engine::Property::X, {{0, 0}, {2, 0}})
+      .Add("", engine::Property::Y, {{0, 0}, {0.1f, 0}, {0.25f, 1}, {2, 8}})
+      .Add("", engine::Property::Z, {{0, -30}, {2, -25}});
   auto controller = std::make_shared<AnimatorController>();
   controller->clips = {rise};
   return controller;

@@ -1,0 +1,37 @@
+// What most files of the game include; compiled once. A change in any of these compiles everything anew, as
+// it nearly would without this file: only what a third of the game needs belongs here.
+#include "engine/core/Precompiled.h"
+// The headers below count on it.
+#include <fstream>
+#include <random>
+
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "core/D.h"
+#include "core/Util.h"
+#include "core/analytics/PembroltAnalyticsSchema.h"
+#include "core/util/Json.h"
+#include "data/AppInfo.h"
+#include "data/Catalogue.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "data/XMLBook.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Clock.h"
+#include "engine/text/InputField.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/list/List.h"
+#include "items/Equipment.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"

@@ -1,0 +1,259 @@
+#pragma once
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+// The windows that nobody has built yet. Their factories take whatever the callers have, tell the player, and
+// open none. Who builds one takes its line away, and the compiler names the callers that need its header.
+#define TO_COME(Class)                                                                        \
+  class Class : public WindowsMain {                                                          \
+   public:                                                                                    \
+    static Class* New(const auto&...) { return WindowCatalogue::TellThatItIsToCome(#Class); } \
+    static Class* NewForArmory(const auto&...) { return New(); }                              \
+  };
+
+// ui/ability/
+TO_COME(AbilityListWindow)
+
+// ui/ad/
+TO_COME(AdWindow)
+
+// ui/adgor/
+TO_COME(AdGorWindow)
+
+// ui/admin/
+TO_COME(AdminLoginWindow)
+TO_COME(AdminWindow)
+TO_COME(AdminCharacterWindow)
+TO_COME(AdminServerWindow)
+TO_COME(AdminCharacterItemsWindow)
+TO_COME(AdminRenameWindow)
+TO_COME(AdminGuildWindow)
+TO_COME(AdminCharacterPurchasesWindow)
+TO_COME(AdminCharacterPlatformsWindow)
+TO_COME(AdminCharacterPlatformAddWindow)
+TO_COME(AdminUploadWindow)
+
+// ui/augment/
+TO_COME(AugmentSelectWindow)
+TO_COME(AugmentWindow)
+TO_COME(AugmentOptionsWindow)
+TO_COME(AugmentSlotSelectWindow)
+
+// ui/battle/
+TO_COME(BattleStatsWindow)
+TO_COME(BattleTestWindow)
+TO_COME(BattleEntitySelectWindow)
+TO_COME(BattleCaptureWindow)
+TO_COME(BattleUI)
+
+// ui/brawl/
+TO_COME(BrawlWindow)
+TO_COME(BrawlFilterWindow)
+TO_COME(BrawlCreateWindow)
+TO_COME(BrawlCreateDifficultyWindow)
+TO_COME(BrawlRoomWindow)
+TO_COME(BrawlRoomInviteWindow)
+
+// ui/character/
+TO_COME(CharacterStatWindow)
+TO_COME(CharacterWindow)
+TO_COME(CharacterInfoWindow)
+TO_COME(CharacterLoginWindow)
+TO_COME(CharacterHerotagWindow)
+TO_COME(CharacterHerotagChangeWindow)
+
+// ui/achievements/
+TO_COME(AchievementsWindow)
+
+// ui/character/armory/
+TO_COME(CharacterArmoryWindow)
+TO_COME(CharacterArmoryNameChange)
+TO_COME(CharacterArmoryInfoWindow)
+TO_COME(TeammateArmoryWindow)
+TO_COME(ArmoryEquipmentWindow)
+
+// ui/chat/
+TO_COME(ChatIgnoresWindow)
+TO_COME(ChatPlayerWindow)
+TO_COME(ChatMuteLogWindow)
+TO_COME(ChatAgreementWindow)
+
+// ui/cosmetic/
+TO_COME(CosmeticsWindow)
+TO_COME(ArmoryCosmeticsWindow)
+
+// ui/craft/
+TO_COME(CraftTradeWindow)
+TO_COME(CraftWindow)
+
+// ui/daily/
+TO_COME(DailyQuestsWindow)
+
+// ui/dungeon/
+TO_COME(DungeonUI)
+TO_COME(DungeonMerchantWindow)
+TO_COME(DungeonAdWindow)
+TO_COME(DungeonTreasureWindow)
+
+// ui/enchant/
+TO_COME(EnchantSelectWindow)
+TO_COME(EnchantSlotSelectWindow)
+TO_COME(EnchantOptionsWindow)
+TO_COME(EnchantWindow)
+
+// ui/equipment/
+TO_COME(EquipmentWindow)
+TO_COME(EquipmentUpgradeWindow)
+
+// ui/eula/
+TO_COME(EulaImportantWindow)
+
+// ui/events/
+TO_COME(EventLeaderboardWindow)
+TO_COME(EventRewardsWindow)
+
+// ui/eventsales/
+TO_COME(EventSalesShopWindow)
+
+// ui/familiar/
+TO_COME(FamiliarWindow)
+TO_COME(FamiliarsWindow)
+TO_COME(FamiliarStableWindow)
+TO_COME(FamiliarStableBoardWindow)
+TO_COME(FamiliarCaptureSuccessWindow)
+
+// ui/fishing/
+TO_COME(FishingShopWindow)
+TO_COME(FishingEventWindow)
+TO_COME(FishingWindow)
+TO_COME(FishingCaptureWindow)
+
+// ui/friend/
+TO_COME(FriendWindow)
+TO_COME(FriendInviteWindow)
+TO_COME(FriendRecommendWindow)
+TO_COME(FriendRequestWindow)
+
+// ui/fusion/
+TO_COME(FusionWindow)
+TO_COME(FusionCompleteWindow)
+TO_COME(FusionResultWindow)
+
+// ui/game/
+TO_COME(GameModifierTimeWindow)
+TO_COME(GameModifierListWindow)
+TO_COME(GameSettingsWindow)
+TO_COME(GameLogoTween)
+
+// ui/gauntlet/
+TO_COME(GauntletEventWindow)
+
+// ui/guild/
+TO_COME(GuildWindow)
+TO_COME(GuildlessWindow)
+TO_COME(GuildInvitesWindow)
+TO_COME(GuildApplicationWindow)
+TO_COME(GuildOptionsWindow)
+TO_COME(GuildPermissionsWindow)
+TO_COME(GuildApplicantsWindow)
+TO_COME(GuildInventoryWindow)
+TO_COME(GuildPerksWindow)
+TO_COME(GuildInviteWindow)
+TO_COME(GuildMemberWindow)
+TO_COME(GuildCreateWindow)
+
+// ui/gve/
+TO_COME(GvEEventWindow)
+TO_COME(GvEEventZoneWindow)
+TO_COME(GvEEventZoneNodeWindow)
+
+// ui/gvg/
+TO_COME(GvGEventWindow)
+
+// ui/invasion/
+TO_COME(InvasionEventWindow)
+TO_COME(InvasionGameModifierListWindow)
+
+// ui/item/
+TO_COME(ItemSearchWindow)
+TO_COME(ItemExchangeWindow)
+TO_COME(ItemTradeWindow)
+TO_COME(ItemUseWindow)
+TO_COME(ItemContentsWindow)
+TO_COME(ItemReforgeWindow)
+TO_COME(ItemSelectWindow)
+TO_COME(ItemInventoryFilterWindow)
+TO_COME(ItemInventoryAdvancedFilterWindow)
+TO_COME(ItemExchangeFilterWindow)
+TO_COME(ItemExchangeAdvancedFilterWindow)
+TO_COME(ItemTradeFilterWindow)
+TO_COME(ItemTradeAdvancedFilterWindow)
+TO_COME(ItemAugmentFilterWindow)
+TO_COME(ItemAugmentAdvancedFilterWindow)
+TO_COME(ItemUpgradeFilterWindow)
+TO_COME(ItemUpgradeAdvancedFilterWindow)
+TO_COME(ItemReforgeFilterWindow)
+TO_COME(ItemReforgeAdvancedFilterWindow)
+TO_COME(ItemUseSuccessWindow)
+
+// ui/leaderboard/
+TO_COME(LeaderboardWindow)
+
+// ui/mount/
+TO_COME(MountWindow)
+TO_COME(MountUpgradeWindow)
+TO_COME(MountSelectWindow)
+TO_COME(ArmoryMountWindow)
+
+// ui/news/
+TO_COME(NewsWindow)
+
+// ui/playervoting/
+TO_COME(PlayerVotingWindow)
+
+// ui/pvp/
+TO_COME(PvPEventHistoryWindow)
+TO_COME(PvPEventWindow)
+
+// ui/raid/
+TO_COME(RaidWindow)
+TO_COME(RaidDifficultyWindow)
+
+// ui/rift/
+TO_COME(RiftEventWindow)
+
+// ui/rune/
+TO_COME(RunesWindow)
+TO_COME(RuneSelectWindow)
+TO_COME(RuneOptionsWindow)
+TO_COME(ArmoryRunesWindow)
+
+// ui/service/
+TO_COME(ServiceOfferwallSelectWindow)
+
+// ui/shop/window/
+TO_COME(ShopWindow)
+
+// ui/team/
+TO_COME(TeamWindow)
+TO_COME(TeamSelectWindow)
+
+// ui/victory/
+TO_COME(DefeatableVictoryWindow)
+TO_COME(VictoryWindow)
+
+// ui/vipgor/
+TO_COME(VipGorWindow)
+TO_COME(VipGorSuccessWindow)
+
+// ui/zone/
+TO_COME(ZoneNodeWindow)
+TO_COME(ZoneNodeDifficultyWindow)
+TO_COME(ZoneNodeSingleWindow)
+TO_COME(ZoneCompletedWindow)
+TO_COME(ZoneWindow)
+
+#undef TO_COME
+
+}  // namespace stelmaran

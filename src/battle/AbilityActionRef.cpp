@@ -1,6 +1,7 @@
 #include "battle/AbilityActionRef.h"
 
 #include "battle/BattleBook.h"
+#include "battle/BattleProjectileRef.h"
 #include "core/D.h"
 #include "core/Util.h"
 #include "data/RecordValues.h"
@@ -23,6 +24,10 @@ AbilityActionRef::AbilityActionRef(int id, const AbilityBookData::Action& raw)
       projectileOffset(RecordValues::WholeOffset(raw.projectileOffset)),
       effectStart(BattleBook::LookupEffect(raw.effectStart)),
       effectEnd(BattleBook::LookupEffect(raw.effectEnd)) {}
+
+void AbilityActionRef::loadAssets() const {
+  if (projectileRef) projectileRef->loadAssets();
+}
 
 int AbilityActionRef::getType(std::string_view name) {
   constexpr std::string_view TYPES[] = {"",

@@ -51,6 +51,8 @@ class AbilityActionRef : public OrderedByID<AbilityActionRef> {
   static int getType(std::string_view name);               // in any letter case; 0 for no such name
   static std::string getStackLabel(int type, int status);  // a language link; none for no such stack
 
+  void loadAssets() const;  // before a battle, so that its first use comes without a wait
+
   // What it does at that power; negative values hurt.
   float getValueAdjusted(float of, int power, float mult) const { return of * mult * power; }
   Range getValueRange(int power, float mult = 1) const;

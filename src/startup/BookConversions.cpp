@@ -1,6 +1,7 @@
 #include "startup/BookConversions.h"
 
 #include "battle/AbilityBook.h"
+#include "battle/BattleBook.h"
 #include "character/AugmentBook.h"
 #include "character/EnchantBook.h"
 #include "character/RuneBook.h"
@@ -32,6 +33,7 @@
 #include "world/BaitBook.h"
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
+#include "world/NPCBook.h"
 #include "world/ZoneBook.h"
 #include "world/town/InstanceBook.h"
 
@@ -51,6 +53,7 @@ constexpr BookConversion inOrder[] = {
     LanguageBook::Init,
     MusicBook::Init,
     SoundBook::Init,
+    BattleBook::Init,
     FilterBook::Init,
     RarityBook::Init,
     ProbabilityBook::Init,
@@ -75,6 +78,7 @@ constexpr BookConversion inOrder[] = {
     VariableBook::Init,
     DailyRewardBook::Init,
     CraftBook::Init,
+    NPCBook::Init,
     ZoneBook::Init,
     ShopBook::Init,
     InstanceBook::Init,

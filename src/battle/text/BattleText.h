@@ -1,0 +1,58 @@
+#pragma once
+#include "battle/text/FloatingText.h"
+
+namespace stelmaran {
+
+// A floating text in the world: over a fighter, a chest, a shrine. When it has faded, or is switched off on
+// its way, it waits to be used again. The layout "ui/battle/BattleTextFix" is one.
+class BattleText : public FloatingText {
+ public:
+  static constexpr const char *COLOR_WHITE = "#FFFFFF", *COLOR_BLACK = "#000000", *COLOR_RED = "#FF0000",
+                              *COLOR_ORANGE = "#FF9900", *COLOR_BLUE = "#7979FF", *COLOR_CYAN = "#00CCFF",
+                              *COLOR_GREEN = "#00FF00", *COLOR_YELLOW = "#FFFF00", *COLOR_PURPLE = "#FF77FF",
+                              *COLOR_PINK = "#FF2FAA", *COLOR_TEAL = "#00FFFF", *COLOR_FIRE = "#FD5400",
+                              *COLOR_WATER = "#1342EF", *COLOR_ELECTRIC = "#E7DA83", *COLOR_EARTH = "#5FC608",
+                              *COLOR_AIR = "#B5D4F0";
+
+  // At a point of the world. A negative distance drifts upwards.
+  void LoadDetails(std::string text, std::string color, float duration, float spread, float x, float y,
+                   float scale, float distance, float delay = 0) {
+    ready = false;
+    Load({std::move(text), std::move(color), duration, spread, scale, distance}, {x, y}, delay);
+  }
+  bool readyForUse() const { return ready; }
+
+ protected:
+  void OnDisabled() override { PrepareForRecycle(); }
+
+ private:
+  void OnCompletePositionTween() override { PrepareForRecycle(); }
+  void PrepareForRecycle() {
+    Stop();
+    ready = true;
+  }
+
+  bool ready = true;
+  COMPONENT(BattleText, FloatingText)
+};
+
+// A floating text in a window, which destroys itself at its end: "ui/battle/BattleTextUIFix".
+class BattleTextUI : public FloatingText {
+ public:
+  engine::Event<> destroyed;
+
+  void LoadDetails(std::string text, std::string color, float duration, float spread, float x, float y,
+                   float scale, float distance, float delay = 0, bool flash = true) {
+    Load({std::move(text), std::move(color), duration, spread, scale, distance, flash}, {x, y}, delay);
+  }
+
+ protected:
+  void OnDestroyed() override { destroyed.Raise(); }
+
+ private:
+  void OnCompletePositionTween() override { object()->Destroy(); }
+
+  COMPONENT(BattleTextUI, FloatingText)
+};
+
+}  // namespace stelmaran

@@ -28,7 +28,9 @@ engine::Routine NPCBook::Init(XMLBook::Progress onUpdatedProgress) {
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 
-const NPCRef* NPCBook::Lookup(int id) { return id >= 0 && id < std::ssize(npcIndex) ? npcIndex[id] : nullptr; }
+const NPCRef* NPCBook::Lookup(int id) {
+  return id >= 0 && id < std::ssize(npcIndex) ? npcIndex[id] : nullptr;
+}
 
 const NPCRef* NPCBook::LookupLink(std::string_view link) { return npcsByLink.Find(link); }
 

@@ -23,9 +23,9 @@ NPCRef::NPCRef(int id, const NPCBookData::NPC& raw)
 }
 
 std::optional<NPCRef::List> NPCRef::listFromServerObject(const ServerObject& params) {
-  if (!params.Has(ServerConstants::NPC_LIST)) return std::nullopt;
+  if (!params.Has(ServerConstants::NPCS)) return std::nullopt;
   List known;
-  for (int id : params.GetInts(ServerConstants::NPC_LIST))
+  for (int id : params.GetInts(ServerConstants::NPCS))
     if (auto* npc = NPCBook::Lookup(id)) known.push_back(npc);
   return known;
 }

@@ -4,6 +4,7 @@ find_program(CCACHE ccache)
 if(CCACHE)
   # Paths relative to the checkout, so that every checkout on a machine shares one cache.
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/cmake/compile)
+  set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)  # its source's path would stay absolute
 endif()
 find_program(MOLD mold)
 if(MOLD)

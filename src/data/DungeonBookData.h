@@ -18,12 +18,13 @@ struct DungeonBookData : BaseBook {
 
   struct Dungeon : BaseBookItem {
     RawText asset, battleBG, footstepsDefault, color, music, playRandom, pauseChildren, battleMusic,
-        bossMusic, boss;
+        bossMusic;
+    const Enemy* boss = nullptr;
     float statMult = 0;
     RawList<Enemy> lstEnemy;
     RawList<Overlay> lstOverlay;
     MEMBERS_OF(Dungeon, BaseBookItem, asset, battleBG, footstepsDefault, color, music, playRandom,
-               pauseChildren, battleMusic, bossMusic, (boss, "boss/encounter"), statMult,
+               pauseChildren, battleMusic, bossMusic, boss, statMult,
                (lstEnemy, "enemies/enemy"), (lstOverlay, "overlays/overlay"))
   };
 

@@ -30,7 +30,7 @@ TEST(DungeonBookDataTest, ReadsDungeonsAndTheirObjects) {
   EXPECT_EQ(book.lstAd[0].asset, "screen");
   ASSERT_EQ(book.lstDungeon.size(), 2u);
   const auto& crypt = book.lstDungeon[0];
-  EXPECT_EQ(crypt.boss, "lich");
+  EXPECT_EQ(crypt.boss->encounter, "lich");
   EXPECT_EQ(crypt.statMult, 1.5f);
   EXPECT_EQ(crypt.lstEnemy[1].encounter, "rats");
   EXPECT_EQ(crypt.lstOverlay[0].scrollString, "2,0");

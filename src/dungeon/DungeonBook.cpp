@@ -1,0 +1,39 @@
+#include "dungeon/DungeonBook.h"
+
+#include "core/D.h"
+
+namespace stelmaran {
+
+namespace {
+
+template <class Record, class Raw>
+void NumberInOrder(Catalogue<Record>& records, const RawList<Raw>& raws) {
+  records.clear();
+  for (const auto& raw : raws) records.Add(records.size(), records.size(), raw);
+}
+
+}  // namespace
+
+engine::Routine DungeonBook::Init(XMLBook::Progress onUpdatedProgress) {
+  const DungeonBookData& book = *XMLBook::instance().dungeonBook;
+  NumberInOrder(treasures, book.lstTreasure);
+  NumberInOrder(shrines, book.lstShrine);
+  NumberInOrder(lootables, book.lstLootable);
+  NumberInOrder(merchants, book.lstMerchant);
+  NumberInOrder(ads, book.lstAd);
+  NumberInOrder(dungeons, book.lstDungeon);
+  dungeonIndex.clear();
+  for (const auto& dungeon : dungeons)
+    if (!dungeonIndex.try_emplace(dungeon.link, dungeon.id).second)
+      D::LogWarning(D::DATA, fmt::format("Two dungeons are called {}, using the first", dungeon.link));
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+const DungeonRef* DungeonBook::LookupLink(std::string_view link) {
+  auto found = dungeonIndex.find(link);
+  if (found != dungeonIndex.end()) return Lookup(found->second);
+  D::LogError(fmt::format("Cannot find dungeonRef for Link: {}", link));
+  return nullptr;
+}
+
+}  // namespace stelmaran

@@ -24,8 +24,8 @@ struct DungeonBookData : BaseBook {
     RawList<Enemy> lstEnemy;
     RawList<Overlay> lstOverlay;
     MEMBERS_OF(Dungeon, BaseBookItem, asset, battleBG, footstepsDefault, color, music, playRandom,
-               pauseChildren, battleMusic, bossMusic, boss, statMult,
-               (lstEnemy, "enemies/enemy"), (lstOverlay, "overlays/overlay"))
+               pauseChildren, battleMusic, bossMusic, boss, statMult, (lstEnemy, "enemies/enemy"),
+               (lstOverlay, "overlays/overlay"))
   };
 
   struct Treasure : AssetDisplayData {

@@ -20,7 +20,8 @@ DungeonRef::DungeonRef(int id, const DungeonBookData::Dungeon& raw)
       statMult(raw.statMult),
       footstepsDefault(SoundBook::LookupPoolLink(raw.footstepsDefault.value_or(""))) {
   for (const auto& overlay : raw.lstOverlay)
-    if (overlay.asset) overlays.push_back({std::string(*overlay.asset), Util::pointFromString(overlay.scrollString)});
+    if (overlay.asset)
+      overlays.push_back({std::string(*overlay.asset), Util::pointFromString(overlay.scrollString)});
   for (const auto& enemy : raw.lstEnemy)
     enemies.push_back({int(enemies.size()), EncounterBook::LookupLink(enemy.encounter.value_or(""))});
   if (raw.boss) boss = {EncounterBook::LookupLink(raw.boss->encounter.value_or(""))};

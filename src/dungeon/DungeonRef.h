@@ -8,8 +8,8 @@
 namespace stelmaran {
 
 class EncounterRef;
-struct MusicRef;
-struct SoundPoolRef;
+class MusicRef;
+class SoundPoolRef;
 
 // One kind of enemy in a dungeon. The server names it by its slot.
 struct DungeonEnemyRef {

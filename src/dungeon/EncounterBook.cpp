@@ -1,7 +1,7 @@
 #include "dungeon/EncounterBook.h"
 
-#include "battle/NPCBook.h"
 #include "ui/framework/DialogBook.h"
+#include "world/NPCBook.h"
 
 namespace stelmaran {
 
@@ -22,7 +22,7 @@ const DialogRef* EncounterRef::getDialogDefeat() const { return DialogBook::Look
 
 void EncounterRef::loadAssets() const {
   for (const NPCRef* npc : npcs)
-    if (npc) npc->displayRef.loadAssets();
+    if (npc && npc->displayRef()) npc->displayRef()->loadAssets();
 }
 
 engine::Routine EncounterBook::Init(XMLBook::Progress onUpdatedProgress) {

@@ -16,6 +16,8 @@
 #include "data/RarityBook.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
+#include "dungeon/DungeonBook.h"
+#include "dungeon/EncounterBook.h"
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/CurrencyBook.h"
@@ -79,6 +81,8 @@ constexpr BookConversion inOrder[] = {
     DailyRewardBook::Init,
     CraftBook::Init,
     NPCBook::Init,
+    EncounterBook::Init,
+    DungeonBook::Init,
     ZoneBook::Init,
     ShopBook::Init,
     InstanceBook::Init,

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/text/Unicode.h"
+
 namespace engine {
 
 namespace {
@@ -55,6 +57,7 @@ class MarkupReader {
         {"b", &MarkupReader::OpenBold, &MarkupReader::CloseBold},
         {"i", &MarkupReader::OpenItalic, &MarkupReader::CloseItalic},
         {"br", &MarkupReader::Break, &MarkupReader::Nothing},
+        {"char", &MarkupReader::Character, &MarkupReader::Nothing},
         {"link", &MarkupReader::OpenLink, &MarkupReader::CloseLink},
         {"noparse", &MarkupReader::OpenVerbatim, &MarkupReader::CloseVerbatim},
     };
@@ -138,6 +141,15 @@ class MarkupReader {
   void CloseItalic() { italic = std::max(0, italic - 1), FormatChanged(); }
 
   void Break(std::string_view) { Put('\n', tagAt); }
+  // <char=60> is the character of that code, and never the start of anything.
+  void Character(std::string_view value) {
+    uint16_t code = 0;
+    std::from_chars(value.data(), value.data() + value.size(), code);
+    if (code < ' ' || code > 0xFF) return;
+    std::string bytes;
+    Unicode::Append(bytes, code);
+    for (size_t i = 0; i < bytes.size(); ++i) Put(bytes[i], tagAt + i);
+  }
   void Nothing() {}
 
   void OpenLink(std::string_view value) {

@@ -3,9 +3,6 @@
 namespace engine {
 
 void Button::Click() {
-  Ref<Button> self = this;  // a listener may end it
-  clicked.Raise();
-  if (!self) return;
   float number;
   if (with.empty()) {
     click(object());
@@ -14,6 +11,7 @@ void Button::Click() {
   } else {
     click(with);
   }
+  clicked.Raise();  // after its own handler, even if that has ended it
 }
 
 void Button::OnPointerClick(const PointerEvent& event) {

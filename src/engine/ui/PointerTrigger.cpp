@@ -22,9 +22,8 @@ void PointerTrigger::Raise(const Listeners& listeners, const Handler& handler, c
 }
 void PointerTrigger::Raise(const Listeners& listeners, const Handler& handler, const PointerEvent& event,
                            const Argument& argument) {
-  Ref<PointerTrigger> self = this;
+  handler(argument);
   listeners.Raise(event);
-  if (self) handler(argument);
 }
 
 }  // namespace engine

@@ -1,22 +1,167 @@
 #pragma once
 #include <map>
+#include <string>
 
 namespace stelmaran {
 
 class ServerObject;
 
-// Which steps of the tutorial the hero has seen.
+// What the publisher's analytics hear of a step.
+struct TutorialData {
+  int id, step;  // the second counts from 1
+  std::string name, desc;
+  bool finalized;  // the last of its group
+};
+
+// Which steps of the tutorial the hero has seen. The screen that owns a step's control decides when it is due.
 class Tutorial {
  public:
-  enum Step { AUTO_PILOT_BUTTON = 23, DAILY_QUEST_BUTTON = 48, DAILY_QUEST_LOOT = 49 };
+  // The server keeps a flag for each, by its number.
+  enum Step {
+    ZONE_BUTTON_DIALOG = 0,
+    ZONE_BUTTON,
+    ZONE_BUTTON_CONTINUE,
+    ZONE_NODE,
+    ZONE_NODE_ENTER,
+    ZONE_NODE_FAMILIAR,
+    ZONE_NODE_PLAYERS,
+    DUNGEON_NODE,
+    BATTLE_ABILITY_BASIC,
+    BATTLE_ABILITY_ADVANCED,
+    BATTLE_ABILITY_CONSERVE = 10,
+    BATTLE_CONSUMABLES,
+    ITEM_EQUIP_ICON,
+    ITEM_EQUIP_BUTTON,
+    LEVEL_UP,
+    STAT_POWER,
+    STAT_STAMINA,
+    STAT_AGILITY,
+    FAMILIAR_CAPTURE_FIRST,
+    FAMILIAR_CAPTURE_SECOND,
+    TEAM_SELECT_BUTTON = 20,
+    PVP_BUTTON,
+    PVP_PLAY_BUTTON,
+    AUTO_PILOT_BUTTON,
+    CRAFT_BUTTON,
+    CRAFT_UPGRADE_ICON,
+    CRAFT_UPGRADE_BUTTON,
+    CRAFT_EXCHANGE_TAB,
+    SHOP_BUTTON,
+    SHOP_ITEM_TILE,
+    ITEM_PURCHASE_BUTTON = 30,
+    SHOP_ITEM_CONFIRM,
+    GUILD_BUTTON,
+    ITEM_UPGRADE_BUTTON,
+    EXTRA_STATS_ICON,
+    EXTRA_STATS_BUTTON,
+    DAILY_REWARDS,
+    DAILY_REWARDS_BUTTON,
+    NEWS,
+    CONSUMABLE_USE_ICON,
+    PET_EQUIP_ICON = 40,
+    INVENTORY_UPGRADE_TILE,
+    INVENTORY_UPGRADE_ICON,
+    ZONE_COMPLETE,
+    BATTLE_TARGET_SELECT,
+    ITEM_ABILITY_UPGRADE_ICON,
+    ZONE_NODE_DEFEAT,
+    ABILITY_DESCRIPTION_MOBILE,
+    DAILY_QUEST_BUTTON,
+    DAILY_QUEST_LOOT,
+    MOUNT_MATERIAL = 50,
+    MOUNT_SUMMON,
+    MOUNT_EQUIP,
+    MOUNT_SUMMON_BUTTON,
+    FISHING_START,
+    FISHING_CASTING,
+    FISHING_CATCHING,
+    FISHING_BUTTON,
+    FISHING_BAIT,
+    FISHING_TRAVEL,
+    AUGMENT_IDENTIFY = 60,
+    AUGMENT_EQUIP,
+    BOOSTER,
+    RUNE_BUTTON,
+    ENCHANT_BUTTON,
+    SCHEMATICS_FAMILIAR_BUTTON,
+    SCHEMATICS_FUSION_BUTTON,
+    SCHEMATICS_FUSE_BUTTON,
+    AUGMENTS_FAMILIAR_BUTTON,
+    AUGMENTS_CRAFT_BUTTON,
+    AUGMENTS_CRAFT_TRADE = 70,
+    AUGMENTS_TRADE,
+    AUGMENTS_AUGMENTS_BUTTON,
+    AUGMENTS_IDENTIFY_BUTTON,
+    AUGMENTS_IDENTIFY_TILE,
+    AUGMENTS_EQUIP_BUTTON,
+    PET_CHARACTER_TILE_BUTTON,
+    PET_PLACEHOLDER_BUTTON,
+    PET_EQUIP_BUTTON,
+    PET_UPGRADE_BUTTON,
+    ACCESSORY_CHARACTER_TILE_BUTTON = 80,
+    ACCESSORY_PLACEHOLDER_BUTTON,
+    ACCESSORY_EQUIP_BUTTON,
+    ACCESSORY_UPGRADE_BUTTON,
+    MOUNT_CHARACTER_TILE_BUTTON,
+    MOUNT_PLACEHOLDER_BUTTON,
+    RUNES_CRAFT_BUTTON,
+    RUNES_CRAFT_TRADE,
+    RUNES_TRADE,
+    RUNES_CHARACTER_TILE_BUTTON,
+    RUNES_RUNES_BUTTON = 90,
+    RUNES_RUNE_TILE,
+    RUNES_EQUIP,
+    TEAM_ADD_BUTTON,
+    ENCHANTS_CHARACTER_TILE_BUTTON,
+    ENCHANTS_ENCHANTS_BUTTON,
+    ENCHANTS_IDENTIFY_BUTTON,
+    ENCHANTS_IDENTIFY_TILE,
+    ENCHANTS_EQUIP,
+    SCHEMATICS_DIALOG,
+    CRAFT_DIALOG = 100,
+    ADGOR_TILE_BUTTON,
+    ADGOR_MOBILE_WATCH_BUTTON,
+    CRAFT_UPGRADE_CHARACTER_TILE_BUTTON,
+    CRAFT_UPGRADE_ITEM_TILE_BUTTON,
+    CRAFT_UPGRADE_UPGRADE_BUTTON,
+    CRAFT_UPGRADE_UPGRADE_UPGRADE_BUTTON,
+    CRAFT_UPGRADE_DIALOG,
+    FAMILIAR_CAPTURE_THIRD,
+    SCHEMATICS_USE_ICON,
+    CRAFT_UPGRADE_ITEM_VIEW_BUTTON = 110,
+    ENCHANTS_ITEM_IDENTIFY_BUTTON,
+    MOUNT_SUMMON_TOOLTIP_BUTTON,
+    RUNES_SELECT_BUTTON,
+    AUGMENTS_IDENTIFY_TOOLTIP_BUTTON,
+    CRAFT_EXCHANGE_ITEMICON,
+    CRAFT_EXCHANGE_ITEMICON_MOBILE,
+    CRAFT_EXCHANGE_BUTTON,
+    PET_TOOLTIP_EQUIP_BUTTON,
+    ACCESSORY_TOOLTIP_EQUIP_BUTTON,
+    CONSUMABLE_USE_ICON_TOOLTIP = 120,
+    TEAM_ADD_BUTTON_FUSION,
+    REFORGE_CRAFT_BUTTON,
+    REFORGE_TAB,
+    REFORGE_ICON,
+    REFORGE_ICON_TOOLTIP,
+    REFORGE_BUTTON,
+    FRIENDS_BUTTON,
+    FRIENDS_SUGGEST_BUTTON,
+    FRIENDS_ADD_BUTTON,
+    ACCOUNT_REACTIVATION = 130,
+    ACHIEVEMENTS_BUTTON,
+    ACHIEVEMENT_CLAIM,
+    TOTAL_STEPS,
+  };
 
   static Tutorial fromServerObject(const ServerObject& params);
 
-  bool GetState(int id) const {
-    auto found = states.find(id);
-    return found != states.end() && found->second;
-  }
-  void SetState(int id, bool state = true) { changed = std::exchange(states[id], state) != state || changed; }
+  bool GetState(int id) const;
+  void SetState(int id, bool state = true);
+
+  static const TutorialData* GetData(int id);  // most steps have none
+  static std::string GetText(int id);
+  static std::string GetCursorText(bool lowerCase = false);  // "Tap" or "Click"
 
   std::map<int, bool> states;
   bool changed = false;  // since they were last sent

@@ -1,0 +1,18 @@
+#include "ui/menu/modifiers/GameModifierBtn.h"
+
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text>(true)->SetText(text); }
+
+void GameModifierBtn::OnClicked() {
+  auto& root = GameData::instance();
+  if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
+  root.windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"), object()->GetBelow<Text>(true)->text);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,43 @@
+#pragma once
+#include "data/GameModifier.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class GameModifierList;
+class TimeBarColor;
+
+// The bonuses of something.
+class GameModifierListWindow : public WindowsMain {
+ public:
+  static GameModifierListWindow* New(WindowGenerator& windows, const GameModifiers& modifiers, int layer = -1);
+  void LoadDetails(const GameModifiers& modifiers);
+
+ private:
+  Ref<GameModifierList> gameModifierList;
+  COMPONENT(GameModifierListWindow, WindowsMain, gameModifierList)
+};
+
+// Bonuses that run out. A dungeon pauses while it is open, and it closes when the time is up.
+class GameModifierTimeWindow : public WindowsMain {
+ public:
+  using OnComplete = std::function<void()>;
+  static GameModifierTimeWindow* New(WindowGenerator& windows, const std::string& name, int64_t millisecondsRemaining,
+                                     int64_t millisecondsTotal, const GameModifiers& modifiers,
+                                     OnComplete onComplete = {}, int layer = -1);
+  void LoadDetails(const std::string& name, int64_t millisecondsRemaining, int64_t millisecondsTotal,
+                   const GameModifiers& modifiers, OnComplete onComplete);
+  int64_t GetMillisecondsRemaining() const;
+  void DoDestroy() override;
+
+ private:
+  Ref<Text> sourceNameTxt, timeNameTxt, bonusesNameTxt;
+  Ref<TimeBarColor> timeBar;
+  Ref<GameModifierList> gameModifierTimeList;
+  int64_t remaining = 0;  // when it opened
+  double openedAt = 0;
+  COMPONENT(GameModifierTimeWindow, WindowsMain, sourceNameTxt, timeNameTxt, bonusesNameTxt, timeBar,
+            gameModifierTimeList)
+};
+
+}  // namespace stelmaran

@@ -147,7 +147,7 @@ class MarkupReader {
     std::from_chars(value.data(), value.data() + value.size(), code);
     if (code < ' ' || code > 0xFF) return;
     std::string bytes;
-    Unicode::Append(bytes, code);
+    Append(bytes, code);
     for (size_t i = 0; i < bytes.size(); ++i) Put(bytes[i], tagAt + i);
   }
   void Nothing() {}

@@ -29,6 +29,7 @@ class ProjectWindows : public virtual ProjectContext {
   void ShowFamiliarStableWindow(Parent parent = nullptr);
   void ShowEnchantsWindow(Parent parent = nullptr);
   void ShowAugmentsWindow(Parent parent = nullptr);
+  void ShowMountWindow() {}  // mounts have no window of their own: the hero's leads to them
   void ShowShopWindow();
   void ShowGuildWindow();
   void ShowZoneWindow(bool defeated = false);

@@ -63,6 +63,12 @@ void HudOverlays::HideChatUI() {
 void HudOverlays::SetChatUIVisibility(bool visible) {
   if (chatTiles) chatTiles->SetActive(visible);
 }
+void HudOverlays::SetChatUIDefaultParent(Object* parent) {
+  chatTileParent = parent;
+  if (!chatTiles) return;  // else the chat has opened to the hero only now
+  chatTiles->SetParent(parent);
+  chatTiles->SetLocalPosition({});
+}
 void HudOverlays::SetChatUIPosition(engine::Vector2 position) {
   chatPosition = position;
   if (chatTiles) chatTiles->SetPosition(position);

@@ -27,7 +27,7 @@ class HudOverlays {
   void ShowChatUI();
   void HideChatUI();
   void SetChatUIVisibility(bool visible);
-  void SetChatUIDefaultParent(Object* parent) { chatTileParent = parent; }
+  void SetChatUIDefaultParent(Object* parent);
   void SetChatUIPosition(engine::Vector2 position);  // in the world
   void SetChatUISize(engine::Vector2 size);
   engine::Vector2 chatUIPosition() const { return chatPosition; }

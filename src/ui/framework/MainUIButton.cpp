@@ -27,8 +27,10 @@ void MainUIButton::LoadDetails(const std::string& text, const GameRequirement* r
   DoUpdate();
 }
 
-void MainUIButton::DoUpdate() {
-  SetAvailable(!locked || hasRequirementException || locked->RequirementsMet());
+void MainUIButton::DoUpdate() { SetAvailable(IsUnlocked()); }
+
+bool MainUIButton::IsUnlocked() const {
+  return !locked || hasRequirementException || locked->RequirementsMet();
 }
 
 void MainUIButton::SetAvailable(bool available) {

@@ -62,6 +62,9 @@ class MainUIButton : public engine::Component, public engine::PointerHandler {
 
  protected:
   void OnCreated() override;
+  bool IsUnlocked() const;
+
+  bool hasRequirementException = false;
 
  private:
   void onClicked();
@@ -69,7 +72,7 @@ class MainUIButton : public engine::Component, public engine::PointerHandler {
   void SetAvailable(bool available);
 
   int kind = NONE;
-  bool hasRequirementException = false, open = true, grey = false;
+  bool open = true, grey = false;
   const GameRequirement* locked = nullptr;
   engine::Ref<engine::Text> buttonTxt;
 

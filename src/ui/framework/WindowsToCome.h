@@ -141,8 +141,6 @@ TO_COME(FusionCompleteWindow)
 TO_COME(FusionResultWindow)
 
 // ui/game/
-TO_COME(GameModifierTimeWindow)
-TO_COME(GameModifierListWindow)
 TO_COME(GameSettingsWindow)
 TO_COME(GameLogoTween)
 

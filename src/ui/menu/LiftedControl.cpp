@@ -31,7 +31,8 @@ LiftedControl::LiftedControl(Object& lifted, Object& above, int orders) : contro
   lifted.SetParent(&above, true);
   for (auto* canvas : lifted.GetAllBelow<Canvas>(true)) canvases.emplace_back(canvas)->sortingOrder += orders;
   for (auto* group : lifted.GetAllBelow<SortingGroup>(true)) {
-    bool nested = group->object() != &lifted && group->object()->parent()->GetAbove<SortingGroup>() != above.Get<SortingGroup>();
+    bool nested = group->object() != &lifted &&
+                  group->object()->parent()->GetAbove<SortingGroup>() != above.Get<SortingGroup>();
     if (!nested) groups.emplace_back(group)->sortingOrder += orders;
   }
   Follow();

@@ -13,7 +13,8 @@ struct TutorialData {
   bool finalized;  // the last of its group
 };
 
-// Which steps of the tutorial the hero has seen. The screen that owns a step's control decides when it is due.
+// Which steps of the tutorial the hero has seen. The screen that owns a step's control decides when it is
+// due.
 class Tutorial {
  public:
   // The server keeps a flag for each, by its number.

@@ -34,7 +34,8 @@ void UseControl(Object& control, std::optional<TutorialEvent> event) {
   Ref<Object> alive = &control;
   PointerEvent none{.hit = &control};
   for (auto* handler : control.GetAll<PointerHandler>())
-    if (alive) event == TutorialEvent::PointerDown ? handler->OnPointerDown(none) : handler->OnPointerClick(none);
+    if (alive)
+      event == TutorialEvent::PointerDown ? handler->OnPointerDown(none) : handler->OnPointerClick(none);
 }
 
 }  // namespace
@@ -79,16 +80,19 @@ void TutorialManager::ShowTutorialForEventTrigger(Object* target, TutorialStep s
 
 void TutorialManager::ShowTutorialForButton(Object* target, TutorialStep step) {
   auto& root = GameData::instance();
-  if (auto& tooltip = root.windowTooltipContainer; step.closeTooltip && tooltip && tooltip->object()->activeSelf()) {
+  if (auto& tooltip = root.windowTooltipContainer;
+      step.closeTooltip && tooltip && tooltip->object()->activeSelf()) {
     tooltip->object()->SetActive(false);
     if (auto& compared = root.windowTooltipContainerCompare) compared->object()->SetActive(false);
   }
   ClearTutorial();
-  Object* container = canvas() ? root.windowGenerator->GetFromResources("ui/tutorial/TutorialContainer") : nullptr;
+  Object* container =
+      canvas() ? root.windowGenerator->GetFromResources("ui/tutorial/TutorialContainer") : nullptr;
   if (!container) return;
   root.windowGenerator->CONTAINER->AddToLayer(container, GameContainer::LAYER_TUTORIAL);
 
-  if (target && !target->Get<Button>() && !step.targetEventType) step.targetEventType = TutorialEvent::PointerClick;
+  if (target && !target->Get<Button>() && !step.targetEventType)
+    step.targetEventType = TutorialEvent::PointerClick;
   if (step.popup.target == TutorialPopup::Target()) step.popup.target = target;
   shown = std::make_shared<Shown>();
   shown->step = std::move(step);
@@ -151,7 +155,8 @@ void TutorialManager::End(bool fromTarget) {
   ClearTutorial();
   bool acted = fromTarget && step.funcSameAsTargetFunc;
   if (step.func && !acted) step.func();
-  if (!step.func && step.funcSameAsTargetFunc && !fromTarget && target) UseControl(*target, step.targetEventType);
+  if (!step.func && step.funcSameAsTargetFunc && !fromTarget && target)
+    UseControl(*target, step.targetEventType);
   if (step.alwaysCalledFunc) step.alwaysCalledFunc();
 }
 

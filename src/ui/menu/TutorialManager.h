@@ -13,8 +13,8 @@ struct TutorialStep {
   std::optional<TutorialEvent> targetEventType;  // for a control that is no button; else its click
   bool stageTrigger = false;                     // a touch anywhere ends it too
   TutorialEvent stageEventType = TutorialEvent::PointerClick;
-  // The control's own action is the step's: `func` runs only when it ends otherwise, and without one the control
-  // is then clicked for the player.
+  // The control's own action is the step's: `func` runs only when it ends otherwise, and without one the
+  // control is then clicked for the player.
   bool funcSameAsTargetFunc = false;
   std::function<void()> func;
   bool shadow = true, tween = true;  // the screen dims, and takes its time over it
@@ -23,10 +23,11 @@ struct TutorialStep {
   bool save = false;         // ShowStep sends the flags at once
 };
 
-// Shows the tutorial: lifts one control above the dimmed screen, points at it, and puts it back when the player
-// has used it. A screen offers its steps in their order:
+// Shows the tutorial: lifts one control above the dimmed screen, points at it, and puts it back when the
+// player has used it. A screen offers its steps in their order:
 //   if (!TutorialManager::CanShow()) return;
-//   if (TutorialManager::ShowStep(Tutorial::SHOP_BUTTON, shopBtn->object(), {.popup = {.width = 250}, .save = true}))
+//   if (TutorialManager::ShowStep(Tutorial::SHOP_BUTTON, shopBtn->object(), {.popup = {.width = 250}, .save =
+//   true}))
 //     return;
 class TutorialManager : public engine::Component {
  public:
@@ -37,7 +38,8 @@ class TutorialManager : public engine::Component {
   // Unless the hero has seen it: sets the step's flag and shows it, by default with its own text.
   static bool ShowStep(int id, engine::Object* target, TutorialStep step = {});
 
-  // These know nothing of flags. A step that still shows ends silently; the new one appears at the frame's end.
+  // These know nothing of flags. A step that still shows ends silently; the new one appears at the frame's
+  // end.
   void ShowTutorialForButton(engine::Object* target, TutorialStep step);
   void ShowTutorialForEventTrigger(engine::Object* target, TutorialStep step);
   void ClearTutorial();  // without the callbacks

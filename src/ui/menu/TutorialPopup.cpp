@@ -17,8 +17,8 @@ using namespace engine;
 namespace {
 
 constexpr Vector2 speechPadding{28, 22};
-constexpr float arrowReach = 14;    // from the box to its target
-constexpr float arrowCorner = 16;   // no arrow comes nearer to a corner of the box
+constexpr float arrowReach = 14;   // from the box to its target
+constexpr float arrowCorner = 16;  // no arrow comes nearer to a corner of the box
 constexpr float screenMargin = 5, BUTTON_OFFSET = 6, aboveFigure = 140;
 
 // From the target to the box, by the side of its arrow.
@@ -50,7 +50,8 @@ void TutorialPopup::LoadDetails(const TutorialPopUpSettings& settings) {
   Sequence zoom(this);
   zoom.Insert(0, Tween::Scale(object(), {0.9f, 0.9f, 1}, 0.25f).Ease(Easing::InCubic));
   zoom.Insert(0.25f, Tween::Scale(object(), {1, 1, 1}, 0.25f).Ease(Easing::InCubic));
-  if (settings.indicator && arrowPosition != ARROW_POSITION_NONE) zoom.Then(this, &TutorialPopup::ShowIndicator);
+  if (settings.indicator && arrowPosition != ARROW_POSITION_NONE)
+    zoom.Then(this, &TutorialPopup::ShowIndicator);
 }
 
 void TutorialPopup::SetText(const std::string& text, float width) {
@@ -132,7 +133,8 @@ void TutorialPopup::ShowArrow(int side, Vector2 tip) {
     return std::clamp(at, -limit, limit);
   };
   bool upright = awayFromTarget[side].x == 0;
-  arrows[side]->SetAnchoredPosition(upright ? Vector2(within(tip.x, half.x), 0) : Vector2(0, within(tip.y, half.y)));
+  arrows[side]->SetAnchoredPosition(upright ? Vector2(within(tip.x, half.x), 0)
+                                            : Vector2(0, within(tip.y, half.y)));
   clickIndicator->SetLocalPosition(tip);
 }
 

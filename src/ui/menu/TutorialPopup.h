@@ -1,24 +1,26 @@
 #pragma once
 #include <variant>
 
-#include "engine/scene/Component.h"
-
-namespace engine {
-class Button;
-class Text;
-}  // namespace engine
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
 
 namespace stelmaran {
 
 class GlowNoOver;
 struct TutorialPopUpSettings;
 
-// The speech box of a tutorial step. It stays with its target and on the screen: where there is no room on the
-// side that it was asked for, it takes the opposite one.
+// The speech box of a tutorial step. It stays with its target and on the screen: where there is no room on
+// the side that it was asked for, it takes the opposite one.
 class TutorialPopup : public engine::Component {
  public:
   // The side of the box that has the arrow.
-  enum Arrow { ARROW_POSITION_NONE, ARROW_POSITION_LEFT, ARROW_POSITION_RIGHT, ARROW_POSITION_UP, ARROW_POSITION_DOWN };
+  enum Arrow {
+    ARROW_POSITION_NONE,
+    ARROW_POSITION_LEFT,
+    ARROW_POSITION_RIGHT,
+    ARROW_POSITION_UP,
+    ARROW_POSITION_DOWN
+  };
   // A control, an object of the world, or a point of the world.
   using Target = std::variant<engine::Ref<engine::Object>, engine::Vector2>;
 

@@ -5,8 +5,8 @@
 #include "items/CurrencyBonusRef.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/UIUtil.h"
+#include "ui/menu/modifiers/GameModifierWindows.h"
 
 namespace stelmaran {
 

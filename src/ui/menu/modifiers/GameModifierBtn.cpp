@@ -12,7 +12,8 @@ void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text
 void GameModifierBtn::OnClicked() {
   auto& root = GameData::instance();
   if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
-  root.windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"), object()->GetBelow<Text>(true)->text);
+  root.windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
+                                                object()->GetBelow<Text>(true)->text);
 }
 
 }  // namespace stelmaran

@@ -10,7 +10,8 @@
 
 namespace stelmaran {
 
-GameModifierListWindow* GameModifierListWindow::New(WindowGenerator& windows, const GameModifiers& modifiers, int layer) {
+GameModifierListWindow* GameModifierListWindow::New(WindowGenerator& windows, const GameModifiers& modifiers,
+                                                    int layer) {
   return windows.Open<GameModifierListWindow>(windows.GAME, {.layer = layer}, modifiers);
 }
 
@@ -22,7 +23,8 @@ void GameModifierListWindow::LoadDetails(const GameModifiers& modifiers) {
 
 GameModifierTimeWindow* GameModifierTimeWindow::New(WindowGenerator& windows, const std::string& name,
                                                     int64_t millisecondsRemaining, int64_t millisecondsTotal,
-                                                    const GameModifiers& modifiers, OnComplete onComplete, int layer) {
+                                                    const GameModifiers& modifiers, OnComplete onComplete,
+                                                    int layer) {
   return windows.Open<GameModifierTimeWindow>(windows.GAME, {.layer = layer}, name, millisecondsRemaining,
                                               millisecondsTotal, modifiers, onComplete);
 }

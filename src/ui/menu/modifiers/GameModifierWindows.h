@@ -1,16 +1,16 @@
 #pragma once
 #include "data/GameModifier.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/menu/modifiers/GameModifierList.h"
 
 namespace stelmaran {
-
-class GameModifierList;
-class TimeBarColor;
 
 // The bonuses of something.
 class GameModifierListWindow : public WindowsMain {
  public:
-  static GameModifierListWindow* New(WindowGenerator& windows, const GameModifiers& modifiers, int layer = -1);
+  static GameModifierListWindow* New(WindowGenerator& windows, const GameModifiers& modifiers,
+                                     int layer = -1);
   void LoadDetails(const GameModifiers& modifiers);
 
  private:
@@ -22,9 +22,10 @@ class GameModifierListWindow : public WindowsMain {
 class GameModifierTimeWindow : public WindowsMain {
  public:
   using OnComplete = std::function<void()>;
-  static GameModifierTimeWindow* New(WindowGenerator& windows, const std::string& name, int64_t millisecondsRemaining,
-                                     int64_t millisecondsTotal, const GameModifiers& modifiers,
-                                     OnComplete onComplete = {}, int layer = -1);
+  static GameModifierTimeWindow* New(WindowGenerator& windows, const std::string& name,
+                                     int64_t millisecondsRemaining, int64_t millisecondsTotal,
+                                     const GameModifiers& modifiers, OnComplete onComplete = {},
+                                     int layer = -1);
   void LoadDetails(const std::string& name, int64_t millisecondsRemaining, int64_t millisecondsTotal,
                    const GameModifiers& modifiers, OnComplete onComplete);
   int64_t GetMillisecondsRemaining() const;

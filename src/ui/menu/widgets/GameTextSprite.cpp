@@ -9,8 +9,8 @@ namespace stelmaran {
 
 using namespace engine;
 
-void GameTextSprite::LoadGameTextSprite(const std::string& text, bool click, int arrowPosition, Object* target,
-                                        float offset, float width) {
+void GameTextSprite::LoadGameTextSprite(const std::string& text, bool click, int arrowPosition,
+                                        Object* target, float offset, float width) {
   tooltipText = text;
   tooltipArrow = arrowPosition;
   tooltipTarget = target;
@@ -64,7 +64,8 @@ void GameTextSprite::ShowAfter(int milliseconds) {
 void GameTextSprite::ShowTooltip() {
   if (!tooltip || tooltipText.empty()) return;
   SetActive(true);
-  tooltip->Get<TextTooltip>()->LoadDetails(tooltipText, tooltipArrow, tooltipTarget.get(), tooltipOffset, tooltipWidth);
+  tooltip->Get<TextTooltip>()->LoadDetails(tooltipText, tooltipArrow, tooltipTarget.get(), tooltipOffset,
+                                           tooltipWidth);
 }
 
 void GameTextSprite::Dismiss() {

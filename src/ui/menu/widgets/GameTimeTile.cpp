@@ -29,7 +29,8 @@ void GameTimeTile::SetTime(double currentMilliseconds, double totalMilliseconds)
 }
 
 void GameTimeTile::ReAnimateBar() {
-  timeBar->color = perc < 0.5f ? Lerp(emptyColor, halfColor, perc * 2) : Lerp(halfColor, fullColor, perc * 2 - 1);
+  timeBar->color =
+      perc < 0.5f ? Lerp(emptyColor, halfColor, perc * 2) : Lerp(halfColor, fullColor, perc * 2 - 1);
 }
 
 void GameTimeTile::SetAsset(SpriteRef sprite) {

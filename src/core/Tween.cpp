@@ -23,9 +23,10 @@ struct Move {
 std::vector<Move> moves;
 const Move* ending = nullptr;  // the one whose callback runs
 
-// To two decimals and never slower, so that a move doesn't end late.
+// To two decimals and never slower, so that a move doesn't end late, however short its way.
 float Speed(float distance, float frames) {
-  return std::copysign(std::ceil(std::abs(distance / frames) * 100 - 0.001f) / 100, distance);
+  float hundredths = std::max(std::ceil(std::abs(distance / frames) * 100 - 0.001f), 1.f);
+  return std::copysign(hundredths / 100, distance);
 }
 
 float Step(float current, float target, float way) {

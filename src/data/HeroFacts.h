@@ -1,7 +1,7 @@
 #pragma once
-#include <functional>
 #include <optional>
 #include <string>
+#include "core/Hook.h"
 
 namespace stelmaran {
 
@@ -13,12 +13,12 @@ struct HeroFacts {
     bool unlocked, completed;
   };
 
-  std::function<bool()> exists = [] { return false; };
-  std::function<int()> level = [] { return 0; };
-  std::function<bool()> isNFT = [] { return false; };
-  std::function<int(int itemType)> itemQty = [](int) { return 0; };
-  std::function<std::optional<Place>(int zone)> zone = [](int) { return std::nullopt; };
-  std::function<std::optional<Place>(int zone, int node)> node = [](int, int) { return std::nullopt; };
+  Hook<bool()> exists;
+  Hook<int()> level;
+  Hook<bool()> isNFT;
+  Hook<int(int itemType)> itemQty;
+  Hook<std::optional<Place>(int zone)> zone;
+  Hook<std::optional<Place>(int zone, int node)> node;
 
   static HeroFacts& Get() {
     static HeroFacts facts;

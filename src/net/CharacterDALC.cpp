@@ -45,7 +45,8 @@ void CharacterDALC::doSaveTutorial(const std::map<int, bool>& states) {
 
 void CharacterDALC::doSaveConfig(const Character& hero) {
   std::vector<ServerObject> locked;
-  for (auto* item : hero.lockedItems()) locked.push_back({{ITEM_ID, item->id}, {ITEM_TYPE, item->type}});
+  for (auto* item : hero.lockedItems())
+    if (item) locked.push_back({{ITEM_ID, item->id}, {ITEM_TYPE, item->type}});
   Send(SAVE_CONFIG, {{CHARACTER_AUTO_PILOT, hero.autoPilot()},
                      {CHARACTER_CHAT_ENABLED, hero.chatEnabled()},
                      {CHARACTER_CHAT_CHANNEL, hero.chatChannel()},
@@ -59,7 +60,9 @@ void CharacterDALC::doSaveConfig(const Character& hero) {
 }
 
 void CharacterDALC::doAdReward(int duration) {
-  Send(AD_REWARD, {{CHARACTER_AD_MILLISECONDS, duration}, {CHARACTER_AD_FREE, OwnHero().nftIsAdFree}});
+  ServerObject params{{CHARACTER_AD_MILLISECONDS, duration}};
+  if (OwnHero().nftIsAdFree) params.Put(CHARACTER_AD_FREE, true);
+  Send(AD_REWARD, params);
 }
 void CharacterDALC::doUseAdGorConsumableModifier(int consumableID, int step) {
   constexpr int lastStep = 5;

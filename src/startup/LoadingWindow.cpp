@@ -6,6 +6,7 @@
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "engine/input/Pointers.h"
 
 namespace stelmaran {
 
@@ -29,6 +30,7 @@ void LoadingWindow::SetProgress(float part) {
 
 void LoadingWindow::Show() {
   visible = true;
+  engine::Pointers::Select(nullptr);  // a text field below gives up the keyboard
   object()->SetActive(true);
   constexpr float bgAlpha = 0.75f;
   fade.Kill();

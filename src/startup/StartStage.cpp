@@ -50,8 +50,8 @@ void StartStage::AddBreadcrumb(std::string_view step) {
 }
 
 void StartStage::SendLoadingEnds(const std::string& phase) {
-  double milliseconds = Benchmark::Elapsed(phase, true) * 1000;
-  PembroltAnalytics::Send("loading_ends", {{"load_time_ms", milliseconds}, {"loading_type", phase}});
+  double seconds = Benchmark::Elapsed(phase, true);  // whatever the name of its key says
+  PembroltAnalytics::Send("loading_ends", {{"load_time_ms", seconds}, {"loading_type", phase}});
 }
 
 void StartStage::ShowBackground() {

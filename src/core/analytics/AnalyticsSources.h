@@ -1,10 +1,10 @@
 #pragma once
 #include <array>
-#include <functional>
 #include <optional>
 #include <string>
 
 #include "core/util/Format.h"
+#include "core/Hook.h"
 
 namespace stelmaran {
 
@@ -35,15 +35,15 @@ struct AnalyticsHero {
 // What the rest of the game knows and the events tell; each owner sets its own.
 struct AnalyticsSources {
   // The hero who is logged in, and the device's copy of the last one for the time before.
-  std::function<std::optional<AnalyticsHero>()> hero = [] { return std::nullopt; };
-  std::function<AnalyticsHero()> storedHero = [] { return AnalyticsHero(); };
-  std::function<void(const AnalyticsHero&)> storeHero = [](auto&) {};
-  std::function<void(AnalyticsHero::Counter, int amount)> adjustCounter = [](auto, int) {};
-  std::function<bool()> inServiceWindow = [] { return false; }, inShopWindow = inServiceWindow;
-  std::function<bool()> inBattle = inServiceWindow, inDungeon = inServiceWindow, inInstance = inServiceWindow;
-  std::function<Util::DateTime()> serverDate = [] { return Util::DateTime(); };
-  std::function<int()> playerID = [] { return -1; }, platform = playerID;
-  std::function<std::string()> version = [] { return ""; };
+  Hook<std::optional<AnalyticsHero>()> hero;
+  Hook<AnalyticsHero()> storedHero;
+  Hook<void(const AnalyticsHero&)> storeHero;
+  Hook<void(AnalyticsHero::Counter, int amount)> adjustCounter;
+  Hook<bool()> inServiceWindow, inShopWindow;
+  Hook<bool()> inBattle, inDungeon, inInstance;
+  Hook<Util::DateTime()> serverDate;
+  Hook<int()> playerID, platform;
+  Hook<std::string()> version;
 
   static AnalyticsSources& Get() {
     static AnalyticsSources sources;

@@ -31,6 +31,14 @@ Event<const LogEntry&>& Log::Received() {
   return event;
 }
 
+void Log::Broken(std::string_view text) {
+  Error(text);
+#ifdef CHECKED
+  fmt::print(stderr, "{}\n", text);
+  std::abort();
+#endif
+}
+
 void Log::Write(LogType type, std::string_view text) {
   constexpr const char* marks[] = {"", "warning: ", "error: ", "exception: "};
   if (enabled)

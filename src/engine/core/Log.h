@@ -22,6 +22,8 @@ class Log {
   static void Info(std::string_view text) { Write(LogType::Log, text); }
   static void Warning(std::string_view text) { Write(LogType::Warning, text); }
   static void Error(std::string_view text) { Write(LogType::Error, text); }
+  // A broken promise of our own code: an error, which also stops a checked build.
+  static void Broken(std::string_view text);
   static void Write(LogType type, std::string_view text);
 
   static Event<const LogEntry&>& Received();

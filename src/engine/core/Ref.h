@@ -91,4 +91,14 @@ class Ref {
   Pulse pulse;
 };
 
+// A callback that does nothing once its owner is gone: for lambdas that capture `this` and are kept by others.
+template <class Callback>
+auto WhileAlive(const Mortal* owner, Callback callback) {
+  return [alive = Pulse(owner), callback = std::move(callback)](auto&&... arguments) {
+    if constexpr (requires { callback.target_type(); })  // a std::function may be empty
+      if (!callback) return;
+    if (alive) callback(std::forward<decltype(arguments)>(arguments)...);
+  };
+}
+
 }  // namespace engine

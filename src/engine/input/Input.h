@@ -25,6 +25,7 @@ struct PointerAction {
 struct Stroke {
   std::string key, text;
   bool shift = false, control = false;
+  bool repeated = false;  // by a key that is held
 };
 
 struct Finger {

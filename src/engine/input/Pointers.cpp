@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/system/Screen.h"
+#include "engine/draw/Canvas.h"
 
 namespace engine {
 
@@ -45,7 +46,16 @@ std::vector<PointerHandler*> HandlersOn(const Object* object, int kind) {
   return handlers;
 }
 
+// Nothing in a group that isn't interactable reacts, though it still covers what lies behind.
+Object* OutsideIdleGroups(Object* hit) {
+  for (Object* around = hit; around; around = around->parent())
+    if (auto* group = around->Get<GroupAlpha>(); group && group->enabled() && !group->interactable)
+      hit = around->parent();
+  return hit;
+}
+
 Object* Nearest(Object* from, int kind) {
+  from = OutsideIdleGroups(from);
   while (from && HandlersOn(from, kind).empty()) from = from->parent();
   return from;
 }
@@ -88,7 +98,7 @@ void FindHit(Pointer& pointer) {
 
 void Enter(Pointer& pointer, Object* hit) {
   std::vector<Ref<Object>> now;
-  for (Object* object = hit; object; object = object->parent()) now.insert(now.begin(), object);
+  for (Object* object = OutsideIdleGroups(hit); object; object = object->parent()) now.insert(now.begin(), object);
   if (now == pointer.entered) return;
   auto before = std::exchange(pointer.entered, now);
   PointerEvent event = EventOf(pointer);

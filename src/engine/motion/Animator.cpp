@@ -204,7 +204,7 @@ void Animator::Fire(const ClipEvent& event) {
   for (Component* component : object()->components())
     if (component->type().FindOperation(event.operation)) receivers.push_back(component);
   for (auto& receiver : receivers)
-    if (receiver) Lifecycle::Guard([&] { receiver->Call(event.operation, event.argument); });
+    if (receiver) Lifecycle::Guard([&] { receiver->CallIfKnown(event.operation, event.argument); });
 }
 
 void Animator::Bind() {

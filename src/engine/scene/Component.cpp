@@ -31,7 +31,11 @@ void Component::Destroy() {
   Lifecycle::Bury(std::move(taken));
 }
 
-bool Component::Call(std::string_view operation, const Argument& argument) {
+void Component::Call(std::string_view operation, const Argument& argument) {
+  if (!CallIfKnown(operation, argument))
+    Log::Broken(fmt::format("{} has no operation '{}'", type().name, operation));
+}
+bool Component::CallIfKnown(std::string_view operation, const Argument& argument) {
   auto* found = type().FindOperation(operation);
   if (found) found->call(*this, argument);
   return found;

@@ -28,8 +28,9 @@ class Component : public Mortal {
   // Gone for every reference at once; running code may finish.
   void Destroy();
 
-  // Runs an operation of that name; false when the class has none.
-  bool Call(std::string_view operation, const Argument& argument = {});
+  // Runs an operation of that name, which the class must have.
+  void Call(std::string_view operation, const Argument& argument = {});
+  bool CallIfKnown(std::string_view operation, const Argument& argument = {});  // for messages to all
   // The field that the class's table shows under that name, if it is of that type: how layouts, tweens and
   // animations reach a color, an alpha or a sprite without knowing the class.
   template <class T>

@@ -31,6 +31,7 @@ void Loop::Frame(double realSeconds) {
   Routines::Step();
   Tweens().Raise();
   Animators().Raise();
+  Lifecycle::FirstFrames();  // what a key or a timer has opened is never drawn unfilled
   Lifecycle::LateFrames();
   Layout().Raise();
   Draw().Raise();

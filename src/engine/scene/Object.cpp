@@ -29,6 +29,7 @@ std::unique_ptr<Object> Object::CopyTemplate() const {
 
 Object* Object::Copy(Object* parent) const {
   auto made = CopyTemplate();
+  if (finishCopy && !scene()) finishCopy(*made);
   Object* object = made.get();
   object->Attach(std::move(made), parent, parent ? nullptr : Scene::Active());
   return object;
@@ -262,7 +263,7 @@ void Object::Send(std::string_view operation, const Argument& argument) {
   for (Component* component : GetAllBelow<Component>())
     if (component->type().FindOperation(operation)) receivers.push_back(component);
   for (auto& receiver : receivers)
-    if (receiver) Lifecycle::Guard([&] { receiver->Call(operation, argument); });
+    if (receiver) Lifecycle::Guard([&] { receiver->CallIfKnown(operation, argument); });
 }
 
 // ---- placement

@@ -128,6 +128,7 @@ void InputField::OnFrame() {
 void InputField::Handle(const Stroke& stroke) {
   bool isReturn = stroke.key == "Return" || stroke.key == "Keypad Enter";
   if (isReturn && lines != InputLines::Many) {
+    if (stroke.repeated) return;
     Ref<InputField> self = this;
     submitted.Raise();
     if (self) submit(text());

@@ -24,13 +24,21 @@ void ProjectContext::request(BaseDALC& area, int action, Then then, bool overlay
 
 void ProjectContext::requestRaw(BaseDALC& area, int action, Then then, bool overlay) {
   if (overlay) ShowLoading();
-  auto& listener = awaited[{&area, action}] = std::make_unique<engine::Mortal>();
-  area.AddEventListener(action, listener.get(),
-                        [this, &area, action, then = std::move(then), overlay](const DALCEvent& event) {
-                          if (overlay) HideLoading();
-                          forget(area, action);
-                          then(event.serverObject);
-                        });
+  auto [askers, isFirst] = awaited.try_emplace({&area, action});
+  askers->second.waiting.push_back({std::move(then), overlay});
+  if (!isFirst) return;
+  area.AddEventListener(action, &askers->second, [this, &area, action](const DALCEvent& event) {
+    Deliver(area, action, event.serverObject);
+  });
+}
+
+void ProjectContext::Deliver(BaseDALC& area, int action, const ServerObject& reply) {
+  auto& waiting = awaited.at({&area, action}).waiting;
+  auto [then, overlay] = std::move(waiting.front());
+  waiting.erase(waiting.begin());
+  if (overlay && std::ranges::none_of(waiting, &Askers::Asker::overlay)) HideLoading();
+  if (waiting.empty()) forget(area, action);
+  if (then) then(reply);
 }
 
 bool ProjectContext::refused(const ServerObject& reply) const {
@@ -40,9 +48,7 @@ bool ProjectContext::refused(const ServerObject& reply) const {
 }
 
 ProjectContext::Call ProjectContext::whileAlive(Call call) const {
-  return [alive = engine::Pulse(this), call = std::move(call)] {
-    if (alive) call();
-  };
+  return engine::WhileAlive(this, std::move(call));
 }
 
 void ProjectContext::ShowLoading() {

@@ -26,7 +26,7 @@ class ProjectContext : public engine::Mortal {
 
   using Then = std::function<void(const ServerObject& reply)>;
   // Listens for the next answer to an action; the request itself follows. Covers the screen until then, and
-  // shows the error when the server refuses. The same question asked again takes the place of the first.
+  // shows the error when the server refuses. Those who ask the same are answered in their order.
   void request(BaseDALC& area, int action, Then then = {}, bool overlay = true);
   // The same, for those who look at the error themselves.
   void requestRaw(BaseDALC& area, int action, Then then, bool overlay = true);
@@ -49,8 +49,16 @@ class ProjectContext : public engine::Mortal {
   static bool TutorialShows();
 
  private:
-  std::map<std::pair<BaseDALC*, int>, std::unique_ptr<engine::Mortal>>
-      awaited;  // who listens, until it is answered
+  // Who waits for the replies to one action, the oldest first.
+  struct Askers : engine::Mortal {
+    struct Asker {
+      Then then;
+      bool overlay;
+    };
+    std::vector<Asker> waiting;
+  };
+  void Deliver(BaseDALC& area, int action, const ServerObject& reply);
+  std::map<std::pair<BaseDALC*, int>, Askers> awaited;
 };
 
 }  // namespace stelmaran

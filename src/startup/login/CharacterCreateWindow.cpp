@@ -2,7 +2,6 @@
 
 #include "core/util/Names.h"
 #include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -45,7 +44,6 @@ void CharacterCreateWindow::DoCreation() {
                {passwordReTxt->text().empty(), "error_re_enter_password", passwordReTxt},
                {password != passwordReTxt->text(), "error_mismatch_password", passwordReTxt}}))
     return;
-  engine::Pointers::Select(nullptr);
   GameData::instance().logInManager->OnCreationAttempt();
   auto& remembered = *GameData::instance().SAVE_STATE;
   remembered.email = email;

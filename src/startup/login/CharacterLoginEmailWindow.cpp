@@ -1,6 +1,5 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 
-#include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -36,7 +35,6 @@ void CharacterLoginEmailWindow::DoLogin() {
 }
 
 void CharacterLoginEmailWindow::Send(const std::string& email, const std::string& digest) {
-  engine::Pointers::Select(nullptr);
   GameData::instance().logInManager->OnLoginAttempt();
   main->DoLoginEmail(email, digest);
 }

@@ -4,7 +4,6 @@
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "startup/login/AccountLogin.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -35,7 +34,6 @@ void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed
 bool EmailForm::Refuses(std::initializer_list<Rule> rules) {
   auto rule = std::ranges::find_if(rules, &Rule::broken);
   if (rule == rules.end()) return false;
-  engine::Pointers::Select(nullptr);
   windows().NewConfirmMessageWindow(Language::GetString("error_name"), Language::GetString(rule->message), "",
                                     [field = rule->field] {
                                       if (field) field->Activate();

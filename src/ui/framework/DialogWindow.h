@@ -10,7 +10,8 @@ struct Message {
   std::string title, description;
   std::string okLabel, cancelLabel;  // else the usual words
   std::function<void()> onConfirm, onCancel;
-  Ref<Object> parent;  // is sent "DialogYesReciever" or "DialogNoReciever" with callerLink appended
+  // Is sent "DialogYesReciever" or "DialogNoReciever" with callerLink appended; the callbacks end with it.
+  Ref<Object> parent;
   std::string callerLink;
   int okColor = -1, cancelColor = -1;  // of the buttons; -1: as the layout has them
   std::any data;                       // for the caller

@@ -9,6 +9,8 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "engine/input/Pointers.h"
+#include "engine/text/InputField.h"
 
 namespace stelmaran {
 
@@ -131,10 +133,7 @@ Object* WindowGenerator::MakeLayout(std::string_view folder, std::string_view la
 Object* WindowGenerator::GetFromResources(std::string_view link) try {
   const Object* layout = Layout::Find(link);
   if (!layout) return nullptr;
-  Object* copy = layout->Copy(canvas.get());
-  for (Text* text : copy->GetAllBelow<Text>(true))
-    if (text->text.starts_with('@')) text->SetText(Language::GetString(text->text.substr(1)));
-  return copy;
+  return layout->Copy(canvas.get());
 } catch (const LayoutError& error) {
   D::LogError(error.what());
   return nullptr;
@@ -155,6 +154,8 @@ void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
+  if (Object* covered = Pointers::Selected(); covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
+    Pointers::Select(nullptr);
   Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;

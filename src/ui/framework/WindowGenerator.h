@@ -286,7 +286,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     Object* made = GetFromResources(fmt::format("{}{}", folder, Overlay::StaticClass().name));
     return made ? made->Get<Overlay>() : nullptr;
   }
-  // A copy of a layout on the canvas, in the player's language: text="@ui_yes" is the text of that link.
+  // A copy of a layout on the canvas.
   Object* GetFromResources(std::string_view link);
 
   // The steps of Open, for those that differ.

@@ -13,6 +13,7 @@
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
+#include "ui/framework/widgets/DropdownWindow.h"
 
 namespace stelmaran {
 
@@ -35,6 +36,7 @@ void WindowsMain::CreateWindow(const Entrance& how) {
   entrance = how;
   Disable();
   CREATED.Raise(this);
+  if (how.closeWord) ShowCloseWord();
   if (Text* word = closeBtn ? closeBtn->object()->GetBelow<Text>(true) : nullptr)
     word->SetText(!how.closeWord           ? Language::GetString("ui_x")
                   : how.buttonWord.empty() ? Language::GetString("ui_close")
@@ -50,6 +52,15 @@ void WindowsMain::CreateWindow(const Entrance& how) {
     shown = true;
   }
   CheckAsianFont();
+}
+
+// The cross has no room for a word: the frame holds a second button ready, which takes its place.
+void WindowsMain::ShowCloseWord() {
+  if (!closeBtn || !closeWordBtn || closeBtn == closeWordBtn || closeBtn->object()->GetBelow<Text>(true)) return;
+  Object* cross = std::exchange(closeBtn, closeWordBtn)->object();
+  std::swap(closeBtn->object()->name, cross->name);
+  closeBtn->object()->SetActive(cross->activeSelf());
+  cross->SetActive(false);
 }
 
 void WindowsMain::AnimateIn(bool isUp) {
@@ -169,11 +180,30 @@ void WindowsMain::SetDown(bool down) {
 
 // ---- input
 
-void WindowsMain::Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then) {
-  GameData::instance().PROJECT->request(
-      area, action, [window = Ref<WindowsMain>(this), then = std::move(then)](auto& reply) {
-        if (window) then(reply);
-      });
+void WindowsMain::Ask(BaseDALC& area, int action, OnReply then, Asking how) {
+  auto onReply = [window = Ref(this), then = std::move(then), how](const ServerObject& reply) {
+    if (!reply.Has(Keys::ERROR_CODE)) {
+      if (how.apply) how.apply(reply);
+      if (window && then) then(reply);
+      return;
+    }
+    if (window && window->shown) window->Enable();
+    if (how.showError) windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+    if (window && how.refused) how.refused(reply);
+  };
+  GameData::instance().PROJECT->requestRaw(area, action, onReply, how.loading);
+}
+
+void WindowsMain::Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
+                         std::function<void()> onNo) {
+  windows().NewPromptMessageWindow(title, question, "", "", WhileAlive(this, std::move(onYes)),
+                                   WhileAlive(this, std::move(onNo)));
+}
+
+void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices, int selected,
+                         std::function<void(const MyDropdownItemModel&)> onChosen) {
+  if (auto* window = windows().NewDropdownWindow(title))
+    window->Offer(object(), choices, selected, std::move(onChosen));
 }
 
 // An answer that comes while the window is leaving, or hidden, must not bring its buttons to life.

@@ -9,6 +9,7 @@ namespace stelmaran {
 class BaseDALC;
 class ServerObject;
 class WindowGenerator;
+struct MyDropdownItemModel;
 
 // What windows are made of.
 using engine::Button;
@@ -16,6 +17,7 @@ using engine::Image;
 using engine::Object;
 using engine::Ref;
 using engine::Text;
+using engine::WhileAlive;
 
 // How a window comes up. Without `scroll` it is there at once and enables itself when it is ready; with
 // `stayUp` it waits above the screen instead, until its animator or ForceScrollDown brings it down.
@@ -25,6 +27,15 @@ struct Entrance {
   bool scroll = true, stayUp = false;
   float speedIn = 1, speedOut = 1;
   bool sound = true;
+};
+
+using OnReply = std::function<void(const ServerObject& reply)>;
+
+// What else is to happen with the reply to a window's request.
+struct Asking {
+  OnReply apply;    // first on success, also when the window has gone: what changes the hero
+  OnReply refused;  // once the window is usable again and the error is shown
+  bool loading = true, showError = true;
 };
 
 // The base of every window: a layout with a panel that slides in from above. A derived class has its fields,
@@ -86,11 +97,16 @@ class WindowsMain : public engine::Component {
   void CreateWindow(const Entrance& how = {});
   void OnCreated() override { CheckAsianFont(); }
 
-  // Waits for the answer to a request behind the loading screen, and shows a refusal. The request itself
-  // follows:
+  // Waits for the answer to a request behind the loading screen. A refusal is shown, and enables the window.
+  // The request itself follows:
   //   Ask(area, GuildDALC::CREATE, [this](auto& reply) { ShowGuild(reply); });
   //   area.doCreate(name);
-  void Ask(BaseDALC& area, int action, std::function<void(const ServerObject& reply)> then);
+  void Ask(BaseDALC& area, int action, OnReply then, Asking how = {});
+  // A question and a choice from a list. Nothing comes of their answers once this window is gone.
+  void Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
+              std::function<void()> onNo = {});
+  void Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices, int selected,
+              std::function<void(const MyDropdownItemModel&)> onChosen);
 
   void ActivateCloseBtn();
   void DeactivateCloseBtn();
@@ -99,6 +115,7 @@ class WindowsMain : public engine::Component {
   static WindowGenerator& windows();
 
  private:
+  void ShowCloseWord();
   void CheckStartAnimation();  // an event of the animator
   void AnimateIn(bool isUp);
   void AnimateOut(bool destroyOnEnd);
@@ -112,6 +129,7 @@ class WindowsMain : public engine::Component {
   void CheckSound(std::string_view link) const;
   bool Answer(const std::function<void()>& func) const;
 
+  Ref<Button> closeWordBtn;
   Entrance entrance;
   engine::Tween slide;  // one at a time
   engine::Vector2 posFinal;
@@ -119,7 +137,7 @@ class WindowsMain : public engine::Component {
   int order = 0;
   std::function<void()> backFunc, forwardFunc;
 
-  COMPONENT(WindowsMain, engine::Component, (closeBtn, "closeBtn?"), (panel, "panel?"), OnClose, OnCloseBtn,
+  COMPONENT(WindowsMain, engine::Component, (closeBtn, "closeBtn?"), (closeWordBtn, "closeWordBtn?"), (panel, "panel?"), OnClose, OnCloseBtn,
             CheckStartAnimation)
 };
 

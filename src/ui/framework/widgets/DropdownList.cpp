@@ -22,7 +22,7 @@ const GameModifiers* MyDropdownItemModel::modifiers() const {
 void DropdownList::StartList(Object* parent, int selected, OnClick handler) {
   p = parent;
   currentSeleted = selected;
-  onClickDelegate = std::move(handler);
+  onClickDelegate = parent && handler ? WhileAlive(parent, std::move(handler)) : handler;
   // Rows are copies of a layout that its window has given the language's font already.
   auto* fonts = object()->GetAbove<AsianLanguageFontManager>();
   (fonts ? fonts : object()->Add<AsianLanguageFontManager>())->SetAsianFontsIfNeeded();

@@ -36,7 +36,8 @@ struct DropdownRow : engine::ViewsHolder {
 class DropdownList : public engine::List<MyDropdownItemModel, DropdownRow> {
  public:
   using OnClick = std::function<void(const MyDropdownItemModel&)>;
-  // Without a handler, the parent and all below it hear "ReloadList" with the id chosen.
+  // Without a handler, the parent and all below it hear "ReloadList" with the id chosen; a handler ends with
+  // the parent.
   void StartList(engine::Object* parent, int selected = -1, OnClick handler = {});
   void Broad(const MyDropdownItemModel& item);  // as when its row is clicked
   int currentSeleted = -1;

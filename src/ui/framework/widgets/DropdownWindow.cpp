@@ -20,6 +20,16 @@ void DropdownWindow::LoadDetails(const std::string& title) {
   CreateWindow();
 }
 
+void DropdownWindow::Offer(Object* opener, const std::vector<MyDropdownItemModel>& choices, int selected,
+                           DropdownList::OnClick onChosen) {
+  list->StartList(nullptr, selected,
+                  [this, then = WhileAlive(opener, std::move(onChosen))](const MyDropdownItemModel& choice) {
+                    OnClose();
+                    then(choice);
+                  });
+  list->Data.InsertAtEnd(choices);
+}
+
 void ArmoryDropdownWindow::LoadDetails(const std::string& title, const std::string& desc) {
   if (!desc.empty()) messageTxt->SetText(desc);
   DropdownWindow::LoadDetails(title);

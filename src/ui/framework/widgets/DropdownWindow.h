@@ -4,14 +4,13 @@
 
 namespace stelmaran {
 
-// A choice from a list. Its opener starts the list, fills it, and closes the window when the player has
-// chosen:
-//   auto* window = windows.NewDropdownWindow(Language::GetString("ui_sort"));
-//   window->list->StartList(object(), sortBy, [=](auto& choice) { SetSort(choice.id), window->OnClose(); });
-//   window->list->Data.InsertAtEnd(choices);
+// A choice from a list. Windows open it with Choose.
 class DropdownWindow : public WindowsMain {
  public:
   void LoadDetails(const std::string& title);
+  // Fills the list, and closes when the player has chosen. The handler ends with the opener.
+  void Offer(Object* opener, const std::vector<MyDropdownItemModel>& choices, int selected,
+             DropdownList::OnClick onChosen);
   Ref<DropdownList> list;
 
  private:

@@ -5,7 +5,6 @@
 #include "core/util/Parse.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
-#include "engine/input/Pointers.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -28,11 +27,7 @@ bool HeroNameForm::isTextInputValid() const {
 
 void HeroNameForm::OnNameTxtValueChanged() { nameTxt->KeepOnly(Util::CharacterNameAllowed); }
 
-// The keys belong to the question or the error that follows.
-void HeroNameForm::OnNameTxtEnter() {
-  engine::Pointers::Select(nullptr);
-  DoChangeName();
-}
+void HeroNameForm::OnNameTxtEnter() { DoChangeName(); }
 void HeroNameForm::OnChangeBtn() {
   PlaySound("buttonclick");
   OnNameTxtEnter();

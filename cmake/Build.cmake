@@ -12,7 +12,7 @@ if(MOLD)
 endif()
 
 # The standard library's stable sort calls a function that it has itself marked as deprecated.
-add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-deprecated-declarations
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-mismatched-tags -Wno-deprecated-declarations
   "SHELL:-Xclang -fno-pch-timestamp")
 # The experience of each level must come out as on the server, which rounds after every step. Processors that fuse a
 # multiplication with an addition (ARM64) would round only once.

@@ -59,14 +59,14 @@ void ReadLooks(Character& hero, const ServerObject& params) {
 }
 
 void ReadProgress(Character& hero, const ServerObject& params) {
-  hero.level = params.GetInt(CHARACTER_LEVEL);
+  hero.level = Plausible(params.GetInt(CHARACTER_LEVEL));
   hero.exp = params.GetLong(CHARACTER_EXP);  // which may raise the level
   hero.gold = params.GetInt(CHARACTER_GOLD);
   hero.credits = params.GetInt(CHARACTER_CREDITS);
   hero.points = params.GetInt(CHARACTER_POINTS);
-  hero.power = params.GetInt(CHARACTER_POWER);
-  hero.stamina = params.GetInt(CHARACTER_STAMINA);
-  hero.agility = params.GetInt(CHARACTER_AGILITY);
+  hero.power = Plausible(params.GetInt(CHARACTER_POWER));
+  hero.stamina = Plausible(params.GetInt(CHARACTER_STAMINA));
+  hero.agility = Plausible(params.GetInt(CHARACTER_AGILITY));
   hero.zoneID = params.GetInt(CHARACTER_ZONE_ID);
   hero.dailyID = params.GetInt(CHARACTER_DAILY_ID);
   hero.dailyDate = ReadDate(params, CHARACTER_DAILY_DATE);

@@ -59,11 +59,11 @@ std::shared_ptr<CharacterData> CharacterData::fromServerObject(const ServerObjec
   hero->nameHasChanged = params.GetBool(CHARACTER_NAMEHASCHANGED);
   hero->customconsum = params.GetText(CONSUMABLE_TYPE_CUSTOMCONSUM);
   hero->hasVipgor = params.GetBool(CHARACTER_HAS_VIPGOR);
-  hero->level = params.GetInt(CHARACTER_LEVEL);
-  hero->power = params.GetInt(CHARACTER_POWER);
-  hero->stamina = params.GetInt(CHARACTER_STAMINA);
-  hero->agility = params.GetInt(CHARACTER_AGILITY);
-  hero->zoneCompleted = params.GetInt(CHARACTER_ZONE_COMPLETED);
+  hero->level = Plausible(params.GetInt(CHARACTER_LEVEL));
+  hero->power = Plausible(params.GetInt(CHARACTER_POWER));
+  hero->stamina = Plausible(params.GetInt(CHARACTER_STAMINA));
+  hero->agility = Plausible(params.GetInt(CHARACTER_AGILITY));
+  hero->zoneCompleted = Plausible(params.GetInt(CHARACTER_ZONE_COMPLETED));
   hero->runes = Runes::fromServerObject(params);
   hero->enchants = Enchants::fromServerObject(params);
   hero->guildInfo = CharacterGuildInfo::fromServerObject(params);

@@ -1,6 +1,10 @@
 #pragma once
+#include <algorithm>
 
 namespace stelmaran {
+
+// A level, a zone or stat points as the server names them, within bounds that no sum of them overflows.
+inline int Plausible(int count) { return std::clamp(count, -10'000'000, 10'000'000); }
 
 // The three stats of whoever fights. Their ids are the same everywhere.
 struct CharacterStats {

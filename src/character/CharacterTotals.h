@@ -19,7 +19,7 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
 
   int zoneCompleted() const { return zones.getHighestCompletedZoneID(); }  // the highest one
   int tier() const { return getTier(zoneCompleted()); }
-  static int getTier(int highestCompletedZoneID) { return highestCompletedZoneID + 1; }
+  static int getTier(int highestCompletedZoneID) { return Plausible(highestCompletedZoneID) + 1; }
 
   int getTotalStat(int stat) const { return build().getTotalStat(stat); }
   int getTotalPower() const { return getTotalStat(STAT_POWER); }

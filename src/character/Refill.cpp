@@ -1,5 +1,7 @@
 #include "character/Refill.h"
 
+#include <climits>
+
 #include "character/CharacterRecord.h"
 #include "data/VariableBook.h"
 #include "net/ServerConstants.h"
@@ -37,7 +39,7 @@ bool Refill::Read(const ServerObject& params) {
   // The amount first: the time runs only below the most. The cooldown before the time, which needs it as soon
   // as something is due.
   if (params.Has(rule.amount)) *this = params.GetInt(rule.amount);
-  if (params.Has(rule.cooldown)) cooldown = params.GetLong(rule.cooldown);
+  if (params.Has(rule.cooldown)) cooldown = std::clamp<int64_t>(params.GetLong(rule.cooldown), 0, ServerOffset::FARTHEST);
   if (params.Has(rule.milliseconds)) setMilliseconds(params.GetLong(rule.milliseconds));
   return params.Has(rule.amount) || params.Has(rule.milliseconds);
 }
@@ -50,8 +52,8 @@ int Refill::max() const {
 }
 
 int Refill::getSecondsUntilRefill() const {
-  int missing = max() - *this;
-  return missing < 1 ? 0 : secondsLeft + (missing - 1) * int(cooldown / 1000);
+  int64_t missing = int64_t(max()) - *this;
+  return missing < 1 ? 0 : int(std::min<int64_t>(secondsLeft + (missing - 1) * (cooldown / 1000), INT_MAX));
 }
 
 void Refill::setMilliseconds(int64_t untilNext) {
@@ -81,9 +83,10 @@ void Refill::OnTimer() {
 
 void Refill::OnTimerComplete() {
   int gain = VariableBook::Get().*rule.gain;
-  *this = std::min(*this + gain, max());
-  // What was due long ago is due again at once, until nothing is missing.
-  if (gain > 0 && cooldown > 0) setMilliseconds(offset - cooldown);
+  bool goesOn = gain > 0 && cooldown > 0;
+  int64_t due = 1 + (goesOn ? std::max<int64_t>(offset, 0) / cooldown : 0);  // more than one after a long pause
+  *this = int(std::min<int64_t>(*this + due * gain, max()));
+  if (goesOn) setMilliseconds(offset - due * cooldown);
   hero->Broadcast(rule.change);
 }
 

@@ -6,8 +6,10 @@ namespace stelmaran {
 // A moment that the server names by its distance: milliseconds that count up, through 0 when it has come.
 class ServerOffset {
  public:
+  static constexpr int64_t FARTHEST = 1'000'000'000'000;  // thirty years: its seconds fit an int
+
   ServerOffset& operator=(int64_t milliseconds) {
-    stored = milliseconds;
+    stored = std::clamp(milliseconds, -FARTHEST, FARTHEST);
     start = engine::Clock::RealNow();
     return *this;
   }

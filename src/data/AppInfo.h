@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "core/Hook.h"
 
 namespace stelmaran {
 
@@ -113,14 +114,11 @@ class AppInfo {
   static bool allowNBP();  // there is an offer for new players
 
   // What the device's store, the platform's login and the session know; their owners set it.
-  using Text = std::function<std::string()>;
-  static inline Text savedLanguage = [] { return ""; }, anonID = savedLanguage, advertisingID = savedLanguage,
-                     deviceID = savedLanguage, deviceToken = savedLanguage;
-  static inline std::function<bool()> appNotificationsDisabled = [] { return false; };
+  static inline Hook<std::string()> savedLanguage, anonID, advertisingID, deviceID, deviceToken;
+  static inline Hook<bool()> appNotificationsDisabled;
   // Asks the server to link an account of a platform, unless the hero has one or isn't in a town.
-  static inline std::function<bool(int platform, const std::string& id, const std::string& name,
-                                   const std::string& token)>
-      linkAccount = [](auto...) { return false; };
+  static inline Hook<bool(int platform, const std::string& id, const std::string& name, const std::string& token)>
+      linkAccount;
 };
 
 }  // namespace stelmaran

@@ -90,9 +90,9 @@ TEST(ServiceBookTest, ListsWhatTheShopOffersBesideRefills) {
   EXPECT_EQ(ids(ServiceBook::GetServicesByType(ServiceRef::SERVICE_TYPE_ENERGY)), "43");
   EXPECT_EQ(ids(ServiceBook::GetAllPossibleServices()), "42793");
   EXPECT_EQ(ids(ServiceBook::GetOtherServices()), "27");
-  HeroFacts::Get().isNFT = [] { return true; };
+  auto isNFT = std::exchange(HeroFacts::Get().isNFT, [] { return true; });
   EXPECT_EQ(ids(ServiceBook::GetOtherServices()), "7");
-  HeroFacts::Get() = HeroFacts();
+  HeroFacts::Get().isNFT = isNFT;
 }
 
 TEST(DailyRewardBookTest, FindsTheRewardOfADay) {

@@ -90,7 +90,8 @@ TEST(VariableBookTest, FindsRewards) {
 
 class GameRequirementTest : public testing::Test {
  protected:
-  ~GameRequirementTest() override { HeroFacts::Get() = HeroFacts(); }
+  ~GameRequirementTest() override { HeroFacts::Get() = facts; }
+  HeroFacts facts = HeroFacts::Get();
 };
 
 TEST_F(GameRequirementTest, NamesTheFirstThingThatIsMissing) {

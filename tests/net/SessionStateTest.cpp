@@ -35,6 +35,7 @@ using Bools = std::vector<bool>;
 using Banner = GameNotification;
 
 struct SessionStateTest : testing::Test {
+  Lookups lookups = Lookups::Get();
   void SetUp() override {
     Lookups::Get().gameVariable = [](auto) {
       return 1'000'000'000;
@@ -61,7 +62,7 @@ struct SessionStateTest : testing::Test {
     engine::Scene::Reset();
     engine::Layout::Forget();
     engine::Layout::load = nullptr;
-    Lookups::Get() = {};
+    Lookups::Get() = lookups;
   }
   static Project& project() { return *GameData::instance().PROJECT; }
   static Character& hero() { return *project().character; }

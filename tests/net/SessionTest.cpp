@@ -176,6 +176,7 @@ struct Windows : WindowGenerator {
 };
 
 struct IdleTest : SessionTest {
+  Lookups lookups = Lookups::Get();
   void SetUp() override {
     SessionTest::SetUp();
     Lookups::Get().gameVariable = [](std::string_view name) {
@@ -189,7 +190,7 @@ struct IdleTest : SessionTest {
   }
   void TearDown() override {
     SessionTest::TearDown();
-    Lookups::Get() = {};
+    Lookups::Get() = lookups;
   }
   // Whether the player is asked after so many seconds more.
   bool AskedAfter(int seconds) {

@@ -11,6 +11,7 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/DialogPopup.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -57,9 +58,10 @@ TradedStacks Gained(const std::vector<ItemData>& items) { return {ItemData::pars
 }  // namespace
 
 WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* transaction, const char* context,
-                                     const std::string& title) {
+                                     const std::string& title, const Call& onceAdded) {
   auto items = ItemData::listFromServerObject(reply);
   character->addItems(items);
+  if (onceAdded) onceAdded();
   if (transaction) PembroltAnalytics::checkEconomyTransaction(transaction, Gained(items), reply, context, 2);
   return windows()->ShowItems(items, true, true, title);
 }
@@ -92,8 +94,8 @@ void ProjectRewards::DoEventLootItems(int eventType) {
 
 void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
   request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
-    character->dailyQuests = DailyQuests::fromServerObject(reply);
-    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, "Bounty");
+    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, "Bounty", "",
+            [&] { character->dailyQuests = DailyQuests::fromServerObject(reply); });
     character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
     character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
     project().CheckTutorialChanges();
@@ -117,9 +119,10 @@ void ProjectRewards::DoCharacterAchievementsMultipleLoot(
 }
 
 void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
-  character->characterAchievements = CharacterAchievements::fromServerObject(reply);
-  if (auto* list = windows()->GetDialogByClass("AchievementsWindow")) list->Call("OnUpdateAchievements");
-  Receive(reply);
+  Receive(reply, nullptr, nullptr, "", [&] {
+    character->characterAchievements = CharacterAchievements::fromServerObject(reply);
+    if (auto* list = windows()->GetDialogByClass("AchievementsWindow")) list->Call("OnUpdateAchievements");
+  });
 }
 
 void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement) {
@@ -141,7 +144,8 @@ bool ProjectRewards::DoDailyFishingRewardCheck() {
 }
 
 void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
-  if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return;
+  if (!character || TutorialShows()) return;
+  if (!std::ranges::all_of(windows()->GetDialogsByClass<DialogPopup>(), &DialogPopup::cleared)) return;
   engine::Ref<engine::Object> from = parent;
   if (project().DoDialogCheck(VariableBook::Get().fishingDailyDialog.value_or(""),
                               [this, from] { DoDailyFishingReward(from.get()); }))

@@ -29,7 +29,7 @@ std::unique_ptr<PlatformLogin> NewPlatformLogin(int platform) {
 
 // What each request of the account tells of the platform's user.
 template <class Read>
-AppInfo::Text OfPlatformLogin(Read read) {
+auto OfPlatformLogin(Read read) {
   return [read] {
     auto* login = PlatformLoginHandler::instance().GetPlatformLogin();
     return login ? read(*login) : std::string();

@@ -18,6 +18,7 @@ class DialogPopup : public WindowsMain {
   bool DoNext();  // false: it has ended
   void DoSkip() { OnClose(); }
 
+  bool cleared() const { return ended; }  // it is still stacked while CLEAR is heard
   const DialogRef& dialogRef() const { return *dialog; }
   const std::any& data() const { return attached; }  // the opener's own
 

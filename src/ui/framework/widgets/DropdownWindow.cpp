@@ -27,7 +27,9 @@ void DropdownWindow::Offer(Object* opener, const std::vector<MyDropdownItemModel
                     OnClose();
                     then(choice);
                   });
-  list->Data.InsertAtEnd(choices);
+  std::vector<std::shared_ptr<MyDropdownItemModel>> rows;
+  for (auto& choice : choices) rows.push_back(std::make_shared<MyDropdownItemModel>(choice));
+  list->Data.InsertAtEnd(rows);
 }
 
 void ArmoryDropdownWindow::LoadDetails(const std::string& title, const std::string& desc) {

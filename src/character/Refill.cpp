@@ -39,7 +39,7 @@ bool Refill::Read(const ServerObject& params) {
   // The amount first: the time runs only below the most. The cooldown before the time, which needs it as soon
   // as something is due.
   if (params.Has(rule.amount)) *this = params.GetInt(rule.amount);
-  if (params.Has(rule.cooldown)) cooldown = std::clamp<int64_t>(params.GetLong(rule.cooldown), 0, ServerOffset::FARTHEST);
+  if (params.Has(rule.cooldown)) cooldown = ServerOffset::Bounded(params.GetLong(rule.cooldown));
   if (params.Has(rule.milliseconds)) setMilliseconds(params.GetLong(rule.milliseconds));
   return params.Has(rule.amount) || params.Has(rule.milliseconds);
 }
@@ -53,7 +53,7 @@ int Refill::max() const {
 
 int Refill::getSecondsUntilRefill() const {
   int64_t missing = int64_t(max()) - *this;
-  return missing < 1 ? 0 : int(std::min<int64_t>(secondsLeft + (missing - 1) * (cooldown / 1000), INT_MAX));
+  return missing < 1 ? 0 : int(std::clamp<int64_t>(secondsLeft + (missing - 1) * (cooldown / 1000), 0, INT_MAX));
 }
 
 void Refill::setMilliseconds(int64_t untilNext) {

@@ -6,10 +6,13 @@ namespace stelmaran {
 // A moment that the server names by its distance: milliseconds that count up, through 0 when it has come.
 class ServerOffset {
  public:
-  static constexpr int64_t FARTHEST = 1'000'000'000'000;  // thirty years: its seconds fit an int
+  static int64_t Bounded(int64_t milliseconds) {
+    constexpr int64_t farthest = 1'000'000'000'000;  // thirty years, whose seconds fit an int
+    return std::clamp(milliseconds, -farthest, farthest);
+  }
 
   ServerOffset& operator=(int64_t milliseconds) {
-    stored = std::clamp(milliseconds, -FARTHEST, FARTHEST);
+    stored = Bounded(milliseconds);
     start = engine::Clock::RealNow();
     return *this;
   }

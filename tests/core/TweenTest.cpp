@@ -53,6 +53,11 @@ TEST_F(TweenTest, MovesInTheWorldOrInItsParent) {
   EXPECT_EQ(object->localPosition(), Vector3(10, -5));
 }
 
+TEST_F(TweenTest, ArrivesWithNextToNoWayOnOneAxis) {
+  Tween::StartLocalMovement(object, 100, 1e-5f, 0.5f, 0, count);
+  EXPECT_EQ(FramesUntilDone(1 / 60.), 30);
+}
+
 TEST_F(TweenTest, WhoNeverCallsBack) {
   Tween::StartMovement(object, 0, 0, 1, 0, count);
   EXPECT_FALSE(Tween::ObjectIsMoving(object));

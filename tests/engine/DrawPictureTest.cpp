@@ -50,7 +50,9 @@ class DrawPictureTest : public testing::Test {
     return {rgba[0], rgba[1], rgba[2]};
   }
 
+#if __has_feature(address_sanitizer)
   __lsan::ScopedDisabler driverKeepsMemory;
+#endif
   Window window{{.width = 100, .height = 100, .headless = true}};
   Renderer renderer{window};
 };

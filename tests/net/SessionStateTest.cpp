@@ -310,6 +310,8 @@ TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {
 
   // Nobody has that id: perhaps somebody has the name. But a herotag belongs to one player only.
   ServerExtension::instance().ClearClient();  // nobody answers
+  Push(1, 9, {{"err0", 9}});                  // the question above comes first
+  Push(1, 59, {{"cha113", 0}});
   for (auto [name, searches] : {std::pair{"Odo", true}, {"Odo#4", false}}) {
     windows().ShowPlayer(8, -1, name);
     Push(1, 9, {{"err0", 9}});

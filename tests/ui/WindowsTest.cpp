@@ -5,6 +5,9 @@
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowsToCome.h"
+#include "engine/input/Pointers.h"
+#include "engine/text/InputField.h"
+#include "ui/framework/widgets/DropdownWindow.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -16,6 +19,7 @@ class PlainWindow : public WindowsMain {
   void LoadDetails(const Entrance& how) { CreateWindow(how); }
   void DoStartWindow() override { ++starts; }
   int starts = 0;
+  using WindowsMain::Choose, WindowsMain::Prompt;
   COMPONENT(PlainWindow, WindowsMain)
 };
 class BareWindow : public PlainWindow {
@@ -277,6 +281,41 @@ TEST_F(WindowsTest, MessagesTellTheirAnswer) {
     EXPECT_EQ(std::exchange(asker->heard, ""), told);
     Settle();
   }
+}
+
+TEST_F(WindowsTest, AnswersEndWithTheWindowThatAsked) {
+  for (bool stays : {true, false}) {
+    int answers = 0;
+    auto* window = windows->New();
+    window->Prompt("title", "question", [&] { ++answers; });
+    window->Choose("title", {{.id = 1}}, -1, [&](auto&) { ++answers; });
+    Settle();
+    if (!stays) window->DoDestroy();
+    windows->GetDialogByClass<DialogWindow>()->DoYes();
+    windows->GetDialogByClass<DropdownWindow>()->list->Broad({.id = 1});
+    Settle();
+    EXPECT_EQ(answers, stays ? 2 : 0);
+    EXPECT_EQ(windows->dialogCount(), stays ? 1 : 0);
+    windows->ClearAllWindows();
+    Settle();
+  }
+}
+
+TEST_F(WindowsTest, WhatCoversAFieldTakesItsKeyboard) {
+  auto* field = windows->New()->panel->Adopt(Layout::Parse("<input/>"))->GetBelow<InputField>(true);
+  Settle();
+  field->Activate();
+  ASSERT_TRUE(field->hasFocus());
+  windows->ShowError("wrong");
+  EXPECT_FALSE(field->hasFocus());
+}
+
+TEST_F(WindowsTest, AWordTakesThePlaceOfTheCross) {
+  auto* window = windows->New(nullptr, -1, {}, {.closeWord = true, .buttonWord = "Decline"});
+  Settle();
+  EXPECT_EQ(window->closeBtn->object()->GetBelow<Text>()->text, "Decline");
+  Press(window, "closeBtn");
+  EXPECT_TRUE(window->scrollingOut);
 }
 
 TEST_F(WindowsTest, ErrorsOfferWhatIsMissing) {

@@ -19,13 +19,16 @@ struct Refill::Rules {
   int maxModifier;
 };
 
-#define REFILL(NAME, name, modifier)                                                                \
-  {                                                                                                 \
-    CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, CHARACTER_##NAME##_COOLDOWN,                 \
-        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,                  \
-        CharacterEvent::NAME##_SECONDS_CHANGE, &VariableBook::name##Max, &VariableBook::name##Gain, \
-        GameModifier::modifier                                                                      \
-  }
+#define REFILL(NAME, name, modifier)           \
+  {CHARACTER_##NAME,                           \
+   CHARACTER_##NAME##_MILLISECONDS,            \
+   CHARACTER_##NAME##_COOLDOWN,                \
+   CharacterEvent::NAME##_CHANGE,              \
+   CharacterEvent::NAME##_MILLISECONDS_CHANGE, \
+   CharacterEvent::NAME##_SECONDS_CHANGE,      \
+   &VariableBook::name##Max,                   \
+   &VariableBook::name##Gain,                  \
+   GameModifier::modifier}
 const Refill::Rules Refill::rules[] = {
     REFILL(ENERGY, energy, TYPE_ENERGY_MAX), REFILL(TICKETS, tickets, TYPE_TICKET_MAX),
     REFILL(SHARDS, shards, TYPE_SHARD_MAX),  REFILL(TOKENS, tokens, TYPE_TOKEN_MAX),
@@ -53,7 +56,8 @@ int Refill::max() const {
 
 int Refill::getSecondsUntilRefill() const {
   int64_t missing = int64_t(max()) - *this;
-  return missing < 1 ? 0 : int(std::clamp<int64_t>(secondsLeft + (missing - 1) * (cooldown / 1000), 0, INT_MAX));
+  return missing < 1 ? 0
+                     : int(std::clamp<int64_t>(secondsLeft + (missing - 1) * (cooldown / 1000), 0, INT_MAX));
 }
 
 void Refill::setMilliseconds(int64_t untilNext) {
@@ -84,7 +88,8 @@ void Refill::OnTimer() {
 void Refill::OnTimerComplete() {
   int gain = VariableBook::Get().*rule.gain;
   bool goesOn = gain > 0 && cooldown > 0;
-  int64_t due = 1 + (goesOn ? std::max<int64_t>(offset, 0) / cooldown : 0);  // more than one after a long pause
+  int64_t due =
+      1 + (goesOn ? std::max<int64_t>(offset, 0) / cooldown : 0);  // more than one after a long pause
   *this = int(std::min<int64_t>(*this + due * gain, max()));
   if (goesOn) setMilliseconds(offset - due * cooldown);
   hero->Broadcast(rule.change);

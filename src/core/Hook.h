@@ -7,8 +7,8 @@
 
 namespace stelmaran {
 
-// A question to a layer above, which sets the answer once, beside its own code. There is no default that could
-// answer in its place unnoticed. Where a direct call does, that is the better way.
+// A question to a layer above, which sets the answer once, beside its own code. There is no default that
+// could answer in its place unnoticed. Where a direct call does, that is the better way.
 template <class Signature>
 class Hook;
 
@@ -18,6 +18,7 @@ class Hook<Result(Args...)> {
   using Answer = std::function<Result(Args...)>;
   void operator=(Answer given) { answer = std::move(given); }
 
+  explicit operator bool() const { return bool(answer); }
   Result operator()(Args... args) const {
     if (answer) return answer(args...);
     engine::Log::Broken(fmt::format("nobody has set a hook\n{}", engine::Log::StackTrace()));

@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Event.h"
 #include "core/Hook.h"
+#include "engine/core/Event.h"
 
 namespace stelmaran {
 
@@ -117,7 +117,8 @@ class AppInfo {
   static inline Hook<std::string()> savedLanguage, anonID, advertisingID, deviceID, deviceToken;
   static inline Hook<bool()> appNotificationsDisabled;
   // Asks the server to link an account of a platform, unless the hero has one or isn't in a town.
-  static inline Hook<bool(int platform, const std::string& id, const std::string& name, const std::string& token)>
+  static inline Hook<bool(int platform, const std::string& id, const std::string& name,
+                          const std::string& token)>
       linkAccount;
 };
 

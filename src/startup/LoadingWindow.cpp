@@ -2,11 +2,11 @@
 
 #include "data/AsianLanguageFontManager.h"
 #include "data/Language.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "engine/input/Pointers.h"
 
 namespace stelmaran {
 

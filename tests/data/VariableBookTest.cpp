@@ -105,7 +105,8 @@ TEST_F(GameRequirementTest, NamesTheFirstThingThatIsMissing) {
   };
   auto check = [](const Case& c) {
     VariableBook::Get();
-    ConvertVariables(fmt::format("<requirements><requirement type='RAID' {}/></requirements>", c.requirement));
+    ConvertVariables(
+        fmt::format("<requirements><requirement type='RAID' {}/></requirements>", c.requirement));
     auto text = VariableBook::GetGameRequirement(GameRequirement::TYPE_RAID)->GetRequirementsText();
     EXPECT_EQ(text.value_or("met"), c.missing) << c.requirement;
     EXPECT_EQ(VariableBook::GameRequirementMet(GameRequirement::TYPE_RAID), !text);

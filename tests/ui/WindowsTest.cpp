@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "data/Language.h"
+#include "engine/input/Pointers.h"
+#include "engine/text/InputField.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowsToCome.h"
-#include "engine/input/Pointers.h"
-#include "engine/text/InputField.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 
 using namespace stelmaran;

@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-#include "core/util/Format.h"
 #include "core/Hook.h"
+#include "core/util/Format.h"
 
 namespace stelmaran {
 

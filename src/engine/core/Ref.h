@@ -73,7 +73,8 @@ class Ref {
   template <std::convertible_to<T*> U>
   Ref(U t) : Ref(static_cast<T*>(t)) {}
   template <class U>
-  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
+    requires std::convertible_to<U*, T*>
+  Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
 
   T* get() const { return pulse ? target : nullptr; }
   T* operator->() const {
@@ -91,7 +92,8 @@ class Ref {
   Pulse pulse;
 };
 
-// A callback that does nothing once its owner is gone: for lambdas that capture `this` and are kept by others.
+// A callback that does nothing once its owner is gone: for lambdas that capture `this` and are kept by
+// others.
 template <class Callback>
 auto WhileAlive(const Mortal* owner, Callback callback) {
   return [alive = Pulse(owner), callback = std::move(callback)](auto&&... arguments) {

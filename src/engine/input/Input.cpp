@@ -44,7 +44,10 @@ void TakeKey(const SDL_KeyboardEvent& event) {
   if (!down) return;
   // AltGr, with which letters like "ą" are typed, may come as Ctrl and the right Alt.
   bool control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI) && !(event.keysym.mod & KMOD_RALT);
-  strokes.push_back({.key = name, .shift = bool(event.keysym.mod & KMOD_SHIFT), .control = control, .repeated = bool(event.repeat)});
+  strokes.push_back({.key = name,
+                     .shift = bool(event.keysym.mod & KMOD_SHIFT),
+                     .control = control,
+                     .repeated = bool(event.repeat)});
   if (name == "Escape") Pointers::CancelDrags();
 }
 

@@ -1,9 +1,9 @@
 #include "engine/input/Pointers.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/system/Screen.h"
-#include "engine/draw/Canvas.h"
 
 namespace engine {
 
@@ -98,7 +98,8 @@ void FindHit(Pointer& pointer) {
 
 void Enter(Pointer& pointer, Object* hit) {
   std::vector<Ref<Object>> now;
-  for (Object* object = OutsideIdleGroups(hit); object; object = object->parent()) now.insert(now.begin(), object);
+  for (Object* object = OutsideIdleGroups(hit); object; object = object->parent())
+    now.insert(now.begin(), object);
   if (now == pointer.entered) return;
   auto before = std::exchange(pointer.entered, now);
   PointerEvent event = EventOf(pointer);

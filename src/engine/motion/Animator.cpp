@@ -14,14 +14,14 @@ struct Access {
   float (*get)(const Object& object);
   void (*set)(Object& object, float value);
 };
-template <Vector3 (Object::*Get)() const, void (Object::*Set)(Vector3), float Vector3::*axis>
+template <Vector3 (Object::*Get)() const, void (Object::*Set)(Vector3), float Vector3::* axis>
 constexpr Access Part{[](const Object& object) { return (object.*Get)().*axis; },
                       [](Object& object, float value) {
                         Vector3 changed = (object.*Get)();
                         changed.*axis = value;
                         (object.*Set)(changed);
                       }};
-template <float Vector2::*axis>
+template <float Vector2::* axis>
 constexpr Access Anchored{[](const Object& object) { return object.box().anchoredPosition.*axis; },
                           [](Object& object, float value) {
                             Vector2 changed = object.box().anchoredPosition;

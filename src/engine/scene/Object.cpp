@@ -80,8 +80,7 @@ void Object::Destroy() {
 }
 
 void Object::DestroyAfter(float seconds) {
-  Routines::CallLater(
-      this, "Destroy", [this] { Destroy(); }, seconds);
+  Routines::CallLater(this, "Destroy", [this] { Destroy(); }, seconds);
 }
 
 void Object::Mourn() {

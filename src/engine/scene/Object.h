@@ -46,7 +46,7 @@ class Object final : public Mortal {
   Object* parent() const { return above; }
   Object* root();
   static inline void (*finishCopy)(Object&) = nullptr;  // sees each copy of a template before it lives
-  Scene* scene() const;  // none for templates
+  Scene* scene() const;                                 // none for templates
   int childCount() const { return int(below.size()); }
   Object* child(int index) const { return index >= 0 && index < childCount() ? below[index].get() : nullptr; }
   Object* child(std::string_view path) const;            // "Views/ItemIconColor"

@@ -10,8 +10,8 @@
 #include "net/EventDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -22,7 +22,7 @@ namespace {
 using Terms = AnalyticsTerms;
 
 struct EventLoot {
-  int CharacterRecord::*pending;  // the event whose loot waits; below 0: none
+  int CharacterRecord::* pending;  // the event whose loot waits; below 0: none
   BaseDALC& (*area)();
   int action;
   void (*claim)(int eventID);
@@ -30,7 +30,7 @@ struct EventLoot {
 };
 
 template <class Area>
-constexpr EventLoot Of(int CharacterRecord::*pending, const char* transaction, const char* context) {
+constexpr EventLoot Of(int CharacterRecord::* pending, const char* transaction, const char* context) {
   return {pending,
           []() -> BaseDALC& { return Area::instance(); },
           Area::EVENT_LOOT_ITEMS,

@@ -28,7 +28,8 @@ class ProjectRewards : public virtual ProjectContext {
  private:
   // Gives the hero the items of a reply and shows them.
   WindowsMain* Receive(const ServerObject& reply, const char* transaction = nullptr,
-                       const char* context = nullptr, const std::string& title = "", const Call& onceAdded = {});
+                       const char* context = nullptr, const std::string& title = "",
+                       const Call& onceAdded = {});
   void OnAchievementLoot(const ServerObject& reply);
 };
 

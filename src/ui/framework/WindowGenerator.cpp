@@ -3,14 +3,14 @@
 #include "core/D.h"
 #include "data/Language.h"
 #include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/InputField.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "engine/input/Pointers.h"
-#include "engine/text/InputField.h"
 
 namespace stelmaran {
 
@@ -154,7 +154,8 @@ void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
-  if (Object* covered = Pointers::Selected(); covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
+  if (Object* covered = Pointers::Selected();
+      covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
     Pointers::Select(nullptr);
   Bring(window);
   window->dialogParent = place.dialogParent;

@@ -12,8 +12,8 @@
 #include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
 #include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
 
@@ -56,7 +56,8 @@ void WindowsMain::CreateWindow(const Entrance& how) {
 
 // The cross has no room for a word: the frame holds a second button ready, which takes its place.
 void WindowsMain::ShowCloseWord() {
-  if (!closeBtn || !closeWordBtn || closeBtn == closeWordBtn || closeBtn->object()->GetBelow<Text>(true)) return;
+  if (!closeBtn || !closeWordBtn || closeBtn == closeWordBtn || closeBtn->object()->GetBelow<Text>(true))
+    return;
   Object* cross = std::exchange(closeBtn, closeWordBtn)->object();
   std::swap(closeBtn->object()->name, cross->name);
   closeBtn->object()->SetActive(cross->activeSelf());
@@ -200,8 +201,8 @@ void WindowsMain::Prompt(const std::string& title, const std::string& question, 
                                    WhileAlive(this, std::move(onNo)));
 }
 
-void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices, int selected,
-                         std::function<void(const MyDropdownItemModel&)> onChosen) {
+void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices,
+                         int selected, std::function<void(const MyDropdownItemModel&)> onChosen) {
   if (auto* window = windows().NewDropdownWindow(title))
     window->Offer(object(), choices, selected, std::move(onChosen));
 }

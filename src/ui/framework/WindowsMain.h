@@ -137,8 +137,8 @@ class WindowsMain : public engine::Component {
   int order = 0;
   std::function<void()> backFunc, forwardFunc;
 
-  COMPONENT(WindowsMain, engine::Component, (closeBtn, "closeBtn?"), (closeWordBtn, "closeWordBtn?"), (panel, "panel?"), OnClose, OnCloseBtn,
-            CheckStartAnimation)
+  COMPONENT(WindowsMain, engine::Component, (closeBtn, "closeBtn?"), (closeWordBtn, "closeWordBtn?"),
+            (panel, "panel?"), OnClose, OnCloseBtn, CheckStartAnimation)
 };
 
 // Marks what a layout moves with its window.

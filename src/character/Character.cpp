@@ -181,7 +181,7 @@ void WearLoadout(CharacterData& snapshot, const ArmoryEquipment& loadout) {
   snapshot.setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(loadout));
   snapshot.runes = std::make_shared<Runes>(loadout.runes ? loadout.runes->runeSlots : Runes::Slots());
   snapshot.enchants = loadout.enchants
-                          ? std::make_shared<Enchants>(loadout.enchants->slots, loadout.enchants->enchants)
+                          ? std::make_shared<Enchants>(loadout.enchants->slots, loadout.enchants->getEnchantsEquipped())
                           : std::make_shared<Enchants>();
   const auto& mounts = snapshot.mounts();
   auto* mount = mounts ? mounts->getMount(loadout.mount) : nullptr;

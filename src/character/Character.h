@@ -1,7 +1,7 @@
 #pragma once
 #include "character/CharacterBoosters.h"
 #include "character/CharacterContacts.h"
-#include "character/CharacterItems.h"
+#include "character/CharacterGear.h"
 #include "character/CharacterTimers.h"
 #include "character/CharacterTotals.h"
 #include "character/SRAnalytics.h"
@@ -15,7 +15,7 @@ struct CharacterPuppetInfo;
 
 // The hero who plays. Each of its parts looks after one matter; what the server tells of it is in its record.
 class Character : public CharacterTotals,
-                  public CharacterItems,
+                  public CharacterGear,
                   public CharacterTimers,
                   public CharacterBoosters,
                   public CharacterContacts {

@@ -59,6 +59,15 @@ void CharacterContacts::setPlayerOnline(int charID, bool online) {
   }
 }
 
+void CharacterContacts::addChatIgnore(const ChatPlayerData& ignored) {
+  if (!getChatIgnore(ignored.charID)) chatIgnores.Change([&](auto& all) { all.push_back(ignored); });
+}
+
+void CharacterContacts::removeChatIgnore(int charID) {
+  if (!getChatIgnore(charID)) return;
+  chatIgnores.Change([&](auto& all) { all.erase(std::ranges::find(all, charID, &ChatPlayerData::charID)); });
+}
+
 Conversation& CharacterContacts::conversationWith(int charID, const std::string& withName) {
   auto found = std::ranges::find(conversations, charID, &Conversation::charID);
   return found == conversations.end() ? conversations.emplace_back(Conversation{charID, withName, {}})

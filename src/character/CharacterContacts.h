@@ -31,6 +31,8 @@ class CharacterContacts : public virtual CharacterRecord {
   bool getChatIgnore(int charID) const {
     return std::ranges::count(chatIgnores(), charID, &ChatPlayerData::charID) > 0;
   }
+  void addChatIgnore(const ChatPlayerData& ignored);  // unless it is there already
+  void removeChatIgnore(int charID);
   Property<std::vector<ChatPlayerData>> chatIgnores{this, E::CHAT_CHANGE};
 
   Conversation& conversationWith(int charID, const std::string& name);  // begun at the first message

@@ -45,8 +45,19 @@ int CharacterTotals::getArmoryTotalStats(const ArmoryEquipment& loadout) const {
   return getArmoryTotalPower(loadout) + getArmoryTotalStamina(loadout) + getArmoryTotalAgility(loadout);
 }
 
-GameModifiers CharacterTotals::getModifiers() const {
-  GameModifiers list = build().getModifiers();
+GameModifiers CharacterTotals::getModifiers() const { return withBoosts(build().getModifiers()); }
+
+GameModifiers CharacterTotals::getArmoryModifiers(const ArmoryEquipment& loadout) const {
+  auto worn = ArmoryEquipment::ArmoryEquipmentToEquipment(loadout);
+  auto other = build();
+  other.equipment = worn.get();
+  other.runes = loadout.runes.get();
+  other.enchants = loadout.enchants.get();
+  other.mount = mounts() ? mounts->getMount(loadout.mount) : nullptr;
+  return withBoosts(other.getModifiers());
+}
+
+GameModifiers CharacterTotals::withBoosts(GameModifiers list) const {
   auto add = [&](const GameModifiers& more) { list.insert(list.end(), more.begin(), more.end()); };
   for (const auto& boost : consumableModifiers())
     if (boost->isActive()) add(boost->consumableRef->modifiers);

@@ -52,11 +52,13 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
   int getArmoryTotalStats(const ArmoryEquipment& loadout) const;
 
   GameModifiers getModifiers() const override;
+  GameModifiers getArmoryModifiers(const ArmoryEquipment& loadout) const;
   float getGameModifierValueTotal(int type) const { return GameModifier::getTypeTotal(getModifiers(), type); }
   AbilityBook::Abilities getAbilities() const { return build().getAbilities(); }
 
  private:
   HeroBuild build() const;
+  GameModifiers withBoosts(GameModifiers list) const;  // and what the day and its guild give
 };
 
 }  // namespace stelmaran

@@ -55,6 +55,12 @@ void HeroBuild::addEnchantModifiers(GameModifiers& list) const {
 }
 
 AbilityBook::Abilities HeroBuild::getAbilities() const {
+  AbilityBook::Abilities list = getGrantedAbilities();
+  if (equipment) AppendAll(list, equipment->getEquippedModifierConditionWithAbilities());
+  return list;
+}
+
+AbilityBook::Abilities HeroBuild::getGrantedAbilities() const {
   AbilityBook::Abilities list;
   if (equipment)
     for (const auto& [slot, item] : equipment->equipmentSlots())
@@ -65,7 +71,6 @@ AbilityBook::Abilities HeroBuild::getAbilities() const {
   if (equipment)
     for (auto* bonus : equipment->getEquippedSetBonuses()) AppendAll(list, bonus->abilities);
   if (mount) AppendAll(list, mount->mountRef->abilities);
-  if (equipment) AppendAll(list, equipment->getEquippedModifierConditionWithAbilities());
   return list;
 }
 

@@ -18,6 +18,7 @@ struct HeroBuild {
   // enchants.
   GameModifiers getModifiers() const;
   AbilityBook::Abilities getAbilities() const;  // one may be there several times
+  AbilityBook::Abilities getGrantedAbilities() const;  // without those that hang on a condition
 
   CharacterStats allocated;
   int tier = 1;

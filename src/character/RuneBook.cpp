@@ -1,6 +1,6 @@
 #include "character/RuneBook.h"
 
-#include "data/EnchantBookData.h"
+#include "core/util/Parse.h"
 #include "data/Language.h"
 #include "data/RecordValues.h"
 
@@ -11,12 +11,12 @@ RuneRef::RuneRef(int id, const RuneBookData::Rune& raw)
       runeType(getRuneType(raw.type.value_or(""))),
       abilities(AbilityBook::LookupAbilities(raw.abilities)) {
   if (raw.modifier) modifiers.push_back(std::make_shared<GameModifier>(*raw.modifier));
+  if (!Util::Trim(raw.values.value_or("")).empty()) values = Util::Split(*raw.values, ',');
   LoadDetails(raw);
 }
 
 int RuneRef::getRuneType(std::string_view name) {
-  constexpr std::string_view names[] = {"", "major", "minor", "meta", "relic", "artifact"};
-  return RecordValues::PlaceOf(name, names);
+  return RecordValues::PlaceOf(name, RUNE_TYPES);
 }
 
 std::string RuneRef::getRuneTypeName(int type) {
@@ -25,6 +25,13 @@ std::string RuneRef::getRuneTypeName(int type) {
 
 engine::Routine RuneBook::Init(XMLBook::Progress onUpdatedProgress) {
   return Convert(XMLBook::instance().runeBookData, &RuneBookData::lstRune, std::move(onUpdatedProgress));
+}
+
+std::vector<const RuneRef*> RuneBook::LookupList(const std::vector<int>& ids) {
+  std::vector<const RuneRef*> found;
+  for (int id : ids)
+    if (auto* rune = Lookup(id)) found.push_back(rune);
+  return found;
 }
 
 }  // namespace stelmaran

@@ -78,8 +78,10 @@ bool EquipmentRef::isRelated(const EquipmentRef* other) const {
   return other && root().Equals(&other->root());
 }
 
-std::shared_ptr<ArmoryRef> EquipmentRef::GetArmoryRefFromEquipmentRef() const {
-  return std::make_shared<ArmoryRef>(*this);
+const ArmoryRef* EquipmentRef::GetArmoryRefFromEquipmentRef() const {
+  if (type == ITEM_TYPE_ARMORY) return static_cast<const ArmoryRef*>(this);
+  if (!armoryRef) armoryRef = std::make_shared<ArmoryRef>(*this);
+  return armoryRef.get();
 }
 
 int EquipmentRef::getEquipmentType(std::string_view name) {

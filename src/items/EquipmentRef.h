@@ -74,7 +74,7 @@ class EquipmentRef : public ItemRef {
   const EquipmentSubtypeRef* getSubtypeTooltip() const;
   bool subtypesMatch(const EquipmentRef& other) const;  // whether one can be worn to look like the other
   bool isRelated(const EquipmentRef* other) const;      // whether both grew from the same item
-  std::shared_ptr<ArmoryRef> GetArmoryRefFromEquipmentRef() const;
+  const ArmoryRef* GetArmoryRefFromEquipmentRef() const;
 
   static int getEquipmentType(std::string_view name);  // in any letter case
   static int getEquipmentElementalType(std::string_view name);
@@ -100,6 +100,7 @@ class EquipmentRef : public ItemRef {
 
   Kind kind;
   GameModifiers ownModifiers;
+  mutable std::shared_ptr<const ArmoryRef> armoryRef;  // made when it is first asked for
 };
 
 }  // namespace stelmaran

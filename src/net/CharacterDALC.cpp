@@ -5,7 +5,7 @@
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
-#include "items/ItemRef.h"
+#include "items/Armory.h"
 #include "net/EventNames.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
@@ -22,6 +22,11 @@ Character& OwnHero() { return *GameData::instance().PROJECT->character; }
 template <size_t size>
 std::vector<int> List(const std::array<int, size>& ids) {
   return {ids.begin(), ids.end()};
+}
+
+void SlotRune(ArmoryEquipment& set, int runeID, int slot) {
+  if (!set.runes->setRuneSlot(RuneBook::Lookup(runeID), slot)) set.runes->runeSlots.erase(slot);
+  set.SetRunes(set.runes);
 }
 
 // Whether the server can take all of them as ints; if not, the player learns it.
@@ -173,27 +178,30 @@ void CharacterDALC::updateArmoryEnchants(const GearLoadout& loadout) {
 }
 
 void CharacterDALC::doArmoryRuneChange(int runeID, int slot, int64_t loadoutID) {
+  if (loadoutID == -1 && Armory::CurrentSet()) loadoutID = Armory::CurrentSet()->id;
   if (!Fit({loadoutID})) return;
   dispatch(ARMORY_RUNE_EXCHANGE,
            Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(loadoutID))));
 }
-void CharacterDALC::doArmoryRuneUse(GearLoadout& loadout, int runeID, int slot) {
-  if (!Fit({loadout.id})) return;
-  Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot)
-                                 .Put(CHARACTER_ARMORY_EQUIPMENT, int(loadout.id))
-                                 .Put(CHARACTER_ARMORY_RUNE, loadout.runesID));
-  loadout.runes.at(size_t(slot)) = runeID;
-  OwnHero().Broadcast(ArmoryEvent::ARMORY_RUNE_CHANGE);
+void CharacterDALC::doArmoryRuneUse(int runeID, int slot) {
+  auto* set = Armory::CurrentSet();
+  if (!set || !set->runes || !Fit({set->id})) return;
+  Send(ARMORY_RUNE_EXCHANGE,
+       Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(set->id)).Put(CHARACTER_ARMORY_RUNE, set->runes->id));
+  SlotRune(*set, runeID, slot);
 }
-void CharacterDALC::doArmoryRuneExchange(GearLoadout& loadout, int runeID, int slot) {
-  auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_RUNE, loadout.runesID));
-  loadout.runes.at(size_t(slot)) = runeID;
-  OwnHero().Broadcast(ArmoryEvent::ARMORY_RUNE_CHANGE);
+void CharacterDALC::doArmoryRuneExchange(int runeID, int slot) {
+  auto* set = Armory::CurrentSet();
+  if (!set || !set->runes) return;
+  auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_RUNE, set->runes->id));
+  SlotRune(*set, runeID, slot);
   dispatch(ARMORY_RUNE_EXCHANGE, sent);
 }
-void CharacterDALC::doArmoryMountEquip(GearLoadout& loadout, int64_t uid) {
-  loadout.mount = uid;
-  doSaveArmory(loadout, true);
+void CharacterDALC::doArmoryMountEquip(int64_t uid) {
+  auto* set = Armory::CurrentSet();
+  if (!set) return;
+  set->mount = uid;
+  set->Save();
 }
 void CharacterDALC::doArmoryEnchantUse(int enchantID, int64_t loadoutID) {
   if (Fit({loadoutID}))

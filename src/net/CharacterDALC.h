@@ -244,11 +244,11 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   void doSaveArmory(const GearLoadout& loadout, bool broadcast);
   void updateArmoryRunes(const GearLoadout& loadout);
   void updateArmoryEnchants(const GearLoadout& loadout);
-  void doArmoryRuneChange(int runeID, int slot, int64_t loadoutID);
-  // These change the loadout, too.
-  void doArmoryRuneUse(GearLoadout& loadout, int runeID, int slot);
-  void doArmoryRuneExchange(GearLoadout& loadout, int runeID, int slot);
-  void doArmoryMountEquip(GearLoadout& loadout, int64_t uid);  // 0 for none
+  void doArmoryRuneChange(int runeID, int slot, int64_t loadoutID);  // -1: the current set
+  // These change the hero's current set, too.
+  void doArmoryRuneUse(int runeID, int slot);
+  void doArmoryRuneExchange(int runeID, int slot);
+  void doArmoryMountEquip(int64_t uid);  // 0 for none
   void doArmoryEnchantUse(int enchantID, int64_t loadoutID);
   void doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID);
 

@@ -46,6 +46,11 @@ inline constexpr std::string_view AE_MOUNT = "mount";
 inline constexpr std::string_view AE_MOUNT_COSMETIC = "mountCosmetic";
 inline constexpr std::string_view AE_PRIVATE = "armoryPrivate";
 inline constexpr std::string_view AE_BATTLE_TYPE = "armoryBattleType";
+inline constexpr std::string_view AE_VALUE = "armoryEquipmentValue";
+inline constexpr std::string_view AE_REQUIRED_LEVEL = "armoryEquipmentRequiredLevel";
+inline constexpr std::string_view AE_CURRENCY = "ae_currency";
+inline constexpr std::string_view AE_RUNES = "armoryRunes";
+inline constexpr std::string_view AE_ENCHANTS = "armoryEnchants";
 
 // Battle.
 inline constexpr std::string_view BATTLE_ID = "bat0";

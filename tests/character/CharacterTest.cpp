@@ -156,7 +156,7 @@ TEST(CharacterTest, GoesIntoBattleInItsLoadoutWithoutChangingItself) {
   hero.armory->armoryEquipmentSlots = {loadout};
   loadout->mount = 6, loadout->mountCosmetic = 1;
   const RuneRef rune(1, {});
-  loadout->runes = std::make_shared<Runes>(Runes::Slots{{0, &rune}}, Runes::Memory{{0, {&rune}}});
+  loadout->runes = std::make_shared<ArmoryRunes>(Runes::Slots{{0, &rune}}, Runes::Memory{{0, {&rune}}});
   auto snapshot = hero.toCharacterData();
   EXPECT_TRUE(snapshot->runes->getRuneSlot(0) && !snapshot->runes->hasAnySlotMemory());
   EXPECT_EQ(snapshot->mounts()->getMountEquippedUID(), 6);

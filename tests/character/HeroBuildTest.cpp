@@ -47,6 +47,8 @@ struct HeroBuildTest : testing::Test {
       <rune id="3" type="major"><modifier type="doublerune" value="68"/></rune>
       <rune id="4" type="major"><modifier type="doublemount" value="70"/></rune>
       <rune id="5" type="major"><modifier type="doubleenchant" value="69"/></rune></data>)");
+    Convert<&Books::enchantBookData>(EnchantBook::Init, R"(<data><enchants><enchant id="1"/></enchants>
+      <modifiers><modifier id="1"><modifier type="none" value="7"/></modifier></modifiers></data>)");
     Convert<&Books::consumableBook>(ConsumableBook::Init, R"(<data>
       <consumable id="1" type="modifiers"><modifier type="none" value="8"/></consumable></data>)");
   }
@@ -70,14 +72,7 @@ struct HeroBuildTest : testing::Test {
 
   Equipment worn{{{0, EquipmentBook::Lookup(1)}, {3, nullptr}}};
   MountData yak{5, MountBook::Lookup(1), 0.5f, 0.25f, 0.25f, {}, 0, 0};
-  Enchants enchants{{0, 7},
-                    {std::make_shared<EnchantData>(
-                        EnchantData{7, {1, 2, 3}, {std::make_shared<GameModifier>(*Enchanted())}})}};
-
- private:
-  static std::shared_ptr<const GameModifierData> Enchanted() {
-    return RecordReader::Read<GameModifierData>("<data type='none' value='7'/>");
-  }
+  Enchants enchants{{0, 7}, {std::make_shared<EnchantData>(7, EnchantBook::Lookup(1), CharacterStats{1, 2, 3}, EnchantBook::lookupModifiers({1}))}};
 };
 
 TEST_F(HeroBuildTest, AddsUpWhatEachPartGives) {

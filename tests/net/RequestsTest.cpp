@@ -4,6 +4,7 @@
 #include "data/AppInfo.h"
 #include "net/BattleDALC.h"
 #include "net/BrawlDALC.h"
+#include "items/Armory.h"
 #include "net/CharacterDALC.h"
 #include "net/ChatDALC.h"
 #include "net/EventDALC.h"
@@ -194,10 +195,14 @@ TEST_F(RequestsTest, SavesLoadoutsAndTellsOfIt) {
   EXPECT_EQ(runes.Keys().back(), "Relic");
   EXPECT_EQ(sent.By([&] { character.updateArmoryEnchants(loadout); }).keys.GetInt("slotf"), 66);
 
-  EXPECT_EQ(sent.By([&] { character.doArmoryRuneUse(loadout, 40, 7); }).keys.GetInt("cha103"), 12);
-  EXPECT_EQ(sent.By([&] { character.doArmoryRuneExchange(loadout, 41, 8); }).keys.GetInt("ite0"), 41);
-  EXPECT_EQ(sent.By([&] { character.doArmoryMountEquip(loadout, 9); }).keys.GetInt("mount"), 9);
-  EXPECT_EQ(std::tuple(loadout.runes[7], loadout.runes[8], loadout.mount), std::tuple(40, 41, 9));
+  hero().armory = std::make_shared<Armory>();
+  auto& current = *hero().armory->armoryEquipmentSlots.emplace_back(std::make_shared<ArmoryEquipment>());
+  current.id = 12, current.runes = std::make_shared<ArmoryRunes>();
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneChange(40, 7, -1); }).keys.GetInt("cha103"), 12);
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneUse(40, 7); }).keys.GetInt("cha103"), 12);
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneExchange(41, 8); }).keys.GetInt("ite0"), 41);
+  EXPECT_EQ(sent.By([&] { character.doArmoryMountEquip(9); }).keys.GetInt("mount"), 9);
+  EXPECT_EQ(current.mount, 9);
   EXPECT_EQ(std::exchange(listener.heard, 12), 24);
 
   // Cut to the 32 bits of the message these would name something else.

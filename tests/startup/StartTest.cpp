@@ -240,7 +240,7 @@ TEST_F(StartTest, SavedRunesThatTheirSlotsDontRememberAreTakenOutOnTheServerToo)
   hero.runes = std::make_shared<Runes>(Runes::Slots{}, Runes::Memory{{0, {kept}}, {1, {gone}}});
   ArmoryEquipment loadout;
   loadout.id = 7;
-  loadout.runes = std::make_shared<Runes>(Runes::Slots{{0, kept}, {2, gone}});
+  loadout.runes = std::make_shared<ArmoryRunes>(Runes::Slots{{0, kept}, {2, gone}});
   server.Do([](practice::World& world) { world.silent = true; });
   auto changes = Count(ServerExtension::CHARACTER_DALC, CharacterDALC::ARMORY_RUNE_EXCHANGE);
   EXPECT_TRUE(loadout.CheckArmoryEquipmentState(hero));

@@ -336,7 +336,7 @@ TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
 TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
   auto loadout = std::make_shared<ArmoryEquipment>();
   loadout->id = 12;
-  loadout->runes = std::make_shared<Runes>();
+  loadout->runes = std::make_shared<ArmoryRunes>();
   auto odile = Player(2);
   odile->armory = hero().armory = std::make_shared<Armory>();
   odile->armory->armoryEquipmentSlots = {std::make_shared<ArmoryEquipment>(), loadout};

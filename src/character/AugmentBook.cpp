@@ -62,7 +62,8 @@ AugmentModifierRef::List AugmentTypeRef::modifiers() const {
 
 AugmentModifierRef::List AugmentTypeRef::getRarityModifiers(int rarityID) const {
   auto found = modifiers();
-  std::erase_if(found, [&](auto* modifier) { return !modifier->rarityRef || modifier->rarityRef->id != rarityID; });
+  std::erase_if(found,
+                [&](auto* modifier) { return !modifier->rarityRef || modifier->rarityRef->id != rarityID; });
   return found;
 }
 
@@ -98,7 +99,8 @@ const AugmentTypeRef* AugmentBook::LookupTypeLink(std::optional<std::string_view
   return found == augmentTypes.end() ? nullptr : &*found;
 }
 
-AugmentModifierRef::List AugmentBook::LookupModifiers(const AugmentTypeRef& type, const std::vector<int>& ids) {
+AugmentModifierRef::List AugmentBook::LookupModifiers(const AugmentTypeRef& type,
+                                                      const std::vector<int>& ids) {
   AugmentModifierRef::List found;
   for (int id : ids)
     if (auto* modifier = type.getModifier(id)) found.push_back(modifier);

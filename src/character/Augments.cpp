@@ -70,7 +70,8 @@ int AugmentData::getRank(const FamiliarStable* stable) const {
 
 GameModifiers AugmentData::getGameModifiers(int rank) const {
   GameModifiers all;
-  for (auto* modifier : modifiers) std::ranges::copy(modifier->getRankModifiers(rank), std::back_inserter(all));
+  for (auto* modifier : modifiers)
+    std::ranges::copy(modifier->getRankModifiers(rank), std::back_inserter(all));
   return all;
 }
 

@@ -16,7 +16,8 @@ class AugmentData : public BaseModelData, public engine::Mortal {
 
   AugmentData(int64_t uid, const AugmentRef* augmentRef, AugmentModifierRef::List modifiers = {},
               const FamiliarRef* familiarRef = nullptr, int slot = -1, int rerolls = 0);
-  static std::shared_ptr<AugmentData> fromServerObject(const ServerObject& params);  // none of an unknown kind
+  static std::shared_ptr<AugmentData> fromServerObject(
+      const ServerObject& params);  // none of an unknown kind
   static List listFromServerObject(const ServerObject& params);
 
   void copyData(const AugmentData& other);
@@ -59,7 +60,8 @@ class Augments : public engine::Mortal {
 
   void addAugment(std::shared_ptr<AugmentData> augment);  // unless it is there already
   void removeAugment(int64_t uid);
-  void updateAugmentData(const AugmentData& record, bool dispatch = true);  // copied into the one with its uid
+  void updateAugmentData(const AugmentData& record,
+                         bool dispatch = true);  // copied into the one with its uid
   void updateAugmentList(const List& records);
   void clearFamiliarAugments(const FamiliarRef* familiar);  // only they themselves announce it
   void Broadcast() { OnChange.Raise(); }

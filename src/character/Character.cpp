@@ -180,9 +180,9 @@ namespace {
 void WearLoadout(CharacterData& snapshot, const ArmoryEquipment& loadout) {
   snapshot.setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(loadout));
   snapshot.runes = std::make_shared<Runes>(loadout.runes ? loadout.runes->runeSlots : Runes::Slots());
-  snapshot.enchants = loadout.enchants
-                          ? std::make_shared<Enchants>(loadout.enchants->slots, loadout.enchants->getEnchantsEquipped())
-                          : std::make_shared<Enchants>();
+  snapshot.enchants = loadout.enchants ? std::make_shared<Enchants>(loadout.enchants->slots,
+                                                                    loadout.enchants->getEnchantsEquipped())
+                                       : std::make_shared<Enchants>();
   const auto& mounts = snapshot.mounts();
   auto* mount = mounts ? mounts->getMount(loadout.mount) : nullptr;
   if (mount) mounts->setEquipped(mount, false);

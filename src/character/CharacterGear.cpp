@@ -150,7 +150,8 @@ const EquipmentRef* CharacterGear::getFishingRod() const {
 
 const BobberRef* CharacterGear::getFishingBobber() const {
   return ChooseTackle<BobberRef>(inventory.GetItemsByType(ItemRef::ITEM_TYPE_BOBBER),
-                                 GameData::instance().SAVE_STATE->GetFishingBobber(id), Util::ARRAY_DESCENDING);
+                                 GameData::instance().SAVE_STATE->GetFishingBobber(id),
+                                 Util::ARRAY_DESCENDING);
 }
 
 const BaitRef* CharacterGear::getFishingBait() const {

@@ -11,7 +11,7 @@ class RuneRef;
 // What the hero may put on, of all that it owns.
 class CharacterGear : public CharacterItems {
  public:
-  void saveEquipment() const;    // tells the server what it wears, and its looks
+  void saveEquipment() const;     // tells the server what it wears, and its looks
   void equipCurrentArmorySlot();  // puts the current set of its armory on, as far as it owns the pieces
   const EquipmentRef* getInventorySlotById(int id, int minQty = 1) const;
   const EquipmentRef* GetUpgradeEquipment() const;  // the first that beats what is worn in its slot

@@ -14,7 +14,8 @@ class EnchantData : public BaseModelData, public engine::Mortal {
 
   EnchantData(int64_t uid, const EnchantRef* enchantRef, CharacterStats stats,
               EnchantBook::Modifiers modifiers = {}, int rerolls = 0);
-  static std::shared_ptr<EnchantData> fromServerObject(const ServerObject& params);  // none of an unknown kind
+  static std::shared_ptr<EnchantData> fromServerObject(
+      const ServerObject& params);  // none of an unknown kind
   static List listFromServerObject(const ServerObject& params);
 
   void copyData(const EnchantData& rolled);

@@ -17,7 +17,7 @@ struct HeroBuild {
   // With the modifiers that every hero has. Some modifiers double those of major runes, the mount or
   // enchants.
   GameModifiers getModifiers() const;
-  AbilityBook::Abilities getAbilities() const;  // one may be there several times
+  AbilityBook::Abilities getAbilities() const;         // one may be there several times
   AbilityBook::Abilities getGrantedAbilities() const;  // without those that hang on a condition
 
   CharacterStats allocated;

@@ -15,9 +15,7 @@ RuneRef::RuneRef(int id, const RuneBookData::Rune& raw)
   LoadDetails(raw);
 }
 
-int RuneRef::getRuneType(std::string_view name) {
-  return RecordValues::PlaceOf(name, RUNE_TYPES);
-}
+int RuneRef::getRuneType(std::string_view name) { return RecordValues::PlaceOf(name, RUNE_TYPES); }
 
 std::string RuneRef::getRuneTypeName(int type) {
   return Language::GetString(fmt::format("rune_type_{}_name", type));

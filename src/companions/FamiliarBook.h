@@ -5,11 +5,16 @@
 
 namespace stelmaran {
 
+class FusionRef;
+
 // A companion that fights beside the hero.
 class FamiliarRef : public ItemRef {
  public:
   FamiliarRef(int id, const AssetDisplayData& raw);
   const AssetDisplayRef* displayRef() const { return look.IsEmpty() ? nullptr : &look; }
+  bool isFusion() const { return !fusionResults.empty(); }  // a recipe makes it
+
+  mutable std::vector<const FusionRef*> fusionResults;
 
  private:
   AssetDisplayRef look;

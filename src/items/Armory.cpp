@@ -80,7 +80,8 @@ void Armory::OnArmoryCreated(const DALCEvent& event) {
   if (auto& main = GameData::instance().main) main->HideLoading();
   auto set = reply.Has(ERROR_CODE) ? nullptr : ArmoryEquipment::FromServerObject(reply);
   if (!set) {
-    if (auto& windows = GameData::instance().windowGenerator) windows->ShowErrorCode(reply.GetInt(ERROR_CODE));
+    if (auto& windows = GameData::instance().windowGenerator)
+      windows->ShowErrorCode(reply.GetInt(ERROR_CODE));
     return then(nullptr);
   }
   Character& hero = *Character::Playing();

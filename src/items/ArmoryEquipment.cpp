@@ -155,7 +155,9 @@ GearLoadout ArmoryEquipment::toGearLoadout() const {
 
 // ---- slots
 
-const ArmoryRef* ArmoryEquipment::GetArmoryEquipmentSlot(int slot) const { return CopyInSlot(armorySlots, slot); }
+const ArmoryRef* ArmoryEquipment::GetArmoryEquipmentSlot(int slot) const {
+  return CopyInSlot(armorySlots, slot);
+}
 const ArmoryRef* ArmoryEquipment::GetCosmeticSlot(int slot) const { return CopyInSlot(cosmeticSlots, slot); }
 
 const ArmoryRef* ArmoryEquipment::GetArmoryEquipmentSlotByArmoryType(int equipmentType) const {
@@ -170,8 +172,8 @@ const ArmoryRef* ArmoryEquipment::GetDisplaySlot(int slot) const {
 }
 
 int ArmoryEquipment::GetArmoryEquipmentCount(const ItemRef* item) const {
-  return std::ranges::count_if(armorySlots,
-                               [&](auto& slot) { return item && slot.second && slot.second->id == item->id; });
+  return std::ranges::count_if(
+      armorySlots, [&](auto& slot) { return item && slot.second && slot.second->id == item->id; });
 }
 
 bool ArmoryEquipment::Set(Equipment::Slots& slots, const EquipmentRef* item, int slot) {
@@ -184,7 +186,9 @@ bool ArmoryEquipment::Set(Equipment::Slots& slots, const EquipmentRef* item, int
 bool ArmoryEquipment::SetArmoryEquipmentSlot(const EquipmentRef* item, int slot) {
   return Set(armorySlots, item, slot);
 }
-bool ArmoryEquipment::SetCosmeticSlot(const EquipmentRef* item, int slot) { return Set(cosmeticSlots, item, slot); }
+bool ArmoryEquipment::SetCosmeticSlot(const EquipmentRef* item, int slot) {
+  return Set(cosmeticSlots, item, slot);
+}
 
 void ArmoryEquipment::EquipItem(const EquipmentRef* item) {
   if (item) SetArmoryEquipmentSlot(item, Equipment::getAvailableSlot(item->equipmentType()));

@@ -77,7 +77,9 @@ class ArmoryEquipment : public engine::Mortal {
   GameModifiers GetModifiers(bool checkSets) const { return gear().getModifiers(checkSets); }
   auto GetArmoryEquippedSets() const { return gear().getEquippedSets(); }
   auto GetArmoryEquippedSetBonuses() const { return gear().getEquippedSetBonuses(); }
-  int GetArmoryEquipmentSetCount(const EquipmentSetRef* set) const { return gear().getEquipmentSetCount(set); }
+  int GetArmoryEquipmentSetCount(const EquipmentSetRef* set) const {
+    return gear().getEquipmentSetCount(set);
+  }
   AbilityBook::Abilities GetAbilities() const;
   // Among the mounts of the hero who plays.
   MountData* GetMountDataEquipped() const;
@@ -96,11 +98,11 @@ class ArmoryEquipment : public engine::Mortal {
 
   engine::Event<> OnChange;  // of its gear or its looks
   int64_t id = -1;
-  int position = 0;       // from 1
-  int64_t mount = 0;      // its uid among the owned mounts
-  int mountCosmetic = 0;  // the id of the mount that is seen instead
-  std::string name;       // as its owner typed it
-  int battleType = 0;     // an id; 0 for none
+  int position = 0;                                // from 1
+  int64_t mount = 0;                               // its uid among the owned mounts
+  int mountCosmetic = 0;                           // the id of the mount that is seen instead
+  std::string name;                                // as its owner typed it
+  int battleType = 0;                              // an id; 0 for none
   bool unlocked = false, pprivate = false;         // a private one is shown to nobody else
   int value = 0, currency = 0, requiredLevel = 0;  // to unlock it
   Equipment::Slots armorySlots, cosmeticSlots;

@@ -186,8 +186,9 @@ void CharacterDALC::doArmoryRuneChange(int runeID, int slot, int64_t loadoutID) 
 void CharacterDALC::doArmoryRuneUse(int runeID, int slot) {
   auto* set = Armory::CurrentSet();
   if (!set || !set->runes || !Fit({set->id})) return;
-  Send(ARMORY_RUNE_EXCHANGE,
-       Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(set->id)).Put(CHARACTER_ARMORY_RUNE, set->runes->id));
+  Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot)
+                                 .Put(CHARACTER_ARMORY_EQUIPMENT, int(set->id))
+                                 .Put(CHARACTER_ARMORY_RUNE, set->runes->id));
   SlotRune(*set, runeID, slot);
 }
 void CharacterDALC::doArmoryRuneExchange(int runeID, int slot) {

@@ -5,6 +5,7 @@
 #include <future>
 #include <thread>
 
+#include "engine/system/WallClock.h"
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
@@ -19,6 +20,7 @@ namespace practice {
 
 using asio::use_awaitable;
 using asio::ip::tcp;
+using engine::WallClock;
 using stelmaran::LinkFrameReader;
 using stelmaran::LinkMessage;
 
@@ -36,7 +38,9 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
     self->world.sessions.push_back(self.get());
     try {
       if (encrypted) co_await self->tls.async_handshake(asio::ssl::stream_base::server, use_awaitable);
-      LinkFrameReader reader([&](const ServerObject& message) { self->Receive(message); });
+      self->socket.set_option(tcp::no_delay(true));
+      LinkFrameReader reader([&](const ServerObject& message) { self->Receive(message); },
+                             [&] { self->ShowSignOfLife(); });
       std::string chunk(64 << 10, 0);
       for (size_t size = 0; reader.Read({chunk.data(), size});)
         size = encrypted ? co_await self->tls.async_read_some(asio::buffer(chunk), use_awaitable)
@@ -57,6 +61,9 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
   }
 
  private:
+  void ShowSignOfLife() {
+    if (!world.silent) SendBytes(stelmaran::LinkFrame({}));
+  }
   void Receive(const ServerObject& message) {
     auto params = message.GetObject("params");
     if (LinkMessage(message.GetInt("type")) == LinkMessage::Login)
@@ -120,12 +127,7 @@ struct PracticeServer::Inside {
       context->use_certificate_chain(asio::buffer(settings.certificate));
       context->use_private_key(asio::buffer(settings.key), asio::ssl::context::pem);
     }
-    world.after = [this](auto delay, auto task) {
-      auto timer = std::make_shared<asio::steady_timer>(io, delay);
-      timer->async_wait([timer, task = std::move(task)](std::error_code error) {
-        if (!error) task();
-      });
-    };
+    world.after = [this](auto delay, auto task) { Schedule(delay, std::move(task)); };
     asio::co_spawn(io, AcceptLinks(), asio::detached);
     asio::co_spawn(io, AcceptRequests(), asio::detached);
     thread = std::thread([this] { io.run(); });
@@ -133,6 +135,19 @@ struct PracticeServer::Inside {
   ~Inside() {
     io.stop();
     thread.join();
+  }
+
+  void Schedule(std::chrono::milliseconds delay, std::function<void()> task) {
+    agenda.emplace(WallClock::Elapsed() + delay, std::move(task));
+    nextDue = agenda.begin()->first;
+    if (WallClock::IsStepped()) return;
+    auto timer = std::make_shared<asio::steady_timer>(io, delay);
+    timer->async_wait([this, timer](std::error_code) { RunDue(); });
+  }
+  void RunDue() {
+    while (!agenda.empty() && agenda.begin()->first <= WallClock::Elapsed())
+      agenda.extract(agenda.begin()).mapped()();
+    nextDue = agenda.empty() ? WallClock::Duration::max() : agenda.begin()->first;
   }
 
   asio::awaitable<void> AcceptLinks() {
@@ -153,6 +168,9 @@ struct PracticeServer::Inside {
   tcp::acceptor link, http;
   HttpSide side;
   bool encrypted;
+  std::multimap<WallClock::Duration, std::function<void()>> agenda;
+  std::atomic<WallClock::Duration> nextDue = WallClock::Duration::max();
+  std::atomic<bool> stirred = false;  // something has happened that no client asked for
   std::thread thread;
 };
 
@@ -172,6 +190,12 @@ void PracticeServer::Do(const std::function<void(World&)>& task) {
     done.set_value();
   });
   done.get_future().wait();
+  inside->stirred = true;
+}
+
+bool PracticeServer::CatchUp() {
+  if (inside->nextDue.load() <= WallClock::Elapsed()) Do([this](World&) { inside->RunDue(); });
+  return inside->stirred.exchange(false);
 }
 
 }  // namespace practice

@@ -1,47 +1,46 @@
-#include <cstring>
+#include <cstdio>
 
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
-#include "engine/system/Walk.h"
 #include "net/store/DeviceStore.h"
+#include "startup/LaunchOption.h"
 #include "ui/framework/Sample.h"
 
-// stelmaran [--headless] [--size 1920x1080] [--open WINDOW|SCENE] [--walk FILE] [--shot FILE [--after
-// SECONDS]]
+using namespace stelmaran;
+
+namespace {
+
+LaunchOption helpOption{"--help", "", "tells these options"};
+LaunchOption headlessOption{"--headless", "", "runs without a display"};
+LaunchOption sizeOption{"--size", "WxH", "of the window, such as 1920x1080"};
+LaunchOption openOption{"--open", "NAME", "begins with that scene, or that sample of a window"};
+
+std::string FirstScene() {
+  std::string name = openOption.ValueOr("Main");
+  if (!Sample::All().contains(name)) return name;
+  Sample::chosen = name;
+  return "Sample";
+}
+
+int Refuse(const std::string& complaint) {
+  fmt::print(stderr, "{}\n{}", complaint, LaunchOption::Help());
+  return 2;
+}
+
+}  // namespace
+
 int main(int argc, char** argv) {
-  engine::Window::Settings settings;
-  std::string open, walk, shot;
-  double after = 1;
-  for (int i = 1; i < argc; ++i) {
-    std::string_view option = argv[i];
-    const char* value = i + 1 < argc ? argv[i + 1] : "";
-    if (option == "--headless") {
-      settings.headless = true;
-      continue;
-    }
-    ++i;
-    if (option == "--size") {
-      settings.width = std::atoi(value);
-      if (const char* x = std::strchr(value, 'x')) settings.height = std::atoi(x + 1);
-    } else if (option == "--open") {
-      open = value;
-    } else if (option == "--walk") {
-      walk = value;
-    } else if (option == "--shot") {
-      shot = value;
-    } else if (option == "--after") {
-      after = std::atof(value);
-    } else {
-      fmt::print(stderr, "unknown option {}\n", option);
-      return 2;
-    }
+  if (auto complaint = LaunchOption::Read({argv + 1, argv + argc}); !complaint.empty()) return Refuse(complaint);
+  if (helpOption) {
+    fmt::print("{}", LaunchOption::Help());
+    return 0;
   }
 
-  if (stelmaran::Sample::All().contains(open)) {
-    stelmaran::Sample::chosen = open;
-    open = "Sample";
-  }
+  bool isPlayed = !headlessOption && !LaunchOption::AnyDrives();
+  engine::Window::Settings settings{.headless = bool(headlessOption), .suitsDisplay = isPlayed && !sizeOption};
+  int read = std::sscanf(sizeOption.ValueOr("800x480").c_str(), "%5dx%5d", &settings.width, &settings.height);
+  if (read != 2 || settings.width < 1 || settings.height < 1) return Refuse("that is no size");
 
   engine::Application application(settings);
   if (settings.headless) {  // nobody looks, and the processor would do the drawing
@@ -50,10 +49,8 @@ int main(int argc, char** argv) {
   }
   // What a player's device remembers lasts; walks, pictures and samples begin with nothing.
   auto folder = engine::Application::DataFolder();
-  if (!settings.headless && walk.empty() && open.empty() && !folder.empty())
-    stelmaran::DeviceStore::Open(folder / "settings.db");
-  engine::Scene::Load(open.empty() ? "Main" : open);
-  if (!walk.empty()) engine::Walk::Start(walk);
-  if (!shot.empty()) engine::Walk::ShootAndQuit(shot, after);
+  if (isPlayed && !openOption && !folder.empty()) DeviceStore::Open(folder / "settings.db");
+  engine::Scene::Load(FirstScene());
+  LaunchOption::StartDrivers();
   return application.Run();
 }

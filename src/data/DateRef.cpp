@@ -1,11 +1,12 @@
 #include "data/DateRef.h"
 
 #include "core/D.h"
+#include "engine/system/WallClock.h"
 
 namespace stelmaran {
 
 std::function<DateRef::Date()> DateRef::serverDate = [] {
-  return std::chrono::time_point_cast<std::chrono::milliseconds>(std::chrono::system_clock::now());
+  return std::chrono::time_point_cast<std::chrono::milliseconds>(engine::WallClock::Now());
 };
 
 void DateRef::SetDates(std::optional<std::string_view> start, std::optional<std::string_view> end) {

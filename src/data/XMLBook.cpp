@@ -47,6 +47,7 @@
 #include "data/VariableBookData.h"
 #include "data/XMLDLCConfig.h"
 #include "data/ZoneBookData.h"
+#include "engine/system/WallClock.h"
 
 namespace stelmaran {
 
@@ -184,7 +185,7 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
 
 template <class T>
 engine::Until Finished(const std::future<T>& work) {
-  return {[&work] { return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
+  return {[&work] { return engine::IsFinished(work); }};
 }
 
 std::unique_ptr<XMLBook> current;
@@ -250,11 +251,10 @@ engine::Routine XMLBook::Load(std::vector<Document> documents) {
 
 // Short books share a frame.
 engine::Routine XMLBook::Converted(Progress onUpdatedProgress) {
-  using Time = std::chrono::steady_clock;
-  static Time::time_point pause;
-  if (Time::now() - pause > std::chrono::milliseconds(4)) {
+  static engine::WallClock::Duration pause;
+  if (engine::WallClock::Elapsed() - pause > std::chrono::milliseconds(4)) {
     co_await engine::NextFrame();
-    pause = Time::now();
+    pause = engine::WallClock::Elapsed();
   }
   if (onUpdatedProgress) onUpdatedProgress(instance().UpdateProgress());
 }

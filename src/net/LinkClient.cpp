@@ -5,6 +5,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/system/WallClock.h"
 #include "net/LinkFrames.h"
 
 namespace stelmaran {
@@ -49,9 +50,12 @@ struct SocketThread {
 // alive until its last operation has ended.
 class LinkClient::Line : public std::enable_shared_from_this<Line> {
  public:
-  explicit Line(const Configuration& configuration) : configuration(configuration) {}
+  explicit Line(const Configuration& configuration) : configuration(configuration) {
+    SSL_set_min_proto_version(tls.native_handle(), TLS1_2_VERSION);
+  }
 
   void Open() {
+    begun = true;
     asio::co_spawn(
         io, [self = shared_from_this()] { return self->Run(); }, asio::detached);
     asio::co_spawn(
@@ -67,6 +71,22 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
     std::lock_guard lock(mutex);
     waiting = 0;
     return std::exchange(arrivals, {});
+  }
+
+  // For the stepped clock
+  void Hold(const std::string& frame) { held += frame; }
+  bool HasErrand() const { return !begun || !held.empty(); }
+  // The server answers in order, so its sign of life comes after everything else.
+  void RoundTrip() {
+    if (!begun) Open();
+    std::promise<void> answered;
+    auto answer = answered.get_future();
+    asio::post(io, [&, self = shared_from_this(), frames = std::exchange(held, {})] {
+      awaited = std::move(answered);
+      if (over) return EndRoundTrip();
+      if (open) AskForSignOfLife(frames);
+    });
+    answer.wait();
   }
 
   std::atomic<size_t> frameLimit = LinkFrameReader::ordinary;
@@ -85,10 +105,9 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
       if (over) co_return;  // closed between two of these steps
       open = true;
       Put({Arrival::Connected});
+      if (awaited) AskForSignOfLife();
 
-      LinkFrameReader reader([this](const ServerObject& message) {
-        if (!over && Put({Arrival::Message, message}) > maxWaiting) End("heard more than the game can take");
-      });
+      LinkFrameReader reader([this](const ServerObject& message) { Hear(message); }, [this] { HearSignOfLife(); });
       std::string chunk(64 << 10, 0);
       for (size_t size = 0; reader.Read({chunk.data(), size}, frameLimit);) {
         size = configuration.useSSL ? co_await tls.async_read_some(asio::buffer(chunk), use_awaitable)
@@ -102,7 +121,6 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
   }
 
   asio::awaitable<void> Encrypt() {
-    SSL_CTX_set_min_proto_version(context.native_handle(), TLS1_2_VERSION);
     context.set_default_verify_paths();
     tls.set_verify_mode(asio::ssl::verify_peer);
     tls.set_verify_callback(asio::ssl::host_name_verification(configuration.host));
@@ -113,11 +131,25 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
   // Asks for a sign of life from time to time. The line's end cancels the wait, and with it this routine.
   asio::awaitable<void> Watch() {
     for (; silence < 2; ++silence) {
-      if (open) Queue(LinkFrame({}));
+      if (open) AskForSignOfLife();
       timer.expires_after(configuration.patience);
       co_await timer.async_wait(use_awaitable);
     }
     End("heard nothing any more");
+  }
+
+  void AskForSignOfLife(const std::string& after = "") {
+    ++signsOwed;
+    Queue(after + LinkFrame({}));
+  }
+  void HearSignOfLife() {
+    if (signsOwed > 0 && --signsOwed == 0) EndRoundTrip();
+  }
+  void EndRoundTrip() {
+    if (awaited) std::exchange(awaited, {})->set_value();
+  }
+  void Hear(const ServerObject& message) {
+    if (!over && Put({Arrival::Message, message}) > maxWaiting) End("heard more than the game can take");
   }
 
   void Queue(std::string_view frame) {
@@ -150,6 +182,7 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
     std::error_code ignored;
     socket.close(ignored);
     timer.cancel();
+    EndRoundTrip();
   }
 
   const Configuration configuration;
@@ -160,8 +193,12 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
   tcp::resolver resolver{io};
   asio::steady_timer timer{io};
   bool open = false, over = false;
-  int silence = 0;
+  int silence = 0, signsOwed = 0;
   std::string unsent, leaving;
+  std::optional<std::promise<void>> awaited;
+
+  bool begun = false;  // these two are the game's
+  std::string held;
 
   std::mutex mutex;
   std::vector<Arrival> arrivals;
@@ -173,7 +210,18 @@ LinkClient::~LinkClient() { Disconnect(); }
 void LinkClient::Connect(const Configuration& configuration) {
   Disconnect();
   line = std::make_shared<Line>(configuration);
-  line->Open();
+  engine::WallClock::IsStepped() ? steppedLines.push_back(line) : line->Open();
+}
+
+void LinkClient::Exchange(bool serverHasNews) {
+  std::erase_if(steppedLines, [](auto& line) { return line.expired(); });
+  std::vector<std::shared_ptr<Line>> lines;
+  for (auto& known : steppedLines)
+    if (auto line = known.lock()) lines.push_back(line);
+  if (!serverHasNews && std::ranges::none_of(lines, &Line::HasErrand)) return;
+  for (auto& line : lines) line->RoundTrip();
+  // What one has said may be news for those before it.
+  for (size_t i = 1; i < lines.size(); ++i) lines[i - 1]->RoundTrip();
 }
 
 void LinkClient::Disconnect() {
@@ -201,7 +249,8 @@ void LinkClient::Send(std::string_view command, const ServerObject& params, cons
 
 void LinkClient::Write(const ServerObject& message) {
   assert(ServerObject::Decode(std::string(message.Encoded())) && "no peer accepts this message");
-  if (connected) line->Write(LinkFrame(message));
+  if (!connected) return;
+  engine::WallClock::IsStepped() ? line->Hold(LinkFrame(message)) : line->Write(LinkFrame(message));
 }
 
 const LinkClient::Room* LinkClient::GetRoom(int id) const {

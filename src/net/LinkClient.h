@@ -40,11 +40,17 @@ class LinkClient : public engine::Mortal {
   engine::Event<const std::string&> loginError;
   engine::Event<const ServerObject&> extensionResponse;  // with "cmd" and "params"
 
+  // On a stepped clock the lines rest until this is called between two frames. It sends what was written, and
+  // waits for all that the server has to say; without news from there, only if something was written.
+  static void Exchange(bool serverHasNews);
+
  private:
   class Line;
   struct Arrival;
   void Deliver(const Arrival& arrival);
   void Write(const ServerObject& message);
+
+  static inline std::vector<std::weak_ptr<Line>> steppedLines;
 
   std::shared_ptr<Line> line;  // none while disconnected
   bool connected = false;

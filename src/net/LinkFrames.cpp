@@ -31,7 +31,10 @@ bool LinkFrameReader::Read(std::string_view bytes, size_t limit) {
     if (header & packedFlag) content = Inflate(*content, unpacked);
     auto message = content ? ServerObject::Decode(std::move(*content)) : std::nullopt;
     if (!message) return false;
-    if (!message->Empty()) receive(*message);
+    if (!message->Empty())
+      receive(*message);
+    else if (signOfLife)
+      signOfLife();
     at += sizeof header + size;
   }
   rest.erase(0, at);

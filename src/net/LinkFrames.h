@@ -12,7 +12,8 @@ enum class LinkMessage {
   LeaveRoom,   // "room"
 };
 
-// Begins with the size, whose top bit says that the rest is a zlib stream. An empty frame is a sign of life.
+// Begins with the size, whose top bit says that the rest is a zlib stream. An empty frame is a sign of life,
+// which the server answers with one of its own.
 std::string LinkFrame(const ServerObject& message);
 
 // Cuts what arrives into messages and refuses what no honest peer sends.
@@ -20,12 +21,14 @@ class LinkFrameReader {
  public:
   static constexpr size_t ordinary = 1 << 20, gameData = 64 << 20, unpacked = 32 << 20;
 
-  explicit LinkFrameReader(std::function<void(const ServerObject&)> receive) : receive(std::move(receive)) {}
+  explicit LinkFrameReader(std::function<void(const ServerObject&)> receive, std::function<void()> signOfLife = {})
+      : receive(std::move(receive)), signOfLife(std::move(signOfLife)) {}
   // False at the first breach; nothing of that frame or after it is received.
   bool Read(std::string_view bytes, size_t limit = ordinary);
 
  private:
   std::function<void(const ServerObject&)> receive;
+  std::function<void()> signOfLife;
   std::string rest;
 };
 

@@ -18,11 +18,13 @@ using namespace stelmaran;
 namespace {
 
 std::unique_ptr<practice::PracticeServer> server;
+bool serverChanged = false;
 
 std::string Serve(const std::vector<std::string>& words) {
   static TempFolder players;
   // It comes back with the same players and ports.
   static practice::PracticeServer::Settings settings{.data = players.path};
+  serverChanged = true;
   if (words.at(1) == "stop") {
     server.reset();
   } else {
@@ -46,3 +48,10 @@ const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 }  // namespace
 
 int PracticePort() { return server->Port(); }
+
+void KeepServerInStep() {
+  bool news = server && server->CatchUp();
+  LinkClient::Exchange(std::exchange(serverChanged, false) || news);
+}
+
+void ClosePracticeServer() { server.reset(); }

@@ -1,6 +1,6 @@
 // Words for walks through the town:
 //   go 11 7           # taps that tile of the town's plan, and waits until the hero stands there
-//   hold S 11 2.5     # that key, until he is there
+//   steer S 11 2.5    # that key, until he is there
 //   use guild_house   # walks until that object is in sight and taps it: by its link, or its picture's name
 //   in guild          # the hero stands in a place of that type
 //   keeps 9 70 71     # he has a new set in his armory, of the equipment with these ids
@@ -21,11 +21,13 @@
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
+#include "tests/samples/driver/Hand.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
+using driver::Hand;
 using engine::Input;
 using engine::Vector2;
 
@@ -47,8 +49,7 @@ bool PressOn(const engine::Object* object, Vector2 world) {
   auto hits = engine::Camera::HitsAt(point);
   if (!engine::Rect::Between({}, engine::Screen::Size()).Contains(point)) return false;
   if (hits.empty() || !hits.front().object->IsBelow(object)) return false;
-  Input::MoveTo(point);
-  Input::Press();
+  Hand::Press(point);
   return true;
 }
 
@@ -60,7 +61,7 @@ bool PressOn(const Tile& tile) {  // beside whoever stands there
 
 std::string Go(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
-  if (Input::IsButtonHeld()) return Input::Release(), "on the way";
+  if (Hand::IsDown()) return Hand::Lift(), "on the way";
   Tile* tile = Place(words.at(1), words.at(2));
   GridObject& hero = *Town()->focus;
   if (hero.moving()) return "on the way";
@@ -80,7 +81,7 @@ InstanceObject* Named(const std::string& name) {
 
 std::string Use(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
-  if (Input::IsButtonHeld()) return Input::Release(), "on the way";
+  if (Hand::IsDown()) return Hand::Lift(), "on the way";
   InstanceObject* object = Named(words.at(1));
   if (!object) return "there is no such thing here";
   if (Town()->obj == object) return Town()->obj = nullptr, "";
@@ -99,7 +100,7 @@ std::string InPlace(const std::vector<std::string>& words) {
   return Town()->instanceRef->typeName == words.at(1) ? "" : "he is in the " + Town()->instanceRef->typeName;
 }
 
-std::string Hold(const std::vector<std::string>& words) {
+std::string Steer(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
   GridObject& hero = *Town()->focus;
   bool arrived = hero.tile == Place(words.at(2), words.at(3));
@@ -182,7 +183,7 @@ const bool known = [] {
   words["go"] = Go;
   words["use"] = Use;
   words["in"] = InPlace;
-  words["hold"] = Hold;
+  words["steer"] = Steer;
   words["keeps"] = KeepSet;
   words["visitor"] = Visit;
   return true;

@@ -25,7 +25,7 @@ namespace {
 
 class SampleStage : public engine::Component {
   void OnFirstFrame() override {
-    AppInfo::platform = AppInfo::PLATFORM_DESKTOP;  // where all keys count
+    if (AppInfo::platform < 0) AppInfo::platform = AppInfo::PLATFORM_DESKTOP;  // where all keys count
     GameData::instance().audioManager = Get<AudioManager>();
     if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
     GameData::instance().windowGenerator->SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(),

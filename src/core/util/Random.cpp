@@ -17,6 +17,8 @@ std::mt19937& Generator() {
 
 }  // namespace
 
+void SeedRandom(unsigned seed) { Generator().seed(seed); }
+
 int randomInt(int min, int max) {
   return std::uniform_int_distribution(std::min(min, max), std::max(min, max))(Generator());
 }

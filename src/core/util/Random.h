@@ -7,6 +7,7 @@
 
 namespace stelmaran::Util {
 
+void SeedRandom(unsigned seed);   // the same luck in every run
 int randomInt(int min, int max);  // both included
 float RandomNumber(float min, float max);
 bool randomBoolean();

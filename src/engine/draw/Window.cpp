@@ -15,7 +15,20 @@ namespace {
 
 double Now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
+SDL_Window* OpenWindow(const char* title, int width, int height) {
+  SDL_Window* window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window) Fail("no window");
+  return window;
+}
+
 }  // namespace
+
+// By halves, which keep pixel art even; a tenth of the display stays free for the window's frame.
+Vector2 Window::SizeToSuit(Vector2 least, Vector2 display) {
+  float room = 0.9f * std::min(display.x / least.x, display.y / least.y);
+  return least * std::max(1.f, std::floor(2 * room) / 2);
+}
 
 Window::Window(const Settings& settings) : headless(settings.headless), rate(settings.headless ? 0 : 60) {
   if (settings.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -24,10 +37,10 @@ Window::Window(const Settings& settings) : headless(settings.headless), rate(set
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-  window =
-      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                       settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  if (!window) Fail("no window");
+  Vector2 size{float(settings.width), float(settings.height)};
+  if (SDL_Rect room; settings.suitsDisplay && SDL_GetDisplayUsableBounds(0, &room) == 0)
+    size = SizeToSuit(size, {float(room.w), float(room.h)});
+  window = OpenWindow(settings.title.c_str(), int(size.x), int(size.y));
   context = SDL_GL_CreateContext(window);
   if (!context) Fail("no OpenGL ES 3");
   if (settings.headless || SDL_GL_SetSwapInterval(-1) != 0) SDL_GL_SetSwapInterval(settings.headless ? 0 : 1);
@@ -53,8 +66,15 @@ void Window::SetFullScreen(bool full) {
 bool Window::isFullScreen() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 
 void Window::SetResolution(int width, int height) {
-  SDL_SetWindowSize(window, width, height);
+  headless ? ReplaceSurface(width, height) : SDL_SetWindowSize(window, width, height);
   TellSize();
+}
+
+// One without a display keeps the size that it was made with.
+void Window::ReplaceSurface(int width, int height) {
+  SDL_Window* next = OpenWindow(SDL_GetWindowTitle(window), width, height);
+  SDL_GL_MakeCurrent(next, context);
+  SDL_DestroyWindow(std::exchange(window, next));
 }
 
 void Window::Handle(const SDL_Event& event) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 
 struct SDL_Window;
@@ -15,9 +16,12 @@ class Window : public Mortal {
     std::string title = "Stelmaran";
     int width = 800, height = 480;
     bool headless = false;  // draws without a display
+    bool suitsDisplay = false;  // grows from that size to what the display has room for
   };
   explicit Window(const Settings& settings);  // throws std::runtime_error
   ~Window() override;
+
+  static Vector2 SizeToSuit(Vector2 least, Vector2 display);
 
   bool isHeadless() const { return headless; }
   void SetFullScreen(bool full);
@@ -33,6 +37,7 @@ class Window : public Mortal {
 
  private:
   void TellSize();
+  void ReplaceSurface(int width, int height);
   SDL_Window* window = nullptr;
   void* context = nullptr;
   bool headless;

@@ -9,8 +9,11 @@
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
+#include "engine/system/WallClock.h"
 
 namespace engine {
+
+static constexpr std::chrono::microseconds steppedFrame{33'334};
 
 static Application* application = nullptr;
 Application* Application::Current() { return application; }
@@ -40,11 +43,11 @@ Application::~Application() {
 }
 
 int Application::Run() {
-  using Time = std::chrono::steady_clock;
-  for (auto last = Time::now(); running;) {
-    auto now = Time::now();
+  for (auto last = WallClock::Elapsed(); running;) {
+    if (WallClock::IsStepped()) WallClock::Skip(steppedFrame);
+    auto now = WallClock::Elapsed();
     Loop::Frame(std::chrono::duration<double>(now - last).count());
-    shown->Present();
+    if (!WallClock::IsStepped()) shown->Present();
     last = now;
   }
   Lifecycle::Quit();

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
+#include "engine/system/WallClock.h"
 
 namespace fs = std::filesystem;
 
@@ -174,6 +175,10 @@ void Http::Update() {
   });
   int left;
   curl_multi_perform(multi, &left);
+  while (left > 0 && WallClock::IsStepped()) {
+    curl_multi_poll(multi, nullptr, 0, 100, nullptr);
+    curl_multi_perform(multi, &left);
+  }
   while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
     CURLcode result = message->data.result;
     auto request = std::find_if(running.begin(), running.end(),

@@ -8,6 +8,7 @@
 #include "core/util/Codec.h"
 #include "core/util/Random.h"
 #include "data/AppInfo.h"
+#include "engine/system/WallClock.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
@@ -20,7 +21,7 @@ bool IsDigest(const std::string& text) {
   return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
 }
 
-int32_t SecondsNow() { return int32_t(std::time(nullptr)); }
+int32_t SecondsNow() { return int32_t(std::chrono::system_clock::to_time_t(engine::WallClock::Now())); }
 
 std::string NewGuid() {
   std::random_device random;

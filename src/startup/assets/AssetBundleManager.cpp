@@ -9,6 +9,7 @@
 #include "core/util/Codec.h"
 #include "engine/system/Application.h"
 #include "engine/system/Http.h"
+#include "engine/system/WallClock.h"
 #include "net/store/PrefsHelper.h"
 #include "startup/AppConfigManager.h"
 #include "startup/EnvironmentManager.h"
@@ -90,7 +91,7 @@ AssetBundleManager& AssetBundleManager::instance() {
 engine::Routine AssetBundleManager::PreInitialize() {
   if (!GameManager::DLCEnabled() || !loaded.empty()) co_return;
   auto check = std::async(std::launch::async, RemoveDamagedBundles, folder);
-  while (check.wait_for(std::chrono::seconds(0)) != std::future_status::ready) co_await engine::NextFrame();
+  while (!engine::IsFinished(check)) co_await engine::NextFrame();
   check.get();
 
   LoadCacheFieldsFromPreferenceStore();

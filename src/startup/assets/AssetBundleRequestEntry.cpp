@@ -5,6 +5,7 @@
 #include "core/D.h"
 #include "core/util/Codec.h"
 #include "engine/motion/Clock.h"
+#include "engine/system/WallClock.h"
 
 namespace fs = std::filesystem;
 
@@ -16,7 +17,7 @@ void AssetBundleRequestEntry::Step() {
   if (done || HasFailed() || engine::Clock::RealNow() < restsUntil) return;
   const fs::path unchecked = Unchecked();
   if (found.valid()) {
-    if (found.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (!engine::IsFinished(found)) return;
     std::error_code problem;
     if (found.get() == hash) {
       fs::rename(unchecked, target, problem);

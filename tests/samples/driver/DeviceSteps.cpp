@@ -1,0 +1,69 @@
+// The steps of a walk that choose its device and let time go by.
+#include "data/AppInfo.h"
+#include "engine/system/Application.h"
+#include "engine/system/WallClock.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "tests/samples/driver/Hand.h"
+#include "tests/samples/driver/WalkPlayer.h"
+
+using namespace engine;
+using namespace stelmaran;
+using namespace std::chrono_literals;
+
+namespace driver {
+
+namespace {
+
+std::string SetScreenSize(const Words& words) {
+  const std::string& size = words.at(1);
+  Application::Current()->window().SetResolution(std::stoi(size), std::stoi(size.substr(size.find('x') + 1)));
+  return "";
+}
+
+// Before the game starts, which asks for its platform only once.
+std::string BecomePhone(const Words&) {
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  Hand::touches = true;
+  return SetScreenSize({"screen", "1170x540"});
+}
+
+// The device knows that sample account, and logs in by itself.
+std::string RememberAccount(const Words& words) {
+  auto& device = *GameData::instance().SAVE_STATE;
+  device.email = Util::ToLower(words.at(1)) + "@example.org";
+  device.password = ServerExtension::GenerateHash("lantern");
+  return "";
+}
+
+WallClock::Duration ReadDuration(const std::string& text) {
+  static const std::map<std::string, std::chrono::seconds> units{{"s", 1s}, {"m", 1min}, {"h", 1h}, {"d", 24h}};
+  size_t digits = 0;
+  double count = std::stod(text, &digits);
+  return std::chrono::round<WallClock::Duration>(count * units.at(text.substr(digits)));
+}
+
+// In a few seconds' worth of long frames, during which the player doesn't count as idle.
+Routine PassTime(Words words) {
+  constexpr int frames = 120;
+  auto time = ReadDuration(words.at(1));
+  auto end = WallClock::Elapsed() + time;
+  auto& connection = ServerExtension::instance();
+  while (WallClock::Elapsed() < end) {
+    connection.stopIdleTimer();
+    WallClock::Skip(std::min(time / frames, end - WallClock::Elapsed()));
+    co_await NextFrame();
+  }
+  connection.startIdleTimer();
+}
+
+Routine WaitSeconds(Words words) { co_await RealSeconds(std::stod(words.at(1))); }
+
+const Walk::Word deviceWords[] = {{"screen", SetScreenSize}, {"phone", BecomePhone}, {"account", RememberAccount}};
+const Deed timeDeeds[] = {{"pass", [](auto&) { return ""; }, PassTime},
+                          {"wait", [](auto&) { return ""; }, WaitSeconds}};
+
+}  // namespace
+
+}  // namespace driver

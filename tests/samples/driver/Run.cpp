@@ -1,0 +1,99 @@
+#include "tests/samples/driver/Run.h"
+
+#include "core/util/Random.h"
+#include "engine/draw/Renderer.h"
+#include "engine/motion/Clock.h"
+#include "engine/scene/Loop.h"
+#include "engine/system/Application.h"
+#include "engine/system/WallClock.h"
+#include "items/ItemCatalogue.h"
+#include "startup/LaunchOption.h"
+#include "tests/samples/PracticeHost.h"
+#include "tests/samples/driver/Sight.h"
+#include "tests/samples/driver/WalkPlayer.h"
+#include "ui/framework/WindowsMain.h"
+
+using namespace engine;
+using namespace stelmaran;
+
+namespace driver {
+
+namespace {
+
+LaunchOption realTimeOption{"--real-time", "", "keeps the real clock, also without a display"};
+LaunchOption afterOption{"--after", "SECONDS", "until the shot; one, if not given"};
+
+void StepTheClock() {
+  using namespace std::chrono;
+  WallClock::StopAt(sys_days(2026y / June / 10) + 12h);
+  Util::SeedRandom(1);
+  bookTimeSlice = 1h;
+}
+
+Routine AccompanyServer() {
+  while (true) {
+    co_await FrameEnd();
+    KeepServerInStep();
+  }
+}
+
+Routine PlayAndQuit(Routine play) {
+  bool failed = false;
+  try {
+    co_await std::move(play);
+  } catch (const std::exception& failure) {
+    WalkPlayer::NoteFault(fmt::format("{}\n  The screen (build/failed-walk.png) says:{}", failure.what(), ScreenSays()));
+    failed = true;
+  }
+  if (failed) {
+    co_await FrameEnd();
+    Renderer::Current()->Screenshot("build/failed-walk.png");
+  }
+  ClosePracticeServer();
+  Application::Current()->Quit(WalkPlayer::FaultCount() > 0 ? 1 : 0);
+}
+
+Routine PlayWalk(std::string file) {
+  co_await WalkPlayer::Play(file);
+  fmt::print("{} is through after {:.0f} seconds and {} frames, with {} faults\n", file, Clock::RealNow(),
+             Clock::Frame(), WalkPlayer::FaultCount());
+}
+
+Routine ShootLater(std::string png) {
+  co_await RealSeconds(std::stod(afterOption.ValueOr("1")));
+  co_await Shoot(png);
+}
+
+LaunchOption walkOption{"--walk", "FILE", "plays that walk", [](auto& file) { Run(PlayWalk(file)); }};
+LaunchOption shotOption{"--shot", "FILE", "writes a picture, and ends", [](auto& png) { Run(ShootLater(png)); }};
+
+}  // namespace
+
+void Run(Routine play) {
+  if (Application::Current()->window().isHeadless() && !realTimeOption) StepTheClock();
+  ListenToSounds();
+  Log::Received().Add(&forever, [](const LogEntry& entry) {
+    if (entry.type == LogType::Exception) WalkPlayer::NoteFault("an exception: " + entry.text);
+  });
+  Routines::Start(&forever, AccompanyServer());
+  Routines::Start(&forever, PlayAndQuit(std::move(play)));
+}
+
+bool IsAtRest() {
+  return std::ranges::none_of(Scene::FindComponents<WindowsMain>(), [](WindowsMain* window) {
+    return window->scrollingIn || window->scrollingOut || window->Is("TransitionScreen");
+  });
+}
+
+Routine ComeToRest() {
+  for (double end = Clock::RealNow() + 2; !IsAtRest() && Clock::RealNow() < end;) co_await NextFrame();
+  co_await NextFrame();
+}
+
+Routine Shoot(std::filesystem::path png) {
+  co_await FrameEnd();
+  if (png.has_parent_path()) std::filesystem::create_directories(png.parent_path());
+  if (!Renderer::Current()->Screenshot(png)) throw WalkPlayer::Failure(png.string() + " can't be written");
+}
+
+}  // namespace driver

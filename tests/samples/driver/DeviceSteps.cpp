@@ -55,7 +55,7 @@ Routine PassTime(Words words) {
     WallClock::Skip(std::min(time / frames, end - WallClock::Elapsed()));
     co_await NextFrame();
   }
-  connection.startIdleTimer();
+  connection.startPreventIdleTimer(true);
 }
 
 Routine WaitSeconds(Words words) { co_await RealSeconds(std::stod(words.at(1))); }

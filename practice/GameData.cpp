@@ -3,6 +3,7 @@
 #include <charconv>
 #include <fstream>
 
+#include "engine/system/WallClock.h"
 #include "practice/Hero.h"
 #include "practice/Places.h"
 
@@ -11,7 +12,7 @@ namespace practice {
 std::map<std::string, std::string> GameData(const std::filesystem::path& books) {
   using namespace std::chrono;
   constexpr std::string_view mark = "%DAY";
-  auto today = floor<days>(system_clock::now());
+  auto today = floor<days>(engine::WallClock::Now());
   std::map<std::string, std::string> documents;
   std::error_code none;
   for (const auto& entry : std::filesystem::directory_iterator(books, none)) {

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "data/Language.h"
+#include "tests/samples/driver/Inspection.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
 
@@ -60,5 +61,27 @@ TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
   }
   EXPECT_THAT(withoutSample, testing::IsEmpty()) << "each window needs a sample in tests/samples/";
 }
+
+struct EverySampleTest : EveryWindowTest, testing::WithParamInterface<Vector2> {};
+
+TEST_P(EverySampleTest, PassesTheInspection) {
+  for (auto& [name, open] : Sample::All()) {
+    TearDown();
+    GameStage::SetUp();
+    Screen::SetSize(GetParam());
+    Frame();
+    open(*windows);
+    Pass(1);
+    auto findings = driver::Inspect();
+    if (findings.empty()) continue;
+    Settle();  // what only passes by is no fault
+    for (auto& finding : driver::Inspect())
+      if (findings.contains(finding)) ADD_FAILURE() << name << ": " << finding;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, EverySampleTest,
+                         testing::Values(Vector2(800, 480), Vector2(1920, 1080), Vector2(1024, 768)),
+                         [](auto& size) { return fmt::format("{}x{}", size.param.x, size.param.y); });
 
 }  // namespace

@@ -59,14 +59,18 @@ std::filesystem::path Application::DataFolder() {
   return folder ? folder.get() : "";
 }
 
-void Application::Quit(int code) {
+void Application::Quit() {
+  if (mayQuit) Stop(0);
+}
+
+void Application::Stop(int code) {
   running = false;
   exitCode = code;
 }
 
 void Application::OnSystemEvent(const SDL_Event& event) {
   shown->Handle(event);
-  if (event.type == SDL_QUIT) return Quit();
+  if (event.type == SDL_QUIT) return Stop(mayQuit ? 0 : 1);
   if (event.type == SDL_APP_DIDENTERBACKGROUND) Lifecycle::PauseChanged(true);
   if (event.type == SDL_APP_WILLENTERFOREGROUND) Lifecycle::PauseChanged(false);
   if (event.type != SDL_WINDOWEVENT) return;

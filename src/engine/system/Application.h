@@ -16,7 +16,9 @@ class Application final : public Mortal {
   static Application* Current();
 
   int Run();  // the exit code
-  void Quit(int exitCode = 0);
+  void Quit();  // as the player wishes
+  void Stop(int exitCode);
+  bool mayQuit = true;  // not when a script plays, which has more to do
 
   Window& window() { return *shown; }
   static std::filesystem::path DataFolder();  // of this player's own files; empty when there is none

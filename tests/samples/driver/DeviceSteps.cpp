@@ -1,11 +1,13 @@
-// The steps of a walk that choose its device and let time go by.
+// The steps of a walk that choose its device and its hero, and let time go by.
 #include "data/AppInfo.h"
+#include "engine/motion/Clock.h"
 #include "engine/system/Application.h"
 #include "engine/system/WallClock.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "tests/samples/driver/Hand.h"
+#include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
 
 using namespace engine;
@@ -37,6 +39,27 @@ std::string RememberAccount(const Words& words) {
   return "";
 }
 
+Routine AwaitLogin(bool (*isDone)()) {
+  for (double end = Clock::RealNow() + 30; !isDone(); co_await NextFrame())
+    if (Clock::RealNow() > end) throw WalkPlayer::Failure("the hero doesn't get in");
+}
+
+bool IsOnHisWay() { return Find("TransitionScreen"); }
+
+// "login Rowan mara": a hero, and the account if that has another name. A phone has no e-mail accounts, so it
+// becomes one only at the town's gates.
+Routine LogInAs(Words words) {
+  if (Hand::touches) AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
+  co_await WalkPlayer::Take("account " + words.back());
+  co_await AwaitLogin([] { return Find("HeroSelectWindow") || IsOnHisWay(); });
+  if (!IsOnHisWay()) {
+    co_await WalkPlayer::Take(fmt::format("click \"HeroSelectWindow/={}[1]\"", words.at(1)));
+    co_await WalkPlayer::Take("click HeroSelectWindow/confirmBtn");
+    co_await AwaitLogin(IsOnHisWay);
+  }
+  if (Hand::touches) AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+}
+
 WallClock::Duration ReadDuration(const std::string& text) {
   static const std::map<std::string, std::chrono::seconds> units{{"s", 1s}, {"m", 1min}, {"h", 1h}, {"d", 24h}};
   size_t digits = 0;
@@ -61,8 +84,9 @@ Routine PassTime(Words words) {
 Routine WaitSeconds(Words words) { co_await RealSeconds(std::stod(words.at(1))); }
 
 const Walk::Word deviceWords[] = {{"screen", SetScreenSize}, {"phone", BecomePhone}, {"account", RememberAccount}};
-const Deed timeDeeds[] = {{"pass", [](auto&) { return ""; }, PassTime},
-                          {"wait", [](auto&) { return ""; }, WaitSeconds}};
+const Deed deviceDeeds[] = {{"login", AtOnce, LogInAs},
+{"pass", AtOnce, PassTime},
+                          {"wait", AtOnce, WaitSeconds}};
 
 }  // namespace
 

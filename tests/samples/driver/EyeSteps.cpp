@@ -64,14 +64,18 @@ std::string OpenScene(const Words& words) {
   return "";
 }
 
+Routine TakePhoto(Words words) { return Shoot(words.at(1)); }
+Routine InspectNow(Words) { return NoteFindings(""); }
+
 Routine TakeShot(Words words) {
   co_await ComeToRest();
   co_await Shoot(words.at(1));
+  co_await NoteFindings(words[1]);
 }
 
 const Walk::Word eyeWords[] = {{"see", IsSeen},    {"gone", IsGone},    {"disabled", IsDisabled},
                                {"text", SaysText}, {"heard", WasHeard}, {"unheard", WasUnheard}};
-const Deed eyeDeeds[] = {{"shot", [](auto&) { return ""; }, TakeShot},
+const Deed eyeDeeds[] = {{"shot", AtOnce, TakeShot}, {"photo", AtOnce, TakePhoto}, {"inspect", AtOnce, InspectNow},
                          {"open", OpenScene, [](Words) -> Routine { co_await NextFrame(); }}};
 
 }  // namespace

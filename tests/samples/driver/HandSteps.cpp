@@ -52,7 +52,6 @@ std::string CanClick(const Words& words) {
 }
 
 std::string CanDrag(const Words& words) { return Find(words.at(2)) ? CanClick(words) : words[2] + " is not there"; }
-std::string Always(const Words&) { return ""; }
 
 Vector2 Aim(const Words& words) { return PointOn(*Find(words.at(1))).value(); }
 Vector2 PointIn(const Words& words, size_t at) { return {std::stof(words.at(at)), std::stof(words.at(at + 1))}; }
@@ -109,9 +108,9 @@ Routine StrikeKey(Words words) {
 
 const Deed handDeeds[] = {
     {"click", CanClick, ClickOn},  {"hover", CanPointAt, HoverOver},  {"hold", CanPointAt, HoldDown},
-    {"release", Always, LetGo},    {"drag", CanDrag, DragTo},         {"scroll", CanPointAt, TurnWheel},
-    {"tap", Always, TapAt},        {"swipe", Always, SwipeAlong},     {"type", CanClick, TypeInto},
-    {"write", Always, WriteText},  {"key", Always, StrikeKey},
+    {"release", AtOnce, LetGo},    {"drag", CanDrag, DragTo},         {"scroll", CanPointAt, TurnWheel},
+    {"tap", AtOnce, TapAt},        {"swipe", AtOnce, SwipeAlong},     {"type", CanClick, TypeInto},
+    {"write", AtOnce, WriteText},  {"key", AtOnce, StrikeKey},
 };
 
 }  // namespace

@@ -5,10 +5,12 @@
 #include "engine/motion/Clock.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Application.h"
+#include "engine/system/SystemBrowser.h"
 #include "engine/system/WallClock.h"
 #include "items/ItemCatalogue.h"
 #include "startup/LaunchOption.h"
 #include "tests/samples/PracticeHost.h"
+#include "tests/samples/driver/Inspection.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowsMain.h"
@@ -22,6 +24,10 @@ namespace {
 
 LaunchOption realTimeOption{"--real-time", "", "keeps the real clock, also without a display"};
 LaunchOption afterOption{"--after", "SECONDS", "until the shot; one, if not given"};
+
+class ClosedBrowser : public SystemBrowser {
+  void Show(const std::string& url) override { Log::Info("A browser would show " + url); }
+};
 
 void StepTheClock() {
   using namespace std::chrono;
@@ -50,7 +56,7 @@ Routine PlayAndQuit(Routine play) {
     Renderer::Current()->Screenshot("build/failed-walk.png");
   }
   ClosePracticeServer();
-  Application::Current()->Quit(WalkPlayer::FaultCount() > 0 ? 1 : 0);
+  Application::Current()->Stop(WalkPlayer::FaultCount() > 0 ? 1 : 0);
 }
 
 Routine PlayWalk(std::string file) {
@@ -62,6 +68,7 @@ Routine PlayWalk(std::string file) {
 Routine ShootLater(std::string png) {
   co_await RealSeconds(std::stod(afterOption.ValueOr("1")));
   co_await Shoot(png);
+  co_await NoteFindings(png);
 }
 
 LaunchOption walkOption{"--walk", "FILE", "plays that walk", [](auto& file) { Run(PlayWalk(file)); }};
@@ -71,6 +78,8 @@ LaunchOption shotOption{"--shot", "FILE", "writes a picture, and ends", [](auto&
 
 void Run(Routine play) {
   if (Application::Current()->window().isHeadless() && !realTimeOption) StepTheClock();
+  Application::Current()->mayQuit = false;
+  SystemBrowser::Use(std::make_unique<ClosedBrowser>());
   ListenToSounds();
   Log::Received().Add(&forever, [](const LogEntry& entry) {
     if (entry.type == LogType::Exception) WalkPlayer::NoteFault("an exception: " + entry.text);
@@ -88,6 +97,19 @@ bool IsAtRest() {
 Routine ComeToRest() {
   for (double end = Clock::RealNow() + 2; !IsAtRest() && Clock::RealNow() < end;) co_await NextFrame();
   co_await NextFrame();
+}
+
+Routine NoteFindings(std::string where) {
+  static std::set<std::string> known;
+  co_await FrameEnd();
+  auto findings = Inspect();
+  std::erase_if(findings, [](auto& finding) { return known.contains(finding); });
+  if (findings.empty()) co_return;
+  co_await RealSeconds(0.7);
+  co_await FrameEnd();
+  for (auto& finding : Inspect())
+    if (findings.contains(finding) && known.insert(finding).second)
+      WalkPlayer::NoteFault(where.empty() ? finding : where + ": " + finding);
 }
 
 Routine Shoot(std::filesystem::path png) {

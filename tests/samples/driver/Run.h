@@ -13,6 +13,8 @@ void Run(engine::Routine play);
 bool IsAtRest();               // no window slides, no gate is shut
 engine::Routine ComeToRest();  // waits for that, but not for ever
 engine::Routine Shoot(std::filesystem::path png);
+// Inspects the screen, and notes as a fault what is new and is still so a moment later.
+engine::Routine NoteFindings(std::string where);
 void ListenToSounds();
 
 }  // namespace driver

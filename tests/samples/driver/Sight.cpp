@@ -98,6 +98,7 @@ bool Meets(const Object& object, Vector2 point) {
 }  // namespace
 
 Object* Find(std::string_view path) { return FindBelow(path, nullptr); }
+Objects ActiveObjects() { return AllBelow(nullptr); }
 
 std::string PathOf(const Object& object) {
   std::string path = object.name.empty() ? "?" : object.name;

@@ -39,7 +39,7 @@ std::string FillIn(std::string line, const Words& arguments) {
 Routine Include(Words words) {
   return WalkPlayer::Play(sharedSteps / (words.at(1) + ".steps"), {words.begin() + 2, words.end()});
 }
-const Deed includeWord{"include", [](auto&) { return ""; }, Include};
+const Deed includeWord{"include", AtOnce, Include};
 
 }  // namespace
 

@@ -14,6 +14,8 @@ struct Deed {
   Deed(const std::string& name, engine::Walk::Step isReady, Work work);
 };
 
+inline std::string AtOnce(const Words&) { return ""; }
+
 // Takes the steps of a walk, one a line, with the same input as a player's. Each waits up to ten seconds for
 // what it needs, or as long as "within 60" before it says, and then fails with what is on screen instead.
 class WalkPlayer {

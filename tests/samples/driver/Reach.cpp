@@ -1,0 +1,56 @@
+#include "tests/samples/driver/Reach.h"
+
+#include "engine/draw/HitBox.h"
+#include "engine/text/InputField.h"
+#include "world/grid/GridObject.h"
+
+using namespace engine;
+
+namespace driver {
+
+namespace {
+
+constexpr int answering = PointerHandler::Press | PointerHandler::Click | PointerHandler::Drag | PointerHandler::Drop;
+
+int KindsTakenBy(const Object& object) {
+  int kinds = 0;
+  for (Component* part : object.components()) {
+    auto* control = dynamic_cast<Selectable*>(part);
+    auto* handler = dynamic_cast<PointerHandler*>(part);
+    if (handler && part->running() && (!control || control->usable())) kinds |= handler->Takes();
+  }
+  return kinds;
+}
+
+// The things of the world are known by their pictures.
+std::string NameToRemember(const Object& object) {
+  auto* thing = object.GetAbove<stelmaran::GridObject>();
+  return thing && thing->asset ? "world/" + thing->asset->name : PathOf(object);
+}
+
+// Anywhere on it: a map or a slider isn't the same all over.
+std::optional<Vector2> AnyPointOn(const Object& object, std::mt19937& luck) {
+  bool isMap = !object.hasBox() && !object.GetAbove<stelmaran::GridObject>();
+  Rect box = isMap ? WholeScreen() : ScreenBox(object).Intersection(ClipOf(object)).Intersection(WholeScreen());
+  auto part = [&] { return 0.1f + float(luck() % 800) / 1000; };
+  for (int tries = 0; tries < 6 && box.width > 0 && box.height > 0; ++tries) {
+    Vector2 point{std::floor(box.x + box.width * part()), std::floor(box.y + box.height * part())};
+    if (Object* top = TopAt(point + Vector2(0.5f, 0.5f)); top && top->IsBelow(&object)) return point;
+  }
+  return {};
+}
+
+}  // namespace
+
+std::vector<Reachable> WithinReach(std::mt19937& luck) {
+  std::vector<Reachable> all;
+  for (Object* object : ActiveObjects()) {
+    int takes = KindsTakenBy(*object);
+    if (!(takes & answering) || !TakesInput(*object)) continue;
+    if (auto point = AnyPointOn(*object, luck))
+      all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr});
+  }
+  return all;
+}
+
+}  // namespace driver

@@ -1,0 +1,18 @@
+#pragma once
+#include <random>
+
+#include "tests/samples/driver/Sight.h"
+
+namespace driver {
+
+// Something on the screen that would answer the pointer now.
+struct Reachable {
+  std::string name;  // the same whenever it is met again, and for all rows of a list
+  Vector2 point;
+  int takes = 0;  // kinds of PointerHandler
+  bool isField = false;
+};
+
+std::vector<Reachable> WithinReach(std::mt19937& luck);
+
+}  // namespace driver

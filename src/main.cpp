@@ -31,14 +31,16 @@ int Refuse(const std::string& complaint) {
 }  // namespace
 
 int main(int argc, char** argv) {
-  if (auto complaint = LaunchOption::Read({argv + 1, argv + argc}); !complaint.empty()) return Refuse(complaint);
+  if (auto complaint = LaunchOption::Read({argv + 1, argv + argc}); !complaint.empty())
+    return Refuse(complaint);
   if (helpOption) {
     fmt::print("{}", LaunchOption::Help());
     return 0;
   }
 
   bool isPlayed = !headlessOption && !LaunchOption::AnyDrives();
-  engine::Window::Settings settings{.headless = bool(headlessOption), .suitsDisplay = isPlayed && !sizeOption};
+  engine::Window::Settings settings{.headless = bool(headlessOption),
+                                    .suitsDisplay = isPlayed && !sizeOption};
   int read = std::sscanf(sizeOption.ValueOr("800x480").c_str(), "%5dx%5d", &settings.width, &settings.height);
   if (read != 2 || settings.width < 1 || settings.height < 1) return Refuse("that is no size");
 

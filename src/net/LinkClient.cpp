@@ -56,10 +56,8 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
 
   void Open() {
     begun = true;
-    asio::co_spawn(
-        io, [self = shared_from_this()] { return self->Run(); }, asio::detached);
-    asio::co_spawn(
-        io, [self = shared_from_this()] { return self->Watch(); }, asio::detached);
+    asio::co_spawn(io, [self = shared_from_this()] { return self->Run(); }, asio::detached);
+    asio::co_spawn(io, [self = shared_from_this()] { return self->Watch(); }, asio::detached);
   }
   void Close() {
     asio::post(io, [self = shared_from_this()] { self->End("closed"); });
@@ -79,15 +77,23 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
   // The server answers in order, so its sign of life comes after everything else.
   void RoundTrip() {
     if (!begun) Open();
-    std::promise<void> answered;
-    auto answer = answered.get_future();
-    asio::post(io, [&, self = shared_from_this(), frames = std::exchange(held, {})] {
-      awaited = std::move(answered);
-      if (over) return EndRoundTrip();
+    Await([this, frames = std::exchange(held, {})] {
       if (open) AskForSignOfLife(frames);
     });
-    answer.wait();
   }
+  // Until the server has hung up, too.
+  void Leave() {
+    left = true;
+    if (!begun) return;
+    RoundTrip();
+    Await([this] {
+      std::error_code failed;
+      socket.shutdown(tcp::socket::shutdown_send, failed);
+      if (failed) End(failed.message());
+    });
+  }
+
+  bool left = false;
 
   std::atomic<size_t> frameLimit = LinkFrameReader::ordinary;
 
@@ -107,7 +113,8 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
       Put({Arrival::Connected});
       if (awaited) AskForSignOfLife();
 
-      LinkFrameReader reader([this](const ServerObject& message) { Hear(message); }, [this] { HearSignOfLife(); });
+      LinkFrameReader reader([this](const ServerObject& message) { Hear(message); },
+                             [this] { HearSignOfLife(); });
       std::string chunk(64 << 10, 0);
       for (size_t size = 0; reader.Read({chunk.data(), size}, frameLimit);) {
         size = configuration.useSSL ? co_await tls.async_read_some(asio::buffer(chunk), use_awaitable)
@@ -138,6 +145,16 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
     End("heard nothing any more");
   }
 
+  // Begins something on the socket thread, and blocks the game until an answer or the line's end has come.
+  void Await(const std::function<void()>& begin) {
+    std::promise<void> answered;
+    auto answer = answered.get_future();
+    asio::post(io, [self = shared_from_this(), begin, answered = std::move(answered)]() mutable {
+      self->awaited = std::move(answered);
+      self->over ? self->EndRoundTrip() : begin();
+    });
+    answer.wait();
+  }
   void AskForSignOfLife(const std::string& after = "") {
     ++signsOwed;
     Queue(after + LinkFrame({}));
@@ -214,7 +231,8 @@ void LinkClient::Connect(const Configuration& configuration) {
 }
 
 void LinkClient::Exchange(bool serverHasNews) {
-  std::erase_if(steppedLines, [](auto& line) { return line.expired(); });
+  serverHasNews |=
+      std::erase_if(steppedLines, [](auto& line) { return line.expired() || line.lock()->left; }) > 0;
   std::vector<std::shared_ptr<Line>> lines;
   for (auto& known : steppedLines)
     if (auto line = known.lock()) lines.push_back(line);
@@ -225,7 +243,7 @@ void LinkClient::Exchange(bool serverHasNews) {
 }
 
 void LinkClient::Disconnect() {
-  if (line) line->Close();
+  if (line) engine::WallClock::IsStepped() ? line->Leave() : line->Close();
   line = nullptr;
   connected = false;
   rooms.clear();

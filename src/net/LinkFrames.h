@@ -21,7 +21,8 @@ class LinkFrameReader {
  public:
   static constexpr size_t ordinary = 1 << 20, gameData = 64 << 20, unpacked = 32 << 20;
 
-  explicit LinkFrameReader(std::function<void(const ServerObject&)> receive, std::function<void()> signOfLife = {})
+  explicit LinkFrameReader(std::function<void(const ServerObject&)> receive,
+                           std::function<void()> signOfLife = {})
       : receive(std::move(receive)), signOfLife(std::move(signOfLife)) {}
   // False at the first breach; nothing of that frame or after it is received.
   bool Read(std::string_view bytes, size_t limit = ordinary);

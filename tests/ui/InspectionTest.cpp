@@ -25,7 +25,8 @@ TEST_F(InspectionTest, NamesEachFault) {
       {"<text text='A long way from home' size='40 20' wrap='false'/>", "leaves its box"},
       {"<text text='A long way from home' size='60 20'/>", "leaves its box"},
       {"<text text='A long way from home' size='40 20' wrap='false' ellipsis='true'/>", "stub"},
-      {"<text text='A long way from home' size='60 20' wrap='false' autoSize='true' minSize='3'/>", "too small"},
+      {"<text text='A long way from home' size='60 20' wrap='false' autoSize='true' minSize='3'/>",
+       "too small"},
       {"<text text='A long way from home' at='380 0'/>", "cut off"},
       {clipped + "<text text='A long way from home'/></object>", "cut off"},
       {"<text text='Level ui_level_name'/>", "bare link"},
@@ -41,7 +42,8 @@ TEST_F(InspectionTest, LeavesAloneWhatIsMeantOrUnseen) {
   const std::string cases[] = {
       "<button text='Onward'/><button text='Back' at='0 40'/><text text='first_last@example.org' at='0 80'/>",
       "<text text='A long way from home' size='110 20' wrap='false' ellipsis='true'/>",
-      "<scroll size='200 40'><text text='One, two, three, and many more than there is room for in here'/></scroll>",
+      "<scroll size='200 40'><text text='One, two, three, and many more than there is room for in "
+      "here'/></scroll>",
       "<object><component class='GroupAlpha' alpha='0'/><text text='ui_hidden'/></object>",
       "<object tag='uninspected'><text text='ui_meant'/></object>",
   };

@@ -15,7 +15,7 @@ class Window : public Mortal {
   struct Settings {
     std::string title = "Stelmaran";
     int width = 800, height = 480;
-    bool headless = false;  // draws without a display
+    bool headless = false;      // draws without a display
     bool suitsDisplay = false;  // grows from that size to what the display has room for
   };
   explicit Window(const Settings& settings);  // throws std::runtime_error

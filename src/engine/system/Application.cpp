@@ -48,6 +48,7 @@ int Application::Run() {
     auto now = WallClock::Elapsed();
     Loop::Frame(std::chrono::duration<double>(now - last).count());
     if (!WallClock::IsStepped()) shown->Present();
+    betweenFrames.Raise();
     last = now;
   }
   Lifecycle::Quit();

@@ -15,10 +15,12 @@ class Application final : public Mortal {
   ~Application() override;
   static Application* Current();
 
-  int Run();  // the exit code
+  int Run();    // the exit code
   void Quit();  // as the player wishes
   void Stop(int exitCode);
   bool mayQuit = true;  // not when a script plays, which has more to do
+
+  Event<> betweenFrames;
 
   Window& window() { return *shown; }
   static std::filesystem::path DataFolder();  // of this player's own files; empty when there is none

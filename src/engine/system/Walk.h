@@ -8,7 +8,8 @@ namespace engine {
 
 // What the game has to do with written walks; their player lives with the samples. A feature adds its words
 // in a file of its own:
-//   const Walk::Word rides{"rides", [](auto& words) { return IsRiding(words.at(1)) ? "" : "he is on foot"; }};
+//   const Walk::Word rides{"rides", [](auto& words) { return IsRiding(words.at(1)) ? "" : "he is on foot";
+//   }};
 class Walk {
  public:
   // A step is tried every frame until it answers an empty text; any other says what is missing.

@@ -61,7 +61,8 @@ Routine LogInAs(Words words) {
 }
 
 WallClock::Duration ReadDuration(const std::string& text) {
-  static const std::map<std::string, std::chrono::seconds> units{{"s", 1s}, {"m", 1min}, {"h", 1h}, {"d", 24h}};
+  static const std::map<std::string, std::chrono::seconds> units{
+      {"s", 1s}, {"m", 1min}, {"h", 1h}, {"d", 24h}};
   size_t digits = 0;
   double count = std::stod(text, &digits);
   return std::chrono::round<WallClock::Duration>(count * units.at(text.substr(digits)));
@@ -83,10 +84,10 @@ Routine PassTime(Words words) {
 
 Routine WaitSeconds(Words words) { co_await RealSeconds(std::stod(words.at(1))); }
 
-const Walk::Word deviceWords[] = {{"screen", SetScreenSize}, {"phone", BecomePhone}, {"account", RememberAccount}};
-const Deed deviceDeeds[] = {{"login", AtOnce, LogInAs},
-{"pass", AtOnce, PassTime},
-                          {"wait", AtOnce, WaitSeconds}};
+const Walk::Word deviceWords[] = {
+    {"screen", SetScreenSize}, {"phone", BecomePhone}, {"account", RememberAccount}};
+const Deed deviceDeeds[] = {
+    {"login", AtOnce, LogInAs}, {"pass", AtOnce, PassTime}, {"wait", AtOnce, WaitSeconds}};
 
 }  // namespace
 

@@ -47,8 +47,8 @@ std::string WasHeard(const Words& words) {
   std::string_view name = words.at(1);
   bool any = name.ends_with('*');
   if (any) name.remove_suffix(1);
-  auto found =
-      std::ranges::find_if(soundsHeard, [&](auto& sound) { return any ? sound.starts_with(name) : sound == name; });
+  auto found = std::ranges::find_if(
+      soundsHeard, [&](auto& sound) { return any ? sound.starts_with(name) : sound == name; });
   if (found == soundsHeard.end()) return "the sound " + words[1] + " was not played";
   soundsHeard.erase(soundsHeard.begin(), found + 1);
   return "";
@@ -75,7 +75,9 @@ Routine TakeShot(Words words) {
 
 const Walk::Word eyeWords[] = {{"see", IsSeen},    {"gone", IsGone},    {"disabled", IsDisabled},
                                {"text", SaysText}, {"heard", WasHeard}, {"unheard", WasUnheard}};
-const Deed eyeDeeds[] = {{"shot", AtOnce, TakeShot}, {"photo", AtOnce, TakePhoto}, {"inspect", AtOnce, InspectNow},
+const Deed eyeDeeds[] = {{"shot", AtOnce, TakeShot},
+                         {"photo", AtOnce, TakePhoto},
+                         {"inspect", AtOnce, InspectNow},
                          {"open", OpenScene, [](Words) -> Routine { co_await NextFrame(); }}};
 
 }  // namespace

@@ -51,10 +51,14 @@ std::string CanClick(const Words& words) {
   return control && !control->usable() ? words[1] + " can't be used" : "";
 }
 
-std::string CanDrag(const Words& words) { return Find(words.at(2)) ? CanClick(words) : words[2] + " is not there"; }
+std::string CanDrag(const Words& words) {
+  return Find(words.at(2)) ? CanClick(words) : words[2] + " is not there";
+}
 
 Vector2 Aim(const Words& words) { return PointOn(*Find(words.at(1))).value(); }
-Vector2 PointIn(const Words& words, size_t at) { return {std::stof(words.at(at)), std::stof(words.at(at + 1))}; }
+Vector2 PointIn(const Words& words, size_t at) {
+  return {std::stof(words.at(at)), std::stof(words.at(at + 1))};
+}
 double SecondsIn(const Words& words, size_t at) { return at < words.size() ? std::stod(words[at]) : 0; }
 
 Routine ClickOn(Words words) { return Hand::Stroke(Aim(words), Aim(words)); }
@@ -62,7 +66,9 @@ Routine DragTo(Words words) {
   return Hand::Stroke(Aim(words), ScreenBox(*Find(words[2])).Center(), SecondsIn(words, 3));
 }
 Routine TapAt(Words words) { return Hand::Stroke(PointIn(words, 1), PointIn(words, 1), SecondsIn(words, 3)); }
-Routine SwipeAlong(Words words) { return Hand::Stroke(PointIn(words, 1), PointIn(words, 3), SecondsIn(words, 5)); }
+Routine SwipeAlong(Words words) {
+  return Hand::Stroke(PointIn(words, 1), PointIn(words, 3), SecondsIn(words, 5));
+}
 
 Routine HoverOver(Words words) {
   Hand::MoveTo(Aim(words));
@@ -107,10 +113,10 @@ Routine StrikeKey(Words words) {
 }
 
 const Deed handDeeds[] = {
-    {"click", CanClick, ClickOn},  {"hover", CanPointAt, HoverOver},  {"hold", CanPointAt, HoldDown},
-    {"release", AtOnce, LetGo},    {"drag", CanDrag, DragTo},         {"scroll", CanPointAt, TurnWheel},
-    {"tap", AtOnce, TapAt},        {"swipe", AtOnce, SwipeAlong},     {"type", CanClick, TypeInto},
-    {"write", AtOnce, WriteText},  {"key", AtOnce, StrikeKey},
+    {"click", CanClick, ClickOn}, {"hover", CanPointAt, HoverOver}, {"hold", CanPointAt, HoldDown},
+    {"release", AtOnce, LetGo},   {"drag", CanDrag, DragTo},        {"scroll", CanPointAt, TurnWheel},
+    {"tap", AtOnce, TapAt},       {"swipe", AtOnce, SwipeAlong},    {"type", CanClick, TypeInto},
+    {"write", AtOnce, WriteText}, {"key", AtOnce, StrikeKey},
 };
 
 }  // namespace

@@ -33,7 +33,9 @@ bool IsOnShow(const Object& object) {
   return true;
 }
 
-bool IsInView(const Object& object, Rect box) { return WholeScreen().Intersection(ClipOf(object)).Overlaps(box); }
+bool IsInView(const Object& object, Rect box) {
+  return WholeScreen().Intersection(ClipOf(object)).Overlaps(box);
+}
 
 // By how much the inner one juts out, sideways and up or down.
 Vector2 Excess(Rect inner, Rect outer) {
@@ -51,7 +53,8 @@ Vector2 OutOfReach(const Object& object, Rect box) {
 }
 
 std::string FaultOfWords(const std::string& shown) {
-  static const std::regex link(R"(^@\w+$|(^|\s)[a-z][a-z0-9]*(_[a-z0-9]+)+($|[\s.,:!?]))"), gap(R"(#value\d+#)");
+  static const std::regex link(R"(^@\w+$|(^|\s)[a-z][a-z0-9]*(_[a-z0-9]+)+($|[\s.,:!?]))"),
+      gap(R"(#value\d+#)");
   if (shown.find_first_of("@_#") == shown.npos) return "";
   if (std::regex_search(shown, gap)) return "has an unfilled value";
   return std::regex_search(shown, link) ? "shows a bare link" : "";
@@ -71,7 +74,8 @@ std::string FaultOfFit(const Text& text, Rect onScreen) {
   float pixels = onScreen.height / layout.bounds().height;
   Vector2 hidden = OutOfReach(object, onScreen) / pixels;
   if (hidden.x > slack.x || hidden.y > slack.y) return "is cut off by a mask or the screen's edge";
-  return layout.fontSize() * pixels / Screen::StageScale() < smallestReadable - 0.05f ? "is too small to read" : "";
+  return layout.fontSize() * pixels / Screen::StageScale() < smallestReadable - 0.05f ? "is too small to read"
+                                                                                      : "";
 }
 
 std::string FaultOfText(const Text& text) {
@@ -87,7 +91,8 @@ std::string FaultOfText(const Text& text) {
 
 std::string FaultOfPicture(const Object& object, const SpriteRef& sprite, Color color, Rect world) {
   bool isMissing = sprite && sprite == stelmaran::SpriteManager::missingSprite();
-  return isMissing && color.a > 0 && IsInView(object, ToScreen(object, world)) ? "shows the question mark" : "";
+  return isMissing && color.a > 0 && IsInView(object, ToScreen(object, world)) ? "shows the question mark"
+                                                                               : "";
 }
 std::string FaultOfImage(const Image& image) {
   return FaultOfPicture(*image.object(), image.sprite, image.color, image.object()->worldBox());
@@ -110,7 +115,8 @@ std::string FaultOfControl(const Selectable& control) {
   Object* top = ClipOf(object).Contains(box.Center()) ? TopAt(box.Center()) : nullptr;
   auto* above = top ? top->GetAbove<Selectable>() : nullptr;
   if (!above || top->IsBelow(&object) || object.IsBelow(above->object())) return "";
-  bool isNeighbour = top->GetAbove<WindowsMain>() == window && IsOnShow(*top) && !IsBackdrop(*above->object());
+  bool isNeighbour =
+      top->GetAbove<WindowsMain>() == window && IsOnShow(*top) && !IsBackdrop(*above->object());
   return isNeighbour ? "lies under " + PathOf(*above->object()) : "";
 }
 

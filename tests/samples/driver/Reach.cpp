@@ -10,7 +10,8 @@ namespace driver {
 
 namespace {
 
-constexpr int answering = PointerHandler::Press | PointerHandler::Click | PointerHandler::Drag | PointerHandler::Drop;
+constexpr int answering =
+    PointerHandler::Press | PointerHandler::Click | PointerHandler::Drag | PointerHandler::Drop;
 
 int KindsTakenBy(const Object& object) {
   int kinds = 0;
@@ -31,7 +32,8 @@ std::string NameToRemember(const Object& object) {
 // Anywhere on it: a map or a slider isn't the same all over.
 std::optional<Vector2> AnyPointOn(const Object& object, std::mt19937& luck) {
   bool isMap = !object.hasBox() && !object.GetAbove<stelmaran::GridObject>();
-  Rect box = isMap ? WholeScreen() : ScreenBox(object).Intersection(ClipOf(object)).Intersection(WholeScreen());
+  Rect box =
+      isMap ? WholeScreen() : ScreenBox(object).Intersection(ClipOf(object)).Intersection(WholeScreen());
   auto part = [&] { return 0.1f + float(luck() % 800) / 1000; };
   for (int tries = 0; tries < 6 && box.width > 0 && box.height > 0; ++tries) {
     Vector2 point{std::floor(box.x + box.width * part()), std::floor(box.y + box.height * part())};

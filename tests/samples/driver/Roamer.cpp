@@ -72,10 +72,12 @@ Routine Roamer::Roam(unsigned seed, int steps) {
       co_await roamer.Do("photo " + picture);
     }
   } catch (const WalkPlayer::Failure& failure) {
-    WalkPlayer::NoteFault(fmt::format("{}, after:{}\n  The screen says:{}", failure.what(), roamer.LastSteps(), ScreenSays()));
+    WalkPlayer::NoteFault(
+        fmt::format("{}, after:{}\n  The screen says:{}", failure.what(), roamer.LastSteps(), ScreenSays()));
   }
   fmt::print("Seen: {}\n", fmt::join(roamer.windowsSeen, " "));
-  fmt::print("{} steps, {} different windows, {} faults\n", turn, roamer.windowsSeen.size(), WalkPlayer::FaultCount());
+  fmt::print("{} steps, {} different windows, {} faults\n", turn, roamer.windowsSeen.size(),
+             WalkPlayer::FaultCount());
 }
 
 Routine Roamer::Do(std::string step) {
@@ -162,8 +164,8 @@ const Reachable& Roamer::Choose() {
   for (auto& thing : atHand) weights.push_back(Appeal(thing) / namesakes[thing.name]);
   const Reachable& chosen = atHand[std::discrete_distribution<size_t>(weights.begin(), weights.end())(luck)];
   ++tries[chosen.name];
-  untriedIn[WindowOnTop()] =
-      int(std::ranges::count_if(atHand, [&](auto& thing) { return !IsWayOut(thing) && !tries.contains(thing.name); }));
+  untriedIn[WindowOnTop()] = int(std::ranges::count_if(
+      atHand, [&](auto& thing) { return !IsWayOut(thing) && !tries.contains(thing.name); }));
   return chosen;
 }
 

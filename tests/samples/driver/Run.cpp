@@ -36,19 +36,13 @@ void StepTheClock() {
   bookTimeSlice = 1h;
 }
 
-Routine AccompanyServer() {
-  while (true) {
-    co_await FrameEnd();
-    KeepServerInStep();
-  }
-}
-
 Routine PlayAndQuit(Routine play) {
   bool failed = false;
   try {
     co_await std::move(play);
   } catch (const std::exception& failure) {
-    WalkPlayer::NoteFault(fmt::format("{}\n  The screen (build/failed-walk.png) says:{}", failure.what(), ScreenSays()));
+    WalkPlayer::NoteFault(
+        fmt::format("{}\n  The screen (build/failed-walk.png) says:{}", failure.what(), ScreenSays()));
     failed = true;
   }
   if (failed) {
@@ -72,7 +66,8 @@ Routine ShootLater(std::string png) {
 }
 
 LaunchOption walkOption{"--walk", "FILE", "plays that walk", [](auto& file) { Run(PlayWalk(file)); }};
-LaunchOption shotOption{"--shot", "FILE", "writes a picture, and ends", [](auto& png) { Run(ShootLater(png)); }};
+LaunchOption shotOption{"--shot", "FILE", "writes a picture, and ends",
+                        [](auto& png) { Run(ShootLater(png)); }};
 
 }  // namespace
 
@@ -84,7 +79,7 @@ void Run(Routine play) {
   Log::Received().Add(&forever, [](const LogEntry& entry) {
     if (entry.type == LogType::Exception) WalkPlayer::NoteFault("an exception: " + entry.text);
   });
-  Routines::Start(&forever, AccompanyServer());
+  Application::Current()->betweenFrames.Add(&forever, KeepServerInStep);
   Routines::Start(&forever, PlayAndQuit(std::move(play)));
 }
 

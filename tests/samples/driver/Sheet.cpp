@@ -16,7 +16,8 @@ LaunchOption onlyOption{"--only", "A,B", "for the sheet: the samples whose names
 
 bool IsWanted(const std::string& sample) {
   auto parts = Util::GetStringArrayFromStringProperty(onlyOption.ValueOr(""));
-  return !onlyOption || std::ranges::any_of(parts, [&](auto& part) { return sample.find(part) != sample.npos; });
+  return !onlyOption ||
+         std::ranges::any_of(parts, [&](auto& part) { return sample.find(part) != sample.npos; });
 }
 
 Routine MakeSheet(std::filesystem::path folder) {

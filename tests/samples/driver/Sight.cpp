@@ -92,7 +92,8 @@ bool Meets(const Object& object, Vector2 point) {
   if (!top || !WholeScreen().Contains(point) || !ClipOf(object).Contains(point)) return false;
   if (top->IsBelow(&object) || object.IsBelow(top)) return true;
   bool isLabel = object.Get<Text>() || (object.Get<Image>() && !object.Get<Image>()->catches);
-  return isLabel && !object.Get<Selectable>() && top->GetAbove<WindowsMain>() == object.GetAbove<WindowsMain>();
+  return isLabel && !object.Get<Selectable>() &&
+         top->GetAbove<WindowsMain>() == object.GetAbove<WindowsMain>();
 }
 
 }  // namespace
@@ -129,7 +130,8 @@ Rect ScreenBox(const Object& object) {
 Rect ClipOf(const Object& object) {
   Rect clip = everywhere;
   for (const Object* around = &object; around; around = around->parent())
-    if (auto* box = around->Get<ClipBox>(); box && box->running()) clip = clip.Intersection(ScreenBox(*around));
+    if (auto* box = around->Get<ClipBox>(); box && box->running())
+      clip = clip.Intersection(ScreenBox(*around));
   return clip;
 }
 

@@ -9,8 +9,8 @@ using engine::Rect;
 using engine::Vector2;
 
 // "MarketWindow/marketList/=Cheese/buyBtn": each part lies somewhere below the one before it, and the newest
-// of several is meant. "=Cheese" is what shows that text or the picture of that name; what follows it may also
-// lie beside it, in its row. "row[2]" is the second of them in reading order.
+// of several is meant. "=Cheese" is what shows that text or the picture of that name; what follows it may
+// also lie beside it, in its row. "row[2]" is the second of them in reading order.
 Object* Find(std::string_view path);
 std::vector<Object*> ActiveObjects();
 std::string PathOf(const Object& object);  // its window and its name, for messages

@@ -12,9 +12,6 @@ namespace stelmaran {
     static Class* NewForArmory(const auto&...) { return New(); }                              \
   };
 
-// ui/ability/
-TO_COME(AbilityListWindow)
-
 // ui/ad/
 TO_COME(AdWindow)
 

@@ -14,7 +14,7 @@
 #include "items/CurrencyBook.h"
 #include "items/Equipment.h"
 #include "items/EquipmentRef.h"
-#include "items/ItemActionBase.h"
+#include "items/actions/ItemActionBase.h"
 #include "items/ItemBook.h"
 #include "items/RarityRef.h"
 #include "items/WalletBook.h"

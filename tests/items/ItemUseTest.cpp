@@ -7,7 +7,7 @@
 #include "items/Armory.h"
 #include "items/ConsumableBook.h"
 #include "items/EquipmentBook.h"
-#include "items/ItemActionBase.h"
+#include "items/actions/ItemActionBase.h"
 #include "items/MaterialBook.h"
 #include "items/WalletBook.h"
 #include "net/Project.h"

@@ -9,7 +9,7 @@
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
-#include "items/ItemListWindow.h"
+#include "items/lists/ItemListWindow.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"

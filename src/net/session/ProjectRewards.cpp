@@ -4,7 +4,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
-#include "items/ItemListWindow.h"
+#include "items/lists/ItemListWindow.h"
 #include "items/ItemRef.h"
 #include "net/CharacterDALC.h"
 #include "net/EventDALC.h"

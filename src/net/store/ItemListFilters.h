@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "items/AdvancedFilterSettings.h"
+#include "items/filters/AdvancedFilterSettings.h"
 
 namespace stelmaran {
 

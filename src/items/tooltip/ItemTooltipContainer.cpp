@@ -1,4 +1,4 @@
-#include "items/ItemTooltipContainer.h"
+#include "items/tooltip/ItemTooltipContainer.h"
 
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,4 +1,4 @@
-#include "items/ItemListWindow.h"
+#include "items/lists/ItemListWindow.h"
 
 #include "items/ItemRef.h"
 #include "ui/framework/WindowGenerator.h"

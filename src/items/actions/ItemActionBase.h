@@ -1,0 +1,79 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/core/Ref.h"
+
+namespace stelmaran {
+
+class BaseModelData;
+class ItemIcon;
+class ItemRef;
+
+// What the button of an item does, and what it says. An action keeps itself alive while it runs, and until
+// the player or the server has answered it: its icon may be filled anew or go meanwhile.
+class ItemActionBase : public std::enable_shared_from_this<ItemActionBase> {
+ public:
+  enum : int {
+    TYPE_DEFAULT = -1,  // for the factory: the item's own
+    TYPE_NONE,
+    TYPE_EQUIP,
+    TYPE_UNEQUIP,
+    TYPE_CHANGE,
+    TYPE_BUY,
+    TYPE_SELL,
+    TYPE_USE,
+    TYPE_VIEW,
+    TYPE_EXCHANGE,
+    TYPE_UPGRADE,
+    TYPE_SELECT,
+    TYPE_DESELECT,
+    TYPE_REFORGE,
+    TYPE_RELEASE,
+    TYPE_IDENTIFY,
+    TYPE_TRADE,
+    TYPE_SUMMON,
+    TYPE_RUNE_INSERT,
+    TYPE_RUNE_EXCHANGE,
+    TYPE_RUNE_SWITCH,
+    TYPE_RUNE_ARMORY_SWITCH,
+  };
+  using Model = std::shared_ptr<BaseModelData>;
+  using Callback = std::function<void(const Model&)>;
+
+  ItemActionBase(Model itemData, int type) : itemData(std::move(itemData)), type(type) {}
+  void Execute();
+
+  int getType() const { return type; }
+  int tooltipType() const { return forceType == -1 ? type : forceType; }  // the one that it says it is
+  void SetTooltipType(int shown) { forceType = shown; }
+  std::string getTypeName() const;
+  std::optional<std::string> getTypeDesc() const;  // none when it does nothing
+  const ItemRef* itemRef() const;
+  int itemType() const;
+  void RunCallback(const Model& model) const {
+    if (onPostExecuteCallback) onPostExecuteCallback(model);
+  }
+
+  const Model itemData;
+  int type;
+  std::optional<std::string> altName;  // in place of the type's label
+  bool forceConsume = false;           // a use asks nothing
+  engine::Ref<ItemIcon> objParameter;  // the icon that equips, or the tile that a rune is for
+  Callback onPostExecuteCallback;      // of the icon's owner; it may come after the icon has gone
+
+ private:
+  int forceType = -1;
+};
+
+struct ItemActionFactory {
+  // None only for the default action of nothing. A type without an action gives that of TYPE_NONE.
+  static std::shared_ptr<ItemActionBase> Create(ItemActionBase::Model itemData,
+                                                int type = ItemActionBase::TYPE_DEFAULT,
+                                                std::optional<std::string> altName = {},
+                                                ItemIcon* itemIcon = nullptr, bool forceConsume = false);
+};
+
+}  // namespace stelmaran

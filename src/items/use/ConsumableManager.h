@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "items/ItemData.h"
+#include "net/CustomServerEvent.h"
+
+namespace stelmaran {
+
+class ConsumableRef;
+
+// Uses consumables: asks the player, tells the server, and gives the hero what comes of it. A set-up comes
+// first, then one of the ways to use it. Several uses may wait for their replies at once.
+class ConsumableManager : public engine::Mortal {
+ public:
+  using Callback = std::function<void()>;
+  static ConsumableManager& instance();
+
+  void SetupConsumable(const ConsumableRef* consumable, int qty, bool force = false);  // forced: unasked
+  void SetupConsumable(const ItemData& stack);
+
+  void ProcessUse();  // as the player's click does
+  void DoUseConsumableSelectQty();
+  void DoUseConsumableConfirm(std::optional<std::string> text = {}, int qty = -1);  // below 0: all of it
+  // 0: all of it. The callback comes after the reply, also after a refusal; after loot, when that is closed.
+  void DoUseConsumable(int qty = 0, Callback callback = {});
+
+  engine::Event<> OnAdgorUpdate;  // a VIP item has been used
+
+ private:
+  static void Send(const ItemData& stack, int qty, Callback callback);
+
+  ItemData itemData{nullptr, 0};
+  bool forceConsume = false;
+};
+
+}  // namespace stelmaran

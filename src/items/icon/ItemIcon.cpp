@@ -1,5 +1,6 @@
 #include "items/icon/ItemIcon.h"
 
+#include "battle/text/BattleText.h"
 #include "companions/Mounts.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
@@ -7,6 +8,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemRef.h"
+#include "items/ItemScreens.h"
 #include "items/RarityRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIconComparision.h"
@@ -14,7 +16,6 @@
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
-#include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -305,8 +306,7 @@ void ItemIcon::OnPointerClick(const engine::PointerEvent& event) {
   Click();
   if (!self || !clickable) return;
   bool idle = itemIconAction && itemIconAction->getType() == ItemActionBase::TYPE_NONE;
-  if (auto& audio = GameData::instance().audioManager; audio && (!idle || AppInfo::IsMobile()))
-    audio->PlaySoundLink("buttonclick");
+  if (!idle || AppInfo::IsMobile()) ItemScreens::PlaySound("buttonclick");
   if (AppInfo::IsMobile()) {
     CreateTooltip();
     return;
@@ -344,6 +344,17 @@ void ItemIcon::DestroyTooltip() {
   tooltip = nullptr;
 }
 
-void ItemIcon::ShowEquippedText() {}
+void ItemIcon::ShowEquippedText() {
+  auto& windows = GameData::instance().windowGenerator;
+  Object* word = windows ? windows->GetFromResources("ui/battle/BattleTextUIFix") : nullptr;
+  if (!word) return;
+  windows->CONTAINER->AddToLayer(word, GameContainer::LAYER_LOADING, true, false, false);
+  auto* canvas = word->GetOrAdd<engine::Canvas>();
+  canvas->overrideSorting = true;
+  canvas->sortingOrder = GameContainer::LAYER_DEBUGGER * GameContainer::ORDERS;
+  engine::Vector2 at = object()->worldBox().Center();
+  word->Get<BattleTextUI>()->LoadDetails(Language::GetString("ui_equipped"), BattleText::COLOR_YELLOW, 0.5f, 0, at.x,
+                                         at.y, 1, -20, 0, false);
+}
 
 }  // namespace stelmaran

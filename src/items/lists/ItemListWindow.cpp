@@ -1,6 +1,11 @@
 #include "items/lists/ItemListWindow.h"
 
+#include "character/Character.h"
+#include "data/Language.h"
+#include "items/Equipment.h"
 #include "items/ItemRef.h"
+#include "items/lists/ItemList.h"
+#include "items/lists/ItemListWindowEquipment.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -11,12 +16,12 @@ ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, bool comp
                                                    const std::string& helpText, Object* dialogParent,
                                                    int layer, const std::string& closeWord,
                                                    bool forceItemEnabled) {
-  constexpr size_t FEW = 8;
-  bool equipment =
-      !forceNonEquipment && std::ranges::count(items, ItemRef::ITEM_TYPE_EQUIPMENT, &ItemData::type);
-  auto* window = Make<ItemListWindow>(ITEM, equipment                     ? "ItemListWindowEquipment"
-                                            : large || items.size() > FEW ? "ItemListWindowBig"
-                                                                          : "ItemListWindow");
+  bool equipment = !forceNonEquipment && Character::Playing() &&
+                   std::ranges::count(items, ItemRef::ITEM_TYPE_EQUIPMENT, &ItemData::type);
+  bool big = large || items.size() >= ItemListWindow::RESIZE_LIMIT;
+  auto* window = Make<ItemListWindow>(ITEM, equipment ? ItemListWindowEquipment::StaticClass().name
+                                            : big     ? "ItemListWindowBig"
+                                                      : "ItemListWindow");
   if (!window) return nullptr;
   Push(window, {dialogParent, {}, layer});
   window->LoadDetails(items, compare, added, name, select, helpText, closeWord, forceItemEnabled);
@@ -26,15 +31,87 @@ ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, bool comp
 void ItemListWindow::LoadDetails(const ItemData::List& stacks, bool compares, bool wereAdded,
                                  const std::string& title, bool selects, const std::string& help,
                                  const std::string& closeWord, bool allEnabled) {
+  constexpr float NEARLY_DOWN = 0.3f;
   items = stacks;
-  name = title;
+  name = title.empty() ? Language::GetString("ui_items") : title;
   helpText = help;
   compare = compares;
   added = wereAdded;
   select = selects;
   forceItemEnabled = allEnabled;
+
+  topperTxt->SetText(name);
+  helpBtn->object()->SetActive(!help.empty());
+  closeBtn->object()->SetActive(closeWord.empty());
+  altCloseBtn->object()->SetActive(!closeWord.empty());
+  altCloseBtn->object()->GetBelow<Text>(true)->SetText(closeWord);
+  itemList = listBox->Get<ItemList>();
+  itemList->PICKED.Add(this, &ItemListWindow::OnItemClicked);
+  CreateTiles();
+  if (added) itemList->Reveal(NEARLY_DOWN);
+
+  SCROLL_IN_COMPLETE.Once(this, &ItemListWindow::CheckTutorial);
+  if (auto* hero = Character::Playing(); compare && hero && hero->equipment)
+    hero->equipment->OnChange.Add(this, &ItemListWindow::UpdateTiles);
   ListenForBack();
-  CreateWindow({.closeWord = true, .buttonWord = closeWord});
+  ListenForForward([this] { OnClose(); });
+  forceAnimation = true;
+  CreateWindow();
+}
+
+void ItemListWindow::CreateTiles() {
+  auto shown = items;
+  std::erase_if(shown, [](const ItemData& stack) { return !stack.itemRef() || !stack.itemRef()->lootDisplay; });
+  ItemList::Rows rows;
+  for (const auto& stack : ItemData::SortLoot(std::move(shown)))
+    rows.push_back(
+        std::make_shared<ItemListModel>(stack, compare, added, select, stack.qty() > 0, forceItemEnabled));
+  if (shrinks) FitTo(int(rows.size()));
+  itemList->StartList();
+  itemList->SetItems(std::move(rows));
+}
+
+// A few stand in the middle, and the window is no higher than they are.
+void ItemListWindow::FitTo(int cells) {
+  constexpr float LIST_FRAME = 12;
+  cells = std::max(cells, 1);
+  int lines = (cells + itemList->columns - 1) / itemList->columns;
+  itemList->columns = (cells + lines - 1) / lines;
+  float spare = listBox->size().y - LIST_FRAME - float(lines) * itemList->defaultRowSize();
+  if (spare > 0) SetSize(panel->size().x, panel->size().y - spare);
+}
+
+void ItemListWindow::UpdateTiles() { itemList->Refresh(); }
+
+void ItemListWindow::RemoveItem(const ItemData& stack) {
+  if (!added) return;
+  for (auto& row : itemList->Data.rows) {
+    if (!ItemRef::Same(row->itemData.itemRef(), stack.itemRef())) continue;
+    row->itemData.setQty(row->itemData.qty() - stack.qty());
+    return UpdateTiles();
+  }
+}
+
+void ItemListWindow::RemoveItems(const ItemData::List& stacks) {
+  for (const auto& stack : stacks) RemoveItem(stack);
+}
+
+void ItemListWindow::OnItemClicked(const ItemListModel& row) { SELECT.Raise(this, row.itemData.itemRef()); }
+
+void ItemListWindow::OnHelpBtn() {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(name, helpText);
+}
+
+void ItemListWindow::OnAltCloseBtn() {
+  PlaySound("buttonclick");
+  OnClose();
+}
+
+void ItemListWindow::OnClose() {
+  Ref<ItemListWindow> self = this;
+  if (!std::exchange(closed, true)) onCloseEvent.Raise();
+  if (self) WindowsMain::OnClose();
 }
 
 }  // namespace stelmaran

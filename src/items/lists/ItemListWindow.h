@@ -4,24 +4,49 @@
 
 namespace stelmaran {
 
-// Loot, rewards and what a bag holds. It is on the stack when it is set up.
+class ItemList;
+struct ItemListModel;
+
+// Loot, rewards and what a bag holds, the best first. Items that were `added` offer their own actions. It is on
+// the stack when it is set up.
 class ItemListWindow : public WindowsMain {
  public:
+  static constexpr size_t RESIZE_LIMIT = 9;  // stacks, from which on the big layout serves
+
   virtual void LoadDetails(const ItemData::List& items, bool compare = true, bool added = false,
                            const std::string& name = "", bool select = false,
                            const std::string& helpText = "", const std::string& closeWord = "",
                            bool forceItemEnabled = false);
+  // The player has used some of what was added.
+  void RemoveItem(const ItemData& stack);
+  void RemoveItems(const ItemData::List& stacks);
+  void UpdateTiles();
+  void OnClose() override;
+
+  engine::Event<ItemListWindow*, const ItemRef*> SELECT;
+  engine::Event<> onCloseEvent;  // once
 
   ItemData::List items;
   std::string name, helpText;
   bool compare = true, added = false, select = false, forceItemEnabled = false;
 
-  COMPONENT(ItemListWindow, WindowsMain)
-};
+ private:
+  void CreateTiles();
+  void FitTo(int cells);
+  void OnItemClicked(const ItemListModel& row);
+  void OnHelpBtn();
+  void OnAltCloseBtn();
+  void CheckTutorial();  // ItemListTutorial.cpp
 
-// For lists with equipment in them.
-class ItemListWindowEquipment : public ItemListWindow {
-  COMPONENT(ItemListWindowEquipment, ItemListWindow)
+  Ref<Text> topperTxt;
+  Ref<Button> helpBtn, altCloseBtn;
+  Ref<ItemList> itemList;
+  Ref<Object> listBox;
+  bool shrinks = false;  // around fewer rows than it has room for
+  bool closed = false;
+
+  COMPONENT(ItemListWindow, WindowsMain, topperTxt, helpBtn, altCloseBtn, (listBox, "itemList"), shrinks, OnHelpBtn,
+            OnAltCloseBtn)
 };
 
 }  // namespace stelmaran

@@ -1,0 +1,22 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace stelmaran {
+
+class ItemData;
+class WindowGenerator;
+
+// What the actions of items do on the screen, without being windows themselves.
+namespace ItemScreens {
+
+WindowGenerator& windows();
+void PlaySound(std::string_view link);
+// Asks about an item, whose name fills the question: Confirm("ui_summon", "ui_summon_confirm", name, summon).
+void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
+             std::function<void()> onYes);
+void RemoveFromList(const ItemData& used);  // of received items, the topmost one that is open
+
+}  // namespace ItemScreens
+}  // namespace stelmaran

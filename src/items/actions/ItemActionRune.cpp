@@ -1,0 +1,112 @@
+#include "character/Character.h"
+#include "character/Runes.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "items/Armory.h"
+#include "items/ItemScreens.h"
+#include "items/actions/ItemActions.h"
+#include "items/icon/RuneTile.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran::ItemActions {
+
+namespace {
+
+// A rune, and the tile that it was offered for.
+struct RuneChoice {
+  const RuneRef* rune;
+  Ref<RuneTile> tile;
+  int slot;
+};
+
+void CloseRunePickers() {
+  for (auto picker : {"ItemListWindow", "RuneOptionsWindow"})
+    if (auto* window = ItemScreens::windows().GetDialogByClass(picker)) window->OnClose();
+}
+
+void TakeRunes(Character& hero, const ServerObject& reply) {
+  if (auto runes = Runes::fromServerObject(reply)) hero.runes = runes;
+}
+
+void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObject& reply) {
+  auto before = hero.runes();
+  auto spent = ItemData::listFromServerObject(reply);
+  TakeRunes(hero, reply);
+  hero.removeItems(spent);
+  PembroltAnalytics::checkEconomyTransaction("Rune", {ItemData::parseSummary(spent, {})}, reply, "Game", 2);
+  ItemScreens::PlaySound("upgradeitem");
+  if (choice.tile) choice.tile->INSERTED.Raise(before ? *before : Runes());
+  hero.tutorial.SetState(Tutorial::RUNES_EQUIP);
+  GameData::instance().PROJECT->CheckTutorialChanges();
+}
+
+void OnRuneSwitched(Character& hero, const RuneChoice&, const ServerObject& reply) {
+  TakeRunes(hero, reply);
+  ItemScreens::PlaySound("equip");
+}
+
+void OnRuneExchanged(Character& hero, const RuneChoice& choice, const ServerObject& reply) {
+  if (hero.armory) hero.armory->RemoveRuneFromArmoryIfEquipped(choice.rune);
+  auto given = ItemData::listFromServerObject(reply.GetObject(ServerConstants::ITEMS_ADDED));
+  TakeRunes(hero, reply);
+  hero.addItems(given);
+  ItemScreens::windows().ShowItems(given, true, true);
+  ItemScreens::PlaySound("exchange");
+}
+
+struct RuneRequest {
+  int action;
+  void (CharacterDALC::*send)(int runeID, int slot);
+  void (*onReply)(Character& hero, const RuneChoice& choice, const ServerObject& reply);
+};
+constexpr RuneRequest INSERT_RUNE{CharacterDALC::RUNE_USE, &CharacterDALC::doRuneUse, OnRuneInserted},
+    SWITCH_RUNE{CharacterDALC::RUNE_CHANGE, &CharacterDALC::doRuneChange, OnRuneSwitched},
+    EXCHANGE_RUNE{CharacterDALC::RUNE_EXCHANGE, &CharacterDALC::doRuneExchange, OnRuneExchanged};
+
+void SendRune(const Action& action, const RuneChoice& choice, const RuneRequest& request) {
+  action->RunCallback(action->itemData);
+  auto& area = CharacterDALC::instance();
+  GameData::instance().PROJECT->request(area, request.action, [choice, request](const ServerObject& reply) {
+    CloseRunePickers();
+    if (auto* hero = Character::Playing()) request.onReply(*hero, choice, reply);
+  });
+  (area.*request.send)(choice.rune->id, choice.slot);
+}
+
+// The set takes the rune at once, whatever the server will say.
+void SwitchArmoryRune(const Action& action, const RuneChoice& choice) {
+  action->RunCallback(action->itemData);
+  auto* set = Armory::CurrentSet();
+  if (!set || !set->runes) return;
+  CharacterDALC::instance().doArmoryRuneChange(choice.rune->id, choice.slot, -1);
+  CloseRunePickers();
+  set->runes->setRuneSlot(choice.rune, choice.slot);
+  set->SetRunes(set->runes);
+  ItemScreens::PlaySound("equip");
+}
+
+}  // namespace
+
+void Rune(const Action& action) {
+  auto* rune = dynamic_cast<const RuneRef*>(action->itemRef());
+  auto* tile = dynamic_cast<RuneTile*>(action->objParameter.get());
+  if (!rune || !tile) return;
+  RuneChoice choice{rune, tile, tile->slot};
+  switch (action->tooltipType()) {
+    case ItemActionBase::TYPE_RUNE_INSERT:
+      return ItemScreens::Confirm("ui_confirm", "ui_rune_insert_confirm", rune->coloredName(),
+                                  [=] { SendRune(action, choice, INSERT_RUNE); });
+    case ItemActionBase::TYPE_RUNE_EXCHANGE:
+      if (ItemScreens::windows().HasDialogByClass("ArmoryRunesWindow")) return;
+      return ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm_item", rune->coloredName(),
+                                  [=] { SendRune(action, choice, EXCHANGE_RUNE); });
+    case ItemActionBase::TYPE_RUNE_SWITCH:
+      return SendRune(action, choice, SWITCH_RUNE);
+    case ItemActionBase::TYPE_RUNE_ARMORY_SWITCH:
+      return SwitchArmoryRune(action, choice);
+  }
+}
+
+}  // namespace stelmaran::ItemActions

@@ -1,0 +1,112 @@
+// The actions that only open a window.
+#include "character/Augments.h"
+#include "character/Character.h"
+#include "character/Enchants.h"
+#include "companions/FamiliarBook.h"
+#include "companions/Mounts.h"
+#include "crafting/CraftBook.h"
+#include "items/EquipmentBook.h"
+#include "items/ItemScreens.h"
+#include "items/actions/BarterOffer.h"
+#include "items/actions/ItemActions.h"
+#include "ui/framework/WindowsToCome.h"
+
+namespace stelmaran::ItemActions {
+
+using ItemScreens::windows;
+
+namespace {
+
+Object* OpenWindow(std::string_view windowClass) {
+  auto* window = windows().GetDialogByClass(windowClass);
+  return window ? window->object() : nullptr;
+}
+
+void ChangeEquipment(const ItemRef& item) {
+  auto* equipment = EquipmentBook::Lookup(item.id);
+  auto* top = windows().GetLastDialog();
+  if (!equipment || !top) return;
+  int slot = Equipment::getAvailableSlot(equipment->equipmentType());
+  if (top->Is("CharacterWindow") || top->Is("VictoryWindow") || top->Is("ItemListWindowEquipment"))
+    windows().NewEquipmentWindow(slot);
+  else if (top->Is("CharacterArmoryWindow"))
+    windows().NewArmoryEquipmentWindow(slot);
+}
+
+void ChangeAugment(const Character& hero, const AugmentData* augment) {
+  ItemScreens::PlaySound("buttonclick");
+  if (!augment || !hero.augments) return;
+  if (auto slotted = hero.augments->getFamiliarAugmentSlot(augment->familiarRef, augment->slot))
+    windows().NewAugmentOptionsWindow(augment->familiarRef, augment->slot, slotted);
+}
+
+}  // namespace
+
+void Change(const Action& action) {
+  auto* hero = Character::Playing();
+  if (!hero) return;
+  auto* row = action->itemData.get();
+  switch (action->itemType()) {
+    case ItemRef::ITEM_TYPE_EQUIPMENT:
+    case ItemRef::ITEM_TYPE_ARMORY:
+      return ChangeEquipment(*action->itemRef());
+    case ItemRef::ITEM_TYPE_MOUNT:
+      windows().NewMountSelectWindow(hero->mounts(), true, true);
+      break;
+    case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
+      windows().NewArmoryMountSelectWindow(hero->mounts(), true, true);
+      break;
+    case ItemRef::ITEM_TYPE_ENCHANT:
+      if (hero->enchants)
+        windows().NewEnchantOptionsWindow(hero->enchants->getEnchantSlot(dynamic_cast<EnchantData*>(row)));
+      break;
+    case ItemRef::ITEM_TYPE_AUGMENT:
+      return ChangeAugment(*hero, dynamic_cast<AugmentData*>(row));
+  }
+}
+
+void View(const Action& action) {
+  auto* hero = Character::Playing();
+  if (!hero) return;
+  const auto& row = action->itemData;
+  auto* item = action->itemRef();
+  switch (action->itemType()) {
+    case ItemRef::ITEM_TYPE_FAMILIAR:
+      windows().NewFamiliarWindow(FamiliarBook::Lookup(item->id), hero->getItemQty(item) > 0,
+                                  OpenWindow("FamiliarsWindow"));
+      break;
+    case ItemRef::ITEM_TYPE_MOUNT:
+      if (auto mount = std::dynamic_pointer_cast<MountData>(row)) windows().NewMountWindow(mount, hero->tier());
+      break;
+    case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
+      if (auto mount = std::dynamic_pointer_cast<MountData>(row))
+        windows().NewArmoryMountWindow(mount, hero->tier());
+      break;
+    case ItemRef::ITEM_TYPE_ENCHANT:
+    case ItemRef::ITEM_TYPE_ARMORY_ENCHANT:
+      if (auto enchant = std::dynamic_pointer_cast<EnchantData>(row)) windows().NewEnchantWindow(enchant);
+      break;
+    case ItemRef::ITEM_TYPE_AUGMENT:
+      if (auto augment = std::dynamic_pointer_cast<AugmentData>(row))
+        windows().NewAugmentWindow(augment, OpenWindow("AugmentSelectWindow"));
+      break;
+    default:
+      windows().NewItemContentsWindow(item, row->qty(), std::dynamic_pointer_cast<BarterOffer>(row));
+  }
+}
+
+void Exchange(const Action& action) {
+  windows().NewItemExchangeWindow(ItemData(action->itemRef(), action->itemData->qty()));
+}
+
+void Upgrade(const Action& action) {
+  if (auto* item = EquipmentBook::Lookup(action->itemRef()->id)) windows().NewEquipmentUpgradeWindow(item);
+}
+
+void Reforge(const Action& action) {
+  if (auto* item = EquipmentBook::Lookup(action->itemRef()->id)) windows().NewItemReforgeWindow(item);
+}
+
+void Trade(const Action& action) { windows().NewCraftTradeWindow(CraftBook::GetItemTradeRefs(action->itemRef())); }
+
+}  // namespace stelmaran::ItemActions

@@ -1,0 +1,119 @@
+#include "items/actions/ItemActions.h"
+
+#include "character/Augments.h"
+#include "character/Character.h"
+#include "character/Enchants.h"
+#include "companions/Mounts.h"
+#include "items/Armory.h"
+#include "items/ConsumableRef.h"
+#include "items/EquipmentBook.h"
+#include "items/ItemScreens.h"
+#include "items/use/ConsumableManager.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+
+namespace stelmaran::ItemActions {
+
+namespace {
+
+// An item that the server turns into something owned, with values of its own. `receive` gives that to the hero.
+template <class Owned>
+void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
+            void (*receive)(Character& hero, std::shared_ptr<Owned> owned)) {
+  auto& area = CharacterDALC::instance();
+  GameData::instance().PROJECT->request(area, request, [=](const ServerObject& reply) {
+    auto* hero = Character::Playing();
+    auto used = ItemData::fromServerObject(reply);
+    if (!hero || !used) return;
+    hero->removeItem(*used);
+    ItemScreens::RemoveFromList(*used);
+    ItemScreens::PlaySound("exchange");
+    if (auto owned = Owned::fromServerObject(reply)) receive(*hero, std::move(owned));
+    if (request != CharacterDALC::ENCHANT_USE) action->RunCallback(std::make_shared<ItemData>(*used));
+  });
+  (area.*send)(action->itemRef()->id);
+}
+
+void ReceiveMount(Character& hero, std::shared_ptr<MountData> mount) {
+  if (hero.mounts) hero.mounts->addMount(mount);
+  ItemScreens::windows().NewMountWindow(mount, hero.tier());
+}
+
+void ReceiveEnchant(Character& hero, std::shared_ptr<EnchantData> enchant) {
+  if (hero.enchants) hero.enchants->addEnchant(enchant);
+  ItemScreens::windows().NewEnchantWindow(enchant);
+}
+
+void ReceiveAugment(Character& hero, std::shared_ptr<AugmentData> augment) {
+  if (hero.augments) hero.augments->addAugment(augment);
+  ItemScreens::windows().NewAugmentWindow(augment);
+}
+
+void OnExecuteItemGenericAction(const Action& action) {
+  if (!Character::Playing()) return;
+  switch (action->itemType()) {
+    case ItemRef::ITEM_TYPE_CONSUMABLE:
+      ConsumableManager::instance().SetupConsumable({action->itemRef(), action->itemData->qty()});
+      return ConsumableManager::instance().DoUseConsumable();
+    case ItemRef::ITEM_TYPE_MOUNT:
+    case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
+      return Unveil(action, CharacterDALC::MOUNT_USE, &CharacterDALC::doMountUse, ReceiveMount);
+    case ItemRef::ITEM_TYPE_ENCHANT:
+      return Unveil(action, CharacterDALC::ENCHANT_USE, &CharacterDALC::doEnchantUse, ReceiveEnchant);
+    case ItemRef::ITEM_TYPE_AUGMENT:
+      return Unveil(action, CharacterDALC::AUGMENT_USE, &CharacterDALC::doAugmentUse, ReceiveAugment);
+  }
+}
+
+}  // namespace
+
+void ToggleEquip(const Action& action) {
+  // Before anybody hears of it: they may show the item as another type.
+  int itemType = action->itemType();
+  action->RunCallback(action->itemData);
+  auto* hero = Character::Playing();
+  auto* item = EquipmentBook::Lookup(action->itemRef()->id);
+  if (!hero || !item) return;
+  bool puttingOn = action->type == ItemActionBase::TYPE_EQUIP;
+  int slot = Equipment::getAvailableSlot(item->equipmentType());
+  if (itemType == ItemRef::ITEM_TYPE_EQUIPMENT && hero->equipment) {
+    hero->equipment->setEquipmentSlot(puttingOn ? item : nullptr, slot);
+    hero->saveEquipment();
+  } else if (auto* set = Armory::CurrentSet(); set && itemType == ItemRef::ITEM_TYPE_ARMORY) {
+    set->SetArmoryEquipmentSlot(puttingOn ? item : nullptr, slot);
+    set->Save();
+  } else {
+    return;
+  }
+  ItemScreens::PlaySound(puttingOn ? "equip" : "unequip");
+  action->type = puttingOn ? ItemActionBase::TYPE_UNEQUIP : ItemActionBase::TYPE_EQUIP;
+}
+
+void Use(const Action& action) {
+  auto* consumable = dynamic_cast<const ConsumableRef*>(action->itemRef());
+  if (!consumable) return;
+  ConsumableManager::instance().SetupConsumable(consumable, action->itemData->qty(), action->forceConsume);
+  ConsumableManager::instance().ProcessUse();
+}
+
+void Identify(const Action& action) {
+  auto* hero = Character::Playing();
+  if (!hero) return;
+  // The first two are steps of the tutorial, which a question would interrupt.
+  for (int step : {Tutorial::AUGMENTS_IDENTIFY_TILE, Tutorial::ENCHANTS_IDENTIFY_TILE}) {
+    if (hero->tutorial.GetState(step)) continue;
+    hero->tutorial.SetState(step);
+    return OnExecuteItemGenericAction(action);
+  }
+  ItemScreens::Confirm("ui_confirm", "ui_identify_confirm", action->itemRef()->coloredName(),
+                       [action] { OnExecuteItemGenericAction(action); });
+}
+
+void Summon(const Action& action) {
+  ItemScreens::Confirm("ui_summon", "ui_summon_confirm", action->itemRef()->coloredName(),
+                       [action] { OnExecuteItemGenericAction(action); });
+}
+
+}  // namespace stelmaran::ItemActions

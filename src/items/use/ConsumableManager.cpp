@@ -1,0 +1,156 @@
+#include "items/use/ConsumableManager.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/ConsumableModifierData.h"
+#include "items/ConsumableRef.h"
+#include "items/ItemScreens.h"
+#include "items/lists/ItemListWindow.h"
+#include "items/use/ItemUseSuccessWindow.h"
+#include "items/use/ItemUseWindow.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowsToCome.h"
+
+namespace stelmaran {
+
+using ItemScreens::windows;
+
+namespace {
+
+constexpr int OPENED_ONE_AT_A_TIME[] = {109, 110, 111, 112, 273};
+
+const ConsumableRef* ConsumableOf(const ItemData& stack) {
+  return dynamic_cast<const ConsumableRef*>(stack.itemRef());
+}
+
+std::string UseQuestion(const ConsumableRef& consumable) {
+  std::vector<std::string> replaced;
+  if (auto* hero = Character::Playing())
+    for (const auto& boost : hero->getConsumableModifiersWithMatchingModifiers(consumable.modifiers))
+      if (boost->isActive()) replaced.push_back(boost->consumableRef->coloredName());
+  if (replaced.empty()) return Language::GetString("ui_use_consumable_confirm", {consumable.coloredName()});
+  return Language::GetString("ui_use_consumable_replace_confirm",
+                             {consumable.coloredName(), fmt::format("{}", fmt::join(replaced, ", "))});
+}
+
+}  // namespace
+
+ConsumableManager& ConsumableManager::instance() {
+  static ConsumableManager manager;
+  return manager;
+}
+
+void ConsumableManager::SetupConsumable(const ConsumableRef* consumable, int qty, bool force) {
+  forceConsume = force;
+  SetupConsumable({consumable, qty});
+}
+
+void ConsumableManager::SetupConsumable(const ItemData& stack) { itemData = stack; }
+
+void ConsumableManager::ProcessUse() {
+  auto* consumable = ConsumableOf(itemData);
+  if (!consumable) return;
+  if (consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT && itemData.qty() > 1 &&
+      !std::ranges::count(OPENED_ONE_AT_A_TIME, consumable->id))
+    return DoUseConsumableSelectQty();
+  DoUseConsumableConfirm(UseQuestion(*consumable), 1);
+}
+
+void ConsumableManager::DoUseConsumableSelectQty() { windows().NewItemUseWindow(itemData); }
+
+void ConsumableManager::DoUseConsumableConfirm(std::optional<std::string> text, int qty) {
+  auto* consumable = ConsumableOf(itemData);
+  if (!consumable) return;
+  if (qty < 0) qty = itemData.qty();
+  if (forceConsume) return DoUseConsumable(qty);
+  if (!text && itemData.qty() > 1) {
+    auto times = Language::GetString("ui_number_multiplier", {Util::NumberFormat(itemData.qty())});
+    text = Language::GetString("ui_use_consumable_multiple_confirm", {times, consumable->coloredName()});
+  }
+  if (!text) text = Language::GetString("ui_use_consumable_confirm", {consumable->coloredName()});
+  // The answer is about this stack, whatever is set up meanwhile.
+  windows().NewPromptMessageWindow(ItemRef::GetItemName(consumable->itemType()), *text, "", "",
+                                   [this, stack = itemData, qty] { Send(stack, qty, {}); });
+}
+
+void ConsumableManager::DoUseConsumable(int qty, Callback callback) { Send(itemData, qty, std::move(callback)); }
+
+void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback) {
+  auto* hero = Character::Playing();
+  auto* consumable = ConsumableOf(stack);
+  if (!hero || !consumable) return;
+  if (consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_CHANGENAME) {
+    windows().NewCharacterHerotagChangeWindow();
+    return;
+  }
+  std::erase_if(waiting, [](const Waiting& use) { return !use.hero; });
+  waiting.push_back({engine::Pulse(hero), std::move(callback)});
+  auto& area = CharacterDALC::instance();
+  area.RemoveEventListener(CharacterDALC::USE_CONSUMABLE, this, &ConsumableManager::OnUseConsumable);
+  area.AddEventListener(CharacterDALC::USE_CONSUMABLE, this, &ConsumableManager::OnUseConsumable);
+  area.doUseConsumable(consumable->id, qty == 0 ? stack.qty() : qty);
+}
+
+void ConsumableManager::OnUseConsumable(const DALCEvent& event) {
+  if (waiting.empty()) return;
+  Waiting use = std::move(waiting.front());
+  waiting.pop_front();
+  auto* hero = Character::Playing();
+  if (!use.hero || !hero) return;
+
+  const auto& reply = event.serverObject;
+  if (reply.Has(ServerConstants::ERROR_CODE)) {
+    windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
+  } else if (auto used = ItemData::fromServerObject(reply); used && ConsumableOf(*used)) {
+    hero->removeItem(*used);
+    ItemScreens::RemoveFromList(*used);
+    if (auto* chooser = windows().GetDialogByClass<ItemUseWindow>()) chooser->OnClose();
+    Apply(*ConsumableOf(*used), reply, use.callback);
+  }
+  if (use.callback) use.callback();
+}
+
+// Loot takes the callback along, for when its window closes.
+void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& reply, Callback& callback) {
+  using namespace ServerConstants;
+  Character& hero = *Character::Playing();
+  switch (used.consumableType) {
+    case ConsumableRef::CONSUMABLE_TYPE_LOOT: {
+      auto loot = ItemData::listFromServerObject(reply);
+      hero.addItems(loot);
+      PembroltAnalytics::checkEconomyTransaction("Use Consumable", {ItemData::parseSummary({}, loot)}, reply,
+                                                 "Game", 2);
+      auto* list = windows().ShowItems(loot, true, true);
+      if (list && callback) list->onCloseEvent.Add(&hero, std::exchange(callback, {}));
+      break;
+    }
+    case ConsumableRef::CONSUMABLE_TYPE_MODIFIERS:
+      hero.consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
+      if (!std::ranges::count(VariableBook::Get().excludedBoostWindow, &used))
+        windows().NewItemUseSuccessWindow(&used);
+      break;
+    case ConsumableRef::CONSUMABLE_TYPE_SKIN_COLOR:
+      hero.skinColorID = reply.GetInt(CHARACTER_SKIN_COLOR);
+      break;
+    case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
+      hero.points = reply.GetInt(CHARACTER_POINTS);
+      hero.power = reply.GetInt(CHARACTER_POWER);
+      hero.stamina = reply.GetInt(CHARACTER_STAMINA);
+      hero.agility = reply.GetInt(CHARACTER_AGILITY);
+      windows().NewCharacterStatWindow();
+      break;
+    case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:
+      hero.addItems(ItemData::listFromServerObject(reply));
+      windows().NewCharacterCustomizeWindow();
+      break;
+    case ConsumableRef::CONSUMABLE_TYPE_VIPGOR:
+      hero.consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
+      OnAdgorUpdate.Raise();
+      break;
+  }
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,41 @@
+#include "items/use/ItemUseSuccessWindow.h"
+
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "items/ConsumableRef.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+ItemUseSuccessWindow* ItemUseSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* boost, int layer) {
+  return windows.Open<ItemUseSuccessWindow>(windows.ITEM, {.layer = layer}, boost);
+}
+
+void ItemUseSuccessWindow::LoadDetails(const ConsumableRef* boost) {
+  itemTxt->SetText(boost->coloredName());
+  itemIcon->SetItemData(ItemData(boost, 1));
+  itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  itemIcon->SetClickable(false);
+  AddBG(0.9f);
+  gameModifierList->SetModifiers(boost->modifiers);
+  ListenForBack();
+  ListenForForward([this] { OnClose(); });
+  Get<engine::GroupAlpha>()->alpha = 0;
+  DoAlpha(1).Delay(0.1f);
+  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_done"), .scroll = false});
+  Enable();
+}
+
+engine::Tween& ItemUseSuccessWindow::DoAlpha(float alpha) {
+  fade.Kill();
+  fade = engine::Tween::Alpha(Get<engine::GroupAlpha>(), alpha, 0.5f);
+  return fade.Ease(engine::Easing::Linear);
+}
+
+void ItemUseSuccessWindow::OnClose() {
+  if (std::exchange(fadingOut, true)) return;
+  WindowsMain::OnClose();
+  DoAlpha(0).Then(this, [this] { DoDestroy(); });
+}
+
+}  // namespace stelmaran

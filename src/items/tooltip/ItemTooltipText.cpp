@@ -1,0 +1,175 @@
+#include "items/tooltip/ItemTooltipText.h"
+
+#include "battle/AbilityRef.h"
+#include "character/Augments.h"
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "character/Enchants.h"
+#include "companions/FamiliarBook.h"
+#include "companions/Mounts.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/Armory.h"
+#include "items/EquipmentSetRef.h"
+#include "items/ItemDescriptions.h"
+#include "items/RarityRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+constexpr std::string_view LINE = "<br>", PARAGRAPH = "<br><br>";
+
+// The gap only comes between two texts.
+void AppendText(std::string& text, std::string_view gap, std::string_view more) {
+  if (!text.empty() && !more.empty()) text += gap;
+  text += more;
+}
+
+int PowerOfHero() { return Character::Playing() ? Character::Playing()->getTotalPower() : 0; }
+
+std::string RangeText(int least, int most, std::string_view unit) {
+  std::string text = Util::NumberColor(Util::NumberFormat(least));
+  if (least != most) text += "-" + Util::NumberColor(Util::NumberFormat(most));
+  return text + " " + Language::GetString(unit);
+}
+
+std::string TypeDescription(const GameModifier& modifier, bool full, bool colored) {
+  return full ? GameModifier::getTypeDescriptionLong(modifier.type, modifier.value, colored)
+              : GameModifier::getTypeDescriptionShort(modifier.type, modifier.value, colored);
+}
+
+// What isn't reached yet is all grey.
+std::string SetBonusLine(const EquipmentSetRef& set, const EquipmentSetBonusRef& bonus, int pieces, int power) {
+  bool reached = bonus.getBonusEnabled(pieces);
+  auto withValues = [&](std::string text, const AbilityRef* ability) {
+    return ability ? Util::ParseAbilityString(std::move(text), ability->getDescriptionValues(power), reached) : text;
+  };
+  std::string abilities, modifiers, effects;
+  for (auto* ability : bonus.abilities) AppendText(abilities, ", ", withValues(ability->desc(), ability));
+  for (const auto& modifier : bonus.modifiers)
+    if (modifier->tooltip) AppendText(modifiers, ", ", TypeDescription(*modifier, modifier->tooltipFull, reached));
+  effects = withValues(Util::ParseString(bonus.desc(), reached), bonus.getFirstAbility());
+  AppendText(effects, " ", abilities);
+  AppendText(effects, " ", modifiers);
+  return fmt::format("{}{} {}", LINE, set.GetEnabledColor("(" + Util::NumberFormat(bonus.count) + "):", reached),
+                     reached ? effects : set.GetEnabledColor(effects, false));
+}
+
+}  // namespace
+
+std::string ItemTooltipText::GetDisplayType() const {
+  const ItemRef& item = *row.itemRef();
+  if (item.itemType() == ItemRef::ITEM_TYPE_ARMORY_MOUNT) return ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT);
+  if (item.itemType() == ItemRef::ITEM_TYPE_ARMORY_ENCHANT) return ItemRef::GetItemName(ItemRef::ITEM_TYPE_ENCHANT);
+  std::string kind = ItemRef::GetItemName(item.itemType());
+  if (!item.rarityRef()) return kind;
+  if (auto* equipment = dynamic_cast<const EquipmentRef*>(&item)) {
+    auto* subtype = equipment->getSubtypeTooltip();
+    kind = subtype ? subtype->name() : EquipmentRef::getEquipmentTypeName(equipment->equipmentType());
+  }
+  return item.rarityRef()->ConvertString(kind);
+}
+
+int ItemTooltipText::getItemTier() const {
+  if (!dynamic_cast<const MountRef*>(row.itemRef())) return row.itemRef()->tier();
+  return wearer ? wearer->tier() : Character::Playing() ? Character::Playing()->tier() : 0;
+}
+
+const EquipmentSetRef* ItemTooltipText::GetItemSet() const {
+  auto* equipment = dynamic_cast<const EquipmentRef*>(row.itemRef());
+  return equipment ? equipment->equipmentSet : nullptr;
+}
+
+std::string ItemTooltipText::GetDescription() const {
+  std::string text;
+  if (cosmetic) text = fmt::format("{}:{}{}", Language::GetString("ui_cosmetic"), LINE, cosmetic->coloredName());
+  AppendText(text, LINE, ModifierLines());
+  text += GetExtraString(text);
+  AppendText(text, PARAGRAPH, ItemText());
+  if (auto* set = GetItemSet()) AppendText(text, PARAGRAPH, SetText(*set));
+  return Util::Trim(text).empty() ? "" : Util::ParseString(std::move(text));
+}
+
+// Unlike those of a set, an item's own modifiers have the short text when they ask for the full one.
+std::string ItemTooltipText::ModifierLines() const {
+  std::string lines;
+  for (const auto& modifier : ModifiersOf(row)) {
+    bool described = !modifier->desc().empty();
+    if (!modifier->tooltip || (modifier->type == GameModifier::TYPE_NONE && !described)) continue;
+    AppendText(lines, LINE,
+               described ? Util::ParseModifierString(*modifier, &row)
+                         : TypeDescription(*modifier, !modifier->tooltipFull, true));
+  }
+  return lines;
+}
+
+std::string ItemTooltipText::GetExtraString(std::string_view before) const {
+  std::string extra;
+  auto paragraph = [&](const std::string& more) {
+    if (!before.empty() || !extra.empty()) extra += PARAGRAPH;
+    extra += more;
+  };
+  if (auto* mount = dynamic_cast<const MountRef*>(row.itemRef())) {
+    if (auto* rarity = mount->mountRarityRef; rarity && !dynamic_cast<const MountData*>(&row)) {
+      int stats = mount->statShares ? 0 : rarity->getStats(0, getItemTier());
+      bool rolls = mount->baseModifiers.empty();
+      extra = GetMinMaxText(before, stats, stats, rolls ? rarity->modsMin : 0, rolls ? rarity->modsMax : 0);
+    }
+    std::string abilities;
+    for (auto* ability : mount->abilities) AppendText(abilities, ",", ability->getTooltipText(PowerOfHero(), true));
+    if (!abilities.empty()) paragraph(abilities);
+  } else if (auto* owned = dynamic_cast<const AugmentData*>(&row)) {
+    if (owned->equipped()) paragraph(Language::GetString("ui_equipped_to", {owned->familiarRef->coloredName()}));
+    paragraph(Language::GetString("ui_augment_stable_info"));
+  } else if (auto* augment = dynamic_cast<const AugmentRef*>(row.itemRef())) {
+    extra = GetMinMaxText(before, 0, 0, augment->mods, augment->mods);
+  } else if (auto* enchant = dynamic_cast<const EnchantRef*>(row.itemRef());
+             enchant && !dynamic_cast<const EnchantData*>(&row)) {
+    extra = GetMinMaxText(before, enchant->statsMin, enchant->statsMax, enchant->modsMin, enchant->modsMax);
+  }
+  return extra;
+}
+
+std::string ItemTooltipText::ItemText() const {
+  if (dynamic_cast<const AugmentData*>(&row)) return "";
+  const ItemRef& item = *row.itemRef();
+  auto* familiar = dynamic_cast<const FamiliarRef*>(&item);
+  return Util::ParseItemString(item.desc(), item, familiar ? familiar->getStats().power : PowerOfHero(), true, &row);
+}
+
+std::string ItemTooltipText::SetText(const EquipmentSetRef& set) const {
+  auto* hero = Character::Playing();
+  auto gear = loadout  ? ArmoryEquipment::ArmoryEquipmentToEquipment(*loadout)
+              : wearer ? wearer->equipment()
+              : hero   ? hero->equipment
+                       : nullptr;
+  int pieces = gear ? gear->getEquipmentSetCount(&set) : 0;
+  std::string text = fmt::format("{} ({}/{}):", set.coloredName(), Util::NumberFormat(pieces),
+                                 Util::NumberFormat(set.equipment.size()));
+  for (auto* piece : set.equipment) {
+    bool worn = gear && gear->getItemSetEquipped(piece);
+    text += fmt::format("{} {}", LINE, GetResizedText(set.GetEnabledColor(piece->name(), worn), set.textSize));
+  }
+  if (!set.bonuses.empty()) text += LINE;
+  int power = wearer ? wearer->getTotalPower() : PowerOfHero();
+  for (const auto& bonus : set.bonuses) text += GetResizedText(SetBonusLine(set, bonus, pieces, power), set.textSize);
+  return text;
+}
+
+std::string ItemTooltipText::GetResizedText(std::string_view text, int size) {
+  constexpr int USUAL_SIZE = 6;
+  int onCard = int(std::nearbyint(size / 2.5));
+  return fmt::format("<size={}>{}</size>", onCard < 1 ? USUAL_SIZE : onCard, text);
+}
+
+std::string ItemTooltipText::GetMinMaxText(std::string_view before, int statsMin, int statsMax, int modsMin,
+                                           int modsMax) {
+  std::string ranges;
+  if (statsMin > 0 || statsMax > 0) ranges = RangeText(statsMin, statsMax, "ui_stats");
+  if (modsMin > 0 || modsMax > 0)
+    AppendText(ranges, LINE, RangeText(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? "ui_bonus" : "ui_bonuses"));
+  return before.empty() || ranges.empty() ? ranges : std::string(PARAGRAPH) + ranges;
+}
+
+}  // namespace stelmaran

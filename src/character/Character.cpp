@@ -22,6 +22,8 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
 #include "world/ZoneBook.h"
+#include "character/AchievementBook.h"
+#include "data/AppInfo.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -234,6 +236,11 @@ void Character::onShowNameplate(const DALCEvent& event) {
   if (reply.Has(ERROR_CODE))
     return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
   extraInfo.setJsonData(CharacterExtraInfo::NAMEPLATE, reply.GetText(CHANGE_NAMEPLATE));
+}
+
+void Character::updateAchievements() {
+  if (AppInfo::platform == AppInfo::PLATFORM_ANDROID || AppInfo::platform == AppInfo::PLATFORM_IOS)
+    AchievementBook::updateMobileAchievements();
 }
 
 void Character::TrackSetStats(const std::string& state) {

@@ -47,7 +47,7 @@ class Character : public CharacterTotals,
 
   // What the server and the platform's services hear of the hero.
   void saveShowNameplate(bool show);
-  void updateAchievements() {}
+  void updateAchievements();  // the platform's
   void TrackSetStats(const std::string& state);
   SRAnalytics& analytics();
 

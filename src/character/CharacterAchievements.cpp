@@ -1,6 +1,7 @@
 #include "character/CharacterAchievements.h"
 
 #include "net/ServerConstants.h"
+#include "character/AchievementBook.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -13,6 +14,16 @@ CharacterAchievements CharacterAchievements::fromServerObject(const ServerObject
                                 one.GetBool(CHAR_ACHIEVEMENT_COMPLETED),
                                 one.GetBool(CHAR_ACHIEVEMENT_LOOTED)});
   return all;
+}
+
+std::vector<CharacterAchievementData> CharacterAchievements::WhereLooted(bool looted) const {
+  auto found = achievements;
+  std::erase_if(found, [&](const auto& achievement) { return achievement.looted != looted; });
+  return found;
+}
+
+const CharacterAchievementRef* CharacterAchievementData::achievementRef() const {
+  return CharacterAchievementBook::Lookup(id);
 }
 
 }  // namespace stelmaran

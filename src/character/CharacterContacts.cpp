@@ -48,6 +48,12 @@ void CharacterContacts::RemoveGuildInvite(int guildID) {
   if (std::erase(guildInvites, guildID)) Broadcast(CharacterEvent::GUILD_INVITE_CHANGE);
 }
 
+bool CharacterContacts::getPlayerOnline(int charID) const {
+  const UserData* known = getFriendData(charID);
+  if (!known) known = getGuildMember(charID);
+  return known && known->online();
+}
+
 void CharacterContacts::setPlayerOnline(int charID, bool online) {
   if (auto* known = getFriendData(charID)) {
     known->SetOnline(online);
@@ -68,10 +74,14 @@ void CharacterContacts::removeChatIgnore(int charID) {
   chatIgnores.Change([&](auto& all) { all.erase(std::ranges::find(all, charID, &ChatPlayerData::charID)); });
 }
 
-Conversation& CharacterContacts::conversationWith(int charID, const std::string& withName) {
+Conversation* CharacterContacts::getConversation(int charID) {
   auto found = std::ranges::find(conversations, charID, &Conversation::charID);
-  return found == conversations.end() ? conversations.emplace_back(Conversation{charID, withName, {}})
-                                      : *found;
+  return found == conversations.end() ? nullptr : &*found;
+}
+
+Conversation& CharacterContacts::conversationWith(int charID, const std::string& withName) {
+  auto* begun = getConversation(charID);
+  return begun ? *begun : conversations.emplace_back(Conversation{charID, withName, {}});
 }
 
 }  // namespace stelmaran

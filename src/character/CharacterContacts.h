@@ -25,8 +25,10 @@ class CharacterContacts : public virtual CharacterRecord {
 
   bool GuildInviteExists(int guildID) const { return std::ranges::count(guildInvites, guildID) > 0; }
   void RemoveGuildInvite(int guildID);
+  void SetGuildInvite(std::vector<int> guildIDs) { guildInvites = std::move(guildIDs); }  // nobody hears of it
   std::vector<int> guildInvites;  // by guild
 
+  bool getPlayerOnline(int charID) const;  // as far as its friends and its guild tell
   void setPlayerOnline(int charID, bool online);
   bool getChatIgnore(int charID) const {
     return std::ranges::count(chatIgnores(), charID, &ChatPlayerData::charID) > 0;
@@ -36,6 +38,7 @@ class CharacterContacts : public virtual CharacterRecord {
   Property<std::vector<ChatPlayerData>> chatIgnores{this, E::CHAT_CHANGE};
 
   Conversation& conversationWith(int charID, const std::string& name);  // begun at the first message
+  Conversation* getConversation(int charID);
   std::deque<Conversation> conversations;
 
   bool hasPlatform(int platform) const { return std::ranges::count(platforms, platform) > 0; }

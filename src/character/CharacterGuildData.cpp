@@ -3,6 +3,8 @@
 #include "core/Lookups.h"
 #include "net/EventNames.h"
 #include "net/ServerConstants.h"
+#include "character/Character.h"
+#include "data/VariableBook.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -61,6 +63,31 @@ void CharacterGuildData::setPermissions(std::vector<bool> flags) {
 void CharacterGuildData::setPerks(GuildPerks newPerks) {
   perks = std::move(newPerks);
   Broadcast(CharacterEvent::GUILD_PERKS_CHANGE);
+}
+
+std::unique_ptr<CharacterGuildData> CharacterGuildData::fromJsonString(std::string_view text) {
+  return fromServerObject(ServerObject::FromJson(text).value_or(ServerObject()));
+}
+
+void CharacterGuildData::setMessages(const std::vector<ChatData>& log) {
+  if (!messages) messages.emplace();
+  for (const auto& message : log) addMessage(message);
+}
+
+std::vector<std::shared_ptr<GuildMemberData>> CharacterGuildData::getOnlineMembers(bool withoutSelf) const {
+  auto* hero = Character::Playing();
+  auto online = members;
+  std::erase_if(online, [&](const auto& member) {
+    return hero && member->id() == hero->id ? withoutSelf : !member->online();
+  });
+  return online;
+}
+
+int64_t CharacterGuildData::getMutinyMilliseconds() const {
+  const auto& game = VariableBook::Get();
+  const int64_t byRank[] = {0, game.guildMutinyOfficerMilliseconds, game.guildMutinyMemberMilliseconds,
+                            game.guildMutinyRecruitMilliseconds};
+  return rank >= 0 && rank < std::ssize(byRank) ? byRank[rank] : 0;
 }
 
 }  // namespace stelmaran

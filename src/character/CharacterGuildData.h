@@ -24,12 +24,16 @@ class CharacterGuildData : public Messenger {
   static std::unique_ptr<CharacterGuildData> fromServerObject(
       const ServerObject& params);  // none without one
 
+  static std::unique_ptr<CharacterGuildData> fromJsonString(std::string_view text);
   CharacterGuildInfo toGuildInfo() const { return {id, name, initials}; }
   bool hasPermission(int permission) const;
   GuildMemberData* getMember(int charID) const;
+  std::vector<std::shared_ptr<GuildMemberData>> getOnlineMembers(bool withoutSelf) const;  // the hero always is
+  int64_t getMutinyMilliseconds() const;  // for which the leader must be away before the hero may take over
   void addMember(std::shared_ptr<GuildMemberData> member);  // unless it is there already
   void removeMember(int charID);
   void UpdateMemberDataRank(int charID, int rank);
+  void setMessages(const std::vector<ChatData>& log);
   void addMessage(ChatData message);  // drops the oldest beyond the limit; nothing before the chat was loaded
 
   void setRank(int newRank);

@@ -20,23 +20,17 @@ void CharacterTimers::ReadTimers(const ServerObject& params) {
   adItem = ItemData::fromServerObject(params.GetObject(CHARACTER_AD_ITEM));
   updateMilliseconds = params.GetLong(CHARACTER_UPDATE_MILLISECONDS);
   changenameCooldown = params.GetLong(CHARACTER_CHANGENAME_COOLDOWN);
-  ReadRefills(params);
+  for (Refill* refill : {&energy, &tickets, &shards, &extraInfo.seals, &tokens, &badges}) refill->Read(params);
 }
 
 // ---- what refills
 
-bool CharacterTimers::ReadRefills(const ServerObject& params) {
-  bool told = false;
-  for (Refill* refill : {&energy, &tickets, &shards, &extraInfo.seals, &tokens, &badges})
-    told |= refill->Read(params);
-  return told;
-}
-
 void CharacterTimers::checkTimerChanges(const ServerObject& reply) {
+  bool ofEnergy = energy.Read(reply), ofTickets = tickets.Read(reply);
   if (reply.Has(CHARACTER_CHANGENAME)) changename = reply.GetInt(CHARACTER_CHANGENAME);
-  if (!ReadRefills(reply)) return;
-  updateEnergyRefillNotification();
-  updateTicketsRefillNotification();
+  for (Refill* refill : {&shards, &extraInfo.seals, &tokens, &badges}) refill->Read(reply);
+  if (ofEnergy) updateEnergyRefillNotification();
+  if (ofTickets) updateTicketsRefillNotification();
 }
 
 void CharacterTimers::checkCurrencyChanges(const ServerObject& reply, bool update) {

@@ -34,7 +34,6 @@ class CharacterTimers : public virtual CharacterRecord {
   void ReadTimers(const ServerObject& params);
 
  private:
-  bool ReadRefills(const ServerObject& params);
   void Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
              void (CharacterTimers::*tick)());
   void Stop(CoroutineTimer::Handle& timer);

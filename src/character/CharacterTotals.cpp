@@ -7,6 +7,7 @@
 #include "items/ConsumableModifierData.h"
 #include "items/ConsumableRef.h"
 #include "store/DailyBonusBook.h"
+#include "data/VariableBook.h"
 
 namespace stelmaran {
 
@@ -64,6 +65,17 @@ GameModifiers CharacterTotals::withBoosts(GameModifiers list) const {
   if (auto* bonus = DailyBonusBook::GetCurrentBonusRef()) add(bonus->modifiers);
   if (guildData) add(guildData->perks.getModifiers());
   return list;
+}
+
+ConsumableModifierData::List CharacterTotals::getConsumableModifiersWithMatchingModifiers(
+    const GameModifiers& modifiers) const {
+  ConsumableModifierData::List matching;
+  for (const auto& boost : consumableModifiers()) {
+    if (VariableBook::Get().adgorRef.IsAdgorConsumable(boost->consumableRef->id)) continue;
+    auto isAsked = [&](const auto& own) { return GameModifier::listHasType(modifiers, own->type); };
+    if (std::ranges::any_of(boost->consumableRef->modifiers, isAsked)) matching.push_back(boost);
+  }
+  return matching;
 }
 
 }  // namespace stelmaran

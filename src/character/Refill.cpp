@@ -56,8 +56,10 @@ int Refill::max() const {
 
 int Refill::getSecondsUntilRefill() const {
   int64_t missing = int64_t(max()) - *this;
-  return missing < 1 ? 0
-                     : int(std::clamp<int64_t>(secondsLeft + (missing - 1) * (cooldown / 1000), 0, INT_MAX));
+  if (missing < 1) return 0;
+  // Tickets go by the game's interval, whatever the hero's own is.
+  double each = &rule == &rules[TICKETS] ? double(VariableBook::Get().ticketsCooldown) / 1000 : double(cooldown / 1000);
+  return int(std::clamp<double>(secondsLeft + double(missing - 1) * each, 0, INT_MAX));
 }
 
 void Refill::setMilliseconds(int64_t untilNext) {
@@ -70,6 +72,7 @@ void Refill::StartTimer() {
   ClearTimer();
   if (*this >= max()) return;
   secondsLeft = offset.secondsLeft();
+  if (&rule == &rules[SEALS] && secondsLeft * int64_t(1000) > -offset) --secondsLeft;  // never rounded up
   if (secondsLeft < 1) return OnTimerComplete();
   if (auto& main = GameData::instance().main)
     timer = main->coroutineTimer->AddTimer(hero, 1000, secondsLeft, {}, [this] { OnTimer(); });

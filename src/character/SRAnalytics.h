@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <string_view>
 
 namespace stelmaran {
 
@@ -8,6 +9,7 @@ namespace stelmaran {
 class SRAnalytics {
  public:
   explicit SRAnalytics(int charID);
+  static std::string_view getName(int counter);
   int getValue(int counter) const;
   void setValue(int counter, int value, bool update);  // update: the events are told of it, too
   void adjustValue(int counter, int amount, bool update) {

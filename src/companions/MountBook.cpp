@@ -46,7 +46,16 @@ MountRef::MountRef(int id, const MountBookData::Mount& raw)
   if (raw.modifier) baseModifiers.push_back(std::make_shared<GameModifier>(*raw.modifier));
   for (const auto& modifier : raw.modifiers)
     baseModifiers.push_back(std::make_shared<GameModifier>(modifier));
+  if (raw.power && raw.stamina && raw.agility)
+    statShares = {Util::GetFloatFromStringProperty(raw.power), Util::GetFloatFromStringProperty(raw.stamina),
+                  Util::GetFloatFromStringProperty(raw.agility)};
   LoadDetails(raw);
+}
+
+CharacterStats MountRef::getFixedStats(int tier) const {
+  if (!statShares || !mountRarityRef) return {};
+  auto share = [&](int stat) { return int(std::nearbyint((*statShares)[stat] * float(mountRarityRef->getStats(0, tier)))); };
+  return {share(0), share(1), share(2)};
 }
 
 GameModifiers MountRef::getGameModifiers() const {

@@ -4,6 +4,7 @@
 #include "data/MountBookData.h"
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
+#include "character/CharacterStats.h"
 
 namespace stelmaran {
 
@@ -35,6 +36,7 @@ class MountRef : public ItemRef {
  public:
   MountRef(int id, const MountBookData::Mount& raw);
   GameModifiers getGameModifiers() const;  // of its rarity, and its own
+  CharacterStats getFixedStats(int tier) const;  // of a new one; none when they are rolled
 
   std::string asset;
   bool hideFoot;  // of the rider, on the far side
@@ -42,6 +44,7 @@ class MountRef : public ItemRef {
   AbilityBook::Abilities abilities;
   const MountRarityRef* mountRarityRef;
   GameModifiers baseModifiers;  // of every mount of this kind
+  std::optional<std::array<float, 3>> statShares;  // power, stamina and agility, unless they are rolled
 };
 
 class MountBook : public ItemCatalogue<MountRef> {

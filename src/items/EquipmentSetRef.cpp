@@ -24,6 +24,7 @@ const AbilityRef* EquipmentSetBonusRef::getFirstAbility() const {
 EquipmentSetRef::EquipmentSetRef(const EquipmentBookData::EquipmentSet& raw)
     : BaseRef(raw.id),
       rarityRef(RarityBook::Lookup(raw.rarity)),
+      textSize(raw.textSize),
       bonuses(raw.lstBonus.begin(), raw.lstBonus.end()) {
   LoadDetails(raw);
 }

@@ -39,6 +39,7 @@ class EquipmentSetRef : public BaseRef {
   }
 
   const RarityRef* rarityRef;
+  int textSize;  // of its lines on an item's card
   std::vector<const EquipmentRef*> equipment;
   std::vector<EquipmentSetBonusRef> bonuses;
 };

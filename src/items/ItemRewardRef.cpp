@@ -2,6 +2,7 @@
 
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
+#include "character/Character.h"
 
 namespace stelmaran {
 
@@ -16,6 +17,13 @@ ItemRewardRef::ItemRewardRef(int id, const VariableBookData::Reward& raw)
 
 const std::string& ItemRewardRef::name() const {
   return itemData.itemRef() ? itemData.itemRef()->name() : BaseRef::name();
+}
+
+bool ItemRewardRef::isAvailable() const {
+  auto* item = itemData.itemRef();
+  if (!isActive() || !item) return false;
+  auto* hero = Character::Playing();
+  return !item->unique || !hero || !hero->inventory.hasOwnedItem(item);
 }
 
 }  // namespace stelmaran

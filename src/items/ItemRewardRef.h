@@ -14,6 +14,7 @@ class ItemRewardRef : public BaseRef {
   ItemRewardRef(int id, const VariableBookData::Reward& raw);
   const std::string& name() const override;  // of the item
   bool isActive() const { return dateRef.getActive(); }
+  bool isAvailable() const;  // now, and unless the hero has the only one that it may have
 
   int type;
   std::string dialog;  // link of the story dialog before it

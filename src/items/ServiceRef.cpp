@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "data/Language.h"
+#include "items/CurrencyBook.h"
 
 namespace stelmaran {
 
@@ -35,6 +36,23 @@ int ServiceRef::GetServiceType(std::optional<std::string_view> name) {
   };
   auto found = types.find(Util::ToLower(name.value_or("")));
   return found == types.end() ? -1 : found->second;
+}
+
+int ServiceRef::getCurrencyID() const {
+  constexpr std::pair<int, int> refills[] = {{SERVICE_TYPE_ENERGY, CurrencyRef::CURRENCY_ENERGY},
+                                             {SERVICE_TYPE_TICKETS, CurrencyRef::CURRENCY_TICKETS},
+                                             {SERVICE_TYPE_SHARDS, CurrencyRef::CURRENCY_SHARDS},
+                                             {SERVICE_TYPE_TOKENS, CurrencyRef::CURRENCY_TOKENS},
+                                             {SERVICE_TYPE_BADGES, CurrencyRef::CURRENCY_BADGES},
+                                             {SERVICE_TYPE_CHANGENAME, CurrencyRef::CURRENCY_CHANGENAME},
+                                             {SERVICE_TYPE_SEALS, CurrencyRef::CURRENCY_SEALS}};
+  for (auto [service, currency] : refills)
+    if (service == serviceType) return currency;
+  return -1;
+}
+
+const CurrencyRef* ServiceRef::GetPurchaseCurrencyRef() const {
+  return CurrencyBook::Lookup(costCredits() >= 1 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD);
 }
 
 }  // namespace stelmaran

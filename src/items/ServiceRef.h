@@ -4,6 +4,8 @@
 
 namespace stelmaran {
 
+class CurrencyRef;
+
 // What the player buys for its effect instead of an object.
 class ServiceRef : public ItemRef {
  public:
@@ -27,6 +29,11 @@ class ServiceRef : public ItemRef {
   static int GetServiceType(std::optional<std::string_view> name);  // in any letter case; -1 for no such name
 
   static std::string GetServiceName(int type);
+
+  int getCurrencyID() const;  // that it refills; -1 for none
+  // It is paid in credits when it costs any, else in gold.
+  int GetServiceCost() const { return costCredits() >= 1 ? costCredits() : costGold(); }
+  const CurrencyRef* GetPurchaseCurrencyRef() const;
 
   int serviceType;
   std::string value;

@@ -2,6 +2,7 @@
 
 #include "data/BoosterBookData.h"
 #include "items/ItemBook.h"
+#include "items/ItemRef.h"
 
 namespace stelmaran {
 
@@ -17,6 +18,12 @@ engine::Routine WalletBook::Init(XMLBook::Progress onUpdatedProgress) {
 
 bool WalletBook::isNFT(const ItemRef& item) {
   return std::ranges::any_of(nftItems, [&](auto& nft) { return ItemData::listHasItem(nft.items, &item); });
+}
+
+std::string NFTItemRef::name() const {
+  if (items.empty() || !items.front().itemRef()) return identifier;
+  const std::string& first = items.front().itemRef()->name();
+  return items.size() == 1 ? first : fmt::format("{} [+{}]", first, items.size() - 1);
 }
 
 }  // namespace stelmaran

@@ -38,6 +38,7 @@
 #include "world/NPCBook.h"
 #include "world/ZoneBook.h"
 #include "world/town/InstanceBook.h"
+#include "character/AchievementBook.h"
 
 namespace stelmaran {
 
@@ -79,6 +80,7 @@ constexpr BookConversion inOrder[] = {
     GuildHallBook::Init,
     VariableBook::Init,
     DailyRewardBook::Init,
+    CharacterAchievementBook::Init,
     CraftBook::Init,
     NPCBook::Init,
     EncounterBook::Init,
@@ -88,6 +90,7 @@ constexpr BookConversion inOrder[] = {
     InstanceBook::Init,
     PaymentBook::Init,
     DialogBook::Init,
+    AchievementBook::Init,
     BoosterBook::Init,
     WalletBook::Init,
 };

@@ -1,13 +1,20 @@
 #pragma once
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
+#include "data/FishingBookData.h"
+#include "data/GameModifier.h"
 
 namespace stelmaran {
 
 // What the fish bite on.
 class BaitRef : public ItemRef {
  public:
-  BaitRef(int id, const BaseBookItem& raw) : ItemRef(id, ITEM_TYPE_BAIT) { LoadDetails(raw); }
+  BaitRef(int id, const BaitBookData::Bait& raw)
+      : ItemRef(id, ITEM_TYPE_BAIT), modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
+    LoadDetails(raw);
+  }
+
+  GameModifiers modifiers;
 };
 
 class BaitBook : public ItemCatalogue<BaitRef> {

@@ -1,13 +1,20 @@
 #pragma once
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
+#include "data/FishingBookData.h"
+#include "data/GameModifier.h"
 
 namespace stelmaran {
 
 // What tells that a fish has bitten.
 class BobberRef : public ItemRef {
  public:
-  BobberRef(int id, const BaseBookItem& raw) : ItemRef(id, ITEM_TYPE_BOBBER) { LoadDetails(raw); }
+  BobberRef(int id, const BobberBookData::Bobber& raw)
+      : ItemRef(id, ITEM_TYPE_BOBBER), modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
+    LoadDetails(raw);
+  }
+
+  GameModifiers modifiers;
 };
 
 class BobberBook : public ItemCatalogue<BobberRef> {

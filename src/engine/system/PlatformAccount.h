@@ -35,6 +35,10 @@ class PlatformAccount : public Service<PlatformAccount> {
   virtual void RequestServerCode(std::function<void(const std::string& code)>) {}  // an empty one: refused
   virtual void Authenticate(const std::string& /*code*/, std::function<void(const Authenticated&)>) {}
 
+  // The ids of the player's achievements, and how far one of them has come, up to 100.
+  virtual void LoadAchievements(std::function<void(const std::vector<std::string>& ids)>) {}
+  virtual void ReportProgress(const std::string& /*id*/, double /*percent*/, std::function<void(bool success)>) {}
+
   using Identifier = std::function<void(const std::string& id, bool trackingEnabled)>;
   virtual void RequestAdvertisingIdentifier(Identifier) {}
 };

@@ -12,7 +12,7 @@ namespace stelmaran {
 namespace {
 
 TutorialStep AboveTile(int step) {
-  return {.popup = {.text = Tutorial::GetText(step), .arrowPosition = TutorialPopUpSettings::ARROW_POSITION_DOWN},
+  return {.popup = {.text = Tutorial::GetText(step)},
           .save = true};
 }
 

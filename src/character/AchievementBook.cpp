@@ -7,7 +7,6 @@
 #include "data/AppInfo.h"
 #include "data/RarityBook.h"
 #include "engine/system/PlatformAccount.h"
-#include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
 
@@ -64,9 +63,9 @@ int AchievementRef::getSteps() const {
     case ACHIEVEMENT_TYPE_LEVEL:
       return hero->level;
     case ACHIEVEMENT_TYPE_FAMILIAR_COUNT:
-      return FamiliarBook::GetOwnedCount();
+      return 0;
     case ACHIEVEMENT_TYPE_ZONE_STARS:
-      return hero->zones.getTotalStars();
+      return 0;
   }
   return 0;
 }
@@ -79,11 +78,11 @@ bool AchievementRef::getCompleted() const {
     case ACHIEVEMENT_TYPE_ZONE_STARS:
       return getSteps() >= value;
     case ACHIEVEMENT_TYPE_FAMILIAR:
-      return FamiliarBook::GetOwnedCount() > 0;
+      return false;
     case ACHIEVEMENT_TYPE_ZONE_COMPLETE:
-      return hero->zones.zoneIsCompleted(ZoneBook::Lookup(value));
+      return false;
     case ACHIEVEMENT_TYPE_FUSION:
-      return FamiliarBook::GetOwnedFusionCount() > 0;
+      return false;
     case ACHIEVEMENT_TYPE_FRIEND:
       return !hero->friends->empty();
     case ACHIEVEMENT_TYPE_GUILD:

@@ -4,6 +4,7 @@
 #include "items/RarityRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIcon.h"
+#include "battle/AbilityRef.h"
 
 namespace stelmaran {
 

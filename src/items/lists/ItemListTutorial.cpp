@@ -40,6 +40,7 @@ TutorialStep InPassing(int step, bool tween) {
 
 void ItemListWindow::CheckTutorial() {
   using T = Tutorial;
+  SCROLL_IN_COMPLETE.Remove(this, &ItemListWindow::CheckTutorial);
   if (!TutorialManager::CanShow()) return;
   auto seen = [](int step) { return Character::Playing()->tutorial.GetState(step); };
   auto icons = itemList->VisibleIcons();

@@ -50,7 +50,7 @@ void ItemListWindow::LoadDetails(const ItemData::List& stacks, bool compares, bo
   CreateTiles();
   if (added) itemList->Reveal(NEARLY_DOWN);
 
-  SCROLL_IN_COMPLETE.Once(this, &ItemListWindow::CheckTutorial);
+  SCROLL_IN_COMPLETE.Add(this, &ItemListWindow::CheckTutorial);
   if (auto* hero = Character::Playing(); compare && hero && hero->equipment)
     hero->equipment->OnChange.Add(this, &ItemListWindow::UpdateTiles);
   ListenForBack();

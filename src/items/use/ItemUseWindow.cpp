@@ -5,6 +5,7 @@
 #include "items/Worn.h"
 #include "items/use/ConsumableManager.h"
 #include "ui/framework/WindowGenerator.h"
+#include "core/util/Interface.h"
 
 namespace stelmaran {
 

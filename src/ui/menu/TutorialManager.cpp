@@ -3,7 +3,7 @@
 #include "data/AppInfo.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/PointerTrigger.h"
-#include "items/ItemTooltipContainer.h"
+#include "items/tooltip/ItemTooltipContainer.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -35,8 +35,10 @@ void ReportIfEarned(const AchievementRef* achievement) {
   if (!achievement || !achievement->getCompleted()) return;
   auto onAnswer = [id = achievement->achievementID](bool success) {
     if (success) return;
-    D::Log(D::ALL, fmt::format("[Achievement::UpdateProgress] failed for platform {} - ID: {}", AppInfo::platform, id),
-           true);
+    D::Log(
+        D::ALL,
+        fmt::format("[Achievement::UpdateProgress] failed for platform {} - ID: {}", AppInfo::platform, id),
+        true);
   };
   engine::PlatformAccount::Get().ReportProgress(achievement->achievementID, 100, onAnswer);
 }
@@ -105,7 +107,8 @@ std::vector<const AchievementRef*> AchievementRef::getRevealRefs() const {
 
 engine::Routine AchievementBook::Init(XMLBook::Progress onUpdatedProgress) {
   platformAchievements.clear();
-  for (const auto& raw : XMLBook::instance().achievementBook->lstAchievement) platformAchievements.emplace_back(raw);
+  for (const auto& raw : XMLBook::instance().achievementBook->lstAchievement)
+    platformAchievements.emplace_back(raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 
@@ -142,7 +145,8 @@ CharacterAchievementRef::CharacterAchievementRef(const CharacterAchievementBookD
 
 engine::Routine CharacterAchievementBook::Init(XMLBook::Progress onUpdatedProgress) {
   heroAchievements.clear();
-  for (const auto& raw : XMLBook::instance().characterAchievementBook->lstAchievement) heroAchievements.Add(raw.id, raw);
+  for (const auto& raw : XMLBook::instance().characterAchievementBook->lstAchievement)
+    heroAchievements.Add(raw.id, raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

@@ -30,7 +30,7 @@ class AchievementRef : public BaseRef {
   std::vector<const AchievementRef*> getRevealRefs() const;
 
   int type, value;
-  std::string achievementID;  // on this platform; empty where it has none
+  std::string achievementID;   // on this platform; empty where it has none
   std::vector<int> revealIDs;  // places in the book
 };
 

@@ -1,5 +1,6 @@
 #include "character/Character.h"
 
+#include "character/AchievementBook.h"
 #include "character/Augments.h"
 #include "character/CharacterData.h"
 #include "companions/FamiliarStable.h"
@@ -7,6 +8,7 @@
 #include "core/D.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "data/AppInfo.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "dungeon/Dungeon.h"
@@ -22,8 +24,6 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
 #include "world/ZoneBook.h"
-#include "character/AchievementBook.h"
-#include "data/AppInfo.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,7 +1,7 @@
 #include "character/CharacterAchievements.h"
 
-#include "net/ServerConstants.h"
 #include "character/AchievementBook.h"
+#include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
 

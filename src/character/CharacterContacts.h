@@ -25,7 +25,9 @@ class CharacterContacts : public virtual CharacterRecord {
 
   bool GuildInviteExists(int guildID) const { return std::ranges::count(guildInvites, guildID) > 0; }
   void RemoveGuildInvite(int guildID);
-  void SetGuildInvite(std::vector<int> guildIDs) { guildInvites = std::move(guildIDs); }  // nobody hears of it
+  void SetGuildInvite(std::vector<int> guildIDs) {
+    guildInvites = std::move(guildIDs);
+  }                               // nobody hears of it
   std::vector<int> guildInvites;  // by guild
 
   bool getPlayerOnline(int charID) const;  // as far as its friends and its guild tell

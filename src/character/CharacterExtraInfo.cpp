@@ -1,8 +1,8 @@
 #include "character/CharacterExtraInfo.h"
 
-#include "net/ServerConstants.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -12,7 +12,8 @@ void CharacterExtraInfo::FromServerObject(const ServerObject& params) {
   data.clear();
   for (const auto& entry : params.GetObjects(CHARACTER_EXTRAINFO))
     if (entry.Has(CHARACTER_ID)) data.try_emplace(entry.GetInt(CEID_KEY), entry.GetText(CEID_DATA));
-  if (auto stored = data.extract(CURRENCY_SEAL)) seals.SetSilently(Util::GetIntFromStringProperty(stored.mapped()));
+  if (auto stored = data.extract(CURRENCY_SEAL))
+    seals.SetSilently(Util::GetIntFromStringProperty(stored.mapped()));
 }
 
 std::optional<std::string> CharacterExtraInfo::GetDataString(int key) const {

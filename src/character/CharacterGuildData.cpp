@@ -1,10 +1,10 @@
 #include "character/CharacterGuildData.h"
 
+#include "character/Character.h"
 #include "core/Lookups.h"
+#include "data/VariableBook.h"
 #include "net/EventNames.h"
 #include "net/ServerConstants.h"
-#include "character/Character.h"
-#include "data/VariableBook.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -28,7 +28,8 @@ class CharacterGuildData : public Messenger {
   CharacterGuildInfo toGuildInfo() const { return {id, name, initials}; }
   bool hasPermission(int permission) const;
   GuildMemberData* getMember(int charID) const;
-  std::vector<std::shared_ptr<GuildMemberData>> getOnlineMembers(bool withoutSelf) const;  // the hero always is
+  std::vector<std::shared_ptr<GuildMemberData>> getOnlineMembers(
+      bool withoutSelf) const;            // the hero always is
   int64_t getMutinyMilliseconds() const;  // for which the leader must be away before the hero may take over
   void addMember(std::shared_ptr<GuildMemberData> member);  // unless it is there already
   void removeMember(int charID);

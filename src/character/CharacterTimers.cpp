@@ -20,7 +20,8 @@ void CharacterTimers::ReadTimers(const ServerObject& params) {
   adItem = ItemData::fromServerObject(params.GetObject(CHARACTER_AD_ITEM));
   updateMilliseconds = params.GetLong(CHARACTER_UPDATE_MILLISECONDS);
   changenameCooldown = params.GetLong(CHARACTER_CHANGENAME_COOLDOWN);
-  for (Refill* refill : {&energy, &tickets, &shards, &extraInfo.seals, &tokens, &badges}) refill->Read(params);
+  for (Refill* refill : {&energy, &tickets, &shards, &extraInfo.seals, &tokens, &badges})
+    refill->Read(params);
 }
 
 // ---- what refills

@@ -3,11 +3,11 @@
 #include "companions/Mounts.h"
 #include "data/Language.h"
 #include "data/RecordValues.h"
+#include "data/VariableBook.h"
 #include "items/Armory.h"
 #include "items/ConsumableModifierData.h"
 #include "items/ConsumableRef.h"
 #include "store/DailyBonusBook.h"
-#include "data/VariableBook.h"
 
 namespace stelmaran {
 

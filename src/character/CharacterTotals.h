@@ -53,7 +53,8 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
 
   GameModifiers getModifiers() const override;
   GameModifiers getArmoryModifiers(const ArmoryEquipment& loadout) const;
-  // Its boosts that share a type with these modifiers, also those that have run out; never an advertisement's.
+  // Its boosts that share a type with these modifiers, also those that have run out; never an
+  // advertisement's.
   std::vector<std::shared_ptr<const ConsumableModifierData>> getConsumableModifiersWithMatchingModifiers(
       const GameModifiers& modifiers) const;
   float getGameModifierValueTotal(int type) const { return GameModifier::getTypeTotal(getModifiers(), type); }

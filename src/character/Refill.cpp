@@ -58,7 +58,8 @@ int Refill::getSecondsUntilRefill() const {
   int64_t missing = int64_t(max()) - *this;
   if (missing < 1) return 0;
   // Tickets go by the game's interval, whatever the hero's own is.
-  double each = &rule == &rules[TICKETS] ? double(VariableBook::Get().ticketsCooldown) / 1000 : double(cooldown / 1000);
+  double each =
+      &rule == &rules[TICKETS] ? double(VariableBook::Get().ticketsCooldown) / 1000 : double(cooldown / 1000);
   return int(std::clamp<double>(secondsLeft + double(missing - 1) * each, 0, INT_MAX));
 }
 

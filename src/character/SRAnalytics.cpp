@@ -21,9 +21,9 @@ void SRAnalytics::setValue(int counter, int value, bool update) {
 }
 
 std::string_view SRAnalytics::getName(int counter) {
-  constexpr std::string_view NAMES[] = {"Gold Bought",    "Gold Spent",      "Gold Earned",  "Credits Bought",
-                                        "Credits Spent",  "Credits Earned",  "Dungeons Played", "Dungeons Won",
-                                        "PvP Battles Played", "PvP Battles Won"};
+  constexpr std::string_view NAMES[] = {
+      "Gold Bought",    "Gold Spent",      "Gold Earned",  "Credits Bought",     "Credits Spent",
+      "Credits Earned", "Dungeons Played", "Dungeons Won", "PvP Battles Played", "PvP Battles Won"};
   return counter >= 0 && counter < std::ssize(NAMES) ? NAMES[counter] : "";
 }
 

@@ -54,7 +54,9 @@ MountRef::MountRef(int id, const MountBookData::Mount& raw)
 
 CharacterStats MountRef::getFixedStats(int tier) const {
   if (!statShares || !mountRarityRef) return {};
-  auto share = [&](int stat) { return int(std::nearbyint((*statShares)[stat] * float(mountRarityRef->getStats(0, tier)))); };
+  auto share = [&](int stat) {
+    return int(std::nearbyint((*statShares)[stat] * float(mountRarityRef->getStats(0, tier))));
+  };
   return {share(0), share(1), share(2)};
 }
 

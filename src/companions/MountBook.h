@@ -1,10 +1,10 @@
 #pragma once
 #include "battle/AbilityBook.h"
+#include "character/CharacterStats.h"
 #include "data/GameModifier.h"
 #include "data/MountBookData.h"
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
-#include "character/CharacterStats.h"
 
 namespace stelmaran {
 
@@ -35,7 +35,7 @@ class MountModifierRef : public BaseRef {
 class MountRef : public ItemRef {
  public:
   MountRef(int id, const MountBookData::Mount& raw);
-  GameModifiers getGameModifiers() const;  // of its rarity, and its own
+  GameModifiers getGameModifiers() const;        // of its rarity, and its own
   CharacterStats getFixedStats(int tier) const;  // of a new one; none when they are rolled
 
   std::string asset;
@@ -43,7 +43,7 @@ class MountRef : public ItemRef {
   bool rerollable;
   AbilityBook::Abilities abilities;
   const MountRarityRef* mountRarityRef;
-  GameModifiers baseModifiers;  // of every mount of this kind
+  GameModifiers baseModifiers;                     // of every mount of this kind
   std::optional<std::array<float, 3>> statShares;  // power, stamina and agility, unless they are rolled
 };
 

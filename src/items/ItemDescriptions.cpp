@@ -53,7 +53,8 @@ Util::DescriptionValues Util::DescriptionValuesOf(const ItemRef& item, int power
   } else if (auto* triggers = GameModifier::getFirstTriggers(modifiers)) {
     for (const auto& trigger : *triggers) values.triggers.push_back(trigger.perc);
   }
-  if (auto* ability = GameModifier::getFirstAbility(modifiers)) values.ability = ability->getDescriptionValues(power);
+  if (auto* ability = GameModifier::getFirstAbility(modifiers))
+    values.ability = ability->getDescriptionValues(power);
   return values;
 }
 

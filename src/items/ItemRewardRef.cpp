@@ -1,8 +1,8 @@
 #include "items/ItemRewardRef.h"
 
+#include "character/Character.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
-#include "character/Character.h"
 
 namespace stelmaran {
 

@@ -16,8 +16,8 @@ void PlaySound(std::string_view link) {
 
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes) {
-  windows().NewPromptMessageWindow(Language::GetString(title), Language::GetString(question, {itemName}), "", "",
-                                   std::move(onYes));
+  windows().NewPromptMessageWindow(Language::GetString(title), Language::GetString(question, {itemName}), "",
+                                   "", std::move(onYes));
 }
 
 void RemoveFromList(const ItemData& used) {

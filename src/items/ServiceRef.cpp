@@ -52,7 +52,8 @@ int ServiceRef::getCurrencyID() const {
 }
 
 const CurrencyRef* ServiceRef::GetPurchaseCurrencyRef() const {
-  return CurrencyBook::Lookup(costCredits() >= 1 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD);
+  return CurrencyBook::Lookup(costCredits() >= 1 ? CurrencyRef::CURRENCY_CREDITS
+                                                 : CurrencyRef::CURRENCY_GOLD);
 }
 
 }  // namespace stelmaran

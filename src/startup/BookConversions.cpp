@@ -2,6 +2,7 @@
 
 #include "battle/AbilityBook.h"
 #include "battle/BattleBook.h"
+#include "character/AchievementBook.h"
 #include "character/AugmentBook.h"
 #include "character/EnchantBook.h"
 #include "character/RuneBook.h"
@@ -38,7 +39,6 @@
 #include "world/NPCBook.h"
 #include "world/ZoneBook.h"
 #include "world/town/InstanceBook.h"
-#include "character/AchievementBook.h"
 
 namespace stelmaran {
 

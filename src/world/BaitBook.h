@@ -1,8 +1,8 @@
 #pragma once
-#include "items/ItemCatalogue.h"
-#include "items/ItemRef.h"
 #include "data/FishingBookData.h"
 #include "data/GameModifier.h"
+#include "items/ItemCatalogue.h"
+#include "items/ItemRef.h"
 
 namespace stelmaran {
 
@@ -10,7 +10,8 @@ namespace stelmaran {
 class BaitRef : public ItemRef {
  public:
   BaitRef(int id, const BaitBookData::Bait& raw)
-      : ItemRef(id, ITEM_TYPE_BAIT), modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
+      : ItemRef(id, ITEM_TYPE_BAIT),
+        modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
     LoadDetails(raw);
   }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "items/ItemCatalogue.h"
-#include "items/ItemRef.h"
 #include "data/FishingBookData.h"
 #include "data/GameModifier.h"
+#include "items/ItemCatalogue.h"
+#include "items/ItemRef.h"
 
 namespace stelmaran {
 
@@ -10,7 +10,8 @@ namespace stelmaran {
 class BobberRef : public ItemRef {
  public:
   BobberRef(int id, const BobberBookData::Bobber& raw)
-      : ItemRef(id, ITEM_TYPE_BOBBER), modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
+      : ItemRef(id, ITEM_TYPE_BOBBER),
+        modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
     LoadDetails(raw);
   }
 

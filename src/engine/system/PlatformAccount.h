@@ -37,7 +37,8 @@ class PlatformAccount : public Service<PlatformAccount> {
 
   // The ids of the player's achievements, and how far one of them has come, up to 100.
   virtual void LoadAchievements(std::function<void(const std::vector<std::string>& ids)>) {}
-  virtual void ReportProgress(const std::string& /*id*/, double /*percent*/, std::function<void(bool success)>) {}
+  virtual void ReportProgress(const std::string& /*id*/, double /*percent*/,
+                              std::function<void(bool success)>) {}
 
   using Identifier = std::function<void(const std::string& id, bool trackingEnabled)>;
   virtual void RequestAdvertisingIdentifier(Identifier) {}

@@ -9,11 +9,14 @@
 namespace stelmaran {
 
 void BarterOffer::ConfirmPurchase(int quantity, std::function<void()> onBought) const {
-  Language::Values values{itemRef()->coloredName(), Util::NumberFormat(int64_t(cost()) * std::max(1, quantity)),
+  Language::Values values{itemRef()->coloredName(),
+                          Util::NumberFormat(int64_t(cost()) * std::max(1, quantity)),
                           priceItem() ? priceItem()->name() : ""};
   if (quantity > 1)
-    values.insert(values.begin(), Language::GetString("ui_number_multiplier", {Util::NumberFormat(quantity)}));
-  auto question = Language::GetString(quantity > 1 ? "purchase_quantity_confirm" : "purchase_confirm", values);
+    values.insert(values.begin(),
+                  Language::GetString("ui_number_multiplier", {Util::NumberFormat(quantity)}));
+  auto question =
+      Language::GetString(quantity > 1 ? "purchase_quantity_confirm" : "purchase_confirm", values);
   ItemScreens::windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
                                                 [offer = shared_from_this(), quantity, onBought] {
                                                   offer->Purchase(quantity);

@@ -75,12 +75,14 @@ std::shared_ptr<ItemActionBase> ItemActionFactory::Create(ItemActionBase::Model 
     type = item->getItemTooltipType(Character::Playing());
   }
   auto execute = ActionKindOf(type).execute;
-  auto action = std::make_shared<Base>(std::move(itemData), !execute || execute == DoNothing ? Base::TYPE_NONE : type);
+  auto action =
+      std::make_shared<Base>(std::move(itemData), !execute || execute == DoNothing ? Base::TYPE_NONE : type);
   if (execute == ItemActions::ToggleEquip) action->objParameter = itemIcon;
   if (type == Base::TYPE_CHANGE) action->altName = std::move(altName);
   if (type == Base::TYPE_USE) action->forceConsume = forceConsume;
   if (auto* rune = dynamic_cast<const RuneRef*>(item); rune && execute == ItemActions::Rune)
-    action->objParameter = type == Base::TYPE_RUNE_ARMORY_SWITCH ? rune->amoryRuneTile.get() : rune->runeTile.get();
+    action->objParameter =
+        type == Base::TYPE_RUNE_ARMORY_SWITCH ? rune->amoryRuneTile.get() : rune->runeTile.get();
   return action;
 }
 

@@ -76,7 +76,8 @@ void View(const Action& action) {
                                   OpenWindow("FamiliarsWindow"));
       break;
     case ItemRef::ITEM_TYPE_MOUNT:
-      if (auto mount = std::dynamic_pointer_cast<MountData>(row)) windows().NewMountWindow(mount, hero->tier());
+      if (auto mount = std::dynamic_pointer_cast<MountData>(row))
+        windows().NewMountWindow(mount, hero->tier());
       break;
     case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
       if (auto mount = std::dynamic_pointer_cast<MountData>(row))

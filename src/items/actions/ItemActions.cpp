@@ -18,7 +18,8 @@ namespace stelmaran::ItemActions {
 
 namespace {
 
-// An item that the server turns into something owned, with values of its own. `receive` gives that to the hero.
+// An item that the server turns into something owned, with values of its own. `receive` gives that to the
+// hero.
 template <class Owned>
 void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
             void (*receive)(Character& hero, std::shared_ptr<Owned> owned)) {

@@ -26,7 +26,9 @@ namespace {
 
 constexpr float DIMMED_ICON = 0.5f;
 
-ItemIcon::Model StackOf(const ItemRef* item, int quantity) { return std::make_shared<ItemData>(item, quantity); }
+ItemIcon::Model StackOf(const ItemRef* item, int quantity) {
+  return std::make_shared<ItemData>(item, quantity);
+}
 
 }  // namespace
 
@@ -106,7 +108,9 @@ void ItemIcon::SetFamiliarData(const ItemRef* familiar, const ItemRef* cosmeticR
   SetEquipmentData(familiar, cosmeticRef, compares);
 }
 
-void ItemIcon::SetMountData(std::shared_ptr<MountData> mount) { ShowCompared(std::move(mount), {}, false, true); }
+void ItemIcon::SetMountData(std::shared_ptr<MountData> mount) {
+  ShowCompared(std::move(mount), {}, false, true);
+}
 
 void ItemIcon::SetMountData(std::shared_ptr<MountData> mount, const ItemRef* cosmeticRef) {
   if (!mount || mount->mountRef == cosmeticRef) cosmeticRef = nullptr;
@@ -119,7 +123,9 @@ void ItemIcon::SetEnchantData(Model enchant, bool isLocked) {
 }
 
 void ItemIcon::SetAugmentData(Model augment) { ShowCompared(std::move(augment), {}, false, true); }
-void ItemIcon::SetRuneData(const ItemRef* rune) { ShowCompared(StackOf(rune, 0), {.tint = false}, false, false); }
+void ItemIcon::SetRuneData(const ItemRef* rune) {
+  ShowCompared(StackOf(rune, 0), {.tint = false}, false, false);
+}
 
 void ItemIcon::SetCosmetic(const ItemRef* cosmeticRef) {
   cosmeticStack.reset();
@@ -131,7 +137,8 @@ void ItemIcon::ShowPicture(const ItemRef* shown) {
   if (!asset) return;
   asset->overrideSprite = nullptr;
   if (shown && AssetLoader::UrlIsSWF(shown->icon())) {
-    swfAsset = AssetLoader::GetTransformAsset(AssetURL::GetAssetType(shown, true), shown->icon(), asset->object());
+    swfAsset =
+        AssetLoader::GetTransformAsset(AssetURL::GetAssetType(shown, true), shown->icon(), asset->object());
     if (swfAsset) swfAsset->SetLocalPosition({});
   } else if (shown) {
     asset->overrideSprite = shown->GetSpriteIcon();
@@ -226,7 +233,8 @@ engine::Object* ItemIcon::ShowWidget(Ref<Object>& widget, std::string_view layou
 
 void ItemIcon::SetSelected(bool isSelected) {
   selectedNow = isSelected;
-  if (ShowWidget(selectedWidget, "ui/item/ItemSelectWidget", isSelected)) SetAlpha(isSelected ? DIMMED_ICON : 1);
+  if (ShowWidget(selectedWidget, "ui/item/ItemSelectWidget", isSelected))
+    SetAlpha(isSelected ? DIMMED_ICON : 1);
 }
 
 void ItemIcon::SetLocked(bool isLocked) {
@@ -264,7 +272,8 @@ void ItemIcon::HideComparison() {
 }
 
 void ItemIcon::PlayComparison(std::string_view label) {
-  if (itemIconComparision && label != ItemCompareWidget::COMPARE_EQUAL) itemIconComparision->PlayComparison(label);
+  if (itemIconComparision && label != ItemCompareWidget::COMPARE_EQUAL)
+    itemIconComparision->PlayComparison(label);
 }
 
 std::string ItemIcon::GetComparison() const {
@@ -353,8 +362,8 @@ void ItemIcon::ShowEquippedText() {
   canvas->overrideSorting = true;
   canvas->sortingOrder = GameContainer::LAYER_DEBUGGER * GameContainer::ORDERS;
   engine::Vector2 at = object()->worldBox().Center();
-  word->Get<BattleTextUI>()->LoadDetails(Language::GetString("ui_equipped"), BattleText::COLOR_YELLOW, 0.5f, 0, at.x,
-                                         at.y, 1, -20, 0, false);
+  word->Get<BattleTextUI>()->LoadDetails(Language::GetString("ui_equipped"), BattleText::COLOR_YELLOW, 0.5f,
+                                         0, at.x, at.y, 1, -20, 0, false);
 }
 
 }  // namespace stelmaran

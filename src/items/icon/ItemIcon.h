@@ -21,18 +21,19 @@ struct ItemLook {
   bool tint = true;                     // in the colour of its rarity
   engine::Image* background = nullptr;  // in place of the icon's own
   bool ranks = true;
-  bool fullEmptySlot = false;  // without an item, the background stays as it is
-  bool cosmetic = false;       // worn only for its looks: no stats, no description
+  bool fullEmptySlot = false;         // without an item, the background stays as it is
+  bool cosmetic = false;              // worn only for its looks: no stats, no description
   const RarityRef* rarity = nullptr;  // in place of the item's own
 };
 
 // An item wherever the game shows one: its picture on the colour of its rarity, its quantity, its marks. The
-// pointer opens its tooltip and a click runs its action; on a phone a tap opens the tooltip, whose button does.
+// pointer opens its tooltip and a click runs its action; on a phone a tap opens the tooltip, whose button
+// does.
 //   <object name="prize" use="ui/item/ItemIcon"/>         44 x 44; `size` or `scale` change that
 //   prize->SetItemData(stack);
 //   prize->SetItemActionType(ItemActionBase::TYPE_NONE);
-// A derived tile's layout has base="ui/item/ItemIconViews". Filling gives the icon the item's own action and no
-// marker, so set those afterwards; widgets, alpha and the hidden look stay until ResetLooks.
+// A derived tile's layout has base="ui/item/ItemIconViews". Filling gives the icon the item's own action and
+// no marker, so set those afterwards; widgets, alpha and the hidden look stay until ResetLooks.
 class ItemIcon : public engine::Button {
  public:
   using Model = std::shared_ptr<BaseModelData>;
@@ -69,7 +70,8 @@ class ItemIcon : public engine::Button {
   void SetAlpha(float alpha, bool animated = false);
   float alpha() const;
   void AlphaBackground(engine::Image* image, bool isLocked);
-  void DisableItem(bool disable, bool changeAction = true, bool changeClickable = true, bool animated = false);
+  void DisableItem(bool disable, bool changeAction = true, bool changeClickable = true,
+                   bool animated = false);
   void SetHidden(bool isHidden, bool isUnknown = false);  // a black shape, or just a question mark
   void ResetHidden();
   virtual void SetSelected(bool isSelected);
@@ -122,9 +124,9 @@ class ItemIcon : public engine::Button {
   }
 
   bool clickable = true;
-  bool compare = false;       // the tooltip shows what is worn beside it
-  bool isThumbnail = false;   // shown small
-  bool forceConsume = false;  // its use asks nothing
+  bool compare = false;                          // the tooltip shows what is worn beside it
+  bool isThumbnail = false;                      // shown small
+  bool forceConsume = false;                     // its use asks nothing
   std::shared_ptr<CharacterData> characterData;  // whose gear the tooltip counts; none: the own hero's
   std::shared_ptr<ArmoryEquipment> armoryEquipment;
 

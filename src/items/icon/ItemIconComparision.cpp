@@ -12,7 +12,8 @@ namespace {
 int StatTotalOf(const BaseModelData& model) { return model.power() + model.stamina() + model.agility(); }
 }  // namespace
 
-void ItemIconComparision::Setup(std::shared_ptr<BaseModelData> model, bool showCosmetic, bool showComparison) {
+void ItemIconComparision::Setup(std::shared_ptr<BaseModelData> model, bool showCosmetic,
+                                bool showComparison) {
   data = std::move(model);
   HideComparison();
   if (showCosmetic)
@@ -49,14 +50,16 @@ void ItemIconComparision::CompareEnchant() {
   auto* slotted = Worn::EnchantsFor(*data->itemRef());
   if (!enchant || !slotted) return;
   if (slotted->getEnchantEquipped(enchant)) return PlayComparison(ItemCompareWidget::COMPARE_EQUIPPED);
-  if (auto other = slotted->getSlot(enchant->slot)) ShowStatComparison(other->total(), enchant->total(), false);
+  if (auto other = slotted->getSlot(enchant->slot))
+    ShowStatComparison(other->total(), enchant->total(), false);
 }
 
 void ItemIconComparision::CompareMount() {
   auto* mount = dynamic_cast<const MountData*>(data.get());
   if (!mount) return;
   auto ridden = Worn::MountFor(*data->itemRef());
-  ShowStatComparison(ridden ? StatTotalOf(*ridden) : 0, StatTotalOf(*mount), ridden && ridden->uid == mount->uid);
+  ShowStatComparison(ridden ? StatTotalOf(*ridden) : 0, StatTotalOf(*mount),
+                     ridden && ridden->uid == mount->uid);
 }
 
 void ItemIconComparision::ShowStatComparison(int currentStats, int newStats, bool equipped) {

@@ -1,10 +1,10 @@
+#include "battle/AbilityRef.h"
 #include "character/Character.h"
 #include "items/Equipment.h"
 #include "items/EquipmentRef.h"
 #include "items/RarityRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIcon.h"
-#include "battle/AbilityRef.h"
 
 namespace stelmaran {
 
@@ -18,7 +18,8 @@ const EquipmentRef* EquipmentOn(const ItemIcon& icon) {
 }
 
 ItemIcon* FirstIcon(const ItemIcon::Icons& icons, auto fits) {
-  auto found = std::ranges::find_if(icons, [&](ItemIcon* icon) { return icon && icon->itemRef() && fits(*icon); });
+  auto found =
+      std::ranges::find_if(icons, [&](ItemIcon* icon) { return icon && icon->itemRef() && fits(*icon); });
   return found == icons.end() ? nullptr : *found;
 }
 
@@ -47,11 +48,13 @@ ItemIcon::Icons ItemIcon::GetLowestRarityItems(const Icons& icons) {
 
 ItemIcon* ItemIcon::GetAbilityChangeTile(const Icons& icons) {
   auto* hero = Character::Playing();
-  auto* held = hero && hero->equipment ? hero->equipment->getEquipmentSlot(Equipment::SLOT_TYPE_MAINHAND) : nullptr;
+  auto* held =
+      hero && hero->equipment ? hero->equipment->getEquipmentSlot(Equipment::SLOT_TYPE_MAINHAND) : nullptr;
   if (!held) return nullptr;
   return FirstIcon(icons, [&](const ItemIcon& icon) {
     auto* weapon = EquipmentOn(icon);
-    if (!weapon || weapon->equipmentType() != held->equipmentType() || weapon->abilities().empty()) return false;
+    if (!weapon || weapon->equipmentType() != held->equipmentType() || weapon->abilities().empty())
+      return false;
     return weapon->abilities().size() > held->abilities().size() ||
            weapon->abilities().front()->id != held->abilities().front()->id;
   });

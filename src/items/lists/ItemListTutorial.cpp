@@ -11,10 +11,7 @@ namespace stelmaran {
 
 namespace {
 
-TutorialStep AboveTile(int step) {
-  return {.popup = {.text = Tutorial::GetText(step)},
-          .save = true};
-}
+TutorialStep AboveTile(int step) { return {.popup = {.text = Tutorial::GetText(step)}, .save = true}; }
 
 // Unless there is no such tile, or the hero has seen it.
 bool PointAtTile(int step, ItemIcon* tile, TutorialStep how) {
@@ -47,14 +44,16 @@ void ItemListWindow::CheckTutorial() {
   auto first = [&](int type) { return ItemIcon::GetItemTypeTile(icons, type); };
 
   if (!added) {
-    if (seen(T::RUNES_RUNE_TILE) && !seen(T::RUNES_EQUIP)) RemindOfTile(T::RUNES_EQUIP, first(ItemRef::ITEM_TYPE_RUNE));
+    if (seen(T::RUNES_RUNE_TILE) && !seen(T::RUNES_EQUIP))
+      RemindOfTile(T::RUNES_EQUIP, first(ItemRef::ITEM_TYPE_RUNE));
     return;
   }
   if (PointAtTile(T::ITEM_EQUIP_ICON, ItemIcon::GetEquipmentTile(false, icons))) return;
   if (PointAtTile(T::ITEM_ABILITY_UPGRADE_ICON, ItemIcon::GetAbilityChangeTile(icons))) return;
-  auto* boost =
-      ItemIcon::GetItemTypeSubtypeTile(icons, ItemRef::ITEM_TYPE_CONSUMABLE, ConsumableRef::CONSUMABLE_TYPE_MODIFIERS);
-  if (PointAtTile(T::CONSUMABLE_USE_ICON, boost)) return boost->SetItemActionTypeForced(ItemActionBase::TYPE_USE, true);
+  auto* boost = ItemIcon::GetItemTypeSubtypeTile(icons, ItemRef::ITEM_TYPE_CONSUMABLE,
+                                                 ConsumableRef::CONSUMABLE_TYPE_MODIFIERS);
+  if (PointAtTile(T::CONSUMABLE_USE_ICON, boost))
+    return boost->SetItemActionTypeForced(ItemActionBase::TYPE_USE, true);
 
   // A later step takes the place of this one.
   auto* consumable = first(ItemRef::ITEM_TYPE_CONSUMABLE);

@@ -61,7 +61,8 @@ void ItemListWindow::LoadDetails(const ItemData::List& stacks, bool compares, bo
 
 void ItemListWindow::CreateTiles() {
   auto shown = items;
-  std::erase_if(shown, [](const ItemData& stack) { return !stack.itemRef() || !stack.itemRef()->lootDisplay; });
+  std::erase_if(shown,
+                [](const ItemData& stack) { return !stack.itemRef() || !stack.itemRef()->lootDisplay; });
   ItemList::Rows rows;
   for (const auto& stack : ItemData::SortLoot(std::move(shown)))
     rows.push_back(

@@ -7,8 +7,8 @@ namespace stelmaran {
 class ItemList;
 struct ItemListModel;
 
-// Loot, rewards and what a bag holds, the best first. Items that were `added` offer their own actions. It is on
-// the stack when it is set up.
+// Loot, rewards and what a bag holds, the best first. Items that were `added` offer their own actions. It is
+// on the stack when it is set up.
 class ItemListWindow : public WindowsMain {
  public:
   static constexpr size_t RESIZE_LIMIT = 9;  // stacks, from which on the big layout serves
@@ -45,8 +45,8 @@ class ItemListWindow : public WindowsMain {
   bool shrinks = false;  // around fewer rows than it has room for
   bool closed = false;
 
-  COMPONENT(ItemListWindow, WindowsMain, topperTxt, helpBtn, altCloseBtn, (listBox, "itemList"), shrinks, OnHelpBtn,
-            OnAltCloseBtn)
+  COMPONENT(ItemListWindow, WindowsMain, topperTxt, helpBtn, altCloseBtn, (listBox, "itemList"), shrinks,
+            OnHelpBtn, OnAltCloseBtn)
 };
 
 }  // namespace stelmaran

@@ -33,7 +33,8 @@ std::pair<CharacterStats, CharacterStats> StatsOnCard(const BaseModelData& row, 
   CharacterStats own;
   if (dynamic_cast<const EquipmentRef*>(&item)) {
     auto* worn = Worn::EquipmentFor(item);
-    return {StatsOfRow(row), worn ? CharacterStats{worn->power, worn->stamina, worn->agility} : CharacterStats()};
+    return {StatsOfRow(row),
+            worn ? CharacterStats{worn->power, worn->stamina, worn->agility} : CharacterStats()};
   }
   if (auto* kind = dynamic_cast<const MountRef*>(&item)) {
     auto* mount = dynamic_cast<const MountData*>(&row);

@@ -17,7 +17,8 @@ class ItemTooltipContainer : public engine::Component {
   static constexpr engine::Color REGURAL_BG{0.4f, 0.4f, 0.4f, 1}, NFT_BG{0.88f, 0.48f, 0.98f, 1};
   static constexpr float SCALE = 3;
 
-  void SetItemData(ItemIcon* icon, std::shared_ptr<CharacterData> wearer, std::shared_ptr<ArmoryEquipment> loadout);
+  void SetItemData(ItemIcon* icon, std::shared_ptr<CharacterData> wearer,
+                   std::shared_ptr<ArmoryEquipment> loadout);
   void SetItemDataForComparisson(std::shared_ptr<BaseModelData> item);
   void Hide();  // with its comparison
   void HideComparisson();
@@ -55,10 +56,10 @@ class ItemTooltipContainer : public engine::Component {
   engine::Ref<ItemTooltipContainer> equippedContainer;
   bool selecting = false;  // the selection moves between its own parts
 
-  COMPONENT(ItemTooltipContainer, engine::Component, nameTxt, rarityTxt, typeTxt, bindTypeTxt, tierTxt, descTxt,
-            tooltipTxt, (containerBG, "ContainerBG"), nameContainer, itemDataContainer, equippedBG, stats, descBox,
-            selectBtn, itemIcon, itemToolTipStats, containerBGSprite, containerEquippedBGSprite, OnSelectBtn,
-            OnDeselect)
+  COMPONENT(ItemTooltipContainer, engine::Component, nameTxt, rarityTxt, typeTxt, bindTypeTxt, tierTxt,
+            descTxt, tooltipTxt, (containerBG, "ContainerBG"), nameContainer, itemDataContainer, equippedBG,
+            stats, descBox, selectBtn, itemIcon, itemToolTipStats, containerBGSprite,
+            containerEquippedBGSprite, OnSelectBtn, OnDeselect)
 };
 
 }  // namespace stelmaran

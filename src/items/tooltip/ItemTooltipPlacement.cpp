@@ -22,23 +22,27 @@ struct CardHint {
 };
 using CardAction = ItemActionBase;
 constexpr CardHint cardHints[] = {
-    {CardAction::TYPE_EQUIP, Tutorial::ITEM_EQUIP_BUTTON, Tutorial::ITEM_EQUIP_ICON, Tutorial::SHOP_BUTTON, true},
+    {CardAction::TYPE_EQUIP, Tutorial::ITEM_EQUIP_BUTTON, Tutorial::ITEM_EQUIP_ICON, Tutorial::SHOP_BUTTON,
+     true},
     {CardAction::TYPE_EQUIP, Tutorial::PET_TOOLTIP_EQUIP_BUTTON, Tutorial::PET_EQUIP_BUTTON,
      Tutorial::PET_UPGRADE_BUTTON, true},
     {CardAction::TYPE_EQUIP, Tutorial::ACCESSORY_TOOLTIP_EQUIP_BUTTON, Tutorial::ACCESSORY_EQUIP_BUTTON,
      Tutorial::ACCESSORY_UPGRADE_BUTTON, true},
-    {CardAction::TYPE_CHANGE, Tutorial::CRAFT_UPGRADE_ITEM_VIEW_BUTTON, Tutorial::CRAFT_UPGRADE_ITEM_TILE_BUTTON,
-     Tutorial::CRAFT_UPGRADE_UPGRADE_BUTTON, false},
-    {CardAction::TYPE_BUY, Tutorial::ITEM_PURCHASE_BUTTON, Tutorial::SHOP_ITEM_TILE, Tutorial::SHOP_ITEM_CONFIRM, false},
+    {CardAction::TYPE_CHANGE, Tutorial::CRAFT_UPGRADE_ITEM_VIEW_BUTTON,
+     Tutorial::CRAFT_UPGRADE_ITEM_TILE_BUTTON, Tutorial::CRAFT_UPGRADE_UPGRADE_BUTTON, false},
+    {CardAction::TYPE_BUY, Tutorial::ITEM_PURCHASE_BUTTON, Tutorial::SHOP_ITEM_TILE,
+     Tutorial::SHOP_ITEM_CONFIRM, false},
     {CardAction::TYPE_USE, Tutorial::CONSUMABLE_USE_ICON_TOOLTIP, -1, -1, true},
     {CardAction::TYPE_UPGRADE, Tutorial::ITEM_UPGRADE_BUTTON, Tutorial::CRAFT_UPGRADE_ICON,
      Tutorial::CRAFT_UPGRADE_BUTTON, true},
-    {CardAction::TYPE_SELECT, Tutorial::CRAFT_EXCHANGE_ITEMICON_MOBILE, Tutorial::CRAFT_EXCHANGE_ITEMICON, -1, false},
-    {CardAction::TYPE_REFORGE, Tutorial::REFORGE_ICON_TOOLTIP, Tutorial::REFORGE_ICON, Tutorial::REFORGE_BUTTON, false},
+    {CardAction::TYPE_SELECT, Tutorial::CRAFT_EXCHANGE_ITEMICON_MOBILE, Tutorial::CRAFT_EXCHANGE_ITEMICON, -1,
+     false},
+    {CardAction::TYPE_REFORGE, Tutorial::REFORGE_ICON_TOOLTIP, Tutorial::REFORGE_ICON,
+     Tutorial::REFORGE_BUTTON, false},
     {CardAction::TYPE_IDENTIFY, Tutorial::ENCHANTS_ITEM_IDENTIFY_BUTTON, Tutorial::ENCHANTS_ENCHANTS_BUTTON,
      Tutorial::ENCHANTS_IDENTIFY_TILE, false},
-    {CardAction::TYPE_IDENTIFY, Tutorial::AUGMENTS_IDENTIFY_TOOLTIP_BUTTON, Tutorial::AUGMENTS_IDENTIFY_BUTTON,
-     Tutorial::AUGMENTS_EQUIP_BUTTON, false},
+    {CardAction::TYPE_IDENTIFY, Tutorial::AUGMENTS_IDENTIFY_TOOLTIP_BUTTON,
+     Tutorial::AUGMENTS_IDENTIFY_BUTTON, Tutorial::AUGMENTS_EQUIP_BUTTON, false},
     {CardAction::TYPE_SUMMON, Tutorial::MOUNT_SUMMON_TOOLTIP_BUTTON, Tutorial::MOUNT_SUMMON, -1, false},
     {CardAction::TYPE_RUNE_INSERT, Tutorial::RUNES_SELECT_BUTTON, Tutorial::RUNES_RUNE_TILE, -1, false},
 };
@@ -111,7 +115,8 @@ void ItemTooltipContainer::CheckTutorial() {
   if (action == ItemActionBase::TYPE_USE && !reference->forceConsume) return;
   for (const CardHint& hint : cardHints) {
     const Tutorial& seen = hero.tutorial;
-    bool due = hint.action == action && !seen.GetState(hint.step) && (hint.after < 0 || seen.GetState(hint.after)) &&
+    bool due = hint.action == action && !seen.GetState(hint.step) &&
+               (hint.after < 0 || seen.GetState(hint.after)) &&
                (hint.before < 0 || !seen.GetState(hint.before));
     if (!due) continue;
     if (action == ItemActionBase::TYPE_SELECT && SkipExchangeSteps(hero)) return;

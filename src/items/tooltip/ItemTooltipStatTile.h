@@ -18,8 +18,8 @@ class ItemTooltipStatTile : public engine::Component {
   engine::Ref<engine::Object> powerIcon, staminaIcon, agilityIcon;
   engine::Ref<ItemCompareWidget> itemCompareWidget;
   engine::Ref<engine::Text> txtStat, txtChange;
-  COMPONENT(ItemTooltipStatTile, engine::Component, powerIcon, staminaIcon, agilityIcon, itemCompareWidget, txtStat,
-            txtChange)
+  COMPONENT(ItemTooltipStatTile, engine::Component, powerIcon, staminaIcon, agilityIcon, itemCompareWidget,
+            txtStat, txtChange)
 };
 
 }  // namespace stelmaran

@@ -40,19 +40,23 @@ std::string TypeDescription(const GameModifier& modifier, bool full, bool colore
 }
 
 // What isn't reached yet is all grey.
-std::string SetBonusLine(const EquipmentSetRef& set, const EquipmentSetBonusRef& bonus, int pieces, int power) {
+std::string SetBonusLine(const EquipmentSetRef& set, const EquipmentSetBonusRef& bonus, int pieces,
+                         int power) {
   bool reached = bonus.getBonusEnabled(pieces);
   auto withValues = [&](std::string text, const AbilityRef* ability) {
-    return ability ? Util::ParseAbilityString(std::move(text), ability->getDescriptionValues(power), reached) : text;
+    return ability ? Util::ParseAbilityString(std::move(text), ability->getDescriptionValues(power), reached)
+                   : text;
   };
   std::string abilities, modifiers, effects;
   for (auto* ability : bonus.abilities) AppendText(abilities, ", ", withValues(ability->desc(), ability));
   for (const auto& modifier : bonus.modifiers)
-    if (modifier->tooltip) AppendText(modifiers, ", ", TypeDescription(*modifier, modifier->tooltipFull, reached));
+    if (modifier->tooltip)
+      AppendText(modifiers, ", ", TypeDescription(*modifier, modifier->tooltipFull, reached));
   effects = withValues(Util::ParseString(bonus.desc(), reached), bonus.getFirstAbility());
   AppendText(effects, " ", abilities);
   AppendText(effects, " ", modifiers);
-  return fmt::format("{}{} {}", LINE, set.GetEnabledColor("(" + Util::NumberFormat(bonus.count) + "):", reached),
+  return fmt::format("{}{} {}", LINE,
+                     set.GetEnabledColor("(" + Util::NumberFormat(bonus.count) + "):", reached),
                      reached ? effects : set.GetEnabledColor(effects, false));
 }
 
@@ -60,8 +64,10 @@ std::string SetBonusLine(const EquipmentSetRef& set, const EquipmentSetBonusRef&
 
 std::string ItemTooltipText::GetDisplayType() const {
   const ItemRef& item = *row.itemRef();
-  if (item.itemType() == ItemRef::ITEM_TYPE_ARMORY_MOUNT) return ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT);
-  if (item.itemType() == ItemRef::ITEM_TYPE_ARMORY_ENCHANT) return ItemRef::GetItemName(ItemRef::ITEM_TYPE_ENCHANT);
+  if (item.itemType() == ItemRef::ITEM_TYPE_ARMORY_MOUNT)
+    return ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT);
+  if (item.itemType() == ItemRef::ITEM_TYPE_ARMORY_ENCHANT)
+    return ItemRef::GetItemName(ItemRef::ITEM_TYPE_ENCHANT);
   std::string kind = ItemRef::GetItemName(item.itemType());
   if (!item.rarityRef()) return kind;
   if (auto* equipment = dynamic_cast<const EquipmentRef*>(&item)) {
@@ -83,7 +89,8 @@ const EquipmentSetRef* ItemTooltipText::GetItemSet() const {
 
 std::string ItemTooltipText::GetDescription() const {
   std::string text;
-  if (cosmetic) text = fmt::format("{}:{}{}", Language::GetString("ui_cosmetic"), LINE, cosmetic->coloredName());
+  if (cosmetic)
+    text = fmt::format("{}:{}{}", Language::GetString("ui_cosmetic"), LINE, cosmetic->coloredName());
   AppendText(text, LINE, ModifierLines());
   text += GetExtraString(text);
   AppendText(text, PARAGRAPH, ItemText());
@@ -117,10 +124,12 @@ std::string ItemTooltipText::GetExtraString(std::string_view before) const {
       extra = GetMinMaxText(before, stats, stats, rolls ? rarity->modsMin : 0, rolls ? rarity->modsMax : 0);
     }
     std::string abilities;
-    for (auto* ability : mount->abilities) AppendText(abilities, ",", ability->getTooltipText(PowerOfHero(), true));
+    for (auto* ability : mount->abilities)
+      AppendText(abilities, ",", ability->getTooltipText(PowerOfHero(), true));
     if (!abilities.empty()) paragraph(abilities);
   } else if (auto* owned = dynamic_cast<const AugmentData*>(&row)) {
-    if (owned->equipped()) paragraph(Language::GetString("ui_equipped_to", {owned->familiarRef->coloredName()}));
+    if (owned->equipped())
+      paragraph(Language::GetString("ui_equipped_to", {owned->familiarRef->coloredName()}));
     paragraph(Language::GetString("ui_augment_stable_info"));
   } else if (auto* augment = dynamic_cast<const AugmentRef*>(row.itemRef())) {
     extra = GetMinMaxText(before, 0, 0, augment->mods, augment->mods);
@@ -148,11 +157,13 @@ std::string ItemTooltipText::SetText(const EquipmentSetRef& set) const {
                                  Util::NumberFormat(set.equipment.size()));
   for (auto* piece : set.equipment) {
     bool worn = gear && gear->getItemSetEquipped(piece);
-    text += fmt::format("{} {}", LINE, GetResizedText(set.GetEnabledColor(piece->name(), worn), set.textSize));
+    text +=
+        fmt::format("{} {}", LINE, GetResizedText(set.GetEnabledColor(piece->name(), worn), set.textSize));
   }
   if (!set.bonuses.empty()) text += LINE;
   int power = wearer ? wearer->getTotalPower() : PowerOfHero();
-  for (const auto& bonus : set.bonuses) text += GetResizedText(SetBonusLine(set, bonus, pieces, power), set.textSize);
+  for (const auto& bonus : set.bonuses)
+    text += GetResizedText(SetBonusLine(set, bonus, pieces, power), set.textSize);
   return text;
 }
 
@@ -167,7 +178,8 @@ std::string ItemTooltipText::GetMinMaxText(std::string_view before, int statsMin
   std::string ranges;
   if (statsMin > 0 || statsMax > 0) ranges = RangeText(statsMin, statsMax, "ui_stats");
   if (modsMin > 0 || modsMax > 0)
-    AppendText(ranges, LINE, RangeText(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? "ui_bonus" : "ui_bonuses"));
+    AppendText(ranges, LINE,
+               RangeText(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? "ui_bonus" : "ui_bonuses"));
   return before.empty() || ranges.empty() ? ranges : std::string(PARAGRAPH) + ranges;
 }
 

@@ -21,11 +21,12 @@ struct ItemTooltipText {
 
   static std::string GetResizedText(std::string_view text, int size);
   // "12-18 stats", "2 bonuses": what may be rolled, as a paragraph after the text so far.
-  static std::string GetMinMaxText(std::string_view before, int statsMin, int statsMax, int modsMin, int modsMax);
+  static std::string GetMinMaxText(std::string_view before, int statsMin, int statsMax, int modsMin,
+                                   int modsMax);
 
   const BaseModelData& row;
-  const ItemRef* cosmetic = nullptr;       // that is seen in its place
-  const CharacterData* wearer = nullptr;   // none: the hero who plays
+  const ItemRef* cosmetic = nullptr;         // that is seen in its place
+  const CharacterData* wearer = nullptr;     // none: the hero who plays
   const ArmoryEquipment* loadout = nullptr;  // whose pieces count for a set, in place of the wearer's
 
  private:

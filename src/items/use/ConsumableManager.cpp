@@ -76,7 +76,9 @@ void ConsumableManager::DoUseConsumableConfirm(std::optional<std::string> text, 
                                    [this, stack = itemData, qty] { Send(stack, qty, {}); });
 }
 
-void ConsumableManager::DoUseConsumable(int qty, Callback callback) { Send(itemData, qty, std::move(callback)); }
+void ConsumableManager::DoUseConsumable(int qty, Callback callback) {
+  Send(itemData, qty, std::move(callback));
+}
 
 void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback) {
   auto* hero = Character::Playing();

@@ -19,7 +19,8 @@ void ConsumableModifierTile::LoadDetails(std::shared_ptr<const ConsumableModifie
   int assetType = AssetURL::GetAssetType(&item, true);
   bool isLayout = false;
   SetAsset(AssetLoader::GetSpriteAsset(assetType, item.icon(), isLayout));
-  if (auto layout = isLayout ? AssetLoader::GetPrefabAsset(assetType, item.icon()) : nullptr) SetAsset(*layout);
+  if (auto layout = isLayout ? AssetLoader::GetPrefabAsset(assetType, item.icon()) : nullptr)
+    SetAsset(*layout);
   StopRoutines();
   if (running()) StartRoutine(CountDown());
 }
@@ -50,8 +51,8 @@ void ConsumableModifierTile::OnTileClick() {
   GameTimeTile::OnTileClick();
   if (!consumableData) return;
   const ConsumableRef& item = *consumableData->consumableRef;
-  ItemScreens::windows().NewGameModifierTimeWindow(item.coloredName(), consumableData->getMillisecondsRemaining(),
-                                                   totalMilliseconds(), item.modifiers);
+  ItemScreens::windows().NewGameModifierTimeWindow(
+      item.coloredName(), consumableData->getMillisecondsRemaining(), totalMilliseconds(), item.modifiers);
 }
 
 }  // namespace stelmaran

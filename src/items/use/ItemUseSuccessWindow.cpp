@@ -7,7 +7,8 @@
 
 namespace stelmaran {
 
-ItemUseSuccessWindow* ItemUseSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* boost, int layer) {
+ItemUseSuccessWindow* ItemUseSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* boost,
+                                                int layer) {
   return windows.Open<ItemUseSuccessWindow>(windows.ITEM, {.layer = layer}, boost);
 }
 

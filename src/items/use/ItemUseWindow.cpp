@@ -1,11 +1,11 @@
 #include "items/use/ItemUseWindow.h"
 
 #include "core/Util.h"
+#include "core/util/Interface.h"
 #include "items/ItemRef.h"
 #include "items/Worn.h"
 #include "items/use/ConsumableManager.h"
 #include "ui/framework/WindowGenerator.h"
-#include "core/util/Interface.h"
 
 namespace stelmaran {
 

@@ -28,8 +28,8 @@ class ItemUseWindow : public WindowsMain {
   ItemData itemData{nullptr, QTY_MIN};
   int chosen = QTY_MIN;
 
-  COMPONENT(ItemUseWindow, WindowsMain, itemNameTxt, qtyTxt, minBtn, minusBtn, plusBtn, maxBtn, itemIcon, OnMinBtn,
-            OnMinusBtn, OnPlusBtn, OnMaxBtn, OnUseBtn)
+  COMPONENT(ItemUseWindow, WindowsMain, itemNameTxt, qtyTxt, minBtn, minusBtn, plusBtn, maxBtn, itemIcon,
+            OnMinBtn, OnMinusBtn, OnPlusBtn, OnMaxBtn, OnUseBtn)
 };
 
 }  // namespace stelmaran

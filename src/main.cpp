@@ -4,6 +4,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
 #include "net/store/DeviceStore.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
 #include "startup/LaunchOption.h"
 #include "ui/framework/Sample.h"
 
@@ -23,6 +25,22 @@ std::string FirstScene() {
   return "Sample";
 }
 
+// The size that is asked for, else the one that the player has chosen, else one that suits his display.
+engine::Window::Settings WindowSettings(bool isPlayed) {
+  engine::Window::Settings settings{.headless = bool(headlessOption)};
+  auto& device = *GameData::instance().SAVE_STATE;
+  if (sizeOption) {
+    settings.width = settings.height = 0;
+    std::sscanf(sizeOption.ValueOr("").c_str(), "%5dx%5d", &settings.width, &settings.height);
+  } else if (device.resolutionX > 0 && device.resolutionY > 0) {
+    settings.width = device.resolutionX;
+    settings.height = device.resolutionY;
+  } else {
+    settings.suitsDisplay = isPlayed;
+  }
+  return settings;
+}
+
 int Refuse(const std::string& complaint) {
   fmt::print(stderr, "{}\n{}", complaint, LaunchOption::Help());
   return 2;
@@ -39,19 +57,18 @@ int main(int argc, char** argv) {
   }
 
   bool isPlayed = !headlessOption && !LaunchOption::AnyDrives();
-  engine::Window::Settings settings{.headless = bool(headlessOption),
-                                    .suitsDisplay = isPlayed && !sizeOption};
-  int read = std::sscanf(sizeOption.ValueOr("800x480").c_str(), "%5dx%5d", &settings.width, &settings.height);
-  if (read != 2 || settings.width < 1 || settings.height < 1) return Refuse("that is no size");
+  // What a player's device remembers lasts; walks, pictures and samples begin with nothing.
+  auto folder = engine::Application::DataFolder();
+  if (isPlayed && !openOption && !folder.empty()) DeviceStore::Open(folder / "settings.db");
+  auto settings = WindowSettings(isPlayed);
+  if (settings.width < 1 || settings.height < 1) return Refuse("that is no size");
 
   engine::Application application(settings);
+  if (!sizeOption && GameData::instance().SAVE_STATE->fullscreen) application.window().SetFullScreen(true);
   if (settings.headless) {  // nobody looks, and the processor would do the drawing
     application.window().SetFrameRate(60);
     engine::Renderer::Current()->everyFrame = false;
   }
-  // What a player's device remembers lasts; walks, pictures and samples begin with nothing.
-  auto folder = engine::Application::DataFolder();
-  if (isPlayed && !openOption && !folder.empty()) DeviceStore::Open(folder / "settings.db");
   engine::Scene::Load(FirstScene());
   LaunchOption::StartDrivers();
   return application.Run();

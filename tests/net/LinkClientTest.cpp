@@ -127,6 +127,17 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
   }
 }
 
+TEST(LinkClientTest, AQuietLineStaysUpUntilTheServerFallsSilent) {
+  PracticeServer server({});
+  Player player;
+  player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = 400ms});
+  auto end = std::chrono::steady_clock::now() + 2s;
+  player.Until([&] { return std::chrono::steady_clock::now() > end; });
+  EXPECT_EQ(player.heard, "connected ");
+  server.Do([](practice::World& world) { world.silent = true; });
+  EXPECT_TRUE(player.Hears("lost"));
+}
+
 TEST(LinkClientTest, AFloodEndsTheConnectionBeforeTheMemory) {
   PracticeServer server({});
   Player player;

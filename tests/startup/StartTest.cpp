@@ -7,6 +7,7 @@
 #include "items/Armory.h"
 #include "items/EquipmentBook.h"
 #include "net/CharacterDALC.h"
+#include "net/GameDALC.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/UserDALC.h"
@@ -302,6 +303,22 @@ TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {
   UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{"err0", 1}});
   ASSERT_TRUE(Wait([] { return Told().find("could not be read") != std::string::npos; }));
   EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(StartTest, AFirstEntryThatFailsLeadsBackToTheStart) {
+  const std::pair<ServerObject, std::string> cases[] = {{{{"err0", 2}}, "check your name"},
+                                                        {{{"ins0", 9999}}, "could not be read"}};
+  for (auto& [push, text] : cases) {
+    server.Do([](practice::World& world) { world.silent = false; });
+    GameData::instance().DISCONNECTED = false;
+    Scene::Load("Main");
+    ASSERT_TRUE(Wait([] { return Character::Playing(); }));
+    server.Do([](practice::World& world) { world.silent = true; });
+    Pass(0.2);
+    GameDALC::instance().dispatch(GameDALC::ENTER_INSTANCE, push);
+    ASSERT_TRUE(Wait([&text = text] { return Told().find(text) != std::string::npos; })) << Told();
+    EXPECT_FALSE(Character::Playing()) << "the session is over";
+  }
 }
 
 TEST_F(StartTest, SaysThatTheServerIsClosed) {

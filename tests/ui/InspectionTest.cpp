@@ -4,7 +4,9 @@
 
 #include "tests/support/GameStage.h"
 
-using namespace testing;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
 
 namespace {
 

@@ -362,6 +362,13 @@ TEST_F(WindowsTest, ATransitionCleansTheOldSceneBehindItsGates) {
   }
 }
 
+TEST_F(WindowsTest, ATransitionOpensItsGatesWhateverFailsBehindThem) {
+  auto fail = [] { throw std::runtime_error("no such place"); };
+  windows->NewTransitionScreen("town", "town", fail, fail);
+  Pass(3);
+  EXPECT_EQ(windows->dialogCount(), 0);
+}
+
 TEST_F(WindowsTest, ATransitionCountsWhatItHasCleaned) {
   layouts.added["ui/utility/TransitionScreen"] =
       "<object><text name='loadingTxt'/><text name='percTxt'/></object>";

@@ -91,6 +91,15 @@ TEST_F(GridObjectTest, NeitherAStepWithoutLengthNorAJumpLeavesItStuck) {
   EXPECT_FALSE(walker->moving());
 }
 
+TEST_F(GridObjectTest, AWayThatIsCutShortToTheNextTileStillEnds) {
+  int ends = 0;
+  walker->MOVEMENT_END.Add(walker, [&](auto...) { ++ends; });
+  walker->SetPath({At(1, 0), At(2, 0)});
+  walker->SetPath({walker->tile});
+  Walk();
+  EXPECT_EQ(std::pair(walker->tile, ends), std::pair(At(1, 0), 1));
+}
+
 TEST_F(GridObjectTest, FootstepsFadeWithTheDistanceFromTheFocus) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   auto& root = GameData::instance();

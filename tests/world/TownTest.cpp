@@ -9,7 +9,9 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Screen.h"
 #include "practice/Places.h"
+#include "tests/support/ConvertBook.h"
 #include "world/town/Instance.h"
+#include "world/town/InstanceBook.h"
 #include "world/town/InstanceObject.h"
 
 using namespace stelmaran;
@@ -50,6 +52,19 @@ TEST(InstanceRefTest, ObjectsHaveTheirOwnDefaults) {
   EXPECT_TRUE(ref.objects[0].getActive() && !ref.objects[2].getActive());
   EXPECT_THAT(ref.objects[2].getAction(0)->values, ElementsAre("2", "4"));
   EXPECT_EQ(ref.objects[2].getAction(1), nullptr);
+}
+
+TEST(InstanceBookTest, LeavesOutPlacesOfAnImpossibleSize) {
+  const std::pair<const char*, bool> cases[] = {{"size='40' width='800' height='480'", true},
+                                                {"size='40' width='-2000' height='480'", false},
+                                                {"size='40' width='800' height='2147483647'", false},
+                                                {"size='1' width='90000' height='90000'", false},
+                                                {"size='40' width='800'", false}};
+  for (auto [sizes, isKept] : cases) {
+    Convert<&XMLBook::instanceBook>(InstanceBook::Init,
+                                    fmt::format("<data><instance id='2' type='town' {}/></data>", sizes).c_str());
+    EXPECT_EQ(InstanceBook::Lookup(2) != nullptr, isKept) << sizes;
+  }
 }
 
 TEST(PlacesTest, ThePlanBecomesMasks) {
@@ -146,6 +161,15 @@ TEST_F(TownTest, ObjectsAreUsedFromTwoTilesAway) {
   Tap(10, 5);
   EXPECT_THAT(town->used, ElementsAre("shop", "shop")) << "he is there already";
   EXPECT_EQ(town->asked.size(), 1);
+}
+
+TEST_F(TownTest, AnObjectThatIsTappedInPassingStopsTheHeroAndIsUsed) {
+  hero->SetTile(At(7, 5), false);
+  Frames(60);  // the camera follows
+  Tap(8, 1);
+  Tap(10, 5);
+  Arrive();
+  EXPECT_THAT(town->used, ElementsAre("shop"));
 }
 
 TEST_F(TownTest, AHeldPointerLeadsOn) {

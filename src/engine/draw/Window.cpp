@@ -24,10 +24,10 @@ SDL_Window* OpenWindow(const char* title, int width, int height) {
 
 }  // namespace
 
-// By halves, which keep pixel art even; a tenth of the display stays free for the window's frame.
+// By quarters of the least size; a tenth of the display stays free for the window's frame.
 Vector2 Window::SizeToSuit(Vector2 least, Vector2 display) {
   float room = 0.9f * std::min(display.x / least.x, display.y / least.y);
-  return least * std::max(1.f, std::floor(2 * room) / 2);
+  return least * std::max(1.f, std::floor(4 * room) / 4);
 }
 
 Window::Window(const Settings& settings) : headless(settings.headless), rate(settings.headless ? 0 : 60) {

@@ -2,11 +2,13 @@
 
 #include "battle/Battle.h"
 #include "core/D.h"
+#include "core/ErrorCode.h"
 #include "data/Language.h"
 #include "dungeon/Dungeon.h"
 #include "net/GameDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -28,9 +30,18 @@ void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string&
 
 std::string ProjectScenes::instanceScene() const { return instance ? instance->instanceRef->typeName : ""; }
 
+// Without a first place there is nothing to go back to, so the start begins anew; the session ends at once.
+static bool EndFirstEntry(const std::string& why) {
+  auto& main = GameData::instance().main;
+  if (!main || !main->HasBackground()) return false;
+  ServerExtension::instance().Disconnect(why);
+  return true;
+}
+
 void ProjectScenes::ShowUnknownPlace(const std::string& what) {
   D::LogError(D::WORLD, "The server leads to an unknown " + what);
-  windows()->ShowError(Language::GetString("ui_getting_server_data_error"));
+  std::string text = Language::GetString("ui_getting_server_data_error");
+  if (!EndFirstEntry(text)) windows()->ShowError(text);
 }
 
 // ---- into a battle
@@ -123,6 +134,7 @@ void ProjectScenes::clearDungeon() {
 
 void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   GameData::instance().SAVE_STATE->isComingFromDungeon = false;
+  if (push.Has(ERROR_CODE) && EndFirstEntry(ErrorCode::getErrorMessage(push.GetInt(ERROR_CODE)))) return;
   if (refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
@@ -131,7 +143,8 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
   ChangeScene(
       instanceRef->typeName, instanceScene(),
-      [this, push, room] { OnEnterInstanceTransitionToggle(push, room); }, [] {});
+      [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
+      [] { EndFirstEntry(Language::GetString("ui_getting_server_data_error")); });  // if it couldn't be built
 }
 
 void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,

@@ -1,6 +1,7 @@
 #include "ui/framework/TransitionScreen.h"
 
 #include "core/D.h"
+#include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scene.h"
 #include "net/Project.h"
 #include "startup/Const.h"
@@ -36,7 +37,7 @@ void TransitionScreen::OnFirstFrame() {
 void TransitionScreen::OnToggle() {
   if (anim) anim->speed = 0;
   ToggleLoadingVisibility(true);
-  if (toggleAction) toggleAction();
+  if (toggleAction) Lifecycle::Guard(toggleAction);  // whatever happens behind them, the gates open again
   if (sceneToDestroy.empty() || !Scene::Find(sceneToDestroy)) return Continue();
   StartRoutine(CleanScene(sceneToDestroy));
 }
@@ -57,7 +58,7 @@ Routine TransitionScreen::CleanScene(std::string name) {
 }
 
 void TransitionScreen::Continue() {
-  if (completeAction) completeAction();
+  if (completeAction) Lifecycle::Guard(completeAction);
   if (!anim) return OnComplete();
   anim->speed = 1;
 }

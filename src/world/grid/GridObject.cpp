@@ -34,8 +34,10 @@ void GridObject::LoadDetails(GridMap& map, Tile* tile, float speed, bool clickab
 
 // ---- place
 
-Vector2 GridObject::GetTargetPoint() const {
-  return (tile ? tile->GetPosition() : Vector2()) + Vector2(offset.x, -offset.y);
+Vector2 GridObject::GetTargetPoint() const { return PointOn(tile); }
+
+Vector2 GridObject::PointOn(const Tile* place) const {
+  return (place ? place->GetPosition() : Vector2()) + Vector2(offset.x, -offset.y);
 }
 
 void GridObject::SetOffset(Vector2 offset) {
@@ -99,6 +101,8 @@ void GridObject::StartMovement() {
 void GridObject::EndMovement() {
   inStep = false;
   OnMovement();
+  // Steps without length are behind it already; the last of a way must not keep it from ending.
+  for (; !path.empty() && PointOn(path.front()) == position(); path.pop_front()) tile = path.front();
   Tile* reached = tile;
   if (path.empty()) {
     sinceFootstep = 0;

@@ -73,6 +73,7 @@ class GridObject : public engine::Component {
   virtual bool glowsAsOne() const { return false; }  // else each hit box glows with what is below it
 
  private:
+  engine::Vector2 PointOn(const Tile* place) const;
   void StartMovement();
   void EndMovement();
   void OnMovement();

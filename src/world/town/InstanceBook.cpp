@@ -4,11 +4,23 @@
 
 namespace stelmaran {
 
+namespace {
+
+constexpr int longestSide = 100'000, mostTiles = 1 << 20;
+
+bool HasSoundGround(const InstanceBookData::Instance& raw) {
+  auto isSound = [&](int side) { return side >= raw.size && side <= longestSide; };
+  if (raw.size <= 0 || !isSound(raw.width) || !isSound(raw.height)) return false;
+  return int64_t{raw.width / raw.size} * (raw.height / raw.size) <= mostTiles;
+}
+
+}  // namespace
+
 engine::Routine InstanceBook::Init(XMLBook::Progress onUpdatedProgress) {
   instances.clear();
   for (const auto& raw : XMLBook::instance().instanceBook->lstInstance)
-    if (raw.size <= 0 || !InstanceRef::getInstanceType(raw.type.value_or("")))
-      D::LogError(fmt::format("InstanceBook - instance {} has no tile size or no known type", raw.id));
+    if (!HasSoundGround(raw) || !InstanceRef::getInstanceType(raw.type.value_or("")))
+      D::LogError(fmt::format("InstanceBook - instance {} has an impossible size or no known type", raw.id));
     else if (!instances.Add(raw.id, raw.id, raw))
       D::LogError(fmt::format("InstanceBook - Duplicated instance entry for id {}", raw.id));
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

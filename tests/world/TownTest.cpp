@@ -61,8 +61,8 @@ TEST(InstanceBookTest, LeavesOutPlacesOfAnImpossibleSize) {
                                                 {"size='1' width='90000' height='90000'", false},
                                                 {"size='40' width='800'", false}};
   for (auto [sizes, isKept] : cases) {
-    Convert<&XMLBook::instanceBook>(InstanceBook::Init,
-                                    fmt::format("<data><instance id='2' type='town' {}/></data>", sizes).c_str());
+    Convert<&XMLBook::instanceBook>(
+        InstanceBook::Init, fmt::format("<data><instance id='2' type='town' {}/></data>", sizes).c_str());
     EXPECT_EQ(InstanceBook::Lookup(2) != nullptr, isKept) << sizes;
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/list/List.h"
+#include "ui/framework/widgets/HoverImages.h"
 
 namespace engine {
 class Button;
@@ -11,7 +12,6 @@ namespace stelmaran {
 
 class AbilityListTileOverlay;
 class AbilityRef;
-class HoverImages;
 
 struct AbilityListModel {
   const AbilityRef* abilityRef = nullptr;

@@ -30,6 +30,10 @@
 #include "social/GuildShopBook.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
+#include "store/AdBook.h"
+#include "store/DailyBonusBook.h"
+#include "store/EventSalesShopBook.h"
+#include "store/NewsBook.h"
 #include "store/PaymentBook.h"
 #include "store/ShopBook.h"
 #include "ui/framework/DialogBook.h"
@@ -79,7 +83,9 @@ constexpr BookConversion inOrder[] = {
     GuildShopBook::Init,
     GuildHallBook::Init,
     VariableBook::Init,
+    AdBook::Init,
     DailyRewardBook::Init,
+    DailyBonusBook::Init,
     CharacterAchievementBook::Init,
     CraftBook::Init,
     NPCBook::Init,
@@ -89,10 +95,12 @@ constexpr BookConversion inOrder[] = {
     ShopBook::Init,
     InstanceBook::Init,
     PaymentBook::Init,
+    NewsBook::Init,
     DialogBook::Init,
     AchievementBook::Init,
     BoosterBook::Init,
     WalletBook::Init,
+    EventSalesShopBook::Init,
 };
 // clang-format on
 

@@ -4,6 +4,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
+#include "items/ItemAnalytics.h"
 #include "items/ItemRef.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/CharacterDALC.h"
@@ -53,8 +54,6 @@ constexpr EventLoot eventLoot[] = {
     Of<GvEDALC>(&CharacterRecord::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"),
 };
 
-TradedStacks Gained(const std::vector<ItemData>& items) { return {ItemData::parseSummary({}, items)}; }
-
 }  // namespace
 
 WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* transaction, const char* context,
@@ -62,7 +61,8 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* tran
   auto items = ItemData::listFromServerObject(reply);
   character->addItems(items);
   if (onceAdded) onceAdded();
-  if (transaction) PembroltAnalytics::checkEconomyTransaction(transaction, Gained(items), reply, context, 2);
+  if (transaction)
+    PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context, 2);
   return windows()->ShowItems(items, true, true, title);
 }
 

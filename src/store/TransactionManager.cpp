@@ -1,0 +1,240 @@
+#include "store/TransactionManager.h"
+
+#include "character/Character.h"
+#include "core/D.h"
+#include "core/ErrorCode.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "data/ServiceBook.h"
+#include "items/ConsumableModifierData.h"
+#include "items/ConsumableRef.h"
+#include "items/CurrencyBook.h"
+#include "items/ItemAnalytics.h"
+#include "items/ItemBook.h"
+#include "items/MaterialBook.h"
+#include "items/use/ConsumableManager.h"
+#include "net/CharacterDALC.h"
+#include "net/EventDALC.h"
+#include "net/MerchantDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "store/EventSalesShopBook.h"
+#include "ui/framework/WindowsToCome.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+namespace {
+
+WindowGenerator& ShopWindows() { return *GameData::instance().windowGenerator; }
+Project& Buyer() { return *GameData::instance().PROJECT; }
+
+std::string PurchaseQuestion(const ItemRef& item, int qty, int currencyID, int cost) {
+  TextValues values{item.coloredName(), Util::NumberFormat(cost), CurrencyRef::GetCurrencyName(currencyID)};
+  if (qty <= 1) return Language::GetString("purchase_confirm", values);
+  values.insert(values.begin(), Language::GetString("ui_number_multiplier", {Util::NumberFormat(qty)}));
+  return Language::GetString("purchase_quantity_confirm", values);
+}
+
+// False when it opens a window of its own, in place of the list of what was bought.
+bool ApplyService(const ServiceRef& service, Character& hero, const ServerObject& reply) {
+  switch (service.serviceType) {
+    case ServiceRef::SERVICE_TYPE_STAT_RESET:
+      hero.points = reply.GetInt(CHARACTER_POINTS);
+      hero.power = Plausible(reply.GetInt(CHARACTER_POWER));
+      hero.stamina = Plausible(reply.GetInt(CHARACTER_STAMINA));
+      hero.agility = Plausible(reply.GetInt(CHARACTER_AGILITY));
+      ShopWindows().NewCharacterStatWindow();
+      return false;
+    case ServiceRef::SERVICE_TYPE_CUSTOMIZE:
+      ShopWindows().NewCharacterCustomizeWindow();
+      return false;
+    case ServiceRef::SERVICE_TYPE_ENERGY:
+      hero.energy.Read(reply);
+      hero.updateEnergyRefillNotification();
+      break;
+    case ServiceRef::SERVICE_TYPE_TICKETS:
+      hero.tickets.Read(reply);
+      hero.updateTicketsRefillNotification();
+      break;
+    case ServiceRef::SERVICE_TYPE_SHARDS:
+      hero.shards.Read(reply);
+      break;
+    case ServiceRef::SERVICE_TYPE_TOKENS:
+      hero.tokens.Read(reply);
+      break;
+    case ServiceRef::SERVICE_TYPE_BADGES:
+      hero.badges.Read(reply);
+  }
+  return true;
+}
+
+// The counters take the price of one, however many were bought.
+void CountSpending(const ItemRef& item, Character& hero) {
+  if (item.costCredits() > 0)
+    hero.analytics().adjustValue(AnalyticsHero::CREDITS_SPENT, item.costCredits(), false);
+  else if (item.costGold() > 0)
+    hero.analytics().adjustValue(AnalyticsHero::GOLD_SPENT, item.costGold(), false);
+}
+
+const ConsumableRef* UsedAtOnce(const ItemData::List& added) {
+  for (const auto& stack : added)
+    if (auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef()))
+      if (consumable->forceConsume && stack.qty() > 0) return consumable;
+  return nullptr;
+}
+
+}  // namespace
+
+TransactionManager& TransactionManager::instance() {
+  static TransactionManager manager;
+  return manager;
+}
+
+// ---- asking the player
+
+DialogWindow* TransactionManager::ConfirmItemPurchase(const ItemRef& item, Confirmation how) {
+  int currencyID = how.guildOffer            ? CurrencyRef::CURRENCY_HONOR
+                   : item.costCreditsRaw > 0 ? CurrencyRef::CURRENCY_CREDITS
+                                             : CurrencyRef::CURRENCY_GOLD;
+  int cost = item.getCost(currencyID, how.qty);
+  WindowGenerator::Tiles tiles;
+  if (currencyID == CurrencyRef::CURRENCY_CREDITS) tiles = {WindowGenerator::CURRENCY_CREDITS_TILE};
+  if (currencyID == CurrencyRef::CURRENCY_GOLD) tiles = {WindowGenerator::CURRENCY_GOLD_TILE};
+
+  auto purchase = how.purchaseObject.value_or(PurchaseObject{&item, currencyID, cost, how.qty, how.context});
+  auto buy = [this, purchase, instead = how.onConfirm] {
+    instead ? instead(purchase) : OnItemPurchaseYes(purchase);
+  };
+  auto onYes = [buy, bound = item.bindType == ItemRef::BindType::hero] { CheckNFTWarning(bound, buy); };
+  std::string question = how.text.empty() ? PurchaseQuestion(item, how.qty, currencyID, cost) : how.text;
+  auto* dialog = ShopWindows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
+                                                      onYes, {}, nullptr, -1, tiles);
+  if (dialog) dialog->ShowEulaButton();
+  return dialog;
+}
+
+void TransactionManager::CheckNFTWarning(bool isHeroBound, std::function<void()> then) {
+  if (!Buyer().character->imxG0Data || !isHeroBound || GameData::instance().SAVE_STATE->eulaVerified)
+    return then();
+  ShopWindows().NewEulaImportantWindow(std::move(then));
+}
+
+void TransactionManager::OnItemPurchaseYes(const PurchaseObject& purchase) {
+  DoItemPurchase(*purchase.itemRef, purchase.currencyID, purchase.currencyCost, purchase.qty,
+                 purchase.context);
+}
+
+bool TransactionManager::Refused(const ServerObject& reply) {
+  if (!reply.Has(ERROR_CODE)) return false;
+  onTransactionComplete.Raise(false);
+  ShopWindows().ShowErrorCode(reply.GetInt(ERROR_CODE));
+  return true;
+}
+
+// ---- for gold, credits and honour
+
+void TransactionManager::DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
+                                        const std::string& context) {
+  auto& merchant = MerchantDALC::instance();
+  Buyer().requestRaw(merchant, MerchantDALC::ITEM_PURCHASE, [this, context](auto& reply) {
+    if (!Refused(reply)) OnItemPurchase(reply, context);
+  });
+  merchant.doItemPurchase(item.id, item.itemType(), currencyID, currencyCost, qty);
+}
+
+// The items come first: the refills and the totals of the reply overwrite what they have added.
+void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::string& context) {
+  Character& hero = *Buyer().character;
+  auto added = ItemData::listFromServerObject(reply);
+  hero.addItems(added);
+  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("purchase");
+  auto* bought = ItemBook::Lookup(reply.GetInt(ITEM_ID), reply.GetInt(ITEM_TYPE));
+  auto* service = dynamic_cast<const ServiceRef*>(bought);
+  bool showItems = !service || ApplyService(*service, hero, reply);
+
+  Buyer().CheckTutorialChanges();
+  if (bought) CountSpending(*bought, hero);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded({}, added),
+                                             reply, context, 0, false, AsOrigin(bought));
+  Broadcast(PURCHASE_COMPLETE);
+
+  if (auto* consumable = UsedAtOnce(added)) {
+    ConsumableManager::instance().SetupConsumable(consumable, 1);
+    ConsumableManager::instance().DoUseConsumable();
+  } else if (showItems && !added.empty()) {
+    ShopWindows().ShowItems(added, true, true, "", false, false, "", -1, Language::GetString("ui_collect"),
+                            true);
+  }
+  hero.checkCurrencyChanges(reply, true);
+  if (reply.Has(CHARACTER_SHOP_ROTATION_ID)) hero.shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
+  if (reply.Has(CHARACTER_SHOP_ROTATION_MILLISECONDS))
+    hero.setShopRotationMilliseconds(reply.GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS));
+  onTransactionComplete.Raise(true);
+}
+
+// ---- for materials
+
+void TransactionManager::DoFishingItemPurchase(int shopItemID, int qty) {
+  auto& shop = FishingDALC::instance();
+  Buyer().requestRaw(shop, FishingDALC::ITEM_PURCHASE, [this](auto& reply) {
+    if (!Refused(reply))
+      ProcessItemPurchaseWithMaterials(reply, AnalyticsTerms::ECONOMY_CONTEXT_FISHING_SHOP);
+  });
+  shop.doItemPurchase(shopItemID, qty);
+}
+
+void TransactionManager::DoEventSalesItemPurchase(const EventSalesShopEventRef& event,
+                                                  const EventSalesShopItemRef& offer, int qty,
+                                                  int purchaseRemainingQty) {
+  auto& shop = EventSalesDALC::instance();
+  Buyer().requestRaw(shop, EventSalesDALC::ITEM_PURCHASE, [this](const ServerObject& reply) {
+    if (reply.GetInt(ERROR_CODE) == ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY) {
+      onTransactionComplete.Raise(false);
+      return ShowCustomEventSalesCurrentyErrorMessage(reply);
+    }
+    if (!Refused(reply)) ProcessItemPurchaseWithMaterials(reply, AnalyticsTerms::ECONOMY_CONTEXT_EVENT_SHOP);
+  });
+  shop.doItemPurchase(event.id, offer.id, qty, purchaseRemainingQty);
+}
+
+void TransactionManager::ShowCustomEventSalesCurrentyErrorMessage(const ServerObject& reply) {
+  auto* material = MaterialBook::Lookup(reply.GetInt(ITEM_ID));
+  if (!material) return ShopWindows().ShowErrorCode(ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY);
+  ShopWindows().ShowDialogMessage(
+      Language::GetString("error_name"),
+      Language::GetString("error_not_enough_event_sales_material", {material->name()}));
+}
+
+void TransactionManager::ProcessItemPurchaseWithMaterials(const ServerObject& reply,
+                                                          std::string_view context) {
+  auto added = ItemData::listFromServerObject(reply.GetObject(ITEM_ADDED));
+  auto removed = ItemData::listFromServerObject(reply.GetObject(ITEM_REMOVED));
+  Buyer().character->addItems(added);
+  Buyer().character->removeItems(removed);
+  PembroltAnalytics::checkEconomyTransaction(
+      AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded(removed, added), reply, context, 0, false,
+      AsOrigin(removed.size() == 1 ? removed[0].itemRef() : nullptr), false);
+  ShopWindows().ShowItems(added, true, true);
+  onTransactionComplete.Raise(true);
+}
+
+// ---- boosts
+
+void TransactionManager::ForceUpdateConsumableModifier() {
+  auto onReply = [this](const ServerObject& reply) {
+    if (reply.Has(ERROR_CODE))
+      return D::LogError(
+          fmt::format("TransactionManager::OnUseAdGorConsumableModifier {}", reply.GetInt(ERROR_CODE)));
+    Buyer().character->consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
+    Broadcast(ADGOR_UPDATE);
+  };
+  Buyer().requestRaw(CharacterDALC::instance(), CharacterDALC::UPDATE_ADGOR_CONSUMABLE_MODIFIER, onReply,
+                     false);
+  CharacterDALC::instance().doUpdateAdGorConsumableModifier();
+}
+
+}  // namespace stelmaran

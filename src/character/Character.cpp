@@ -23,7 +23,7 @@
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
-#include "world/ZoneBook.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran::ServerConstants;
 

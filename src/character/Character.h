@@ -45,6 +45,13 @@ class Character : public CharacterTotals,
   CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true,
                                        bool enableLoading = true) const;
 
+  // Whom it can take along, the strongest first; a familiar once for each copy.
+  TeammateData::List getTeammates(const TeamRules& rules) const;
+  // Itself, then the best hero of each other player, then familiars.
+  TeammateData::List getAutoAssignedTeam(const TeamRules& rules) const;
+  CharacterStats getStatBalance(int ofPower, int ofStamina, int ofAgility) const;  // its total, shared so
+  int getFamiliarCount() const;  // the kinds that it holds
+
   // What the server and the platform's services hear of the hero.
   void saveShowNameplate(bool show);
   void updateAchievements();  // the platform's

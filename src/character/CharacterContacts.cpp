@@ -44,6 +44,12 @@ void CharacterContacts::removeRequestData(int charID) {
       [&](auto& all) { all.erase(std::ranges::find(all, charID, [](auto& user) { return user->id(); })); });
 }
 
+std::shared_ptr<CharacterData> CharacterContacts::getContact(int charID) const {
+  const UserData* known = getFriendData(charID);
+  if (!known) known = getGuildMember(charID);
+  return known ? known->characterData()->Duplicate() : nullptr;
+}
+
 void CharacterContacts::RemoveGuildInvite(int guildID) {
   if (std::erase(guildInvites, guildID)) Broadcast(CharacterEvent::GUILD_INVITE_CHANGE);
 }

@@ -23,6 +23,8 @@ class CharacterContacts : public virtual CharacterRecord {
     return guildData ? guildData->getMember(charID) : nullptr;
   }
 
+  std::shared_ptr<CharacterData> getContact(int charID) const;  // a copy of a friend's or guildmate's hero
+
   bool GuildInviteExists(int guildID) const { return std::ranges::count(guildInvites, guildID) > 0; }
   void RemoveGuildInvite(int guildID);
   void SetGuildInvite(std::vector<int> guildIDs) {

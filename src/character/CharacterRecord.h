@@ -10,7 +10,7 @@
 #include "net/EventNames.h"
 #include "store/DailyQuests.h"
 #include "ui/menu/Tutorial.h"
-#include "world/Zones.h"
+#include "world/zones/Zones.h"
 
 namespace stelmaran {
 

@@ -37,8 +37,6 @@ auto Ask(Answer (*answer)(Character&, Args...)) {
 
 const bool answered = [] {
   auto& facts = HeroFacts::Get();
-  if (!facts.zone)
-    facts.zone = [](int) { return std::nullopt; }, facts.node = [](int, int) { return std::nullopt; };
   facts.exists = [] { return Character::Playing() != nullptr; };
   facts.level = Ask(+[](Character& hero) { return hero.level(); });
   facts.isNFT = Ask(+[](Character& hero) { return hero.imxG0Data.has_value(); });

@@ -7,36 +7,53 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-TeamRules::TeamRules(const ServerObject& params)
-    : slots(params.GetInt(TEAM_SLOTS)),
-      size(params.GetInt(TEAM_SIZE)),
-      allowFamiliars(params.GetBool(TEAM_ALLOW_FAMILIARS)),
-      allowFriends(params.GetBool(TEAM_ALLOW_FRIENDS)),
-      allowGuildmates(params.GetBool(TEAM_ALLOW_GUILDMATES)),
-      statBalance(params.GetBool(TEAM_STAT_BALANCE)),
-      allowPlayerMultiHero(params.GetBool(TEAM_ALLOW_PLAYER_MULTIHERO)) {}
+TeamData TeamData::fromServerObject(const ServerObject& params) {
+  auto members = TeammateData::listFromServerObject(params);
+  return {params.GetInt(TEAM_TYPE), TeamRules::fromServerObject(params), {members.begin(), members.end()}};
+}
 
-TeamData::TeamData(const ServerObject& params) : type(params.GetInt(TEAM_TYPE)), rules(params) {
-  for (const auto& member : params.GetObjects(TEAMMATES))
-    teammates.emplace_back(member.GetInt(TEAMMATE_ID), member.GetInt(TEAMMATE_TYPE));
+ServerObject TeamData::toServerObject() const {
+  ServerObject params{{TEAM_TYPE, type}};
+  return TeammateData::listToServerObject(teamRules.toServerObject(params), members());
+}
+
+TeamData TeamData::Copy() const {
+  TeamData copy{type, teamRules, {}};
+  for (const auto& member : teammates)
+    if (member) copy.teammates.push_back(TeammateData(member->id, member->type));
+  return copy;
+}
+
+std::vector<TeammateData> TeamData::members() const {
+  std::vector<TeammateData> present;
+  for (const auto& member : teammates)
+    if (member) present.push_back(*member);
+  return present;
 }
 
 Teams Teams::fromServerObject(const ServerObject& params) {
   Teams saved;
-  for (const auto& team : params.GetObjects(CHARACTER_TEAMS)) saved.teams.emplace_back(team);
+  for (const auto& team : params.GetObjects(CHARACTER_TEAMS)) saved.teams.push_back(TeamData::fromServerObject(team));
   return saved;
 }
 
 const TeamData* Teams::getTeam(int type, const TeamRules& rules) const {
   for (const auto& team : teams)
-    if (team.type == type && team.rules == rules) return &team;
+    if (team.matches(type, rules)) return &team;
   return nullptr;
 }
 
-void Teams::setTeam(TeamData team) {
-  std::erase_if(teams, [&](const TeamData& old) { return old.type == team.type && old.rules == team.rules; });
-  teams.push_back(std::move(team));
+std::vector<TeammateData> Teams::getTeammates(int type, const TeamRules& rules) const {
+  auto* team = getTeam(type, rules);
+  return team ? team->Copy().members() : std::vector<TeammateData>();
+}
+
+const TeamData& Teams::setTeam(int type, const TeamRules& rules, TeamData::Slots teammates) {
+  auto saved = std::ranges::find_if(teams, [&](const TeamData& team) { return team.matches(type, rules); });
+  TeamData& team = saved != teams.end() ? *saved : teams.emplace_back(TeamData{type, rules, {}});
+  team.teammates = std::move(teammates);
   Broadcast(CustomServerEvent::CHANGE);
+  return team;
 }
 
 }  // namespace stelmaran

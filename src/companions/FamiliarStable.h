@@ -1,22 +1,44 @@
 #pragma once
-#include <map>
-
 #include "core/util/Json.h"
 #include "items/ItemData.h"
 
 namespace stelmaran {
 
-// The familiars that the hero boards; copies of one make it stronger.
+class FamiliarRef;
+
+// A familiar and how many copies of it are boarded.
+class FamiliarStableData : public BaseModelData {
+ public:
+  FamiliarStableData(const FamiliarRef& familiar, int qty) : familiarRef(&familiar), copies(qty) {}
+  static std::optional<FamiliarStableData> fromServerObject(const ServerObject& params);  // none of an unknown one
+  static std::vector<FamiliarStableData> listFromServerObject(const ServerObject& params);
+
+  const ItemRef* itemRef() const override;
+  int power() const override;
+  int stamina() const override;
+  int agility() const override;
+  int qty() const override { return copies; }
+  void setQty(int qty) override { copies = qty; }
+  int id() const;
+  int rarity() const;
+
+  const FamiliarRef* familiarRef;
+
+ private:
+  int copies;
+};
+
+// The familiars that the hero boards; copies of one make it stronger. The server always sends it whole.
 class FamiliarStable {
  public:
   static std::shared_ptr<FamiliarStable> fromServerObject(const ServerObject& params);
-  Json familiarToStat(const ItemData& stack) const;  // for the publisher's events
-  int getFamiliarQty(int familiarID) const {
-    auto found = familiars.find(familiarID);
-    return found == familiars.end() ? 0 : found->second;
-  }
 
-  std::map<int, int> familiars;  // quantities by id
+  int getFamiliarQty(int familiarID) const;
+  int getFamiliarQty(const ItemRef* familiar) const;  // 0 for any other item
+  float getFamiliarMult(const ItemRef* familiar, int adjust) const;  // its gain, with so many copies more
+  Json familiarToStat(const ItemData& stack) const;                  // for the publisher's events
+
+  std::vector<FamiliarStableData> familiars;
 };
 
 }  // namespace stelmaran

@@ -1,78 +1,132 @@
 #include "crafting/CraftBook.h"
 
-#include "character/Character.h"
+#include "core/D.h"
 #include "core/Util.h"
-#include "data/VariableBook.h"
 #include "items/ConsumableRef.h"
-#include "items/ItemBook.h"
-#include "items/ItemRef.h"
+#include "items/RarityRef.h"
 
 namespace stelmaran {
 
 namespace {
 
-std::deque<CraftUpgradeRef> upgrades;
-std::deque<CraftReforgeRef> reforges;
-std::deque<CraftTradeRef> trades;
+struct {
+  std::deque<CraftUpgradeRef> upgrades;
+  std::deque<CraftReforgeRef> reforges;
+  std::deque<CraftRerollRef> rerolls;
+  std::deque<CraftTradeRef> trades;
+} recipes;
 
 template <class Recipe>
-const Recipe* FindRecipe(const std::deque<Recipe>& recipes, std::string_view link) {
-  auto found = link.empty() ? recipes.end() : std::ranges::find(recipes, Util::ToLower(link), &Recipe::link);
-  return found == recipes.end() ? nullptr : &*found;
+const Recipe* FirstRecipe(const std::deque<Recipe>& list, auto condition) {
+  auto found = std::ranges::find_if(list, condition);
+  return found == list.end() ? nullptr : &*found;
+}
+
+template <class Recipe>
+const Recipe* RecipeAt(const std::deque<Recipe>& list, int id) {
+  return id >= 0 && id < std::ssize(list) ? &list[id] : nullptr;
+}
+
+template <class Recipe>
+const Recipe* RecipeOfLink(const std::deque<Recipe>& list, std::string_view link) {
+  if (link.empty()) return nullptr;
+  return FirstRecipe(list, [lower = Util::ToLower(link)](const Recipe& recipe) { return recipe.link == lower; });
+}
+
+CraftBook::Trades OpenTrades(auto condition) {
+  CraftBook::Trades found;
+  for (const auto& trade : recipes.trades)
+    if (trade.isOpen() && condition(trade)) found.push_back(&trade);
+  return found;
+}
+
+CraftBook::Trades OfferedTrades(auto condition) {
+  return OpenTrades([&](const CraftTradeRef& trade) { return condition(trade) && trade.isRevealed(); });
+}
+
+bool FitsRarity(const auto& recipe, const ItemRef& item) {
+  return recipe.rarityRef && recipe.rarityRef->Equals(item.rarityRef());
 }
 
 }  // namespace
 
-CraftRecipeRef::CraftRecipeRef(int id, const CraftBookData::Recipe& raw)
-    : BaseRef(id), requiredItems(ItemData::FromRecords(raw.requirements)) {
-  LoadDetails(raw);
-}
-
-bool CraftRecipeRef::RequirementsMet() const {
-  auto* hero = Character::Playing();
-  return hero && std::ranges::all_of(requiredItems, [&](const ItemData& stack) {
-           return hero->getItemQty(stack.itemRef()) >= stack.qty();
-         });
-}
-
-CraftTradeRef::CraftTradeRef(int id, const CraftBookData::Trade& raw)
-    : CraftRecipeRef(id, raw), resultItem(nullptr, 0) {
-  if (raw.requirement)
-    requirement = VariableBook::GetGameRequirement(GameRequirement::GetType(*raw.requirement));
-  if (raw.result)
-    resultItem = {ItemBook::Lookup(raw.result->id, raw.result->type),
-                  Util::GetIntFromStringProperty(raw.result->qty)};
-}
-
 engine::Routine CraftBook::Init(XMLBook::Progress onUpdatedProgress) {
-  const auto& book = *XMLBook::instance().craftBook;
-  upgrades.clear(), reforges.clear(), trades.clear();
-  for (const auto& raw : book.lstUpgrade) upgrades.emplace_back(upgrades.size(), raw);
-  for (const auto& raw : book.lstReforge) reforges.emplace_back(reforges.size(), raw);
-  for (const auto& raw : book.lstTrade) {
-    auto& trade = trades.emplace_back(trades.size(), raw);
-    for (const auto& stack : trade.requiredItems) stack.itemRef()->addTrade(&trade);
+  auto book = XMLBook::instance().craftBook;  // held: the game data may go while frames pass
+  recipes = {};
+  for (const auto& raw : book->lstUpgrade) recipes.upgrades.emplace_back(recipes.upgrades.size(), raw);
+  for (const auto& raw : book->lstReforge) recipes.reforges.emplace_back(recipes.reforges.size(), raw);
+  for (const auto& raw : book->lstReroll) recipes.rerolls.emplace_back(recipes.rerolls.size(), raw);
+  for (const auto& raw : book->lstTrade) {
+    auto& trade = recipes.trades.emplace_back(recipes.trades.size(), raw);
+    for (const auto& stack : trade.tradeRef.requiredItems) stack.itemRef()->addTrade(&trade);
+    if (XMLBook::instance().UpdateProcessingCount()) co_await engine::NextFrame();
   }
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 
+const std::deque<CraftUpgradeRef>& CraftBook::upgrades() { return recipes.upgrades; }
+const std::deque<CraftReforgeRef>& CraftBook::reforges() { return recipes.reforges; }
+const std::deque<CraftRerollRef>& CraftBook::rerolls() { return recipes.rerolls; }
+const std::deque<CraftTradeRef>& CraftBook::trades() { return recipes.trades; }
+
+// ---- one recipe
+
+const CraftTradeRef* CraftBook::LookupTrade(int id) { return RecipeAt(recipes.trades, id); }
+const CraftReforgeRef* CraftBook::LookupReforge(int id) { return RecipeAt(recipes.reforges, id); }
+
 const CraftUpgradeRef* CraftBook::LookupUpgradeLink(std::string_view link) {
-  return FindRecipe(upgrades, link);
-}
-const CraftReforgeRef* CraftBook::LookupReforgeLink(std::string_view link) {
-  return FindRecipe(reforges, link);
+  return RecipeOfLink(recipes.upgrades, link);
 }
 
-std::vector<const CraftTradeRef*> CraftBook::getItemsByResultType(int itemType) {
-  std::vector<const CraftTradeRef*> found;
-  for (const auto& trade : trades) {
-    const ItemRef* result = trade.resultItem.itemRef();
-    if (!result || (trade.requirement && !trade.requirement->RequirementsMet())) continue;
+const CraftReforgeRef* CraftBook::LookupReforgeLink(std::string_view link) {
+  if (link.empty()) D::LogWarning(D::DATA, "CraftBook::LookupReforgeLink link is null");
+  return RecipeOfLink(recipes.reforges, link);
+}
+
+const CraftRerollRef* CraftBook::GetItemRerollRef(const ItemRef& item) {
+  auto* ofItsKind = FirstRecipe(recipes.rerolls, [&](const CraftRerollRef& recipe) {
+    return recipe.itemType == item.itemType() && item.MatchesSubtype(recipe.itemSubtype) && FitsRarity(recipe, item);
+  });
+  if (ofItsKind) return ofItsKind;
+  return FirstRecipe(recipes.rerolls, [&](const CraftRerollRef& recipe) { return FitsRarity(recipe, item); });
+}
+
+const CraftReforgeRef* CraftBook::getItemReforgeRef(const ItemRef& item, const ItemRef* target) {
+  for (const auto& entry : item.reforges)
+    if (target && target->Equals(entry.itemRef())) return entry.reforgeRef();
+  return FirstRecipe(recipes.reforges, [&](const CraftReforgeRef& recipe) {
+    return (recipe.rank < 0 || recipe.rank == item.rank) && FitsRarity(recipe, item);
+  });
+}
+
+// ---- lists of trades
+
+CraftBook::Trades CraftBook::availableCraftRecipes() {
+  return OfferedTrades([](auto& trade) { return !trade.isOld && trade.crafter == CraftTradeRef::CRAFTER_NONE; });
+}
+
+CraftBook::Trades CraftBook::GetTradeRefsByType(int type) {
+  return OfferedTrades([type](auto& trade) { return trade.type == type; });
+}
+
+CraftBook::Trades CraftBook::GetItemTradeRefs(const ItemRef* ingredient) {
+  return OfferedTrades([&](auto& trade) { return ItemData::listHasItem(trade.tradeRef.requiredItems, ingredient); });
+}
+
+CraftBook::Trades CraftBook::GetItemsRevealedByCrafter(std::string_view crafter) {
+  return OfferedTrades([crafter](auto& trade) { return trade.crafter == crafter; });
+}
+
+CraftBook::Trades CraftBook::GetItemsByCrafter(std::string_view crafter) {
+  return OpenTrades([crafter](auto& trade) { return trade.crafter == crafter; });
+}
+
+CraftBook::Trades CraftBook::getItemsByResultType(int itemType) {
+  return OpenTrades([itemType](const CraftTradeRef& trade) {
+    const ItemRef* result = trade.tradeRef.resultItem.itemRef();
     auto* bag = dynamic_cast<const ConsumableRef*>(result);
-    if (result->itemType() == itemType || (bag && bag->consumableItemType == itemType))
-      found.push_back(&trade);
-  }
-  return found;
+    return result->itemType() == itemType || (bag && bag->consumableItemType == itemType);
+  });
 }
 
 }  // namespace stelmaran

@@ -1,5 +1,5 @@
 #pragma once
-#include "world/ZoneNodeDifficultyRef.h"
+#include "world/zones/ZoneNodeRef.h"
 
 namespace stelmaran {
 

@@ -6,7 +6,7 @@ namespace stelmaran {
 
 class InstanceRef;
 struct RaidDifficultyRef;
-struct ZoneNodeDifficultyRef;
+class ZoneNodeDifficultyRef;
 class TeammateData;
 
 // Moves the player between the places of the world, keeps the connection alive and tells who is online. Its

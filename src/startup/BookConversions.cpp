@@ -41,7 +41,7 @@
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
 #include "world/NPCBook.h"
-#include "world/ZoneBook.h"
+#include "world/zones/ZoneBook.h"
 #include "world/town/InstanceBook.h"
 
 namespace stelmaran {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Ref.h"
-#include "world/Zones.h"
+#include "world/zones/Zones.h"
 
 namespace stelmaran {
 
@@ -46,7 +46,7 @@ class GameData {
       std::in_place};  // who came online before the first hero
 
   // The way back to the zone map.
-  std::optional<ZoneNodeRef> lastNode;  // opened last
+  std::optional<ZoneNodeID> lastNode;  // which the player was heading for
   bool zoneWindowTween = false;         // the map moves on to the next node
   int recentGvENode = -1;
 

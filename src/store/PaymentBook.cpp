@@ -7,7 +7,7 @@
 #include "data/VariableBook.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
-#include "world/ZoneBook.h"
+#include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
 

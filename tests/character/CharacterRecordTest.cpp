@@ -52,7 +52,6 @@ TEST(CharacterRecordTest, ReadsItsNumbers) {
                                 READS("cha7", stamina),
                                 READS("cha8", agility),
                                 READS("cha24", zoneID),
-                                READS("cha94", zoneCompleted()),
                                 READS("cha25", dailyID),
                                 READS("cha41", shopRotationID),
                                 READS("cha36", chatChannel),
@@ -153,7 +152,7 @@ TEST(CharacterRecordTest, ReadsItsDatesAndLists) {
   EXPECT_TRUE(hero->getChatIgnore(8));
   EXPECT_EQ(hero->chatIgnores()[0].name, "Bo");
   EXPECT_EQ(hero->consumableModifiers->size(), 1);
-  EXPECT_TRUE(hero->teams.getTeam(2, TeamRules({})));
+  EXPECT_TRUE(hero->teams.getTeam(2, TeamRules()));
   EXPECT_EQ(hero->characterAchievements.achievements.size(), 3);
   EXPECT_EQ(hero->guildData->id, 9);
   EXPECT_TRUE(hero->equipment && hero->runes() && hero->mounts());

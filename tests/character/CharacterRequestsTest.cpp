@@ -11,9 +11,11 @@
 #include "net/store/DeviceStore.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "tests/support/ConvertBook.h"
+#include "tests/support/TinyCampaign.h"
 #include "tests/support/GameLayouts.h"
 #include "tests/support/SentRequests.h"
-#include "world/ZoneBook.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -26,12 +28,14 @@ struct CharacterRequestsTest : testing::Test {
     GameData::instance().Init();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
     cave.link = "cave", crypt.link = "crypt";
-    ZoneBook::nodeDifficulties = {{1, 4, &heroic, &cave}};
+    Convert<&XMLBook::dungeonBook>(DungeonBook::Init, "<data><dungeons><dungeon link='cave'/></dungeons></data>");
+    SetZones({R"(<zone><nodes><node id="4"><difficulties><difficulty type="heroic" dungeon="cave"/>
+        </difficulties></node></nodes></zone>)"});
     RaidBook::raids = {{{{9, &heroic, &crypt}}}};
     dungeon = engine::Object::New("dungeon")->Add<Dungeon>();
   }
   void TearDown() override {
-    ZoneBook::nodeDifficulties.clear(), RaidBook::raids.clear();
+    SetZones({}), RaidBook::raids.clear();
     dungeon->object()->Destroy();
     GameData::instance().Init();
   }
@@ -56,7 +60,7 @@ TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
     const DungeonRef* ref;
     Sent request;
   } cases[] = {
-      {Dungeon::TYPE_ZONE, &cave, {0, 5, {{"zon0", 1}, {"zon1", 4}, {"zon2", 3}, {"tmts0", asItIsNow}}}},
+      {Dungeon::TYPE_ZONE, &cave, {0, 5, {{"zon0", 1}, {"zon1", 4}, {"zon2", 2}, {"tmts0", asItIsNow}}}},
       {Dungeon::TYPE_RAID, &crypt, {0, 6, {{"rai0", 9}, {"zon1", 3}, {"tmts0", asItIsNow}}}},
       {Dungeon::TYPE_ZONE, &crypt, {}},
       {Dungeon::TYPE_RAID, &cave, {}},

@@ -17,7 +17,7 @@
 #include "startup/BookConversions.h"
 #include "tests/support/GameStage.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
-#include "world/ZoneBook.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
 using testing::IsEmpty;

@@ -5,6 +5,7 @@
 #include "events/RaidDifficultyRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "tests/support/TinyCampaign.h"
 #include "tests/support/SentRequests.h"
 #include "world/town/InstanceBook.h"
 
@@ -29,7 +30,8 @@ TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
   GameData::instance().Init();
   auto& project = *GameData::instance().PROJECT;
   auto& hero = *(project.character = std::make_unique<Character>());
-  hero.zones.highestCompleted = 4;
+  SetPlainZones(4);
+  WinNode(hero.zones, 4);
   const std::vector<TeammateData> team{{7, TeammateData::TYPE_PLAYER, 12},
                                        {101, TeammateData::TYPE_FAMILIAR}};
   const std::vector<ServerObject> teammates{{{"tmts1", 7}, {"tmts2", 1}, {"tmts3", 12.f}},

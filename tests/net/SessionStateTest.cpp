@@ -109,7 +109,7 @@ TEST_F(SessionStateTest, ARefusalChangesNothing) {
   EXPECT_TRUE(hero().guildData && hero().guildData->getMember(7));
   EXPECT_THAT(*hero().guildData->messages, IsEmpty());
   EXPECT_THAT(hero().friends(), IsEmpty());
-  EXPECT_EQ(hero().teams.getTeam(0, TeamRules({})), nullptr) << "no empty team";
+  EXPECT_EQ(hero().teams.getTeam(0, TeamRules()), nullptr) << "no empty team";
 }
 
 TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {

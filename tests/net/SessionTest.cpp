@@ -12,6 +12,7 @@
 #include "practice/World.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "tests/support/TinyCampaign.h"
 #include "tests/support/TempFolder.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -238,7 +239,8 @@ TEST_F(IdleTest, ShowsNewPlayersTheWay) {
   AskedAfter(3);
   GameDALC::instance().doPlayersOnline(false);
   EXPECT_EQ(marks, "-!-");
-  hero->zones.highestCompleted = 1;
+  SetPlainZones(1);
+  WinNode(hero->zones, 1);
   AskedAfter(3);
   EXPECT_EQ(marks, "-!-");
 }

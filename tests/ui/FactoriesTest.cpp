@@ -23,6 +23,7 @@
 #include "store/PaymentBook.h"
 #include "store/PaymentWindows.h"
 #include "store/ServiceWindows.h"
+#include "tests/support/TinyCampaign.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
@@ -30,7 +31,7 @@
 #include "ui/hero/profile/CharacterListWindows.h"
 #include "ui/hero/profile/CharacterProfileWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "world/ZoneBook.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -188,16 +189,14 @@ TEST_F(FactoriesTest, OffersComeFromTheZoneThatIsCompleted) {
   EXPECT_FALSE(windows->ShowNBP());
   EXPECT_FALSE(windows->ShowCustomPayment(nullptr));
   SetGameVariables("<boosters><payment id='everywhere'/></boosters>");
-  XMLBook::instance().dictZones = {
-      {1, RecordReader::Read<ZoneXMLData>(
-              "<data><zone><boosters><payment id='vale'/></boosters></zone></data>")}};
-  Routines::Start(windows, ZoneBook::Init({}));
+  SetZones({R"(<zone><boosters><payment id="vale"/></boosters>
+      <nodes><node id="1" completeZone="true"/></nodes></zone>)"});
   Convert<&XMLBook::paymentBook>(PaymentBook::Init, R"(<data><platform types="local">
       <payment type="nbp" paymentID="everywhere"/><payment type="nbp" paymentID="marsh"/>
       <payment type="nbp" paymentID="vale"/><payment type="item" paymentID="vale"/></platform></data>)");
   EXPECT_FALSE(windows->ShowNBPZ()) << "before the first zone";
 
-  hero().zones.highestCompleted = 1;
+  WinNode(hero().zones, 1);
   ASSERT_TRUE(windows->ShowNBPZ(1));
   auto* offer = Top<PaymentNBPWindow>();
   EXPECT_EQ(offer->paymentRef->paymentID, "vale");
@@ -344,10 +343,9 @@ TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
   for (auto [id, armoryID, wears, overridden] :
        {std::tuple{2, 0, false, false}, {2, 12, true, false}, {1, 0, false, false}, {1, 12, true, true}}) {
     TeammateData teammate(id, TeammateData::TYPE_PLAYER, armoryID);
-    teammate.power = 30;
     windows->ShowTeammate(teammate);
     EXPECT_EQ(Profile()->characterData->runes == loadout->runes, wears);
-    EXPECT_EQ(Profile()->stats && Profile()->stats->power == 30, overridden);
+    EXPECT_EQ(Profile()->stats && Profile()->stats->power == teammate.power(), overridden);
   }
   EXPECT_EQ(odile->armory->current, 0u) << "nobody changes what they really wear";
   EXPECT_NE(odile->runes, loadout->runes);

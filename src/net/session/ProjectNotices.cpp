@@ -46,7 +46,10 @@ void ProjectNotices::OnAdjustItems(const ServerObject& push) {
   announce(removed, GameNotification::TYPE_ITEM_REMOVED);
 }
 
-void ProjectNotices::OnSaveTeam(const ServerObject& message) { character->teams.setTeam(TeamData(message)); }
+void ProjectNotices::OnSaveTeam(const ServerObject& message) {
+  auto team = TeamData::fromServerObject(message);
+  character->teams.setTeam(team.type, team.teamRules, std::move(team.teammates));
+}
 
 void ProjectNotices::OnCharacterAchievementUpdate(const ServerObject& push) {
   character->characterAchievements = CharacterAchievements::fromServerObject(push);

@@ -174,7 +174,7 @@ void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
   bool prompted = project().checkTutorial();
   prompted |= project().CheckCharacter();  // both run
   auto& root = GameData::instance();
-  if (root.lastNode && character && character->zones.nodeIsCompleted(*root.lastNode))
+  if (root.lastNode && character && character->zones.nodeIsCompleted(root.lastNode->getNodeRef()))
     root.zoneWindowTween = true;
   if (!root.tutorialManager || TutorialShows() || prompted) return;
   switch (dungeonType) {

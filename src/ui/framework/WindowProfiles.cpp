@@ -89,7 +89,7 @@ void WindowGenerator::ShowTeammate(const TeammateData& teammate, int layer, cons
   if (hasLoadout && hero->armory) hero = InLoadout(*hero, teammate.armoryID);
   auto* profile = ShowProfile(hero, online, layer);
   if (profile && hasLoadout && teammate.id == Character::Playing()->id)
-    profile->OverrideCharacterStats(teammate.power, teammate.stamina, teammate.agility);
+    profile->OverrideCharacterStats(teammate.power(), teammate.stamina(), teammate.agility());
 }
 
 CharacterProfileWindow* WindowGenerator::ShowProfile(const Hero& hero, bool online, int layer,

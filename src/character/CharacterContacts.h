@@ -29,7 +29,7 @@ class CharacterContacts : public virtual CharacterRecord {
   void RemoveGuildInvite(int guildID);
   void SetGuildInvite(std::vector<int> guildIDs) {
     guildInvites = std::move(guildIDs);
-  }                               // nobody hears of it
+  }  // nobody hears of it
   std::vector<int> guildInvites;  // by guild
 
   bool getPlayerOnline(int charID) const;  // as far as its friends and its guild tell

@@ -21,14 +21,17 @@ TeammateData::List Character::getTeammates(const TeamRules& rules) const {
       familiar.RecarculateStats();  // once for all its copies
       candidates.insert(candidates.end(), std::max(stack->qty(), 0), familiar);
     }
-  for (const auto* lent : rules.familiarsAdded) candidates.emplace_back(lent->id, TeammateData::TYPE_FAMILIAR);
+  for (const auto* lent : rules.familiarsAdded)
+    candidates.emplace_back(lent->id, TeammateData::TYPE_FAMILIAR);
   return Util::SortVector(std::move(candidates), Util::ARRAY_DESCENDING, &TeammateData::total);
 }
 
 TeammateData::List Character::getAutoAssignedTeam(const TeamRules& rules) const {
   auto frailty = [](const TeammateData& member) { return -member.stamina(); };
-  auto candidates = Util::SortVector(getTeammates(rules), Util::ARRAY_DESCENDING, &TeammateData::total, frailty);
-  std::ranges::stable_partition(candidates, [](auto& member) { return member.type == TeammateData::TYPE_PLAYER; });
+  auto candidates =
+      Util::SortVector(getTeammates(rules), Util::ARRAY_DESCENDING, &TeammateData::total, frailty);
+  std::ranges::stable_partition(candidates,
+                                [](auto& member) { return member.type == TeammateData::TYPE_PLAYER; });
 
   TeammateData::List team{{id, TeammateData::TYPE_PLAYER}};
   std::set<int> players{playerID};
@@ -47,7 +50,9 @@ CharacterStats Character::getStatBalance(int ofPower, int ofStamina, int ofAgili
 }
 
 int Character::getFamiliarCount() const {
-  auto held = [this](const FamiliarRef& familiar) { return familiar.obtainable && getItemQty(&familiar) > 0; };
+  auto held = [this](const FamiliarRef& familiar) {
+    return familiar.obtainable && getItemQty(&familiar) > 0;
+  };
   return int(FamiliarBook::Select(held).size());
 }
 

@@ -25,7 +25,8 @@ struct TeamRules {
   }
 
   bool matches(const TeamRules& other) const;  // in all that is sent
-  void setModifiers(float mult, std::vector<const RarityRef*> rarities, std::vector<const FamiliarRef*> added);
+  void setModifiers(float mult, std::vector<const RarityRef*> rarities,
+                    std::vector<const FamiliarRef*> added);
   bool hasFamiliarAdded(const FamiliarRef& familiar) const;
   float getFamiliarMult(const FamiliarRef& familiar) const;
 

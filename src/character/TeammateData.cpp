@@ -36,7 +36,9 @@ int TeammateData::level() const {
   return hero ? hero->level() : 0;
 }
 
-std::string TeammateData::name() const { return familiarRef() ? familiarRef()->coloredName() : nameColorless(); }
+std::string TeammateData::name() const {
+  return familiarRef() ? familiarRef()->coloredName() : nameColorless();
+}
 
 std::string TeammateData::nameColorless() const {
   return characterData() ? characterData()->parsedName() : nameColorlessOnly();
@@ -69,7 +71,8 @@ const CharacterStats& TeammateData::stats() const {
 
 void TeammateData::RecarculateStats(bool forceCalc) const {
   if (const auto& player = characterData())
-    totals = {player->getTotalPower(forceCalc), player->getTotalStamina(forceCalc), player->getTotalAgility(forceCalc)};
+    totals = {player->getTotalPower(forceCalc), player->getTotalStamina(forceCalc),
+              player->getTotalAgility(forceCalc)};
   else if (auto* familiar = familiarRef())
     totals = familiar->getStats();
 }
@@ -81,7 +84,8 @@ CharacterStats TeammateData::statsUnder(const TeamRules& rules) const {
   }
   auto* hero = Character::Playing();
   if (hero && rules.statBalance) return hero->getStatBalance(power(), stamina(), agility());
-  if (isOwnHero() && armoryID < 1) return {hero->getTotalPower(), hero->getTotalStamina(), hero->getTotalAgility()};
+  if (isOwnHero() && armoryID < 1)
+    return {hero->getTotalPower(), hero->getTotalStamina(), hero->getTotalAgility()};
   return stats();
 }
 
@@ -104,8 +108,9 @@ void TeammateData::SetCharacterDataArmory() const {
   auto* loadout = snapshot->armory->currentArmoryEquipmentSlot();
   if (!loadout || loadout->id != armoryID) return;
   snapshot->setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(*loadout));
-  snapshot->runes = loadout->runes ? std::make_shared<Runes>(loadout->runes->runeSlots, loadout->runes->runeSlotsMemory)
-                                   : std::make_shared<Runes>();
+  snapshot->runes = loadout->runes
+                        ? std::make_shared<Runes>(loadout->runes->runeSlots, loadout->runes->runeSlotsMemory)
+                        : std::make_shared<Runes>();
 }
 
 void TeammateData::SetBattleType(int battleType) {

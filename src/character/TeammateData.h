@@ -24,8 +24,8 @@ class TeammateData {
   const std::shared_ptr<CharacterData>& characterData() const;
   bool exists() const { return familiarRef() || characterData(); }
 
-  int level() const;              // a familiar has the hero's
-  std::string name() const;       // a familiar's in its colour
+  int level() const;         // a familiar has the hero's
+  std::string name() const;  // a familiar's in its colour
   std::string nameColorless() const;
   std::string nameColorlessOnly() const;  // nor with a guild's initials
   std::string typeName() const { return type == TYPE_PLAYER ? "Player" : "Familiar"; }

@@ -33,7 +33,8 @@ std::vector<TeammateData> TeamData::members() const {
 
 Teams Teams::fromServerObject(const ServerObject& params) {
   Teams saved;
-  for (const auto& team : params.GetObjects(CHARACTER_TEAMS)) saved.teams.push_back(TeamData::fromServerObject(team));
+  for (const auto& team : params.GetObjects(CHARACTER_TEAMS))
+    saved.teams.push_back(TeamData::fromServerObject(team));
   return saved;
 }
 

@@ -7,7 +7,8 @@
 
 namespace stelmaran {
 
-// The team for one kind of battle under one set of rules. It keeps its empty slots until it is copied or sent.
+// The team for one kind of battle under one set of rules. It keeps its empty slots until it is copied or
+// sent.
 struct TeamData {
   enum : int {
     TYPE_NONE,
@@ -25,7 +26,9 @@ struct TeamData {
   static TeamData fromServerObject(const ServerObject& params);
   ServerObject toServerObject() const;
   TeamData Copy() const;  // of members who know only who they are
-  bool matches(int otherType, const TeamRules& rules) const { return type == otherType && teamRules.matches(rules); }
+  bool matches(int otherType, const TeamRules& rules) const {
+    return type == otherType && teamRules.matches(rules);
+  }
   std::vector<TeammateData> members() const;  // as they are, and as a request takes them
 
   int type = TYPE_NONE;

@@ -1,6 +1,5 @@
 #include "companions/FamiliarBook.h"
 
-#include "world/NPCBook.h"
 #include "character/Character.h"
 #include "companions/FamiliarStable.h"
 #include "companions/FusionBook.h"
@@ -9,6 +8,7 @@
 #include "items/RarityRef.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "world/NPCBook.h"
 
 namespace stelmaran {
 
@@ -74,7 +74,9 @@ bool FamiliarRef::getFusionVisible() const { return !isFusion() || !fusionResult
 namespace {
 
 int CountObtainable(auto condition) {
-  return int(FamiliarBook::Select([&](const FamiliarRef& familiar) { return familiar.obtainable && condition(familiar); }).size());
+  return int(FamiliarBook::Select([&](const FamiliarRef& familiar) {
+               return familiar.obtainable && condition(familiar);
+             }).size());
 }
 
 bool WasOwned(const FamiliarRef& familiar) {
@@ -105,7 +107,8 @@ int FamiliarBook::GetFamiliarIdFromNPCLink(std::string_view link) {
 int FamiliarBook::GetOwnedCount() { return CountObtainable(WasOwned); }
 
 int FamiliarBook::GetOwnedFusionCount() {
-  return CountObtainable([](const FamiliarRef& familiar) { return familiar.isFusionFamiliar() && WasOwned(familiar); });
+  return CountObtainable(
+      [](const FamiliarRef& familiar) { return familiar.isFusionFamiliar() && WasOwned(familiar); });
 }
 
 int FamiliarBook::GetRarityCount(const RarityRef& rarity) {
@@ -118,7 +121,8 @@ int FamiliarBook::GetRarityCount(const RarityRef& rarity) {
 void FamiliarBook::preloadFamiliarAssets() {
   std::vector<std::string> assets;
   for (const auto& familiar : items)
-    if (auto* look = familiar.displayRef(); familiar.intro && look && !look->asset.empty()) assets.push_back(look->asset);
+    if (auto* look = familiar.displayRef(); familiar.intro && look && !look->asset.empty())
+      assets.push_back(look->asset);
   GameData::instance().SAVE_STATE->SetFamiliarAssets(std::move(assets));
 }
 

@@ -13,8 +13,8 @@ class FamiliarStable;
 class FusionRef;
 class NPCRef;
 
-// A companion that fights beside the hero. It borrows look, abilities and modifiers from an NPC, and its stats
-// are shares of the hero's.
+// A companion that fights beside the hero. It borrows look, abilities and modifiers from an NPC, and its
+// stats are shares of the hero's.
 class FamiliarRef : public ItemRef {
  public:
   FamiliarRef(int id, const FamiliarBookData::Familiar& raw);
@@ -30,9 +30,15 @@ class FamiliarRef : public ItemRef {
   int getStamina(int total, int adjust = 0) const { return Stat(staminaMult, total, adjust); }
   int getAgility(int total, int adjust = 0) const { return Stat(agilityMult, total, adjust); }
   CharacterStats getStats(int adjust = 0) const;  // beside the hero who plays
-  float getPowerStableGain(const FamiliarStable& stable, int adjust) const { return Gain(powerMult, stable, adjust); }
-  float getStaminaStableGain(const FamiliarStable& stable, int adjust) const { return Gain(staminaMult, stable, adjust); }
-  float getAgilityStableGain(const FamiliarStable& stable, int adjust) const { return Gain(agilityMult, stable, adjust); }
+  float getPowerStableGain(const FamiliarStable& stable, int adjust) const {
+    return Gain(powerMult, stable, adjust);
+  }
+  float getStaminaStableGain(const FamiliarStable& stable, int adjust) const {
+    return Gain(staminaMult, stable, adjust);
+  }
+  float getAgilityStableGain(const FamiliarStable& stable, int adjust) const {
+    return Gain(agilityMult, stable, adjust);
+  }
   float getStatMultTotal() const { return powerMult + staminaMult + agilityMult; }
 
   void addFusionResult(const FusionRef* recipe) const { fusionResults.push_back(recipe); }

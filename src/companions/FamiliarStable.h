@@ -10,7 +10,8 @@ class FamiliarRef;
 class FamiliarStableData : public BaseModelData {
  public:
   FamiliarStableData(const FamiliarRef& familiar, int qty) : familiarRef(&familiar), copies(qty) {}
-  static std::optional<FamiliarStableData> fromServerObject(const ServerObject& params);  // none of an unknown one
+  static std::optional<FamiliarStableData> fromServerObject(
+      const ServerObject& params);  // none of an unknown one
   static std::vector<FamiliarStableData> listFromServerObject(const ServerObject& params);
 
   const ItemRef* itemRef() const override;
@@ -34,7 +35,7 @@ class FamiliarStable {
   static std::shared_ptr<FamiliarStable> fromServerObject(const ServerObject& params);
 
   int getFamiliarQty(int familiarID) const;
-  int getFamiliarQty(const ItemRef* familiar) const;  // 0 for any other item
+  int getFamiliarQty(const ItemRef* familiar) const;                 // 0 for any other item
   float getFamiliarMult(const ItemRef* familiar, int adjust) const;  // its gain, with so many copies more
   Json familiarToStat(const ItemData& stack) const;                  // for the publisher's events
 

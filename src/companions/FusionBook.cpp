@@ -12,7 +12,8 @@ FusionRef::FusionRef(int id, const FusionBookData::Fusion& raw)
       tradeRef(raw.requirements, raw.result),
       craftLocked(Util::GetBoolFromStringProperty(raw.craftlocked)) {
   LoadDetails(raw);
-  if (auto* familiar = dynamic_cast<const FamiliarRef*>(tradeRef.resultItem.itemRef())) familiar->addFusionResult(this);
+  if (auto* familiar = dynamic_cast<const FamiliarRef*>(tradeRef.resultItem.itemRef()))
+    familiar->addFusionResult(this);
 }
 
 bool FusionRef::isLocked() const {

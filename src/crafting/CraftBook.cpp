@@ -30,7 +30,8 @@ const Recipe* RecipeAt(const std::deque<Recipe>& list, int id) {
 template <class Recipe>
 const Recipe* RecipeOfLink(const std::deque<Recipe>& list, std::string_view link) {
   if (link.empty()) return nullptr;
-  return FirstRecipe(list, [lower = Util::ToLower(link)](const Recipe& recipe) { return recipe.link == lower; });
+  return FirstRecipe(list,
+                     [lower = Util::ToLower(link)](const Recipe& recipe) { return recipe.link == lower; });
 }
 
 CraftBook::Trades OpenTrades(auto condition) {
@@ -85,7 +86,8 @@ const CraftReforgeRef* CraftBook::LookupReforgeLink(std::string_view link) {
 
 const CraftRerollRef* CraftBook::GetItemRerollRef(const ItemRef& item) {
   auto* ofItsKind = FirstRecipe(recipes.rerolls, [&](const CraftRerollRef& recipe) {
-    return recipe.itemType == item.itemType() && item.MatchesSubtype(recipe.itemSubtype) && FitsRarity(recipe, item);
+    return recipe.itemType == item.itemType() && item.MatchesSubtype(recipe.itemSubtype) &&
+           FitsRarity(recipe, item);
   });
   if (ofItsKind) return ofItsKind;
   return FirstRecipe(recipes.rerolls, [&](const CraftRerollRef& recipe) { return FitsRarity(recipe, item); });
@@ -102,7 +104,8 @@ const CraftReforgeRef* CraftBook::getItemReforgeRef(const ItemRef& item, const I
 // ---- lists of trades
 
 CraftBook::Trades CraftBook::availableCraftRecipes() {
-  return OfferedTrades([](auto& trade) { return !trade.isOld && trade.crafter == CraftTradeRef::CRAFTER_NONE; });
+  return OfferedTrades(
+      [](auto& trade) { return !trade.isOld && trade.crafter == CraftTradeRef::CRAFTER_NONE; });
 }
 
 CraftBook::Trades CraftBook::GetTradeRefsByType(int type) {
@@ -110,7 +113,8 @@ CraftBook::Trades CraftBook::GetTradeRefsByType(int type) {
 }
 
 CraftBook::Trades CraftBook::GetItemTradeRefs(const ItemRef* ingredient) {
-  return OfferedTrades([&](auto& trade) { return ItemData::listHasItem(trade.tradeRef.requiredItems, ingredient); });
+  return OfferedTrades(
+      [&](auto& trade) { return ItemData::listHasItem(trade.tradeRef.requiredItems, ingredient); });
 }
 
 CraftBook::Trades CraftBook::GetItemsRevealedByCrafter(std::string_view crafter) {

@@ -31,12 +31,15 @@ CraftUpgradeRef::CraftUpgradeRef(int id, const CraftBookData::Recipe& raw)
 
 std::vector<ItemUpgradeRef> CraftUpgradeRef::GetItemsReforgeRef(int itemType) {
   std::vector<ItemUpgradeRef> entries;
-  for (const auto& recipe : CraftBook::upgrades()) entries.push_back({recipe.id, recipe.id, itemType, recipe.link});
+  for (const auto& recipe : CraftBook::upgrades())
+    entries.push_back({recipe.id, recipe.id, itemType, recipe.link});
   return entries;
 }
 
 CraftReforgeRef::CraftReforgeRef(int id, const CraftBookData::Reforge& raw)
-    : CraftRecipeRef(id, raw), rarityRef(RarityBook::Lookup(raw.rarity)), rank(Util::GetIntFromStringProperty(raw.rank, -1)) {}
+    : CraftRecipeRef(id, raw),
+      rarityRef(RarityBook::Lookup(raw.rarity)),
+      rank(Util::GetIntFromStringProperty(raw.rank, -1)) {}
 
 std::vector<ItemReforgeRef> CraftReforgeRef::GetItemsReforgeRef(int itemType) {
   std::vector<ItemReforgeRef> entries;
@@ -59,7 +62,8 @@ CraftTradeRef::CraftTradeRef(int id, const CraftBookData::Trade& raw)
       crafter(raw.crafter.value_or(CRAFTER_NONE)),
       type(GetTradeType(raw.type)),
       isOld(raw.version == VERSION_OLD) {
-  if (raw.requirement) gameRequirement = VariableBook::GetGameRequirement(GameRequirement::GetType(*raw.requirement));
+  if (raw.requirement)
+    gameRequirement = VariableBook::GetGameRequirement(GameRequirement::GetType(*raw.requirement));
   LoadDetails(raw);
 }
 
@@ -78,8 +82,9 @@ bool CraftTradeRef::isOpen() const {
 
 bool CraftTradeRef::isRevealed() const {
   auto* hero = Character::Playing();
-  return std::ranges::all_of(craftingRequiredItems,
-                             [hero](const ItemRef* item) { return hero && item && hero->inventory.hasOwnedItem(item); });
+  return std::ranges::all_of(craftingRequiredItems, [hero](const ItemRef* item) {
+    return hero && item && hero->inventory.hasOwnedItem(item);
+  });
 }
 
 }  // namespace stelmaran

@@ -50,8 +50,9 @@ class CraftRerollRef : public CraftRecipeRef {
 class CraftTradeRef : public BaseRef {
  public:
   static constexpr std::string_view CRAFTER_NONE = "NONE", CRAFTER_MYTHIC_AUGMENT = "mythic_augment",
-                                    CRAFTER_MYTHIC_ENCHANT = "mythic_enchant", CRAFTER_MYTHIC_RUNE = "mythic_rune",
-                                    CRAFTER_NPC_SETS = "npc_sets", CRAFTER_ARMORY_FORGE = "armory_forge",
+                                    CRAFTER_MYTHIC_ENCHANT = "mythic_enchant",
+                                    CRAFTER_MYTHIC_RUNE = "mythic_rune", CRAFTER_NPC_SETS = "npc_sets",
+                                    CRAFTER_ARMORY_FORGE = "armory_forge",
                                     CRAFTER_EVENT_SHOP_EXCHANGE = "event_shop_exchange";
   static constexpr std::string_view VERSION_OLD = "OLD";
   enum : int { TRADE_TYPE_NONE, TRADE_TYPE_MOUNT };
@@ -65,8 +66,9 @@ class CraftTradeRef : public BaseRef {
 
   ItemTradeRef tradeRef;
   const GameRequirement* gameRequirement = nullptr;
-  std::vector<const ItemRef*> craftingRequiredItems;  // they reveal it; an unknown one is none, and never does
-  std::string crafter;                                // who in town offers it
+  std::vector<const ItemRef*>
+      craftingRequiredItems;  // they reveal it; an unknown one is none, and never does
+  std::string crafter;        // who in town offers it
   int type;
   bool isOld;  // retired
 };

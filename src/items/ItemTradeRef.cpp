@@ -7,7 +7,8 @@ namespace stelmaran {
 
 ItemTradeRef::ItemTradeRef(const RawList<RawItem>& required, const RawItem* result)
     : ItemTradeRef(ItemData::FromRecords(required),
-                   result ? ItemData(ItemBook::Lookup(result->id, result->type), result->qty) : ItemData(nullptr, 0)) {}
+                   result ? ItemData(ItemBook::Lookup(result->id, result->type), result->qty)
+                          : ItemData(nullptr, 0)) {}
 
 bool ItemTradeRef::HeroOwns(const ItemData::List& stacks, int times) {
   auto* hero = Character::Playing();

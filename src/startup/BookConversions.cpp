@@ -41,8 +41,8 @@
 #include "world/BobberBook.h"
 #include "world/FishBook.h"
 #include "world/NPCBook.h"
-#include "world/zones/ZoneBook.h"
 #include "world/town/InstanceBook.h"
+#include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
 

@@ -47,7 +47,7 @@ class GameData {
 
   // The way back to the zone map.
   std::optional<ZoneNodeID> lastNode;  // which the player was heading for
-  bool zoneWindowTween = false;         // the map moves on to the next node
+  bool zoneWindowTween = false;        // the map moves on to the next node
   int recentGvENode = -1;
 
   // Set when a session ends, and read by the next start.

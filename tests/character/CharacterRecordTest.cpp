@@ -22,10 +22,7 @@ struct WireKey {
   const char* key;
   Value (*read)(const Hero&);
 };
-#define READS(key, what)                                       \
-  {                                                            \
-    key, [](auto& hero) { return decltype(value)(hero.what); } \
-  }
+#define READS(key, what) {key, [](auto& hero) { return decltype(value)(hero.what); }}
 
 // Each key alone brings the value, and without it there is another.
 template <class Hero, class Value>

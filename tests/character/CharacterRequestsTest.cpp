@@ -12,9 +12,9 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/ConvertBook.h"
-#include "tests/support/TinyCampaign.h"
 #include "tests/support/GameLayouts.h"
 #include "tests/support/SentRequests.h"
+#include "tests/support/TinyCampaign.h"
 #include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
@@ -28,7 +28,7 @@ struct CharacterRequestsTest : testing::Test {
     GameData::instance().Init();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
     cave.link = "cave", crypt.link = "crypt";
-    Convert<&XMLBook::dungeonBook>(DungeonBook::Init, "<data><dungeons><dungeon link='cave'/></dungeons></data>");
+    Convert<&XMLBook::dungeonBook>(DungeonBook::Init, "<data><dungeon link='cave'/></data>");
     SetZones({R"(<zone><nodes><node id="4"><difficulties><difficulty type="heroic" dungeon="cave"/>
         </difficulties></node></nodes></zone>)"});
     RaidBook::raids = {{{{9, &heroic, &crypt}}}};

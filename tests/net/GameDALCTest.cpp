@@ -5,8 +5,8 @@
 #include "events/RaidDifficultyRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "tests/support/TinyCampaign.h"
 #include "tests/support/SentRequests.h"
+#include "tests/support/TinyCampaign.h"
 #include "world/town/InstanceBook.h"
 
 using namespace stelmaran;
@@ -38,15 +38,11 @@ TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
                                             {{"tmts1", 101}, {"tmts2", 2}, {"tmts3", -1.f}}};
   const ZoneDifficultyRef heroic{2};
 
-  EXPECT_EQ(sent.By([&] {
-    GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team);
-  }),
+  EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team); }),
             Sent(0, 5, {{"zon0", 5}, {"zon1", 8}, {"zon2", 2}, {"tmts0", teammates}}));
   EXPECT_EQ(project.lastZone, 4);
   EXPECT_EQ(hero.selectedTeammates.size(), 2);
-  EXPECT_EQ(sent.By([&] {
-    GameDALC::instance().doEnterRaid({3, &heroic}, team);
-  }),
+  EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterRaid({3, &heroic}, team); }),
             Sent(0, 6, {{"rai0", 3}, {"zon1", 2}, {"tmts0", teammates}}));
 }
 

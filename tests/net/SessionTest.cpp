@@ -12,8 +12,8 @@
 #include "practice/World.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "tests/support/TinyCampaign.h"
 #include "tests/support/TempFolder.h"
+#include "tests/support/TinyCampaign.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;

@@ -11,7 +11,8 @@ inline void SetZones(const std::vector<std::string>& documents) {
       <difficulty id="1" link="hard"/><difficulty id="2" link="heroic"/></difficulties></data>)");
   books.dictZones.clear();
   for (const auto& zone : documents)
-    books.dictZones.push_back({int(books.dictZones.size()) + 1, RecordReader::Read<ZoneXMLData>("<data>" + zone + "</data>")});
+    books.dictZones.push_back(
+        {int(books.dictZones.size()) + 1, RecordReader::Read<ZoneXMLData>("<data>" + zone + "</data>")});
   engine::Routines::Start(&books, ZoneBook::Init({}));
 }
 

@@ -122,14 +122,15 @@ const ZoneDifficultyRef* ZoneBook::LookupDifficultyLink(RawText link) {
   if (!link) return nullptr;
   auto found = std::ranges::find(difficultyModes, Util::ToLower(*link), &ZoneDifficultyRef::link);
   if (found != difficultyModes.end()) return &*found;
-  D::LogWarning(fmt::format("WARNING: Not found difficulty for link: {} ZoneBook::LookupDifficultyLink", *link));
+  D::LogWarning(
+      fmt::format("WARNING: Not found difficulty for link: {} ZoneBook::LookupDifficultyLink", *link));
   return nullptr;
 }
 
 std::vector<int> ZoneBook::GetDifficultyList(RawText links) {
   std::vector<int> ids;
   for (const auto& link : Util::GetStringArrayFromStringProperty(links))
-    if (auto* mode = LookupDifficultyLink(link)) ids.push_back(mode->id);
+    if (auto* mode = LookupDifficultyLink(link.c_str())) ids.push_back(mode->id);
   return ids;
 }
 

@@ -60,7 +60,9 @@ class ZoneNodeRef : public BaseRef {
   int getStarCount() const { return repeatable ? getDifficultyCount() : 0; }
   const ZoneNodeDifficultyRef* getDifficultyRef(int index) const;  // none outside the list
   const ZoneNodeDifficultyRef* getFirstDifficultyRef() const { return getDifficultyRef(0); }
-  const ZoneNodeDifficultyRef* getLastDifficultyRef() const { return getDifficultyRef(getDifficultyCount() - 1); }
+  const ZoneNodeDifficultyRef* getLastDifficultyRef() const {
+    return getDifficultyRef(getDifficultyCount() - 1);
+  }
   void clearPaths() { paths.clear(); }
 
   int zoneID, nodeID;

@@ -61,7 +61,9 @@ bool Zones::WasWon(int zoneID, int nodeID, int difficultyID) const {
   return entry && entry->getNodeCompleteCount(nodeID) > 0;
 }
 
-bool Zones::zoneIsCompleted(const ZoneRef* zone) const { return zone && nodeIsCompleted(zone->getCompleteNode()); }
+bool Zones::zoneIsCompleted(const ZoneRef* zone) const {
+  return zone && nodeIsCompleted(zone->getCompleteNode());
+}
 
 bool Zones::nodeIsCompleted(const ZoneNodeRef* node) const {
   auto* first = ZoneBook::GetFirstDifficultyRef();
@@ -69,7 +71,8 @@ bool Zones::nodeIsCompleted(const ZoneNodeRef* node) const {
 }
 
 bool Zones::nodeDifficultyIsCompleted(const ZoneNodeDifficultyRef& difficulty) const {
-  return difficulty.difficultyRef && WasWon(difficulty.zoneID, difficulty.nodeID, difficulty.difficultyRef->id);
+  return difficulty.difficultyRef &&
+         WasWon(difficulty.zoneID, difficulty.nodeID, difficulty.difficultyRef->id);
 }
 
 bool Zones::zoneIsUnlocked(const ZoneRef* zone) const {
@@ -127,7 +130,8 @@ int Zones::getZoneDifficultyCompletes(const ZoneRef* zone) const {
 // ---- how far the hero has come
 
 int Zones::getZoneCompleteCount() const {
-  return int(std::ranges::count_if(zones, [this](const auto& entry) { return zoneIsCompleted(entry.zoneRef); }));
+  return int(
+      std::ranges::count_if(zones, [this](const auto& entry) { return zoneIsCompleted(entry.zoneRef); }));
 }
 
 int Zones::getHighestCompletedZoneID() const {
@@ -138,7 +142,8 @@ int Zones::getHighestCompletedZoneID() const {
 const ZoneRef* Zones::getHighestCompletedZoneRef() const {
   const ZoneRef* highest = nullptr;
   for (const auto& entry : zones)
-    if ((!highest || entry.zoneRef->id > highest->id) && zoneIsCompleted(entry.zoneRef)) highest = entry.zoneRef;
+    if ((!highest || entry.zoneRef->id > highest->id) && zoneIsCompleted(entry.zoneRef))
+      highest = entry.zoneRef;
   return highest;
 }
 

@@ -19,7 +19,8 @@ struct ZoneNodeID {
 
 // How often each node of one zone was won at one difficulty mode.
 struct ZoneData {
-  static std::optional<ZoneData> fromServerObject(const ServerObject& params);  // none of an unknown zone or mode
+  static std::optional<ZoneData> fromServerObject(
+      const ServerObject& params);  // none of an unknown zone or mode
 
   int getNodeCompleteCount(int nodeID) const;
   void setNodeCompleteCount(int nodeID, int count);
@@ -61,7 +62,8 @@ class Zones {
   const ZoneRef* getZoneRefByID(int id) const;  // among those that were played
   bool getFirstNodeCompleted() const;           // any at all
   bool isEmpty() const { return !getFirstNodeCompleted(); }
-  int getHighestMultFlagUnlocked() const;  // how strong the hardest flag was that the hero has taken; at least 1
+  int getHighestMultFlagUnlocked()
+      const;  // how strong the hardest flag was that the hero has taken; at least 1
 
   std::deque<ZoneData> zones;
 

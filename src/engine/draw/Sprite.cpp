@@ -78,6 +78,9 @@ struct Page {
 
 std::vector<Page>& Pages() {
   static auto pages = [] {
+    // SDL looks at the processor when first asked. Two threads at once may leave it believing in none of its
+    // abilities, and then no sound can be converted.
+    SDL_HasSSE2();
     std::vector<Page> all;
     auto next = [&] { return fmt::format("sprites{}", all.size()); };
     while (Resources::Instance().Find(ResourceType::Picture, next()))

@@ -2,7 +2,8 @@
 
 #include "engine/draw/HitBox.h"
 #include "engine/text/InputField.h"
-#include "world/grid/GridObject.h"
+#include "world/town/InstanceObject.h"
+#include "world/town/InstanceObjectRef.h"
 
 using namespace engine;
 
@@ -23,10 +24,13 @@ int KindsTakenBy(const Object& object) {
   return kinds;
 }
 
-// The things of the world are known by their pictures.
+// The things of the world are known by their pictures; those of a town also by their tile.
 std::string NameToRemember(const Object& object) {
   auto* thing = object.GetAbove<stelmaran::GridObject>();
-  return thing && thing->asset ? "world/" + thing->asset->name : PathOf(object);
+  if (!thing || !thing->asset) return PathOf(object);
+  auto* placed = dynamic_cast<stelmaran::InstanceObject*>(thing);
+  bool stands = placed && placed->objectRef && placed->objectRef->actions.empty() && thing->tile;
+  return fmt::format("world/{} {}", thing->asset->name, stands ? std::to_string(thing->tile->id) : "");
 }
 
 // Anywhere on it: a map or a slider isn't the same all over.

@@ -1,5 +1,9 @@
 #include "tests/samples/driver/Roamer.h"
 
+#include <sanitizer/common_interface_defs.h>
+#include <unistd.h>
+
+#include <csignal>
 #include <iomanip>
 #include <sstream>
 
@@ -45,6 +49,26 @@ std::string WindowOnTop() {
 
 bool IsWayOut(const Reachable& thing) { return thing.name.ends_with("closeBtn"); }
 
+// What is printed if the program dies, made ready beforehand.
+std::string lastWords;
+
+void SayLastWords() { std::ignore = write(STDERR_FILENO, lastWords.data(), lastWords.size()); }
+
+void ExpectCrash() {
+#if __has_feature(address_sanitizer)
+  __sanitizer_set_death_callback(SayLastWords);
+  const int fatal[] = {SIGABRT};
+#else
+  const int fatal[] = {SIGABRT, SIGSEGV, SIGFPE, SIGILL};
+#endif
+  for (int number : fatal)
+    std::signal(number, [](int received) {
+      SayLastWords();
+      std::signal(received, SIG_DFL);
+      std::raise(received);
+    });
+}
+
 LaunchOption stepsOption{"--steps", "N", "of the random player; 300, if not given"};
 LaunchOption setUpOption{"--first", "FILE", "a walk that leads the random player to where he begins"};
 LaunchOption roamOption{"--roam", "SEED", "plays at random, and looks for faults", [](auto& seed) {
@@ -58,8 +82,7 @@ Roamer::Roamer(unsigned seed) : luck(seed), name(fmt::format("build/roam-{}", se
 
 Routine Roamer::Roam(unsigned seed, int steps) {
   Roamer roamer(seed);
-  fmt::print("His steps are in {}.walk, also after a crash\n", roamer.name);
-  std::fflush(stdout);
+  ExpectCrash();
   int turn = 0;
   try {
     co_await roamer.LogIn();
@@ -68,7 +91,7 @@ Routine Roamer::Roam(unsigned seed, int steps) {
       co_await roamer.TakeTurn();
       if (WalkPlayer::FaultCount() == faults) continue;
       std::string picture = fmt::format("{}-{}.png", roamer.name, roamer.taken.size());
-      fmt::print(stderr, "  at line {} ({}), after:{}\n", roamer.taken.size(), picture, roamer.LastSteps());
+      fmt::print(stderr, "  See {}, after:{}\n", picture, roamer.LastSteps());
       co_await roamer.Do("photo " + picture);
     }
   } catch (const WalkPlayer::Failure& failure) {
@@ -83,14 +106,13 @@ Routine Roamer::Roam(unsigned seed, int steps) {
 Routine Roamer::Do(std::string step) {
   diary << step << std::endl;
   taken.push_back(step);
+  lastWords = fmt::format("FAULT a crash, after:{}\n", LastSteps());
   co_await WalkPlayer::Take(step);
 }
 
 std::string Roamer::LastSteps() const {
-  std::vector<std::string> deeds = taken;
-  std::erase_if(deeds, [](auto& step) { return step.starts_with("wait") || step == "inspect"; });
-  auto last = std::span(deeds).last(std::min<size_t>(deeds.size(), 8));
-  return fmt::format("\n    {}", fmt::join(last, "\n    "));
+  auto last = std::span(taken).last(std::min<size_t>(taken.size(), 12));
+  return fmt::format("\n    {}\n  The whole way is {}.walk, up to line {}.", fmt::join(last, "\n    "), name, taken.size());
 }
 
 Routine Roamer::LogIn() {

@@ -63,6 +63,7 @@ std::string Go(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
   if (Hand::IsDown()) return Hand::Lift(), "on the way";
   Tile* tile = Place(words.at(1), words.at(2));
+  if (!tile) return "there is no such tile";
   GridObject& hero = *Town()->focus;
   if (hero.moving()) return "on the way";
   if (hero.tile == tile) return "";
@@ -170,12 +171,16 @@ std::string Visit(const std::vector<std::string>& words) {
   auto wanda =
       std::ranges::find(Town()->players, "Wanda", [](auto& one) { return one->characterData->name; });
   if (wanda == Town()->players.end()) return "nobody has come";
+  if (!Town()->focus->tile) return "the hero stands nowhere";
   Tile& here = *Town()->focus->tile;
   if (words[1] == "sees")
     return visitor->walks[Character::Playing()->id] == here.id ? "" : "she hasn't heard";
   if (words[1] != "walks") return "";
-  if (!visitor->goal) visitor->WalkTo(Town()->GetNearestWalkableTile(here)->id);
-  return !(*wanda)->moving() && (*wanda)->tile->id == visitor->goal ? "" : "she is on her way";
+  Tile* beside = Town()->GetNearestWalkableTile(here);
+  if (!beside) return "there is no room beside the hero";
+  if (!visitor->goal) visitor->WalkTo(beside->id);
+  Tile* hers = (*wanda)->tile;
+  return !(*wanda)->moving() && hers && hers->id == visitor->goal ? "" : "she is on her way";
 }
 
 const bool known = [] {

@@ -112,7 +112,8 @@ Routine Roamer::Do(std::string step) {
 
 std::string Roamer::LastSteps() const {
   auto last = std::span(taken).last(std::min<size_t>(taken.size(), 12));
-  return fmt::format("\n    {}\n  The whole way is {}.walk, up to line {}.", fmt::join(last, "\n    "), name, taken.size());
+  return fmt::format("\n    {}\n  The whole way is {}.walk, up to line {}.", fmt::join(last, "\n    "), name,
+                     taken.size());
 }
 
 Routine Roamer::LogIn() {
@@ -128,7 +129,7 @@ Routine Roamer::LogIn() {
 
 Routine Roamer::TakeTurn() {
   turnsWithoutHero = Character::Playing() ? 0 : turnsWithoutHero + 1;
-  if (turnsWithoutHero % longestWayIn == longestWayIn - 1) {
+  if (turnsWithoutHero % longestWayIn == longestWayIn - 1 && Scene::Find("Main")) {
     co_await Do("account Mara");
     co_await Do("open Main");
   }

@@ -39,6 +39,7 @@
 #include "data/ProbabilityBookData.h"
 #include "data/RaidBookData.h"
 #include "data/RarityBookData.h"
+#include "data/ReadBooks.h"
 #include "data/RecordReader.h"
 #include "data/RewardBookData.h"
 #include "data/ServiceBookData.h"
@@ -143,7 +144,9 @@ void ForEach(size_t count, const std::function<void(size_t)>& work) {
   for (auto& helper : helpers) helper.get();
 }
 
-// Runs beside the game, so that no frame waits for it. Throws a DataError that names the document.
+}  // namespace
+
+// The game runs it on a thread, so that no frame waits for it.
 Books ReadAll(std::vector<XMLBook::Document> documents) {
   Books books;
   std::unordered_map<std::string_view, XMLBook::Document> byName;
@@ -182,6 +185,8 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
   });
   return books;
 }
+
+namespace {
 
 template <class T>
 engine::Until Finished(const std::future<T>& work) {

@@ -237,4 +237,9 @@ void TransactionManager::ForceUpdateConsumableModifier() {
   CharacterDALC::instance().doUpdateAdGorConsumableModifier();
 }
 
+void TransactionManager::DoPaymentPurchase(const PaymentData&) {
+  WindowCatalogue::TellThatItIsToCome("PaymentWindow");
+  onTransactionComplete.Raise(false);
+}
+
 }  // namespace stelmaran

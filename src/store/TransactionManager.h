@@ -9,6 +9,7 @@ struct EventSalesShopEventRef;
 struct EventSalesShopItemRef;
 struct GuildShopRef;
 class ItemRef;
+struct PaymentData;
 class ServiceRef;
 
 // The one place through which the game buys things: it asks the player, then the server, and gives the hero
@@ -39,6 +40,8 @@ class TransactionManager : public Messenger {
   void OnItemPurchaseYes(const PurchaseObject& purchase);
   void DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
                       const std::string& context = "");
+
+  void DoPaymentPurchase(const PaymentData& payment);  // for real money
 
   // Shops that take a material.
   void DoFishingItemPurchase(int shopItemID, int qty);

@@ -1,35 +1,30 @@
 #include "tests/samples/SampleWorld.h"
 
-#include "companions/MountBook.h"
-#include "data/EquipmentBookData.h"
-#include "data/MountBookData.h"
-#include "data/RarityBook.h"
-#include "data/RarityBookData.h"
-#include "data/RecordReader.h"
-#include "data/VariableBook.h"
+#include "data/LanguageBook.h"
+#include "data/ReadBooks.h"
 #include "items/EquipmentBook.h"
 #include "net/Project.h"
 #include "practice/Folk.h"
 #include "practice/GameData.h"
+#include "startup/BookConversions.h"
 #include "startup/GameData.h"
+#include "startup/audio/MusicBook.h"
+#include "startup/audio/SoundBook.h"
 
 using namespace stelmaran;
 
 void LoadSampleWorld() {
   if (EquipmentBook::size()) return;
-  auto documents = practice::GameData("practice/world/books");
+  std::vector<XMLBook::Document> documents;
+  for (auto& [name, text] : practice::GameData("practice/world/books"))
+    documents.push_back({name, text, false});
   auto& books = XMLBook::instance();
-  auto convert = [&](auto& book, const char* name, engine::Routine (*init)(XMLBook::Progress)) {
-    using Root = std::remove_const_t<std::remove_reference_t<decltype(*book)>>;
-    book = RecordReader::Read<Root>(documents.at(name));
-    engine::Routines::Start(&books, init({}));
-  };
-  auto usual =
-      std::exchange(bookTimeSlice, std::chrono::hours(1));  // all at once, however busy the machine is
-  convert(books.rarityBook, "RarityBook.xml", RarityBook::Init);
-  convert(books.equipmentBookData, "EquipmentBook.xml", EquipmentBook::Init);
-  convert(books.mountBook, "MountBook.xml", MountBook::Init);
-  convert(books.variableBook, "VariableBook.xml", VariableBook::Init);
+  static_cast<Books&>(books) = ReadAll(std::move(documents));
+  // All at once, however busy the machine is. Texts and sounds stay those that the program came with.
+  auto usual = std::exchange(bookTimeSlice, std::chrono::hours(1));
+  for (auto* convert : bookConversions)
+    if (convert != LanguageBook::Init && convert != MusicBook::Init && convert != SoundBook::Init)
+      engine::Routines::Start(&books, convert({}));
   bookTimeSlice = usual;
 }
 

@@ -2,6 +2,7 @@
 #include "character/Runes.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "items/Armory.h"
+#include "items/ItemAnalytics.h"
 #include "items/ItemScreens.h"
 #include "items/actions/ItemActions.h"
 #include "items/icon/RuneTile.h"
@@ -35,7 +36,7 @@ void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObjec
   auto spent = ItemData::listFromServerObject(reply);
   TakeRunes(hero, reply);
   hero.removeItems(spent);
-  PembroltAnalytics::checkEconomyTransaction("Rune", {ItemData::parseSummary(spent, {})}, reply, "Game", 2);
+  PembroltAnalytics::checkEconomyTransaction("Rune", Traded(spent, {}), reply, "Game", 2);
   ItemScreens::PlaySound("upgradeitem");
   if (choice.tile) choice.tile->INSERTED.Raise(before ? *before : Runes());
   hero.tutorial.SetState(Tutorial::RUNES_EQUIP);

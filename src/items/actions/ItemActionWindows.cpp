@@ -9,6 +9,9 @@
 #include "items/ItemScreens.h"
 #include "items/actions/BarterOffer.h"
 #include "items/actions/ItemActions.h"
+#include "items/lists/EquipmentWindow.h"
+#include "items/lists/ItemContentsWindow.h"
+#include "social/GuildShopRef.h"
 #include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran::ItemActions {
@@ -27,7 +30,7 @@ void ChangeEquipment(const ItemRef& item) {
   auto* top = windows().GetLastDialog();
   if (!equipment || !top) return;
   int slot = Equipment::getAvailableSlot(equipment->equipmentType());
-  if (top->Is("CharacterWindow") || top->Is("VictoryWindow") || top->Is("ItemListWindowEquipment"))
+  if (top->Is("CharacterWindow") || top->Is("VictoryWindow"))
     windows().NewEquipmentWindow(slot);
   else if (top->Is("CharacterArmoryWindow"))
     windows().NewArmoryEquipmentWindow(slot);
@@ -92,7 +95,9 @@ void View(const Action& action) {
         windows().NewAugmentWindow(augment, OpenWindow("AugmentSelectWindow"));
       break;
     default:
-      windows().NewItemContentsWindow(item, row->qty(), std::dynamic_pointer_cast<BarterOffer>(row));
+      auto* ofGuild = dynamic_cast<const GuildShopRefModelData*>(row.get());
+      windows().NewItemContentsWindow(item, row->qty(), std::dynamic_pointer_cast<BarterOffer>(row),
+                                      ofGuild ? &ofGuild->guildShopRef : nullptr);
   }
 }
 

@@ -7,6 +7,7 @@
 #include "data/VariableBook.h"
 #include "items/ConsumableModifierData.h"
 #include "items/ConsumableRef.h"
+#include "items/ItemAnalytics.h"
 #include "items/ItemScreens.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/use/ItemUseSuccessWindow.h"
@@ -123,8 +124,7 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
     case ConsumableRef::CONSUMABLE_TYPE_LOOT: {
       auto loot = ItemData::listFromServerObject(reply);
       hero.addItems(loot);
-      PembroltAnalytics::checkEconomyTransaction("Use Consumable", {ItemData::parseSummary({}, loot)}, reply,
-                                                 "Game", 2);
+      PembroltAnalytics::checkEconomyTransaction("Use Consumable", Traded({}, loot), reply, "Game", 2);
       auto* list = windows().ShowItems(loot, true, true);
       if (list && callback) list->onCloseEvent.Add(&hero, std::exchange(callback, {}));
       break;

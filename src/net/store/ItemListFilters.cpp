@@ -14,10 +14,10 @@ enum { EQUIPMENT = 1, MOUNT = 8, FISH = 12, BAIT = 13, BOBBER = 14 };  // item t
 // Where a list keeps its advanced settings: the key of its switch, and those switches that it has.
 struct Place {
   const char* enabled;
-  Switches ArrayData::*rarities;
-  Switches ArrayData::*equipment = nullptr;
-  Switches ArrayData::*augments = nullptr;
-  Switches ArrayData::*types = nullptr;
+  Switches ArrayData::* rarities;
+  Switches ArrayData::* equipment = nullptr;
+  Switches ArrayData::* augments = nullptr;
+  Switches ArrayData::* types = nullptr;
 };
 using A = ArrayData;
 constexpr Place inventory{"INVENTORY_ADVANCED_FILTER_", &A::inventoryFilterRarities,
@@ -31,7 +31,7 @@ constexpr Place augments{"AUGMENT_ADVANCED_FILTER_", &A::augmentsFilterRarities,
 constexpr Place upgrade{"UPGRADE_ADVANCED_FILTER_", &A::upgradeFilterRarities, &A::upgradeFilterEquipment};
 constexpr Place reforge{"REFORGE_ADVANCED_FILTER_", &A::reforgeFilterRarities, &A::reforgeFilterEquipment};
 
-constexpr std::pair<Switches ArrayData::*Place::*, Switches AdvancedFilterSettings::*> kinds[] = {
+constexpr std::pair<Switches ArrayData::* Place::*, Switches AdvancedFilterSettings::*> kinds[] = {
     {&Place::rarities, &AdvancedFilterSettings::rarityFilters},
     {&Place::equipment, &AdvancedFilterSettings::equipmentFilters},
     {&Place::augments, &AdvancedFilterSettings::augmentFilters},
@@ -41,6 +41,9 @@ constexpr std::pair<Switches ArrayData::*Place::*, Switches AdvancedFilterSettin
 AdvancedFilterSettings LoadFilter(const Place& place, int charID) {
   AdvancedFilterSettings settings;
   settings.enabled = Setting<bool>(place.enabled + std::to_string(charID), false);
+  settings.hasEquipment = place.equipment;
+  settings.hasAugments = place.augments;
+  settings.hasTypes = place.types;
   ArrayData record = HeroRecords::RetrieveArrayData(HeroRecords::GetArrayDataString(charID));
   for (auto [stored, used] : kinds)
     if (place.*stored) settings.*used = std::move(record.*(place.*stored));
@@ -67,11 +70,19 @@ bool IsFiltered(int filter, const std::vector<int>& available, Shows shows) {
 AdvancedFilterSettings ItemListFilters::GetInventoryAdvancedFilter(int id) const {
   return LoadFilter(inventory, id);
 }
-AdvancedFilterSettings ItemListFilters::GetExchangeAdvancedFilter(int id) const { return LoadFilter(exchange, id); }
+AdvancedFilterSettings ItemListFilters::GetExchangeAdvancedFilter(int id) const {
+  return LoadFilter(exchange, id);
+}
 AdvancedFilterSettings ItemListFilters::GetTradeAdvancedFilter(int id) const { return LoadFilter(trade, id); }
-AdvancedFilterSettings ItemListFilters::GetAugmentAdvancedFilter(int id) const { return LoadFilter(augments, id); }
-AdvancedFilterSettings ItemListFilters::GetUpgradeAdvancedFilter(int id) const { return LoadFilter(upgrade, id); }
-AdvancedFilterSettings ItemListFilters::GetReforgeAdvancedFilter(int id) const { return LoadFilter(reforge, id); }
+AdvancedFilterSettings ItemListFilters::GetAugmentAdvancedFilter(int id) const {
+  return LoadFilter(augments, id);
+}
+AdvancedFilterSettings ItemListFilters::GetUpgradeAdvancedFilter(int id) const {
+  return LoadFilter(upgrade, id);
+}
+AdvancedFilterSettings ItemListFilters::GetReforgeAdvancedFilter(int id) const {
+  return LoadFilter(reforge, id);
+}
 void ItemListFilters::SetInventoryAdvancedFilter(int id, const Settings& s) { Save(inventory, id, s); }
 void ItemListFilters::SetExchangeAdvancedFilter(int id, const Settings& s) { Save(exchange, id, s); }
 void ItemListFilters::SetTradeAdvancedFilter(int id, const Settings& s) { Save(trade, id, s); }

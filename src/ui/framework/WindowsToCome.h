@@ -100,7 +100,6 @@ TO_COME(EnchantOptionsWindow)
 TO_COME(EnchantWindow)
 
 // ui/equipment/
-TO_COME(EquipmentWindow)
 TO_COME(EquipmentUpgradeWindow)
 
 // ui/eula/
@@ -171,24 +170,9 @@ TO_COME(InvasionEventWindow)
 TO_COME(InvasionGameModifierListWindow)
 
 // ui/item/
-TO_COME(ItemSearchWindow)
 TO_COME(ItemExchangeWindow)
 TO_COME(ItemTradeWindow)
-TO_COME(ItemContentsWindow)
 TO_COME(ItemReforgeWindow)
-TO_COME(ItemSelectWindow)
-TO_COME(ItemInventoryFilterWindow)
-TO_COME(ItemInventoryAdvancedFilterWindow)
-TO_COME(ItemExchangeFilterWindow)
-TO_COME(ItemExchangeAdvancedFilterWindow)
-TO_COME(ItemTradeFilterWindow)
-TO_COME(ItemTradeAdvancedFilterWindow)
-TO_COME(ItemAugmentFilterWindow)
-TO_COME(ItemAugmentAdvancedFilterWindow)
-TO_COME(ItemUpgradeFilterWindow)
-TO_COME(ItemUpgradeAdvancedFilterWindow)
-TO_COME(ItemReforgeFilterWindow)
-TO_COME(ItemReforgeAdvancedFilterWindow)
 
 // ui/leaderboard/
 TO_COME(LeaderboardWindow)

@@ -1,0 +1,154 @@
+#include "items/lists/ItemContentsWindow.h"
+
+#include "character/Character.h"
+#include "character/CharacterInfoData.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "data/ProbabilityBook.h"
+#include "items/ConsumableRef.h"
+#include "items/CurrencyBook.h"
+#include "items/RarityRef.h"
+#include "items/actions/BarterOffer.h"
+#include "net/MerchantDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/PaymentBook.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void ItemContentsList::Bind(ItemIcon& icon, const Row& row) {
+  ItemData shown(row->itemData.itemRef(), displayQty ? row->itemData.qty() : 1);
+  icon.SetItemData(shown);
+  icon.SetupItemComparision(false, displayCompare);
+  icon.SetItemActionType(ItemActionBase::TYPE_NONE);
+  icon.SetSelected(IsTaken(shown));
+}
+
+bool ItemContentsList::IsTaken(const ItemData& shown) const {
+  const ItemRef& item = *shown.itemRef();
+  auto owns = [hero = Character::Playing()](const ItemRef* wanted) {
+    return hero && wanted && hero->inventory.hasOwnedItem(wanted);
+  };
+  return (gacha && shown.qty() == 0) || (item.unique && owns(&item)) ||
+         (!displayUnlocked && (owns(&item) || owns(item.assetsSource)));
+}
+
+ItemContentsWindow* ItemContentsWindow::New(WindowGenerator& windows, const ItemRef* item, int qty,
+                                            EventOffer eventModel, const GuildShopRef* guildOffer,
+                                            bool purchasable, Object* dialogParent, int layer) {
+  WindowGenerator::Tiles purse{WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE};
+  return windows.Open<ItemContentsWindow>(windows.ITEM, {dialogParent, purse, layer}, item, qty, eventModel,
+                                          guildOffer, purchasable);
+}
+
+void ItemContentsWindow::LoadDetails(const ItemRef* item, int quantity, EventOffer barter,
+                                     const GuildShopRef* forHonor, bool purchasable) {
+  container = item;
+  qty = std::max(1, quantity);
+  eventModel = std::move(barter);
+  guildOffer = forHonor;
+  itemIcon->SetItemData(ItemData(item, qty));
+  itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  nameTxt->SetText(item->coloredName());
+  if (auto* consumable = dynamic_cast<const ConsumableRef*>(item)) {
+    descTxt->SetText(Util::ParseString(consumable->localizedSummary()));
+    itemContentsList->displayQty = consumable->displayQty;
+    itemContentsList->displayCompare = consumable->displayCompare;
+    itemContentsList->displayUnlocked = consumable->displayUnlocked;
+  }
+  itemContentsList->gacha = item->gacha;
+  probabilityBtn->object()->SetActive(item->probabilityRef || !item->rawBox.empty());
+
+  offer->SetActive(eventModel || (purchasable && item->getPurchasable()));
+  if (offer->activeSelf()) {
+    UpdateCost();
+    ListenForForward([this] { DoPurchase(); });
+    Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
+                                      &ItemContentsWindow::UpdateCost);
+  }
+  ListenForBack();
+  CreateWindow();
+
+  auto& merchant = MerchantDALC::instance();
+  Ask(merchant, MerchantDALC::ITEM_CONTENTS,
+      [this](auto& reply) { ShowContents(ItemData::listFromServerObject(reply)); });
+  merchant.doItemContents(item->id, item->itemType());
+}
+
+void ItemContentsWindow::ShowContents(const ItemData::List& stacks) {
+  ItemContentsList::Rows rows;
+  for (const auto& stack : stacks)
+    if (stack.itemRef()) rows.push_back(std::make_shared<ItemContentsListItem>(stack));
+  soldOut = container->gacha && std::ranges::none_of(rows, [](auto& row) { return row->itemData.qty() > 0; });
+  itemContentsList->StartList();
+  itemContentsList->SetItems(std::move(rows));
+  UpdateBuyBtn();
+}
+
+void ItemContentsWindow::UpdateCost() {
+  constexpr int64_t LONGEST_IN_FULL = 9999;
+  UpdateBuyBtn();
+  auto* payment = eventModel ? nullptr : container->getPaymentData();
+  costIcon->object()->SetActive(!payment);
+  if (payment) return costTxt->SetText(payment->price);
+
+  int currency = container->costCredits() < 1 ? CurrencyRef::CURRENCY_GOLD : CurrencyRef::CURRENCY_CREDITS;
+  const ItemRef* paidIn = eventModel ? eventModel->priceItem() : CurrencyBook::Lookup(currency);
+  int64_t price = int64_t(eventModel ? eventModel->cost() : container->getCost(currency, 1)) * qty;
+  std::string text = Util::NumberFormat(price, true, price > LONGEST_IN_FULL);
+  bool onSale = !eventModel && container->getCostMult(Character::Playing()->shopRotationID) < 1;
+  costTxt->SetText(onSale ? Util::ParseString(Util::NumberColor(text)) : text);
+  costIcon->sprite = paidIn ? paidIn->GetSpriteIcon() : nullptr;
+}
+
+void ItemContentsWindow::UpdateBuyBtn() {
+  Util::SetButton(buyBtn.get(), !soldOut && !paying && (eventModel || container->allowPurchase()));
+}
+
+void ItemContentsWindow::OnProbabilityBtn() {
+  PlaySound("buttonclick");
+  if (!container->rawBox.empty()) {
+    windows().NewConfirmMessageWindow(Language::GetString("ui_help"), container->box(), "", {}, nullptr,
+                                      GameContainer::LAYER_ERROR);
+    return;
+  }
+  CharacterInfoData odds(Language::GetString("ui_odds"), true, 60, "#FFFFFF");
+  for (const auto& chance : container->probabilityRef->rarities) {
+    // Hundredths of a percent: in floats 0.19 is a little less than that.
+    double percent = std::round(double(chance.perc) * 10000) / 100;
+    if (chance.rarityRef)
+      odds.addValue(chance.rarityRef->coloredName(), Util::NumberFormat(percent) + "%", "#FFFFFF");
+  }
+  windows().NewCharacterInfoListWindow({odds}, container->name());
+}
+
+void ItemContentsWindow::OnBuyBtn() {
+  PlaySound("buttonclick");
+  DoPurchase();
+}
+
+void ItemContentsWindow::DoPurchase() {
+  if (!buyBtn->enabled()) return;
+  if (eventModel) return eventModel->ConfirmPurchase(qty, WhileAlive(this, [this] { OnClose(); }));
+  auto& shop = TransactionManager::instance();
+  shop.onTransactionComplete.Remove(this, &ItemContentsWindow::OnTransactionComplete);
+  shop.onTransactionComplete.Once(this, &ItemContentsWindow::OnTransactionComplete);
+  if (auto* payment = container->getPaymentData()) {
+    paying = true;
+    UpdateBuyBtn();
+    return shop.DoPaymentPurchase(*payment);
+  }
+  shop.ConfirmItemPurchase(*container, {.context = "Shop", .qty = qty, .guildOffer = guildOffer});
+  GameData::instance().PROJECT->CheckTutorialChanges();
+}
+
+void ItemContentsWindow::OnTransactionComplete(bool success) {
+  paying = false;
+  UpdateBuyBtn();
+  if (success) OnClose();
+}
+
+}  // namespace stelmaran

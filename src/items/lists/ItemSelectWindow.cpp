@@ -1,0 +1,92 @@
+#include "items/lists/ItemSelectWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/ConsumableRef.h"
+#include "items/ItemScreens.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+int OwnedOf(const ItemRef* item) { return Character::Playing() ? Character::Playing()->getItemQty(item) : 0; }
+
+}  // namespace
+
+void ItemSelectList::UpdateViewsHolder(ItemSelectRow& row) {
+  const ItemRef* item = Data[row.itemIndex]->itemRef;
+  auto* consumable = dynamic_cast<const ConsumableRef*>(item);
+  int owned = std::max(0, OwnedOf(item));
+  bool offered = owned > 0 || !consumable || consumable->displayUnlocked;
+  row.nameTxt->SetText(item->coloredName());
+  row.descTxt->SetText(Util::ParseString(item->desc()));
+  row.itemIcon->SetItemData(ItemData(item, 0), {.qty = owned});
+  row.itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  row.itemIcon->SetEnabled(false);
+  row.disabledImage->SetActive(owned < 1);
+  row.buyTag->SetActive(owned < 1 && offered);
+  row.button->SetInteractable(offered);
+}
+
+void ItemSelectList::OnRowBtn(Object* row) {
+  auto* holder = HolderOf(row);
+  if (!holder) return;
+  ItemScreens::PlaySound("buttonclick");
+  onItemSelected.Raise(Data[holder->itemIndex]->itemRef);
+}
+
+ItemSelectWindow* ItemSelectWindow::New(WindowGenerator& windows, int layer) {
+  return windows.OpenBare<ItemSelectWindow>(windows.ITEM, {.layer = layer});
+}
+
+void ItemSelectWindow::LoadDetails(ItemRef::Items items, std::string purchaseContext, std::any target,
+                                   std::string name) {
+  context = std::move(purchaseContext);
+  data = std::move(target);
+  targetName = std::move(name);
+  pausing = true;
+  GameData::instance().PROJECT->PauseDungeon();
+  if (auto* hero = Character::Playing())
+    hero->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &ItemSelectWindow::OnInventoryChange);
+  ItemSelectList::Rows rows;
+  for (auto* item : items)
+    if (item) rows.push_back(std::make_shared<ItemSelectItem>(item));
+  itemSelectList->onItemSelected.Add(this, &ItemSelectWindow::OnTileClick);
+  itemSelectList->Start();
+  itemSelectList->SetItems(std::move(rows));
+  ListenForBack();
+  CreateWindow();
+}
+
+void ItemSelectWindow::OnTileClick(const ItemRef* item) {
+  if (OwnedOf(item) < 1) {
+    TransactionManager::instance().ConfirmItemPurchase(*item, {.context = context});
+    return;
+  }
+  if (item->itemType() != ItemRef::ITEM_TYPE_CONSUMABLE) return SelectItem(item);
+  auto question =
+      Language::GetString(targetName.empty() ? "ui_use_item_confirm" : "ui_use_item_target_confirm",
+                          {item->coloredName(), targetName});
+  Prompt(Language::GetString("ui_confirm"), question, [this, item] { SelectItem(item); });
+}
+
+void ItemSelectWindow::SelectItem(const ItemRef* item) {
+  selectedItem = item;
+  OnClose();
+  SELECT.Raise(this);
+}
+
+void ItemSelectWindow::DoDestroy() {
+  if (std::exchange(pausing, false)) {
+    CLOSE.Raise(this);
+    GameData::instance().PROJECT->ResumeDungeon();
+  }
+  WindowsMain::DoDestroy();
+}
+
+}  // namespace stelmaran

@@ -19,6 +19,8 @@
 #include "data/VariableBook.h"
 #include "dungeon/DungeonBook.h"
 #include "dungeon/EncounterBook.h"
+#include "events/model/EventBooks.h"
+#include "events/model/RewardBooks.h"
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/CurrencyBook.h"
@@ -93,6 +95,15 @@ constexpr BookConversion inOrder[] = {
     DungeonBook::Init,
     ZoneBook::Init,
     ShopBook::Init,
+    RewardBook::Init,
+    EventRewardBook::Init,
+    PvPEventBook::Init,
+    RiftEventBook::Init,
+    GauntletEventBook::Init,
+    GvGEventBook::Init,
+    GvEEventBook::Init,
+    InvasionEventBook::Init,
+    FishingEventBook::Init,
     InstanceBook::Init,
     PaymentBook::Init,
     NewsBook::Init,

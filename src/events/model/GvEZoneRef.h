@@ -1,0 +1,37 @@
+#pragma once
+#include "data/BaseEventBookData.h"
+#include "data/BaseRef.h"
+#include "items/ItemData.h"
+#include "world/zones/ZoneNodeRef.h"
+
+namespace stelmaran {
+
+class GvEZoneRef;
+
+// A fight on the map of an expedition, which the guild wins with points.
+class GvEZoneNodeRef : public BaseRef {
+ public:
+  GvEZoneNodeRef(int zoneID, const BaseEventBookData::Node& raw);
+  const GvEZoneRef* GetZoneRef() const;
+
+  int zoneID, nodeID;
+  int points;  // that complete it
+  std::string asset;
+  engine::Vector2 assetOffset, position;  // y grows downwards
+  bool hidden;
+  std::vector<int> requiredNodes;  // all of these open it,
+  std::vector<int> unlockNodes;    // together with one of these, if there are any
+  std::vector<ZoneNodePathRef> paths;
+  ItemData::List rewards;
+};
+
+class GvEZoneRef : public BaseRef {
+ public:
+  explicit GvEZoneRef(const BaseEventBookData::Zone& raw);
+  const GvEZoneNodeRef* getNodeRef(int nodeID) const;
+
+  std::string asset;
+  std::vector<GvEZoneNodeRef> nodes;
+};
+
+}  // namespace stelmaran

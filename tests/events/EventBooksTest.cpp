@@ -1,0 +1,89 @@
+#include <gmock/gmock.h>
+
+#include "data/MaterialBookData.h"
+#include "data/RewardBookData.h"
+#include "events/model/EventBooks.h"
+#include "events/model/RewardBooks.h"
+#include "items/MaterialBook.h"
+#include "tests/support/ConvertBook.h"
+
+using namespace stelmaran;
+
+namespace {
+
+struct EventBooksTest : testing::Test {
+  EventBooksTest() {
+    Convert<&Books::materialBook>(MaterialBook::Init, R"(<data><material id="1"/><material id="2"/></data>)");
+  }
+  ~EventBooksTest() override { DateRef::serverDate = clock; }
+
+  // "id×quantity" of each stack.
+  static std::string Told(const ItemData::List& stacks) {
+    std::string told;
+    for (auto& stack : stacks) told += fmt::format("{}x{} ", stack.id(), stack.qty());
+    return told;
+  }
+  std::function<DateRef::Date()> clock = DateRef::serverDate;
+};
+
+TEST_F(EventBooksTest, TheCalendarKnowsWhatRunsWhatComesAndWhatBeganLast) {
+  Convert<&Books::PVPEventBook>(PvPEventBook::Init, R"(<data><events>
+      <event id="1" startDate="2026-01-01 00:00:00" endDate="2026-01-10 00:00:00"/>
+      <event id="2" startDate="2026-01-05 00:00:00" endDate="2026-01-15 00:00:00"/>
+      <event id="3" startDate="2026-01-20 00:00:00" endDate="2026-01-25 00:00:00"/>
+      <event id="4" startDate="2026-01-20 00:00:00" endDate="2026-01-22 00:00:00"/></events></data>)");
+  struct {
+    const char* now;
+    int current, next, previous;
+  } cases[] = {{"2026-01-01 00:00:00", 0, 2, 0},
+               {"2026-01-06 00:00:00", 1, 3, 2},
+               {"2026-01-10 00:00:00", 2, 3, 2},
+               {"2026-01-17 00:00:00", 0, 3, 2},
+               {"2026-02-01 00:00:00", 0, 0, 3}};
+  auto id = [](const EventRef* event) { return event ? event->id : 0; };
+  for (auto& c : cases) {
+    DateRef::serverDate = [&] { return *Util::GetDateFromString(c.now); };
+    EXPECT_EQ(id(PvPEventBook::GetCurrentEventRef()), c.current) << c.now;
+    EXPECT_EQ(id(PvPEventBook::GetNextEventRef()), c.next) << c.now;
+    EXPECT_EQ(id(PvPEventBook::GetPreviousEventRef()), c.previous) << c.now;
+  }
+}
+
+TEST_F(EventBooksTest, RewardsComeFromTheEventOrFromEitherBook) {
+  std::string pools = R"(<pools><pool link="One"><item id="1" type="material"/></pool>
+                                <pool link="two"><item id="2" type="material"/></pool></pools>)";
+  Convert<&Books::rewardBook>(RewardBook::Init, ("<data>" + pools + R"(<rewards>
+      <reward link="a"><ranks><rank min="1" max="5"><zonecomplete min="1" max="3"><pool link="one" qty="2"/></zonecomplete>
+        <zonecomplete min="4" max="9"><pool link="one" qty="7"/></zonecomplete></rank></ranks></reward>
+      <reward link="b"><ranks><rank min="1" max="5"><zonecomplete min="1" max="9"><pool link="two" qty="1"/></zonecomplete>
+        </rank></ranks></reward></rewards></data>)")
+                                                    .c_str());
+  Convert<&Books::eventRewardBook>(EventRewardBook::Init, ("<data>" + pools + R"(<rewards>
+      <reward link="a"><tier min="2"><rank max="10"><pool link="TWO"/></rank></tier></reward></rewards></data>)")
+                                                              .c_str());
+  Convert<&Books::riftEventBook>(RiftEventBook::Init, R"(<data><events>
+      <event id="1"><rewards><ranks><reward min="1"><item id="1" type="material" qty="2"/></reward></ranks>
+        <points><reward min="50"><item id="1" type="material" qty="3"/></reward></points></rewards></event>
+      <event id="2"><segmented><ranksReward pool="A,b"/><pointsReward pool="none"/></segmented></event>
+      <event id="3" book="EventRewardBook"><segmented><ranksReward pool="a"/><pointsReward pool="none"/></segmented></event>
+      <event id="4" book="Other"><segmented><ranksReward pool="a"/><pointsReward pool="a"/></segmented></event>
+      </events></data>)");
+  struct {
+    int event, segment, rank, points;
+    const char* earned;
+  } cases[] = {{1, 0, 1, 50, "1x5 "},    {1, 0, 0, 49, ""}, {2, 3, 5, 0, "1x2 2x1 "},
+               {2, 4, 1, 0, "1x7 2x1 "}, {2, 10, 1, 0, ""}, {3, 2, 10, 0, "2x1 "},
+               {3, 1, 10, 0, ""},        {4, 2, 1, 1, ""}};
+  for (auto& c : cases)
+    EXPECT_EQ(Told(RiftEventBook::Lookup(c.event)->getRewardItems(c.segment, c.rank, c.points)), c.earned)
+        << "event " << c.event << ", segment " << c.segment;
+}
+
+TEST_F(EventBooksTest, ADifficultyBelongsToTheHighestTierBelowIt) {
+  Convert<&Books::gauntletEventBook>(GauntletEventBook::Init, R"(<data><tiers><tier id="1" difficulty="1"/>
+      <tier id="2" difficulty="10"/><tier id="3" difficulty="20"/></tiers></data>)");
+  for (auto [difficulty, tier] : {std::pair{0, 1}, {9, 1}, {10, 2}, {25, 3}})
+    EXPECT_EQ(GauntletEventBook::GetDifficultyTier(difficulty)->id, tier);
+}
+
+}  // namespace

@@ -3,6 +3,7 @@
 #include "character/IMXG0Data.h"
 #include "core/util/Codec.h"
 #include "net/ServerConstants.h"
+#include "practice/Campaign.h"
 #include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
@@ -71,8 +72,8 @@ int MakeHero(World& world, int account, const SampleHero& hero) {
       .Put(CHARACTER_POWER, hero.power)
       .Put(CHARACTER_STAMINA, hero.stamina)
       .Put(CHARACTER_AGILITY, hero.agility)
-      .Put(CHARACTER_ZONE_COMPLETED, hero.zoneCompleted)
       .Put(CHARACTER_EQUIPMENT, hero.equipment);
+  Campaign::Advance(world, record, hero.zoneCompleted, std::min(hero.level / 2, 6));
   int id = record.GetInt(CHARACTER_ID);
   if (hero.nft)
     record.Put(NFT_CHARACTER_RAW_DATA, hero.nft)

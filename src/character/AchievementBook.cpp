@@ -7,6 +7,7 @@
 #include "data/AppInfo.h"
 #include "data/RarityBook.h"
 #include "engine/system/PlatformAccount.h"
+#include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
 
@@ -65,9 +66,9 @@ int AchievementRef::getSteps() const {
     case ACHIEVEMENT_TYPE_LEVEL:
       return hero->level;
     case ACHIEVEMENT_TYPE_FAMILIAR_COUNT:
-      return 0;
+      return FamiliarBook::GetOwnedCount();
     case ACHIEVEMENT_TYPE_ZONE_STARS:
-      return 0;
+      return hero->zones.getTotalStars();
   }
   return 0;
 }
@@ -80,11 +81,11 @@ bool AchievementRef::getCompleted() const {
     case ACHIEVEMENT_TYPE_ZONE_STARS:
       return getSteps() >= value;
     case ACHIEVEMENT_TYPE_FAMILIAR:
-      return false;
+      return FamiliarBook::GetOwnedCount() > 0;
     case ACHIEVEMENT_TYPE_ZONE_COMPLETE:
-      return false;
+      return hero->zones.zoneIsCompleted(ZoneBook::Lookup(value));
     case ACHIEVEMENT_TYPE_FUSION:
-      return false;
+      return FamiliarBook::GetOwnedFusionCount() > 0;
     case ACHIEVEMENT_TYPE_FRIEND:
       return !hero->friends->empty();
     case ACHIEVEMENT_TYPE_GUILD:

@@ -18,6 +18,7 @@ namespace {
 
 GameModifiers ModifiersOfKind(const ItemRef& item) {
   if (auto* equipment = dynamic_cast<const EquipmentRef*>(&item)) return equipment->modifiers();
+  if (auto* familiar = dynamic_cast<const FamiliarRef*>(&item)) return familiar->modifiers();
   if (auto* mount = dynamic_cast<const MountRef*>(&item)) return mount->getGameModifiers();
   if (auto* rune = dynamic_cast<const RuneRef*>(&item)) return rune->modifiers;
   if (auto* bait = dynamic_cast<const BaitRef*>(&item)) return bait->modifiers;
@@ -66,7 +67,8 @@ std::string Util::ParseItemString(std::string text, const ItemRef& item, int pow
 std::string Util::ParseModifierString(const GameModifier& modifier, const BaseModelData* row) {
   auto* augment = dynamic_cast<const AugmentData*>(row);
   if (!augment) return ParseModifierString(modifier.desc());
-  int power = 0;
+  auto* hero = Character::Playing();
+  int power = hero && augment->familiarRef ? augment->familiarRef->getPower(hero->getTotalStats()) : 0;
   return ParseItemString(modifier.desc(), *augment->itemRef(), power, true, row);
 }
 

@@ -21,7 +21,7 @@ Pips PipsOf(const BaseModelData& model) {
   auto* hero = Character::Playing();
   auto* stable = hero ? hero->familiarStable().get() : nullptr;
   if (item.itemType() == ItemRef::ITEM_TYPE_FAMILIAR)
-    return {VariableBook::Get().familiarStableMaxQty, stable ? stable->getFamiliarQty(item.id) : 0,
+    return {VariableBook::Get().familiarStableMaxQty, stable ? stable->getFamiliarQty(&item) : 0,
             ItemRankTile::FRAME_BLUE};
   if (auto* kind = dynamic_cast<const MountRef*>(&item)) {
     auto* mount = dynamic_cast<const MountData*>(&model);

@@ -42,6 +42,7 @@ std::pair<CharacterStats, CharacterStats> StatsOnCard(const BaseModelData& row, 
     auto ridden = Worn::MountFor(item);
     return {own, ridden ? StatsOfRow(*ridden) : own};
   }
+  if (auto* familiar = dynamic_cast<const FamiliarRef*>(&item)) own = familiar->getStats();
   if (item.type == ItemRef::ITEM_TYPE_ENCHANT) own = StatsOfRow(row);
   return {own, own};
 }

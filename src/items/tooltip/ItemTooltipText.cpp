@@ -143,7 +143,8 @@ std::string ItemTooltipText::GetExtraString(std::string_view before) const {
 std::string ItemTooltipText::ItemText() const {
   if (dynamic_cast<const AugmentData*>(&row)) return "";
   const ItemRef& item = *row.itemRef();
-  return Util::ParseItemString(item.desc(), item, PowerOfHero(), true, &row);
+  auto* familiar = dynamic_cast<const FamiliarRef*>(&item);
+  return Util::ParseItemString(item.desc(), item, familiar ? familiar->getStats().power : PowerOfHero(), true, &row);
 }
 
 std::string ItemTooltipText::SetText(const EquipmentSetRef& set) const {

@@ -14,7 +14,6 @@
 #include "items/BoosterBook.h"
 #include "items/ItemRef.h"
 #include "items/lists/ItemListWindow.h"
-#include "items/tooltip/ItemTooltipContainer.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "social/ChatWindow.h"
@@ -41,15 +40,12 @@ namespace {
 
 struct FactoriesTest : GameStage {
   void SetUp() override {
-    for (auto path : {"item/ItemListWindow", "item/ItemListWindowEquipment", "daily/DailyRewardWindow",
-                      "chat/ConversationWindow", "service/ServiceWindow", "service/ServiceListWindow",
-                      "payment/nbp/PaymentNBPWindowDefault", "payment/custom/PaymentCustomWindowDefault",
-                      "character/CharacterProfileWindow", "character/CharacterInfoListWindow",
-                      "character/CharactersSearchListWindow", "events/EventTargetWindow",
-                      "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
+    for (auto path : {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
+                      "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
+                      "payment/custom/PaymentCustomWindowDefault", "character/CharacterProfileWindow",
+                      "character/CharacterInfoListWindow", "character/CharactersSearchListWindow",
+                      "events/EventTargetWindow", "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
-    layouts.added["ui/item/ItemListWindowBig"] = "<window class='ItemListWindow'/>";
-    layouts.added["ui/item/ItemTooltipContainer"] = "<object/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     layouts.added["ui/chat/ChatTiles"] =
         "<object><button name='chatTile' class='MenuInterfaceChatTile'/></object>";
@@ -109,29 +105,6 @@ TEST_F(FactoriesTest, TheItemListIsSetUpOnTheStack) {
   EXPECT_TRUE(stackedEmpty);
   EXPECT_EQ(Top<ItemListWindow>()->items.at(0).qty(), 500);
   EXPECT_EQ(Top<ItemListWindow>()->name, "Thank you");
-}
-
-TEST_F(FactoriesTest, TheTwoTooltipsAreUsedAgain) {
-  Object* first = windows->NewItemToolTipContainer(nullptr);
-  EXPECT_EQ(first->parent(), windows->CONTAINER->GetLayerGO(GameContainer::LAYER_TOOLTIP));
-  EXPECT_EQ(first->localScale().x, 3);
-  auto item = std::make_shared<ItemData>(nullptr, 1);
-  auto* comparison = windows->NewItemToolTipContainerComparisson(item);
-  EXPECT_NE(comparison->object(), first);
-
-  first->SetActive(false);
-  auto wearer = std::make_shared<CharacterData>();
-  EXPECT_EQ(windows->NewItemToolTipContainer(nullptr, wearer), first);
-  EXPECT_TRUE(first->activeSelf());
-  EXPECT_GT(first->localPosition().x, 10000) << "out of sight until it is placed";
-  EXPECT_EQ(first->Get<ItemTooltipContainer>()->characterData, wearer);
-
-  first->SetLast();
-  EXPECT_EQ(windows->NewItemToolTipContainerComparisson(item), comparison);
-  EXPECT_GT(comparison->object()->siblingIndex(), first->siblingIndex());
-  first->Destroy();
-  EXPECT_TRUE(windows->NewItemToolTipContainer(nullptr)->active());
-  EXPECT_EQ(windows->dialogCount(), 0);
 }
 
 // ---- windows that exist once, or are remembered

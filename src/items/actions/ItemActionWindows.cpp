@@ -113,6 +113,8 @@ void Reforge(const Action& action) {
   if (auto* item = EquipmentBook::Lookup(action->itemRef()->id)) windows().NewItemReforgeWindow(item);
 }
 
-void Trade(const Action& action) { windows().NewCraftTradeWindow(CraftBook::GetItemTradeRefs(action->itemRef())); }
+void Trade(const Action& action) {
+  windows().NewCraftTradeWindow(CraftBook::GetItemTradeRefs(action->itemRef()));
+}
 
 }  // namespace stelmaran::ItemActions

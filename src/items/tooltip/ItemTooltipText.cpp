@@ -144,7 +144,8 @@ std::string ItemTooltipText::ItemText() const {
   if (dynamic_cast<const AugmentData*>(&row)) return "";
   const ItemRef& item = *row.itemRef();
   auto* familiar = dynamic_cast<const FamiliarRef*>(&item);
-  return Util::ParseItemString(item.desc(), item, familiar ? familiar->getStats().power : PowerOfHero(), true, &row);
+  return Util::ParseItemString(item.desc(), item, familiar ? familiar->getStats().power : PowerOfHero(), true,
+                               &row);
 }
 
 std::string ItemTooltipText::SetText(const EquipmentSetRef& set) const {

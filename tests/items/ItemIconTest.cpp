@@ -1,0 +1,205 @@
+#include "items/Armory.h"
+#include "items/ArmoryRef.h"
+#include "items/icon/ItemIconRanks.h"
+#include "items/icon/RuneTile.h"
+#include "items/tooltip/ItemTooltipContainer.h"
+#include "items/tooltip/ItemTooltipText.h"
+#include "tests/items/ItemStage.h"
+
+namespace {
+
+struct ItemIconTest : ItemStage {
+  static ItemTooltipContainer* Card() { return GameData::instance().windowTooltipContainer.get(); }
+  static ItemTooltipContainer* Comparison() {
+    auto* card = GameData::instance().windowTooltipContainerCompare.get();
+    return card && card->running() ? card : nullptr;
+  }
+  static void Hover(const ItemIcon* icon) {
+    engine::Input::MoveTo(PixelOf(icon->object()));
+    Pass(0.2);
+  }
+};
+
+TEST_F(ItemIconTest, MarksByWhatIsWorn) {
+  auto* icon = MakeIcon();
+  for (auto [id, marker] :
+       {std::pair{DIRK, "E"}, {SABRE, "+"}, {AWL, "-"}, {ZWEIHANDER, "="}, {SET_HELM, "+"}}) {
+    icon->SetEquipmentData(Gear(id));
+    EXPECT_EQ(icon->GetComparison(), marker) << id;
+  }
+  icon->SetEquipmentData(Gear(SABRE), Gear(AWL));
+  EXPECT_EQ(icon->GetComparison(), "cosmetic");
+  icon->SetItemData(ItemData(Gear(SABRE), 1));
+  EXPECT_EQ(icon->GetComparison(), "=");
+  EXPECT_FALSE(icon->cosmetic());
+}
+
+TEST_F(ItemIconTest, AQuantityShowsFromTwoOnOrWhenAskedFor) {
+  auto* icon = MakeIcon();
+  icon->SetItemData(ItemData(Gear(AWL), 1));
+  EXPECT_EQ(TextOf(icon, "QtyTxt"), "");
+  icon->setQty(1, true);
+  EXPECT_EQ(TextOf(icon, "QtyTxt"), "1");
+  icon->SetItemData(ItemData(Gear(AWL), 1), {.qty = 12});
+  EXPECT_EQ(TextOf(icon, "QtyTxt"), "12");
+  EXPECT_FALSE(icon->SetItemData(ItemData(nullptr, 5)));
+  EXPECT_EQ(TextOf(icon, "QtyTxt"), "");
+  EXPECT_FALSE(icon->itemActionBase());
+}
+
+TEST_F(ItemIconTest, LooksOutlastAFillingUntilTheyAreReset) {
+  auto* icon = MakeIcon();
+  icon->SetItemData(ItemData(Gear(AWL), 1));
+  icon->SetHidden(true, true);
+  EXPECT_FALSE(icon->clickable);
+  EXPECT_EQ(icon->itemActionBase()->getType(), ItemActionBase::TYPE_NONE);
+  icon->SetNotify(true);
+  icon->SetItemData(ItemData(Gear(SABRE), 1));
+  EXPECT_EQ(icon->alpha(), 0.5f);
+  EXPECT_TRUE(icon->GetNotify());
+  icon->ResetLooks();
+  EXPECT_EQ(icon->alpha(), 1);
+  EXPECT_FALSE(icon->GetNotify());
+  EXPECT_TRUE(icon->object()->FindBelow("Asset")->active());
+}
+
+TEST_F(ItemIconTest, PipsShowTheRankAsFarAsTheLayoutHasThem) {
+  auto* icon = MakeIcon();
+  auto pips = [&](int rank, int ranks) {
+    ItemRef item(9, ItemRef::ITEM_TYPE_MATERIAL);
+    item.rawIcon = "x";
+    item.updateRanks(rank, ranks);
+    icon->SetItemData(ItemData(&item, 1));
+    std::string shown;
+    for (auto* pip : icon->object()->GetAllBelow<ItemRankTile>()) shown += pip->filled() ? 'x' : 'o';
+    icon->EmptySlot();
+    return shown;
+  };
+  EXPECT_EQ(pips(2, 5), "xxooo");
+  EXPECT_EQ(pips(3, 10), "xxxooo");
+  EXPECT_EQ(pips(0, 0), "");
+}
+
+TEST_F(ItemIconTest, AClickEquipsWhileTheIconIsFilledAnewAndTheNextTakesItOff) {
+  auto* icon = MakeIcon();
+  icon->SetEquipmentData(Gear(SABRE));
+  engine::Mortal list;
+  hero().equipment->OnChange.Add(&list, [&] { icon->SetEquipmentData(Gear(SABRE)); });
+  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts("cha17").at(0), SABRE);
+  EXPECT_EQ(icon->GetComparison(), "E");
+  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts("cha17").at(0), 0);
+}
+
+TEST_F(ItemIconTest, AnItemOfTheArmoryGoesIntoTheSetAndIsComparedWithIt) {
+  hero().armory = std::make_shared<Armory>();
+  auto set = hero().armory->armoryEquipmentSlots.emplace_back(std::make_shared<ArmoryEquipment>());
+  auto* icon = MakeIcon();
+  icon->SetEquipmentData(Gear(AWL)->GetArmoryRefFromEquipmentRef());
+  EXPECT_EQ(icon->GetComparison(), "+");
+  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).action, CharacterDALC::UPDATE_ARMORY);
+  EXPECT_EQ(set->GetArmoryEquipmentSlot(0)->id, AWL);
+  EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(DIRK));
+  EXPECT_EQ(icon->itemActionBase()->getType(), ItemActionBase::TYPE_UNEQUIP);
+}
+
+TEST_F(ItemIconTest, TypesWithoutAnActionDoNothing) {
+  auto stack = std::make_shared<ItemData>(Gear(AWL), 1);
+  for (int type : {int(ItemActionBase::TYPE_SELL), 21, -7}) {
+    auto action = ItemActionFactory::Create(stack, type);
+    EXPECT_EQ(action->getType(), ItemActionBase::TYPE_NONE);
+    EXPECT_FALSE(action->getTypeDesc());
+  }
+  EXPECT_FALSE(ItemActionFactory::Create(nullptr));
+  EXPECT_EQ(ItemActionFactory::Create(stack, ItemActionBase::TYPE_CHANGE, "Swap")->getTypeName(), "Swap");
+}
+
+TEST_F(ItemIconTest, ARuneIsInsertedAlsoWhenItsTileHasGoneBeforeTheReply) {
+  auto* rune = RuneBook::Lookup(1);
+  hero().addItem({rune, 2});
+  auto* tile = Make(canvas, {}, {})->Add<RuneTile>();
+  tile->slot = 2;
+  rune->runeTile = tile;
+  ItemActionFactory::Create(std::make_shared<ItemData>(rune, 2), ItemActionBase::TYPE_RUNE_INSERT)->Execute();
+  EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Sent(1, CharacterDALC::RUNE_USE, {{"ite0", 1}, {"run2", 2}}));
+  tile->object()->Destroy();
+  CharacterDALC::instance().dispatch(
+      CharacterDALC::RUNE_USE, WithItems({{"run0", std::vector{0, 0, 1, 0, 0, 0, 0, 0, 0}}}, {{rune, 1}}));
+  EXPECT_EQ(hero().runes->getRuneSlot(2), rune);
+  EXPECT_EQ(hero().getItemQty(rune), 1);
+  EXPECT_TRUE(hero().tutorial.GetState(Tutorial::RUNES_EQUIP));
+}
+
+// ---- the cards
+
+TEST_F(ItemIconTest, BothCardsStayOnTheScreenAndOffTheirIcon) {
+  hero().equipment->equipItem(Gear(SET_PLATE));
+  for (float x : {-375.f, -1.f, 0.f, 375.f})
+    for (float y : {-215.f, 0.f, 215.f}) {
+      auto* icon = MakeIcon({x, y});
+      icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
+      Hover(icon);
+      ASSERT_TRUE(Comparison()) << x << " " << y;
+      for (engine::Rect card : {Card()->worldBox(), Comparison()->worldBox()}) {
+        engine::Rect screen = canvas->worldBox();
+        EXPECT_TRUE(screen.Contains(card.Min()) && screen.Contains({card.Right(), card.Top()}))
+            << x << " " << y;
+        EXPECT_FALSE(card.Overlaps(icon->object()->worldBox()));
+      }
+      EXPECT_FALSE(Card()->worldBox().Overlaps(Comparison()->worldBox()));
+      icon->object()->Destroy();
+      EXPECT_FALSE(Card()->running() || Comparison());
+    }
+}
+
+TEST_F(ItemIconTest, ACardKeepsNothingOfTheFormerItem) {
+  auto *worn = MakeIcon({-100, 0}), *tin = MakeIcon({-300, 0});
+  worn->SetEquipmentData(Gear(DIRK), nullptr, true, 1);
+  tin->SetItemData(ItemData(MaterialBook::Lookup(1), 1));
+  Hover(worn);
+  auto* background = Card()->object()->FindBelow("ContainerBG")->Get<Image>();
+  auto wornBackground = background->sprite;
+  EXPECT_FALSE(Comparison());
+  EXPECT_EQ(TextOf(Card(), "txtChange"), "(hidden)");
+  Hover(tin);
+  EXPECT_NE(background->sprite, wornBackground);
+  for (auto line : {"rarityTxt", "equippedTxt", "txtStat", "descTxt"})
+    EXPECT_EQ(TextOf(Card(), line), "(hidden)") << line;
+}
+
+TEST_F(ItemIconTest, OnAPhoneATapOpensTheCardAndItsButtonActs) {
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  auto *icon = MakeIcon({-300, 0}), *elsewhere = MakeIcon({-370, 200});
+  icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
+  Click(icon->object());
+  Pass(0.2);
+  EXPECT_EQ(TextOf(Card(), "txtChange"), "+5");
+  Click(elsewhere->object());
+  EXPECT_FALSE(Card()->running() || Comparison());
+  EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(DIRK));
+
+  Click(icon->object());
+  Pass(0.2);
+  Click(Card()->object()->FindBelow("selectBtn"));
+  EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(SABRE));
+  EXPECT_FALSE(Card()->running());
+}
+
+TEST_F(ItemIconTest, ASetTellsWhatIsReached) {
+  hero().equipment->equipItem(Gear(SET_HELM));
+  ItemData plate(Gear(SET_PLATE), 1);
+  std::string text = ItemTooltipText{plate}.GetDescription();
+  EXPECT_NE(text.find("(1/2):"), text.npos) << text;
+  EXPECT_NE(text.find(Util::ParseString("^Near^")), text.npos) << text;
+  EXPECT_NE(text.find(Gear(SET_PLATE)->equipmentSet->GetEnabledColor("Far", false)), text.npos) << text;
+}
+
+TEST(ItemTooltipTextTest, SizesAndRanges) {
+  for (auto [size, text] :
+       {std::pair{10, "<size=4>a</size>"}, {2, "<size=1>a</size>"}, {1, "<size=6>a</size>"}})
+    EXPECT_EQ(ItemTooltipText::GetResizedText("a", size), text);
+  EXPECT_EQ(ItemTooltipText::GetMinMaxText("", 3, 3, 1, 1), "^3^ ui_stats<br>^1^ ui_bonus");
+  EXPECT_EQ(ItemTooltipText::GetMinMaxText("x", 0, 0, 1, 2), "<br><br>^1^-^2^ ui_bonuses");
+  EXPECT_EQ(ItemTooltipText::GetMinMaxText("x", 0, 0, 0, 0), "");
+}
+
+}  // namespace

@@ -1,41 +1,38 @@
 #pragma once
-#include "engine/scene/Component.h"
-#include "net/ServerObject.h"
-#include "startup/audio/MusicBook.h"
+#include "battle/replay/BattleEnding.h"
 
 namespace stelmaran {
 
-// A fight, which the server has decided and the client replays.
-class Battle : public engine::Component {
+class MusicRef;
+struct DALCEvent;
+
+// A fight, which the server decides and the client replays, one action at a time. It is built in layers:
+// BattleRecord knows it, BattleStage places it, BattleControls lets the player choose, BattleActions and
+// BattleEnding show each action, and this one runs their queue.
+class Battle : public BattleEnding {
  public:
-  enum Type {
-    TYPE_NONE,
-    TYPE_ZONE,
-    TYPE_PVP_EVENT,
-    TYPE_PVP_DUEL,
-    TYPE_RAID,
-    TYPE_RIFT_EVENT,
-    TYPE_GAUNTLET_EVENT,
-    TYPE_GVG_EVENT,
-    TYPE_INVASION_EVENT,
-    TYPE_BRAWL,
-    TYPE_TEST,
-    TYPE_GVE_EVENT,
-  };
+  static constexpr double ACTION_SECONDS = 10;  // then it is given up, and the next one follows
 
   static Battle* fromServerObject(const ServerObject& push);
-  void MoveToScene();
-  void DoStart() { complete.Raise(); }  // there is no replay yet: the fight is over at once
-  bool DoBack() { return false; }       // whether it used the key
-  bool DoForward() { return false; }
-  void Clear() { object()->Destroy(); }
+  void DoStart();  // once the screen shows it
+  void Clear();
 
-  engine::Event<> complete;
-  int battleType = TYPE_NONE;
-  bool defeated = false;
   const MusicRef* music = nullptr;
 
-  COMPONENT(Battle, engine::Component)
+ protected:
+  void OnFrame() override;
+
+ private:
+  void LoadDetails(const ServerObject& push);
+  void OnQueue(const DALCEvent& event);
+  void OnRefusal(const DALCEvent& event);
+  void RunQueue();
+  engine::Routine Play(Fighters walkIn = {});
+  void OnQueueEmpty();
+
+  bool started = false;
+  engine::RoutineHandle playing;
+  COMPONENT(Battle, BattleEnding)
 };
 
 }  // namespace stelmaran

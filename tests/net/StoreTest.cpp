@@ -7,7 +7,7 @@
 
 #include "core/util/Codec.h"
 #include "data/AppInfo.h"
-#include "data/BaseRef.h"
+#include "items/RarityRef.h"
 #include "engine/system/LocalNotifications.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
@@ -217,7 +217,7 @@ TEST_F(StoreTest, TheRecordHasItsOldForm) {
 }
 
 TEST_F(StoreTest, SwitchesNeverTouched) {
-  BaseRef rare(3), broken(-1);
+  RarityRef rare(3, {}), broken(-1, {});
   Switches none, off{{3, false}, {-1, false}};
   EXPECT_TRUE(state.GetDeclineFamiliarRarity(&rare, none));
   EXPECT_FALSE(state.GetDeclineFamiliarRarity(&rare, off));

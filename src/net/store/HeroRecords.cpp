@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "data/BaseRef.h"
+#include "items/RarityRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 
@@ -45,17 +45,17 @@ bool HeroRecords::IsOn(const Switches& switches, int id, bool otherwise) {
   auto found = id < 0 ? switches.end() : switches.find(id);
   return found == switches.end() ? otherwise : found->second;
 }
-static int IdOf(const BaseRef* rarity) { return rarity ? rarity->id : -1; }
-bool HeroRecords::GetDeclineFamiliarRarity(const BaseRef* rarity, const Switches& rarities) {
+static int IdOf(const RarityRef* rarity) { return rarity ? rarity->id : -1; }
+bool HeroRecords::GetDeclineFamiliarRarity(const RarityRef* rarity, const Switches& rarities) {
   return IsOn(rarities, IdOf(rarity), true);
 }
-bool HeroRecords::GetDeclineMerchantsRarity(const BaseRef* rarity, const Switches& rarities) {
+bool HeroRecords::GetDeclineMerchantsRarity(const RarityRef* rarity, const Switches& rarities) {
   return IsOn(rarities, IdOf(rarity), true);
 }
-bool HeroRecords::GetAutopersuadeGoldFamiliarRarity(const BaseRef* rarity, const Switches& rarities) {
+bool HeroRecords::GetAutopersuadeGoldFamiliarRarity(const RarityRef* rarity, const Switches& rarities) {
   return IsOn(rarities, IdOf(rarity), true);
 }
-bool HeroRecords::GetAutopersuadeGemsFamiliarRarity(const BaseRef* rarity, const Switches& rarities) {
+bool HeroRecords::GetAutopersuadeGemsFamiliarRarity(const RarityRef* rarity, const Switches& rarities) {
   return IsOn(rarities, IdOf(rarity), false);
 }
 

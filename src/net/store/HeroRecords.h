@@ -9,7 +9,7 @@
 
 namespace stelmaran {
 
-class BaseRef;
+class RarityRef;
 
 int heroID();  // of the hero who plays
 
@@ -61,10 +61,10 @@ class HeroRecords {
 
   // One switch of those fetched. Gems are spent only where the player switched it on; everything else is on.
   static bool GetAnimationsType(int type, const Switches& types) { return IsOn(types, type, true); }
-  static bool GetDeclineFamiliarRarity(const BaseRef* rarity, const Switches& rarities);
-  static bool GetDeclineMerchantsRarity(const BaseRef* rarity, const Switches& rarities);
-  static bool GetAutopersuadeGoldFamiliarRarity(const BaseRef* rarity, const Switches& rarities);
-  static bool GetAutopersuadeGemsFamiliarRarity(const BaseRef* rarity, const Switches& rarities);
+  static bool GetDeclineFamiliarRarity(const RarityRef* rarity, const Switches& rarities);
+  static bool GetDeclineMerchantsRarity(const RarityRef* rarity, const Switches& rarities);
+  static bool GetAutopersuadeGoldFamiliarRarity(const RarityRef* rarity, const Switches& rarities);
+  static bool GetAutopersuadeGemsFamiliarRarity(const RarityRef* rarity, const Switches& rarities);
   Setting<bool> equipOnResults{"EQUIP_ON_RESULTS", true};  // off: never, whatever the mode's switch says
   // Whether the results of a battle of that type offer to equip what it brought.
   bool GetEquipOnResultsTypes(int charID, int battleType) const;

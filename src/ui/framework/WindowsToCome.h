@@ -39,10 +39,6 @@ TO_COME(AugmentSlotSelectWindow)
 
 // ui/battle/
 TO_COME(BattleStatsWindow)
-TO_COME(BattleTestWindow)
-TO_COME(BattleEntitySelectWindow)
-TO_COME(BattleCaptureWindow)
-TO_COME(BattleUI)
 
 // ui/brawl/
 TO_COME(BrawlWindow)

@@ -1,22 +1,57 @@
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
+#include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
 
 void MenuInterfaceAutoPilotTile::Create() {
+  if (auto* hero = Character::Playing())
+    hero->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &MenuInterfaceAutoPilotTile::DoUpdate);
+  object()->SetAnchoredPosition(object()->box().anchoredPosition - engine::Vector2(float(AppInfo::GetRightOffset()), 0));
   LoadDetails(Language::GetString("ui_auto_pilot"),
               VariableBook::GetGameRequirement(GameRequirement::TYPE_AUTO_PILOT));
 }
 
+void MenuInterfaceAutoPilotTile::DoUpdate() {
+  MainUIButton::DoUpdate();
+  bool on = Character::Playing() && Character::Playing()->autoPilot;
+  enabledMC->SetActive(on);
+  disabledMC->SetActive(!on);
+  UpdateGrayscale();
+}
+
 void MenuInterfaceAutoPilotTile::DoClick() {
-  auto& hero = *GameData::instance().PROJECT->character;
+  Project& project = *GameData::instance().PROJECT;
+  if (project.gameIsPaused()) return;
+  ForceClick();
+  if (project.character->autoPilot) project.ValidateTutorialState(Tutorial::AUTO_PILOT_BUTTON);
+}
+
+void MenuInterfaceAutoPilotTile::ForceClick() {
+  Character& hero = *Character::Playing();
   hero.autoPilot = !hero.autoPilot;
   CharacterDALC::instance().doSaveConfig(hero);
+}
+
+void MenuInterfaceAutoPilotTile::CheckTutorial() {
+  if (!TutorialManager::CanShow() || !available() || Character::Playing()->autoPilot) return;
+  auto afterTutorial = [] {
+    auto& root = GameData::instance();
+    if (!root.PROJECT->dungeon) root.windowGenerator->HideBattleUI();
+  };
+  TutorialManager::ShowStep(Tutorial::AUTO_PILOT_BUTTON, object(),
+                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_RIGHT},
+                             .stageTrigger = true,
+                             .shadow = false,
+                             .alwaysCalledFunc = afterTutorial,
+                             .save = true});
 }
 
 }  // namespace stelmaran

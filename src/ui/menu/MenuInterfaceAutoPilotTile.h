@@ -7,11 +7,14 @@ namespace stelmaran {
 class MenuInterfaceAutoPilotTile : public MainUIButton {
  public:
   void Create() override;
+  void DoUpdate() override;
   void DoClick() override;
-  void ForceClick() { DoClick(); }
-  void CheckTutorial() {}
+  void ForceClick();  // for the pause itself
+  void CheckTutorial();
 
-  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton)
+ private:
+  engine::Ref<engine::Object> enabledMC, disabledMC;
+  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC)
 };
 
 }  // namespace stelmaran

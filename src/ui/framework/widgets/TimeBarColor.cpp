@@ -27,8 +27,11 @@ void TimeBarColor::ForceStart(bool tick, bool showColorBar, std::function<void()
   if (std::exchange(forcedStart, true)) return;
   ShowColorBar(showColorBar);
   timerUpdate = std::move(update);
-  if (!tick) return;
-  ticking = true;
+  if (tick) StartTicking();
+}
+
+void TimeBarColor::StartTicking() {
+  if (std::exchange(ticking, true)) return;
   nextTick = Clock::RealNow() + 1;
   Tick();
 }

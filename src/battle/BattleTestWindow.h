@@ -1,0 +1,23 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace engine {
+class InputField;
+}
+
+namespace stelmaran {
+
+// The staff's form for test battles. The server has no request for it, so its button only clicks.
+class BattleTestWindow : public WindowsMain {
+ public:
+  static BattleTestWindow* New(WindowGenerator& windows, int layer = -1);
+  void LoadDetails();
+
+ private:
+  void OnGauntletBtn() { PlaySound("buttonclick"); }
+
+  Ref<engine::InputField> difficultyTxt, battlesTxt;
+  COMPONENT(BattleTestWindow, WindowsMain, difficultyTxt, battlesTxt, OnGauntletBtn)
+};
+
+}  // namespace stelmaran

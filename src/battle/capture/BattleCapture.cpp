@@ -1,0 +1,78 @@
+#include "battle/capture/BattleCaptureWindow.h"
+#include "battle/fighters/BattleEntity.h"
+#include "battle/fighters/BattleFigure.h"
+#include "battle/replay/BattleEnding.h"
+#include "battle/text/BattleText.h"
+#include "character/Character.h"
+#include "companions/FamiliarBook.h"
+#include "data/Language.h"
+#include "net/BattleDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/assets/SWFAsset.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+using namespace ServerConstants;
+
+void BattleEnding::DoActionCaptureSet(Action action) {
+  Fighter creature = FighterOf(action);
+  if (!creature) return;
+  if (!action.GetBool(BATTLE_ENTITY_CAPTURE_ENABLED)) {
+    std::erase(captureEntities, creature);
+  } else if (std::ranges::count(captureEntities, creature) == 0) {
+    captureEntities.push_back(creature);
+  }
+}
+
+// A familiar that the game data doesn't know can't be offered.
+void BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
+  const FamiliarRef* familiar = creature.captureFamiliarRef;
+  auto& device = *GameData::instance().SAVE_STATE;
+  bool unwanted = !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
+                                HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
+                                                                      device.GetDeclineFamiliarRarities(heroID())));
+  if (unwanted && mayDeclineItself) return BattleDALC::instance().doCaptureDecline(creature.index);
+  if (familiar) windows().NewBattleCaptureWindow(&creature);
+}
+
+engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
+  Fighter creature = FighterOf(action);
+  if (!creature) co_return;
+  if (auto won = ItemData::fromServerObject(action)) Character::Playing()->addItem(*won, true, true);
+  float pause = 0.25f / GetSpeed();
+  Caption outcome{.height = creature->figure->height(), .scale = 1, .duration = 5};
+
+  if (!action.GetBool(BATTLE_ENTITY_CAPTURE_SUCCESS)) {
+    outcome.text = Language::GetString("battle_capture_failed");
+    outcome.color = BattleText::COLOR_ORANGE;
+    ShowText(*creature, outcome);
+    UIUtil::PlaySound("familiarfail");
+    creature->PlayAnimation(SWFAsset::ANIMATION_HIT);
+    co_await engine::RealSeconds(pause);
+    co_return;
+  }
+
+  UIUtil::PlaySound("familiarsuccess");
+  Character::Playing()->updateAchievements();
+  outcome.text = Language::GetString("battle_capture_success");
+  outcome.color = BattleText::COLOR_YELLOW;
+  auto& device = *GameData::instance().SAVE_STATE;
+  if (device.autopersuadeFamiliarsGems || device.autopersuadeFamiliarsGold) {
+    ShowText(*creature, outcome);
+    Vector2 away{GetOffscreenPosition(true), creature->point().y};
+    co_await creature->WalkTo(away, GetMovementDuration(creature->point(), away), pause);
+    creature->Remove();
+    co_return;
+  }
+
+  creature->Remove();
+  timeout.reset();  // the player may admire it for as long as he likes
+  Ref<WindowsMain> card = windows().NewFamiliarCaptureSuccessWindow(creature->captureFamiliarRef);
+  while (card) co_await engine::NextFrame();
+  ShowText(*creature, outcome);
+}
+
+}  // namespace stelmaran

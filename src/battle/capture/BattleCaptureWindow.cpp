@@ -1,0 +1,217 @@
+#include "battle/capture/BattleCaptureWindow.h"
+
+#include "battle/fighters/BattleEntity.h"
+#include "battle/stage/BattleStage.h"
+#include "battle/text/BattleText.h"
+#include "companions/FamiliarBook.h"
+#include "companions/FamiliarStable.h"
+#include "core/Util.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "items/CurrencyBook.h"
+#include "items/RarityRef.h"
+#include "items/ServiceRef.h"
+#include "net/BattleDALC.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "store/ShopBook.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+#include "ui/menu/TutorialRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+int CurrencyOfCapture(const ServiceRef& service) {
+  return service.costCredits() > 0 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
+}
+
+bool CanPayCapture(const ServiceRef* service) {
+  if (!service) return false;
+  Character& hero = *Character::Playing();
+  int currency = CurrencyOfCapture(*service);
+  return (currency == CurrencyRef::CURRENCY_GOLD ? hero.gold : hero.credits) >= service->getCost(currency, 1);
+}
+
+}  // namespace
+
+void BattleCaptureOffer::ShowCost(const ServiceRef* service) {
+  object()->SetActive(service);
+  if (!service) return;
+  int currency = CurrencyOfCapture(*service);
+  goldIcon->SetActive(currency == CurrencyRef::CURRENCY_GOLD);
+  creditsIcon->SetActive(currency == CurrencyRef::CURRENCY_CREDITS);
+  std::string cost = Util::NumberFormat(service->getCost(currency, 1));
+  bool sale = ShopBook::GetItemSaleRef(service, Character::Playing()->shopRotationID);
+  costTxt->SetText(sale ? Util::ParseString("^" + cost + "^") : cost);
+}
+
+BattleCaptureWindow* BattleCaptureWindow::New(WindowGenerator& windows, BattleEntity* entity, int layer) {
+  WindowGenerator::Tiles prices{WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE};
+  return windows.Open<BattleCaptureWindow>(WindowGenerator::BATTLE, {.classes = prices, .layer = layer}, entity);
+}
+
+void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
+  this->entity = entity;
+  familiar = entity->captureFamiliarRef;
+  entity->ToggleBarsVisibility(false);
+  entity->classParent = this;
+  ShowTexts();
+  UpdateCost();
+  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &BattleCaptureWindow::UpdateCost);
+  ListenForBack();
+  ListenForForward([this] { DoCapture(false); });
+  windows().ShowCurrencies(true);
+  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_decline"), .scroll = false});
+  StartRoutine(StepForward());
+}
+
+void BattleCaptureWindow::OnDestroyed() {
+  if (auto& stack = GameData::instance().windowGenerator) stack->ShowCurrencies(false);
+}
+
+engine::Routine BattleCaptureWindow::StepForward() {
+  constexpr engine::Vector2 SPOTLIGHT{0, -90};
+  float delay = 0.1f / entity->battle->GetSpeed();
+  float seconds = entity->battle->GetMovementDuration(entity->point(), SPOTLIGHT);
+  auto* group = object()->GetOrAdd<engine::GroupAlpha>();
+  group->alpha = 0;
+  engine::Tween::Alpha(group, 1, seconds).Delay(delay).Ease(engine::Easing::Linear);
+  co_await entity->WalkTo(SPOTLIGHT, seconds, delay);
+  Enable();
+  if (DueTutorialStep()) {
+    CheckTutorial();
+  } else if (Character::Playing()->autoPilot) {
+    CheckAutoPersuade();
+  }
+}
+
+void BattleCaptureWindow::ShowTexts() {
+  Character& hero = *Character::Playing();
+  int owned = hero.getItemQty(familiar) + (hero.familiarStable ? hero.familiarStable->getFamiliarQty(familiar->id) : 0);
+  auto count = Util::colorString(Util::NumberFormat(owned), owned ? BattleText::COLOR_GREEN : BattleText::COLOR_RED);
+  captureText->SetText(Language::GetString("battle_capture_context", {familiar->coloredName()}));
+  ownedText->SetText(Language::GetString("battle_capture_owned", {count, ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
+  if (auto* rarity = familiar->rarityRef())
+    chance->successTxt->SetText(Language::GetString("battle_capture_chance", {rarity->getCaptureSuccessString()}));
+  guarantee->successTxt->SetText(Language::GetString("battle_capture_chance", {Util::NumberFormat(100)}, true));
+}
+
+void BattleCaptureWindow::UpdateCost() {
+  chance->ShowCost(ServiceFor(false));
+  guarantee->ShowCost(ServiceFor(true));
+}
+
+const ServiceRef* BattleCaptureWindow::ServiceFor(bool bribe) const {
+  auto* rarity = familiar->rarityRef();
+  if (!rarity) return nullptr;
+  return bribe ? rarity->captureGuaranteeServiceRef() : rarity->captureChanceServiceRef();
+}
+
+bool BattleCaptureWindow::GetPersuadeAvailable() const { return CanPayCapture(ServiceFor(false)); }
+
+// ---- the first captures
+
+std::optional<int> BattleCaptureWindow::DueTutorialStep() const {
+  if (!GetPersuadeAvailable()) return std::nullopt;
+  const Tutorial& seen = Character::Playing()->tutorial;
+  for (int step : {Tutorial::FAMILIAR_CAPTURE_FIRST, Tutorial::FAMILIAR_CAPTURE_SECOND})
+    if (!seen.GetState(step)) return step;
+  if (TutorialRef::IsDue(TutorialRef::PERSUADE_TUBBO) && !seen.GetState(Tutorial::FAMILIAR_CAPTURE_THIRD))
+    return Tutorial::FAMILIAR_CAPTURE_THIRD;
+  return std::nullopt;
+}
+
+void BattleCaptureWindow::CheckTutorial() {
+  if (!TutorialManager::CanShow()) return;
+  confirm = false;
+  guarantee->button->SetInteractable(false);
+  for (auto& offer : {chance, guarantee}) offer->successTxt->object()->SetActive(false);
+  TutorialManager::ShowStep(*DueTutorialStep(), chance->button->object());
+}
+
+// ---- under auto-pilot
+
+void BattleCaptureWindow::CheckAutoPersuade() {
+  auto& device = *GameData::instance().SAVE_STATE;
+  auto* rarity = familiar->rarityRef();
+  if (device.autopersuadeFamiliarsGold && CanPayCapture(ServiceFor(false)) &&
+      HeroRecords::GetAutopersuadeGoldFamiliarRarity(rarity, device.GetAutopersuadeFamiliarsGoldRarities(heroID()))) {
+    automatic = StartRoutine(AutoPersuade(false));
+  } else if (device.autopersuadeFamiliarsGems && CanPayCapture(ServiceFor(true)) &&
+             HeroRecords::GetAutopersuadeGemsFamiliarRarity(rarity,
+                                                            device.GetAutopersuadeFamiliarsGemsRarities(heroID()))) {
+    automatic = StartRoutine(AutoPersuade(true));
+  }
+}
+
+// The question shows for a moment. If the player answers it first, his answer counts.
+engine::Routine BattleCaptureWindow::AutoPersuade(bool bribe) {
+  constexpr double MOMENT = 0.5;
+  co_await engine::RealSeconds(MOMENT);
+  DoCapturePurchase(bribe);
+  co_await engine::RealSeconds(MOMENT);
+  if (!dialogPurchase || dialogPurchase->scrollingOut) co_return;
+  dialogPurchase->CloseWithoutConfirmation();
+  DoCaptureAccept(*ServiceFor(bribe), CurrencyOfCapture(*ServiceFor(bribe)));
+}
+
+// ---- the player's choice
+
+void BattleCaptureWindow::DoCapture(bool bribe) {
+  automatic.Stop();
+  PlaySound("buttonclick");
+  if (ServiceFor(bribe)) DoCapturePurchase(bribe);
+}
+
+void BattleCaptureWindow::DoCapturePurchase(bool bribe) {
+  const ServiceRef& service = *ServiceFor(bribe);
+  int currency = CurrencyOfCapture(service);
+  if (!confirm) return DoCaptureAccept(service, currency);
+
+  std::string question = Language::GetString(
+      bribe ? "purchase_bribe_confirm" : "purchase_persuade_confirm",
+      {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)), CurrencyBook::Lookup(currency)->name()});
+  auto accept = WhileAlive(this, [this, &service, currency](const TransactionManager::PurchaseObject&) { DoCaptureAccept(service, currency); });
+  dialogPurchase = TransactionManager::instance().ConfirmItemPurchase(service, {.context = "Battle", .text = question, .onConfirm = accept});
+}
+
+void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currencyID) {
+  if (disabled() || !entity) return;
+  Disable();
+  auto pay = [](const ServerObject& reply) {
+    PembroltAnalytics::checkEconomyTransaction("Battle Capture", {}, reply, "Battle", CurrencyRef::CURRENCY_CREDITS);
+    Character::Playing()->checkCurrencyChanges(reply);
+  };
+  auto leave = [this](const ServerObject&) {
+    GameData::instance().PROJECT->CheckTutorialChanges();
+    PlaySound("purchase");
+    DoDestroy();
+  };
+  auto& area = BattleDALC::instance();
+  Ask(area, BattleDALC::CAPTURE_ACCEPT, leave, {.apply = pay, .refused = pay});
+  area.doCaptureAccept(entity->index, service.id, currencyID, service.getCost(currencyID, 1));
+}
+
+void BattleCaptureWindow::OnViewBtn() {
+  automatic.Stop();
+  PlaySound("buttonclick");
+  windows().ShowFamiliar(familiar->id);
+}
+
+void BattleCaptureWindow::OnClose() {
+  automatic.Stop();
+  auto question = Language::GetString("battle_capture_decline", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)});
+  Prompt(Language::GetString("ui_confirm"), question, [this] {
+    PlaySound("familiardecline");
+    BattleDALC::instance().doCaptureDecline(entity->index);
+    entity->Remove();
+    DoDestroy();
+  });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,84 @@
+#include "battle/hud/BattleHudTiles.h"
+
+#include "battle/AbilityRef.h"
+#include "battle/hud/BattleControls.h"
+#include "core/Util.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/widgets/TextTooltip.h"
+
+namespace stelmaran {
+
+void MenuInterfaceBattleTile::LoadBattle(BattleControls& battle, std::string_view label, int requirement) {
+  this->battle = &battle;
+  LoadDetails(Language::GetString(label), VariableBook::GetGameRequirement(requirement));
+}
+
+void MenuInterfaceBattleTile::SetUsable(bool usable) {
+  if (usable != grayscale()) return;
+  Get<engine::Button>()->SetInteractable(usable);
+  usable ? ClearGrayscale() : AddGrayscale();
+}
+
+// ---- speed
+
+void MenuInterfaceBattleSpeedTile::Create(BattleControls& battle) {
+  LoadBattle(battle, "ui_battle_speed", GameRequirement::TYPE_BATTLE_SPEED);
+  SetSpeed(GameData::instance().SAVE_STATE->GetBattleSpeed());
+}
+
+void MenuInterfaceBattleSpeedTile::SetSpeed(int index) {
+  chosen = std::clamp(index, 0, int(BattleRecord::BATTLE_SPEEDS.size()) - 1);
+  for (int i = 0; i < std::ssize(speedIcons); ++i) speedIcons[i]->SetActive(i == chosen);
+  DoUpdate();
+}
+
+void MenuInterfaceBattleSpeedTile::DoUpdate() {
+  MainUIButton::DoUpdate();
+  if (!battle) return;
+  double speed = std::nearbyint(battle->GetSpeed(chosen) * 100) / 100;
+  speedTxt->SetText(Language::GetString("ui_number_multiplier", {Util::NumberFormat(speed)}));
+  UpdateGrayscale();
+}
+
+void MenuInterfaceBattleSpeedTile::DoClick() {
+  SetSpeed((chosen + 1) % int(BattleRecord::BATTLE_SPEEDS.size()));
+  GameData::instance().SAVE_STATE->SetBattleSpeed(chosen);
+}
+
+// ---- formation and potions
+
+void MenuInterfaceBattleFormationTile::Create(BattleControls& battle) {
+  LoadBattle(battle, "ui_battle_formation", GameRequirement::TYPE_BATTLE_FORMATION);
+}
+void MenuInterfaceBattleFormationTile::DoClick() { battle->DoFormationSelect(); }
+
+void MenuInterfaceBattleConsumablesTile::Create(BattleControls& battle) {
+  LoadBattle(battle, "ui_battle_consumables", GameRequirement::TYPE_BATTLE_CONSUMABLES);
+}
+void MenuInterfaceBattleConsumablesTile::DoClick() { battle->DoConsumablesSelect(); }
+
+// ---- rage
+
+void BattleDamageGainTile::SetDamageGain(int gain) {
+  gainTxt->SetText(Util::NumberFormat(gain));
+  LoadGameTextSprite(GetTooltipText(gain), false, TextTooltip::ARROW_POSITION_DOWN, object());
+}
+
+std::string BattleDamageGainTile::GetTooltipText(int gain) {
+  return Util::colorString(Language::GetString("battle_enrage") + ":", AbilityRef::NAME_COLOR) + "<br>" +
+         Language::GetString("battle_enrage_desc", {Util::NumberFormat(gain)}, true);
+}
+
+void BattleDamageGainTile::OnPointerClick(const engine::PointerEvent&) {
+  if (AppInfo::IsMobile() && active()) return;  // that press was for the tooltip
+  SetActive(false);
+  SELECT.Raise();
+}
+
+}  // namespace stelmaran

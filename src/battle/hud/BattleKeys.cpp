@@ -1,0 +1,71 @@
+#include "battle/abilities/AbilityTile.h"
+#include "battle/hud/BattleControls.h"
+#include "battle/hud/BattleEntitySelectWindow.h"
+#include "battle/hud/BattleUI.h"
+#include "character/Character.h"
+#include "data/Language.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/text/InputField.h"
+#include "net/BattleDALC.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+bool BattleControls::TakesKeys() const { return !TutorialManager::IsShowing() && battleUI && !battleUI->disabled(); }
+
+void BattleControls::ReadKeys() {
+  using engine::Input;
+  engine::Object* selected = engine::Pointers::Selected();
+  if (GetLocked() || !TakesKeys() || (selected && selected->Get<engine::InputField>())) return;
+  for (int digit = 9; digit >= 1; --digit)
+    if (Input::IsKeyReleased(std::to_string(digit)) || Input::IsKeyReleased(fmt::format("Keypad {}", digit)))
+      return DoDigit(digit);
+  if (Input::IsKeyReleased("E")) DoUseDamageGain();
+}
+
+// A digit belongs to the picker when that is on top, and to nobody behind any other window.
+void BattleControls::DoDigit(int digit) {
+  if (auto* picker = dynamic_cast<BattleEntitySelectWindow*>(windows().GetLastDialog()))
+    return picker->DoSelectIndex(digit - 1);
+  if (windows().GetDialogLayerCount(GameContainer::LAYER_DIALOG, {"BattleUI", "DungeonUI"}) > 0 ||
+      windows().GetDialogLayerCount(GameContainer::LAYER_ERROR) > 0)
+    return;
+  auto tile = std::ranges::find(abilityTiles, std::to_string(digit), [](auto& tile) { return tile->key(); });
+  if (tile != abilityTiles.end() && (*tile)->clickable()) DoAbilitySelect(*(*tile)->abilityRef());
+}
+
+bool BattleControls::DoBack() {
+  if (!TakesKeys()) return false;
+  DoExitConfirm(false);
+  return true;
+}
+
+bool BattleControls::DoForward() {
+  if (!TakesKeys() || windows().HasDialogByClass("VictoryWindow")) return false;
+  auto* tile = windows().GetBattleUI<MenuInterfaceAutoPilotTile>();
+  auto& autoPilot = Character::Playing()->autoPilot;
+  if (tile && tile->available() && !tile->grayscale()) autoPilot = !autoPilot;
+  return true;
+}
+
+bool BattleControls::DoExitConfirm(bool clicked) {
+  Character& hero = *Character::Playing();
+  if (!clicked && hero.autoPilot) {
+    hero.autoPilot = false;
+    CharacterDALC::instance().doSaveConfig(hero);
+  }
+  if (!battleUI->CanQuit()) return false;
+  windows().NewPromptMessageWindow(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"), "", "",
+                                   WhileAlive(this, [this] {
+                                     if (completed) return;  // while he made up his mind
+                                     BattleDALC::instance().doQuit();
+                                     report.TrackEnd(BattleReport::COMPLETE_TYPE_QUIT);
+                                   }));
+  return true;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,70 @@
+#include "battle/hud/BattleUI.h"
+
+#include "battle/abilities/AbilityTile.h"
+#include "battle/hud/BattleControls.h"
+#include "battle/hud/BattleHudTiles.h"
+#include "engine/scene/Layout.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/CountBar.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+
+namespace stelmaran {
+
+BattleUI* BattleUI::New(WindowGenerator& windows, BattleControls* battle, int layer) {
+  return windows.Open<BattleUI>(WindowGenerator::BATTLE, {.layer = layer}, battle);
+}
+
+void BattleUI::LoadDetails(BattleControls* battle) {
+  this->battle = battle;
+  battle->battleUI = this;
+  battleSpeedTile->Create(*battle);
+  battleConsumablesTile->Create(*battle);
+  battleFormationTile->Create(*battle);
+  damageGainTile->SELECT.Add(battle, &BattleControls::OnDamageGainSelect);
+  timeBar->ForceStart(false);
+  timeBar->COMPLETE.Add(battle, &BattleControls::OnTurnTimer);
+  CreateWindow({.scroll = false});
+  Enable();
+  Show(false);
+}
+
+// Nobody leaves the others alone in a brawl.
+void BattleUI::LoadAditionalSettings() {
+  closeBtn->object()->SetActive(battle->battleType != BattleRecord::TYPE_BRAWL);
+  auto& enemies = battle->GetTeamData(!battle->GetAttackerFocus());
+  bool inWaves = enemies && (enemies->poolTotal > 1 || battle->battleType == BattleRecord::TYPE_INVASION_EVENT);
+  countBar->object()->SetActive(inWaves && !battle->realtime);
+  UpdateCountBar();
+}
+
+void BattleUI::Show(bool show) { controls->SetActive(show); }
+
+void BattleUI::OnClose() { battle->DoExitConfirm(true); }
+
+int BattleUI::speedIndex() const { return battleSpeedTile->speedIndex(); }
+
+AbilityTile* BattleUI::AddAbilityTile() {
+  return engine::Layout::Open("ui/ability/AbilityTile", placeholderAbilities.get())->Get<AbilityTile>();
+}
+
+void BattleUI::UpdateCountBar() {
+  if (auto& enemies = battle->GetTeamData(!battle->GetAttackerFocus()))
+    countBar->LoadDetails(enemies->poolCurrent, enemies->poolTotal);
+}
+
+void BattleUI::RunTurnTime(std::optional<float> seconds) {
+  if (!battle->realtime) return;
+  turnClock->SetActive(true);
+  if (seconds) {
+    timeBar->SetMaxValueSeconds(*seconds);
+    timeBar->SetCurrentValueSeconds(*seconds);
+  }
+  timeBar->StartTicking();
+}
+
+void BattleUI::StopTurnTime() {
+  timeBar->StopTicking();
+  turnClock->SetActive(false);
+}
+
+}  // namespace stelmaran

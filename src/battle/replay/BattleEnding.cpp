@@ -1,0 +1,123 @@
+#include "battle/replay/BattleEnding.h"
+
+#include "character/SRAnalytics.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "dungeon/Dungeon.h"
+#include "dungeon/DungeonRef.h"
+#include "items/CurrencyBook.h"
+#include "items/ItemAnalytics.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+
+namespace stelmaran {
+
+using namespace ServerConstants;
+
+namespace {
+
+// A result tells the hero's new totals; the windows show what he has gained.
+struct BattleGains {
+  BattleGains(const ServerObject& result, const Character& hero)
+      : exp(result.GetLong(CHARACTER_EXP) - hero.exp),
+        gold(result.GetInt(CHARACTER_GOLD) - hero.gold),
+        items(ItemData::listFromServerObject(result)) {}
+
+  int64_t exp;
+  int gold;
+  ItemData::List items;
+};
+
+void ApplyBattleResult(const ServerObject& result, const BattleGains& gains, Character& hero) {
+  hero.exp = result.GetLong(CHARACTER_EXP);
+  hero.gold = result.GetInt(CHARACTER_GOLD);
+  hero.level = result.GetInt(CHARACTER_LEVEL);
+  hero.points = result.GetInt(CHARACTER_POINTS);
+  hero.addItems(gains.items, true);
+}
+
+void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObject& result,
+                         const BattleGains& gains) {
+  PembroltAnalytics::checkEconomyTransaction(
+      PembroltAnalytics::getBattleEconomyType(battleType), Traded({}, gains.items), result,
+      PembroltAnalytics::getBattleEconomyContext(battleType), CurrencyRef::CURRENCY_CREDITS,
+      battleType != BattleRecord::TYPE_PVP_EVENT);
+  for (auto [currency, amount] : {std::pair{CurrencyRef::CURRENCY_EXP, int(gains.exp)}, {CurrencyRef::CURRENCY_GOLD, gains.gold}})
+    Character::Playing()->addDungeonLoot({CurrencyBook::Lookup(currency), amount}, dungeon.dungeonType,
+                                         dungeon.dungeonRef->id);
+}
+
+}  // namespace
+
+void BattleEnding::DoActionComplete(Action) {
+  completed = true;
+  GameData::instance().PROJECT->CheckTutorialChanges();
+}
+
+bool BattleEnding::TakeResult(Action action) {
+  if (replay) {
+    DoReplayComplete();
+    return false;
+  }
+  if (action.GetInt(BATTLE_ENTITY_ID) != Character::Playing()->id) return false;
+  results = true;
+  return true;
+}
+
+void BattleEnding::DoReplayComplete() {
+  results = replayOver = true;
+  EndWith(windows().NewConfirmMessageWindow(Language::GetString("ui_complete"),
+                                            Language::GetString("battle_replay_complete")));
+}
+
+// However that window is closed, the battle must not stay behind.
+void BattleEnding::EndWith(WindowsMain* window) {
+  if (!window) return OnDialogClose();
+  window->SCROLL_OUT_START.Add(this, &BattleEnding::OnDialogClose);
+  window->DESTROYED.Add(this, &BattleEnding::OnDialogClose);
+}
+
+void BattleEnding::OnDialogClose() {
+  if (!std::exchange(closed, true)) complete.Raise();
+}
+
+void BattleEnding::DoActionVictory(Action action) {
+  if (!TakeResult(action)) return;
+  Character& hero = *Character::Playing();
+  BattleGains gains(action, hero);
+  if (auto& dungeon = GameData::instance().PROJECT->dungeon) CountTowardsDungeon(*dungeon, battleType, action, gains);
+  ApplyBattleResult(action, gains, hero);
+
+  constexpr std::array fromTown{TYPE_PVP_EVENT, TYPE_PVP_DUEL, TYPE_GAUNTLET_EVENT, TYPE_GVG_EVENT, TYPE_BRAWL};
+  bool toTown = std::ranges::count(fromTown, battleType) > 0;
+  auto closeText = Language::GetString(toTown ? "ui_town" : "ui_continue");
+  EndWith(windows().NewVictoryWindow(battleType, gains.exp, gains.gold, gains.items, battleStats(), GetAttackerFocus(), closeText, toTown));
+
+  if (battleType == TYPE_PVP_EVENT) hero.analytics().incrementValue(AnalyticsHero::PVP_BATTLES_WON, true);
+  report.TrackEnd(BattleReport::COMPLETE_TYPE_WIN, gains.gold);
+}
+
+void BattleEnding::DoActionDefeat(Action action) {
+  if (!TakeResult(action)) return;
+  defeated = true;
+  ItemData::List loot;
+  if (GameData::instance().PROJECT->dungeon) loot = Character::Playing()->dungeonLootItems();
+  EndWith(windows().NewDefeatableVictoryWindow(battleType, false, 0, 0, loot));
+  report.TrackEnd(BattleReport::COMPLETE_TYPE_LOSE);
+}
+
+// Where losing pays, too.
+void BattleEnding::DoActionResults(Action action) {
+  if (!TakeResult(action)) return;
+  Character& hero = *Character::Playing();
+  BattleGains gains(action, hero);
+  ApplyBattleResult(action, gains, hero);
+  bool won = action.GetBool(BATTLE_VICTORY);
+  EndWith(windows().NewDefeatableVictoryWindow(battleType, won, gains.exp, gains.gold, gains.items));
+  report.TrackEnd(won ? BattleReport::COMPLETE_TYPE_WIN : BattleReport::COMPLETE_TYPE_LOSE, gains.gold);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,187 @@
+#include "battle/AbilityActionRef.h"
+#include "battle/fighters/BattleEntity.h"
+#include "battle/fighters/BattleEntityOverlay.h"
+#include "battle/fighters/BattleFigure.h"
+#include "battle/replay/BattleActions.h"
+#include "battle/text/BattleText.h"
+#include "companions/FamiliarBook.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "startup/assets/SWFAsset.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/widgets/Shake.h"
+#include "ui/framework/widgets/SpritesFlash.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+using namespace ServerConstants;
+
+namespace {
+
+struct BlowElement {
+  std::string_view key;
+  const char *label, *color;
+};
+constexpr BlowElement blowElements[] = {
+    {BATTLE_ENTITY_FIRE_HEALTH_CHANGE, "battle_fire_damage", BattleText::COLOR_FIRE},
+    {BATTLE_ENTITY_WATER_HEALTH_CHANGE, "battle_water_damage", BattleText::COLOR_WATER},
+    {BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, "battle_electric_damage", BattleText::COLOR_ELECTRIC},
+    {BATTLE_ENTITY_EARTH_HEALTH_CHANGE, "battle_earth_damage", BattleText::COLOR_EARTH},
+    {BATTLE_ENTITY_AIR_HEALTH_CHANGE, "battle_air_damage", BattleText::COLOR_AIR},
+};
+
+// A word for a quality of a blow. One without a sound is a share, and says how large.
+struct BlowLabel {
+  std::string_view key;
+  const char *link, *sound = nullptr;
+  bool needsChange = false, inElement = false;
+  float rise = BattleStage::TEXT_OFFSET;  // to the next label
+};
+constexpr BlowLabel blowLabels[] = {
+    {BATTLE_CRIT, "battle_critical", "critical", true},
+    {BATTLE_DOUBLE_HIT, "battle_empowered", "critical", true},
+    {BATTLE_BLOCK, "battle_block", "block"},
+    {BATTLE_EVADE, "battle_evade", "evade"},
+    {BATTLE_DEFLECT, "battle_deflect", "block"},
+    {BATTLE_BONUS, "battle_bonus"},
+    {.key = BATTLE_BONUS, .link = "battle_bonus", .inElement = true, .rise = -BattleStage::TEXT_OFFSET},
+    {BATTLE_REDUCE, "battle_reduced"},
+    {BATTLE_REDIRECT, "battle_redirect", "block"},
+    {BATTLE_ABSORB, "battle_absorb", "block"},
+};
+
+}  // namespace
+
+struct BattleActions::HealthChange {
+  bool Is(std::string_view quality) const { return record.GetBool(quality); }
+  int total() const { return health + shield + damageGain; }
+  const BlowElement* element() const {
+    auto found = std::ranges::find_if(blowElements, [&](auto& element) { return record.Has(element.key); });
+    return found == std::end(blowElements) ? nullptr : found;
+  }
+  const char* color() const {
+    if (total() < 0) return element() ? element()->color : BattleText::COLOR_RED;
+    if (shield > 0) return BattleText::COLOR_PINK;
+    return damageGain ? BattleText::COLOR_TEAL : BattleText::COLOR_GREEN;
+  }
+
+  ServerObject record;
+  int health = record.GetInt(BATTLE_ENTITY_HEALTH_CHANGE);
+  int shield = record.GetInt(BATTLE_ENTITY_SHIELD_CHANGE);
+  int damageGain = record.GetInt(BATTLE_ENTITY_DAMAGE_GAINED_CHANGE);
+};
+
+engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
+  BattleEntity* target = FighterOf(action);
+  if (!target) co_return;
+  HealthChange change{action};
+  target->SetShieldCurrent(action.GetInt(BATTLE_ENTITY_SHIELD_CURRENT));
+  target->SetHealthCurrent(action.GetInt(BATTLE_ENTITY_HEALTH_CURRENT));
+  if (change.damageGain) target->damageGained = action.GetInt(BATTLE_ENTITY_DAMAGE_GAINED);
+  Count(*target, change);
+
+  float delay = ShowLabels(*target, change);
+  if (change.total()) ShowAmount(*target, change, delay);
+  if (battleAnimations && (change.total() < 0 || change.Is(BATTLE_DEFLECT)))
+    target->PlayAnimation(SWFAsset::ANIMATION_HIT);
+  if (change.Is(BATTLE_CRIT) && change.health) Util::Shake(target->figure->object(), GetSpeed(), Vector2());
+
+  auto* effect = action.Has(BATTLE_ACTION_ID) ? AbilityBook::LookupAction(action.GetInt(BATTLE_ACTION_ID)) : nullptr;
+  co_await engine::RealSeconds((effect ? effect->duration : AbilityActionRef::DEFAULT_DURATION) / GetSpeed());
+}
+
+// ---- what shows
+
+float BattleActions::CaptionHeight(const BattleEntity& fighter) { return fighter.figure->height() / 2; }
+
+std::string BattleActions::GetChangePercText(float fraction) {
+  int percent = int(std::nearbyint(fraction * 100));
+  return percent ? fmt::format(" ({}{}%)", percent > 0 ? "+" : "", Util::NumberFormat(percent)) : "";
+}
+
+float BattleActions::ShowLabels(BattleEntity& target, const HealthChange& change) {
+  float height = CaptionHeight(target) + TEXT_OFFSET, delay = 0;
+  for (const BlowLabel& label : blowLabels) {
+    if (!change.Is(label.key) || (label.needsChange && !change.total())) continue;
+    if (label.sound) UIUtil::PlaySound(label.sound);
+    if (!battleText) continue;
+
+    Caption caption{Language::GetString(label.link), BattleText::COLOR_YELLOW, height, TEXT_SCALE, delay};
+    if (!label.sound) {
+      caption.text += GetChangePercText(change.record.GetFloat(BATTLE_CHANGE_PERC));
+      caption.color = label.inElement && change.element() ? change.element()->color : BattleText::COLOR_CYAN;
+      caption.scale = TEXT_SCALE_SMALL;
+    }
+    ShowText(target, caption);
+    height += label.rise;
+    delay += 0.1f;
+  }
+  return delay;
+}
+
+void BattleActions::ShowAmount(BattleEntity& target, const HealthChange& change, float delay) {
+  bool hurts = change.total() < 0;
+  const BlowElement* element = hurts ? change.element() : nullptr;
+  if (battleText) {
+    int64_t gained = -int64_t(change.record.GetInt(BATTLE_ENTITY_VALUE));
+    bool mighty = gained <= 0 && !change.Is(BATTLE_BLOCK) && (change.Is(BATTLE_CRIT) || change.Is(BATTLE_DOUBLE_HIT));
+    std::string text = (gained > 0 ? "+" : "") + Util::NumberFormat(gained);
+    if (element) text += " " + Language::GetString(element->label);
+    ShowText(target, {.text = text,
+                      .color = change.color(),
+                      .height = CaptionHeight(target) + (element ? 0 : 20),
+                      .scale = mighty ? 1.25f : 1,
+                      .delay = delay,
+                      .spread = 10,
+                      .hangs = true});
+  }
+
+  if (battleEffects) {
+    target.figure->Flash(GetSpeed());
+    target.overlay->object()->GetOrAdd<SpritesFlash>()->DoFlash(GetSpeed());
+    auto color = engine::Color::Parse(hurts && !element ? "#FFF2B0" : change.color());
+    target.figure->Burst(hurts ? "blow" : "boon", *color, GetSpeed());
+  }
+
+  auto& audio = GameData::instance().audioManager;
+  if (!audio) return;
+  if (hurts) return audio->PlaySoundPoolLink("damage");
+  if (change.health > 0 || change.shield > 0) audio->PlaySoundLink(change.health > 0 ? "heal" : "sheen");
+}
+
+// ---- statistics
+
+void BattleActions::StartStatistics() {
+  if (!MustSaveBattleStats()) return;
+  for (auto& fighter : fighters) {
+    bool hero = fighter->entityType == BattleEntity::TYPE_PLAYER;
+    int familiar = fighter->familiarRef() ? fighter->familiarRef()->id : 0;
+    stats.push_back({.id = hero ? fighter->id : familiar,
+                     .type = hero ? BattleStat::TYPE_PLAYER : BattleStat::TYPE_FAMILIAR,
+                     .idx = fighter->index,
+                     .attacker = fighter->attacker});
+  }
+}
+
+void BattleActions::Count(const BattleEntity& target, const HealthChange& change) {
+  if (!current) return;
+  auto acting = std::ranges::find(stats, current->index, &BattleStat::idx);
+  auto affected = std::ranges::find(stats, target.index, &BattleStat::idx);
+  if (acting == stats.end() || affected == stats.end()) return;
+
+  int amount = std::abs(change.total());
+  if (change.total() < 0) {
+    if (change.Is(BATTLE_BLOCK)) affected->damageBlocked += amount;
+    acting->damageDone += amount;
+    affected->damageTaken += amount;
+  } else if (change.health > 0) {
+    acting->healingDone += amount;
+    affected->healingTaken += amount;
+  }
+  if (change.shield > 0) acting->shielding += amount;
+}
+
+}  // namespace stelmaran

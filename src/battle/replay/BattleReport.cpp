@@ -1,0 +1,93 @@
+#include "battle/replay/BattleReport.h"
+
+#include "battle/BattleRecord.h"
+#include "battle/fighters/BattleEntity.h"
+#include "character/Augments.h"
+#include "character/CharacterData.h"
+#include "character/Runes.h"
+#include "companions/FamiliarBook.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "core/util/Random.h"
+#include "dungeon/Dungeon.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+
+namespace stelmaran {
+
+namespace {
+
+Json statEntityFamiliar(const FamiliarRef& familiar, const Character& hero) {
+  bool augmented = hero.augments && !hero.augments->getFamiliarAugmentSlots(&familiar).empty();
+  return {{"familiar_name", familiar.statName()},
+          {augmented ? "familiar_aug_itemType" : "familiar_itemType", familiar.itemType()},
+          {augmented ? "familiar_aug_rarity" : "familiar_rarity", familiar.rarity()}};
+}
+
+}  // namespace
+
+void BattleReport::StatLoudout(int eventID) {
+  Character& hero = *Character::Playing();
+  uid = Util::RandomString(30);
+  this->eventID = eventID;
+  pveEnergyStart = hero.energy;
+  pvpEnergyStart = hero.tickets;
+
+  PembroltAnalyticsSchema::LoadOutStats stats{
+      .mode = battle.battleType, .loadout_context = "Dungeon_" + BattleRecord::GetTypeIdentifier(battle.battleType)};
+  for (auto& fighter : battle.entities()) {
+    auto& snapshot = fighter->characterData;
+    if (snapshot && snapshot->charID == hero.id) {
+      stats.player_total_stats = snapshot->getTotalStats();
+      if (snapshot->runes) stats.runes = snapshot->runes->statAllRunes();
+      if (snapshot->equipment()) stats.gear = snapshot->equipment()->statAllEquipement();
+      stats.boosts = hero.inventory.statItems(&hero, ItemRef::ITEM_TYPE_CONSUMABLE);
+    } else if (snapshot) {
+      stats.friends.push_back({int(stats.friends.size()) + 1, snapshot->getTotalStats()});
+    } else if (fighter->entityType == BattleEntity::TYPE_FAMILIAR && fighter->familiarRef()) {
+      stats.familiars.push_back(statEntityFamiliar(*fighter->familiarRef(), hero));
+    }
+  }
+  PembroltAnalytics::Send("loadouts", ToJson(stats));
+}
+
+void BattleReport::TrackStart() {
+  if (battle.replay || GameData::instance().PROJECT->dungeon) return;
+  PembroltAnalytics::trackPlayStarts({.play_id = uid,
+                                      .mode = BattleRecord::GetTypeIdentifier(battle.battleType),
+                                      .defender_id = GetEnemyCharID(),
+                                      .mastery_number = -1});
+}
+
+void BattleReport::TrackEnd(const char* endType, int gold) {
+  if (battle.replay || std::exchange(trackedEnd, true)) return;
+  if (auto& dungeon = GameData::instance().PROJECT->dungeon) return dungeon->AddGoldGained(gold);
+  Character& hero = *Character::Playing();
+  PembroltAnalytics::trackPlayEnds({.play_id = uid,
+                                    .mode = BattleRecord::GetTypeIdentifier(battle.battleType),
+                                    .end_type = endType,
+                                    .soft_currency_change = gold,
+                                    .pve_energy_used = pveEnergyStart - hero.energy,
+                                    .pvp_energy_used = pvpEnergyStart - hero.tickets,
+                                    .TS_friend_max = GetHighestStats(true),
+                                    .rival_total_stats = GetHighestStats(false),
+                                    .event_id = eventID,
+                                    .defender_id = GetEnemyCharID(),
+                                    .mastery_number = -1});
+}
+
+int BattleReport::GetEnemyCharID() const {
+  auto* own = battle.GetPlayerEntity();
+  if (!own) return -1;
+  for (auto& enemy : battle.GetTeam(!own->attacker))
+    if (enemy->characterData) return enemy->characterData->charID;
+  return -1;
+}
+
+int BattleReport::GetHighestStats(bool mates) const {
+  int highest = 0;
+  for (auto& fighter : battle.GetTeam(battle.GetAttackerFocus() == mates))
+    if (fighter->characterData && !fighter->isMe()) highest = std::max(highest, fighter->characterData->getTotalStats());
+  return highest;
+}
+
+}  // namespace stelmaran

@@ -19,6 +19,7 @@ class Dungeon : public engine::Component {
 
   bool IsCleared() const { return false; }
   bool IsDead() const { return false; }  // the player's own party
+  void AddGoldGained(int) {}
   void CheckAutoPilot() {}
   void CheckTutorial() {}
   bool DoBack() { return false; }  // whether it used the key

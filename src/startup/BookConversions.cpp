@@ -21,6 +21,7 @@
 #include "dungeon/EncounterBook.h"
 #include "events/model/EventBooks.h"
 #include "events/model/RewardBooks.h"
+#include "events/BrawlBook.h"
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/CurrencyBook.h"
@@ -104,6 +105,7 @@ constexpr BookConversion inOrder[] = {
     GvEEventBook::Init,
     InvasionEventBook::Init,
     FishingEventBook::Init,
+    BrawlBook::Init,
     InstanceBook::Init,
     PaymentBook::Init,
     NewsBook::Init,

@@ -20,9 +20,10 @@ struct BattleKind {
   const char* identifier;
   bool statistics;
 };
-constexpr BattleKind battleKinds[] = {{"???", false},      {"Zone", true},  {"PvP", true},       {"Duel", true},
-                                      {"Raid", true},      {"Rift", true},  {"Gauntlet", false}, {"GvG", false},
-                                      {"Invasion", false}, {"Brawl", true}, {"Test", false},     {"GvE", true}};
+constexpr BattleKind battleKinds[] = {{"???", false},      {"Zone", true},  {"PvP", true},
+                                      {"Duel", true},      {"Raid", true},  {"Rift", true},
+                                      {"Gauntlet", false}, {"GvG", false},  {"Invasion", false},
+                                      {"Brawl", true},     {"Test", false}, {"GvE", true}};
 
 const BattleKind& KindOfBattle(int type) {
   return battleKinds[type >= 0 && type < std::ssize(battleKinds) ? type : BattleRecord::TYPE_NONE];

@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/text/InputField.h"
 #include "ui/framework/WindowsMain.h"
-
-namespace engine {
-class InputField;
-}
 
 namespace stelmaran {
 

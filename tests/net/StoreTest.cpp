@@ -7,8 +7,8 @@
 
 #include "core/util/Codec.h"
 #include "data/AppInfo.h"
-#include "items/RarityRef.h"
 #include "engine/system/LocalNotifications.h"
+#include "items/RarityRef.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "net/store/PrefsHelper.h"

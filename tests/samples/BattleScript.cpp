@@ -143,7 +143,8 @@ Battle* BattleScript::Start(bool walkIn) {
 }
 
 void BattleScript::Push() {
-  BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::QUEUE}, {BATTLE_QUEUE, std::exchange(actions, {})}});
+  BattleDALC::instance().parse(
+      {{ACTION_TYPE, BattleDALC::QUEUE}, {BATTLE_QUEUE, std::exchange(actions, {})}});
 }
 
 // ---- scripts

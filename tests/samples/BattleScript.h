@@ -32,7 +32,7 @@ class BattleScript {
   BattleScript& EndTurn(int index);
 
   Battle* Start(bool walkIn = false);  // on the screen, and playing; the actions so far are its first batch
-  void Push();      // those since then
+  void Push();                         // those since then
 
  private:
   BattleScript& Join(ServerObject fighter, bool attacker, const ServerObject& more);

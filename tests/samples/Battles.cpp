@@ -21,7 +21,8 @@ using namespace ServerConstants;
 namespace {
 
 // The stage's backdrop belongs to its canvas, and would hide the arena.
-Battle* StageBattle(WindowGenerator& windows, BattleScript script, std::string_view dungeon, bool walkIn = false) {
+Battle* StageBattle(WindowGenerator& windows, BattleScript script, std::string_view dungeon,
+                    bool walkIn = false) {
   if (Object* backdrop = windows.canvas->child("backdrop")) backdrop->SetActive(false);
   Character::Playing()->level = 10;
   script.record.Put(DUNGEON_ID, DungeonBook::LookupLink(dungeon)->id);
@@ -39,16 +40,24 @@ BattleScript EveryAction() {
       .Hit(9, -8, {{BATTLE_BLOCK, true}, {BATTLE_ENTITY_WATER_HEALTH_CHANGE, true}})
       .EndTurn(0);
   script.Turn(7, 900).Use(7, "throw_rock").Hit(0, 0, {{BATTLE_DEFLECT, true}});
-  script.Hit(4, -30, ServerObject(share).Put(BATTLE_BONUS, true).Put(BATTLE_ENTITY_EARTH_HEALTH_CHANGE, true)).EndTurn(7);
+  script.Hit(4, -30, ServerObject(share).Put(BATTLE_BONUS, true).Put(BATTLE_ENTITY_EARTH_HEALTH_CHANGE, true))
+      .EndTurn(7);
   script.Turn(4, 900).Use(4, "ember_spit").Hit(5, -9, {{BATTLE_REDUCE, true}, {BATTLE_CHANGE_PERC, -0.1f}});
   script.Hit(9, -9, {{BATTLE_REDIRECT, true}, {BATTLE_ENTITY_AIR_HEALTH_CHANGE, true}}).EndTurn(4);
   script.Turn(3, 900).Use(3, "sword_guard");
-  script.Hit(0, 0, {{BATTLE_ABSORB, true}, {BATTLE_ENTITY_SHIELD_CURRENT, 40}, {BATTLE_ENTITY_SHIELD_CHANGE, 40}, {BATTLE_ENTITY_VALUE, -40}});
+  script.Hit(0, 0,
+             {{BATTLE_ABSORB, true},
+              {BATTLE_ENTITY_SHIELD_CURRENT, 40},
+              {BATTLE_ENTITY_SHIELD_CHANGE, 40},
+              {BATTLE_ENTITY_VALUE, -40}});
   script.EndTurn(3).Turn(6, 900);
 
-  script.Do(ACTION_STACK_APPLIED, 5, {{BATTLE_ENTITY_STACK_TYPE, AbilityActionRef::STACK_TYPE_FREEZE}, {BATTLE_ENTITY_STACK_COUNT, 2}});
+  script.Do(
+      ACTION_STACK_APPLIED, 5,
+      {{BATTLE_ENTITY_STACK_TYPE, AbilityActionRef::STACK_TYPE_FREEZE}, {BATTLE_ENTITY_STACK_COUNT, 2}});
   script.Do(ACTION_BUFF_DAMAGE, 3, {{BATTLE_ENTITY_BUFF_DAMAGE, 15}}).Turn(6, 1500);
-  script.Do(ACTION_TRIGGER_ABILITY, 0, {{BATTLE_ABILITY_NAME_INDEX, "ability_thunder_call_name"}, {BATTLE_ABILITY_DAMAGE_INDEX, "120"}});
+  script.Do(ACTION_TRIGGER_ABILITY, 0,
+            {{BATTLE_ABILITY_NAME_INDEX, "ability_thunder_call_name"}, {BATTLE_ABILITY_DAMAGE_INDEX, "120"}});
   int onWhom = 0;
   for (auto status : {ACTION_SKIP_TURN, ACTION_RESTORE_TURN, ACTION_BLOCK_SKILLS, ACTION_BARRIER_DAMAGE,
                       ACTION_ROOT_SKILLS, ACTION_DEFENSE_IGNORE_SKILLS})
@@ -60,24 +69,27 @@ BattleScript EveryAction() {
   return script.Do(ACTION_COMPLETE).Do(ACTION_VICTORY);
 }
 
-const Sample battleReplay{"BattleReplay", [](auto& windows) { StageBattle(windows, EveryAction(), "ashvale_caves", true); }};
+const Sample battleReplay{"BattleReplay",
+                          [](auto& windows) { StageBattle(windows, EveryAction(), "ashvale_caves", true); }};
 
 const Sample battleTurn{"BattleUI", [](auto& windows) {
                           BattleScript script = GreatBattle();
-                          script.record.Put(BATTLE_TEAM_DEFENDER_DATA, ServerObject{{BATTLE_TEAM_ATTACKER, false},
-                                                                                    {BATTLE_TEAM_POOL_CURRENT, 8},
-                                                                                    {BATTLE_TEAM_POOL_TOTAL, 12}});
+                          script.record.Put(BATTLE_TEAM_DEFENDER_DATA,
+                                            ServerObject{{BATTLE_TEAM_ATTACKER, false},
+                                                         {BATTLE_TEAM_POOL_CURRENT, 8},
+                                                         {BATTLE_TEAM_POOL_TOTAL, 12}});
                           StageBattle(windows, script, "ashvale_bridge");
                         }};
 
 const Sample battleTargets{"BattleEntitySelectWindow", [](auto& windows) {
                              Battle* battle = StageBattle(windows, GreatBattle(), "ashvale_throne");
-                             windows.NewBattleEntitySelectWindow(battle->GetTeam(false),
-                                                                 Language::GetString("battle_select_ability_target"));
+                             windows.NewBattleEntitySelectWindow(
+                                 battle->GetTeam(false), Language::GetString("battle_select_ability_target"));
                            }};
 
 const Sample battleCapture{"BattleCaptureWindow", [](auto& windows) {
-                             Battle* battle = StageBattle(windows, BattleScript().Hero(0).Enemy("ghost"), "wintermarsh_gate");
+                             Battle* battle = StageBattle(windows, BattleScript().Hero(0).Enemy("ghost"),
+                                                          "wintermarsh_gate");
                              windows.NewBattleCaptureWindow(battle->GetEntity(1));
                            }};
 
@@ -86,11 +98,12 @@ const Sample battleTest{"BattleTestWindow", [](auto& windows) {
                           windows.NewBattleTestWindow();
                         }};
 
-const Sample abilityList{"AbilityListWindow", [](auto& windows) {
-                           PlaySampleHero();
-                           windows.NewAbilityListWindow(
-                               AbilityBook::LookupLinks("bow_rain,bow_shot,second_life,bow_venom,staff_chain"), 48);
-                         }};
+const Sample abilityList{
+    "AbilityListWindow", [](auto& windows) {
+      PlaySampleHero();
+      windows.NewAbilityListWindow(
+          AbilityBook::LookupLinks("bow_rain,bow_shot,second_life,bow_venom,staff_chain"), 48);
+    }};
 
 }  // namespace
 

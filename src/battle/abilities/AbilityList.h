@@ -1,16 +1,12 @@
 #pragma once
+#include "battle/abilities/MeterPips.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/widgets/HoverImages.h"
 
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
-
 namespace stelmaran {
 
-class AbilityListTileOverlay;
 class AbilityRef;
 
 struct AbilityListModel {

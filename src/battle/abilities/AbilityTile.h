@@ -1,18 +1,14 @@
 #pragma once
+#include "battle/abilities/MeterPips.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
+#include "engine/text/Text.h"
+#include "ui/framework/widgets/HoverImages.h"
 #include "ui/menu/widgets/GameTextSprite.h"
-
-namespace engine {
-class Animator;
-class Image;
-class Text;
-}  // namespace engine
 
 namespace stelmaran {
 
 class AbilityRef;
-class AbilityTileOverlay;
-class HoverImages;
 
 // The button of one ability: its icon, its cost and its key. It shimmers while it can be used.
 class AbilityTile : public GameTextSprite {

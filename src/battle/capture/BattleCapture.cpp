@@ -31,9 +31,10 @@ void BattleEnding::DoActionCaptureSet(Action action) {
 void BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
   const FamiliarRef* familiar = creature.captureFamiliarRef;
   auto& device = *GameData::instance().SAVE_STATE;
-  bool unwanted = !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
-                                HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
-                                                                      device.GetDeclineFamiliarRarities(heroID())));
+  bool unwanted =
+      !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
+                    HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
+                                                          device.GetDeclineFamiliarRarities(heroID())));
   if (unwanted && mayDeclineItself) return BattleDALC::instance().doCaptureDecline(creature.index);
   if (familiar) windows().NewBattleCaptureWindow(&creature);
 }

@@ -52,7 +52,8 @@ void BattleCaptureOffer::ShowCost(const ServiceRef* service) {
 
 BattleCaptureWindow* BattleCaptureWindow::New(WindowGenerator& windows, BattleEntity* entity, int layer) {
   WindowGenerator::Tiles prices{WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE};
-  return windows.Open<BattleCaptureWindow>(WindowGenerator::BATTLE, {.classes = prices, .layer = layer}, entity);
+  return windows.Open<BattleCaptureWindow>(WindowGenerator::BATTLE, {.classes = prices, .layer = layer},
+                                           entity);
 }
 
 void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
@@ -62,7 +63,8 @@ void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
   entity->classParent = this;
   ShowTexts();
   UpdateCost();
-  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &BattleCaptureWindow::UpdateCost);
+  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
+                                    &BattleCaptureWindow::UpdateCost);
   ListenForBack();
   ListenForForward([this] { DoCapture(false); });
   windows().ShowCurrencies(true);
@@ -92,13 +94,18 @@ engine::Routine BattleCaptureWindow::StepForward() {
 
 void BattleCaptureWindow::ShowTexts() {
   Character& hero = *Character::Playing();
-  int owned = hero.getItemQty(familiar) + (hero.familiarStable ? hero.familiarStable->getFamiliarQty(familiar->id) : 0);
-  auto count = Util::colorString(Util::NumberFormat(owned), owned ? BattleText::COLOR_GREEN : BattleText::COLOR_RED);
+  int owned = hero.getItemQty(familiar) +
+              (hero.familiarStable ? hero.familiarStable->getFamiliarQty(familiar->id) : 0);
+  auto count =
+      Util::colorString(Util::NumberFormat(owned), owned ? BattleText::COLOR_GREEN : BattleText::COLOR_RED);
   captureText->SetText(Language::GetString("battle_capture_context", {familiar->coloredName()}));
-  ownedText->SetText(Language::GetString("battle_capture_owned", {count, ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
+  ownedText->SetText(Language::GetString("battle_capture_owned",
+                                         {count, ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
   if (auto* rarity = familiar->rarityRef())
-    chance->successTxt->SetText(Language::GetString("battle_capture_chance", {rarity->getCaptureSuccessString()}));
-  guarantee->successTxt->SetText(Language::GetString("battle_capture_chance", {Util::NumberFormat(100)}, true));
+    chance->successTxt->SetText(
+        Language::GetString("battle_capture_chance", {rarity->getCaptureSuccessString()}));
+  guarantee->successTxt->SetText(
+      Language::GetString("battle_capture_chance", {Util::NumberFormat(100)}, true));
 }
 
 void BattleCaptureWindow::UpdateCost() {
@@ -140,11 +147,12 @@ void BattleCaptureWindow::CheckAutoPersuade() {
   auto& device = *GameData::instance().SAVE_STATE;
   auto* rarity = familiar->rarityRef();
   if (device.autopersuadeFamiliarsGold && CanPayCapture(ServiceFor(false)) &&
-      HeroRecords::GetAutopersuadeGoldFamiliarRarity(rarity, device.GetAutopersuadeFamiliarsGoldRarities(heroID()))) {
+      HeroRecords::GetAutopersuadeGoldFamiliarRarity(rarity,
+                                                     device.GetAutopersuadeFamiliarsGoldRarities(heroID()))) {
     automatic = StartRoutine(AutoPersuade(false));
   } else if (device.autopersuadeFamiliarsGems && CanPayCapture(ServiceFor(true)) &&
-             HeroRecords::GetAutopersuadeGemsFamiliarRarity(rarity,
-                                                            device.GetAutopersuadeFamiliarsGemsRarities(heroID()))) {
+             HeroRecords::GetAutopersuadeGemsFamiliarRarity(
+                 rarity, device.GetAutopersuadeFamiliarsGemsRarities(heroID()))) {
     automatic = StartRoutine(AutoPersuade(true));
   }
 }
@@ -173,19 +181,24 @@ void BattleCaptureWindow::DoCapturePurchase(bool bribe) {
   int currency = CurrencyOfCapture(service);
   if (!confirm) return DoCaptureAccept(service, currency);
 
-  std::string question = Language::GetString(
-      bribe ? "purchase_bribe_confirm" : "purchase_persuade_confirm",
-      {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)), CurrencyBook::Lookup(currency)->name()});
-  auto accept = WhileAlive(this, [this, &service, currency](const TransactionManager::PurchaseObject&) { DoCaptureAccept(service, currency); });
-  dialogPurchase = TransactionManager::instance().ConfirmItemPurchase(service, {.context = "Battle", .text = question, .onConfirm = accept});
+  std::string question =
+      Language::GetString(bribe ? "purchase_bribe_confirm" : "purchase_persuade_confirm",
+                          {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)),
+                           CurrencyBook::Lookup(currency)->name()});
+  auto accept = WhileAlive(this, [this, &service, currency](const TransactionManager::PurchaseObject&) {
+    DoCaptureAccept(service, currency);
+  });
+  dialogPurchase = TransactionManager::instance().ConfirmItemPurchase(
+      service, {.context = "Battle", .text = question, .onConfirm = accept});
 }
 
 void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currencyID) {
   if (disabled() || !entity) return;
   Disable();
   auto pay = [](const ServerObject& reply) {
-    PembroltAnalytics::checkEconomyTransaction("Battle Capture", {}, reply, "Battle", CurrencyRef::CURRENCY_CREDITS);
-    Character::Playing()->checkCurrencyChanges(reply);
+    PembroltAnalytics::checkEconomyTransaction("Battle Capture", {}, reply, "Battle",
+                                               CurrencyRef::CURRENCY_CREDITS);
+    Character::Playing()->checkCurrencyChanges(reply, true);
   };
   auto leave = [this](const ServerObject&) {
     GameData::instance().PROJECT->CheckTutorialChanges();
@@ -205,7 +218,8 @@ void BattleCaptureWindow::OnViewBtn() {
 
 void BattleCaptureWindow::OnClose() {
   automatic.Stop();
-  auto question = Language::GetString("battle_capture_decline", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)});
+  auto question =
+      Language::GetString("battle_capture_decline", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)});
   Prompt(Language::GetString("ui_confirm"), question, [this] {
     PlaySound("familiardecline");
     BattleDALC::instance().doCaptureDecline(entity->index);

@@ -90,7 +90,8 @@ void BattleEntity::WearLoadout(int64_t armoryID) {
   if (auto& mounts = hero.mounts()) {
     auto* mount = mounts->getMount(set->mount);
     mounts->setEquipped(mount);
-    if (auto* cosmetic = MountBook::Lookup(set->mountCosmetic); mount && cosmetic) mounts->setCosmetic(cosmetic);
+    if (auto* cosmetic = MountBook::Lookup(set->mountCosmetic); mount && cosmetic)
+      mounts->setCosmetic(cosmetic);
   }
   abilities = hero.getAbilities();
 }
@@ -143,7 +144,8 @@ void BattleEntity::SetHealthCurrent(int value) {
 // A point of shield is as long as a point of health.
 void BattleEntity::SetShieldCurrent(int value) {
   shield = value;
-  overlay->SetShieldPerc(PartOfTotal(shield, shieldTotal), std::min(PartOfTotal(shieldTotal, healthTotal), 1.f));
+  overlay->SetShieldPerc(PartOfTotal(shield, shieldTotal),
+                         std::min(PartOfTotal(shieldTotal, healthTotal), 1.f));
 }
 
 void BattleEntity::SetMeter(int value) {
@@ -176,7 +178,8 @@ Vector2 BattleEntity::Mirrored(Vector2 offset) const { return {focused ? offset.
 Vector2 BattleEntity::GetProjectilePoint(const AbilityActionRef& action) const {
   engine::Object* held = nullptr;
   if (auto* hero = figure->hero())
-    held = action.projectileSource == EquipmentRef::EQUIPMENT_TYPE_PET ? hero->petAsset() : hero->mainhandAsset();
+    held = action.projectileSource == EquipmentRef::EQUIPMENT_TYPE_PET ? hero->petAsset()
+                                                                       : hero->mainhandAsset();
   auto* drawn = held ? held->GetBelow<engine::SpriteRenderer>() : nullptr;
   Vector2 from = drawn ? object()->parent()->ToLocal(drawn->bounds().Center()) : chest();
   return from + Mirrored(action.projectileOffset);
@@ -253,7 +256,8 @@ const std::vector<engine::Ref<AbilityTile>>& BattleEntity::GetAbilityTiles() {
     int place = int(abilityTiles.size());
     AbilityTile* tile = battle->battleUI->AddAbilityTile();
     tile->object()->name = fmt::format("AbilityTile_{}_EID_{}", place, id);
-    tile->LoadDetails(*ability, GetTotalPower(), place, AppInfo::allowKeycodes() ? std::to_string(place + 1) : "");
+    tile->LoadDetails(*ability, GetTotalPower(), place,
+                      AppInfo::allowKeycodes() ? std::to_string(place + 1) : "");
     tile->object()->SetActive(false);
     abilityTiles.push_back(tile);
   }

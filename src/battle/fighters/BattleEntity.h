@@ -1,18 +1,15 @@
 #pragma once
 #include "battle/AbilityBook.h"
+#include "battle/fighters/BattleEntityOverlay.h"
+#include "battle/fighters/BattleFigure.h"
 #include "data/GameModifier.h"
+#include "engine/draw/Canvas.h"
 #include "engine/input/PointerHandler.h"
 #include "net/ServerObject.h"
-
-namespace engine {
-class SortingGroup;
-}
 
 namespace stelmaran {
 
 class AbilityTile;
-class BattleEntityOverlay;
-class BattleFigure;
 class BattleStage;
 class CharacterData;
 class FamiliarRef;
@@ -41,7 +38,7 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   int id = 0, entityType = TYPE_NONE, index = 0;
   int controller = 0;  // the hero of the player who commands it; 0: the server
   int power = 0, stamina = 0, agility = 0;
-  int64_t cooldown = 0;  // battle milliseconds from turn to turn
+  int64_t cooldown = 0;                          // battle milliseconds from turn to turn
   std::shared_ptr<CharacterData> characterData;  // of a hero
   AbilityBook::Abilities abilities;
   const FamiliarRef* captureFamiliarRef = nullptr;
@@ -81,7 +78,7 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   void AddTimeElapsed(float milliseconds);
 
   // ---- Where it stands
-  bool focused = false;  // on the viewer's side, which is the left one
+  bool focused = false;      // on the viewer's side, which is the left one
   engine::Vector2 position;  // its slot
   engine::Vector2 point() const { return object()->localPosition(); }
   engine::Vector2 chest() const;
@@ -133,7 +130,7 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   float elapsed = 0;
   std::vector<engine::Ref<AbilityTile>> abilityTiles;
   bool clickable = false, draggable = false;
-  std::optional<engine::Vector2> grip;  // while it is dragged: from the pointer to its feet
+  std::optional<engine::Vector2> grip;   // while it is dragged: from the pointer to its feet
   engine::Ref<BattleEntity> dragEntity;  // which would take its slot
 
   std::vector<engine::Ref<engine::Object>> turnIndicator;

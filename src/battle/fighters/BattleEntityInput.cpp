@@ -74,7 +74,8 @@ void BattleEntity::CheckDrop(engine::Vector2 pointer) {
   auto distance = [&](const BattleEntity& mate) { return std::abs(pointer.x - mate.position.x); };
   BattleEntity* under = nullptr;
   for (auto& mate : battle->GetTeam(attacker))
-    if (mate->figure->hitArea().Contains(pointer - mate->position) && (!under || distance(*mate) < distance(*under)))
+    if (mate->figure->hitArea().Contains(pointer - mate->position) &&
+        (!under || distance(*mate) < distance(*under)))
       under = mate.get();
   if (under == this) under = nullptr;
   if (dragEntity == under) return;

@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/motion/Animator.h"
 #include "engine/scene/Component.h"
-
-namespace engine {
-class Animator;
-}
 
 namespace stelmaran {
 

@@ -1,11 +1,7 @@
 #pragma once
+#include "engine/draw/HitBox.h"
+#include "engine/motion/Animator.h"
 #include "engine/scene/Component.h"
-
-namespace engine {
-class Animator;
-class HitBox;
-class SpriteRenderer;
-}  // namespace engine
 
 namespace stelmaran {
 

@@ -49,7 +49,8 @@ void BattleControls::ClearWindows() {
 }
 
 void BattleControls::CheckAutoPilot() {
-  if (!GetLocked() && GetMyTurn() && Character::Playing()->autoPilot) BattleDALC::instance().doAuto(autoEnrage);
+  if (!GetLocked() && GetMyTurn() && Character::Playing()->autoPilot)
+    BattleDALC::instance().doAuto(autoEnrage);
 }
 
 void BattleControls::OnTurnTimer() {
@@ -74,13 +75,15 @@ void BattleControls::UpdateButtons(bool tutorial) {
   if (!acts) return battleUI->StopTurnTime();
 
   bool resumes = std::exchange(turnTimerStarted, true);
-  battleUI->RunTurnTime(resumes ? std::nullopt : std::optional(std::nearbyint(VariableBook::Get().pvpDuelTurnSeconds)));
+  battleUI->RunTurnTime(resumes ? std::nullopt
+                                : std::optional(std::nearbyint(VariableBook::Get().pvpDuelTurnSeconds)));
   if (tutorial) CheckTutorial();
 }
 
 bool BattleControls::AllowAbility(const BattleEntity& fighter, const AbilityRef& ability) const {
   int cost = ability.meterCost();
-  return fighter.meter() >= cost && !fighter.GetAbilityDisabled(ability) && !(cost > 0 && fighter.blockSkills);
+  return fighter.meter() >= cost && !fighter.GetAbilityDisabled(ability) &&
+         !(cost > 0 && fighter.blockSkills);
 }
 
 // ---- the row of abilities
@@ -122,7 +125,8 @@ void BattleControls::UpdateAbilityTiles() {
 
 void BattleControls::TweenAbilityTiles(bool inward) {
   if (abilityTiles.empty()) return;
-  float speed = GetSpeed(), duration = ABILITY_TILE_TWEEN_DURATION / speed, step = ABILITY_TILE_TWEEN_DELAY / speed;
+  float speed = GetSpeed(), duration = ABILITY_TILE_TWEEN_DURATION / speed,
+        step = ABILITY_TILE_TWEEN_DELAY / speed;
   float delay = -step;
   for (auto& tile : abilityTiles)
     tile->TweenAbility(inward, delay += step, duration, ABILITY_TILE_TWEEN_OFFSET * (inward ? 1 : -1));
@@ -151,13 +155,15 @@ void BattleControls::DoAbilitySelect(const AbilityRef& ability) {
   } else if (targets.size() == 1) {
     use(targets.front().get());
   } else {
-    auto* picker = windows().NewBattleEntitySelectWindow(targets, Language::GetString("battle_select_ability_target"),
-                                                         BattleEntitySelectWindow::Mode::PickTarget);
+    auto* picker =
+        windows().NewBattleEntitySelectWindow(targets, Language::GetString("battle_select_ability_target"),
+                                              BattleEntitySelectWindow::Mode::PickTarget);
     picker->SELECT.Add(this, use);
   }
 }
 
-BattleControls::Fighters BattleControls::GetTargets(int type, const BattleEntity& user, bool dead, bool alive) const {
+BattleControls::Fighters BattleControls::GetTargets(int type, const BattleEntity& user, bool dead,
+                                                    bool alive) const {
   using Target = AbilityTarget;
   bool mates = type >= Target::TYPE_SELF && type <= Target::TYPE_SELF_TEAM_OTHERS;
   bool enemies = type >= Target::TYPE_ENEMY_FRONT && type <= Target::TYPE_ENEMY_TEAM_OTHERS;
@@ -183,7 +189,8 @@ void BattleControls::OnDamageGainSelect() {
 
 void BattleControls::DoUseDamageGain() {
   if (GetLocked() || !GetMyTurn() || current->damageGained <= 0) return;
-  if (windows().GetDialogCountWithout({"BattleUI", "DungeonUI"}) == 0) BattleDALC::instance().doUseDamageGain();
+  if (windows().GetDialogCountWithout({"BattleUI", "DungeonUI"}) == 0)
+    BattleDALC::instance().doUseDamageGain();
 }
 
 }  // namespace stelmaran

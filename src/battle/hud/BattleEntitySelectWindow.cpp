@@ -44,7 +44,8 @@ void BattleEntitySelectWindow::OnLateFrame() {
 }
 
 void BattleEntitySelectWindow::DoSelectIndex(int index) {
-  if (index >= 0 && index < std::ssize(candidates) && candidates[index]) DoEntitySelect(candidates[index].get());
+  if (index >= 0 && index < std::ssize(candidates) && candidates[index])
+    DoEntitySelect(candidates[index].get());
 }
 
 void BattleEntitySelectWindow::CheckTutorial() {

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/text/Text.h"
 #include "ui/framework/MainUIButton.h"
 #include "ui/menu/widgets/GameTextSprite.h"
-
-namespace engine {
-class Image;
-}
 
 namespace stelmaran {
 

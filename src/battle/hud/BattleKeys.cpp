@@ -15,7 +15,9 @@
 
 namespace stelmaran {
 
-bool BattleControls::TakesKeys() const { return !TutorialManager::IsShowing() && battleUI && !battleUI->disabled(); }
+bool BattleControls::TakesKeys() const {
+  return !TutorialManager::IsShowing() && battleUI && !battleUI->disabled();
+}
 
 void BattleControls::ReadKeys() {
   using engine::Input;
@@ -59,8 +61,8 @@ bool BattleControls::DoExitConfirm(bool clicked) {
     CharacterDALC::instance().doSaveConfig(hero);
   }
   if (!battleUI->CanQuit()) return false;
-  windows().NewPromptMessageWindow(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"), "", "",
-                                   WhileAlive(this, [this] {
+  windows().NewPromptMessageWindow(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"),
+                                   "", "", WhileAlive(this, [this] {
                                      if (completed) return;  // while he made up his mind
                                      BattleDALC::instance().doQuit();
                                      report.TrackEnd(BattleReport::COMPLETE_TYPE_QUIT);

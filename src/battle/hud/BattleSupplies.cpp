@@ -14,11 +14,13 @@ namespace stelmaran {
 
 namespace {
 
-// The kinds of potions that would do a fighter some good. One that only fills a shield isn't offered for sale.
+// The kinds of potions that would do a fighter some good. One that only fills a shield isn't offered for
+// sale.
 std::vector<int> PotionsFor(const BattleEntity& fighter) {
   constexpr int SUPER = ConsumableRef::CONSUMABLE_TYPE_SUPER_POTION;
   if (fighter.isDead()) return {SUPER, ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION};
-  if (fighter.healthCurrent() < fighter.healthTotal) return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
+  if (fighter.healthCurrent() < fighter.healthTotal)
+    return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
   bool owned = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE, SUPER) > 0;
   return owned && fighter.shieldCurrent() < fighter.shieldTotal ? std::vector{SUPER} : std::vector<int>();
 }
@@ -36,7 +38,8 @@ void BattleControls::DoConsumablesSelect() {
     return fighter.isMine() && GetConsumablesAllowed(&fighter) && !PotionsFor(fighter).empty();
   });
   if (patients.empty()) return windows().ShowErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
-  auto* picker = windows().NewBattleEntitySelectWindow(patients, Language::GetString("battle_entity_select_potion"));
+  auto* picker =
+      windows().NewBattleEntitySelectWindow(patients, Language::GetString("battle_entity_select_potion"));
   picker->SELECT.Add(this, &BattleControls::OnConsumablesSelect);
 }
 
@@ -59,7 +62,8 @@ void BattleControls::DoFormationSelect() {
     windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString("error_cannot_switch"));
     return;
   }
-  windows().NewBattleEntitySelectWindow(GetControlledEntities(), Language::GetString("ui_battle_formation_desc"),
+  windows().NewBattleEntitySelectWindow(GetControlledEntities(),
+                                        Language::GetString("ui_battle_formation_desc"),
                                         BattleEntitySelectWindow::Mode::Drag);
 }
 

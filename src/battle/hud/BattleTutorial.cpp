@@ -29,7 +29,9 @@ void BattleControls::CheckTutorial() {
 
   TutorialStep use{.targetEventType = TutorialEvent::PointerClick};
   if (showOn(basic, Tutorial::BATTLE_ABILITY_BASIC, use)) return;
-  if (seen.GetState(Tutorial::BATTLE_ABILITY_BASIC) && showOn(advanced, Tutorial::BATTLE_ABILITY_ADVANCED, use)) return;
+  if (seen.GetState(Tutorial::BATTLE_ABILITY_BASIC) &&
+      showOn(advanced, Tutorial::BATTLE_ABILITY_ADVANCED, use))
+    return;
 
   if (seen.GetState(Tutorial::BATTLE_ABILITY_ADVANCED)) {
     TutorialStep hint{.targetEventType = TutorialEvent::PointerDown, .stageTrigger = true, .shadow = false};

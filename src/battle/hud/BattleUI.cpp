@@ -32,7 +32,8 @@ void BattleUI::LoadDetails(BattleControls* battle) {
 void BattleUI::LoadAditionalSettings() {
   closeBtn->object()->SetActive(battle->battleType != BattleRecord::TYPE_BRAWL);
   auto& enemies = battle->GetTeamData(!battle->GetAttackerFocus());
-  bool inWaves = enemies && (enemies->poolTotal > 1 || battle->battleType == BattleRecord::TYPE_INVASION_EVENT);
+  bool inWaves =
+      enemies && (enemies->poolTotal > 1 || battle->battleType == BattleRecord::TYPE_INVASION_EVENT);
   countBar->object()->SetActive(inWaves && !battle->realtime);
   UpdateCountBar();
 }

@@ -1,17 +1,14 @@
 #pragma once
+#include "battle/hud/BattleHudTiles.h"
+#include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/framework/widgets/CountBar.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
 
 class AbilityTile;
 class BattleControls;
-class BattleDamageGainTile;
-class CountBar;
-class LoadingOverlay;
-class MenuInterfaceBattleConsumablesTile;
-class MenuInterfaceBattleFormationTile;
-class MenuInterfaceBattleSpeedTile;
-class TimeBarColor;
 
 // The HUD of a battle, which holds no rules of its own. It goes with its battle, not with the other windows.
 class BattleUI : public WindowsMain {

@@ -52,7 +52,8 @@ engine::Routine BattleActions::DoActionAbility(ServerObject action) {
   co_await fighter->figure->UntilBlow();
 }
 
-engine::Vector2 BattleActions::GetPosition(const BattleEntity& fighter, const AbilityPositionRef* position) const {
+engine::Vector2 BattleActions::GetPosition(const BattleEntity& fighter,
+                                           const AbilityPositionRef* position) const {
   if (!position) return fighter.point();
   Vector2 offset = fighter.Mirrored(position->offset);
   switch (position->type) {
@@ -76,7 +77,8 @@ engine::Vector2 BattleActions::GetPosition(const BattleEntity& fighter, const Ab
 
 // An ability doesn't name its target, but the next change of health does.
 BattleEntity* BattleActions::GetNextEffectedEntity() const {
-  auto change = std::ranges::find(queue, ACTION_HEALTH_CHANGE, [](auto& next) { return next.GetInt(ACTION_TYPE); });
+  auto change =
+      std::ranges::find(queue, ACTION_HEALTH_CHANGE, [](auto& next) { return next.GetInt(ACTION_TYPE); });
   return change == queue.end() ? nullptr : FighterOf(*change);
 }
 

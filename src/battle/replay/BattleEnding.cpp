@@ -45,7 +45,8 @@ void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObj
       PembroltAnalytics::getBattleEconomyType(battleType), Traded({}, gains.items), result,
       PembroltAnalytics::getBattleEconomyContext(battleType), CurrencyRef::CURRENCY_CREDITS,
       battleType != BattleRecord::TYPE_PVP_EVENT);
-  for (auto [currency, amount] : {std::pair{CurrencyRef::CURRENCY_EXP, int(gains.exp)}, {CurrencyRef::CURRENCY_GOLD, gains.gold}})
+  for (auto [currency, amount] :
+       {std::pair{CurrencyRef::CURRENCY_EXP, int(gains.exp)}, {CurrencyRef::CURRENCY_GOLD, gains.gold}})
     Character::Playing()->addDungeonLoot({CurrencyBook::Lookup(currency), amount}, dungeon.dungeonType,
                                          dungeon.dungeonRef->id);
 }
@@ -88,13 +89,16 @@ void BattleEnding::DoActionVictory(Action action) {
   if (!TakeResult(action)) return;
   Character& hero = *Character::Playing();
   BattleGains gains(action, hero);
-  if (auto& dungeon = GameData::instance().PROJECT->dungeon) CountTowardsDungeon(*dungeon, battleType, action, gains);
+  if (auto& dungeon = GameData::instance().PROJECT->dungeon)
+    CountTowardsDungeon(*dungeon, battleType, action, gains);
   ApplyBattleResult(action, gains, hero);
 
-  constexpr std::array fromTown{TYPE_PVP_EVENT, TYPE_PVP_DUEL, TYPE_GAUNTLET_EVENT, TYPE_GVG_EVENT, TYPE_BRAWL};
+  constexpr std::array fromTown{TYPE_PVP_EVENT, TYPE_PVP_DUEL, TYPE_GAUNTLET_EVENT, TYPE_GVG_EVENT,
+                                TYPE_BRAWL};
   bool toTown = std::ranges::count(fromTown, battleType) > 0;
   auto closeText = Language::GetString(toTown ? "ui_town" : "ui_continue");
-  EndWith(windows().NewVictoryWindow(battleType, gains.exp, gains.gold, gains.items, battleStats(), GetAttackerFocus(), closeText, toTown));
+  EndWith(windows().NewVictoryWindow(battleType, gains.exp, gains.gold, gains.items, battleStats(),
+                                     GetAttackerFocus(), closeText, toTown));
 
   if (battleType == TYPE_PVP_EVENT) hero.analytics().incrementValue(AnalyticsHero::PVP_BATTLES_WON, true);
   report.TrackEnd(BattleReport::COMPLETE_TYPE_WIN, gains.gold);

@@ -89,7 +89,8 @@ engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
     target->PlayAnimation(SWFAsset::ANIMATION_HIT);
   if (change.Is(BATTLE_CRIT) && change.health) Util::Shake(target->figure->object(), GetSpeed(), Vector2());
 
-  auto* effect = action.Has(BATTLE_ACTION_ID) ? AbilityBook::LookupAction(action.GetInt(BATTLE_ACTION_ID)) : nullptr;
+  auto* effect =
+      action.Has(BATTLE_ACTION_ID) ? AbilityBook::LookupAction(action.GetInt(BATTLE_ACTION_ID)) : nullptr;
   co_await engine::RealSeconds((effect ? effect->duration : AbilityActionRef::DEFAULT_DURATION) / GetSpeed());
 }
 
@@ -127,7 +128,8 @@ void BattleActions::ShowAmount(BattleEntity& target, const HealthChange& change,
   const BlowElement* element = hurts ? change.element() : nullptr;
   if (battleText) {
     int64_t gained = -int64_t(change.record.GetInt(BATTLE_ENTITY_VALUE));
-    bool mighty = gained <= 0 && !change.Is(BATTLE_BLOCK) && (change.Is(BATTLE_CRIT) || change.Is(BATTLE_DOUBLE_HIT));
+    bool mighty =
+        gained <= 0 && !change.Is(BATTLE_BLOCK) && (change.Is(BATTLE_CRIT) || change.Is(BATTLE_DOUBLE_HIT));
     std::string text = (gained > 0 ? "+" : "") + Util::NumberFormat(gained);
     if (element) text += " " + Language::GetString(element->label);
     ShowText(target, {.text = text,

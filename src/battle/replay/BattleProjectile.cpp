@@ -30,7 +30,8 @@ void BattleProjectile::LoadDetails(const BattleProjectileRef& projectileRef, con
 
 engine::Routine BattleProjectile::Fly(engine::Vector2 start, engine::Vector2 end, float speed) {
   constexpr float SHORTEST_FLIGHT = 0.1f, FRAMES_A_SECOND = 60;
-  float heading = definition->rotate ? std::nearbyint(Util::getRotation(start.x, start.y, end.x, end.y) - 180) : 0;
+  float heading =
+      definition->rotate ? std::nearbyint(Util::getRotation(start.x, start.y, end.x, end.y) - 180) : 0;
   if (asset) asset->SetLocalRotation({0, 0, heading - definition->rotation});
 
   float unitsASecond = definition->speed * speed;

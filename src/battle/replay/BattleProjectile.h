@@ -11,7 +11,8 @@ struct BattleProjectileRef;
 class BattleProjectile : public engine::Component {
  public:
   // The origin owns the attack, and it leaves from the source.
-  void LoadDetails(const BattleProjectileRef& projectileRef, const BattleEntity& origin, const BattleEntity& source);
+  void LoadDetails(const BattleProjectileRef& projectileRef, const BattleEntity& origin,
+                   const BattleEntity& source);
   engine::Routine Fly(engine::Vector2 start, engine::Vector2 end, float speed);  // of the battle
 
  private:

@@ -33,7 +33,8 @@ void BattleReport::StatLoudout(int eventID) {
   pvpEnergyStart = hero.tickets;
 
   PembroltAnalyticsSchema::LoadOutStats stats{
-      .mode = battle.battleType, .loadout_context = "Dungeon_" + BattleRecord::GetTypeIdentifier(battle.battleType)};
+      .mode = battle.battleType,
+      .loadout_context = "Dungeon_" + BattleRecord::GetTypeIdentifier(battle.battleType)};
   for (auto& fighter : battle.entities()) {
     auto& snapshot = fighter->characterData;
     if (snapshot && snapshot->charID == hero.id) {
@@ -86,7 +87,8 @@ int BattleReport::GetEnemyCharID() const {
 int BattleReport::GetHighestStats(bool mates) const {
   int highest = 0;
   for (auto& fighter : battle.GetTeam(battle.GetAttackerFocus() == mates))
-    if (fighter->characterData && !fighter->isMe()) highest = std::max(highest, fighter->characterData->getTotalStats());
+    if (fighter->characterData && !fighter->isMe())
+      highest = std::max(highest, fighter->characterData->getTotalStats());
   return highest;
 }
 

@@ -8,7 +8,8 @@ class BattleRecord;
 // What the publisher's analytics hear of a battle. One in a dungeon counts towards the run instead.
 class BattleReport {
  public:
-  static constexpr const char *COMPLETE_TYPE_WIN = "Win", *COMPLETE_TYPE_LOSE = "Lose", *COMPLETE_TYPE_QUIT = "Quit";
+  static constexpr const char *COMPLETE_TYPE_WIN = "Win", *COMPLETE_TYPE_LOSE = "Lose",
+                              *COMPLETE_TYPE_QUIT = "Quit";
 
   explicit BattleReport(const BattleRecord& battle) : battle(battle) {}
   void StatLoudout(int eventID);  // once the fighters are known

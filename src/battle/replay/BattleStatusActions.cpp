@@ -44,7 +44,8 @@ StatusLines LinesOfStack(const ServerObject& action) {
 StatusLines LinesOfTrigger(const ServerObject& action) {
   if (!action.Has(BATTLE_ABILITY_NAME_INDEX)) return std::nullopt;
   std::string text = Language::GetString(action.GetText(BATTLE_ABILITY_NAME_INDEX));
-  if (action.Has(BATTLE_ABILITY_DAMAGE_INDEX)) text = action.GetText(BATTLE_ABILITY_DAMAGE_INDEX) + " " + text;
+  if (action.Has(BATTLE_ABILITY_DAMAGE_INDEX))
+    text = action.GetText(BATTLE_ABILITY_DAMAGE_INDEX) + " " + text;
   std::string color = action.GetText(BATTLE_ABILITY_COLOR_INDEX);
   return std::vector<StatusLine>{{text, color.empty() ? BattleText::COLOR_ORANGE : color}};
 }
@@ -54,8 +55,9 @@ StatusLines LinesOfStatus(const ServerObject& action) {
   if (code == ACTION_STACK_APPLIED) return LinesOfStack(action);
   if (code == ACTION_TRIGGER_ABILITY) return LinesOfTrigger(action);
   if (code == ACTION_BUFF_DAMAGE)
-    return std::vector<StatusLine>{{"Fury", BattleText::COLOR_BLUE, 20},
-                                   {fmt::format("+{}", action.GetInt(BATTLE_ENTITY_BUFF_DAMAGE)), BattleText::COLOR_BLUE}};
+    return std::vector<StatusLine>{
+        {"Fury", BattleText::COLOR_BLUE, 20},
+        {fmt::format("+{}", action.GetInt(BATTLE_ENTITY_BUFF_DAMAGE)), BattleText::COLOR_BLUE}};
   auto word = std::ranges::find(statusWords, code, &StatusWord::code);
   if (word == std::end(statusWords)) return std::nullopt;
   return std::vector<StatusLine>{{word->isLink ? Language::GetString(word->text) : word->text, word->color}};

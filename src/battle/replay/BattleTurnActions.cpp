@@ -158,7 +158,8 @@ void BattleActions::DoActionEntityValues(Action action) {
 }
 
 void BattleActions::DoActionAbilityData(Action action) {
-  if (auto* fighter = FighterOf(action)) fighter->abilityData = BattleAbilityData::listFromServerObject(action);
+  if (auto* fighter = FighterOf(action))
+    fighter->abilityData = BattleAbilityData::listFromServerObject(action);
 }
 
 // ---- the line-up
@@ -191,7 +192,8 @@ engine::Routine BattleActions::DoActionTeamDataChange(ServerObject action) {
   auto before = std::exchange(data->attacker ? attackerData : defenderData, data);
   if (battleUI) battleUI->UpdateCountBar();
   bool grew = before && data->poolCurrent > before->poolCurrent;
-  if (battleType == TYPE_INVASION_EVENT && data->attacker != GetAttackerFocus() && grew) co_await DoScreenMove();
+  if (battleType == TYPE_INVASION_EVENT && data->attacker != GetAttackerFocus() && grew)
+    co_await DoScreenMove();
 }
 
 }  // namespace stelmaran

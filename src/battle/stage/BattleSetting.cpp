@@ -17,7 +17,8 @@ BattleSetting SettingOfDungeon(const ServerObject& push, const EventRef* event =
   int eventID = event ? event->id : 0;
   auto* dungeon = DungeonBook::Lookup(push.GetInt(DUNGEON_ID));
   if (!dungeon) return {.eventID = eventID};
-  return {dungeon->battleBGURL, push.GetBool(BATTLE_BOSS) ? dungeon->bossMusic : dungeon->battleMusic, eventID};
+  return {dungeon->battleBGURL, push.GetBool(BATTLE_BOSS) ? dungeon->bossMusic : dungeon->battleMusic,
+          eventID};
 }
 
 BattleSetting SettingOfEvent(const EventRef* event) {
@@ -45,9 +46,11 @@ BattleSetting BattleSetting::fromServerObject(const ServerObject& push) {
     case BattleRecord::TYPE_INVASION_EVENT:
       return SettingOfEvent(InvasionEventBook::Lookup(event));
     case BattleRecord::TYPE_PVP_DUEL:
-      return {std::string(VariableBook::Get().pvpDuelBattleBG.value_or("")), VariableBook::Get().pvpDuelBattleMusic};
+      return {std::string(VariableBook::Get().pvpDuelBattleBG.value_or("")),
+              VariableBook::Get().pvpDuelBattleMusic};
     case BattleRecord::TYPE_BRAWL:
-      if (auto* brawl = BrawlBook::Lookup(push.GetInt(BRAWL_ID))) return {brawl->battleBGURL(), brawl->battleMusic};
+      if (auto* brawl = BrawlBook::Lookup(push.GetInt(BRAWL_ID)))
+        return {brawl->battleBGURL(), brawl->battleMusic};
   }
   return {};
 }

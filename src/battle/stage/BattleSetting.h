@@ -6,7 +6,8 @@ namespace stelmaran {
 class MusicRef;
 class ServerObject;
 
-// Where a battle takes place, as the dungeon, event or brawl that it belongs to has it. Any of it may be none.
+// Where a battle takes place, as the dungeon, event or brawl that it belongs to has it. Any of it may be
+// none.
 struct BattleSetting {
   static BattleSetting fromServerObject(const ServerObject& push);
 

@@ -20,7 +20,8 @@ namespace stelmaran {
 
 namespace {
 
-constexpr float ENTITY_POSITION_OFFSET_X = 200, ENTITY_POSITION_OFFSET_Y = -75, ENTITY_POSITION_START_OFFSET = 150;
+constexpr float ENTITY_POSITION_OFFSET_X = 200, ENTITY_POSITION_OFFSET_Y = -75,
+                ENTITY_POSITION_START_OFFSET = 150;
 constexpr int ENTITY_SPREAD_X = 260;
 constexpr std::array<float, 5> ENTITY_POSITIONS{-75, -107, -43, -91, -59};  // the rows, taken in turn
 
@@ -118,9 +119,11 @@ void BattleStage::SetEntityPositions(const Fighters& side, bool focused) {
     auto* npc = fighter.npcRef();
     float forward = float(step / 2 * (count - 1) - i * step);
     float row = npc && npc->anchorTop ? std::ranges::max(ENTITY_POSITIONS) : ENTITY_POSITIONS[i % 5];
-    Vector2 slot = Vector2(SideOf(focused).x, row) + fighter.Mirrored(Vector2(forward, 0) + (npc ? npc->offset : Vector2()));
+    Vector2 slot = Vector2(SideOf(focused).x, row) +
+                   fighter.Mirrored(Vector2(forward, 0) + (npc ? npc->offset : Vector2()));
     fighter.SetPosition({std::nearbyint(slot.x), std::nearbyint(slot.y)});
-    if (fighter.isAlive()) fighter.UpdateGraphicalPosition({GetOffscreenPosition(focused), fighter.position.y});
+    if (fighter.isAlive())
+      fighter.UpdateGraphicalPosition({GetOffscreenPosition(focused), fighter.position.y});
   }
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/BattleRecord.h"
+#include "battle/stage/BattleBackground.h"
 
 namespace stelmaran {
 
-class BattleBackground;
 class BattleText;
 
 // The arena: where the fighters stand, how they come and go, who is drawn before whom, and the texts that
@@ -19,7 +19,8 @@ class BattleStage : public BattleRecord {
   static float GetBattleMovementDuration(Vector2 start, Vector2 end, float duration) {
     return Vector2::Distance(start, end) / 300 * duration;
   }
-  float GetMovementDuration(Vector2 start, Vector2 end, float duration = ENTITY_DEFAULT_MOVEMENT_SPEED) const {
+  float GetMovementDuration(Vector2 start, Vector2 end,
+                            float duration = ENTITY_DEFAULT_MOVEMENT_SPEED) const {
     return GetBattleMovementDuration(start, end, duration) / GetSpeed();
   }
   static float GetOffscreenPosition(bool left);

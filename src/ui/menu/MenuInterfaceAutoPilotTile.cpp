@@ -14,7 +14,8 @@ namespace stelmaran {
 void MenuInterfaceAutoPilotTile::Create() {
   if (auto* hero = Character::Playing())
     hero->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &MenuInterfaceAutoPilotTile::DoUpdate);
-  object()->SetAnchoredPosition(object()->box().anchoredPosition - engine::Vector2(float(AppInfo::GetRightOffset()), 0));
+  object()->SetAnchoredPosition(object()->box().anchoredPosition -
+                                engine::Vector2(float(AppInfo::GetRightOffset()), 0));
   LoadDetails(Language::GetString("ui_auto_pilot"),
               VariableBook::GetGameRequirement(GameRequirement::TYPE_AUTO_PILOT));
 }

@@ -32,7 +32,7 @@ class TimeBarColor : public engine::Component {
   // Before its first frame, with a tick at once: set the values first. Only the first call counts.
   void ForceStart(bool tick = true, bool showColorBar = true, std::function<void()> timerUpdate = {});
   void ShowColorWithoutTimer();  // once, for progress that isn't time
-  void StartTicking();  // with a tick at once, unless it ticks already
+  void StartTicking();           // with a tick at once, unless it ticks already
   void StopTicking() { ticking = false; }
   void CompleteTime();
 

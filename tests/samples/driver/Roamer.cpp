@@ -108,10 +108,13 @@ Routine Roamer::Do(std::string step) {
   taken.push_back(step);
   lastWords = fmt::format("FAULT a crash, after:{}\n", LastSteps());
   co_await WalkPlayer::Take(step);
+  for (auto* window : Scene::FindComponents<WindowsMain>()) windowsSeen.insert(window->object()->name);
 }
 
 std::string Roamer::LastSteps() const {
-  auto last = std::span(taken).last(std::min<size_t>(taken.size(), 12));
+  std::vector<std::string> last;  // a long wait counts as one
+  for (auto step = taken.rbegin(); step != taken.rend() && last.size() < 12; ++step)
+    if (last.empty() || last.front() != *step || !step->starts_with("wait")) last.insert(last.begin(), *step);
   return fmt::format("\n    {}\n  The whole way is {}.walk, up to line {}.", fmt::join(last, "\n    "), name,
                      taken.size());
 }
@@ -133,7 +136,7 @@ Routine Roamer::TakeTurn() {
     co_await Do("account Mara");
     co_await Do("open Main");
   }
-  std::string used;
+  std::string used, before;
   if (Chance(8)) {
     co_await PressAnyKey();
   } else if (Chance(1) && Chance(50)) {
@@ -144,14 +147,14 @@ Routine Roamer::TakeTurn() {
     co_await AwaitSomethingToDo();
     Reachable thing = Choose();
     used = thing.name;
+    before = WindowOnTop();
     co_await Use(thing);
   }
   if (Chance(20)) co_return;  // in a hurry: the next step meets whatever is on its way
 
-  std::string before = WindowOnTop();
   co_await Do(used.starts_with("world/") ? "wait 2" : "wait 0.3");
-  co_await LookAround();
-  if (WindowOnTop() != before && !used.ends_with("closeBtn")) leadsTo[used] = WindowOnTop();
+  co_await Do("inspect");
+  if (!used.empty() && WindowOnTop() != before) leadsTo[used] = WindowOnTop();
 }
 
 Routine Roamer::AwaitSomethingToDo() {
@@ -163,11 +166,6 @@ Routine Roamer::AwaitSomethingToDo() {
     co_await Do("photo " + name + "-end.png");
     throw WalkPlayer::Failure(fmt::format("a dead end ({}-end.png): nothing to use for a minute", name));
   }
-}
-
-Routine Roamer::LookAround() {
-  co_await Do("inspect");
-  for (auto* window : Scene::FindComponents<WindowsMain>()) windowsSeen.insert(window->object()->name);
 }
 
 // What he has never tried comes first, then the ways to windows where such things are left.

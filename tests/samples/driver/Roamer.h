@@ -21,7 +21,6 @@ class Roamer {
   engine::Routine Use(Reachable thing);
   engine::Routine PressAnyKey();
   engine::Routine LoseServer();
-  engine::Routine LookAround();
 
   const Reachable& Choose();
   double Appeal(const Reachable& thing) const;

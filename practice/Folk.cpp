@@ -1,6 +1,7 @@
 #include "practice/Folk.h"
 
 #include "net/ServerConstants.h"
+#include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -95,10 +96,12 @@ const std::vector<ServerObject>& Folk() {
 
 ServerObject PublicHero(const ServerObject& hero) {
   static constexpr std::string_view secrets[] = {
-      CHARACTER_GOLD,     CHARACTER_CREDITS,      CHARACTER_INVENTORY, CHARACTER_FRIENDS,
-      CHARACTER_REQUESTS, CHARACTER_TUTORIAL,     CHARACTER_AD_ITEM,   DAILY_QUESTS,
-      CHAR_ACHIEVEMENT,   CHARACTER_CHAT_IGNORES, CHARACTER_ZONES,     CHARACTER_EXTRAINFO};
-  ServerObject seen = hero;
+      CHARACTER_GOLD,     CHARACTER_CREDITS,   CHARACTER_INVENTORY, CHARACTER_FRIENDS, CHARACTER_REQUESTS,
+      CHARACTER_TUTORIAL, CHARACTER_AD_ITEM,   DAILY_QUESTS,        CHAR_ACHIEVEMENT,  CHARACTER_CHAT_IGNORES,
+      CHARACTER_ZONES,    CHARACTER_EXTRAINFO, CHARACTER_ENERGY,    CHARACTER_TICKETS, CHARACTER_SHARDS,
+      CHARACTER_TOKENS,   CHARACTER_BADGES,    CHARACTER_SEALS,     CHARACTER_EXP,     CHARACTER_POINTS,
+      CHARACTER_TEAMS};
+  ServerObject seen = WithoutOwnKeys(hero);
   for (auto key : secrets) seen.Put(key, {});
   return seen;
 }

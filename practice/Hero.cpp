@@ -4,10 +4,43 @@
 
 #include "net/ServerConstants.h"
 #include "practice/Folk.h"
+#include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
 
 namespace practice {
+
+namespace {
+
+auto& HeroHooks() {
+  static std::vector<std::pair<HeroHook::When, std::function<void(World&, ServerObject&)>>> hooks;
+  return hooks;
+}
+auto& DeedCounters() {
+  static std::vector<Deed::Counter> counters;
+  return counters;
+}
+
+}  // namespace
+
+HeroHook::HeroHook(When when, std::function<void(World&, ServerObject&)> change) {
+  HeroHooks().emplace_back(when, std::move(change));
+}
+void HeroHook::Run(When when, World& world, ServerObject& hero) {
+  for (auto& [at, change] : HeroHooks())
+    if (at == when) change(world, hero);
+}
+
+Deed::Deed(Counter counter) { DeedCounters().push_back(std::move(counter)); }
+void Deed::Tell(World& world, ServerObject& hero, std::string_view deed, int amount) {
+  for (auto& counter : DeedCounters()) counter(world, hero, deed, amount);
+}
+
+ServerObject WithoutOwnKeys(ServerObject hero) {
+  for (const auto& key : hero.Keys())
+    if (key.starts_with('_')) hero.Put(key, nullptr);
+  return hero;
+}
 
 std::string Date(std::chrono::system_clock::time_point time) {
   return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(std::chrono::system_clock::to_time_t(time)));
@@ -72,18 +105,12 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
   for (auto loot : {PVP_EVENT_LOOT_ID, RIFT_EVENT_LOOT_ID, GAUNTLET_EVENT_LOOT_ID, GVG_EVENT_LOOT_ID,
                     INVASION_EVENT_LOOT_ID, FISHING_EVENT_LOOT_ID, GVE_EVENT_LOOT_ID})
     hero.Put(loot, -1);
-  // What refills with time: its amount, the (negative) time until the next one, and the interval.
-  struct Refill {
-    std::string_view amount, milliseconds, cooldown;
-  };
-  for (auto [amount, milliseconds, cooldown] : std::initializer_list<Refill>{
-           {CHARACTER_ENERGY, CHARACTER_ENERGY_MILLISECONDS, CHARACTER_ENERGY_COOLDOWN},
-           {CHARACTER_TICKETS, CHARACTER_TICKETS_MILLISECONDS, CHARACTER_TICKETS_COOLDOWN},
-           {CHARACTER_SHARDS, CHARACTER_SHARDS_MILLISECONDS, CHARACTER_SHARDS_COOLDOWN},
-           {CHARACTER_TOKENS, CHARACTER_TOKENS_MILLISECONDS, CHARACTER_TOKENS_COOLDOWN},
-           {CHARACTER_BADGES, CHARACTER_BADGES_MILLISECONDS, CHARACTER_BADGES_COOLDOWN},
-           {CHARACTER_SEALS, CHARACTER_SEALS_MILLISECONDS, CHARACTER_SEALS_COOLDOWN}})
-    hero.Put(amount, 10).Put(milliseconds, int64_t{-300'000}).Put(cooldown, int64_t{300'000});
+  Ledger ledger(world, hero);
+  for (int currency :
+       {CurrencyRef::CURRENCY_ENERGY, CurrencyRef::CURRENCY_TICKETS, CurrencyRef::CURRENCY_SHARDS,
+        CurrencyRef::CURRENCY_TOKENS, CurrencyRef::CURRENCY_BADGES, CurrencyRef::CURRENCY_SEALS})
+    ledger.Set(Money(currency, ledger.Most(currency)));
+  HeroHook::Run(HeroHook::NewHero, world, hero);
   return hero;
 }
 

@@ -70,16 +70,7 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
       return Write(
           {{"type", LinkMessage::Login}, {"params", ServerObject{{SERVER_TIME, Date()}, {SERVER_ID, "1"}}}});
     if (world.onRequest) world.onRequest(params);
-    auto before = hero;
-    auto reply = Answers::To(*this, message.GetText("cmd"), params);
-    if (hero.Has(CHARACTER_ID) && hero != before) {
-      world.records.Put("hero/" + std::to_string(hero.GetInt(CHARACTER_ID)), hero);
-      if (PublicHero(hero) != PublicHero(before)) ShowNewLook(*this);
-    }
-    if (!reply) return;
-    reply->Put(ACTION_TYPE, params.GetInt(ACTION_TYPE));
-    if (params.Has(DALC_ID)) reply->Put(DALC_ID, params.GetInt(DALC_ID));
-    Send(message.GetText("cmd"), *reply, message.GetInt("room"));
+    Handle(message.GetText("cmd"), params, message.GetInt("room"));
   }
   void Flush() {
     leaving = std::exchange(unsent, {});

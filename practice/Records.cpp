@@ -32,6 +32,9 @@ class Records::Statement {
 Records::Records(const std::filesystem::path& path) {
   if (sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &file) != SQLITE_OK)
     throw std::runtime_error(path.string() + ": " + sqlite3_errmsg(file));
+  // It holds the digests of passwords. The journal's files take their rights from it.
+  using std::filesystem::perms;
+  if (!path.empty()) std::filesystem::permissions(path, perms::owner_read | perms::owner_write);
   for (auto sql : {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = OFF",
                    "CREATE TABLE IF NOT EXISTS records(name TEXT PRIMARY KEY, data BLOB) WITHOUT ROWID"})
     Statement(file, sql).Next();

@@ -2,12 +2,43 @@
 
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
+#include "practice/Answers.h"
+#include "practice/Folk.h"
+#include "practice/Hero.h"
 #include "practice/Scenes.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::LinkMessage;
 
 namespace practice {
+
+void Session::Handle(std::string_view command, const ServerObject& request, int room) {
+  putOff.emplace();
+  auto reply = Answers::To(*this, command, request);
+  Save();
+  if (reply) {
+    reply->Put(ACTION_TYPE, request.GetInt(ACTION_TYPE));
+    if (request.Has(DALC_ID)) reply->Put(DALC_ID, request.GetInt(DALC_ID));
+    Send(command, *reply, room);
+  }
+  auto tasks = *std::exchange(putOff, std::nullopt);
+  for (auto& task : tasks) task();
+  if (!tasks.empty()) Save();
+}
+
+void Session::AfterReply(std::function<void()> task) {
+  if (!putOff) return task();
+  putOff->push_back(std::move(task));
+}
+
+void Session::Save() {
+  if (!hero.Has(CHARACTER_ID)) return;
+  std::string name = HeroName(hero.GetInt(CHARACTER_ID));
+  ServerObject saved = world.records.Get(name);
+  if (hero == saved) return;
+  world.records.Put(name, hero);
+  if (PublicHero(hero) != PublicHero(saved)) ShowNewLook(*this);
+}
 
 void Session::Push(int area, int action, const ServerObject& params) {
   Send("ServerExtension", ServerObject(params).Put(DALC_ID, area).Put(ACTION_TYPE, action));
@@ -46,6 +77,25 @@ Session* World::FindHero(int id) {
   for (Session* session : sessions)
     if (session->hero.GetInt(CHARACTER_ID) == id) return session;
   return nullptr;
+}
+
+ServerObject World::HeroRecord(int id) {
+  if (Session* online = FindHero(id)) return online->hero;
+  auto folk = std::ranges::find(Folk(), id, [](auto& one) { return one.GetInt(CHARACTER_ID); });
+  return folk != Folk().end() ? *folk : records.Get(HeroName(id));
+}
+
+bool World::ChangeHero(int id, const std::function<void(ServerObject&)>& change) {
+  ServerObject hero = records.Get(HeroName(id));
+  if (hero.Empty()) return false;
+  if (Session* online = FindHero(id)) {
+    change(online->hero);
+    online->Save();
+  } else {
+    change(hero);
+    records.Put(HeroName(id), hero);
+  }
+  return true;
 }
 
 void World::Forget(Session& session) {

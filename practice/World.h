@@ -1,6 +1,7 @@
 #pragma once
 #include <random>
 
+#include "practice/Documents.h"
 #include "practice/Records.h"
 
 namespace practice {
@@ -15,8 +16,13 @@ class Session {
 
   World& world;
   std::string account;     // the name of its record; empty until logged in
-  ServerObject hero;       // the record as the client knows it; saved after every request that changed it
+  ServerObject hero;       // its record; keys that begin with "_" are the server's own
   int room = 0, tile = 0;  // where it stands: the room of its scene, or 0
+
+  // Answers a request: what its answer has pushed goes first, then the reply, then what it has put off.
+  void Handle(std::string_view command, const ServerObject& request, int room = 0);
+  void AfterReply(std::function<void()> task);  // outside a request, at once
+  void Save();  // of a hero that has changed; those around see its new look. Requests do it by themselves.
 
   void Push(int area, int action, const ServerObject& params = {});
   // The room's name tells what it is, "town" or "dungeon 7". Its id goes into the push that uses the room.
@@ -30,6 +36,9 @@ class Session {
 
  protected:
   void Write(const ServerObject& message);
+
+ private:
+  std::optional<std::vector<std::function<void()>>> putOff;  // while a request is answered
 };
 
 struct Room {
@@ -41,10 +50,11 @@ struct Room {
 class World {
  public:
   World(const std::filesystem::path& file, const std::filesystem::path& root, unsigned seed)
-      : records(file), root(root), random(seed) {}
+      : records(file), root(root), books(root / "books"), random(seed) {}
 
   Records records;
   const std::filesystem::path root;  // of the documents
+  Documents books;
   std::minstd_rand random;
   std::vector<Session*> sessions;
   std::map<int, Room> rooms;
@@ -53,7 +63,10 @@ class World {
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
   std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch
 
-  Session* FindHero(int id);
+  Session* FindHero(int id);        // who is online
+  ServerObject HeroRecord(int id);  // of anybody, the folk too; empty for nobody
+  // In its record and on its line. False for the folk, who never change, and for nobody.
+  bool ChangeHero(int id, const std::function<void(ServerObject& hero)>& change);
   void Forget(Session& session);
 };
 

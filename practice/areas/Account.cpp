@@ -6,8 +6,8 @@
 #include "net/ServerExtension.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
-#include "practice/GameData.h"
 #include "practice/Hero.h"
+#include "practice/Ledger.h"
 #include "practice/SampleAccounts.h"
 
 using namespace stelmaran::ServerConstants;
@@ -26,7 +26,6 @@ constexpr auto heroes = "heroes", chosen = "chosen";  // of an account's record:
 // The hero of a platform's account that the player has linked, until one of the two is kept.
 constexpr auto rival = "rival";
 
-std::string HeroName(int id) { return "hero/" + std::to_string(id); }
 NFTState StateOf(const ServerObject& hero) { return NFTState(hero.GetInt(NFT_CHARACTER_STATE)); }
 
 std::vector<ServerObject> HeroesOf(Session& s) {
@@ -49,6 +48,13 @@ bool IsFreeName(World& world, const std::string& name) {
   });
 }
 
+// The record that the client begins with.
+ServerObject Play(Session& s, const ServerObject& hero) {
+  s.hero = hero;
+  HeroHook::Run(HeroHook::EachLogin, s.world, s.hero);
+  return Ledger(s).WholeRecord();
+}
+
 // That hero plays from the next login on.
 Reply Choose(Session& s, int id) {
   s.world.records.Put(s.account, s.world.records.Get(s.account).Put(chosen, id));
@@ -63,7 +69,7 @@ Reply Enter(Session& s, const std::string& name) {
   ServerObject reply;
   if (int id = account.GetInt(chosen)) {
     if (Session* other = s.world.FindHero(id)) other->Hangup();
-    reply = s.hero = s.world.records.Get(HeroName(id));
+    reply = Play(s, s.world.records.Get(HeroName(id)));
   }
   return reply.Put(USER_ID, name)
       .Put(PLAYER_ID, account.GetInt(PLAYER_ID))
@@ -124,6 +130,7 @@ Reply GetCharacterList(Session& s, const ServerObject&) {
   auto list = HeroesOf(s);
   for (auto& hero : list)
     if (StateOf(hero) == NFTState::dravolumAvatar) hero = Avatar(hero);
+  std::ranges::transform(list, list.begin(), WithoutOwnKeys);
   list.push_back({});  // a free slot
   return ServerObject{{PLAYER_CHARACTERS, list}};
 }
@@ -140,7 +147,7 @@ Reply CreateCharacter(Session& s, const ServerObject& request) {
   s.world.records.Put(HeroName(ids.back()), hero);
   s.world.records.Put(s.account, account.Put(heroes, ids));
   if (!s.hero.Empty()) return Choose(s, ids.back());
-  return s.hero = hero;
+  return Play(s, hero);
 }
 
 Reply ConfirmCharacter(Session& s, const ServerObject& request) {
@@ -221,7 +228,7 @@ Reply Logout(Session& s, const ServerObject&) {
 
 Reply LoadXMLs(Session& s, const ServerObject&) {
   std::vector<ServerObject> documents;
-  for (const auto& [name, text] : GameData(s.world.root / "books"))
+  for (const auto& [name, text] : s.world.books.Texts())
     documents.push_back({{XML_NAME, name}, {XML_DATA, ServerObject::Value::Bytes(stelmaran::Deflate(text))}});
   return ServerObject{{XMLS, documents}};
 }

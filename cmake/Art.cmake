@@ -16,4 +16,12 @@ add_custom_command(OUTPUT art/sprites.tsv
   COMMAND pack-art ${ART} ${PACKAGES} art
   DEPENDS pack-art ${ART}/manifest.txt ${ART}/slices.tsv ${DRAWN} ${PLACES} ${PACKAGES}/flare-game.done
   COMMENT "Packing the sample art" VERBATIM)
-add_custom_target(art ALL DEPENDS art/sprites.tsv)
+
+# The second language of the sample world is made of the first.
+set(ENGLISH ${CMAKE_SOURCE_DIR}/resources/xml-resources/languages/en.xml)
+set(OLDE art/xml-resources/languages/enm.xml)
+add_custom_command(OUTPUT ${OLDE}
+  COMMAND ${CMAKE_COMMAND} -E make_directory art/xml-resources/languages
+  COMMAND sed -E -f ${ART}/olde.sed ${ENGLISH} > ${OLDE}
+  DEPENDS ${ART}/olde.sed ${ENGLISH} art/sprites.tsv VERBATIM)
+add_custom_target(art ALL DEPENDS art/sprites.tsv ${OLDE})

@@ -10,6 +10,10 @@ ChatWindow* WindowGenerator::NewChatWindow() {
   return window;
 }
 
+std::string_view ChatWindow::GetTabColor(int tab) {
+  return tab == TAB_WORLD ? "#00FF00" : tab == TAB_GUILD ? "#F1D96D" : "#ffffff";
+}
+
 void ChatWindow::LoadDetails() {
   ListenForBack();
   CreateWindow({.scroll = false, .stayUp = true});

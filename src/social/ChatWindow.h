@@ -7,6 +7,10 @@ namespace stelmaran {
 // stack.
 class ChatWindow : public WindowsMain {
  public:
+  enum : int { TAB_WORLD, TAB_GUILD };
+  static std::string_view GetTabColor(int tab);  // of its count
+
+  int GetPendingCount(int tab) const { return tab == TAB_WORLD || tab == TAB_GUILD ? pending[tab] : 0; }
   engine::Event<> CHANGE;  // of what is unread
 
   void LoadDetails();
@@ -15,6 +19,7 @@ class ChatWindow : public WindowsMain {
 
   bool loaded = false;
   Ref<Object> bg;
+  std::array<int, 2> pending{};  // unread messages, by tab
 
   COMPONENT(ChatWindow, WindowsMain, loaded, bg)
 };

@@ -37,7 +37,7 @@ void ProjectFriends::OnFriendAdded(const ServerObject& push) {
   auto added = std::make_shared<FriendData>(push);
   character->addFriendData(added);
   if (notification)
-    notification->AddToQueue(added->id(), added->characterData()->parsedName(),
+    notification->AddToQueue(added->id(), Util::GetRawString(added->characterData()->parsedName()),
                              GameNotification::TYPE_FRIEND_ACCEPT);
   character->updateAchievements();
   GameDALC::instance().RefreshMyBounties();

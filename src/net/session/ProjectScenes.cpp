@@ -221,7 +221,7 @@ void ProjectScenes::ResumeDungeon() {
   bool wasOn = std::exchange(autopilot, false);
   if (!dungeon) return;
   if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) {
-    if (wasOn) tile->ForceClick();
+    if (wasOn && !character->autoPilot) tile->ForceClick();  // the settings may have switched it on
     tile->ClearGrayscale();
   }
 }

@@ -132,10 +132,6 @@ TO_COME(FusionWindow)
 TO_COME(FusionCompleteWindow)
 TO_COME(FusionResultWindow)
 
-// ui/game/
-TO_COME(GameSettingsWindow)
-TO_COME(GameLogoTween)
-
 // ui/gauntlet/
 TO_COME(GauntletEventWindow)
 

@@ -1,15 +1,32 @@
 #include "ui/menu/GameNotification.h"
 
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+#include "ui/menu/NotificationKind.h"
+
 namespace stelmaran {
 
+using namespace engine;
+
+// ---- the queue
+
 void GameNotification::AddToQueue(int charID, const std::string& name, int type, std::any data) {
-  entries.push_back({charID, name, type, std::move(data)});
+  Entry entry{charID, name, type, std::move(data)};
+  if (!NotificationKind::Of(type).Compose(entry)) return;
+  if (type == TYPE_GUILD_INVITE) AwaitGuildAnswer(std::any_cast<int>(entry.data));
+  entries.push_back(std::move(entry));
+  if (entries.size() == 1) ShowNotification();
+  Slide(true);
 }
 
 void GameNotification::ForceNotificationEnd() {
+  endTimer.Kill();
   if (entries.empty()) return;
   entries.pop_front();
-  ON_NOTIFICATION_CLOSE.Raise();
+  entries.empty() ? Slide(false) : ShowNotification();
 }
 
 void GameNotification::RemoveIf(const std::function<bool(const Entry&)>& condition) {
@@ -21,6 +38,88 @@ void GameNotification::RemoveIf(const std::function<bool(const Entry&)>& conditi
 
 void GameNotification::RemoveNotificationType(int type) {
   RemoveIf([type](const Entry& entry) { return entry.type == type; });
+}
+
+// The invitation may also be answered in the guild's own window.
+void GameNotification::AwaitGuildAnswer(int guildID) {
+  auto* hero = Character::Playing();
+  if (!hero) return;
+  if (!hero->GuildInviteExists(guildID)) hero->guildInvites.push_back(guildID);
+  hero->RemoveListener(CharacterEvent::GUILD_INVITE_CHANGE, this, &GameNotification::OnGuildInviteChange);
+  hero->AddListener(CharacterEvent::GUILD_INVITE_CHANGE, this, &GameNotification::OnGuildInviteChange);
+}
+
+void GameNotification::OnGuildInviteChange() {
+  RemoveIf([](const Entry& entry) {
+    return entry.type == TYPE_GUILD_INVITE && !Character::Playing()->GuildInviteExists(std::any_cast<int>(entry.data));
+  });
+}
+
+// ---- on the screen
+
+void GameNotification::ShowNotification() {
+  const Entry& entry = entries.front();
+  auto& kind = NotificationKind::Of(entry.type);
+  icon->sprite = FindSprite(fmt::format("assets/menu/{}", kind.icon));
+  contentTxt->SetText(entry.text);
+  contentTxt->Get<Image>()->catches = kind.selects && entry.charID > 0;
+  for (size_t i = 0; i < answers.size(); ++i) {
+    auto label = kind.answers[i].label;
+    answers[i]->object()->SetActive(!label.empty());
+    answers[i]->object()->GetBelow<Text>(true)->SetText(Language::GetString(label));
+  }
+  FitText();
+
+  contentTxt->color.a = 0;
+  contentTxt->object()->SetLocalScale(0.9f);
+  Tween::Alpha(contentTxt, 1, ANIMATION_SPEED).InRealTime();
+  Tween::Scale(contentTxt->object(), {1, 1, 1}, ANIMATION_SPEED).Ease(Easing::OutBack).InRealTime();
+  if (entry.duration <= 0) return;
+  endTimer = Tween::Value(this, 0, 1, ANIMATION_SPEED + entry.duration, [](float) {});
+  endTimer.InRealTime().Then(this, &GameNotification::ForceNotificationEnd);
+}
+
+// A long text takes a second line, and then smaller letters.
+void GameNotification::FitText() {
+  constexpr float narrowest = 200, widest = 470, besideText = 72;
+  contentTxt->autoSize = false;
+  float width = std::clamp(std::ceil(contentTxt->Preferred(Axis::Width)) + 2, narrowest, widest);
+  contentTxt->autoSize = true;
+  contentTxt->object()->SetSize({width, contentTxt->object()->size().y});
+  Vector2 size{width + besideText, bg->size().y};
+  banner->activeSelf() ? void(Tween::SizeDelta(bg, size, ANIMATION_SPEED / 2).InRealTime()) : bg->SetSize(size);
+}
+
+// Below the currencies, unless a window needs the room.
+void GameNotification::Slide(bool in) {
+  auto& windows = *GameData::instance().windowGenerator;
+  if (in) windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, false, false, false);
+  banner->SetActive(true);
+  auto* fade = banner->Get<GroupAlpha>();
+  fade->interactable = fade->blocksInput = in;
+
+  float y = !in ? OFFSET_Y : windows.HasDialogOffset() ? 0 : -40;
+  motion.Kill();
+  Sequence both(this);
+  both.Insert(0, Tween::AnchoredPosition(banner, {0, y}, ANIMATION_SPEED));
+  both.Insert(0, Tween::Alpha(fade, in, ANIMATION_SPEED));
+  both.Ease(Easing::Linear).InRealTime().Then(this, [this, in] { banner->SetActive(in); });
+  motion = both;
+}
+
+void GameNotification::OnAnswerBtn(int index) {
+  UIUtil::PlaySound();
+  if (entries.empty()) return;
+  Entry entry = entries.front();
+  auto& answer = NotificationKind::Of(entry.type).answers.at(size_t(index));
+  if (answer.endsEntry) ForceNotificationEnd();
+  if (answer.act) answer.act(entry);
+}
+
+void GameNotification::OnContentClick() {
+  UIUtil::PlaySound();
+  if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1) return;
+  GameData::instance().windowGenerator->ShowPlayer(entries.front().charID);
 }
 
 }  // namespace stelmaran

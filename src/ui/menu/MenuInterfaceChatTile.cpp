@@ -1,12 +1,45 @@
 #include "ui/menu/MenuInterfaceChatTile.h"
 
-#include "data/Language.h"
+#include "core/util/Markup.h"
+#include "data/AsianLanguageFontManager.h"
 #include "data/VariableBook.h"
+#include "engine/scene/Layout.h"
+#include "net/store/PersistentPlayerData.h"
+#include "social/ChatWindow.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {
 
 void MenuInterfaceChatTile::Create() {
-  LoadDetails(Language::GetString("ui_chat"), VariableBook::GetGameRequirement(GameRequirement::TYPE_CHAT));
+  if (engine::Layout::Find("ui/chat/ChatWindow")) chatWindow = GameData::instance().windowGenerator->NewChatWindow();
+  if (chatWindow) {
+    chatWindow->bg->SetActive(false);
+    chatWindow->CHANGE.Add(this, &MenuInterfaceChatTile::UpdateBadges);
+  }
+  MenuTile::Create();
+}
+
+void MenuInterfaceChatTile::Toggle() {
+  auto& root = GameData::instance();
+  auto& agreed = root.SAVE_STATE->chatTosVerified;
+  if (agreed && chatWindow) {
+    root.windowGenerator->ShowChat(*chatWindow, GameContainer::LAYER_CHAT_WINDOWS);
+    return UpdateBadges();
+  }
+  if (auto* agreement = root.windowGenerator->NewChatAgreementWindow(GameContainer::LAYER_CHAT_WINDOWS))
+    agreement->SCROLL_OUT_START.Add(this, [this, &agreed](WindowsMain*) {
+      if (agreed) Toggle();
+    });
+}
+
+void MenuInterfaceChatTile::UpdateBadges() {
+  auto unread = [this](int tab, int limit) { return chatWindow ? std::min(chatWindow->GetPendingCount(tab), limit) : 0; };
+  int guild = unread(ChatWindow::TAB_GUILD, VariableBook::Get().guildChatMessageLimit);
+  int total = guild + unread(ChatWindow::TAB_WORLD, VariableBook::Get().worldChatMessageLimit);
+  auto color = ChatWindow::GetTabColor(guild > 0 ? ChatWindow::TAB_GUILD : ChatWindow::TAB_WORLD);
+  std::string silence = AsianLanguageManager::useFont ? ". . ." : "· · ·";
+  badge->SetCount(total, total < 1 ? silence : Util::colorString(Util::NumberFormat(total), color));
 }
 
 }  // namespace stelmaran

@@ -1,13 +1,24 @@
 #pragma once
-#include "ui/framework/MainUIButton.h"
+#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {
 
-// Brings the chat down.
-class MenuInterfaceChatTile : public MainUIButton {
+class ChatWindow;
+
+// Brings the chat down, once the player has agreed to its rules, and counts what is unread.
+class MenuInterfaceChatTile : public MenuTile {
  public:
   void Create() override;
-  COMPONENT(MenuInterfaceChatTile, MainUIButton)
+  void DoClick() override { Toggle(); }
+  void Toggle();
+
+  engine::Ref<ChatWindow> chatWindow;
+
+ private:
+  void UpdateBadges() override;
+  engine::Ref<TileBadge> badge;
+  COMPONENT(MenuInterfaceChatTile, MenuTile, badge)
 };
 
 }  // namespace stelmaran

@@ -30,11 +30,6 @@ using namespace engine;
 
 namespace {
 
-bool TutorialSpeaks() {
-  auto& tutorial = GameData::instance().tutorialManager;
-  return tutorial && tutorial->hasPopup();
-}
-
 void PutOverTheMap(Component* screen) {
   auto& windows = GameData::instance().windowGenerator;
   if (screen && windows) windows->CONTAINER->AddToLayer(screen->object(), GameContainer::MENU_LAYER_INSTANCE);
@@ -245,7 +240,7 @@ void Instance::SetGuildHallInterface(bool open) {
 }
 
 bool Instance::DoBack() {
-  if (TutorialSpeaks()) return false;
+  if (TutorialManager::IsShowing()) return false;
   if (instanceFishingInterface)
     instanceFishingInterface->DoBack();
   else if (AppInfo::IsDesktop() || AppInfo::IsMobile())
@@ -256,7 +251,7 @@ bool Instance::DoBack() {
 }
 
 bool Instance::DoForward() {
-  if (TutorialSpeaks()) return false;
+  if (TutorialManager::IsShowing()) return false;
   if (instanceFishingInterface) instanceFishingInterface->DoForward();
   return true;
 }

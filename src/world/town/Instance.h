@@ -2,6 +2,8 @@
 #include "events/LeaderboardData.h"
 #include "social/GuildHallData.h"
 #include "world/town/InstanceBook.h"
+#include "world/town/InstanceDoors.h"
+#include "world/town/InstancePopups.h"
 #include "world/town/InstanceExtension.h"
 #include "world/town/InstanceInput.h"
 
@@ -59,9 +61,11 @@ class Instance : public InstanceInput {
   bool DoBack();  // asks whether to leave the game; both are false while the tutorial speaks
   bool DoForward();
   void doExitConfirm();
-  // Whether they showed something; the prompts of a town are still to come.
-  bool CheckTutorial() { return false; }
-  bool CheckPopups() { return false; }
+  // Whether they showed something.
+  bool CheckTutorial() { return popups.CheckTutorial(); }
+  bool CheckPopups() { return popups.CheckPopups(); }
+  InstancePopups popups{*this};
+  InstanceDoors doors{*this};
 
   // At the start of play: looks for credits of the offerwall again, and nobody travels.
   static void ResetForceOfferwall() { FORCE_OFFERWALL = true; }

@@ -1,28 +1,45 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "ui/menu/tiles/TileSlots.h"
 
 namespace stelmaran {
 
 class Instance;
 
-// What lies over the map of a town: the tiles that lead to the game's features, which are still to come.
+// What lies over the map of a town: the tiles that lead to the game's features, along its edges.
 class InstanceInterface : public engine::Component {
  public:
   static constexpr std::string_view LAYOUT = "ui/instance/InstanceInterface";
 
   void LoadDetails(Instance* instance = nullptr);
-  void UpdateUIButtons() {}
-  bool CheckTutorial() { return false; }  // whether it shows a step
+  void UpdateTiles();         // of events and offers
+  void UpdateRestrictions();  // after something may have opened to the hero
+  void UpdateUIButtons();
+  void RepositionButtons();
+  bool CheckTutorial();  // whether it shows a step
   // The tile of the publisher's account goes above a story dialog, and with none comes back.
-  void ReassignPembroltTile(engine::Object* parent) {
-    if (pembroltTile) pembroltTile->SetParent(parent ? parent : object(), true);
+  void ReassignPembroltTile(engine::Object* parent);
+
+  template <class Tile>
+  Tile* GetButton() const {  // also a hidden one
+    return FindTile<Tile>(tiles());
   }
 
  private:
-  engine::Ref<engine::Object> pembroltTile;
-  engine::Ref<Instance> instance;  // none where it lies over no map
+  TileSlots::Tiles tiles() const;
+  void CreateButtons();
+  bool SkipCraftTutorial();
+  void OnExitBtn();
+  void OnEditBtn();
 
-  COMPONENT(InstanceInterface, engine::Component, (pembroltTile, "pembroltTile?"))
+  TileSlots::Tiles buttonsLeft, buttonsRightTop, buttonsRightBottom;
+  engine::Ref<TileSlots> placeholderButtonsLeft, placeholderButtonsRightTop, placeholderButtonsRightBottom;
+  engine::Ref<engine::Object> exitBtn, editBtn;
+  engine::Ref<Instance> instance;  // none where it lies over no map
+  bool created = false, publisherIsAway = false;
+
+  COMPONENT(InstanceInterface, engine::Component, buttonsLeft, buttonsRightTop, buttonsRightBottom,
+            placeholderButtonsLeft, placeholderButtonsRightTop, placeholderButtonsRightBottom, exitBtn, editBtn,
+            OnExitBtn, OnEditBtn)
 };
 
 }  // namespace stelmaran

@@ -63,7 +63,7 @@ InstanceObjectRef::InstanceObjectRef(int id, const AssetDisplayData& raw)
 }
 
 const ItemRewardRef* InstanceObjectRef::getAvailableReward() const {
-  auto found = std::ranges::find_if(rewards, [](auto* reward) { return reward && reward->isActive(); });
+  auto found = std::ranges::find_if(rewards, [](auto* reward) { return reward && reward->isAvailable(); });
   return found == rewards.end() ? nullptr : *found;
 }
 

@@ -61,16 +61,10 @@ std::vector<Object*> Instance::GetAssets() const {
 
 // Portals lead on; what the other objects open is still to come.
 void Instance::ExecuteObject(InstanceObject& object) {
-  auto& project = *GameData::instance().PROJECT;
-  if (project.guildHallEditMode()) return;
+  if (GameData::instance().PROJECT->guildHallEditMode()) return;
   obj = &object;
   target = nullptr;
-  if (object.objectRef->type != InstanceObjectRef::OBJECT_TYPE_INSTANCE) return;
-  int destination = Util::GetIntFromStringProperty(object.objectRef->value);
-  bool isGuildHall = destination == 1;
-  project.DoEnterInstance(isGuildHall ? InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD)
-                                      : InstanceBook::Lookup(destination),
-                          !isGuildHall);
+  if (object.objectRef) doors.ExecuteObjectRef(*object.objectRef);
 }
 
 // ---- the furniture of a guild's hall

@@ -41,6 +41,7 @@ void GameBackground::Walk(SWFAsset& familiar) {
   auto* object = familiar.object();
   object->SetLocalScale({right ? scale : -scale, scale, 1});
   object->SetLocalPosition({right ? -begin : begin, height - lower, 0});
+  object->GetOrAdd<GameBackgroundFamiliar>()->index = ++index;
   auto* group = object->GetOrAdd<engine::SortingGroup>();
   group->sortingLayer = "UI";
   group->sortingOrder = int(std::floor(lower - spread));

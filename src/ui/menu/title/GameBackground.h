@@ -15,6 +15,7 @@ class GameBackground : public engine::Component {
   void OnDestroyed() override;
 
  private:
+  int index = 0;  // of the last who set out
   void DoCheckFamiliar();
   void Walk(SWFAsset& familiar);
 
@@ -22,6 +23,13 @@ class GameBackground : public engine::Component {
   engine::Ref<engine::Object> _holder;         // beside the windows, not in them
 
   COMPONENT(GameBackground, engine::Component, DoCheckFamiliar)
+};
+
+// Marks one who walks past, with its running number.
+class GameBackgroundFamiliar : public engine::Component {
+ public:
+  int index = 0;
+  COMPONENT(GameBackgroundFamiliar, engine::Component)
 };
 
 }  // namespace stelmaran

@@ -5,6 +5,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameBackground.h"
 #include "ui/menu/title/GameLogo2022.h"
+#include "ui/menu/title/GameLogoTween.h"
 
 namespace stelmaran {
 
@@ -29,6 +30,14 @@ PembroltLogoTween* WindowGenerator::AddPembroltLogo() {
   Object* logo = GetFromResources("ui/pembrolt/PembroltLogo");
   if (logo) logo->SetLocalPosition({0, -50, 0});
   return SetUp<PembroltLogoTween>(logo, 1.f, false);
+}
+
+GameLogoTween* GameLogoTween::New(WindowGenerator& windows) {
+  return SetUp<GameLogoTween>(windows.GetFromResources("ui/game/GameLogoTween"));
+}
+
+void GameLogoTween::LoadDetails() {
+  if (AppInfo::TESTING) Get<engine::Animator>()->speed = 3;
 }
 
 void GameLogo2022::LoadDetails() {

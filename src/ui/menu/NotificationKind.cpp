@@ -1,0 +1,193 @@
+#include "ui/menu/NotificationKind.h"
+
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/ItemBook.h"
+#include "items/RarityRef.h"
+#include "net/Project.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
+
+namespace stelmaran {
+
+namespace notifications {
+namespace {
+
+using Banner = GameNotification;
+using Entry = NotificationKind::Entry;
+using Values = NotificationKind::Values;
+using Answer = NotificationKind::Answer;
+
+Project& project() { return *GameData::instance().PROJECT; }
+PersistentPlayerData& device() { return *GameData::instance().SAVE_STATE; }
+WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
+
+// ---- who wants to hear it
+
+bool Always(int) { return true; }
+bool UnlessOff(int) { return !device().notificationsDisabled; }
+
+bool IsHeard(int sender, bool friends, bool guild, bool others) {
+  auto* hero = Character::Playing();
+  bool isFriend = hero && hero->getFriendData(sender), isMate = hero && hero->getGuildMember(sender);
+  return isFriend || isMate ? (!isFriend || friends) && (!isMate || guild) : others;
+}
+
+bool FindsAreHeard(int sender) {
+  return UnlessOff(sender) &&
+         IsHeard(sender, device().notificationsFriend, device().notificationsGuild, device().notificationsOther);
+}
+
+bool MayJoinGuild(int sender) { return UnlessOff(sender) && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD); }
+
+bool MayJoinBrawl(int sender) {
+  if (project().dungeon || project().battle || windows().HasDialogByClass("BrawlRoomWindow")) return false;
+  return device().brawlRequests &&
+         IsHeard(sender, device().brawlRequestsFriend, device().brawlRequestsGuild, device().brawlRequestsOther);
+}
+
+// ---- what fills its text
+
+std::string Green(std::string_view text) { return Util::ParseString(Util::NumberColor(text)); }
+std::string Sender(const Entry& entry) { return Green(Util::Literal(entry.name)); }
+
+std::optional<std::string_view> DataText(const Entry& entry) {
+  if (auto* text = std::any_cast<std::string>(&entry.data)) return *text;
+  if (auto* text = std::any_cast<const char*>(&entry.data)) return *text;
+  return std::nullopt;
+}
+std::optional<int> DataNumber(const Entry& entry) { return Util::ToNumber<int>(DataText(entry).value_or("")); }
+
+const ItemRef* FoundItem(const Entry& entry) {
+  auto parts = Util::Split(DataText(entry).value_or(""), ',');
+  if (parts.size() != 2) return nullptr;
+  auto id = Util::ToNumber<int>(parts[0]), type = Util::ToNumber<int>(parts[1]);
+  return id && type ? ItemBook::Lookup(*id, *type) : nullptr;
+}
+
+Values Nothing(Entry&) { return Values(std::in_place); }
+Values Name(Entry& entry) { return {{Sender(entry)}}; }
+Values QuestName(Entry& entry) { return {{entry.name}}; }
+Values AchievementName(Entry& entry) { return {{Green(Language::GetString(entry.name))}}; }
+Values GuildName(Entry& entry) { return {{Green(Util::Literal(DataText(entry).value_or("")))}}; }
+Values NameAndBrawl(Entry& entry) { return {{Sender(entry), Language::GetString("ui_brawl")}}; }
+
+Values NameAndItem(Entry& entry) {
+  auto* item = FoundItem(entry);
+  return item ? Values({Sender(entry), item->coloredName()}) : std::nullopt;
+}
+
+template <int sign>
+Values NameAndPoints(Entry& entry) {
+  auto points = DataNumber(entry);
+  if (!points) return std::nullopt;
+  auto color = sign > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW;
+  return {{Sender(entry), Util::colorString(Util::NumberFormat(sign * int64_t(*points)), color)}};
+}
+
+Values Level(Entry& entry) {
+  auto level = DataNumber(entry);
+  return level ? Values({Green(Util::NumberFormat(*level))}) : std::nullopt;
+}
+
+Values NameAndGuild(Entry& entry) {
+  auto guild = CharacterGuildData::fromJsonString(DataText(entry).value_or(""));
+  if (!guild) return std::nullopt;
+  entry.data = guild->id;
+  return {{Sender(entry), Util::Literal(guild->name)}};
+}
+
+Values Stack(Entry& entry) {
+  auto* stack = std::any_cast<ItemData>(&entry.data);
+  if (!stack || !stack->itemRef) return std::nullopt;
+  return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty)}), stack->itemRef->coloredName()}};
+}
+
+// ---- what its buttons do
+
+void View(const Entry& entry) {
+  for (auto* profile : windows().GetDialogsByClass<CharacterProfileWindow>())
+    if (profile->characterData && profile->characterData->charID == entry.charID) return;
+  windows().ShowPlayer(entry.charID, GameContainer::LAYER_NOTIFICATION);
+}
+
+void JoinBrawl(const Entry& entry) {
+  auto parts = Util::Split(DataText(entry).value_or(""), ',');
+  auto index = parts.size() >= 2 ? Util::ToNumber<int>(parts[0]) : std::nullopt;
+  if (!index) return;
+  if (parts[1] == ServerExtension::instance().serverInstanceID) {
+    project().DoBrawlJoin(*index, true);
+    return project().notification->RemoveNotificationType(Banner::TYPE_BRAWL_INVITE);
+  }
+  windows().NewPromptMessageWindow(
+      windows().GetErrorName(), Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}), "", "",
+      [server = parts[1], index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); }, {}, nullptr,
+      GameContainer::LAYER_ERROR);
+}
+
+constexpr Answer ignore{"ui_ignore"}, view{"ui_view", View, false};
+constexpr std::array toFriend{Answer{"ui_accept", [](auto& e) { project().DoAcceptRequest(e.charID); }},
+                              Answer{"ui_decline", [](auto& e) { project().DoDenyRequest(e.charID); }}, ignore};
+constexpr std::array toGuild{
+    Answer{"ui_accept", [](auto& e) { project().DoGuildInviteAccept(std::any_cast<int>(e.data)); }},
+    Answer{"ui_decline", [](auto& e) { project().DoGuildInviteDecline(std::any_cast<int>(e.data)); }}, ignore};
+constexpr std::array toOwnDuel{Answer{}, Answer{"ui_cancel", [](auto& e) { project().DoDuelCancel(e.charID); }}, Answer{}};
+constexpr std::array toDuel{Answer{"ui_accept", [](auto& e) { project().DoDuelAccept(e.charID); }},
+                            Answer{"ui_decline", [](auto& e) { project().DoDuelDecline(e.charID); }}, view};
+constexpr std::array toBrawl{Answer{"ui_accept", JoinBrawl}, Answer{"ui_decline"}, view};
+
+// clang-format off
+constexpr NotificationKind kinds[] = {
+    {Banner::TYPE_GLOBAL_MESSAGE, Always, {}, "horn", Name},
+    {Banner::TYPE_PLAYER_LOGIN, UnlessOff, "notification_player_login", "friends", Name, true},
+    {Banner::TYPE_FRIEND_REQUEST, UnlessOff, "notification_friend_request", "friends", Name, true, toFriend},
+    {Banner::TYPE_FRIEND_ACCEPT, UnlessOff, "notification_friend_accept", "friends", Name, true},
+    {Banner::TYPE_ITEM_OBTAIN, FindsAreHeard, "notification_item_obtain", "chest", NameAndItem, true},
+    {Banner::TYPE_PVP_EVENT_WIN, UnlessOff, "notification_pvp_event_win", "pvp", NameAndPoints<1>},
+    {Banner::TYPE_PVP_EVENT_LOSE, UnlessOff, "notification_pvp_event_lose", "pvp", NameAndPoints<-1>},
+    {Banner::TYPE_GUILD_LEVEL, UnlessOff, "notification_guild_level", "guild", Level},
+    {Banner::TYPE_GUILD_INVITE, MayJoinGuild, "notification_guild_invite", "guild", NameAndGuild, true, toGuild},
+    {Banner::TYPE_GUILD_PLAYER_ADDED, UnlessOff, "notification_guild_player_added", "guild", Name, true},
+    {Banner::TYPE_GUILD_PLAYER_REMOVED, UnlessOff, "notification_guild_player_removed", "guild", Name, true},
+    {Banner::TYPE_GUILD_JOIN, UnlessOff, "notification_guild_join", "guild", GuildName},
+    {Banner::TYPE_GUILD_LEAVE, UnlessOff, "notification_guild_leave", "guild", Nothing},
+    {Banner::TYPE_DAILY_QUEST_COMPLETE, Always, "notification_daily_quest_complete", "daily", QuestName},
+    {Banner::TYPE_DAILY_QUEST_NEW, Always, "notification_daily_quest_new", "daily", Nothing},
+    {Banner::TYPE_PVP_DUEL_TARGET, Always, "notification_pvp_duel_target", "pvp", Name, true, toOwnDuel},
+    {Banner::TYPE_PVP_DUEL_SOURCE, Always, "notification_pvp_duel_source", "pvp", Name, true, toDuel},
+    {Banner::TYPE_ITEM_ADDED, Always, "notification_item_added", "chest", Stack},
+    {Banner::TYPE_ITEM_REMOVED, Always, "notification_item_removed", "chest", Stack},
+    {Banner::TYPE_BRAWL_INVITE, MayJoinBrawl, "notification_brawl_invite", "brawl", NameAndBrawl, false, toBrawl},
+    {Banner::TYPE_CHARACTER_ACHIEVEMENT_COMPLETED, UnlessOff, "notification_character_achievement_complete", "trophy", AchievementName},
+};
+// clang-format on
+constexpr NotificationKind unknown{-1, UnlessOff, {}, "horn", Name};
+
+}  // namespace
+}  // namespace notifications
+
+const NotificationKind& NotificationKind::Of(int type) {
+  auto found = std::ranges::find(notifications::kinds, type, &NotificationKind::type);
+  return found != std::end(notifications::kinds) ? *found : notifications::unknown;
+}
+
+bool NotificationKind::Compose(Entry& entry) const {
+  auto filling = wanted(entry.charID) ? values(entry) : std::nullopt;
+  if (!filling) return false;
+  std::optional<std::string_view> says = link.empty() ? std::nullopt : std::optional(link);
+  if (type == GameNotification::TYPE_GLOBAL_MESSAGE) says = notifications::DataText(entry);
+  entry.text = Util::ParseString(says ? Language::GetString(*says, *filling) : filling->front() + " ");
+  if (isQuestion()) return true;
+
+  constexpr float perCharacter = 0.03f, atLeast = GameNotification::ANIMATION_SPEED + 1.5f;
+  entry.duration = float(Util::Length(entry.text)) * perCharacter + atLeast;
+  if (type != GameNotification::TYPE_ITEM_OBTAIN) return true;
+  if (auto* rarity = notifications::FoundItem(entry)->rarityRef) entry.duration *= rarity->notifyDuration;
+  return true;
+}
+
+}  // namespace stelmaran

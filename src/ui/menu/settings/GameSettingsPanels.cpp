@@ -1,0 +1,51 @@
+#include "ui/menu/settings/GameSettingsPanels.h"
+
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "data/LanguageBook.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/EnvironmentManager.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+void GameSettingsLanguagePanel::LoadDetails() {
+  for (int i = 0; i < LanguageBook::size(); ++i) {
+    const LanguageRef* language = LanguageBook::Lookup(i);
+    if (!language) continue;
+    Object* row = checkBoxPrefab->Copy(content.get());
+    row->name = language->lang;
+    row->SetActive(true);
+    auto& box = checkBoxes.emplace_back(row->Get<CheckBoxTile>());
+    box->Create({language->name(), language}, false);
+    box->AddOnClickedCallback([this, language](auto&) { OnCheckBox(*language); });
+  }
+  UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef());
+}
+
+void GameSettingsLanguagePanel::UpdateCheckboxes(const LanguageRef* selected) {
+  for (auto& box : checkBoxes) box->SetChecked(std::any_cast<const LanguageRef*>(box->data().objectRef) == selected);
+}
+
+void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
+  UpdateCheckboxes(&language);
+  if (&language == LanguageBook::GetCurrentLanguageRef()) return;
+  Ref<GameSettingsLanguagePanel> self = this;
+  auto* question = GameData::instance().windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_confirm"), Language::GetString("ui_language_change_confirm", {language.name()}), "", "",
+      [self, code = language.lang] {
+        GameData::instance().SAVE_STATE->language = code;
+        if (self) self->CHANGE.Raise();
+      });
+  if (question)
+    question->DESTROYED.Add(this, [this](WindowsMain*) { UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef()); });
+}
+
+void GameSettingsSupportPanel::OnPageBtn(std::string key) {
+  UIUtil::PlaySound();
+  Util::OpenURL(EnvironmentManager::instance().GetText(key));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,99 @@
+#include "ui/menu/settings/GameSettingsWindow.h"
+
+#include "core/util/Interface.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowsToCome.h"
+
+namespace stelmaran {
+
+GameSettingsWindow* GameSettingsWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<GameSettingsWindow>(windows.GAME, {.layer = layer});
+}
+
+void GameSettingsWindow::LoadDetails() {
+  auto* hero = Character::Playing();
+  for (auto& button : {newsBtn, ignoresBtn}) Util::SetButton(button.get(), hero);
+  logoutBtn->object()->SetActive(hero && AppInfo::allowLogout());
+  for (auto& button : {adminBtn, testBtn}) button->object()->SetActive(hero && hero->admin);
+  if (hero) GameData::instance().PROJECT->PauseDungeon();
+
+  gameSettingsGeneralPanel->LoadDetails();
+  gameSettingsLanguagePanel->LoadDetails();
+  gameSettingsLanguagePanel->CHANGE.Add(this, [this] { Logout(true); });
+  CheckAsianFont();
+  SetTab(TAB_GENERAL);
+  ListenForBack();
+  CreateWindow();
+}
+
+void GameSettingsWindow::SetTab(int tab) {
+  const std::tuple<int, Button*, Component*> tabs[] = {{TAB_GENERAL, generalBtn.get(), gameSettingsGeneralPanel.get()},
+                                                       {TAB_LANGUAGE, languageBtn.get(), gameSettingsLanguagePanel.get()},
+                                                       {TAB_SUPPORT, supportBtn.get(), gameSettingsSupportPanel.get()}};
+  if (tab != TAB_GENERAL && tab != TAB_LANGUAGE && tab != TAB_SUPPORT) return;
+  for (auto [number, button, page] : tabs) {
+    Util::SetTab(button, number == tab, true);
+    page->object()->SetActive(number == tab);
+  }
+}
+
+void GameSettingsWindow::SaveChanges() {
+  if (gameSettingsGeneralPanel->SaveChanges()) CharacterDALC::instance().doSaveConfig(*Character::Playing());
+}
+
+void GameSettingsWindow::OnClose() {
+  SaveChanges();
+  WindowsMain::OnClose();
+}
+
+void GameSettingsWindow::DoDestroy() {
+  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
+  WindowsMain::DoDestroy();
+}
+
+void GameSettingsWindow::Logout(bool relog) {
+  SaveChanges();
+  if (auto& main = GameData::instance().main) main->Logout(relog, relog);
+}
+
+void GameSettingsWindow::OnTabBtn(int tab) {
+  PlaySound("buttonclick");
+  SetTab(tab);
+}
+
+void GameSettingsWindow::OnNewsBtn() {
+  PlaySound("buttonclick");
+  windows().NewNewsWindow(object());
+}
+
+void GameSettingsWindow::OnIgnoresBtn() {
+  PlaySound("buttonclick");
+  windows().NewChatIgnoresWindow(object());
+}
+
+void GameSettingsWindow::OnForumsBtn() {
+  PlaySound("buttonclick");
+  windows().ShowForums();
+}
+
+void GameSettingsWindow::OnLogoutBtn() {
+  PlaySound("buttonclick");
+  Prompt(Language::GetString("ui_logout"), Language::GetString("ui_logout_confirm"), [this] { Logout(false); });
+}
+
+void GameSettingsWindow::OnAdminBtn() {
+  PlaySound("buttonclick");
+  windows().ShowAdminTools();
+}
+
+void GameSettingsWindow::OnTestBtn() {
+  PlaySound("buttonclick");
+  Main::ToggleTesting();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,104 @@
+#include "ui/menu/tiles/BadgeTiles.h"
+
+#include "companions/FamiliarBook.h"
+#include "core/util/Markup.h"
+#include "crafting/CraftBook.h"
+#include "data/GameRequirement.h"
+#include "net/Project.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+
+namespace stelmaran {
+
+namespace {
+
+PersistentPlayerData& SeenOnDevice() { return *GameData::instance().SAVE_STATE; }
+
+bool Announces(int unseen, const Setting<bool>& kind) {
+  return unseen > 0 && kind && !SeenOnDevice().notificationsDisabled;
+}
+
+}  // namespace
+
+void MenuInterfaceQuestTile::Create() {
+  MenuTile::Create();
+  ServerExtension::instance().questNotify.Add(this, &MenuInterfaceQuestTile::SetNotify);
+}
+
+void MenuInterfaceCraftTile::DoClick() { GameData::instance().windowGenerator->NewCraftWindow(this); }
+
+void MenuInterfaceCraftTile::UpdateText() {
+  int unseen = int(std::ssize(CraftBook::availableCraftRecipes()) - std::ssize(SeenOnDevice().GetSeenRecipes(hero().id)));
+  craftNotification->SetCount(unseen);
+  craftNotification->Show(Announces(unseen, SeenOnDevice().notificationsCraft));
+}
+
+void MenuInterfaceFamiliarTile::Create() {
+  MenuTile::Create();
+  hero().AddListener(CharacterEvent::INVENTORY_CHANGE, this, &MenuInterfaceFamiliarTile::UpdateText);
+  UpdateText();
+}
+
+void MenuInterfaceFamiliarTile::UpdateText() {
+  auto& device = SeenOnDevice();
+  auto& inventory = hero().inventory;
+  int schematics = inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) - int(device.GetSeenSchematics(hero().id).size());
+  schematicsIcon->Show(Announces(schematics, device.notificationsFusions));
+
+  auto owned = std::ranges::count_if(FamiliarBook::GetCompleteFamiliarList(),
+                                     [&](auto* familiar) { return inventory.hasOwnedItem(familiar); });
+  int unseen = int(owned - std::ssize(device.GetSeenFamiliars(hero().id)));
+  badge->SetCount(unseen);
+  badge->Show(Announces(unseen, device.notificationsFamiliars));
+}
+
+void MenuInterfaceFriendsTile::Create() {
+  MenuTile::Create();
+  UpdateOn({CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE});
+}
+
+void MenuInterfaceFriendsTile::UpdateBadges() {
+  int online = int(hero().getFriendsOnline().size());
+  onlineBadge->SetCount(online);
+  onlineBadge->Show(online > 0);
+  requestsIcon->Show(!hero().requests->empty());
+}
+
+bool MenuInterfaceDailyQuestTile::HasLoot() {
+  return std::ranges::any_of(hero().dailyQuests->quests, [](auto& quest) { return quest.completed && !quest.looted; });
+}
+
+void MenuInterfaceDailyQuestTile::Create() {
+  if (std::ranges::any_of(hero().dailyQuests->quests, &DailyQuestData::completed))
+    hero().dailyQuests.Change([](auto& quests) { quests.updated = true; });
+  MenuTile::Create();
+  UpdateOn({CharacterEvent::DAILY_QUEST_CHANGE});
+}
+
+bool MenuInterfaceDailyQuestTile::IsWanted() {
+  introduced |= hero().tutorial.GetState(Tutorial::DAILY_QUEST_BUTTON) ||
+                (HasLoot() && !GameData::instance().PROJECT->dungeon);
+  return introduced;
+}
+
+void MenuInterfaceDailyQuestTile::UpdateBadges() {
+  const DailyQuests& daily = hero().dailyQuests;
+  std::string count = std::to_string(daily.quests.size());
+  questsBadge->SetCount(int(daily.quests.size()), daily.updated ? Util::ParseString(Util::NumberColor(count)) : count);
+  shimmer->SetActive(daily.updated);
+  notify->Show(daily.updated);
+}
+
+void MenuInterfaceGuildTile::Create() {
+  MenuTile::Create();
+  UpdateOn({CharacterEvent::GUILD_CHANGE});
+}
+
+void MenuInterfaceGuildTile::DoUpdate() {
+  hasRequirementException = bool(hero().guildData);
+  MenuTile::DoUpdate();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,80 @@
+// The tiles of events, which come and go with the calendar.
+#pragma once
+#include "data/DateRef.h"
+#include "engine/ui/Image.h"
+#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/TileBadge.h"
+
+namespace stelmaran {
+
+class EventRef;
+class EventSalesShopEventRef;
+
+// Shows the event that runs, and looks again when that ends or the next begins, also while it is hidden.
+class MenuTimedTile : public MenuTile {
+ public:
+  void Create() override { UpdateEvent(); }
+  void UpdateEvent();
+  int64_t GetNextEventMilliseconds() const;  // until one of its kinds begins; 0 when none will
+
+ protected:
+  virtual const DateRef* PickEvent() = 0;  // takes on its looks and requirement; none while none runs
+  virtual std::vector<const DateRef*> Calendar() const = 0;
+  engine::Ref<engine::Image> icon;
+
+ private:
+  bool IsWanted() override { return runs; }
+  bool runs = false;
+  COMPONENT(MenuTimedTile, MenuTile, icon, UpdateEvent)
+};
+
+// One tile for several kinds of events: the first kind that runs has it.
+class MenuEventTile : public MenuTimedTile {
+ public:
+  struct Kind;
+  const EventRef* eventRef() const { return event; }
+  void DoClick() override;
+
+ private:
+  virtual std::vector<Kind> Kinds() const = 0;
+  const DateRef* PickEvent() override;
+  std::vector<const DateRef*> Calendar() const override;
+
+  const EventRef* event = nullptr;
+  std::function<void()> open;
+  COMPONENT(MenuEventTile, MenuTimedTile)
+};
+
+// Of the events that cost badges.
+class MenuInterfaceEventBadgeTile : public MenuEventTile {
+  std::vector<Kind> Kinds() const override;
+  COMPONENT(MenuInterfaceEventBadgeTile, MenuEventTile)
+};
+
+// Of those that cost tokens.
+class MenuInterfaceEventTokenTile : public MenuEventTile {
+  std::vector<Kind> Kinds() const override;
+  COMPONENT(MenuInterfaceEventTokenTile, MenuEventTile)
+};
+
+// Until the hero has met the merchant, it shimmers, and a click walks him there.
+class MenuInterfaceEventSalesShopTile : public MenuTimedTile {
+ public:
+  const EventSalesShopEventRef* eventRef() const { return event; }
+  void DoClick() override;
+  void UpdateNotification();
+
+ private:
+  const DateRef* PickEvent() override;
+  std::vector<const DateRef*> Calendar() const override;
+  void UpdateBadges() override { UpdateNotification(); }
+  void OpenShop();
+
+  engine::Ref<TileBadge> notify;
+  engine::Ref<engine::Object> shimmer;
+  const EventSalesShopEventRef* event = nullptr;
+  bool visited = false;
+  COMPONENT(MenuInterfaceEventSalesShopTile, MenuTimedTile, notify, shimmer)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,97 @@
+#include "ui/menu/tiles/OfferTiles.h"
+
+#include "data/AppInfo.h"
+#include "items/BoosterBook.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "store/PaymentBook.h"
+
+namespace stelmaran {
+
+void MenuInterfaceAdTile::Create() {
+  MenuTile::Create();
+  UpdateOn({CharacterEvent::AD_MILLISECONDS_CHANGE, CharacterEvent::AD_READY});
+}
+
+bool MenuInterfaceAdTile::IsWanted() {
+  if (auto& main = GameData::instance().main) main->AddBreadcrumb("InstanceInterface:UpdateAdButton");
+  return AppInfo::adsAvailable() && hero().adMilliseconds() >= 0;
+}
+
+void MenuInterfaceBoostersTile::Create() {
+  MenuTile::Create();
+  hero().BOOSTER_CHANGED.Add(this, &MenuTile::DoUpdate);
+}
+
+bool MenuInterfaceBoostersTile::IsWanted() { return !hero().activeBoosters.empty(); }
+
+void MenuInterfaceBoostersTile::UpdateBadges() {
+  int items = 0;
+  for (auto* booster : hero().activeBoosters) items += int(booster->items.size());
+  badge->SetCount(items);
+}
+
+// ---- for new players
+
+void MenuInterfaceNBPTile::Create() {
+  MenuTile::Create();
+  UpdateOn({CharacterEvent::NBP_DATE_CHANGE, CharacterEvent::INVENTORY_CHANGE});
+}
+
+bool MenuInterfaceNBPTile::IsWanted() {
+  auto* offer = PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP);
+  if (!offer || !AppInfo::allowNBP() || hero().nbpMilliseconds() < 1) return false;
+  const ItemRef* item = offer->itemData ? offer->itemData->itemRef : nullptr;
+  return !(item && item->unique && hero().inventory.hasOwnedItem(item));
+}
+
+void MenuInterfaceNBPTile::UpdateBadges() {
+  if (available()) timeTxt->SetText(Util::TimeFormat(int(hero().nbpMilliseconds() / 1000)));
+  auto& main = GameData::instance().main;
+  if (!main || available() == bool(timer)) return;
+  if (timer) return main->coroutineTimer->StopTimer(timer);
+  timer = main->coroutineTimer->AddTimer(this, 1000, 0, {}, [this] { Timer(); });
+}
+
+void MenuInterfaceNBPTile::Timer() {
+  hero().nbpMilliseconds() < 1 ? hero().Broadcast(CharacterEvent::NBP_DATE_CHANGE) : DoUpdate();
+}
+
+// ---- of the zone
+
+std::vector<std::string> MenuInterfaceNBPZTile::UnseenOffers() const {
+  auto seen = GameData::instance().SAVE_STATE->GetBoosterBadge(hero().id);
+  auto offers = PaymentBook::GetBoostersIdInZone();
+  std::erase_if(offers, [&](auto& id) { return std::ranges::count(seen, id) > 0; });
+  return offers;
+}
+
+void MenuInterfaceNBPZTile::UpdateBadges() {
+  if (!available()) return badge->Show(false);
+  auto& announced = GameData::instance().SAVE_STATE->boosterBadgeNotification;
+  int unseen = int(UnseenOffers().size());
+  badge->SetCount(unseen);
+  badge->Show(unseen > 0);
+  if (unseen == 0) announced = 0;
+  if (announced < unseen && hero().tutorial.GetState(Tutorial::BOOSTER) && !IsCallPending("Announce"))
+    CallLater("Announce", 1);
+}
+
+void MenuInterfaceNBPZTile::Announce() {
+  auto& root = GameData::instance();
+  root.SAVE_STATE->boosterBadgeNotification = int(UnseenOffers().size());
+  root.PROJECT->NotificationNewBoosters();
+}
+
+void MenuInterfaceNBPZTile::DoClick() {
+  auto& device = *GameData::instance().SAVE_STATE;
+  auto seen = device.GetBoosterBadge(hero().id);
+  std::ranges::copy(UnseenOffers(), std::back_inserter(seen));
+  device.SetBoosterBadge(hero().id, std::move(seen));
+  badge->Show(false);
+  MenuTile::DoClick();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,192 @@
+#include "world/town/InstanceDoors.h"
+
+#include "crafting/CraftBook.h"
+#include "data/Language.h"
+#include "events/EventBooks.h"
+#include "events/PlayerVotingBook.h"
+#include "items/Armory.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/DialogBook.h"
+#include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowsToCome.h"
+#include "world/town/Instance.h"
+#include "world/town/InstanceInterface.h"
+
+namespace stelmaran {
+
+namespace {
+
+using enum InstanceObjectRef::Type;
+
+// What a door may need.
+struct Visit {
+  Project& project;
+  WindowGenerator& windows;
+  Instance& place;
+  const InstanceObjectRef& object;
+
+  int number() const { return Util::GetIntFromStringProperty(object.value); }
+};
+
+struct Door {
+  int type;
+  int requirement;
+  std::string_view unlessOpen;  // a class of windows
+  void (*open)(const Visit&);
+};
+
+struct Crafter {
+  int type;
+  std::string_view key;
+  bool isStation;  // closed until the hero knows one of its recipes
+};
+
+constexpr Crafter crafters[] = {
+    {OBJECT_TYPE_MYTHIC_AUGMENT_CRAFT, "mythic_augment", true},
+    {OBJECT_TYPE_MYTHIC_ENCHANT_CRAFT, "mythic_enchant", true},
+    {OBJECT_TYPE_MYTHIC_RUNE_CRAFT, "mythic_rune", true},
+    {OBJECT_TYPE_ARMORY_FORGE, "armory_forge", true},
+    {OBJECT_TYPE_NPC_SETS, "npc_sets", false},
+    {OBJECT_TYPE_EVENT_SHOP_MATERIAL_EXCHANGE, "event_shop_exchange", false},
+};
+
+const Crafter* CrafterOf(const InstanceObjectRef& object) {
+  auto found = std::ranges::find(crafters, object.type, &Crafter::type);
+  return found != std::end(crafters) ? found : nullptr;
+}
+
+void OpenTrades(const Visit& visit) {
+  auto trades = CraftBook::GetItemsByCrafter(CrafterOf(visit.object)->key);
+  if (!trades.empty() || visit.object.type == OBJECT_TYPE_NPC_SETS) visit.windows.NewCraftTradeWindow(trades);
+}
+
+void OpenRunes(const Visit& visit) {
+  auto& hero = *visit.project.character;
+  if (hero.hasRuneOrHad()) return void(visit.windows.NewRunesWindow(hero.runes(), true));
+  visit.windows.ShowError(Language::GetString(
+      "error_requirement_item_type", {Util::NumberFormat(1), ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE)}));
+}
+
+void OpenPvPWinners(const Visit& visit) {
+  if (auto& past = visit.place.previousPvPEventData; past && PvPEventBook::Lookup(past->eventID))
+    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, past->eventID, false);
+}
+
+void OpenFishingWinners(const Visit& visit) {
+  if (auto& past = visit.place.previousFishingEventData; past && FishingEventBook::Lookup(past->eventID))
+    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, past->eventID, true);
+}
+
+void OpenVoting(const Visit& visit) {
+  if (PlayerVotingBook::activeVoting()) return void(visit.windows.NewPlayerVotingWindow());
+  visit.windows.ShowError(Language::GetString("voting_no_active_voting"));
+}
+
+void OpenEventShop(const Visit& visit) {
+  visit.project.ShowEventSalesShop();
+  if (visit.place.instanceInterface) visit.place.instanceInterface->UpdateTiles();
+}
+
+void TellStory(const Visit& visit) {
+  if (auto* dialog = DialogBook::Lookup(visit.object.value)) visit.windows.NewDialogPopup(*dialog);
+}
+
+using Needs = GameRequirement;
+constexpr int openToAll = -1;
+
+// clang-format off
+const Door doors[] = {
+    {OBJECT_TYPE_QUEST, Needs::TYPE_QUEST, {}, [](auto& v) { v.project.ShowZoneWindow(); }},
+    {OBJECT_TYPE_PVP, Needs::TYPE_PVP, {}, [](auto& v) { v.project.ShowPvPWindow(); }},
+    {OBJECT_TYPE_LEADERBOARD, Needs::TYPE_LEADERBOARD, "LeaderboardWindow", [](auto& v) { v.windows.NewLeaderboardWindow(); }},
+    {OBJECT_TYPE_PVP_STATUES, openToAll, "EventLeaderboardWindow", OpenPvPWinners},
+    {OBJECT_TYPE_CRAFT, Needs::TYPE_CRAFT, "CraftWindow", [](auto& v) { v.windows.NewCraftWindow(nullptr); }},
+    {OBJECT_TYPE_SHOP, Needs::TYPE_SHOP, {}, [](auto& v) { v.project.ShowShopWindow(); }},
+    {OBJECT_TYPE_RAID, Needs::TYPE_RAID, {}, [](auto& v) { v.project.ShowRaidWindow(); }},
+    {OBJECT_TYPE_DAILY_QUESTS, Needs::TYPE_DAILY_QUESTS, "DailyQuestsWindow", [](auto& v) { v.windows.NewDailyQuestsWindow(); }},
+    {OBJECT_TYPE_FUSION, Needs::TYPE_FUSION, {}, [](auto& v) { v.project.ShowFusionWindow(); }},
+    {OBJECT_TYPE_MOUNTS, Needs::TYPE_MOUNTS, {}, [](auto& v) { v.project.ShowMountWindow(); }},
+    {OBJECT_TYPE_RIFTS, Needs::TYPE_RIFTS, {}, [](auto& v) { v.project.ShowRiftWindow(); }},
+    {OBJECT_TYPE_RUNE, Needs::TYPE_RUNE, "RunesWindow", OpenRunes},
+    {OBJECT_TYPE_GAUNTLET, Needs::TYPE_GAUNTLET, {}, [](auto& v) { v.project.ShowGauntletWindow(); }},
+    {OBJECT_TYPE_FISHING, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingWindow(); }},
+    {OBJECT_TYPE_DIALOG, openToAll, {}, TellStory},
+    {OBJECT_TYPE_FAMILIAR_STABLE, Needs::TYPE_FAMILIAR_STABLE, {}, [](auto& v) { v.project.ShowFamiliarStableWindow(); }},
+    {OBJECT_TYPE_ENCHANTS, Needs::TYPE_ENCHANTS, {}, [](auto& v) { v.project.ShowEnchantsWindow(); }},
+    {OBJECT_TYPE_INVASION, Needs::TYPE_INVASION, {}, [](auto& v) { v.project.ShowInvasionWindow(); }},
+    {OBJECT_TYPE_BRAWL, Needs::TYPE_BRAWL, {}, [](auto& v) { v.project.ShowBrawlWindow(); }},
+    {OBJECT_TYPE_FISHING_STATUES, openToAll, "EventLeaderboardWindow", OpenFishingWinners},
+    {OBJECT_TYPE_FISHING_EVENTS, openToAll, {}, [](auto& v) { v.windows.NewFishingEventWindow(); }},
+    {OBJECT_TYPE_FISHING_SHOP, openToAll, {}, [](auto& v) { v.project.ShowFishingShop(); }},
+    {OBJECT_TYPE_FISHING_MODE, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingMode(); }},
+    {OBJECT_TYPE_AUGMENTS, Needs::TYPE_AUGMENTS, {}, [](auto& v) { v.project.ShowAugmentsWindow(); }},
+    {OBJECT_TYPE_PLAYER_VOTING, Needs::TYPE_PLAYER_VOTING, "PlayerVotingWindow", OpenVoting},
+    {OBJECT_TYPE_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewCharacterArmoryWindow(v.number()); }},
+    {OBJECT_TYPE_PLAYER_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewTeammateArmoryWindow(v.project.playerData, v.number()); }},
+    {OBJECT_TYPE_MYTHIC_AUGMENT_CRAFT, openToAll, "CraftWindow", OpenTrades},
+    {OBJECT_TYPE_MYTHIC_ENCHANT_CRAFT, openToAll, "CraftWindow", OpenTrades},
+    {OBJECT_TYPE_MYTHIC_RUNE_CRAFT, openToAll, "CraftWindow", OpenTrades},
+    {OBJECT_TYPE_NPC_SETS, Needs::TYPE_CRAFT, "CraftWindow", OpenTrades},
+    {OBJECT_TYPE_ARMORY_FORGE, openToAll, "CraftWindow", OpenTrades},
+    {OBJECT_TYPE_NPC_SETS_DEAD, openToAll, {}, [](auto& v) { v.windows.ShowDialogMessage("???", Language::GetString("npc_set_dead")); }},
+    {OBJECT_TYPE_EVENT_SHOP, openToAll, {}, OpenEventShop},
+    {OBJECT_TYPE_EVENT_SHOP_MATERIAL_EXCHANGE, openToAll, "CraftWindow", OpenTrades},
+};
+// clang-format on
+
+}  // namespace
+
+void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
+  auto& root = GameData::instance();
+  if (root.PROJECT->guildHallEditMode() || !root.windowGenerator) return;
+  if (auto* reward = object.getAvailableReward()) return place.popups.ExecuteRewardRef(*reward);
+
+  if (auto* crafter = CrafterOf(object);
+      crafter && crafter->isStation && CraftBook::GetItemsRevealedByCrafter(crafter->key).empty()) {
+    auto* closed = object.getBlockedDialogRef();
+    if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, &object, false, -1, false));
+  } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
+    if (auto* popup = root.windowGenerator->NewDialogPopup(*story, &object))
+      return popup->CLEAR.Add(this, [this, &object](DialogPopup*) { ExecuteObjectRef(object); });
+  }
+  object.type == OBJECT_TYPE_INSTANCE ? Travel(object) : Open(object);
+}
+
+void InstanceDoors::Open(const InstanceObjectRef& object) {
+  auto& root = GameData::instance();
+  auto door = std::ranges::find(doors, object.type, &Door::type);
+  if (door == std::end(doors)) return;
+  if (!door->unlessOpen.empty() && root.windowGenerator->HasDialogByClass(door->unlessOpen)) return;
+  if (root.PROJECT->CheckGameRequirement(door->requirement))
+    door->open({*root.PROJECT, *root.windowGenerator, place, object});
+}
+
+void InstanceDoors::Travel(const InstanceObjectRef& portal) {
+  constexpr int guildHall = 1, armory = 3;
+  auto& project = *GameData::instance().PROJECT;
+  int destination = Util::GetIntFromStringProperty(portal.value);
+  if (destination == armory && project.character->armory->armoryEquipmentSlots.empty()) return TellOfArmory();
+  if (objectRefEnterInstance && objectRefEnterInstance->value == portal.value) return;
+
+  objectRefEnterInstance = &portal;
+  GameDALC::instance().Once(GameDALC::ENTER_INSTANCE, this, &InstanceDoors::OnTravelAnswered);
+  if (destination == guildHall)
+    return project.DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD), false);
+  project.DoEnterInstance(InstanceBook::Lookup(destination));
+}
+
+void InstanceDoors::OnTravelAnswered(const DALCEvent& event) {
+  if (event.serverObject.Has(ServerConstants::ERROR_CODE)) objectRefEnterInstance = nullptr;
+}
+
+void InstanceDoors::TellOfArmory() {
+  if (armoryMessage) return;
+  constexpr int level = Project::armoryMinLevelRequired;
+  auto text = Character::Playing()->level < level ? Language::GetString("ui_armory_locked", {std::to_string(level)})
+                                                  : Language::GetString("ui_armory_not_set");
+  armoryMessage = GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_message"), text);
+}
+
+}  // namespace stelmaran

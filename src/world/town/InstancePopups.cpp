@@ -1,0 +1,184 @@
+#include "world/town/InstancePopups.h"
+
+#include "data/AppInfo.h"
+#include "data/DailyRewardBook.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/ConsumableRef.h"
+#include "items/use/ConsumableManager.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "net/ServerExtension.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "store/NewsBook.h"
+#include "ui/framework/DialogBook.h"
+#include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/menu/TutorialManager.h"
+#include "world/town/Instance.h"
+#include "world/town/InstanceInterface.h"
+
+namespace stelmaran {
+
+namespace {
+
+WindowGenerator& TownWindows() { return *GameData::instance().windowGenerator; }
+
+const ConsumableRef* ForcedConsumable(const ItemData& stack) {
+  auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef);
+  return consumable && consumable->forceConsume && stack.qty > 0 ? consumable : nullptr;
+}
+
+void UseOne(const ConsumableRef& consumable, ConsumableManager::Callback then = {}) {
+  ConsumableManager::instance().SetupConsumable(&consumable, 1);
+  ConsumableManager::instance().DoUseConsumable(1, std::move(then));
+}
+
+void OnItemReward(const ServerObject& reply) {
+  auto items = ItemData::listFromServerObject(reply);
+  const ConsumableRef* forced = nullptr;
+  for (auto& stack : items)
+    if (auto* consumable = ForcedConsumable(stack)) forced = consumable;
+  Character::Playing()->addItems(items);
+  if (forced) return UseOne(*forced);
+  if (!items.empty()) TownWindows().ShowItems(items, true, true);
+}
+
+void DoItemReward(const ItemRewardRef& reward) {
+  GameData::instance().PROJECT->request(CharacterDALC::instance(), CharacterDALC::ITEM_REWARD, OnItemReward);
+  CharacterDALC::instance().doItemReward(reward.id);
+}
+
+// A player who likes the game is first offered the store's page, one who doesn't the forums.
+void DoRatingsFinishPopup(const char* link, bool swapped) {
+  std::pair<const char*, void (*)()> first{"ui_rate", [] { TownWindows().ShowPlatform(); }},
+      second{"ui_feedback", [] { TownWindows().ShowForums(); }};
+  if (swapped) std::swap(first, second);
+  TownWindows().NewPromptMessageWindowBig(Language::GetString("game_name"), Language::GetString(link),
+                                          Language::GetString(first.first), Language::GetString(second.first),
+                                          first.second, second.second);
+}
+
+void DoRatingsStartPopup() {
+  std::string game = Language::GetString("game_name");
+  TownWindows().NewPromptMessageWindowBig(
+      game, Language::GetString("feedback_question", {game}), "", "",
+      [] { DoRatingsFinishPopup("feedback_question_yes_confirm", false); },
+      [] { DoRatingsFinishPopup("feedback_question_no_confirm", true); });
+}
+
+}  // namespace
+
+bool InstancePopups::CheckTutorial() {
+  auto& project = *GameData::instance().PROJECT;
+  if (!TutorialManager::CanShow() || TownWindows().GetDialogCountWithout({"DungeonUI"}) > 0) return false;
+  if (project.dungeon || project.battle) return false;
+  if (Introduce(Tutorial::DAILY_REWARDS, GameRequirement::TYPE_DAILY_REWARDS) ||
+      Introduce(Tutorial::NEWS, GameRequirement::TYPE_NEWS)) {
+    project.CheckTutorialChanges();
+    return true;
+  }
+  if ((place.instanceInterface && place.instanceInterface->CheckTutorial()) || CheckRatings()) return true;
+
+  if (!place.offerwallChecked && AppInfo::DoCheckOfferwallCredits(Instance::FORCE_OFFERWALL)) {
+    place.offerwallChecked = true;
+    Instance::FORCE_OFFERWALL = false;
+  }
+  return place.instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING && project.DoDailyFishingRewardCheck();
+}
+
+// The flag is set also when there is nothing to show yet.
+bool InstancePopups::Introduce(int step, int requirement) {
+  auto& tutorial = Character::Playing()->tutorial;
+  if (tutorial.GetState(step) || !VariableBook::GameRequirementMet(requirement)) return false;
+  tutorial.SetState(step);
+  return CheckPopups();
+}
+
+bool InstancePopups::CheckPopups() {
+  if (!TutorialManager::CanShow()) return false;
+  auto& hero = *Character::Playing();
+  for (int id : VariableBook::Get().CharacterBaseForceConsumableIds)
+    UseIfForced(hero.inventory.getItem(id, ItemRef::ITEM_TYPE_CONSUMABLE, 1));
+  if (hero.tutorial.GetState(Tutorial::DAILY_REWARDS) && CheckDailyReward()) return true;
+  if (!hero.tutorial.GetState(Tutorial::NEWS)) return false;
+  if (CheckNews()) return true;
+  for (auto* stack : hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_CONSUMABLE))
+    if (UseIfForced(stack)) return true;
+  return DoCheckLoginRewards();
+}
+
+std::function<void()> InstancePopups::Again() {
+  return [self = engine::Ref(this)] {
+    if (self) self->CheckPopups();
+  };
+}
+
+bool InstancePopups::CheckDailyReward() {
+  using namespace std::chrono;
+  auto& hero = *Character::Playing();
+  if (!hero.dailyDate || !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep())) return false;
+  year_month_day taken(floor<days>(*hero.dailyDate)), today(floor<days>(ServerExtension::instance().GetDate()));
+  if (taken.year() >= today.year() && taken.month() >= today.month() && taken.day() >= today.day()) return false;
+  TownWindows().NewDailyRewardWindow(Again());
+  return true;
+}
+
+bool InstancePopups::CheckNews() {
+  std::string version = NewsBook::VERSION();
+  if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
+  if (NewsBook::VIEWED() == version) return false;
+  NewsBook::SetViewed(version);
+  if (auto* window = TownWindows().NewNewsWindow()) window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });
+  return true;
+}
+
+// One that the server has refused isn't tried again in this place.
+bool InstancePopups::UseIfForced(const ItemData* stack) {
+  auto* consumable = stack ? ForcedConsumable(*stack) : nullptr;
+  if (!consumable || !beingUsed.insert(consumable->id).second) return false;
+  UseOne(*consumable, [self = engine::Ref(this), consumable, had = stack->qty] {
+    if (!self) return;
+    if (Character::Playing()->getItemQty(consumable) < had) self->beingUsed.erase(consumable->id);
+    self->CheckPopups();
+  });
+  return true;
+}
+
+// ---- gifts
+
+bool InstancePopups::DoCheckLoginRewards() {
+  auto rewards = VariableBook::GetItemRewardsByType(ItemRewardRef::REWARD_TYPE_LOGIN);
+  auto waiting = std::ranges::find_if(rewards, &ItemRewardRef::isAvailable);
+  if (waiting == rewards.end()) return false;
+  ExecuteRewardRef(**waiting);
+  return true;
+}
+
+void InstancePopups::ExecuteRewardRef(const ItemRewardRef& reward) {
+  auto* story = DialogBook::Lookup(reward.dialog);
+  auto* popup = story ? TownWindows().NewDialogPopup(*story, &reward) : nullptr;
+  if (!popup) return DoItemReward(reward);
+  popup->CLEAR.Add(this, [&reward](DialogPopup*) { DoItemReward(reward); });
+}
+
+void InstancePopups::DoNBPDialog() {
+  auto* story = DialogBook::Lookup(VariableBook::Get().nbpDialog.value_or(""));
+  auto* popup = story ? TownWindows().NewDialogPopup(*story) : nullptr;
+  if (!popup) return void(TownWindows().ShowNBP());
+  popup->CLEAR.Add(this, [](DialogPopup*) { TownWindows().ShowNBP(); });
+}
+
+bool InstancePopups::CheckRatings() {
+  auto& asked = GameData::instance().SAVE_STATE->ratingsSeen;
+  if (!AppInfo::allowRatings() || asked) return false;
+  if (!VariableBook::GameRequirementMet(GameRequirement::TYPE_RATINGS_UNLOCK, false) ||
+      VariableBook::GameRequirementMet(GameRequirement::TYPE_RATINGS_LOCK))
+    return false;
+  asked = true;
+  DoRatingsStartPopup();
+  return true;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,147 @@
+#include "core/util/Literal.h"
+#include "core/util/Markup.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "engine/text/RichText.h"
+#include "engine/ui/PointerTrigger.h"
+#include "tests/support/GameStage.h"
+#include "ui/menu/TutorialManager.h"
+
+using namespace engine;
+using namespace stelmaran;
+
+namespace {
+
+TEST(TutorialFlagsTest, AChangeWaitsUntilItIsSent) {
+  Tutorial tutorial;
+  tutorial.SetState(Tutorial::SHOP_BUTTON);
+  tutorial.SetState(Tutorial::SHOP_BUTTON);
+  EXPECT_TRUE(std::exchange(tutorial.changed, false));
+  tutorial.SetState(Tutorial::SHOP_BUTTON);
+  EXPECT_FALSE(tutorial.changed);
+}
+
+TEST(LiteralTest, NothingThatAPlayerWritesIsMarkup) {
+  for (std::string text : {"^green^", "{a} ~b~ ¬c¬ ´d´", "<color=red>x</color>", "</noparse><b>", "a!break!b",
+                           "*epic*", "#value2#", "<char=60>", "Ünïcode ¡ é"}) {
+    std::string told = Util::ParseString(Util::ParseStringValues("#value1#", {Util::Literal(text), "other"}, true));
+    EXPECT_EQ(RichText(told, true).shown, text);
+  }
+}
+
+// A row of two buttons in a window of its own, and what happens to the first.
+class TutorialPresenterTest : public GameStage {
+ protected:
+  void SetUp() override {
+    GameStage::SetUp();
+    presenter = canvas->Add<TutorialManager>();
+    row = canvas->Adopt(Layout::Parse(R"(<object size="300 40"><component class="HorizontalGroup"/>
+      <button name="first"><component class="Canvas" overrideSorting="true" sortingOrder="5"/></button>
+      <button name="second"/></object>)"));
+    first = row->child("first");
+    first->Get<Button>()->clicked.Add(canvas, [this] { happened += "own "; });
+    row->child("second")->Get<Button>()->clicked.Add(canvas, [this] { happened += "second "; });
+    Frame();
+  }
+  void Show(TutorialStep step = {}) {
+    step.popup.text = "Here, and a few more words to make the box wide.";
+    step.alwaysCalledFunc = [this] { happened += "always"; };
+    presenter->ShowTutorialForButton(first.get(), std::move(step));
+    Frame(2);
+  }
+  static Object* Box() { return Scene::FindObject("border"); }
+
+  Ref<TutorialManager> presenter;
+  Ref<Object> row, first;
+  std::string happened;
+};
+
+TEST_F(TutorialPresenterTest, OnlyTheLiftedControlAnswersAndThenGoesBack) {
+  Rect firstBox = first->worldBox(), secondBox = row->child("second")->worldBox();
+  Show();
+  EXPECT_EQ(first->worldBox(), firstBox);
+  EXPECT_EQ(row->child("second")->worldBox(), secondBox) << "the row doesn't close up";
+  Click(row->child("second"));
+  EXPECT_TRUE(presenter->hasPopup());
+  Click(first.get());
+  EXPECT_EQ(happened, "own always");
+  EXPECT_FALSE(presenter->hasPopup());
+  EXPECT_EQ(row->childList(), (std::vector{first.get(), row->child("second")}));
+  EXPECT_EQ(first->Get<Canvas>()->sortingOrder, 5);
+  EXPECT_EQ(first->worldBox(), firstBox);
+}
+
+TEST_F(TutorialPresenterTest, WhatRunsDependsOnWhatEndsTheStep) {
+  struct Case {
+    bool same, hasFunc, onTarget;
+    const char* expected;
+  };
+  for (auto [same, hasFunc, onTarget, expected] :
+       {Case{true, true, true, "own always"}, {true, true, false, "func always"}, {true, false, false, "own always"},
+        {false, true, true, "own func always"}, {false, false, false, "always"}}) {
+    happened.clear();
+    std::function<void()> func = [this] { happened += "func "; };
+    Show({.stageTrigger = true, .funcSameAsTargetFunc = same, .func = hasFunc ? func : nullptr});
+    Click(onTarget ? first.get() : row->child("second"));
+    EXPECT_EQ(happened, expected) << same << hasFunc << onTarget;
+  }
+}
+
+TEST_F(TutorialPresenterTest, AControlThatIsNoButtonEndsItByItsEvent) {
+  first->Get<Button>()->Destroy();
+  Show({.targetEventType = TutorialEvent::PointerDown});
+  Click(first.get());
+  EXPECT_EQ(happened, "always");
+}
+
+TEST_F(TutorialPresenterTest, AStepThatTheControlBeginsOutlivesItsClick) {
+  first->Get<Button>()->clicked.Add(canvas, [this] { presenter->ShowTutorialForButton(row->child("second"), {}); });
+  Show();
+  Click(first.get());
+  EXPECT_TRUE(presenter->hasPopup());
+  EXPECT_EQ(first->parent(), row.get());
+}
+
+TEST_F(TutorialPresenterTest, AStepEndsSilentlyWhenClearedOrWithItsWindow) {
+  presenter->ShowTutorialForButton(first.get(), {});
+  EXPECT_TRUE(presenter->hasPopup());
+  presenter->ClearTutorial();
+  Frame(2);
+  EXPECT_EQ(first->parent(), row.get()) << "it was never lifted";
+
+  Show();
+  row->Destroy();
+  Frame();
+  EXPECT_FALSE(presenter->hasPopup());
+  EXPECT_FALSE(first);
+  EXPECT_EQ(happened, "");
+}
+
+TEST_F(TutorialPresenterTest, TheBoxStaysOnTheScreenAndOffItsTarget) {
+  Rect screen = canvas->worldBox();
+  for (Vector2 corner : {Vector2(-1, -1), {-1, 1}, {1, -1}, {1, 1}, {0, 0}})
+    for (int arrow = TutorialPopup::ARROW_POSITION_LEFT; arrow <= TutorialPopup::ARROW_POSITION_DOWN; ++arrow) {
+      row->SetAnchoredPosition(corner * (canvas->size() / 2 - Vector2(60, 25)) + Vector2(95, 0));
+      Show({.popup = {.arrowPosition = arrow}});
+      Settle();
+      Rect box = Box()->worldBox();
+      EXPECT_FALSE(box.Overlaps(first->worldBox())) << corner.x << corner.y << arrow;
+      EXPECT_TRUE(screen.Contains(box.Min()) && screen.Contains({box.Right(), box.Top()})) << corner.x << corner.y << arrow;
+    }
+}
+
+TEST_F(TutorialPresenterTest, TheTextsOfStepsHaveTheirWords) {
+  Language::Init(R"(<data><s l="ui_click">Click</s><s l="ui_tap">Tap</s><s l="ui_view">View</s><s l="ui_buy">Buy</s>
+    <s l="ui_question_mark">?</s><s l="stat_power">Power</s><s l="tutorial_15_desc">#value1#</s>
+    <s l="tutorial_23_desc">#value1#</s><s l="tutorial_28_desc">#value1#</s>
+    <s l="tutorial_29_desc">#value1# to #value2#</s></data>)");
+  int platform = std::exchange(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
+  for (auto [step, text] : {std::pair{28, "Click"}, {23, "click"}, {29, "Click to buy"}, {15, "<COLOR=green>Power</COLOR>"},
+                            {0, "?"}, {36, "?"}, {133, "?"}})
+    EXPECT_EQ(Tutorial::GetText(step), text);
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  EXPECT_EQ(Tutorial::GetText(29), "Tap to view");
+  AppInfo::platform = platform;
+}
+
+}  // namespace

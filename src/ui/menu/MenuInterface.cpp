@@ -84,7 +84,7 @@ void MenuInterface::UpdateModifierTiles() {
   if (VariableBook::GameRequirementMet(GameRequirement::TYPE_DAILY_REWARDS))
     for (auto& boost : Character::Playing()->consumableModifiers()) {
       if (!boost->isActive() || boost->consumableRef->hidden) continue;
-      auto* tile = AddTimeTile("ui/menu/ConsumableModifierTile");
+      auto* tile = AddTimeTile("ui/item/ConsumableModifierTile");
       if (!tile) continue;
       modifierTiles.push_back(tile);
       tile->LoadDetails(boost, true);

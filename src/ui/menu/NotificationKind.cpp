@@ -103,8 +103,8 @@ Values NameAndGuild(Entry& entry) {
 
 Values Stack(Entry& entry) {
   auto* stack = std::any_cast<ItemData>(&entry.data);
-  if (!stack || !stack->itemRef) return std::nullopt;
-  return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty)}), stack->itemRef->coloredName()}};
+  if (!stack || !stack->itemRef()) return std::nullopt;
+  return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty())}), stack->itemRef()->coloredName()}};
 }
 
 // ---- what its buttons do

@@ -26,8 +26,8 @@ namespace {
 WindowGenerator& TownWindows() { return *GameData::instance().windowGenerator; }
 
 const ConsumableRef* ForcedConsumable(const ItemData& stack) {
-  auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef);
-  return consumable && consumable->forceConsume && stack.qty > 0 ? consumable : nullptr;
+  auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef());
+  return consumable && consumable->forceConsume && stack.qty() > 0 ? consumable : nullptr;
 }
 
 void UseOne(const ConsumableRef& consumable, ConsumableManager::Callback then = {}) {
@@ -118,7 +118,7 @@ std::function<void()> InstancePopups::Again() {
 bool InstancePopups::CheckDailyReward() {
   using namespace std::chrono;
   auto& hero = *Character::Playing();
-  if (!hero.dailyDate || !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep())) return false;
+  if (!hero.dailyDate || !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or(""))) return false;
   year_month_day taken(floor<days>(*hero.dailyDate)), today(floor<days>(ServerExtension::instance().GetDate()));
   if (taken.year() >= today.year() && taken.month() >= today.month() && taken.day() >= today.day()) return false;
   TownWindows().NewDailyRewardWindow(Again());
@@ -138,7 +138,7 @@ bool InstancePopups::CheckNews() {
 bool InstancePopups::UseIfForced(const ItemData* stack) {
   auto* consumable = stack ? ForcedConsumable(*stack) : nullptr;
   if (!consumable || !beingUsed.insert(consumable->id).second) return false;
-  UseOne(*consumable, [self = engine::Ref(this), consumable, had = stack->qty] {
+  UseOne(*consumable, [self = engine::Ref(this), consumable, had = stack->qty()] {
     if (!self) return;
     if (Character::Playing()->getItemQty(consumable) < had) self->beingUsed.erase(consumable->id);
     self->CheckPopups();

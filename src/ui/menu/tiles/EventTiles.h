@@ -8,7 +8,8 @@
 namespace stelmaran {
 
 class EventRef;
-class EventSalesShopEventRef;
+struct EventSalesShopEventRef;
+class Project;
 
 // Shows the event that runs, and looks again when that ends or the next begins, also while it is hidden.
 class MenuTimedTile : public MenuTile {
@@ -41,7 +42,7 @@ class MenuEventTile : public MenuTimedTile {
   std::vector<const DateRef*> Calendar() const override;
 
   const EventRef* event = nullptr;
-  std::function<void()> open;
+  void (*open)(Project&) = nullptr;
   COMPONENT(MenuEventTile, MenuTimedTile)
 };
 

@@ -43,7 +43,7 @@ void MenuInterfaceNBPTile::Create() {
 bool MenuInterfaceNBPTile::IsWanted() {
   auto* offer = PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP);
   if (!offer || !AppInfo::allowNBP() || hero().nbpMilliseconds() < 1) return false;
-  const ItemRef* item = offer->itemData ? offer->itemData->itemRef : nullptr;
+  const ItemRef* item = offer->itemData ? offer->itemData->itemRef() : nullptr;
   return !(item && item->unique && hero().inventory.hasOwnedItem(item));
 }
 

@@ -54,6 +54,8 @@ engine::Routine EventSalesShopBook::Init(XMLBook::Progress onUpdatedProgress) {
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 
+const std::deque<EventSalesShopEventRef>& EventSalesShopBook::events() { return salesEvents; }
+
 const EventSalesShopEventRef* EventSalesShopBook::GetCurrentEvent() {
   auto found = std::ranges::find_if(salesEvents, &EventSalesShopEventRef::IsActive);
   return found == salesEvents.end() ? nullptr : &*found;

@@ -41,6 +41,7 @@ class EventSalesShopBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static const EventSalesShopEventRef* GetCurrentEvent();
+  static const std::deque<EventSalesShopEventRef>& events();  // also those to come
   static bool HasEventActive() { return GetCurrentEvent(); }
 
   static const EventSalesShopTabRef* LookupTab(int index);

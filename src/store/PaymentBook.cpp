@@ -68,16 +68,28 @@ const PaymentRef* PaymentBook::GetFirstPaymentByItemForBooster(const ItemRef* it
   return FindPayment(item, [](auto&) { return true; });
 }
 
-std::vector<const PaymentRef*> PaymentBook::GetAllPaymentsByTypeAndZone(int type, int zone) {
+// Those of the whole game join them once so many zones are completed.
+static std::vector<const PaymentRef*> OffersOfZone(int type, int zone, int zonesForAll) {
   std::set<std::string> ids;
   if (auto* zoneRef = ZoneBook::Lookup(zone))
     ids.insert(zoneRef->paymentsZoneID.begin(), zoneRef->paymentsZoneID.end());
-  if (auto* hero = Character::Playing(); hero && hero->zoneCompleted() >= 1)
+  if (auto* hero = Character::Playing(); hero && hero->zoneCompleted() >= zonesForAll)
     for (auto& id : VariableBook::Get().paymentsIDNBPZone) ids.insert(id);
   std::vector<const PaymentRef*> found;
   for (auto& payment : payments)
     if (payment.type == type && ids.contains(payment.paymentID)) found.push_back(&payment);
   return found;
+}
+
+std::vector<const PaymentRef*> PaymentBook::GetAllPaymentsByTypeAndZone(int type, int zone) {
+  return OffersOfZone(type, zone, 1);
+}
+
+std::vector<std::string> PaymentBook::GetBoostersIdInZone() {
+  std::vector<std::string> ids;
+  for (auto* offer : OffersOfZone(PaymentRef::PAYMENT_TYPE_NBP, Character::Playing()->zoneCompleted(), 2))
+    ids.push_back(offer->paymentID);
+  return ids;
 }
 
 const PaymentData* PaymentBook::GetPaymentRefData(const PaymentRef* payment) {

@@ -41,6 +41,7 @@ class PaymentBook {
   static const PaymentRef* GetFirstPaymentByItemForBooster(const ItemRef* item);  // of any type
   // Those of a zone, and from the first completed zone on also those of the whole game.
   static std::vector<const PaymentRef*> GetAllPaymentsByTypeAndZone(int type, int zone);
+  static std::vector<std::string> GetBoostersIdInZone();  // of the zone that the hero has completed last
   static const PaymentData* GetPaymentRefData(const PaymentRef* payment);
 };
 

@@ -34,6 +34,7 @@ std::string Serve(const std::vector<std::string>& words) {
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
     EnvironmentManager::instance().forceInit();
     auto& device = *GameData::instance().SAVE_STATE;
+    device.newsVersion = "1";  // seen already
     device.logosDisabled = words.back() != "logos";
     if (words.back() != "fresh" && device.email.get().empty()) {
       device.email = "aldric@example.org";
@@ -48,6 +49,11 @@ const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 }  // namespace
 
 int PracticePort() { return server->Port(); }
+
+void InPracticeWorld(const std::function<void(practice::World&)>& task) {
+  server->Do(task);
+  serverChanged = true;
+}
 
 void KeepServerInStep() {
   bool news = server && server->CatchUp();

@@ -2,8 +2,7 @@
 
 #include "crafting/CraftBook.h"
 #include "data/Language.h"
-#include "events/EventBooks.h"
-#include "events/PlayerVotingBook.h"
+#include "events/model/EventBooks.h"
 #include "items/Armory.h"
 #include "net/GameDALC.h"
 #include "net/Project.h"
@@ -79,11 +78,6 @@ void OpenFishingWinners(const Visit& visit) {
     visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, past->eventID, true);
 }
 
-void OpenVoting(const Visit& visit) {
-  if (PlayerVotingBook::activeVoting()) return void(visit.windows.NewPlayerVotingWindow());
-  visit.windows.ShowError(Language::GetString("voting_no_active_voting"));
-}
-
 void OpenEventShop(const Visit& visit) {
   visit.project.ShowEventSalesShop();
   if (visit.place.instanceInterface) visit.place.instanceInterface->UpdateTiles();
@@ -122,7 +116,7 @@ const Door doors[] = {
     {OBJECT_TYPE_FISHING_SHOP, openToAll, {}, [](auto& v) { v.project.ShowFishingShop(); }},
     {OBJECT_TYPE_FISHING_MODE, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingMode(); }},
     {OBJECT_TYPE_AUGMENTS, Needs::TYPE_AUGMENTS, {}, [](auto& v) { v.project.ShowAugmentsWindow(); }},
-    {OBJECT_TYPE_PLAYER_VOTING, Needs::TYPE_PLAYER_VOTING, "PlayerVotingWindow", OpenVoting},
+    {OBJECT_TYPE_PLAYER_VOTING, Needs::TYPE_PLAYER_VOTING, "PlayerVotingWindow", [](auto& v) { v.windows.NewPlayerVotingWindow(); }},
     {OBJECT_TYPE_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewCharacterArmoryWindow(v.number()); }},
     {OBJECT_TYPE_PLAYER_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewTeammateArmoryWindow(v.project.playerData, v.number()); }},
     {OBJECT_TYPE_MYTHIC_AUGMENT_CRAFT, openToAll, "CraftWindow", OpenTrades},

@@ -3,7 +3,7 @@
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
-#include "events/EventBooks.h"
+#include "events/model/EventBooks.h"
 #include "net/GameDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"

@@ -12,8 +12,6 @@ class GameSettingsGeneralPanel : public engine::Component {
   bool CheckChanges() const { return serverFlags.CheckChanges(); }
   bool SaveChanges() { return serverFlags.SaveChanges(); }
 
-  static void ApplyDisplay();  // the stored window mode and resolution
-
  private:
   using Changed = std::function<void(bool on)>;
   // The sub-rows of a list that the device keeps for each hero.
@@ -40,6 +38,7 @@ class GameSettingsGeneralPanel : public engine::Component {
   void AddToGroup(Group& group, int id, const std::string& label, bool on);
   void OnGroupChanged(Group& group);
   void UpdateSubRows();
+  static void ApplyDisplay();
   void OnResolutionDropdown();
 
   engine::Ref<engine::Object> content, headingPrefab, checkBoxPrefab, subRowPrefab, sliderPrefab, dropdownPrefab, textPrefab;

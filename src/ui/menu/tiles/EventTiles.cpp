@@ -2,7 +2,7 @@
 
 #include "data/Language.h"
 #include "data/VariableBook.h"
-#include "events/EventBooks.h"
+#include "events/model/EventBooks.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"

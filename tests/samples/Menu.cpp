@@ -1,6 +1,13 @@
 // The windows and widgets around the menu.
-#include "data/VariableBook.h"
 #include "items/ConsumableBook.h"
+#include "items/BoosterBook.h"
+#include "items/ConsumableModifierData.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/menu/GameNotification.h"
+#include "ui/menu/settings/GameSettingsWindow.h"
+#include "ui/menu/title/GameLogoTween.h"
+#include "world/town/InstanceInterface.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -20,7 +27,41 @@ GameModifiers SomeBonuses() {
   return bonuses;
 }
 
+// With all that the layouts have room for.
+void ShowFullMenu(WindowGenerator& windows) {
+  PlaySampleHero();
+  auto& project = *GameData::instance().PROJECT;
+  auto& hero = *project.character;
+  hero.points = 4;
+  hero.exp = (Character::getLevelExp(hero.level) + Character::getLevelExp(hero.level + 1)) / 2;
+  hero.tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
+  hero.dailyQuests = DailyQuests{.quests = {{1, 3, true, false}, {2, 0, false, false}}};
+  hero.consumableModifiers = {std::make_shared<ConsumableModifierData>(ConsumableBook::Lookup(27), 45'000)};
+  hero.activeBoosters = {BoosterBook::Lookup(1)};
+  windows.ShowCurrencies(true);
+  project.AddMenuInterface();
+  windows.ShowChatUI();
+  windows.MakeOverlay<InstanceInterface>(windows.INSTANCE)->LoadDetails();
+}
+
+void ShowSettings(WindowGenerator& windows, int tab) {
+  PlaySampleHero();
+  windows.NewGameSettingsWindow()->SetTab(tab);
+}
+
 const Sample menuSamples[] = {
+    {"MenuInterface", ShowFullMenu},
+    {"GameNotification",
+     [](auto& windows) {
+       ShowFullMenu(windows);
+       windows.AddNotificationObject()->AddToQueue(
+           7, "Wanda of the Winterlands", GameNotification::TYPE_GUILD_INVITE,
+           R"({"gui0": 5, "gui1": 3, "gui2": "The Night Owls of the Eastern Gate"})");
+     }},
+    {"GameSettingsWindow", [](auto& windows) { ShowSettings(windows, GameSettingsWindow::TAB_GENERAL); }},
+    {"GameSettingsLanguage", [](auto& windows) { ShowSettings(windows, GameSettingsWindow::TAB_LANGUAGE); }},
+    {"GameSettingsSupport", [](auto& windows) { ShowSettings(windows, GameSettingsWindow::TAB_SUPPORT); }},
+    {"GameLogoTween", [](auto& windows) { windows.AddGameLogoTween(); }},
     {"GameModifierListWindow", [](auto& windows) { windows.NewGameModifierListWindow(SomeBonuses()); }},
     {"GameModifierTimeWindow",
      [](auto& windows) {

@@ -74,6 +74,11 @@ int MakeHero(World& world, int account, const SampleHero& hero) {
       .Put(CHARACTER_AGILITY, hero.agility)
       .Put(CHARACTER_EQUIPMENT, hero.equipment);
   Campaign::Advance(world, record, hero.zoneCompleted, std::min(hero.level / 2, 6));
+  // They have seen the whole tutorial, and have had the gift for those who come back.
+  constexpr int steps = 133, welcomeBasket = 90, consumable = 4;
+  std::vector<ServerObject> inventory = record.GetObjects(CHARACTER_INVENTORY);
+  inventory.push_back({{ITEM_ID, welcomeBasket}, {ITEM_TYPE, consumable}, {ITEM_QTY, 0}});
+  record.Put(CHARACTER_TUTORIAL, std::vector<bool>(steps, true)).Put(CHARACTER_INVENTORY, inventory);
   int id = record.GetInt(CHARACTER_ID);
   if (hero.nft)
     record.Put(NFT_CHARACTER_RAW_DATA, hero.nft)

@@ -186,7 +186,7 @@ bool NotificationKind::Compose(Entry& entry) const {
   constexpr float perCharacter = 0.03f, atLeast = GameNotification::ANIMATION_SPEED + 1.5f;
   entry.duration = float(Util::Length(entry.text)) * perCharacter + atLeast;
   if (type != GameNotification::TYPE_ITEM_OBTAIN) return true;
-  if (auto* rarity = notifications::FoundItem(entry)->rarityRef) entry.duration *= rarity->notifyDuration;
+  if (auto* rarity = notifications::FoundItem(entry)->rarityRef()) entry.duration *= rarity->notifyDuration;
   return true;
 }
 

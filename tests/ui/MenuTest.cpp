@@ -37,7 +37,7 @@ class MenuTest : public MenuStage {
     for (int step : steps) hero().tutorial.states.erase(step);
   }
   void ExpectNoTileOnAnother() {
-    auto tiles = canvas->GetAllBelow<MenuTile>();
+    auto tiles = canvas->GetAllBelow<FeatureTile>();
     for (auto* one : tiles)
       for (auto* other : tiles)
         EXPECT_TRUE(one == other || !one->object()->worldBox().Overlaps(other->object()->worldBox()))

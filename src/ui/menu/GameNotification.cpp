@@ -11,6 +11,13 @@ namespace stelmaran {
 
 using namespace engine;
 
+void GameNotification::OnCreated() {
+  if (auto& windows = GameData::instance().windowGenerator)
+    windows->CHANGE.Add(this, [this] {
+      if (!entries.empty()) Slide(true);
+    });
+}
+
 // ---- the queue
 
 void GameNotification::AddToQueue(int charID, const std::string& name, int type, std::any data) {
@@ -93,7 +100,8 @@ void GameNotification::FitText() {
 // Below the currencies, unless a window needs the room.
 void GameNotification::Slide(bool in) {
   auto& windows = *GameData::instance().windowGenerator;
-  if (in) windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, false, false, false);
+  if (!banner->activeSelf())
+    windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, false, false, false);
   banner->SetActive(true);
   auto* fade = banner->Get<GroupAlpha>();
   fade->interactable = fade->blocksInput = in;

@@ -57,6 +57,7 @@ class GameNotification : public engine::Component {
   const std::deque<Entry>& queue() const { return entries; }  // the first is the one that shows
 
  protected:
+  void OnCreated() override;
   void OnDestroyed() override { ON_NOTIFICATION_CLOSE.Raise(); }
 
  private:

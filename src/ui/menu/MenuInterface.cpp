@@ -20,7 +20,7 @@ void MenuInterface::LoadDetails() {
   auto* hero = Character::Playing();
   if (!hero) return object()->SetActive(false);
   hero->AddListener(CharacterEvent::CONSUMABLE_MODIFIER_CHANGE, this, &MenuInterface::UpdateModifierTiles);
-  for (auto* tile : object()->GetAllBelow<MenuTile>(true)) {
+  for (auto* tile : object()->GetAllBelow<FeatureTile>(true)) {
     tile->Create();
     tile->CHANGE.Add(this, &MenuInterface::RepositionButtons);
   }

@@ -33,7 +33,7 @@ class MenuInterface : public engine::Component {
   void RepositionButtons();
 
   TileSlots::Tiles buttons;  // along the edge; the chat has the slot after the first
-  engine::Ref<MenuTile> characterTile, dailyQuestTile, settingsTile;
+  engine::Ref<FeatureTile> characterTile, dailyQuestTile, settingsTile;
   engine::Ref<TileSlots> placeholderButtonsRightBottom;
   engine::Ref<engine::Object> timeTiles, placeholderDailyQuestTile;
   engine::Ref<GameTimeTile> dailyBonusTile, adGorTile;

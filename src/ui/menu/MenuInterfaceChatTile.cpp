@@ -17,7 +17,7 @@ void MenuInterfaceChatTile::Create() {
     chatWindow->bg->SetActive(false);
     chatWindow->CHANGE.Add(this, &MenuInterfaceChatTile::UpdateBadges);
   }
-  MenuTile::Create();
+  FeatureTile::Create();
 }
 
 void MenuInterfaceChatTile::Toggle() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {
@@ -7,7 +7,7 @@ namespace stelmaran {
 class ChatWindow;
 
 // Brings the chat down, once the player has agreed to its rules, and counts what is unread.
-class MenuInterfaceChatTile : public MenuTile {
+class MenuInterfaceChatTile : public FeatureTile {
  public:
   void Create() override;
   void DoClick() override { Toggle(); }
@@ -18,7 +18,7 @@ class MenuInterfaceChatTile : public MenuTile {
  private:
   void UpdateBadges() override;
   engine::Ref<TileBadge> badge;
-  COMPONENT(MenuInterfaceChatTile, MenuTile, badge)
+  COMPONENT(MenuInterfaceChatTile, FeatureTile, badge)
 };
 
 }  // namespace stelmaran

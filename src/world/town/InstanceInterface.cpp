@@ -33,7 +33,7 @@ TileSlots::Tiles InstanceInterface::tiles() const {
 // The layout has them all; those that this game or platform is without, go.
 void InstanceInterface::CreateButtons() {
   if (std::exchange(created, true)) return;
-  const std::pair<MenuTile*, bool> optional[] = {
+  const std::pair<FeatureTile*, bool> optional[] = {
       {GetButton<MenuInterfaceBrawlTile>(), VariableBook::Get().brawlVisible},
       {GetButton<MenuInterfaceRaidTile>(), VariableBook::Get().raidVisible},
       {GetButton<MenuInterfacePembroltTile>(), AppInfo::pembButtonAvailable()},

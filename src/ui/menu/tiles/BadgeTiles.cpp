@@ -23,7 +23,7 @@ bool Announces(int unseen, const Setting<bool>& kind) {
 }  // namespace
 
 void MenuInterfaceQuestTile::Create() {
-  MenuTile::Create();
+  FeatureTile::Create();
   ServerExtension::instance().questNotify.Add(this, &MenuInterfaceQuestTile::SetNotify);
 }
 
@@ -36,7 +36,7 @@ void MenuInterfaceCraftTile::UpdateText() {
 }
 
 void MenuInterfaceFamiliarTile::Create() {
-  MenuTile::Create();
+  FeatureTile::Create();
   hero().AddListener(CharacterEvent::INVENTORY_CHANGE, this, &MenuInterfaceFamiliarTile::UpdateText);
   UpdateText();
 }
@@ -55,7 +55,7 @@ void MenuInterfaceFamiliarTile::UpdateText() {
 }
 
 void MenuInterfaceFriendsTile::Create() {
-  MenuTile::Create();
+  FeatureTile::Create();
   UpdateOn({CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE});
 }
 
@@ -73,7 +73,7 @@ bool MenuInterfaceDailyQuestTile::HasLoot() {
 void MenuInterfaceDailyQuestTile::Create() {
   if (std::ranges::any_of(hero().dailyQuests->quests, &DailyQuestData::completed))
     hero().dailyQuests.Change([](auto& quests) { quests.updated = true; });
-  MenuTile::Create();
+  FeatureTile::Create();
   UpdateOn({CharacterEvent::DAILY_QUEST_CHANGE});
 }
 
@@ -92,13 +92,13 @@ void MenuInterfaceDailyQuestTile::UpdateBadges() {
 }
 
 void MenuInterfaceGuildTile::Create() {
-  MenuTile::Create();
+  FeatureTile::Create();
   UpdateOn({CharacterEvent::GUILD_CHANGE});
 }
 
 void MenuInterfaceGuildTile::DoUpdate() {
   hasRequirementException = bool(hero().guildData);
-  MenuTile::DoUpdate();
+  FeatureTile::DoUpdate();
 }
 
 }  // namespace stelmaran

@@ -1,23 +1,23 @@
 // The tiles of features that have something to tell.
 #pragma once
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {
 
 // Calls to a new player who stands about.
-class MenuInterfaceQuestTile : public MenuTile {
+class MenuInterfaceQuestTile : public FeatureTile {
  public:
   void Create() override;
   void SetNotify(bool notify) { notifyIcon->Show(notify); }
 
  private:
   engine::Ref<TileBadge> notifyIcon;
-  COMPONENT(MenuInterfaceQuestTile, MenuTile, notifyIcon)
+  COMPONENT(MenuInterfaceQuestTile, FeatureTile, notifyIcon)
 };
 
 // Counts the recipes that the hero hasn't seen.
-class MenuInterfaceCraftTile : public MenuTile {
+class MenuInterfaceCraftTile : public FeatureTile {
  public:
   void DoClick() override;
   void UpdateText();
@@ -25,33 +25,33 @@ class MenuInterfaceCraftTile : public MenuTile {
  private:
   void UpdateBadges() override { UpdateText(); }
   engine::Ref<TileBadge> craftNotification;
-  COMPONENT(MenuInterfaceCraftTile, MenuTile, craftNotification)
+  COMPONENT(MenuInterfaceCraftTile, FeatureTile, craftNotification)
 };
 
 // Counts the familiars that the hero hasn't seen, and marks new schematics.
-class MenuInterfaceFamiliarTile : public MenuTile {
+class MenuInterfaceFamiliarTile : public FeatureTile {
  public:
   void Create() override;
   void UpdateText();
 
  private:
   engine::Ref<TileBadge> badge, schematicsIcon;
-  COMPONENT(MenuInterfaceFamiliarTile, MenuTile, badge, schematicsIcon)
+  COMPONENT(MenuInterfaceFamiliarTile, FeatureTile, badge, schematicsIcon)
 };
 
 // Counts the friends who are online, and marks requests.
-class MenuInterfaceFriendsTile : public MenuTile {
+class MenuInterfaceFriendsTile : public FeatureTile {
  public:
   void Create() override;
 
  private:
   void UpdateBadges() override;
   engine::Ref<TileBadge> onlineBadge, requestsIcon;
-  COMPONENT(MenuInterfaceFriendsTile, MenuTile, onlineBadge, requestsIcon)
+  COMPONENT(MenuInterfaceFriendsTile, FeatureTile, onlineBadge, requestsIcon)
 };
 
 // Comes with the first reward of a daily quest, counts the quests, and shimmers when there is news of them.
-class MenuInterfaceDailyQuestTile : public MenuTile {
+class MenuInterfaceDailyQuestTile : public FeatureTile {
  public:
   static bool HasLoot();  // a quest is done, and its reward waits
   void Create() override;
@@ -62,15 +62,15 @@ class MenuInterfaceDailyQuestTile : public MenuTile {
   engine::Ref<TileBadge> questsBadge, notify;
   engine::Ref<engine::Object> shimmer;
   bool introduced = false;
-  COMPONENT(MenuInterfaceDailyQuestTile, MenuTile, questsBadge, notify, shimmer)
+  COMPONENT(MenuInterfaceDailyQuestTile, FeatureTile, questsBadge, notify, shimmer)
 };
 
 // A member of a guild has it, whatever the requirement says.
-class MenuInterfaceGuildTile : public MenuTile {
+class MenuInterfaceGuildTile : public FeatureTile {
  public:
   void Create() override;
   void DoUpdate() override;
-  COMPONENT(MenuInterfaceGuildTile, MenuTile)
+  COMPONENT(MenuInterfaceGuildTile, FeatureTile)
 };
 
 }  // namespace stelmaran

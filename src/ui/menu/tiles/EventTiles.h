@@ -2,7 +2,7 @@
 #pragma once
 #include "data/DateRef.h"
 #include "engine/ui/Image.h"
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {
@@ -12,7 +12,7 @@ struct EventSalesShopEventRef;
 class Project;
 
 // Shows the event that runs, and looks again when that ends or the next begins, also while it is hidden.
-class MenuTimedTile : public MenuTile {
+class MenuTimedTile : public FeatureTile {
  public:
   void Create() override { UpdateEvent(); }
   void UpdateEvent();
@@ -26,7 +26,7 @@ class MenuTimedTile : public MenuTile {
  private:
   bool IsWanted() override { return runs; }
   bool runs = false;
-  COMPONENT(MenuTimedTile, MenuTile, icon, UpdateEvent)
+  COMPONENT(MenuTimedTile, FeatureTile, icon, UpdateEvent)
 };
 
 // One tile for several kinds of events: the first kind that runs has it.

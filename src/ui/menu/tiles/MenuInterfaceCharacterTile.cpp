@@ -15,7 +15,7 @@ using namespace engine;
 
 void MenuInterfaceCharacterTile::Create() {
   using E = CharacterEvent;
-  MenuTile::Create();
+  FeatureTile::Create();
   UpdateOn({E::APPEARANCE_CHANGE, E::POINTS_CHANGE, E::STATS_CHANGE, E::INVENTORY_CHANGE});
   hero().equipment->OnChange.Add(this, &MenuInterfaceCharacterTile::DoUpdate);
   hero().AddListener(E::EXP_CHANGE, this, &MenuInterfaceCharacterTile::UpdateExp);

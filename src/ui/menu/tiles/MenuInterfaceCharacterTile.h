@@ -3,7 +3,7 @@
 #include "ui/framework/widgets/RegularBarFill.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {
@@ -11,7 +11,7 @@ namespace stelmaran {
 class CharacterDisplay;
 
 // The hero's portrait with level and experience. However much changes in a frame, it is drawn anew once.
-class MenuInterfaceCharacterTile : public MenuTile {
+class MenuInterfaceCharacterTile : public FeatureTile {
  public:
   void Create() override;
   void DoUpdate() override { stale = true; }
@@ -37,7 +37,7 @@ class MenuInterfaceCharacterTile : public MenuTile {
   float shownShare = 0;
   bool stale = false;
 
-  COMPONENT(MenuInterfaceCharacterTile, MenuTile, expBar, upgradeIcon, statsIcon, levelBadge, placeholderAsset,
+  COMPONENT(MenuInterfaceCharacterTile, FeatureTile, expBar, upgradeIcon, statsIcon, levelBadge, placeholderAsset,
             baseBackground, avatarBackground, avatarGenerationBanner)
 };
 

@@ -11,7 +11,7 @@
 namespace stelmaran {
 
 void MenuInterfaceAdTile::Create() {
-  MenuTile::Create();
+  FeatureTile::Create();
   UpdateOn({CharacterEvent::AD_MILLISECONDS_CHANGE, CharacterEvent::AD_READY});
 }
 
@@ -21,8 +21,8 @@ bool MenuInterfaceAdTile::IsWanted() {
 }
 
 void MenuInterfaceBoostersTile::Create() {
-  MenuTile::Create();
-  hero().BOOSTER_CHANGED.Add(this, &MenuTile::DoUpdate);
+  FeatureTile::Create();
+  hero().BOOSTER_CHANGED.Add(this, &FeatureTile::DoUpdate);
 }
 
 bool MenuInterfaceBoostersTile::IsWanted() { return !hero().activeBoosters.empty(); }
@@ -36,7 +36,7 @@ void MenuInterfaceBoostersTile::UpdateBadges() {
 // ---- for new players
 
 void MenuInterfaceNBPTile::Create() {
-  MenuTile::Create();
+  FeatureTile::Create();
   UpdateOn({CharacterEvent::NBP_DATE_CHANGE, CharacterEvent::INVENTORY_CHANGE});
 }
 
@@ -91,7 +91,7 @@ void MenuInterfaceNBPZTile::DoClick() {
   std::ranges::copy(UnseenOffers(), std::back_inserter(seen));
   device.SetBoosterBadge(hero().id, std::move(seen));
   badge->Show(false);
-  MenuTile::DoClick();
+  FeatureTile::DoClick();
 }
 
 }  // namespace stelmaran

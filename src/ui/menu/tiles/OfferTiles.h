@@ -1,23 +1,23 @@
 // The tiles that are there while the hero is offered something.
 #pragma once
 #include "ui/framework/CoroutineTimer.h"
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {
 
 // A video is ready, and the hero may watch it.
-class MenuInterfaceAdTile : public MenuTile {
+class MenuInterfaceAdTile : public FeatureTile {
  public:
   void Create() override;
 
  private:
   bool IsWanted() override;
-  COMPONENT(MenuInterfaceAdTile, MenuTile)
+  COMPONENT(MenuInterfaceAdTile, FeatureTile)
 };
 
 // Counts the items of the boosters that are on sale for the hero.
-class MenuInterfaceBoostersTile : public MenuTile {
+class MenuInterfaceBoostersTile : public FeatureTile {
  public:
   void Create() override;
 
@@ -25,11 +25,11 @@ class MenuInterfaceBoostersTile : public MenuTile {
   bool IsWanted() override;
   void UpdateBadges() override;
   engine::Ref<TileBadge> badge;
-  COMPONENT(MenuInterfaceBoostersTile, MenuTile, badge)
+  COMPONENT(MenuInterfaceBoostersTile, FeatureTile, badge)
 };
 
 // Counts down the offer for new players.
-class MenuInterfaceNBPTile : public MenuTile {
+class MenuInterfaceNBPTile : public FeatureTile {
  public:
   void Create() override;
 
@@ -40,11 +40,11 @@ class MenuInterfaceNBPTile : public MenuTile {
 
   engine::Ref<engine::Text> timeTxt;
   CoroutineTimer::Handle timer = 0;
-  COMPONENT(MenuInterfaceNBPTile, MenuTile, timeTxt)
+  COMPONENT(MenuInterfaceNBPTile, FeatureTile, timeTxt)
 };
 
 // Counts the offers of the hero's zone that he hasn't seen, and announces new ones.
-class MenuInterfaceNBPZTile : public MenuTile {
+class MenuInterfaceNBPZTile : public FeatureTile {
  public:
   void DoClick() override;
 
@@ -54,7 +54,7 @@ class MenuInterfaceNBPZTile : public MenuTile {
   void Announce();
 
   engine::Ref<TileBadge> badge;
-  COMPONENT(MenuInterfaceNBPZTile, MenuTile, badge, Announce)
+  COMPONENT(MenuInterfaceNBPZTile, FeatureTile, badge, Announce)
 };
 
 }  // namespace stelmaran

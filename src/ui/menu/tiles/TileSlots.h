@@ -1,12 +1,12 @@
 #pragma once
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 
 namespace stelmaran {
 
 // The children of this object are a line of slots, which the tiles that show fill from the first on.
 class TileSlots : public engine::Component {
  public:
-  using Tiles = std::vector<engine::Ref<MenuTile>>;
+  using Tiles = std::vector<engine::Ref<FeatureTile>>;
   // An entry without a tile takes a slot for somebody else: that one is returned. The tile that the tutorial has
   // lifted stays where it is.
   engine::Object* Fill(const Tiles& tiles);

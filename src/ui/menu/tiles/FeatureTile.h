@@ -7,8 +7,8 @@ namespace stelmaran {
 class Character;
 
 // The base of the tiles of the menu and the town. Label, requirement and what a click opens are a row in
-// MenuTile.cpp, under the name of the class; a class adds only its badges and the reasons to stay away.
-class MenuTile : public MainUIButton {
+// FeatureTile.cpp, under the name of the class; a class adds only its badges and the reasons to stay away.
+class FeatureTile : public MainUIButton {
  public:
   void Create() override;
   void DoUpdate() override;
@@ -22,13 +22,13 @@ class MenuTile : public MainUIButton {
   void UpdateOn(std::initializer_list<std::string_view> heroEvents);
   static Character& hero();
 
-  COMPONENT(MenuTile, MainUIButton)
+  COMPONENT(FeatureTile, MainUIButton)
 };
 
 // The tiles that do nothing but open their feature.
 #define PLAIN_TILE(Class)         \
-  class Class : public MenuTile { \
-    COMPONENT(Class, MenuTile)    \
+  class Class : public FeatureTile { \
+    COMPONENT(Class, FeatureTile)    \
   };
 PLAIN_TILE(MenuInterfaceBrawlTile)
 PLAIN_TILE(MenuInterfaceFishingTile)

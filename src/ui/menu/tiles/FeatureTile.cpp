@@ -1,4 +1,4 @@
-#include "ui/menu/tiles/MenuTile.h"
+#include "ui/menu/tiles/FeatureTile.h"
 
 #include "data/Language.h"
 #include "data/VariableBook.h"
@@ -49,7 +49,7 @@ const TileFeature tileFeatures[] = {
 };
 // clang-format on
 
-const TileFeature& FeatureOf(const MenuTile& tile) {
+const TileFeature& FeatureOf(const FeatureTile& tile) {
   auto found = std::ranges::find(tileFeatures, tile.type().name, &TileFeature::tile);
   if (found == std::end(tileFeatures)) throw std::logic_error(fmt::format("{} has no row", tile.type().name));
   return *found;
@@ -57,27 +57,27 @@ const TileFeature& FeatureOf(const MenuTile& tile) {
 
 }  // namespace
 
-void MenuTile::Create() {
+void FeatureTile::Create() {
   auto& feature = FeatureOf(*this);
   LoadDetails(Language::GetString(feature.label), VariableBook::GetGameRequirement(feature.requirement));
 }
 
-void MenuTile::DoUpdate() {
+void FeatureTile::DoUpdate() {
   bool wasThere = available();
   IsUnlocked() && IsWanted() ? EnableButton() : DisableButton();
   UpdateBadges();
   if (available() != wasThere) CHANGE.Raise();
 }
 
-void MenuTile::DoClick() {
+void FeatureTile::DoClick() {
   auto& root = GameData::instance();
   FeatureOf(*this).open(*root.PROJECT, *root.windowGenerator);
 }
 
-void MenuTile::UpdateOn(std::initializer_list<std::string_view> heroEvents) {
-  for (auto event : heroEvents) hero().AddListener(event, this, &MenuTile::DoUpdate);
+void FeatureTile::UpdateOn(std::initializer_list<std::string_view> heroEvents) {
+  for (auto event : heroEvents) hero().AddListener(event, this, &FeatureTile::DoUpdate);
 }
 
-Character& MenuTile::hero() { return *Character::Playing(); }
+Character& FeatureTile::hero() { return *Character::Playing(); }
 
 }  // namespace stelmaran

@@ -35,9 +35,12 @@ Reply ShowNameplate(Session& s, const ServerObject& request) {
   return ServerObject{{CHANGE_NAMEPLATE, json}};
 }
 
+Reply NoOfferwallCredits(Session&, const ServerObject&) { return ServerObject{{OFFERWALL_CREDITS, 0}}; }
+
 const Answers menu(ServerExtension::CHARACTER_DALC, {{CharacterDALC::SAVE_TUTORIAL, SaveTutorial},
                                                      {CharacterDALC::SAVE_CONFIG, SaveConfig},
-                                                     {CharacterDALC::SHOW_NAMEPLATE, ShowNameplate}});
+                                                     {CharacterDALC::SHOW_NAMEPLATE, ShowNameplate},
+ {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
 
 }  // namespace
 

@@ -1,10 +1,13 @@
 // Words for walks through the menu:
 //   listen                  # clicks through the story that is being told
+//   dismiss                 # closes whatever window opens next
 //   announce 7 Owls 12      # the server pushes a notification: its type, a name and its data
 //   checked ui_music        # that box is ticked; "unchecked"
 #include "engine/ui/Toggle.h"
 #include "net/GameDALC.h"
 #include "practice/World.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
@@ -20,6 +23,16 @@ std::string IsStoryTold(const Words&) { return Find("DialogPopup") ? "" : "nobod
 
 engine::Routine ListenToStory(Words) {
   for (Ref<Object> story = Find("DialogPopup"); story;) co_await WalkPlayer::Take("tap 400 60");
+}
+
+std::string IsWindowOpen(const Words&) {
+  auto* window = GameData::instance().windowGenerator->GetLastDialog();
+  return window && !window->disabled() ? "" : "no window is open";
+}
+
+engine::Routine DismissWindow(Words) {
+  Ref<WindowsMain> window = GameData::instance().windowGenerator->GetLastDialog();
+  while (window) co_await WalkPlayer::Take(window->disabled() ? "wait 0.1" : "key Escape");
 }
 
 std::string Announce(const Words& words) {
@@ -42,7 +55,7 @@ std::string IsTicked(const Words& words) {
 }
 
 const engine::Walk::Word menuWords[] = {{"announce", Announce}, {"checked", IsTicked}, {"unchecked", IsTicked}};
-const Deed listenDeed{"listen", IsStoryTold, ListenToStory};
+const Deed menuDeeds[] = {{"listen", IsStoryTold, ListenToStory}, {"dismiss", IsWindowOpen, DismissWindow}};
 
 }  // namespace
 

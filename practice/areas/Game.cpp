@@ -29,7 +29,9 @@ Reply PlayersOnline(Session& s, const ServerObject& request) {
   if (request.GetBool(ACTION_UPDATE)) {
     s.Push(ServerExtension::GAME_DALC, GameDALC::ENTER_INSTANCE, EnterScene(s, town));
     s.Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION,
-           {{CHARACTER_ID, 0}, {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)}, {NOTIFICATION_TYPE, 0},
+           {{CHARACTER_ID, 0},
+            {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},
+            {NOTIFICATION_TYPE, 0},
             {NOTIFICATION_DATA, "notification_welcome"}});
   }
   return ServerObject{{CHARACTER_IDS, std::vector<int>()}};

@@ -17,8 +17,8 @@ Reply SaveTutorial(Session& s, const ServerObject& request) {
 
 Reply SaveConfig(Session& s, const ServerObject& request) {
   for (auto flag : {CHARACTER_AUTO_PILOT, CHARACTER_CHAT_ENABLED, CHARACTER_FRIEND_REQUESTS_ENABLED,
-                    CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_SHOW_BODY,
-                    CHARACTER_SHOW_ACCESSORY})
+                    CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT,
+                    CHARACTER_SHOW_BODY, CHARACTER_SHOW_ACCESSORY})
     s.hero.Put(flag, request.GetBool(flag));
   s.hero.Put(CHARACTER_CHAT_CHANNEL, request.GetInt(CHARACTER_CHAT_CHANNEL));
   s.hero.Put(CHARACTER_LOCKED_ITEMS, request.GetObjects(CHARACTER_LOCKED_ITEMS));
@@ -40,7 +40,7 @@ Reply NoOfferwallCredits(Session&, const ServerObject&) { return ServerObject{{O
 const Answers menu(ServerExtension::CHARACTER_DALC, {{CharacterDALC::SAVE_TUTORIAL, SaveTutorial},
                                                      {CharacterDALC::SAVE_CONFIG, SaveConfig},
                                                      {CharacterDALC::SHOW_NAMEPLATE, ShowNameplate},
- {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
+                                                     {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
 
 }  // namespace
 

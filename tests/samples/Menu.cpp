@@ -1,18 +1,18 @@
 // The windows and widgets around the menu.
-#include "items/ConsumableBook.h"
 #include "items/BoosterBook.h"
+#include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/menu/GameNotification.h"
-#include "ui/menu/settings/GameSettingsWindow.h"
-#include "ui/menu/title/GameLogoTween.h"
-#include "world/town/InstanceInterface.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/menu/GameNotification.h"
 #include "ui/menu/TutorialManager.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
+#include "ui/menu/settings/GameSettingsWindow.h"
+#include "ui/menu/title/GameLogoTween.h"
+#include "world/town/InstanceInterface.h"
 
 using namespace stelmaran;
 

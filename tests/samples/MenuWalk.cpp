@@ -7,11 +7,11 @@
 #include "net/GameDALC.h"
 #include "practice/World.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowGenerator.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 
@@ -42,7 +42,8 @@ std::string Announce(const Words& words) {
                     {CHARACTER_NAME, words.at(2)},
                     {NOTIFICATION_DATA, words.size() > 3 ? words[3] : ""}};
   InPracticeWorld([&](practice::World& world) {
-    for (auto* session : world.sessions) session->Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION, news);
+    for (auto* session : world.sessions)
+      session->Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION, news);
   });
   return "";
 }
@@ -54,7 +55,8 @@ std::string IsTicked(const Words& words) {
   return box->isOn() == (words[0] == "checked") ? "" : "it is the other way";
 }
 
-const engine::Walk::Word menuWords[] = {{"announce", Announce}, {"checked", IsTicked}, {"unchecked", IsTicked}};
+const engine::Walk::Word menuWords[] = {
+    {"announce", Announce}, {"checked", IsTicked}, {"unchecked", IsTicked}};
 const Deed menuDeeds[] = {{"listen", IsStoryTold, ListenToStory}, {"dismiss", IsWindowOpen, DismissWindow}};
 
 }  // namespace

@@ -51,7 +51,8 @@ class MenuTest : public MenuStage {
 TEST_F(MenuTest, TilesComeWithTheirFeaturesAndTheLinesMakeRoom) {
   hero().level = 1;
   Load();
-  EXPECT_FALSE(Named("shopTile")->active() || Named("craftTile")->active() || Named("eventTokenTile")->active());
+  EXPECT_FALSE(Named("shopTile")->active() || Named("craftTile")->active() ||
+               Named("eventTokenTile")->active());
   Rect corner = Named("chatTile")->worldBox();
   ExpectNoTileOnAnother();
 
@@ -181,7 +182,8 @@ TEST_F(MenuTest, APromotionsTextStandsWhereItsRecordSaysAndCountsDown) {
   Object* text = engine::Layout::Open("ui/game/GameText", canvas);
   text->Get<GameText>()->LoadDetails(record, 4, *record.date - std::chrono::hours(1));
   EXPECT_EQ(text->box().anchoredPosition, engine::Vector2(100, -20));
-  EXPECT_EQ(text->Get<Text>()->text, "<size='34'><color=#FFFFFF>Ends in " + Util::TimeFormatClean(3600) + "</color></size>");
+  EXPECT_EQ(text->Get<Text>()->text,
+            "<size='34'><color=#FFFFFF>Ends in " + Util::TimeFormatClean(3600) + "</color></size>");
   text->Get<GameText>()->LoadDetails(record, 4, *record.date + std::chrono::hours(1));
   EXPECT_EQ(text->Get<Text>()->text, "<size='34'><color=#FFFFFF>Ends in </color></size>");
 }

@@ -15,9 +15,12 @@ class NotificationTest : public MenuStage {
     MenuStage::SetUp();
     project().notification = banner = windows->AddNotificationObject();
   }
-  void Add(int type, const std::string& data = "", int sender = 7) { banner->AddToQueue(sender, "Wanda", type, data); }
+  void Add(int type, const std::string& data = "", int sender = 7) {
+    banner->AddToQueue(sender, "Wanda", type, data);
+  }
   void Invite(int guildID) {
-    Add(Banner::TYPE_GUILD_INVITE, fmt::format(R"({{"gui0":{},"gui1":3,"gui2":"^Owls^","gui3":"OWL"}})", guildID));
+    Add(Banner::TYPE_GUILD_INVITE,
+        fmt::format(R"({{"gui0":{},"gui1":3,"gui2":"^Owls^","gui3":"OWL"}})", guildID));
   }
   std::vector<int> Types() const {
     std::vector<int> types;
@@ -34,16 +37,17 @@ TEST_F(NotificationTest, EachTypeSaysItsTextOrIsDroppedWithBadData) {
     int type;
     const char *data, *text;
   };
-  for (auto [type, data, text] : {Case{Banner::TYPE_GLOBAL_MESSAGE, "The ^gates^ close", "The gates close"},
-                                  {Banner::TYPE_PVP_EVENT_LOSE, "1200", "You lost against Wanda: -1,200 points"},
-                                  {Banner::TYPE_PVP_EVENT_WIN, "many", nullptr},
-                                  {Banner::TYPE_GUILD_JOIN, "{Owls}", "You are now a member of {Owls}."},
-                                  {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda found Gold!"},
-                                  {Banner::TYPE_ITEM_OBTAIN, "99999,1", nullptr},
-                                  {Banner::TYPE_ITEM_OBTAIN, "x", nullptr},
-                                  {Banner::TYPE_GUILD_INVITE, "{", nullptr},
-                                  {Banner::TYPE_ITEM_ADDED, "", nullptr},
-                                  {77, "", "Wanda "}}) {
+  for (auto [type, data, text] :
+       {Case{Banner::TYPE_GLOBAL_MESSAGE, "The ^gates^ close", "The gates close"},
+        {Banner::TYPE_PVP_EVENT_LOSE, "1200", "You lost against Wanda: -1,200 points"},
+        {Banner::TYPE_PVP_EVENT_WIN, "many", nullptr},
+        {Banner::TYPE_GUILD_JOIN, "{Owls}", "You are now a member of {Owls}."},
+        {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda found Gold!"},
+        {Banner::TYPE_ITEM_OBTAIN, "99999,1", nullptr},
+        {Banner::TYPE_ITEM_OBTAIN, "x", nullptr},
+        {Banner::TYPE_GUILD_INVITE, "{", nullptr},
+        {Banner::TYPE_ITEM_ADDED, "", nullptr},
+        {77, "", "Wanda "}}) {
     Add(type, data);
     ASSERT_EQ(banner->queue().size(), text ? 1 : 0) << type << data;
     if (text) EXPECT_EQ(Shown(), text);
@@ -76,7 +80,8 @@ TEST_F(NotificationTest, AnEntryThatIsEndedTakesItsTimerAlong) {
 
 TEST_F(NotificationTest, ThePlayersSwitchesDecideWhatIsTold) {
   constexpr int aFriend = 8;
-  hero().addFriendData(std::make_shared<FriendData>(ServerObject{{"cha1", aFriend}, {"cha2", "Bo"}, {"cha4", 1}}));
+  hero().addFriendData(
+      std::make_shared<FriendData>(ServerObject{{"cha1", aFriend}, {"cha2", "Bo"}, {"cha4", 1}}));
   Device().notificationsOther = false;
   Device().brawlRequestsFriend = false;
   for (int sender : {7, aFriend}) {
@@ -85,7 +90,8 @@ TEST_F(NotificationTest, ThePlayersSwitchesDecideWhatIsTold) {
   }
   Device().notificationsDisabled = true;
   for (int type : {Banner::TYPE_PLAYER_LOGIN, Banner::TYPE_DAILY_QUEST_NEW}) Add(type);
-  EXPECT_EQ(Types(), (std::vector<int>{Banner::TYPE_BRAWL_INVITE, Banner::TYPE_ITEM_OBTAIN, Banner::TYPE_DAILY_QUEST_NEW}));
+  EXPECT_EQ(Types(), (std::vector<int>{Banner::TYPE_BRAWL_INVITE, Banner::TYPE_ITEM_OBTAIN,
+                                       Banner::TYPE_DAILY_QUEST_NEW}));
   EXPECT_EQ(banner->queue()[1].charID, aFriend);
 }
 

@@ -24,7 +24,8 @@ TEST(TutorialFlagsTest, AChangeWaitsUntilItIsSent) {
 TEST(LiteralTest, NothingThatAPlayerWritesIsMarkup) {
   for (std::string text : {"^green^", "{a} ~b~ ¬c¬ ´d´", "<color=red>x</color>", "</noparse><b>", "a!break!b",
                            "*epic*", "#value2#", "<char=60>", "Ünïcode ¡ é"}) {
-    std::string told = Util::ParseString(Util::ParseStringValues("#value1#", {Util::Literal(text), "other"}, true));
+    std::string told =
+        Util::ParseString(Util::ParseStringValues("#value1#", {Util::Literal(text), "other"}, true));
     EXPECT_EQ(RichText(told, true).shown, text);
   }
 }
@@ -76,9 +77,11 @@ TEST_F(TutorialPresenterTest, WhatRunsDependsOnWhatEndsTheStep) {
     bool same, hasFunc, onTarget;
     const char* expected;
   };
-  for (auto [same, hasFunc, onTarget, expected] :
-       {Case{true, true, true, "own always"}, {true, true, false, "func always"}, {true, false, false, "own always"},
-        {false, true, true, "own func always"}, {false, false, false, "always"}}) {
+  for (auto [same, hasFunc, onTarget, expected] : {Case{true, true, true, "own always"},
+                                                   {true, true, false, "func always"},
+                                                   {true, false, false, "own always"},
+                                                   {false, true, true, "own func always"},
+                                                   {false, false, false, "always"}}) {
     happened.clear();
     std::function<void()> func = [this] { happened += "func "; };
     Show({.stageTrigger = true, .funcSameAsTargetFunc = same, .func = hasFunc ? func : nullptr});
@@ -95,7 +98,8 @@ TEST_F(TutorialPresenterTest, AControlThatIsNoButtonEndsItByItsEvent) {
 }
 
 TEST_F(TutorialPresenterTest, AStepThatTheControlBeginsOutlivesItsClick) {
-  first->Get<Button>()->clicked.Add(canvas, [this] { presenter->ShowTutorialForButton(row->child("second"), {}); });
+  first->Get<Button>()->clicked.Add(canvas,
+                                    [this] { presenter->ShowTutorialForButton(row->child("second"), {}); });
   Show();
   Click(first.get());
   EXPECT_TRUE(presenter->hasPopup());
@@ -120,24 +124,32 @@ TEST_F(TutorialPresenterTest, AStepEndsSilentlyWhenClearedOrWithItsWindow) {
 TEST_F(TutorialPresenterTest, TheBoxStaysOnTheScreenAndOffItsTarget) {
   Rect screen = canvas->worldBox();
   for (Vector2 corner : {Vector2(-1, -1), {-1, 1}, {1, -1}, {1, 1}, {0, 0}})
-    for (int arrow = TutorialPopup::ARROW_POSITION_LEFT; arrow <= TutorialPopup::ARROW_POSITION_DOWN; ++arrow) {
+    for (int arrow = TutorialPopup::ARROW_POSITION_LEFT; arrow <= TutorialPopup::ARROW_POSITION_DOWN;
+         ++arrow) {
       row->SetAnchoredPosition(corner * (canvas->size() / 2 - Vector2(60, 25)) + Vector2(95, 0));
       Show({.popup = {.arrowPosition = arrow}});
       Settle();
       Rect box = Box()->worldBox();
       EXPECT_FALSE(box.Overlaps(first->worldBox())) << corner.x << corner.y << arrow;
-      EXPECT_TRUE(screen.Contains(box.Min()) && screen.Contains({box.Right(), box.Top()})) << corner.x << corner.y << arrow;
+      EXPECT_TRUE(screen.Contains(box.Min()) && screen.Contains({box.Right(), box.Top()}))
+          << corner.x << corner.y << arrow;
     }
 }
 
 TEST_F(TutorialPresenterTest, TheTextsOfStepsHaveTheirWords) {
-  Language::Init(R"(<data><s l="ui_click">Click</s><s l="ui_tap">Tap</s><s l="ui_view">View</s><s l="ui_buy">Buy</s>
+  Language::Init(
+      R"(<data><s l="ui_click">Click</s><s l="ui_tap">Tap</s><s l="ui_view">View</s><s l="ui_buy">Buy</s>
     <s l="ui_question_mark">?</s><s l="stat_power">Power</s><s l="tutorial_15_desc">#value1#</s>
     <s l="tutorial_23_desc">#value1#</s><s l="tutorial_28_desc">#value1#</s>
     <s l="tutorial_29_desc">#value1# to #value2#</s></data>)");
   int platform = std::exchange(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
-  for (auto [step, text] : {std::pair{28, "Click"}, {23, "click"}, {29, "Click to buy"}, {15, "<COLOR=green>Power</COLOR>"},
-                            {0, "?"}, {36, "?"}, {133, "?"}})
+  for (auto [step, text] : {std::pair{28, "Click"},
+                            {23, "click"},
+                            {29, "Click to buy"},
+                            {15, "<COLOR=green>Power</COLOR>"},
+                            {0, "?"},
+                            {36, "?"},
+                            {133, "?"}})
     EXPECT_EQ(Tutorial::GetText(step), text);
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
   EXPECT_EQ(Tutorial::GetText(29), "Tap to view");

@@ -58,7 +58,8 @@ void GameNotification::AwaitGuildAnswer(int guildID) {
 
 void GameNotification::OnGuildInviteChange() {
   RemoveIf([](const Entry& entry) {
-    return entry.type == TYPE_GUILD_INVITE && !Character::Playing()->GuildInviteExists(std::any_cast<int>(entry.data));
+    return entry.type == TYPE_GUILD_INVITE &&
+           !Character::Playing()->GuildInviteExists(std::any_cast<int>(entry.data));
   });
 }
 
@@ -94,7 +95,8 @@ void GameNotification::FitText() {
   contentTxt->autoSize = true;
   contentTxt->object()->SetSize({width, contentTxt->object()->size().y});
   Vector2 size{width + besideText, bg->size().y};
-  banner->activeSelf() ? void(Tween::SizeDelta(bg, size, ANIMATION_SPEED / 2).InRealTime()) : bg->SetSize(size);
+  banner->activeSelf() ? void(Tween::SizeDelta(bg, size, ANIMATION_SPEED / 2).InRealTime())
+                       : bg->SetSize(size);
 }
 
 // Below the currencies, unless a window needs the room.
@@ -126,7 +128,8 @@ void GameNotification::OnAnswerBtn(int index) {
 
 void GameNotification::OnContentClick() {
   UIUtil::PlaySound();
-  if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1) return;
+  if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1)
+    return;
   GameData::instance().windowGenerator->ShowPlayer(entries.front().charID);
 }
 

@@ -69,7 +69,8 @@ bool MenuInterface::HasAdGor() const {
   if (Character::Playing()->tutorial.GetState(Tutorial::ADGOR_TILE_BUTTON)) return true;
   auto* record = VariableBook::LookUpTutorial(TutorialRef::ADGOR_CHECK);
   if (!record || !record->isMinFlagConditionMet()) return false;
-  return !record->isMaxFlagConditionMet() || (record->areItemConditionsMet() && !GameData::instance().PROJECT->dungeon);
+  return !record->isMaxFlagConditionMet() ||
+         (record->areItemConditionsMet() && !GameData::instance().PROJECT->dungeon);
 }
 
 GameTimeTile* MenuInterface::AddTimeTile(std::string_view layout) {
@@ -99,7 +100,8 @@ void MenuInterface::RepositionButtons() {
   if (!loaded) return;
   bool hasTimeTiles = timeTiles->childCount() > 0;
   Vector2 corner = timeTiles->box().anchoredPosition;
-  placeholderDailyQuestTile->SetAnchoredPosition(corner + Vector2(0, hasTimeTiles ? timeTiles->child(0)->size().y + 2 : 0));
+  placeholderDailyQuestTile->SetAnchoredPosition(
+      corner + Vector2(0, hasTimeTiles ? timeTiles->child(0)->size().y + 2 : 0));
 
   TileSlots::Tiles line = buttons;
   if (VariableBook::GameRequirementMet(GameRequirement::TYPE_CHAT)) line.insert(line.begin() + 1, nullptr);
@@ -125,7 +127,9 @@ void MenuInterface::OnDisabled() {
 
 bool MenuInterface::CheckTutorial() {
   auto& root = GameData::instance();
-  if (!loaded || !TutorialManager::CanShow() || root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) > 0) return false;
+  if (!loaded || !TutorialManager::CanShow() ||
+      root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) > 0)
+    return false;
   if (root.PROJECT->dungeon || root.PROJECT->battle) return false;
   UpdateRestrictions();
 

@@ -5,8 +5,8 @@ namespace stelmaran {
 
 class GameTimeTile;
 
-// The menu around play: the portrait and the boosts in the lower left corner, the settings in the upper, and the
-// tiles of the hero's own features along the lower edge.
+// The menu around play: the portrait and the boosts in the lower left corner, the settings in the upper, and
+// the tiles of the hero's own features along the lower edge.
 class MenuInterface : public engine::Component {
  public:
   void LoadDetails();

@@ -12,7 +12,8 @@
 namespace stelmaran {
 
 void MenuInterfaceChatTile::Create() {
-  if (engine::Layout::Find("ui/chat/ChatWindow")) chatWindow = GameData::instance().windowGenerator->NewChatWindow();
+  if (engine::Layout::Find("ui/chat/ChatWindow"))
+    chatWindow = GameData::instance().windowGenerator->NewChatWindow();
   if (chatWindow) {
     chatWindow->bg->SetActive(false);
     chatWindow->CHANGE.Add(this, &MenuInterfaceChatTile::UpdateBadges);
@@ -34,7 +35,9 @@ void MenuInterfaceChatTile::Toggle() {
 }
 
 void MenuInterfaceChatTile::UpdateBadges() {
-  auto unread = [this](int tab, int limit) { return chatWindow ? std::min(chatWindow->GetPendingCount(tab), limit) : 0; };
+  auto unread = [this](int tab, int limit) {
+    return chatWindow ? std::min(chatWindow->GetPendingCount(tab), limit) : 0;
+  };
   int guild = unread(ChatWindow::TAB_GUILD, VariableBook::Get().guildChatMessageLimit);
   int total = guild + unread(ChatWindow::TAB_WORLD, VariableBook::Get().worldChatMessageLimit);
   auto color = ChatWindow::GetTabColor(guild > 0 ? ChatWindow::TAB_GUILD : ChatWindow::TAB_WORLD);

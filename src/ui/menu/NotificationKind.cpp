@@ -38,16 +38,18 @@ bool IsHeard(int sender, bool friends, bool guild, bool others) {
 }
 
 bool FindsAreHeard(int sender) {
-  return UnlessOff(sender) &&
-         IsHeard(sender, device().notificationsFriend, device().notificationsGuild, device().notificationsOther);
+  return UnlessOff(sender) && IsHeard(sender, device().notificationsFriend, device().notificationsGuild,
+                                      device().notificationsOther);
 }
 
-bool MayJoinGuild(int sender) { return UnlessOff(sender) && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD); }
+bool MayJoinGuild(int sender) {
+  return UnlessOff(sender) && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD);
+}
 
 bool MayJoinBrawl(int sender) {
   if (project().dungeon || project().battle || windows().HasDialogByClass("BrawlRoomWindow")) return false;
-  return device().brawlRequests &&
-         IsHeard(sender, device().brawlRequestsFriend, device().brawlRequestsGuild, device().brawlRequestsOther);
+  return device().brawlRequests && IsHeard(sender, device().brawlRequestsFriend, device().brawlRequestsGuild,
+                                           device().brawlRequestsOther);
 }
 
 // ---- what fills its text
@@ -60,7 +62,9 @@ std::optional<std::string_view> DataText(const Entry& entry) {
   if (auto* text = std::any_cast<const char*>(&entry.data)) return *text;
   return std::nullopt;
 }
-std::optional<int> DataNumber(const Entry& entry) { return Util::ToNumber<int>(DataText(entry).value_or("")); }
+std::optional<int> DataNumber(const Entry& entry) {
+  return Util::ToNumber<int>(DataText(entry).value_or(""));
+}
 
 const ItemRef* FoundItem(const Entry& entry) {
   auto parts = Util::Split(DataText(entry).value_or(""), ',');
@@ -104,7 +108,8 @@ Values NameAndGuild(Entry& entry) {
 Values Stack(Entry& entry) {
   auto* stack = std::any_cast<ItemData>(&entry.data);
   if (!stack || !stack->itemRef()) return std::nullopt;
-  return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty())}), stack->itemRef()->coloredName()}};
+  return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty())}),
+           stack->itemRef()->coloredName()}};
 }
 
 // ---- what its buttons do
@@ -124,18 +129,22 @@ void JoinBrawl(const Entry& entry) {
     return project().notification->RemoveNotificationType(Banner::TYPE_BRAWL_INVITE);
   }
   windows().NewPromptMessageWindow(
-      windows().GetErrorName(), Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}), "", "",
-      [server = parts[1], index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); }, {}, nullptr,
-      GameContainer::LAYER_ERROR);
+      windows().GetErrorName(), Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}),
+      "", "",
+      [server = parts[1], index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); }, {},
+      nullptr, GameContainer::LAYER_ERROR);
 }
 
 constexpr Answer ignore{"ui_ignore"}, view{"ui_view", View, false};
 constexpr std::array toFriend{Answer{"ui_accept", [](auto& e) { project().DoAcceptRequest(e.charID); }},
-                              Answer{"ui_decline", [](auto& e) { project().DoDenyRequest(e.charID); }}, ignore};
+                              Answer{"ui_decline", [](auto& e) { project().DoDenyRequest(e.charID); }},
+                              ignore};
 constexpr std::array toGuild{
     Answer{"ui_accept", [](auto& e) { project().DoGuildInviteAccept(std::any_cast<int>(e.data)); }},
-    Answer{"ui_decline", [](auto& e) { project().DoGuildInviteDecline(std::any_cast<int>(e.data)); }}, ignore};
-constexpr std::array toOwnDuel{Answer{}, Answer{"ui_cancel", [](auto& e) { project().DoDuelCancel(e.charID); }}, Answer{}};
+    Answer{"ui_decline", [](auto& e) { project().DoGuildInviteDecline(std::any_cast<int>(e.data)); }},
+    ignore};
+constexpr std::array toOwnDuel{
+    Answer{}, Answer{"ui_cancel", [](auto& e) { project().DoDuelCancel(e.charID); }}, Answer{}};
 constexpr std::array toDuel{Answer{"ui_accept", [](auto& e) { project().DoDuelAccept(e.charID); }},
                             Answer{"ui_decline", [](auto& e) { project().DoDuelDecline(e.charID); }}, view};
 constexpr std::array toBrawl{Answer{"ui_accept", JoinBrawl}, Answer{"ui_decline"}, view};

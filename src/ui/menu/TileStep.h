@@ -8,9 +8,9 @@ struct TileStep {
   int id;
   engine::Component* tile = nullptr;  // which must show
   TutorialStep how;
-  std::string_view record;   // of the tutorials in the game data, whose conditions must be met
+  std::string_view record;  // of the tutorials in the game data, whose conditions must be met
   std::function<bool()> when;
-  std::string_view dialog;   // in place of a tile; it must exist
+  std::string_view dialog;      // in place of a tile; it must exist
   bool liftsPublisher = false;  // that tile stays above the dialog
 
   // The first that the hero hasn't seen and that is due.

@@ -3,9 +3,9 @@
 #include "social/GuildHallData.h"
 #include "world/town/InstanceBook.h"
 #include "world/town/InstanceDoors.h"
-#include "world/town/InstancePopups.h"
 #include "world/town/InstanceExtension.h"
 #include "world/town/InstanceInput.h"
+#include "world/town/InstancePopups.h"
 
 namespace stelmaran {
 

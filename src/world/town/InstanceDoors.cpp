@@ -64,8 +64,9 @@ void OpenTrades(const Visit& visit) {
 void OpenRunes(const Visit& visit) {
   auto& hero = *visit.project.character;
   if (hero.hasRuneOrHad()) return void(visit.windows.NewRunesWindow(hero.runes(), true));
-  visit.windows.ShowError(Language::GetString(
-      "error_requirement_item_type", {Util::NumberFormat(1), ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE)}));
+  visit.windows.ShowError(
+      Language::GetString("error_requirement_item_type",
+                          {Util::NumberFormat(1), ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE)}));
 }
 
 void OpenPvPWinners(const Visit& visit) {
@@ -167,7 +168,8 @@ void InstanceDoors::Travel(const InstanceObjectRef& portal) {
   objectRefEnterInstance = &portal;
   GameDALC::instance().Once(GameDALC::ENTER_INSTANCE, this, &InstanceDoors::OnTravelAnswered);
   if (destination == guildHall)
-    return project.DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD), false);
+    return project.DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD),
+                                   false);
   project.DoEnterInstance(InstanceBook::Lookup(destination));
 }
 
@@ -178,9 +180,11 @@ void InstanceDoors::OnTravelAnswered(const DALCEvent& event) {
 void InstanceDoors::TellOfArmory() {
   if (armoryMessage) return;
   constexpr int level = Project::armoryMinLevelRequired;
-  auto text = Character::Playing()->level < level ? Language::GetString("ui_armory_locked", {std::to_string(level)})
-                                                  : Language::GetString("ui_armory_not_set");
-  armoryMessage = GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_message"), text);
+  auto text = Character::Playing()->level < level
+                  ? Language::GetString("ui_armory_locked", {std::to_string(level)})
+                  : Language::GetString("ui_armory_not_set");
+  armoryMessage =
+      GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_message"), text);
 }
 
 }  // namespace stelmaran

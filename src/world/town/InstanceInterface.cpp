@@ -26,7 +26,8 @@ void InstanceInterface::LoadDetails(Instance* instance) {
 
 TileSlots::Tiles InstanceInterface::tiles() const {
   TileSlots::Tiles all;
-  for (auto* group : {&buttonsLeft, &buttonsRightTop, &buttonsRightBottom}) std::ranges::copy(*group, std::back_inserter(all));
+  for (auto* group : {&buttonsLeft, &buttonsRightTop, &buttonsRightBottom})
+    std::ranges::copy(*group, std::back_inserter(all));
   return all;
 }
 
@@ -110,7 +111,8 @@ void InstanceInterface::OnExitBtn() {
 // Who has come far without it needs no introduction to the smithy.
 bool InstanceInterface::SkipCraftTutorial() {
   auto& project = *GameData::instance().PROJECT;
-  if (project.character->tutorial.GetState(Tutorial::CRAFT_BUTTON) || project.character->zoneCompleted() <= 3) return false;
+  if (project.character->tutorial.GetState(Tutorial::CRAFT_BUTTON) || project.character->zoneCompleted() <= 3)
+    return false;
   using enum Tutorial::Step;
   for (int step : {CRAFT_DIALOG, CRAFT_BUTTON, CRAFT_EXCHANGE_TAB, CRAFT_EXCHANGE_ITEMICON,
                    CRAFT_EXCHANGE_ITEMICON_MOBILE, CRAFT_EXCHANGE_BUTTON})
@@ -132,12 +134,15 @@ bool InstanceInterface::CheckTutorial() {
   };
   constexpr int left = TutorialPopup::ARROW_POSITION_LEFT, up = TutorialPopup::ARROW_POSITION_UP;
   engine::Vector2 atLeft{float(AppInfo::GetLeftOffset()), 0}, atRight{float(AppInfo::GetRightOffset()), 0};
-  const TutorialStep hint{.popup = {.arrowPosition = left}, .stageTrigger = true, .shadow = false, .save = true};
+  const TutorialStep hint{
+      .popup = {.arrowPosition = left}, .stageTrigger = true, .shadow = false, .save = true};
   const TutorialStep toSmithy{.popup = {.arrowPosition = up, .width = 250, .position = atLeft}};
   Component *quest = GetButton<MenuInterfaceQuestTile>(), *craft = GetButton<MenuInterfaceCraftTile>();
 
   using enum Tutorial::Step;
-  auto smithyIsNew = [&] { return VariableBook::GameRequirementMet(GameRequirement::TYPE_CRAFT) && !seen(CRAFT_BUTTON); };
+  auto smithyIsNew = [&] {
+    return VariableBook::GameRequirementMet(GameRequirement::TYPE_CRAFT) && !seen(CRAFT_BUTTON);
+  };
   // clang-format off
   return TileStep::ShowFirst({
       {CRAFT_DIALOG, nullptr, {.save = true}, {}, smithyIsNew, variables.tutorialDialogCraft.value_or("")},

@@ -38,8 +38,8 @@ class InstanceInterface : public engine::Component {
   bool created = false, publisherIsAway = false;
 
   COMPONENT(InstanceInterface, engine::Component, buttonsLeft, buttonsRightTop, buttonsRightBottom,
-            placeholderButtonsLeft, placeholderButtonsRightTop, placeholderButtonsRightBottom, exitBtn, editBtn,
-            OnExitBtn, OnEditBtn)
+            placeholderButtonsLeft, placeholderButtonsRightTop, placeholderButtonsRightBottom, exitBtn,
+            editBtn, OnExitBtn, OnEditBtn)
 };
 
 }  // namespace stelmaran

@@ -118,9 +118,13 @@ std::function<void()> InstancePopups::Again() {
 bool InstancePopups::CheckDailyReward() {
   using namespace std::chrono;
   auto& hero = *Character::Playing();
-  if (!hero.dailyDate || !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or(""))) return false;
-  year_month_day taken(floor<days>(*hero.dailyDate)), today(floor<days>(ServerExtension::instance().GetDate()));
-  if (taken.year() >= today.year() && taken.month() >= today.month() && taken.day() >= today.day()) return false;
+  if (!hero.dailyDate ||
+      !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
+    return false;
+  year_month_day taken(floor<days>(*hero.dailyDate)),
+      today(floor<days>(ServerExtension::instance().GetDate()));
+  if (taken.year() >= today.year() && taken.month() >= today.month() && taken.day() >= today.day())
+    return false;
   TownWindows().NewDailyRewardWindow(Again());
   return true;
 }
@@ -130,7 +134,8 @@ bool InstancePopups::CheckNews() {
   if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
   if (NewsBook::VIEWED() == version) return false;
   NewsBook::SetViewed(version);
-  if (auto* window = TownWindows().NewNewsWindow()) window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });
+  if (auto* window = TownWindows().NewNewsWindow())
+    window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });
   return true;
 }
 

@@ -10,8 +10,8 @@ class ItemData;
 class ItemRewardRef;
 class ServerObject;
 
-// What a place shows the player unasked, one thing at a time: the daily reward, the news, gifts, and the request
-// for a rating. Each that ends asks for the next.
+// What a place shows the player unasked, one thing at a time: the daily reward, the news, gifts, and the
+// request for a rating. Each that ends asks for the next.
 class InstancePopups : public engine::Mortal {
  public:
   explicit InstancePopups(Instance& place) : place(place) {}

@@ -151,9 +151,11 @@ void GameSettingsGeneralPanel::CreateFamiliarRows() {
         AddToGroup(group, id, rarity->coloredName(), isOn(rarity, stored));
   };
   Add("ui_autopersuade_gold", device.autopersuadeFamiliarsGold);
-  addRarities(gold, device.GetAutopersuadeFamiliarsGoldRarities(heroID()), device.GetAutopersuadeGoldFamiliarRarity);
+  addRarities(gold, device.GetAutopersuadeFamiliarsGoldRarities(heroID()),
+              device.GetAutopersuadeGoldFamiliarRarity);
   Add("ui_autopersuade_gems", device.autopersuadeFamiliarsGems);
-  addRarities(gems, device.GetAutopersuadeFamiliarsGemsRarities(heroID()), device.GetAutopersuadeGemsFamiliarRarity);
+  addRarities(gems, device.GetAutopersuadeFamiliarsGemsRarities(heroID()),
+              device.GetAutopersuadeGemsFamiliarRarity);
   Add("ui_decline_dupes", device.declineFamiliarDupes);
   addRarities(dupes, device.GetDeclineFamiliarRarities(heroID()), device.GetDeclineFamiliarRarity);
   gold.rival = &gems;
@@ -202,8 +204,8 @@ void GameSettingsGeneralPanel::AddSub(std::string_view link, Setting<bool>& stor
   AddStored(link, stored, false, true, then);
 }
 
-void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& stored, bool opposite, bool isSub,
-                                         void (*then)()) {
+void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& stored, bool opposite,
+                                         bool isSub, void (*then)()) {
   auto store = [&stored, opposite, then](bool on) {
     stored = on != opposite;
     if (then) then();
@@ -248,7 +250,8 @@ void GameSettingsGeneralPanel::ApplyDisplay() {
 
 void GameSettingsGeneralPanel::OnResolutionDropdown() {
   UIUtil::PlaySound();
-  auto* window = GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_resolution"));
+  auto* window =
+      GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_resolution"));
   if (!window) return;
   auto& resolutions = VariableBook::Get().gameResolutions;
   std::string current = ResolutionText(StoredResolution().value_or(Screen::Size()));
@@ -257,13 +260,14 @@ void GameSettingsGeneralPanel::OnResolutionDropdown() {
     choices.push_back(std::make_shared<MyDropdownItemModel>(id, ResolutionText(resolutions[id])));
     if (choices.back()->title == current) resolutionSelected = id;
   }
-  window->list->StartList(object(), resolutionSelected, [self = Ref(this), window, &resolutions](auto& choice) {
-    Preferences().resolutionX = int(std::lround(resolutions[choice.id].x));
-    Preferences().resolutionY = int(std::lround(resolutions[choice.id].y));
-    if (self) self->resolutionTxt->SetText(choice.title);
-    ApplyDisplay();
-    window->OnClose();
-  });
+  window->list->StartList(object(), resolutionSelected,
+                          [self = Ref(this), window, &resolutions](auto& choice) {
+                            Preferences().resolutionX = int(std::lround(resolutions[choice.id].x));
+                            Preferences().resolutionY = int(std::lround(resolutions[choice.id].y));
+                            if (self) self->resolutionTxt->SetText(choice.title);
+                            ApplyDisplay();
+                            window->OnClose();
+                          });
   window->list->Data.InsertAtEnd(choices);
 }
 

@@ -33,26 +33,32 @@ class GameSettingsGeneralPanel : public engine::Component {
   void Add(std::string_view link, Setting<bool>& stored) { AddStored(link, stored, false, false); }
   void AddOpposite(std::string_view link, Setting<bool>& stored) { AddStored(link, stored, true, false); }
   void AddSub(std::string_view link, Setting<bool>& stored, void (*then)() = nullptr);
-  void AddStored(std::string_view link, Setting<bool>& stored, bool opposite, bool isSub, void (*then)() = nullptr);
-  void AddServer(std::string_view link, ServerFlags::Flag flag) { serverFlags.Show(flag, AddBox(link, false)); }
+  void AddStored(std::string_view link, Setting<bool>& stored, bool opposite, bool isSub,
+                 void (*then)() = nullptr);
+  void AddServer(std::string_view link, ServerFlags::Flag flag) {
+    serverFlags.Show(flag, AddBox(link, false));
+  }
   void AddToGroup(Group& group, int id, const std::string& label, bool on);
   void OnGroupChanged(Group& group);
   void UpdateSubRows();
   static void ApplyDisplay();
   void OnResolutionDropdown();
 
-  engine::Ref<engine::Object> content, headingPrefab, checkBoxPrefab, subRowPrefab, sliderPrefab, dropdownPrefab, textPrefab;
+  engine::Ref<engine::Object> content, headingPrefab, checkBoxPrefab, subRowPrefab, sliderPrefab,
+      dropdownPrefab, textPrefab;
   engine::Ref<CheckBoxTile> master;  // of the sub-rows that are added next
-  std::vector<std::pair<engine::Ref<engine::Object>, engine::Ref<CheckBoxTile>>> subRows;  // with their masters
+  std::vector<std::pair<engine::Ref<engine::Object>, engine::Ref<CheckBoxTile>>>
+      subRows;  // with their masters
   engine::Ref<engine::Text> resolutionTxt;
   int resolutionSelected = 0;
   ServerFlags serverFlags;
   Group animations{&HeroRecords::SetAnimationsTypes}, dupes{&HeroRecords::SetDeclineFamiliarRarities},
-      merchants{&HeroRecords::SetDeclineMerchantsRarities}, gold{&HeroRecords::SetAutopersuadeFamiliarsGoldRarities},
+      merchants{&HeroRecords::SetDeclineMerchantsRarities},
+      gold{&HeroRecords::SetAutopersuadeFamiliarsGoldRarities},
       gems{&HeroRecords::SetAutopersuadeFamiliarsGemsRarities};
 
-  COMPONENT(GameSettingsGeneralPanel, Component, content, headingPrefab, checkBoxPrefab, subRowPrefab, sliderPrefab,
-            dropdownPrefab, textPrefab, OnResolutionDropdown)
+  COMPONENT(GameSettingsGeneralPanel, Component, content, headingPrefab, checkBoxPrefab, subRowPrefab,
+            sliderPrefab, dropdownPrefab, textPrefab, OnResolutionDropdown)
 };
 
 }  // namespace stelmaran

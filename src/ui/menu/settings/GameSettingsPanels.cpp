@@ -26,7 +26,8 @@ void GameSettingsLanguagePanel::LoadDetails() {
 }
 
 void GameSettingsLanguagePanel::UpdateCheckboxes(const LanguageRef* selected) {
-  for (auto& box : checkBoxes) box->SetChecked(std::any_cast<const LanguageRef*>(box->data().objectRef) == selected);
+  for (auto& box : checkBoxes)
+    box->SetChecked(std::any_cast<const LanguageRef*>(box->data().objectRef) == selected);
 }
 
 void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
@@ -34,13 +35,14 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
   if (&language == LanguageBook::GetCurrentLanguageRef()) return;
   Ref<GameSettingsLanguagePanel> self = this;
   auto* question = GameData::instance().windowGenerator->NewPromptMessageWindow(
-      Language::GetString("ui_confirm"), Language::GetString("ui_language_change_confirm", {language.name()}), "", "",
-      [self, code = language.lang] {
+      Language::GetString("ui_confirm"), Language::GetString("ui_language_change_confirm", {language.name()}),
+      "", "", [self, code = language.lang] {
         GameData::instance().SAVE_STATE->language = code;
         if (self) self->CHANGE.Raise();
       });
   if (question)
-    question->DESTROYED.Add(this, [this](WindowsMain*) { UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef()); });
+    question->DESTROYED.Add(
+        this, [this](WindowsMain*) { UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef()); });
 }
 
 void GameSettingsSupportPanel::OnPageBtn(std::string key) {

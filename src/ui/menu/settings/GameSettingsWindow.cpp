@@ -32,9 +32,10 @@ void GameSettingsWindow::LoadDetails() {
 }
 
 void GameSettingsWindow::SetTab(int tab) {
-  const std::tuple<int, Button*, Component*> tabs[] = {{TAB_GENERAL, generalBtn.get(), gameSettingsGeneralPanel.get()},
-                                                       {TAB_LANGUAGE, languageBtn.get(), gameSettingsLanguagePanel.get()},
-                                                       {TAB_SUPPORT, supportBtn.get(), gameSettingsSupportPanel.get()}};
+  const std::tuple<int, Button*, Component*> tabs[] = {
+      {TAB_GENERAL, generalBtn.get(), gameSettingsGeneralPanel.get()},
+      {TAB_LANGUAGE, languageBtn.get(), gameSettingsLanguagePanel.get()},
+      {TAB_SUPPORT, supportBtn.get(), gameSettingsSupportPanel.get()}};
   if (tab != TAB_GENERAL && tab != TAB_LANGUAGE && tab != TAB_SUPPORT) return;
   for (auto [number, button, page] : tabs) {
     Util::SetTab(button, number == tab, true);
@@ -83,7 +84,8 @@ void GameSettingsWindow::OnForumsBtn() {
 
 void GameSettingsWindow::OnLogoutBtn() {
   PlaySound("buttonclick");
-  Prompt(Language::GetString("ui_logout"), Language::GetString("ui_logout_confirm"), [this] { Logout(false); });
+  Prompt(Language::GetString("ui_logout"), Language::GetString("ui_logout_confirm"),
+         [this] { Logout(false); });
 }
 
 void GameSettingsWindow::OnAdminBtn() {

@@ -5,8 +5,8 @@
 
 namespace stelmaran {
 
-// The settings. What the device keeps is stored at once; what the server keeps is sent when the window closes, or
-// the player leaves the game from it. A dungeon pauses meanwhile.
+// The settings. What the device keeps is stored at once; what the server keeps is sent when the window
+// closes, or the player leaves the game from it. A dungeon pauses meanwhile.
 class GameSettingsWindow : public WindowsMain {
  public:
   enum : int { TAB_GENERAL = 0, TAB_LANGUAGE = 1, TAB_SUPPORT = 3 };
@@ -34,9 +34,10 @@ class GameSettingsWindow : public WindowsMain {
   Ref<GameSettingsLanguagePanel> gameSettingsLanguagePanel;
   Ref<GameSettingsSupportPanel> gameSettingsSupportPanel;
 
-  COMPONENT(GameSettingsWindow, WindowsMain, generalBtn, languageBtn, supportBtn, newsBtn, ignoresBtn, logoutBtn,
-            adminBtn, testBtn, gameSettingsGeneralPanel, gameSettingsLanguagePanel, gameSettingsSupportPanel, OnTabBtn,
-            OnNewsBtn, OnIgnoresBtn, OnForumsBtn, OnLogoutBtn, OnAdminBtn, OnTestBtn)
+  COMPONENT(GameSettingsWindow, WindowsMain, generalBtn, languageBtn, supportBtn, newsBtn, ignoresBtn,
+            logoutBtn, adminBtn, testBtn, gameSettingsGeneralPanel, gameSettingsLanguagePanel,
+            gameSettingsSupportPanel, OnTabBtn, OnNewsBtn, OnIgnoresBtn, OnForumsBtn, OnLogoutBtn, OnAdminBtn,
+            OnTestBtn)
 };
 
 }  // namespace stelmaran

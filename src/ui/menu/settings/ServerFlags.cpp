@@ -24,7 +24,8 @@ constexpr HeroFlag heroFlags[ServerFlags::COUNT] = {
     heroField<&Character::duelRequestsEnabled>,
     heroField<&Character::chatEnabled>,
     heroField<&Character::autoPilot>,
-    {[](auto& hero) { return hero.extraInfo.showNameplate(); }, [](auto& hero, bool on) { hero.saveShowNameplate(on); }},
+    {[](auto& hero) { return hero.extraInfo.showNameplate(); },
+     [](auto& hero, bool on) { hero.saveShowNameplate(on); }},
 };
 
 }  // namespace

@@ -6,7 +6,18 @@ namespace stelmaran {
 // The settings that the server keeps with the hero. Their rows change nothing until they are saved.
 class ServerFlags {
  public:
-  enum Flag { HELM, MOUNT, BODY, ACCESSORY, FRIEND_REQUESTS, DUEL_REQUESTS, CHAT, AUTO_PILOT, NAMEPLATE, COUNT };
+  enum Flag {
+    HELM,
+    MOUNT,
+    BODY,
+    ACCESSORY,
+    FRIEND_REQUESTS,
+    DUEL_REQUESTS,
+    CHAT,
+    AUTO_PILOT,
+    NAMEPLATE,
+    COUNT
+  };
 
   void Show(Flag flag, CheckBoxTile& row);  // as the hero has it
   bool CheckChanges() const;

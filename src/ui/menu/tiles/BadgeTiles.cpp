@@ -30,7 +30,8 @@ void MenuInterfaceQuestTile::Create() {
 void MenuInterfaceCraftTile::DoClick() { GameData::instance().windowGenerator->NewCraftWindow(this); }
 
 void MenuInterfaceCraftTile::UpdateText() {
-  int unseen = int(std::ssize(CraftBook::availableCraftRecipes()) - std::ssize(SeenOnDevice().GetSeenRecipes(hero().id)));
+  int unseen = int(std::ssize(CraftBook::availableCraftRecipes()) -
+                   std::ssize(SeenOnDevice().GetSeenRecipes(hero().id)));
   craftNotification->SetCount(unseen);
   craftNotification->Show(Announces(unseen, SeenOnDevice().notificationsCraft));
 }
@@ -44,7 +45,8 @@ void MenuInterfaceFamiliarTile::Create() {
 void MenuInterfaceFamiliarTile::UpdateText() {
   auto& device = SeenOnDevice();
   auto& inventory = hero().inventory;
-  int schematics = inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) - int(device.GetSeenSchematics(hero().id).size());
+  int schematics =
+      inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) - int(device.GetSeenSchematics(hero().id).size());
   schematicsIcon->Show(Announces(schematics, device.notificationsFusions));
 
   auto owned = std::ranges::count_if(FamiliarBook::GetCompleteFamiliarList(),
@@ -67,7 +69,8 @@ void MenuInterfaceFriendsTile::UpdateBadges() {
 }
 
 bool MenuInterfaceDailyQuestTile::HasLoot() {
-  return std::ranges::any_of(hero().dailyQuests->quests, [](auto& quest) { return quest.completed && !quest.looted; });
+  return std::ranges::any_of(hero().dailyQuests->quests,
+                             [](auto& quest) { return quest.completed && !quest.looted; });
 }
 
 void MenuInterfaceDailyQuestTile::Create() {
@@ -86,7 +89,8 @@ bool MenuInterfaceDailyQuestTile::IsWanted() {
 void MenuInterfaceDailyQuestTile::UpdateBadges() {
   const DailyQuests& daily = hero().dailyQuests;
   std::string count = std::to_string(daily.quests.size());
-  questsBadge->SetCount(int(daily.quests.size()), daily.updated ? Util::ParseString(Util::NumberColor(count)) : count);
+  questsBadge->SetCount(int(daily.quests.size()),
+                        daily.updated ? Util::ParseString(Util::NumberColor(count)) : count);
   shimmer->SetActive(daily.updated);
   notify->Show(daily.updated);
 }

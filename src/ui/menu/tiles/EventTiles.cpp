@@ -18,7 +18,8 @@ void MenuTimedTile::UpdateEvent() {
   DoUpdate();
 
   int64_t wait = GetNextEventMilliseconds();
-  if (dates && (wait == 0 || dates->getMillisecondsUntilEnd() < wait)) wait = dates->getMillisecondsUntilEnd();
+  if (dates && (wait == 0 || dates->getMillisecondsUntilEnd() < wait))
+    wait = dates->getMillisecondsUntilEnd();
   CancelCalls("UpdateEvent");
   if (wait > 0) CallLater("UpdateEvent", float(wait / 1000));
 }
@@ -26,7 +27,8 @@ void MenuTimedTile::UpdateEvent() {
 int64_t MenuTimedTile::GetNextEventMilliseconds() const {
   int64_t next = 0;
   for (const DateRef* dates : Calendar())
-    if (int64_t wait = dates->getMillisecondsUntilStart() + 1; wait > 0 && (next == 0 || wait < next)) next = wait;
+    if (int64_t wait = dates->getMillisecondsUntilStart() + 1; wait > 0 && (next == 0 || wait < next))
+      next = wait;
   return next;
 }
 
@@ -48,14 +50,19 @@ struct MenuEventTile::Kind {
 };
 
 std::vector<MenuEventTile::Kind> MenuInterfaceEventBadgeTile::Kinds() const {
-  return {Kind::Of<GvEEventBook>(GameRequirement::TYPE_GVE, "gve", [](auto& project) { project.ShowGvEWindow(); }),
-          Kind::Of<InvasionEventBook>(GameRequirement::TYPE_INVASION, "invasion", [](auto& project) { project.ShowInvasionWindow(); }),
-          Kind::Of<GvGEventBook>(GameRequirement::TYPE_GVG, "gvg", [](auto& project) { project.ShowGvGWindow(); })};
+  return {Kind::Of<GvEEventBook>(GameRequirement::TYPE_GVE, "gve",
+                                 [](auto& project) { project.ShowGvEWindow(); }),
+          Kind::Of<InvasionEventBook>(GameRequirement::TYPE_INVASION, "invasion",
+                                      [](auto& project) { project.ShowInvasionWindow(); }),
+          Kind::Of<GvGEventBook>(GameRequirement::TYPE_GVG, "gvg",
+                                 [](auto& project) { project.ShowGvGWindow(); })};
 }
 
 std::vector<MenuEventTile::Kind> MenuInterfaceEventTokenTile::Kinds() const {
-  return {Kind::Of<GauntletEventBook>(GameRequirement::TYPE_GAUNTLET, "gauntlet", [](auto& project) { project.ShowGauntletWindow(); }),
-          Kind::Of<RiftEventBook>(GameRequirement::TYPE_RIFTS, "rift", [](auto& project) { project.ShowRiftWindow(); })};
+  return {Kind::Of<GauntletEventBook>(GameRequirement::TYPE_GAUNTLET, "gauntlet",
+                                      [](auto& project) { project.ShowGauntletWindow(); }),
+          Kind::Of<RiftEventBook>(GameRequirement::TYPE_RIFTS, "rift",
+                                  [](auto& project) { project.ShowRiftWindow(); })};
 }
 
 const DateRef* MenuEventTile::PickEvent() {
@@ -65,7 +72,8 @@ const DateRef* MenuEventTile::PickEvent() {
     event = kind.current;
     open = kind.open;
     icon->sprite = engine::FindSprite(fmt::format("assets/menu/{}", kind.icon));
-    LoadDetails(EventRef::getEventTypeNameShort(event->eventType), VariableBook::GetGameRequirement(kind.requirement));
+    LoadDetails(EventRef::getEventTypeNameShort(event->eventType),
+                VariableBook::GetGameRequirement(kind.requirement));
     return &event->dateRef;
   }
   return nullptr;

@@ -26,7 +26,7 @@ class FeatureTile : public MainUIButton {
 };
 
 // The tiles that do nothing but open their feature.
-#define PLAIN_TILE(Class)         \
+#define PLAIN_TILE(Class)            \
   class Class : public FeatureTile { \
     COMPONENT(Class, FeatureTile)    \
   };

@@ -61,7 +61,8 @@ float MenuInterfaceCharacterTile::ExpShare() const {
 void MenuInterfaceCharacterTile::UpdateExp() {
   float share = ExpShare();
   glide.Kill();
-  glide = Tween::Value(this, share < shownShare ? 0 : shownShare, share, 0.6f, [this](float now) { ShowExp(now); });
+  glide = Tween::Value(this, share < shownShare ? 0 : shownShare, share, 0.6f,
+                       [this](float now) { ShowExp(now); });
 }
 
 void MenuInterfaceCharacterTile::ShowExp(float share) {

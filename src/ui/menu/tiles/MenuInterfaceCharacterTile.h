@@ -37,8 +37,8 @@ class MenuInterfaceCharacterTile : public FeatureTile {
   float shownShare = 0;
   bool stale = false;
 
-  COMPONENT(MenuInterfaceCharacterTile, FeatureTile, expBar, upgradeIcon, statsIcon, levelBadge, placeholderAsset,
-            baseBackground, avatarBackground, avatarGenerationBanner)
+  COMPONENT(MenuInterfaceCharacterTile, FeatureTile, expBar, upgradeIcon, statsIcon, levelBadge,
+            placeholderAsset, baseBackground, avatarBackground, avatarGenerationBanner)
 };
 
 }  // namespace stelmaran

@@ -15,7 +15,8 @@ engine::Object* TileSlots::Fill(const Tiles& tiles) {
     assert(slot && "the layout has too few slots");
     if (!tile) {
       gap = slot;
-    } else if (!tile->object()->IsBelow(slot) && !(tutorial && tutorial->TargetObjectEquals(tile->object()))) {
+    } else if (!tile->object()->IsBelow(slot) &&
+               !(tutorial && tutorial->TargetObjectEquals(tile->object()))) {
       tile->object()->SetParent(slot);
       tile->object()->SetAnchoredPosition({});
     }

@@ -7,8 +7,8 @@ namespace stelmaran {
 class TileSlots : public engine::Component {
  public:
   using Tiles = std::vector<engine::Ref<FeatureTile>>;
-  // An entry without a tile takes a slot for somebody else: that one is returned. The tile that the tutorial has
-  // lifted stays where it is.
+  // An entry without a tile takes a slot for somebody else: that one is returned. The tile that the tutorial
+  // has lifted stays where it is.
   engine::Object* Fill(const Tiles& tiles);
 
   COMPONENT(TileSlots, Component)

@@ -6,7 +6,8 @@ namespace stelmaran {
 
 class WindowGenerator;
 
-// Another logo of the game: a shield, two swords and the title fly together, and fade. Its layout has the times.
+// Another logo of the game: a shield, two swords and the title fly together, and fade. Its layout has the
+// times.
 class GameLogoTween : public engine::Component {
  public:
   static GameLogoTween* New(WindowGenerator& windows);

@@ -28,7 +28,8 @@ class GameTimeTile : public engine::Component {
   engine::Ref<engine::Image> timeBar, asset, loadingIcon;
 
  private:
-  engine::Color fullColor{0.49f, 0.86f, 0.32f}, halfColor{0.96f, 0.81f, 0.27f}, emptyColor{0.95f, 0.33f, 0.24f};
+  engine::Color fullColor{0.49f, 0.86f, 0.32f}, halfColor{0.96f, 0.81f, 0.27f},
+      emptyColor{0.95f, 0.33f, 0.24f};
   float perc = 0;
   COMPONENT(GameTimeTile, Component, timeBar, asset, loadingIcon, fullColor, halfColor, emptyColor)
 };

@@ -1,13 +1,14 @@
 #include "practice/SampleAccounts.h"
 
-#include "character/IMXG0Data.h"
+#include <fstream>
+#include <iterator>
+#include <sstream>
 #include "core/util/Codec.h"
 #include "net/ServerConstants.h"
-#include "practice/Campaign.h"
 #include "practice/Hero.h"
+#include "practice/SetUp.h"
 
 using namespace stelmaran::ServerConstants;
-using stelmaran::NFTState;
 
 namespace practice {
 
@@ -16,97 +17,83 @@ namespace {
 constexpr auto secretHex = "7c41e09b";  // as in the client's environment
 constexpr int publisher = 4;            // as a platform
 
-struct SampleHero {
-  const char* name;
-  bool male;
-  int hair, hairColor, skin, level, power, stamina, agility, zoneCompleted;
-  std::vector<int> equipment;  // ids of EquipmentBook.xml, by slot
-  const char* nft = nullptr;
-  NFTState state = NFTState::basicHero;
-};
-const SampleHero mara{"Mara", false, 5, 8, 0, 24, 12, 18, 36, 2, {12, 0, 32, 41, 51, 56, 60, 0}};
-const SampleHero rowan{"Rowan", true, 3, 4, 1, 17, 28, 22, 8, 1, {9, 72, 70, 71, 50, 55, 60, 0}};
-const SampleHero isolde{"Isolde", false, 14, 0, 4, 9, 20, 8, 10, 1, {13, 23, 34, 44, 51, 55, 62, 0}};
-const SampleHero aldric{"Aldric", true, 2, 2, 0, 1, 6, 6, 6, 0, {1, 20, 0, 40, 0, 0, 0, 0}};
-const SampleHero tamsin{"Tamsin", false, 12, 2, 2, 6, 10, 9, 8, 0, {6, 0, 0, 41, 0, 0, 0, 0}};
-const SampleHero corvin{"Corvin", true, 16, 10, 1, 21, 30, 24, 12, 2, {9, 21, 70, 71, 50, 55, 60, 0}};
+using CastLine = std::vector<std::string>;
 
-// Their parts are those of the folders "assets/imx_…".
-constexpr auto emberLooks = R"({"name": "Emberwing 7", "rarity": "mythic",
-  "puppet": {"skin": "ember", "outfit": "cinder", "eyes": "amber", "hair": "raven", "horn": "ram"},
-  "card": {"gen": 1, "frame": "ruby", "background": "embers"}})";
-constexpr auto dawnLooks = R"({"name": "Dawnborn 112", "rarity": "legendary",
-  "puppet": {"skin": "fair", "outfit": "seraph", "eyes": "azure", "hair": "golden", "halo": "ring"},
-  "card": {"gen": 2, "frame": "gold", "background": "dawn"}})";
-constexpr auto frostLooks = R"({"name": "Nightveil 48", "rarity": "epic",
-  "puppet": {"skin": "pale", "outfit": "night", "eyes": "azure", "mask": "veil", "hair": "silver", "hat": "crown"},
-  "card": {"gen": 3, "frame": "silver", "background": "moonlit"}})";
-// clang-format off
-const SampleHero vesper{"Vesper", true, 1, 0, 0, 31, 44, 26, 20, 2, {14, 0, 0, 0, 51, 56, 0, 0},
-                        emberLooks, NFTState::dravolumHero};
-const SampleHero unnamed{"", false, 1, 0, 0, 1, 6, 6, 6, 0, {25, 0, 0, 0, 0, 0, 0, 0},
-                         dawnLooks, NFTState::dravolumAvatar};
-const SampleHero sable{"Sable", false, 1, 0, 4, 14, 18, 14, 22, 1, {16, 24, 0, 0, 50, 55, 0, 0},
-                       frostLooks, NFTState::dravolumHeroFrozen};
-// clang-format on
-
-struct Sample {
-  std::string_view email;
-  std::vector<SampleHero> heroes;
-  bool onTheWay;
-  const SampleHero* rival = nullptr;  // of the publisher's account that was linked to it
-};
-const Sample samples[] = {{"mara@example.org", {mara, rowan, isolde}, false},
-                          {"aldric@example.org", {aldric}, true},
-                          {"vesper@example.org", {vesper, unnamed, sable}, false},
-                          {"tamsin@example.org", {tamsin}, true, &corvin}};
-
-int MakeHero(World& world, int account, const SampleHero& hero) {
-  auto record = NewHero(world, account,
-                        {{CHARACTER_NAME, hero.name},
-                         {CHARACTER_GENDER, hero.male},
-                         {CHARACTER_HAIR, hero.hair},
-                         {CHARACTER_HAIR_COLOR, hero.hairColor},
-                         {CHARACTER_SKIN_COLOR, hero.skin}});
-  record.Put(CHARACTER_LEVEL, hero.level)
-      .Put(CHARACTER_POWER, hero.power)
-      .Put(CHARACTER_STAMINA, hero.stamina)
-      .Put(CHARACTER_AGILITY, hero.agility)
-      .Put(CHARACTER_EQUIPMENT, hero.equipment);
-  Campaign::Advance(world, record, hero.zoneCompleted, std::min(hero.level / 2, 6));
-  // They have seen the whole tutorial, and have had the gift for those who come back.
-  constexpr int steps = 133, welcomeBasket = 90, consumable = 4;
-  std::vector<ServerObject> inventory = record.GetObjects(CHARACTER_INVENTORY);
-  inventory.push_back({{ITEM_ID, welcomeBasket}, {ITEM_TYPE, consumable}, {ITEM_QTY, 0}});
-  record.Put(CHARACTER_TUTORIAL, std::vector<bool>(steps, true)).Put(CHARACTER_INVENTORY, inventory);
-  int id = record.GetInt(CHARACTER_ID);
-  if (hero.nft)
-    record.Put(NFT_CHARACTER_RAW_DATA, hero.nft)
-        .Put(NFT_CHARACTER_TOKEN, "token-" + std::to_string(id))
-        .Put(NFT_CHARACTER_STATE, int(hero.state));
-  world.records.Put("hero/" + std::to_string(id), record);
-  return id;
+// The lines of all files, by the files' names; those for everybody come first.
+std::vector<CastLine> ReadCast(const World& world) {
+  std::error_code none;
+  std::set<std::filesystem::path> files(std::filesystem::directory_iterator(world.root / "cast", none), {});
+  std::vector<CastLine> lines;
+  for (const auto& path : files) {
+    std::ifstream file(path);
+    for (std::string text; std::getline(file, text);) {
+      std::istringstream words(text.substr(0, text.find(" # ")));
+      CastLine line(std::istream_iterator<std::string>(words), {});
+      if (line.size() > 1 && line.front() != "#") lines.push_back(std::move(line));
+    }
+  }
+  std::ranges::stable_partition(lines, [](auto& line) { return line.front() == "*"; });
+  return lines;
 }
+
+bool IsAccount(const CastLine& line) { return line.front() == "account"; }
+
+// "Corvin" and "Corvin/2" have one name. An avatar has none yet.
+int MakeHero(World& world, const std::vector<CastLine>& cast, int account, const std::string& role) {
+  auto hero = NewHero(world, account, {{CHARACTER_NAME, role.substr(0, role.find('/'))}});
+  for (const auto& line : cast)
+    if (line.front() == role || line.front() == "*") SetUp::Apply(world, hero, std::span(line).subspan(1));
+  world.records.Put(HeroName(hero.GetInt(CHARACTER_ID)), hero);
+  return hero.GetInt(CHARACTER_ID);
+}
+
+// "nft 2 {…}": its state, and its looks as JSON.
+const SetUp nft{"nft", [](World&, ServerObject& hero, SetUp::Words words) {
+                  hero.Put(NFT_CHARACTER_STATE, std::stoi(words.front()))
+                      .Put(NFT_CHARACTER_RAW_DATA, fmt::to_string(fmt::join(words.subspan(1), " ")))
+                      .Put(NFT_CHARACTER_TOKEN, fmt::format("token-{}", hero.GetInt(CHARACTER_ID)));
+                }};
 
 }  // namespace
 
 ServerObject SampleAccount(World& world, const std::string& email) {
-  auto sample = std::ranges::find(samples, email, &Sample::email);
-  if (sample == std::end(samples)) return {};
+  if (auto made = world.records.Get("account/" + email); !made.Empty()) return made;
+  auto cast = ReadCast(world);
+  auto line = std::ranges::find_if(cast, [&](auto& line) { return IsAccount(line) && line[1] == email; });
+  if (line == cast.end()) return {};
+
   int player = world.records.NextId();
-  std::vector<int> heroes;
-  for (auto& hero : sample->heroes) heroes.push_back(MakeHero(world, player, hero));
   ServerObject account{{PLAYER_ID, player},
-                       {PLAYER_PASSWORD, stelmaran::Util::MD5(std::string("lantern") + secretHex)},
-                       {"heroes", heroes}};
-  if (sample->onTheWay) account.Put("chosen", heroes.front());
-  if (sample->rival)
-    account.Put("rival", ServerObject{{USER_PLATFORM, publisher},
-                                      {USER_ID, email},
-                                      {CHARACTER_ID, MakeHero(world, world.records.NextId(), *sample->rival)},
-                                      {LINKAGE_PLAYER_CONFLICT, true}});
-  world.records.Put("account/" + email, account);
+                       {PLAYER_PASSWORD, stelmaran::Util::MD5(std::string("lantern") + secretHex)}};
+  std::vector<int> heroes;
+  for (const auto& role : std::span(*line).subspan(2)) {
+    if (role.starts_with('+')) {
+      int rival = MakeHero(world, cast, world.records.NextId(), role.substr(1));
+      account.Put("rival", ServerObject{{USER_PLATFORM, publisher},
+                                        {USER_ID, email},
+                                        {CHARACTER_ID, rival},
+                                        {LINKAGE_PLAYER_CONFLICT, true}});
+    } else {
+      heroes.push_back(MakeHero(world, cast, player, role));
+    }
+  }
+  if (heroes.size() == 1) account.Put("chosen", heroes.front());
+  world.records.Put("account/" + email, account.Put("heroes", heroes));
   return account;
+}
+
+void MakeWholeCast(World& world) {
+  for (const auto& line : ReadCast(world))
+    if (IsAccount(line)) SampleAccount(world, line[1]);
+}
+
+int HeroNamed(World& world, const std::string& name) {
+  for (const auto& line : ReadCast(world))
+    if (IsAccount(line) && std::ranges::count(line, name)) SampleAccount(world, line[1]);
+  for (const auto& record : world.records.Names("hero/"))
+    if (auto hero = world.records.Get(record); hero.GetText(CHARACTER_NAME) == name)
+      return hero.GetInt(CHARACTER_ID);
+  return 0;
 }
 
 }  // namespace practice

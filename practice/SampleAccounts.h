@@ -3,12 +3,12 @@
 
 namespace practice {
 
-// Accounts that every world knows. Their password is "lantern".
-//   mara@example.org    three heroes, none of them chosen yet
-//   aldric@example.org  one hero, who is on his way
-//   vesper@example.org  an NFT hero, an avatar without a name, and a frozen hero
-//   tamsin@example.org  one hero on her way, and a linked account with another
-// The record of that one, or an empty one; its heroes are made when it is first asked for.
-ServerObject SampleAccount(World& world, const std::string& email);
+// The accounts that every world knows, and their heroes: the cast, as the files of world/cast/ tell it. Their
+// password is "lantern". An account's heroes are made when it is first asked for.
+ServerObject SampleAccount(World& world, const std::string& email);  // its record, or an empty one
+void MakeWholeCast(World& world);                                    // for whoever searches all heroes
+
+// The id of the first stored hero of that name, after making it if it is of the cast; 0 for none.
+int HeroNamed(World& world, const std::string& name);
 
 }  // namespace practice

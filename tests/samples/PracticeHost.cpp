@@ -9,6 +9,8 @@
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
+#include "practice/SampleAccounts.h"
+#include "practice/SetUp.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
 #include "tests/support/TempFolder.h"
@@ -44,6 +46,22 @@ std::string Serve(const std::vector<std::string>& words) {
   return "";
 }
 
+// "hero Mara gold 500": before the login it is what the hero has, later a change that the client doesn't hear
+// of.
+std::string SetUpHero(const std::vector<std::string>& words) {
+  std::string fault;
+  server->Do([&](practice::World& world) {
+    auto change = [&](auto& hero) { practice::SetUp::Apply(world, hero, std::span(words).subspan(2)); };
+    try {
+      if (!world.ChangeHero(practice::HeroNamed(world, words.at(1)), change)) fault = "there is no such hero";
+    } catch (const std::exception& error) {
+      fault = error.what();
+    }
+  });
+  return fault;
+}
+
+const engine::Walk::Word heroWord{"hero", SetUpHero};
 const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 
 }  // namespace

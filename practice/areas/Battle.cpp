@@ -1,0 +1,168 @@
+// The choices of a player in a fight. One that succeeds is answered by the actions that follow from it.
+#include "core/ErrorCode.h"
+#include "net/BattleDALC.h"
+#include "practice/Answers.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
+#include "practice/battle/Fight.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+using enum stelmaran::BattleActionCode;
+using stelmaran::BattleDALC;
+using stelmaran::ErrorCode;
+using stelmaran::ServerExtension;
+
+namespace {
+
+constexpr int AGAINST_THE_RULES = 1;
+
+struct FightRequest {
+  Session& session;
+  Fight& fight;
+  Combat& combat;
+  const ServerObject& keys;
+  int hero;
+
+  bool hasTurn() const { return combat.turn() && combat.turn()->controller == hero; }
+  Combat::Unit* unit() const { return combat.Find(keys.GetInt(BATTLE_ENTITY_INDEX)); }
+  Reply DoneIf(bool allowed) const {
+    if (!allowed) return Refuse(AGAINST_THE_RULES);
+    fight.SendActions();
+    return std::nullopt;
+  }
+};
+
+Answer InFight(Reply (*answer)(const FightRequest&)) {
+  return [answer](Session& session, const ServerObject& keys) {
+    int hero = session.hero.GetInt(CHARACTER_ID);
+    auto fight = Fight::Of(session.world, hero);
+    return fight ? answer({session, *fight, fight->combat, keys, hero}) : Refuse(AGAINST_THE_RULES);
+  };
+}
+
+// ---- in his turn
+
+Reply UseAbility(const FightRequest& asked) {
+  auto target = asked.keys.Has(BATTLE_ENTITY_INDEX) ? std::optional(asked.keys.GetInt(BATTLE_ENTITY_INDEX)) : std::nullopt;
+  return asked.DoneIf(asked.hasTurn() && asked.combat.Use(asked.keys.GetInt(BATTLE_ABILITY_ID), target));
+}
+
+Reply LetTheServerChoose(const FightRequest& asked) {
+  if (asked.hasTurn()) asked.combat.Auto(asked.keys.GetBool(BATTLE_USE_DAMAGE_GAIN));
+  return asked.DoneIf(true);
+}
+
+Reply ChangeFormation(const FightRequest& asked) {
+  return asked.DoneIf(asked.hasTurn() && asked.fight.plan.allowSwitch &&
+                      asked.combat.Reorder(asked.keys.GetInts(BATTLE_ENTITIES)));
+}
+
+Reply SpendRage(const FightRequest& asked) { return asked.DoneIf(asked.hasTurn() && asked.combat.Enrage()); }
+
+Reply DrinkInFight(const FightRequest& asked) {
+  if (!asked.fight.plan.potions) return Refuse(ErrorCode::BATTLE_CONSUMABLE_DISABLED);
+  Combat::Unit* unit = asked.unit();
+  if (!asked.hasTurn() || !unit || unit->controller != asked.hero) return Refuse(AGAINST_THE_RULES);
+  if (unit->potions < 1) return Refuse(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
+
+  Stack potion{asked.keys.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE, 1};
+  auto record = asked.session.world.books.Item(potion.id, potion.type);
+  std::string_view kind = record.attribute("type").value();
+  bool hurt = unit->health < unit->healthTotal(), super = kind == "superpotion";
+  bool needed = super ? hurt || unit->shield < unit->shieldTotal
+                      : hurt && kind == (unit->alive() ? "healingpotion" : "revivepotion");
+  if (!needed) return Refuse(ErrorCode::NO_CONSUMABLE_TARGETS);
+  if (Ledger(asked.session).Pay({potion})) return Refuse(AGAINST_THE_RULES);
+
+  asked.combat.Tell(ACTION_ITEM_USED, unit, ToList({potion}).front().Put(BATTLE_ENTITY_CONSUMABLES, --unit->potions));
+  asked.combat.Drink(*unit, record.attribute("value").as_float(), super);
+  return asked.DoneIf(true);
+}
+
+// ---- at its end
+
+Reply QuitFight(const FightRequest& asked) {
+  asked.combat.GiveUp(asked.fight.Attacks(asked.hero));
+  return asked.DoneIf(true);
+}
+
+// The offer is taken back in any case, or the client would make it again.
+Combat::Unit* EndOffer(Combat& combat) {
+  Combat::Unit* captive = std::exchange(combat.captive, nullptr);
+  combat.Tell(ACTION_CAPTURE_SET, captive, {{BATTLE_ENTITY_CAPTURE_ENABLED, false}});
+  return captive;
+}
+
+Reply DeclineCapture(const FightRequest& asked) {
+  if (!asked.unit() || asked.unit() != asked.combat.captive) return Refuse(AGAINST_THE_RULES);
+  std::vector gone{EndOffer(asked.combat)->index};
+  asked.combat.Tell(ACTION_ENTITIES_REMOVE, nullptr, {{BATTLE_ENTITIES, gone}});
+  return asked.DoneIf(true);
+}
+
+Reply AcceptCapture(const FightRequest& asked) {
+  Combat& combat = asked.combat;
+  if (!asked.unit() || asked.unit() != combat.captive) return Refuse(AGAINST_THE_RULES);
+  Documents& books = asked.session.world.books;
+  Stack familiar{combat.captive->familiar, ItemRef::ITEM_TYPE_FAMILIAR, 1};
+  auto rarity = FindLink(books["RarityBook"], "rarity", books.Item(familiar.id, familiar.type).attribute("rarity").value()).first;
+
+  int service = asked.keys.GetInt(ITEM_ID), currency = asked.keys.GetInt(CURRENCY_ID);
+  bool bribe = service == rarity.attribute("captureGuaranteeServiceID").as_int();
+  bool known = bribe || service == rarity.attribute("captureChanceServiceID").as_int();
+  const char* price = currency == CurrencyRef::CURRENCY_GOLD ? "costGold" : currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits" : "";
+  int cost = books.Item(service, ItemRef::ITEM_TYPE_SERVICE).attribute(price).as_int();
+  if (!known || cost <= 0 || cost != asked.keys.GetInt(CURRENCY_COST)) return Refuse(AGAINST_THE_RULES);
+  Ledger ledger(asked.session);
+  if (auto refusal = ledger.Pay({Money(currency, cost)})) return refusal;
+
+  Combat::Unit* captive = EndOffer(combat);
+  if (bribe || combat.Chance(rarity.attribute("captureSuccessPerc").as_float())) {
+    ledger.Give({familiar});
+    Deed::Tell(asked.session.world, asked.session.hero, "capture");
+    combat.Tell(ACTION_CAPTURE_COMPLETE, captive, ToList({familiar}).front().Put(BATTLE_ENTITY_CAPTURE_SUCCESS, true));
+  } else {
+    combat.Tell(ACTION_CAPTURE_COMPLETE, captive, {{BATTLE_ENTITY_CAPTURE_SUCCESS, false}});
+    combat.Tell(ACTION_DEATH_CHANGE, captive, {{BATTLE_ENTITY_DEATH, true}});
+  }
+  // The reply closes the window, under which the actions must not run out.
+  asked.session.AfterReply([fight = Fight::Of(asked.session.world, asked.hero)] { fight->SendActions(); });
+  return ledger.WithTotals();
+}
+
+Reply FightResults(const FightRequest& asked) {
+  if (!asked.combat.attackersWon) return Refuse(AGAINST_THE_RULES);
+  const FightPlan& plan = asked.fight.plan;
+  bool won = *asked.combat.attackersWon == asked.fight.Attacks(asked.hero);
+  ServerObject result;
+  if (won || plan.losingPays) {
+    Ledger ledger(asked.session);
+    ledger.Give(FromList(plan.rewards.items));
+    ledger.Give({Money(CurrencyRef::CURRENCY_GOLD, plan.rewards.gold)});
+    ledger.GainExp(plan.rewards.exp);
+    result = ledger.WithLevel(ledger.WithTotals(ItemList(FromList(plan.rewards.items))));
+  }
+  if (won) Deed::Tell(asked.session.world, asked.session.hero, "battle");
+  if (plan.losingPays) result.Put(BATTLE_VICTORY, won);
+  result.Put(ACTION_TYPE, plan.losingPays ? ACTION_RESULTS : won ? ACTION_VICTORY : ACTION_DEFEAT)
+      .Put(BATTLE_ENTITY_ID, asked.hero);
+  asked.session.Push(ServerExtension::BATTLE_DALC, BattleDALC::QUEUE, {{BATTLE_QUEUE, std::vector{result}}});
+  asked.fight.Release(asked.hero);
+  return std::nullopt;
+}
+
+const Answers battleAnswers(ServerExtension::BATTLE_DALC, {{BattleDALC::ABILITY, InFight(UseAbility)},
+                                                           {BattleDALC::CONSUMABLE, InFight(DrinkInFight)},
+                                                           {BattleDALC::RESULTS, InFight(FightResults)},
+                                                           {BattleDALC::AUTO, InFight(LetTheServerChoose)},
+                                                           {BattleDALC::ORDER, InFight(ChangeFormation)},
+                                                           {BattleDALC::QUIT, InFight(QuitFight)},
+                                                           {BattleDALC::CAPTURE_ACCEPT, InFight(AcceptCapture)},
+                                                           {BattleDALC::CAPTURE_DECLINE, InFight(DeclineCapture)},
+                                                           {BattleDALC::USE_DAMAGE_GAIN, InFight(SpendRage)}});
+
+}  // namespace
+
+}  // namespace practice

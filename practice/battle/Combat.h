@@ -1,0 +1,87 @@
+#pragma once
+#include <deque>
+
+#include "battle/replay/BattleActionCodes.h"
+#include "practice/battle/AbilityRules.h"
+#include "practice/battle/Fights.h"
+
+namespace practice {
+
+// The rules of one fight, with luck of its own. It knows no players but as controllers: it plays on until one
+// of theirs has the turn, and tells what has happened as actions.
+class Combat {
+ public:
+  struct Unit : Fighter {
+    int index = 0;
+    bool attacker = false;
+    int cooldown = 0, elapsed = 0;  // milliseconds
+    int damageGained = 0, fury = 0;  // gathered; and spent, for its next blow
+    std::map<int, int> uses;         // by ability
+  };
+
+  Combat(Documents& books, const FightPlan& plan, unsigned seed);
+  ServerObject Start();  // the keys that tell of its fighters and waves; then it plays on
+  std::vector<ServerObject> TakeActions() { return std::exchange(actions, {}); }
+  void Tell(stelmaran::BattleActionCode code, const Unit* unit = nullptr, ServerObject keys = {});
+
+  // ---- The choices of whoever has the turn. False: that one is against the rules.
+  Unit* turn() const { return current; }  // none once it is over
+  bool Use(int ability, std::optional<int> target);
+  void Auto(bool enrage);
+  bool Enrage();
+  bool Reorder(const std::vector<int>& indexes);
+  void Drink(Unit& unit, float percent, bool shieldToo);
+
+  void GiveUp(bool attackers);
+  void TakeOver(int controller);  // the server commands his fighters from now on
+
+  std::optional<bool> attackersWon;  // once it is over
+  Unit* captive = nullptr;           // felled by the last blow, and willing to listen
+  Unit* Find(int index);
+  const std::deque<Unit>& all() const { return units; }  // by index
+  bool Chance(float percent) { return Luck() * 100 < percent; }
+
+ private:
+  using Ability = AbilityRules::Ability;
+  using Effect = AbilityRules::Effect;
+  using Units = std::vector<Unit*>;
+
+  // ---- Its course (Combat.cpp)
+  std::vector<ServerObject> Join(const std::vector<Fighter>& fighters, bool attacker);
+  ServerObject Pool() const;
+  void PlayOn();
+  void NextTurn();
+  void EndTurn();
+  void NextWave();
+  void End(bool won);
+  void ChooseCaptive();
+  Units Side(bool attacker, bool dead = false) const;  // front first
+
+  // ---- Abilities (CombatAbilities.cpp)
+  bool CanPay(const Ability& ability) const;
+  Units Targets(int type, bool dead = false, Unit* chosen = nullptr) const;
+  void ActByItself();
+  void Perform(const Ability& ability, Unit* chosen);
+  void Apply(const Effect& effect, Units targets);
+  void Strike(const Effect& effect, const Unit& source, Unit& target);
+  void Change(Unit& target, int health, int shield, int gain, ServerObject keys = {});
+
+  float Luck() { return float(random() % 10'000) / 10'000; }  // the same with every library
+  Unit* AnyOf(const Units& some) { return some[random() % some.size()]; }
+
+  Documents& books;
+  AbilityRules rules;
+  std::minstd_rand random;
+  std::deque<Unit> units;
+  Units lines[2];  // of the defenders and the attackers
+  std::vector<Fighter> attackers;
+  std::vector<std::vector<Fighter>> waves;
+  size_t wave = 0;
+  bool countsUp;  // an invasion tells how many waves have come, the others how many enemies are left
+  int turns = 0;
+  Unit* current = nullptr;
+  Units felled;  // in this turn
+  std::vector<ServerObject> actions;
+};
+
+}  // namespace practice

@@ -1,0 +1,195 @@
+#include "battle/AbilityActionRef.h"
+#include "battle/AbilityTarget.h"
+#include "net/ServerConstants.h"
+#include "practice/battle/Combat.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+using enum stelmaran::BattleActionCode;
+using stelmaran::AbilityActionRef;
+using stelmaran::AbilityTarget;
+
+// ---- choosing
+
+bool Combat::Use(int id, std::optional<int> target) {
+  if (std::ranges::count(current->abilities, id) == 0 || !CanPay(rules[id])) return false;
+  const Ability& ability = rules[id];
+  Unit* chosen = ability.select && target ? Find(*target) : nullptr;
+  if (ability.select && std::ranges::count(Targets(ability.select, ability.selectDead), chosen) == 0) return false;
+  Perform(ability, chosen);
+  PlayOn();
+  return true;
+}
+
+void Combat::Auto(bool enrage) {
+  if (enrage) Enrage();
+  ActByItself();
+  PlayOn();
+}
+
+bool Combat::CanPay(const Ability& ability) const {
+  auto used = current->uses.find(ability.id);
+  return current->meter >= ability.cost && (used == current->uses.end() || used->second < ability.uses);
+}
+
+// The dearest ability that has a target: the worst off, and no mate who is unhurt. With none it punches.
+void Combat::ActByItself() {
+  if (!current->controller) Enrage();
+  auto share = [](Unit* unit) { return float(unit->health) / float(unit->healthTotal()); };
+  const Ability* best = nullptr;
+  Unit* chosen = nullptr;
+  for (int id : current->abilities) {
+    const Ability& ability = rules[id];
+    if (!CanPay(ability) || (best && best->cost >= ability.cost)) continue;
+    Units targets = Targets(ability.select, ability.selectDead);
+    std::erase_if(targets, [&](Unit* unit) { return unit->attacker == current->attacker && share(unit) == 1; });
+    if (ability.select && targets.empty()) continue;
+    best = &ability;
+    chosen = targets.empty() ? nullptr : std::ranges::min(targets, {}, share);
+  }
+  auto punch = [&] { return AbilityRules::InList(books, books.Variable("abilitiesDefault").text().get()).at(0); };
+  Perform(best ? *best : rules[punch()], chosen);
+}
+
+Combat::Units Combat::Targets(int type, bool dead, Unit* chosen) const {
+  Units mates = Side(current->attacker, dead), enemies = Side(!current->attacker, dead);
+  auto end = [](const Units& side, bool front) { return side.empty() ? side : Units{front ? side.front() : side.back()}; };
+  auto without = [](Units side, Unit* spared) {
+    std::erase(side, spared);
+    return side;
+  };
+  switch (type) {
+    case AbilityTarget::TYPE_ALL:
+      mates.insert(mates.end(), enemies.begin(), enemies.end());
+      return mates;
+    case AbilityTarget::TYPE_SELF:
+      return {current};
+    case AbilityTarget::TYPE_SELF_FRONT:
+    case AbilityTarget::TYPE_SELF_BACK:
+      return end(mates, type == AbilityTarget::TYPE_SELF_FRONT);
+    case AbilityTarget::TYPE_SELF_TEAM:
+      return mates;
+    case AbilityTarget::TYPE_SELF_TEAM_OTHERS:
+      return without(mates, current);
+    case AbilityTarget::TYPE_ENEMY_FRONT:
+    case AbilityTarget::TYPE_ENEMY_BACK:
+      return end(enemies, type == AbilityTarget::TYPE_ENEMY_FRONT);
+    case AbilityTarget::TYPE_ENEMY_TEAM:
+      return enemies;
+    case AbilityTarget::TYPE_ENEMY_TEAM_OTHERS:
+      return without(enemies, enemies.empty() ? nullptr : enemies.front());
+    case AbilityTarget::TYPE_SELECT:
+      return chosen ? Units{chosen} : Units();
+    case AbilityTarget::TYPE_SELECT_TEAM:
+    case AbilityTarget::TYPE_SELECT_TEAM_OTHERS:
+      if (!chosen) return {};
+      return without(Side(chosen->attacker), type == AbilityTarget::TYPE_SELECT_TEAM ? nullptr : chosen);
+    default:
+      return {};
+  }
+}
+
+// ---- using
+
+void Combat::Perform(const Ability& ability, Unit* chosen) {
+  Unit& user = *current;
+  user.meter -= ability.cost;
+  Tell(ACTION_ABILITY, &user,
+       {{BATTLE_ABILITY_ID, ability.id}, {BATTLE_ENTITY_METER, user.meter}, {BATTLE_ABILITY_PROC, false}});
+  for (const Effect& effect : ability.effects) {
+    bool fellMeanwhile = chosen && !chosen->alive() && !ability.selectDead;
+    Apply(effect, Targets(effect.target, false, fellMeanwhile ? nullptr : chosen));
+  }
+  if (ability.uses > 0) {
+    ++user.uses[ability.id];
+    std::vector<ServerObject> list;
+    for (auto [id, count] : user.uses) list.push_back({{BATTLE_ABILITY_ID, id}, {BATTLE_ABILITY_USES, count}});
+    Tell(ACTION_ABILITY_DATA, &user, {{BATTLE_ABILITY_DATA_LIST, list}});
+  }
+  EndTurn();
+}
+
+void Combat::Apply(const Effect& effect, Units targets) {
+  if (targets.empty()) return;
+  if (effect.random > 0) {
+    for (int hit = 0; hit < effect.random && !targets.empty(); ++hit) {
+      Strike(effect, *current, *AnyOf(targets));
+      std::erase_if(targets, [](Unit* unit) { return !unit->alive(); });
+    }
+    return;
+  }
+
+  Units line = Side(targets.back()->attacker);
+  auto behind = std::ranges::find(line, targets.back());
+  for (int more = effect.pierce; more > 0 && behind != line.end() && ++behind != line.end(); --more)
+    targets.push_back(*behind);
+  for (Unit* target : targets) Strike(effect, *current, *target);
+
+  Unit* last = targets.back();
+  for (int bounce = 0; bounce < effect.bounces; ++bounce) {
+    Units others = Side(last->attacker);
+    std::erase(others, last);
+    if (others.empty()) return;
+    Unit* next = AnyOf(others);
+    Strike(effect, last->alive() ? *last : *current, *next);
+    last = next;
+  }
+}
+
+void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
+  constexpr float CRITICAL_PERCENT = 10, EVADED_PERCENT = 2.5f;
+  constexpr std::string_view elements[] = {BATTLE_ENTITY_FIRE_HEALTH_CHANGE, BATTLE_ENTITY_WATER_HEALTH_CHANGE,
+                                           BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, BATTLE_ENTITY_EARTH_HEALTH_CHANGE,
+                                           BATTLE_ENTITY_AIR_HEALTH_CHANGE};
+  Tell(ACTION_BEGIN, &source,
+       {{BATTLE_ENTITY_ORIGIN_INDEX, current->index}, {BATTLE_ENTITY_TARGET_INDEX, target.index}, {BATTLE_ACTION_ID, effect.id}});
+  if (effect.type == AbilityActionRef::TYPE_METER_CHANGE) {
+    target.meter = std::clamp(target.meter + int(effect.value), 0, Fighter::METER_TOTAL);
+    return Tell(ACTION_METER_CHANGE, &target, {{BATTLE_ENTITY_METER, target.meter}});
+  }
+
+  ServerObject keys{{BATTLE_ACTION_ID, effect.id}};
+  float exact = effect.value / 100 * float(current->power) * (1 + effect.spread * (2 * Luck() - 1));
+  auto whole = [](float amount) { return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount)); };
+  if (effect.type == AbilityActionRef::TYPE_SHIELD_CHANGE) return Change(target, 0, whole(exact), 0, keys);
+  if (effect.type == AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE) return Change(target, 0, 0, whole(exact), keys);
+  if (effect.type == AbilityActionRef::TYPE_HEALTH_PERC_CHANGE)
+    return Change(target, whole(effect.value / 100 * float(target.healthTotal())), 0, 0, keys);
+
+  int element = effect.type - AbilityActionRef::TYPE_FIRE_HEALTH_CHANGE;
+  if (element >= 0 && element < std::ssize(elements)) {
+    keys.Put(elements[element], true);
+  } else if (effect.type != AbilityActionRef::TYPE_HEALTH_CHANGE) {
+    return;
+  }
+  if (exact < 0 && Chance(EVADED_PERCENT)) return Change(target, 0, 0, 0, keys.Put(BATTLE_EVADE, true));
+  if (exact < 0) exact -= float(std::exchange(current->fury, 0));
+  bool critical = Chance(CRITICAL_PERCENT);
+  int amount = whole(critical ? exact * 1.5f : exact);
+  int onShield = std::clamp(amount, -target.shield, 0);
+  Change(target, amount - onShield, onShield, 0, keys.Put(BATTLE_CRIT, critical));
+}
+
+// A blow is told in full, also beyond the health that was left; a gain only as far as there was room.
+void Combat::Change(Unit& target, int health, int shield, int gain, ServerObject keys) {
+  bool wasAlive = target.alive();
+  health = std::min(health, target.healthTotal() - target.health);
+  shield = std::clamp(shield, -target.shield, target.shieldTotal - target.shield);
+  target.health = std::max(target.health + health, 0);
+  target.shield += shield;
+  target.damageGained += gain;
+  keys.Put(BATTLE_ENTITY_HEALTH_CURRENT, target.health)
+      .Put(BATTLE_ENTITY_SHIELD_CURRENT, target.shield)
+      .Put(BATTLE_ENTITY_DAMAGE_GAINED, target.damageGained)
+      .Put(BATTLE_ENTITY_HEALTH_CHANGE, health)
+      .Put(BATTLE_ENTITY_SHIELD_CHANGE, shield)
+      .Put(BATTLE_ENTITY_DAMAGE_GAINED_CHANGE, gain)
+      .Put(BATTLE_ENTITY_VALUE, -(health + shield + gain));
+  Tell(ACTION_HEALTH_CHANGE, &target, keys);
+  if (target.alive() == wasAlive) return;
+  if (wasAlive) felled.push_back(&target);
+  Tell(ACTION_DEATH_CHANGE, &target, {{BATTLE_ENTITY_DEATH, wasAlive}});
+}
+
+}  // namespace practice

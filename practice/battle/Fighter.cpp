@@ -1,0 +1,89 @@
+#include "practice/battle/Fighter.h"
+
+#include "items/ItemRef.h"
+#include "net/ServerConstants.h"
+#include "practice/Folk.h"
+#include "practice/Hero.h"
+#include "practice/battle/AbilityRules.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+
+namespace {
+
+constexpr std::pair<const char*, int Fighter::*> fighterStats[] = {
+    {"power", &Fighter::power}, {"stamina", &Fighter::stamina}, {"agility", &Fighter::agility}};
+
+Fighter Rested(Documents& books, Fighter fighter) {
+  for (auto [name, stat] : fighterStats) fighter.*stat = std::max(fighter.*stat, 1);
+  if (fighter.abilities.empty())
+    fighter.abilities = AbilityRules::InList(books, books.Variable("abilitiesDefault").text().get());
+  fighter.health = fighter.healthTotal();
+  fighter.shieldTotal = int(float(fighter.health) * books.Variable("shieldMult").text().as_float());
+  fighter.potions = books.Variable("dungeonConsumableLimit").text().as_int();
+  return fighter;
+}
+
+// An upgrade has those of the item that it was made of.
+std::string_view AbilityListOf(pugi::xml_node item) {
+  if (!item || item.attribute("abilities")) return item.attribute("abilities").value();
+  auto upgradesToIt = [&](pugi::xml_node other) {
+    return other != item && other.find_child_by_attribute("upgrade", "id", item.attribute("id").value());
+  };
+  return AbilityListOf(item.parent().find_child(upgradesToIt));
+}
+
+}  // namespace
+
+Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) {
+  Fighter fighter{.type = HERO,
+                  .id = hero.GetInt(CHARACTER_ID),
+                  .controller = controller,
+                  .hero = PublicHero(WithoutOwnKeys(hero)),
+                  .power = hero.GetInt(CHARACTER_POWER),
+                  .stamina = hero.GetInt(CHARACTER_STAMINA),
+                  .agility = hero.GetInt(CHARACTER_AGILITY)};
+  auto add = [&](pugi::xml_node record) {
+    for (auto [name, stat] : fighterStats) fighter.*stat += record.attribute(name).as_int();
+  };
+  add(world.books.Variable("characterBase"));
+  for (int worn : hero.GetInts(CHARACTER_EQUIPMENT)) {
+    auto item = world.books.Item(worn, stelmaran::ItemRef::ITEM_TYPE_EQUIPMENT);
+    add(item);
+    std::ranges::copy(AbilityRules::InList(world.books, AbilityListOf(item)), std::back_inserter(fighter.abilities));
+  }
+  return Rested(world.books, std::move(fighter));
+}
+
+std::optional<Fighter> Fighter::OfFamiliar(World& world, int familiar, const Fighter& owner) {
+  auto record = world.books.Item(familiar, stelmaran::ItemRef::ITEM_TYPE_FAMILIAR);
+  if (!record) return std::nullopt;
+  auto npc = FindLink(world.books["NPCBook"], "npc", record.attribute("npc").value()).first;
+  Fighter fighter{.type = FAMILIAR,
+                  .id = familiar,
+                  .controller = owner.controller,
+                  .abilities = AbilityRules::InList(world.books, npc.attribute("abilities").value())};
+  float total = float(owner.power + owner.stamina + owner.agility);
+  for (auto [name, stat] : fighterStats)
+    fighter.*stat = int(total * record.attribute((std::string(name) + "Mult").c_str()).as_float());
+  return Rested(world.books, std::move(fighter));
+}
+
+std::vector<Fighter> Fighter::OfEncounter(World& world, std::string_view link, float strength) {
+  auto encounter = FindLink(world.books["EncounterBook"], "encounter", link).first;
+  std::vector<Fighter> enemies;
+  for (auto member : encounter.children("npc")) {
+    auto [npc, id] = FindLink(world.books["NPCBook"], "npc", member.attribute("link").value());
+    if (!npc) continue;
+    Fighter enemy{.id = id,
+                  .abilities = AbilityRules::InList(world.books, npc.attribute("abilities").value()),
+                  .familiar = npc.attribute("familiar").as_int(),
+                  .guaranteeCapture = encounter.attribute("guaranteeCapture").as_bool()};
+    for (auto [name, stat] : fighterStats) enemy.*stat = int(std::lround(npc.attribute(name).as_float() * strength));
+    enemies.push_back(Rested(world.books, std::move(enemy)));
+  }
+  return enemies;
+}
+
+}  // namespace practice

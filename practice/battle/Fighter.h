@@ -1,0 +1,30 @@
+#pragma once
+#include "practice/World.h"
+
+namespace practice {
+
+// One who fights, and how it fares. A dungeon keeps its party from fight to fight.
+struct Fighter {
+  enum Type : int { HERO = 1, NPC, FAMILIAR };
+  static constexpr int METER_TOTAL = 200;
+
+  // Each is unhurt. The controller is the id of the hero whose player commands it; 0: the server.
+  static Fighter OfHero(World& world, const ServerObject& hero, int controller);
+  static std::optional<Fighter> OfFamiliar(World& world, int familiar, const Fighter& owner);
+  // Its enemies, whose stats are their multipliers times so many points. None for an unknown link.
+  static std::vector<Fighter> OfEncounter(World& world, std::string_view link, float strength);
+
+  bool alive() const { return health > 0; }
+  int healthTotal() const { return 10 * stamina; }
+
+  int type = NPC, id = 0, controller = 0;
+  ServerObject hero;  // as everybody may see it
+  int power = 1, stamina = 1, agility = 1;
+  std::vector<int> abilities;
+  int familiar = 0;  // that an enemy can become
+  bool guaranteeCapture = false;
+
+  int health = 0, shield = 0, shieldTotal = 0, meter = 0, potions = 0;  // potions: how many it may still drink
+};
+
+}  // namespace practice

@@ -6,6 +6,7 @@
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Scenes.h"
+#include "practice/battle/Fights.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::LinkMessage;
@@ -101,6 +102,7 @@ bool World::ChangeHero(int id, const std::function<void(ServerObject&)>& change)
 void World::Forget(Session& session) {
   LeaveScene(session);
   std::erase(sessions, &session);
+  LeaveFight(session);
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });
 }

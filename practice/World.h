@@ -7,6 +7,7 @@
 namespace practice {
 
 class World;
+struct Fight;
 
 // A player on the line. Everything about it happens on the server's thread.
 class Session {
@@ -58,7 +59,8 @@ class World {
   std::minstd_rand random;
   std::vector<Session*> sessions;
   std::map<int, Room> rooms;
-  int lastRoom = 0;
+  int lastRoom = 0, lastFight = 0;
+  std::vector<std::shared_ptr<Fight>> fights;
   bool silent = false;  // takes everything and answers nothing
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
   std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch

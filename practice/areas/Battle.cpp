@@ -45,7 +45,8 @@ Answer InFight(Reply (*answer)(const FightRequest&)) {
 // ---- in his turn
 
 Reply UseAbility(const FightRequest& asked) {
-  auto target = asked.keys.Has(BATTLE_ENTITY_INDEX) ? std::optional(asked.keys.GetInt(BATTLE_ENTITY_INDEX)) : std::nullopt;
+  auto target = asked.keys.Has(BATTLE_ENTITY_INDEX) ? std::optional(asked.keys.GetInt(BATTLE_ENTITY_INDEX))
+                                                    : std::nullopt;
   return asked.DoneIf(asked.hasTurn() && asked.combat.Use(asked.keys.GetInt(BATTLE_ABILITY_ID), target));
 }
 
@@ -76,7 +77,8 @@ Reply DrinkInFight(const FightRequest& asked) {
   if (!needed) return Refuse(ErrorCode::NO_CONSUMABLE_TARGETS);
   if (Ledger(asked.session).Pay({potion})) return Refuse(AGAINST_THE_RULES);
 
-  asked.combat.Tell(ACTION_ITEM_USED, unit, ToList({potion}).front().Put(BATTLE_ENTITY_CONSUMABLES, --unit->potions));
+  asked.combat.Tell(ACTION_ITEM_USED, unit,
+                    ToList({potion}).front().Put(BATTLE_ENTITY_CONSUMABLES, --unit->potions));
   asked.combat.Drink(*unit, record.attribute("value").as_float(), super);
   return asked.DoneIf(true);
 }
@@ -107,12 +109,16 @@ Reply AcceptCapture(const FightRequest& asked) {
   if (!asked.unit() || asked.unit() != combat.captive) return Refuse(AGAINST_THE_RULES);
   Documents& books = asked.session.world.books;
   Stack familiar{combat.captive->familiar, ItemRef::ITEM_TYPE_FAMILIAR, 1};
-  auto rarity = FindLink(books["RarityBook"], "rarity", books.Item(familiar.id, familiar.type).attribute("rarity").value()).first;
+  auto rarity = FindLink(books["RarityBook"], "rarity",
+                         books.Item(familiar.id, familiar.type).attribute("rarity").value())
+                    .first;
 
   int service = asked.keys.GetInt(ITEM_ID), currency = asked.keys.GetInt(CURRENCY_ID);
   bool bribe = service == rarity.attribute("captureGuaranteeServiceID").as_int();
   bool known = bribe || service == rarity.attribute("captureChanceServiceID").as_int();
-  const char* price = currency == CurrencyRef::CURRENCY_GOLD ? "costGold" : currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits" : "";
+  const char* price = currency == CurrencyRef::CURRENCY_GOLD      ? "costGold"
+                      : currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits"
+                                                                  : "";
   int cost = books.Item(service, ItemRef::ITEM_TYPE_SERVICE).attribute(price).as_int();
   if (!known || cost <= 0 || cost != asked.keys.GetInt(CURRENCY_COST)) return Refuse(AGAINST_THE_RULES);
   Ledger ledger(asked.session);
@@ -122,7 +128,8 @@ Reply AcceptCapture(const FightRequest& asked) {
   if (bribe || combat.Chance(rarity.attribute("captureSuccessPerc").as_float())) {
     ledger.Give({familiar});
     Deed::Tell(asked.session.world, asked.session.hero, "capture");
-    combat.Tell(ACTION_CAPTURE_COMPLETE, captive, ToList({familiar}).front().Put(BATTLE_ENTITY_CAPTURE_SUCCESS, true));
+    combat.Tell(ACTION_CAPTURE_COMPLETE, captive,
+                ToList({familiar}).front().Put(BATTLE_ENTITY_CAPTURE_SUCCESS, true));
   } else {
     combat.Tell(ACTION_CAPTURE_COMPLETE, captive, {{BATTLE_ENTITY_CAPTURE_SUCCESS, false}});
     combat.Tell(ACTION_DEATH_CHANGE, captive, {{BATTLE_ENTITY_DEATH, true}});
@@ -146,22 +153,25 @@ Reply FightResults(const FightRequest& asked) {
   }
   if (won) Deed::Tell(asked.session.world, asked.session.hero, "battle");
   if (plan.losingPays) result.Put(BATTLE_VICTORY, won);
-  result.Put(ACTION_TYPE, plan.losingPays ? ACTION_RESULTS : won ? ACTION_VICTORY : ACTION_DEFEAT)
+  result.Put(ACTION_TYPE, plan.losingPays ? ACTION_RESULTS
+                          : won           ? ACTION_VICTORY
+                                          : ACTION_DEFEAT)
       .Put(BATTLE_ENTITY_ID, asked.hero);
   asked.session.Push(ServerExtension::BATTLE_DALC, BattleDALC::QUEUE, {{BATTLE_QUEUE, std::vector{result}}});
   asked.fight.Release(asked.hero);
   return std::nullopt;
 }
 
-const Answers battleAnswers(ServerExtension::BATTLE_DALC, {{BattleDALC::ABILITY, InFight(UseAbility)},
-                                                           {BattleDALC::CONSUMABLE, InFight(DrinkInFight)},
-                                                           {BattleDALC::RESULTS, InFight(FightResults)},
-                                                           {BattleDALC::AUTO, InFight(LetTheServerChoose)},
-                                                           {BattleDALC::ORDER, InFight(ChangeFormation)},
-                                                           {BattleDALC::QUIT, InFight(QuitFight)},
-                                                           {BattleDALC::CAPTURE_ACCEPT, InFight(AcceptCapture)},
-                                                           {BattleDALC::CAPTURE_DECLINE, InFight(DeclineCapture)},
-                                                           {BattleDALC::USE_DAMAGE_GAIN, InFight(SpendRage)}});
+const Answers battleAnswers(ServerExtension::BATTLE_DALC,
+                            {{BattleDALC::ABILITY, InFight(UseAbility)},
+                             {BattleDALC::CONSUMABLE, InFight(DrinkInFight)},
+                             {BattleDALC::RESULTS, InFight(FightResults)},
+                             {BattleDALC::AUTO, InFight(LetTheServerChoose)},
+                             {BattleDALC::ORDER, InFight(ChangeFormation)},
+                             {BattleDALC::QUIT, InFight(QuitFight)},
+                             {BattleDALC::CAPTURE_ACCEPT, InFight(AcceptCapture)},
+                             {BattleDALC::CAPTURE_DECLINE, InFight(DeclineCapture)},
+                             {BattleDALC::USE_DAMAGE_GAIN, InFight(SpendRage)}});
 
 }  // namespace
 

@@ -20,20 +20,22 @@ AbilityRules::AbilityRules(Documents& books) {
   float fullMeter = books.Variable("battleMeterMax").text().as_float();
   int effects = 0;
   for (auto record : books["AbilityBook"].children("ability")) {
-    Ability ability{.id = int(abilities.size()),
-                    .cost = int(std::nearbyint(std::clamp(record.attribute("meter").as_float(), 0.f, 2.f) * fullMeter)),
-                    .uses = record.attribute("uses").as_int(),
-                    .select = AbilityTarget::getType(record.attribute("select").value()),
-                    .selectDead = record.attribute("selectDead").as_bool()};
+    Ability ability{
+        .id = int(abilities.size()),
+        .cost = int(std::nearbyint(std::clamp(record.attribute("meter").as_float(), 0.f, 2.f) * fullMeter)),
+        .uses = record.attribute("uses").as_int(),
+        .select = AbilityTarget::getType(record.attribute("select").value()),
+        .selectDead = record.attribute("selectDead").as_bool()};
     for (auto action : record.children("action"))
-      ability.effects.push_back({.id = effects++,
-                                 .type = stelmaran::AbilityActionRef::getType(action.attribute("type").value()),
-                                 .target = AbilityTarget::getType(action.attribute("target").value()),
-                                 .value = action.attribute("value").as_float(),
-                                 .spread = action.attribute("spread").as_float(0.1f),
-                                 .random = action.attribute("random").as_int(),
-                                 .pierce = action.attribute("pierce").as_int(),
-                                 .bounces = action.attribute("bounces").as_int()});
+      ability.effects.push_back(
+          {.id = effects++,
+           .type = stelmaran::AbilityActionRef::getType(action.attribute("type").value()),
+           .target = AbilityTarget::getType(action.attribute("target").value()),
+           .value = action.attribute("value").as_float(),
+           .spread = action.attribute("spread").as_float(0.1f),
+           .random = action.attribute("random").as_int(),
+           .pierce = action.attribute("pierce").as_int(),
+           .bounces = action.attribute("bounces").as_int()});
     abilities.push_back(std::move(ability));
   }
 }
@@ -41,7 +43,8 @@ AbilityRules::AbilityRules(Documents& books) {
 std::vector<int> AbilityRules::InList(Documents& books, std::string_view link) {
   auto book = books["AbilityBook"];
   std::vector<int> ids;
-  for (auto& one : stelmaran::Util::Split(FindLink(book, "abilities", link).first.attribute("links").value(), ','))
+  for (auto& one :
+       stelmaran::Util::Split(FindLink(book, "abilities", link).first.attribute("links").value(), ','))
     if (int id = FindLink(book, "ability", one).second; id >= 0) ids.push_back(id);
   return ids;
 }

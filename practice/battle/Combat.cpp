@@ -87,12 +87,15 @@ void Combat::Tell(stelmaran::BattleActionCode code, const Unit* unit, ServerObje
   actions.push_back(keys.Put(ACTION_TYPE, code));
 }
 
-Combat::Unit* Combat::Find(int index) { return index >= 0 && index < std::ssize(units) ? &units[index] : nullptr; }
+Combat::Unit* Combat::Find(int index) {
+  return index >= 0 && index < std::ssize(units) ? &units[index] : nullptr;
+}
 
 // Fallen enemies are gone for good.
 Combat::Units Combat::Side(bool attacker, bool dead) const {
   Units side = lines[attacker];
-  std::erase_if(side, [&](Unit* unit) { return unit->alive() == dead || (dead && unit->type == Fighter::NPC); });
+  std::erase_if(side,
+                [&](Unit* unit) { return unit->alive() == dead || (dead && unit->type == Fighter::NPC); });
   return side;
 }
 
@@ -104,7 +107,9 @@ void Combat::PlayOn() {
 
 void Combat::NextTurn() {
   if (attackersWon) return;
-  auto waits = [](const Unit& unit) { return unit.alive() ? unit.cooldown - unit.elapsed : std::numeric_limits<int>::max(); };
+  auto waits = [](const Unit& unit) {
+    return unit.alive() ? unit.cooldown - unit.elapsed : std::numeric_limits<int>::max();
+  };
   current = &*std::ranges::min_element(units, {}, waits);
   int wait = waits(*current);
   for (Unit& unit : units)
@@ -152,7 +157,8 @@ void Combat::End(bool won) {
 // Only where one player fights. The captive stays on its feet: its death is taken back from the actions.
 void Combat::ChooseCaptive() {
   auto willing = std::ranges::find_if(felled, &Unit::familiar);
-  bool alone = std::ranges::all_of(lines[true], [&](Unit* unit) { return unit->controller == current->controller; });
+  bool alone =
+      std::ranges::all_of(lines[true], [&](Unit* unit) { return unit->controller == current->controller; });
   if (willing == felled.end() || !alone || !current->controller) return;
   auto familiar = books.Item((*willing)->familiar, stelmaran::ItemRef::ITEM_TYPE_FAMILIAR);
   auto rarity = FindLink(books["RarityBook"], "rarity", familiar.attribute("rarity").value()).first;
@@ -160,7 +166,8 @@ void Combat::ChooseCaptive() {
 
   captive = *willing;
   std::erase_if(actions, [&](const ServerObject& action) {
-    return action.GetInt(ACTION_TYPE) == ACTION_DEATH_CHANGE && action.GetInt(BATTLE_ENTITY_INDEX) == captive->index;
+    return action.GetInt(ACTION_TYPE) == ACTION_DEATH_CHANGE &&
+           action.GetInt(BATTLE_ENTITY_INDEX) == captive->index;
   });
   Tell(ACTION_CAPTURE_SET, captive, {{BATTLE_ENTITY_CAPTURE_ENABLED, true}});
 }

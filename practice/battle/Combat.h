@@ -14,7 +14,7 @@ class Combat {
   struct Unit : Fighter {
     int index = 0;
     bool attacker = false;
-    int cooldown = 0, elapsed = 0;  // milliseconds
+    int cooldown = 0, elapsed = 0;   // milliseconds
     int damageGained = 0, fury = 0;  // gathered; and spent, for its next blow
     std::map<int, int> uses;         // by ability
   };

@@ -16,7 +16,8 @@ bool Combat::Use(int id, std::optional<int> target) {
   if (std::ranges::count(current->abilities, id) == 0 || !CanPay(rules[id])) return false;
   const Ability& ability = rules[id];
   Unit* chosen = ability.select && target ? Find(*target) : nullptr;
-  if (ability.select && std::ranges::count(Targets(ability.select, ability.selectDead), chosen) == 0) return false;
+  if (ability.select && std::ranges::count(Targets(ability.select, ability.selectDead), chosen) == 0)
+    return false;
   Perform(ability, chosen);
   PlayOn();
   return true;
@@ -43,18 +44,23 @@ void Combat::ActByItself() {
     const Ability& ability = rules[id];
     if (!CanPay(ability) || (best && best->cost >= ability.cost)) continue;
     Units targets = Targets(ability.select, ability.selectDead);
-    std::erase_if(targets, [&](Unit* unit) { return unit->attacker == current->attacker && share(unit) == 1; });
+    std::erase_if(targets,
+                  [&](Unit* unit) { return unit->attacker == current->attacker && share(unit) == 1; });
     if (ability.select && targets.empty()) continue;
     best = &ability;
     chosen = targets.empty() ? nullptr : std::ranges::min(targets, {}, share);
   }
-  auto punch = [&] { return AbilityRules::InList(books, books.Variable("abilitiesDefault").text().get()).at(0); };
+  auto punch = [&] {
+    return AbilityRules::InList(books, books.Variable("abilitiesDefault").text().get()).at(0);
+  };
   Perform(best ? *best : rules[punch()], chosen);
 }
 
 Combat::Units Combat::Targets(int type, bool dead, Unit* chosen) const {
   Units mates = Side(current->attacker, dead), enemies = Side(!current->attacker, dead);
-  auto end = [](const Units& side, bool front) { return side.empty() ? side : Units{front ? side.front() : side.back()}; };
+  auto end = [](const Units& side, bool front) {
+    return side.empty() ? side : Units{front ? side.front() : side.back()};
+  };
   auto without = [](Units side, Unit* spared) {
     std::erase(side, spared);
     return side;
@@ -104,7 +110,8 @@ void Combat::Perform(const Ability& ability, Unit* chosen) {
   if (ability.uses > 0) {
     ++user.uses[ability.id];
     std::vector<ServerObject> list;
-    for (auto [id, count] : user.uses) list.push_back({{BATTLE_ABILITY_ID, id}, {BATTLE_ABILITY_USES, count}});
+    for (auto [id, count] : user.uses)
+      list.push_back({{BATTLE_ABILITY_ID, id}, {BATTLE_ABILITY_USES, count}});
     Tell(ACTION_ABILITY_DATA, &user, {{BATTLE_ABILITY_DATA_LIST, list}});
   }
   EndTurn();
@@ -139,11 +146,14 @@ void Combat::Apply(const Effect& effect, Units targets) {
 
 void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   constexpr float CRITICAL_PERCENT = 10, EVADED_PERCENT = 2.5f;
-  constexpr std::string_view elements[] = {BATTLE_ENTITY_FIRE_HEALTH_CHANGE, BATTLE_ENTITY_WATER_HEALTH_CHANGE,
-                                           BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, BATTLE_ENTITY_EARTH_HEALTH_CHANGE,
-                                           BATTLE_ENTITY_AIR_HEALTH_CHANGE};
+  constexpr std::string_view elements[] = {
+      BATTLE_ENTITY_FIRE_HEALTH_CHANGE, BATTLE_ENTITY_WATER_HEALTH_CHANGE,
+      BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, BATTLE_ENTITY_EARTH_HEALTH_CHANGE,
+      BATTLE_ENTITY_AIR_HEALTH_CHANGE};
   Tell(ACTION_BEGIN, &source,
-       {{BATTLE_ENTITY_ORIGIN_INDEX, current->index}, {BATTLE_ENTITY_TARGET_INDEX, target.index}, {BATTLE_ACTION_ID, effect.id}});
+       {{BATTLE_ENTITY_ORIGIN_INDEX, current->index},
+        {BATTLE_ENTITY_TARGET_INDEX, target.index},
+        {BATTLE_ACTION_ID, effect.id}});
   if (effect.type == AbilityActionRef::TYPE_METER_CHANGE) {
     target.meter = std::clamp(target.meter + int(effect.value), 0, Fighter::METER_TOTAL);
     return Tell(ACTION_METER_CHANGE, &target, {{BATTLE_ENTITY_METER, target.meter}});
@@ -151,9 +161,12 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
 
   ServerObject keys{{BATTLE_ACTION_ID, effect.id}};
   float exact = effect.value / 100 * float(current->power) * (1 + effect.spread * (2 * Luck() - 1));
-  auto whole = [](float amount) { return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount)); };
+  auto whole = [](float amount) {
+    return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
+  };
   if (effect.type == AbilityActionRef::TYPE_SHIELD_CHANGE) return Change(target, 0, whole(exact), 0, keys);
-  if (effect.type == AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE) return Change(target, 0, 0, whole(exact), keys);
+  if (effect.type == AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE)
+    return Change(target, 0, 0, whole(exact), keys);
   if (effect.type == AbilityActionRef::TYPE_HEALTH_PERC_CHANGE)
     return Change(target, whole(effect.value / 100 * float(target.healthTotal())), 0, 0, keys);
 

@@ -9,7 +9,7 @@ struct Fight {
   static std::shared_ptr<Fight> Of(World& world, int hero);  // none while he doesn't fight
 
   bool Attacks(int hero) const { return players.at(hero); }
-  void SendActions();     // those since the last time, to all of them
+  void SendActions();      // those since the last time, to all of them
   void Release(int hero);  // he has his result, or has gone
 
   World& world;

@@ -51,7 +51,8 @@ Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) 
   for (int worn : hero.GetInts(CHARACTER_EQUIPMENT)) {
     auto item = world.books.Item(worn, stelmaran::ItemRef::ITEM_TYPE_EQUIPMENT);
     add(item);
-    std::ranges::copy(AbilityRules::InList(world.books, AbilityListOf(item)), std::back_inserter(fighter.abilities));
+    std::ranges::copy(AbilityRules::InList(world.books, AbilityListOf(item)),
+                      std::back_inserter(fighter.abilities));
   }
   return Rested(world.books, std::move(fighter));
 }
@@ -80,7 +81,8 @@ std::vector<Fighter> Fighter::OfEncounter(World& world, std::string_view link, f
                   .abilities = AbilityRules::InList(world.books, npc.attribute("abilities").value()),
                   .familiar = npc.attribute("familiar").as_int(),
                   .guaranteeCapture = encounter.attribute("guaranteeCapture").as_bool()};
-    for (auto [name, stat] : fighterStats) enemy.*stat = int(std::lround(npc.attribute(name).as_float() * strength));
+    for (auto [name, stat] : fighterStats)
+      enemy.*stat = int(std::lround(npc.attribute(name).as_float() * strength));
     enemies.push_back(Rested(world.books, std::move(enemy)));
   }
   return enemies;

@@ -24,7 +24,8 @@ struct Fighter {
   int familiar = 0;  // that an enemy can become
   bool guaranteeCapture = false;
 
-  int health = 0, shield = 0, shieldTotal = 0, meter = 0, potions = 0;  // potions: how many it may still drink
+  int health = 0, shield = 0, shieldTotal = 0, meter = 0,
+      potions = 0;  // potions: how many it may still drink
 };
 
 }  // namespace practice

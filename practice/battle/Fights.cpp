@@ -53,7 +53,8 @@ int StartFight(World& world, FightPlan plan) {
       .Put(BATTLE_ALLOW_SWITCH, fight->plan.allowSwitch)
       .Put(BATTLE_ENTITIES, line.GetObjects(BATTLE_ENTITIES))
       .Put(BATTLE_QUEUE, fight->combat.TakeActions());
-  if (line.Has(BATTLE_TEAM_DEFENDER_DATA)) start.Put(BATTLE_TEAM_DEFENDER_DATA, line.GetObject(BATTLE_TEAM_DEFENDER_DATA));
+  if (line.Has(BATTLE_TEAM_DEFENDER_DATA))
+    start.Put(BATTLE_TEAM_DEFENDER_DATA, line.GetObject(BATTLE_TEAM_DEFENDER_DATA));
   for (auto [hero, attacks] : fight->players)
     if (Session* player = world.FindHero(hero))
       player->Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::ENTER_BATTLE, start);
@@ -61,6 +62,13 @@ int StartFight(World& world, FightPlan plan) {
 }
 
 bool IsFighting(World& world, int hero) { return Fight::Of(world, hero) != nullptr; }
+
+std::map<int, Fighter> FightersAround(World& world, int hero) {
+  std::map<int, Fighter> fighters;
+  if (auto fight = Fight::Of(world, hero))
+    for (const auto& unit : fight->combat.all()) fighters[unit.index] = unit;
+  return fighters;
+}
 
 void LeaveFight(Session& session) {
   int hero = session.hero.GetInt(CHARACTER_ID);

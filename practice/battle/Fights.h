@@ -29,6 +29,7 @@ struct FightPlan {
 // Pushes the start to its players. Gives the error to refuse with, or 0.
 int StartFight(World& world, FightPlan plan);
 bool IsFighting(World& world, int hero);
+std::map<int, Fighter> FightersAround(World& world, int hero);  // of his fight, by index
 void LeaveFight(Session& session);  // of a player who has gone: the server takes his fighters over
 
 }  // namespace practice

@@ -28,7 +28,7 @@ struct Listener : engine::Mortal {
 };
 
 ServerObject Record() {
-  static practice::World world({}, {}, 1);
+  static practice::World world({}, "practice/world", 1);
   return practice::NewHero(world, 9,
                            {{CHARACTER_NAME, "Ann"}, {CHARACTER_GENDER, false}, {CHARACTER_HAIR, 17}});
 }

@@ -51,7 +51,7 @@ struct SampleHeroesTest : GameStage, engine::Mortal {
 };
 
 TEST_F(SampleHeroesTest, ANewHeroBeginsInItsStartingGear) {
-  practice::World world({}, {}, 1);
+  practice::World world({}, "practice/world", 1);
   auto hero = Character::fromServerObject(practice::NewHero(world, 9, {}));
   auto* dagger = hero->equipment->getEquipmentSlot(Equipment::SLOT_TYPE_MAINHAND);
   auto* clothes = hero->equipment->getEquipmentSlot(Equipment::SLOT_TYPE_BODY);

@@ -18,11 +18,11 @@ using HeroRecords = std::vector<ServerObject>;
 HeroRecords HeroesOf(std::initializer_list<const char*> emails) {
   LoadSampleWorld();
   if (!GameData::instance().PROJECT) GameData::instance().Init();
-  practice::World world("", "", 1);
+  practice::World world("", "practice/world", 1);
   HeroRecords heroes;
   for (auto* email : emails)
     for (int id : practice::SampleAccount(world, email).GetInts("heroes"))
-      heroes.push_back(world.records.Get(fmt::format("hero/{}", id)));
+      heroes.push_back(world.HeroRecord(id));
   return heroes;
 }
 
@@ -45,9 +45,7 @@ const Sample heroSelection[] = {
     {"FirstHero", [](auto& windows) { ShowHeroes(windows, HeroesOf({})); }},
     {"NFTHeroes", [](auto& windows) { ShowHeroes(windows, HeroesOf({"vesper@example.org"})); }},
     {"ManyHeroes",
-     [](auto& windows) {
-       ShowHeroes(windows, HeroesOf({"mara@example.org", "vesper@example.org"}), 4);
-     }},
+     [](auto& windows) { ShowHeroes(windows, HeroesOf({"mara@example.org", "vesper@example.org"}), 4); }},
     {"CharacterNFTNameChangeWindow",
      [](auto& windows) {
        LoadSampleWorld();

@@ -16,9 +16,7 @@ namespace {
 const Sample market{"MarketWindow", [](WindowGenerator& windows) {
                       PlaySampleHero();
                       windows.ShowCurrencies(true);
-                      windows.Open<MarketWindow>("ui/sample/",
-                                                 {.classes = {WindowGenerator::CURRENCY_CREDITS_TILE,
-                                                              WindowGenerator::CURRENCY_GOLD_TILE}});
+                      MarketWindow::New(windows);
                     }};
 
 const std::vector<Ware> wares[] = {
@@ -48,6 +46,11 @@ void Pay(int price) {
 
 }  // namespace
 
+MarketWindow* MarketWindow::New(WindowGenerator& windows, int tab) {
+  WindowGenerator::Tiles prices{windows.CURRENCY_CREDITS_TILE, windows.CURRENCY_GOLD_TILE};
+  return windows.Open<MarketWindow>("ui/sample/", {.classes = prices}, tab);
+}
+
 void MarketWindow::LoadDetails(int tab) {
   marketList->BUY.Add(this, &MarketWindow::OnBuy);
   marketList->Start();
@@ -71,9 +74,7 @@ void MarketWindow::OnTabBtn(int tab) {
 void MarketWindow::OnBuy(const Ware& ware) {
   PlaySound("buttonclick");
   auto question = Language::GetString("market_confirm", {ware.name, std::to_string(ware.price)});
-  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
-                                   [price = ware.price] { Pay(price); }, {}, nullptr, -1,
-                                   {WindowGenerator::CURRENCY_GOLD_TILE});
+  Prompt(Language::GetString("ui_confirm"), question, [price = ware.price] { Pay(price); });
 }
 
 void MarketList::UpdateViewsHolder(WareRow& row) {

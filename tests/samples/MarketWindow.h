@@ -31,7 +31,8 @@ class MarketWindow : public WindowsMain {
  public:
   enum : int { TAB_WEAPONS, TAB_ARMOUR, TAB_FOOD };
 
-  void LoadDetails(int tab = TAB_WEAPONS);
+  static MarketWindow* New(WindowGenerator& windows, int tab = TAB_WEAPONS);  // what the catalogue calls
+  void LoadDetails(int tab);
   void SetTab(int tab);
 
  private:

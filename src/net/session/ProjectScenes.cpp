@@ -38,6 +38,10 @@ static bool EndFirstEntry(const std::string& why) {
   return true;
 }
 
+static bool EndsFirstEntry(const ServerObject& push) {
+  return push.Has(ERROR_CODE) && EndFirstEntry(ErrorCode::getErrorMessage(push.GetInt(ERROR_CODE)));
+}
+
 void ProjectScenes::ShowUnknownPlace(const std::string& what) {
   D::LogError(D::WORLD, "The server leads to an unknown " + what);
   std::string text = Language::GetString("ui_getting_server_data_error");
@@ -48,7 +52,7 @@ void ProjectScenes::ShowUnknownPlace(const std::string& what) {
 
 void ProjectScenes::onEnterBattle(const ServerObject& push) {
   HideLoading();
-  if (refused(push)) return;
+  if (EndsFirstEntry(push) || refused(push)) return;
   windows()->ClearAllWindows({}, false);
   clearBattle();
   battle = Battle::fromServerObject(push);
@@ -90,6 +94,7 @@ void ProjectScenes::onEnterDungeon(const ServerObject& push) {
   if (!returns && character) character->clearDungeonLootItems();  // else it is still the loot of this dungeon
   returns = true;
   HideLoading();
+  if (EndsFirstEntry(push)) return;
   if (refused(push)) {
     D::LogError(fmt::format("Project::OnEnterDungeon::{}", push.GetInt(ERROR_CODE)));
     return;
@@ -134,8 +139,7 @@ void ProjectScenes::clearDungeon() {
 
 void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   GameData::instance().SAVE_STATE->isComingFromDungeon = false;
-  if (push.Has(ERROR_CODE) && EndFirstEntry(ErrorCode::getErrorMessage(push.GetInt(ERROR_CODE)))) return;
-  if (refused(push)) return;
+  if (EndsFirstEntry(push) || refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
   if (instance) instance->allowMovement = false;  // he has left its room, which would answer no walk

@@ -1,6 +1,7 @@
 #include "items/Armory.h"
 
 #include "character/Character.h"
+#include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
 #include "net/CharacterDALC.h"
 #include "startup/GameData.h"
@@ -79,27 +80,28 @@ void Armory::OnArmoryCreated(const DALCEvent& event) {
   Unlocked then = std::exchange(onUnlocked, {});
   if (auto& main = GameData::instance().main) main->HideLoading();
   auto set = reply.Has(ERROR_CODE) ? nullptr : ArmoryEquipment::FromServerObject(reply);
-  if (!set) {
+  if (!set || !set->unlocked) {
     if (auto& windows = GameData::instance().windowGenerator)
       windows->ShowErrorCode(reply.GetInt(ERROR_CODE));
-    return then(nullptr);
+    return;
   }
   Character& hero = *Character::Playing();
   if (reply.Has(CHARACTER_GOLD)) hero.gold = reply.GetInt(CHARACTER_GOLD);
   if (reply.Has(CHARACTER_CREDITS)) hero.credits = reply.GetInt(CHARACTER_CREDITS);
+  PembroltAnalytics::updateCommonFields();
   SetArmoryEquipmentByIndex(currentEquipIndex, set);
   SetCurrentArmoryEquipmentSlotByIdx(currentEquipIndex);
-  then(set.get());
+  then();
 }
 
-void Armory::CloneEquipmentForIndex(int index, bool create, std::function<void()> onRefused) {
+void Armory::CloneEquipmentForIndex(int index, bool create, Unlocked then) {
   if (index < 0 || index >= std::ssize(armoryEquipmentSlots)) return;
-  if (!create) return UpdateArmoryEquipmentWithCharacterEquipment(*armoryEquipmentSlots[index]);
-  Unlock(index, fmt::format("{} {}", Language::GetString("ui_armory_generic_name"), index + 1),
-         [onRefused](ArmoryEquipment* set) {
-           if (set) return UpdateArmoryEquipmentWithCharacterEquipment(*set);
-           if (onRefused) onRefused();
-         });
+  auto fill = [this, index, then] {
+    UpdateArmoryEquipmentWithCharacterEquipment(*armoryEquipmentSlots[index]);
+    if (then) then();
+  };
+  if (!create) return fill();
+  Unlock(index, fmt::format("{} {}", Language::GetString("ui_armory_generic_name"), index + 1), fill);
 }
 
 void Armory::UpdateArmoryEquipmentWithCharacterEquipment(ArmoryEquipment& set) {

@@ -14,7 +14,7 @@ struct ArmoryBattleType {
 // The saved sets of gear of a hero, which are unlocked one after another.
 class Armory : public engine::Mortal {
  public:
-  using Unlocked = std::function<void(ArmoryEquipment* set)>;  // none after a refusal, which has been shown
+  using Unlocked = std::function<void()>;
 
   static std::shared_ptr<Armory> FromServerObject(const ServerObject& params);
   static ArmoryEquipment* CurrentSet();  // of the hero who plays, if it has any
@@ -32,10 +32,10 @@ class Armory : public engine::Mortal {
   int GetEquipmentCount(const ItemRef* item) const;  // in all sets
   bool IsEquipped(const ItemRef* item) const { return GetEquipmentCount(item) > 0; }
 
-  // Buys the set behind the loading screen, and makes it the current one.
+  // Buys the set behind the loading screen, and makes it the current one. A refusal is only shown.
   void Unlock(int index, const std::string& name, Unlocked then);
   // Fills a set with what the hero wears, after unlocking it if that is asked for.
-  void CloneEquipmentForIndex(int index, bool create, std::function<void()> onRefused = {});
+  void CloneEquipmentForIndex(int index, bool create, Unlocked then = {});
   static void UpdateArmoryEquipmentWithCharacterEquipment(ArmoryEquipment& set);
 
   // The sets follow what becomes of the hero's belongings.

@@ -36,6 +36,7 @@ class PlatformAccount : public Service<PlatformAccount> {
   virtual void Authenticate(const std::string& /*code*/, std::function<void(const Authenticated&)>) {}
 
   // The ids of the player's achievements, and how far one of them has come, up to 100.
+  virtual void ShowAchievements() {}  // the platform's own view of them
   virtual void LoadAchievements(std::function<void(const std::vector<std::string>& ids)>) {}
   virtual void ReportProgress(const std::string& /*id*/, double /*percent*/,
                               std::function<void(bool success)>) {}

@@ -53,8 +53,11 @@ void Change(const Action& action) {
     case ItemRef::ITEM_TYPE_EQUIPMENT:
     case ItemRef::ITEM_TYPE_ARMORY:
       return ChangeEquipment(*action->itemRef());
-    case ItemRef::ITEM_TYPE_MOUNT:
-      windows().NewMountSelectWindow(hero->mounts(), true, true);
+    case ItemRef::ITEM_TYPE_MOUNT:  // the mount of a set is the hero's own, shown in another window
+      if (auto* top = windows().GetLastDialog(); top && top->Is("CharacterArmoryWindow"))
+        windows().NewArmoryMountSelectWindow(hero->mounts(), true, true);
+      else
+        windows().NewMountSelectWindow(hero->mounts(), true, true);
       break;
     case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
       windows().NewArmoryMountSelectWindow(hero->mounts(), true, true);

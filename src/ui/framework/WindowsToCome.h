@@ -49,21 +49,12 @@ TO_COME(BrawlRoomWindow)
 TO_COME(BrawlRoomInviteWindow)
 
 // ui/character/
-TO_COME(CharacterStatWindow)
-TO_COME(CharacterWindow)
-TO_COME(CharacterInfoWindow)
 TO_COME(CharacterLoginWindow)
-TO_COME(CharacterHerotagWindow)
-TO_COME(CharacterHerotagChangeWindow)
 
 // ui/achievements/
 TO_COME(AchievementsWindow)
 
 // ui/character/armory/
-TO_COME(CharacterArmoryWindow)
-TO_COME(CharacterArmoryNameChange)
-TO_COME(CharacterArmoryInfoWindow)
-TO_COME(TeammateArmoryWindow)
 TO_COME(ArmoryEquipmentWindow)
 
 // ui/chat/
@@ -71,10 +62,6 @@ TO_COME(ChatIgnoresWindow)
 TO_COME(ChatPlayerWindow)
 TO_COME(ChatMuteLogWindow)
 TO_COME(ChatAgreementWindow)
-
-// ui/cosmetic/
-TO_COME(CosmeticsWindow)
-TO_COME(ArmoryCosmeticsWindow)
 
 // ui/craft/
 TO_COME(CraftTradeWindow)

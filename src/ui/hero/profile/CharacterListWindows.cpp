@@ -18,9 +18,16 @@ CharactersSearchListWindow* WindowGenerator::NewCharactersSearchListWindow(
 void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& sections,
                                           const std::string& title) {
   info = sections;
-  name = title;
+  if (!title.empty()) topperTxt->SetText(title);
+  CreateTiles(info);
   ListenForBack();
   CreateWindow();
+}
+
+void CharactersSearchList::UpdateViewsHolder(CharacterSearchRow& row) {
+  const auto& hero = *Data[row.itemIndex];
+  row.nameTxt->SetText(fmt::format("{}<color=#9FA9B5> #{} ({})</color>", hero.parsedName(), hero.herotag, hero.level));
+  row.selectBtn->SetActive(showSelect);
 }
 
 void CharactersSearchListWindow::LoadDetails(const std::vector<CharacterHeroTagData>& found, int count,
@@ -29,8 +36,27 @@ void CharactersSearchListWindow::LoadDetails(const std::vector<CharacterHeroTagD
   total = count;
   showSelect = selects;
   selectCallback = std::move(onSelect);
+  charactersSearchList->showSelect = showSelect;
+  charactersSearchList->SELECT.Add(this, &CharactersSearchListWindow::OnTileSelect);
+  charactersSearchList->SHOW.Add(this, &CharactersSearchListWindow::OnTileShow);
+  charactersSearchList->Start();
+  CharactersSearchList::Rows rows;
+  for (const auto& hero : list) rows.push_back(std::make_shared<CharacterHeroTagData>(hero));
+  charactersSearchList->SetItems(std::move(rows));
   ListenForBack();
   CreateWindow();
+}
+
+void CharactersSearchListWindow::OnTileSelect(const CharacterHeroTagData& hero) {
+  PlaySound("buttonclick");
+  nameSelected = hero.name + "#" + hero.herotag;
+  if (selectCallback) selectCallback(nameSelected);
+  OnClose();
+}
+
+void CharactersSearchListWindow::OnTileShow(const CharacterHeroTagData& hero) {
+  PlaySound("buttonclick");
+  windows().ShowPlayer(hero.charID);
 }
 
 }  // namespace stelmaran

@@ -1,19 +1,38 @@
 #pragma once
 #include "character/CharacterHeroTagData.h"
-#include "character/CharacterInfoData.h"
-#include "ui/framework/WindowsMain.h"
+#include "engine/ui/list/List.h"
+#include "ui/hero/info/CharacterInfoTile.h"
 
 namespace stelmaran {
 
-// Sections of names and values about a hero.
-class CharacterInfoListWindow : public WindowsMain {
+// Any sections of names and values: former names, odds, contributions.
+class CharacterInfoListWindow : public InfoSectionsWindow {
  public:
   void LoadDetails(const std::vector<CharacterInfoData>& sections, const std::string& title = "");
 
   std::vector<CharacterInfoData> info;
-  std::string name;
 
-  COMPONENT(CharacterInfoListWindow, WindowsMain)
+  COMPONENT(CharacterInfoListWindow, InfoSectionsWindow)
+};
+
+struct CharacterSearchRow : engine::ViewsHolder {
+  Ref<Text> nameTxt;
+  Ref<Object> selectBtn;
+  MEMBERS(CharacterSearchRow, (nameTxt, "NameTxt"), (selectBtn, "SelectBtn"))
+};
+
+// Heroes by name, herotag and level. A row opens its hero's card.
+class CharactersSearchList : public engine::List<CharacterHeroTagData, CharacterSearchRow> {
+ public:
+  ObjectEvent<const CharacterHeroTagData&> SELECT, SHOW;
+  bool showSelect = false;
+
+ private:
+  void UpdateViewsHolder(CharacterSearchRow& row) override;
+  void OnClickSelect(Object* button) { SELECT.Raise(*Data[HolderOf(button)->itemIndex]); }
+  void OnClickBorder(Object* button) { SHOW.Raise(*Data[HolderOf(button)->itemIndex]); }
+
+  COMPONENT(CharactersSearchList, List, OnClickSelect, OnClickBorder)
 };
 
 // The heroes who bear one name.
@@ -22,13 +41,21 @@ class CharactersSearchListWindow : public WindowsMain {
   using Select = std::function<void(const std::string& nameAndHerotag)>;
   void LoadDetails(const std::vector<CharacterHeroTagData>& found, int count, bool selects = false,
                    Select onSelect = {});
+  const std::string& GetSelectedName() const { return nameSelected; }
 
   std::vector<CharacterHeroTagData> list;
   int total = 0;  // of whom the list may hold a part
   bool showSelect = false;
   Select selectCallback;
 
-  COMPONENT(CharactersSearchListWindow, WindowsMain)
+ private:
+  void OnTileSelect(const CharacterHeroTagData& hero);
+  void OnTileShow(const CharacterHeroTagData& hero);
+
+  Ref<CharactersSearchList> charactersSearchList;
+  std::string nameSelected;
+
+  COMPONENT(CharactersSearchListWindow, WindowsMain, charactersSearchList)
 };
 
 }  // namespace stelmaran

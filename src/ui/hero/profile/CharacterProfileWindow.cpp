@@ -1,8 +1,26 @@
 #include "ui/hero/profile/CharacterProfileWindow.h"
 
-#include "ui/framework/WindowGenerator.h"
+#include "battle/abilities/AbilityListWindow.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "core/util/Markup.h"
+#include "data/VariableBook.h"
+#include "items/Armory.h"
+#include "net/CharacterDALC.h"
+#include "net/ChatDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/hero/profile/CharacterHerotagWindow.h"
+#include "world/town/InstanceBook.h"
 
 namespace stelmaran {
+
+namespace {
+
+Project& Session() { return *GameData::instance().PROJECT; }
+
+}  // namespace
 
 CharacterProfileWindow* WindowGenerator::NewCharacterProfileWindow(
     std::shared_ptr<CharacterData> characterData, bool online, int layer, Object* dialogParent) {
@@ -12,8 +30,180 @@ CharacterProfileWindow* WindowGenerator::NewCharacterProfileWindow(
 void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bool isOnline) {
   characterData = std::move(hero);
   online = isOnline;
+  const auto& guild = characterData->guildInfo;
+  topperTxt->SetText(Util::Literal(characterData->name));
+  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(guild->initials, true) : "");
+  guildNameTxt->SetText(guild ? Util::Literal(guild->name) : "");
+  historyNamesBtn->SetActive(characterData->nameHasChanged);
+  equipmentPanel->LoadDetails(characterData, false);
+
+  Character& viewer = *Character::Playing();
+  moderatorBtn->SetActive(viewer.moderator);
+  CharacterDALC::instance().AddEventListener(CharacterDALC::GET_ONLINE, this, &CharacterProfileWindow::OnGetOnline);
+  using E = CharacterEvent;
+  for (auto change : {E::FRIEND_CHANGE, E::REQUEST_CHANGE, E::GUILD_CHANGE, E::GUILD_RANK_CHANGE,
+                      E::GUILD_PERMISSIONS_CHANGE, E::CHAT_CHANGE})
+    viewer.AddListener(change, this, &CharacterProfileWindow::UpdateButtons);
+  UpdateButtons();
+  if (!online) DoGetOnline();
   ListenForBack();
   CreateWindow();
+}
+
+void CharacterProfileWindow::UpdateSortingLayers(int order) {
+  WindowsMain::UpdateSortingLayers(order);
+  equipmentPanel->UpdateLayer();
+}
+
+// ---- what can be done
+
+void CharacterProfileWindow::UpdateButtons() {
+  const Character& viewer = *Character::Playing();
+  const int id = characterData->charID;
+  const UserData* friendData = viewer.getFriendData(id);
+  const UserData* known = friendData ? friendData : viewer.getGuildMember(id);
+  if (known) {  // the lists know better than anybody
+    online = known->online();
+    characterData->setLoginMilliseconds(known->characterData()->loginMilliseconds());
+  }
+  onlineIcon->SetActive(online);
+  offlineIcon->SetActive(!online);
+  loginTxt->SetText(characterData->getLoginText(online));
+
+  bool asks = viewer.getRequestData(id);
+  friendAcceptBtn->SetActive(asks);
+  friendRemoveBtn->SetActive(!asks && friendData);
+  friendAddBtn->SetActive(!asks && !friendData);
+  ignoreBtn->SetActive(!viewer.getChatIgnore(id));
+  unignoreBtn->SetActive(viewer.getChatIgnore(id));
+  UpdateGuildButtons();
+
+  bool mayTalk = id != viewer.id && (known || viewer.admin) && VariableBook::GameRequirementMet(GameRequirement::TYPE_CHAT);
+  bool hasArmory = characterData->level >= Project::armoryMinLevelRequired && characterData->armory &&
+                   !characterData->armory->armoryEquipmentSlots.empty();
+  Util::SetButton(chatBtn.get(), online && mayTalk);
+  Util::SetButton(duelBtn.get(), online);
+  Util::SetButton(armoryBtn.get(), friendData && hasArmory && !Session().dungeon && !Session().battle);
+}
+
+void CharacterProfileWindow::UpdateGuildButtons() {
+  const Character& viewer = *Character::Playing();
+  const CharacterGuildData* own = viewer.guildData().get();
+  bool other = characterData->charID != viewer.id, inGuild = characterData->guildInfo.has_value();
+  guildInviteBtn->object()->SetActive(own);
+  guildApplyBtn->object()->SetActive(!own);
+  Util::SetButton(guildInviteBtn.get(), other && !inGuild && own && own->hasPermission(CharacterGuildData::PERMISSION_INVITE));
+  Util::SetButton(guildApplyBtn.get(), other && inGuild && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD));
+}
+
+void CharacterProfileWindow::DoGetOnline() {
+  online = false;
+  UpdateButtons();
+  CharacterDALC::instance().doGetOnline(characterData->charID);
+}
+
+void CharacterProfileWindow::OnGetOnline(const DALCEvent& event) {
+  if (event.serverObject.GetInt(Keys::CHARACTER_ID) != characterData->charID) return;
+  online = true;
+  UpdateButtons();
+}
+
+// ---- dealing with the player
+
+void CharacterProfileWindow::OnFriendAddBtn() {
+  PlaySound("buttonclick");
+  auto* requirement = VariableBook::GetGameRequirement(GameRequirement::TYPE_FRIENDS);
+  if (!requirement || windows().Unlocked(*requirement)) Session().DoSendRequestByID(characterData->charID);
+}
+
+void CharacterProfileWindow::OnFriendRemoveBtn() {
+  PlaySound("buttonclick");
+  Session().DoFriendRemoveConfirm(characterData->charID);
+}
+
+void CharacterProfileWindow::OnFriendAcceptBtn() {
+  PlaySound("buttonclick");
+  Session().DoAcceptRequest(characterData->charID);
+}
+
+void CharacterProfileWindow::OnGuildApplyBtn() {
+  PlaySound("buttonclick");
+  Session().DoGuildApply(characterData->guildInfo->id);
+}
+
+void CharacterProfileWindow::OnGuildInviteBtn() {
+  PlaySound("buttonclick");
+  Session().DoGuildInviteByID(characterData->charID);
+}
+
+void CharacterProfileWindow::OnIgnoreBtn() {
+  PlaySound("buttonclick");
+  Disable();
+  auto apply = [](auto& reply) { Character::Playing()->addChatIgnore(ChatPlayerData::fromServerObject(reply)); };
+  Ask(ChatDALC::instance(), ChatDALC::IGNORE, [this](auto&) { Enable(); }, {.apply = apply});
+  ChatDALC::instance().doIgnore(characterData->charID);
+}
+
+void CharacterProfileWindow::OnUnignoreBtn() {
+  PlaySound("buttonclick");
+  Disable();
+  auto apply = [](auto& reply) { Character::Playing()->removeChatIgnore(reply.GetInt(Keys::CHARACTER_ID)); };
+  Ask(ChatDALC::instance(), ChatDALC::UNIGNORE, [this](auto&) { Enable(); }, {.apply = apply});
+  ChatDALC::instance().doUnignore(characterData->charID);
+}
+
+void CharacterProfileWindow::OnChatBtn() {
+  PlaySound("buttonclick");
+  windows().ShowConversation(characterData->charID, characterData->name);
+}
+
+void CharacterProfileWindow::OnDuelBtn() {
+  PlaySound("buttonclick");
+  Session().DoDuelSend(characterData->charID, online);
+}
+
+void CharacterProfileWindow::OnModeratorBtn() {
+  PlaySound("buttonclick");
+  windows().NewChatPlayerWindow(characterData->charID, characterData->name, std::string(), object(), layer);
+}
+
+// ---- looking at the hero
+
+void CharacterProfileWindow::OnAbilitiesBtn() {
+  PlaySound("buttonclick");
+  float bonus = GameModifier::getTypeTotal(characterData->getModifiers(), GameModifier::TYPE_POWER_MULT);
+  windows().NewAbilityListWindow(characterData->getAbilities(), characterData->getTotalPower(), bonus, layer);
+}
+
+void CharacterProfileWindow::OnRunesBtn() {
+  PlaySound("buttonclick");
+  windows().NewRunesWindow(characterData->runes, false, object(), layer);
+}
+
+void CharacterProfileWindow::OnEnchantsBtn() {
+  PlaySound("buttonclick");
+  windows().NewEnchantsWindow(characterData->enchants, false, object(), layer);
+}
+
+void CharacterProfileWindow::OnHeroTagBtn() {
+  PlaySound("buttonclick");
+  windows().NewCharacterHerotagWindow(characterData->name, characterData->herotag, false, object(), layer);
+}
+
+void CharacterProfileWindow::OnHistoryNamesBtn() {
+  PlaySound("buttonclick");
+  windows().ShowHistoryNames(characterData->charID);
+}
+
+// The list that led here closes with the card.
+void CharacterProfileWindow::OnArmoryBtn() {
+  PlaySound("buttonclick");
+  auto host = characterData;
+  Ref<WindowsMain> first = windows().GetFirstDialog(), last = windows().GetLastDialog();
+  if (first) first->OnClose();
+  if (last && last != first) last->OnClose();
+  if (Session().IsArmoryLoaded(*host)) return;
+  Session().DoEnterArmoryInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY), false, host);
 }
 
 }  // namespace stelmaran

@@ -1,21 +1,56 @@
 #pragma once
 #include "character/CharacterData.h"
-#include "character/CharacterStats.h"
-#include "ui/framework/WindowsMain.h"
+#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {
 
-// A player's hero, as others see it.
+struct DALCEvent;
+
+// A player's hero as others see it, with all that one can do with it. The own hero's card is no exception.
 class CharacterProfileWindow : public WindowsMain {
  public:
   void LoadDetails(std::shared_ptr<CharacterData> hero, bool isOnline = false);
-  void OverrideCharacterStats(int power, int stamina, int agility) { stats = {power, stamina, agility}; }
+  void OverrideCharacterStats(int power, int stamina, int agility) { equipmentPanel->SetStats(power, stamina, agility); }
+  void DoGetOnline();  // it counts as away until the server says otherwise
+  void UpdateSortingLayers(int order) override;
 
   std::shared_ptr<CharacterData> characterData;
   bool online = false;
-  std::optional<CharacterStats> stats;  // shown in place of its own
+  Ref<CharacterEquipmentPanel> equipmentPanel;
 
-  COMPONENT(CharacterProfileWindow, WindowsMain)
+ private:
+  void UpdateButtons();
+  void UpdateGuildButtons();
+  void OnGetOnline(const DALCEvent& event);
+
+  void OnFriendAddBtn();
+  void OnFriendRemoveBtn();
+  void OnFriendAcceptBtn();
+  void OnGuildApplyBtn();
+  void OnGuildInviteBtn();
+  void OnIgnoreBtn();
+  void OnUnignoreBtn();
+  void OnChatBtn();
+  void OnDuelBtn();
+  void OnAbilitiesBtn();
+  void OnRunesBtn();
+  void OnEnchantsBtn();
+  void OnModeratorBtn();
+  void OnHeroTagBtn();
+  void OnHistoryNamesBtn();
+  void OnArmoryBtn();
+
+  Ref<Text> topperTxt, guildInitialsTxt, guildNameTxt, loginTxt;
+  Ref<Object> onlineIcon, offlineIcon, friendAddBtn, friendRemoveBtn, friendAcceptBtn, ignoreBtn, unignoreBtn,
+      historyNamesBtn, moderatorBtn;
+  Ref<Button> guildApplyBtn, guildInviteBtn, chatBtn, duelBtn, armoryBtn;
+
+  COMPONENT(CharacterProfileWindow, WindowsMain, equipmentPanel, topperTxt, guildInitialsTxt, guildNameTxt, loginTxt,
+            onlineIcon, offlineIcon, friendAddBtn, friendRemoveBtn, friendAcceptBtn, ignoreBtn, unignoreBtn,
+            historyNamesBtn, moderatorBtn, guildApplyBtn, guildInviteBtn, chatBtn, duelBtn, armoryBtn, DoGetOnline,
+            OnFriendAddBtn, OnFriendRemoveBtn, OnFriendAcceptBtn, OnGuildApplyBtn, OnGuildInviteBtn, OnIgnoreBtn,
+            OnUnignoreBtn, OnChatBtn, OnDuelBtn, OnAbilitiesBtn, OnRunesBtn, OnEnchantsBtn, OnModeratorBtn,
+            OnHeroTagBtn, OnHistoryNamesBtn, OnArmoryBtn)
 };
 
 }  // namespace stelmaran

@@ -1,0 +1,41 @@
+#include "ui/hero/armory/ArmorySetWindow.h"
+
+#include "items/Armory.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/hero/info/CharacterInfoWindow.h"
+
+namespace stelmaran {
+
+void ArmorySetWindow::ShowSet(std::shared_ptr<ArmoryEquipment> shown, const std::string& title,
+                              const CharacterData& hero, bool editable) {
+  set = std::move(shown);
+  armoryTxt->SetText(title);
+  enchantsBtn->SetActive(EnchantBook::size() > 0);
+  equipmentPanel->characterArmoryWindow = object();
+  equipmentPanel->LoadDetails(set, hero, editable);
+}
+
+void ArmorySetWindow::UpdateSortingLayers(int order) {
+  WindowsMain::UpdateSortingLayers(order);
+  equipmentPanel->UpdateLayer();
+}
+
+void ArmorySetWindow::ShowRunes() { windows().ArmoryNewRunesWindow(set->runes, !owner, object(), layer); }
+void ArmorySetWindow::ShowEnchants() { windows().NewArmoryEnchantsWindow(set->enchants, !owner, object(), layer, owner); }
+
+void ArmorySetWindow::OnInfoBtn() {
+  PlaySound("buttonclick");
+  windows().NewCharacterArmoryInfoWindow(set, layer);
+}
+
+void ArmorySetWindow::OnRunesBtn() {
+  PlaySound("buttonclick");
+  ShowRunes();
+}
+
+void ArmorySetWindow::OnEnchantsBtn() {
+  PlaySound("buttonclick");
+  ShowEnchants();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,44 @@
+#include "ui/hero/armory/CharacterArmoryEquipmentPanel.h"
+
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "companions/Mounts.h"
+#include "items/Armory.h"
+#include "items/icon/ItemIcon.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
+
+namespace stelmaran {
+
+void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment> set, const CharacterData& hero,
+                                                bool editable) {
+  _armoryEquipment = set;
+  _editable = editable;
+  auto dressed = hero.Duplicate();
+  dressed->setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(*set));
+  if (const auto& owned = hero.mounts())
+    dressed->SetMounts(std::make_shared<Mounts>(set->mount, owned->getCosmeticMount(set->mountCosmetic), owned->mounts));
+  dressed->setShowMount(dressed->mounts() && dressed->mounts()->getMountEquipped());
+  ShowHero(std::move(dressed), true);
+
+  for (int slot = 0; slot < ArmoryEquipment::SLOTS; ++slot)
+    ShowSlot(slot, set->GetArmoryEquipmentSlot(slot), set->GetCosmeticSlot(slot));
+  for (int slot = 0; slot <= SLOT_MOUNT; ++slot) slotIcon(slot)->SetArmoryEquipment(set);
+  for (const auto& button : cosmeticBtns) button->SetActive(editable);
+}
+
+void CharacterArmoryEquipmentPanel::OnEmptySlot(int slot) {
+  auto& windows = *GameData::instance().windowGenerator;
+  if (slot != SLOT_MOUNT)
+    windows.NewArmoryEquipmentWindow(slot, characterArmoryWindow.get());
+  else if (auto mounts = Character::Playing()->mounts())
+    windows.NewArmoryMountSelectWindow(mounts, true, true);
+}
+
+void CharacterArmoryEquipmentPanel::ShowCosmeticSlot(int slot) {
+  const EquipmentRef* item = _armoryEquipment->GetArmoryEquipmentSlot(slot);
+  if (CosmeticPicker::CheckWorn(item)) GameData::instance().windowGenerator->NewArmoryCosmeticsWindow(item);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,158 @@
+#include "ui/hero/armory/CharacterArmoryWindow.h"
+
+#include "battle/abilities/AbilityListWindow.h"
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "companions/Mounts.h"
+#include "core/Filter.h"
+#include "core/util/Literal.h"
+#include "core/util/Parse.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/Armory.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/armory/ArmoryChoices.h"
+
+namespace stelmaran {
+
+CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int index, int layer) {
+  const Character& hero = *Character::Playing();
+  auto sets = hero.armory ? hero.armory->armoryEquipmentSlots : ArmoryEquipment::List();
+  auto usable = [&](auto& set) { return set->unlocked && hero.level >= set->requiredLevel; };
+  if (index < 0 || index >= std::ssize(sets) || !usable(sets[index]))
+    index = std::ranges::find_if(sets, usable) - sets.begin();
+  if (index < std::ssize(sets)) return windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, index);
+  windows.ShowError(Language::GetString("ui_armory_not_set"));
+  return nullptr;
+}
+
+void CharacterArmoryWindow::LoadDetails(int index) {
+  Character& hero = *Character::Playing();
+  privateTxt->SetText(Util::ToUpper(Language::GetString("ui_armory_private")));
+  Select(index);
+  auto reload = &CharacterArmoryWindow::ReloadArmoryEquipmentPanel;
+  hero.AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this, reload);
+  hero.AddListener(CharacterEvent::MOUNTS_CHANGE, this, reload);
+  if (hero.mounts) hero.mounts->OnChange.Add(this, reload);
+  ListenForBack();
+  CreateWindow();
+}
+
+void CharacterArmoryWindow::Select(int index) {
+  _selectedArmor = index;
+  ReloadArmoryEquipmentPanel();
+}
+
+void CharacterArmoryWindow::ReloadArmoryEquipmentPanel() {
+  const Character& hero = *Character::Playing();
+  hero.armory->SetCurrentArmoryEquipmentSlotByIdx(_selectedArmor);
+  auto current = hero.armory->currentSet();
+  ShowSet(current, Util::Literal(current->name), *hero.toCharacterData(), true);
+  auto* battleType = hero.armory->GetBattleType(set->battleType);
+  battleTypeTxt->SetText(battleType ? battleType->name : Language::GetString("ui_none"));
+  privateCheck->SetOnSilently(set->pprivate);
+}
+
+// ---- which set, and what it is for
+
+void CharacterArmoryWindow::OnArmoryDrop() {
+  PlaySound("buttonclick");
+  Choose(Language::GetString("ui_armory_list"), ArmoryChoices::Sets(*Character::Playing()), _selectedArmor,
+         [this](auto& choice) {
+           int index = choice.id;
+           if (Character::Playing()->armory->armoryEquipmentSlots[index]->unlocked) return Select(index);
+           auto name = Language::GetString("ui_armory_generic_name") + std::to_string(index + 1);
+           ArmoryChoices::OfferSet(*this, index, name, [this, index] { Select(index); });
+         });
+}
+
+void CharacterArmoryWindow::OnArmoryBattleTypeDrop() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices{{0, Language::GetString("ui_none")}};
+  for (const auto& type : Character::Playing()->armory->battleTypes) choices.push_back({type.id, type.name});
+  Choose(Language::GetString("ui_armory_list"), choices, set->battleType, [this](auto& choice) {
+    set->battleType = choice.id;
+    set->Save();
+  });
+}
+
+void CharacterArmoryWindow::OnPrivateCheckboxChange() {
+  set->pprivate = privateCheck->isOn();
+  set->Save(false);
+}
+
+void CharacterArmoryWindow::OnNameBtn() {
+  PlaySound("buttonclick");
+  auto* form = windows().NewCharacterArmoryNameChange(set->name, object());
+  if (!form) return;
+  form->ARMORY_NAME_CHANGE.Once(this, [this, form](const std::string& name) {
+    set->name = name;
+    set->Save();
+    form->OnClose();
+  });
+}
+
+// ---- what is in it
+
+void CharacterArmoryWindow::OnAbilitiesBtn() {
+  PlaySound("buttonclick");
+  windows().NewAbilityListWindow(set->GetAbilities(), Character::Playing()->getTotalPower(),
+                                 GameModifier::getTypeTotal(set->GetModifiers(true), GameModifier::TYPE_POWER_MULT));
+}
+
+void CharacterArmoryWindow::OnEquipBtn() {
+  PlaySound("buttonclick");
+  PlaySound("equip");
+  Character::Playing()->equipCurrentArmorySlot();
+  OnClose();
+}
+
+void CharacterArmoryWindow::OnClearGearBtn() {
+  PlaySound("buttonclick");
+  set->ClearSlots();
+  set->mount = set->mountCosmetic = 0;
+  set->Save();
+}
+
+void CharacterArmoryWindow::OnClearRunesBtn() {
+  PlaySound("buttonclick");
+  set->runes->clearSlots();
+  CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout());
+  ShowRunes();
+}
+
+void CharacterArmoryWindow::OnClearEnchantsBtn() {
+  PlaySound("buttonclick");
+  set->enchants->clearEnchantSlots();
+  CharacterDALC::instance().updateArmoryEnchants(set->toGearLoadout());
+  ShowEnchants();
+}
+
+// ---- its name
+
+CharacterArmoryNameChange* CharacterArmoryNameChange::New(WindowGenerator& windows, const std::string& name,
+                                                          Object* dialogParent, int layer) {
+  return windows.Open<CharacterArmoryNameChange>(windows.CHARACTER_ARMORY, {dialogParent, {}, layer}, name);
+}
+
+void CharacterArmoryNameChange::LoadDetails(const std::string& name) {
+  nameTxt->characterLimit = VariableBook::Get().guildNameLength;
+  nameTxt->SetText(name);
+  ListenForBack();
+  CreateWindow();
+}
+
+void CharacterArmoryNameChange::OnChangeBtn() {
+  PlaySound("buttonclick");
+  SendChanges();
+}
+
+void CharacterArmoryNameChange::SendChanges() {
+  std::string name = nameTxt->text();
+  if (Util::Trim(name).empty()) return windows().ShowError(Language::GetString("error_blank_name"));
+  if (!Filter::allowArmory(name)) return windows().ShowError(Language::GetString("error_invalid_name"));
+  ARMORY_NAME_CHANGE.Raise(name);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,70 @@
+#include "ui/hero/armory/TeammateArmoryWindow.h"
+
+#include "battle/abilities/AbilityListWindow.h"
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "items/Armory.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero,
+                                                int index, bool showSelect, int layer) {
+  const Character& own = *Character::Playing();
+  auto shown = !hero || hero->charID == own.id ? own.toCharacterData(true) : hero->Duplicate();
+  if (!SetsOf(*shown).empty())
+    return windows.Open<TeammateArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, shown, index, showSelect);
+  windows.ShowError(Language::GetString("ui_armory_not_set"));
+  return nullptr;
+}
+
+std::vector<MyDropdownItemModel> TeammateArmoryWindow::SetsOf(const CharacterData& hero) {
+  std::vector<MyDropdownItemModel> rows;
+  const Character& own = *Character::Playing();
+  bool isOwn = hero.charID == own.id;
+  if (isOwn)
+    rows.push_back({.title = Language::GetString("ui_armory_current_equipment"),
+                    .data = ArmoryEquipment::equipmentToArmoryEquipment(own.equipment.get(), own.runes().get(),
+                                                                        own.mounts().get(), own.enchants().get())});
+  for (int index = 0; hero.armory && index < std::ssize(hero.armory->armoryEquipmentSlots); ++index)
+    if (const auto& set = hero.armory->armoryEquipmentSlots[index]; set->unlocked && !set->pprivate)
+      rows.push_back({.id = isOwn ? int(rows.size()) : index, .title = Util::Literal(set->name), .data = set});
+  return rows;
+}
+
+void TeammateArmoryWindow::LoadDetails(std::shared_ptr<CharacterData> hero, int index, bool showSelect) {
+  owner = std::move(hero);
+  _armoryVector = SetsOf(*owner);
+  infoBtn->SetActive(owner->charID == Character::Playing()->id);
+  equipBtn->SetActive(showSelect);
+  Select(index);
+  ListenForBack();
+  CreateWindow();
+}
+
+void TeammateArmoryWindow::Select(int id) {
+  auto row = std::ranges::find(_armoryVector, id, &MyDropdownItemModel::id);
+  if (row == _armoryVector.end()) row = _armoryVector.begin();
+  _selectedArmor = row->id;
+  ShowSet(std::any_cast<std::shared_ptr<ArmoryEquipment>>(row->data), row->title, *owner, false);
+}
+
+void TeammateArmoryWindow::OnArmoryDrop() {
+  PlaySound("buttonclick");
+  Choose(Language::GetString("ui_armory_list"), _armoryVector, _selectedArmor, [this](auto& choice) { Select(choice.id); });
+}
+
+void TeammateArmoryWindow::OnAbilitiesBtn() {
+  PlaySound("buttonclick");
+  windows().NewAbilityListWindow(set->GetAbilities(), owner->getTotalPower(),
+                                 GameModifier::getTypeTotal(owner->getModifiers(), GameModifier::TYPE_POWER_MULT), layer);
+}
+
+void TeammateArmoryWindow::OnEquipBtn() {
+  ARMORY_TEAMMATE_SELECT.Raise(set->id);
+  OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/framework/widgets/DropdownList.h"
+#include "ui/hero/armory/ArmorySetWindow.h"
+
+namespace stelmaran {
+
+// Shows the sets that a hero lets others see, and may let the player choose one for a team. For the own hero,
+// what it wears comes first. Nobody's current set changes here.
+class TeammateArmoryWindow : public ArmorySetWindow {
+ public:
+  ObjectEvent<int64_t> ARMORY_TEAMMATE_SELECT;  // the set's id; -1 for what the own hero wears
+
+  // Begins with the set of that index, else with the first; none without any, which the player is told.
+  static TeammateArmoryWindow* New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero, int index = 0,
+                                   bool showSelect = false, int layer = -1);
+  // As rows with their set as data; the id is the index in the armory, for the own hero that of the row.
+  static std::vector<MyDropdownItemModel> SetsOf(const CharacterData& hero);
+  void LoadDetails(std::shared_ptr<CharacterData> hero, int index, bool showSelect);
+
+ private:
+  void Select(int id);
+  void OnArmoryDrop() override;
+  void OnAbilitiesBtn() override;
+  void OnEquipBtn() override;
+
+  Ref<Object> equipBtn;
+  std::vector<MyDropdownItemModel> _armoryVector;
+  int _selectedArmor = 0;
+
+  COMPONENT(TeammateArmoryWindow, ArmorySetWindow, equipBtn)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,73 @@
+#include "ui/hero/character/CharacterInventoryPanel.h"
+
+#include "character/Character.h"
+#include "items/Equipment.h"
+#include "items/ItemScreens.h"
+#include "items/filters/ItemFilterWindows.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+void CharacterInventoryPanel::LoadDetails() {
+  Character& hero = *Character::Playing();
+  hero.equipment->OnChange.Add(this, &CharacterInventoryPanel::OnInventoryChange);
+  hero.AddListener(CharacterEvent::INVENTORY_CHANGE, this, &CharacterInventoryPanel::OnInventoryChange);
+  characterInventoryList->StartList();
+  UpdateItemList(false);
+}
+
+ItemData::List CharacterInventoryPanel::GetItemList(const Character& hero) {
+  ItemData::List stacks;
+  //FILTER
+  for (const auto& stack : hero.inventory.items) {
+    if (!stack.itemRef() || stack.qty() < 1 || !stack.itemRef()->isViewable()) continue;
+    stacks.emplace_back(stack).SetPrecalculateds();
+  }
+  return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, &ItemData::typeInverse, &ItemData::rarity,
+                          &ItemData::totalCalculated, &ItemData::id);
+}
+
+void CharacterInventoryPanel::UpdateItemList(bool keepPosition) {
+  characterInventoryList->SetStacks(GetItemList(*Character::Playing()), keepPosition);
+}
+
+void CharacterInventoryPanel::OnInventoryChange() {
+  if (showingTutorial)
+    refreshPending = true;
+  else
+    UpdateItemList(true);
+}
+
+void CharacterInventoryPanel::OnFilterClick() {
+  ItemScreens::PlaySound("buttonclick");
+  if (auto* filter = ItemScreens::windows().NewItemInventoryFilterWindow())
+    filter->SCROLL_OUT_START.Add(this, [this](auto) { UpdateItemList(false); });
+}
+
+// ---- the tutorial
+
+ItemIcon* CharacterInventoryPanel::GetTile(const ItemRef* item) const {
+  for (ItemIcon* icon : characterInventoryList->VisibleIcons())
+    if (item && item->Equals(icon->itemRef())) return icon;
+  return nullptr;
+}
+
+void CharacterInventoryPanel::CheckTutorial() {
+  const Character& hero = *Character::Playing();
+  if (!TutorialManager::CanShow() || !hero.tutorial.GetState(Tutorial::INVENTORY_UPGRADE_TILE)) return;
+  ItemIcon* tile = GetTile(hero.GetUpgradeEquipment());
+  if (!tile) return;
+  showingTutorial = TutorialManager::ShowStep(
+      Tutorial::INVENTORY_UPGRADE_ICON, tile->object(),
+      {.stageTrigger = true, .func = WhileAlive(this, [this] { WaitForTutorial(); }), .shadow = false, .save = true});
+}
+
+void CharacterInventoryPanel::WaitForTutorial() {
+  showingTutorial = false;
+  if (std::exchange(refreshPending, false)) UpdateItemList(false);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,150 @@
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
+
+#include "character/Character.h"
+#include "companions/Mounts.h"
+#include "core/util/Interface.h"
+#include "core/util/Parse.h"
+#include "data/Language.h"
+#include "data/RarityBook.h"
+#include "items/Armory.h"
+#include "items/EquipmentBook.h"
+#include "items/RarityRef.h"
+#include "items/icon/ItemCompareWidget.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+bool OwnsLook(const ItemRef* look) { return Character::Playing()->inventory.hasOwnedItem(look); }
+
+void WearLook(const ItemRef* look, int slot) {
+  Character& hero = *Character::Playing();
+  if (slot >= 0) {
+    hero.equipment->setCosmeticSlot(static_cast<const EquipmentRef*>(look), slot);
+    return hero.saveEquipment();
+  }
+  if (hero.mounts) hero.mounts->setCosmetic(static_cast<const MountRef*>(look));
+  CharacterDALC::instance().doMountCosmetic(look ? look->id : 0);
+}
+
+void KeepLookInSet(const ItemRef* look, int slot) {
+  auto* set = Armory::CurrentSet();
+  if (!set) return;
+  if (slot >= 0)
+    set->SetCosmeticSlot(static_cast<const EquipmentRef*>(look), slot);
+  else
+    set->mountCosmetic = look ? look->id : 0;
+  set->Save();
+}
+
+}  // namespace
+
+void CosmeticsList::Bind(ItemIcon& icon, const Row& row) {
+  const ItemRef* look = row->itemRef;
+  icon.SetItemData(ItemData(look, 1), {.ranks = false, .cosmetic = true});
+  icon.SetItemActionType(ItemActionBase::TYPE_SELECT, [list = Ref(this), look](auto&) {
+    if (list) list->SELECT.Raise(look);
+  });
+  icon.SetHidden(!OwnsLook(look));
+  icon.SetClickable(OwnsLook(look));
+  icon.PlayComparison(look == cosmeticRef ? ItemCompareWidget::COMPARE_EQUIPPED : ItemCompareWidget::COMPARE_EQUAL);
+}
+
+CosmeticsWindow* CosmeticsWindow::New(WindowGenerator& windows, const EquipmentRef* equipmentRef, const MountRef*,
+                                      int layer, bool isArmory) {
+  return windows.Open<CosmeticsWindow>(windows.COSMETIC, {.layer = layer}, equipmentRef, isArmory);
+}
+
+ArmoryCosmeticsWindow* ArmoryCosmeticsWindow::New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
+                                                  const MountRef*, int layer) {
+  return windows.Open<ArmoryCosmeticsWindow>(windows.COSMETIC, {.layer = layer}, equipmentRef, true);
+}
+
+ItemRef::Items CosmeticPicker::LooksFor(const EquipmentRef& item) {
+  auto looks = EquipmentBook::Select([&](const EquipmentRef& look) {
+    return look.cosmetic && look.rank < 1 && look.equipmentType() == item.equipmentType() && item.subtypesMatch(look);
+  });
+  return {looks.begin(), looks.end()};
+}
+
+bool CosmeticPicker::CheckWorn(const EquipmentRef* item) {
+  if (!item) windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
+  return item;
+}
+
+void CosmeticPicker::LoadDetails(const EquipmentRef* equipmentRef, bool isArmory) {
+  _isArmory = isArmory;
+  if (equipmentRef) {
+    slot = Equipment::getAvailableSlot(equipmentRef->equipmentType());
+    _items = LooksFor(*equipmentRef);
+  } else {
+    std::ranges::copy(MountBook::Select(std::mem_fn(&MountRef::cosmetic)), std::back_inserter(_items));
+  }
+  _items = Util::SortVector(std::move(_items), Util::ARRAY_ASCENDING, &ItemRef::rarity, &ItemRef::id);
+
+  cosmeticsList->cosmeticRef = Chosen();
+  cosmeticsList->SELECT.Add(this, &CosmeticPicker::OnSelect);
+  cosmeticsList->StartList();
+  CreateTiles();
+  ListenForBack();
+  CreateWindow();
+}
+
+const ItemRef* CosmeticPicker::Chosen() const {
+  if (_isArmory) {
+    auto* set = Armory::CurrentSet();
+    if (!set) return nullptr;
+    if (slot < 0) return set->GetCosmeticMountEquipped();
+    return ArmoryRef::Original(set->GetCosmeticSlot(slot));
+  }
+  const Character& hero = *Character::Playing();
+  if (slot >= 0) return hero.equipment->getCosmeticSlot(slot);
+  return hero.mounts ? hero.mounts->cosmetic() : nullptr;
+}
+
+void CosmeticPicker::CreateTiles() {
+  std::string sought = Util::ToLower(searchTxt->text());
+  CosmeticsList::Rows rows;
+  int owned = 0;
+  for (auto* look : _items) {
+    if (currentRarity >= 0 && look->rarity() != currentRarity) continue;
+    if (Util::ToLower(look->name()).find(sought) == std::string::npos) continue;
+    rows.push_back(std::make_shared<CosmeticItem>(CosmeticItem{look}));
+    owned += OwnsLook(look);
+  }
+  countTxt->SetText(Util::NumberFormat(owned) + "/" + Util::NumberFormat(rows.size()));
+  cosmeticsList->SetItems(std::move(rows));
+}
+
+void CosmeticPicker::OnSearchChange() {
+  CancelCalls("CreateTiles");
+  CallLater("CreateTiles", Util::SEARCHBOX_ACTION_DELAY);
+}
+
+void CosmeticPicker::OnRarityDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
+  for (int id = 0; id < RarityBook::size(); ++id)
+    if (std::ranges::count(_items, id, &ItemRef::rarity) > 0)
+      choices.push_back({id, RarityBook::LookupID(id)->coloredName()});
+  Choose(Language::GetString("ui_rarity"), choices, currentRarity, [this](auto& choice) {
+    currentRarity = choice.id;
+    rarityTxt->SetText(choice.title);
+    CreateTiles();
+  });
+}
+
+void CosmeticPicker::OnClearBtn() {
+  PlaySound("buttonclick");
+  OnSelect(nullptr);
+}
+
+void CosmeticPicker::OnSelect(const ItemRef* look) {
+  _isArmory ? KeepLookInSet(look, slot) : WearLook(look, slot);
+  OnClose();
+}
+
+}  // namespace stelmaran

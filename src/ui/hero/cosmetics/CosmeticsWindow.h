@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/text/InputField.h"
+#include "items/icon/ItemGrid.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class EquipmentRef;
+class MountRef;
+
+struct CosmeticItem {
+  const ItemRef* itemRef = nullptr;
+};
+
+// Looks to choose from; those that the hero never had are black shapes.
+class CosmeticsList : public ItemGrid<CosmeticItem> {
+ public:
+  ObjectEvent<const ItemRef*> SELECT;
+  const ItemRef* cosmeticRef = nullptr;  // the one that is chosen
+
+ private:
+  void Bind(ItemIcon& icon, const Row& row) override;
+  COMPONENT(CosmeticsList, ItemGrid)
+};
+
+// Chooses how a piece of equipment or a mount looks, for the hero or for its current set of gear. A choice
+// holds at once: the server is only told.
+class CosmeticPicker : public WindowsMain {
+ public:
+  static ItemRef::Items LooksFor(const EquipmentRef& item);
+  static bool CheckWorn(const EquipmentRef* item);  // none has no looks, which the player is told
+
+  void LoadDetails(const EquipmentRef* equipmentRef, bool isArmory);  // without one, for the mount
+
+ private:
+  const ItemRef* Chosen() const;
+  void CreateTiles();
+  void OnSelect(const ItemRef* look);
+  void OnClearBtn();
+  void OnSearchChange();
+  void OnRarityDropdown();
+
+  Ref<Text> countTxt, rarityTxt;
+  Ref<engine::InputField> searchTxt;
+  Ref<CosmeticsList> cosmeticsList;
+  int slot = -1;  // -1: the mount
+  bool _isArmory = false;
+  ItemRef::Items _items;
+  int currentRarity = -1;  // -1: all
+
+  COMPONENT(CosmeticPicker, WindowsMain, countTxt, rarityTxt, searchTxt, cosmeticsList, CreateTiles, OnClearBtn,
+            OnSearchChange, OnRarityDropdown)
+};
+
+// Both are opened with a piece of equipment or with a mount.
+class CosmeticsWindow : public CosmeticPicker {
+ public:
+  static CosmeticsWindow* New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
+                              const MountRef* mountRef = nullptr, int layer = -1, bool isArmory = false);
+  COMPONENT(CosmeticsWindow, CosmeticPicker)
+};
+
+class ArmoryCosmeticsWindow : public CosmeticPicker {
+ public:
+  static ArmoryCosmeticsWindow* New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
+                                    const MountRef* mountRef = nullptr, int layer = -1);
+  COMPONENT(ArmoryCosmeticsWindow, CosmeticPicker)
+};
+
+}  // namespace stelmaran

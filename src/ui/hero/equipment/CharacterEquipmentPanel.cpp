@@ -1,0 +1,90 @@
+#include "ui/hero/equipment/CharacterEquipmentPanel.h"
+
+#include "battle/text/BattleText.h"
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "companions/Mounts.h"
+#include "engine/scene/Layout.h"
+#include "items/Equipment.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
+
+namespace stelmaran {
+
+namespace {
+
+bool HasLooksToChoose(const EquipmentRef* item) {
+  auto owned = [](auto* look) { return Character::Playing()->inventory.hasOwnedItem(look); };
+  return item && std::ranges::count_if(CosmeticPicker::LooksFor(*item), owned) >= 2;
+}
+
+}  // namespace
+
+void CharacterEquipmentPanel::LoadDetails(std::shared_ptr<CharacterData> hero, bool editable) {
+  _editable = editable;
+  SetCharacterData(std::move(hero));
+}
+
+void CharacterEquipmentPanel::SetCharacterData(std::shared_ptr<CharacterData> hero) {
+  ShowHero(std::move(hero), false);
+  const auto& worn = _characterData->equipment();
+  for (int slot = 0; slot < Equipment::SLOTS; ++slot)
+    ShowSlot(slot, worn ? worn->getEquipmentSlot(slot) : nullptr, worn ? worn->getCosmeticSlot(slot) : nullptr);
+  CheckAllButtons();
+}
+
+void CharacterEquipmentPanel::ShowChanges() {
+  CharacterStats before = totals();
+  SetCharacterData(Character::Playing()->toCharacterData());
+  for (int stat = 0; stat < std::ssize(statTxts); ++stat) SetNewStats(stat, before.get(stat));
+}
+
+void CharacterEquipmentPanel::SetNewStats(int stat, int previous) {
+  if (stat < 0 || stat >= std::ssize(statTxts)) return;
+  int gain = Character::Playing()->getTotalStat(stat) - previous;
+  if (gain == 0) return;
+  engine::Vector2 point = statTxts[stat]->object()->worldBox().Center();
+  auto* number = engine::Layout::Open("ui/battle/BattleTextUIFix", overSprite.get())->Get<BattleTextUI>();
+  number->LoadDetails(Util::NumberFormat(std::abs(gain)), gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED,
+                      1.5f, 0, point.x, point.y, 0.5f, gain > 0 ? -10 : 10, 0, false);
+}
+
+// ---- what can be used
+
+bool CharacterEquipmentPanel::IsSlotAvailable(int slot) {
+  if (slot < Equipment::SLOT_TYPE_ACCESSORY) return true;
+  auto* hero = Character::Playing();
+  if (!hero) return false;
+  if (slot != SLOT_MOUNT)
+    return hero->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_EQUIPMENT, Equipment::getSlotEquipmentType(slot)) > 0;
+  return hero->inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MOUNT) || (hero->mounts && !hero->mounts->mounts.empty());
+}
+
+std::vector<std::pair<int, bool>> CharacterEquipmentPanel::SlotsAvailable() {
+  std::vector<std::pair<int, bool>> slots;
+  for (int slot = 0; slot <= SLOT_MOUNT; ++slot) slots.emplace_back(slot, IsSlotAvailable(slot));
+  return slots;
+}
+
+void CharacterEquipmentPanel::CheckAllButtons() {
+  for (auto [slot, available] : SlotsAvailable()) placeholder(slot)->SetActive(available);
+  const auto& worn = _characterData->equipment();
+  for (int slot = 0; slot < std::ssize(cosmeticBtns); ++slot)
+    cosmeticBtns[slot]->SetActive(_editable && worn && HasLooksToChoose(worn->getEquipmentSlot(slot)));
+}
+
+void CharacterEquipmentPanel::OnEmptySlot(int slot) {
+  auto& windows = *GameData::instance().windowGenerator;
+  if (slot != SLOT_MOUNT)
+    windows.NewEquipmentWindow(slot, characterWindow.get());
+  else if (auto mounts = Character::Playing()->mounts())
+    windows.NewMountSelectWindow(mounts, true, true);
+}
+
+void CharacterEquipmentPanel::ShowCosmeticSlot(int slot) {
+  auto* item = _characterData->equipment()->getEquipmentSlot(slot);
+  if (CosmeticPicker::CheckWorn(item)) GameData::instance().windowGenerator->NewCosmeticsWindow(item);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,108 @@
+#include "ui/hero/equipment/GearPanel.h"
+
+#include "character/CharacterData.h"
+#include "companions/Mounts.h"
+#include "core/util/Format.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "items/EquipmentRef.h"
+#include "items/icon/ItemIcon.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+
+namespace stelmaran {
+
+void GearPanel::OnCreated() {
+  for (int slot = 0; slot <= SLOT_MOUNT; ++slot)
+    slotIcon(slot)->clicked.Add(this, [this, slot] {
+      if (_editable && !slotIcon(slot)->itemRef()) OnEmptySlot(slot);
+    });
+}
+
+ItemIcon* GearPanel::slotIcon(int slot) const { return placeholders[slot]->GetBelow<ItemIcon>(true); }
+
+void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
+  _characterData = std::move(hero);
+  const CharacterData& shown = *_characterData;
+  levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(shown.level)}));
+  SetDisplay(shown.toCharacterDisplay());
+  SetStats(shown.getTotalPower(ownTotals), shown.getTotalStamina(ownTotals), shown.getTotalAgility(ownTotals));
+  if (shown.isIMXG0()) SetIMXDisplay();
+  ShowMount();
+}
+
+void GearPanel::SetStats(int power, int stamina, int agility) {
+  shownTotals = {power, stamina, agility};
+  for (int stat = 0; stat < std::ssize(statTxts); ++stat)
+    statTxts[stat]->SetText(Util::NumberFormat(shownTotals.get(stat)));
+}
+
+// ---- the figure
+
+void GearPanel::SetDisplay(CharacterDisplay* display) {
+  if (_display) _display->object()->Destroy();
+  _display = display;
+  if (!display) return;
+  display->object()->SetParent(placeholderDisplay.get());
+  display->SetLocalPosition({});
+  display->BOUNDS_UPDATED.Add(this, &GearPanel::CheckAndUpdatePuppetSize);
+  Util::ChangeLayer(display->object(), "UI");
+  CheckAndUpdatePuppetSize();
+  UpdateLayer();
+}
+
+// A rider steps back, so that the stage holds it with its beast.
+void GearPanel::CheckAndUpdatePuppetSize() { _display->object()->SetLocalScale(_display->hasMountEquipped() ? 0.75f : 1); }
+
+void GearPanel::UpdateLayer() {
+  if (!_display) return;
+  auto* window = object()->GetAbove<WindowsMain>();
+  auto* group = _display->object()->GetOrAdd<engine::SortingGroup>();
+  group->sortingLayer = "UI";
+  group->sortingOrder = (window ? window->sortingLayer() : 0) + 1;
+}
+
+void GearPanel::SetIMXDisplay() {
+  const CharacterData& hero = *_characterData;
+  nftBackground->object()->SetActive(true);
+  nftBackground->LoadDetails(hero.nftBackground(), hero.nftFrame());
+  baseBackground->SetActive(!hero.nftFrame());
+  nftGenBanner->object()->SetActive(true);
+  nftGenBanner->LoadDetails(hero.nftGeneration(), hero.nftRarity(), false);
+}
+
+// ---- the slots
+
+void GearPanel::ShowSlot(int slot, const EquipmentRef* item, const EquipmentRef* look) {
+  slotIcon(slot)->SetEquipmentData(item, item && look != item ? look : nullptr, false);
+  FinishSlot(slot);
+}
+
+void GearPanel::ShowMount() {
+  std::shared_ptr<MountData> ridden;
+  const auto& mounts = _characterData->mounts();
+  for (const auto& mount : mounts ? mounts->mounts : Mounts::List())
+    if (mount.get() == mounts->getMountEquipped()) ridden = mount;
+  slotIcon(SLOT_MOUNT)->SetMountData(ridden, ridden ? mounts->cosmetic() : nullptr);
+  FinishSlot(SLOT_MOUNT);
+}
+
+void GearPanel::FinishSlot(int slot) {
+  ItemIcon& icon = *slotIcon(slot);
+  icon.SetCharacterData(_characterData);
+  icon.SetCompare(!_editable);
+  if (_editable && icon.itemRef())
+    icon.SetItemActionTypeWithName(ItemActionBase::TYPE_CHANGE, Language::GetString("ui_view"));
+  else
+    icon.SetItemActionType(ItemActionBase::TYPE_NONE);
+  placeholders[slot]->child("ghost")->SetActive(!icon.itemRef());
+}
+
+void GearPanel::OnCosmeticBtn(int slot) {
+  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+  ShowCosmeticSlot(slot);
+}
+
+}  // namespace stelmaran

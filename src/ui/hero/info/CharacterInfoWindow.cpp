@@ -1,0 +1,44 @@
+#include "ui/hero/info/CharacterInfoWindow.h"
+
+#include "character/Character.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/info/HeroStatistics.h"
+
+namespace stelmaran {
+
+CharacterInfoWindow* CharacterInfoWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<CharacterInfoWindow>(windows.CHARACTER, {.layer = layer});
+}
+
+void CharacterInfoWindow::LoadDetails() {
+  Disable();
+  ListenForBack();
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::GET_STATS, [this](auto& reply) { LoadDataInfoList(reply); },
+      {.refused = [this](auto&) { DoDestroy(); }});
+  area.doGetStats();
+  CreateWindow({.scroll = false, .stayUp = true});
+}
+
+void CharacterInfoWindow::LoadDataInfoList(const ServerObject& reply) {
+  CreateTiles(HeroStatistics(*Character::Playing(), nullptr, reply));
+  ForceScrollDown();
+}
+
+CharacterArmoryInfoWindow* CharacterArmoryInfoWindow::New(WindowGenerator& windows,
+                                                          std::shared_ptr<ArmoryEquipment> set, int layer) {
+  return windows.Open<CharacterArmoryInfoWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, set);
+}
+
+void CharacterArmoryInfoWindow::LoadDetails(std::shared_ptr<ArmoryEquipment> set) {
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::GET_STATS,
+      [this, set](auto& reply) { CreateTiles(HeroStatistics(*Character::Playing(), set.get(), reply)); },
+      {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false});
+  area.doGetStats();
+  ListenForBack();
+  CreateWindow();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,28 @@
+#pragma once
+#include "ui/hero/info/CharacterInfoTile.h"
+
+namespace stelmaran {
+
+class ArmoryEquipment;
+
+// All the figures of the hero who plays. It comes down once the server has told its counters.
+class CharacterInfoWindow : public InfoSectionsWindow {
+ public:
+  static CharacterInfoWindow* New(WindowGenerator& windows, int layer = -1);
+  void LoadDetails();
+
+ private:
+  void LoadDataInfoList(const ServerObject& reply);
+  COMPONENT(CharacterInfoWindow, InfoSectionsWindow)
+};
+
+// What they would be in one of its saved sets of gear.
+class CharacterArmoryInfoWindow : public InfoSectionsWindow {
+ public:
+  static CharacterArmoryInfoWindow* New(WindowGenerator& windows, std::shared_ptr<ArmoryEquipment> set, int layer = -1);
+  void LoadDetails(std::shared_ptr<ArmoryEquipment> set);
+
+  COMPONENT(CharacterArmoryInfoWindow, InfoSectionsWindow)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,106 @@
+#include "ui/hero/profile/CharacterHerotagWindow.h"
+
+#include "character/Character.h"
+#include "core/util/Parse.h"
+#include "data/Language.h"
+#include "net/CharacterDALC.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::string WithHerotag(const std::string& name, const std::string& herotag) {
+  return fmt::format("{}<color=#9FA9B5>#{}</color>", name, herotag);
+}
+
+void ApplyNewName(const ServerObject& reply) {
+  Character& hero = *Character::Playing();
+  if (auto spent = ItemData::fromServerObject(reply)) hero.removeItem(*spent);
+  hero.nameHasChanged = true;
+  hero.name = reply.GetText(Keys::CHARACTER_NAME);
+}
+
+}  // namespace
+
+// ---- showing it
+
+CharacterHerotagWindow* CharacterHerotagWindow::New(WindowGenerator& windows, const std::string& name,
+                                                    const std::string& herotag, bool changeable,
+                                                    Object* dialogParent, int layer) {
+  return windows.Open<CharacterHerotagWindow>(windows.CHARACTER, {dialogParent, {}, layer}, name, herotag, changeable);
+}
+
+void CharacterHerotagWindow::LoadDetails(const std::string& name, const std::string& herotag, bool changeable) {
+  _herotag = herotag;
+  ShowName(name);
+  buttons->SetActive(changeable);
+  ListenForBack();
+  CreateWindow();
+}
+
+void CharacterHerotagWindow::ShowName(const std::string& name) { nameTxt->SetText(WithHerotag(name, _herotag)); }
+
+void CharacterHerotagWindow::OnChangeBtn() {
+  PlaySound("buttonclick");
+  if (auto* form = windows().NewCharacterHerotagChangeWindow())
+    form->NAME_CHANGE.Add(this, &CharacterHerotagWindow::ShowName);
+}
+
+void CharacterHerotagWindow::OnHelpBtn() {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(Language::GetString("herotag_help_title"),
+                          Util::parseMultiLine(Language::GetString("herotag_help_desc")), object());
+}
+
+// ---- changing it
+
+CharacterHerotagChangeWindow* CharacterHerotagChangeWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<CharacterHerotagChangeWindow>(windows.CHARACTER, {.layer = layer});
+}
+
+void CharacterHerotagChangeWindow::LoadDetails() {
+  const Character& hero = *Character::Playing();
+  oldNameTxt->SetText(WithHerotag(hero.name, hero.herotag));
+  newNameTxt->SetText(oldNameTxt->text);
+  ShowForm("ui_herotag_title", hero.name);
+}
+
+void CharacterHerotagChangeWindow::OnNameTxtValueChanged() {
+  HeroNameForm::OnNameTxtValueChanged();
+  newNameTxt->SetText(WithHerotag(nameTxt->text(), Character::Playing()->herotag));
+}
+
+void CharacterHerotagChangeWindow::DoChangeName() {
+  if (!isTextInputValid()) return;
+  if (nameTxt->text() == _currentName) return windows().ShowError(Language::GetString("herotag_changename_repeat_error"));
+  Prompt(Language::GetString("ui_confirm"),
+         Language::GetString("ui_namechange_confirm", {_currentName, nameTxt->text()}, true), [this] { SendChanges(); });
+}
+
+void CharacterHerotagChangeWindow::SendChanges() {
+  Disable();
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::CHANGE_HEROTAG_NAME, [this](auto& reply) { OnRenamed(reply); },
+      {.apply = ApplyNewName, .refused = [this](auto& reply) { OnRefused(reply); }, .showError = false});
+  if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_saving"));
+  area.doSaveHerotagName(nameTxt->text());
+}
+
+void CharacterHerotagChangeWindow::OnRenamed(const ServerObject& reply) {
+  _currentName = reply.GetText(Keys::CHARACTER_NAME);
+  NAME_CHANGE.Raise(_currentName);
+  OnClose();
+}
+
+// The error's text tells how long the hero has to wait.
+void CharacterHerotagChangeWindow::OnRefused(const ServerObject& reply) {
+  if (reply.Has(Keys::CHARACTER_CHANGENAME_COOLDOWN))
+    Character::Playing()->changenameCooldown = reply.GetLong(Keys::CHARACTER_CHANGENAME_COOLDOWN);
+  windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+  OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,30 @@
+#include "ui/hero/armory/ArmoryEquipmentWindow.h"
+
+#include "character/Character.h"
+#include "items/Armory.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
+
+namespace stelmaran {
+
+ArmoryEquipmentWindow* ArmoryEquipmentWindow::New(WindowGenerator& windows, int slot, Object* dialogParent, int layer) {
+  return windows.Open<ArmoryEquipmentWindow>(windows.CHARACTER_ARMORY, {dialogParent, {}, layer}, slot);
+}
+
+void ArmoryEquipmentWindow::LoadDetails(int firstSlot) {
+  Character::Playing()->AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this, [this] { CreateTiles(true); });
+  EquipmentSlotWindow::LoadDetails(firstSlot);
+}
+
+const EquipmentRef* ArmoryEquipmentWindow::wornItem() const {
+  auto* set = Armory::CurrentSet();
+  return set ? set->GetArmoryEquipmentSlot(slot()) : nullptr;
+}
+
+const ItemRef* ArmoryEquipmentWindow::Listed(const EquipmentRef& owned) const {
+  return owned.GetArmoryRefFromEquipmentRef();
+}
+
+void ArmoryEquipmentWindow::OpenCosmetics(const EquipmentRef& worn) { windows().NewArmoryCosmeticsWindow(&worn); }
+
+}  // namespace stelmaran

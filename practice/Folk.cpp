@@ -2,6 +2,7 @@
 
 #include "net/ServerConstants.h"
 #include "practice/Hero.h"
+#include "practice/GearSets.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -40,6 +41,7 @@ const Person people[] = {
     {"Corvin", none, 'M', 7, 0, 8, 36, {9, 21, 35, 45, 53, 57, 62, 66}},
     {"Hedda", bakers, 'F', 2, 7, 11, 21, {5, 20, 30, 42, 51, 55, 0, 0}},
     {"Piers", owls, 'M', 4, 3, 14, 60, {17, 0, 36, 47, 53, 57, 61, 67}, 1, true, 0, 3},
+    {"Corvin", bakers, 'M', 9, 5, 6, 11, {4, 20, 30, 41, 0, 55, 0, 0}},  // a namesake
 };
 
 ServerObject Record(const Person& person, int id) {
@@ -80,6 +82,11 @@ ServerObject Record(const Person& person, int id) {
     hero.Put(GUILD_ID, person.guild.id)
         .Put(GUILD_NAME, person.guild.name)
         .Put(GUILD_INITIALS, person.guild.initials);
+  if (person.name == "Tobias") {
+    GearSets::Unlock(hero, 1, "Shield Wall", {9, 72, 70, 71, 73, 56, 61, 0});
+    GearSets::Unlock(hero, 2, "Up My Sleeve", {12, 0, 75, 76, 52, 56, 63, 0}, true);
+    GearSets::Unlock(hero, 3, "Stargazer", {13, 24, 34, 46, 52, 57, 62, 66});
+  }
   return hero;
 }
 

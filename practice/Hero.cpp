@@ -87,7 +87,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {CHARACTER_COSMETICS, std::vector<int>(8)},
       {CHARACTER_TUTORIAL, std::vector<bool>(133)},
       {RUNE_SLOTS, std::vector<int>(9)},
-      {ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>(6, -1)}, {ENCHANT_LIST, none}}},
+      {ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>(6)}, {ENCHANT_LIST, none}}},
       {AUGMENTS, ServerObject{{AUGMENT_LIST, none}}},
       {MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{0}}, {MOUNT_COSMETIC, 0}, {MOUNT_LIST, none}}}};
   hero.Put(CHARACTER_INVENTORY, std::vector{equipment(dagger), equipment(clothes)});
@@ -96,7 +96,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
   hero.Put(CHARACTER_FRIENDS, friends).Put(CHARACTER_REQUESTS, std::vector{Folk()[3]});
   // The client expects these lists even when there is nothing in them.
   for (auto list : {CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS,
-                    CHARACTER_ARMORY, CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
+                    CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
     hero.Put(list, none);
   for (auto shown : {CHARACTER_FRIEND_REQUESTS_ENABLED, CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM,
                      CHARACTER_SHOW_MOUNT, CHARACTER_SHOW_BODY, CHARACTER_SHOW_ACCESSORY})

@@ -54,9 +54,6 @@ TO_COME(CharacterLoginWindow)
 // ui/achievements/
 TO_COME(AchievementsWindow)
 
-// ui/character/armory/
-TO_COME(ArmoryEquipmentWindow)
-
 // ui/chat/
 TO_COME(ChatIgnoresWindow)
 TO_COME(ChatPlayerWindow)

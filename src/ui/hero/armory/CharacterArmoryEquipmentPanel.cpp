@@ -7,6 +7,7 @@
 #include "items/icon/ItemIcon.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/armory/ArmoryEquipmentWindow.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 
 namespace stelmaran {

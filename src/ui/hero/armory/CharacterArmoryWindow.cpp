@@ -51,7 +51,7 @@ void CharacterArmoryWindow::ReloadArmoryEquipmentPanel() {
   ShowSet(current, Util::Literal(current->name), *hero.toCharacterData(), true);
   auto* battleType = hero.armory->GetBattleType(set->battleType);
   battleTypeTxt->SetText(battleType ? battleType->name : Language::GetString("ui_none"));
-  privateCheck->SetOnSilently(set->pprivate);
+  privateCheck->SetSilently(set->pprivate);
 }
 
 // ---- which set, and what it is for

@@ -3,9 +3,7 @@
 #include "character/Character.h"
 #include "items/Equipment.h"
 #include "items/ItemScreens.h"
-#include "items/filters/ItemFilterWindows.h"
-#include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "items/filters/ItemFilterWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 
@@ -21,10 +19,10 @@ void CharacterInventoryPanel::LoadDetails() {
 
 ItemData::List CharacterInventoryPanel::GetItemList(const Character& hero) {
   ItemData::List stacks;
-  //FILTER
+  ItemFilter filter(ItemFilter::INVENTORY);
   for (const auto& stack : hero.inventory.items) {
     if (!stack.itemRef() || stack.qty() < 1 || !stack.itemRef()->isViewable()) continue;
-    stacks.emplace_back(stack).SetPrecalculateds();
+    if (!filter.Hides(*stack.itemRef())) stacks.emplace_back(stack).SetPrecalculateds();
   }
   return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, &ItemData::typeInverse, &ItemData::rarity,
                           &ItemData::totalCalculated, &ItemData::id);
@@ -44,7 +42,7 @@ void CharacterInventoryPanel::OnInventoryChange() {
 void CharacterInventoryPanel::OnFilterClick() {
   ItemScreens::PlaySound("buttonclick");
   if (auto* filter = ItemScreens::windows().NewItemInventoryFilterWindow())
-    filter->SCROLL_OUT_START.Add(this, [this](auto) { UpdateItemList(false); });
+    filter->OnEventClose.Add(this, [this] { UpdateItemList(false); });
 }
 
 // ---- the tutorial

@@ -6,6 +6,7 @@
 #include "companions/Mounts.h"
 #include "engine/scene/Layout.h"
 #include "items/Equipment.h"
+#include "items/lists/EquipmentWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"

@@ -52,7 +52,7 @@ CharacterInfoData GeneralSection(const Character& hero, const ServerObject& coun
                    Util::TimeFormatClean(float(counters.GetLong(CHARACTER_LOGIN_SECONDS))));
   section.addValue(Language::GetString("ui_friends"), OutOf(hero.friends->size(), VariableBook::Get().friendsMax));
   section.addValue(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR),
-                   OutOf(hero.getFamiliarCount(), FamiliarBook::count()));
+                   OutOf(hero.getFamiliarCount(), FamiliarBook::size()));
   return section;
 }
 

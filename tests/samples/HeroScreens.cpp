@@ -1,0 +1,87 @@
+#include "tests/samples/HeroScreens.h"
+
+#include "character/CharacterData.h"
+#include "items/Armory.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "practice/Folk.h"
+#include "practice/GearSets.h"
+#include "practice/SampleAccounts.h"
+#include "startup/GameData.h"
+#include "tests/samples/SampleWorld.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/armory/ArmoryEquipmentWindow.h"
+#include "ui/hero/armory/CharacterArmoryWindow.h"
+#include "ui/hero/armory/TeammateArmoryWindow.h"
+#include "ui/hero/character/CharacterWindow.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
+#include "ui/hero/info/CharacterInfoWindow.h"
+#include "ui/hero/profile/CharacterHerotagWindow.h"
+#include "ui/hero/profile/CharacterListWindows.h"
+#include "ui/hero/stats/CharacterStatWindow.h"
+
+using namespace stelmaran;
+
+namespace {
+
+ServerObject FirstHeroOf(const std::string& email) {
+  practice::World world({}, "practice/world", 1);
+  int id = practice::SampleAccount(world, email).GetInts("heroes").front();
+  return world.records.Get(fmt::format("hero/{}", id));
+}
+
+// Opens a window once the veteran plays.
+Sample::Open AsVeteran(std::function<void(WindowGenerator&, Character&)> open) {
+  return [open](WindowGenerator& windows) { open(windows, PlayVeteran()); };
+}
+
+void TellCounters() { CharacterDALC::instance().dispatch(CharacterDALC::GET_STATS, FirstHeroOf("mara@example.org")); }
+std::shared_ptr<CharacterData> OneOfTheFolk(int index) { return CharacterData::fromServerObject(practice::Folk()[index]); }
+
+const Sample heroScreens[] = {
+    {"CharacterWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterWindow(); })},
+    {"CharacterStatWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterStatWindow(); })},
+    {"CharacterInfoWindow", AsVeteran([](auto& windows, auto&) {
+       windows.NewCharacterInfoWindow();
+       TellCounters();
+     })},
+    {"CharacterArmoryInfoWindow", AsVeteran([](auto& windows, auto& hero) {
+       windows.NewCharacterArmoryInfoWindow(hero.armory->currentSet());
+       TellCounters();
+     })},
+    {"CharacterInfoListWindow", AsVeteran([](auto& windows, auto&) {
+       CharacterInfoData former("Mara"), plain("Guild", false, 90, "#FFD77A");
+       former.addValue("Marigold", "2025-03-21 09:30:00");
+       plain.addValue("Honor", "1,250");
+       windows.NewCharacterInfoListWindow({former, plain});
+     })},
+    {"CharactersSearchListWindow", AsVeteran([](auto& windows, auto&) {
+       windows.NewCharactersSearchListWindow({{70010, "Corvin", "70010", 36}, {70013, "Corvin", "70013", 11, "BUN"}}, 2, true);
+     })},
+    {"CharacterHerotagWindow", AsVeteran([](auto& windows, auto& hero) { windows.NewCharacterHerotagWindow(hero.name(), hero.herotag, true); })},
+    {"CharacterHerotagChangeWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterHerotagChangeWindow(); })},
+    {"CharacterProfileWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterProfileWindow(OneOfTheFolk(11), true); })},
+    {"CharacterProfileOfNFT", AsVeteran([](auto& windows, auto&) {
+       auto vesper = FirstHeroOf("vesper@example.org").Put(Keys::CHARACTER_ID, 7).Put(Keys::CHARACTER_NAME, "Wilhelminamaria");
+       windows.NewCharacterProfileWindow(CharacterData::fromServerObject(vesper), true);
+     })},
+    {"CosmeticsWindow", AsVeteran([](auto& windows, auto& hero) { windows.NewCosmeticsWindow(hero.equipment->getEquipmentSlot(Equipment::SLOT_TYPE_HEAD)); })},
+    {"ArmoryCosmeticsWindow", AsVeteran([](auto& windows, auto&) { windows.NewArmoryCosmeticsWindow(nullptr); })},
+    {"CharacterArmoryWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterArmoryWindow(); })},
+    {"CharacterArmoryNameChange", AsVeteran([](auto& windows, auto&) { windows.NewCharacterArmoryNameChange("Iron Oath"); })},
+    {"ArmoryEquipmentWindow", AsVeteran([](auto& windows, auto&) { windows.NewArmoryEquipmentWindow(0); })},
+    {"TeammateArmoryWindow", AsVeteran([](auto& windows, auto&) { windows.NewTeammateArmoryWindow(OneOfTheFolk(1), 0, true); })},
+};
+
+}  // namespace
+
+Character& PlayVeteran() {
+  PlaySampleHero();
+  auto record = FirstHeroOf("mara@example.org");
+  practice::GearSets::Unlock(record, 1, "Iron Oath", {9, 72, 70, 71, 50, 55, 0, 65});
+  practice::GearSets::Unlock(record, 2, "Starlight", {13, 0, 34, 44, 51, 0, 62, 0});
+  auto& hero = GameData::instance().PROJECT->character;
+  hero = Character::fromServerObject(record);
+  return *hero;
+}

@@ -13,6 +13,7 @@
 #include "items/lists/ItemContentsWindow.h"
 #include "social/GuildShopRef.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/armory/ArmoryEquipmentWindow.h"
 
 namespace stelmaran::ItemActions {
 

@@ -6,6 +6,7 @@
 #include "items/Equipment.h"
 #include "items/EquipmentRef.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/menu/TutorialManager.h"
 #include "ui/menu/TutorialRef.h"
 

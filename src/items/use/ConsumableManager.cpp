@@ -14,6 +14,8 @@
 #include "items/use/ItemUseWindow.h"
 #include "net/CharacterDALC.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/profile/CharacterHerotagWindow.h"
+#include "ui/hero/stats/CharacterStatWindow.h"
 
 namespace stelmaran {
 

@@ -12,8 +12,11 @@ struct Terms {
   int level, price;
   enum { gold, gems } currency;
 };
-constexpr Terms termsOfSets[] = {{25, 0, Terms::gold}, {25, 400, Terms::gold}, {25, 9000, Terms::gems},
-                                 {40, 20000, Terms::gold}, {60, 12000, Terms::gems}};
+constexpr Terms termsOfSets[] = {{25, 0, Terms::gold},
+                                 {25, 400, Terms::gold},
+                                 {25, 9000, Terms::gems},
+                                 {40, 20000, Terms::gold},
+                                 {60, 12000, Terms::gems}};
 constexpr std::string_view battleTypes[] = {"Campaign", "Arena", "Raids", "Guild battles"};
 
 }  // namespace
@@ -31,10 +34,18 @@ void Offer(ServerObject& hero) {
   std::vector<ServerObject> sets, types;
   for (const Terms& terms : termsOfSets) {
     int position = int(sets.size()) + 1;
-    sets.push_back({{AE_ID, hero.GetInt(CHARACTER_ID) * 10 + position}, {AE_POSITION, position}, {AE_NAME, ""},
-                    {AE_UNLOCKED, false}, {AE_PRIVATE, false}, {AE_BATTLE_TYPE, 0}, {AE_VALUE, terms.price},
-                    {AE_CURRENCY, terms.currency}, {AE_REQUIRED_LEVEL, terms.level}, {AE_MOUNT, int64_t{0}},
-                    {AE_MOUNT_COSMETIC, int64_t{0}}, {CHARACTER_ARMORY_EQUIPMENT, std::vector<int>(8)},
+    sets.push_back({{AE_ID, hero.GetInt(CHARACTER_ID) * 10 + position},
+                    {AE_POSITION, position},
+                    {AE_NAME, ""},
+                    {AE_UNLOCKED, false},
+                    {AE_PRIVATE, false},
+                    {AE_BATTLE_TYPE, 0},
+                    {AE_VALUE, terms.price},
+                    {AE_CURRENCY, terms.currency},
+                    {AE_REQUIRED_LEVEL, terms.level},
+                    {AE_MOUNT, int64_t{0}},
+                    {AE_MOUNT_COSMETIC, int64_t{0}},
+                    {CHARACTER_ARMORY_EQUIPMENT, std::vector<int>(8)},
                     {CHARACTER_ARMORY_COSMETICS, std::vector<int>(8)}});
   }
   for (auto name : battleTypes) {
@@ -45,11 +56,15 @@ void Offer(ServerObject& hero) {
   hero.Put(ARMORY_BATTLE_TYPE, ServerObject{{ARMORY_BATTLE_TYPE, types}});
 }
 
-ServerObject Unlock(ServerObject& hero, int position, std::string_view name, const std::vector<int>& gear, bool isPrivate) {
+ServerObject Unlock(ServerObject& hero, int position, std::string_view name, const std::vector<int>& gear,
+                    bool isPrivate) {
   Offer(hero);
   auto sets = Of(hero);
   ServerObject& set = sets.at(position - 1);
-  set.Put(AE_UNLOCKED, true).Put(AE_NAME, name).Put(AE_PRIVATE, isPrivate).Put(CHARACTER_ARMORY_EQUIPMENT, gear);
+  set.Put(AE_UNLOCKED, true)
+      .Put(AE_NAME, name)
+      .Put(AE_PRIVATE, isPrivate)
+      .Put(CHARACTER_ARMORY_EQUIPMENT, gear);
   PutRunes(set, std::vector<int>(9));
   PutEnchants(set, hero, std::vector<int64_t>(6));
   Store(hero, sets);
@@ -62,8 +77,10 @@ void PutRunes(ServerObject& set, const std::vector<int>& runes) {
 
 void PutEnchants(ServerObject& set, const ServerObject& hero, const std::vector<int64_t>& uids) {
   auto slotted = hero.GetObject(ENCHANTS).GetObjects(ENCHANT_LIST);
-  std::erase_if(slotted, [&](auto& enchant) { return std::ranges::count(uids, enchant.GetLong(ENCHANT_UID)) == 0; });
-  set.Put(AE_ENCHANTS, ServerObject{{ARMORY_ENCHANTS, ServerObject{{ARMORY_ENCHANT_SLOTS, uids}, {ENCHANT_LIST, slotted}}}});
+  std::erase_if(slotted,
+                [&](auto& enchant) { return std::ranges::count(uids, enchant.GetLong(ENCHANT_UID)) == 0; });
+  set.Put(AE_ENCHANTS, ServerObject{{ARMORY_ENCHANTS,
+                                     ServerObject{{ARMORY_ENCHANT_SLOTS, uids}, {ENCHANT_LIST, slotted}}}});
 }
 
 }  // namespace practice::GearSets

@@ -9,7 +9,8 @@ void Store(ServerObject& hero, const std::vector<ServerObject>& sets);
 // From its level on a hero has five sets to unlock; nothing happens before that, or once it has them.
 void Offer(ServerObject& hero);
 // The set of that position, from 1, as it is afterwards.
-ServerObject Unlock(ServerObject& hero, int position, std::string_view name, const std::vector<int>& gear = std::vector<int>(8), bool isPrivate = false);
+ServerObject Unlock(ServerObject& hero, int position, std::string_view name,
+                    const std::vector<int>& gear = std::vector<int>(8), bool isPrivate = false);
 // What a set has slotted. The records of its enchants come from the hero's.
 void PutRunes(ServerObject& set, const std::vector<int>& runes);
 void PutEnchants(ServerObject& set, const ServerObject& hero, const std::vector<int64_t>& uids);

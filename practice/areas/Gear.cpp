@@ -20,10 +20,11 @@ constexpr int notAllowed = 1;
 bool HoldsGear(const ServerObject& hero, const std::vector<int>& ids, int least) {
   auto stacks = hero.GetObjects(CHARACTER_INVENTORY);
   return ids.size() == 8 && std::ranges::all_of(ids, [&](int id) {
-    return id == 0 || std::ranges::any_of(stacks, [&](auto& stack) {
-      return stack.GetInt(ITEM_ID) == id && stack.GetInt(ITEM_TYPE) == 1 && stack.GetInt(ITEM_QTY) >= least;
-    });
-  });
+           return id == 0 || std::ranges::any_of(stacks, [&](auto& stack) {
+                    return stack.GetInt(ITEM_ID) == id && stack.GetInt(ITEM_TYPE) == 1 &&
+                           stack.GetInt(ITEM_QTY) >= least;
+                  });
+         });
 }
 
 bool ListsUid(const std::vector<ServerObject>& owned, std::string_view key, int64_t uid) {
@@ -40,14 +41,16 @@ bool MaySlotRune(const ServerObject& hero, int rune, int slot) {
   auto slotted = hero.GetInts(RUNE_SLOTS);
   if (rune == 0 || (slot < std::ssize(slotted) && slotted[slot] == rune)) return true;
   return std::ranges::any_of(hero.GetObjects(RUNE_SLOTS_MEMORY), [&](auto& memory) {
-    return memory.GetInt(RUNE_SLOT_ID) == slot && std::ranges::count(memory.GetInts(RUNE_SLOT_MEMORY_IDS), rune) > 0;
+    return memory.GetInt(RUNE_SLOT_ID) == slot &&
+           std::ranges::count(memory.GetInts(RUNE_SLOT_MEMORY_IDS), rune) > 0;
   });
 }
 
 // ---- the hero itself
 
 Reply SaveStats(Session& s, const ServerObject& request) {
-  constexpr std::string_view keys[] = {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY, CHARACTER_POINTS};
+  constexpr std::string_view keys[] = {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY,
+                                       CHARACTER_POINTS};
   int64_t gained = 0;
   for (auto key : keys) {
     if (request.GetInt(key) < (key == CHARACTER_POINTS ? 0 : s.hero.GetInt(key))) return Refuse(notAllowed);
@@ -81,7 +84,8 @@ Reply SaveWholeGear(Session& s, const ServerObject& request) {
     if (!MaySlotRune(s.hero, runes.emplace_back(request.GetInt(fmt::format("run_slot_{}", slot))), slot))
       return Refuse(notAllowed);
   for (int slot = 0; slot < 6; ++slot)
-    if (!HoldsEnchant(s.hero, enchants.emplace_back(std::max<int64_t>(0, request.GetLong(fmt::format("ench_slot_{}", slot))))))
+    if (!HoldsEnchant(s.hero, enchants.emplace_back(
+                                  std::max<int64_t>(0, request.GetLong(fmt::format("ench_slot_{}", slot))))))
       return Refuse(notAllowed);
   int64_t mount = std::max<int64_t>(0, request.GetLong(MOUNT_UID));
   if (!HoldsMount(s.hero, mount) || SaveEquipment(s, request)->Has(ERROR_CODE)) return Refuse(notAllowed);
@@ -103,7 +107,8 @@ Reply BuySet(Session& s, const ServerObject& request) {
   bool forGold = next->GetInt(AE_CURRENCY) == 0;
   auto purse = forGold ? CHARACTER_GOLD : CHARACTER_CREDITS;
   int left = s.hero.GetInt(purse) - next->GetInt(AE_VALUE);
-  if (left < 0) return Refuse(forGold ? stelmaran::ErrorCode::NOT_ENOUGH_GOLD : stelmaran::ErrorCode::NOT_ENOUGH_CREDITS);
+  if (left < 0)
+    return Refuse(forGold ? stelmaran::ErrorCode::NOT_ENOUGH_GOLD : stelmaran::ErrorCode::NOT_ENOUGH_CREDITS);
   s.hero.Put(purse, left);
   return GearSets::Unlock(s.hero, request.GetInt(AE_POSITION), request.GetText(AE_NAME))
       .Put(CHARACTER_GOLD, s.hero.GetInt(CHARACTER_GOLD))
@@ -115,17 +120,22 @@ Answer ChangingSet(bool (*change)(ServerObject& set, const ServerObject& hero, c
   return [change](Session& s, const ServerObject& request) -> Reply {
     auto sets = GearSets::Of(s.hero);
     auto set = std::ranges::find(sets, request.GetInt(AE_ID), [](auto& one) { return one.GetInt(AE_ID); });
-    if (set == sets.end() || !set->GetBool(AE_UNLOCKED) || !change(*set, s.hero, request)) return Refuse(notAllowed);
+    if (set == sets.end() || !set->GetBool(AE_UNLOCKED) || !change(*set, s.hero, request))
+      return Refuse(notAllowed);
     GearSets::Store(s.hero, sets);
     return *set;
   };
 }
 
 bool SaveSet(ServerObject& set, const ServerObject& hero, const ServerObject& request) {
-  auto gear = request.GetInts(CHARACTER_ARMORY_EQUIPMENT), looks = request.GetInts(CHARACTER_ARMORY_COSMETICS);
-  set.Put(AE_NAME, request.GetText(AE_NAME)).Put(AE_PRIVATE, request.GetBool(AE_PRIVATE))
-      .Put(AE_BATTLE_TYPE, request.GetInt(AE_BATTLE_TYPE)).Put(AE_MOUNT, request.GetLong(AE_MOUNT))
-      .Put(AE_MOUNT_COSMETIC, request.GetLong(AE_MOUNT_COSMETIC)).Put(CHARACTER_ARMORY_EQUIPMENT, gear)
+  auto gear = request.GetInts(CHARACTER_ARMORY_EQUIPMENT),
+       looks = request.GetInts(CHARACTER_ARMORY_COSMETICS);
+  set.Put(AE_NAME, request.GetText(AE_NAME))
+      .Put(AE_PRIVATE, request.GetBool(AE_PRIVATE))
+      .Put(AE_BATTLE_TYPE, request.GetInt(AE_BATTLE_TYPE))
+      .Put(AE_MOUNT, request.GetLong(AE_MOUNT))
+      .Put(AE_MOUNT_COSMETIC, request.GetLong(AE_MOUNT_COSMETIC))
+      .Put(CHARACTER_ARMORY_EQUIPMENT, gear)
       .Put(CHARACTER_ARMORY_COSMETICS, looks);
   return HoldsGear(hero, gear, 1) && HoldsGear(hero, looks, 0) && HoldsMount(hero, request.GetLong(AE_MOUNT));
 }
@@ -149,14 +159,14 @@ bool SaveSetEnchants(ServerObject& set, const ServerObject& hero, const ServerOb
 }
 
 const Answers gearAnswers(ServerExtension::CHARACTER_DALC,
-                   {{CharacterDALC::SAVE_STATS, SaveStats},
-                    {CharacterDALC::SAVE_EQUIPMENT, SaveEquipment},
-                    {CharacterDALC::MOUNT_COSMETIC, SaveMountLook},
-                    {CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, SaveWholeGear},
-                    {CharacterDALC::CREATE_ARMORY, BuySet},
-                    {CharacterDALC::UPDATE_ARMORY, ChangingSet(SaveSet)},
-                    {CharacterDALC::UPDATE_ARMORY_RUNES, ChangingSet(SaveSetRunes)},
-                    {CharacterDALC::UPDATE_ARMORY_ENCHANTS, ChangingSet(SaveSetEnchants)}});
+                          {{CharacterDALC::SAVE_STATS, SaveStats},
+                           {CharacterDALC::SAVE_EQUIPMENT, SaveEquipment},
+                           {CharacterDALC::MOUNT_COSMETIC, SaveMountLook},
+                           {CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, SaveWholeGear},
+                           {CharacterDALC::CREATE_ARMORY, BuySet},
+                           {CharacterDALC::UPDATE_ARMORY, ChangingSet(SaveSet)},
+                           {CharacterDALC::UPDATE_ARMORY_RUNES, ChangingSet(SaveSetRunes)},
+                           {CharacterDALC::UPDATE_ARMORY_ENCHANTS, ChangingSet(SaveSetEnchants)}});
 
 }  // namespace
 

@@ -45,8 +45,8 @@ std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request)
 bool IsAbout(Session& s, int id) {
   auto isHero = [&](const ServerObject& hero) { return hero.GetInt(CHARACTER_ID) == id; };
   auto isAway = [&](const ServerObject& known) { return isHero(known) && !known.GetBool(USER_ONLINE); };
-  return s.world.FindHero(id) ||
-         (std::ranges::any_of(Folk(), isHero) && std::ranges::none_of(s.hero.GetObjects(CHARACTER_FRIENDS), isAway));
+  return s.world.FindHero(id) || (std::ranges::any_of(Folk(), isHero) &&
+                                  std::ranges::none_of(s.hero.GetObjects(CHARACTER_FRIENDS), isAway));
 }
 
 Reply GetProfile(Session& s, const ServerObject& request) {
@@ -70,20 +70,22 @@ Reply GetOnline(Session& s, const ServerObject& request) {
 
 Reply GetCounters(Session& s, const ServerObject&) {
   ServerObject reply;
-  for (auto key : {CHARACTER_LOGIN_SECONDS, CHARACTER_DAMAGE_GIVEN, CHARACTER_DAMAGE_RECEIVED, CHARACTER_HEALING_GIVEN,
-                   CHARACTER_HEALING_RECEIVED})
+  for (auto key : {CHARACTER_LOGIN_SECONDS, CHARACTER_DAMAGE_GIVEN, CHARACTER_DAMAGE_RECEIVED,
+                   CHARACTER_HEALING_GIVEN, CHARACTER_HEALING_RECEIVED})
     reply.Put(key, s.hero.GetLong(key));
-  for (auto key : {CHARACTER_PVE_WINS, CHARACTER_PVE_LOSSES, CHARACTER_PVP_WINS, CHARACTER_PVP_LOSSES, CHARACTER_GVG_WINS,
-                   CHARACTER_GVG_LOSSES, CHARACTER_DUEL_WINS, CHARACTER_DUEL_LOSSES, CHARACTER_DUNGEONS_COMPLETED,
-                   CHARACTER_RAIDS_COMPLETED, CHARACTER_GAUNTLETS_COMPLETED, CHARACTER_RIFTS_COMPLETED,
-                   CHARACTER_CONSUMABLES_USED, CHARACTER_ENEMIES_KILLED})
+  for (auto key : {CHARACTER_PVE_WINS, CHARACTER_PVE_LOSSES, CHARACTER_PVP_WINS, CHARACTER_PVP_LOSSES,
+                   CHARACTER_GVG_WINS, CHARACTER_GVG_LOSSES, CHARACTER_DUEL_WINS, CHARACTER_DUEL_LOSSES,
+                   CHARACTER_DUNGEONS_COMPLETED, CHARACTER_RAIDS_COMPLETED, CHARACTER_GAUNTLETS_COMPLETED,
+                   CHARACTER_RIFTS_COMPLETED, CHARACTER_CONSUMABLES_USED, CHARACTER_ENEMIES_KILLED})
     reply.Put(key, s.hero.GetInt(key));
   return reply;
 }
 
 // ---- names
 
-std::string NamesRecord(const ServerObject& hero) { return fmt::format("names/{}", hero.GetInt(CHARACTER_ID)); }
+std::string NamesRecord(const ServerObject& hero) {
+  return fmt::format("names/{}", hero.GetInt(CHARACTER_ID));
+}
 
 Reply RenameHero(Session& s, const ServerObject& request) {
   using std::chrono::milliseconds;
@@ -94,7 +96,8 @@ Reply RenameHero(Session& s, const ServerObject& request) {
 
   auto stacks = s.hero.GetObjects(CHARACTER_INVENTORY);
   auto quills = std::ranges::find_if(stacks, [](auto& stack) {
-    return stack.GetInt(ITEM_ID) == quill && stack.GetInt(ITEM_TYPE) == consumable && stack.GetInt(ITEM_QTY) > 0;
+    return stack.GetInt(ITEM_ID) == quill && stack.GetInt(ITEM_TYPE) == consumable &&
+           stack.GetInt(ITEM_QTY) > 0;
   });
   if (quills == stacks.end()) return Refuse(ErrorCode::NOT_ENOUGH_CHANGENAME);
   auto former = s.world.records.Get(NamesRecord(s.hero));
@@ -105,7 +108,8 @@ Reply RenameHero(Session& s, const ServerObject& request) {
   auto names = former.GetTexts("names"), dates = former.GetTexts("dates");
   names.push_back(s.hero.GetText(CHARACTER_NAME));
   dates.push_back(Date());
-  s.world.records.Put(NamesRecord(s.hero), {{"names", names}, {"dates", dates}, {"nextChange", now + cooldown.count()}});
+  s.world.records.Put(NamesRecord(s.hero),
+                      {{"names", names}, {"dates", dates}, {"nextChange", now + cooldown.count()}});
   quills->Put(ITEM_QTY, quills->GetInt(ITEM_QTY) - 1);
   s.hero.Put(CHARACTER_INVENTORY, stacks).Put(CHARACTER_NAME, name).Put(CHARACTER_NAMEHASCHANGED, true);
   return ServerObject{{CHARACTER_NAME, name}, {ITEM_ID, quill}, {ITEM_TYPE, consumable}, {ITEM_QTY, 1}};
@@ -117,7 +121,8 @@ Reply GetFormerNames(Session& s, const ServerObject& request) {
   auto name = heroes[0].GetText(CHARACTER_NAME);
   auto former = s.world.records.Get(NamesRecord(heroes[0]));
   if (former.Empty() && heroes[0].GetBool(CHARACTER_NAMEHASCHANGED))  // one of the folk
-    former = {{"names", std::vector{"Young" + name}}, {"dates", std::vector<std::string>{"2025-03-21 09:30:00"}}};
+    former = {{"names", std::vector{"Young" + name}},
+              {"dates", std::vector<std::string>{"2025-03-21 09:30:00"}}};
   return former.Put("nextChange", {}).Put("characterName", name);
 }
 
@@ -127,20 +132,26 @@ Answer Ignoring(bool ignores) {
   return [ignores](Session& s, const ServerObject& request) -> Reply {
     auto heroes = HeroesMeant(s.world, request);
     if (heroes.size() != 1) return Refuse(unknownHero);
-    ServerObject entry{{CHARACTER_ID, heroes[0].GetInt(CHARACTER_ID)}, {CHARACTER_NAME, heroes[0].GetText(CHARACTER_NAME)}};
+    ServerObject entry{{CHARACTER_ID, heroes[0].GetInt(CHARACTER_ID)},
+                       {CHARACTER_NAME, heroes[0].GetText(CHARACTER_NAME)}};
     auto ignored = s.hero.GetObjects(CHARACTER_CHAT_IGNORES);
-    std::erase_if(ignored, [&](auto& other) { return other.GetInt(CHARACTER_ID) == entry.GetInt(CHARACTER_ID); });
+    std::erase_if(ignored,
+                  [&](auto& other) { return other.GetInt(CHARACTER_ID) == entry.GetInt(CHARACTER_ID); });
     if (ignores) ignored.push_back(entry);
     s.hero.Put(CHARACTER_CHAT_IGNORES, ignored);
     return entry;
   };
 }
 
-const Answers profileAnswers(ServerExtension::CHARACTER_DALC, {{CharacterDALC::GET_PROFILE, GetProfile},
-    {CharacterDALC::GET_PROFILESPOSIBLES, GetNamesakes}, {CharacterDALC::GET_ONLINE, GetOnline},
-    {CharacterDALC::GET_STATS, GetCounters}, {CharacterDALC::CHANGE_HEROTAG_NAME, RenameHero},
-    {CharacterDALC::GET_PROFILE_NAME_HISTORY, GetFormerNames}});
-const Answers ignoreAnswers(ServerExtension::CHAT_DALC, {{ChatDALC::IGNORE, Ignoring(true)}, {ChatDALC::UNIGNORE, Ignoring(false)}});
+const Answers profileAnswers(ServerExtension::CHARACTER_DALC,
+                             {{CharacterDALC::GET_PROFILE, GetProfile},
+                              {CharacterDALC::GET_PROFILESPOSIBLES, GetNamesakes},
+                              {CharacterDALC::GET_ONLINE, GetOnline},
+                              {CharacterDALC::GET_STATS, GetCounters},
+                              {CharacterDALC::CHANGE_HEROTAG_NAME, RenameHero},
+                              {CharacterDALC::GET_PROFILE_NAME_HISTORY, GetFormerNames}});
+const Answers ignoreAnswers(ServerExtension::CHAT_DALC,
+                            {{ChatDALC::IGNORE, Ignoring(true)}, {ChatDALC::UNIGNORE, Ignoring(false)}});
 
 }  // namespace
 

@@ -22,6 +22,7 @@
 #include "startup/audio/AudioManager.h"
 #include "store/EventSalesShopBook.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/stats/CharacterStatWindow.h"
 
 using namespace stelmaran::ServerConstants;
 

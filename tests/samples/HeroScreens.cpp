@@ -36,8 +36,12 @@ Sample::Open AsVeteran(std::function<void(WindowGenerator&, Character&)> open) {
   return [open](WindowGenerator& windows) { open(windows, PlayVeteran()); };
 }
 
-void TellCounters() { CharacterDALC::instance().dispatch(CharacterDALC::GET_STATS, FirstHeroOf("mara@example.org")); }
-std::shared_ptr<CharacterData> OneOfTheFolk(int index) { return CharacterData::fromServerObject(practice::Folk()[index]); }
+void TellCounters() {
+  CharacterDALC::instance().dispatch(CharacterDALC::GET_STATS, FirstHeroOf("mara@example.org"));
+}
+std::shared_ptr<CharacterData> OneOfTheFolk(int index) {
+  return CharacterData::fromServerObject(practice::Folk()[index]);
+}
 
 const Sample heroScreens[] = {
     {"CharacterWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterWindow(); })},
@@ -57,21 +61,33 @@ const Sample heroScreens[] = {
        windows.NewCharacterInfoListWindow({former, plain});
      })},
     {"CharactersSearchListWindow", AsVeteran([](auto& windows, auto&) {
-       windows.NewCharactersSearchListWindow({{70010, "Corvin", "70010", 36}, {70013, "Corvin", "70013", 11, "BUN"}}, 2, true);
+       windows.NewCharactersSearchListWindow(
+           {{70010, "Corvin", "70010", 36}, {70013, "Corvin", "70013", 11, "BUN"}}, 2, true);
      })},
-    {"CharacterHerotagWindow", AsVeteran([](auto& windows, auto& hero) { windows.NewCharacterHerotagWindow(hero.name(), hero.herotag, true); })},
-    {"CharacterHerotagChangeWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterHerotagChangeWindow(); })},
-    {"CharacterProfileWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterProfileWindow(OneOfTheFolk(11), true); })},
+    {"CharacterHerotagWindow", AsVeteran([](auto& windows, auto& hero) {
+       windows.NewCharacterHerotagWindow(hero.name(), hero.herotag, true);
+     })},
+    {"CharacterHerotagChangeWindow",
+     AsVeteran([](auto& windows, auto&) { windows.NewCharacterHerotagChangeWindow(); })},
+    {"CharacterProfileWindow",
+     AsVeteran([](auto& windows, auto&) { windows.NewCharacterProfileWindow(OneOfTheFolk(11), true); })},
     {"CharacterProfileOfNFT", AsVeteran([](auto& windows, auto&) {
-       auto vesper = FirstHeroOf("vesper@example.org").Put(Keys::CHARACTER_ID, 7).Put(Keys::CHARACTER_NAME, "Wilhelminamaria");
+       auto vesper = FirstHeroOf("vesper@example.org")
+                         .Put(Keys::CHARACTER_ID, 7)
+                         .Put(Keys::CHARACTER_NAME, "Wilhelminamaria");
        windows.NewCharacterProfileWindow(CharacterData::fromServerObject(vesper), true);
      })},
-    {"CosmeticsWindow", AsVeteran([](auto& windows, auto& hero) { windows.NewCosmeticsWindow(hero.equipment->getEquipmentSlot(Equipment::SLOT_TYPE_HEAD)); })},
-    {"ArmoryCosmeticsWindow", AsVeteran([](auto& windows, auto&) { windows.NewArmoryCosmeticsWindow(nullptr); })},
+    {"CosmeticsWindow", AsVeteran([](auto& windows, auto& hero) {
+       windows.NewCosmeticsWindow(hero.equipment->getEquipmentSlot(Equipment::SLOT_TYPE_HEAD));
+     })},
+    {"ArmoryCosmeticsWindow",
+     AsVeteran([](auto& windows, auto&) { windows.NewArmoryCosmeticsWindow(nullptr); })},
     {"CharacterArmoryWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterArmoryWindow(); })},
-    {"CharacterArmoryNameChange", AsVeteran([](auto& windows, auto&) { windows.NewCharacterArmoryNameChange("Iron Oath"); })},
+    {"CharacterArmoryNameChange",
+     AsVeteran([](auto& windows, auto&) { windows.NewCharacterArmoryNameChange("Iron Oath"); })},
     {"ArmoryEquipmentWindow", AsVeteran([](auto& windows, auto&) { windows.NewArmoryEquipmentWindow(0); })},
-    {"TeammateArmoryWindow", AsVeteran([](auto& windows, auto&) { windows.NewTeammateArmoryWindow(OneOfTheFolk(1), 0, true); })},
+    {"TeammateArmoryWindow",
+     AsVeteran([](auto& windows, auto&) { windows.NewTeammateArmoryWindow(OneOfTheFolk(1), 0, true); })},
 };
 
 }  // namespace

@@ -3,7 +3,8 @@
 //   steer S 11 2.5    # that key, until he is there
 //   use guild_house   # walks until that object is in sight and taps it: by its link, or its picture's name
 //   in guild          # the hero stands in a place of that type
-//   keeps 9 70 71     # he has a new set in his armory, of the equipment with these ids
+//   meet              # taps whoever passes by, until that hero's card shows
+//   card Tobias       # asks the server for the card of that name
 //   visitor comes     # another client, with a hero called Wanda; "goes" ends it
 //   visitor walks     # she comes over, until the hero has seen her arrive
 //   visitor sees      # she has heard where he walked last
@@ -12,8 +13,6 @@
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
-#include "items/Armory.h"
-#include "items/EquipmentBook.h"
 #include "net/EventNames.h"
 #include "net/GameDALC.h"
 #include "net/PlayerDALC.h"
@@ -109,15 +108,20 @@ std::string Steer(const std::vector<std::string>& words) {
   return arrived && !hero.moving() ? "" : "on the way";
 }
 
-std::string KeepSet(const std::vector<std::string>& words) {
-  Character* hero = Character::Playing();
-  if (!hero) return "nobody plays";
-  Equipment gear;
-  for (auto& id : words | std::views::drop(1)) gear.equipItem(EquipmentBook::Lookup(std::stoi(id)));
-  auto& loadout = *hero->armory->armoryEquipmentSlots.emplace_back(std::make_shared<ArmoryEquipment>());
-  loadout.unlocked = true;
-  loadout.armorySlots = gear.equipmentSlots();
-  hero->Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
+std::string Meet(const std::vector<std::string>&) {
+  if (!Town()) return "the hero isn't in the town";
+  if (Hand::IsDown()) return Hand::Lift(), "on the way";
+  if (GameData::instance().windowGenerator->HasDialogByClass("CharacterProfileWindow")) return "";
+  for (auto& player : Town()->players) {
+    if (!player || player->isMe()) continue;
+    for (auto* box : player->object()->GetAllBelow<engine::HitBox>())
+      if (PressOn(player->object(), box->bounds().Center())) return "on the way";
+  }
+  return "nobody is in sight";
+}
+
+std::string ShowCard(const std::vector<std::string>& words) {
+  GameData::instance().windowGenerator->ShowPlayer(0, -1, words.at(1));
   return "";
 }
 
@@ -189,7 +193,8 @@ const bool known = [] {
   words["use"] = Use;
   words["in"] = InPlace;
   words["steer"] = Steer;
-  words["keeps"] = KeepSet;
+  words["meet"] = Meet;
+  words["card"] = ShowCard;
   words["visitor"] = Visit;
   return true;
 }();

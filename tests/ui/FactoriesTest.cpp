@@ -42,9 +42,8 @@ struct FactoriesTest : GameStage {
   void SetUp() override {
     for (auto path : {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
                       "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
-                      "payment/custom/PaymentCustomWindowDefault", "character/CharacterProfileWindow",
-                      "character/CharacterInfoListWindow", "character/CharactersSearchListWindow",
-                      "events/EventTargetWindow", "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
+                      "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow",
+                      "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     layouts.added["ui/chat/ChatTiles"] =
@@ -318,7 +317,7 @@ TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
     TeammateData teammate(id, TeammateData::TYPE_PLAYER, armoryID);
     windows->ShowTeammate(teammate);
     EXPECT_EQ(Profile()->characterData->runes == loadout->runes, wears);
-    EXPECT_EQ(Profile()->stats && Profile()->stats->power == teammate.power(), overridden);
+    EXPECT_EQ(Profile()->equipmentPanel->totals().power == teammate.power(), overridden);
   }
   EXPECT_EQ(odile->armory->current, 0u) << "nobody changes what they really wear";
   EXPECT_NE(odile->runes, loadout->runes);

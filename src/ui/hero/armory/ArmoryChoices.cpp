@@ -31,8 +31,9 @@ std::vector<MyDropdownItemModel> Sets(const Character& hero) {
 
 void OfferSet(WindowsMain& window, int index, const std::string& name, std::function<void()> onBought) {
   const ArmoryEquipment& set = *Character::Playing()->armory->armoryEquipmentSlots[index];
-  auto question = Language::GetString(
-      "ui_armory_unlock_armor", {std::to_string(set.value), ArmoryEquipment::GetArmorySlotCurrency(set.currency)});
+  auto question =
+      Language::GetString("ui_armory_unlock_armor",
+                          {std::to_string(set.value), ArmoryEquipment::GetArmorySlotCurrency(set.currency)});
   auto celebrate = WhileAlive(&window, [onBought] {
     ItemScreens::PlaySound("purchase");
     onBought();

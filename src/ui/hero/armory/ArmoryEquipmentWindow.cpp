@@ -7,12 +7,14 @@
 
 namespace stelmaran {
 
-ArmoryEquipmentWindow* ArmoryEquipmentWindow::New(WindowGenerator& windows, int slot, Object* dialogParent, int layer) {
+ArmoryEquipmentWindow* ArmoryEquipmentWindow::New(WindowGenerator& windows, int slot, Object* dialogParent,
+                                                  int layer) {
   return windows.Open<ArmoryEquipmentWindow>(windows.CHARACTER_ARMORY, {dialogParent, {}, layer}, slot);
 }
 
 void ArmoryEquipmentWindow::LoadDetails(int firstSlot) {
-  Character::Playing()->AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this, [this] { CreateTiles(true); });
+  Character::Playing()->AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this,
+                                    [this] { CreateTiles(true); });
   EquipmentSlotWindow::LoadDetails(firstSlot);
 }
 
@@ -25,6 +27,8 @@ const ItemRef* ArmoryEquipmentWindow::Listed(const EquipmentRef& owned) const {
   return owned.GetArmoryRefFromEquipmentRef();
 }
 
-void ArmoryEquipmentWindow::OpenCosmetics(const EquipmentRef& worn) { windows().NewArmoryCosmeticsWindow(&worn); }
+void ArmoryEquipmentWindow::OpenCosmetics(const EquipmentRef& worn) {
+  windows().NewArmoryCosmeticsWindow(&worn);
+}
 
 }  // namespace stelmaran

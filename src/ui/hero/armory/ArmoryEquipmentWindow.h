@@ -7,7 +7,8 @@ namespace stelmaran {
 // to that set.
 class ArmoryEquipmentWindow : public EquipmentSlotWindow {
  public:
-  static ArmoryEquipmentWindow* New(WindowGenerator& windows, int slot, Object* dialogParent = nullptr, int layer = -1);
+  static ArmoryEquipmentWindow* New(WindowGenerator& windows, int slot, Object* dialogParent = nullptr,
+                                    int layer = -1);
   void LoadDetails(int firstSlot);
 
  private:

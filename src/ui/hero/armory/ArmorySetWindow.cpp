@@ -6,11 +6,21 @@
 
 namespace stelmaran {
 
+void ArmorySetWindow::OnCreated() {
+  WindowsMain::OnCreated();
+  armoryDrop->clicked.Add(this, &ArmorySetWindow::OnArmoryDrop);
+  abilitiesBtn->clicked.Add(this, &ArmorySetWindow::OnAbilitiesBtn);
+  infoBtn->clicked.Add(this, &ArmorySetWindow::OnInfoBtn);
+  runesBtn->clicked.Add(this, &ArmorySetWindow::OnRunesBtn);
+  enchantsBtn->clicked.Add(this, &ArmorySetWindow::OnEnchantsBtn);
+  equipBtn->clicked.Add(this, &ArmorySetWindow::OnEquipBtn);
+}
+
 void ArmorySetWindow::ShowSet(std::shared_ptr<ArmoryEquipment> shown, const std::string& title,
                               const CharacterData& hero, bool editable) {
   set = std::move(shown);
   armoryTxt->SetText(title);
-  enchantsBtn->SetActive(EnchantBook::size() > 0);
+  enchantsBtn->object()->SetActive(EnchantBook::size() > 0);
   equipmentPanel->characterArmoryWindow = object();
   equipmentPanel->LoadDetails(set, hero, editable);
 }
@@ -21,7 +31,9 @@ void ArmorySetWindow::UpdateSortingLayers(int order) {
 }
 
 void ArmorySetWindow::ShowRunes() { windows().ArmoryNewRunesWindow(set->runes, !owner, object(), layer); }
-void ArmorySetWindow::ShowEnchants() { windows().NewArmoryEnchantsWindow(set->enchants, !owner, object(), layer, owner); }
+void ArmorySetWindow::ShowEnchants() {
+  windows().NewArmoryEnchantsWindow(set->enchants, !owner, object(), layer, owner);
+}
 
 void ArmorySetWindow::OnInfoBtn() {
   PlaySound("buttonclick");

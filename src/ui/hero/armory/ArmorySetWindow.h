@@ -11,7 +11,9 @@ class ArmorySetWindow : public WindowsMain {
   const std::shared_ptr<ArmoryEquipment>& shownSet() const { return set; }
 
  protected:
-  void ShowSet(std::shared_ptr<ArmoryEquipment> shown, const std::string& title, const CharacterData& hero, bool editable);
+  void OnCreated() override;
+  void ShowSet(std::shared_ptr<ArmoryEquipment> shown, const std::string& title, const CharacterData& hero,
+               bool editable);
   void ShowRunes();
   void ShowEnchants();
 
@@ -21,7 +23,7 @@ class ArmorySetWindow : public WindowsMain {
 
   std::shared_ptr<ArmoryEquipment> set;
   std::shared_ptr<CharacterData> owner;  // none where the set can be changed
-  Ref<Object> infoBtn;
+  Ref<Button> infoBtn, equipBtn;
 
  private:
   void OnInfoBtn();
@@ -30,10 +32,10 @@ class ArmorySetWindow : public WindowsMain {
 
   Ref<CharacterArmoryEquipmentPanel> equipmentPanel;
   Ref<Text> armoryTxt;
-  Ref<Object> enchantsBtn;
+  Ref<Button> armoryDrop, abilitiesBtn, runesBtn, enchantsBtn;
 
-  COMPONENT(ArmorySetWindow, WindowsMain, equipmentPanel, armoryTxt, infoBtn, enchantsBtn, OnArmoryDrop, OnAbilitiesBtn,
-            OnEquipBtn, OnInfoBtn, OnRunesBtn, OnEnchantsBtn)
+  COMPONENT(ArmorySetWindow, WindowsMain, equipmentPanel, armoryTxt, armoryDrop, abilitiesBtn, infoBtn,
+            runesBtn, enchantsBtn, equipBtn)
 };
 
 }  // namespace stelmaran

@@ -12,14 +12,15 @@
 
 namespace stelmaran {
 
-void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment> set, const CharacterData& hero,
-                                                bool editable) {
+void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment> set,
+                                                const CharacterData& hero, bool editable) {
   _armoryEquipment = set;
   _editable = editable;
   auto dressed = hero.Duplicate();
   dressed->setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(*set));
   if (const auto& owned = hero.mounts())
-    dressed->SetMounts(std::make_shared<Mounts>(set->mount, owned->getCosmeticMount(set->mountCosmetic), owned->mounts));
+    dressed->SetMounts(
+        std::make_shared<Mounts>(set->mount, owned->getCosmeticMount(set->mountCosmetic), owned->mounts));
   dressed->setShowMount(dressed->mounts() && dressed->mounts()->getMountEquipped());
   ShowHero(std::move(dressed), true);
 

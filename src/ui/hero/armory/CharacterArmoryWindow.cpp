@@ -22,7 +22,8 @@ CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int 
   auto usable = [&](auto& set) { return set->unlocked && hero.level >= set->requiredLevel; };
   if (index < 0 || index >= std::ssize(sets) || !usable(sets[index]))
     index = std::ranges::find_if(sets, usable) - sets.begin();
-  if (index < std::ssize(sets)) return windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, index);
+  if (index < std::ssize(sets))
+    return windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, index);
   windows.ShowError(Language::GetString("ui_armory_not_set"));
   return nullptr;
 }
@@ -86,7 +87,7 @@ void CharacterArmoryWindow::OnNameBtn() {
   PlaySound("buttonclick");
   auto* form = windows().NewCharacterArmoryNameChange(set->name, object());
   if (!form) return;
-  form->ARMORY_NAME_CHANGE.Once(this, [this, form](const std::string& name) {
+  form->ARMORY_NAME_CHANGE.Add(this, [this, form](const std::string& name) {
     set->name = name;
     set->Save();
     form->OnClose();
@@ -97,8 +98,9 @@ void CharacterArmoryWindow::OnNameBtn() {
 
 void CharacterArmoryWindow::OnAbilitiesBtn() {
   PlaySound("buttonclick");
-  windows().NewAbilityListWindow(set->GetAbilities(), Character::Playing()->getTotalPower(),
-                                 GameModifier::getTypeTotal(set->GetModifiers(true), GameModifier::TYPE_POWER_MULT));
+  windows().NewAbilityListWindow(
+      set->GetAbilities(), Character::Playing()->getTotalPower(),
+      GameModifier::getTypeTotal(set->GetModifiers(true), GameModifier::TYPE_POWER_MULT));
 }
 
 void CharacterArmoryWindow::OnEquipBtn() {

@@ -30,8 +30,9 @@ class CharacterArmoryWindow : public ArmorySetWindow {
   Ref<Text> battleTypeTxt, privateTxt;
   int _selectedArmor = 0;
 
-  COMPONENT(CharacterArmoryWindow, ArmorySetWindow, privateCheck, battleTypeTxt, privateTxt, OnArmoryBattleTypeDrop,
-            OnPrivateCheckboxChange, OnNameBtn, OnClearGearBtn, OnClearRunesBtn, OnClearEnchantsBtn)
+  COMPONENT(CharacterArmoryWindow, ArmorySetWindow, privateCheck, battleTypeTxt, privateTxt,
+            OnArmoryBattleTypeDrop, OnPrivateCheckboxChange, OnNameBtn, OnClearGearBtn, OnClearRunesBtn,
+            OnClearEnchantsBtn)
 };
 
 // Asks for the name of a set. Whoever listens keeps the name, and closes the window.

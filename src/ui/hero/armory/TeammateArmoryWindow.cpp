@@ -10,12 +10,14 @@
 
 namespace stelmaran {
 
-TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero,
-                                                int index, bool showSelect, int layer) {
+TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows,
+                                                const std::shared_ptr<CharacterData>& hero, int index,
+                                                bool showSelect, int layer) {
   const Character& own = *Character::Playing();
   auto shown = !hero || hero->charID == own.id ? own.toCharacterData(true) : hero->Duplicate();
   if (!SetsOf(*shown).empty())
-    return windows.Open<TeammateArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, shown, index, showSelect);
+    return windows.Open<TeammateArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, shown, index,
+                                              showSelect);
   windows.ShowError(Language::GetString("ui_armory_not_set"));
   return nullptr;
 }
@@ -26,19 +28,20 @@ std::vector<MyDropdownItemModel> TeammateArmoryWindow::SetsOf(const CharacterDat
   bool isOwn = hero.charID == own.id;
   if (isOwn)
     rows.push_back({.title = Language::GetString("ui_armory_current_equipment"),
-                    .data = ArmoryEquipment::equipmentToArmoryEquipment(own.equipment.get(), own.runes().get(),
-                                                                        own.mounts().get(), own.enchants().get())});
+                    .data = ArmoryEquipment::equipmentToArmoryEquipment(
+                        own.equipment.get(), own.runes().get(), own.mounts().get(), own.enchants().get())});
   for (int index = 0; hero.armory && index < std::ssize(hero.armory->armoryEquipmentSlots); ++index)
     if (const auto& set = hero.armory->armoryEquipmentSlots[index]; set->unlocked && !set->pprivate)
-      rows.push_back({.id = isOwn ? int(rows.size()) : index, .title = Util::Literal(set->name), .data = set});
+      rows.push_back(
+          {.id = isOwn ? int(rows.size()) : index, .title = Util::Literal(set->name), .data = set});
   return rows;
 }
 
 void TeammateArmoryWindow::LoadDetails(std::shared_ptr<CharacterData> hero, int index, bool showSelect) {
   owner = std::move(hero);
   _armoryVector = SetsOf(*owner);
-  infoBtn->SetActive(owner->charID == Character::Playing()->id);
-  equipBtn->SetActive(showSelect);
+  infoBtn->object()->SetActive(owner->charID == Character::Playing()->id);
+  equipBtn->object()->SetActive(showSelect);
   Select(index);
   ListenForBack();
   CreateWindow();
@@ -53,13 +56,15 @@ void TeammateArmoryWindow::Select(int id) {
 
 void TeammateArmoryWindow::OnArmoryDrop() {
   PlaySound("buttonclick");
-  Choose(Language::GetString("ui_armory_list"), _armoryVector, _selectedArmor, [this](auto& choice) { Select(choice.id); });
+  Choose(Language::GetString("ui_armory_list"), _armoryVector, _selectedArmor,
+         [this](auto& choice) { Select(choice.id); });
 }
 
 void TeammateArmoryWindow::OnAbilitiesBtn() {
   PlaySound("buttonclick");
-  windows().NewAbilityListWindow(set->GetAbilities(), owner->getTotalPower(),
-                                 GameModifier::getTypeTotal(owner->getModifiers(), GameModifier::TYPE_POWER_MULT), layer);
+  windows().NewAbilityListWindow(
+      set->GetAbilities(), owner->getTotalPower(),
+      GameModifier::getTypeTotal(owner->getModifiers(), GameModifier::TYPE_POWER_MULT), layer);
 }
 
 void TeammateArmoryWindow::OnEquipBtn() {

@@ -11,8 +11,8 @@ class TeammateArmoryWindow : public ArmorySetWindow {
   ObjectEvent<int64_t> ARMORY_TEAMMATE_SELECT;  // the set's id; -1 for what the own hero wears
 
   // Begins with the set of that index, else with the first; none without any, which the player is told.
-  static TeammateArmoryWindow* New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero, int index = 0,
-                                   bool showSelect = false, int layer = -1);
+  static TeammateArmoryWindow* New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero,
+                                   int index = 0, bool showSelect = false, int layer = -1);
   // As rows with their set as data; the id is the index in the armory, for the own hero that of the row.
   static std::vector<MyDropdownItemModel> SetsOf(const CharacterData& hero);
   void LoadDetails(std::shared_ptr<CharacterData> hero, int index, bool showSelect);
@@ -23,11 +23,10 @@ class TeammateArmoryWindow : public ArmorySetWindow {
   void OnAbilitiesBtn() override;
   void OnEquipBtn() override;
 
-  Ref<Object> equipBtn;
   std::vector<MyDropdownItemModel> _armoryVector;
   int _selectedArmor = 0;
 
-  COMPONENT(TeammateArmoryWindow, ArmorySetWindow, equipBtn)
+  COMPONENT(TeammateArmoryWindow, ArmorySetWindow)
 };
 
 }  // namespace stelmaran

@@ -24,8 +24,8 @@ ItemData::List CharacterInventoryPanel::GetItemList(const Character& hero) {
     if (!stack.itemRef() || stack.qty() < 1 || !stack.itemRef()->isViewable()) continue;
     if (!filter.Hides(*stack.itemRef())) stacks.emplace_back(stack).SetPrecalculateds();
   }
-  return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, &ItemData::typeInverse, &ItemData::rarity,
-                          &ItemData::totalCalculated, &ItemData::id);
+  return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, &ItemData::typeInverse,
+                          &ItemData::rarity, &ItemData::totalCalculated, &ItemData::id);
 }
 
 void CharacterInventoryPanel::UpdateItemList(bool keepPosition) {
@@ -58,9 +58,11 @@ void CharacterInventoryPanel::CheckTutorial() {
   if (!TutorialManager::CanShow() || !hero.tutorial.GetState(Tutorial::INVENTORY_UPGRADE_TILE)) return;
   ItemIcon* tile = GetTile(hero.GetUpgradeEquipment());
   if (!tile) return;
-  showingTutorial = TutorialManager::ShowStep(
-      Tutorial::INVENTORY_UPGRADE_ICON, tile->object(),
-      {.stageTrigger = true, .func = WhileAlive(this, [this] { WaitForTutorial(); }), .shadow = false, .save = true});
+  showingTutorial = TutorialManager::ShowStep(Tutorial::INVENTORY_UPGRADE_ICON, tile->object(),
+                                              {.stageTrigger = true,
+                                               .func = WhileAlive(this, [this] { WaitForTutorial(); }),
+                                               .shadow = false,
+                                               .save = true});
 }
 
 void CharacterInventoryPanel::WaitForTutorial() {

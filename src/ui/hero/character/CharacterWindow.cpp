@@ -58,7 +58,7 @@ void CharacterWindow::LoadDetails() {
   CheckAllButtons();
 
   project.PauseDungeon();
-  SCROLL_IN_COMPLETE.Once(this, [this](auto) { CheckTutorial(); });
+  SCROLL_IN_COMPLETE.Once(this, &CharacterWindow::OnScrollInComplete);
   ListenForBack();
   CreateWindow();
 }
@@ -88,7 +88,8 @@ void CharacterWindow::CheckAllButtons() {
 }
 
 void CharacterWindow::ListenToEnchants() {
-  if (auto enchants = Character::Playing()->enchants()) enchants->OnChange.Add(this, &CharacterWindow::OnGearChange);
+  if (auto enchants = Character::Playing()->enchants())
+    enchants->OnChange.Add(this, &CharacterWindow::OnGearChange);
   OnGearChange();
 }
 
@@ -145,7 +146,8 @@ void CharacterWindow::OnResetBtn() {
 void CharacterWindow::OnResetNameBtn() {
   PlaySound("buttonclick");
   constexpr int TAB_OTHER = 4;
-  windows().NewServiceWindow(TAB_OTHER, ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CHANGENAME),
+  windows().NewServiceWindow(TAB_OTHER,
+                             ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CHANGENAME),
                              WindowGenerator::allTiles);
 }
 
@@ -192,8 +194,8 @@ void CharacterWindow::OnArmoryBtn() {
 
 void CharacterWindow::OnSaveToArmoryBtn() {
   PlaySound("buttonclick");
-  if (auto* list = windows().NewArmoryDropdownWindow(Language::GetString("ui_armory_list"),
-                                                     Language::GetString("ui_armory_save_to_armory_description")))
+  if (auto* list = windows().NewArmoryDropdownWindow(
+          Language::GetString("ui_armory_list"), Language::GetString("ui_armory_save_to_armory_description")))
     list->Offer(object(), ArmoryChoices::Sets(*Character::Playing()), -1,
                 [this](auto& choice) { OnArmoryDropdownSelected(choice.id); });
 }
@@ -201,7 +203,8 @@ void CharacterWindow::OnSaveToArmoryBtn() {
 void CharacterWindow::OnArmoryDropdownSelected(int index) {
   auto save = [this, index] { SaveIntoSet(index); };
   if (Character::Playing()->armory->armoryEquipmentSlots[index]->unlocked)
-    Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_armory_equipment_to_armory_slot"), save);
+    Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_armory_equipment_to_armory_slot"),
+           save);
   else
     ArmoryChoices::OfferSet(*this, index, Language::GetString("ui_armory_generic_name"), save);
 }

@@ -44,6 +44,7 @@ class CharacterWindow : public WindowsMain {
   void SaveIntoSet(int index);
 
   // ---- the tutorial (CharacterWindowTutorial.cpp)
+  void OnScrollInComplete(WindowsMain*) { CheckTutorial(); }
   void CheckTutorial();
   ItemIcon* GetUpgradableItem() const;
 
@@ -56,10 +57,10 @@ class CharacterWindow : public WindowsMain {
   bool gearChanged = false;  // putting a set on changes much at once, which is shown as one change
 
   COMPONENT(CharacterWindow, WindowsMain, topperTxt, pointsTxt, pointsBtn, resetBtn, runesBtn, enchantsBtn,
-            achievementsBtn, armoryBtn, saveToArmoryBtn, heroTagBtn, historyNamesBtn, heroSelectBtn, nameChangeBtn,
-            inventoryPanel, equipmentPanel, OnInfoBtn, OnAbilitiesBtn, OnPointsBtn, OnResetBtn, OnResetNameBtn,
-            OnRunesBtn, OnEnchantsBtn, OnAchievementsBtn, OnHeroSelectBtn, OnHeroTagBtn, OnHistoryNamesBtn, OnArmoryBtn,
-            OnSaveToArmoryBtn)
+            achievementsBtn, armoryBtn, saveToArmoryBtn, heroTagBtn, historyNamesBtn, heroSelectBtn,
+            nameChangeBtn, inventoryPanel, equipmentPanel, OnInfoBtn, OnAbilitiesBtn, OnPointsBtn, OnResetBtn,
+            OnResetNameBtn, OnRunesBtn, OnEnchantsBtn, OnAchievementsBtn, OnHeroSelectBtn, OnHeroTagBtn,
+            OnHistoryNamesBtn, OnArmoryBtn, OnSaveToArmoryBtn)
 };
 
 }  // namespace stelmaran

@@ -1,4 +1,5 @@
-// What the tutorial points at in the hero's window. Each step follows the one on the menu's tile that led here.
+// What the tutorial points at in the hero's window. Each step follows the one on the menu's tile that led
+// here.
 #include "character/Character.h"
 #include "items/Equipment.h"
 #include "ui/hero/character/CharacterWindow.h"
@@ -17,18 +18,25 @@ void CharacterWindow::CheckTutorial() {
   const TutorialStep fromLeft{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_RIGHT}};
 
   if (offer(Tutorial::EXTRA_STATS_BUTTON, Tutorial::EXTRA_STATS_ICON, pointsBtn->object(),
-            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP}, .stageTrigger = true, .shadow = false, .save = true}))
+            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP},
+             .stageTrigger = true,
+             .shadow = false,
+             .save = true}))
     return;
-  if (offer(Tutorial::ENCHANTS_ENCHANTS_BUTTON, Tutorial::ENCHANTS_CHARACTER_TILE_BUTTON, enchantsBtn.get())) return;
+  if (offer(Tutorial::ENCHANTS_ENCHANTS_BUTTON, Tutorial::ENCHANTS_CHARACTER_TILE_BUTTON, enchantsBtn.get()))
+    return;
   if (offer(Tutorial::RUNES_RUNES_BUTTON, Tutorial::RUNES_CHARACTER_TILE_BUTTON, runesBtn.get())) return;
   if (TutorialRef::IsDue(TutorialRef::PET_EQUIP) &&
-      offer(Tutorial::PET_PLACEHOLDER_BUTTON, Tutorial::PET_CHARACTER_TILE_BUTTON, slot(Equipment::SLOT_TYPE_PET), fromLeft))
+      offer(Tutorial::PET_PLACEHOLDER_BUTTON, Tutorial::PET_CHARACTER_TILE_BUTTON,
+            slot(Equipment::SLOT_TYPE_PET), fromLeft))
     return;
   if (TutorialRef::IsDue(TutorialRef::ACCESSORY_EQUIP) &&
-      offer(Tutorial::ACCESSORY_PLACEHOLDER_BUTTON, Tutorial::ACCESSORY_CHARACTER_TILE_BUTTON, slot(Equipment::SLOT_TYPE_ACCESSORY), fromLeft))
+      offer(Tutorial::ACCESSORY_PLACEHOLDER_BUTTON, Tutorial::ACCESSORY_CHARACTER_TILE_BUTTON,
+            slot(Equipment::SLOT_TYPE_ACCESSORY), fromLeft))
     return;
   if (TutorialRef::IsDue(TutorialRef::MOUNT_SUMMON) &&
-      offer(Tutorial::MOUNT_PLACEHOLDER_BUTTON, Tutorial::MOUNT_CHARACTER_TILE_BUTTON, slot(GearPanel::SLOT_MOUNT)))
+      offer(Tutorial::MOUNT_PLACEHOLDER_BUTTON, Tutorial::MOUNT_CHARACTER_TILE_BUTTON,
+            slot(GearPanel::SLOT_MOUNT)))
     return;
   ItemIcon* upgradable = GetUpgradableItem();
   if (offer(Tutorial::CRAFT_UPGRADE_ITEM_TILE_BUTTON, Tutorial::CRAFT_UPGRADE_CHARACTER_TILE_BUTTON,

@@ -2,8 +2,6 @@
 
 #include "character/Character.h"
 #include "companions/Mounts.h"
-#include "core/util/Interface.h"
-#include "core/util/Parse.h"
 #include "data/Language.h"
 #include "data/RarityBook.h"
 #include "items/Armory.h"
@@ -50,11 +48,12 @@ void CosmeticsList::Bind(ItemIcon& icon, const Row& row) {
   });
   icon.SetHidden(!OwnsLook(look));
   icon.SetClickable(OwnsLook(look));
-  icon.PlayComparison(look == cosmeticRef ? ItemCompareWidget::COMPARE_EQUIPPED : ItemCompareWidget::COMPARE_EQUAL);
+  icon.PlayComparison(look == cosmeticRef ? ItemCompareWidget::COMPARE_EQUIPPED
+                                          : ItemCompareWidget::COMPARE_EQUAL);
 }
 
-CosmeticsWindow* CosmeticsWindow::New(WindowGenerator& windows, const EquipmentRef* equipmentRef, const MountRef*,
-                                      int layer, bool isArmory) {
+CosmeticsWindow* CosmeticsWindow::New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
+                                      const MountRef*, int layer, bool isArmory) {
   return windows.Open<CosmeticsWindow>(windows.COSMETIC, {.layer = layer}, equipmentRef, isArmory);
 }
 
@@ -65,7 +64,8 @@ ArmoryCosmeticsWindow* ArmoryCosmeticsWindow::New(WindowGenerator& windows, cons
 
 ItemRef::Items CosmeticPicker::LooksFor(const EquipmentRef& item) {
   auto looks = EquipmentBook::Select([&](const EquipmentRef& look) {
-    return look.cosmetic && look.rank < 1 && look.equipmentType() == item.equipmentType() && item.subtypesMatch(look);
+    return look.cosmetic && look.rank < 1 && look.equipmentType() == item.equipmentType() &&
+           item.subtypesMatch(look);
   });
   return {looks.begin(), looks.end()};
 }
@@ -87,6 +87,9 @@ void CosmeticPicker::LoadDetails(const EquipmentRef* equipmentRef, bool isArmory
 
   cosmeticsList->cosmeticRef = Chosen();
   cosmeticsList->SELECT.Add(this, &CosmeticPicker::OnSelect);
+  searchTxt->SEARCH.Add(this, &CosmeticPicker::CreateTiles);
+  rarityDropdown->clicked.Add(this, &CosmeticPicker::OnRarityDropdown);
+  clearBtn->clicked.Add(this, &CosmeticPicker::OnClearBtn);
   cosmeticsList->StartList();
   CreateTiles();
   ListenForBack();
@@ -106,22 +109,16 @@ const ItemRef* CosmeticPicker::Chosen() const {
 }
 
 void CosmeticPicker::CreateTiles() {
-  std::string sought = Util::ToLower(searchTxt->text());
   CosmeticsList::Rows rows;
   int owned = 0;
   for (auto* look : _items) {
     if (currentRarity >= 0 && look->rarity() != currentRarity) continue;
-    if (Util::ToLower(look->name()).find(sought) == std::string::npos) continue;
+    if (!searchTxt->Matches(*look)) continue;
     rows.push_back(std::make_shared<CosmeticItem>(CosmeticItem{look}));
     owned += OwnsLook(look);
   }
   countTxt->SetText(Util::NumberFormat(owned) + "/" + Util::NumberFormat(rows.size()));
   cosmeticsList->SetItems(std::move(rows));
-}
-
-void CosmeticPicker::OnSearchChange() {
-  CancelCalls("CreateTiles");
-  CallLater("CreateTiles", Util::SEARCHBOX_ACTION_DELAY);
 }
 
 void CosmeticPicker::OnRarityDropdown() {
@@ -132,7 +129,7 @@ void CosmeticPicker::OnRarityDropdown() {
       choices.push_back({id, RarityBook::LookupID(id)->coloredName()});
   Choose(Language::GetString("ui_rarity"), choices, currentRarity, [this](auto& choice) {
     currentRarity = choice.id;
-    rarityTxt->SetText(choice.title);
+    dropTxt->SetText(choice.title);
     CreateTiles();
   });
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/text/InputField.h"
 #include "items/icon/ItemGrid.h"
+#include "items/lists/ItemSearchField.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -37,19 +37,19 @@ class CosmeticPicker : public WindowsMain {
   void CreateTiles();
   void OnSelect(const ItemRef* look);
   void OnClearBtn();
-  void OnSearchChange();
   void OnRarityDropdown();
 
-  Ref<Text> countTxt, rarityTxt;
-  Ref<engine::InputField> searchTxt;
+  Ref<Text> countTxt, dropTxt;
+  Ref<Button> clearBtn, rarityDropdown;
+  Ref<ItemSearchField> searchTxt;
   Ref<CosmeticsList> cosmeticsList;
   int slot = -1;  // -1: the mount
   bool _isArmory = false;
   ItemRef::Items _items;
   int currentRarity = -1;  // -1: all
 
-  COMPONENT(CosmeticPicker, WindowsMain, countTxt, rarityTxt, searchTxt, cosmeticsList, CreateTiles, OnClearBtn,
-            OnSearchChange, OnRarityDropdown)
+  COMPONENT(CosmeticPicker, WindowsMain, countTxt, dropTxt, searchTxt, cosmeticsList, clearBtn,
+            rarityDropdown)
 };
 
 // Both are opened with a piece of equipment or with a mount.

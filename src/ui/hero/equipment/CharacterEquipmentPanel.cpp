@@ -31,7 +31,8 @@ void CharacterEquipmentPanel::SetCharacterData(std::shared_ptr<CharacterData> he
   ShowHero(std::move(hero), false);
   const auto& worn = _characterData->equipment();
   for (int slot = 0; slot < Equipment::SLOTS; ++slot)
-    ShowSlot(slot, worn ? worn->getEquipmentSlot(slot) : nullptr, worn ? worn->getCosmeticSlot(slot) : nullptr);
+    ShowSlot(slot, worn ? worn->getEquipmentSlot(slot) : nullptr,
+             worn ? worn->getCosmeticSlot(slot) : nullptr);
   CheckAllButtons();
 }
 
@@ -47,8 +48,9 @@ void CharacterEquipmentPanel::SetNewStats(int stat, int previous) {
   if (gain == 0) return;
   engine::Vector2 point = statTxts[stat]->object()->worldBox().Center();
   auto* number = engine::Layout::Open("ui/battle/BattleTextUIFix", overSprite.get())->Get<BattleTextUI>();
-  number->LoadDetails(Util::NumberFormat(std::abs(gain)), gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED,
-                      1.5f, 0, point.x, point.y, 0.5f, gain > 0 ? -10 : 10, 0, false);
+  number->LoadDetails(Util::NumberFormat(std::abs(gain)),
+                      gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED, 1.5f, 0, point.x, point.y,
+                      0.5f, gain > 0 ? -10 : 10, 0, false);
 }
 
 // ---- what can be used
@@ -58,8 +60,10 @@ bool CharacterEquipmentPanel::IsSlotAvailable(int slot) {
   auto* hero = Character::Playing();
   if (!hero) return false;
   if (slot != SLOT_MOUNT)
-    return hero->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_EQUIPMENT, Equipment::getSlotEquipmentType(slot)) > 0;
-  return hero->inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MOUNT) || (hero->mounts && !hero->mounts->mounts.empty());
+    return hero->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_EQUIPMENT,
+                                          Equipment::getSlotEquipmentType(slot)) > 0;
+  return hero->inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MOUNT) ||
+         (hero->mounts && !hero->mounts->mounts.empty());
 }
 
 std::vector<std::pair<int, bool>> CharacterEquipmentPanel::SlotsAvailable() {

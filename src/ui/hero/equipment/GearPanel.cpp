@@ -14,7 +14,25 @@
 
 namespace stelmaran {
 
+namespace {
+
+constexpr float DISPLAY_OFFSET = -39;       // brings a hero without a mount down to the ground
+constexpr float PUPPET_MAX_HEIGHT = 0.85f;  // of the stage
+
+}  // namespace
+
 void GearPanel::OnCreated() {
+  auto part = [this](std::string_view pattern, std::string_view name) {
+    return object()->FindBelow(fmt::format(fmt::runtime(pattern), name));
+  };
+  constexpr std::string_view slots[] = {"Mainhand", "Offhand",   "Head", "Body", "Neck",
+                                        "Ring",     "Accessory", "Pet",  "Mount"};
+  for (auto slot : slots) placeholders.push_back(part("placeholder{}", slot));
+  for (auto stat : {"power", "stamina", "agility"}) statTxts.push_back(part("{}Txt", stat)->Get<Text>());
+  for (int slot = 0; Object* button = part("cosmetic{}Btn", slots[slot]); ++slot) {
+    cosmeticBtns.push_back(button);
+    button->Get<Button>()->clicked.Add(this, [this, slot] { OnCosmeticBtn(slot); });
+  }
   for (int slot = 0; slot <= SLOT_MOUNT; ++slot)
     slotIcon(slot)->clicked.Add(this, [this, slot] {
       if (_editable && !slotIcon(slot)->itemRef()) OnEmptySlot(slot);
@@ -28,7 +46,8 @@ void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
   const CharacterData& shown = *_characterData;
   levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(shown.level)}));
   SetDisplay(shown.toCharacterDisplay());
-  SetStats(shown.getTotalPower(ownTotals), shown.getTotalStamina(ownTotals), shown.getTotalAgility(ownTotals));
+  SetStats(shown.getTotalPower(ownTotals), shown.getTotalStamina(ownTotals),
+           shown.getTotalAgility(ownTotals));
   if (shown.isIMXG0()) SetIMXDisplay();
   ShowMount();
 }
@@ -46,15 +65,21 @@ void GearPanel::SetDisplay(CharacterDisplay* display) {
   _display = display;
   if (!display) return;
   display->object()->SetParent(placeholderDisplay.get());
-  display->SetLocalPosition({});
   display->BOUNDS_UPDATED.Add(this, &GearPanel::CheckAndUpdatePuppetSize);
   Util::ChangeLayer(display->object(), "UI");
   CheckAndUpdatePuppetSize();
   UpdateLayer();
 }
 
-// A rider steps back, so that the stage holds it with its beast.
-void GearPanel::CheckAndUpdatePuppetSize() { _display->object()->SetLocalScale(_display->hasMountEquipped() ? 0.75f : 1); }
+// What is too tall for the stage steps back.
+void GearPanel::CheckAndUpdatePuppetSize() {
+  Object* figure = _display->object();
+  float room = baseBackground->worldBox().height * PUPPET_MAX_HEIGHT;
+  float height = _display->GetChildRenderersBounds().height / figure->localScale().y;
+  float scale = height > room ? room / height : 1;
+  figure->SetLocalScale(scale);
+  _display->SetLocalPosition({0, _display->hasMountEquipped() ? 0 : DISPLAY_OFFSET * scale, 0});
+}
 
 void GearPanel::UpdateLayer() {
   if (!_display) return;

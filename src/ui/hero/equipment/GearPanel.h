@@ -11,9 +11,9 @@ class CharacterDisplay;
 class EquipmentRef;
 class ItemIcon;
 
-// A hero on its stage between its eight slots, with its mount, its level and its totals below. The layouts are
-// based on "ui/character/GearPanelViews", 316 x 278. The figure stands above its window, which therefore calls
-// UpdateLayer from its UpdateSortingLayers.
+// A hero on its stage between its eight slots, with its mount, its level and its totals below. The layouts
+// are based on "ui/character/GearPanelViews", 316 x 278. The figure stands above its window, which therefore
+// calls UpdateLayer from its UpdateSortingLayers.
 class GearPanel : public engine::Component {
  public:
   static constexpr int SLOT_MOUNT = 8;  // behind those of the equipment
@@ -26,10 +26,10 @@ class GearPanel : public engine::Component {
   Object* placeholder(int slot) const { return placeholders[slot].get(); }
   const CharacterStats& totals() const { return shownTotals; }
 
-
  protected:
   void OnCreated() override;
-  void ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals);  // else the playing hero's, if it is that
+  void ShowHero(std::shared_ptr<CharacterData> hero,
+                bool ownTotals);  // else the playing hero's, if it is that
   void ShowSlot(int slot, const EquipmentRef* item, const EquipmentRef* look);
 
   virtual void OnEmptySlot(int slot) = 0;  // these two only where the gear can be changed
@@ -56,8 +56,8 @@ class GearPanel : public engine::Component {
   Ref<CharacterDisplay> _display;
   CharacterStats shownTotals;
 
-  COMPONENT(GearPanel, Component, placeholders, cosmeticBtns, statTxts, overSprite, baseBackground,
-            placeholderDisplay, levelTxt, nftBackground, nftGenBanner, OnCosmeticBtn)
+  COMPONENT(GearPanel, Component, overSprite, baseBackground, placeholderDisplay, levelTxt, nftBackground,
+            nftGenBanner)
 };
 
 }  // namespace stelmaran

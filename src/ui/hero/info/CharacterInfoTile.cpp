@@ -8,7 +8,9 @@ namespace stelmaran {
 void CharacterInfoStat::LoadDetails(const CharacterInfoData& section, const CharacterInfoData::Value& row) {
   // The offset gives the value room at the cost of the name.
   float shift = float(section.offset / 3 * 2);
-  auto widen = [](Object* text, float by) { text->SetSizeDelta(text->box().sizeDelta + engine::Vector2(by, 0)); };
+  auto widen = [](Object* text, float by) {
+    text->SetSizeDelta(text->box().sizeDelta + engine::Vector2(by, 0));
+  };
   widen(statNameTxt->object(), -shift);
   widen(statValueTxt->object(), shift);
 

@@ -34,7 +34,7 @@ class InfoSectionsWindow : public WindowsMain {
 
   Ref<Text> topperTxt;
   Ref<Object> infoListContent, loadingIcon;
-  COMPONENT(InfoSectionsWindow, WindowsMain, topperTxt, infoListContent, loadingIcon)
+  COMPONENT(InfoSectionsWindow, WindowsMain, topperTxt, (infoListContent, "content"), loadingIcon)
 };
 
 }  // namespace stelmaran

@@ -19,7 +19,8 @@ class CharacterInfoWindow : public InfoSectionsWindow {
 // What they would be in one of its saved sets of gear.
 class CharacterArmoryInfoWindow : public InfoSectionsWindow {
  public:
-  static CharacterArmoryInfoWindow* New(WindowGenerator& windows, std::shared_ptr<ArmoryEquipment> set, int layer = -1);
+  static CharacterArmoryInfoWindow* New(WindowGenerator& windows, std::shared_ptr<ArmoryEquipment> set,
+                                        int layer = -1);
   void LoadDetails(std::shared_ptr<ArmoryEquipment> set);
 
   COMPONENT(CharacterArmoryInfoWindow, InfoSectionsWindow)

@@ -30,10 +30,12 @@ void ApplyNewName(const ServerObject& reply) {
 CharacterHerotagWindow* CharacterHerotagWindow::New(WindowGenerator& windows, const std::string& name,
                                                     const std::string& herotag, bool changeable,
                                                     Object* dialogParent, int layer) {
-  return windows.Open<CharacterHerotagWindow>(windows.CHARACTER, {dialogParent, {}, layer}, name, herotag, changeable);
+  return windows.Open<CharacterHerotagWindow>(windows.CHARACTER, {dialogParent, {}, layer}, name, herotag,
+                                              changeable);
 }
 
-void CharacterHerotagWindow::LoadDetails(const std::string& name, const std::string& herotag, bool changeable) {
+void CharacterHerotagWindow::LoadDetails(const std::string& name, const std::string& herotag,
+                                         bool changeable) {
   _herotag = herotag;
   ShowName(name);
   buttons->SetActive(changeable);
@@ -41,7 +43,9 @@ void CharacterHerotagWindow::LoadDetails(const std::string& name, const std::str
   CreateWindow();
 }
 
-void CharacterHerotagWindow::ShowName(const std::string& name) { nameTxt->SetText(WithHerotag(name, _herotag)); }
+void CharacterHerotagWindow::ShowName(const std::string& name) {
+  nameTxt->SetText(WithHerotag(name, _herotag));
+}
 
 void CharacterHerotagWindow::OnChangeBtn() {
   PlaySound("buttonclick");
@@ -75,9 +79,11 @@ void CharacterHerotagChangeWindow::OnNameTxtValueChanged() {
 
 void CharacterHerotagChangeWindow::DoChangeName() {
   if (!isTextInputValid()) return;
-  if (nameTxt->text() == _currentName) return windows().ShowError(Language::GetString("herotag_changename_repeat_error"));
+  if (nameTxt->text() == _currentName)
+    return windows().ShowError(Language::GetString("herotag_changename_repeat_error"));
   Prompt(Language::GetString("ui_confirm"),
-         Language::GetString("ui_namechange_confirm", {_currentName, nameTxt->text()}, true), [this] { SendChanges(); });
+         Language::GetString("ui_namechange_confirm", {_currentName, nameTxt->text()}, true),
+         [this] { SendChanges(); });
 }
 
 void CharacterHerotagChangeWindow::SendChanges() {

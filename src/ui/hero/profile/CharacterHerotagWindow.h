@@ -6,8 +6,9 @@ namespace stelmaran {
 // A hero's name with the tag that tells it from its namesakes. The own hero may go on to another name.
 class CharacterHerotagWindow : public WindowsMain {
  public:
-  static CharacterHerotagWindow* New(WindowGenerator& windows, const std::string& name, const std::string& herotag,
-                                     bool changeable = false, Object* dialogParent = nullptr, int layer = -1);
+  static CharacterHerotagWindow* New(WindowGenerator& windows, const std::string& name,
+                                     const std::string& herotag, bool changeable = false,
+                                     Object* dialogParent = nullptr, int layer = -1);
   void LoadDetails(const std::string& name, const std::string& herotag, bool changeable);
 
  private:

@@ -39,7 +39,8 @@ void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bo
 
   Character& viewer = *Character::Playing();
   moderatorBtn->SetActive(viewer.moderator);
-  CharacterDALC::instance().AddEventListener(CharacterDALC::GET_ONLINE, this, &CharacterProfileWindow::OnGetOnline);
+  CharacterDALC::instance().AddEventListener(CharacterDALC::GET_ONLINE, this,
+                                             &CharacterProfileWindow::OnGetOnline);
   using E = CharacterEvent;
   for (auto change : {E::FRIEND_CHANGE, E::REQUEST_CHANGE, E::GUILD_CHANGE, E::GUILD_RANK_CHANGE,
                       E::GUILD_PERMISSIONS_CHANGE, E::CHAT_CHANGE})
@@ -78,7 +79,8 @@ void CharacterProfileWindow::UpdateButtons() {
   unignoreBtn->SetActive(viewer.getChatIgnore(id));
   UpdateGuildButtons();
 
-  bool mayTalk = id != viewer.id && (known || viewer.admin) && VariableBook::GameRequirementMet(GameRequirement::TYPE_CHAT);
+  bool mayTalk = id != viewer.id && (known || viewer.admin) &&
+                 VariableBook::GameRequirementMet(GameRequirement::TYPE_CHAT);
   bool hasArmory = characterData->level >= Project::armoryMinLevelRequired && characterData->armory &&
                    !characterData->armory->armoryEquipmentSlots.empty();
   Util::SetButton(chatBtn.get(), online && mayTalk);
@@ -92,8 +94,10 @@ void CharacterProfileWindow::UpdateGuildButtons() {
   bool other = characterData->charID != viewer.id, inGuild = characterData->guildInfo.has_value();
   guildInviteBtn->object()->SetActive(own);
   guildApplyBtn->object()->SetActive(!own);
-  Util::SetButton(guildInviteBtn.get(), other && !inGuild && own && own->hasPermission(CharacterGuildData::PERMISSION_INVITE));
-  Util::SetButton(guildApplyBtn.get(), other && inGuild && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD));
+  Util::SetButton(guildInviteBtn.get(),
+                  other && !inGuild && own && own->hasPermission(CharacterGuildData::PERMISSION_INVITE));
+  Util::SetButton(guildApplyBtn.get(),
+                  other && inGuild && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD));
 }
 
 void CharacterProfileWindow::DoGetOnline() {
@@ -139,7 +143,9 @@ void CharacterProfileWindow::OnGuildInviteBtn() {
 void CharacterProfileWindow::OnIgnoreBtn() {
   PlaySound("buttonclick");
   Disable();
-  auto apply = [](auto& reply) { Character::Playing()->addChatIgnore(ChatPlayerData::fromServerObject(reply)); };
+  auto apply = [](auto& reply) {
+    Character::Playing()->addChatIgnore(ChatPlayerData::fromServerObject(reply));
+  };
   Ask(ChatDALC::instance(), ChatDALC::IGNORE, [this](auto&) { Enable(); }, {.apply = apply});
   ChatDALC::instance().doIgnore(characterData->charID);
 }
@@ -203,7 +209,8 @@ void CharacterProfileWindow::OnArmoryBtn() {
   if (first) first->OnClose();
   if (last && last != first) last->OnClose();
   if (Session().IsArmoryLoaded(*host)) return;
-  Session().DoEnterArmoryInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY), false, host);
+  Session().DoEnterArmoryInstance(
+      InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY), false, host);
 }
 
 }  // namespace stelmaran

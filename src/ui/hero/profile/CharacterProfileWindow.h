@@ -10,7 +10,9 @@ struct DALCEvent;
 class CharacterProfileWindow : public WindowsMain {
  public:
   void LoadDetails(std::shared_ptr<CharacterData> hero, bool isOnline = false);
-  void OverrideCharacterStats(int power, int stamina, int agility) { equipmentPanel->SetStats(power, stamina, agility); }
+  void OverrideCharacterStats(int power, int stamina, int agility) {
+    equipmentPanel->SetStats(power, stamina, agility);
+  }
   void DoGetOnline();  // it counts as away until the server says otherwise
   void UpdateSortingLayers(int order) override;
 
@@ -45,12 +47,12 @@ class CharacterProfileWindow : public WindowsMain {
       historyNamesBtn, moderatorBtn;
   Ref<Button> guildApplyBtn, guildInviteBtn, chatBtn, duelBtn, armoryBtn;
 
-  COMPONENT(CharacterProfileWindow, WindowsMain, equipmentPanel, topperTxt, guildInitialsTxt, guildNameTxt, loginTxt,
-            onlineIcon, offlineIcon, friendAddBtn, friendRemoveBtn, friendAcceptBtn, ignoreBtn, unignoreBtn,
-            historyNamesBtn, moderatorBtn, guildApplyBtn, guildInviteBtn, chatBtn, duelBtn, armoryBtn, DoGetOnline,
-            OnFriendAddBtn, OnFriendRemoveBtn, OnFriendAcceptBtn, OnGuildApplyBtn, OnGuildInviteBtn, OnIgnoreBtn,
-            OnUnignoreBtn, OnChatBtn, OnDuelBtn, OnAbilitiesBtn, OnRunesBtn, OnEnchantsBtn, OnModeratorBtn,
-            OnHeroTagBtn, OnHistoryNamesBtn, OnArmoryBtn)
+  COMPONENT(CharacterProfileWindow, WindowsMain, equipmentPanel, topperTxt, guildInitialsTxt, guildNameTxt,
+            loginTxt, onlineIcon, offlineIcon, friendAddBtn, friendRemoveBtn, friendAcceptBtn, ignoreBtn,
+            unignoreBtn, historyNamesBtn, moderatorBtn, guildApplyBtn, guildInviteBtn, chatBtn, duelBtn,
+            armoryBtn, DoGetOnline, OnFriendAddBtn, OnFriendRemoveBtn, OnFriendAcceptBtn, OnGuildApplyBtn,
+            OnGuildInviteBtn, OnIgnoreBtn, OnUnignoreBtn, OnChatBtn, OnDuelBtn, OnAbilitiesBtn, OnRunesBtn,
+            OnEnchantsBtn, OnModeratorBtn, OnHeroTagBtn, OnHistoryNamesBtn, OnArmoryBtn)
 };
 
 }  // namespace stelmaran

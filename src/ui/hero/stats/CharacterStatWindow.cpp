@@ -25,7 +25,8 @@ std::string GreenIfAny(const std::string& text, int points) {
 }
 
 bool WantsTens() {
-  constexpr std::string_view keys[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI", "Left Command", "Right Command"};
+  constexpr std::string_view keys[] = {"Left Ctrl", "Right Ctrl",   "Left GUI",
+                                       "Right GUI", "Left Command", "Right Command"};
   return std::ranges::any_of(keys, engine::Input::IsKeyHeld);
 }
 
@@ -39,8 +40,8 @@ void ApplySavedStats(const ServerObject& reply) {
 
 }  // namespace
 
-CharacterStatWindow* CharacterStatWindow::New(WindowGenerator& windows, Object* parent, const std::string& callBack,
-                                              int layer) {
+CharacterStatWindow* CharacterStatWindow::New(WindowGenerator& windows, Object* parent,
+                                              const std::string& callBack, int layer) {
   return windows.Open<CharacterStatWindow>(windows.CHARACTER, {.layer = layer}, parent, callBack);
 }
 
@@ -49,7 +50,7 @@ void CharacterStatWindow::LoadDetails(Object* parent, const std::string& callBac
   _callBack = callBack;
   Character::Playing()->AddListener(CharacterEvent::STATS_CHANGE, this, &CharacterStatWindow::OnStatsChange);
   OnStatsChange();
-  SCROLL_IN_COMPLETE.Once(this, [this](auto) { CheckTutorial(); });
+  SCROLL_IN_COMPLETE.Once(this, &CharacterStatWindow::OnScrollInComplete);
   ListenForBack();
   CreateWindow();
 }
@@ -118,13 +119,15 @@ void CharacterStatWindow::OnResetBtn() {
 
 void CharacterStatWindow::ShowResetService(const std::vector<int>& currencyTiles) {
   constexpr int TAB_OTHER = 4;
-  windows().NewServiceWindow(TAB_OTHER, ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_STAT_RESET), currencyTiles);
+  windows().NewServiceWindow(
+      TAB_OTHER, ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_STAT_RESET), currencyTiles);
 }
 
 void CharacterStatWindow::OnClose() {
   StopRoutines();
   if (!allocation.changed()) return WindowsMain::OnClose();
-  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_stats_exit_confirm"), [this] { WindowsMain::OnClose(); });
+  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_stats_exit_confirm"),
+         [this] { WindowsMain::OnClose(); });
 }
 
 void CharacterStatWindow::Disable() {
@@ -140,9 +143,10 @@ void CharacterStatWindow::DoDestroy() {
 void CharacterStatWindow::CheckTutorial() {
   if (!TutorialManager::CanShow()) return;
   constexpr int steps[] = {Tutorial::STAT_POWER, Tutorial::STAT_STAMINA, Tutorial::STAT_AGILITY};
-  TutorialStep how{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .button = true, .glow = false},
-                   .targetEventType = TutorialEvent::PointerClick,
-                   .func = WhileAlive(this, [this] { CheckTutorial(); })};
+  TutorialStep how{
+      .popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .button = true, .glow = false},
+      .targetEventType = TutorialEvent::PointerClick,
+      .func = WhileAlive(this, [this] { CheckTutorial(); })};
   for (int stat = 0; stat < std::ssize(steps); ++stat)
     if (TutorialManager::ShowStep(steps[stat], icons[stat].get(), how)) return;
   GameData::instance().PROJECT->CheckTutorialChanges();

@@ -29,6 +29,7 @@ class CharacterStatWindow : public WindowsMain {
   bool DoStatChange(int stat, int step);
   void OnSaveBtn();
   void OnResetBtn();
+  void OnScrollInComplete(WindowsMain*) { CheckTutorial(); }
   void CheckTutorial();
 
   Ref<Text> pointsTxt;
@@ -40,8 +41,8 @@ class CharacterStatWindow : public WindowsMain {
   Ref<Object> _parent;
   std::string _callBack;
 
-  COMPONENT(CharacterStatWindow, WindowsMain, pointsTxt, saveBtn, totalTxts, baseTxts, addBtns, removeBtns, icons,
-            OnButtonDown, OnButtonUp, OnSaveBtn, OnResetBtn)
+  COMPONENT(CharacterStatWindow, WindowsMain, pointsTxt, saveBtn, totalTxts, baseTxts, addBtns, removeBtns,
+            icons, OnButtonDown, OnButtonUp, OnSaveBtn, OnResetBtn)
 };
 
 }  // namespace stelmaran

@@ -1,7 +1,7 @@
-#include "core/ErrorCode.h"
 #include "net/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/GearSets.h"
+#include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -104,15 +104,10 @@ Reply BuySet(Session& s, const ServerObject& request) {
   if (next == sets.end() || next->GetInt(AE_POSITION) != request.GetInt(AE_POSITION) ||
       next->GetInt(AE_REQUIRED_LEVEL) > s.hero.GetInt(CHARACTER_LEVEL))
     return Refuse(notAllowed);
-  bool forGold = next->GetInt(AE_CURRENCY) == 0;
-  auto purse = forGold ? CHARACTER_GOLD : CHARACTER_CREDITS;
-  int left = s.hero.GetInt(purse) - next->GetInt(AE_VALUE);
-  if (left < 0)
-    return Refuse(forGold ? stelmaran::ErrorCode::NOT_ENOUGH_GOLD : stelmaran::ErrorCode::NOT_ENOUGH_CREDITS);
-  s.hero.Put(purse, left);
-  return GearSets::Unlock(s.hero, request.GetInt(AE_POSITION), request.GetText(AE_NAME))
-      .Put(CHARACTER_GOLD, s.hero.GetInt(CHARACTER_GOLD))
-      .Put(CHARACTER_CREDITS, s.hero.GetInt(CHARACTER_CREDITS));
+  int currency = next->GetInt(AE_CURRENCY) == 0 ? CurrencyRef::CURRENCY_GOLD : CurrencyRef::CURRENCY_CREDITS;
+  Ledger ledger(s);
+  if (auto refusal = ledger.Pay({Money(currency, next->GetInt(AE_VALUE))})) return refusal;
+  return ledger.WithTotals(GearSets::Unlock(s.hero, request.GetInt(AE_POSITION), request.GetText(AE_NAME)));
 }
 
 // The answer that lets `change` work on the unlocked set which the request names. False refuses it.

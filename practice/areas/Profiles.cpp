@@ -1,11 +1,11 @@
 #include "core/ErrorCode.h"
 #include "core/util/Parse.h"
-#include "engine/system/WallClock.h"
 #include "net/CharacterDALC.h"
 #include "net/ChatDALC.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
+#include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -88,20 +88,15 @@ std::string NamesRecord(const ServerObject& hero) {
 }
 
 Reply RenameHero(Session& s, const ServerObject& request) {
-  using std::chrono::milliseconds;
-  constexpr int quill = 20, consumable = 4;
-  constexpr milliseconds cooldown = std::chrono::hours(24);
+  constexpr int quill = 20, consumable = ItemRef::ITEM_TYPE_CONSUMABLE;
+  constexpr std::chrono::milliseconds cooldown = std::chrono::hours(24);
   auto name = request.GetText(CHARACTER_NAME);
   if (name.empty()) return Refuse(1);
 
-  auto stacks = s.hero.GetObjects(CHARACTER_INVENTORY);
-  auto quills = std::ranges::find_if(stacks, [](auto& stack) {
-    return stack.GetInt(ITEM_ID) == quill && stack.GetInt(ITEM_TYPE) == consumable &&
-           stack.GetInt(ITEM_QTY) > 0;
-  });
-  if (quills == stacks.end()) return Refuse(ErrorCode::NOT_ENOUGH_CHANGENAME);
+  Ledger ledger(s);
+  if (ledger.Count(quill, consumable) < 1) return Refuse(ErrorCode::NOT_ENOUGH_CHANGENAME);
   auto former = s.world.records.Get(NamesRecord(s.hero));
-  int64_t now = duration_cast<milliseconds>(engine::WallClock::Now().time_since_epoch()).count();
+  int64_t now = Moment();
   if (int64_t wait = former.GetLong("nextChange") - now; wait > 0)
     return Refuse(ErrorCode::CHANGENAME_COOLDOWN)->Put(CHARACTER_CHANGENAME_COOLDOWN, wait);
 
@@ -110,8 +105,8 @@ Reply RenameHero(Session& s, const ServerObject& request) {
   dates.push_back(Date());
   s.world.records.Put(NamesRecord(s.hero),
                       {{"names", names}, {"dates", dates}, {"nextChange", now + cooldown.count()}});
-  quills->Put(ITEM_QTY, quills->GetInt(ITEM_QTY) - 1);
-  s.hero.Put(CHARACTER_INVENTORY, stacks).Put(CHARACTER_NAME, name).Put(CHARACTER_NAMEHASCHANGED, true);
+  ledger.Pay({{quill, consumable, 1}});
+  s.hero.Put(CHARACTER_NAME, name).Put(CHARACTER_NAMEHASCHANGED, true);
   return ServerObject{{CHARACTER_NAME, name}, {ITEM_ID, quill}, {ITEM_TYPE, consumable}, {ITEM_QTY, 1}};
 }
 

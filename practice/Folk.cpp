@@ -1,8 +1,8 @@
 #include "practice/Folk.h"
 
 #include "net/ServerConstants.h"
-#include "practice/Hero.h"
 #include "practice/GearSets.h"
+#include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -6,7 +6,6 @@
 #include "net/ServerExtension.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
-#include "practice/GearSets.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SampleAccounts.h"
@@ -51,7 +50,6 @@ bool IsFreeName(World& world, const std::string& name) {
 
 // The record that the client begins with.
 ServerObject Play(Session& s, const ServerObject& hero) {
-  GearSets::Offer(hero);
   s.hero = hero;
   HeroHook::Run(HeroHook::EachLogin, s.world, s.hero);
   return Ledger(s).WholeRecord();

@@ -1,6 +1,7 @@
 #include "net/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/GearSets.h"
+#include "practice/Hero.h"
 #include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
@@ -153,6 +154,7 @@ bool SaveSetEnchants(ServerObject& set, const ServerObject& hero, const ServerOb
   return true;
 }
 
+const HeroHook setsOnOffer{HeroHook::EachLogin, [](World&, ServerObject& hero) { GearSets::Offer(hero); }};
 const Answers gearAnswers(ServerExtension::CHARACTER_DALC,
                           {{CharacterDALC::SAVE_STATS, SaveStats},
                            {CharacterDALC::SAVE_EQUIPMENT, SaveEquipment},

@@ -10,6 +10,8 @@
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/armory/CharacterArmoryWindow.h"
+#include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "world/town/Instance.h"
 #include "world/town/InstanceInterface.h"
 

@@ -6,6 +6,7 @@
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "ui/framework/WindowsToCome.h"
+#include "ui/hero/character/CharacterWindow.h"
 #include "ui/menu/settings/GameSettingsWindow.h"
 
 namespace stelmaran {

@@ -13,10 +13,10 @@ struct Terms {
   enum { gold, gems } currency;
 };
 constexpr Terms termsOfSets[] = {{25, 0, Terms::gold},
-                                 {25, 400, Terms::gold},
-                                 {25, 9000, Terms::gems},
+                                 {25, 5000, Terms::gold},
+                                 {25, 3000, Terms::gems},
                                  {40, 20000, Terms::gold},
-                                 {60, 12000, Terms::gems}};
+                                 {60, 6000, Terms::gems}};
 constexpr std::string_view battleTypes[] = {"Campaign", "Arena", "Raids", "Guild battles"};
 
 }  // namespace

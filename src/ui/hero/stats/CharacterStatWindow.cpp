@@ -25,8 +25,7 @@ std::string GreenIfAny(const std::string& text, int points) {
 }
 
 bool WantsTens() {
-  constexpr std::string_view keys[] = {"Left Ctrl", "Right Ctrl",   "Left GUI",
-                                       "Right GUI", "Left Command", "Right Command"};
+  constexpr std::string_view keys[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
   return std::ranges::any_of(keys, engine::Input::IsKeyHeld);
 }
 

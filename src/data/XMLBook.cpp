@@ -49,6 +49,7 @@
 #include "data/XMLDLCConfig.h"
 #include "data/ZoneBookData.h"
 #include "engine/system/WallClock.h"
+#include "items/ItemCatalogue.h"
 
 namespace stelmaran {
 
@@ -271,7 +272,7 @@ float XMLBook::UpdateProgress() {
 
 bool XMLBook::UpdateProcessingCount() {
   currentProcessingCount = (currentProcessingCount + 1) % processingBeforeYield;
-  return currentProcessingCount == 0;
+  return currentProcessingCount == 0 && bookTimeSlice < std::chrono::seconds(1);  // else: all at once
 }
 
 }  // namespace stelmaran

@@ -1,12 +1,17 @@
 // "fight wolves" has the server push a battle against that encounter, for the hero and the familiars that he
 // owns. Waves, a kind of battle and the enemies' strength may follow: "fight goblins,kobolds gauntlet 20".
-#include "battle/BattleRecord.h"
+#include "battle/Battle.h"
+#include "battle/fighters/BattleEntity.h"
 #include "character/Character.h"
 #include "core/util/Parse.h"
+#include "engine/input/Input.h"
 #include "engine/system/Walk.h"
+#include "net/Project.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fights.h"
+#include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace practice {
 
@@ -54,6 +59,28 @@ std::string PushFight(const std::vector<std::string>& words) {
 }
 
 const engine::Walk::Word fightWord{"fight", PushFight};
+
+// ---- the player's turns
+
+stelmaran::Battle* RunningBattle() { return stelmaran::GameData::instance().PROJECT->battle.get(); }
+
+// "turn": he has the word.
+std::string AwaitTurn(const std::vector<std::string>&) {
+  auto* battle = RunningBattle();
+  return battle && battle->GetMyTurn() && !battle->GetLocked() ? "" : "it isn't his turn";
+}
+
+// "strike 1" presses that key in each of his turns, until a window opens; or "until hurt", one of his side.
+std::string KeepStriking(const std::vector<std::string>& words) {
+  if (stelmaran::GameData::instance().windowGenerator->GetDialogCountWithout({"BattleUI", "DungeonUI"}) > 0) return "";
+  if (!AwaitTurn({}).empty()) return "the fight goes on";
+  auto isHurt = [](auto& fighter) { return fighter->healthPerc() < 1; };
+  if (words.back() == "hurt" && std::ranges::any_of(RunningBattle()->GetControlledEntities(), isHurt)) return "";
+  engine::Input::Key(words.at(1));
+  return "the fight goes on";
+}
+
+const engine::Walk::Word turnWord{"turn", AwaitTurn}, strikeWord{"strike", KeepStriking};
 
 }  // namespace
 

@@ -99,7 +99,7 @@ void BattleEntity::WearLoadout(int64_t armoryID) {
 std::string BattleEntity::Name() const {
   if (characterData) return characterData->parsedName();
   if (auto* npc = npcRef()) return npc->name();
-  return familiarRef() ? familiarRef()->coloredName() : "";
+  return familiarRef() ? familiarRef()->name() : "";
 }
 
 bool BattleEntity::isMine() const { return Character::Playing() && controller == Character::Playing()->id; }

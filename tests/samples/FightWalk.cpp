@@ -72,10 +72,12 @@ std::string AwaitTurn(const std::vector<std::string>&) {
 
 // "strike 1" presses that key in each of his turns, until a window opens; or "until hurt", one of his side.
 std::string KeepStriking(const std::vector<std::string>& words) {
-  if (stelmaran::GameData::instance().windowGenerator->GetDialogCountWithout({"BattleUI", "DungeonUI"}) > 0) return "";
+  if (stelmaran::GameData::instance().windowGenerator->GetDialogCountWithout({"BattleUI", "DungeonUI"}) > 0)
+    return "";
   if (!AwaitTurn({}).empty()) return "the fight goes on";
   auto isHurt = [](auto& fighter) { return fighter->healthPerc() < 1; };
-  if (words.back() == "hurt" && std::ranges::any_of(RunningBattle()->GetControlledEntities(), isHurt)) return "";
+  if (words.back() == "hurt" && std::ranges::any_of(RunningBattle()->GetControlledEntities(), isHurt))
+    return "";
   engine::Input::Key(words.at(1));
   return "the fight goes on";
 }

@@ -96,7 +96,7 @@ engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
 
 // ---- what shows
 
-float BattleActions::CaptionHeight(const BattleEntity& fighter) { return fighter.figure->height() / 2; }
+float BattleActions::CaptionHeight(const BattleEntity& fighter) { return fighter.figure->height() * 0.6f; }
 
 std::string BattleActions::GetChangePercText(float fraction) {
   int percent = int(std::nearbyint(fraction * 100));

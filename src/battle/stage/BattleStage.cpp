@@ -28,6 +28,13 @@ constexpr std::array<float, 5> ENTITY_POSITIONS{-75, -107, -43, -91, -59};  // t
 // What the screen shows of the arena: as much as of a window, whatever the last place did to the camera.
 engine::Vector2 ArenaView() { return engine::Screen::Size() / engine::Screen::StageScale(); }
 
+// Deep colours would be lost among the fighters in a dark outline.
+engine::Color OutlineFor(std::string_view color) {
+  auto [red, green, blue, alpha] = engine::Color::Parse(color).value_or(engine::Color());
+  bool deep = 0.3f * red + 0.59f * green + 0.11f * blue < 0.5f;
+  return engine::Color::FromBytes(deep ? 0xfff6e4ff : 0x120c1aff);
+}
+
 void LoadAssetsOf(const AbilityBook::Abilities& abilities) {
   for (auto* ability : abilities)
     for (auto& action : ability->actions) action.loadAssets();
@@ -156,6 +163,7 @@ void BattleStage::ShowText(const BattleEntity& fighter, const Caption& caption) 
   Vector2 at = Vector2(fighter.object()->position()) + Vector2(0, caption.height);
   BattleText* text = AddBattleTextObj();
   text->displayTxt->align = caption.hangs ? engine::Align::Top : engine::Align::Bottom;
+  text->displayTxt->outlineColor = OutlineFor(caption.color);
   text->object()->SetPivot({0.5f, caption.hangs ? 1.f : 0.f});
   text->LoadDetails(caption.text, caption.color, caption.duration, caption.spread, at.x, at.y, caption.scale,
                     TEXT_DISTANCE, caption.delay);

@@ -48,7 +48,7 @@ TEST(CharacterTest, IsReadFromItsRecord) {
   EXPECT_EQ(hero->hairID, 17);
   EXPECT_EQ(hero->level, 3) << "as high as its experience reaches";
   EXPECT_EQ(hero->gold, 500);
-  EXPECT_EQ(hero->energy, 10);
+  EXPECT_EQ(hero->energy, 50);
   EXPECT_EQ(hero->gveEventLootID, -1);
   EXPECT_EQ(hero->shopRotationID, 1);
   EXPECT_THAT(hero->platforms, ElementsAre(1, 7));

@@ -288,6 +288,7 @@ TEST_F(StartTest, GameDataThatCantBeReadLeadsBackToTheStart) {
   TempFolder folder;
   for (auto file : {"servers.xml", "server.xml"})
     std::filesystem::copy(std::filesystem::path("practice/world") / file, folder.path);
+  folder.Write("cast/accounts.txt", "account aldric@example.org Aldric");
   folder.Write("books/RarityBook.xml", "<data><rarity");
   practice::PracticeServer broken({.root = folder.path});
   UseServer(fmt::format("http://localhost:{}", broken.HttpPort()));

@@ -1,0 +1,27 @@
+#include "companions/familiars/FamiliarCaptureSuccessWindow.h"
+
+#include "companions/familiars/FamiliarCard.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+FamiliarCaptureSuccessWindow* FamiliarCaptureSuccessWindow::New(WindowGenerator& windows, const FamiliarRef& familiar, int layer) {
+  return windows.OpenWith<FamiliarCaptureSuccessWindow>(windows.FAMILIAR, {.layer = layer},
+                                                        [&](auto& window) { window.LoadDetails(familiar); });
+}
+
+void FamiliarCaptureSuccessWindow::LoadDetails(const FamiliarRef& familiar) {
+  card->LoadDetails(familiar);
+  ListenForBack();
+  ListenForForward([this] { OnClose(); });
+  AddBG();
+  CreateWindow({.closeWord = true, .scroll = false});
+  Enable();
+}
+
+void FamiliarCaptureSuccessWindow::OnClose() {
+  WindowsMain::OnClose();
+  DoDestroy();
+}
+
+}  // namespace stelmaran

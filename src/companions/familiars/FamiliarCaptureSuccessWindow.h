@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class FamiliarCard;
+class FamiliarRef;
+
+// Presents the familiar that the hero has just won over in a battle.
+class FamiliarCaptureSuccessWindow : public WindowsMain {
+ public:
+  static FamiliarCaptureSuccessWindow* New(WindowGenerator& windows, const FamiliarRef& familiar, int layer = -1);
+  void LoadDetails(const FamiliarRef& familiar);
+  void OnClose() override;
+
+ private:
+  Ref<FamiliarCard> card;
+
+  COMPONENT(FamiliarCaptureSuccessWindow, WindowsMain, card)
+};
+
+}  // namespace stelmaran

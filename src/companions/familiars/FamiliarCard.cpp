@@ -1,0 +1,47 @@
+#include "companions/familiars/FamiliarCard.h"
+
+#include "companions/FamiliarBook.h"
+#include "core/Util.h"
+#include "items/RarityRef.h"
+#include "startup/assets/SWFAsset.h"
+#include "ui/menu/modifiers/GameModifierBtn.h"
+
+namespace stelmaran {
+
+void FamiliarCard::LoadDetails(const FamiliarRef& familiar, const Filter& shows) {
+  nameText->SetText(familiar.coloredName());
+  if (auto* rarity = familiar.rarityRef()) rays->color = Util::GetColorFromHex(rarity->objectColor);
+  SetStats(familiar);
+  CreateModifiers(familiar, shows);
+  CreateAsset(familiar);
+}
+
+void FamiliarCard::SetStats(const FamiliarRef& familiar) {
+  auto stats = familiar.getStats();
+  powerTxt->SetText(Util::NumberFormat(stats.power));
+  staminaTxt->SetText(Util::NumberFormat(stats.stamina));
+  agilityTxt->SetText(Util::NumberFormat(stats.agility));
+}
+
+SWFAsset* FamiliarCard::figure() const { return placeholderAsset->GetBelow<SWFAsset>(); }
+
+void FamiliarCard::CreateModifiers(const FamiliarRef& familiar, const Filter& shows) {
+  for (Object* tile : placeholderModifiers->childList()) tile->Destroy();
+  for (const auto& modifier : familiar.modifiers()) {
+    if (shows ? !shows(*modifier) : modifier->type == GameModifier::TYPE_NONE) continue;
+    Object* tile = gameModifierPrefab->object()->Copy(placeholderModifiers.get());
+    tile->SetActive(true);
+    tile->Get<GameModifierBtn>()->SetText(modifier->GetTileDesc());
+  }
+}
+
+void FamiliarCard::CreateAsset(const FamiliarRef& familiar) {
+  for (Object* former : placeholderAsset->childList()) former->Destroy();
+  auto* look = familiar.displayRef();
+  Object* asset = look ? look->getAsset(true, 1, placeholderAsset.get()) : nullptr;
+  icon->object()->SetActive(!asset);
+  icon->sprite = familiar.GetSpriteIcon();
+  if (asset) asset->GetOrAdd<SWFAsset>()->PlayAnimation(SWFAsset::ANIMATION_IDLE);
+}
+
+}  // namespace stelmaran

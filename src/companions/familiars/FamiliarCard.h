@@ -1,0 +1,35 @@
+#pragma once
+#include "data/GameModifier.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class FamiliarRef;
+class GameModifierBtn;
+class SWFAsset;
+
+// A familiar as its windows present it: the figure in the light of its rarity, its name, its stats beside the
+// hero who plays, and its bonuses. <object use="ui/familiar/FamiliarCard"/>, 400 x 190.
+class FamiliarCard : public engine::Component {
+ public:
+  using Filter = std::function<bool(const GameModifier& modifier)>;
+
+  // Without a filter, all modifiers that have a type. One without a look shows its icon.
+  void LoadDetails(const FamiliarRef& familiar, const Filter& shows = {});
+  void SetStats(const FamiliarRef& familiar);  // again, when the hero or the stable has changed
+  SWFAsset* figure() const;                    // none without a look
+
+ private:
+  void CreateAsset(const FamiliarRef& familiar);
+  void CreateModifiers(const FamiliarRef& familiar, const Filter& shows);
+
+  Ref<Text> nameText, powerTxt, staminaTxt, agilityTxt;
+  Ref<Object> placeholderAsset, placeholderModifiers;
+  Ref<Image> rays, icon;
+  Ref<GameModifierBtn> gameModifierPrefab;
+
+  COMPONENT(FamiliarCard, Component, nameText, powerTxt, staminaTxt, agilityTxt, placeholderAsset, placeholderModifiers,
+            rays, icon, gameModifierPrefab)
+};
+
+}  // namespace stelmaran

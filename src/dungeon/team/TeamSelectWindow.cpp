@@ -1,0 +1,103 @@
+#include "dungeon/team/TeamSelectWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Sort.h"
+#include "data/Language.h"
+#include "dungeon/team/TeamLineup.h"
+#include "engine/text/InputField.h"
+#include "items/ItemRef.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+void TeamSelectList::SetCandidates(const TeammateData::List& candidates, const TeamRules& teamRules) {
+  rules = teamRules;
+  reference = {};
+  Rows rows;
+  for (const auto& candidate : candidates) {
+    reference.Include(candidate.statsUnder(rules));
+    rows.push_back(std::make_shared<std::optional<TeammateData>>(candidate));
+  }
+  Start();
+  SetItems(std::move(rows));
+}
+
+TeammateData TeamSelectList::Pressed(Object* button) {
+  AudioManager::PlaySoundLink("buttonclick");
+  return **Data[HolderOf(button)->itemIndex];
+}
+
+void TeamSelectList::OnMemberClick(Object* button) {
+  TeammateData candidate = Pressed(button);
+  auto& windows = *GameData::instance().windowGenerator;
+  candidate.familiarRef() ? windows.ShowFamiliar(candidate.id) : windows.ShowPlayer(candidate.id);
+}
+
+// ---- the window
+
+TeamSelectWindow* TeamSelectWindow::New(WindowGenerator& windows, const TeammateData::List& allowed, const TeammateData::List& used,
+                                        const TeamRules& rules, OnSelected onSelected, Object* dialogParent, int layer) {
+  return windows.Open<TeamSelectWindow>(windows.TEAM, {dialogParent, {}, layer}, allowed, used, rules, onSelected);
+}
+
+void TeamSelectWindow::LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used,
+                                   const TeamRules& teamRules, OnSelected onSelected) {
+  rules = teamRules;
+  joinable = TeamLineup::Joinable(allowed, used, rules);
+  onItemSelected = std::move(onSelected);
+  teamSelectList->SELECT.Add(this, &TeamSelectWindow::OnItemSelected);
+  searchTxt->changed.Add(this, &TeamSelectWindow::OnValueChanged);
+  DoSearch();
+  ListenForBack();
+  CreateWindow();
+}
+
+void TeamSelectWindow::DoSearch() {
+  std::string search = Util::ToLower(Util::Trim(searchTxt->text()));
+  TeammateData::List found;
+  std::ranges::copy_if(joinable, std::back_inserter(found), [&](const TeammateData& candidate) {
+    bool isOfKind = selectedCompanionType == ALL_KINDS || candidate.type == selectedCompanionType;
+    return isOfKind && Util::ToLower(candidate.nameColorlessOnly()).find(search) != std::string::npos;
+  });
+  teamSelectList->SetCandidates(found, rules);
+  bool filtered = selectedCompanionType != ALL_KINDS || !search.empty();
+  emptyTxt->SetText(Language::GetString(filtered ? "ui_select_teammate_empty_filter" : "ui_select_teammate_empty"));
+  emptyTxt->object()->SetActive(found.empty());
+}
+
+void TeamSelectWindow::OnValueChanged() {
+  CancelCalls("DoSearch");
+  CallLater("DoSearch", Util::SEARCHBOX_ACTION_DELAY);
+}
+
+void TeamSelectWindow::OnSortBtn(int stat) {
+  PlaySound("buttonclick");
+  for (int other = 0; auto& button : sortButtons) Util::adjustBrightness(button->Get<Image>(), other++ == stat ? 1.4f : 1.f);
+  auto shown = [&](const TeammateData& candidate) { return candidate.statsUnder(rules).get(stat); };
+  joinable = Util::SortVector(std::move(joinable), Util::ARRAY_DESCENDING, shown);
+  DoSearch();
+}
+
+void TeamSelectWindow::OnFilterDropdown() {
+  PlaySound("buttonclick");
+  const std::vector<MyDropdownItemModel> kinds{
+      {.id = ALL_KINDS, .title = Language::GetString("ui_all")},
+      {.id = TeammateData::TYPE_PLAYER, .title = Language::GetString("ui_players")},
+      {.id = TeammateData::TYPE_FAMILIAR, .title = ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}};
+  Choose(Language::GetString("ui_filter"), kinds, selectedCompanionType, [this](const MyDropdownItemModel& kind) {
+    selectedCompanionType = kind.id;
+    dropdownTxt->SetText(kind.title);
+    DoSearch();
+  });
+}
+
+void TeamSelectWindow::OnItemSelected(const TeammateData& member) {
+  onItemSelected(member);
+  OnClose();
+}
+
+}  // namespace stelmaran

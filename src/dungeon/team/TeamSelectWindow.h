@@ -1,0 +1,61 @@
+#pragma once
+#include "dungeon/team/TeammateRow.h"
+
+namespace engine {
+class InputField;
+}
+
+namespace stelmaran {
+
+// Those who could join a team, each with a button to take it.
+class TeamSelectList : public engine::List<std::optional<TeammateData>, TeammateRow> {
+ public:
+  ObjectEvent<const TeammateData&> SELECT;
+  void SetCandidates(const TeammateData::List& candidates, const TeamRules& teamRules);
+
+ private:
+  void UpdateViewsHolder(TeammateRow& row) override { row.Show(**Data[row.itemIndex], rules, reference); }
+  void OnBeforeRecycleOrDisableViewsHolder(TeammateRow& row, int) override { row.ClearFigure(); }
+  TeammateData Pressed(Object* button);  // its candidate, and a click to hear
+  void OnSelectBtn(Object* button) { SELECT.Raise(Pressed(button)); }
+  void OnMemberClick(Object* button);
+
+  TeamRules rules;
+  ReferenceStats reference;
+
+  COMPONENT(TeamSelectList, List, OnSelectBtn, OnMemberClick)
+};
+
+// Picks one member for an empty slot, by name, kind or stat.
+class TeamSelectWindow : public WindowsMain {
+ public:
+  using OnSelected = std::function<void(const TeammateData& member)>;
+
+  static TeamSelectWindow* New(WindowGenerator& windows, const TeammateData::List& allowed, const TeammateData::List& used,
+                               const TeamRules& rules, OnSelected onSelected, Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used, const TeamRules& teamRules,
+                   OnSelected onSelected);
+
+ private:
+  static constexpr int ALL_KINDS = -1;
+
+  void DoSearch();
+  void OnValueChanged();
+  void OnSortBtn(int stat);
+  void OnFilterDropdown();
+  void OnItemSelected(const TeammateData& member);
+
+  Ref<TeamSelectList> teamSelectList;
+  Ref<Text> emptyTxt, dropdownTxt;
+  Ref<engine::InputField> searchTxt;
+  std::vector<Ref<Button>> sortButtons;  // by stat
+  TeammateData::List joinable;           // as they were last sorted
+  TeamRules rules;
+  int selectedCompanionType = ALL_KINDS;
+  OnSelected onItemSelected;
+
+  COMPONENT(TeamSelectWindow, WindowsMain, teamSelectList, emptyTxt, dropdownTxt, searchTxt, sortButtons, DoSearch,
+            OnSortBtn, OnFilterDropdown)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,144 @@
+#include "dungeon/team/TeamWindow.h"
+
+#include "character/Character.h"
+#include "companions/FamiliarBook.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "dungeon/team/TeamList.h"
+#include "dungeon/team/TeamSelectWindow.h"
+#include "items/Armory.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+#include "ui/menu/TutorialRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+// Makes the loadout that was chosen for the hero the current one; none when it goes as it is.
+const ArmoryEquipment* TakeChosenLoadout(Character& hero, const TeamData& team) {
+  if (!hero.armory) return nullptr;
+  bool selected = std::exchange(hero.armory->battleArmorySelected, false);
+  for (const auto& member : team.members())
+    if (member.isOwnHero() && member.armoryID > 0) {
+      hero.armory->SetCurrentArmoryEquipmentSlotByID(member.armoryID);
+      selected = true;
+    }
+  auto* loadout = hero.armory->currentArmoryEquipmentSlot();
+  return selected && loadout && loadout->unlocked ? loadout : nullptr;
+}
+
+}  // namespace
+
+TeamWindow* TeamWindow::New(WindowGenerator& windows, int type, const TeamRules& rules, OnTeam onComplete,
+                            Object* dialogParent, int layer, bool showArmoryButton) {
+  return windows.Open<TeamWindow>(windows.TEAM, {dialogParent, {}, layer}, type, rules, onComplete, showArmoryButton);
+}
+
+void TeamWindow::LoadDetails(int type, const TeamRules& rules, OnTeam onComplete, bool showArmoryButton) {
+  const Character& hero = *Character::Playing();
+  onTeamSelectedComplete = std::move(onComplete);
+  lineup.emplace(type, rules);
+  if (!hero.teams.hasTeam(type, rules) && hero.tutorial.GetState(Tutorial::TEAM_ADD_BUTTON))
+    lineup->Fill(hero.getAutoAssignedTeam(rules));
+  teamList->ADD.Add(this, &TeamWindow::OnAddButtonClicked);
+  teamList->CHANGE.Add(this, &TeamWindow::UpdateStats);
+  teamList->InitList(*lineup, showArmoryButton);
+
+  SCROLL_IN_COMPLETE.Add(this, [this](WindowsMain*) { CheckTutorial(); });
+  ListenForBack();
+  ListenForForward([this] { OnAcceptBtn(); });
+  forceAnimation = true;
+  CreateWindow();
+}
+
+void TeamWindow::OnClose() {
+  WindowsMain::OnClose();
+  if (auto* hero = Character::Playing(); hero && hero->armory) hero->armory->battleArmorySelected = false;
+}
+
+// ---- forming the team
+
+void TeamWindow::UpdateStats() { statsTxt->SetText(Util::NumberFormat(lineup->total(), false)); }
+
+void TeamWindow::OnAddButtonClicked(int slot) {
+  auto onSelected = [this, slot](const TeammateData& member) {
+    lineup->Put(slot, member);
+    teamList->UpdateTiles();
+  };
+  windows().NewTeamSelectWindow(Character::Playing()->getTeammates(teamRules()), lineup->members(), teamRules(),
+                                WhileAlive(this, onSelected), object());
+}
+
+void TeamWindow::OnAutoBtn() {
+  PlaySound("buttonclick");
+  lineup->Fill(Character::Playing()->getAutoAssignedTeam(teamRules()));
+  teamList->UpdateTiles();
+}
+
+void TeamWindow::OnClearBtn() {
+  PlaySound("buttonclick");
+  lineup->Clear();
+  teamList->UpdateTiles();
+}
+
+void TeamWindow::OnStatsBG() {
+  PlaySound("buttonclick");
+  windows().NewConfirmMessageWindow(Language::GetString("ui_stats"), Language::GetString("ui_total_stats"));
+}
+
+// ---- accepting it
+
+void TeamWindow::OnAcceptBtn() {
+  if (clicked) return;
+  PlaySound("buttonclick");
+  if (lineup->isFull()) return SaveSlots();
+  auto title = Language::GetString("ui_team");
+  if (!lineup->grouped() || !lineup->hasGaps())
+    return Prompt(title, Language::GetString("ui_team_not_full_confirm"), [this] { SaveSlots(); });
+  Prompt(title, Language::GetString("ui_team_reorder_confirm"), [this] {
+    lineup->CloseGaps();
+    teamList->UpdateTiles();
+  });
+}
+
+void TeamWindow::SaveSlots() {
+  Character& hero = *Character::Playing();
+  auto& characters = CharacterDALC::instance();
+  // A copy: the server's echo, which knows no loadouts, may replace the saved one before the gear is on.
+  TeamData team = hero.teams.setTeam(lineup->type(), teamRules(), lineup->slots());
+  characters.doSaveTeam(team.toServerObject());
+  hero.lastEventType = team.type;
+  clicked = true;
+
+  auto finish = [this, team](const ServerObject&) {
+    CallLater("AllowAccept", 1);
+    if (onTeamSelectedComplete) onTeamSelectedComplete(team);
+  };
+  auto* loadout = TakeChosenLoadout(hero, team);
+  bool sendsGear = loadout && loadout->runes && loadout->enchants;
+  if (sendsGear)
+    Ask(characters, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, finish, {.refused = [this](auto&) { AllowAccept(); }});
+  if (loadout) {
+    hero.rerunArmoryID = loadout->id;
+    hero.equipCurrentArmorySlot();
+  }
+  if (!sendsGear) finish({});
+}
+
+void TeamWindow::CheckTutorial() {
+  if (!TutorialManager::CanShow() || !teamRules().allowFamiliars) return;
+  auto pointAt = [](Button& button, int step, std::function<void()> then = {}) {
+    return TutorialManager::ShowStep(step, button.object(), {.funcSameAsTargetFunc = true, .alwaysCalledFunc = std::move(then), .save = true});
+  };
+  if (Button* add = lineup->grouped() ? nullptr : teamList->FirstAddButton()) {
+    if (TutorialRef::IsDue(TutorialRef::TEAMMATE_ADD) && pointAt(*add, Tutorial::TEAM_ADD_BUTTON)) return;
+    bool hasFused = Character::Playing()->getItemQty(FamiliarBook::Lookup(VariableBook::Get().tutorialBootyId)) > 0;
+    if (hasFused && TutorialRef::IsDue(TutorialRef::FUSION_ADD) && pointAt(*add, Tutorial::TEAM_ADD_BUTTON_FUSION)) return;
+  }
+  pointAt(*acceptBtn, Tutorial::TEAM_SELECT_BUTTON);
+}
+
+}  // namespace stelmaran

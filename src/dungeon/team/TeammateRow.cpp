@@ -1,0 +1,57 @@
+#include "dungeon/team/TeammateRow.h"
+
+#include "character/CharacterData.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "ui/hero/drawing/AvatarBackground.h"
+#include "ui/hero/drawing/AvatarGenerationBanner.h"
+
+namespace stelmaran {
+
+void ReferenceStats::Include(const CharacterStats& stats) {
+  for (auto stat : {&CharacterStats::power, &CharacterStats::stamina, &CharacterStats::agility}) {
+    highest.*stat = std::max(highest.*stat, stats.*stat);
+    lowest.*stat = std::min(lowest.*stat, stats.*stat);
+  }
+}
+
+void TeammateRow::Show(const TeammateData& teammate, const TeamRules& rules, const ReferenceStats& reference) {
+  nameTxt->SetText(teammate.name());
+  levelTxt->SetText(teammate.familiarRef() ? Language::GetString("ui_team_familiar")
+                                           : Language::GetString("ui_team_level", {Util::NumberFormat(teammate.level())}));
+  auto stats = teammate.statsUnder(rules);
+  for (int stat = 0; Text * text : {powerTxt.get(), staminaTxt.get(), agilityTxt.get()}) {
+    int value = stats.get(stat);
+    text->SetText(Util::NumberFormat(value));
+    text->color = Util::GetColorFromHex(Util::getCurrentColor(reference.highest.get(stat), value, reference.lowest.get(stat)));
+    ++stat;
+  }
+  ShowCard(teammate.characterData().get());
+  ShowFigure(teammate);
+}
+
+void TeammateRow::ShowCard(const CharacterData* hero) {
+  bool hasCard = hero && hero->isIMXG0();
+  background->color = hasCard ? hero->nftRarityColor() : engine::Color{1, 1, 1, 1};
+  avatarBackground->object()->SetActive(hasCard);
+  avatarGenerationBanner->object()->SetActive(hasCard);
+  if (!hasCard) return;
+  avatarBackground->LoadDetails(hero->nftBackground(), hero->nftFrameSimple(), hero->nftFrameSeparator());
+  avatarGenerationBanner->LoadDetails(hero->nftGeneration(), hero->nftRarity(), false);
+}
+
+void TeammateRow::ShowFigure(const TeammateData& teammate) {
+  ClearFigure();
+  float scale = teammate.selectScale() > 0 ? teammate.selectScale() : 1;
+  Object* figure = teammate.getAsset(scale);
+  if (!figure) return;
+  figure->SetParent(placeholderAsset.get());
+  engine::Vector2 offset = teammate.selectOffset() * scale;
+  figure->SetLocalPosition({offset.x, -offset.y, 0});
+}
+
+void TeammateRow::ClearFigure() {
+  for (Object* figure : placeholderAsset->childList()) figure->Destroy();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,58 @@
+#include "world/zones/node/ZoneEntryWindow.h"
+
+#include "character/Character.h"
+#include "dungeon/team/TeamWindow.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/assets/AssetURL.h"
+#include "world/zones/ZoneBook.h"
+
+namespace stelmaran {
+
+void ZoneEntryWindow::ShowView() {
+  constexpr engine::Vector2 mapSize{768, 448};  // in which nodes have their positions, from the upper left
+  view->sprite = AssetLoader::GetSpriteAsset(AssetURL::ZONE, nodeRef->getZoneRef()->asset);
+  landmark->sprite = AssetLoader::GetSpriteAsset(AssetURL::ZONE_NODE, nodeRef->asset);
+  float zoom = view->object()->size().x / mapSize.x;
+  engine::Vector2 offset{(nodeRef->position.x - mapSize.x / 2) * zoom, (mapSize.y / 2 - nodeRef->position.y) * zoom};
+  engine::Vector2 room = (view->object()->size() - view->object()->parent()->size()) * 0.5f;
+  view->object()->SetAnchoredPosition({std::clamp(-offset.x, -room.x, room.x), std::clamp(-offset.y, -room.y, room.y)});
+  landmark->object()->SetAnchoredPosition(offset);
+}
+
+void ZoneEntryWindow::Enter(const ZoneNodeDifficultyRef& difficulty) {
+  PlaySound("buttonclick");
+  if (difficulty.teamRules.slots > 1) {
+    auto onTeamSelect = [this, &difficulty](const TeamData& team) { DoEnterZoneNode(difficulty, team.members()); };
+    windows().NewTeamWindow(TeamData::TYPE_PVE, difficulty.teamRules, WhileAlive(this, onTeamSelect), object());
+    return;
+  }
+  OnEnteringAlone();
+  DoEnterZoneNode(difficulty, {{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
+}
+
+// After a yes the loading screen stays, until the dungeon takes it away.
+void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty, const TeammateData::List& team) {
+  if (!difficulty.difficultyRef) return;
+  auto readTimers = [](const ServerObject& reply) {
+    if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
+  };
+  auto onEntered = [this](const ServerObject&) {
+    if (auto& main = GameData::instance().main) main->ShowLoading();
+    OnEntered();
+  };
+  auto& game = GameDALC::instance();
+  Ask(game, GameDALC::ENTER_ZONE_NODE, onEntered, {.apply = readTimers, .refused = readTimers});
+  game.doEnterZoneNode(difficulty, team);
+}
+
+void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {
+  constexpr int campaignBattle = 1;
+  PlaySound("buttonclick");
+  GameData::instance().PROJECT->ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID, difficultyID);
+}
+
+}  // namespace stelmaran

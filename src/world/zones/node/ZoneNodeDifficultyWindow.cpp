@@ -1,0 +1,76 @@
+#include "world/zones/node/ZoneNodeDifficultyWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "items/CurrencyBook.h"
+#include "ui/framework/widgets/SpriteLibraries.h"
+#include "ui/menu/modifiers/GameModifierList.h"
+#include "world/zones/ZoneBook.h"
+
+namespace stelmaran {
+
+namespace {
+
+ItemData::List EnergyRefills() {
+  ItemData::List refills;
+  for (const auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(CurrencyRef::CURRENCY_ENERGY))
+    if (stack->qty() > 0) refills.push_back(*stack);
+  return refills;
+}
+
+}  // namespace
+
+void ZoneNodeDifficultyTile::LoadDetails(const ZoneNodeDifficultyRef& difficulty, ZoneEntryWindow& window) {
+  difficultyRef = &difficulty;
+  owner = &window;
+  const Zones& progress = Character::Playing()->zones;
+  const ZoneDifficultyRef* mode = difficulty.difficultyRef;
+  for (int id = 0; auto& button : buttonTemplates) {
+    button->object()->SetActive(mode && mode->id == id++);
+    if (!button->object()->activeSelf()) continue;
+    button->object()->GetBelow<Text>()->SetText(mode->name());
+    Util::SetButton(button.get(), progress.nodeDifficultyIsUnlocked(difficulty));
+  }
+  energyTxt->SetText(Util::NumberFormat(difficulty.energy));
+  StarHandler::ReplaceStar(placeholderStar.get(), progress.nodeDifficultyIsCompleted(difficulty));
+  arrow->SetActive(&difficulty != difficulty.getNodeRef()->getLastDifficultyRef());
+  zoneBonusList->SetModifiers(difficulty.modifiers);
+  noBonuses->SetActive(difficulty.modifiers.empty());
+}
+
+void ZoneNodeDifficultyTile::OnChestBtn() {
+  if (auto* mode = difficultyRef->difficultyRef) owner->ShowPossibleLoot(mode->id);
+}
+
+// ---- the window
+
+ZoneNodeDifficultyWindow* ZoneNodeDifficultyWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent,
+                                                        const WindowGenerator::Tiles& classes, int layer) {
+  return OpenFor<ZoneNodeDifficultyWindow>(windows, node, {dialogParent, classes, layer});
+}
+
+void ZoneNodeDifficultyWindow::LoadDetails() {
+  topperTxt->SetText(Util::ParseString(nodeRef->name()));
+  ShowView();
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &ZoneNodeDifficultyWindow::UpdateButtons);
+  UpdateButtons();
+  ListenForBack();
+  CreateWindow();
+}
+
+void ZoneNodeDifficultyWindow::UpdateButtons() {
+  consumablesBtn->object()->SetActive(!EnergyRefills().empty());
+  for (int place = 0; auto& tile : tiles) {
+    auto* difficulty = nodeRef->getDifficultyRef(place++);
+    tile->object()->SetActive(difficulty);
+    if (difficulty) tile->LoadDetails(*difficulty, *this);
+  }
+}
+
+void ZoneNodeDifficultyWindow::OnConsumablesBtn() {
+  PlaySound("buttonclick");
+  windows().ShowItems(EnergyRefills());
+}
+
+}  // namespace stelmaran

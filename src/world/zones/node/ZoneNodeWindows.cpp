@@ -1,0 +1,71 @@
+#include "world/zones/node/ZoneNodeWindows.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "items/actions/ItemActionBase.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/menu/TutorialManager.h"
+#include "ui/menu/modifiers/GameModifierList.h"
+#include "world/zones/ZoneBook.h"
+
+namespace stelmaran {
+
+void NodeRewardsList::Bind(ItemIcon& icon, const Row& stack) {
+  icon.SetEquipmentData(*stack);
+  icon.SetItemActionType(ItemActionBase::TYPE_NONE);
+}
+
+// ---- what both have
+
+const ZoneNodeDifficultyRef& ZoneOfferWindow::difficulty() const { return nodeRef->difficulties.front(); }
+
+void ZoneOfferWindow::ShowOffer() {
+  ShowView();
+  nodeTxt->SetText(Util::ParseString(nodeRef->name()));
+  energyTxt->SetText(Util::NumberFormat(difficulty().energy));
+  ListenForBack();
+  CreateWindow();
+}
+
+void ZoneOfferWindow::OnEnteringAlone() { GameData::instance().PROJECT->CheckTutorialChanges(); }
+
+void ZoneOfferWindow::OnEntered() {
+  Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
+}
+
+// ---- before the first win
+
+ZoneNodeWindow* ZoneNodeWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent,
+                                    const WindowGenerator::Tiles& classes, int layer) {
+  return OpenFor<ZoneNodeWindow>(windows, node, {dialogParent, classes, layer});
+}
+
+void ZoneNodeWindow::LoadDetails() {
+  descTxt->SetText(nodeRef->desc());
+  NodeRewardsList::Rows rewards;
+  for (const auto& stack : difficulty().rewards) rewards.push_back(std::make_shared<ItemData>(stack));
+  nodeRewardList->StartList();
+  nodeRewardList->SetItems(std::move(rewards));
+  SCROLL_IN_COMPLETE.Add(this, [this](WindowsMain*) { CheckTutorial(); });
+  ShowOffer();
+}
+
+void ZoneNodeWindow::CheckTutorial() {
+  if (TutorialManager::CanShow())
+    TutorialManager::ShowStep(Tutorial::ZONE_NODE_ENTER, enterBtn->object(), {.funcSameAsTargetFunc = true});
+}
+
+// ---- after it
+
+ZoneNodeSingleWindow* ZoneNodeSingleWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent,
+                                                const WindowGenerator::Tiles& classes, int layer) {
+  return OpenFor<ZoneNodeSingleWindow>(windows, node, {dialogParent, classes, layer});
+}
+
+void ZoneNodeSingleWindow::LoadDetails() {
+  nodeSingleModifierList->SetModifiers(difficulty().modifiers);
+  ShowOffer();
+}
+
+}  // namespace stelmaran

@@ -1,7 +1,5 @@
 #include "practice/Campaign.h"
 
-#include <mutex>
-
 #include "character/TeammateData.h"
 #include "core/util/Parse.h"
 #include "items/ItemRef.h"
@@ -19,26 +17,17 @@ namespace {
 
 // ---- the documents
 
-xml_node BookRoot(World& world, const std::string& name) {
-  static std::mutex guard;  // tests run several servers
-  static std::map<std::filesystem::path, pugi::xml_document> books;
-  std::lock_guard lock(guard);
-  auto [book, isNew] = books.try_emplace(world.root / "books" / name);
-  if (isNew) book->second.load_file(book->first.c_str());
-  return book->second.child("data");
-}
-
 xml_node WithID(xml_node parent, int id) {
   return parent.find_child_by_attribute("id", std::to_string(id).c_str());
 }
 
 xml_node ZoneRecord(World& world, int zone) {
-  auto listed = WithID(BookRoot(world, "ZoneBook.xml").child("zones"), zone);
-  return listed ? BookRoot(world, listed.attribute("xml").value()).child("zone") : xml_node();
+  auto listed = WithID(world.books["ZoneBook"].child("zones"), zone);
+  return listed ? world.books[std::filesystem::path(listed.attribute("xml").value()).stem()].child("zone") : xml_node();
 }
 
 int ModeOf(World& world, const std::string& link) {
-  auto modes = BookRoot(world, "ZoneBook.xml").child("difficulties");
+  auto modes = world.books["ZoneBook"].child("difficulties");
   return modes.find_child_by_attribute("link", link.c_str()).attribute("id").as_int(-1);
 }
 
@@ -160,12 +149,12 @@ std::optional<Entry> EntryFor(World& world, const ServerObject& hero, const Serv
 
 std::vector<ServerObject> PossibleLoot(World& world, const Entry& entry) {
   auto linked = [&](const char* book, const char* kind, const char* link) {
-    return BookRoot(world, book).find_child_by_attribute(kind, "link", link);
+    return world.books[book].find_child_by_attribute(kind, "link", link);
   };
   std::set<int> familiars;
-  for (auto met : linked("DungeonBook.xml", "dungeon", entry.dungeon().c_str()).select_nodes(".//@encounter"))
-    for (auto npc : linked("EncounterBook.xml", "encounter", met.attribute().value()).children("npc"))
-      if (int id = linked("NPCBook.xml", "npc", npc.attribute("link").value()).attribute("familiar").as_int())
+  for (auto met : linked("DungeonBook", "dungeon", entry.dungeon().c_str()).select_nodes(".//@encounter"))
+    for (auto npc : linked("EncounterBook", "encounter", met.attribute().value()).children("npc"))
+      if (int id = linked("NPCBook", "npc", npc.attribute("link").value()).attribute("familiar").as_int())
         familiars.insert(id);
   auto stacks = entry.rewards();
   for (int id : familiars)

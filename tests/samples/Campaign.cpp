@@ -9,7 +9,6 @@
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/zones/ZoneBook.h"
-#include "world/zones/map/ZoneCompletedWindow.h"
 #include "world/zones/map/ZoneWindow.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
 #include "world/zones/node/ZoneNodeWindows.h"
@@ -27,7 +26,7 @@ Character& Wayfarer() {
     hero.tutorial.SetState(step, true);
   for (int node = 1; node <= 8; ++node) hero.zones.RecordCompletion(ZoneBook::LookupNode(1, node)->difficulties[0]);
   hero.zones.RecordCompletion(ZoneBook::LookupNode(1, 8)->difficulties[1]);
-  for (int folk : {1, 2, 3}) hero.addFriendData(std::make_shared<FriendData>(practice::Folk()[folk]));
+  for (int folk : {1, 2, 3}) hero.addFriendData(std::make_shared<FriendData>(CharacterData::fromServerObject(practice::Folk()[folk]), true));
   for (int familiar : {1, 3, 7}) hero.inventory.setQty(FamiliarBook::Lookup(familiar), 1);
   return hero;
 }
@@ -56,7 +55,6 @@ const Sample campaignSamples[] = {
     {"ZoneNodeWindow", [](WindowGenerator& windows) { windows.NewZoneNodeWindow(AshvaleNode(11)); }},
     {"ZoneNodeSingleWindow", [](WindowGenerator& windows) { windows.NewZoneNodeSingleWindow(AshvaleNode(6)); }},
     {"ZoneNodeDifficultyWindow", [](WindowGenerator& windows) { windows.NewZoneNodeDifficultyWindow(AshvaleNode(4)); }},
-    {"ZoneCompletedWindow", [](WindowGenerator& windows) { windows.NewZoneCompletedWindow(*AshvaleNode(1).getZoneRef()); }},
     {"TeamWindow", [](WindowGenerator& windows) { ShowTeam(windows, 4, 4); }},
     {"TeamWindowInGroups", [](WindowGenerator& windows) { ShowTeam(windows, 4, 2); }},
     {"TeamSelectWindow",

@@ -12,6 +12,7 @@
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/UIUtil.h"
+#include "companions/familiars/FamiliarCaptureSuccessWindow.h"
 
 namespace stelmaran {
 
@@ -71,7 +72,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
 
   creature->Remove();
   timeout.reset();  // the player may admire it for as long as he likes
-  Ref<WindowsMain> card = windows().NewFamiliarCaptureSuccessWindow(creature->captureFamiliarRef);
+  Ref<WindowsMain> card = windows().NewFamiliarCaptureSuccessWindow(*creature->captureFamiliarRef);
   while (card) co_await engine::NextFrame();
   ShowText(*creature, outcome);
 }

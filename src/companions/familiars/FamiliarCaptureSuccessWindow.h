@@ -1,9 +1,9 @@
 #pragma once
+#include "companions/familiars/FamiliarCard.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
-class FamiliarCard;
 class FamiliarRef;
 
 // Presents the familiar that the hero has just won over in a battle.

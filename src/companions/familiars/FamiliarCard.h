@@ -1,11 +1,11 @@
 #pragma once
+#include "ui/menu/modifiers/GameModifierBtn.h"
 #include "data/GameModifier.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
 class FamiliarRef;
-class GameModifierBtn;
 class SWFAsset;
 
 // A familiar as its windows present it: the figure in the light of its rarity, its name, its stats beside the

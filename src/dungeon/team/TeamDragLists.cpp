@@ -2,7 +2,7 @@
 
 #include "core/util/Interface.h"
 #include "core/util/Random.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -28,7 +28,7 @@ std::optional<int> DungeonEntitiesList::SlotBeside(int row, int direction) const
 }
 
 void DungeonEntitiesList::Move(Object* item, int direction) {
-  AudioManager::PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   int row = HolderOf(item)->itemIndex;
   if (auto other = SlotBeside(row, direction)) Data.Swap(row, *other);
 }

@@ -6,9 +6,9 @@
 #include "items/Armory.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -81,7 +81,7 @@ void TeamList::ShowButtons(TeamTile& tile, int slot, const TeammateData& member)
 // ---- its buttons
 
 int TeamList::Pressed(Object* button) {
-  AudioManager::PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   return Data[HolderOf(button)->itemIndex]->slot;
 }
 

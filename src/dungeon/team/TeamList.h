@@ -23,7 +23,7 @@ struct TeamTile : TeammateRow {
 class TeamList : public engine::List<TeamListItemModel, TeamTile> {
  public:
   ObjectEvent<int> ADD;  // somebody is wanted for that slot
-  ObjectEvent<> CHANGE;
+  engine::Event<> CHANGE;
 
   void InitList(TeamLineup& shown, bool offersLoadouts);
   void UpdateTiles();       // after a change of the lineup

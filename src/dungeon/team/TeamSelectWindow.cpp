@@ -8,9 +8,9 @@
 #include "engine/text/InputField.h"
 #include "items/ItemRef.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownList.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -27,7 +27,7 @@ void TeamSelectList::SetCandidates(const TeammateData::List& candidates, const T
 }
 
 TeammateData TeamSelectList::Pressed(Object* button) {
-  AudioManager::PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   return **Data[HolderOf(button)->itemIndex];
 }
 

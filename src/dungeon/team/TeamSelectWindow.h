@@ -1,9 +1,6 @@
 #pragma once
 #include "dungeon/team/TeammateRow.h"
-
-namespace engine {
-class InputField;
-}
+#include "engine/text/InputField.h"
 
 namespace stelmaran {
 

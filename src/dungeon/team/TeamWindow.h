@@ -1,10 +1,10 @@
 #pragma once
+#include "dungeon/team/TeamList.h"
 #include "dungeon/team/TeamLineup.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
-class TeamList;
 
 // Chooses and orders the team for one kind of battle. Accepting saves it, puts the hero's loadout on and tells
 // the opener, who decides what follows: the window stays.

@@ -1,4 +1,6 @@
 #pragma once
+#include "ui/hero/drawing/AvatarGenerationBanner.h"
+#include "ui/hero/drawing/AvatarBackground.h"
 #include "character/TeamRules.h"
 #include "character/TeammateData.h"
 #include "engine/ui/list/List.h"
@@ -6,8 +8,6 @@
 
 namespace stelmaran {
 
-class AvatarBackground;
-class AvatarGenerationBanner;
 
 // The best and the worst of each stat in a list, against which its numbers are coloured.
 struct ReferenceStats {

@@ -19,6 +19,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/WindowsToCome.h"
 #include "world/town/Instance.h"
+#include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
 
@@ -165,7 +166,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
   if (defeated && GameData::instance().SAVE_STATE->defeatAdvices) return ShowAdvice(follow);
   int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
   if (type != Dungeon::TYPE_ZONE || lastZone == -1 || lastZone >= highest) return follow();
-  WindowsMain* completed = windows()->NewZoneCompletedWindow(highest, -1);
+  WindowsMain* completed = windows()->NewZoneCompletedWindow(*character->zones.getHighestCompletedZoneRef());
   if (!completed) return follow();
   completed->DESTROYED.Add(this, [follow](WindowsMain*) { follow(); });
 }

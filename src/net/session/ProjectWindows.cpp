@@ -16,6 +16,7 @@
 #include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
+#include "world/zones/map/ZoneWindow.h"
 
 namespace stelmaran {
 
@@ -118,7 +119,7 @@ void ProjectWindows::ShowGuildWindow() {
 
 void ProjectWindows::ShowZoneWindow(bool defeated) {
   if (!zoneWindow) zoneWindow = windows()->NewQuestWindow();
-  if (zoneWindow) zoneWindow->Call("SetDefeated", defeated);
+  if (zoneWindow) zoneWindow->SetDefeated(defeated);
 }
 
 // ---- play modes

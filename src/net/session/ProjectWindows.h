@@ -7,6 +7,7 @@ class Object;
 
 namespace stelmaran {
 
+class ZoneWindow;
 class WindowsMain;
 
 // Opens the windows of the game's features, the same way from everywhere: one of each, and the first time
@@ -53,7 +54,7 @@ class ProjectWindows : public virtual ProjectContext {
   void Open(int feature, Parent parent, int detail = -1);
   void ShowInterface(bool show, std::string_view spared = {});  // all but the mode's own
 
-  engine::Ref<WindowsMain> zoneWindow;
+  engine::Ref<ZoneWindow> zoneWindow;
   bool fishes = false, editsGuildHall = false;
 };
 

@@ -97,7 +97,6 @@ TO_COME(FamiliarWindow)
 TO_COME(FamiliarsWindow)
 TO_COME(FamiliarStableWindow)
 TO_COME(FamiliarStableBoardWindow)
-TO_COME(FamiliarCaptureSuccessWindow)
 
 // ui/fishing/
 TO_COME(FishingShopWindow)
@@ -137,6 +136,9 @@ TO_COME(GuildCreateWindow)
 TO_COME(GvEEventWindow)
 TO_COME(GvEEventZoneWindow)
 TO_COME(GvEEventZoneNodeWindow)
+
+// ui/zone/
+TO_COME(ZoneCompletedWindow)
 
 // ui/gvg/
 TO_COME(GvGEventWindow)
@@ -188,10 +190,6 @@ TO_COME(ServiceOfferwallSelectWindow)
 // ui/shop/window/
 TO_COME(ShopWindow)
 
-// ui/team/
-TO_COME(TeamWindow)
-TO_COME(TeamSelectWindow)
-
 // ui/victory/
 TO_COME(DefeatableVictoryWindow)
 TO_COME(VictoryWindow)
@@ -199,13 +197,6 @@ TO_COME(VictoryWindow)
 // ui/vipgor/
 TO_COME(VipGorWindow)
 TO_COME(VipGorSuccessWindow)
-
-// ui/zone/
-TO_COME(ZoneNodeWindow)
-TO_COME(ZoneNodeDifficultyWindow)
-TO_COME(ZoneNodeSingleWindow)
-TO_COME(ZoneCompletedWindow)
-TO_COME(ZoneWindow)
 
 #undef TO_COME
 

@@ -52,7 +52,8 @@ ZoneNodeRef::ZoneNodeRef(int zoneID, const ZoneXMLData::Node& raw)
       completeZone(Util::GetBoolFromStringProperty(raw.completeZone)),
       hidden(Util::GetBoolFromStringProperty(raw.hidden)),
       position(Util::GetVector2FromStringProperty(raw.position)),
-      assetOffset(Util::GetVector2FromStringProperty(raw.assetOffset)) {
+      assetOffset(Util::GetVector2FromStringProperty(raw.assetOffset)),
+      asset(raw.asset.value_or("")) {
   for (const auto& path : raw.lstPath) paths.emplace_back(zoneID, nodeID, path.points);
   for (const auto& difficulty : raw.lstDifficulty) difficulties.emplace_back(zoneID, nodeID, difficulty);
   LoadDetails(raw);

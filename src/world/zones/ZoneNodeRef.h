@@ -72,6 +72,7 @@ class ZoneNodeRef : public BaseRef {
   bool repeatable;  // and so it earns stars
   bool completeZone, hidden;
   engine::Vector2 position, assetOffset;
+  std::string asset;  // its landmark
   std::vector<ZoneNodePathRef> paths;
   std::vector<ZoneNodeDifficultyRef> difficulties;
 };

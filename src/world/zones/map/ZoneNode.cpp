@@ -6,12 +6,12 @@
 #include "data/Language.h"
 #include "engine/scene/Layout.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
 #include "ui/framework/widgets/HoverImages.h"
 #include "world/zones/ZoneBook.h"
 #include "world/zones/map/ZoneWindow.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
 #include "world/zones/node/ZoneNodeWindows.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -99,11 +99,11 @@ engine::Routine ZoneNode::TweenPathIn() {
     dot->SetActive(true);
     DropOnMap(dot.get(), dot->localScale());
     co_await engine::Seconds(dropSeconds);
-    AudioManager::PlaySoundLink("clickindicator");
+    PlaySoundLink("clickindicator");
   }
   DropOnMap(object(), scale);
   co_await engine::Seconds(dropSeconds);
-  AudioManager::PlaySoundLink("sheen");
+  PlaySoundLink("sheen");
   GameData::instance().zoneWindowTween = false;
   onAnimation = false;
   ShowBeacon();
@@ -114,7 +114,7 @@ engine::Routine ZoneNode::TweenPathIn() {
 
 void ZoneNode::Open() {
   if (!unlocked || !zoneWindow || !zoneWindow->TakesTaps()) return;
-  AudioManager::PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   auto& windows = *GameData::instance().windowGenerator;
   if (zoneNodeRef->difficulties.empty()) return windows.ShowError(Language::GetString("ui_coming_soon"));
   Object* map = zoneWindow->object();

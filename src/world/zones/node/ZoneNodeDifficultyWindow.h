@@ -1,9 +1,9 @@
 #pragma once
+#include "ui/menu/modifiers/GameModifierList.h"
 #include "world/zones/node/ZoneEntryWindow.h"
 
 namespace stelmaran {
 
-class GameModifierList;
 
 // One difficulty of a node: its star, its cost, its bonuses, and a button in the colour of its mode.
 class ZoneNodeDifficultyTile : public engine::Component {

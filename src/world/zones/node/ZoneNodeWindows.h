@@ -1,10 +1,10 @@
 #pragma once
+#include "ui/menu/modifiers/GameModifierList.h"
 #include "items/icon/ItemGrid.h"
 #include "world/zones/node/ZoneEntryWindow.h"
 
 namespace stelmaran {
 
-class GameModifierList;
 
 // What a node gives: to be looked at, and compared with what the hero wears.
 class NodeRewardsList : public ItemGrid<ItemData> {

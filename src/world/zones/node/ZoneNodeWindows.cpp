@@ -2,6 +2,7 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
+#include "core/analytics/AnalyticsSources.h"
 #include "items/actions/ItemActionBase.h"
 #include "net/Project.h"
 #include "startup/GameData.h"

@@ -13,6 +13,7 @@ void FamiliarCard::LoadDetails(const FamiliarRef& familiar, const Filter& shows)
   if (auto* rarity = familiar.rarityRef()) rays->color = Util::GetColorFromHex(rarity->objectColor);
   SetStats(familiar);
   CreateModifiers(familiar, shows);
+  descText->SetText(placeholderModifiers->childCount() == 0 ? familiar.desc() : "");
   CreateAsset(familiar);
 }
 

@@ -9,7 +9,7 @@ class FamiliarRef;
 class SWFAsset;
 
 // A familiar as its windows present it: the figure in the light of its rarity, its name, its stats beside the
-// hero who plays, and its bonuses. <object use="ui/familiar/FamiliarCard"/>, 400 x 190.
+// hero who plays, and its bonuses or else its description. <object use="ui/familiar/FamiliarCard"/>, 400 x 190.
 class FamiliarCard : public engine::Component {
  public:
   using Filter = std::function<bool(const GameModifier& modifier)>;
@@ -23,12 +23,12 @@ class FamiliarCard : public engine::Component {
   void CreateAsset(const FamiliarRef& familiar);
   void CreateModifiers(const FamiliarRef& familiar, const Filter& shows);
 
-  Ref<Text> nameText, powerTxt, staminaTxt, agilityTxt;
+  Ref<Text> nameText, descText, powerTxt, staminaTxt, agilityTxt;
   Ref<Object> placeholderAsset, placeholderModifiers;
   Ref<Image> rays, icon;
   Ref<GameModifierBtn> gameModifierPrefab;
 
-  COMPONENT(FamiliarCard, Component, nameText, powerTxt, staminaTxt, agilityTxt, placeholderAsset, placeholderModifiers,
+  COMPONENT(FamiliarCard, Component, nameText, descText, powerTxt, staminaTxt, agilityTxt, placeholderAsset, placeholderModifiers,
             rays, icon, gameModifierPrefab)
 };
 

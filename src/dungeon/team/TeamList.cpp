@@ -7,7 +7,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/armory/TeammateArmoryWindow.h"
+#include "ui/framework/WindowsToCome.h"
 #include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
@@ -101,12 +101,7 @@ void TeamList::OnArmoryBtn(Object* button) {
   auto& windows = *GameData::instance().windowGenerator;
   if (!HasLoadoutToOffer(member))
     return windows.ShowDialogMessage(Language::GetString("ui_message"), Language::GetString("ui_armory_not_set"));
-  auto* loadouts = windows.NewTeammateArmoryWindow(member.characterData(), 0, true);
-  if (!loadouts) return;
-  loadouts->ARMORY_TEAMMATE_SELECT.Add(this, [this, slot](int64_t loadoutID) {
-    lineup->SetLoadout(slot, loadoutID);
-    UpdateTiles();
-  });
+  windows.NewTeammateArmoryWindow(member.characterData(), 0, true);
 }
 
 void TeamList::OnMemberClick(Object* button) {

@@ -5,6 +5,7 @@
 #include "data/Language.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 
@@ -47,6 +48,7 @@ void TeammateRow::ShowFigure(const TeammateData& teammate) {
   if (!figure) return;
   figure->SetParent(placeholderAsset.get());
   engine::Vector2 offset = teammate.selectOffset() * scale;
+  if (figure->Get<CharacterDisplay>()) offset.y = CharacterDisplay::Y_POS_DEFAULT_PUPPET;
   figure->SetLocalPosition({offset.x, -offset.y, 0});
 }
 

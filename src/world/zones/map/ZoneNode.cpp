@@ -63,7 +63,7 @@ void ZoneNode::Setup(const ZoneNodeRef* node, ZoneWindow& window) {
 }
 
 void ZoneNode::SetupNodeCompleted() {
-  if (object()->name == NODE_TYPE_FLAG) return Util::SetImageAlpha(Get<Image>(), 0.5f);
+  if (object()->tag == NODE_TYPE_FLAG) return Util::SetImageAlpha(Get<Image>(), 0.5f);
   if (auto* stars = object()->GetBelow<ZoneNodeStar>()) stars->Setup(Character::Playing()->zones.getNodeStars(zoneNodeRef));
   object()->GetOrAdd<HoverImages>()->ForceStart();
 }

@@ -19,7 +19,7 @@ class ZoneNodeStar : public engine::Component {
   COMPONENT(ZoneNodeStar, Component, starFill, starEmpty)
 };
 
-// A stop on a zone's map. Its object is named after its kind; its children are its "Stars" and the dots of the
+// A stop on a zone's map. Its object is tagged with its kind; its children are its "Stars" and the dots of the
 // path that leads on to the next node. What is neither open nor completed isn't there.
 class ZoneNode : public engine::Component, public engine::PointerHandler {
  public:

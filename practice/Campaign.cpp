@@ -23,7 +23,8 @@ xml_node WithID(xml_node parent, int id) {
 
 xml_node ZoneRecord(World& world, int zone) {
   auto listed = WithID(world.books["ZoneBook"].child("zones"), zone);
-  return listed ? world.books[std::filesystem::path(listed.attribute("xml").value()).stem()].child("zone") : xml_node();
+  return listed ? world.books[std::filesystem::path(listed.attribute("xml").value()).stem()].child("zone")
+                : xml_node();
 }
 
 int ModeOf(World& world, const std::string& link) {

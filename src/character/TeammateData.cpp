@@ -56,7 +56,8 @@ engine::Vector2 TeammateData::selectOffset() const {
 float TeammateData::selectScale() const { return familiarRef() ? familiarRef()->selectScale : 1; }
 
 engine::Object* TeammateData::getAsset(float scale) const {
-  if (const auto& player = characterData()) return player->Duplicate()->toCharacterDisplay(scale, false)->object();
+  if (const auto& player = characterData())
+    return player->Duplicate()->toCharacterDisplay(scale, false)->object();
   auto* look = familiarRef() ? familiarRef()->displayRef() : nullptr;
   return look ? look->getAsset(true, scale) : nullptr;
 }

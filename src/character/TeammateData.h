@@ -31,7 +31,8 @@ class TeammateData {
   std::string typeName() const { return type == TYPE_PLAYER ? "Player" : "Familiar"; }
   engine::Vector2 selectOffset() const;
   float selectScale() const;
-  engine::Object* getAsset(float scale = 1) const;  // a new figure, on foot and in its loadout; none without a look
+  engine::Object* getAsset(
+      float scale = 1) const;  // a new figure, on foot and in its loadout; none without a look
 
   const CharacterStats& stats() const;
   int power() const { return stats().power; }

@@ -21,12 +21,16 @@ namespace {
 Character& Wayfarer() {
   PlaySampleHero();
   Character& hero = *Character::Playing();
-  for (int step : {Tutorial::ZONE_NODE, Tutorial::ZONE_NODE_ENTER, Tutorial::ZONE_NODE_FAMILIAR, Tutorial::ZONE_NODE_PLAYERS,
-                   Tutorial::TEAM_SELECT_BUTTON, Tutorial::TEAM_ADD_BUTTON, Tutorial::TEAM_ADD_BUTTON_FUSION})
+  for (int step : {Tutorial::ZONE_NODE, Tutorial::ZONE_NODE_ENTER, Tutorial::ZONE_NODE_FAMILIAR,
+                   Tutorial::ZONE_NODE_PLAYERS, Tutorial::TEAM_SELECT_BUTTON, Tutorial::TEAM_ADD_BUTTON,
+                   Tutorial::TEAM_ADD_BUTTON_FUSION})
     hero.tutorial.SetState(step, true);
-  for (int node = 1; node <= 8; ++node) hero.zones.RecordCompletion(ZoneBook::LookupNode(1, node)->difficulties[0]);
+  for (int node = 1; node <= 8; ++node)
+    hero.zones.RecordCompletion(ZoneBook::LookupNode(1, node)->difficulties[0]);
   hero.zones.RecordCompletion(ZoneBook::LookupNode(1, 8)->difficulties[1]);
-  for (int folk : {1, 2, 3}) hero.addFriendData(std::make_shared<FriendData>(CharacterData::fromServerObject(practice::Folk()[folk]), true));
+  for (int folk : {1, 2, 3})
+    hero.addFriendData(
+        std::make_shared<FriendData>(CharacterData::fromServerObject(practice::Folk()[folk]), true));
   for (int familiar : {1, 3, 7}) hero.inventory.setQty(FamiliarBook::Lookup(familiar), 1);
   return hero;
 }
@@ -53,8 +57,10 @@ const Sample campaignSamples[] = {
        windows.NewQuestWindow();
      }},
     {"ZoneNodeWindow", [](WindowGenerator& windows) { windows.NewZoneNodeWindow(AshvaleNode(11)); }},
-    {"ZoneNodeSingleWindow", [](WindowGenerator& windows) { windows.NewZoneNodeSingleWindow(AshvaleNode(6)); }},
-    {"ZoneNodeDifficultyWindow", [](WindowGenerator& windows) { windows.NewZoneNodeDifficultyWindow(AshvaleNode(4)); }},
+    {"ZoneNodeSingleWindow",
+     [](WindowGenerator& windows) { windows.NewZoneNodeSingleWindow(AshvaleNode(6)); }},
+    {"ZoneNodeDifficultyWindow",
+     [](WindowGenerator& windows) { windows.NewZoneNodeDifficultyWindow(AshvaleNode(4)); }},
     {"TeamWindow", [](WindowGenerator& windows) { ShowTeam(windows, 4, 4); }},
     {"TeamWindowInGroups", [](WindowGenerator& windows) { ShowTeam(windows, 4, 2); }},
     {"TeamSelectWindow",

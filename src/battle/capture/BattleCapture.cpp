@@ -5,6 +5,7 @@
 #include "battle/text/BattleText.h"
 #include "character/Character.h"
 #include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarCaptureSuccessWindow.h"
 #include "data/Language.h"
 #include "net/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
@@ -12,7 +13,6 @@
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/UIUtil.h"
-#include "companions/familiars/FamiliarCaptureSuccessWindow.h"
 
 namespace stelmaran {
 

@@ -5,7 +5,8 @@
 
 namespace stelmaran {
 
-FamiliarCaptureSuccessWindow* FamiliarCaptureSuccessWindow::New(WindowGenerator& windows, const FamiliarRef& familiar, int layer) {
+FamiliarCaptureSuccessWindow* FamiliarCaptureSuccessWindow::New(WindowGenerator& windows,
+                                                                const FamiliarRef& familiar, int layer) {
   return windows.OpenWith<FamiliarCaptureSuccessWindow>(windows.FAMILIAR, {.layer = layer},
                                                         [&](auto& window) { window.LoadDetails(familiar); });
 }

@@ -9,7 +9,8 @@ class FamiliarRef;
 // Presents the familiar that the hero has just won over in a battle.
 class FamiliarCaptureSuccessWindow : public WindowsMain {
  public:
-  static FamiliarCaptureSuccessWindow* New(WindowGenerator& windows, const FamiliarRef& familiar, int layer = -1);
+  static FamiliarCaptureSuccessWindow* New(WindowGenerator& windows, const FamiliarRef& familiar,
+                                           int layer = -1);
   void LoadDetails(const FamiliarRef& familiar);
   void OnClose() override;
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "ui/menu/modifiers/GameModifierBtn.h"
 #include "data/GameModifier.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/menu/modifiers/GameModifierBtn.h"
 
 namespace stelmaran {
 
@@ -9,7 +9,8 @@ class FamiliarRef;
 class SWFAsset;
 
 // A familiar as its windows present it: the figure in the light of its rarity, its name, its stats beside the
-// hero who plays, and its bonuses or else its description. <object use="ui/familiar/FamiliarCard"/>, 400 x 190.
+// hero who plays, and its bonuses or else its description. <object use="ui/familiar/FamiliarCard"/>, 400 x
+// 190.
 class FamiliarCard : public engine::Component {
  public:
   using Filter = std::function<bool(const GameModifier& modifier)>;
@@ -28,8 +29,8 @@ class FamiliarCard : public engine::Component {
   Ref<Image> rays, icon;
   Ref<GameModifierBtn> gameModifierPrefab;
 
-  COMPONENT(FamiliarCard, Component, nameText, descText, powerTxt, staminaTxt, agilityTxt, placeholderAsset, placeholderModifiers,
-            rays, icon, gameModifierPrefab)
+  COMPONENT(FamiliarCard, Component, nameText, descText, powerTxt, staminaTxt, agilityTxt, placeholderAsset,
+            placeholderModifiers, rays, icon, gameModifierPrefab)
 };
 
 }  // namespace stelmaran

@@ -37,8 +37,8 @@ void TeamGroupList::OnFirstFrame() {
   auto channel = [] { return float(Util::randomInt(0, 255)) / 255; };
   Rows rows;
   for (int row = 0; row < GroupsCount * (1 + playersByGroup); ++row)
-    rows.push_back(std::make_shared<TeamDragItem>(
-        TeamDragItem{std::to_string(row), {channel(), channel(), channel(), 1}, row % (1 + playersByGroup) == 0}));
+    rows.push_back(std::make_shared<TeamDragItem>(TeamDragItem{
+        std::to_string(row), {channel(), channel(), channel(), 1}, row % (1 + playersByGroup) == 0}));
   InitList();
   SetItems(std::move(rows));
 }

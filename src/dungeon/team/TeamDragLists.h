@@ -15,10 +15,10 @@ struct TeamDragRow : engine::ViewsHolder {
   Ref<Text> nameTxt, numberTxt;
   Ref<Image> avatar;
   Ref<Button> upBtn, downBtn;
-  MEMBERS(TeamDragRow, (teamObject, "ScalableViews/teamObject"), (teamGroupTile, "ScalableViews/teamGroupTile"),
-          (numberTxt, "ScalableViews/numberTxt"), (nameTxt, "ScalableViews/teamObject/nameTxt"),
-          (avatar, "ScalableViews/teamObject/avatar"), (upBtn, "ScalableViews/teamObject/upBtn"),
-          (downBtn, "ScalableViews/teamObject/downBtn"))
+  MEMBERS(TeamDragRow, (teamObject, "ScalableViews/teamObject"),
+          (teamGroupTile, "ScalableViews/teamGroupTile"), (numberTxt, "ScalableViews/numberTxt"),
+          (nameTxt, "ScalableViews/teamObject/nameTxt"), (avatar, "ScalableViews/teamObject/avatar"),
+          (upBtn, "ScalableViews/teamObject/upBtn"), (downBtn, "ScalableViews/teamObject/downBtn"))
 };
 
 // A party whose rows the player carries, or moves with their arrows, which pass over headers. A row without a

@@ -60,7 +60,8 @@ void TeamLineup::Put(int slot, const TeammateData& member) {
 }
 
 void TeamLineup::Swap(int slot, int other) {
-  if (std::min(slot, other) >= 0 && std::max(slot, other) < size()) std::swap(team.teammates[slot], team.teammates[other]);
+  if (std::min(slot, other) >= 0 && std::max(slot, other) < size())
+    std::swap(team.teammates[slot], team.teammates[other]);
 }
 
 void TeamLineup::CloseGaps() { std::ranges::stable_partition(team.teammates, IsTaken); }
@@ -69,7 +70,8 @@ void TeamLineup::SetLoadout(int slot, int64_t loadoutID) {
   auto& member = team.teammates.at(slot);
   if (!member) return;
   member->SetArmoryID(loadoutID);
-  if (auto& armory = Character::Playing()->armory; armory && member->isOwnHero()) armory->battleArmorySelected = loadoutID > 0;
+  if (auto& armory = Character::Playing()->armory; armory && member->isOwnHero())
+    armory->battleArmorySelected = loadoutID > 0;
 }
 
 void TeamLineup::ResetLoadouts() {
@@ -80,14 +82,16 @@ void TeamLineup::ResetLoadouts() {
   }
 }
 
-TeammateData::List TeamLineup::Joinable(const TeammateData::List& candidates, const TeammateData::List& used, const TeamRules& rules) {
+TeammateData::List TeamLineup::Joinable(const TeammateData::List& candidates, const TeammateData::List& used,
+                                        const TeamRules& rules) {
   using Kind = std::pair<int, int>;
   std::map<Kind, int> copiesLeft;
   std::set<int> playersIn;
   for (const auto& candidate : candidates) ++copiesLeft[{candidate.type, candidate.id}];
   for (const auto& member : used) {
     --copiesLeft[{member.type, member.id}];
-    if (const auto& hero = member.characterData(); hero && !rules.allowPlayerMultiHero) playersIn.insert(hero->playerID);
+    if (const auto& hero = member.characterData(); hero && !rules.allowPlayerMultiHero)
+      playersIn.insert(hero->playerID);
   }
   TeammateData::List joinable;
   for (const auto& candidate : candidates) {

@@ -30,7 +30,8 @@ class TeamLineup {
   void SetLoadout(int slot, int64_t loadoutID);
 
   // The candidates that can still join, each kind once.
-  static TeammateData::List Joinable(const TeammateData::List& candidates, const TeammateData::List& used, const TeamRules& rules);
+  static TeammateData::List Joinable(const TeammateData::List& candidates, const TeammateData::List& used,
+                                     const TeamRules& rules);
 
  private:
   bool MayStay(const TeammateData& member, const TeammateData::List& kept) const;

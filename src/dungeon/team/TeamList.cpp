@@ -6,9 +6,9 @@
 #include "items/Armory.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "startup/audio/PlaySoundLink.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/armory/TeammateArmoryWindow.h"
 
 namespace stelmaran {
 
@@ -62,7 +62,8 @@ void TeamList::UpdateViewsHolder(TeamTile& tile) {
   tile.emptyObject->SetActive(!isHeader && !member);
   tile.teamObject->SetActive(!isHeader && member);
   if (isHeader)
-    return tile.groupTxt->SetText(Language::GetString("ui_group_count", {std::to_string(slot / lineup->rules().size + 1)}));
+    return tile.groupTxt->SetText(
+        Language::GetString("ui_group_count", {std::to_string(slot / lineup->rules().size + 1)}));
   if (!member) return tile.numberTxt->SetText(std::to_string(slot + 1));
   tile.Show(*member, lineup->rules(), reference);
   ShowButtons(tile, slot, *member);
@@ -75,7 +76,8 @@ void TeamList::ShowButtons(TeamTile& tile, int slot, const TeammateData& member)
   Util::SetButton(tile.removeBtn.get(), !member.isOwnHero(), true);
   bool isPlayer = member.characterData() != nullptr;
   tile.armoryBtn->object()->SetActive(lineup->grouped() || (isPlayer && showArmoryButton));
-  Util::SetButton(tile.armoryBtn.get(), isPlayer && (lineup->grouped() || member.level() >= Project::armoryMinLevelRequired), true);
+  Util::SetButton(tile.armoryBtn.get(),
+                  isPlayer && (lineup->grouped() || member.level() >= Project::armoryMinLevelRequired), true);
 }
 
 // ---- its buttons
@@ -100,8 +102,14 @@ void TeamList::OnArmoryBtn(Object* button) {
   const TeammateData& member = *lineup->slots()[slot];
   auto& windows = *GameData::instance().windowGenerator;
   if (!HasLoadoutToOffer(member))
-    return windows.ShowDialogMessage(Language::GetString("ui_message"), Language::GetString("ui_armory_not_set"));
-  windows.NewTeammateArmoryWindow(member.characterData(), 0, true);
+    return windows.ShowDialogMessage(Language::GetString("ui_message"),
+                                     Language::GetString("ui_armory_not_set"));
+  auto* loadouts = windows.NewTeammateArmoryWindow(member.characterData(), 0, true);
+  if (!loadouts) return;
+  loadouts->ARMORY_TEAMMATE_SELECT.Add(this, [this, slot](int64_t loadoutID) {
+    lineup->SetLoadout(slot, loadoutID);
+    UpdateTiles();
+  });
 }
 
 void TeamList::OnMemberClick(Object* button) {

@@ -14,9 +14,9 @@ struct TeamTile : TeammateRow {
   Ref<Object> emptyObject;
   Ref<Text> groupTxt, numberTxt;
   Ref<Button> addBtn, upBtn, downBtn, removeBtn, armoryBtn;
-  MEMBERS_OF(TeamTile, TeammateRow, emptyObject, groupTxt, (numberTxt, "emptyObject/numberTxt"), (addBtn, "emptyObject/addBtn"),
-             (upBtn, "teamObject/upBtn"), (downBtn, "teamObject/downBtn"), (removeBtn, "teamObject/removeBtn"),
-             (armoryBtn, "teamObject/armoryBtn"))
+  MEMBERS_OF(TeamTile, TeammateRow, emptyObject, groupTxt, (numberTxt, "emptyObject/numberTxt"),
+             (addBtn, "emptyObject/addBtn"), (upBtn, "teamObject/upBtn"), (downBtn, "teamObject/downBtn"),
+             (removeBtn, "teamObject/removeBtn"), (armoryBtn, "teamObject/armoryBtn"))
 };
 
 // The slots of a lineup, with a header before each group if it has several. Its buttons change the lineup.
@@ -26,7 +26,7 @@ class TeamList : public engine::List<TeamListItemModel, TeamTile> {
   engine::Event<> CHANGE;
 
   void InitList(TeamLineup& shown, bool offersLoadouts);
-  void UpdateTiles();       // after a change of the lineup
+  void UpdateTiles();        // after a change of the lineup
   Button* FirstAddButton();  // in view
 
  private:

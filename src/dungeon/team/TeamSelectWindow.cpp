@@ -8,9 +8,9 @@
 #include "engine/text/InputField.h"
 #include "items/ItemRef.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownList.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -39,9 +39,11 @@ void TeamSelectList::OnMemberClick(Object* button) {
 
 // ---- the window
 
-TeamSelectWindow* TeamSelectWindow::New(WindowGenerator& windows, const TeammateData::List& allowed, const TeammateData::List& used,
-                                        const TeamRules& rules, OnSelected onSelected, Object* dialogParent, int layer) {
-  return windows.Open<TeamSelectWindow>(windows.TEAM, {dialogParent, {}, layer}, allowed, used, rules, onSelected);
+TeamSelectWindow* TeamSelectWindow::New(WindowGenerator& windows, const TeammateData::List& allowed,
+                                        const TeammateData::List& used, const TeamRules& rules,
+                                        OnSelected onSelected, Object* dialogParent, int layer) {
+  return windows.Open<TeamSelectWindow>(windows.TEAM, {dialogParent, {}, layer}, allowed, used, rules,
+                                        onSelected);
 }
 
 void TeamSelectWindow::LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used,
@@ -65,7 +67,8 @@ void TeamSelectWindow::DoSearch() {
   });
   teamSelectList->SetCandidates(found, rules);
   bool filtered = selectedCompanionType != ALL_KINDS || !search.empty();
-  emptyTxt->SetText(Language::GetString(filtered ? "ui_select_teammate_empty_filter" : "ui_select_teammate_empty"));
+  emptyTxt->SetText(
+      Language::GetString(filtered ? "ui_select_teammate_empty_filter" : "ui_select_teammate_empty"));
   emptyTxt->object()->SetActive(found.empty());
 }
 
@@ -76,7 +79,8 @@ void TeamSelectWindow::OnValueChanged() {
 
 void TeamSelectWindow::OnSortBtn(int stat) {
   PlaySound("buttonclick");
-  for (int other = 0; auto& button : sortButtons) Util::adjustBrightness(button->Get<Image>(), other++ == stat ? 1.4f : 1.f);
+  for (int other = 0; auto& button : sortButtons)
+    Util::adjustBrightness(button->Get<Image>(), other++ == stat ? 1.4f : 1.f);
   auto shown = [&](const TeammateData& candidate) { return candidate.statsUnder(rules).get(stat); };
   joinable = Util::SortVector(std::move(joinable), Util::ARRAY_DESCENDING, shown);
   DoSearch();
@@ -88,11 +92,12 @@ void TeamSelectWindow::OnFilterDropdown() {
       {.id = ALL_KINDS, .title = Language::GetString("ui_all")},
       {.id = TeammateData::TYPE_PLAYER, .title = Language::GetString("ui_players")},
       {.id = TeammateData::TYPE_FAMILIAR, .title = ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}};
-  Choose(Language::GetString("ui_filter"), kinds, selectedCompanionType, [this](const MyDropdownItemModel& kind) {
-    selectedCompanionType = kind.id;
-    dropdownTxt->SetText(kind.title);
-    DoSearch();
-  });
+  Choose(Language::GetString("ui_filter"), kinds, selectedCompanionType,
+         [this](const MyDropdownItemModel& kind) {
+           selectedCompanionType = kind.id;
+           dropdownTxt->SetText(kind.title);
+           DoSearch();
+         });
 }
 
 void TeamSelectWindow::OnItemSelected(const TeammateData& member) {

@@ -28,10 +28,11 @@ class TeamSelectWindow : public WindowsMain {
  public:
   using OnSelected = std::function<void(const TeammateData& member)>;
 
-  static TeamSelectWindow* New(WindowGenerator& windows, const TeammateData::List& allowed, const TeammateData::List& used,
-                               const TeamRules& rules, OnSelected onSelected, Object* dialogParent = nullptr, int layer = -1);
-  void LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used, const TeamRules& teamRules,
-                   OnSelected onSelected);
+  static TeamSelectWindow* New(WindowGenerator& windows, const TeammateData::List& allowed,
+                               const TeammateData::List& used, const TeamRules& rules, OnSelected onSelected,
+                               Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used,
+                   const TeamRules& teamRules, OnSelected onSelected);
 
  private:
   static constexpr int ALL_KINDS = -1;
@@ -51,8 +52,8 @@ class TeamSelectWindow : public WindowsMain {
   int selectedCompanionType = ALL_KINDS;
   OnSelected onItemSelected;
 
-  COMPONENT(TeamSelectWindow, WindowsMain, teamSelectList, emptyTxt, dropdownTxt, searchTxt, sortButtons, DoSearch,
-            OnSortBtn, OnFilterDropdown)
+  COMPONENT(TeamSelectWindow, WindowsMain, teamSelectList, emptyTxt, dropdownTxt, searchTxt, sortButtons,
+            DoSearch, OnSortBtn, OnFilterDropdown)
 };
 
 }  // namespace stelmaran

@@ -34,7 +34,8 @@ const ArmoryEquipment* TakeChosenLoadout(Character& hero, const TeamData& team) 
 
 TeamWindow* TeamWindow::New(WindowGenerator& windows, int type, const TeamRules& rules, OnTeam onComplete,
                             Object* dialogParent, int layer, bool showArmoryButton) {
-  return windows.Open<TeamWindow>(windows.TEAM, {dialogParent, {}, layer}, type, rules, onComplete, showArmoryButton);
+  return windows.Open<TeamWindow>(windows.TEAM, {dialogParent, {}, layer}, type, rules, onComplete,
+                                  showArmoryButton);
 }
 
 void TeamWindow::LoadDetails(int type, const TeamRules& rules, OnTeam onComplete, bool showArmoryButton) {
@@ -68,8 +69,8 @@ void TeamWindow::OnAddButtonClicked(int slot) {
     lineup->Put(slot, member);
     teamList->UpdateTiles();
   };
-  windows().NewTeamSelectWindow(Character::Playing()->getTeammates(teamRules()), lineup->members(), teamRules(),
-                                WhileAlive(this, onSelected), object());
+  windows().NewTeamSelectWindow(Character::Playing()->getTeammates(teamRules()), lineup->members(),
+                                teamRules(), WhileAlive(this, onSelected), object());
 }
 
 void TeamWindow::OnAutoBtn() {
@@ -120,7 +121,8 @@ void TeamWindow::SaveSlots() {
   auto* loadout = TakeChosenLoadout(hero, team);
   bool sendsGear = loadout && loadout->runes && loadout->enchants;
   if (sendsGear)
-    Ask(characters, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, finish, {.refused = [this](auto&) { AllowAccept(); }});
+    Ask(characters, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, finish,
+        {.refused = [this](auto&) { AllowAccept(); }});
   if (loadout) {
     hero.rerunArmoryID = loadout->id;
     hero.equipCurrentArmorySlot();
@@ -131,12 +133,17 @@ void TeamWindow::SaveSlots() {
 void TeamWindow::CheckTutorial() {
   if (!TutorialManager::CanShow() || !teamRules().allowFamiliars) return;
   auto pointAt = [](Button& button, int step, std::function<void()> then = {}) {
-    return TutorialManager::ShowStep(step, button.object(), {.funcSameAsTargetFunc = true, .alwaysCalledFunc = std::move(then), .save = true});
+    return TutorialManager::ShowStep(
+        step, button.object(),
+        {.funcSameAsTargetFunc = true, .alwaysCalledFunc = std::move(then), .save = true});
   };
   if (Button* add = lineup->grouped() ? nullptr : teamList->FirstAddButton()) {
     if (TutorialRef::IsDue(TutorialRef::TEAMMATE_ADD) && pointAt(*add, Tutorial::TEAM_ADD_BUTTON)) return;
-    bool hasFused = Character::Playing()->getItemQty(FamiliarBook::Lookup(VariableBook::Get().tutorialBootyId)) > 0;
-    if (hasFused && TutorialRef::IsDue(TutorialRef::FUSION_ADD) && pointAt(*add, Tutorial::TEAM_ADD_BUTTON_FUSION)) return;
+    bool hasFused =
+        Character::Playing()->getItemQty(FamiliarBook::Lookup(VariableBook::Get().tutorialBootyId)) > 0;
+    if (hasFused && TutorialRef::IsDue(TutorialRef::FUSION_ADD) &&
+        pointAt(*add, Tutorial::TEAM_ADD_BUTTON_FUSION))
+      return;
   }
   pointAt(*acceptBtn, Tutorial::TEAM_SELECT_BUTTON);
 }

@@ -1,13 +1,12 @@
 #pragma once
-#include "dungeon/team/TeamList.h"
 #include "dungeon/team/TeamLineup.h"
+#include "dungeon/team/TeamList.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
-
-// Chooses and orders the team for one kind of battle. Accepting saves it, puts the hero's loadout on and tells
-// the opener, who decides what follows: the window stays.
+// Chooses and orders the team for one kind of battle. Accepting saves it, puts the hero's loadout on and
+// tells the opener, who decides what follows: the window stays.
 class TeamWindow : public WindowsMain {
  public:
   using OnTeam = std::function<void(const TeamData& team)>;
@@ -36,7 +35,8 @@ class TeamWindow : public WindowsMain {
   OnTeam onTeamSelectedComplete;
   bool clicked = false;  // an accept is on its way
 
-  COMPONENT(TeamWindow, WindowsMain, teamList, statsTxt, acceptBtn, OnAutoBtn, OnClearBtn, OnStatsBG, OnAcceptBtn, AllowAccept)
+  COMPONENT(TeamWindow, WindowsMain, teamList, statsTxt, acceptBtn, OnAutoBtn, OnClearBtn, OnStatsBG,
+            OnAcceptBtn, AllowAccept)
 };
 
 }  // namespace stelmaran

@@ -16,15 +16,18 @@ void ReferenceStats::Include(const CharacterStats& stats) {
   }
 }
 
-void TeammateRow::Show(const TeammateData& teammate, const TeamRules& rules, const ReferenceStats& reference) {
+void TeammateRow::Show(const TeammateData& teammate, const TeamRules& rules,
+                       const ReferenceStats& reference) {
   nameTxt->SetText(teammate.name());
-  levelTxt->SetText(teammate.familiarRef() ? Language::GetString("ui_team_familiar")
-                                           : Language::GetString("ui_team_level", {Util::NumberFormat(teammate.level())}));
+  levelTxt->SetText(teammate.familiarRef()
+                        ? Language::GetString("ui_team_familiar")
+                        : Language::GetString("ui_team_level", {Util::NumberFormat(teammate.level())}));
   auto stats = teammate.statsUnder(rules);
   for (int stat = 0; Text * text : {powerTxt.get(), staminaTxt.get(), agilityTxt.get()}) {
     int value = stats.get(stat);
     text->SetText(Util::NumberFormat(value));
-    text->color = Util::GetColorFromHex(Util::getCurrentColor(reference.highest.get(stat), value, reference.lowest.get(stat)));
+    text->color = Util::GetColorFromHex(
+        Util::getCurrentColor(reference.highest.get(stat), value, reference.lowest.get(stat)));
     ++stat;
   }
   ShowCard(teammate.characterData().get());

@@ -1,13 +1,12 @@
 #pragma once
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
-#include "ui/hero/drawing/AvatarBackground.h"
 #include "character/TeamRules.h"
 #include "character/TeammateData.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/hero/drawing/AvatarBackground.h"
+#include "ui/hero/drawing/AvatarGenerationBanner.h"
 
 namespace stelmaran {
-
 
 // The best and the worst of each stat in a list, against which its numbers are coloured.
 struct ReferenceStats {
@@ -29,8 +28,9 @@ struct TeammateRow : engine::ViewsHolder {
   Ref<AvatarBackground> avatarBackground;
   Ref<AvatarGenerationBanner> avatarGenerationBanner;
   MEMBERS(TeammateRow, teamObject, (nameTxt, "teamObject/nameTxt"), (levelTxt, "teamObject/levelTxt"),
-          (powerTxt, "teamObject/powerTxt"), (staminaTxt, "teamObject/staminaTxt"), (agilityTxt, "teamObject/agilityTxt"),
-          (background, "teamObject/background"), (placeholderAsset, "teamObject/portrait/placeholderAsset"),
+          (powerTxt, "teamObject/powerTxt"), (staminaTxt, "teamObject/staminaTxt"),
+          (agilityTxt, "teamObject/agilityTxt"), (background, "teamObject/background"),
+          (placeholderAsset, "teamObject/portrait/placeholderAsset"),
           (avatarBackground, "teamObject/portrait/avatarBackground"),
           (avatarGenerationBanner, "teamObject/avatarGenerationBanner"))
 

@@ -6,12 +6,12 @@
 #include "data/Language.h"
 #include "engine/scene/Layout.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/HoverImages.h"
 #include "world/zones/ZoneBook.h"
 #include "world/zones/map/ZoneWindow.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
 #include "world/zones/node/ZoneNodeWindows.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -64,7 +64,8 @@ void ZoneNode::Setup(const ZoneNodeRef* node, ZoneWindow& window) {
 
 void ZoneNode::SetupNodeCompleted() {
   if (object()->tag == NODE_TYPE_FLAG) return Util::SetImageAlpha(Get<Image>(), 0.5f);
-  if (auto* stars = object()->GetBelow<ZoneNodeStar>()) stars->Setup(Character::Playing()->zones.getNodeStars(zoneNodeRef));
+  if (auto* stars = object()->GetBelow<ZoneNodeStar>())
+    stars->Setup(Character::Playing()->zones.getNodeStars(zoneNodeRef));
   object()->GetOrAdd<HoverImages>()->ForceStart();
 }
 

@@ -19,11 +19,12 @@ class ZoneNodeStar : public engine::Component {
   COMPONENT(ZoneNodeStar, Component, starFill, starEmpty)
 };
 
-// A stop on a zone's map. Its object is tagged with its kind; its children are its "Stars" and the dots of the
-// path that leads on to the next node. What is neither open nor completed isn't there.
+// A stop on a zone's map. Its object is tagged with its kind; its children are its "Stars" and the dots of
+// the path that leads on to the next node. What is neither open nor completed isn't there.
 class ZoneNode : public engine::Component, public engine::PointerHandler {
  public:
-  static constexpr std::string_view NODE_TYPE_FLAG = "flag", NODE_TYPE_DUNGEON = "dungeon", NODE_TYPE_SPECIAL = "special";
+  static constexpr std::string_view NODE_TYPE_FLAG = "flag", NODE_TYPE_DUNGEON = "dungeon",
+                                    NODE_TYPE_SPECIAL = "special";
 
   void Setup(const ZoneNodeRef* node, ZoneWindow& window);
   int Takes() const override { return Click; }

@@ -61,7 +61,8 @@ void ZoneWindow::SetZoneRef(const ZoneRef* zone) {
   if (!zone) return;
   zoneRef = zone;
   complete = HeroProgress().zoneIsCompleted(zone);
-  if (std::exchange(Character::Playing()->zoneID, zone->id) != zone->id) CharacterDALC::instance().doSaveZoneID(zone->id);
+  if (std::exchange(Character::Playing()->zoneID, zone->id) != zone->id)
+    CharacterDALC::instance().doSaveZoneID(zone->id);
   UpdateZoneView();
   UpdateButtons();
   if (TakesTaps()) CheckChanges();
@@ -154,7 +155,8 @@ void ZoneWindow::CheckChanges() {
 bool ZoneWindow::ShowCompleteNotification() {
   auto* note = zoneRef->getNotificationByType(ZoneNotification::TYPE_COMPLETE);
   if (!note || TutorialManager::IsShowing()) return false;
-  auto* dialog = windows().NewConfirmMessageWindow(Language::GetString(note->name), Language::GetString(note->desc));
+  auto* dialog =
+      windows().NewConfirmMessageWindow(Language::GetString(note->name), Language::GetString(note->desc));
   if (dialog) dialog->DESTROYED.Add(this, [this](WindowsMain*) { CheckChanges(); });
   return dialog;
 }

@@ -43,8 +43,8 @@ class ZoneWindow : public WindowsMain {
   bool defeated = false;
   bool complete = false;  // the zone was, at the last look
 
-  COMPONENT(ZoneWindow, WindowsMain, questMap, previousBtn, nextBtn, zonesBtn, txtZoneName, txtStars, OnPreviousBtn,
-            OnNextBtn, OnZonesBtn)
+  COMPONENT(ZoneWindow, WindowsMain, questMap, previousBtn, nextBtn, zonesBtn, txtZoneName, txtStars,
+            OnPreviousBtn, OnNextBtn, OnZonesBtn)
 };
 
 }  // namespace stelmaran

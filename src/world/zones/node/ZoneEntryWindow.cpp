@@ -17,17 +17,22 @@ void ZoneEntryWindow::ShowView() {
   view->sprite = AssetLoader::GetSpriteAsset(AssetURL::ZONE, nodeRef->getZoneRef()->asset);
   landmark->sprite = AssetLoader::GetSpriteAsset(AssetURL::ZONE_NODE, nodeRef->asset);
   float zoom = view->object()->size().x / mapSize.x;
-  engine::Vector2 offset{(nodeRef->position.x - mapSize.x / 2) * zoom, (mapSize.y / 2 - nodeRef->position.y) * zoom};
+  engine::Vector2 offset{(nodeRef->position.x - mapSize.x / 2) * zoom,
+                         (mapSize.y / 2 - nodeRef->position.y) * zoom};
   engine::Vector2 room = (view->object()->size() - view->object()->parent()->size()) * 0.5f;
-  view->object()->SetAnchoredPosition({std::clamp(-offset.x, -room.x, room.x), std::clamp(-offset.y, -room.y, room.y)});
+  view->object()->SetAnchoredPosition(
+      {std::clamp(-offset.x, -room.x, room.x), std::clamp(-offset.y, -room.y, room.y)});
   landmark->object()->SetAnchoredPosition(offset);
 }
 
 void ZoneEntryWindow::Enter(const ZoneNodeDifficultyRef& difficulty) {
   PlaySound("buttonclick");
   if (difficulty.teamRules.slots > 1) {
-    auto onTeamSelect = [this, &difficulty](const TeamData& team) { DoEnterZoneNode(difficulty, team.members()); };
-    windows().NewTeamWindow(TeamData::TYPE_PVE, difficulty.teamRules, WhileAlive(this, onTeamSelect), object());
+    auto onTeamSelect = [this, &difficulty](const TeamData& team) {
+      DoEnterZoneNode(difficulty, team.members());
+    };
+    windows().NewTeamWindow(TeamData::TYPE_PVE, difficulty.teamRules, WhileAlive(this, onTeamSelect),
+                            object());
     return;
   }
   OnEnteringAlone();
@@ -35,7 +40,8 @@ void ZoneEntryWindow::Enter(const ZoneNodeDifficultyRef& difficulty) {
 }
 
 // After a yes the loading screen stays, until the dungeon takes it away.
-void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty, const TeammateData::List& team) {
+void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
+                                      const TeammateData::List& team) {
   if (!difficulty.difficultyRef) return;
   auto readTimers = [](const ServerObject& reply) {
     if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
@@ -52,7 +58,8 @@ void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty, c
 void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {
   constexpr int campaignBattle = 1;
   PlaySound("buttonclick");
-  GameData::instance().PROJECT->ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID, difficultyID);
+  GameData::instance().PROJECT->ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID,
+                                                        difficultyID);
 }
 
 }  // namespace stelmaran

@@ -14,7 +14,8 @@ namespace {
 
 ItemData::List EnergyRefills() {
   ItemData::List refills;
-  for (const auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(CurrencyRef::CURRENCY_ENERGY))
+  for (const auto* stack :
+       Character::Playing()->inventory.getConsumablesByCurrencyID(CurrencyRef::CURRENCY_ENERGY))
     if (stack->qty() > 0) refills.push_back(*stack);
   return refills;
 }
@@ -45,7 +46,8 @@ void ZoneNodeDifficultyTile::OnChestBtn() {
 
 // ---- the window
 
-ZoneNodeDifficultyWindow* ZoneNodeDifficultyWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent,
+ZoneNodeDifficultyWindow* ZoneNodeDifficultyWindow::New(WindowGenerator& windows, const ZoneNodeRef& node,
+                                                        Object* dialogParent,
                                                         const WindowGenerator::Tiles& classes, int layer) {
   return OpenFor<ZoneNodeDifficultyWindow>(windows, node, {dialogParent, classes, layer});
 }
@@ -53,7 +55,8 @@ ZoneNodeDifficultyWindow* ZoneNodeDifficultyWindow::New(WindowGenerator& windows
 void ZoneNodeDifficultyWindow::LoadDetails() {
   topperTxt->SetText(Util::ParseString(nodeRef->name()));
   ShowView();
-  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &ZoneNodeDifficultyWindow::UpdateButtons);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
+                                    &ZoneNodeDifficultyWindow::UpdateButtons);
   UpdateButtons();
   ListenForBack();
   CreateWindow();

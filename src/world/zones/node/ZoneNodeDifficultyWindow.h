@@ -4,7 +4,6 @@
 
 namespace stelmaran {
 
-
 // One difficulty of a node: its star, its cost, its bonuses, and a button in the colour of its mode.
 class ZoneNodeDifficultyTile : public engine::Component {
  public:
@@ -29,7 +28,8 @@ class ZoneNodeDifficultyTile : public engine::Component {
 // A completed node with several difficulties, side by side, and the way to the hero's refills of energy.
 class ZoneNodeDifficultyWindow : public ZoneEntryWindow {
  public:
-  static ZoneNodeDifficultyWindow* New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent = nullptr,
+  static ZoneNodeDifficultyWindow* New(WindowGenerator& windows, const ZoneNodeRef& node,
+                                       Object* dialogParent = nullptr,
                                        const WindowGenerator::Tiles& classes = {}, int layer = -1);
   void LoadDetails();
 

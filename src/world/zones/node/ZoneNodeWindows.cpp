@@ -59,8 +59,9 @@ void ZoneNodeWindow::CheckTutorial() {
 
 // ---- after it
 
-ZoneNodeSingleWindow* ZoneNodeSingleWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent,
-                                                const WindowGenerator::Tiles& classes, int layer) {
+ZoneNodeSingleWindow* ZoneNodeSingleWindow::New(WindowGenerator& windows, const ZoneNodeRef& node,
+                                                Object* dialogParent, const WindowGenerator::Tiles& classes,
+                                                int layer) {
   return OpenFor<ZoneNodeSingleWindow>(windows, node, {dialogParent, classes, layer});
 }
 

@@ -1,10 +1,9 @@
 #pragma once
-#include "ui/menu/modifiers/GameModifierList.h"
 #include "items/icon/ItemGrid.h"
+#include "ui/menu/modifiers/GameModifierList.h"
 #include "world/zones/node/ZoneEntryWindow.h"
 
 namespace stelmaran {
-
 
 // What a node gives: to be looked at, and compared with what the hero wears.
 class NodeRewardsList : public ItemGrid<ItemData> {
@@ -35,8 +34,9 @@ class ZoneOfferWindow : public ZoneEntryWindow {
 // A node that is still to be won: its objective and its rewards.
 class ZoneNodeWindow : public ZoneOfferWindow {
  public:
-  static ZoneNodeWindow* New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent = nullptr,
-                             const WindowGenerator::Tiles& classes = {}, int layer = -1);
+  static ZoneNodeWindow* New(WindowGenerator& windows, const ZoneNodeRef& node,
+                             Object* dialogParent = nullptr, const WindowGenerator::Tiles& classes = {},
+                             int layer = -1);
   void LoadDetails();
 
  private:
@@ -51,8 +51,9 @@ class ZoneNodeWindow : public ZoneOfferWindow {
 // A completed node with one difficulty: its bonuses.
 class ZoneNodeSingleWindow : public ZoneOfferWindow {
  public:
-  static ZoneNodeSingleWindow* New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent = nullptr,
-                                   const WindowGenerator::Tiles& classes = {}, int layer = -1);
+  static ZoneNodeSingleWindow* New(WindowGenerator& windows, const ZoneNodeRef& node,
+                                   Object* dialogParent = nullptr, const WindowGenerator::Tiles& classes = {},
+                                   int layer = -1);
   void LoadDetails();
 
  private:

@@ -1,11 +1,21 @@
 #pragma once
 #include "items/lists/ItemListWindow.h"
+#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {
 
 // For lists with equipment in them: the hero stands beside it, to try things on.
 class ItemListWindowEquipment : public ItemListWindow {
-  COMPONENT(ItemListWindowEquipment, ItemListWindow)
+ public:
+  void LoadDetails(const ItemData::List& items, bool compare, bool added, const std::string& name, bool select,
+                   const std::string& helpText, const std::string& closeWord, bool forceItemEnabled) override;
+  void UpdateSortingLayers(int order) override;
+
+ private:
+  void UpdateStats();
+
+  Ref<CharacterEquipmentPanel> equipmentPanel;
+  COMPONENT(ItemListWindowEquipment, ItemListWindow, equipmentPanel)
 };
 
 }  // namespace stelmaran

@@ -1,0 +1,30 @@
+#include "items/lists/ItemListWindowEquipment.h"
+
+#include "character/Character.h"
+#include "items/Equipment.h"
+
+namespace stelmaran {
+
+void ItemListWindowEquipment::LoadDetails(const ItemData::List& stacks, bool compares, bool wereAdded,
+                                          const std::string& title, bool selects, const std::string& help,
+                                          const std::string& closeWord, bool allEnabled) {
+  ItemListWindow::LoadDetails(stacks, compares, wereAdded, title, selects, help, closeWord, allEnabled);
+  Character& hero = *Character::Playing();
+  equipmentPanel->LoadDetails(hero.toCharacterData(), true);
+  equipmentPanel->UpdateLayer();
+  hero.AddListener(CharacterEvent::STATS_CHANGE, this, &ItemListWindowEquipment::UpdateStats);
+  if (hero.equipment) hero.equipment->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
+  UpdateStats();
+}
+
+void ItemListWindowEquipment::UpdateStats() {
+  Character& hero = *Character::Playing();
+  equipmentPanel->SetStats(hero.getTotalPower(), hero.getTotalStamina(), hero.getTotalAgility());
+}
+
+void ItemListWindowEquipment::UpdateSortingLayers(int order) {
+  ItemListWindow::UpdateSortingLayers(order);
+  equipmentPanel->UpdateLayer();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,116 @@
+#include "net/CharacterDALC.h"
+#include "net/MerchantDALC.h"
+#include "practice/Chest.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
+
+using namespace stelmaran::ServerConstants;
+using namespace std::chrono_literals;
+using stelmaran::CharacterDALC;
+using stelmaran::MerchantDALC;
+using stelmaran::ServerExtension;
+
+// What heroes use up, and what comes to them by the clock.
+namespace practice {
+
+namespace {
+
+constexpr int tooFewOfIt = 150, notForThisHeroYet = 151, holdsNothing = 152;
+
+// An effect adds to the reply. The consumable has been taken before.
+struct Using {
+  Session& s;
+  Ledger ledger;
+  pugi::xml_node record;
+  Stack used;
+  ServerObject reply;
+};
+
+void OpenChests(Using& use) {
+  Stacks loot = Chest(use.s, use.used.id).Open(use.used.qty);
+  use.ledger.Give(loot);
+  use.reply.Put(ITEM_LIST, ToList(loot));
+}
+
+// It takes the place of those that give the same.
+void BeginBoost(Using& use) {
+  for (const auto& running : use.ledger.Boosts()) {
+    auto other = use.s.world.books.Item(running.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE);
+    bool bought = !other.attribute("hidden").as_bool() &&
+                  std::string_view(other.attribute("type").value()) == use.record.attribute("type").value();
+    for (auto modifier : other.children("modifier"))
+      if (bought && use.record.find_child_by_attribute("modifier", "type", modifier.attribute("type").value()))
+        use.ledger.EndBoost(running.GetInt(ITEM_ID));
+  }
+  use.ledger.StartBoost(use.used.id, use.record.attribute("value").as_llong());
+  use.reply.Put(CHARACTER_CONSUMABLE_MODIFIERS, use.ledger.Boosts());
+}
+
+void DyeSkin(Using& use) {
+  for (auto* told : {&use.s.hero, &use.reply}) told->Put(CHARACTER_SKIN_COLOR, use.record.attribute("value").as_int());
+}
+
+void ReturnPoints(Using& use) {
+  int points = use.s.hero.GetInt(CHARACTER_POINTS);
+  for (auto stat : {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}) {
+    points += use.s.hero.GetInt(stat);
+    for (auto* told : {&use.s.hero, &use.reply}) told->Put(stat, 0);
+  }
+  for (auto* told : {&use.s.hero, &use.reply}) told->Put(CHARACTER_POINTS, points);
+}
+
+void GrantNewLooks(Using& use) {
+  constexpr Stack customize{11, ItemRef::ITEM_TYPE_SERVICE};
+  use.ledger.Give({customize});
+  use.reply.Put(ITEM_LIST, ToList({customize}));
+}
+
+const std::map<std::string_view, void (*)(Using&)> effectsOfUse{
+    {"loot", OpenChests},   {"modifiers", BeginBoost},   {"vipgor", BeginBoost},
+    {"skincolor", DyeSkin}, {"statreset", ReturnPoints}, {"customize", GrantNewLooks},
+};
+
+Reply UseConsumable(Session& s, const ServerObject& request) {
+  Stack used{request.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE, request.GetInt(ITEM_QTY)};
+  Using use{s, Ledger(s), s.world.books.Item(used.id, used.type), used, used.toServerObject()};
+  auto effect = effectsOfUse.find(use.record.attribute("type").value());
+  if (effect == effectsOfUse.end() || used.qty < 1) return Refuse(1);
+  if (use.record.attribute("requiredZone").as_int() > s.hero.GetInt(CHARACTER_ZONE_COMPLETED))
+    return Refuse(notForThisHeroYet);
+  if (effect->second == OpenChests && !Chest(s, used.id).Holds(used.qty)) return Refuse(holdsNothing);
+  if (use.ledger.Pay({used})) return Refuse(tooFewOfIt);
+  effect->second(use);
+  return use.reply;
+}
+
+Reply TellContents(Session& s, const ServerObject& request) {
+  if (request.GetInt(ITEM_TYPE) != ItemRef::ITEM_TYPE_CONSUMABLE) return Refuse(holdsNothing);
+  Stacks contents = Chest(s, request.GetInt(ITEM_ID)).Contents();
+  return contents.empty() ? Refuse(holdsNothing) : ItemList(contents);
+}
+
+Reply TellRotation(Session& s, const ServerObject&) { return Ledger(s).WithRotation(); }
+Reply TellRefills(Session& s, const ServerObject&) { return Ledger(s).WithRefills(); }
+
+// The traveller's booster is on offer for three days from when a hero first asks. An ended one is never active:
+// its client would ask again at once, without end.
+Reply TellBoosters(Session& s, const ServerObject&) {
+  constexpr int traveller = 1;
+  constexpr auto firstAsked = "_boosterSince";
+  if (!s.hero.Has(firstAsked)) s.hero.Put(firstAsked, Moment() / 1000);
+  std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(firstAsked))), end = start + 72h;
+  ServerObject booster{{BOOSTER_ID, traveller}, {BOOSTER_START_DATE, Date(start)}, {BOOSTER_END_DATE, Date(end)}};
+  bool runs = engine::WallClock::Now() + 2s < end;
+  std::vector<ServerObject> one{booster}, none;
+  return ServerObject{{ACTIVE_BOOSTERS, runs ? one : none}, {PASSIVE_BOOSTERS, runs ? none : one}};
+}
+
+const Answers itemsInHand(ServerExtension::CHARACTER_DALC, {{CharacterDALC::USE_CONSUMABLE, UseConsumable},
+                                                            {CharacterDALC::UPDATE_SHOP_ROTATION, TellRotation},
+                                                            {CharacterDALC::UPDATE_TIMERS, TellRefills},
+                                                            {CharacterDALC::REQUEST_CURRENT_BOOSTERS, TellBoosters}});
+const Answers itemContents(ServerExtension::MERCHANT_DALC, {{MerchantDALC::ITEM_CONTENTS, TellContents}});
+
+}  // namespace
+
+}  // namespace practice

@@ -17,14 +17,13 @@ pugi::xml_node Chest::Odds() const {
   return session.world.books["ProbabilityBook"].find_child_by_attribute("link", record.attribute("probability").value());
 }
 
-// Without those that only an upgrade makes.
 Stacks Chest::ItemsOfRarity(std::string_view rarity) const {
   constexpr int highestID = 99;
   int type = ItemRef::getItemType(table.attribute("of").value());
   Stacks items;
   for (int item = 1; item <= highestID; ++item) {
     auto found = session.world.books.Item(item, type);
-    if (found.attribute("rarity").value() == rarity && found.attribute("icon")) items.push_back({item, type});
+    if (found.attribute("rarity").value() == rarity) items.push_back({item, type});
   }
   return items;
 }

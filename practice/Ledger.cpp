@@ -226,8 +226,18 @@ ServerObject Ledger::WithRefills(ServerObject reply) const {
   return reply;
 }
 
+ServerObject Ledger::WithRotation(ServerObject reply) const {
+  constexpr int64_t hour = 3'600'000;
+  // A client counts whole seconds and may ask a little early; it must hear of the next offer then.
+  constexpr int64_t early = 1000;
+  auto offers = world.books["ShopBook"].select_nodes(".//rotations/item").size();
+  int64_t hours = (Moment() + early) / hour;
+  return reply.Put(CHARACTER_SHOP_ROTATION_ID, int(hours % std::max<int64_t>(offers, 1)))
+      .Put(CHARACTER_SHOP_ROTATION_MILLISECONDS, Moment() - (hours + 1) * hour);
+}
+
 ServerObject Ledger::WholeRecord() const {
-  return WithRefills(WithoutOwnKeys(hero)).Put(CHARACTER_CONSUMABLE_MODIFIERS, Boosts());
+  return WithRotation(WithRefills(WithoutOwnKeys(hero))).Put(CHARACTER_CONSUMABLE_MODIFIERS, Boosts());
 }
 
 }  // namespace practice

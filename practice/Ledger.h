@@ -42,6 +42,7 @@ class Ledger {
   ServerObject WithTotals(ServerObject reply = {}) const;   // gold and credits
   ServerObject WithLevel(ServerObject reply = {}) const;    // level, experience and points
   ServerObject WithRefills(ServerObject reply = {}) const;  // each with its time
+  ServerObject WithRotation(ServerObject reply = {}) const;  // the shop's offer of this hour
   ServerObject WholeRecord() const;                         // for a login, without the server's own keys
 
  private:

@@ -1,5 +1,5 @@
 #include "net/CharacterDALC.h"
-#include "practice/Answers.h"
+#include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -15,7 +15,9 @@ constexpr int nameTaken = 3;
 // The gender comes as a flag and goes back as its letter.
 Reply Customize(Session& s, const ServerObject& request) {
   if (request.GetText(CHARACTER_NAME).empty()) return Refuse(nameTaken);
-  ServerObject look;
+  // A change of looks that was paid for is used up.
+  constexpr Stack paidChange{11, ItemRef::ITEM_TYPE_SERVICE};
+  ServerObject look = Ledger(s).Pay({paidChange}) ? ServerObject() : paidChange.toServerObject();
   auto put = [&](std::string_view key, const ServerObject::Value& value) {
     look.Put(key, value);
     s.hero.Put(key, value);

@@ -15,6 +15,8 @@
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "engine/system/Walk.h"
+#include "startup/GameData.h"
 
 namespace stelmaran {
 
@@ -68,6 +70,12 @@ void ShowSampleFilter(WindowGenerator& windows) {
   PlaySampleHero();
   Window::New(windows);
 }
+
+// "contents 13": what that consumable holds, as the shop would show it.
+const engine::Walk::Word contentsWord{"contents", [](const std::vector<std::string>& words) {
+  GameData::instance().windowGenerator->NewItemContentsWindow(ConsumableBook::Lookup(std::stoi(words.at(1))));
+  return std::string();
+}};
 
 const Sample itemSamples[] = {
     {"ItemListWindow",

@@ -9,6 +9,7 @@
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/menu/TutorialManager.h"
 #include "ui/menu/TutorialRef.h"
+#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {
 
@@ -43,12 +44,7 @@ const EquipmentRef* EquipmentWindow::wornItem() const {
   return Character::Playing()->equipment->getEquipmentSlot(slot());
 }
 
-bool EquipmentWindow::IsSlotAvailable(int other) const {
-  if (!std::ranges::count(lateSlots, other, &LateSlot::slot)) return true;
-  const auto& inventory = Character::Playing()->inventory;
-  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, Equipment::getSlotEquipmentType(other))
-              .empty();
-}
+bool EquipmentWindow::IsSlotAvailable(int other) const { return CharacterEquipmentPanel::IsSlotAvailable(other); }
 
 // Always from the inventory, which the forge changes and whose order settles ties.
 void EquipmentWindow::CreateTiles(bool keepPosition) {

@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+
+#include "engine/system/WallClock.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
+
+using namespace practice;
+using namespace stelmaran::ServerConstants;
+using namespace std::chrono_literals;
+
+namespace {
+
+struct ItemAnswersTest : testing::Test {
+  struct Player : Session {
+    using Session::Session;
+    void SendBytes(std::string) override {}
+    void Hangup() override {}
+  };
+  enum { CHEST = 12, LEARNING = 15, CLOVER = 16, RESET = 18, MIRROR = 19, DUST = 26, GACHA = 40 };
+  static constexpr int CONSUMABLE = ItemRef::ITEM_TYPE_CONSUMABLE;
+
+  ItemAnswersTest() { s.hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}}); }
+  ServerObject Ask(int area, int action, ServerObject keys = {}) {
+    return *Answers::To(s, "ServerExtension", keys.Put(DALC_ID, area).Put(ACTION_TYPE, action));
+  }
+  ServerObject Use(int id, int qty = 1, int given = 1) {
+    Ledger(s).Give({{id, CONSUMABLE, given}});
+    return Ask(1, 7, {{ITEM_ID, id}, {ITEM_QTY, qty}});
+  }
+  Stacks Contents(int id) { return FromList(Ask(7, 3, {{ITEM_ID, id}, {ITEM_TYPE, CONSUMABLE}}).GetObjects(ITEM_LIST)); }
+
+  World world{"", "practice/world", 1};
+  Player s{world};
+};
+
+TEST_F(ItemAnswersTest, EveryChestGivesWhatItListsAndOnlyItemsThatExist) {
+  s.hero.Put(CHARACTER_ZONE_COMPLETED, 1);
+  for (auto chest : world.books["ConsumableBook"].select_nodes("consumable[@type='loot']")) {
+    int id = chest.node().attribute("id").as_int();
+    Stacks listed = Contents(id), loot = FromList(Use(id, 5, 5).GetObjects(ITEM_LIST));
+    EXPECT_FALSE(loot.empty()) << id;
+    for (const auto& stack : listed) EXPECT_TRUE(world.books.Item(stack.id, stack.type)) << id << ": " << stack.id;
+    for (const auto& stack : loot) {
+      EXPECT_TRUE(std::ranges::any_of(listed, [&](auto& one) { return one.id == stack.id && one.type == stack.type; }));
+      EXPECT_GE(Ledger(s).Count(stack.id, stack.type), stack.qty);
+    }
+  }
+}
+
+TEST_F(ItemAnswersTest, ARefusedUseTakesNothing) {
+  struct {
+    int id, qty, given, error;
+  } cases[] = {{CHEST, 3, 2, 150}, {CHEST, -1, 0, 1}, {DUST, 1, 1, 151}, {GACHA, 7, 7, 152}, {2, 1, 1, 1}};
+  for (auto [id, qty, given, error] : cases) {
+    int held = Ledger(s).Count(id, CONSUMABLE) + given;
+    EXPECT_EQ(Use(id, qty, given).GetInt(ERROR_CODE), error) << id;
+    EXPECT_EQ(Ledger(s).Count(id, CONSUMABLE), held);
+  }
+}
+
+TEST_F(ItemAnswersTest, AGachaBoxGivesEachPrizeOnce) {
+  EXPECT_EQ(Use(GACHA, 6, 6).GetObjects(ITEM_LIST).size(), 6);
+  EXPECT_EQ(std::ranges::count(Contents(GACHA), 0, &Stack::qty), 6);
+}
+
+TEST_F(ItemAnswersTest, BoostsRunSideBySideAndTheTimesFollowTheClock) {
+  Use(LEARNING);
+  EXPECT_EQ(Use(CLOVER).GetObjects(CHARACTER_CONSUMABLE_MODIFIERS).size(), 2);
+  EXPECT_EQ(Use(CLOVER).GetObjects(CHARACTER_CONSUMABLE_MODIFIERS).size(), 2);
+  EXPECT_EQ(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).size(), 1);
+  int rotation = Ask(1, 8).GetInt(CHARACTER_SHOP_ROTATION_ID);
+
+  engine::WallClock::Skip(73h);
+  EXPECT_TRUE(Ledger(s).Boosts().empty());
+  EXPECT_TRUE(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).empty());
+  EXPECT_NE(Ask(1, 8).GetInt(CHARACTER_SHOP_ROTATION_ID), rotation);
+  EXPECT_LE(Ask(1, 8).GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS), -1000);
+}
+
+TEST_F(ItemAnswersTest, PointsComeBackAndAPaidChangeOfLooksIsUsedUp) {
+  s.hero.Put(CHARACTER_POWER, 4).Put(CHARACTER_AGILITY, 2).Put(CHARACTER_POINTS, 1);
+  EXPECT_EQ(Use(RESET).GetInt(CHARACTER_POINTS), 7);
+  EXPECT_EQ(s.hero.GetInt(CHARACTER_POWER), 0);
+  Use(MIRROR);
+  EXPECT_EQ(Ask(1, 1, {{CHARACTER_NAME, "Nela"}}).GetInt(ITEM_ID), 11);
+  EXPECT_EQ(Ledger(s).Count(11, ItemRef::ITEM_TYPE_SERVICE), 0);
+}
+
+}  // namespace

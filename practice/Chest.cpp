@@ -14,16 +14,20 @@ Chest::Chest(Session& session, int consumable)
 }
 
 pugi::xml_node Chest::Odds() const {
-  return session.world.books["ProbabilityBook"].find_child_by_attribute("link", record.attribute("probability").value());
+  return session.world.books["ProbabilityBook"].find_child_by_attribute(
+      "link", record.attribute("probability").value());
 }
 
+// Without those that only an upgrade makes.
 Stacks Chest::ItemsOfRarity(std::string_view rarity) const {
   constexpr int highestID = 99;
   int type = ItemRef::getItemType(table.attribute("of").value());
   Stacks items;
   for (int item = 1; item <= highestID; ++item) {
     auto found = session.world.books.Item(item, type);
-    if (found.attribute("rarity").value() == rarity) items.push_back({item, type});
+    if (found.attribute("rarity").value() != rarity) continue;
+    if (!found.parent().select_node(fmt::format("*/upgrade[@id={}]", item).c_str()))
+      items.push_back({item, type});
   }
   return items;
 }
@@ -51,7 +55,8 @@ Stacks Chest::Contents() const {
   for (int place : session.hero.GetInts(WonKey())) contents.at(place).qty = 0;
   if (table.attribute("of"))
     for (auto chance : Odds().children("rarity"))
-      for (auto item : ItemsOfRarity(chance.attribute("link").value())) contents.insert(contents.begin(), item);
+      for (auto item : ItemsOfRarity(chance.attribute("link").value()))
+        contents.insert(contents.begin(), item);
   std::ranges::copy(Documents::StacksIn(table, "always"), std::back_inserter(contents));
   return contents;
 }
@@ -64,13 +69,16 @@ bool Chest::Holds(int times) const {
 Stacks Chest::Open(int times) {
   Stacks loot;
   auto add = [&](const Stack& stack) {
-    auto same = std::ranges::find_if(loot, [&](auto& other) { return other.id == stack.id && other.type == stack.type; });
+    auto same = std::ranges::find_if(
+        loot, [&](auto& other) { return other.id == stack.id && other.type == stack.type; });
     if (same == loot.end())
       loot.push_back(stack);
     else
       same->qty += stack.qty;
   };
-  auto anyOf = [&](const auto& choices) { return choices.at(session.world.random() % std::max<size_t>(choices.size(), 1)); };
+  auto anyOf = [&](const auto& choices) {
+    return choices.at(session.world.random() % std::max<size_t>(choices.size(), 1));
+  };
   while (times-- > 0) {
     for (const auto& stack : Documents::StacksIn(table, "always")) add(stack);
     for (int draw = 0; draw < table.attribute("draws").as_int(); ++draw) {

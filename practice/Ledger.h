@@ -39,11 +39,11 @@ class Ledger {
   std::vector<ServerObject> Boosts() const;  // as "cha33" holds them
 
   // A reply with what the client keeps count of.
-  ServerObject WithTotals(ServerObject reply = {}) const;   // gold and credits
-  ServerObject WithLevel(ServerObject reply = {}) const;    // level, experience and points
-  ServerObject WithRefills(ServerObject reply = {}) const;  // each with its time
+  ServerObject WithTotals(ServerObject reply = {}) const;    // gold and credits
+  ServerObject WithLevel(ServerObject reply = {}) const;     // level, experience and points
+  ServerObject WithRefills(ServerObject reply = {}) const;   // each with its time
   ServerObject WithRotation(ServerObject reply = {}) const;  // the shop's offer of this hour
-  ServerObject WholeRecord() const;                         // for a login, without the server's own keys
+  ServerObject WholeRecord() const;                          // for a login, without the server's own keys
 
  private:
   struct Refill;

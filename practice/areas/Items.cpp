@@ -39,7 +39,8 @@ void BeginBoost(Using& use) {
     bool bought = !other.attribute("hidden").as_bool() &&
                   std::string_view(other.attribute("type").value()) == use.record.attribute("type").value();
     for (auto modifier : other.children("modifier"))
-      if (bought && use.record.find_child_by_attribute("modifier", "type", modifier.attribute("type").value()))
+      if (bought &&
+          use.record.find_child_by_attribute("modifier", "type", modifier.attribute("type").value()))
         use.ledger.EndBoost(running.GetInt(ITEM_ID));
   }
   use.ledger.StartBoost(use.used.id, use.record.attribute("value").as_llong());
@@ -47,7 +48,8 @@ void BeginBoost(Using& use) {
 }
 
 void DyeSkin(Using& use) {
-  for (auto* told : {&use.s.hero, &use.reply}) told->Put(CHARACTER_SKIN_COLOR, use.record.attribute("value").as_int());
+  for (auto* told : {&use.s.hero, &use.reply})
+    told->Put(CHARACTER_SKIN_COLOR, use.record.attribute("value").as_int());
 }
 
 void ReturnPoints(Using& use) {
@@ -92,23 +94,26 @@ Reply TellContents(Session& s, const ServerObject& request) {
 Reply TellRotation(Session& s, const ServerObject&) { return Ledger(s).WithRotation(); }
 Reply TellRefills(Session& s, const ServerObject&) { return Ledger(s).WithRefills(); }
 
-// The traveller's booster is on offer for three days from when a hero first asks. An ended one is never active:
-// its client would ask again at once, without end.
+// The traveller's booster is on offer for three days from when a hero first asks. An ended one is never
+// active: its client would ask again at once, without end.
 Reply TellBoosters(Session& s, const ServerObject&) {
   constexpr int traveller = 1;
   constexpr auto firstAsked = "_boosterSince";
   if (!s.hero.Has(firstAsked)) s.hero.Put(firstAsked, Moment() / 1000);
-  std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(firstAsked))), end = start + 72h;
-  ServerObject booster{{BOOSTER_ID, traveller}, {BOOSTER_START_DATE, Date(start)}, {BOOSTER_END_DATE, Date(end)}};
+  std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(firstAsked))),
+      end = start + 72h;
+  ServerObject booster{
+      {BOOSTER_ID, traveller}, {BOOSTER_START_DATE, Date(start)}, {BOOSTER_END_DATE, Date(end)}};
   bool runs = engine::WallClock::Now() + 2s < end;
   std::vector<ServerObject> one{booster}, none;
   return ServerObject{{ACTIVE_BOOSTERS, runs ? one : none}, {PASSIVE_BOOSTERS, runs ? none : one}};
 }
 
-const Answers itemsInHand(ServerExtension::CHARACTER_DALC, {{CharacterDALC::USE_CONSUMABLE, UseConsumable},
-                                                            {CharacterDALC::UPDATE_SHOP_ROTATION, TellRotation},
-                                                            {CharacterDALC::UPDATE_TIMERS, TellRefills},
-                                                            {CharacterDALC::REQUEST_CURRENT_BOOSTERS, TellBoosters}});
+const Answers itemsInHand(ServerExtension::CHARACTER_DALC,
+                          {{CharacterDALC::USE_CONSUMABLE, UseConsumable},
+                           {CharacterDALC::UPDATE_SHOP_ROTATION, TellRotation},
+                           {CharacterDALC::UPDATE_TIMERS, TellRefills},
+                           {CharacterDALC::REQUEST_CURRENT_BOOSTERS, TellBoosters}});
 const Answers itemContents(ServerExtension::MERCHANT_DALC, {{MerchantDALC::ITEM_CONTENTS, TellContents}});
 
 }  // namespace

@@ -27,7 +27,9 @@ struct ItemAnswersTest : testing::Test {
     Ledger(s).Give({{id, CONSUMABLE, given}});
     return Ask(1, 7, {{ITEM_ID, id}, {ITEM_QTY, qty}});
   }
-  Stacks Contents(int id) { return FromList(Ask(7, 3, {{ITEM_ID, id}, {ITEM_TYPE, CONSUMABLE}}).GetObjects(ITEM_LIST)); }
+  Stacks Contents(int id) {
+    return FromList(Ask(7, 3, {{ITEM_ID, id}, {ITEM_TYPE, CONSUMABLE}}).GetObjects(ITEM_LIST));
+  }
 
   World world{"", "practice/world", 1};
   Player s{world};
@@ -39,9 +41,11 @@ TEST_F(ItemAnswersTest, EveryChestGivesWhatItListsAndOnlyItemsThatExist) {
     int id = chest.node().attribute("id").as_int();
     Stacks listed = Contents(id), loot = FromList(Use(id, 5, 5).GetObjects(ITEM_LIST));
     EXPECT_FALSE(loot.empty()) << id;
-    for (const auto& stack : listed) EXPECT_TRUE(world.books.Item(stack.id, stack.type)) << id << ": " << stack.id;
+    for (const auto& stack : listed)
+      EXPECT_TRUE(world.books.Item(stack.id, stack.type)) << id << ": " << stack.id;
     for (const auto& stack : loot) {
-      EXPECT_TRUE(std::ranges::any_of(listed, [&](auto& one) { return one.id == stack.id && one.type == stack.type; }));
+      EXPECT_TRUE(std::ranges::any_of(
+          listed, [&](auto& one) { return one.id == stack.id && one.type == stack.type; }));
       EXPECT_GE(Ledger(s).Count(stack.id, stack.type), stack.qty);
     }
   }

@@ -1,4 +1,5 @@
 #include "character/Character.h"
+#include "engine/system/Walk.h"
 #include "items/ConsumableBook.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
@@ -12,11 +13,10 @@
 #include "items/use/ItemUseSuccessWindow.h"
 #include "items/use/ItemUseWindow.h"
 #include "net/MerchantDALC.h"
+#include "startup/GameData.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "engine/system/Walk.h"
-#include "startup/GameData.h"
 
 namespace stelmaran {
 
@@ -73,9 +73,10 @@ void ShowSampleFilter(WindowGenerator& windows) {
 
 // "contents 13": what that consumable holds, as the shop would show it.
 const engine::Walk::Word contentsWord{"contents", [](const std::vector<std::string>& words) {
-  GameData::instance().windowGenerator->NewItemContentsWindow(ConsumableBook::Lookup(std::stoi(words.at(1))));
-  return std::string();
-}};
+                                        GameData::instance().windowGenerator->NewItemContentsWindow(
+                                            ConsumableBook::Lookup(std::stoi(words.at(1))));
+                                        return std::string();
+                                      }};
 
 const Sample itemSamples[] = {
     {"ItemListWindow",

@@ -135,15 +135,15 @@ void ItemIcon::SetCosmetic(const ItemRef* cosmeticRef) {
 void ItemIcon::ShowPicture(const ItemRef* shown) {
   if (swfAsset) swfAsset->Destroy();
   if (!asset) return;
-  asset->overrideSprite = nullptr;
+  asset->sprite = nullptr;
   if (shown && AssetLoader::UrlIsSWF(shown->icon())) {
     swfAsset =
         AssetLoader::GetTransformAsset(AssetURL::GetAssetType(shown, true), shown->icon(), asset->object());
     if (swfAsset) swfAsset->SetLocalPosition({});
   } else if (shown) {
-    asset->overrideSprite = shown->GetSpriteIcon();
+    asset->sprite = shown->GetSpriteIcon();
   }
-  asset->color = asset->overrideSprite ? Color() : Util::WHITE_ALPHA_0;
+  asset->color = asset->sprite ? Color() : Util::WHITE_ALPHA_0;
   OnAssetRefreshed();
 }
 
@@ -200,7 +200,7 @@ void ItemIcon::DisableItem(bool disable, bool changeAction, bool changeClickable
 }
 
 void ItemIcon::ColorPicture(Color color) {
-  if (asset && asset->overrideSprite) asset->color = color;
+  if (asset && asset->sprite) asset->color = color;
   if (!swfAsset) return;
   for (auto* image : swfAsset->GetAllBelow<engine::Image>(true)) image->color = color;
 }

@@ -7,9 +7,9 @@
 #include "items/EquipmentRef.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
+#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 #include "ui/menu/TutorialManager.h"
 #include "ui/menu/TutorialRef.h"
-#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {
 
@@ -44,7 +44,9 @@ const EquipmentRef* EquipmentWindow::wornItem() const {
   return Character::Playing()->equipment->getEquipmentSlot(slot());
 }
 
-bool EquipmentWindow::IsSlotAvailable(int other) const { return CharacterEquipmentPanel::IsSlotAvailable(other); }
+bool EquipmentWindow::IsSlotAvailable(int other) const {
+  return CharacterEquipmentPanel::IsSlotAvailable(other);
+}
 
 // Always from the inventory, which the forge changes and whose order settles ties.
 void EquipmentWindow::CreateTiles(bool keepPosition) {

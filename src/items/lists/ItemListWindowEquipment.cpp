@@ -13,7 +13,8 @@ void ItemListWindowEquipment::LoadDetails(const ItemData::List& stacks, bool com
   equipmentPanel->LoadDetails(hero.toCharacterData(), true);
   equipmentPanel->UpdateLayer();
   hero.AddListener(CharacterEvent::STATS_CHANGE, this, &ItemListWindowEquipment::UpdateStats);
-  if (hero.equipment) hero.equipment->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
+  if (hero.equipment)
+    hero.equipment->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
   UpdateStats();
 }
 

@@ -7,8 +7,9 @@ namespace stelmaran {
 // For lists with equipment in them: the hero stands beside it, to try things on.
 class ItemListWindowEquipment : public ItemListWindow {
  public:
-  void LoadDetails(const ItemData::List& items, bool compare, bool added, const std::string& name, bool select,
-                   const std::string& helpText, const std::string& closeWord, bool forceItemEnabled) override;
+  void LoadDetails(const ItemData::List& items, bool compare, bool added, const std::string& name,
+                   bool select, const std::string& helpText, const std::string& closeWord,
+                   bool forceItemEnabled) override;
   void UpdateSortingLayers(int order) override;
 
  private:

@@ -19,12 +19,21 @@ void ItemUseSuccessWindow::LoadDetails(const ConsumableRef* boost) {
   itemIcon->SetClickable(false);
   AddBG(0.9f);
   gameModifierList->SetModifiers(boost->modifiers);
+  FitList(int(boost->modifiers.size()));
   ListenForBack();
   ListenForForward([this] { OnClose(); });
   Get<engine::GroupAlpha>()->alpha = 0;
   DoAlpha(1).Delay(0.1f);
   CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_done"), .scroll = false});
   Enable();
+}
+
+// Most boosts have one line: the list is no higher than it needs to be.
+void ItemUseSuccessWindow::FitList(int lines) {
+  constexpr float LIST_FRAME = 8;
+  Object* list = gameModifierList->object();
+  float needed = float(std::max(lines, 1)) * (gameModifierList->defaultRowSize() + gameModifierList->spacing);
+  list->SetSize({list->size().x, std::min(list->size().y, needed + LIST_FRAME)});
 }
 
 engine::Tween& ItemUseSuccessWindow::DoAlpha(float alpha) {

@@ -15,6 +15,7 @@ class ItemUseSuccessWindow : public WindowsMain {
   void OnClose() override;
 
  private:
+  void FitList(int lines);
   engine::Tween& DoAlpha(float alpha);
 
   Ref<Text> itemTxt;

@@ -54,10 +54,8 @@ TEST_F(DialogTest, TapsAndTheBackKeyGoOnToTheEnd) {
 }
 
 TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
-  Object* hud =
-      Open<InstanceInterface>("<object class='InstanceInterface'><object name='pembroltTile'/></object>")
-          ->object();
-  Ref tile = hud->child(0);
+  Object* hud = Layout::Open(InstanceInterface::LAYOUT, canvas);
+  Ref tile = hud->FindBelow("pembroltTile");
   std::function<void(DialogPopup*)> ways[] = {
       [](auto* popup) { popup->DoSkip(); },
       [](auto* popup) { Click(popup->closeBtn->object()); },
@@ -70,7 +68,7 @@ TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
     leave(popup);
     Frame();
     ASSERT_TRUE(tile && tile->active());
-    EXPECT_EQ(tile->parent(), hud);
+    EXPECT_EQ(tile->parent(), hud->child("placeholderButtonsRightTop")->child(0));
     EXPECT_EQ(std::exchange(ended, 0), 7);
     EXPECT_EQ(windows->dialogCount(), 0);
   }

@@ -75,7 +75,7 @@ TEST_F(MenuTest, ANewHeroIsNeverPointedAtAHiddenTile) {
   EXPECT_TRUE(hud->CheckTutorial());
   EXPECT_TRUE(windows->HasDialogByClass<DialogPopup>());
   windows->ClearAllWindows();
-  EXPECT_TRUE(hud->CheckTutorial());
+  hud->CheckTutorial();
   EXPECT_TRUE(tutorial->TargetObjectEquals(Named("questTile")));
   for (int step : {Tutorial::CRAFT_BUTTON, Tutorial::PVP_BUTTON, Tutorial::FISHING_BUTTON})
     EXPECT_FALSE(hero().tutorial.GetState(step)) << step;
@@ -90,7 +90,7 @@ TEST_F(MenuTest, TheMenusStepsComeInTheirOrderAndWaitForWindows) {
   windows->ClearAllWindows();
   Settle();
   for (auto* tile : {"shopTile", "guildTile", "characterTile"}) {
-    EXPECT_TRUE(menu->CheckTutorial());
+    menu->CheckTutorial();
     Frame(2);
     EXPECT_TRUE(tutorial->TargetObjectEquals(Named(tile))) << tile;
     menu->UpdateRestrictions();

@@ -56,6 +56,7 @@ TEST_F(SettingsTest, ARarityIsPaidWithGoldOrWithGems) {
 }
 
 TEST_F(SettingsTest, TheServerHearsOnlyOfItsOwnFlagsAndOnlyAtTheClose) {
+  hero().duelRequestsEnabled = hero().friendRequestsEnabled = true;
   SentRequests sent;
   OpenSettings();
   for (auto* row : {"ui_ignore_boss", "ui_show_helm", "ui_show_helm"}) Flip(Row(row));

@@ -4,6 +4,7 @@
 #include "data/DailyRewardBook.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
+#include "engine/scene/Layout.h"
 #include "items/ConsumableRef.h"
 #include "items/use/ConsumableManager.h"
 #include "net/CharacterDALC.h"
@@ -24,6 +25,9 @@ namespace stelmaran {
 namespace {
 
 WindowGenerator& TownWindows() { return *GameData::instance().windowGenerator; }
+
+// Nobody is told unasked that something is still to come.
+bool IsBuilt(std::string_view window) { return engine::Layout::Find(window); }
 
 const ConsumableRef* ForcedConsumable(const ItemData& stack) {
   auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef());
@@ -117,6 +121,7 @@ std::function<void()> InstancePopups::Again() {
 
 bool InstancePopups::CheckDailyReward() {
   using namespace std::chrono;
+  if (!IsBuilt("ui/daily/DailyRewardWindow")) return false;
   auto& hero = *Character::Playing();
   if (!hero.dailyDate ||
       !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
@@ -132,7 +137,7 @@ bool InstancePopups::CheckDailyReward() {
 bool InstancePopups::CheckNews() {
   std::string version = NewsBook::VERSION();
   if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
-  if (NewsBook::VIEWED() == version) return false;
+  if (NewsBook::VIEWED() == version || !IsBuilt("ui/news/NewsWindow")) return false;
   NewsBook::SetViewed(version);
   if (auto* window = TownWindows().NewNewsWindow())
     window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });

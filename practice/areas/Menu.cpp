@@ -1,5 +1,7 @@
 #include "net/CharacterDALC.h"
-#include "practice/Answers.h"
+#include "core/ErrorCode.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -35,12 +37,28 @@ Reply ShowNameplate(Session& s, const ServerObject& request) {
   return ServerObject{{CHANGE_NAMEPLATE, json}};
 }
 
+// A reward goes by its place in the list. Each is there once a day; a unique one, once.
+Reply ItemReward(Session& s, const ServerObject& request) {
+  int id = request.GetInt(ITEM_REWARD_ID);
+  Stacks rewards = Documents::StacksIn(s.world.books.Variable("rewards"));
+  if (id < 0 || id >= std::ssize(rewards)) return Refuse(stelmaran::ErrorCode::ALREADY_PURCHASED);
+  const Stack& reward = rewards[size_t(id)];
+  Ledger ledger(s);
+  std::string taken = fmt::format("_reward{}", id), today = Date().substr(0, Date().find(' '));
+  bool isUnique = s.world.books.Item(reward.id, reward.type).attribute("unique").as_bool();
+  if (s.hero.GetText(taken) == today || (isUnique && ledger.Knows(reward.id, reward.type)))
+    return Refuse(stelmaran::ErrorCode::ALREADY_PURCHASED);
+  s.hero.Put(taken, today);
+  ledger.Give({reward});
+  return ItemList({reward});
+}
+
 Reply NoOfferwallCredits(Session&, const ServerObject&) { return ServerObject{{OFFERWALL_CREDITS, 0}}; }
 
 const Answers menu(ServerExtension::CHARACTER_DALC, {{CharacterDALC::SAVE_TUTORIAL, SaveTutorial},
                                                      {CharacterDALC::SAVE_CONFIG, SaveConfig},
                                                      {CharacterDALC::SHOW_NAMEPLATE, ShowNameplate},
-                                                     {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
+                                                     {CharacterDALC::ITEM_REWARD, ItemReward}, {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
 
 }  // namespace
 

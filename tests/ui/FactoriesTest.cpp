@@ -46,8 +46,6 @@ struct FactoriesTest : GameStage {
                       "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
-    layouts.added["ui/chat/ChatTiles"] =
-        "<object><button name='chatTile' class='MenuInterfaceChatTile'/></object>";
     GameStage::SetUp();
     GameData::instance().Init();
     GameData::instance().PROJECT->character = std::make_unique<Character>(1);

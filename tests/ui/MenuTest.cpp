@@ -71,7 +71,8 @@ TEST_F(MenuTest, TilesComeWithTheirFeaturesAndTheLinesMakeRoom) {
 TEST_F(MenuTest, ANewHeroIsNeverPointedAtAHiddenTile) {
   hero().level = 1;
   Load();
-  hero().tutorial.states.clear();
+  Forget({Tutorial::ZONE_BUTTON_DIALOG, Tutorial::ZONE_BUTTON, Tutorial::CRAFT_DIALOG, Tutorial::CRAFT_BUTTON,
+ Tutorial::PVP_BUTTON, Tutorial::FISHING_BUTTON});
   EXPECT_TRUE(hud->CheckTutorial());
   EXPECT_TRUE(windows->HasDialogByClass<DialogPopup>());
   windows->ClearAllWindows();

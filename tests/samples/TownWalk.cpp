@@ -45,9 +45,10 @@ Tile* Place(const std::string& x, const std::string& y) {
 // Presses there if the point is on the screen, and the pointer would meet that object or something in it.
 bool PressOn(const engine::Object* object, Vector2 world) {
   auto point = engine::Camera::Main()->WorldToScreen(world);
-  auto hits = engine::Camera::HitsAt(point);
   if (!engine::Rect::Between({}, engine::Screen::Size()).Contains(point)) return false;
-  if (hits.empty() || !hits.front().object->IsBelow(object)) return false;
+  for (float slip : {-1.f, 1.f})  // the pointer lands on a whole pixel, which may be a tile's of the menu
+    if (auto hits = engine::Camera::HitsAt(point + Vector2(slip, slip)); hits.empty() || !hits.front().object->IsBelow(object))
+      return false;
   Hand::Press(point);
   return true;
 }

@@ -1,8 +1,8 @@
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Advertising.h"
-#include "engine/system/WallClock.h"
 #include "events/model/EventBooks.h"
+#include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
 #include "tests/support/MenuStage.h"
@@ -149,6 +149,34 @@ TEST_F(MenuTest, AnEventsTileAppearsWhenItBeginsAlsoBehindABattle) {
   EXPECT_TRUE(Named("eventTokenTile")->active());
   ExpectNoTileOnAnother();
   DateRef::serverDate = clock;
+}
+
+TEST_F(MenuTest, AllTilesOfAPhoneFitAndTheVideoWaitsForItsTime) {
+  struct ReadyVideos : engine::Advertising {
+    bool IsRewardedVideoReady() const override { return true; }
+  };
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  engine::Advertising::Use(std::make_unique<ReadyVideos>());
+  AppInfo::InitAds();
+  hero().activeBoosters = {BoosterBook::Lookup(1)};
+  Load();
+  EXPECT_EQ(hud->object()->child("placeholderButtonsRightBottom")->GetAllBelow<FeatureTile>().size(), 6);
+  ExpectNoTileOnAnother();
+  hero().setAdMilliseconds(-60'000);
+  hud->UpdateRestrictions();
+  EXPECT_FALSE(Named("adTile")->active());
+  engine::Advertising::Use(std::make_unique<engine::Advertising>());
+}
+
+TEST_F(MenuTest, TheFirstOfferCountsDownUntilItIsOver) {
+  auto* tile = engine::Layout::Open("ui/menu/MenuInterfaceNBPTile", canvas)->Get<FeatureTile>();
+  tile->Create();
+  EXPECT_FALSE(tile->available());
+  hero().nbpDate = DateRef::Now();
+  EXPECT_TRUE(tile->available());
+  EXPECT_NE(Named("timeTxt")->Get<Text>()->text, "");
+  hero().nbpDate = DateRef::Now() - std::chrono::days(300);
+  EXPECT_FALSE(tile->available());
 }
 
 TEST_F(MenuTest, ATooltipComesUnderTheMouseAndAfterALongPress) {

@@ -1,5 +1,5 @@
-// A frame of the town with the full menu and all its tiles, against the same without them; and a hundred changes
-// of the inventory in one frame, against one.
+// A frame of the town with the full menu and all its tiles, against the same without them; and a hundred
+// changes of the inventory in one frame, against one.
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/Camera.h"

@@ -1,5 +1,5 @@
-#include "net/CharacterDALC.h"
 #include "core/ErrorCode.h"
+#include "net/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 
@@ -58,7 +58,8 @@ Reply NoOfferwallCredits(Session&, const ServerObject&) { return ServerObject{{O
 const Answers menu(ServerExtension::CHARACTER_DALC, {{CharacterDALC::SAVE_TUTORIAL, SaveTutorial},
                                                      {CharacterDALC::SAVE_CONFIG, SaveConfig},
                                                      {CharacterDALC::SHOW_NAMEPLATE, ShowNameplate},
-                                                     {CharacterDALC::ITEM_REWARD, ItemReward}, {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
+                                                     {CharacterDALC::ITEM_REWARD, ItemReward},
+                                                     {CharacterDALC::CHECK_OFFERWALL, NoOfferwallCredits}});
 
 }  // namespace
 

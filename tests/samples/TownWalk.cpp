@@ -47,7 +47,8 @@ bool PressOn(const engine::Object* object, Vector2 world) {
   auto point = engine::Camera::Main()->WorldToScreen(world);
   if (!engine::Rect::Between({}, engine::Screen::Size()).Contains(point)) return false;
   for (float slip : {-1.f, 1.f})  // the pointer lands on a whole pixel, which may be a tile's of the menu
-    if (auto hits = engine::Camera::HitsAt(point + Vector2(slip, slip)); hits.empty() || !hits.front().object->IsBelow(object))
+    if (auto hits = engine::Camera::HitsAt(point + Vector2(slip, slip));
+        hits.empty() || !hits.front().object->IsBelow(object))
       return false;
   Hand::Press(point);
   return true;

@@ -5,6 +5,7 @@
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
+#include "net/ServerExtension.h"
 #include "tests/support/MenuStage.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/widgets/TextTooltip.h"
@@ -72,7 +73,7 @@ TEST_F(MenuTest, ANewHeroIsNeverPointedAtAHiddenTile) {
   hero().level = 1;
   Load();
   Forget({Tutorial::ZONE_BUTTON_DIALOG, Tutorial::ZONE_BUTTON, Tutorial::CRAFT_DIALOG, Tutorial::CRAFT_BUTTON,
- Tutorial::PVP_BUTTON, Tutorial::FISHING_BUTTON});
+          Tutorial::PVP_BUTTON, Tutorial::FISHING_BUTTON});
   EXPECT_TRUE(hud->CheckTutorial());
   EXPECT_TRUE(windows->HasDialogByClass<DialogPopup>());
   windows->ClearAllWindows();
@@ -172,10 +173,10 @@ TEST_F(MenuTest, TheFirstOfferCountsDownUntilItIsOver) {
   auto* tile = engine::Layout::Open("ui/menu/MenuInterfaceNBPTile", canvas)->Get<FeatureTile>();
   tile->Create();
   EXPECT_FALSE(tile->available());
-  hero().nbpDate = DateRef::Now();
+  hero().nbpDate = ServerExtension::instance().GetDate();
   EXPECT_TRUE(tile->available());
   EXPECT_NE(Named("timeTxt")->Get<Text>()->text, "");
-  hero().nbpDate = DateRef::Now() - std::chrono::days(300);
+  hero().nbpDate = ServerExtension::instance().GetDate() - std::chrono::days(300);
   EXPECT_FALSE(tile->available());
 }
 

@@ -1,25 +1,145 @@
 #include "dungeon/Dungeon.h"
 
+#include "core/LogManager.h"
+#include "dungeon/hud/DungeonUI.h"
+#include "dungeon/map/DungeonPlayer.h"
 #include "engine/scene/Scene.h"
+#include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "startup/GameData.h"
 #include "ui/framework/Stage.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/menu/TutorialManager.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
+using namespace engine;
+
+namespace {
+
+const ZoneNodeDifficultyRef* NodeDifficultyOf(const ServerObject& push) {
+  auto* zone = ZoneBook::Lookup(push.GetInt(ZONE_ID));
+  auto* node = zone ? zone->getNodeRef(push.GetInt(ZONE_NODE_ID)) : nullptr;
+  return node ? node->getDifficultyRef(push.GetInt(ZONE_DIFFICULTY)) : nullptr;
+}
+
+}  // namespace
+
+// ---- coming
+
 const DungeonRef* Dungeon::DungeonRefFromServerObject(const ServerObject& push) {
-  return push.Has(DUNGEON_ID) ? DungeonBook::Lookup(push.GetInt(DUNGEON_ID)) : nullptr;
+  if (!push.Has(DUNGEON_ID)) return nullptr;
+  LogManager::Instance().AddBreadcrumb(fmt::format("Dungeon::onEnterDungeon::ID:{}", push.GetInt(DUNGEON_ID)));
+  return DungeonBook::Lookup(push.GetInt(DUNGEON_ID));
 }
 
 Dungeon* Dungeon::FromServerObject(const ServerObject& push) {
-  auto* dungeon = engine::Object::New("Dungeon")->Add<Dungeon>();
-  dungeon->dungeonRef = DungeonRefFromServerObject(push);
+  auto* dungeon = Object::New("Dungeon")->Add<Dungeon>();
   dungeon->dungeonType = push.GetInt(DUNGEON_TYPE);
+  if (dungeon->dungeonType == TYPE_ZONE) dungeon->data = NodeDifficultyOf(push);
+  dungeon->Build(*DungeonBook::Lookup(push.GetInt(DUNGEON_ID)), push);
+  dungeon->extension.SetDungeon(*dungeon, push.GetInt(ROOM_ID));
+  dungeon->extension.AddListener(DungeonExtension::CHANGE, dungeon, &Dungeon::CheckObjects);
+  if (Character* hero = Character::Playing())
+    hero->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, dungeon, &Dungeon::OnAutoPilotChange);
+  if (DungeonPlayer* party = dungeon->party()) {
+    dungeon->dungeonUI = GameData::instance().windowGenerator->NewDungeonUI(*dungeon);
+    party->MOVEMENT_END.Add(dungeon, &Dungeon::ExecuteTarget);
+    party->MOVEMENT_STOP.Add(dungeon, &Dungeon::OnFocusMovementChange);
+    dungeon->focusNode = dungeon->GetObjectNode(*party);
+    party->AddFootstep(*dungeon->focusNode);
+    dungeon->UpdateVisibility();
+  }
+  dungeon->analytics.TrackStart();
   return dungeon;
 }
 
-void Dungeon::AddedToStage(const std::string& scene) { PutOnStage(object(), scene); }
-void Dungeon::AvoidDestruction() { engine::Scene::KeepAcrossLoads(object()); }
+void Dungeon::AddedToStage(const std::string& scene) {
+  PutOnStage(object(), scene);
+  GameData::instance().PROJECT->UpdateTransitionScreenProgress(100);
+}
+
+// Who comes back to a run may stand before an enemy.
+void Dungeon::CheckTutorial() {
+  if (!focusNode) return;
+  if (focusNode->forced()) return CheckPlayerNode();
+  if (TutorialManager::CanShow() && !ShowFirstMove()) CheckAutoPilot();
+}
+
+bool Dungeon::ShowFirstMove() {
+  DungeonNode* next = focusNode->GetRandomConnectedNode();
+  if (!next) return false;
+  bool above = next->row < focusNode->row;
+  // The press that ends the step is the first move, too.
+  auto walk = WhileAlive(this, [this] { MoveToTile(getTileFromMouse(), 0, true); });
+  return TutorialManager::ShowStep(
+      Tutorial::DUNGEON_NODE, nullptr,
+      {.popup = {.arrowPosition = above ? TutorialPopup::ARROW_POSITION_UP : TutorialPopup::ARROW_POSITION_DOWN,
+                 .target = next->point(),
+                 .indicator = true},
+       .stageTrigger = true,
+       .stageEventType = TutorialEvent::PointerDown,
+       .func = walk});
+}
+
+// ---- during battles
+
+void Dungeon::ShowDungeon(bool show) {
+  object()->SetActive(show);
+  if (dungeonUI) dungeonUI->object()->SetActive(show);
+  if (!show) return;
+  CheckObjects();
+  Character* hero = Character::Playing();
+  if (!hero || !hero->autoPilot || extension.QueueContains(DungeonExtension::DUNGEON_COMPLETE) || IsCleared())
+    return;
+  hero->autoPilot = false;  // a breath in which the player can take over
+  StartRoutine(EnableAutoPilot());
+}
+
+// ---- the HUD and its keys
+
+void Dungeon::CheckObjects() {
+  if (dungeonUI) dungeonUI->SetObjects(!extension.busy());
+}
+
+void Dungeon::CancelDrag() {
+  if (dungeonUI) dungeonUI->CancelTeamListDrag();
+}
+
+bool Dungeon::TakesKeys() const {
+  return dungeonUI && !dungeonUI->disabled() && !TutorialManager::IsShowing();
+}
+
+bool Dungeon::DoBack() {
+  if (!TakesKeys()) return false;
+  dungeonUI->DoExitConfirm();
+  return true;
+}
+
+bool Dungeon::DoForward() {
+  auto& windows = *GameData::instance().windowGenerator;
+  if (!TakesKeys() || windows.HasDialogByClass("VictoryWindow") || windows.HasDialogByClass("CharacterWindow"))
+    return false;
+  auto* tile = windows.GetBattleUI<MenuInterfaceAutoPilotTile>();
+  Character* hero = Character::Playing();
+  if (hero && tile && tile->available() && !tile->grayscale()) hero->autoPilot = !hero->autoPilot;
+  return true;
+}
+
+// ---- going
+
+void Dungeon::AvoidDestruction() {
+  Scene::KeepAcrossLoads(object());
+  if (dungeonUI) dungeonUI->DoDestroy();
+}
+
+void Dungeon::OnDestroyed() {
+  extension.Clear();
+  if (dungeonUI) dungeonUI->object()->Destroy();
+}
 
 }  // namespace stelmaran

@@ -1,37 +1,77 @@
 #pragma once
+#include "dungeon/DungeonAnalytics.h"
 #include "dungeon/DungeonBook.h"
-#include "dungeon/DungeonExtension.h"
-#include "engine/scene/Component.h"
+#include "dungeon/DungeonInput.h"
 
 namespace stelmaran {
 
-// A dungeon that the hero explores.
-class Dungeon : public engine::Component {
+class DungeonUI;
+class EncounterRef;
+class ZoneNodeDifficultyRef;
+
+// One run through a dungeon: what happens when the party enters a room or reaches an object.
+class Dungeon : public DungeonInput {
  public:
   enum Type { TYPE_NONE, TYPE_ZONE, TYPE_RAID, TYPE_RIFT, TYPE_GVE };
+  // What an object is paid with. Most cost nothing, and one that is passed over says so.
+  struct Payment {
+    int currencyID, currencyCost;
+  };
+  static constexpr Payment FREE{-1, -1}, DECLINED{0, 0};
 
+  // ---- Its life (Dungeon.cpp)
   static const DungeonRef* DungeonRefFromServerObject(const ServerObject& push);  // none for an unknown one
-  static Dungeon* FromServerObject(const ServerObject& push);
+  static Dungeon* FromServerObject(const ServerObject& push);                     // of a known one
   void AddedToStage(const std::string& scene);
-  void ShowDungeon(bool show) { object()->SetActive(show); }
-  void AvoidDestruction();  // while its scene is cleaned
+  void CheckTutorial();         // play begins
+  void ShowDungeon(bool show);  // not during a battle
+  void AvoidDestruction();      // while its scene is cleaned
   void DoDestroy() { object()->Destroy(); }
 
-  bool IsCleared() const { return false; }
-  bool IsDead() const { return false; }  // the player's own party
-  void AddGoldGained(int) {}
-  void CheckAutoPilot() {}
-  void CheckTutorial() {}
-  bool DoBack() { return false; }  // whether it used the key
-  bool DoForward() { return false; }
-  void ReloadAssets() {}
+  bool DoBack();     // asks whether to leave; both tell whether they used the key
+  bool DoForward();  // switches the auto-pilot
+
+  void AddGoldGained(int amount) { analytics.goldGained += amount; }
+  void AddCreditsGained(int amount) { analytics.creditsGained += amount; }
+
+  // ---- Its objects (DungeonObjects.cpp)
+  // Tells the server of it, with the rooms that led there.
+  void ActivateObject(DungeonObject& object, bool wait, Payment payment = FREE);
+  void OnEncounterRefused();  // no battle follows, and the run goes on
 
   engine::Event<> COMPLETE;  // the server has let the player out
-  const DungeonRef* dungeonRef = nullptr;
-  DungeonExtension extension;
-  int dungeonType = TYPE_NONE, musicPosition = 0;  // milliseconds
+  int dungeonType = TYPE_NONE;
+  const ZoneNodeDifficultyRef* data = nullptr;  // in the campaign
+  int musicPosition = 0;                        // milliseconds; where an encounter stopped it
+  engine::Ref<DungeonUI> dungeonUI;
+  DungeonAnalytics analytics{*this};
 
-  COMPONENT(Dungeon, engine::Component)
+ protected:
+  void OnFrame() override;
+  void OnDestroyed() override;
+  void ExecuteObject(DungeonObject& object, bool wait) override;
+  void CheckPlayerTile() override;
+
+ private:
+  void CheckObjects();
+  bool TakesKeys() const;
+  bool ShowFirstMove();
+  void CancelDrag();
+
+  void OnFocusMovementChange();
+  void CheckPlayerNode();
+  void StartEncounter(DungeonObject& enemy);
+  engine::Routine MoveToParty(engine::Ref<DungeonObject> mover, float delay);
+  void ExecuteEncounter(const EncounterRef* encounter, DungeonObject& object, bool wait);
+  void ExecuteShrine(DungeonObject& shrine);
+  bool Declines(const DungeonObject& object) const;
+  engine::Routine FlyToParty(engine::Ref<DungeonObject> loot);
+  void TriggerObject(DungeonObject& loot);
+
+  bool encounterDue = false;  // its room was entered while the server had the word
+  engine::RoutineHandle timerMoveToObject;
+
+  COMPONENT(Dungeon, DungeonInput)
 };
 
 }  // namespace stelmaran

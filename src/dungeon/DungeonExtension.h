@@ -1,23 +1,101 @@
 #pragma once
+#include <deque>
+
 #include "items/ItemData.h"
+#include "net/Messenger.h"
 
 namespace stelmaran {
 
-// The protocol of a dungeon's room. What arrives during a battle waits for its end.
-class DungeonExtension {
+class Dungeon;
+class DungeonEntity;
+class DungeonNode;
+class DungeonPlayer;
+class WindowsMain;
+
+// What is said in the server's room of a dungeon. From an encounter to the end of its battle, and behind the
+// window that ends the run, the room is paused: its messages wait, and happen afterwards in their order.
+class DungeonExtension : public engine::Mortal, public Messenger {
  public:
-  enum { DUNGEON_COMPLETE = 9 };
+  enum Action : int {
+    PLAYER_EXIT = 1,
+    PLAYER_DEFEAT,
+    OBJECT_ADD,
+    OBJECT_REMOVE,
+    OBJECT_ACTIVATE,
+    ENTITY_VALUES,
+    ENTITY_UPDATE,
+    ENTITY_ORDER,
+    DUNGEON_COMPLETE,
+    USE_CONSUMABLE,
+    ITEMS_ADDED,
+    ITEMS_REMOVED,
+    OBJECT_DISABLE,
+    ERROR,
+    CURRENCY,
+  };
+  static constexpr std::string_view CHANGE = "change";  // it began or ceased to wait, or to be paused
 
-  void SetPaused(bool pause) { paused = pause; }
-  bool QueueContains(int action) const { return std::ranges::count(queue, action) > 0; }
-  void ShowCleared() {}
-  void ShowComplete() {}
+  void SetDungeon(Dungeon& dungeon, int roomID);  // once; from now on it listens
+  void Clear();                                   // hears and says nothing more
 
-  std::vector<ItemData> rewards;
-  bool defeated = false, rerunDungeon = false, paused = false;
+  // ---- What the player does
+  // Currency and cost are left out below 0.
+  void DoObjectActivate(const std::vector<DungeonNode*>& path, bool wait, int currencyID, int currencyCost);
+  void DoEntityOrder(const std::vector<int>& order);
+  void DoUseConsumable(int consumableID, int index);
+  void DoPlayerExit();  // once; nothing is sent after it
+
+  // ---- What the server says
+  void OnExtensionResponse(const ServerObject& message);
+  void SetWaiting(bool wait);
+  void SetPaused(bool pause);
+  bool QueueContains(int action) const;
+  bool busy() const { return waiting || paused || leaving; }  // the party stands and takes no orders
+
+  // ---- How a run ends (DungeonEndings.cpp)
+  void ShowComplete();  // the boss is beaten: go on, or leave?
+  void ShowCleared();   // nothing is left
+  void ShowDungeonCompleteWindow();
+  void ShowQuitWindow();  // what a run has brought that was given up
+  void OnExitYes();
+  void OnExitRerun();
+  bool repeatable() const;
+  std::string_view GetCompleteType() const { return defeated ? "Lose" : complete ? "Win" : "Quit"; }
+
+  bool waiting = false;  // from a request to the next message, whatever that answers
+  bool paused = false;
+  bool resolvingAd = false;  // which holds the auto-pilot
+  bool complete = false, defeated = false, rerunDungeon = false;
+  ItemData::List rewards;  // for completing it
 
  private:
-  std::vector<int> queue;
+  void Send(Action action, ServerObject params, bool wait = true);
+  void ParseServerObject(const ServerObject& message);
+  DungeonPlayer* PlayerOf(const ServerObject& message) const;
+  DungeonNode* NodeOf(const ServerObject& record) const;
+
+  // The messages (DungeonMessages.cpp)
+  void OnPlayerExit(const ServerObject& message);
+  void OnPlayerDefeat(const ServerObject& message);
+  void OnObjectAdd(const ServerObject& message);
+  void OnObjectRemove(const ServerObject& message);
+  void OnObjectDisable(const ServerObject& message);
+  void OnEntityValues(const ServerObject& message);
+  bool ShowGains(DungeonPlayer& player, const DungeonEntity& member, const ServerObject& values);
+  void OnEntityUpdate(const ServerObject& message);
+  void OnEntityOrder(const ServerObject& message);
+  void OnUseConsumable(const ServerObject& message);
+  void OnDungeonComplete(const ServerObject& message);
+  void OnItemsAdded(const ServerObject& message);
+  void OnItemsRemoved(const ServerObject& message);
+  void OnError(const ServerObject& message);
+  void OnCurrency(const ServerObject& message);
+
+  engine::Ref<Dungeon> dungeon;
+  int roomID = 0;
+  std::deque<ServerObject> queue;
+  bool leaving = false, ended = false;  // from the decision, and from the request
+  engine::Ref<WindowsMain> dialog;      // that tells of the end; there is one at a time
 };
 
 }  // namespace stelmaran

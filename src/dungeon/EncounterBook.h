@@ -6,7 +6,7 @@
 
 namespace stelmaran {
 
-struct DialogRef;
+class DialogRef;
 class NPCRef;
 
 // Whom the party meets in one battle, and what is said before and after it.

@@ -1,7 +1,7 @@
 // What factories, shortcuts and overlays do themselves. Windows that have no layout yet get a bare one here.
 #include <gmock/gmock.h>
 
-#include "battle/DungeonVictoryWindow.h"
+#include "battle/results/DungeonVictoryWindow.h"
 #include "character/CharacterHeroTagData.h"
 #include "character/EnchantsWindow.h"
 #include "character/TeammateData.h"
@@ -43,7 +43,7 @@ struct FactoriesTest : GameStage {
     for (auto path : {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
                       "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
                       "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow",
-                      "enchant/EnchantsWindow", "victory/DungeonVictoryWindow"})
+                      "enchant/EnchantsWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();

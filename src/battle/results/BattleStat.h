@@ -11,6 +11,7 @@ struct BattleStat {
   int idx = 0;  // of the fighter
   bool attacker = false;
   int damageDone = 0, damageTaken = 0, healingDone = 0, healingTaken = 0, damageBlocked = 0, shielding = 0;
+  int npcID = -1;  // of an enemy
 };
 
 }  // namespace stelmaran

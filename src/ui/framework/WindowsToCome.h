@@ -38,7 +38,6 @@ TO_COME(AugmentOptionsWindow)
 TO_COME(AugmentSlotSelectWindow)
 
 // ui/battle/
-TO_COME(BattleStatsWindow)
 
 // ui/brawl/
 TO_COME(BrawlWindow)
@@ -66,12 +65,6 @@ TO_COME(CraftWindow)
 
 // ui/daily/
 TO_COME(DailyQuestsWindow)
-
-// ui/dungeon/
-TO_COME(DungeonUI)
-TO_COME(DungeonMerchantWindow)
-TO_COME(DungeonAdWindow)
-TO_COME(DungeonTreasureWindow)
 
 // ui/enchant/
 TO_COME(EnchantSelectWindow)
@@ -189,10 +182,6 @@ TO_COME(ServiceOfferwallSelectWindow)
 
 // ui/shop/window/
 TO_COME(ShopWindow)
-
-// ui/victory/
-TO_COME(DefeatableVictoryWindow)
-TO_COME(VictoryWindow)
 
 // ui/vipgor/
 TO_COME(VipGorWindow)

@@ -4,6 +4,7 @@
 #include "engine/draw/HitBox.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Layout.h"
 #include "engine/system/Screen.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -27,6 +28,12 @@ bool IsGuildStairs(const GridObject& object) {
   Object* picture = object.object()->child(0);
   return picture && picture->name.find("GuildStairs") != std::string::npos;
 }
+
+// Shows for a moment where the hero goes.
+class ClickPoint : public Component {
+  void OnEnd() { object()->Destroy(); }
+  COMPONENT(ClickPoint, Component, OnEnd)
+};
 
 }  // namespace
 
@@ -115,6 +122,10 @@ std::vector<Tile*> GridMap::GeneratePath(const GridObject& walker, Tile* tile) {
   tile->walkable = !blocked;
   if (!path.empty() && !path.back()->walkable) path.pop_back();
   return path;
+}
+
+void GridMap::ShowClickPoint(Vector2 place) {
+  if (auto* point = Layout::Open("ui/instance/ClickPoint", object())) point->SetPosition(place);
 }
 
 std::string GridMap::PrintData() const {

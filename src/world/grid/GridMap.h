@@ -34,6 +34,7 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   Tile* GetNearestWalkableTile(const Tile& tile);
   // To the tile, or next to it when it is blocked. Empty when there is no way, or none is needed.
   std::vector<Tile*> GeneratePath(const GridObject& walker, Tile* tile);
+  void ShowClickPoint(engine::Vector2 place);
   // For those who make maps: the tiles as they are now, written as the game data wants them.
   std::string PrintData() const;
 

@@ -4,8 +4,6 @@
 #include "core/util/Random.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
-#include "engine/scene/Layout.h"
-#include "engine/text/InputField.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -22,12 +20,6 @@ bool WindowIsOpen() {
   return windows && windows->hasPopup();
 }
 
-// Shows for a moment where the hero goes.
-class ClickPoint : public Component {
-  void OnEnd() { object()->Destroy(); }
-  COMPONENT(ClickPoint, Component, OnEnd)
-};
-
 bool EditsGuildHall() {
   auto& project = GameData::instance().PROJECT;
   return project && project->guildHallEditMode();
@@ -40,7 +32,7 @@ bool EditsGuildHall() {
 void InstanceInput::OnPointerDown(const PointerEvent& event) {
   if (event.button == PointerButton::Right) return OnRightMouseDown();
   if (event.button != PointerButton::Left || !allowMovement || !focus) return;
-  SetDirection(0, 0);
+  SetDirection({});
   auto* tapped = event.hit && !EditsGuildHall() ? event.hit->GetAbove<InstanceObject>() : nullptr;
   if (tapped) return TapObject(*tapped);
   target = nullptr;
@@ -97,10 +89,6 @@ void InstanceInput::OnFocusMovementEnd() {
   if (target && (!WindowIsOpen() || GetDistance(*target) == 0)) ExecuteTarget();
 }
 
-void InstanceInput::ShowClickPoint(Vector2 place) {
-  if (auto* point = Layout::Open("ui/instance/ClickPoint", object())) point->SetPosition(place);
-}
-
 // ---- to an object of a type
 
 std::vector<Ref<InstanceObject>> InstanceInput::placedObjects(std::optional<int> type) const {
@@ -137,7 +125,7 @@ bool InstanceInput::MoveToObjectRefType(int type, Journey how) {
 // ---- keys, and the pointer that is held down
 
 void InstanceInput::OnFrame() {
-  CheckDirection();
+  SetDirection(KeyDirection::Held());
   if (!CheckDirectionMovement()) CheckMouseMovement();
 }
 
@@ -148,30 +136,20 @@ void InstanceInput::OnDisabled() {
   target = nullptr;
 }
 
-void InstanceInput::CheckDirection() {
-  auto held = [](auto letter, auto arrow) { return Input::IsKeyHeld(letter) || Input::IsKeyHeld(arrow); };
-  bool writes = Pointers::Selected() && Pointers::Selected()->Get<InputField>();
-  int x = writes ? 0 : held("D", "Right") ? 1 : held("A", "Left") ? -1 : 0;
-  int y = writes ? 0 : held("S", "Down") ? 1 : held("W", "Up") ? -1 : 0;
-  SetDirection(x, y);
-}
-
-void InstanceInput::SetDirection(int x, int y) {
-  if (x == directionX && y == directionY) return;
-  directionX = x;
-  directionY = y;
+void InstanceInput::SetDirection(KeyDirection held) {
+  if (std::exchange(direction, held) == held) return;
   directionTile = nullptr;
-  if (x || y) target = nullptr;
+  if (direction) target = nullptr;
 }
 
 // One tile at a time: in the middle between two, the next one is asked for.
 bool InstanceInput::CheckDirectionMovement() {
-  if (!allowMovement || (!directionX && !directionY) || !focus || target || mouseDown || WindowIsOpen())
+  if (!allowMovement || !direction || !focus || target || mouseDown || WindowIsOpen())
     return false;
   Vector2 point = focus->position();
   if (focus->tile && focus->tile->offset) point += Vector2(-focus->tile->offset->x, focus->tile->offset->y);
   Tile* here = getTileFromPoint(point);
-  Tile* next = here ? getTileByPosition(here->xPos + directionX, here->yPos + directionY) : nullptr;
+  Tile* next = here ? getTileByPosition(here->xPos + direction.x, here->yPos + direction.y) : nullptr;
   if (!next || !next->walkable || next == directionTile) return false;
   directionTile = next;
   moveToTile(next);

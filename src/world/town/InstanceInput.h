@@ -1,5 +1,6 @@
 #pragma once
 #include "world/grid/GridMap.h"
+#include "world/grid/KeyDirection.h"
 
 namespace stelmaran {
 
@@ -47,10 +48,8 @@ class InstanceInput : public GridMap {
   void TapObject(InstanceObject& object);
   void OnRightMouseDown();
   void ExecuteTarget();
-  void ShowClickPoint(engine::Vector2 place);
 
-  void CheckDirection();
-  void SetDirection(int x, int y);
+  void SetDirection(KeyDirection held);
   bool CheckDirectionMovement();
   void CheckMouseMovement();
 
@@ -58,7 +57,7 @@ class InstanceInput : public GridMap {
   bool mouseDown = false;        // held, and nothing was under it but ground
   double mouseTime = 0;          // when it went down
   Tile* mouseTile = nullptr;
-  int directionX = 0, directionY = 0;  // of the keys, to the right and down
+  KeyDirection direction;
   Tile* directionTile = nullptr;
 
   COMPONENT(InstanceInput, GridMap)

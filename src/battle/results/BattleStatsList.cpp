@@ -1,0 +1,75 @@
+#include "battle/results/BattleStatsList.h"
+
+#include "character/CharacterData.h"
+#include "character/TeammateData.h"
+#include "companions/FamiliarBook.h"
+#include "data/Language.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/Portrait.h"
+#include "world/NPCBook.h"
+
+namespace stelmaran {
+
+void BattleStatsList::UpdateViewsHolder(BattleStatsRow& row) {
+  const BattleStatsItem& item = *Data[row.itemIndex];
+  row.teamTxt->SetText(Language::GetString(item.myTeam ? "ui_battle_stats_myteam" : "ui_battle_stats_enemy"));
+  row.statTxt->SetText(std::to_string(item.value));
+  row.greenBar->object()->SetActive(item.myTeam);
+  row.redBar->object()->SetActive(!item.myTeam);
+  for (auto& bar : {row.greenBar, row.redBar}) bar->UpdateBar(item.value, item.max);
+  ShowFighter(row, item.data);
+}
+
+void BattleStatsList::ShowFighter(BattleStatsRow& row, const BattleStat& fighter) {
+  Object* frame = row.assetPlaceholder.get();
+  for (Object* former : frame->childList()) former->Destroy();
+  auto hero = fighter.type == BattleStat::TYPE_PLAYER ? HeroOf(fighter.id) : nullptr;
+  auto* familiar = fighter.type == BattleStat::TYPE_FAMILIAR ? FamiliarBook::Lookup(fighter.id) : nullptr;
+  auto* npc = NPCBook::Lookup(fighter.npcID);
+  row.nameTxt->SetText(hero ? hero->parsedName() : familiar ? familiar->coloredName() : npc ? npc->name() : "");
+  if (hero)
+    Portrait::Of(*hero, frame);
+  else
+    Portrait::Of(familiar ? familiar->displayRef() : npc ? npc->displayRef() : nullptr, frame);
+
+  bool hasCard = hero && hero->isIMXG0();
+  row.frameImage->color = hasCard ? hero->nftRarityColor() : engine::Color();
+  row.avatarBackground->object()->SetActive(hasCard);
+  row.avatarGenerationBanner->object()->SetActive(hasCard);
+  if (!hasCard) return;
+  row.avatarBackground->LoadDetails(hero->nftBackground(), hero->nftFrameSimple(), hero->nftFrameSeparator());
+  row.avatarGenerationBanner->LoadDetails(hero->nftGeneration(), hero->nftRarity(), false);
+}
+
+std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {
+  if (auto known = TeammateData(charID, TeammateData::TYPE_PLAYER).characterData()) return known;
+  auto [stranger, isNew] = strangers.try_emplace(charID);
+  if (!isNew) return stranger->second;
+  auto& area = CharacterDALC::instance();
+  GameData::instance().PROJECT->request(
+      area, CharacterDALC::GET_PROFILE, WhileAlive(this, [this](const ServerObject& reply) {
+        if (auto hero = CharacterData::fromServerObject(reply)) strangers[hero->charID] = hero;
+        Refresh();
+      }),
+      false);
+  area.doGetProfile(charID);
+  return nullptr;
+}
+
+void BattleStatsList::OnClick(Object* row) {
+  auto& root = GameData::instance();
+  BattleStatsRow* views = HolderOf(row);
+  if (!views) return;
+  if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
+  const BattleStat& fighter = Data[views->itemIndex]->data;
+  if (fighter.type == BattleStat::TYPE_PLAYER)
+    root.windowGenerator->ShowPlayer(fighter.id);
+  else if (FamiliarBook::Lookup(fighter.id))
+    root.windowGenerator->ShowFamiliar(fighter.id);
+}
+
+}  // namespace stelmaran

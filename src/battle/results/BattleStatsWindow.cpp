@@ -1,0 +1,67 @@
+#include "battle/results/BattleStatsWindow.h"
+
+#include "data/Language.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+constexpr struct {
+  const char* link;
+  int BattleStat::*total;
+} statFilters[] = {
+    {"ui_battle_stats_filter_damage_done", &BattleStat::damageDone},
+    {"ui_battle_stats_filter_damage_taken", &BattleStat::damageTaken},
+    {"ui_battle_stats_filter_healing_done", &BattleStat::healingDone},
+    {"ui_battle_stats_filter_healing_taken", &BattleStat::healingTaken},
+    {"ui_battle_stats_filter_damage_block", &BattleStat::damageBlocked},
+    {"ui_battle_stats_filter_shielding", &BattleStat::shielding},
+};
+
+}  // namespace
+
+BattleStatsWindow* BattleStatsWindow::New(WindowGenerator& windows, const std::vector<BattleStat>& battleStats,
+                                          bool viewerAttacks, int layer) {
+  return windows.Open<BattleStatsWindow>(WindowGenerator::BATTLE, {.layer = layer}, battleStats, viewerAttacks);
+}
+
+void BattleStatsWindow::LoadDetails(const std::vector<BattleStat>& battleStats, bool viewerAttacks) {
+  this->battleStats = battleStats;
+  this->viewerAttacks = viewerAttacks;
+  battleStatsList->Start();
+  CreateTiles(0);
+  ListenForBack();
+  ListenForForward([this] { OnClose(); });
+  CreateWindow();
+}
+
+void BattleStatsWindow::CreateTiles(int filter) {
+  auto [link, total] = statFilters[selectedFilter = filter];
+  dropTxt->SetText(Language::GetString(link));
+  auto ranked = battleStats;
+  std::ranges::stable_sort(ranked, std::greater(), total);
+  BattleStatsList::Rows rows;
+  for (const BattleStat& stat : ranked)
+    rows.push_back(std::make_shared<BattleStatsItem>(
+        BattleStatsItem{stat, stat.*total, ranked.front().*total, stat.attacker == viewerAttacks}));
+  battleStatsList->SetItems(std::move(rows));
+}
+
+void BattleStatsWindow::OnFilterDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices;
+  for (const auto& filter : statFilters)
+    choices.push_back({.id = int(choices.size()), .title = Language::GetString(filter.link)});
+  Choose(Language::GetString("ui_battle_stats"), choices, selectedFilter,
+         [this](const MyDropdownItemModel& chosen) { CreateTiles(chosen.id); });
+}
+
+void BattleStatsWindow::OnClose() {
+  if (disabled()) return;
+  WindowsMain::OnClose();
+  COMPLETE.Raise(this);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,28 @@
+#include "battle/results/DefeatableVictoryWindow.h"
+
+#include "data/Language.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+DefeatableVictoryWindow* DefeatableVictoryWindow::New(WindowGenerator& windows, int type, bool isVictorious,
+                                                      int64_t exp, int gold, const ItemData::List& items,
+                                                      bool isRerunnable) {
+  bool inDungeon = bool(GameData::instance().PROJECT->dungeon);
+  return windows.Open<DefeatableVictoryWindow>(
+      WindowGenerator::VICTORY, {},
+      VictoryDetails{.type = type,
+                     .exp = exp,
+                     .gold = gold,
+                     .items = items,
+                     .shieldText = Language::GetString(isVictorious ? "battle_victory" : "battle_defeat"),
+                     .lootText = inDungeon ? Language::GetString("ui_loot_recap") : "",
+                     .closeText = Language::GetString("ui_town"),
+                     .isVictorious = isVictorious,
+                     .isCloseRed = true,
+                     .isRerunnable = isRerunnable});
+}
+
+}  // namespace stelmaran

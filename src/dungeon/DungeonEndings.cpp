@@ -1,0 +1,72 @@
+// The windows with which a run ends.
+#include "battle/results/DefeatableVictoryWindow.h"
+#include "battle/results/DungeonVictoryWindow.h"
+#include "data/Language.h"
+#include "dungeon/Dungeon.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/audio/AudioManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/zones/ZoneBook.h"
+
+namespace stelmaran {
+
+void DungeonExtension::ShowComplete() {
+  if (dialog || leaving) return;
+  dialog = GameData::instance().windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_complete"), Language::GetString("ui_complete_dungeon"),
+      Language::GetString("ui_continue"), Language::GetString("ui_town"), {},
+      WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }),
+      nullptr, -1, {}, -1, int(ButtonSquareColor::Red));
+}
+
+void DungeonExtension::ShowCleared() {
+  if (!dialog) ShowDungeonCompleteWindow();
+}
+
+void DungeonExtension::ShowDungeonCompleteWindow() {
+  auto& root = GameData::instance();
+  auto* window = dungeon && !leaving ? root.windowGenerator->NewDungeonVictoryWindow() : nullptr;
+  if (!window) return;
+  dialog = window;
+  dungeon->Halt();
+  SetPaused(true);
+  if (!root.PROJECT->gameIsPaused()) root.PROJECT->PauseDungeon();
+  window->LoadDetails(0, Character::Playing()->dungeonLootItems(), repeatable(),
+                      WhileAlive(this, [this] { OnExitYes(); }));
+  window->ON_RERUN.Add(this, &DungeonExtension::OnExitRerun);
+  window->DESTROYED.Add(this, &DungeonExtension::DoPlayerExit);  // however it goes, nothing else would end the pause
+}
+
+void DungeonExtension::ShowQuitWindow() {
+  if (leaving) return;
+  auto* window = GameData::instance().windowGenerator->NewDefeatableVictoryWindow(
+      0, false, 0, 0, Character::Playing()->dungeonLootItems());
+  if (!window) return DoPlayerExit();
+  dialog = window;
+  window->ON_CLOSE.Add(this, &DungeonExtension::DoPlayerExit);
+  window->DESTROYED.Add(this, &DungeonExtension::DoPlayerExit);
+}
+
+void DungeonExtension::OnExitYes() {
+  auto& audio = GameData::instance().audioManager;
+  if (audio && !leaving) audio->PlaySoundLink("dungeoncomplete");
+  DoPlayerExit();
+}
+
+void DungeonExtension::OnExitRerun() {
+  rerunDungeon = true;
+  DoPlayerExit();
+}
+
+// After a new login nobody knows the party any more.
+bool DungeonExtension::repeatable() const {
+  Character* hero = Character::Playing();
+  if (!dungeon || !hero || hero->selectedTeammates.empty()) return false;
+  if (dungeon->dungeonType != Dungeon::TYPE_ZONE) return dungeon->dungeonType == Dungeon::TYPE_RAID;
+  auto* played = ZoneBook::GetDungeonZoneNodeDifficultyRef(*dungeon->dungeonRef);
+  return played && played->getNodeRef() && played->getNodeRef()->repeatable;
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,135 @@
+#include "dungeon/DungeonExtension.h"
+
+#include "character/CharacterData.h"
+#include "dungeon/Dungeon.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "net/ServerExtension.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+void DungeonExtension::SetDungeon(Dungeon& dungeon, int roomID) {
+  if (this->dungeon) return;
+  this->dungeon = &dungeon;
+  this->roomID = roomID;
+  if (auto* client = ServerExtension::instance().client())
+    client->extensionResponse.Add(this, &DungeonExtension::OnExtensionResponse);
+}
+
+void DungeonExtension::Clear() {
+  if (auto* client = ServerExtension::instance().client()) client->extensionResponse.RemoveAll(this);
+  queue.clear();
+  dungeon = nullptr;
+}
+
+// ---- what the player does
+
+void DungeonExtension::DoObjectActivate(const std::vector<DungeonNode*>& path, bool wait, int currencyID,
+                                        int currencyCost) {
+  std::vector<int> rows, columns;
+  for (const DungeonNode* node : path) {
+    rows.push_back(node->row);
+    columns.push_back(node->column);
+  }
+  ServerObject params{{DUNGEON_ROWS, rows}, {DUNGEON_COLUMNS, columns}};
+  if (Character* hero = Character::Playing(); hero && hero->toCharacterData()->nftIsAdFree())
+    params.Put(CHARACTER_AD_FREE, true);
+  if (currencyID >= 0) params.Put(CURRENCY_ID, currencyID);
+  if (currencyCost >= 0) params.Put(CURRENCY_COST, currencyCost);
+  Send(OBJECT_ACTIVATE, params, wait);
+}
+
+void DungeonExtension::DoEntityOrder(const std::vector<int>& order) {
+  Send(ENTITY_ORDER, {{DUNGEON_ENTITIES, order}});
+}
+
+void DungeonExtension::DoUseConsumable(int consumableID, int index) {
+  Send(USE_CONSUMABLE, {{ITEM_ID, consumableID}, {DUNGEON_ENTITY_INDEX, index}});
+}
+
+// What is still queued happens first: it may be the completion.
+void DungeonExtension::DoPlayerExit() {
+  if (!dungeon || std::exchange(leaving, true)) return;
+  auto& root = GameData::instance();
+  if (root.PROJECT) root.PROJECT->ResumeDungeon();
+  dungeon->Halt();
+  SetPaused(false);
+  Send(PLAYER_EXIT, {});
+  ended = true;
+  if (dungeon) dungeon->analytics.TrackEnd(GetCompleteType());
+  if (root.main) root.main->ShowLoading();
+}
+
+void DungeonExtension::Send(Action action, ServerObject params, bool wait) {
+  if (!dungeon || ended) return;
+  auto& server = ServerExtension::instance();
+  server.Send(params.Put(ACTION_TYPE, int(action)), true, server.GetRoom(roomID),
+              ServerExtension::DUNGEON_EXTENSION);
+  if (!wait) return;
+  server.startTimeoutTimer();
+  SetWaiting(true);
+}
+
+// ---- what the server says
+
+void DungeonExtension::OnExtensionResponse(const ServerObject& message) {
+  if (message.GetText("cmd") != ServerExtension::DUNGEON_EXTENSION || !dungeon) return;
+  auto params = message.GetObject("params");
+  ServerExtension::instance().stopTimeoutTimer();
+  bool refusesEncounter = waiting && paused && params.GetInt(ACTION_TYPE) == ERROR;
+  SetWaiting(false);
+  if (!params.Has(ACTION_TYPE)) return;
+  if (paused)
+    queue.push_back(params);
+  else
+    ParseServerObject(params);
+  if (refusesEncounter) dungeon->OnEncounterRefused();
+}
+
+void DungeonExtension::SetWaiting(bool wait) {
+  waiting = wait;
+  Broadcast(CHANGE);
+}
+
+// A message that waited may pause the room again, and then the others wait on.
+void DungeonExtension::SetPaused(bool pause) {
+  paused = pause;
+  Broadcast(CHANGE);
+  while (!paused && !queue.empty()) {
+    ServerObject message = std::move(queue.front());
+    queue.pop_front();
+    ParseServerObject(message);
+  }
+}
+
+bool DungeonExtension::QueueContains(int action) const {
+  return std::ranges::any_of(queue, [&](auto& message) { return message.GetInt(ACTION_TYPE) == action; });
+}
+
+void DungeonExtension::ParseServerObject(const ServerObject& message) {
+  using Self = DungeonExtension;
+  static constexpr std::pair<Action, void (Self::*)(const ServerObject&)> answers[] = {
+      {PLAYER_EXIT, &Self::OnPlayerExit},
+      {PLAYER_DEFEAT, &Self::OnPlayerDefeat},
+      {OBJECT_ADD, &Self::OnObjectAdd},
+      {OBJECT_REMOVE, &Self::OnObjectRemove},
+      {ENTITY_VALUES, &Self::OnEntityValues},
+      {ENTITY_UPDATE, &Self::OnEntityUpdate},
+      {ENTITY_ORDER, &Self::OnEntityOrder},
+      {DUNGEON_COMPLETE, &Self::OnDungeonComplete},
+      {USE_CONSUMABLE, &Self::OnUseConsumable},
+      {ITEMS_ADDED, &Self::OnItemsAdded},
+      {ITEMS_REMOVED, &Self::OnItemsRemoved},
+      {OBJECT_DISABLE, &Self::OnObjectDisable},
+      {ERROR, &Self::OnError},
+      {CURRENCY, &Self::OnCurrency},
+  };
+  for (auto [action, answer] : answers)
+    if (action == message.GetInt(ACTION_TYPE) && dungeon && Character::Playing()) (this->*answer)(message);
+}
+
+}  // namespace stelmaran

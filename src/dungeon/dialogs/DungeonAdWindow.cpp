@@ -1,0 +1,79 @@
+#include "dungeon/dialogs/DungeonAdWindow.h"
+
+#include "character/CharacterData.h"
+#include "character/CharacterInfoData.h"
+#include "core/Util.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/AdBook.h"
+#include "store/AdEvent.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+DungeonAdWindow* DungeonAdWindow::New(WindowGenerator& windows, Dungeon& dungeon, DungeonObject& chest) {
+  return windows.OpenWith<DungeonAdWindow>(WindowGenerator::DUNGEON, {},
+                                           [&](DungeonAdWindow& window) { window.LoadDetails(dungeon, chest); });
+}
+
+void DungeonAdWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
+  adFree = Character::Playing()->toCharacterData()->nftIsAdFree();
+  useTxt->SetText(Language::GetString(adFree ? "ui_get" : "ui_watch"));
+  dungeon.extension.resolvingAd = true;
+  GameData::instance().PROJECT->PauseDungeon();
+  LoadObject(dungeon, chest);
+}
+
+void DungeonAdWindow::Resume() {
+  if (dungeon && std::exchange(dungeon->extension.resolvingAd, false)) GameData::instance().PROJECT->ResumeDungeon();
+}
+
+void DungeonAdWindow::OnClose() {
+  Resume();
+  DungeonObjectWindow::OnClose();
+}
+
+// Also when it is swept away.
+void DungeonAdWindow::DoDestroy() {
+  Resume();
+  DungeonObjectWindow::DoDestroy();
+}
+
+void DungeonAdWindow::OnUseBtn() {
+  if (watching) return;
+  PlaySound("buttonclick");
+  if (adFree) return DoAdReward(0);
+  if (!AppInfo::adsAvailable())
+    return windows().ShowDialogMessage(Language::GetString("dungeon_treasure_name"),
+                                       Language::GetString("no_ads_available_desc"));
+  watching = true;
+  AppInfo::adEventDispatcher().Once(this, &DungeonAdWindow::OnAdCompleted);
+  AppInfo::ShowAd(PembroltAnalytics::AD_CONTEXT_DUNGEON);
+}
+
+void DungeonAdWindow::OnAdCompleted(const AdEvent& event) {
+  watching = false;
+  if (event.success()) DoAdReward(int(event.duration));
+  Resume();
+}
+
+void DungeonAdWindow::DoAdReward(int duration) {
+  if (!dungeon || dungeon->extension.waiting) return;  // for the first tap's answer
+  Activate(true, {-1, duration});
+  PembroltAnalytics::trackAdEnd("", PembroltAnalytics::AD_CONTEXT_DUNGEON, PembroltAnalytics::AD_TYPE_REWARDED_VIDEO);
+}
+
+void DungeonAdWindow::OnProbabilityClick() {
+  constexpr const char* white = "#FFFFFF";
+  auto* tier = AdBook::lookupChestTier(Character::Playing()->tier());
+  if (!tier) return;
+  CharacterInfoData odds(Language::GetString("ui_dungeon_ad_title"), true, 60, white);
+  for (const auto& line : tier->items)
+    odds.addValue(Language::GetString(line.link), Util::NumberFormat(line.perc) + "%", white);
+  windows().NewCharacterInfoListWindow({odds}, Language::GetString("ui_dungeon_ad"));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,30 @@
+#pragma once
+#include "dungeon/dialogs/DungeonObjectWindow.h"
+
+namespace stelmaran {
+
+class AdEvent;
+
+// A chest that opens for a rewarded video, or at once for a hero who is free of them. The auto-pilot waits
+// for it.
+class DungeonAdWindow : public DungeonObjectWindow {
+ public:
+  static DungeonAdWindow* New(WindowGenerator& windows, Dungeon& dungeon, DungeonObject& chest);
+  void OnClose() override;
+  void DoDestroy() override;
+
+ private:
+  void LoadDetails(Dungeon& dungeon, DungeonObject& chest);
+  void Resume();
+  void OnUseBtn();
+  void OnAdCompleted(const AdEvent& event);
+  void DoAdReward(int duration);
+  void OnProbabilityClick();
+
+  bool adFree = false, watching = false;
+
+  Ref<Text> useTxt;
+  COMPONENT(DungeonAdWindow, DungeonObjectWindow, useTxt, OnUseBtn, OnProbabilityClick)
+};
+
+}  // namespace stelmaran

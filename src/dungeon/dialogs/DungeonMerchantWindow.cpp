@@ -1,0 +1,83 @@
+#include "dungeon/dialogs/DungeonMerchantWindow.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "dungeon/map/DungeonObject.h"
+#include "items/CurrencyBook.h"
+#include "items/RarityRef.h"
+#include "items/ServiceRef.h"
+#include "store/ShopBook.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+DungeonMerchantWindow* DungeonMerchantWindow::New(WindowGenerator& windows, Dungeon& dungeon,
+                                                  DungeonObject& merchant) {
+  return windows.OpenWith<DungeonMerchantWindow>(
+      WindowGenerator::DUNGEON, {.classes = ServiceOf(merchant)->getCostClassesArray()},
+      [&](DungeonMerchantWindow& window) { window.LoadDetails(dungeon, merchant); });
+}
+
+const ServiceRef* DungeonMerchantWindow::ServiceOf(const DungeonObject& merchant) {
+  const ItemRef* item = merchant.GetFirstItem() ? merchant.GetFirstItem()->itemRef() : nullptr;
+  return item && item->rarityRef() ? item->rarityRef()->merchantServiceRef() : nullptr;
+}
+
+void DungeonMerchantWindow::LoadDetails(Dungeon& dungeon, DungeonObject& merchant) {
+  offer = merchant.GetFirstItem()->itemRef();
+  serviceRef = ServiceOf(merchant);
+  costNameTxt->SetText(Language::GetString("ui_cost") + ":");
+  dialogTxt->SetText(Language::GetString("dungeon_merchant_desc", {offer->coloredName()}));
+  itemIcon->SetItemData(*merchant.GetFirstItem());
+  itemIcon->SetupItemComparision(false, true);
+  itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
+                                    &DungeonMerchantWindow::UpdateCost);
+  UpdateCost();
+  windows().ShowCurrencies(true);
+  ListenForForward([this] { DoPurchase(); });
+  LoadObject(dungeon, merchant);
+}
+
+Dungeon::Payment DungeonMerchantWindow::price() const {
+  int currency = serviceRef->costCredits() < 1 ? CurrencyRef::CURRENCY_GOLD : CurrencyRef::CURRENCY_CREDITS;
+  return {currency, serviceRef->getCost(currency, 1)};
+}
+
+void DungeonMerchantWindow::UpdateCost() {
+  auto [currency, cost] = price();
+  goldIcon->SetActive(currency == CurrencyRef::CURRENCY_GOLD);
+  creditsIcon->SetActive(currency == CurrencyRef::CURRENCY_CREDITS);
+  std::string number = Util::NumberFormat(cost);
+  bool onSale = ShopBook::GetItemSaleRef(serviceRef, Character::Playing()->shopRotationID);
+  costTxt->SetText(onSale ? Util::ParseString("^" + number + "^") : number);
+}
+
+void DungeonMerchantWindow::OnPurchaseBtn() {
+  PlaySound("buttonclick");
+  DoPurchase();
+}
+
+void DungeonMerchantWindow::DoPurchase() {
+  Dungeon::Payment payment = price();
+  std::string question = Language::GetString(
+      "purchase_confirm", {offer->coloredName(), Util::NumberFormat(payment.currencyCost),
+                           CurrencyBook::Lookup(payment.currencyID)->name()});
+  auto buy = WhileAlive(this, [this, payment](const TransactionManager::PurchaseObject&) {
+    PlaySound("purchase");
+    ActivateBehindLoading(false, payment);
+  });
+  TransactionManager::instance().ConfirmItemPurchase(
+      *serviceRef, {.context = "Dungeon",
+                    .text = question,
+                    .onConfirm = buy,
+                    .purchaseObject = {{.name = offer->name(), .serviceRef = serviceRef}}});
+}
+
+void DungeonMerchantWindow::DoDestroy() {
+  if (dungeon) windows().ShowCurrencies(false);
+  DungeonObjectWindow::DoDestroy();
+}
+
+}  // namespace stelmaran

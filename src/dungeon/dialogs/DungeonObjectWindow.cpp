@@ -1,0 +1,49 @@
+#include "dungeon/dialogs/DungeonObjectWindow.h"
+
+#include "data/Language.h"
+#include "dungeon/map/DungeonObject.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void DungeonObjectWindow::LoadObject(Dungeon& dungeon, DungeonObject& object) {
+  this->dungeon = &dungeon;
+  subject = &object;
+  placeholderAsset->sprite = object.objectRef->GetSpriteIcon();
+  placeholderAsset->SetEnabled(bool(placeholderAsset->sprite));
+  ListenForBack([this] { DoDecline(); });
+  CreateWindow();
+}
+
+void DungeonObjectWindow::Activate(bool wait, Dungeon::Payment payment) {
+  if (dungeon && subject) dungeon->ActivateObject(*subject, wait, payment);
+}
+
+// Nobody would answer for an object that has gone meanwhile.
+void DungeonObjectWindow::ActivateBehindLoading(bool wait, Dungeon::Payment payment) {
+  if (!subject) return OnClose();
+  if (auto& main = GameData::instance().main) main->ShowLoading();
+  Activate(wait, payment);
+}
+
+void DungeonObjectWindow::OnDeclineBtn() {
+  PlaySound("buttonclick");
+  DoDecline();
+}
+
+void DungeonObjectWindow::DoDecline() {
+  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_decline_confirm"), [this] {
+    Activate(true, Dungeon::DECLINED);
+    OnClose();
+  });
+}
+
+// The run goes on, unless there is loot to collect first.
+void DungeonObjectWindow::DoDestroy() {
+  if (dungeon && !windows().HasDialogByClass("ItemListWindow")) dungeon->CheckAutoPilot();
+  WindowsMain::DoDestroy();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,52 @@
+#include "dungeon/dialogs/DungeonTreasureWindow.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/ConsumableBook.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+DungeonTreasureWindow* DungeonTreasureWindow::New(WindowGenerator& windows, Dungeon& dungeon,
+                                                  DungeonObject& chest) {
+  return windows.OpenWith<DungeonTreasureWindow>(
+      WindowGenerator::DUNGEON, {}, [&](DungeonTreasureWindow& window) { window.LoadDetails(dungeon, chest); });
+}
+
+void DungeonTreasureWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
+  key = ConsumableBook::GetFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY);
+  keysNameTxt->SetText(Language::GetString("ui_keys") + ":");
+  dialogTxt->SetText(AboutKey("dungeon_treasure_locked_desc"));
+  itemIcon->SetItemData(ItemData(key, 0));
+  itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &DungeonTreasureWindow::UpdateQty);
+  UpdateQty();
+  ListenForForward([this] { DoOpen(); });
+  LoadObject(dungeon, chest);
+}
+
+int DungeonTreasureWindow::keys() const { return key ? Character::Playing()->getItemQty(key) : 0; }
+
+std::string DungeonTreasureWindow::AboutKey(std::string_view link) const {
+  return Language::GetString(link, {key ? key->coloredName() : "???"});
+}
+
+void DungeonTreasureWindow::UpdateQty() {
+  qtyTxt->SetText(Util::colorString(Util::NumberFormat(keys()), keys() > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW));
+}
+
+void DungeonTreasureWindow::OnUseBtn() {
+  PlaySound("buttonclick");
+  DoOpen();
+}
+
+void DungeonTreasureWindow::DoOpen() {
+  std::string title = Language::GetString("ui_locked");
+  if (keys() > 0)
+    Prompt(title, AboutKey("dungeon_treasure_locked_confirm"), [this] { ActivateBehindLoading(true); });
+  else if (key)
+    Prompt(title, AboutKey("dungeon_treasure_locked_purchase"), [this] { TransactionManager::instance().ConfirmItemPurchase(*key, {.context = "Dungeon"}); });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,102 @@
+#include "dungeon/hud/DungeonUI.h"
+
+#include "battle/text/BattleText.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "dungeon/Dungeon.h"
+#include "dungeon/map/DungeonPlayer.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Layout.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+DungeonUI* DungeonUI::New(WindowGenerator& windows, Dungeon& dungeon) {
+  return windows.OpenWith<DungeonUI>(WindowGenerator::DUNGEON, {.layer = GameContainer::MENU_LAYER_DUNGEON},
+                                     [&](DungeonUI& hud) { hud.LoadDetails(dungeon); });
+}
+
+void DungeonUI::LoadDetails(Dungeon& dungeon) {
+  using E = DungeonEntity;
+  this->dungeon = &dungeon;
+  for (auto& member : dungeon.party()->entities)
+    for (auto event : {E::ENTITY_HEALTH, E::ENTITY_SHIELD, E::ENTITY_METER, E::ENTITY_UPDATE, E::CONSUMABLE_CHANGE})
+      member->AddListener(event, this, &DungeonUI::UpdateEntityChanges);
+  dungeonEntitiesList->InitList(dungeon.extension);
+  CreateWindow({.scroll = false});
+  Enable();
+  UpdateExitBtn();
+  SetObjects(true);
+}
+
+// ---- the party's panel
+
+void DungeonUI::SetObjects(bool enabled) {
+  lastFlag = enabled;
+  Util::SetButton(closeBtn.get(), enabled);
+  if (enabled)
+    loadingOverlay->Hide();
+  else if (loadingOverlay->hidden())
+    loadingOverlay->Show();
+  if (running()) CreateEntityTiles();
+}
+
+void DungeonUI::CreateEntityTiles() {
+  TeamListOnDungeon::Rows rows;
+  if (dungeon && dungeon->party())
+    for (auto& member : dungeon->party()->entities)
+      rows.push_back(std::make_shared<DungeonEntityTileModel>(DungeonEntityTileModel{member, lastFlag}));
+  dungeonEntitiesList->SetItems(std::move(rows));
+}
+
+void DungeonUI::UpdateEntityChanges() { dungeonEntitiesList->Refresh(); }
+void DungeonUI::CancelTeamListDrag() { dungeonEntitiesList->CancelTeamListDrag(); }
+
+void DungeonUI::AddTileText(int index, const std::string& text, const std::string& color) {
+  Object* tile = dungeonEntitiesList->GetEntityTile(index);
+  Object* made = tile ? engine::Layout::Open("ui/battle/BattleTextUIFix", object()) : nullptr;
+  if (!made) return;
+  engine::Vector2 place = tile->ToWorld(tile->localBox().Center());
+  made->Get<BattleTextUI>()->LoadDetails(text, color, 3, 0, place.x, place.y, 1, -30);
+}
+
+// For the staff, to see the bars move.
+void DungeonUI::OnFrame() {
+  Character* hero = Character::Playing();
+  if (!engine::Input::IsKeyPressed("Keypad -") || !hero || !hero->admin || !dungeon || !dungeon->party()) return;
+  for (auto& member : dungeon->party()->entities)
+    if (member->type == DungeonEntity::TYPE_FAMILIAR)
+      member->SetHealth(member->healthCurrent - 10, member->healthTotal);
+}
+
+// ---- the way out
+
+void DungeonUI::UpdateExitBtn() {
+  bool complete = dungeon && dungeon->extension.complete;
+  closeBtn->Get<Image>()->sprite = complete ? exitGreenButtonUp : exitRedButtonUp;
+  closeBtn->pressedSprite = complete ? exitGreenButtonDown : exitRedButtonDown;
+  closeBtn->RefreshLook();
+}
+
+bool DungeonUI::DoExitConfirm() {
+  if (!lastFlag || disabled()) return false;
+  auto& project = *GameData::instance().PROJECT;
+  project.PauseDungeon();
+  if (!lastFlag) return false;  // the party has stopped, and found the dungeon cleared
+  Prompt(Language::GetString("ui_exit"), Language::GetString("dungeon_exit_confirm"), [this] { CheckCompletion(); },
+      [] { GameData::instance().PROJECT->ResumeDungeon(); });
+  return true;
+}
+
+void DungeonUI::CheckCompletion() {
+  if (!dungeon) return;
+  if (dungeon->extension.complete)
+    dungeon->extension.ShowDungeonCompleteWindow();
+  else
+    dungeon->extension.ShowQuitWindow();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+
+namespace stelmaran {
+
+// The mark over whoever is startled: an enemy and the party that meet, a bobber with a fish on it. It lies on a
+// sprite.
+class DungeonExclamationPoint : public engine::Component {
+ public:
+  // It flashes, pops in, stays a moment and fades; or it is gone at once.
+  void Show(bool shown);
+
+  void DoFlash();
+  void ZoomIn(std::function<void()> then);
+  // Takes the place of a fade that runs. Without `from` it begins where it is.
+  void ChangeAlpha(std::optional<float> from, float to, float seconds, engine::Easing ease, float delay = 0,
+                   std::function<void()> then = {});
+
+ private:
+  engine::Routine Flash();
+  void FadeOut();
+
+  engine::Tween zoom, fade;
+  engine::RoutineHandle flash;
+  std::optional<engine::Vector3> restScale;
+
+  COMPONENT(DungeonExclamationPoint, engine::Component)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,198 @@
+#include "battle/text/BattleText.h"
+#include "dungeon/dialogs/DungeonMerchantWindow.h"
+#include "dungeon/dialogs/DungeonTreasureWindow.h"
+#include "engine/input/Input.h"
+#include "items/ConsumableBook.h"
+#include "tests/dungeon/DungeonStage.h"
+
+using namespace stelmaran;
+
+namespace {
+
+struct DungeonFlowTest : DungeonStage {
+  static ServerObject Gold(int qty) { return {{"ite3", Objects{{{"ite0", 1}, {"ite1", 3}, {"ite2", qty}}}}}; }
+  static ServerObject Health(int index, int health) {
+    return {{"dun27", true}, {"dun17", Objects{{{"dun18", index}, {"dun24", health}, {"dun25", 100}}}}};
+  }
+  static inline const ServerObject declined{{"curr0", 0}, {"curr2", 0}};
+};
+
+TEST_F(DungeonFlowTest, TellsTheRoomsThatLedToEachObject) {
+  Enter({"@-.-t",  //
+         "    |",  //
+         "  e-t"});
+  EXPECT_EQ(Visit(0, 2), Activation({0, 0, 0}, {0, 1, 2}));
+  EXPECT_TRUE(room().waiting && !room().paused);
+  Remove(0, 2, true);
+  EXPECT_EQ(Visit(1, 2), Activation({0, 1}, {2, 2}));
+}
+
+TEST_F(DungeonFlowTest, AnEnemyLetsNobodyPassAndTheRoomWaitsForTheBattle) {
+  Enter({"@-e-."});
+  EXPECT_EQ(Visit(0, 2), Activation({0, 0}, {0, 1}));
+  EXPECT_EQ(dungeon->focusNode, &At(0, 1));
+  EXPECT_TRUE(dungeon->dungeonUI && !dungeon->dungeonUI->DoExitConfirm());
+  int gold = hero().gold;
+  Say(Room::ITEMS_ADDED, Gold(5));
+  Remove(0, 1);
+  Say(Room::DUNGEON_COMPLETE);
+  EXPECT_TRUE(!room().waiting && hero().gold == gold);
+
+  room().SetPaused(false);
+  EXPECT_EQ(hero().gold, gold + 5);
+  EXPECT_TRUE(windows->HasDialogByClass("DungeonVictoryWindow"));
+  EXPECT_TRUE(room().QueueContains(Room::DUNGEON_COMPLETE)) << "the cleared window has paused the room again";
+  EXPECT_EQ(sent.By([&] { room().OnExitYes(); }), Sent(0, Room::PLAYER_EXIT));
+  EXPECT_EQ(room().GetCompleteType(), "Win");
+  EXPECT_EQ(sent.By([&] { room().OnExitYes(), room().DoEntityOrder({1, 0}); }), Sent()) << "it leaves once";
+}
+
+TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
+  Enter({"@-e-."});
+  dungeon->MoveToTile(At(0, 2).GetTile());
+  room().DoEntityOrder({0, 1});
+  Pass(4);
+  EXPECT_EQ(dungeon->focusNode, &At(0, 1));
+  EXPECT_EQ(sent.By([&] { Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4); }), Activation({0, 0}, {0, 1}));
+  EXPECT_TRUE(room().paused);
+
+  Say(Room::ERROR, {{"err0", 1}});
+  EXPECT_FALSE(room().busy()) << "a refusal ends the pause";
+  EXPECT_NE(Told(), "");
+}
+
+TEST_F(DungeonFlowTest, AnObjectThatTheBookLacksIsActivatedPlainly) {
+  Enter({"@-.-e"});
+  Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('t', 0, 1).Put("dun13", 99), SketchObject('t', 5, 5)}}});
+  EXPECT_EQ(Visit(0, 1), Activation({0, 0}, {0, 1}));
+  EXPECT_FALSE(room().paused);
+  Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('h', 0, 1)}}});
+  EXPECT_TRUE(At(0, 1).obj->asset && At(0, 1).obj->tile == At(0, 1).GetTile()) << "an added one is placed and drawn";
+}
+
+TEST_F(DungeonFlowTest, CoinsFlyToWhoPassesThem) {
+  Enter({"@-c-.-e"});
+  int gold = hero().gold;
+  EXPECT_EQ(Visit(0, 1), Activation({0, 0}, {0, 1}));
+  EXPECT_FALSE(room().waiting || At(0, 1).obj);
+  EXPECT_EQ(hero().gold, gold + 30);
+  EXPECT_EQ(dungeon->analytics.goldGained, 30);
+  EXPECT_EQ(hero().dungeonLootItems().size(), 1u);
+}
+
+TEST_F(DungeonFlowTest, AShrineAsksFirstAndSaysWhenItWouldDoNothing) {
+  Enter({"@-h-.-e"});
+  EXPECT_EQ(Visit(0, 1), Sent());
+  EXPECT_EQ(Told(), "Use Shrine of Health?");
+  Press("noBtn");
+  Say(Room::ENTITY_VALUES, Health(1, 100));
+  Visit(0, 1);
+  EXPECT_THAT(Told(), testing::EndsWith("full health."));
+  EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Activation({0, 0}, {0, 1}));
+}
+
+TEST_F(DungeonFlowTest, ALockedChestTakesAKey) {
+  Enter({"@-T-.-e"});
+  auto* key = ConsumableBook::GetFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY);
+  hero().updateInventoryItems({{key, 0}});
+  Visit(0, 1);
+  engine::Ref window = windows->GetDialogByClass<DungeonTreasureWindow>();
+  Press("useBtn");
+  EXPECT_THAT(Told(), testing::HasSubstr("buy one"));
+  Press("noBtn");
+  hero().addItem({key, 1});
+  EXPECT_THAT(window->object()->FindBelow("qtyTxt")->Get<engine::Text>()->text, testing::HasSubstr("#00FF00>1"));
+  Press("useBtn");
+  EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Activation({0, 0}, {0, 1}));
+  Say(Room::ITEMS_ADDED, Gold(5));
+  Settle();
+  EXPECT_FALSE(window || GameData::instance().main->isLoading());
+  EXPECT_TRUE(windows->HasDialogByClass("ItemListWindow"));
+}
+
+TEST_F(DungeonFlowTest, AMerchantStaysAfterARefusal) {
+  Enter({"@-m-.-e"});
+  Visit(0, 1);
+  Press("purchaseBtn");
+  Sent bought = sent.By([&] { Press("yesBtn"); });
+  EXPECT_EQ(bought.keys.GetInt("curr0"), 1);
+  EXPECT_GT(bought.keys.GetInt("curr2"), 0);
+  EXPECT_FALSE(room().waiting);
+  Say(Room::ERROR, {{"err0", 20}});
+  Settle();
+  EXPECT_FALSE(GameData::instance().main->isLoading());
+  Press("acceptBtn");
+  Press("declineBtn");
+  EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Activation({0}, {1}, declined));
+  EXPECT_FALSE(windows->HasDialogByClass<DungeonMerchantWindow>());
+}
+
+TEST_F(DungeonFlowTest, TheAutoPilotGoesFromObjectToObjectUntilThePlayerSteers) {
+  Enter({"@-h-T-t-.-e"});
+  Device().declineTreasures = true;
+  EXPECT_EQ(sent.By([&] { hero().autoPilot = true, Pass(3); }), Activation({0, 0}, {0, 1})) << "unasked";
+  EXPECT_EQ(sent.By([&] { Say(Room::OBJECT_DISABLE, {{"dun1", 0}, {"dun2", 1}}), Pass(3); }),
+            Activation({0, 0}, {1, 2}, declined));
+  EXPECT_EQ(sent.By([&] { Remove(0, 2), Pass(3); }), Activation({0, 0}, {2, 3}));
+  Device().declineTreasures = false;
+  Say(Room::ITEMS_ADDED, Gold(5));
+  Remove(0, 3, true);
+  EXPECT_TRUE(Wait([&] { return party().moving(); })) << "it collects the loot by itself";
+  EXPECT_EQ(sent.By([&] { dungeon->MoveToTile(At(0, 2).GetTile()); }).action, CharacterDALC::SAVE_CONFIG);
+  Pass(3);
+  EXPECT_TRUE(!hero().autoPilot && party().tile == At(0, 2).GetTile());
+}
+
+TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
+  Enter({"@-h-.-e"});
+  engine::Input::KeyDown("A");
+  engine::Input::KeyDown("D");
+  Pass(3);
+  engine::Input::Reset();
+  EXPECT_EQ(party().tile->xPos, At(0, 1).GetTile()->xPos - 1);
+  EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
+}
+
+TEST_F(DungeonFlowTest, MembersKeepTheirIndexesInAnotherOrder) {
+  Enter({"@-.-e"});
+  Visit(0, 1);
+  auto tile = [&](int index) { return dungeon->dungeonUI->object()->FindBelow(fmt::format("member{}", index)); };
+  engine::Ref portrait = tile(0)->FindBelow("PlaceholderDisplay")->child(0);
+  Say(Room::ENTITY_ORDER, {{"dun17", Ints{1, 7, 0}}});
+  Say(Room::ENTITY_VALUES, Health(1, 90));
+  Frame(1);
+  EXPECT_EQ(party().entities[0]->healthCurrent, 90);
+  EXPECT_NEAR(dungeon->object()->GetBelow<BattleText>()->object()->position().x, party().position().x, 5)
+      << "over the walker who shows that member now";
+  EXPECT_GT(tile(1)->position().y, tile(0)->position().y);
+  EXPECT_EQ(portrait, tile(0)->FindBelow("PlaceholderDisplay")->child(0)) << "no figure is built twice";
+  EXPECT_FALSE(tile(1)->FindBelow("ShieldBar")->active()) << "a shield of nothing has no bar";
+}
+
+TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
+  Enter({"@-.-e"});
+  int ends = 0;
+  dungeon->COMPLETE.Add(dungeon.get(), [&] { ++ends; });
+  EXPECT_EQ(sent.By([&] { Say(Room::PLAYER_DEFEAT, {{"dun8", -5}}), Say(Room::PLAYER_EXIT, {{"dun8", -5}}); }), Sent());
+  EXPECT_EQ(sent.By([&] { Say(Room::PLAYER_DEFEAT); }), Sent(0, Room::PLAYER_EXIT));
+  EXPECT_EQ(room().GetCompleteType(), "Lose");
+  EXPECT_EQ(ends, 0);
+  Say(Room::PLAYER_EXIT);
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(DungeonFlowTest, TheBossIsFollowedByOneQuestionAndAGreenWayOut) {
+  Enter({"@-.-t"});
+  Say(Room::DUNGEON_COMPLETE, Gold(250));
+  EXPECT_THAT(dungeon->dungeonUI->closeBtn->Get<engine::Image>()->sprite->name, testing::HasSubstr("green"));
+  EXPECT_EQ(room().rewards.size(), 1u);
+  EXPECT_TRUE(hero().dungeonLootItems().empty());
+  room().ShowComplete();
+  room().ShowComplete();
+  Settle();
+  EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
+  Press("noBtn");
+  EXPECT_TRUE(windows->HasDialogByClass("DungeonVictoryWindow") && room().paused);
+}
+
+}  // namespace

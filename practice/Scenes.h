@@ -5,6 +5,8 @@ namespace practice {
 
 // The places on foot: whoever is there hears of everybody's coming, walking, changing and going.
 
+constexpr int TOWN = 2;  // in InstanceBook.xml
+
 // Out of the old one and into this, or a refusal when there is no such scene.
 ServerObject EnterScene(Session& session, int scene, int shownHero = -1);
 void LeaveScene(Session& session);

@@ -7,6 +7,7 @@
 #include "practice/Hero.h"
 #include "practice/Scenes.h"
 #include "practice/battle/Fights.h"
+#include "practice/dungeon/Runs.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::LinkMessage;
@@ -38,7 +39,9 @@ void Session::Save() {
   ServerObject saved = world.records.Get(name);
   if (hero == saved) return;
   world.records.Put(name, hero);
-  if (PublicHero(hero) != PublicHero(saved)) ShowNewLook(*this);
+  if (PublicHero(hero) == PublicHero(saved)) return;
+  ShowNewLook(*this);
+  UpdateRun(*this);
 }
 
 void Session::Push(int area, int action, const ServerObject& params) {

@@ -8,6 +8,7 @@ namespace practice {
 
 class World;
 struct Fight;
+class Run;
 
 // A player on the line. Everything about it happens on the server's thread.
 class Session {
@@ -61,7 +62,8 @@ class World {
   std::map<int, Room> rooms;
   int lastRoom = 0, lastFight = 0;
   std::vector<std::shared_ptr<Fight>> fights;
-  bool silent = false;  // takes everything and answers nothing
+  std::map<int, std::shared_ptr<Run>> runs;  // through dungeons, by their heroes
+  bool silent = false;                       // takes everything and answers nothing
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
   std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch
 

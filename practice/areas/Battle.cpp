@@ -70,11 +70,8 @@ Reply DrinkInFight(const FightRequest& asked) {
 
   Stack potion{asked.keys.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE, 1};
   auto record = asked.session.world.books.Item(potion.id, potion.type);
-  std::string_view kind = record.attribute("type").value();
-  bool hurt = unit->health < unit->healthTotal(), super = kind == "superpotion";
-  bool needed = super ? hurt || unit->shield < unit->shieldTotal
-                      : hurt && kind == (unit->alive() ? "healingpotion" : "revivepotion");
-  if (!needed) return Refuse(ErrorCode::NO_CONSUMABLE_TARGETS);
+  bool super = record.attribute("type").value() == std::string_view("superpotion");
+  if (!unit->Needs(record)) return Refuse(ErrorCode::NO_CONSUMABLE_TARGETS);
   if (Ledger(asked.session).Pay({potion})) return Refuse(AGAINST_THE_RULES);
 
   asked.combat.Tell(ACTION_ITEM_USED, unit,

@@ -5,6 +5,7 @@
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Scenes.h"
+#include "practice/dungeon/Runs.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -16,7 +17,6 @@ namespace practice {
 
 namespace {
 
-constexpr int town = 2;  // in InstanceBook.xml
 constexpr int unknownHero = 9;
 
 Reply EnterInstance(Session& s, const ServerObject& request) {
@@ -24,10 +24,10 @@ Reply EnterInstance(Session& s, const ServerObject& request) {
                     request.Has(CHARACTER_ID) ? request.GetInt(CHARACTER_ID) : -1);
 }
 
-// The first question of a hero who has just logged in. It brings him into the town.
+// The first question of a hero who has just logged in. It brings him into the town, or back to his party.
 Reply PlayersOnline(Session& s, const ServerObject& request) {
   if (request.GetBool(ACTION_UPDATE)) {
-    s.Push(ServerExtension::GAME_DALC, GameDALC::ENTER_INSTANCE, EnterScene(s, town));
+    if (!ResumeRun(s)) s.Push(ServerExtension::GAME_DALC, GameDALC::ENTER_INSTANCE, EnterScene(s, TOWN));
     s.Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION,
            {{CHARACTER_ID, 0},
             {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},

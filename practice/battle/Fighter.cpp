@@ -57,6 +57,13 @@ Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) 
   return Rested(world.books, std::move(fighter));
 }
 
+bool Fighter::Needs(pugi::xml_node potion) const {
+  std::string_view kind = potion.attribute("type").value();
+  bool hurt = health < healthTotal();
+  if (kind == "superpotion") return hurt || shield < shieldTotal;
+  return hurt && kind == (alive() ? "healingpotion" : "revivepotion");
+}
+
 std::optional<Fighter> Fighter::OfFamiliar(World& world, int familiar, const Fighter& owner) {
   auto record = world.books.Item(familiar, stelmaran::ItemRef::ITEM_TYPE_FAMILIAR);
   if (!record) return std::nullopt;

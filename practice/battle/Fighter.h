@@ -16,6 +16,7 @@ struct Fighter {
 
   bool alive() const { return health > 0; }
   int healthTotal() const { return 10 * stamina; }
+  bool Needs(pugi::xml_node potion) const;
 
   int type = NPC, id = 0, controller = 0;
   ServerObject hero;  // as everybody may see it

@@ -33,7 +33,8 @@ const ZoneNodeDifficultyRef* NodeDifficultyOf(const ServerObject& push) {
 
 const DungeonRef* Dungeon::DungeonRefFromServerObject(const ServerObject& push) {
   if (!push.Has(DUNGEON_ID)) return nullptr;
-  LogManager::Instance().AddBreadcrumb(fmt::format("Dungeon::onEnterDungeon::ID:{}", push.GetInt(DUNGEON_ID)));
+  LogManager::Instance().AddBreadcrumb(
+      fmt::format("Dungeon::onEnterDungeon::ID:{}", push.GetInt(DUNGEON_ID)));
   return DungeonBook::Lookup(push.GetInt(DUNGEON_ID));
 }
 
@@ -76,14 +77,14 @@ bool Dungeon::ShowFirstMove() {
   bool above = next->row < focusNode->row;
   // The press that ends the step is the first move, too.
   auto walk = WhileAlive(this, [this] { MoveToTile(getTileFromMouse(), 0, true); });
-  return TutorialManager::ShowStep(
-      Tutorial::DUNGEON_NODE, nullptr,
-      {.popup = {.arrowPosition = above ? TutorialPopup::ARROW_POSITION_UP : TutorialPopup::ARROW_POSITION_DOWN,
-                 .target = next->point(),
-                 .indicator = true},
-       .stageTrigger = true,
-       .stageEventType = TutorialEvent::PointerDown,
-       .func = walk});
+  return TutorialManager::ShowStep(Tutorial::DUNGEON_NODE, nullptr,
+                                   {.popup = {.arrowPosition = above ? TutorialPopup::ARROW_POSITION_UP
+                                                                     : TutorialPopup::ARROW_POSITION_DOWN,
+                                              .target = next->point(),
+                                              .indicator = true},
+                                    .stageTrigger = true,
+                                    .stageEventType = TutorialEvent::PointerDown,
+                                    .func = walk});
 }
 
 // ---- during battles
@@ -122,7 +123,8 @@ bool Dungeon::DoBack() {
 
 bool Dungeon::DoForward() {
   auto& windows = *GameData::instance().windowGenerator;
-  if (!TakesKeys() || windows.HasDialogByClass("VictoryWindow") || windows.HasDialogByClass("CharacterWindow"))
+  if (!TakesKeys() || windows.HasDialogByClass("VictoryWindow") ||
+      windows.HasDialogByClass("CharacterWindow"))
     return false;
   auto* tile = windows.GetBattleUI<MenuInterfaceAutoPilotTile>();
   Character* hero = Character::Playing();

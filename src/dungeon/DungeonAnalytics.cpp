@@ -61,8 +61,9 @@ void DungeonAnalytics::TrackStart() {
   if (dungeon.dungeonType == Dungeon::TYPE_RIFT) event = RiftEventBook::GetCurrentEventRef();
   if (dungeon.dungeonType == Dungeon::TYPE_GVE) event = GvEEventBook::GetCurrentEventRef();
   eventID = event ? event->id : 0;
-  PembroltAnalytics::trackPlayStarts(AtItsNode(
-      Schema::PlayStarts{.play_id = uid, .mode = GetTypeIdentifier(dungeon.dungeonType)}, *dungeon.dungeonRef));
+  PembroltAnalytics::trackPlayStarts(
+      AtItsNode(Schema::PlayStarts{.play_id = uid, .mode = GetTypeIdentifier(dungeon.dungeonType)},
+                *dungeon.dungeonRef));
   StatLoudout();
 }
 
@@ -71,7 +72,8 @@ void DungeonAnalytics::StatLoudout() const {
                                .loadout_context = "Dungeon_" + GetTypeIdentifier(dungeon.dungeonType)};
   const Character* own = Character::Playing();
   for (const auto& member : OwnMembers(dungeon)) {
-    if (member->type == DungeonEntity::TYPE_FAMILIAR) loadout.familiars.push_back(member->statEntityFamiliar());
+    if (member->type == DungeonEntity::TYPE_FAMILIAR)
+      loadout.familiars.push_back(member->statEntityFamiliar());
     if (!IsHero(*member)) continue;
     const CharacterData& hero = *member->characterData;
     if (hero.charID != own->id) {
@@ -108,8 +110,9 @@ void DungeonAnalytics::TrackEnd(std::string_view completeType) {
                         .TS_friend_max = GetHighestPlayerTeammateStats(),
                         .event_id = eventID};
   PembroltAnalytics::trackPlayEnds(AtItsNode(play, *dungeon.dungeonRef));
-  PembroltAnalytics::trackEconomyTransaction(PembroltAnalytics::getDungeonEconomyType(type), "", creditsGained,
-                                             goldGained, PembroltAnalytics::getDungeonEconomyContext(type), 2);
+  PembroltAnalytics::trackEconomyTransaction(PembroltAnalytics::getDungeonEconomyType(type), "",
+                                             creditsGained, goldGained,
+                                             PembroltAnalytics::getDungeonEconomyContext(type), 2);
 }
 
 int DungeonAnalytics::GetHighestPlayerTeammateStats() const {

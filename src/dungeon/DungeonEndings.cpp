@@ -17,8 +17,8 @@ void DungeonExtension::ShowComplete() {
   dialog = GameData::instance().windowGenerator->NewPromptMessageWindow(
       Language::GetString("ui_complete"), Language::GetString("ui_complete_dungeon"),
       Language::GetString("ui_continue"), Language::GetString("ui_town"), {},
-      WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }),
-      nullptr, -1, {}, -1, int(ButtonSquareColor::Red));
+      WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }), nullptr, -1, {}, -1,
+      int(ButtonSquareColor::Red));
 }
 
 void DungeonExtension::ShowCleared() {
@@ -36,7 +36,8 @@ void DungeonExtension::ShowDungeonCompleteWindow() {
   window->LoadDetails(0, Character::Playing()->dungeonLootItems(), repeatable(),
                       WhileAlive(this, [this] { OnExitYes(); }));
   window->ON_RERUN.Add(this, &DungeonExtension::OnExitRerun);
-  window->DESTROYED.Add(this, &DungeonExtension::DoPlayerExit);  // however it goes, nothing else would end the pause
+  window->DESTROYED.Add(
+      this, &DungeonExtension::DoPlayerExit);  // however it goes, nothing else would end the pause
 }
 
 void DungeonExtension::ShowQuitWindow() {

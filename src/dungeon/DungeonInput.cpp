@@ -153,9 +153,11 @@ bool DungeonInput::IsDead() const { return party() && party()->IsDead(); }
 // Most windows that are open have the word; these only pause the run, or stand beside it.
 void DungeonInput::OnAutoPilotChange() {
   static const WindowGenerator::Classes beside{
-      "DungeonUI",       "CharacterWindow", "ItemSelectWindow", "DailyQuestsWindow",      "DialogWindow",
-      "FamiliarsWindow", "ShopWindow",      "FriendWindow",     "GameModifierTimeWindow", "GameSettingsWindow",
-      "GuildlessWindow", "GuildWindow",     "VipGorWindow",     "DungeonAdWindow"};
+      "DungeonUI",          "CharacterWindow", "ItemSelectWindow",
+      "DailyQuestsWindow",  "DialogWindow",    "FamiliarsWindow",
+      "ShopWindow",         "FriendWindow",    "GameModifierTimeWindow",
+      "GameSettingsWindow", "GuildlessWindow", "GuildWindow",
+      "VipGorWindow",       "DungeonAdWindow"};
   auto& root = GameData::instance();
   if ((root.PROJECT && root.PROJECT->battle) || !root.windowGenerator) return;
   if (root.windowGenerator->GetDialogLayerCount(GameContainer::LAYER_DIALOG, beside) == 0) CheckAutoPilot();

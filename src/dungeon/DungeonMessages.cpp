@@ -101,7 +101,8 @@ void DungeonExtension::OnDungeonComplete(const ServerObject& message) {
 
 void DungeonExtension::OnObjectAdd(const ServerObject& message) {
   for (const auto& record : message.GetObjects(DUNGEON_NODES))
-    if (DungeonNode* node = NodeOf(record)) node->SetObject(DungeonObject::FromServerObject(record, *dungeon));
+    if (DungeonNode* node = NodeOf(record))
+      node->SetObject(DungeonObject::FromServerObject(record, *dungeon));
   dungeon->UpdateVisibility();
 }
 
@@ -140,7 +141,8 @@ void DungeonExtension::OnEntityValues(const ServerObject& message) {
 }
 
 // Whether health is among them.
-bool DungeonExtension::ShowGains(DungeonPlayer& player, const DungeonEntity& member, const ServerObject& values) {
+bool DungeonExtension::ShowGains(DungeonPlayer& player, const DungeonEntity& member,
+                                 const ServerObject& values) {
   DungeonUI* hud = dungeon->party() == &player ? dungeon->dungeonUI.get() : nullptr;
   int gain = values.GetInt(DUNGEON_ENTITY_HEALTH_CURRENT) - member.healthCurrent;
   if (gain > 0) {

@@ -100,7 +100,8 @@ void Dungeon::ExecuteEncounter(const EncounterRef* encounter, DungeonObject& obj
   Halt();
   if (!extension.paused) extension.SetPaused(true);
   const DialogRef* dialog = encounter ? encounter->getDialogStart() : nullptr;
-  auto* popup = dialog && !dialog->seen() ? GameData::instance().windowGenerator->NewDialogPopup(*dialog) : nullptr;
+  auto* popup =
+      dialog && !dialog->seen() ? GameData::instance().windowGenerator->NewDialogPopup(*dialog) : nullptr;
   if (!popup) return ActivateObject(object, wait);
   popup->CLEAR.Add(this, [this, enemy = Ref(&object), wait](DialogPopup*) {
     if (enemy) ActivateObject(*enemy, wait);
@@ -131,7 +132,8 @@ void Dungeon::ExecuteObject(DungeonObject& object, bool wait) {
   auto& windows = *GameData::instance().windowGenerator;
   if (object.objectType == DungeonObject::TYPE_SHRINE && !OnAutoPilot())
     ExecuteShrine(object);
-  else if (object.objectType == DungeonObject::TYPE_TREASURE && DungeonBook::LookupTreasure(object.id)->locked)
+  else if (object.objectType == DungeonObject::TYPE_TREASURE &&
+           DungeonBook::LookupTreasure(object.id)->locked)
     windows.NewDungeonTreasureWindow(*this, object);
   else if (object.objectType == DungeonObject::TYPE_MERCHANT)
     windows.NewDungeonMerchantWindow(*this, object);
@@ -141,7 +143,8 @@ void Dungeon::ExecuteObject(DungeonObject& object, bool wait) {
     ActivateObject(object, wait);
 }
 
-// What the player has told the auto-pilot to pass over, and a merchant who has nothing that could be paid for.
+// What the player has told the auto-pilot to pass over, and a merchant who has nothing that could be paid
+// for.
 bool Dungeon::Declines(const DungeonObject& object) const {
   auto& settings = *GameData::instance().SAVE_STATE;
   switch (object.objectType) {
@@ -149,9 +152,10 @@ bool Dungeon::Declines(const DungeonObject& object) const {
       return OnAutoPilot() && settings.declineTreasures && DungeonBook::LookupTreasure(object.id)->locked;
     case DungeonObject::TYPE_MERCHANT:
       if (!DungeonMerchantWindow::ServiceOf(object)) return true;
-      return OnAutoPilot() && settings.declineMerchants && 
-             settings.GetDeclineMerchantsRarity(object.GetFirstItem()->itemRef()->rarityRef(),
-                                                settings.GetDeclineMerchantsRarities(Character::Playing()->id));
+      return OnAutoPilot() && settings.declineMerchants &&
+             settings.GetDeclineMerchantsRarity(
+                 object.GetFirstItem()->itemRef()->rarityRef(),
+                 settings.GetDeclineMerchantsRarities(Character::Playing()->id));
     case DungeonObject::TYPE_AD:
       return OnAutoPilot() && settings.adsDisabled;
     default:
@@ -165,12 +169,14 @@ void Dungeon::ExecuteShrine(DungeonObject& shrine) {
   bool heals = ref.shrineType == DungeonShrineRef::TYPE_HEALTH;
   bool full = heals ? party()->CheckTeamFullHealth()
                     : ref.shrineType == DungeonShrineRef::TYPE_SP && party()->CheckTeamFullSP();
-  std::string text = Language::GetString(full ? "dungeon_object_full_confirm" : "dungeon_object_confirm", {ref.name()});
-  if (full) text += " " + Language::GetString(heals ? "dungeon_shrine_health_stat" : "dungeon_shrine_sp_stat");
+  std::string text =
+      Language::GetString(full ? "dungeon_object_full_confirm" : "dungeon_object_confirm", {ref.name()});
+  if (full)
+    text += " " + Language::GetString(heals ? "dungeon_shrine_health_stat" : "dungeon_shrine_sp_stat");
   GameData::instance().windowGenerator->NewPromptMessageWindow(
       DungeonObject::GetTypeName(shrine.objectType), text, "", "",
       WhileAlive(&shrine, [this, &shrine] { ActivateObject(shrine, true); }),
- WhileAlive(this, [this] { CheckAutoPilot(); }));
+      WhileAlive(this, [this] { CheckAutoPilot(); }));
 }
 
 void Dungeon::ActivateObject(DungeonObject& object, bool wait, Payment payment) {
@@ -203,7 +209,8 @@ Routine Dungeon::FlyToParty(Ref<DungeonObject> loot) {
     float tiles = Vector2::Distance(way, {}) / float(size);
     if (tiles < 1 / 1.1f) co_return TriggerObject(*loot);
     float part = tiles * loot->GetSpeed() / GridObject::DEFAULT_SPEED / 2 * TestingHaste();
-    loot->object()->SetPosition(loot->position() + way * std::min(1.f, part * Clock::Delta() * framesPerSecond));
+    loot->object()->SetPosition(loot->position() +
+                                way * std::min(1.f, part * Clock::Delta() * framesPerSecond));
     co_await NextFrame();
   }
 }
@@ -217,7 +224,8 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
              "#" + ItemRef::getItemColorHex(item), *focus);
     hero->addItem(*found, true, true);
     analytics.Count({*found});
-    if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(ItemRef::getItemSoundLink(item));
+    if (auto& audio = GameData::instance().audioManager)
+      audio->PlaySoundLink(ItemRef::getItemSoundLink(item));
   }
   loot.DoDestroy();
   CheckAutoPilot();

@@ -53,7 +53,8 @@ TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
   room().DoEntityOrder({0, 1});
   Pass(4);
   EXPECT_EQ(dungeon->focusNode, &At(0, 1));
-  EXPECT_EQ(sent.By([&] { Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4); }), Activation({0, 0}, {0, 1}));
+  EXPECT_EQ(sent.By([&] { Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4); }),
+            Activation({0, 0}, {0, 1}));
   EXPECT_TRUE(room().paused);
 
   Say(Room::ERROR, {{"err0", 1}});
@@ -63,11 +64,13 @@ TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
 
 TEST_F(DungeonFlowTest, AnObjectThatTheBookLacksIsActivatedPlainly) {
   Enter({"@-.-e"});
-  Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('t', 0, 1).Put("dun13", 99), SketchObject('t', 5, 5)}}});
+  Say(Room::OBJECT_ADD,
+      {{"dun0", Objects{SketchObject('t', 0, 1).Put("dun13", 99), SketchObject('t', 5, 5)}}});
   EXPECT_EQ(Visit(0, 1), Activation({0, 0}, {0, 1}));
   EXPECT_FALSE(room().paused);
   Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('h', 0, 1)}}});
-  EXPECT_TRUE(At(0, 1).obj->asset && At(0, 1).obj->tile == At(0, 1).GetTile()) << "an added one is placed and drawn";
+  EXPECT_TRUE(At(0, 1).obj->asset && At(0, 1).obj->tile == At(0, 1).GetTile())
+      << "an added one is placed and drawn";
 }
 
 TEST_F(DungeonFlowTest, CoinsFlyToWhoPassesThem) {
@@ -101,7 +104,8 @@ TEST_F(DungeonFlowTest, ALockedChestTakesAKey) {
   EXPECT_THAT(Told(), testing::HasSubstr("buy one"));
   Press("noBtn");
   hero().addItem({key, 1});
-  EXPECT_THAT(window->object()->FindBelow("qtyTxt")->Get<engine::Text>()->text, testing::HasSubstr("#00FF00>1"));
+  EXPECT_THAT(window->object()->FindBelow("qtyTxt")->Get<engine::Text>()->text,
+              testing::HasSubstr("#00FF00>1"));
   Press("useBtn");
   EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Activation({0, 0}, {0, 1}));
   Say(Room::ITEMS_ADDED, Gold(5));
@@ -156,7 +160,9 @@ TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
 TEST_F(DungeonFlowTest, MembersKeepTheirIndexesInAnotherOrder) {
   Enter({"@-.-e"});
   Visit(0, 1);
-  auto tile = [&](int index) { return dungeon->dungeonUI->object()->FindBelow(fmt::format("member{}", index)); };
+  auto tile = [&](int index) {
+    return dungeon->dungeonUI->object()->FindBelow(fmt::format("member{}", index));
+  };
   engine::Ref portrait = tile(0)->FindBelow("PlaceholderDisplay")->child(0);
   Say(Room::ENTITY_ORDER, {{"dun17", Ints{1, 7, 0}}});
   Say(Room::ENTITY_VALUES, Health(1, 90));
@@ -173,7 +179,9 @@ TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   Enter({"@-.-e"});
   int ends = 0;
   dungeon->COMPLETE.Add(dungeon.get(), [&] { ++ends; });
-  EXPECT_EQ(sent.By([&] { Say(Room::PLAYER_DEFEAT, {{"dun8", -5}}), Say(Room::PLAYER_EXIT, {{"dun8", -5}}); }), Sent());
+  EXPECT_EQ(
+      sent.By([&] { Say(Room::PLAYER_DEFEAT, {{"dun8", -5}}), Say(Room::PLAYER_EXIT, {{"dun8", -5}}); }),
+      Sent());
   EXPECT_EQ(sent.By([&] { Say(Room::PLAYER_DEFEAT); }), Sent(0, Room::PLAYER_EXIT));
   EXPECT_EQ(room().GetCompleteType(), "Lose");
   EXPECT_EQ(ends, 0);

@@ -31,17 +31,21 @@ TEST_F(DungeonMapTest, OneWalksThroughExitsAndAcrossRings) {
 }
 
 TEST_F(DungeonMapTest, EveryPieceLiesAsItsExitsDo) {
-  Enter({"  .   .-.-.",  //
-         "  |   | | |",  //
-         ".-@-.-.-.-.",  //
-         "  |   | | |",  //
+  Enter({"  .   .-.-.",    //
+         "  |   | | |",    //
+         ".-@-.-.-.-.",    //
+         "  |   | | |",    //
          "  .   .-.-.-.",  //
-         "        |",    //
-         "        .",    //
-         "        |",    //
+         "        |",      //
+         "        .",      //
+         "        |",      //
          "        ."});
-  const std::map<std::string_view, std::string> drawn{  // up, left, down, right
-      {"End", "1000"}, {"Straight", "1010"}, {"Corner", "1100"}, {"Directional", "1110"}, {"Intersection", "1111"}};
+  const std::map<std::string_view, std::string> drawn{// up, left, down, right
+                                                      {"End", "1000"},
+                                                      {"Straight", "1010"},
+                                                      {"Corner", "1100"},
+                                                      {"Directional", "1110"},
+                                                      {"Intersection", "1111"}};
   for (DungeonNode* node : dungeon->nodeList) {
     std::string exits = drawn.at(node->asset->name);
     int quarters = (int(node->asset->localRotation().z) / 90 + 4) % 4;
@@ -49,7 +53,8 @@ TEST_F(DungeonMapTest, EveryPieceLiesAsItsExitsDo) {
     EXPECT_EQ(exits, fmt::format("{:d}{:d}{:d}{:d}", node->up, node->left, node->down, node->right))
         << node->object()->name;
   }
-  EXPECT_NE(At(1, 3).asset->Get<FrameNavigator>()->currentFrame(), At(1, 4).asset->Get<FrameNavigator>()->currentFrame());
+  EXPECT_NE(At(1, 3).asset->Get<FrameNavigator>()->currentFrame(),
+            At(1, 4).asset->Get<FrameNavigator>()->currentFrame());
 }
 
 TEST_F(DungeonMapTest, AnExitIntoNothingIsNone) {
@@ -102,10 +107,10 @@ TEST_F(DungeonMapTest, ThePartyWalksInALine) {
 }
 
 TEST_F(DungeonMapTest, TheAutoPilotChoosesTheNearestAndOfThoseTheFirst) {
-  Enter({"B-.-t",  //
-         "  | |",  //
+  Enter({"B-.-t",    //
+         "  | |",    //
          "  .-@-h",  //
-         "    |",  //
+         "    |",    //
          "    e"});
   EXPECT_EQ(dungeon->GetNearestObjectNode(), &At(0, 2));
   Remove(0, 2, true);

@@ -36,7 +36,9 @@ class DungeonStage : public GameStage {
     windows->ShowBattleUI();
     Frame(1);
   }
-  void Enter(std::initializer_list<const char*> sketch) { Enter(SketchDungeon({sketch.begin(), sketch.end()})); }
+  void Enter(std::initializer_list<const char*> sketch) {
+    Enter(SketchDungeon({sketch.begin(), sketch.end()}));
+  }
 
   static stelmaran::Project& project() { return *stelmaran::GameData::instance().PROJECT; }
   static stelmaran::Character& hero() { return *project().character; }

@@ -52,9 +52,11 @@ ServerObject SketchObject(char letter, int row, int column) {
 
 ServerObject SketchDungeon(const std::vector<std::string>& sketch, std::string_view link, int members) {
   auto at = [&](int y, int x) {
-    return size_t(y) < sketch.size() && size_t(x) < sketch[size_t(y)].size() ? sketch[size_t(y)][size_t(x)] : ' ';
+    return size_t(y) < sketch.size() && size_t(x) < sketch[size_t(y)].size() ? sketch[size_t(y)][size_t(x)]
+                                                                             : ' ';
   };
-  int rows = int(sketch.size() + 1) / 2, columns = int(std::ranges::max(sketch, {}, &std::string::size).size() + 1) / 2;
+  int rows = int(sketch.size() + 1) / 2,
+      columns = int(std::ranges::max(sketch, {}, &std::string::size).size() + 1) / 2;
   std::vector<ServerObject> rooms, party;
   for (int index = 0; index < members; ++index) party.push_back(SketchMember(index));
   ServerObject player{{CHARACTER_ID, Character::Playing()->id}, {DUNGEON_ENTITIES, party}};

@@ -17,7 +17,7 @@ namespace {
 Dungeon& EnterSketch(WindowGenerator& windows, std::string_view link) {
   PlaySampleHero();
   for (Object* part : windows.canvas->childList())
-    if (part->Get<Image>()) part->SetActive(false);  // the stage's backdrop
+    if (part->Get<Image>()) part->SetActive(false);                    // the stage's backdrop
   auto* dungeon = Dungeon::FromServerObject(SketchDungeon({"  T-h-B",  //
                                                            "  | |",    //
                                                            "t-m-@-e",  //

@@ -1,5 +1,6 @@
 #include "battle/replay/BattleEnding.h"
 
+#include "battle/results/DefeatableVictoryWindow.h"
 #include "character/SRAnalytics.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
@@ -11,7 +12,6 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {
 

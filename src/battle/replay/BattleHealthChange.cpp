@@ -164,7 +164,8 @@ void BattleActions::StartStatistics() {
     stats.push_back({.id = hero ? fighter->id : familiar,
                      .type = hero ? BattleStat::TYPE_PLAYER : BattleStat::TYPE_FAMILIAR,
                      .idx = fighter->index,
-                     .attacker = fighter->attacker});
+                     .attacker = fighter->attacker,
+                     .npcID = fighter->entityType == BattleEntity::TYPE_NPC ? fighter->id : -1});
   }
 }
 

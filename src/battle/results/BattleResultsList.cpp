@@ -10,7 +10,8 @@ void BattleResultsList::SetLoot(const ItemData::List& sorted, int battleType) {
   StartList();
   Rows rows;
   for (const ItemData& stack : sorted)
-    if (stack.itemRef()) rows.push_back(std::make_shared<BattleResultsItem>(BattleResultsItem{stack, battleType}));
+    if (stack.itemRef())
+      rows.push_back(std::make_shared<BattleResultsItem>(BattleResultsItem{stack, battleType}));
   SetItems(std::move(rows));
 }
 

@@ -30,7 +30,10 @@ void BattleStatsList::ShowFighter(BattleStatsRow& row, const BattleStat& fighter
   auto hero = fighter.type == BattleStat::TYPE_PLAYER ? HeroOf(fighter.id) : nullptr;
   auto* familiar = fighter.type == BattleStat::TYPE_FAMILIAR ? FamiliarBook::Lookup(fighter.id) : nullptr;
   auto* npc = NPCBook::Lookup(fighter.npcID);
-  row.nameTxt->SetText(hero ? hero->parsedName() : familiar ? familiar->coloredName() : npc ? npc->name() : "");
+  row.nameTxt->SetText(hero       ? hero->parsedName()
+                       : familiar ? familiar->coloredName()
+                       : npc      ? npc->name()
+                                  : "");
   if (hero)
     Portrait::Of(*hero, frame);
   else
@@ -50,12 +53,14 @@ std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {
   auto [stranger, isNew] = strangers.try_emplace(charID);
   if (!isNew) return stranger->second;
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(
-      area, CharacterDALC::GET_PROFILE, WhileAlive(this, [this](const ServerObject& reply) {
-        if (auto hero = CharacterData::fromServerObject(reply)) strangers[hero->charID] = hero;
-        Refresh();
-      }),
-      false);
+  GameData::instance().PROJECT->request(area, CharacterDALC::GET_PROFILE,
+                                        WhileAlive(this,
+                                                   [this](const ServerObject& reply) {
+                                                     if (auto hero = CharacterData::fromServerObject(reply))
+                                                       strangers[hero->charID] = hero;
+                                                     Refresh();
+                                                   }),
+                                        false);
   area.doGetProfile(charID);
   return nullptr;
 }

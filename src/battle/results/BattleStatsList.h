@@ -29,7 +29,8 @@ struct BattleStatsRow : engine::ViewsHolder {
           (avatarGenerationBanner, "AvatarGenerationBanner"))
 };
 
-// The fighters of a battle, each with a bar. The server is asked, once, for heroes that the player doesn't know.
+// The fighters of a battle, each with a bar. The server is asked, once, for heroes that the player doesn't
+// know.
 class BattleStatsList : public engine::List<BattleStatsItem, BattleStatsRow> {
   void UpdateViewsHolder(BattleStatsRow& row) override;
   void ShowFighter(BattleStatsRow& row, const BattleStat& fighter);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr struct {
   const char* link;
-  int BattleStat::*total;
+  int BattleStat::* total;
 } statFilters[] = {
     {"ui_battle_stats_filter_damage_done", &BattleStat::damageDone},
     {"ui_battle_stats_filter_damage_taken", &BattleStat::damageTaken},
@@ -22,9 +22,11 @@ constexpr struct {
 
 }  // namespace
 
-BattleStatsWindow* BattleStatsWindow::New(WindowGenerator& windows, const std::vector<BattleStat>& battleStats,
-                                          bool viewerAttacks, int layer) {
-  return windows.Open<BattleStatsWindow>(WindowGenerator::BATTLE, {.layer = layer}, battleStats, viewerAttacks);
+BattleStatsWindow* BattleStatsWindow::New(WindowGenerator& windows,
+                                          const std::vector<BattleStat>& battleStats, bool viewerAttacks,
+                                          int layer) {
+  return windows.Open<BattleStatsWindow>(WindowGenerator::BATTLE, {.layer = layer}, battleStats,
+                                         viewerAttacks);
 }
 
 void BattleStatsWindow::LoadDetails(const std::vector<BattleStat>& battleStats, bool viewerAttacks) {

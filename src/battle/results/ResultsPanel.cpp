@@ -84,14 +84,16 @@ void ResultsPanel::OnFrame() {
 }
 
 void ResultsPanel::DoUpdate() {
-  int64_t pendingExp = std::llround(double(exp) * (1 - counted)), pendingGold = std::lround(double(gold) * (1 - counted));
+  int64_t pendingExp = std::llround(double(exp) * (1 - counted)),
+          pendingGold = std::lround(double(gold) * (1 - counted));
   int64_t currentExp = expTotal - pendingExp;
   int level = Levels::getExpLevel(currentExp);
   int64_t floor = Levels::getLevelExp(level), span = Levels::getLevelExp(level + 1) - floor;
   goldNameTxt->SetText(StillToCome(pendingGold, "#FFFF77") +
                        (namesGold ? CurrencyRef::GetCurrencyName(CurrencyRef::CURRENCY_GOLD) : ""));
   goldTxt->SetText(Util::NumberFormat(goldTotal - pendingGold));
-  expNameTxt->SetText(StillToCome(pendingExp, "#FF77FF") + CurrencyRef::GetCurrencyName(CurrencyRef::CURRENCY_EXP));
+  expNameTxt->SetText(StillToCome(pendingExp, "#FF77FF") +
+                      CurrencyRef::GetCurrencyName(CurrencyRef::CURRENCY_EXP));
   expTxt->SetText(Util::NumberFormat(currentExp - floor) + " / " + Util::NumberFormat(span));
   expBar->UpdateBar(double(currentExp - floor), double(span));
   levelTxt->SetText(Util::NumberFormat(level));

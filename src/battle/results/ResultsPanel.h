@@ -49,8 +49,9 @@ class ResultsPanel : public engine::Component {
   Ref<Object> placehoderLevelUp;
   bool namesGold = false;
 
-  COMPONENT(ResultsPanel, engine::Component, goldTxt, goldNameTxt, expTxt, expNameTxt, levelTxt, expBar, statsBtn,
-            battleResultsList, placehoderLevelUp, namesGold, OnStatsBtn, OnStatWindowClosed, StartGlow)
+  COMPONENT(ResultsPanel, engine::Component, goldTxt, goldNameTxt, expTxt, expNameTxt, levelTxt, expBar,
+            statsBtn, battleResultsList, placehoderLevelUp, namesGold, OnStatsBtn, OnStatWindowClosed,
+            StartGlow)
 };
 
 // The jingle, and after it the music, unless the window is leaving by then.

@@ -65,7 +65,8 @@ std::vector<VictoryTween::Entry> VictoryTween::Entries() const {
           {text->object(), 0.9f, 0.35f, {0, 0}, {}, Easing::InCubic, nullptr}};
 }
 
-void VictoryTween::ShieldAnimation(Object* parent, bool animate, const std::string& customShieldText, bool isRed) {
+void VictoryTween::ShieldAnimation(Object* parent, bool animate, const std::string& customShieldText,
+                                   bool isRed) {
   text->SetText(BannerCaption(customShieldText));
   redRibbon->SetActive(isRed);
   lBlueRibbon->SetActive(!isRed);
@@ -97,7 +98,8 @@ Routine VictoryTween::Finish(Ref<Object> parent) {
 void VictoryTween::DoTweenOffset(float duration, bool fade) {
   for (const Entry& entry : fade ? Entries() : std::vector<Entry>())
     StartRoutine(Enter({entry.part, 0, duration, {1, 1}, {}, Easing::OutQuad, entry.sound}));
-  MoveBy(TWEEN_OFFSET + 50, 0.6f * duration, Easing::InOutQuart, TWEEN_OFFSET, 0.4f * duration, Easing::InOutQuart);
+  MoveBy(TWEEN_OFFSET + 50, 0.6f * duration, Easing::InOutQuart, TWEEN_OFFSET, 0.4f * duration,
+         Easing::InOutQuart);
 }
 
 void VictoryTween::ForceTweenUp() {

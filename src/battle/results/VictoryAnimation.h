@@ -56,8 +56,8 @@ class VictoryTween : public engine::Component {
 
   engine::Ref<engine::Text> text;
   engine::Ref<engine::Object> shine, shield, swordLeft, swordRight, ribbon, lBlueRibbon, redRibbon;
-  COMPONENT(VictoryTween, engine::Component, text, shine, shield, swordLeft, swordRight, (ribbon, "sash"), lBlueRibbon,
-            redRibbon)
+  COMPONENT(VictoryTween, engine::Component, text, shine, shield, swordLeft, swordRight, (ribbon, "sash"),
+            lBlueRibbon, redRibbon)
 };
 
 }  // namespace stelmaran

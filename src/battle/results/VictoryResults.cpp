@@ -52,7 +52,8 @@ void VictoryResults::LoadDetails(VictoryWindow& window, const VictoryDetails& de
 }
 
 ItemData::List VictoryResults::Sorted(ItemData::List loot) const {
-  return ItemData::SortLoot(std::move(loot), &ItemData::type, &ItemData::rarity, &ItemData::total, &ItemData::id);
+  return ItemData::SortLoot(std::move(loot), &ItemData::type, &ItemData::rarity, &ItemData::total,
+                            &ItemData::id);
 }
 
 // ---- the count

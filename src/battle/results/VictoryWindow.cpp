@@ -58,7 +58,8 @@ void VictoryWindow::LoadDetails(VictoryDetails details) {
   equipmentPanel->LoadDetails(hero.toCharacterData(), true);
   equipmentPanel->UpdateLayer();
   hero.AddListener(CharacterEvent::STATS_CHANGE, this, &VictoryWindow::UpdateStats);
-  if (hero.equipment) hero.equipment->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
+  if (hero.equipment)
+    hero.equipment->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
 
   if (auto& audio = GameData::instance().audioManager; audio && details.isVictorious) {
     audio->StopMusic(true);

@@ -5,13 +5,14 @@
 
 namespace stelmaran {
 
-// The end of a battle that was won: a banner, then the gains beside the hero, who can try the loot on at once.
-// It can't be left before the count has begun, and it is left once.
+// The end of a battle that was won: a banner, then the gains beside the hero, who can try the loot on at
+// once. It can't be left before the count has begun, and it is left once.
 class VictoryWindow : public WindowsMain {
  public:
-  static VictoryWindow* New(WindowGenerator& windows, int type, int64_t exp, int gold, const ItemData::List& items,
-                            const std::vector<BattleStat>& battleStats = {}, bool viewerAttacks = true,
-                            const std::string& closeText = "", bool isCloseRed = false);
+  static VictoryWindow* New(WindowGenerator& windows, int type, int64_t exp, int gold,
+                            const ItemData::List& items, const std::vector<BattleStat>& battleStats = {},
+                            bool viewerAttacks = true, const std::string& closeText = "",
+                            bool isCloseRed = false);
   void LoadDetails(VictoryDetails details);
 
   void OnClose() override;
@@ -37,7 +38,8 @@ class VictoryWindow : public WindowsMain {
 
   Ref<VictoryAnimation> animation;
   Ref<CharacterEquipmentPanel> equipmentPanel;
-  COMPONENT(VictoryWindow, WindowsMain, results, animation, equipmentPanel, OnAnimationComplete, OnResultsComplete)
+  COMPONENT(VictoryWindow, WindowsMain, results, animation, equipmentPanel, OnAnimationComplete,
+            OnResultsComplete)
 };
 
 }  // namespace stelmaran

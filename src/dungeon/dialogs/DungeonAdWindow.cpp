@@ -15,20 +15,21 @@
 namespace stelmaran {
 
 DungeonAdWindow* DungeonAdWindow::New(WindowGenerator& windows, Dungeon& dungeon, DungeonObject& chest) {
-  return windows.OpenWith<DungeonAdWindow>(WindowGenerator::DUNGEON, {},
-                                           [&](DungeonAdWindow& window) { window.LoadDetails(dungeon, chest); });
+  return windows.OpenWith<DungeonAdWindow>(
+      WindowGenerator::DUNGEON, {}, [&](DungeonAdWindow& window) { window.LoadDetails(dungeon, chest); });
 }
 
 void DungeonAdWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
   adFree = Character::Playing()->toCharacterData()->nftIsAdFree();
-  useTxt->SetText(Language::GetString(adFree ? "ui_get" : "ui_watch"));
+  useBtn->object()->GetBelow<Text>()->SetText(Language::GetString(adFree ? "ui_get" : "ui_watch"));
   dungeon.extension.resolvingAd = true;
   GameData::instance().PROJECT->PauseDungeon();
   LoadObject(dungeon, chest);
 }
 
 void DungeonAdWindow::Resume() {
-  if (dungeon && std::exchange(dungeon->extension.resolvingAd, false)) GameData::instance().PROJECT->ResumeDungeon();
+  if (dungeon && std::exchange(dungeon->extension.resolvingAd, false))
+    GameData::instance().PROJECT->ResumeDungeon();
 }
 
 void DungeonAdWindow::OnClose() {
@@ -63,7 +64,8 @@ void DungeonAdWindow::OnAdCompleted(const AdEvent& event) {
 void DungeonAdWindow::DoAdReward(int duration) {
   if (!dungeon || dungeon->extension.waiting) return;  // for the first tap's answer
   Activate(true, {-1, duration});
-  PembroltAnalytics::trackAdEnd("", PembroltAnalytics::AD_CONTEXT_DUNGEON, PembroltAnalytics::AD_TYPE_REWARDED_VIDEO);
+  PembroltAnalytics::trackAdEnd("", PembroltAnalytics::AD_CONTEXT_DUNGEON,
+                                PembroltAnalytics::AD_TYPE_REWARDED_VIDEO);
 }
 
 void DungeonAdWindow::OnProbabilityClick() {

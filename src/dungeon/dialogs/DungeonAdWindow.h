@@ -23,8 +23,8 @@ class DungeonAdWindow : public DungeonObjectWindow {
 
   bool adFree = false, watching = false;
 
-  Ref<Text> useTxt;
-  COMPONENT(DungeonAdWindow, DungeonObjectWindow, useTxt, OnUseBtn, OnProbabilityClick)
+  Ref<Button> useBtn;
+  COMPONENT(DungeonAdWindow, DungeonObjectWindow, useBtn, OnUseBtn, OnProbabilityClick)
 };
 
 }  // namespace stelmaran

@@ -61,9 +61,9 @@ void DungeonMerchantWindow::OnPurchaseBtn() {
 
 void DungeonMerchantWindow::DoPurchase() {
   Dungeon::Payment payment = price();
-  std::string question = Language::GetString(
-      "purchase_confirm", {offer->coloredName(), Util::NumberFormat(payment.currencyCost),
-                           CurrencyBook::Lookup(payment.currencyID)->name()});
+  std::string question =
+      Language::GetString("purchase_confirm", {offer->coloredName(), Util::NumberFormat(payment.currencyCost),
+                                               CurrencyBook::Lookup(payment.currencyID)->name()});
   auto buy = WhileAlive(this, [this, payment](const TransactionManager::PurchaseObject&) {
     PlaySound("purchase");
     ActivateBehindLoading(false, payment);

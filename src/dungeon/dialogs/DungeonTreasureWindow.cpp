@@ -11,7 +11,8 @@ namespace stelmaran {
 DungeonTreasureWindow* DungeonTreasureWindow::New(WindowGenerator& windows, Dungeon& dungeon,
                                                   DungeonObject& chest) {
   return windows.OpenWith<DungeonTreasureWindow>(
-      WindowGenerator::DUNGEON, {}, [&](DungeonTreasureWindow& window) { window.LoadDetails(dungeon, chest); });
+      WindowGenerator::DUNGEON, {},
+      [&](DungeonTreasureWindow& window) { window.LoadDetails(dungeon, chest); });
 }
 
 void DungeonTreasureWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
@@ -20,7 +21,8 @@ void DungeonTreasureWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) 
   dialogTxt->SetText(AboutKey("dungeon_treasure_locked_desc"));
   itemIcon->SetItemData(ItemData(key, 0));
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
-  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &DungeonTreasureWindow::UpdateQty);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
+                                    &DungeonTreasureWindow::UpdateQty);
   UpdateQty();
   ListenForForward([this] { DoOpen(); });
   LoadObject(dungeon, chest);
@@ -33,7 +35,8 @@ std::string DungeonTreasureWindow::AboutKey(std::string_view link) const {
 }
 
 void DungeonTreasureWindow::UpdateQty() {
-  qtyTxt->SetText(Util::colorString(Util::NumberFormat(keys()), keys() > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW));
+  qtyTxt->SetText(
+      Util::colorString(Util::NumberFormat(keys()), keys() > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW));
 }
 
 void DungeonTreasureWindow::OnUseBtn() {
@@ -46,7 +49,8 @@ void DungeonTreasureWindow::DoOpen() {
   if (keys() > 0)
     Prompt(title, AboutKey("dungeon_treasure_locked_confirm"), [this] { ActivateBehindLoading(true); });
   else if (key)
-    Prompt(title, AboutKey("dungeon_treasure_locked_purchase"), [this] { TransactionManager::instance().ConfirmItemPurchase(*key, {.context = "Dungeon"}); });
+    Prompt(title, AboutKey("dungeon_treasure_locked_purchase"),
+           [this] { TransactionManager::instance().ConfirmItemPurchase(*key, {.context = "Dungeon"}); });
 }
 
 }  // namespace stelmaran

@@ -23,7 +23,8 @@ void DungeonUI::LoadDetails(Dungeon& dungeon) {
   using E = DungeonEntity;
   this->dungeon = &dungeon;
   for (auto& member : dungeon.party()->entities)
-    for (auto event : {E::ENTITY_HEALTH, E::ENTITY_SHIELD, E::ENTITY_METER, E::ENTITY_UPDATE, E::CONSUMABLE_CHANGE})
+    for (auto event :
+         {E::ENTITY_HEALTH, E::ENTITY_SHIELD, E::ENTITY_METER, E::ENTITY_UPDATE, E::CONSUMABLE_CHANGE})
       member->AddListener(event, this, &DungeonUI::UpdateEntityChanges);
   dungeonEntitiesList->InitList(dungeon.extension);
   CreateWindow({.scroll = false});
@@ -66,7 +67,8 @@ void DungeonUI::AddTileText(int index, const std::string& text, const std::strin
 // For the staff, to see the bars move.
 void DungeonUI::OnFrame() {
   Character* hero = Character::Playing();
-  if (!engine::Input::IsKeyPressed("Keypad -") || !hero || !hero->admin || !dungeon || !dungeon->party()) return;
+  if (!engine::Input::IsKeyPressed("Keypad -") || !hero || !hero->admin || !dungeon || !dungeon->party())
+    return;
   for (auto& member : dungeon->party()->entities)
     if (member->type == DungeonEntity::TYPE_FAMILIAR)
       member->SetHealth(member->healthCurrent - 10, member->healthTotal);
@@ -86,8 +88,9 @@ bool DungeonUI::DoExitConfirm() {
   auto& project = *GameData::instance().PROJECT;
   project.PauseDungeon();
   if (!lastFlag) return false;  // the party has stopped, and found the dungeon cleared
-  Prompt(Language::GetString("ui_exit"), Language::GetString("dungeon_exit_confirm"), [this] { CheckCompletion(); },
-      [] { GameData::instance().PROJECT->ResumeDungeon(); });
+  Prompt(
+      Language::GetString("ui_exit"), Language::GetString("dungeon_exit_confirm"),
+      [this] { CheckCompletion(); }, [] { GameData::instance().PROJECT->ResumeDungeon(); });
   return true;
 }
 

@@ -7,8 +7,6 @@ namespace stelmaran {
 
 class Dungeon;
 
-
-
 // What lies over a dungeon for the whole run: the party's panel, and the way out, which turns green once the
 // boss is beaten. No sweep of windows closes it.
 class DungeonUI : public WindowsMain {

@@ -42,7 +42,8 @@ void TeamListOnDungeon::InitList(DungeonExtension& room) {
 
 Object* TeamListOnDungeon::GetEntityTile(int index) {
   for (DungeonEntityTile* tile : VisibleHolders())
-    if (auto& member = Data[tile->itemIndex]->entity; member && member->index == index) return tile->root.get();
+    if (auto& member = Data[tile->itemIndex]->entity; member && member->index == index)
+      return tile->root.get();
   return nullptr;
 }
 
@@ -60,7 +61,9 @@ void TeamListOnDungeon::UpdateViewsHolder(DungeonEntityTile& tile) {
   constexpr Color fallen{1, 0, 0, 0.75f};
   auto& hero = member->characterData;
   tile.frame->color = member->IsDead() ? fallen : Color();
-  tile.rarityColor->color = member->IsDead() ? fallen : hero && hero->isIMXG0() ? hero->nftRarityColor() : Color();
+  tile.rarityColor->color = member->IsDead()          ? fallen
+                            : hero && hero->isIMXG0() ? hero->nftRarityColor()
+                                                      : Color();
   tile.consumableIcon->SetActive(member->consumables <= 0 || member->healthCurrent < member->healthTotal);
   DotsHandler::ReplaceDot(tile.consumableDot.get(),
                           member->consumables > 0 ? DotsComponent::GREEN_DOT : DotsComponent::RED_DOT);
@@ -110,7 +113,8 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
     int cure = member->IsDead() ? Kind::CONSUMABLE_TYPE_REVIVE_POTION : Kind::CONSUMABLE_TYPE_HEALING_POTION;
     return OfferPotions(*member, {Kind::CONSUMABLE_TYPE_SUPER_POTION, cure}, "Dungeon");
   }
-  int owned = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE, Kind::CONSUMABLE_TYPE_SUPER_POTION);
+  int owned = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE,
+                                                             Kind::CONSUMABLE_TYPE_SUPER_POTION);
   if (member->shieldCurrent >= member->shieldTotal || owned <= 0)
     return root.windowGenerator->ShowError(Language::GetString("battle_entity_no_potions_needed"));
   OfferPotions(*member, {Kind::CONSUMABLE_TYPE_SUPER_POTION}, "Battle");

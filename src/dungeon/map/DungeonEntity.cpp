@@ -15,8 +15,9 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 std::shared_ptr<DungeonEntity> DungeonEntity::FromServerObject(const ServerObject& record) {
-  auto entity = std::make_shared<DungeonEntity>(
-      record.GetInt(DUNGEON_ENTITY_INDEX), record.GetInt(DUNGEON_ENTITY_ID), record.GetInt(DUNGEON_ENTITY_TYPE));
+  auto entity =
+      std::make_shared<DungeonEntity>(record.GetInt(DUNGEON_ENTITY_INDEX), record.GetInt(DUNGEON_ENTITY_ID),
+                                      record.GetInt(DUNGEON_ENTITY_TYPE));
   entity->ReadStats(record);
   entity->ReadBars(record);
   entity->SetConsumables(record.GetInt(DUNGEON_ENTITY_CONSUMABLES));
@@ -76,7 +77,8 @@ engine::Object* DungeonEntity::getAsset(float scale, engine::Object* parent) con
   engine::Object* figure = nullptr;
   if (auto* familiar = familiarRef(); familiar && familiar->displayRef()) {
     figure = familiar->displayRef()->getAsset(true, scale, parent);
-  } else if (auto* hero = type == TYPE_PLAYER && characterData ? characterData->toCharacterDisplay(scale) : nullptr) {
+  } else if (auto* hero =
+                 type == TYPE_PLAYER && characterData ? characterData->toCharacterDisplay(scale) : nullptr) {
     figure = hero->object();
     figure->SetParent(parent);
     figure->SetLocalPosition({});

@@ -4,8 +4,8 @@
 
 namespace stelmaran {
 
-// The mark over whoever is startled: an enemy and the party that meet, a bobber with a fish on it. It lies on a
-// sprite.
+// The mark over whoever is startled: an enemy and the party that meet, a bobber with a fish on it. It lies on
+// a sprite.
 class DungeonExclamationPoint : public engine::Component {
  public:
   // It flashes, pops in, stays a moment and fades; or it is gone at once.

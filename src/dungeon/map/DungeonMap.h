@@ -35,8 +35,8 @@ class DungeonMap : public GridMap {
 
   const DungeonRef* dungeonRef = nullptr;
   int rows = 0, columns = 0;
-  DungeonNode::Nodes nodeList;     // by rows
-  DungeonNode::Nodes objectNodes;  // those of them that held an object at the start
+  DungeonNode::Nodes nodeList;       // by rows
+  DungeonNode::Nodes objectNodes;    // those of them that held an object at the start
   DungeonNode* focusNode = nullptr;  // where the party is
   std::vector<engine::Ref<DungeonPlayer>> players;
 

@@ -23,7 +23,8 @@ namespace {
 constexpr int pieceOrder = -5000, connectorOrder = -4998;
 constexpr Vector2 connectorPlace{-115, 115};  // before it is turned into its corner
 
-// A way out of a room, to the right and down, and how far a picture turns that is drawn for up, or up and left.
+// A way out of a room, to the right and down, and how far a picture turns that is drawn for up, or up and
+// left.
 struct Heading {
   int column, row;
   float rotation;
@@ -209,7 +210,8 @@ void DungeonNode::UpdateFog(const DungeonNode& partyRoom) {
   auto opensOn = [this](const DungeonNode* other) { return other->NodeIsConnected(this); };
   auto lit = std::ranges::find_if(partyRoom.connectedNodes, opensOn);
   bool partial = lit != partyRoom.connectedNodes.end();
-  fog->sprite = AssetLoader::GetSpriteAsset(AssetURL::DUNGEON_OVERLAY, partial ? "NodeFogPartial" : "NodeFog");
+  fog->sprite =
+      AssetLoader::GetSpriteAsset(AssetURL::DUNGEON_OVERLAY, partial ? "NodeFogPartial" : "NodeFog");
   fog->object()->SetLocalRotation({0, 0, partial ? GetFogRotation(**lit) : 0});
   fog->color = dungeon->darkness();
   fog->color.a = vis ? ALPHA_VISIBLE : seen ? ALPHA_SEEN : ALPHA_HIDDEN;

@@ -43,14 +43,14 @@ class DungeonNode : public engine::Component {
   float GetFogRotation(const DungeonNode& target) const;
 
   // ---- Its object
-  bool empty() const;   // also with one that is spent
-  bool forced() const;  // an enemy or the boss lets nobody pass
+  bool empty() const;                                             // also with one that is spent
+  bool forced() const;                                            // an enemy or the boss lets nobody pass
   void SetObject(DungeonObject* newObject, bool destroy = true);  // the former one, else it is let go
   void DisableObject();
 
   // ---- Its tiles
   void AddTile(Tile& tile) { tiles.push_back(&tile); }
-  Tile* GetTile() const;  // the one in the middle
+  Tile* GetTile() const;                                           // the one in the middle
   Tile* GetRandomCenterTile(const Tile* exclude = nullptr) const;  // of the nine there
   Tile* GetRandomWalkableTile() const;
 
@@ -65,7 +65,8 @@ class DungeonNode : public engine::Component {
 
  private:
   DungeonNode* Neighbour(int columnStep, int rowStep) const;
-  engine::Object* CopyPiece(const engine::Object& art, std::string_view name, engine::Object* parent, int order);
+  engine::Object* CopyPiece(const engine::Object& art, std::string_view name, engine::Object* parent,
+                            int order);
   int GetAvailableFrame(int totalFrames) const;
   void CreateCorner(const engine::Object& art, float rotation);
   void UpdateOverlays();

@@ -74,8 +74,8 @@ DungeonObject* DungeonObject::FromServerObject(const ServerObject& record, Dunge
   const ObjectKind& kind = KindOf(made->objectType);
   if (kind.lookup) made->objectRef = kind.lookup(made->id);
   if (kind.lookup && !made->objectRef)
-    D::LogError(D::WORLD,
-                fmt::format("DungeonObject::Create {} produce null ObjectRef for ID:{}", kind.name, made->id));
+    D::LogError(D::WORLD, fmt::format("DungeonObject::Create {} produce null ObjectRef for ID:{}", kind.name,
+                                      made->id));
   made->LoadDetails(map, nullptr, SPEED, made->clickable());
   made->setPosition(DungeonNode::BELOW_FOG);
   return made;
@@ -182,10 +182,12 @@ Object* DungeonObject::GetNPCAsset() {
   for (const auto& choice : {NPCRef::getBossesFromList(npcs), npcs}) {
     if (choice.empty()) continue;
     const NPCRef& npc = *choice[size_t(Util::randomInt(0, int(choice.size()) - 1))];
-    Object* figure = npc.displayRef() ? AssetLoader::GetTransformAsset(npc.displayRef()->asset, look.get()) : nullptr;
+    Object* figure =
+        npc.displayRef() ? AssetLoader::GetTransformAsset(npc.displayRef()->asset, look.get()) : nullptr;
     if (!figure) continue;
     figure->SetLocalScale(DungeonMap::OBJECT_SCALE * npc.scale);
-    exclamationIcon->object()->SetLocalPosition(Vector2(exclamationIcon->object()->localPosition()) * npc.scale);
+    exclamationIcon->object()->SetLocalPosition(Vector2(exclamationIcon->object()->localPosition()) *
+                                                npc.scale);
     return figure;
   }
   return nullptr;

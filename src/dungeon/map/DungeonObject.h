@@ -13,7 +13,15 @@ class NPCRef;
 // What stands in a room. Enemies, the boss and merchants stroll about its middle until the party comes.
 class DungeonObject : public GridObject {
  public:
-  enum Type : int { TYPE_ENEMY, TYPE_TREASURE, TYPE_BOSS, TYPE_SHRINE, TYPE_LOOTABLE, TYPE_MERCHANT, TYPE_AD };
+  enum Type : int {
+    TYPE_ENEMY,
+    TYPE_TREASURE,
+    TYPE_BOSS,
+    TYPE_SHRINE,
+    TYPE_LOOTABLE,
+    TYPE_MERCHANT,
+    TYPE_AD
+  };
   static constexpr float SPEED = 125;
   static std::string GetTypeName(int type);
 
@@ -33,7 +41,9 @@ class DungeonObject : public GridObject {
   bool clickable() const;
   bool instant() const;
   int distance() const;
-  int pathDistance() const { return objectType == TYPE_MERCHANT ? 1 : 0; }  // tiles before it where a tap leads
+  int pathDistance() const {
+    return objectType == TYPE_MERCHANT ? 1 : 0;
+  }                          // tiles before it where a tap leads
   bool ignorePath() const;   // the player has told the auto-pilot to leave it alone
   bool ignoreClear() const;  // and to count the dungeon as cleared without it
   const ItemData* GetFirstItem() const { return items.empty() ? nullptr : &items.front(); }

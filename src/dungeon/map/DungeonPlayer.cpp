@@ -49,7 +49,8 @@ DungeonPlayer* DungeonPlayer::FromServerObject(const ServerObject& record, Dunge
 
 void DungeonPlayer::CreateFollowers() {
   for (size_t place = 1; place < entities.size(); ++place) {
-    auto* follower = Object::New(fmt::format("DungeonFollower{}", place), dungeon->object())->Add<DungeonFollower>();
+    auto* follower =
+        Object::New(fmt::format("DungeonFollower{}", place), dungeon->object())->Add<DungeonFollower>();
     follower->Create(*dungeon, WalkerAt(place - 1));
     followers.push_back(follower);
     dungeon->AddObject(follower, false);
@@ -107,7 +108,8 @@ bool DungeonPlayer::CheckTeamFullHealth() const {
 }
 
 bool DungeonPlayer::CheckTeamFullSP() const {
-  return std::ranges::all_of(entities, [](auto& one) { return one->meter == VariableBook::Get().battleMeterMax; });
+  return std::ranges::all_of(entities,
+                             [](auto& one) { return one->meter >= VariableBook::Get().battleMeterMax; });
 }
 
 // ---- walking
@@ -122,7 +124,6 @@ void DungeonPlayer::SetPath(std::vector<Tile*> path) {
   UpdateMovementSpeedMult();
   GridObject::SetPath(std::move(path));
 }
-
 
 Vector2 DungeonPlayer::GetNodeTargetPoint(const DungeonNode& node, Vector2 offset) const {
   constexpr float wall = DungeonMap::NODE_BOUNDS / 2, open = std::numeric_limits<float>::infinity();

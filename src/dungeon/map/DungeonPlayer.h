@@ -32,8 +32,9 @@ class DungeonPlayer : public DungeonWalker {
  public:
   using Entities = std::vector<std::shared_ptr<DungeonEntity>>;
 
-  static DungeonPlayer* FromServerObject(const ServerObject& record, DungeonMap& map);  // none outside the rooms
-  void DoDestroy();  // with its followers
+  static DungeonPlayer* FromServerObject(const ServerObject& record,
+                                         DungeonMap& map);  // none outside the rooms
+  void DoDestroy();                                         // with its followers
   bool isMe() const;
 
   // ---- Its members, by their indexes

@@ -144,8 +144,7 @@ void InstanceInput::SetDirection(KeyDirection held) {
 
 // One tile at a time: in the middle between two, the next one is asked for.
 bool InstanceInput::CheckDirectionMovement() {
-  if (!allowMovement || !direction || !focus || target || mouseDown || WindowIsOpen())
-    return false;
+  if (!allowMovement || !direction || !focus || target || mouseDown || WindowIsOpen()) return false;
   Vector2 point = focus->position();
   if (focus->tile && focus->tile->offset) point += Vector2(-focus->tile->offset->x, focus->tile->offset->y);
   Tile* here = getTileFromPoint(point);

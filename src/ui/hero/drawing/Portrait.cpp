@@ -35,7 +35,8 @@ Object* Portrait::Hang(Object* figure, Object* frame, float feet) {
 }
 
 void Portrait::OnLateFrame() {
-  if (auto* canvas = object()->GetAbove<Canvas>()) Get<SortingGroup>()->sortingOrder = canvas->sortingOrder + 1;
+  if (auto* canvas = object()->GetAbove<Canvas>())
+    Get<SortingGroup>()->sortingOrder = canvas->sortingOrder + 1;
 }
 
 }  // namespace stelmaran

@@ -11,7 +11,7 @@ class CharacterData;
 class Portrait : public engine::Component {
  public:
   // New ones in the middle of the frame; none without a look.
-  static engine::Object* Of(const CharacterData& hero, engine::Object* frame);    // head and shoulders
+  static engine::Object* Of(const CharacterData& hero, engine::Object* frame);     // head and shoulders
   static engine::Object* Of(const AssetDisplayRef* beast, engine::Object* frame);  // all of it
 
  protected:

@@ -1,0 +1,63 @@
+#include "practice/dungeon/Spoils.h"
+
+#include "practice/Ledger.h"
+
+namespace practice {
+
+namespace {
+
+constexpr float secondTierFrom = 8;  // of strength
+
+}  // namespace
+
+Stack Spoils::Coins() {
+  return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(8 + world.random() % 8)));
+}
+
+// Never what only the smith makes of something else, nor a fishing rod.
+Stack Spoils::Gear(float luck) {
+  auto book = world.books["EquipmentBook"];
+  std::set<int> made;
+  for (auto upgrade : book.select_nodes("equipment/upgrade"))
+    made.insert(upgrade.node().attribute("id").as_int());
+  std::string_view rod = world.books.Variable("fishingEquipmentSubtype").text().get();
+  std::vector<int> ids;
+  std::vector<double> odds;
+  for (auto item : book.children("equipment")) {
+    int id = item.attribute("id").as_int();
+    int rank = engine::FindInList("common rare epic legendary", item.attribute("rarity").value());
+    bool tooGood = item.attribute("tier").as_int() > 1 && strength < secondTierFrom;
+    if (rank < 0 || tooGood || made.contains(id) || item.attribute("subtypes").value() == rod) continue;
+    ids.push_back(id);
+    odds.push_back(std::pow(std::min(0.8f, luck * strength / 60), rank));
+  }
+  return {ids.at(std::discrete_distribution<size_t>(odds.begin(), odds.end())(world.random)),
+          ItemRef::ITEM_TYPE_EQUIPMENT};
+}
+
+Stack Spoils::Supplies() {
+  constexpr int potion = 2, key = 1, tin = 1, wire = 2, wood = 7;  // in their books
+  constexpr Stack supplies[] = {
+      {potion, ItemRef::ITEM_TYPE_CONSUMABLE}, {potion, ItemRef::ITEM_TYPE_CONSUMABLE},
+      {key, ItemRef::ITEM_TYPE_CONSUMABLE},    {tin, ItemRef::ITEM_TYPE_MATERIAL, 3},
+      {wood, ItemRef::ITEM_TYPE_MATERIAL, 2},  {wire, ItemRef::ITEM_TYPE_MATERIAL}};
+  return supplies[world.random() % std::size(supplies)];
+}
+
+Stacks Spoils::Chest(bool precious) {
+  Stacks held{Gear(precious ? LUCKY : PLAIN), Supplies(), Coins()};
+  if (precious) held.push_back(Money(CurrencyRef::CURRENCY_CREDITS, 5));
+  return held;
+}
+
+FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss) {
+  int points = 0;
+  for (const Fighter& enemy : enemies) points += enemy.power + enemy.stamina + enemy.agility;
+  Stacks dropped;
+  if (boss || Chance(30)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
+  if (Chance(30)) dropped.push_back(Supplies());
+  return {
+      .exp = points * (boss ? 4 : 3), .gold = points + int(world.random() % 10), .items = ToList(dropped)};
+}
+
+}  // namespace practice

@@ -1,0 +1,25 @@
+#pragma once
+#include "practice/battle/Fights.h"
+
+namespace practice {
+
+// What there is to find where enemies are so strong: more of it, and rarer, the stronger they are.
+class Spoils {
+ public:
+  static constexpr float PLAIN = 1, LUCKY = 3;  // times the odds of each rarity above the one before
+  Spoils(World& world, float strength) : world(world), strength(strength) {}
+
+  Stack Coins();
+  Stack Gear(float luck);  // from common to legendary, for which a merchant has a price
+  Stacks Chest(bool precious);
+  FightPlan::Rewards Battle(const std::vector<Fighter>& enemies, bool boss);
+
+ private:
+  bool Chance(int percent) { return int(world.random() % 100) < percent; }
+  Stack Supplies();
+
+  World& world;
+  float strength;
+};
+
+}  // namespace practice

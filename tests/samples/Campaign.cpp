@@ -68,6 +68,7 @@ const Sample campaignSamples[] = {
        const TeamRules rules{.slots = 3, .size = 3, .allowFamiliars = true, .allowFriends = true};
        windows.NewTeamSelectWindow(Wayfarer().getTeammates(rules), TeammateData::List(), rules, [](auto&) {});
      }},
+    {"TeamGroupList", [](WindowGenerator& windows) { windows.GetFromResources("ui/team/TeamGroupList"); }},
     {"FamiliarCaptureSuccessWindow", [](WindowGenerator& windows) {
        PlaySampleHero();
        windows.NewFamiliarCaptureSuccessWindow(*FamiliarBook::Lookup(7));

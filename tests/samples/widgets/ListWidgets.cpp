@@ -19,7 +19,7 @@ struct CompanionRow : ViewsHolder {
   MEMBERS(CompanionRow, (nameTxt, "ScalableViews/nameTxt"), (icon, "ScalableViews/icon"))
 };
 
-class TeamList : public DragList<Companion, CompanionRow> {
+class CompanionList : public DragList<Companion, CompanionRow> {
  public:
   void Fill(std::initializer_list<Companion> companions) {
     Start();
@@ -40,7 +40,7 @@ class TeamList : public DragList<Companion, CompanionRow> {
     if (auto* views = HolderOf(row); views && Data[views->itemIndex + step])
       Data.Swap(views->itemIndex, views->itemIndex + step);
   }
-  COMPONENT(TeamList, DragList, SwapUp, SwapDown)
+  COMPONENT(CompanionList, DragList, SwapUp, SwapDown)
 };
 
 struct Company : BaseModel {};
@@ -76,7 +76,7 @@ class RollList : public MixedList {
 };
 
 class ListWidgets : public Component {
-  Ref<TeamList> team, bench;
+  Ref<CompanionList> team, bench;
   Ref<ScrollRectSnap> pages;
   Ref<Object> dots;
   Ref<DraggingListAdapter> sized;

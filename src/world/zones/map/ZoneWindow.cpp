@@ -51,7 +51,6 @@ void ZoneWindow::LoadDetails() {
       if (HeroProgress().nodeIsUnlocked(&node)) lastNode = ZoneNodeID{node.zoneID, node.nodeID};
   CreateWindow();
   SetZoneRef(zone);
-  SCROLL_IN_COMPLETE.Add(this, [this](WindowsMain*) { OnScrollInComplete(); });
   ListenForBack();
 }
 
@@ -138,7 +137,7 @@ void ZoneWindow::CheckZonesBtn() {
 
 // ---- what the player is told
 
-void ZoneWindow::OnScrollInComplete() {
+void ZoneWindow::DoStartWindow() {
   CheckChanges();
   CheckZonesBtn();
 }

@@ -24,7 +24,7 @@ class ZoneWindow : public WindowsMain {
  private:
   void UpdateZoneView();
   void UpdateButtons();
-  void OnScrollInComplete();
+  void DoStartWindow() override;
   void OnPreviousBtn();
   void OnNextBtn();
   void OnZonesBtn();

@@ -29,7 +29,8 @@ struct TeamsTest : testing::Test {
   void TearDown() override { GameData::instance().Init(); }
 
   void Befriend(int id, int player, int power, int stamina) {
-    auto other = CharacterData::fromServerObject({{"cha1", id}, {"pla3", player}, {"cha6", power}, {"cha7", stamina}});
+    auto other = CharacterData::fromServerObject(
+        {{"cha1", id}, {"cha4", 1}, {"pla3", player}, {"cha6", power}, {"cha7", stamina}});
     hero->addFriendData(std::make_shared<FriendData>(other, true));
   }
   void Own(int familiar, int copies) { hero->inventory.setQty(FamiliarBook::Lookup(familiar), copies); }
@@ -66,7 +67,8 @@ TEST_F(TeamsTest, TheAutomaticTeamHasTheBestHeroOfEachPlayerAndThenFamiliars) {
 }
 
 TEST_F(TeamsTest, ASavedTeamKeepsItsGapsButDoesNotSendThem) {
-  const TeamData& saved = hero->teams.setTeam(TeamData::TYPE_PVE, rules, {TeammateData(7, 1, 12), {}, TeammateData(1, 2)});
+  const TeamData& saved =
+      hero->teams.setTeam(TeamData::TYPE_PVE, rules, {TeammateData(7, 1, 12), {}, TeammateData(1, 2)});
   rules.familiarMult = 2;
   EXPECT_EQ(hero->teams.getTeam(TeamData::TYPE_PVE, rules), &saved) << "whatever an event adds to the rules";
   EXPECT_EQ(saved.teammates.size(), 3u);

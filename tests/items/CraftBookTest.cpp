@@ -22,7 +22,8 @@ struct CraftBookTest : testing::Test {
     DeviceStore::Open("");
     GameData::instance().Init();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
-    Convert<&XMLBook::rarityBook>(RarityBook::Init, R"(<data><rarity link="common"/><rarity link="rare"/></data>)");
+    Convert<&XMLBook::rarityBook>(RarityBook::Init,
+                                  R"(<data><rarity link="common"/><rarity link="rare"/></data>)");
     Convert<&XMLBook::materialBook>(MaterialBook::Init, R"(<data>
         <material id="1" rarity="common"/><material id="2" rarity="rare"/></data>)");
   }
@@ -39,10 +40,12 @@ struct CraftBookTest : testing::Test {
 
 TEST_F(CraftBookTest, TheSmithyOffersWhatIsItsOwnAndRevealed) {
   auto trade = [](std::string attributes, std::string more = "") {
-    return "<trade " + attributes + "><result><item id='1' type='material' qty='1'/></result>" + more + "</trade>";
+    return "<trade " + attributes + "><result><item id='1' type='material' qty='1'/></result>" + more +
+           "</trade>";
   };
-  auto book = "<data><trades>" + trade("id='9'") + trade("version='OLD'") + trade("version='old'") + trade("crafter='none'") +
-              trade("", "<reveal id='2' type='material'/>") + trade("", "<reveal id='99' type='material'/>") +
+  auto book = "<data><trades>" + trade("id='9'") + trade("version='OLD'") + trade("version='old'") +
+              trade("crafter='none'") + trade("", "<reveal id='2' type='material'/>") +
+              trade("", "<reveal id='99' type='material'/>") +
               "<trade><result><item id='99' type='material'/></result></trade></trades></data>";
   Convert<&XMLBook::craftBook>(CraftBook::Init, book.c_str());
   EXPECT_THAT(IDs(CraftBook::availableCraftRecipes()), ElementsAre(0, 2));

@@ -14,11 +14,12 @@ TEST(CampaignTest, LetsAHeroInWhereItsProgressAndItsTeamAllow) {
     int nodesWon, zone, node, difficulty;
     const char* team;
     bool allowed;
-  } cases[] = {{0, 1, 1, 0, "7:1", true},          {0, 1, 2, 0, "7:1", false},     {1, 1, 1, 0, "7:1", false},
-               {0, 2, 1, 0, "7:1", false},         {0, 1, 1, 0, "7:1,1:2", false}, {2, 1, 3, 0, "1:2,7:1", true},
-               {2, 1, 3, 0, "7:1,8:1", false},     {2, 1, 3, 0, "1:2", false},     {3, 1, 4, 1, "7:1", false},
-               {4, 1, 4, 1, "7:1,8:1,1:2", true},  {4, 1, 4, 1, "7:1,9:1", false}, {4, 1, 4, 1, "7:1,1:2,1:2", false},
-               {11, 1, 12, 0, "7:1", false},       {12, 2, 1, 0, "7:1", true}};
+  } cases[] = {
+      {0, 1, 1, 0, "7:1", true},         {0, 1, 2, 0, "7:1", false},     {1, 1, 1, 0, "7:1", false},
+      {0, 2, 1, 0, "7:1", false},        {0, 1, 1, 0, "7:1,1:2", false}, {2, 1, 3, 0, "1:2,7:1", true},
+      {2, 1, 3, 0, "7:1,8:1", false},    {2, 1, 3, 0, "1:2", false},     {3, 1, 4, 1, "7:1", false},
+      {4, 1, 4, 1, "7:1,8:1,1:2", true}, {4, 1, 4, 1, "7:1,9:1", false}, {4, 1, 4, 1, "7:1,1:2,1:2", false},
+      {11, 1, 12, 0, "7:1", false},      {12, 2, 1, 0, "7:1", true}};
   for (const auto& c : cases) {
     ServerObject hero{{"cha1", 7}, {"cha16", std::vector{hog}}, {"cha13", std::vector{known}}};
     Campaign::Advance(world, hero, 0, c.nodesWon);

@@ -5,6 +5,7 @@
 #include "dungeon/team/TeamSelectWindow.h"
 #include "dungeon/team/TeamWindow.h"
 #include "practice/Folk.h"
+#include "startup/GameData.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -54,6 +55,12 @@ const Sample campaignSamples[] = {
     {"ZoneWindow",
      [](WindowGenerator& windows) {
        Wayfarer();
+       windows.NewQuestWindow();
+     }},
+    {"ZoneWindowAfterAWin",
+     [](WindowGenerator& windows) {
+       Wayfarer();
+       GameData::instance().zoneWindowTween = true;
        windows.NewQuestWindow();
      }},
     {"ZoneNodeWindow", [](WindowGenerator& windows) { windows.NewZoneNodeWindow(AshvaleNode(11)); }},

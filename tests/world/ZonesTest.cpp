@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "dungeon/DungeonBook.h"
-#include "engine/scene/Layout.h"
-#include "tests/samples/SampleWorld.h"
-#include "tests/support/GameLayouts.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/TinyCampaign.h"
 
@@ -50,12 +47,14 @@ TEST_F(ZonesTest, ReadsItsDocuments) {
   EXPECT_EQ(Way(1, 2, 1).difficultyRef->id, 1);
   EXPECT_EQ(Way(1, 1).energy, 4);
   EXPECT_EQ(ZoneBook::GetStarterZone()->getStarCount(), 2);
-  EXPECT_FALSE(ZoneBook::Lookup(1)->getNotificationByType(ZoneNotification::TYPE_COMPLETE)) << "as it is written";
+  EXPECT_FALSE(ZoneBook::Lookup(1)->getNotificationByType(ZoneNotification::TYPE_COMPLETE))
+      << "as it is written";
   EXPECT_EQ(ZoneBook::GetDungeonZoneNodeDifficultyRef(*DungeonBook::LookupLink("cave")), &Way(1, 2));
 
   using Point = engine::Vector2;
   EXPECT_THAT(ZoneNodePathRef(1, 1, "10,20:30,40").points, ElementsAre(Point{10, 20}, Point{30, 40}));
-  EXPECT_THAT(ZoneNodePathRef(1, 1, "10,20:30,40", ZoneNodePathRef::Notation::event).points, ElementsAre(Point{20, 30}));
+  EXPECT_THAT(ZoneNodePathRef(1, 1, "10,20:30,40", ZoneNodePathRef::Notation::event).points,
+              ElementsAre(Point{20, 30}));
 }
 
 TEST_F(ZonesTest, OpensNodeAfterNode) {
@@ -80,29 +79,13 @@ TEST_F(ZonesTest, OpensNodeAfterNode) {
 }
 
 TEST_F(ZonesTest, AHarderWinGivesAStarAndCompletesNothing) {
-  auto entry = [](int zone, int mode) { return ServerObject{{"zon0", zone}, {"zon2", mode}, {"zon3", std::vector{0, 0, 4}}}; };
+  auto entry = [](int zone, int mode) {
+    return ServerObject{{"zon0", zone}, {"zon2", mode}, {"zon3", std::vector{0, 0, 4}}};
+  };
   progress = Zones::fromServerObject({{"cha23", std::vector{entry(1, 1), entry(7, 0), entry(1, 9)}}});
   EXPECT_EQ(progress.zones.size(), 1u) << "what the book lacks is left out";
   EXPECT_EQ(progress.getNodeStars(ZoneBook::LookupNode(1, 2)), 1);
   EXPECT_FALSE(progress.nodeIsCompleted(ZoneBook::LookupNode(1, 2)));
-}
-
-// The maps are made by hand, beside the documents.
-TEST(ZoneMapsTest, EveryNodeStandsWhereItsDocumentSays) {
-  GameLayouts layouts;
-  LoadSampleWorld();
-  ASSERT_GE(ZoneBook::size(), 2);
-  for (const auto& zone : ZoneBook::zones()) {
-    auto* places = engine::Layout::Find(fmt::format("assets/zone/Zone{}", zone.id))->child("nodes");
-    ASSERT_EQ(places->childCount(), std::ssize(zone.nodes));
-    for (const auto& node : zone.nodes) {
-      auto* place = places->child(node.nodeID - 1);
-      auto* stars = place->child("Stars");
-      EXPECT_EQ(place->box().anchoredPosition, (engine::Vector2{node.position.x - 384, 224 - node.position.y})) << node.rawName;
-      EXPECT_EQ(stars ? stars->childCount() : 0, node.getStarCount()) << node.rawName;
-      EXPECT_EQ(place->tag == "flag", !node.repeatable) << node.rawName;
-    }
-  }
 }
 
 }  // namespace

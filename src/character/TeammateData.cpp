@@ -57,7 +57,7 @@ float TeammateData::selectScale() const { return familiarRef() ? familiarRef()->
 
 engine::Object* TeammateData::getAsset(float scale) const {
   if (const auto& player = characterData())
-    return player->Duplicate()->toCharacterDisplay(scale, false)->object();
+    return player->Duplicate()->toCharacterDisplay(scale, false, {}, false)->object();
   auto* look = familiarRef() ? familiarRef()->displayRef() : nullptr;
   return look ? look->getAsset(true, scale) : nullptr;
 }

@@ -5,7 +5,6 @@
 #include "data/Language.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 
@@ -45,17 +44,20 @@ void TeammateRow::ShowCard(const CharacterData* hero) {
 }
 
 void TeammateRow::ShowFigure(const TeammateData& teammate) {
+  constexpr float onTheGround = 3;  // the scale at which a hero's feet are at its origin
+  if (shown && shown->Is(teammate) && shown->armoryID == teammate.armoryID) return;
   ClearFigure();
-  float scale = teammate.selectScale() > 0 ? teammate.selectScale() : 1;
+  shown = teammate;
+  float scale = onTheGround * (teammate.selectScale() > 0 ? teammate.selectScale() : 1);
   Object* figure = teammate.getAsset(scale);
   if (!figure) return;
   figure->SetParent(placeholderAsset.get());
   engine::Vector2 offset = teammate.selectOffset() * scale;
-  if (figure->Get<CharacterDisplay>()) offset.y = CharacterDisplay::Y_POS_DEFAULT_PUPPET;
   figure->SetLocalPosition({offset.x, -offset.y, 0});
 }
 
 void TeammateRow::ClearFigure() {
+  shown.reset();
   for (Object* figure : placeholderAsset->childList()) figure->Destroy();
 }
 

@@ -37,6 +37,8 @@ struct TeammateRow : engine::ViewsHolder {
  private:
   void ShowFigure(const TeammateData& teammate);
   void ShowCard(const CharacterData* hero);
+
+  std::optional<TeammateData> shown;  // whose figure stands there
 };
 
 }  // namespace stelmaran

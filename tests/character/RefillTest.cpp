@@ -19,7 +19,8 @@ namespace {
 struct RefillTest : testing::Test {
   void SetUp() override {
     SetGameVariables(R"(<energyMax>10</energyMax><energyGain>1</energyGain><energyIncrease>2</energyIncrease>
-                        <ticketsMax>5</ticketsMax><ticketsGain>3</ticketsGain>)");
+                        <ticketsMax>5</ticketsMax><ticketsGain>3</ticketsGain>
+                        <ticketsCooldown>1500</ticketsCooldown><sealsMax>4</sealsMax><sealsGain>1</sealsGain>)");
     auto* object = engine::Object::New("timers");
     GameData::instance().main = main = object->Add<Main>();
     main->coroutineTimer = object->GetOrAdd<CoroutineTimer>();
@@ -82,6 +83,16 @@ TEST_F(RefillTest, TellsWhenAllWillBeThere) {
   EXPECT_EQ(hero.energy.getSecondsUntilRefill(), 20 + 6 * 300);
   hero.energy = 10;
   EXPECT_EQ(hero.energy.getSecondsUntilRefill(), 0);
+}
+
+TEST_F(RefillTest, TicketsAreEstimatedByTheGamesIntervalAndSealsNeverRoundUp) {
+  hero.checkTimerChanges({{CHARACTER_TICKETS, 1},
+                          {CHARACTER_TICKETS_MILLISECONDS, int64_t{-5600}},
+                          {CHARACTER_TICKETS_COOLDOWN, int64_t{900'000}},
+                          {CHARACTER_SEALS, 1},
+                          {CHARACTER_SEALS_MILLISECONDS, int64_t{-5600}}});
+  EXPECT_EQ(hero.tickets.getSecondsUntilRefill(), 6 + 4);
+  EXPECT_EQ(hero.extraInfo.seals.seconds(), 5);
 }
 
 TEST_F(RefillTest, HoldsMoreForTheExperienced) {

@@ -129,6 +129,39 @@ TEST_F(ItemIconTest, ARuneIsInsertedAlsoWhenItsTileHasGoneBeforeTheReply) {
   EXPECT_TRUE(hero().tutorial.GetState(Tutorial::RUNES_EQUIP));
 }
 
+TEST_F(ItemIconTest, ARefusedSummonIsToldAndTakesNothing) {
+  auto* wolf = MountBook::Lookup(1);
+  hero().mounts = std::make_shared<Mounts>();
+  hero().addItem({wolf, 2});
+  int callbacks = 0;
+  auto summon = [&](const ServerObject& reply) {
+    auto* icon = MakeIcon();
+    icon->SetItemData(ItemData(wolf, 2));
+    icon->AddOnItemIconActionPostExecuteCallback([&](auto&) { ++callbacks; });
+    icon->RunAction();
+    icon->object()->Destroy();
+    EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Sent(1, CharacterDALC::MOUNT_USE, {{"moun2", 1}}));
+    Pass(1);
+    CharacterDALC::instance().dispatch(CharacterDALC::MOUNT_USE, reply);
+  };
+  summon({{"err0", 117}});
+  EXPECT_EQ(Told(), "error_code_117_desc");
+  EXPECT_EQ(hero().getItemQty(wolf), 2);
+  windows->GetLastDialog()->DoDestroy();
+
+  summon(ItemData(wolf, 1).toServerObject().Put(Keys::MOUNT_UID, int64_t{9}).Put(Keys::MOUNT_ID, 1));
+  EXPECT_TRUE(hero().mounts->getMount(9));
+  EXPECT_EQ(hero().getItemQty(wolf), 1);
+  EXPECT_EQ(callbacks, 1);
+}
+
+TEST_F(ItemIconTest, TheFirstTwoIdentificationsAskNothing) {
+  auto action = ItemActionFactory::Create(std::make_shared<ItemData>(EnchantBook::Lookup(1), 3));
+  for (int expected : {int(CharacterDALC::ENCHANT_USE), int(CharacterDALC::ENCHANT_USE), -1})
+    EXPECT_EQ(sent.By([&] { action->Execute(); }).action, expected);
+  EXPECT_EQ(Told(), "ui_identify_confirm");
+}
+
 // ---- the cards
 
 TEST_F(ItemIconTest, BothCardsStayOnTheScreenAndOffTheirIcon) {

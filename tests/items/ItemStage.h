@@ -1,10 +1,14 @@
 #pragma once
 #include "character/Character.h"
+#include "character/Enchants.h"
 #include "character/RuneBook.h"
+#include "companions/Mounts.h"
 #include "data/AppInfo.h"
 #include "data/ConsumableBookData.h"
+#include "data/EnchantBookData.h"
 #include "data/EquipmentBookData.h"
 #include "data/MaterialBookData.h"
+#include "data/MountBookData.h"
 #include "data/ProbabilityBook.h"
 #include "data/ProbabilityBookData.h"
 #include "data/RarityBook.h"
@@ -43,6 +47,9 @@ class ItemStage : public GameStage {
       <equipmentset id="1" name="Guard" rarity="rare" textSize="10"><equipment id="5"/><equipment id="6"/>
         <bonus id="1" count="1" desc="^Near^"/><bonus id="2" count="2" desc="^Far^"/></equipmentset></data>)");
     Convert<&Books::materialBook>(MaterialBook::Init, "<data><material id='1' name='Tin' icon='x'/></data>");
+    Convert<&Books::mountBook>(MountBook::Init, "<data><mounts><mount id='1' icon='wolf'/></mounts></data>");
+    Convert<&Books::enchantBookData>(EnchantBook::Init,
+                                     "<data><enchants><enchant id='1' icon='x'/></enchants></data>");
     Convert<&Books::runeBookData>(RuneBook::Init,
                                   "<data><rune id='1' name='Ur' type='major' icon='x'/></data>");
     Convert<&Books::consumableBook>(ConsumableBook::Init, R"(<data>

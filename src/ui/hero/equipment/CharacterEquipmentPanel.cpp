@@ -46,11 +46,11 @@ void CharacterEquipmentPanel::SetNewStats(int stat, int previous) {
   if (stat < 0 || stat >= std::ssize(statTxts)) return;
   int gain = Character::Playing()->getTotalStat(stat) - previous;
   if (gain == 0) return;
-  engine::Vector2 point = statTxts[stat]->object()->worldBox().Center();
+  engine::Vector2 point = statTxts[stat]->object()->ToWorld({-28, 40});  // above its plate
   auto* number = engine::Layout::Open("ui/battle/BattleTextUIFix", overSprite.get())->Get<BattleTextUI>();
   number->LoadDetails(Util::NumberFormat(std::abs(gain)),
                       gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED, 1.5f, 0, point.x, point.y,
-                      0.5f, gain > 0 ? -10 : 10, 0, false);
+                      1.5f, gain > 0 ? -20 : 10, 0, false);
 }
 
 // ---- what can be used

@@ -17,7 +17,7 @@ namespace stelmaran {
 namespace {
 
 constexpr float DISPLAY_OFFSET = -39;       // brings a hero without a mount down to the ground
-constexpr float PUPPET_MAX_HEIGHT = 0.85f;  // of the stage
+constexpr float PUPPET_MAX_HEIGHT = 0.76f;  // of the stage
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
   _characterData = std::move(hero);
   const CharacterData& shown = *_characterData;
   levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(shown.level)}));
-  SetDisplay(shown.toCharacterDisplay());
+  SetDisplay(shown.toCharacterDisplay(1, true, {}, false));
   SetStats(shown.getTotalPower(ownTotals), shown.getTotalStamina(ownTotals),
            shown.getTotalAgility(ownTotals));
   if (shown.isIMXG0()) SetIMXDisplay();

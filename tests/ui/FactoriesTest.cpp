@@ -305,17 +305,20 @@ TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
 TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
   auto loadout = std::make_shared<ArmoryEquipment>();
   loadout->id = 12;
+  EquipmentBookData::Equipment raw;
+  raw.power = 30;
+  static const EquipmentRef sword(1, raw);
+  loadout->armorySlots = {{0, &sword}};
   loadout->runes = std::make_shared<ArmoryRunes>();
   auto odile = Player(2);
   odile->armory = hero().armory = std::make_shared<Armory>();
   odile->armory->armoryEquipmentSlots = {std::make_shared<ArmoryEquipment>(), loadout};
   hero().addFriendData(std::make_shared<FriendData>(odile, true));
-  for (auto [id, armoryID, wears, overridden] :
-       {std::tuple{2, 0, false, false}, {2, 12, true, false}, {1, 0, false, false}, {1, 12, true, true}}) {
+  for (auto [id, armoryID, wears] : {std::tuple{2, 0, false}, {2, 12, true}, {1, 0, false}, {1, 12, true}}) {
     TeammateData teammate(id, TeammateData::TYPE_PLAYER, armoryID);
     windows->ShowTeammate(teammate);
     EXPECT_EQ(Profile()->characterData->runes == loadout->runes, wears);
-    EXPECT_EQ(Profile()->equipmentPanel->totals().power == teammate.power(), overridden);
+    EXPECT_EQ(Profile()->equipmentPanel->totals().power >= 30, wears);
   }
   EXPECT_EQ(odile->armory->current, 0u) << "nobody changes what they really wear";
   EXPECT_NE(odile->runes, loadout->runes);

@@ -1,0 +1,191 @@
+// The hero's own screens and its armory, with the veteran of the sample world.
+#include <gmock/gmock.h>
+
+#include "battle/text/BattleText.h"
+#include "character/CharacterData.h"
+#include "companions/Mounts.h"
+#include "items/Armory.h"
+#include "items/EquipmentBook.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "practice/Folk.h"
+#include "tests/samples/HeroScreens.h"
+#include "tests/support/GameStage.h"
+#include "tests/support/SentRequests.h"
+#include "ui/hero/armory/ArmoryChoices.h"
+#include "ui/hero/armory/ArmoryEquipmentWindow.h"
+#include "ui/hero/armory/CharacterArmoryWindow.h"
+#include "ui/hero/armory/TeammateArmoryWindow.h"
+#include "ui/hero/character/CharacterWindow.h"
+#include "ui/hero/info/CharacterInfoWindow.h"
+#include "ui/hero/stats/StatAllocation.h"
+
+using namespace stelmaran;
+using testing::ElementsAre;
+
+namespace {
+
+struct HeroScreensTest : GameStage {
+  void SetUp() override {
+    GameStage::SetUp();
+    GameData::instance().Init();
+    hero = &PlayVeteran();
+    set = hero->armory->currentSet();
+  }
+  static const EquipmentRef* Gear(int id) { return EquipmentBook::Lookup(id); }
+  static void Answer(int action, const ServerObject& reply) { CharacterDALC::instance().dispatch(action, reply); }
+  static std::vector<std::string> Floating(const WindowsMain& window) {
+    Pass(0.1);
+    std::vector<std::string> texts;
+    for (auto* number : window.object()->GetAllBelow<BattleTextUI>()) texts.push_back(number->Get<Text>()->text);
+    return texts;
+  }
+
+  SentRequests sent;
+  Character* hero = nullptr;
+  std::shared_ptr<ArmoryEquipment> set;
+};
+
+// ---- sets of gear
+
+TEST_F(HeroScreensTest, ASetIsPutOnAsFarAsTheHeroOwnsIt) {
+  hero->inventory.setQty(Gear(72), 0);  // its shield
+  hero->inventory.setQty(Gear(80), 0);  // a look, which needs no more than that
+  set->SetCosmeticSlot(Gear(80), Equipment::SLOT_TYPE_HEAD);
+  set->SetCosmeticSlot(Gear(81), Equipment::SLOT_TYPE_BODY);
+  set->mount = hero->mounts->mounts[1]->uid;
+  set->runes->setRuneSlot(RuneBook::Lookup(2), 0);
+  set->runes->setRuneSlot(RuneBook::Lookup(2), 1);  // empty on the hero
+
+  auto request = sent.By([&] { hero->equipCurrentArmorySlot(); });
+  EXPECT_EQ(request.action, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE);
+  EXPECT_THAT(request.keys.GetInts("cha17"), ElementsAre(9, 0, 70, 71, 50, 55, 0, 65));
+  EXPECT_THAT(request.keys.GetInts("cha64"), ElementsAre(0, 0, 80, 0, 0, 0, 0, 0));
+  EXPECT_EQ(request.keys.GetLong("moun1"), set->mount);
+  EXPECT_EQ(std::pair(hero->runes->getRuneSlotID(0), hero->runes->getRuneSlotID(1)), std::pair(2, 0));
+  EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(9)) << "never the armory's copy";
+}
+
+TEST_F(HeroScreensTest, ASetKeepsCopiesOfWhatTheHeroHasSlotted) {
+  set->CopyFrom(*hero, true);
+  EXPECT_EQ(hero->getArmoryTotalStats(*set), hero->getTotalStats());
+  EXPECT_EQ(hero->getArmoryModifiers(*set), hero->getModifiers());
+  set->runes->clearSlots();
+  set->enchants->clearEnchantSlots();
+  EXPECT_TRUE(hero->runes->hasAnySlotEquipped() && hero->enchants->hasAnyEnchantEquipped());
+  EXPECT_LT(hero->getArmoryModifiers(*set).size(), hero->getModifiers().size());
+
+  set->CopyFrom(*hero, true);
+  hero->enchants->removeEnchant(set->enchants->slots[0]);
+  EXPECT_EQ(set->toGearLoadout().enchants[0], 0);
+}
+
+TEST_F(HeroScreensTest, ARecordWithoutRunesHasNoneButAnEchoHasThoseOfTheCurrentSet) {
+  set->runes->setRuneSlot(RuneBook::Lookup(1), 0);
+  auto others = ArmoryEquipment::FromServerObject({{"unlocked", true}, {"cha103", std::vector<int>(8)}});
+  EXPECT_FALSE(others->runes->hasAnySlotEquipped());
+  EXPECT_EQ(ArmoryRunes::fromServerObject({}), set->runes);
+}
+
+TEST_F(HeroScreensTest, SetsFollowUpgradesAndReforges) {
+  EXPECT_EQ(sent.By([&] { hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9)); }).keys.GetInts("cha103").at(0), 10);
+  hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(70));
+  hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(71));  // a hat is nothing for the body
+  EXPECT_THAT(set->toGearLoadout().equipment, ElementsAre(10, 72, 33, 0, 50, 55, 0, 65));
+}
+
+TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {
+  auto rows = [&] {
+    std::vector<std::pair<std::string, bool>> offered;
+    for (auto& row : ArmoryChoices::Sets(*hero)) offered.emplace_back(row.title, row.locked);
+    return offered;
+  };
+  hero->level = 45;
+  using Row = std::pair<std::string, bool>;
+  auto before = rows();
+  EXPECT_THAT(before, ElementsAre(Row("Iron Oath", false), Row("Starlight", false), Row("3000 Gems", false), Row("20000 Gold", true), Row("Level 60", true)));
+
+  int bought = 0;
+  hero->armory->Unlock(2, "Third", [&] { ++bought; });
+  Answer(CharacterDALC::CREATE_ARMORY, {{"err0", 1}});
+  EXPECT_EQ(rows(), before);
+  hero->armory->Unlock(2, "Third", [&] { bought += 10; });
+  Answer(CharacterDALC::CREATE_ARMORY, {{"name", "Third"}, {"unlocked", true}, {"cha103", std::vector<int>(8)}, {"cha10", 7}});
+  EXPECT_EQ(std::tuple(bought, hero->credits(), hero->armory->currentSet()->name), std::tuple(10, 7, "Third"));
+  EXPECT_FALSE(rows()[3].second);
+}
+
+TEST_F(HeroScreensTest, ADummyOpensTheFirstSetThatCanBeUsed) {
+  EXPECT_EQ(windows->NewCharacterArmoryWindow(1)->shownSet()->name, "Starlight");
+  EXPECT_EQ(windows->NewCharacterArmoryWindow(4)->shownSet()->name, "Iron Oath");
+  for (auto& each : hero->armory->armoryEquipmentSlots) each->unlocked = false;
+  EXPECT_FALSE(windows->NewCharacterArmoryWindow(0));
+  EXPECT_EQ(Told(), Language::GetString("ui_armory_not_set"));
+}
+
+TEST_F(HeroScreensTest, TheViewerKeepsSecretsAndChangesNobodysCurrentSet) {
+  auto tobias = CharacterData::fromServerObject(practice::Folk()[1]);
+  for (auto [index, name] : {std::pair{2, "Stargazer"}, {1, "Shield Wall"}, {9, "Shield Wall"}})
+    EXPECT_EQ(windows->NewTeammateArmoryWindow(tobias, index)->shownSet()->name, name);
+  EXPECT_EQ(windows->NewTeammateArmoryWindow(hero->toCharacterData(), 0)->shownSet()->id, -1);
+  EXPECT_EQ(windows->NewTeammateArmoryWindow(hero->toCharacterData(), 2)->shownSet()->name, "Starlight");
+  EXPECT_EQ(hero->armory->currentSet(), set);
+}
+
+TEST_F(HeroScreensTest, TheArmoryLeavesNoMarkOnWhatTheHeroOwns) {
+  set->mount = hero->mounts->mounts[0]->uid;
+  windows->NewCharacterArmoryWindow();
+  windows->NewArmoryEquipmentWindow(0);
+  Settle();
+  for (auto& stack : hero->inventory.items) EXPECT_EQ(stack.itemRef()->overrideType, -1) << stack.id();
+}
+
+// ---- the hero itself
+
+TEST_F(HeroScreensTest, WhatTheTotalsGainOrLoseFloatsAboveThem) {
+  auto& window = *windows->NewCharacterWindow();
+  Settle();
+  auto* wolf = hero->mounts->mounts[1].get();
+  hero->mounts->setEquipped(wolf);
+  auto green = [](int gain) { return fmt::format("<color=#00FF00>{}</color>", gain); };
+  EXPECT_THAT(Floating(window), ElementsAre(green(wolf->power()), green(wolf->stamina()), green(wolf->agility())));
+  Pass(2);
+  hero->mounts->setCosmetic(hero->mounts->mounts[0]->mountRef);
+  EXPECT_THAT(Floating(window), ElementsAre());
+  hero->enchants->setEnchantSlots({});
+  EXPECT_THAT(Floating(window), testing::AllOf(testing::SizeIs(3), testing::Each("<color=#FF0000>2</color>")));
+}
+
+TEST_F(HeroScreensTest, AnUpgradeIsProposedForTheFirstSlotThatHasOne) {
+  hero->equipment->equipItem(Gear(14));
+  auto* proposed = hero->GetUpgradeEquipment();
+  ASSERT_TRUE(proposed);
+  EXPECT_EQ(proposed->equipmentType(), EquipmentRef::EQUIPMENT_TYPE_OFFHAND) << "that slot is empty";
+}
+
+TEST_F(HeroScreensTest, TheInventoryHoldsWhatCanBeSeenInItsOrder) {
+  auto stacks = CharacterInventoryPanel::GetItemList(*hero);
+  EXPECT_TRUE(std::ranges::is_sorted(stacks, {}, [](auto& s) { return std::tuple(s.type(), -s.rarity(), -s.total(), -s.id()); }));
+  EXPECT_TRUE(std::ranges::none_of(stacks, [](auto& s) { return s.qty() < 1 || s.type() == ItemRef::ITEM_TYPE_FAMILIAR; }));
+  EXPECT_TRUE(ItemData::listHasItem(stacks, Gear(9)));
+}
+
+TEST_F(HeroScreensTest, RefusedFiguresLeaveNoWindowOfZeros) {
+  windows->NewCharacterInfoWindow();
+  Answer(CharacterDALC::GET_STATS, {{"err0", 1}});
+  Settle();
+  EXPECT_FALSE(windows->HasDialogByClass<CharacterInfoWindow>());
+  EXPECT_NE(Told(), "");
+}
+
+TEST(StatAllocationTest, NeverSpendsMoreThanThereIsNorTakesBackWhatWasSaved) {
+  StatAllocation points({10, 0, 0}, 3);
+  EXPECT_FALSE(points.Move(0, -1));
+  EXPECT_TRUE(points.Move(0, 10));
+  EXPECT_EQ(std::pair(points.allocated(0), points.points()), std::pair(13, 0));
+  EXPECT_FALSE(points.Move(1, 1));
+  EXPECT_TRUE(points.Move(0, -10));
+  EXPECT_EQ(std::tuple(points.allocated(0), points.points(), points.changed()), std::tuple(10, 3, false));
+}
+
+}  // namespace

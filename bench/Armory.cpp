@@ -27,7 +27,9 @@ namespace {
 
 WindowGenerator& Windows() {
   static auto* windows = [] {
-    Layout::load = [](std::string_view path) { return Resources::Instance().Read(ResourceType::Layout, path); };
+    Layout::load = [](std::string_view path) {
+      return Resources::Instance().Read(ResourceType::Layout, path);
+    };
     Layout::UseTheme("ui/theme");
     Object::New("UICamera")->Add<Camera>();
     auto* canvas = Object::New("Canvas");

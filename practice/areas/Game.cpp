@@ -17,8 +17,6 @@ namespace practice {
 
 namespace {
 
-constexpr int unknownHero = 9;
-
 Reply EnterInstance(Session& s, const ServerObject& request) {
   return EnterScene(s, request.GetInt(INSTANCE_ID),
                     request.Has(CHARACTER_ID) ? request.GetInt(CHARACTER_ID) : -1);
@@ -37,15 +35,6 @@ Reply PlayersOnline(Session& s, const ServerObject& request) {
   return ServerObject{{CHARACTER_IDS, std::vector<int>()}};
 }
 
-// Of somebody in the same place: a tap on a hero asks for it.
-Reply Profile(Session& s, const ServerObject& request) {
-  if (s.room)
-    for (const Session* other : s.world.rooms[s.room].members)
-      if (other->hero.GetInt(CHARACTER_ID) == request.GetInt(CHARACTER_ID))
-        return PublicHero(other->hero).Put(USER_ONLINE, true);
-  return Refuse(unknownHero);
-}
-
 Reply Nothing(Session&, const ServerObject&) { return {}; }
 Reply Done(Session&, const ServerObject&) { return ServerObject(); }
 
@@ -53,8 +42,7 @@ const Answers game(ServerExtension::GAME_DALC, {{GameDALC::ENTER_INSTANCE, Enter
                                                 {GameDALC::PLAYERS_ONLINE, PlayersOnline},
                                                 {GameDALC::IDLE_RESPONSE, Nothing},
                                                 {GameDALC::RECONNECT_DUNGEON, Done}});
-const Answers character(ServerExtension::CHARACTER_DALC,
-                        {{CharacterDALC::GET_PROFILE, Profile}, {70, Done}});  // no boosters
+const Answers character(ServerExtension::CHARACTER_DALC, {{70, Done}});  // no boosters
 
 }  // namespace
 

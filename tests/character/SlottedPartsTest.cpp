@@ -8,6 +8,7 @@
 #include "companions/FamiliarStable.h"
 #include "data/FamiliarBookData.h"
 #include "data/RarityBook.h"
+#include "data/RarityBookData.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameVariables.h"
 
@@ -18,7 +19,8 @@ namespace {
 
 struct SlottedPartsTest : testing::Test, engine::Mortal {
   static void SetUpTestSuite() {
-    Convert<&Books::rarityBook>(RarityBook::Init, R"(<data><rarity link="common" augmentMax="3"/><rarity link="rare"/></data>)");
+    Convert<&Books::rarityBook>(
+        RarityBook::Init, R"(<data><rarity link="common" augmentMax="3"/><rarity link="rare"/></data>)");
     Convert<&Books::enchantBookData>(EnchantBook::Init, R"(<data>
       <modifiers><modifier id="4"><modifier type="none" value="1"/></modifier><modifier id="4"/></modifiers>
       <enchants><enchant id="1" stats="10"/><enchant id="2" allowReroll="TRUE"/><enchant id="3" allowReroll="yes"/></enchants></data>)");
@@ -38,7 +40,8 @@ struct SlottedPartsTest : testing::Test, engine::Mortal {
 
 TEST_F(SlottedPartsTest, BooksReadTheirRecords) {
   EXPECT_EQ(std::pair(EnchantBook::Lookup(1)->statsMin, EnchantBook::Lookup(1)->statsMax), std::pair(9, 11));
-  for (auto [id, allowed] : {std::pair{1, true}, {2, true}, {3, false}}) EXPECT_EQ(EnchantBook::Lookup(id)->allowReroll, allowed) << id;
+  for (auto [id, allowed] : {std::pair{1, true}, {2, true}, {3, false}})
+    EXPECT_EQ(EnchantBook::Lookup(id)->allowReroll, allowed) << id;
   EXPECT_THAT(RuneBook::Lookup(11)->values, ElementsAre("a", "", " b"));
   EXPECT_TRUE(RuneBook::Lookup(12)->values.empty());
   EXPECT_EQ(AugmentBook::Lookup(1)->modifiers.size(), 1) << "only those of its rarity";
@@ -65,7 +68,8 @@ TEST_F(SlottedPartsTest, OnlySlottedEnchantsCountAndARollChangesThemInPlace) {
 }
 
 TEST_F(SlottedPartsTest, RunesKeepToTheirSlotsWhichRememberThem) {
-  auto runes = Runes::fromServerObject(Message(R"({"run0": [12, 0, 0, 11, 12], "run1": [{"run2": 3, "run3": [11, 99, 15]}]})"));
+  auto runes = Runes::fromServerObject(
+      Message(R"({"run0": [12, 0, 0, 11, 12], "run1": [{"run2": 3, "run3": [11, 99, 15]}]})"));
   EXPECT_EQ(runes->getRuneSlotID(0), 0);
   EXPECT_EQ(runes->getRuneSlotID(4), 12);
   ASSERT_EQ(runes->getChangeableRunes(3).size(), 1);
@@ -82,10 +86,11 @@ TEST_F(SlottedPartsTest, AnAugmentGrowsWithTheBoardedCopiesOfItsFamiliar) {
   ASSERT_EQ(owned->augments.size(), 2);
   auto claw = owned->getAugment(1);
   auto* familiar = FamiliarBook::Lookup(7);
-  EXPECT_THAT(owned->getFamiliarAugmentSlots(familiar), ElementsAre(nullptr, nullptr, nullptr, nullptr, claw));
+  EXPECT_THAT(owned->getFamiliarAugmentSlots(familiar),
+              ElementsAre(nullptr, nullptr, nullptr, nullptr, claw));
   for (auto [copies, rank, value] : {std::tuple{0, 0, 1}, {1, 1, 2}, {5, 3, 1}}) {  // there is no rank 3
     FamiliarStable stable;
-    stable.familiars[7] = copies;
+    stable.familiars.emplace_back(*familiar, copies);
     EXPECT_EQ(claw->getRank(&stable), rank);
     EXPECT_EQ(claw->getGameModifiers(rank).at(0)->value, value);
   }

@@ -1,6 +1,7 @@
 #include "tests/samples/HeroScreens.h"
 
 #include "character/CharacterData.h"
+#include "companions/Mounts.h"
 #include "items/Armory.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
@@ -45,6 +46,13 @@ std::shared_ptr<CharacterData> OneOfTheFolk(int index) {
 
 const Sample heroScreens[] = {
     {"CharacterWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterWindow(); })},
+    {"CharacterWindowOfRider", AsVeteran([](auto& windows, auto& hero) {
+       constexpr int elephant = 6;
+       hero.mounts->setEquipped(hero.mounts->mounts.front().get());
+       hero.mounts->setCosmetic(MountBook::Lookup(elephant));
+       hero.nameHasChanged = true;
+       windows.NewCharacterWindow();
+     })},
     {"CharacterStatWindow", AsVeteran([](auto& windows, auto&) { windows.NewCharacterStatWindow(); })},
     {"CharacterInfoWindow", AsVeteran([](auto& windows, auto&) {
        windows.NewCharacterInfoWindow();

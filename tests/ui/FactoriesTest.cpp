@@ -290,7 +290,7 @@ TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
   hero().addFriendData(std::make_shared<FriendData>(Player(3), false));
   windows->OpenBare<EventTargetWindow>(WindowGenerator::EVENTS, {})->opponents = {Player(4)};
   for (auto [id, online] : {std::pair{1, true}, {2, true}, {3, false}, {4, false}}) {
-    EXPECT_EQ(sent.By([&] { windows->ShowPlayer(id, 9); }), Sent());
+    EXPECT_EQ(sent.By([&] { windows->ShowPlayer(id, 9); }), online ? Sent() : Sent(1, 24, {{"cha1", id}}));
     EXPECT_EQ(Profile()->characterData->charID, id);
     EXPECT_EQ(Profile()->online, online);
     EXPECT_EQ(Profile()->layer, 9);
@@ -311,8 +311,9 @@ TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
   loadout->armorySlots = {{0, &sword}};
   loadout->runes = std::make_shared<ArmoryRunes>();
   auto odile = Player(2);
-  odile->armory = hero().armory = std::make_shared<Armory>();
+  odile->armory = std::make_shared<Armory>();
   odile->armory->armoryEquipmentSlots = {std::make_shared<ArmoryEquipment>(), loadout};
+  hero().armory = std::make_shared<Armory>(*odile->armory);
   hero().addFriendData(std::make_shared<FriendData>(odile, true));
   for (auto [id, armoryID, wears] : {std::tuple{2, 0, false}, {2, 12, true}, {1, 0, false}, {1, 12, true}}) {
     TeammateData teammate(id, TeammateData::TYPE_PLAYER, armoryID);

@@ -33,11 +33,14 @@ struct HeroScreensTest : GameStage {
     set = hero->armory->currentSet();
   }
   static const EquipmentRef* Gear(int id) { return EquipmentBook::Lookup(id); }
-  static void Answer(int action, const ServerObject& reply) { CharacterDALC::instance().dispatch(action, reply); }
+  static void Answer(int action, const ServerObject& reply) {
+    CharacterDALC::instance().dispatch(action, reply);
+  }
   static std::vector<std::string> Floating(const WindowsMain& window) {
     Pass(0.1);
     std::vector<std::string> texts;
-    for (auto* number : window.object()->GetAllBelow<BattleTextUI>()) texts.push_back(number->Get<Text>()->text);
+    for (auto* number : window.object()->GetAllBelow<BattleTextUI>())
+      texts.push_back(number->Get<Text>()->text);
     return texts;
   }
 
@@ -88,7 +91,10 @@ TEST_F(HeroScreensTest, ARecordWithoutRunesHasNoneButAnEchoHasThoseOfTheCurrentS
 }
 
 TEST_F(HeroScreensTest, SetsFollowUpgradesAndReforges) {
-  EXPECT_EQ(sent.By([&] { hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9)); }).keys.GetInts("cha103").at(0), 10);
+  EXPECT_EQ(sent.By([&] { hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9)); })
+                .keys.GetInts("cha103")
+                .at(0),
+            10);
   hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(70));
   hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(71));  // a hat is nothing for the body
   EXPECT_THAT(set->toGearLoadout().equipment, ElementsAre(10, 72, 33, 0, 50, 55, 0, 65));
@@ -103,15 +109,20 @@ TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {
   hero->level = 45;
   using Row = std::pair<std::string, bool>;
   auto before = rows();
-  EXPECT_THAT(before, ElementsAre(Row("Iron Oath", false), Row("Starlight", false), Row("3000 Gems", false), Row("20000 Gold", true), Row("Level 60", true)));
+  EXPECT_THAT(before, ElementsAre(Row("Iron Oath", false), Row("Starlight", false),
+                                  Row("3000 " + Language::GetString("ui_armory_diamonds"), false),
+                                  Row("20000 " + Language::GetString("ui_armory_gold"), true),
+                                  Row(Language::GetString("ui_level") + " 60", true)));
 
   int bought = 0;
   hero->armory->Unlock(2, "Third", [&] { ++bought; });
   Answer(CharacterDALC::CREATE_ARMORY, {{"err0", 1}});
   EXPECT_EQ(rows(), before);
   hero->armory->Unlock(2, "Third", [&] { bought += 10; });
-  Answer(CharacterDALC::CREATE_ARMORY, {{"name", "Third"}, {"unlocked", true}, {"cha103", std::vector<int>(8)}, {"cha10", 7}});
-  EXPECT_EQ(std::tuple(bought, hero->credits(), hero->armory->currentSet()->name), std::tuple(10, 7, "Third"));
+  Answer(CharacterDALC::CREATE_ARMORY,
+         {{"name", "Third"}, {"unlocked", true}, {"cha103", std::vector<int>(8)}, {"cha10", 7}});
+  EXPECT_EQ(std::tuple(bought, hero->credits(), hero->armory->currentSet()->name),
+            std::tuple(10, 7, "Third"));
   EXPECT_FALSE(rows()[3].second);
 }
 
@@ -148,12 +159,14 @@ TEST_F(HeroScreensTest, WhatTheTotalsGainOrLoseFloatsAboveThem) {
   auto* wolf = hero->mounts->mounts[1].get();
   hero->mounts->setEquipped(wolf);
   auto green = [](int gain) { return fmt::format("<color=#00FF00>{}</color>", gain); };
-  EXPECT_THAT(Floating(window), ElementsAre(green(wolf->power()), green(wolf->stamina()), green(wolf->agility())));
+  EXPECT_THAT(Floating(window),
+              ElementsAre(green(wolf->power()), green(wolf->stamina()), green(wolf->agility())));
   Pass(2);
   hero->mounts->setCosmetic(hero->mounts->mounts[0]->mountRef);
   EXPECT_THAT(Floating(window), ElementsAre());
   hero->enchants->setEnchantSlots({});
-  EXPECT_THAT(Floating(window), testing::AllOf(testing::SizeIs(3), testing::Each("<color=#FF0000>2</color>")));
+  EXPECT_THAT(Floating(window),
+              testing::AllOf(testing::SizeIs(3), testing::Each("<color=#FF0000>2</color>")));
 }
 
 TEST_F(HeroScreensTest, AnUpgradeIsProposedForTheFirstSlotThatHasOne) {
@@ -165,8 +178,10 @@ TEST_F(HeroScreensTest, AnUpgradeIsProposedForTheFirstSlotThatHasOne) {
 
 TEST_F(HeroScreensTest, TheInventoryHoldsWhatCanBeSeenInItsOrder) {
   auto stacks = CharacterInventoryPanel::GetItemList(*hero);
-  EXPECT_TRUE(std::ranges::is_sorted(stacks, {}, [](auto& s) { return std::tuple(s.type(), -s.rarity(), -s.total(), -s.id()); }));
-  EXPECT_TRUE(std::ranges::none_of(stacks, [](auto& s) { return s.qty() < 1 || s.type() == ItemRef::ITEM_TYPE_FAMILIAR; }));
+  EXPECT_TRUE(std::ranges::is_sorted(
+      stacks, {}, [](auto& s) { return std::tuple(s.type(), -s.rarity(), -s.total(), -s.id()); }));
+  EXPECT_TRUE(std::ranges::none_of(
+      stacks, [](auto& s) { return s.qty() < 1 || s.type() == ItemRef::ITEM_TYPE_FAMILIAR; }));
   EXPECT_TRUE(ItemData::listHasItem(stacks, Gear(9)));
 }
 

@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include "net/CharacterDALC.h"
+#include "practice/Answers.h"
+#include "practice/GearSets.h"
+#include "practice/SampleAccounts.h"
+
+using namespace practice;
+using namespace stelmaran::ServerConstants;
+using stelmaran::CharacterDALC;
+
+namespace {
+
+struct VeteranSession : Session {
+  explicit VeteranSession(World& world) : Session(world) {
+    int id = SampleAccount(world, "mara@example.org").GetInts("heroes").front();
+    hero = world.records.Get(fmt::format("hero/{}", id));
+    GearSets::Offer(hero);
+  }
+  int ErrorOf(int action, ServerObject request) {
+    request.Put(DALC_ID, stelmaran::ServerExtension::CHARACTER_DALC).Put(ACTION_TYPE, action);
+    return Answers::To(*this, "ServerExtension", request)->GetInt(ERROR_CODE);
+  }
+  void SendBytes(std::string) override {}
+  void Hangup() override {}
+};
+
+TEST(GearTest, WhatTheHeroCannotHaveIsRefusedAndChangesNothing) {
+  World world{"", "practice/world", 1};
+  VeteranSession mara(world);
+  ASSERT_EQ(mara.ErrorOf(CharacterDALC::CREATE_ARMORY, {{AE_POSITION, 1}}), 0);
+  int first = GearSets::Of(mara.hero)[0].GetInt(AE_ID);
+  const std::vector<int> nothing(8), unowned{17, 0, 0, 0, 0, 0, 0, 0};
+  const std::pair<int, ServerObject> requests[] = {
+      {CharacterDALC::SAVE_STATS, {{"cha6", 11}, {"cha7", 19}, {"cha8", 36}, {"cha19", 12}}},  // one falls
+      {CharacterDALC::SAVE_STATS, {{"cha6", 25}, {"cha7", 18}, {"cha8", 36}, {"cha19", -1}}},
+      {CharacterDALC::SAVE_STATS, {{"cha6", 13}, {"cha7", 18}, {"cha8", 36}, {"cha19", 12}}},
+      {CharacterDALC::SAVE_EQUIPMENT, {{"cha17", unowned}, {"cha64", nothing}}},
+      {CharacterDALC::CREATE_ARMORY, {{AE_POSITION, 3}}},
+      {CharacterDALC::UPDATE_ARMORY, {{AE_ID, first}, {"cha103", nothing}, {"cha104", unowned}}},
+      {CharacterDALC::UPDATE_ARMORY,
+       {{AE_ID, first + 1}, {"cha103", nothing}, {"cha104", nothing}}},       // locked
+      {CharacterDALC::UPDATE_ARMORY_RUNES, {{AE_ID, first}, {"MajorB", 1}}},  // another slot remembers it
+      {CharacterDALC::UPDATE_ARMORY_ENCHANTS, {{AE_ID, first}, {"slota", 999'999}}},
+  };
+  ServerObject before = mara.hero;
+  for (const auto& [action, request] : requests) {
+    EXPECT_EQ(mara.ErrorOf(action, request), 1) << action;
+    EXPECT_EQ(mara.hero, before) << action;
+  }
+}
+
+}  // namespace

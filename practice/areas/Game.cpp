@@ -42,7 +42,6 @@ const Answers game(ServerExtension::GAME_DALC, {{GameDALC::ENTER_INSTANCE, Enter
                                                 {GameDALC::PLAYERS_ONLINE, PlayersOnline},
                                                 {GameDALC::IDLE_RESPONSE, Nothing},
                                                 {GameDALC::RECONNECT_DUNGEON, Done}});
-const Answers character(ServerExtension::CHARACTER_DALC, {{70, Done}});  // no boosters
 
 }  // namespace
 

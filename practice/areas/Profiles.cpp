@@ -24,7 +24,11 @@ constexpr int unknownHero = 9;
 
 std::vector<ServerObject> Everybody(World& world) {
   std::vector<ServerObject> heroes = Folk();
-  for (const auto& name : world.records.Names("hero/")) heroes.push_back(world.records.Get(name));
+  for (const Session* session : world.sessions)
+    if (!session->hero.Empty()) heroes.push_back(session->hero);
+  for (const auto& name : world.records.Names("hero/"))
+    if (auto hero = world.records.Get(name); !world.FindHero(hero.GetInt(CHARACTER_ID)))
+      heroes.push_back(hero);
   return heroes;
 }
 

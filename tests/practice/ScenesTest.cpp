@@ -37,6 +37,7 @@ struct Visitor : Session {
 TEST(ScenesTest, EverybodyHearsOfEverybody) {
   World world({}, "practice/world", 1);
   Visitor mara(world, 11), finn(world, 12);
+  world.sessions = {&mara, &finn};
   EnterScene(mara, 2);
   auto scene = EnterScene(finn, 2);
   EXPECT_EQ(scene.GetObjects(INSTANCE_PLAYERS).size(), 2u);

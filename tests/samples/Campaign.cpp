@@ -10,6 +10,7 @@
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/zones/ZoneBook.h"
+#include "world/zones/map/ZoneCompletedWindow.h"
 #include "world/zones/map/ZoneWindow.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
 #include "world/zones/node/ZoneNodeWindows.h"
@@ -68,6 +69,13 @@ const Sample campaignSamples[] = {
      [](WindowGenerator& windows) { windows.NewZoneNodeSingleWindow(AshvaleNode(6)); }},
     {"ZoneNodeDifficultyWindow",
      [](WindowGenerator& windows) { windows.NewZoneNodeDifficultyWindow(AshvaleNode(4)); }},
+    {"ZoneCompletedWindow",
+     [](WindowGenerator& windows) { windows.NewZoneCompletedWindow(*AshvaleNode(1).getZoneRef()); }},
+    {"ZoneCompletedWindowOfTheLast",
+     [](WindowGenerator& windows) {
+       PlaySampleHero();
+       windows.NewZoneCompletedWindow(*ZoneBook::Lookup(ZoneBook::GetLastZoneID()));
+     }},
     {"TeamWindow", [](WindowGenerator& windows) { ShowTeam(windows, 4, 4); }},
     {"TeamWindowInGroups", [](WindowGenerator& windows) { ShowTeam(windows, 4, 2); }},
     {"TeamSelectWindow",

@@ -19,7 +19,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/WindowsToCome.h"
 #include "world/town/Instance.h"
-#include "world/zones/ZoneBook.h"
+#include "world/zones/map/ZoneCompletedWindow.h"
 
 namespace stelmaran {
 

@@ -130,9 +130,6 @@ TO_COME(GvEEventWindow)
 TO_COME(GvEEventZoneWindow)
 TO_COME(GvEEventZoneNodeWindow)
 
-// ui/zone/
-TO_COME(ZoneCompletedWindow)
-
 // ui/gvg/
 TO_COME(GvGEventWindow)
 

@@ -1,6 +1,5 @@
 #include "tests/samples/SampleWorld.h"
 
-#include "data/LanguageBook.h"
 #include "data/ReadBooks.h"
 #include "items/EquipmentBook.h"
 #include "net/Project.h"
@@ -20,10 +19,10 @@ void LoadSampleWorld() {
     documents.push_back({name, text, false});
   auto& books = XMLBook::instance();
   static_cast<Books&>(books) = ReadAll(std::move(documents));
-  // All at once, however busy the machine is. Texts and sounds stay those that the program came with.
+  // All at once, however busy the machine is. Sounds stay those that the program came with.
   auto usual = std::exchange(bookTimeSlice, std::chrono::hours(1));
   for (auto* convert : bookConversions)
-    if (convert != LanguageBook::Init && convert != MusicBook::Init && convert != SoundBook::Init)
+    if (convert != MusicBook::Init && convert != SoundBook::Init)
       engine::Routines::Start(&books, convert({}));
   bookTimeSlice = usual;
 }

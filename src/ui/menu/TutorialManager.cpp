@@ -80,11 +80,7 @@ void TutorialManager::ShowTutorialForEventTrigger(Object* target, TutorialStep s
 
 void TutorialManager::ShowTutorialForButton(Object* target, TutorialStep step) {
   auto& root = GameData::instance();
-  if (auto& tooltip = root.windowTooltipContainer;
-      step.closeTooltip && tooltip && tooltip->object()->activeSelf()) {
-    tooltip->object()->SetActive(false);
-    if (auto& compared = root.windowTooltipContainerCompare) compared->object()->SetActive(false);
-  }
+  if (step.closeTooltip && root.windowTooltipContainer) root.windowTooltipContainer->Hide();
   ClearTutorial();
   Object* container =
       canvas() ? root.windowGenerator->GetFromResources("ui/tutorial/TutorialContainer") : nullptr;

@@ -32,7 +32,10 @@ std::string IsWindowOpen(const Words&) {
 
 engine::Routine DismissWindow(Words) {
   Ref<WindowsMain> window = GameData::instance().windowGenerator->GetLastDialog();
-  while (window) co_await WalkPlayer::Take(window->disabled() ? "wait 0.1" : "key Escape");
+  for (int tries = 0; window; ++tries) {
+    if (tries == 100) throw WalkPlayer::Failure("the window stays");
+    co_await WalkPlayer::Take(window->disabled() ? "wait 0.1" : "key Escape");
+  }
 }
 
 std::string Announce(const Words& words) {

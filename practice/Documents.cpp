@@ -18,7 +18,7 @@ constexpr ItemShelf itemShelves[] = {
     {ItemRef::ITEM_TYPE_MATERIAL, "MaterialBook", "", "material"},
     {ItemRef::ITEM_TYPE_CURRENCY, "CurrencyBook", "", "currency"},
     {ItemRef::ITEM_TYPE_CONSUMABLE, "ConsumableBook", "", "consumable"},
-    {ItemRef::ITEM_TYPE_SERVICE, "ServiceBook", "", "service"},
+    {ItemRef::ITEM_TYPE_SERVICE, "ServiceBook", "services", "service"},
     {ItemRef::ITEM_TYPE_FAMILIAR, "FamiliarBook", "", "familiar"},
     {ItemRef::ITEM_TYPE_FUSION, "FusionBook", "", "fusion"},
     {ItemRef::ITEM_TYPE_MOUNT, "MountBook", "mounts", "mount"},

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "battle/Battle.h"
+#include "battle/Battle.h"
 #include "core/Lookups.h"
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"
@@ -241,6 +242,10 @@ TEST_F(ScenesTest, OneSceneFollowsAnother) {
   EXPECT_FALSE(project().instance);
   EXPECT_FALSE(town);
   Go(0, {{"bat1", 4}});
+  ASSERT_TRUE(project().battle);
+  EXPECT_FALSE(project().dungeon->object()->active());
+  project().battle->complete.Raise();
+  Frames(3);
   EXPECT_FALSE(project().battle) << "it is over";
   ASSERT_TRUE(project().dungeon) << "and leads back";
   EXPECT_TRUE(project().dungeon->object()->active());

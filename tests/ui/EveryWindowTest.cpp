@@ -1,6 +1,7 @@
 // What holds for all layouts and all windows, whoever adds one.
 #include <gmock/gmock.h>
 
+#include "net/Project.h"
 #include "data/Language.h"
 #include "tests/samples/driver/Inspection.h"
 #include "tests/support/GameStage.h"
@@ -54,6 +55,7 @@ TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
       withoutSample.erase(window->object()->name);
       window->CloseWithoutConfirmation();
     }
+    if (auto& project = GameData::instance().PROJECT) project->clearBattle();  // its HUD goes only with it
     Settle();
     EXPECT_LT(Drawn(), drawn);
     EXPECT_THAT(shown, testing::Each(testing::IsFalse()));

@@ -1,0 +1,155 @@
+#include "battle/AbilityRef.h"
+#include "battle/AbilityTarget.h"
+#include "battle/abilities/AbilityTile.h"
+#include "battle/capture/BattleCaptureWindow.h"
+#include "battle/hud/BattleEntitySelectWindow.h"
+#include "companions/FamiliarBook.h"
+#include "items/RarityRef.h"
+#include "tests/battle/BattleFixture.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+using testing::ElementsAre;
+
+namespace {
+
+struct ControlsTest : BattleFixture {
+  std::vector<bool> Clickable() {
+    std::vector<bool> states;
+    for (auto& tile : At(0).GetAbilityTiles()) states.push_back(tile->clickable());
+    return states;
+  }
+  static int IdOf(const char* ability) { return AbilityBook::LookupLink(ability)->id; }
+};
+
+TEST_F(ControlsTest, WhoCanBeAimedAt) {
+  ServerObject dead{{BATTLE_ENTITY_HEALTH_CURRENT, 0}};
+  BattleScript script;
+  Play(script.Familiar(3, dead).Hero(0).Familiar(4).Enemy("kobold", dead).Enemy("kobold").Enemy("kobold").Turn(1));
+  using T = AbilityTarget;
+  const std::pair<int, std::vector<int>> cases[] = {
+      {T::TYPE_ALL, {1, 2, 4, 5}},   {T::TYPE_SELF, {1}},          {T::TYPE_SELF_FRONT, {1}},
+      {T::TYPE_SELF_BACK, {2}},      {T::TYPE_SELF_TEAM, {1, 2}},  {T::TYPE_SELF_TEAM_OTHERS, {2}},
+      {T::TYPE_ENEMY_FRONT, {4}},    {T::TYPE_ENEMY_BACK, {5}},    {T::TYPE_ENEMY_TEAM_OTHERS, {4, 5}},
+      {T::TYPE_ENEMY_TEAM, {4, 5}},  {T::TYPE_SELECT, {}}};
+  for (auto& [type, indexes] : cases) EXPECT_EQ(Indexes(battle->GetTargets(type, At(1), false, true)), indexes) << type;
+  EXPECT_THAT(Indexes(battle->GetTargets(T::TYPE_SELF_TEAM, At(1), true, false)), ElementsAre(0));
+}
+
+TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
+  BattleScript script;
+  Play(script.Hero(0, "sword_rare").Enemy("kobold").Enemy("kobold").Turn(0));
+  EXPECT_THAT(Clickable(), ElementsAre(true, true, false));
+  EXPECT_EQ(ByKey("3"), Sent());
+  EXPECT_EQ(ByKey("E"), Sent()) << "no rage";
+  EXPECT_EQ(ByKey("2"), Sent());
+  EXPECT_EQ(ByKey("3"), Sent()) << "there is no third target";
+  EXPECT_EQ(ByKey("Keypad 2"),
+            Sent(10, BattleDALC::ABILITY, {{BATTLE_ABILITY_ID, IdOf("sword_finish")}, {BATTLE_ENTITY_INDEX, 2}}));
+  EXPECT_FALSE(windows->HasDialogByClass<BattleEntitySelectWindow>());
+  EXPECT_EQ(ByKey("1"), Sent()) << "one choice at a time";
+
+  Play(script.Do(ACTION_BLOCK_SKILLS, 0, {{BATTLE_ENTITY_BLOCK_SKILLS_STATUS, true}}));
+  EXPECT_THAT(Clickable(), ElementsAre(true, false, false));
+}
+
+TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
+  BattleScript script;
+  Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
+  EXPECT_EQ(sent.By([] { hero().autoPilot = true; }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  EXPECT_FALSE(battle->battleUI->loadingOverlay->hidden());
+  auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
+  EXPECT_EQ(sent.By(refuse), Sent()) << "the auto-pilot doesn't insist";
+  EXPECT_NE(Told(), "");
+  EXPECT_TRUE(battle->battleUI->loadingOverlay->hidden());
+  EXPECT_THAT(Clickable(), ElementsAre(true, true));
+}
+
+TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
+  BattleScript script;
+  Play(script.Hero(0).Familiar(3).Familiar(4).Enemy("kobold").Turn(0));
+  auto carry = [&](int from, int to) {
+    auto pixel = [&](int index) { return engine::Camera::Main()->WorldToScreen(At(index).position + engine::Vector2(0, 50)); };
+    Frame();
+    DragTo(pixel(from), pixel(to));
+    engine::Input::Release();
+    Frame();
+  };
+  engine::Vector2 front = At(0).position;
+  battle->DoFormationSelect();
+  EXPECT_EQ(sent.By([&] { carry(0, 3); }), Sent()) << "no place among the enemies";
+  EXPECT_EQ(At(0).point(), front);
+  EXPECT_EQ(sent.By([&] { carry(0, 2); }), Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
+  EXPECT_EQ(At(2).point(), front);
+}
+
+TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
+  BattleScript script;
+  Play(script.Hero(0).Hero(1, "bow", {{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 7}}).Turn(0));
+  double seconds = VariableBook::Get().pvpDuelTurnSeconds;
+  EXPECT_EQ(sent.By([&] { Pass(seconds - 4); }), Sent());
+  Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
+  EXPECT_EQ(sent.By([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
+  EXPECT_EQ(sent.By([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  Play(script.EndTurn(0).Turn(1));
+  EXPECT_EQ(sent.By([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
+}
+
+// ---- captures
+
+struct CaptureTest : BattleFixture {
+  void SetUp() override {
+    BattleFixture::SetUp();
+    for (int step = 0; step < Tutorial::TOTAL_STEPS; ++step) hero().tutorial.SetState(step);
+  }
+  void TearDown() override {
+    Device().autopersuadeFamiliarsGems = Device().declineFamiliarDupes = false;
+    BattleFixture::TearDown();
+  }
+  void Offer() {
+    BattleScript script;
+    script.Hero(0).Enemy("ash_wolf").Do(ACTION_CAPTURE_SET, 1, {{BATTLE_ENTITY_CAPTURE_ENABLED, true}});
+    Start(script.Do(ACTION_COMPLETE));
+    ASSERT_TRUE(Wait([&] { return BattleDALC::instance().waiting() || (Window() && !Window()->disabled()); }));
+  }
+  void AllowBribes() {
+    hero().autoPilot = true;
+    Device().autopersuadeFamiliarsGems = true;
+    Device().SetAutopersuadeFamiliarsGemsRarities(hero().id, {{wolf()->rarityRef()->id, true}});
+  }
+  BattleCaptureWindow* Window() const { return windows->GetDialogByClass<BattleCaptureWindow>(); }
+  static const FamiliarRef* wolf() { return FamiliarBook::Lookup(3); }
+};
+
+TEST_F(CaptureTest, OneThatHeHasIsDeclinedWhenHeWishes) {
+  Device().declineFamiliarDupes = true;
+  hero().addItem({wolf(), 1});
+  EXPECT_EQ(sent.By([&] { Offer(); }), Sent(10, BattleDALC::CAPTURE_DECLINE, {{BATTLE_ENTITY_INDEX, 1}}));
+  EXPECT_FALSE(Window());
+}
+
+TEST_F(CaptureTest, TheAutoPilotBribesAsItWasTold) {
+  AllowBribes();
+  Offer();
+  Sent bribe = sent.By([] { Pass(1.5); });
+  EXPECT_EQ(std::pair(bribe.action, bribe.keys.GetInt(CURRENCY_ID)), std::pair(int(BattleDALC::CAPTURE_ACCEPT), 2));
+}
+
+TEST_F(CaptureTest, HisOwnPressEndsTheAutomaticPurchase) {
+  AllowBribes();
+  Offer();
+  Click(Window()->object()->FindBelow("chanceBtn"));
+  EXPECT_EQ(sent.By([] { Pass(3); }), Sent());
+  Sent persuasion = sent.By([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); });
+  EXPECT_EQ(persuasion.keys.GetInt(CURRENCY_ID), 1);
+}
+
+TEST_F(CaptureTest, SoDoesHisNo) {
+  AllowBribes();
+  Offer();
+  Pass(0.7);
+  windows->GetDialogByClass<DialogWindow>()->DoNo();
+  EXPECT_EQ(sent.By([] { Pass(3); }), Sent());
+}
+
+}  // namespace

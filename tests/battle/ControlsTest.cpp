@@ -103,7 +103,8 @@ struct CaptureTest : BattleFixture {
     for (int step = 0; step < Tutorial::TOTAL_STEPS; ++step) hero().tutorial.SetState(step);
   }
   void TearDown() override {
-    Device().autopersuadeFamiliarsGems = Device().declineFamiliarDupes = false;
+    Device().autopersuadeFamiliarsGems = false;
+    Device().declineFamiliarDupes = false;
     BattleFixture::TearDown();
   }
   void Offer() {

@@ -72,10 +72,10 @@ std::vector<ServerObject> Combat::Join(const std::vector<Fighter>& fighters, boo
 }
 
 ServerObject Combat::Pool() const {
-  int total = 0, left = 0;
+  int total = 0, left = int(Side(false).size());
   for (size_t i = 0; i < waves.size(); ++i) {
     total += int(waves[i].size());
-    if (i >= wave) left += int(waves[i].size());
+    if (i > wave) left += int(waves[i].size());
   }
   return {{BATTLE_TEAM_ATTACKER, false},
           {BATTLE_TEAM_POOL_CURRENT, countsUp ? int(wave) + 1 : left},
@@ -125,6 +125,7 @@ void Combat::EndTurn() {
   Unit& acted = *current;
   acted.elapsed = 0;
   Tell(ACTION_TURN_END, &acted, {{BATTLE_TURN_COMPLETED, true}});
+  if (waves.size() > 1 && !felled.empty()) Tell(ACTION_TEAM_DATA_CHANGE, nullptr, Pool());
   if (Side(true).empty() || ++turns == MOST_TURNS) return End(false);
   if (Side(false).empty() && wave + 1 == waves.size()) {
     ChooseCaptive();
@@ -144,8 +145,9 @@ void Combat::NextWave() {
   lines[false].clear();
   Tell(ACTION_ENTITIES_REMOVE, nullptr, {{BATTLE_ENTITIES, remains}});
   ++wave;
+  auto comers = Join(waves[wave], false);
   Tell(ACTION_TEAM_DATA_CHANGE, nullptr, Pool());
-  Tell(ACTION_ENTITIES_ADD, nullptr, {{BATTLE_ENTITIES, Join(waves[wave], false)}});
+  Tell(ACTION_ENTITIES_ADD, nullptr, {{BATTLE_ENTITIES, comers}});
 }
 
 void Combat::End(bool won) {

@@ -53,8 +53,15 @@ class BattleFixture : public GameStage {
     for (auto& fighter : fighters) indexes.push_back(fighter->index);
     return indexes;
   }
+  // The battle's request in that call. The rest of the game has its own, which don't count.
+  Sent Asked(const std::function<void()>& call) {
+    bool waited = BattleDALC::instance().waiting();
+    Sent last = sent.By(call);
+    bool asked = !waited && BattleDALC::instance().waiting();
+    return asked || last.area == stelmaran::ServerExtension::BATTLE_DALC ? last : Sent();
+  }
   Sent ByKey(const char* key) {
-    return sent.By([&] {
+    return Asked([&] {
       engine::Input::Key(key);
       Frame(2);
     });

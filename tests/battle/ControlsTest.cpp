@@ -56,10 +56,10 @@ TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
 TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   BattleScript script;
   Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
-  EXPECT_EQ(sent.By([] { hero().autoPilot = true; }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  EXPECT_EQ(Asked([] { hero().autoPilot = true; }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
   EXPECT_FALSE(battle->battleUI->loadingOverlay->hidden());
   auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
-  EXPECT_EQ(sent.By(refuse), Sent()) << "the auto-pilot doesn't insist";
+  EXPECT_EQ(Asked(refuse), Sent()) << "the auto-pilot doesn't insist";
   EXPECT_NE(Told(), "");
   EXPECT_TRUE(battle->battleUI->loadingOverlay->hidden());
   EXPECT_THAT(Clickable(), ElementsAre(true, true));
@@ -77,9 +77,9 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
   };
   engine::Vector2 front = At(0).position;
   battle->DoFormationSelect();
-  EXPECT_EQ(sent.By([&] { carry(0, 3); }), Sent()) << "no place among the enemies";
+  EXPECT_EQ(Asked([&] { carry(0, 3); }), Sent()) << "no place among the enemies";
   EXPECT_EQ(At(0).point(), front);
-  EXPECT_EQ(sent.By([&] { carry(0, 2); }), Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
+  EXPECT_EQ(Asked([&] { carry(0, 2); }), Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
   EXPECT_EQ(At(2).point(), front);
 }
 
@@ -87,12 +87,12 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   BattleScript script;
   Play(script.Hero(0).Hero(1, "bow", {{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 7}}).Turn(0));
   double seconds = VariableBook::Get().pvpDuelTurnSeconds;
-  EXPECT_EQ(sent.By([&] { Pass(seconds - 4); }), Sent());
+  EXPECT_EQ(Asked([&] { Pass(seconds - 4); }), Sent());
   Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
-  EXPECT_EQ(sent.By([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
-  EXPECT_EQ(sent.By([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  EXPECT_EQ(Asked([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
+  EXPECT_EQ(Asked([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
   Play(script.EndTurn(0).Turn(1));
-  EXPECT_EQ(sent.By([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
+  EXPECT_EQ(Asked([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
 }
 
 // ---- captures
@@ -125,14 +125,14 @@ struct CaptureTest : BattleFixture {
 TEST_F(CaptureTest, OneThatHeHasIsDeclinedWhenHeWishes) {
   Device().declineFamiliarDupes = true;
   hero().addItem({wolf(), 1});
-  EXPECT_EQ(sent.By([&] { Offer(); }), Sent(10, BattleDALC::CAPTURE_DECLINE, {{BATTLE_ENTITY_INDEX, 1}}));
+  EXPECT_EQ(Asked([&] { Offer(); }), Sent(10, BattleDALC::CAPTURE_DECLINE, {{BATTLE_ENTITY_INDEX, 1}}));
   EXPECT_FALSE(Window());
 }
 
 TEST_F(CaptureTest, TheAutoPilotBribesAsItWasTold) {
   AllowBribes();
   Offer();
-  Sent bribe = sent.By([] { Pass(1.5); });
+  Sent bribe = Asked([] { Pass(1.5); });
   EXPECT_EQ(std::pair(bribe.action, bribe.keys.GetInt(CURRENCY_ID)), std::pair(int(BattleDALC::CAPTURE_ACCEPT), 2));
 }
 
@@ -140,8 +140,8 @@ TEST_F(CaptureTest, HisOwnPressEndsTheAutomaticPurchase) {
   AllowBribes();
   Offer();
   Click(Window()->object()->FindBelow("chanceBtn"));
-  EXPECT_EQ(sent.By([] { Pass(3); }), Sent());
-  Sent persuasion = sent.By([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); });
+  EXPECT_EQ(Asked([] { Pass(3); }), Sent());
+  Sent persuasion = Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); });
   EXPECT_EQ(persuasion.keys.GetInt(CURRENCY_ID), 1);
 }
 
@@ -150,7 +150,7 @@ TEST_F(CaptureTest, SoDoesHisNo) {
   Offer();
   Pass(0.7);
   windows->GetDialogByClass<DialogWindow>()->DoNo();
-  EXPECT_EQ(sent.By([] { Pass(3); }), Sent());
+  EXPECT_EQ(Asked([] { Pass(3); }), Sent());
 }
 
 }  // namespace

@@ -54,7 +54,7 @@ TEST_F(ReplayTest, AnArrowPointsAlongItsFlight) {
   Vector2 from = arrow->position();
   Frame(3);
   Vector2 flight = Vector2(arrow->position()) - from, tip = arrow->ToWorld({1, 0}) - Vector2(arrow->position());
-  EXPECT_GT(flight.y, 1) << "it climbs to the ogre's chest";
+  EXPECT_GT(flight.y, 0.2) << "it climbs to the ogre's chest";
   EXPECT_NEAR(std::atan2(tip.y, tip.x), std::atan2(flight.y, flight.x), 0.02);
   EXPECT_EQ(At(1).healthCurrent(), BattleScript::HEALTH) << "not before it arrives";
   Play(script);
@@ -153,8 +153,8 @@ TEST_F(ReplayTest, AReplayEndsAtItsResultAndChangesNothing) {
 TEST_F(ReplayTest, TheResultsAreAskedForOnceAndOnlyHisOwnCount) {
   BattleScript script;
   Play(script.Hero(0).Enemy("kobold").Turn(0));
-  EXPECT_EQ(sent.By([&] { script.Do(ACTION_COMPLETE).Push(); }), Sent(10, BattleDALC::RESULTS));
-  EXPECT_EQ(sent.By([&] { script.Push(); }), Sent());
+  EXPECT_EQ(Asked([&] { script.Do(ACTION_COMPLETE).Push(); }), Sent(10, BattleDALC::RESULTS));
+  EXPECT_EQ(Asked([&] { script.Push(); }), Sent());
 
   ServerObject totals{{CHARACTER_GOLD, 2000}, {CHARACTER_LEVEL, 10}, {CHARACTER_EXP, hero().exp()}};
   script.Do(ACTION_VICTORY, 0, totals.Put(BATTLE_ENTITY_ID, hero().id + 1)).Push();

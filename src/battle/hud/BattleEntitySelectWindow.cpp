@@ -34,7 +34,7 @@ void BattleEntitySelectWindow::LoadDetails(const BattleRecord::Fighters& entitie
   ListenForBack();
   CreateWindow({.scroll = false});
   Enable();
-  if (mode == Mode::PickTarget) CheckTutorial();
+  teaches = mode == Mode::PickTarget;
 }
 
 void BattleEntitySelectWindow::OnLateFrame() {
@@ -48,9 +48,9 @@ void BattleEntitySelectWindow::DoSelectIndex(int index) {
     DoEntitySelect(candidates[index].get());
 }
 
+// Not before the first frame: the click that has opened it may still be ending a step.
 void BattleEntitySelectWindow::CheckTutorial() {
-  if (marks.empty() || !TutorialManager::CanShow()) return;
-  teaches = TutorialManager::ShowStep(Tutorial::BATTLE_TARGET_SELECT, nullptr,
+  teaches = teaches && !marks.empty() && TutorialManager::CanShow() && TutorialManager::ShowStep(Tutorial::BATTLE_TARGET_SELECT, nullptr,
                                       {.popup = {.target = marks.front()},
                                        .stageTrigger = true,
                                        .stageEventType = TutorialEvent::PointerDown,

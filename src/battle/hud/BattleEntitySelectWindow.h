@@ -19,6 +19,7 @@ class BattleEntitySelectWindow : public WindowsMain {
   engine::Event<BattleEntity*> SELECT;
 
  protected:
+  void OnFirstFrame() override { CheckTutorial(); }
   void OnLateFrame() override;
   void OnDestroyed() override;
 

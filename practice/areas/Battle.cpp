@@ -122,7 +122,9 @@ Reply AcceptCapture(const FightRequest& asked) {
   if (auto refusal = ledger.Pay({Money(currency, cost)})) return refusal;
 
   Combat::Unit* captive = EndOffer(combat);
-  auto isKnown = [&](pugi::xml_node record) { return ledger.Knows(record.attribute("id").as_int(), familiar.type); };
+  auto isKnown = [&](pugi::xml_node record) {
+    return ledger.Knows(record.attribute("id").as_int(), familiar.type);
+  };
   bool hisFirst = !books["FamiliarBook"].find_child(isKnown);  // as the tutorial promises
   if (bribe || hisFirst || combat.Chance(rarity.attribute("captureSuccessPerc").as_float())) {
     ledger.Give({familiar});

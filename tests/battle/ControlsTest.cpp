@@ -25,14 +25,21 @@ struct ControlsTest : BattleFixture {
 TEST_F(ControlsTest, WhoCanBeAimedAt) {
   ServerObject dead{{BATTLE_ENTITY_HEALTH_CURRENT, 0}};
   BattleScript script;
-  Play(script.Familiar(3, dead).Hero(0).Familiar(4).Enemy("kobold", dead).Enemy("kobold").Enemy("kobold").Turn(1));
+  Play(script.Familiar(3, dead)
+           .Hero(0)
+           .Familiar(4)
+           .Enemy("kobold", dead)
+           .Enemy("kobold")
+           .Enemy("kobold")
+           .Turn(1));
   using T = AbilityTarget;
   const std::pair<int, std::vector<int>> cases[] = {
-      {T::TYPE_ALL, {1, 2, 4, 5}},   {T::TYPE_SELF, {1}},          {T::TYPE_SELF_FRONT, {1}},
-      {T::TYPE_SELF_BACK, {2}},      {T::TYPE_SELF_TEAM, {1, 2}},  {T::TYPE_SELF_TEAM_OTHERS, {2}},
-      {T::TYPE_ENEMY_FRONT, {4}},    {T::TYPE_ENEMY_BACK, {5}},    {T::TYPE_ENEMY_TEAM_OTHERS, {4, 5}},
-      {T::TYPE_ENEMY_TEAM, {4, 5}},  {T::TYPE_SELECT, {}}};
-  for (auto& [type, indexes] : cases) EXPECT_EQ(Indexes(battle->GetTargets(type, At(1), false, true)), indexes) << type;
+      {T::TYPE_ALL, {1, 2, 4, 5}},  {T::TYPE_SELF, {1}},         {T::TYPE_SELF_FRONT, {1}},
+      {T::TYPE_SELF_BACK, {2}},     {T::TYPE_SELF_TEAM, {1, 2}}, {T::TYPE_SELF_TEAM_OTHERS, {2}},
+      {T::TYPE_ENEMY_FRONT, {4}},   {T::TYPE_ENEMY_BACK, {5}},   {T::TYPE_ENEMY_TEAM_OTHERS, {4, 5}},
+      {T::TYPE_ENEMY_TEAM, {4, 5}}, {T::TYPE_SELECT, {}}};
+  for (auto& [type, indexes] : cases)
+    EXPECT_EQ(Indexes(battle->GetTargets(type, At(1), false, true)), indexes) << type;
   EXPECT_THAT(Indexes(battle->GetTargets(T::TYPE_SELF_TEAM, At(1), true, false)), ElementsAre(0));
 }
 
@@ -44,8 +51,8 @@ TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
   EXPECT_EQ(ByKey("E"), Sent()) << "no rage";
   EXPECT_EQ(ByKey("2"), Sent());
   EXPECT_EQ(ByKey("3"), Sent()) << "there is no third target";
-  EXPECT_EQ(ByKey("Keypad 2"),
-            Sent(10, BattleDALC::ABILITY, {{BATTLE_ABILITY_ID, IdOf("sword_finish")}, {BATTLE_ENTITY_INDEX, 2}}));
+  EXPECT_EQ(ByKey("Keypad 2"), Sent(10, BattleDALC::ABILITY,
+                                    {{BATTLE_ABILITY_ID, IdOf("sword_finish")}, {BATTLE_ENTITY_INDEX, 2}}));
   EXPECT_FALSE(windows->HasDialogByClass<BattleEntitySelectWindow>());
   EXPECT_EQ(ByKey("1"), Sent()) << "one choice at a time";
 
@@ -56,7 +63,8 @@ TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
 TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   BattleScript script;
   Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
-  EXPECT_EQ(Asked([] { hero().autoPilot = true; }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  EXPECT_EQ(Asked([] { hero().autoPilot = true; }),
+            Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
   EXPECT_FALSE(battle->battleUI->loadingOverlay->hidden());
   auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
   EXPECT_EQ(Asked(refuse), Sent()) << "the auto-pilot doesn't insist";
@@ -69,7 +77,9 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
   BattleScript script;
   Play(script.Hero(0).Familiar(3).Familiar(4).Enemy("kobold").Turn(0));
   auto carry = [&](int from, int to) {
-    auto pixel = [&](int index) { return engine::Camera::Main()->WorldToScreen(At(index).position + engine::Vector2(0, 50)); };
+    auto pixel = [&](int index) {
+      return engine::Camera::Main()->WorldToScreen(At(index).position + engine::Vector2(0, 50));
+    };
     Frame();
     DragTo(pixel(from), pixel(to));
     engine::Input::Release();
@@ -79,13 +89,16 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
   battle->DoFormationSelect();
   EXPECT_EQ(Asked([&] { carry(0, 3); }), Sent()) << "no place among the enemies";
   EXPECT_EQ(At(0).point(), front);
-  EXPECT_EQ(Asked([&] { carry(0, 2); }), Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
+  EXPECT_EQ(Asked([&] { carry(0, 2); }),
+            Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
   EXPECT_EQ(At(2).point(), front);
 }
 
 TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   BattleScript script;
-  Play(script.Hero(0).Hero(1, "bow", {{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 7}}).Turn(0));
+  Play(script.Hero(0)
+           .Hero(1, "bow", {{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 7}})
+           .Turn(0));
   double seconds = VariableBook::Get().pvpDuelTurnSeconds;
   EXPECT_EQ(Asked([&] { Pass(seconds - 4); }), Sent());
   Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
@@ -111,7 +124,8 @@ struct CaptureTest : BattleFixture {
     BattleScript script;
     script.Hero(0).Enemy("ash_wolf").Do(ACTION_CAPTURE_SET, 1, {{BATTLE_ENTITY_CAPTURE_ENABLED, true}});
     Start(script.Do(ACTION_COMPLETE));
-    ASSERT_TRUE(Wait([&] { return BattleDALC::instance().waiting() || (Window() && !Window()->disabled()); }));
+    ASSERT_TRUE(
+        Wait([&] { return BattleDALC::instance().waiting() || (Window() && !Window()->disabled()); }));
   }
   void AllowBribes() {
     hero().autoPilot = true;
@@ -133,7 +147,8 @@ TEST_F(CaptureTest, TheAutoPilotBribesAsItWasTold) {
   AllowBribes();
   Offer();
   Sent bribe = Asked([] { Pass(1.5); });
-  EXPECT_EQ(std::pair(bribe.action, bribe.keys.GetInt(CURRENCY_ID)), std::pair(int(BattleDALC::CAPTURE_ACCEPT), 2));
+  EXPECT_EQ(std::pair(bribe.action, bribe.keys.GetInt(CURRENCY_ID)),
+            std::pair(int(BattleDALC::CAPTURE_ACCEPT), 2));
 }
 
 TEST_F(CaptureTest, HisOwnPressEndsTheAutomaticPurchase) {

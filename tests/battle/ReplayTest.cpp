@@ -13,7 +13,9 @@ namespace {
 
 using ReplayTest = BattleFixture;
 
-std::string Coloured(const char* color, const char* text) { return fmt::format("<color={}>{}</color>", color, text); }
+std::string Coloured(const char* color, const char* text) {
+  return fmt::format("<color={}>{}</color>", color, text);
+}
 
 TEST_F(ReplayTest, TheViewersSideStandsOnTheLeftAndWalksIn) {
   ServerObject defends{{BATTLE_ENTITY_ATTACKER, false}};
@@ -29,7 +31,8 @@ TEST_F(ReplayTest, TheViewersSideStandsOnTheLeftAndWalksIn) {
   Play(script);
   std::vector<Vector2> places;
   for (auto& fighter : battle->entities()) places.push_back(fighter->point());
-  EXPECT_THAT(places, ElementsAre(Vector2(200, -75), Vector2(-114, -75), Vector2(-201, -107), Vector2(-288, -43)));
+  EXPECT_THAT(places,
+              ElementsAre(Vector2(200, -75), Vector2(-114, -75), Vector2(-201, -107), Vector2(-288, -43)));
   EXPECT_EQ(At(1).meter(), 7);
 }
 
@@ -53,7 +56,8 @@ TEST_F(ReplayTest, AnArrowPointsAlongItsFlight) {
   engine::Ref<engine::Object> arrow = engine::Scene::FindComponent<BattleProjectile>()->object()->child(0);
   Vector2 from = arrow->position();
   Frame(3);
-  Vector2 flight = Vector2(arrow->position()) - from, tip = arrow->ToWorld({1, 0}) - Vector2(arrow->position());
+  Vector2 flight = Vector2(arrow->position()) - from,
+          tip = arrow->ToWorld({1, 0}) - Vector2(arrow->position());
   EXPECT_GT(flight.y, 0.2) << "it climbs to the ogre's chest";
   EXPECT_NEAR(std::atan2(tip.y, tip.x), std::atan2(flight.y, flight.x), 0.02);
   EXPECT_EQ(At(1).healthCurrent(), BattleScript::HEALTH) << "not before it arrives";
@@ -77,7 +81,8 @@ TEST_F(ReplayTest, EachChangeOfHealthHasItsWords) {
       {0, {{BATTLE_ENTITY_SHIELD_CHANGE, 40}, {BATTLE_ENTITY_VALUE, -40}}, {Coloured("#FF2FAA", "+40")}},
       {-5,
        {{BATTLE_BONUS, true}, {BATTLE_CHANGE_PERC, 0.25f}, {BATTLE_ENTITY_WATER_HEALTH_CHANGE, true}},
-       {Coloured("#00CCFF", "Bonus (+25%)"), Coloured("#1342EF", "Bonus (+25%)"), Coloured("#1342EF", "-5 Water")}},
+       {Coloured("#00CCFF", "Bonus (+25%)"), Coloured("#1342EF", "Bonus (+25%)"),
+        Coloured("#1342EF", "-5 Water")}},
   };
   for (auto& [health, keys, texts] : cases) {
     Play(script.Hit(1, health, keys));
@@ -104,7 +109,8 @@ TEST_F(ReplayTest, AnActionThatTakesTooLongIsGivenUpForGood) {
   BattleScript script;
   Play(script.Hero(0).Enemy("ash_wolf").Turn(0));
   script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 12'000}}).Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 5'000}});
-  EXPECT_NEAR(Play(script), Battle::ACTION_SECONDS + 5, 0.2) << "the first one's end doesn't cut the second short";
+  EXPECT_NEAR(Play(script), Battle::ACTION_SECONDS + 5, 0.2)
+      << "the first one's end doesn't cut the second short";
 }
 
 TEST_F(ReplayTest, TheLineUpChanges) {
@@ -115,29 +121,37 @@ TEST_F(ReplayTest, TheLineUpChanges) {
 
   script.Fell(1).Fell(3).Do(ACTION_ENTITIES_REMOVE, 0, {{BATTLE_ENTITIES, std::vector{4, 99}}});
   Play(script.Enemy("treant").Wave(5));
-  EXPECT_THAT(Indexes(battle->entities()), ElementsAre(0, 2, 1, 5)) << "a fallen familiar stays, to be raised";
+  EXPECT_THAT(Indexes(battle->entities()), ElementsAre(0, 2, 1, 5))
+      << "a fallen familiar stays, to be raised";
   EXPECT_EQ(At(5).point(), Vector2(200, -75));
 }
 
 TEST_F(ReplayTest, AnInvasionMarchesOnWithoutLeavingItsBackground) {
   BattleScript script;
-  ServerObject wave{{BATTLE_TEAM_ATTACKER, false}, {BATTLE_TEAM_POOL_CURRENT, 1}, {BATTLE_TEAM_POOL_TOTAL, 1}};
-  script.record = {{BATTLE_TYPE, Battle::TYPE_INVASION_EVENT}, {EVENT_ID, 2}, {BATTLE_TEAM_DEFENDER_DATA, wave}};
+  ServerObject wave{
+      {BATTLE_TEAM_ATTACKER, false}, {BATTLE_TEAM_POOL_CURRENT, 1}, {BATTLE_TEAM_POOL_TOTAL, 1}};
+  script.record = {
+      {BATTLE_TYPE, Battle::TYPE_INVASION_EVENT}, {EVENT_ID, 2}, {BATTLE_TEAM_DEFENDER_DATA, wave}};
   Play(script.Hero(0).Turn(0));
   engine::Object* background = battle->object()->child("background");
   for (int count = 2; count < 6; ++count) {
     float before = background->localPosition().x;
-    EXPECT_NEAR(Play(script.Do(ACTION_TEAM_DATA_CHANGE, 0, wave.Put(BATTLE_TEAM_POOL_CURRENT, count))), 1.5, 0.1);
+    EXPECT_NEAR(Play(script.Do(ACTION_TEAM_DATA_CHANGE, 0, wave.Put(BATTLE_TEAM_POOL_CURRENT, count))), 1.5,
+                0.1);
     EXPECT_NE(background->localPosition().x, before);
     EXPECT_LE(std::abs(background->localPosition().x), 512);
-    EXPECT_EQ(battle->battleUI->object()->FindBelow("countTxt")->Get<engine::Text>()->text, std::to_string(count));
+    EXPECT_EQ(battle->battleUI->object()->FindBelow("countTxt")->Get<engine::Text>()->text,
+              std::to_string(count));
   }
 }
 
 TEST_F(ReplayTest, AReplayEndsAtItsResultAndChangesNothing) {
   BattleScript script;
   script.record.Put(BATTLE_REPLAY, true);
-  script.Hero(0).Enemy("kobold").Do(ACTION_VICTORY, 0, {{BATTLE_ENTITY_ID, hero().id}, {CHARACTER_GOLD, 9}}).Hit(1, -5);
+  script.Hero(0)
+      .Enemy("kobold")
+      .Do(ACTION_VICTORY, 0, {{BATTLE_ENTITY_ID, hero().id}, {CHARACTER_GOLD, 9}})
+      .Hit(1, -5);
   Start(script);
   int ends = 0;
   battle->complete.Add(battle.get(), [&] { ++ends; });

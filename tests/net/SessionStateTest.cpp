@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "battle/Battle.h"
-#include "battle/Battle.h"
 #include "core/Lookups.h"
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"

@@ -1,8 +1,8 @@
 // What holds for all layouts and all windows, whoever adds one.
 #include <gmock/gmock.h>
 
-#include "net/Project.h"
 #include "data/Language.h"
+#include "net/Project.h"
 #include "tests/samples/driver/Inspection.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"

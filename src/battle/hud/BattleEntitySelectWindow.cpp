@@ -50,7 +50,8 @@ void BattleEntitySelectWindow::DoSelectIndex(int index) {
 
 // Not before the first frame: the click that has opened it may still be ending a step.
 void BattleEntitySelectWindow::CheckTutorial() {
-  teaches = teaches && !marks.empty() && TutorialManager::CanShow() && TutorialManager::ShowStep(Tutorial::BATTLE_TARGET_SELECT, nullptr,
+  teaches = teaches && !marks.empty() && TutorialManager::CanShow() &&
+            TutorialManager::ShowStep(Tutorial::BATTLE_TARGET_SELECT, nullptr,
                                       {.popup = {.target = marks.front()},
                                        .stageTrigger = true,
                                        .stageEventType = TutorialEvent::PointerDown,

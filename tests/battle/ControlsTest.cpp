@@ -100,7 +100,7 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
            .Hero(1, "bow", {{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 7}})
            .Turn(0));
   double seconds = VariableBook::Get().pvpDuelTurnSeconds;
-  EXPECT_EQ(Asked([&] { Pass(seconds - 4); }), Sent());
+  EXPECT_EQ(Asked([&] { Pass(seconds - 3.5); }), Sent());
   Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
   EXPECT_EQ(Asked([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
   EXPECT_EQ(Asked([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));

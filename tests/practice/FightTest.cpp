@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+
+#include "net/BattleDALC.h"
+#include "practice/Answers.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
+#include "practice/battle/Fight.h"
+
+using namespace practice;
+using namespace stelmaran::ServerConstants;
+using enum stelmaran::BattleActionCode;
+using stelmaran::BattleDALC;
+
+namespace {
+
+struct FightTest : testing::Test {
+  struct Player : Session {
+    using Session::Session;
+    void SendBytes(std::string) override {}
+    void Hangup() override {}
+  };
+
+  void SetUp() override {
+    player.hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}});
+    world.sessions.push_back(&player);
+    Fighter fighter = Fighter::OfHero(world, player.hero, hero());
+    fighter.power = 1000;
+    fighter.agility = 100;
+    plan = {.attackers = {fighter}, .rewards = {.gold = 70}};
+    plan.onEnd = [this](auto& outcome) { outcomes.push_back(outcome.won); };
+  }
+
+  int hero() const { return player.hero.GetInt(CHARACTER_ID); }
+  Combat& combat() { return Fight::Of(world, hero())->combat; }
+  int Owned(int id, int type) { return Ledger(player).Count(id, type); }
+  void Meet(const char* encounter) {
+    plan.waves = {Fighter::OfEncounter(world, encounter, 2)};
+    ASSERT_EQ(StartFight(world, plan), 0);
+  }
+  int Ask(int action, ServerObject keys = {}) {  // its error
+    keys.Put(DALC_ID, stelmaran::ServerExtension::BATTLE_DALC).Put(ACTION_TYPE, action);
+    return Answers::To(player, "ServerExtension", keys).value_or(ServerObject()).GetInt(ERROR_CODE);
+  }
+  void Win() {
+    while (combat().turn()) Ask(BattleDALC::AUTO);
+  }
+
+  World world{"", "practice/world", 1};
+  Player player{world};
+  FightPlan plan;
+  std::vector<bool> outcomes;
+};
+
+TEST_F(FightTest, WhatIsAgainstTheRulesIsRefused) {
+  Meet("wolves");
+  EXPECT_EQ(StartFight(world, plan), 110);
+  int finish = FindLink(world.books["AbilityBook"], "ability", "sword_finish").second;
+  EXPECT_EQ(Ask(BattleDALC::ABILITY, {{BATTLE_ABILITY_ID, finish}, {BATTLE_ENTITY_INDEX, 1}}), 1);
+  EXPECT_EQ(Ask(BattleDALC::ABILITY, {{BATTLE_ABILITY_ID, 9999}}), 1);
+  EXPECT_EQ(Ask(BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{1}}}), 1);
+  EXPECT_EQ(Ask(BattleDALC::CONSUMABLE, {{ITEM_ID, 2}}), 69);
+  for (int early : {BattleDALC::USE_DAMAGE_GAIN, BattleDALC::RESULTS, BattleDALC::CAPTURE_DECLINE}) EXPECT_EQ(Ask(early), 1);
+}
+
+TEST_F(FightTest, APotionMustBeNeededOwnedAndAllowed) {
+  plan.potions = true;
+  plan.attackers[0].health = 1;
+  plan.attackers[0].potions = 1;
+  Meet("wolves");
+  constexpr int HEALING = 2, REVIVING = 3;
+  Ledger(player).Set({HEALING, ItemRef::ITEM_TYPE_CONSUMABLE, 0});
+  EXPECT_EQ(Ask(BattleDALC::CONSUMABLE, {{ITEM_ID, HEALING}}), 1);
+  Ledger(player).Set({HEALING, ItemRef::ITEM_TYPE_CONSUMABLE, 2});
+  EXPECT_EQ(Ask(BattleDALC::CONSUMABLE, {{ITEM_ID, REVIVING}}), 78);
+  EXPECT_EQ(Ask(BattleDALC::CONSUMABLE, {{ITEM_ID, HEALING}}), 0);
+  EXPECT_EQ(combat().turn()->health, 1 + combat().turn()->healthTotal() / 2);
+  EXPECT_EQ(Ask(BattleDALC::CONSUMABLE, {{ITEM_ID, HEALING}}), 31);
+  EXPECT_EQ(Owned(HEALING, ItemRef::ITEM_TYPE_CONSUMABLE), 1);
+}
+
+TEST_F(FightTest, ACaptiveAndTheRewardsAreWonOnce) {
+  Meet("kobolds");
+  Win();
+  ASSERT_TRUE(combat().captive);
+  Ledger(player).Set(Money(CurrencyRef::CURRENCY_CREDITS, 200));
+  ServerObject bribe{{BATTLE_ENTITY_INDEX, combat().captive->index}, {ITEM_ID, 31}, {CURRENCY_ID, 2}, {CURRENCY_COST, 1}};
+  EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe), 1) << "at his own price";
+  EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe.Put(CURRENCY_COST, 75)), 0);
+  EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe), 1);
+  EXPECT_EQ(Owned(5, ItemRef::ITEM_TYPE_FAMILIAR), 1);
+
+  int gold = player.hero.GetInt(CHARACTER_GOLD);
+  EXPECT_EQ(Ask(BattleDALC::RESULTS), 0);
+  EXPECT_EQ(Ask(BattleDALC::RESULTS), 1);
+  EXPECT_EQ(player.hero.GetInt(CHARACTER_GOLD), gold + 70);
+  EXPECT_THAT(outcomes, testing::ElementsAre(true));
+}
+
+TEST_F(FightTest, TheServerFinishesForAPlayerWhoHasGone) {
+  Meet("goblins");
+  world.Forget(player);
+  EXPECT_THAT(outcomes, testing::ElementsAre(true));
+  EXPECT_TRUE(world.fights.empty());
+}
+
+}  // namespace

@@ -59,7 +59,8 @@ TEST_F(FightTest, WhatIsAgainstTheRulesIsRefused) {
   EXPECT_EQ(Ask(BattleDALC::ABILITY, {{BATTLE_ABILITY_ID, 9999}}), 1);
   EXPECT_EQ(Ask(BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{1}}}), 1);
   EXPECT_EQ(Ask(BattleDALC::CONSUMABLE, {{ITEM_ID, 2}}), 69);
-  for (int early : {BattleDALC::USE_DAMAGE_GAIN, BattleDALC::RESULTS, BattleDALC::CAPTURE_DECLINE}) EXPECT_EQ(Ask(early), 1);
+  for (int early : {BattleDALC::USE_DAMAGE_GAIN, BattleDALC::RESULTS, BattleDALC::CAPTURE_DECLINE})
+    EXPECT_EQ(Ask(early), 1);
 }
 
 TEST_F(FightTest, APotionMustBeNeededOwnedAndAllowed) {
@@ -83,7 +84,8 @@ TEST_F(FightTest, ACaptiveAndTheRewardsAreWonOnce) {
   Win();
   ASSERT_TRUE(combat().captive);
   Ledger(player).Set(Money(CurrencyRef::CURRENCY_CREDITS, 200));
-  ServerObject bribe{{BATTLE_ENTITY_INDEX, combat().captive->index}, {ITEM_ID, 31}, {CURRENCY_ID, 2}, {CURRENCY_COST, 1}};
+  ServerObject bribe{
+      {BATTLE_ENTITY_INDEX, combat().captive->index}, {ITEM_ID, 31}, {CURRENCY_ID, 2}, {CURRENCY_COST, 1}};
   EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe), 1) << "at his own price";
   EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe.Put(CURRENCY_COST, 75)), 0);
   EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe), 1);

@@ -39,6 +39,7 @@ Routine TextTooltip::WaitToFixText() {
 }
 
 void TextTooltip::Place() {
+  displayTxt->object()->SetSize({displayTxt->object()->size().x, displayTxt->Preferred(Axis::Height)});
   border->object()->SetSize(displayTxt->layout().bounds().Size() + Vector2(10, 10));
 
   struct Side {

@@ -44,6 +44,25 @@ const Person people[] = {
     {"Corvin", bakers, 'M', 9, 5, 6, 11, {4, 20, 30, 41, 0, 55, 0, 0}},  // a namesake
 };
 
+// With runes and enchants, of which its first set has some, too.
+void Adorn(ServerObject& hero) {
+  std::vector<ServerObject> enchants;
+  for (int kind : {2, 3, 4})
+    enchants.push_back({{ENCHANT_UID, int64_t{kind}},
+                        {ENCHANT_ID, kind},
+                        {ENCHANT_POWER, 2 * kind},
+                        {ENCHANT_STAMINA, kind},
+                        {ENCHANT_AGILITY, kind},
+                        {ENCHANT_MODIFIERS, std::vector{2 * kind}}});
+  hero.Put(RUNE_SLOTS, std::vector{1, 3, 4, 5, 6, 8, 9, 10, 11})
+      .Put(ENCHANTS,
+           ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>{2, 3, 4, 0, 0, 0}}, {ENCHANT_LIST, enchants}});
+  auto sets = GearSets::Of(hero);
+  GearSets::PutRunes(sets.front(), {1, 0, 4, 0, 6, 0, 9, 0, 0});
+  GearSets::PutEnchants(sets.front(), hero, {4, 0, 2, 0, 0, 0});
+  GearSets::Store(hero, sets);
+}
+
 ServerObject Record(const Person& person, int id) {
   ServerObject hero{{CHARACTER_ID, id},
                     {PLAYER_ID, id + 1000},
@@ -86,6 +105,7 @@ ServerObject Record(const Person& person, int id) {
     GearSets::Unlock(hero, 1, "Shield Wall", {9, 72, 70, 71, 73, 56, 61, 0});
     GearSets::Unlock(hero, 2, "Up My Sleeve", {12, 0, 75, 76, 52, 56, 63, 0}, true);
     GearSets::Unlock(hero, 3, "Stargazer", {13, 24, 34, 46, 52, 57, 62, 66});
+    Adorn(hero);
   }
   return hero;
 }

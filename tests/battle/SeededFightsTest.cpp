@@ -35,7 +35,9 @@ struct Duellist : practice::Session {
 };
 
 // Its parameter seeds both the server's luck and the player's choices.
-class SeededFightsTest : public MenuStage, public testing::WithParamInterface<unsigned>, public engine::Mortal {
+class SeededFightsTest : public MenuStage,
+                         public testing::WithParamInterface<unsigned>,
+                         public engine::Mortal {
  protected:
   static constexpr int SWORD = 14, BOW = 15, STAFF = 16;  // those with the most abilities
   static constexpr int POTION = 2;
@@ -94,7 +96,8 @@ class SeededFightsTest : public MenuStage, public testing::WithParamInterface<un
       EXPECT_EQ(practice::StartFight(world, std::move(fight)), 0);
     });
     while (!HasFailure()) {
-      if (!Wait([this] { return ended || Offer() || Prompted(); })) ADD_FAILURE() << "the battle stands still";
+      if (!Wait([this] { return ended || Offer() || Prompted(); }))
+        ADD_FAILURE() << "the battle stands still";
       if (ended || HasFailure()) break;
       if (auto* offer = Offer()) {
         Decline(*offer);
@@ -170,7 +173,8 @@ class SeededFightsTest : public MenuStage, public testing::WithParamInterface<un
     for (auto* ability : actor.abilities) {
       if (!battle().AllowAbility(actor, *ability)) continue;
       if (ability->select == AbilityTarget::TYPE_NONE) moves.emplace_back(ability->id, std::nullopt);
-      for (auto& target : battle().GetTargets(ability->select, actor, ability->selectDead, ability->selectAlive))
+      for (auto& target :
+           battle().GetTargets(ability->select, actor, ability->selectDead, ability->selectAlive))
         moves.emplace_back(ability->id, target->index);
     }
     ASSERT_FALSE(moves.empty());

@@ -1,7 +1,7 @@
+#include "character/runes/RuneTile.h"
 #include "items/Armory.h"
 #include "items/ArmoryRef.h"
 #include "items/icon/ItemIconRanks.h"
-#include "items/icon/RuneTile.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "tests/items/ItemStage.h"

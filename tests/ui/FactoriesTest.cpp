@@ -3,8 +3,8 @@
 
 #include "battle/results/DungeonVictoryWindow.h"
 #include "character/CharacterHeroTagData.h"
-#include "character/EnchantsWindow.h"
 #include "character/TeammateData.h"
+#include "character/enchants/EnchantsWindow.h"
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
 #include "data/PaymentBookData.h"

@@ -2,9 +2,9 @@
 
 #include "character/Character.h"
 #include "character/RuneBook.h"
+#include "character/runes/RuneTile.h"
 #include "data/Language.h"
 #include "items/actions/ItemActions.h"
-#include "items/icon/RuneTile.h"
 
 namespace stelmaran {
 

@@ -2,6 +2,10 @@
 #include "character/Augments.h"
 #include "character/Character.h"
 #include "character/Enchants.h"
+#include "character/augments/AugmentTile.h"
+#include "character/augments/AugmentWindow.h"
+#include "character/enchants/EnchantWindow.h"
+#include "character/enchants/EnchantsWindow.h"
 #include "companions/FamiliarBook.h"
 #include "companions/Mounts.h"
 #include "crafting/CraftBook.h"
@@ -40,8 +44,8 @@ void ChangeEquipment(const ItemRef& item) {
 void ChangeAugment(const Character& hero, const AugmentData* augment) {
   ItemScreens::PlaySound("buttonclick");
   if (!augment || !hero.augments) return;
-  if (auto slotted = hero.augments->getFamiliarAugmentSlot(augment->familiarRef, augment->slot))
-    windows().NewAugmentOptionsWindow(augment->familiarRef, augment->slot, slotted);
+  if (hero.augments->getFamiliarAugmentSlot(augment->familiarRef, augment->slot))
+    windows().NewAugmentOptionsWindow(augment->familiarRef, augment->slot);
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include "character/Augments.h"
 #include "character/Character.h"
 #include "character/Enchants.h"
+#include "character/augments/AugmentWindow.h"
+#include "character/enchants/EnchantWindow.h"
 #include "companions/Mounts.h"
 #include "items/Armory.h"
 #include "items/ConsumableRef.h"

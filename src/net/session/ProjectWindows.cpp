@@ -16,6 +16,7 @@
 #include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
+#include "character/augments/AugmentSelectWindow.h"
 #include "world/zones/map/ZoneWindow.h"
 
 namespace stelmaran {

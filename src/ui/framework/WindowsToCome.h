@@ -31,12 +31,6 @@ TO_COME(AdminCharacterPlatformsWindow)
 TO_COME(AdminCharacterPlatformAddWindow)
 TO_COME(AdminUploadWindow)
 
-// ui/augment/
-TO_COME(AugmentSelectWindow)
-TO_COME(AugmentWindow)
-TO_COME(AugmentOptionsWindow)
-TO_COME(AugmentSlotSelectWindow)
-
 // ui/battle/
 
 // ui/brawl/
@@ -65,12 +59,6 @@ TO_COME(CraftWindow)
 
 // ui/daily/
 TO_COME(DailyQuestsWindow)
-
-// ui/enchant/
-TO_COME(EnchantSelectWindow)
-TO_COME(EnchantSlotSelectWindow)
-TO_COME(EnchantOptionsWindow)
-TO_COME(EnchantWindow)
 
 // ui/equipment/
 TO_COME(EquipmentUpgradeWindow)
@@ -167,12 +155,6 @@ TO_COME(RaidDifficultyWindow)
 
 // ui/rift/
 TO_COME(RiftEventWindow)
-
-// ui/rune/
-TO_COME(RunesWindow)
-TO_COME(RuneSelectWindow)
-TO_COME(RuneOptionsWindow)
-TO_COME(ArmoryRunesWindow)
 
 // ui/service/
 TO_COME(ServiceOfferwallSelectWindow)

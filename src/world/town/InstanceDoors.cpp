@@ -1,5 +1,6 @@
 #include "world/town/InstanceDoors.h"
 
+#include "character/runes/RunesWindow.h"
 #include "crafting/CraftBook.h"
 #include "data/Language.h"
 #include "events/model/EventBooks.h"

@@ -1,5 +1,6 @@
 #include "ui/hero/armory/ArmorySetWindow.h"
 
+#include "character/runes/RunesWindow.h"
 #include "items/Armory.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/info/CharacterInfoWindow.h"

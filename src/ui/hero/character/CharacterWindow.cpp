@@ -2,6 +2,7 @@
 
 #include "battle/abilities/AbilityListWindow.h"
 #include "character/Character.h"
+#include "character/runes/RunesWindow.h"
 #include "companions/Mounts.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"

@@ -1,6 +1,7 @@
 #include "ui/hero/profile/CharacterProfileWindow.h"
 
 #include "battle/abilities/AbilityListWindow.h"
+#include "character/runes/RunesWindow.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "core/util/Markup.h"

@@ -1,0 +1,45 @@
+#include "practice/areas/Rolls.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace practice::Rolls {
+
+int Between(World& world, int least, int most) { return least + int(world.random() % (most - least + 1)); }
+
+int RarityOf(World& world, pugi::xml_node record) {
+  int place = 0;
+  for (auto rarity : world.books["RarityBook"].children("rarity")) {
+    if (std::string_view(rarity.attribute("link").value()) == record.attribute("rarity").value())
+      return place;
+    ++place;
+  }
+  return 0;
+}
+
+bool IsOpen(pugi::xml_node slot, const ServerObject& hero) {
+  return slot && slot.attribute("levelReq").as_int() <= hero.GetInt(CHARACTER_LEVEL);
+}
+
+Reply PayReroll(Session& s, std::string_view itemType, pugi::xml_node kind, int rerolls, Stacks& paid) {
+  for (auto recipe : s.world.books["CraftBook"].child("rerolls").children()) {
+    if (recipe.attribute("itemType").value() != itemType ||
+        RarityOf(s.world, recipe) != RarityOf(s.world, kind))
+      continue;
+    paid = Documents::StacksIn(recipe.child("requirements"));
+    for (auto& stack : paid) stack.qty *= rerolls + 1;
+    return Ledger(s).Pay(paid);
+  }
+  return Refuse(notAllowed);
+}
+
+Stacks MeltDown(Session& s, pugi::xml_node kind, int material) {
+  Stacks remains{{material, ItemRef::ITEM_TYPE_MATERIAL, std::max(1, RarityOf(s.world, kind))}};
+  Ledger(s).Give(remains);
+  return remains;
+}
+
+ServerObject WithStack(ServerObject reply, const Stack& stack) {
+  return reply.Put(ITEM_ID, stack.id).Put(ITEM_TYPE, stack.type).Put(ITEM_QTY, stack.qty);
+}
+
+}  // namespace practice::Rolls

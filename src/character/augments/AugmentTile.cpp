@@ -1,0 +1,161 @@
+#include "character/augments/AugmentTile.h"
+
+#include "character/Augments.h"
+#include "character/Character.h"
+#include "character/augments/AugmentSelectWindow.h"
+#include "character/augments/AugmentWindow.h"
+#include "companions/FamiliarBook.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "engine/scene/Layout.h"
+#include "items/ItemScreens.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/SpriteLibraries.h"
+
+namespace stelmaran {
+
+// ---- the tile
+
+void AugmentTile::LoadDetails(int index, std::shared_ptr<Augments> set, const FamiliarRef* familiar,
+                              bool canChange, bool canSelect) {
+  slot = index;
+  familiarRef = familiar;
+  changeable = canChange;
+  selectable = canSelect;
+  if (auto former = std::exchange(augments, std::move(set))) former->OnChange.RemoveAll(this);
+  if (augments) augments->OnChange.Add(this, &AugmentTile::Refresh);
+  OverrideAugmentBG(slot);
+  Refresh();
+}
+
+void AugmentTile::OverrideAugmentBG(int frameSlot) {
+  AugmentsHandler::ReplaceAugmentBG(frame.get(), frameSlot);
+  AugmentsHandler::ReplaceAugmentColor(frameColor.get(), frameSlot);
+}
+
+std::shared_ptr<AugmentData> AugmentTile::augmentData() const {
+  return augments ? augments->getFamiliarAugmentSlot(familiarRef, slot) : nullptr;
+}
+
+bool AugmentTile::locked() const { return !Augments::getSlotUnlocked(*Character::Playing(), slot); }
+
+void AugmentTile::Refresh() {
+  constexpr engine::Color EMPTY{0.2f, 0.17f, 0.32f, 1};
+  bool barred = (changeable || selectable) && locked();
+  if (!SetItemData(augmentData(), {.fullEmptySlot = true})) frameColor->color = EMPTY;
+  frame->color.a = frameColor->color.a = barred ? 0.15f : 1;
+  auto* slotRef = AugmentBook::LookupSlot(slot);
+  ShowLock(barred && slotRef ? std::optional(slotRef->levelReq) : std::nullopt);
+  Offer(selectable   ? ItemActionBase::TYPE_SELECT
+        : changeable ? ItemActionBase::TYPE_CHANGE
+                     : ItemActionBase::TYPE_NONE);
+}
+
+void AugmentTile::DoSelected() {
+  if (!selectable && augmentData())
+    return void(ItemScreens::windows().NewAugmentOptionsWindow(familiarRef, slot));
+  if (!locked())
+    return selectable ? SELECT.Raise(slot) : AugmentSlot{familiarRef, slot}.ShowChangeableAugments();
+  if (auto* slotRef = AugmentBook::LookupSlot(slot)) RefuseBelow(slotRef->levelReq);
+}
+
+// ---- a slot
+
+std::shared_ptr<AugmentData> AugmentSlot::augment() const {
+  return Character::Playing()->augments->getFamiliarAugmentSlot(familiarRef, slot);
+}
+
+void AugmentSlot::ShowChangeableAugments(Object* parent) const {
+  auto* slotRef = AugmentBook::LookupSlot(slot);
+  if (!slotRef || Character::Playing()->augments->getAugmentsByType(slotRef->typeRef->id).empty())
+    return DoCreate();
+  ItemScreens::windows().NewAugmentSelectWindow(parent, *this);
+}
+
+void AugmentSlot::DoCreate() const {
+  constexpr int MAX_AUGMENTS = 119;
+  auto& windows = ItemScreens::windows();
+  Character& hero = *Character::Playing();
+  if (std::ssize(hero.augments->augments) >= VariableBook::Get().augmentMax)
+    return windows.ShowErrorCode(MAX_AUGMENTS);
+  auto* slotRef = AugmentBook::LookupSlot(slot);
+  ItemData::List stacks;
+  for (auto* stack :
+       hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_AUGMENT, slotRef ? slotRef->typeRef->id : -1))
+    stacks.push_back(*stack);
+  if (stacks.empty())
+    return windows.showAugmentError(Language::GetString("error_augment_insert_unavailable"));
+  windows.ShowItems(stacks, false, true, Language::GetString("ui_identify"), true, false,
+                    AugmentSelectWindow::HelpText());
+}
+
+void AugmentSlot::DoAugmentEquip(const AugmentData* augment, std::function<void()> then) const {
+  auto& area = CharacterDALC::instance();
+  GameData::instance().PROJECT->request(
+      area, CharacterDALC::AUGMENT_EQUIP, [*this, then](const ServerObject& reply) {
+        Character::Playing()->augments->updateAugmentList(AugmentData::listFromServerObject(reply));
+        ItemScreens::PlaySound(this->augment() ? "equip" : "unequip");
+        if (then) then();
+      });
+  area.doAugmentEquip(familiarRef ? familiarRef->id : -1, slot, augment ? augment->uid : -1);
+}
+
+void AugmentSlot::Fill(const AugmentData* augment) const {
+  DoAugmentEquip(augment, [] {
+    for (auto name : {"AugmentSelectWindow", "AugmentOptionsWindow"})
+      if (auto* window = ItemScreens::windows().GetDialogByClass(name)) window->OnClose();
+  });
+}
+
+// ---- its options
+
+AugmentOptionsWindow* AugmentOptionsWindow::New(WindowGenerator& windows, const FamiliarRef* familiar,
+                                                int slot) {
+  return windows.Open<AugmentOptionsWindow>(windows.AUGMENT, {}, AugmentSlot{familiar, slot});
+}
+
+void AugmentOptionsWindow::LoadDetails(AugmentSlot place) {
+  target = place;
+  Offer(upperBtn, "ui_view", [this] {
+    if (auto augment = target.augment()) windows().NewAugmentWindow(augment);
+  });
+  Offer(changeBtn, "ui_switch", [this] { target.ShowChangeableAugments(object()); });
+  Offer(lowerBtn, "ui_remove", [this] { target.Fill(nullptr); });
+  Character& hero = *Character::Playing();
+  hero.augments->OnChange.Add(this, &AugmentOptionsWindow::UpdateButtons);
+  hero.AddListener(CharacterEvent::AUGMENTS_CHANGE, this, &AugmentOptionsWindow::UpdateButtons);
+  UpdateButtons();
+  Present();
+}
+
+void AugmentOptionsWindow::UpdateButtons() {
+  auto augment = target.augment();
+  ShowSlotted(augment);
+  for (auto& button : {upperBtn, lowerBtn}) Util::SetButton(button.get(), bool(augment));
+}
+
+// ---- the choice of one
+
+AugmentSlotSelectWindow* AugmentSlotSelectWindow::New(WindowGenerator& windows,
+                                                      std::shared_ptr<AugmentData> augment,
+                                                      const FamiliarRef* familiar) {
+  return windows.Open<AugmentSlotSelectWindow>(windows.AUGMENT, {}, augment, familiar);
+}
+
+void AugmentSlotSelectWindow::LoadDetails(std::shared_ptr<AugmentData> augment, const FamiliarRef* familiar) {
+  for (auto* slotRef : AugmentBook::GetTypeSlots(augment->augmentRef->subtype())) {
+    auto* tile = engine::Layout::Open("ui/augment/AugmentTile", placeholderSlots.get())->Get<AugmentTile>();
+    tile->object()->name = fmt::format("slot{}", slotRef->id);
+    tile->LoadDetails(slotRef->id, Character::Playing()->augments(), familiar, false, true);
+    tile->OverrideAugmentBG(Augments::SLOT_B);
+    tile->SELECT.Add(this, [this, familiar](int slot) { SELECT.Raise({familiar, slot}); });
+  }
+  Present(ItemRef::ITEM_TYPE_AUGMENT);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,75 @@
+#pragma once
+#include "character/slots/SlotTile.h"
+#include "character/slots/SlotWindows.h"
+
+namespace stelmaran {
+
+class AugmentData;
+class Augments;
+class FamiliarRef;
+
+// One of a familiar's six places for augments, in the frame of its slot. It follows the set by itself.
+//   Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>()->LoadDetails(2, augments, familiar,
+//   true);
+class AugmentTile : public SlotTile {
+ public:
+  // One that is selectable only raises SELECT; one that is changeable leads to options, list or identifying.
+  void LoadDetails(int index, std::shared_ptr<Augments> set, const FamiliarRef* familiar, bool canChange,
+                   bool canSelect = false);
+  void OverrideAugmentBG(int frameSlot);
+  std::shared_ptr<AugmentData> augmentData() const;
+  bool locked() const;  // for the hero who plays
+
+  engine::Event<int> SELECT;  // with its slot, unless that is locked
+
+ private:
+  void Refresh();
+  void DoSelected() override;
+
+  engine::Ref<engine::Image> frame, frameColor;
+  std::shared_ptr<Augments> augments;
+  const FamiliarRef* familiarRef = nullptr;
+  bool changeable = false, selectable = false;
+  COMPONENT(AugmentTile, SlotTile, (frame, "Background"), (frameColor, "ItemIconColor"))
+};
+
+// What tiles and windows alike do with a slot of one of the hero's familiars.
+struct AugmentSlot {
+  std::shared_ptr<AugmentData> augment() const;
+  void ShowChangeableAugments(Object* parent = nullptr) const;  // or identifies, when none would fit
+  void DoCreate() const;                                        // lists the items to identify
+  // None empties it. `then` follows once the hero's augments have changed.
+  void DoAugmentEquip(const AugmentData* augment, std::function<void()> then = {}) const;
+  void Fill(const AugmentData* augment) const;  // the same, and the list and the options close
+
+  const FamiliarRef* familiarRef = nullptr;
+  int slot = -1;  // -1: none in particular
+};
+
+// For a filled slot: view, switch, remove.
+class AugmentOptionsWindow : public SlotOptionsWindow {
+ public:
+  static AugmentOptionsWindow* New(WindowGenerator& windows, const FamiliarRef* familiar, int slot);
+  void LoadDetails(AugmentSlot place);
+
+  AugmentSlot target;
+
+ private:
+  void UpdateButtons();
+  COMPONENT(AugmentOptionsWindow, SlotOptionsWindow)
+};
+
+// Asks into which of a familiar's slots an augment is to go. Its opener closes it.
+class AugmentSlotSelectWindow : public SlotChoiceWindow {
+ public:
+  static AugmentSlotSelectWindow* New(WindowGenerator& windows, std::shared_ptr<AugmentData> augment,
+                                      const FamiliarRef* familiar);
+  void LoadDetails(std::shared_ptr<AugmentData> augment, const FamiliarRef* familiar);
+
+  engine::Event<AugmentSlot> SELECT;
+
+ private:
+  COMPONENT(AugmentSlotSelectWindow, SlotChoiceWindow)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,79 @@
+#include "character/enchants/EnchantSelectWindow.h"
+
+#include "character/Character.h"
+#include "character/enchants/EnchantsWindow.h"
+#include "core/util/Sort.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+Enchants::List EnchantSelectWindow::Sorted(Enchants::List enchants, int sort) {
+  constexpr int (EnchantData::* FIRST_KEYS[])()
+      const = {&EnchantData::total,   &EnchantData::power,  &EnchantData::stamina,
+               &EnchantData::agility, &EnchantData::rarity, &EnchantData::tier};
+  if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return enchants;
+  return Util::SortVector(std::move(enchants), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &EnchantData::total,
+                          &EnchantData::rarity, &EnchantData::tier);
+}
+
+EnchantSelectWindow* EnchantSelectWindow::New(WindowGenerator& windows, std::shared_ptr<Enchants> set,
+                                              bool changeable, int slot, Object* dialogParent,
+                                              bool ofLoadout) {
+  return windows.Open<EnchantSelectWindow>(windows.ENCHANT, {dialogParent}, set, changeable, slot, ofLoadout);
+}
+
+void EnchantSelectWindow::LoadDetails(std::shared_ptr<Enchants> set, bool changeable, int targetSlot,
+                                      bool ofLoadout) {
+  enchants = std::move(set);
+  slot = targetSlot;
+  isArmory = ofLoadout;
+  Character& hero = *Character::Playing();
+  if (changeable || isArmory) enchants->OnChange.Add(this, &EnchantSelectWindow::CreateList);
+  if (changeable && !isArmory)
+    hero.AddListener(CharacterEvent::ENCHANTS_CHANGE, this, &EnchantSelectWindow::CreateList);
+
+  choice = GameData::instance().SAVE_STATE->GetEnchantSelectSort(hero.id);
+  std::vector<std::string> sorts;
+  for (auto link : SORT_NAMES) sorts.push_back(Language::GetString(link));
+  Present(ItemRef::ITEM_TYPE_ENCHANT, "ui_sort", std::move(sorts));
+}
+
+void EnchantSelectWindow::CreateList() {
+  listed = Sorted((isArmory ? Character::Playing()->enchants() : enchants)->enchants, choice);
+  for (auto& enchant : listed) {
+    enchant->slot = slot;
+    enchant->enchantRef->OverrideItemType(isArmory ? ItemRef::ITEM_TYPE_ARMORY_ENCHANT
+                                                   : ItemRef::ITEM_TYPE_ENCHANT);
+  }
+  ShowRows({listed.begin(), listed.end()});
+  ShowCount(listed.size(), VariableBook::Get().enchantMax);
+}
+
+void EnchantSelectWindow::Bind(ItemIcon& icon, const Row& row) {
+  auto enchant = std::static_pointer_cast<EnchantData>(row);
+  icon.SetEnchantData(enchant);
+  if (slot == -1) return icon.SetItemActionType(ItemActionBase::TYPE_VIEW);
+  if (enchant == enchants->getSlot(slot)) return icon.DisableItem(true);
+  icon.SetItemActionType(ItemActionBase::TYPE_SELECT, WhileAlive(this, [this, enchant](const Row&) {
+                           EnchantsWindow::DoEnchantEquip(slot, enchant.get(), isArmory);
+                           OnClose();
+                         }));
+}
+
+void EnchantSelectWindow::OnChosen() {
+  GameData::instance().SAVE_STATE->SetEnchantSelectSort(Character::Playing()->id, choice);
+  CreateList();
+}
+
+// Left as the armory's, their kinds would hide the unidentified stacks from the inventory.
+void EnchantSelectWindow::OnDestroyed() {
+  if (isArmory)
+    for (auto* kind : EnchantBook::enchants()) kind->OverrideItemType(ItemRef::ITEM_TYPE_ENCHANT);
+  PickerWindow::OnDestroyed();
+}
+
+}  // namespace stelmaran

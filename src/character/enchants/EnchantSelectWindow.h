@@ -1,0 +1,34 @@
+#pragma once
+#include "character/Enchants.h"
+#include "character/slots/SlotWindows.h"
+
+namespace stelmaran {
+
+// The owned enchants: to choose one for a slot, or with the slot -1 to look at them.
+class EnchantSelectWindow : public PickerWindow {
+ public:
+  enum : int { SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_RARITY, SORT_TIER };
+  static constexpr std::string_view SORT_NAMES[] = {"ui_stats",     "stat_power", "stat_stamina",
+                                                    "stat_agility", "ui_rarity",  "ui_tier"};
+  static Enchants::List Sorted(Enchants::List enchants, int sort);  // the highest first
+
+  static EnchantSelectWindow* New(WindowGenerator& windows, std::shared_ptr<Enchants> set, bool changeable,
+                                  int slot, Object* dialogParent = nullptr, bool ofLoadout = false);
+  void LoadDetails(std::shared_ptr<Enchants> set, bool changeable, int targetSlot, bool ofLoadout);
+  void CreateList() override;
+
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  void Bind(ItemIcon& icon, const Row& row) override;
+  void OnChosen() override;
+
+  std::shared_ptr<Enchants> enchants;
+  Enchants::List listed;
+  int slot = -1;
+  bool isArmory = false;
+  COMPONENT(EnchantSelectWindow, PickerWindow)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,98 @@
+#include "character/enchants/EnchantWindow.h"
+
+#include "character/Character.h"
+#include "character/Enchants.h"
+#include "character/enchants/EnchantsWindow.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "items/Armory.h"
+#include "net/CharacterDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+EnchantWindow* EnchantWindow::New(WindowGenerator& windows, std::shared_ptr<EnchantData> enchant,
+                                  Object* dialogParent, int layer) {
+  return windows.Open<EnchantWindow>(windows.ENCHANT, {dialogParent, {}, layer}, enchant);
+}
+
+void EnchantWindow::LoadDetails(std::shared_ptr<EnchantData> enchant) {
+  enchantData = std::move(enchant);
+  Present(enchantData, ItemRef::ITEM_TYPE_ENCHANT, enchantData->allowReroll());
+  DoUpdate();
+  SCROLL_IN_COMPLETE.Add(this, &EnchantWindow::CheckTutorial);
+  CreateWindow();
+}
+
+void EnchantWindow::CheckTutorial() {
+  if (TutorialManager::CanShow() && equipBtn->object()->activeSelf())
+    TutorialManager::ShowStep(Tutorial::ENCHANTS_EQUIP, equipBtn->object(), {.save = true});
+}
+
+void EnchantWindow::DoUpdate() {
+  txtPower->SetText(Util::NumberFormat(enchantData->power()));
+  txtStamina->SetText(Util::NumberFormat(enchantData->stamina()));
+  txtAgility->SetText(Util::NumberFormat(enchantData->agility()));
+  std::vector<std::string> bonuses;
+  for (const auto& modifier : enchantData->getGameModifiers()) bonuses.push_back(modifier->GetTileDesc());
+  ShowRoll(bonuses, enchantData->rerolls);
+  ShowTrueState();
+}
+
+void EnchantWindow::ShowSlotted(bool slotted) {
+  ShowEquipped(slotted);
+  Util::SetButton(destroyBtn.get(), !slotted);
+}
+
+void EnchantWindow::ShowTrueState() {
+  ShowSlotted(Character::Playing()->enchants->getEnchantEquipped(enchantData.get()));
+}
+
+void EnchantWindow::OnEquipBtn() {
+  windows().NewEnchantSlotSelectWindow(enchantData, WhileAlive(this, [this] { ShowSlotted(true); }),
+                                       WhileAlive(this, [this] { ShowTrueState(); }));
+}
+
+void EnchantWindow::OnUnequipBtn() {
+  int slot = Character::Playing()->enchants->getEnchantSlot(enchantData.get());
+  if (slot < 0) return;  // the server hasn't said yet where it sits
+  ShowSlotted(false);
+  EnchantsWindow::DoEnchantEquip(slot, nullptr, false, WhileAlive(this, [this] { ShowTrueState(); }));
+}
+
+void EnchantWindow::DoExchange() {
+  auto apply = [enchant = enchantData](const ServerObject& reply) {
+    Character& hero = *Character::Playing();
+    if (hero.armory) hero.armory->RemoveEnchantFromArmoryIfEquipped(*enchant);
+    hero.enchants->setEnchantSlots(reply.GetLongs(ServerConstants::ENCHANT_SLOTS));
+    hero.enchants->removeEnchant(reply.GetLong(ServerConstants::ENCHANT_UID));
+    ReceiveItems(reply);
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::ENCHANT_DESTROY, [this](auto&) { OnClose(); }, {.apply = apply});
+  area.doEnchantDestroy(enchantData->uid);
+}
+
+void EnchantWindow::DoReroll() {
+  auto apply = [](const ServerObject& reply) {
+    if (auto rolled = EnchantData::fromServerObject(reply))
+      Character::Playing()->enchants->updateEnchant(*rolled);
+    PayForReroll(reply);
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::ENCHANT_REROLL, [this](auto&) { OnRerolled(); }, {.apply = apply});
+  area.doEnchantReroll(enchantData->uid);
+}
+
+void EnchantWindow::OnRerolled() {
+  constexpr engine::Color FRESH{0.56f, 1, 0.42f, 1};
+  DoUpdate();
+  Reveal();
+  for (auto& stat : {txtPower, txtStamina, txtAgility}) {
+    stat->color = FRESH;
+    engine::Tween::Color(stat, {}, 0.8f).Delay(0.4f);
+  }
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,31 @@
+#pragma once
+#include "character/slots/RolledItemWindow.h"
+
+namespace stelmaran {
+
+class EnchantData;
+
+// One enchant of the hero. Its buttons switch before the server has answered, and back if it refuses.
+class EnchantWindow : public RolledItemWindow {
+ public:
+  static EnchantWindow* New(WindowGenerator& windows, std::shared_ptr<EnchantData> enchant,
+                            Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails(std::shared_ptr<EnchantData> enchant);
+
+ private:
+  void CheckTutorial();
+  void DoUpdate();
+  void ShowSlotted(bool slotted);
+  void ShowTrueState();
+  void OnEquipBtn() override;
+  void OnUnequipBtn() override;
+  void DoExchange() override;
+  void DoReroll() override;
+  void OnRerolled();
+
+  std::shared_ptr<EnchantData> enchantData;
+  Ref<Text> txtPower, txtStamina, txtAgility;
+  COMPONENT(EnchantWindow, RolledItemWindow, txtPower, txtStamina, txtAgility)
+};
+
+}  // namespace stelmaran

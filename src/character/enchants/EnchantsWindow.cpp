@@ -1,0 +1,215 @@
+#include "character/enchants/EnchantsWindow.h"
+
+#include "character/Character.h"
+#include "character/Enchants.h"
+#include "character/enchants/EnchantSelectWindow.h"
+#include "character/enchants/EnchantWindow.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "engine/scene/Layout.h"
+#include "items/Armory.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+// ---- a socket
+
+void EnchantTile::LoadDetails(int index, std::shared_ptr<EnchantData> enchant, int actionType) {
+  constexpr engine::Color EMPTY{0.72f, 0.6f, 0.95f, 1};
+  slot = index;
+  if (enchant) enchant->enchantRef->OverrideItemType(ItemRef::ITEM_TYPE_ENCHANT);
+  bool barred = actionType != ItemActionBase::TYPE_NONE && locked();
+  if (!SetItemData(std::move(enchant), {.fullEmptySlot = true})) rim->color = EMPTY;
+  rim->color.a = barred ? 0.4f : 1;
+  auto* slotRef = EnchantBook::LookupSlot(slot);
+  ShowLock(barred && slotRef ? std::optional(slotRef->levelReq) : std::nullopt);
+  Offer(actionType);
+}
+
+bool EnchantTile::locked() const { return !Enchants::getSlotUnlocked(*Character::Playing(), slot); }
+
+void EnchantTile::DoSelected() {
+  if (!locked()) return SELECT.Raise(slot);
+  if (auto* slotRef = EnchantBook::LookupSlot(slot)) RefuseBelow(slotRef->levelReq);
+}
+
+// ---- all six
+
+// What the window opens while it is set up finds it already.
+void WindowGenerator::NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable,
+                                        Object* dialogParent, int layer) {
+  OpenWith<EnchantsWindow>(ENCHANT, {dialogParent, {}, layer}, [&](auto& window) {
+    enchantsWindow = &window;
+    window.LoadDetails(enchants, changeable);
+  });
+}
+
+void WindowGenerator::NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable,
+                                              Object* dialogParent, int layer,
+                                              std::shared_ptr<CharacterData> friendCharData) {
+  OpenWith<EnchantsWindow>(ENCHANT, {dialogParent, {}, layer}, [&](auto& window) {
+    enchantsWindow = &window;
+    window.LoadDetails(enchants, changeable, true, friendCharData);
+  });
+}
+
+void EnchantsWindow::LoadDetails(std::shared_ptr<Enchants> set, bool canChange, bool ofLoadout,
+                                 std::shared_ptr<CharacterData> owner) {
+  enchants = set ? std::move(set) : std::make_shared<Enchants>();
+  changeable = canChange;
+  isArmory = ofLoadout;
+  friendCharData = std::move(owner);
+  topperTxt->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
+  for (auto& button : {viewBtn, createBtn}) button->object()->SetActive(changeable && !isArmory);
+
+  tiles = sockets->GetAllBelow<EnchantTile>();
+  for (auto* tile : tiles) {
+    tile->SetCharacterData(friendCharData);
+    tile->SELECT.Add(this, &EnchantsWindow::OnTile);
+  }
+  UpdateTiles();
+  if (changeable) enchants->OnChange.Add(this, &EnchantsWindow::UpdateTiles);
+
+  SCROLL_IN_COMPLETE.Add(this, &EnchantsWindow::CheckTutorial);
+  ListenForBack();
+  forceAnimation = true;
+  CreateWindow();
+}
+
+// A loadout's slots name the enchants of the hero who plays; a friend's brings its own.
+std::shared_ptr<EnchantData> EnchantsWindow::EnchantIn(int slot) const {
+  return friendCharData ? enchants->getEnchant(enchants->getSlotUID(slot)) : enchants->getSlot(slot);
+}
+
+void EnchantsWindow::UpdateTiles() {
+  CharacterStats sum;
+  for (int slot = 0; slot < std::ssize(tiles); ++slot) {
+    auto enchant = EnchantIn(slot);
+    if (enchant)
+      sum = {sum.power + enchant->power(), sum.stamina + enchant->stamina(),
+             sum.agility + enchant->agility()};
+    tiles[slot]->LoadDetails(slot, enchant,
+                             changeable ? ItemActionBase::TYPE_CHANGE : ItemActionBase::TYPE_NONE);
+  }
+  txtPower->SetText(Util::NumberFormat(sum.power));
+  txtStamina->SetText(Util::NumberFormat(sum.stamina));
+  txtAgility->SetText(Util::NumberFormat(sum.agility));
+}
+
+void EnchantsWindow::OnTile(int slot) {
+  if (isArmory || !EnchantIn(slot)) return ShowEnchantSelectWindow(slot);
+  windows().NewEnchantOptionsWindow(slot, this);
+}
+
+void EnchantsWindow::ShowEnchantSelectWindow(int slot) {
+  if (!changeable) return;
+  if (!(isArmory ? Character::Playing()->enchants() : enchants)->hasAnyEnchant())
+    return windows().ShowError(Language::GetString("error_enchant_insert_unavailable"));
+  windows().NewEnchantSelectWindow(enchants, true, slot, object(), isArmory);
+}
+
+void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout,
+                                    std::function<void()> onAnswered) {
+  ArmoryEquipment* loadout = ofLoadout ? Armory::CurrentSet() : nullptr;
+  if (ofLoadout && !(loadout && loadout->enchants)) return;
+  std::shared_ptr<Enchants> set = loadout ? loadout->enchants : Character::Playing()->enchants();
+  auto apply = [set, ofLoadout, onAnswered](const ServerObject& reply) {
+    using namespace ServerConstants;
+    if (reply.Has(ERROR_CODE))
+      windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
+    else
+      set->setEnchantSlots(reply.GetLongs(ofLoadout ? ARMORY_ENCHANT_SLOTS : ENCHANT_SLOTS));
+    if (onAnswered) onAnswered();
+  };
+  auto& area = CharacterDALC::instance();
+  int action = ofLoadout ? CharacterDALC::ARMORY_ENCHANT_EQUIP : CharacterDALC::ENCHANT_EQUIP;
+  GameData::instance().PROJECT->requestRaw(area, action, apply, false);
+  int64_t uid = enchant ? enchant->uid : -1;
+  loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid);
+}
+
+void EnchantsWindow::CheckTutorial() {
+  if (!TutorialManager::CanShow() || !createBtn->object()->activeSelf()) return;
+  if (Character::Playing()->tutorial.GetState(Tutorial::ENCHANTS_ENCHANTS_BUTTON))
+    TutorialManager::ShowStep(Tutorial::ENCHANTS_IDENTIFY_BUTTON, createBtn->object());
+}
+
+void EnchantsWindow::OnViewBtn() {
+  PlaySound("buttonclick");
+  windows().NewEnchantSelectWindow(Character::Playing()->enchants(), true, -1, object(), isArmory);
+}
+
+void EnchantsWindow::OnCreateBtn() {
+  constexpr int MAX_ENCHANTS = 112;
+  PlaySound("buttonclick");
+  Character& hero = *Character::Playing();
+  if (std::ssize(hero.enchants->enchants) >= VariableBook::Get().enchantMax)
+    return windows().ShowErrorCode(MAX_ENCHANTS);
+  ItemData::List stacks;
+  for (auto* stack : hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT)) stacks.push_back(*stack);
+  windows().ShowItems(stacks, false, true, Language::GetString("ui_identify"), true);
+}
+
+// ---- the options of a slot
+
+EnchantOptionsWindow* EnchantOptionsWindow::New(WindowGenerator& windows, int slot, EnchantsWindow* origin) {
+  return windows.Open<EnchantOptionsWindow>(windows.ENCHANT, {}, slot, Ref<EnchantsWindow>(origin));
+}
+
+void EnchantOptionsWindow::LoadDetails(int slot, Ref<EnchantsWindow> origin) {
+  auto own = Character::Playing()->enchants();
+  Offer(upperBtn, "ui_view", [own, slot] {
+    if (auto enchant = own->getSlot(slot)) windows().NewEnchantWindow(enchant);
+  });
+  Offer(changeBtn, "ui_switch", [this, own, slot, origin] {
+    if (origin)
+      origin->ShowEnchantSelectWindow(slot);
+    else
+      windows().NewEnchantSelectWindow(own, true, slot);
+    OnClose();
+  });
+  Offer(lowerBtn, "ui_remove", [this, slot] {
+    EnchantsWindow::DoEnchantEquip(slot, nullptr);
+    OnClose();
+  });
+
+  auto update = [this, own = own.get(), slot] {
+    auto enchant = own->getSlot(slot);
+    ShowSlotted(enchant);
+    for (auto& button : {upperBtn, lowerBtn}) Util::SetButton(button.get(), bool(enchant));
+  };
+  update();
+  own->OnChange.Add(this, update);
+  Present();
+}
+
+// ---- the choice of a slot
+
+EnchantSlotSelectWindow* EnchantSlotSelectWindow::New(WindowGenerator& windows,
+                                                      std::shared_ptr<EnchantData> enchant,
+                                                      Callback onComplete, Callback onAnswered) {
+  return windows.Open<EnchantSlotSelectWindow>(windows.ENCHANT, {}, enchant, onComplete, onAnswered);
+}
+
+void EnchantSlotSelectWindow::LoadDetails(std::shared_ptr<EnchantData> enchant, Callback onComplete,
+                                          Callback onAnswered) {
+  for (int slot = 0; slot < Enchants::SLOTS; ++slot) {
+    auto* tile = engine::Layout::Open("ui/enchant/EnchantTile", placeholderSlots.get())->Get<EnchantTile>();
+    tile->object()->name = fmt::format("slot{}", slot);
+    tile->LoadDetails(slot, Character::Playing()->enchants->getSlot(slot), ItemActionBase::TYPE_SELECT);
+    tile->SELECT.Add(this, [=, this](int chosen) {
+      EnchantsWindow::DoEnchantEquip(chosen, enchant.get(), false, onAnswered);
+      if (onComplete) onComplete();
+      OnClose();
+    });
+  }
+  Present(ItemRef::ITEM_TYPE_ENCHANT);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,94 @@
+#include "character/runes/RuneTile.h"
+
+#include "character/Character.h"
+#include "character/Runes.h"
+#include "character/runes/RunesWindow.h"
+#include "data/Language.h"
+#include "engine/draw/Sprite.h"
+#include "items/ItemScreens.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+const Runes& OwnRunes() {
+  static const Runes none;
+  const auto& runes = Character::Playing()->runes();
+  return runes ? *runes : none;
+}
+
+}  // namespace
+
+void RuneTile::LoadDetails(int index, bool canChange) {
+  slot = index;
+  changeable = canChange;
+  slotIcon->sprite = engine::FindSprite(fmt::format("ui/art/slots/rune_{}", RuneRef::RUNE_TYPES[runeType()]));
+}
+
+int RuneTile::runeType() const { return Runes::getSlotType(slot); }
+
+void RuneTile::SetRune(const RuneRef* rune) {
+  shown = rune;
+  rune ? SetRuneData(rune) : EmptySlot(true);
+  Offer(changeable ? ItemActionBase::TYPE_CHANGE : ItemActionBase::TYPE_NONE);
+}
+
+void RuneTile::Animate() {
+  if (!shown) return;
+  asset->color.a = 0;
+  engine::Tween::Alpha(asset, 1, 0.5f).Ease(engine::Easing::OutCubic).Delay(0.25f);
+}
+
+void RuneTile::DoSelected() {
+  if (OwnRunes().getRuneSlotMemory(slot).empty()) return ShowUsableRunes();
+  ItemScreens::windows().NewRuneOptionsWindow(slot, this);
+}
+
+void ArmoryRuneTile::DoSelected() {
+  ShowRunes(OwnRunes().getChangeableArmoryRunes(slot), ItemActionBase::TYPE_RUNE_ARMORY_SWITCH, nullptr);
+}
+
+// ---- the lists
+
+void RuneTile::ShowUsableRunes(Object* parent) {
+  ShowRunes(Character::Playing()->getAvailableRunes(slot), ItemActionBase::TYPE_RUNE_INSERT, parent);
+}
+
+void RuneTile::ShowChangeableRunes(Object* parent) {
+  ShowRunes(OwnRunes().getChangeableRunes(slot), ItemActionBase::TYPE_RUNE_SWITCH, parent);
+}
+
+void RuneTile::ShowExchangeableRunes(Object* parent) {
+  ShowRunes(OwnRunes().getChangeableRunes(slot), ItemActionBase::TYPE_RUNE_EXCHANGE, parent);
+}
+
+void RuneTile::ShowRunes(const ItemData::List& runes, int actionType, Object* parent) {
+  auto& windows = ItemScreens::windows();
+  auto* ofSet = dynamic_cast<ArmoryRuneTile*>(this);
+  if (runes.empty()) {
+    bool inserts = ofSet || actionType == ItemActionBase::TYPE_RUNE_INSERT;
+    auto why = inserts ? "error_rune_insert_unavailable" : "error_rune_change_unavailable";
+    windows.NewConfirmMessageWindow(windows.GetErrorName(), Language::GetString(why));
+    return;
+  }
+  for (const auto& stack : runes) {
+    const auto& rune = static_cast<const RuneRef&>(*stack.itemRef());
+    rune.runeAction = actionType;
+    ofSet ? void(rune.amoryRuneTile = ofSet) : void(rune.runeTile = this);
+  }
+  windows.NewItemListWindow(runes, false, false, RuneRef::getRuneTypeName(runeType()), false, !ofSet, true,
+                            "", parent);
+}
+
+// What it has offered does nothing any more in later lists.
+void RuneTile::OnDestroyed() {
+  for (auto* rune : RuneBook::GetAll()) {
+    bool ofSet = rune->runeAction == ItemActionBase::TYPE_RUNE_ARMORY_SWITCH;
+    RuneTile* tile = ofSet ? rune->amoryRuneTile.get() : rune->runeTile.get();
+    if (!tile || tile == this) rune->runeAction = ItemActionBase::TYPE_NONE;
+  }
+  SlotTile::OnDestroyed();
+}
+
+}  // namespace stelmaran

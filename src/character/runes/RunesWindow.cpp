@@ -1,0 +1,175 @@
+#include "character/runes/RunesWindow.h"
+
+#include "character/Character.h"
+#include "character/Runes.h"
+#include "character/runes/RuneTile.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "crafting/CraftBook.h"
+#include "data/Language.h"
+#include "engine/scene/Layout.h"
+#include "items/Armory.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+namespace {
+
+auto RunesInTheBag() { return Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE); }
+
+}  // namespace
+
+// ---- the hero's tablet
+
+RunesWindow* RunesWindow::New(WindowGenerator& windows, std::shared_ptr<Runes> runes, bool changeable,
+                              Object* dialogParent, int layer) {
+  return windows.Open<RunesWindow>(windows.RUNE, {dialogParent, {}, layer}, runes, changeable);
+}
+
+void RunesWindow::LoadDetails(std::shared_ptr<Runes> runes, bool changeable) {
+  topperTxt->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE));
+  viewBtn->object()->SetActive(changeable);
+  for (Object* socket : sockets->children()) {
+    auto* tile = engine::Layout::Open(tileLayout(), socket)->Get<RuneTile>();
+    tile->LoadDetails(int(tiles.size()), changeable);
+    tile->INSERTED.Add(this, &RunesWindow::AnimateChanges);
+    tiles.push_back(tile);
+  }
+  UpdateTiles(runes.get());
+  if (changeable) FollowChanges();
+  ListenForBack();
+  CreateWindow();
+}
+
+void RunesWindow::FollowChanges() {
+  Character::Playing()->AddListener(CharacterEvent::RUNES_CHANGE, this,
+                                    [this] { UpdateTiles(Character::Playing()->runes().get()); });
+  SCROLL_IN_COMPLETE.Add(this, &RunesWindow::CheckTutorial);
+}
+
+void RunesWindow::UpdateTiles(const Runes* runes) {
+  for (auto* tile : tiles) tile->SetRune(runes ? runes->getRuneSlot(tile->slot) : nullptr);
+}
+
+RuneTile* RunesWindow::GetRuneSlot(int slot) const {
+  return slot >= 0 && slot < std::ssize(tiles) ? tiles[slot] : nullptr;
+}
+
+std::vector<RuneTile*> RunesWindow::GetRuneDifferenceTiles(const Runes& other) const {
+  auto differing = tiles;
+  std::erase_if(differing,
+                [&](auto* tile) { return ItemRef::Same(tile->runeRef(), other.getRuneSlot(tile->slot)); });
+  return differing;
+}
+
+void RunesWindow::AnimateChanges(const Runes& before) {
+  for (auto* tile : GetRuneDifferenceTiles(before)) tile->Animate();
+}
+
+// The step has a flag of its own, and the text of the one before it.
+void RunesWindow::CheckTutorial() {
+  if (!TutorialManager::CanShow()) return;
+  auto& tutorial = Character::Playing()->tutorial;
+  if (!tutorial.GetState(Tutorial::RUNES_RUNES_BUTTON) || tutorial.GetState(Tutorial::RUNES_RUNE_TILE))
+    return;
+  tutorial.SetState(Tutorial::RUNES_RUNE_TILE);
+  GameData::instance().PROJECT->CheckTutorialChanges();
+
+  auto owned = RunesInTheBag();
+  if (owned.empty()) return;
+  auto tile = std::ranges::find(tiles, owned.front()->itemRef()->subtype(), &RuneTile::runeType);
+  if (tile == tiles.end()) return;
+  GameData::instance().tutorialManager->ShowTutorialForButton(
+      (*tile)->object(), {.popup = {.text = Tutorial::GetText(Tutorial::RUNES_RUNES_BUTTON)}});
+}
+
+void RunesWindow::OnViewBtn() {
+  PlaySound("buttonclick");
+  Browse();
+}
+
+void RunesWindow::Browse() {
+  if (!RunesInTheBag().empty()) return void(windows().NewRuneSelectWindow(object()));
+  windows().NewClosablePromptMessageWindow(
+      windows().GetErrorName(), Language::GetString("error_no_runes"), Language::GetString("ui_craft"),
+      Language::GetString("ui_shop"),
+      [] { windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_RUNE)); },
+      [] { windows().NewShopWindow(WindowGenerator::allTiles); });
+}
+
+// ---- that of a saved set
+
+ArmoryRunesWindow* ArmoryRunesWindow::New(WindowGenerator& windows, std::shared_ptr<Runes> runes,
+                                          bool changeable, Object* dialogParent, int layer) {
+  return windows.OpenWith<ArmoryRunesWindow>(windows.RUNE, {dialogParent, {}, layer}, [&](auto& window) {
+    window.forceAnimation = true;
+    window.LoadDetails(runes, changeable);
+  });
+}
+
+void ArmoryRunesWindow::FollowChanges() {
+  Character::Playing()->AddListener(ArmoryEvent::ARMORY_RUNE_CHANGE, this, [this] {
+    if (auto* set = Armory::CurrentSet()) UpdateTiles(set->runes.get());
+  });
+}
+
+void ArmoryRunesWindow::Browse() { windows().NewRuneSelectWindow(object()); }
+
+// ---- the options of a slot
+
+RuneOptionsWindow* RuneOptionsWindow::New(WindowGenerator& windows, int slot, RuneTile* tile, int layer) {
+  return windows.Open<RuneOptionsWindow>(windows.RUNE, {nullptr, {}, layer}, slot, Ref<RuneTile>(tile));
+}
+
+void RuneOptionsWindow::LoadDetails(int slot, Ref<RuneTile> tile) {
+  auto list = [this, tile](void (RuneTile::*show)(Object*)) {
+    return [this, tile, show] {
+      if (tile) (tile.get()->*show)(object());
+    };
+  };
+  Offer(upperBtn, "ui_insert", list(&RuneTile::ShowUsableRunes));
+  Offer(changeBtn, "ui_switch", list(&RuneTile::ShowChangeableRunes));
+  Offer(lowerBtn, "ui_exchange", list(&RuneTile::ShowExchangeableRunes));
+  const auto& runes = Character::Playing()->runes();
+  for (auto& button : {changeBtn, lowerBtn})
+    Util::SetButton(button.get(), runes && runes->canChangeSlot(slot));
+  ShowSlotted(std::make_shared<ItemData>(runes ? runes->getRuneSlot(slot) : nullptr, 1));
+  Present();
+}
+
+// ---- the bag
+
+RuneSelectWindow* RuneSelectWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<RuneSelectWindow>(windows.RUNE, {dialogParent, {}, layer});
+}
+
+void RuneSelectWindow::LoadDetails() {
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &RuneSelectWindow::CreateList);
+  std::vector filters{Language::GetString("ui_all")};
+  for (int type = 1; type <= RuneRef::RUNE_TYPE_COUNT; ++type) {
+    std::string& title = filters.emplace_back(RuneRef::RUNE_TYPES[type]);
+    title.front() = char(std::toupper(title.front()));
+  }
+  Present(ItemRef::ITEM_TYPE_RUNE, "ui_filter", std::move(filters));
+}
+
+void RuneSelectWindow::CreateList() {
+  std::vector<Row> rows;
+  for (auto* stack : RunesInTheBag())
+    if (choice < 1 || stack->itemRef()->subtype() == choice)
+      rows.push_back(std::make_shared<ItemData>(*stack));
+  std::ranges::stable_sort(
+      rows, {}, [](const Row& row) { return std::pair(row->itemRef()->name(), -row->itemRef()->rarity()); });
+  ShowRows(std::move(rows));
+}
+
+void RuneSelectWindow::Bind(ItemIcon& icon, const Row& row) {
+  icon.SetItemData(row);
+  icon.SetItemActionType(ItemActionBase::TYPE_EXCHANGE);
+}
+
+}  // namespace stelmaran

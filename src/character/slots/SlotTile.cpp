@@ -1,0 +1,33 @@
+#include "character/slots/SlotTile.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/ItemScreens.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void SlotTile::Offer(int actionType) {
+  if (!std::exchange(listening, true)) clicked.Add(this, &SlotTile::OnClicked);
+  offered = actionType != ItemActionBase::TYPE_NONE;
+  if (!item()) return;
+  if (!offered) return SetItemActionType(ItemActionBase::TYPE_NONE);
+  SetItemActionType(ItemActionBase::TYPE_SELECT, WhileAlive(this, [this](const Model&) { DoSelected(); }));
+  itemActionBase()->SetTooltipType(actionType);
+}
+
+void SlotTile::OnClicked() {
+  if (offered && !item()) DoSelected();
+}
+
+void SlotTile::ShowLock(std::optional<int> level) {
+  lock->SetActive(level.has_value());
+  if (level) levelTxt->SetText(Util::NumberFormat(*level));
+}
+
+void SlotTile::RefuseBelow(int level) {
+  ItemScreens::windows().ShowError(
+      Language::GetString("error_requirement_level", {Util::NumberFormat(level)}));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,74 @@
+#include "character/slots/SlotWindows.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/ItemRef.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+// ---- options
+
+void SlotOptionsWindow::Offer(const Ref<Button>& button, std::string_view label,
+                              std::function<void()> choice) {
+  button->object()->GetBelow<Text>()->SetText(Language::GetString(label));
+  button->clicked.Add(this, [choice = std::move(choice)] {
+    PlaySound("buttonclick");
+    choice();
+  });
+}
+
+void SlotOptionsWindow::ShowSlotted(std::shared_ptr<BaseModelData> item) {
+  if (slottedIcon->SetItemData(std::move(item))) slottedIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+}
+
+void SlotOptionsWindow::Present() {
+  ListenForBack();
+  CreateWindow();
+}
+
+// ---- the choice of a slot
+
+void SlotChoiceWindow::Present(int itemType) {
+  descTxt->SetText(Language::GetString("ui_enchant_slot_desc", {ItemRef::GetItemName(itemType)}));
+  ListenForBack();
+  CreateWindow();
+}
+
+// ---- pickers
+
+void PickerWindow::Present(int itemType, std::string_view question, std::vector<std::string> answers) {
+  topperTxt->SetText(ItemRef::GetItemNamePlural(itemType));
+  title = Language::GetString(question);
+  choices = std::move(answers);
+  sortDropdown->clicked.Add(this, &PickerWindow::OnSortDropdown);
+  itemList->bind = [this](ItemIcon& icon, const Row& row) { Bind(icon, row); };
+  itemList->StartList();
+  ShowChoice();
+  CreateList();
+  ListenForBack();
+  CreateWindow();
+}
+
+void PickerWindow::ShowRows(std::vector<Row> rows) { itemList->SetItems(std::move(rows)); }
+
+void PickerWindow::ShowCount(size_t owned, int most) {
+  countTxt->SetText(Util::NumberFormat(owned) + "/" + Util::NumberFormat(most));
+}
+
+void PickerWindow::ShowChoice() {
+  dropTxt->SetText(choice >= 0 && choice < std::ssize(choices) ? choices[choice] : title);
+}
+
+void PickerWindow::OnSortDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> options;
+  for (const auto& text : choices) options.push_back({int(options.size()), text});
+  Choose(title, options, choice, [this](const MyDropdownItemModel& option) {
+    choice = option.id;
+    ShowChoice();
+    OnChosen();
+  });
+}
+
+}  // namespace stelmaran

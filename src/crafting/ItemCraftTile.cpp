@@ -1,0 +1,30 @@
+#include "crafting/ItemCraftTile.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+
+namespace stelmaran {
+
+void ItemCraftTile::LoadDetails(const ItemData& required, bool locked, float multiplier) {
+  constexpr engine::Color SHORT{1, 0.36f, 0.32f, 1}, GAIN{0.56f, 0.89f, 0.42f, 1};
+  const ItemRef* item = required.itemRef();
+  int owned = Character::Playing()->getItemQty(item);
+  int64_t needed = std::llrint(double(multiplier) * required.qty());
+  met = locked || owned >= needed;
+
+  itemIcon->ResetLooks();
+  itemIcon->SetItemData(ItemData(item, owned), {.locked = locked});
+  bool isFamiliar = item && item->itemType() == ItemRef::ITEM_TYPE_FAMILIAR;
+  itemIcon->SetItemActionType(isFamiliar ? ItemActionBase::TYPE_VIEW : ItemActionBase::TYPE_NONE);
+  itemIcon->setQty(locked ? 0 : owned, true);
+  itemIcon->SetAlpha(met ? 1 : 0.5f);
+  if (locked || (item && item->isHidden())) itemIcon->SetHidden(true, locked);
+
+  auto amount =
+      locked ? Language::GetString("ui_question_mark") : Util::NumberFormat(std::abs(needed), true, true, 10);
+  qtyRequiredTxt->SetText(needed < 0 ? "+" + amount : amount);
+  qtyRequiredTxt->color = needed < 0 ? GAIN : met ? engine::Color() : SHORT;
+}
+
+}  // namespace stelmaran

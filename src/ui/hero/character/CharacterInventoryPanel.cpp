@@ -17,15 +17,24 @@ void CharacterInventoryPanel::LoadDetails() {
   UpdateItemList(false);
 }
 
+// Each stack is asked for its rank once, not at every comparison.
 ItemData::List CharacterInventoryPanel::GetItemList(const Character& hero) {
-  ItemData::List stacks;
+  struct Ranked {
+    std::array<int, 4> rank;
+    const ItemData* stack;
+  };
+  std::vector<Ranked> shown;
   ItemFilter filter(ItemFilter::INVENTORY);
   for (const auto& stack : hero.inventory.items) {
-    if (!stack.itemRef() || stack.qty() < 1 || !stack.itemRef()->isViewable()) continue;
-    if (!filter.Hides(*stack.itemRef())) stacks.emplace_back(stack).SetPrecalculateds();
+    auto* item = stack.itemRef();
+    if (item && stack.qty() > 0 && item->isViewable() && !filter.Hides(*item))
+      shown.push_back({{stack.typeInverse(), stack.rarity(), stack.total(), stack.id()}, &stack});
   }
-  return Util::SortVector(std::move(stacks), Util::ARRAY_DESCENDING, &ItemData::typeInverse,
-                          &ItemData::rarity, &ItemData::totalCalculated, &ItemData::id);
+  std::ranges::stable_sort(shown, std::greater(), &Ranked::rank);
+  ItemData::List stacks;
+  stacks.reserve(shown.size());
+  for (const Ranked& entry : shown) stacks.push_back(*entry.stack);
+  return stacks;
 }
 
 void CharacterInventoryPanel::UpdateItemList(bool keepPosition) {

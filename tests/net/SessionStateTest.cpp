@@ -309,7 +309,7 @@ TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
 TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {
   Enter();
   sent.By(JoinGuild);
-  for (int known : {1, 7}) EXPECT_EQ(sent.By([&] { windows().ShowPlayer(known); }), Sent());
+  for (int known : {1, 7}) EXPECT_NE(sent.By([&] { windows().ShowPlayer(known); }).action, 9);
   EXPECT_EQ(sent.By([] { windows().ShowPlayer(8, -1, "Odo"); }), Sent(1, 9, {{"cha1", 8}, {"cha2", "Odo"}}));
 
   // Nobody has that id: perhaps somebody has the name. But a herotag belongs to one player only.

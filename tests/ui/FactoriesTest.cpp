@@ -4,7 +4,6 @@
 #include "battle/results/DungeonVictoryWindow.h"
 #include "character/CharacterHeroTagData.h"
 #include "character/TeammateData.h"
-#include "character/enchants/EnchantsWindow.h"
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
 #include "data/PaymentBookData.h"
@@ -43,7 +42,7 @@ struct FactoriesTest : GameStage {
     for (auto path :
          {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
           "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
-          "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow", "enchant/EnchantsWindow"})
+          "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();
@@ -116,13 +115,10 @@ TEST_F(FactoriesTest, TheDailyRewardTellsItsFirstOpenerBeforeItLeavesTheStack) {
   EXPECT_EQ(windows->dialogCount(), 0);
 }
 
-TEST_F(FactoriesTest, OneVictoryAtATimeAndTheLastEnchants) {
+TEST_F(FactoriesTest, OneVictoryAtATime) {
   EXPECT_TRUE(windows->NewDungeonVictoryWindow());
   EXPECT_FALSE(windows->NewDungeonVictoryWindow());
-  windows->NewEnchantsWindow(nullptr, true);
-  windows->NewArmoryEnchantsWindow(nullptr);
-  EXPECT_EQ(windows->dialogCount(), 3);
-  EXPECT_TRUE(windows->enchantsWindow->isArmory);
+  EXPECT_EQ(windows->dialogCount(), 1);
 }
 
 // ---- the store

@@ -33,6 +33,7 @@ RunesWindow* RunesWindow::New(WindowGenerator& windows, std::shared_ptr<Runes> r
 void RunesWindow::LoadDetails(std::shared_ptr<Runes> runes, bool changeable) {
   topperTxt->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE));
   viewBtn->object()->SetActive(changeable);
+  viewBtn->clicked.Add(this, &RunesWindow::OnViewBtn);
   for (Object* socket : sockets->children()) {
     auto* tile = engine::Layout::Open(tileLayout(), socket)->Get<RuneTile>();
     tile->LoadDetails(int(tiles.size()), changeable);

@@ -31,7 +31,7 @@ class RunesWindow : public WindowsMain {
   Ref<Button> viewBtn;
   Ref<Object> sockets;
   std::vector<RuneTile*> tiles;
-  COMPONENT(RunesWindow, WindowsMain, topperTxt, viewBtn, sockets, OnViewBtn)
+  COMPONENT(RunesWindow, WindowsMain, topperTxt, viewBtn, sockets)
 };
 
 // The same for a saved set of gear.

@@ -1,0 +1,172 @@
+// The windows of enchants, runes and augments. Their ordinary ways are walked.
+#include <gmock/gmock.h>
+
+#include "character/Augments.h"
+#include "character/CharacterData.h"
+#include "character/Runes.h"
+#include "character/augments/AugmentSelectWindow.h"
+#include "character/enchants/EnchantSelectWindow.h"
+#include "character/enchants/EnchantWindow.h"
+#include "character/enchants/EnchantsWindow.h"
+#include "character/runes/RuneTile.h"
+#include "character/runes/RunesWindow.h"
+#include "companions/FamiliarBook.h"
+#include "crafting/ItemCraftTile.h"
+#include "engine/scene/Layout.h"
+#include "items/Armory.h"
+#include "items/MaterialBook.h"
+#include "net/CharacterDALC.h"
+#include "practice/Folk.h"
+#include "tests/samples/HeroScreens.h"
+#include "tests/support/MenuStage.h"
+#include "tests/support/SentRequests.h"
+
+using namespace stelmaran;
+using testing::ElementsAre;
+
+namespace {
+
+struct SlotWindowsTest : MenuStage {
+  void SetUp() override {
+    MenuStage::SetUp();
+    PlayVeteran();
+  }
+  static void Tap(const Object* object) {
+    Settle();
+    Click(object);
+    Settle();
+  }
+  static void Answer(int action, const ServerObject& reply) { CharacterDALC::instance().dispatch(action, reply); }
+  ItemIcon::Icons Picked() {
+    return windows->GetLastDialog()->object()->GetBelow<PickerList>()->VisibleIcons();
+  }
+
+  SentRequests sent;
+};
+
+TEST_F(SlotWindowsTest, EnchantsAreSortedByOneKeyAndThenByTheOthers) {
+  auto make = [](int uid, int kind, CharacterStats stats) {
+    return std::make_shared<EnchantData>(uid, EnchantBook::Lookup(kind), stats);
+  };
+  Enchants::List owned{make(1, 1, {5, 15, 0}), make(2, 4, {7, 8, 0}), make(3, 3, {7, 11, 0})};
+  for (auto [sort, order] : {std::pair<int, std::vector<int64_t>>{EnchantSelectWindow::SORT_POWER, {3, 2, 1}},
+                             {EnchantSelectWindow::SORT_STATS, {1, 3, 2}},
+                             {EnchantSelectWindow::SORT_RARITY, {2, 3, 1}},
+                             {EnchantSelectWindow::SORT_TIER, {3, 2, 1}},
+                             {9, {1, 2, 3}}}) {
+    std::vector<int64_t> uids;
+    for (auto& enchant : EnchantSelectWindow::Sorted(owned, sort)) uids.push_back(enchant->uid);
+    EXPECT_EQ(uids, order) << sort;
+  }
+}
+
+TEST_F(SlotWindowsTest, AFilledSocketOfASetChangesThatSetWhateverWindowOpenedLast) {
+  auto& set = *Armory::CurrentSet();
+  auto own = hero().enchants->slots;
+  set.enchants->setEnchantSlots({0, own[0], 0, 0, 0, 0});
+  windows->NewArmoryEnchantsWindow(set.enchants, true);
+  Ref<Object> socket = Named("slot1");
+  windows->NewEnchantsWindow(hero().enchants(), true);
+  windows->enchantsWindow->DoDestroy();
+  Tap(socket.get());
+
+  ASSERT_TRUE(windows->HasDialogByClass("EnchantSelectWindow"));
+  int64_t best = static_cast<EnchantData&>(*Picked().front()->item()).uid;
+  auto request = sent.By([&] { Tap(Picked().front()->object()); });
+  EXPECT_EQ(request.action, CharacterDALC::ARMORY_ENCHANT_EQUIP);
+  EXPECT_EQ(request.keys.GetInt("ench9"), 1);
+  Answer(request.action, {{"ench12", std::vector<int64_t>{0, best, 0, 0, 0, 0}}});
+  EXPECT_EQ(set.enchants->getSlotUID(1), best);
+  EXPECT_EQ(hero().enchants->slots, own);
+  Settle();
+  for (auto* kind : EnchantBook::enchants()) EXPECT_EQ(kind->itemType(), ItemRef::ITEM_TYPE_ENCHANT);
+}
+
+TEST_F(SlotWindowsTest, AFriendsSetShowsItsOwnEnchantsAndOffersNothing) {
+  auto owner = CharacterData::fromServerObject(practice::Folk()[1]);
+  windows->NewArmoryEnchantsWindow(owner->armory->currentSet()->enchants, false, nullptr, -1, owner);
+  EXPECT_EQ(Named("slot0")->Get<EnchantTile>()->itemRef(), EnchantBook::Lookup(4));
+  for (auto socket : {"slot0", "slot1", "slot5"}) Tap(Named(socket));
+  EXPECT_EQ(windows->dialogCount(), 1);
+  EXPECT_FALSE(Named("slot5")->FindBelow("lock")->active());
+}
+
+TEST_F(SlotWindowsTest, ARefusedUnequipShowsTheEnchantAsSlottedAgain) {
+  windows->NewEnchantWindow(hero().enchants->getSlot(0));
+  EXPECT_EQ(sent.By([] { Tap(Named("unequipBtn")); }),
+            Sent(1, CharacterDALC::ENCHANT_EQUIP, {{"ench9", 0}, {"ench1", int64_t{-1}}}));
+  EXPECT_TRUE(Named("equipBtn")->active());
+  Answer(CharacterDALC::ENCHANT_EQUIP, {{"err0", 1}});
+  EXPECT_TRUE(Named("unequipBtn")->active());
+  EXPECT_FALSE(Named("destroyBtn")->Get<Button>()->usable());
+}
+
+TEST_F(SlotWindowsTest, AnIngredientTellsWhatIsNeeded) {
+  auto* tile = engine::Layout::Open("ui/craft/ItemCraftTile", canvas)->Get<ItemCraftTile>();
+  auto* scrap = MaterialBook::Lookup(1);
+  hero().inventory.setQty(scrap, 29);
+  struct {
+    int qty;
+    bool locked;
+    float multiplier;
+    std::string shown;
+    bool met;
+  } cases[] = {{10, false, 3, "30", false}, {29, false, 1, "29", true}, {5, false, 0.5f, "2", true},
+               {4, false, -1, "+4", true},  {99, true, 1, "?", true}};
+  for (const auto& c : cases) {
+    tile->LoadDetails({scrap, c.qty}, c.locked, c.multiplier);
+    EXPECT_EQ(Named("qtyRequiredTxt")->Get<Text>()->text, c.shown);
+    EXPECT_EQ(tile->requirementsMet(), c.met) << c.shown;
+  }
+}
+
+TEST_F(SlotWindowsTest, RunesOfferNothingOnceTheirTileIsGone) {
+  auto* window = windows->NewRunesWindow(hero().runes(), true);
+  Tap(window->GetRuneSlot(Runes::SLOT_TYPE_META)->object());
+  const RuneRef& storm = *RuneBook::Lookup(9);
+  EXPECT_EQ(storm.runeAction, ItemActionBase::TYPE_RUNE_INSERT) << "a slot without a past asks nothing";
+  window->DoDestroy();
+  Frame();
+  EXPECT_EQ(storm.runeAction, ItemActionBase::TYPE_NONE);
+
+  window = windows->NewRunesWindow(nullptr);
+  for (int slot = 0; slot < Runes::SLOTS; ++slot) EXPECT_FALSE(window->GetRuneSlot(slot)->runeRef());
+}
+
+TEST_F(SlotWindowsTest, ASetTakesAnyRuneThatTheHerosSlotRemembers) {
+  auto* window = windows->ArmoryNewRunesWindow(Armory::CurrentSet()->runes, true);
+  Tap(window->GetRuneSlot(0)->object());
+  Pass(1);
+  auto offered = windows->GetLastDialog()->object()->GetAllBelow<ItemIcon>();
+  auto icon = std::ranges::find(offered, hero().runes->getRuneSlot(0), &ItemIcon::itemRef);
+  ASSERT_NE(icon, offered.end());
+  EXPECT_EQ(sent.By([&] { Tap((*icon)->object()); }).action, CharacterDALC::ARMORY_RUNE_EXCHANGE);
+  EXPECT_EQ(window->GetRuneSlot(0)->runeRef(), hero().runes->getRuneSlot(0));
+}
+
+TEST_F(SlotWindowsTest, AFamiliarsTileLeadsToWhatFitsAndFollowsTheReply) {
+  constexpr int HIDE_SLOT = 1, EYE_SLOT = 3, LOCKED_SLOT = 5, EPIC_HIDE = 6;
+  auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();
+  auto choose = [&](int slot) {
+    windows->ClearAllWindows();
+    tile->LoadDetails(slot, hero().augments(), FamiliarBook::Lookup(5), true);
+    Tap(tile->object());
+  };
+  choose(LOCKED_SLOT);
+  EXPECT_THAT(Told(), testing::HasSubstr("35"));
+  choose(EYE_SLOT);
+  EXPECT_TRUE(windows->HasDialogByClass("ItemListWindow")) << "she has none yet, but one to identify";
+
+  choose(HIDE_SLOT);
+  std::vector<bool> usable;
+  for (auto* icon : Picked()) usable.push_back(icon->clickable);
+  EXPECT_THAT(usable, ElementsAre(true, false, false));
+  auto request = sent.By([&] { Tap(Picked().front()->object()); });
+  ASSERT_EQ(request.action, CharacterDALC::AUGMENT_EQUIP);
+  Answer(request.action, {{"aug4", std::vector{request.keys.Put("aug2", EPIC_HIDE)}}});
+  Settle();
+  EXPECT_EQ(tile->itemRef(), AugmentBook::Lookup(EPIC_HIDE));
+  EXPECT_EQ(windows->dialogCount(), 0);
+}
+
+}  // namespace

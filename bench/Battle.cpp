@@ -4,6 +4,7 @@
 #include <benchmark/benchmark.h>
 
 #include "battle/Battle.h"
+#include "battle/hud/BattleHudTiles.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/text/BattleText.h"
 #include "engine/draw/Camera.h"
@@ -53,7 +54,8 @@ void Fighting(benchmark::State& state) {
   SetStage();
   BattleScript script = GreatBattle();
   Battle* battle = script.Start();
-  battle->battleUI->battleSpeedTile->SetSpeed(int(Battle::BATTLE_SPEEDS.size()) - 1);
+  battle->battleUI->object()->GetBelow<MenuInterfaceBattleSpeedTile>(true)->SetSpeed(
+      int(Battle::BATTLE_SPEEDS.size()) - 1);
   std::vector<double> times;
   auto texts = [&] { return double(battle->object()->GetAllBelow<BattleText>(true).size()); };
   for (auto _ : state)
@@ -62,7 +64,8 @@ void Fighting(benchmark::State& state) {
       if (frame == seconds * framesPerSecond / 2) state.counters["texts_at_half"] = texts();
       auto start = std::chrono::steady_clock::now();
       engine::Loop::Frame(1. / framesPerSecond);
-      times.push_back(std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
+      times.push_back(
+          std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
     }
   std::ranges::sort(times);
   state.counters["median_us"] = times[times.size() / 2];
@@ -71,7 +74,13 @@ void Fighting(benchmark::State& state) {
   engine::Scene::Reset();
 }
 
-BENCHMARK(Fighting)->ArgName("rounds")->Arg(0)->Arg(3)->Arg(300)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(Fighting)
+    ->ArgName("rounds")
+    ->Arg(0)
+    ->Arg(3)
+    ->Arg(300)
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1);
 
 }  // namespace
 

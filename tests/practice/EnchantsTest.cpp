@@ -16,7 +16,8 @@ struct Enchanter : Session {
   explicit Enchanter(World& world) : Session(world) {
     hero = NewHero(world, 1, {}).Put(CHARACTER_LEVEL, 30);
     setID = GearSets::Unlock(hero, 1, "Spare").GetInt(AE_ID);
-    Ledger(*this).Give({{5, ItemRef::ITEM_TYPE_ENCHANT}, {1, ItemRef::ITEM_TYPE_RUNE, 2}, {2, ItemRef::ITEM_TYPE_RUNE}});
+    Ledger(*this).Give(
+        {{5, ItemRef::ITEM_TYPE_ENCHANT}, {1, ItemRef::ITEM_TYPE_RUNE, 2}, {2, ItemRef::ITEM_TYPE_RUNE}});
   }
   void SendBytes(std::string) override {}
   void Hangup() override {}
@@ -46,7 +47,8 @@ TEST(PracticeEnchantsTest, AnEnchantSitsInOneOpenSlotAndLeavesTheSetsWhenItIsMel
   EXPECT_EQ(player.Refusal(CharacterDALC::ENCHANT_REROLL, into(0)), 1) << "it is sealed";
   for (int slot : {-1, 5, 6}) EXPECT_EQ(player.Refusal(CharacterDALC::ENCHANT_EQUIP, into(slot)), 1) << slot;
   player.Ask(CharacterDALC::ENCHANT_EQUIP, into(0));
-  EXPECT_THAT(player.Ask(CharacterDALC::ENCHANT_EQUIP, into(2)).GetLongs(ENCHANT_SLOTS), ElementsAre(0, 0, uid, 0, 0, 0));
+  EXPECT_THAT(player.Ask(CharacterDALC::ENCHANT_EQUIP, into(2)).GetLongs(ENCHANT_SLOTS),
+              ElementsAre(0, 0, uid, 0, 0, 0));
 
   ServerObject bare = player.set();
   EXPECT_THAT(player.Ask(CharacterDALC::ARMORY_ENCHANT_EQUIP, into(1)).GetLongs(ARMORY_ENCHANT_SLOTS),

@@ -39,10 +39,9 @@ namespace {
 
 struct FactoriesTest : GameStage {
   void SetUp() override {
-    for (auto path :
-         {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
-          "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
-          "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow"})
+    for (auto path : {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
+                      "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
+                      "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();

@@ -36,7 +36,9 @@ struct SlotWindowsTest : MenuStage {
     Click(object);
     Settle();
   }
-  static void Answer(int action, const ServerObject& reply) { CharacterDALC::instance().dispatch(action, reply); }
+  static void Answer(int action, const ServerObject& reply) {
+    CharacterDALC::instance().dispatch(action, reply);
+  }
   ItemIcon::Icons Picked() {
     return windows->GetLastDialog()->object()->GetBelow<PickerList>()->VisibleIcons();
   }
@@ -111,8 +113,11 @@ TEST_F(SlotWindowsTest, AnIngredientTellsWhatIsNeeded) {
     float multiplier;
     std::string shown;
     bool met;
-  } cases[] = {{10, false, 3, "30", false}, {29, false, 1, "29", true}, {5, false, 0.5f, "2", true},
-               {4, false, -1, "+4", true},  {99, true, 1, "?", true}};
+  } cases[] = {{10, false, 3, "30", false},
+               {29, false, 1, "29", true},
+               {5, false, 0.5f, "2", true},
+               {4, false, -1, "+4", true},
+               {99, true, 1, "?", true}};
   for (const auto& c : cases) {
     tile->LoadDetails({scrap, c.qty}, c.locked, c.multiplier);
     EXPECT_EQ(Named("qtyRequiredTxt")->Get<Text>()->text, c.shown);

@@ -1,4 +1,5 @@
 // The choices of a player in a fight. One that succeeds is answered by the actions that follow from it.
+#include "battle/BattleRecord.h"
 #include "core/ErrorCode.h"
 #include "net/BattleDALC.h"
 #include "practice/Answers.h"
@@ -153,6 +154,8 @@ Reply FightResults(const FightRequest& asked) {
     result = ledger.WithLevel(ledger.WithTotals(ItemList(FromList(plan.rewards.items))));
   }
   if (won) Deed::Tell(asked.session.world, asked.session.hero, "battle");
+  if (won && plan.type == stelmaran::BattleRecord::TYPE_PVP_EVENT)
+    Deed::Tell(asked.session.world, asked.session.hero, "arena");
   if (plan.losingPays) result.Put(BATTLE_VICTORY, won);
   result.Put(ACTION_TYPE, plan.losingPays ? ACTION_RESULTS
                           : won           ? ACTION_VICTORY

@@ -82,14 +82,15 @@ const Sample battleTurn{"BattleUI", [](auto& windows) {
                         }};
 
 // Two riders, against the clock.
-const Sample battleDuel{"BattleDuel", [](auto& windows) {
-                          ServerObject rival{{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 1}};
-                          BattleScript script;
-                          script.record.Put(BATTLE_TYPE, Battle::TYPE_PVP_DUEL);
-                          script.Hero(8, "bow_epic").Familiar(11).Hero(5, "axe_rare", rival).Familiar(9, rival);
-                          script.Turn(2).Use(2, "axe_chop").Fell(1).EndTurn(2).Turn(0, 300);
-                          StageBattle(windows, script, "ashvale_bridge");
-                        }};
+const Sample battleDuel{
+    "BattleDuel", [](auto& windows) {
+      ServerObject rival{{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 1}};
+      BattleScript script;
+      script.record.Put(BATTLE_TYPE, Battle::TYPE_PVP_DUEL);
+      script.Hero(8, "bow_epic").Familiar(11).Hero(5, "axe_rare", rival).Familiar(9, rival);
+      script.Turn(2).Use(2, "axe_chop").Fell(1).EndTurn(2).Turn(0, 300);
+      StageBattle(windows, script, "ashvale_bridge");
+    }};
 
 const Sample battleTargets{"BattleEntitySelectWindow", [](auto& windows) {
                              Battle* battle = StageBattle(windows, GreatBattle(), "ashvale_throne");

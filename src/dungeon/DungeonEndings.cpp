@@ -6,7 +6,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/zones/ZoneBook.h"
 
@@ -51,8 +51,7 @@ void DungeonExtension::ShowQuitWindow() {
 }
 
 void DungeonExtension::OnExitYes() {
-  auto& audio = GameData::instance().audioManager;
-  if (audio && !leaving) audio->PlaySoundLink("dungeoncomplete");
+  if (!leaving) PlaySoundLink("dungeoncomplete");
   DoPlayerExit();
 }
 

@@ -16,7 +16,7 @@
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 
@@ -26,13 +26,9 @@ namespace stelmaran {
 
 namespace {
 
-void PlayInDungeon(std::string_view link) {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(link);
-}
-
 void PlayUseOf(const DungeonNode& node) {
-  if (node.obj && node.obj->objectType == DungeonObject::TYPE_SHRINE) PlayInDungeon("shrine");
-  if (node.obj && node.obj->objectType == DungeonObject::TYPE_TREASURE) PlayInDungeon("treasure");
+  if (node.obj && node.obj->objectType == DungeonObject::TYPE_SHRINE) PlaySoundLink("shrine");
+  if (node.obj && node.obj->objectType == DungeonObject::TYPE_TREASURE) PlaySoundLink("treasure");
 }
 
 void EndLoading() {
@@ -137,7 +133,7 @@ void DungeonExtension::OnEntityValues(const ServerObject& message) {
     member->ReadBars(values);
     member->SetConsumables(values.GetInt(DUNGEON_ENTITY_CONSUMABLES));
   }
-  if (healed) PlayInDungeon("heal");
+  if (healed) PlaySoundLink("heal");
 }
 
 // Whether health is among them.

@@ -14,7 +14,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -224,8 +224,7 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
              "#" + ItemRef::getItemColorHex(item), *focus);
     hero->addItem(*found, true, true);
     analytics.Count({*found});
-    if (auto& audio = GameData::instance().audioManager)
-      audio->PlaySoundLink(ItemRef::getItemSoundLink(item));
+    PlaySoundLink(ItemRef::getItemSoundLink(item));
   }
   loot.DoDestroy();
   CheckAutoPilot();

@@ -123,7 +123,8 @@ TEST_F(DungeonMapTest, TheAutoPilotChoosesTheNearestAndOfThoseTheFirst) {
   EXPECT_FALSE(dungeon->IsCleared()) << "the boss still counts";
   Remove(0, 0, true);
   EXPECT_TRUE(dungeon->IsCleared());
-  Device().ignoreBoss = Device().ignoreShrines = false;
+  Device().ignoreBoss = false;
+  Device().ignoreShrines = false;
   EXPECT_FALSE(dungeon->IsCleared());
   Say(Room::OBJECT_DISABLE, {{"dun1", 1}, {"dun2", 3}});
   EXPECT_TRUE(dungeon->IsCleared());

@@ -7,7 +7,7 @@
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/Portrait.h"
 #include "world/NPCBook.h"
@@ -69,7 +69,7 @@ void BattleStatsList::OnClick(Object* row) {
   auto& root = GameData::instance();
   BattleStatsRow* views = HolderOf(row);
   if (!views) return;
-  if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   const BattleStat& fighter = Data[views->itemIndex]->data;
   if (fighter.type == BattleStat::TYPE_PLAYER)
     root.windowGenerator->ShowPlayer(fighter.id);

@@ -12,7 +12,7 @@
 #include "items/CurrencyBook.h"
 #include "items/Equipment.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "startup/audio/SoundBook.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/GlowNoOver.h"
@@ -105,7 +105,7 @@ void ResultsPanel::DoUpdate() {
 void ResultsPanel::Celebrate() {
   constexpr float half = STATSBTN_ANIM_DURATION / 2;
   placehoderLevelUp->SetActive(true);  // its clip plays
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(SoundRef::LEVEL_UP);
+  PlaySoundLink(SoundRef::LEVEL_UP);
   Object* button = statsBtn->object();
   button->SetActive(true);
   button->SetLocalScale({2, 2, 1});
@@ -126,9 +126,8 @@ void ResultsPanel::StartGlow() {
 }
 
 void ResultsPanel::OnStatsBtn() {
-  auto& root = GameData::instance();
-  if (root.audioManager) root.audioManager->PlaySoundLink(SoundRef::BUTTON_CLICK);
-  root.windowGenerator->NewCharacterStatWindow(object(), "OnStatWindowClosed");
+  PlaySoundLink(SoundRef::BUTTON_CLICK);
+  GameData::instance().windowGenerator->NewCharacterStatWindow(object(), "OnStatWindowClosed");
 }
 
 void ResultsPanel::OnStatsChange() {

@@ -6,7 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -17,7 +17,7 @@ namespace {
 constexpr const char *swordSound = "victorysword", *shieldSound = "victoryshield";
 
 void RingBanner(const char* sound) {
-  if (auto& audio = GameData::instance().audioManager; audio && sound) audio->PlaySoundLink(sound);
+  if (sound) PlaySoundLink(sound);
 }
 
 std::string BannerCaption(const std::string& custom) {

@@ -12,7 +12,7 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 
@@ -21,10 +21,6 @@ namespace stelmaran {
 using namespace engine;
 
 namespace {
-
-void ClickOnResults() {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
-}
 
 std::string TextOr(const std::string& own, std::string_view link) {
   return own.empty() ? Language::GetString(link) : own;
@@ -129,12 +125,12 @@ void VictoryResults::SetClose(bool enabled) {
 }
 
 void VictoryResults::OnCloseBtn() {
-  ClickOnResults();
+  PlaySoundLink("buttonclick");
   victoryWindow->OnClose();
 }
 
 void VictoryResults::OnRerunBtn() {
-  ClickOnResults();
+  PlaySoundLink("buttonclick");
   victoryWindow->OnCloseReRun();
 }
 
@@ -145,7 +141,7 @@ void VictoryResults::OnRegropBtn() {
 
 // The auto-pilot would close the window behind them.
 void VictoryResults::OnBattleStatsBtn() {
-  ClickOnResults();
+  PlaySoundLink("buttonclick");
   Character::Playing()->autoPilot = false;
   GameData::instance().windowGenerator->NewBattleStatsWindow(battleStats, viewerAttacks);
 }

@@ -11,7 +11,7 @@
 #include "items/lists/ItemSelectWindow.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/hero/drawing/Portrait.h"
@@ -106,7 +106,7 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
   DungeonEntityTile* views = HolderOf(tile);
   auto member = views ? Data[views->itemIndex]->entity : nullptr;
   if (!member) return;
-  if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   if (member->consumables <= 0) return root.windowGenerator->ShowErrorCode(noConsumablesLeft);
 
   if (member->healthCurrent < member->healthTotal) {

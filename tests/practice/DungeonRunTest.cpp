@@ -1,0 +1,235 @@
+#include <gmock/gmock.h>
+
+#include "character/TeammateData.h"
+#include "dungeon/map/DungeonObject.h"
+#include "net/BattleDALC.h"
+#include "net/GameDALC.h"
+#include "net/LinkFrames.h"
+#include "practice/Campaign.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
+#include "practice/Scenes.h"
+#include "practice/battle/Fight.h"
+#include "practice/dungeon/Run.h"
+
+using namespace practice;
+using namespace stelmaran::ServerConstants;
+using stelmaran::DungeonObject;
+using stelmaran::TeammateData;
+using testing::ElementsAre;
+
+namespace {
+
+// A new hero, who notes what the server says to her: "room 6", "0/1".
+struct Adventurer : Session {
+  using Room = practice::Run::Action;
+
+  explicit Adventurer(World& world) : Session(world) {
+    hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}});
+    world.sessions.push_back(this);
+  }
+  void SendBytes(std::string bytes) override { reader.Read(bytes); }
+  void Hangup() override {}
+
+  std::vector<std::string> Ask(int area, int action, ServerObject keys = {}) {
+    heard.clear();
+    Handle("ServerExtension", keys.Put(DALC_ID, area).Put(ACTION_TYPE, action));
+    return heard;
+  }
+  std::vector<std::string> AskRoom(Room action, ServerObject keys = {}) {
+    heard.clear();
+    Handle("DungeonExtension", keys.Put(ACTION_TYPE, action));
+    return heard;
+  }
+  auto Enter(int node, int difficulty = 0, TeammateData::List team = {}) {
+    team.insert(team.begin(), TeammateData(id(), TeammateData::TYPE_PLAYER));
+    ServerObject keys{{ZONE_ID, 1}, {ZONE_NODE_ID, node}, {ZONE_DIFFICULTY, difficulty}};
+    return Ask(0, stelmaran::GameDALC::ENTER_ZONE_NODE, TeammateData::listToServerObject(keys, team));
+  }
+  auto Activate(Cell cell, ServerObject keys = {}) {
+    return AskRoom(Room::OBJECT_ACTIVATE, keys.Put(DUNGEON_ROWS, std::vector{cell.row}).Put(DUNGEON_COLUMNS, std::vector{cell.column}));
+  }
+  auto FightItOut() {
+    while (!Fight::Of(world, id())->combat.attackersWon) Ask(10, stelmaran::BattleDALC::AUTO);
+    return Ask(10, stelmaran::BattleDALC::RESULTS);
+  }
+
+  int id() const { return hero.GetInt(CHARACTER_ID); }
+  practice::Run& run() { return *practice::Run::Of(*this); }
+  Cell RoomOf(std::string_view link) {
+    for (auto& [cell, thing] : run().things)
+      if (thing.record.attribute("link").value() == link) return cell;
+    throw std::logic_error("there is none");
+  }
+
+  std::vector<std::string> heard;
+  stelmaran::LinkFrameReader reader{[this](const ServerObject& message) {
+    auto params = message.GetObject("params");
+    auto error = params.Has(ERROR_CODE) ? fmt::format(" error {}", params.GetInt(ERROR_CODE)) : "";
+    if (message.GetText("cmd") == "DungeonExtension") heard.push_back(fmt::format("room {}{}", params.GetInt(ACTION_TYPE), error));
+    if (params.Has(DALC_ID)) heard.push_back(fmt::format("{}/{}{}", params.GetInt(DALC_ID), params.GetInt(ACTION_TYPE), error));
+  }};
+};
+
+struct DungeonRunTest : testing::Test {
+  using Room = Adventurer::Room;
+  World world{"", "practice/world", 1};
+  Adventurer nela{world};
+};
+
+TEST_F(DungeonRunTest, EntryIsPaidForAndAnsweredBeforeItsPush) {
+  EXPECT_THAT(nela.Enter(2), ElementsAre("0/5 error 1"));
+  Ledger(nela).Set(Money(CurrencyRef::CURRENCY_ENERGY, 7));
+  EXPECT_THAT(nela.Enter(1), ElementsAre("0/5", "0/1"));
+  EXPECT_THAT(nela.Enter(1), ElementsAre("0/5 error 109"));
+  EXPECT_THAT(nela.AskRoom(Room::PLAYER_EXIT), ElementsAre("room 1", "0/2"));
+  EXPECT_THAT(nela.Enter(1), ElementsAre("0/5 error 22"));
+}
+
+TEST_F(DungeonRunTest, EveryDungeonHasRoomForAllThatItCounts) {
+  auto book = world.books["DungeonBook"];
+  for (auto dungeon : book.children("dungeon")) {
+    practice::Run run(world, 1, {.dungeon = dungeon.attribute("link").value()});
+    int counted = 1;
+    for (auto kind : book.find_child_by_attribute("count", "link", dungeon.attribute("counts").value()))
+      counted += kind.attribute("count").as_int();
+    EXPECT_EQ(std::ssize(run.things), counted) << run.plan.dungeon;
+    EXPECT_FALSE(run.things.contains(run.maze.start));
+  }
+}
+
+TEST_F(DungeonRunTest, ObjectsTakeTheirPriceOrStay) {
+  Campaign::Advance(world, nela.hero, 0, 3);
+  nela.Enter(4);
+  Ledger(nela).Set({1, ItemRef::ITEM_TYPE_CONSUMABLE, 0});
+  Cell chest = nela.RoomOf("locked_chest"), merchant = nela.RoomOf("pedlar");
+  EXPECT_THAT(nela.Activate(chest), ElementsAre(testing::StartsWith("room 14")));
+  Ledger(nela).Set({1, ItemRef::ITEM_TYPE_CONSUMABLE, 1});
+  EXPECT_THAT(nela.Activate(chest), ElementsAre("room 12", "room 11", "room 4"));
+  EXPECT_THAT(nela.Activate(chest), ElementsAre("room 14 error 1")) << "it opens once";
+
+  Ledger(nela).Set(Money(CurrencyRef::CURRENCY_GOLD, 0));
+  Ledger(nela).Set(Money(CurrencyRef::CURRENCY_CREDITS, 0));
+  EXPECT_THAT(nela.Activate(merchant, {{CURRENCY_ID, 1}, {CURRENCY_COST, 0}}), ElementsAre(testing::StartsWith("room 14 error 2")));
+  EXPECT_THAT(nela.Activate(nela.RoomOf("coins")), ElementsAre());
+  EXPECT_GT(nela.hero.GetInt(CHARACTER_GOLD), 0);
+  Ledger(nela).Give({Money(CurrencyRef::CURRENCY_GOLD, 9000), Money(CurrencyRef::CURRENCY_CREDITS, 9000)});
+  EXPECT_THAT(nela.Activate(merchant, {{CURRENCY_ID, 1}}), ElementsAre("room 15", "room 11", "room 4"));
+  EXPECT_THAT(nela.Activate(nela.RoomOf("wooden_chest"), {{CURRENCY_ID, 0}}), ElementsAre("room 4"));
+}
+
+TEST_F(DungeonRunTest, PotionsAndOrdersKeepToTheRules) {
+  nela.Enter(1);
+  const ServerObject potion{{ITEM_ID, 2}, {DUNGEON_ENTITY_INDEX, 0}};
+  EXPECT_THAT(nela.AskRoom(Room::USE_CONSUMABLE, potion), ElementsAre("room 14 error 78"));
+  Fighter& she = nela.run().plan.party.front();
+  she.health = she.potions = 1;
+  EXPECT_THAT(nela.AskRoom(Room::USE_CONSUMABLE, potion), ElementsAre("room 12", "room 6", "room 10"));
+  EXPECT_EQ(she.health, 1 + she.healthTotal() / 2);
+  EXPECT_THAT(nela.AskRoom(Room::USE_CONSUMABLE, potion), ElementsAre("room 14 error 31"));
+  EXPECT_THAT(nela.AskRoom(Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, std::vector{0, 0}}}), ElementsAre("room 14 error 1"));
+}
+
+TEST_F(DungeonRunTest, TheBossCompletesItAndADefeatEndsIt) {
+  nela.Enter(1);
+  EXPECT_THAT(nela.Activate(nela.run().maze.lair), ElementsAre("0/0"));
+  EXPECT_THAT(nela.FightItOut(), testing::IsSupersetOf({"room 6", "room 9", "room 4"}));
+  EXPECT_TRUE(ResumeRun(nela));
+  EXPECT_FALSE(nela.run().things.contains(nela.run().maze.lair));
+  nela.AskRoom(Room::PLAYER_EXIT);
+
+  nela.Enter(2);
+  nela.Activate(nela.run().maze.lair);
+  nela.Ask(10, stelmaran::BattleDALC::QUIT);
+  EXPECT_THAT(nela.FightItOut(), ElementsAre("10/1", "room 6", "room 2"));
+  EXPECT_FALSE(ResumeRun(nela) || IsInDungeon(nela));
+}
+
+// She wears her best finds, spends her points, takes her friends along, and drinks when she is badly hurt.
+struct Campaigner : Adventurer {
+  using Adventurer::Adventurer;
+
+  void Prepare() {
+    constexpr std::string_view slots = "mainhand offhand head body neck ring accessory pet";
+    auto worth = [&](int item) {
+      auto record = world.books.Item(item, ItemRef::ITEM_TYPE_EQUIPMENT);
+      return record.attribute("power").as_int() + record.attribute("stamina").as_int() + record.attribute("agility").as_int();
+    };
+    auto worn = hero.GetInts(CHARACTER_EQUIPMENT);
+    for (Stack stack : FromList(hero.GetObjects(CHARACTER_INVENTORY))) {
+      if (stack.type != ItemRef::ITEM_TYPE_EQUIPMENT) continue;
+      int& slot = worn.at(size_t(engine::FindInList(slots, world.books.Item(stack.id, stack.type).attribute("type").value())));
+      if (worth(stack.id) > worth(slot)) slot = stack.id;
+    }
+    hero.Put(CHARACTER_EQUIPMENT, worn);
+    for (int left = hero.GetInt(CHARACTER_POINTS); left > 0; --left) {
+      auto stat = std::array{CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}[size_t(++spent % 3)];
+      hero.Put(stat, hero.GetInt(stat) + 1).Put(CHARACTER_POINTS, 0);
+    }
+    Save();
+  }
+
+  // Whether she has won it.
+  bool Play(int node, int difficulty = 0) {
+    TeammateData::List team;
+    for (auto& other : hero.GetObjects(CHARACTER_FRIENDS)) team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
+    team.insert(team.begin(), TeammateData(1, TeammateData::TYPE_FAMILIAR));
+    team.erase(team.begin() + Campaign::Find(world, 1, node, difficulty)->record.attribute("slots").as_int() - 1, team.end());
+    Ledger(*this).Set(Money(CurrencyRef::CURRENCY_ENERGY, 50));
+    Enter(node, difficulty, team);
+    auto distances = run().maze.Distances(run().maze.start);
+    std::vector<Cell> rooms;
+    for (auto& [cell, thing] : run().things)
+      if (thing.type != DungeonObject::TYPE_MERCHANT) rooms.push_back(cell);
+    std::ranges::stable_sort(rooms, {}, [&](Cell cell) { return distances[cell] + (cell == run().maze.lair); });
+    for (Cell cell : rooms) {
+      if (run().defeated) break;
+      Prepare();
+      for (int index : run().order)
+        if (Fighter& member = run().plan.party[size_t(index)]; member.type == Fighter::HERO && member.health * 3 < member.healthTotal())
+          potions += AskRoom(Room::USE_CONSUMABLE, {{ITEM_ID, 2}, {DUNGEON_ENTITY_INDEX, index}}).size() > 1;
+      Activate(cell);
+      if (IsFighting(world, id())) FightItOut();
+    }
+    bool won = !run().defeated;
+    int health = 0, total = 0;
+    for (auto& member : run().plan.party) health += member.health, total += member.healthTotal();
+    left = 100 * health / total;
+    AskRoom(Room::PLAYER_EXIT);
+    return won;
+  }
+
+  int spent = 0, potions = 0, left = 0;
+};
+
+TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
+  constexpr int heroes = 30, throne = 12;
+  const std::vector<std::pair<int, int>> journey{{1, 0}, {2, 0}, {3, 0}, {4, 0},  {5, 0},  {6, 0}, {7, 0},
+                                                 {8, 0}, {9, 0}, {10, 0}, {11, 0}, {4, 1}, {throne, 0}};
+  struct Tally {
+    int defeats = 0, left = 0, potions = 0, level = 0;
+  };
+  std::map<std::pair<int, int>, Tally> tallies;
+  for (unsigned seed = 1; seed <= heroes; ++seed) {
+    World world{"", "practice/world", seed};
+    Campaigner nela(world);
+    for (auto step : journey) {
+      Tally& tally = tallies[step];
+      nela.potions = 0;
+      for (int tries = 0; !nela.Play(step.first, step.second); ++tally.defeats) ASSERT_LT(++tries, 20) << step.first;
+      tally.left += nela.left;
+      tally.potions += nela.potions;
+      tally.level += nela.hero.GetInt(CHARACTER_LEVEL);
+    }
+  }
+  for (auto step : journey) {
+    auto t = tallies[step];
+    fmt::print("TALLY {} {}: defeats {} left {} potions {} level {}\n", step.first, step.second, t.defeats, t.left / heroes, t.potions, t.level / heroes);
+    if (step.first != throne) EXPECT_LE(t.defeats, step.first == 1 ? 0 : heroes / 6) << "node " << step.first;
+  }
+  Tally last = tallies[{throne, 0}];
+  EXPECT_GT(last.potions, heroes / 2);
+  EXPECT_LT(last.defeats, heroes);
+}
+
+}  // namespace

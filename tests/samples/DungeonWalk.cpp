@@ -1,0 +1,125 @@
+// Words for walks through dungeons:
+//   explore until DungeonMerchantWindow   # plays as a beginner would, until that is there and takes input
+//   explore until hurt                    # or until one of the party has lost health
+//   in-dungeon ashvale_road               # the party stands in it, and takes orders
+//   leads 1                               # the member with that index walks first
+#include "battle/Battle.h"
+#include "dungeon/Dungeon.h"
+#include "dungeon/map/DungeonObject.h"
+#include "dungeon/map/DungeonPlayer.h"
+#include "engine/motion/Clock.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "tests/samples/driver/Hand.h"
+#include "tests/samples/driver/Sight.h"
+#include "tests/samples/driver/WalkPlayer.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+using namespace stelmaran;
+
+namespace driver {
+
+namespace {
+
+// While it shows, with nothing over it.
+Dungeon* OpenDungeon() {
+  auto& root = GameData::instance();
+  Dungeon* dungeon = root.PROJECT ? root.PROJECT->dungeon.get() : nullptr;
+  bool open = dungeon && dungeon->running() && !dungeon->extension.busy() &&
+              root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 0;
+  return open ? dungeon : nullptr;
+}
+
+std::optional<Vector2> PointOnMap(const Dungeon& dungeon, const Tile& tile) {
+  Vector2 point = engine::Camera::Main()->WorldToScreen(tile.GetPosition());
+  return WholeScreen().Contains(point) && TopAt(point) == dungeon.object() ? std::optional(point) : std::nullopt;
+}
+
+// On the nearest object, the boss last; or on the way to it, as far as the screen shows.
+std::optional<Vector2> NextTap(Dungeon& dungeon) {
+  auto distances = DungeonMap::GetRoomDistances(*dungeon.focusNode);
+  auto goals = dungeon.objectNodes;
+  std::erase_if(goals, [](auto* room) { return room->empty(); });
+  if (goals.empty()) return {};
+  auto turn = [&](auto* room) { return std::pair(room->obj->objectType == DungeonObject::TYPE_BOSS, distances[room]); };
+  DungeonObject& goal = *std::ranges::min(goals, {}, turn)->obj;
+  if (auto point = goal.asset && goal.asset->active() ? PointOn(*goal.asset) : std::nullopt) return point;
+  auto path = dungeon.GeneratePath(*dungeon.focus, goal.tile);
+  for (auto tile = path.rbegin(); tile != path.rend(); ++tile)
+    if (auto point = PointOnMap(dungeon, **tile)) return point;
+  return {};
+}
+
+std::string Tap(Vector2 point) { return fmt::format("tap {} {}", int(point.x), int(point.y)); }
+
+std::string FollowTutorial() {
+  for (Object* object : ActiveObjects())
+    if (GameData::instance().tutorialManager->TargetObjectEquals(object))
+      if (auto point = PointOn(*object)) return Tap(*point);
+  return Tap(WholeScreen().Center());
+}
+
+// The first of these buttons that it has; any other window is left by the key.
+std::string AnswerWindow(WindowsMain& window) {
+  if (window.Is("DialogPopup")) return "tap 400 60";
+  if (window.Is("BattleEntitySelectWindow")) return "key 1";
+  for (auto name : {"greenCloseBtn", "redCloseBtn", "chanceBtn", "yesBtn", "useBtn", "declineBtn"}) {
+    Object* button = window.object()->FindBelow(name);
+    if (!button || !button->active()) continue;
+    auto point = button->Get<Button>()->usable() ? PointOn(*button) : std::nullopt;
+    return point ? Tap(*point) : "";
+  }
+  return "key Escape";
+}
+
+// Empty while there is nothing to do but wait.
+std::string NextMove() {
+  auto& root = GameData::instance();
+  if (root.main->isLoading()) return "";
+  if (TutorialManager::IsShowing()) return FollowTutorial();
+  WindowsMain* top = root.windowGenerator->GetLastDialog();
+  bool autoPilot = Character::Playing()->autoPilot;
+  if (top && !top->Is("DungeonUI") && !top->Is("BattleUI")) {
+    bool closesItself = autoPilot && (top->type().name == "VictoryWindow" || top->Is("ItemListWindow"));
+    return top->disabled() || top->Is("TransitionScreen") || closesItself ? "" : AnswerWindow(*top);
+  }
+  if (autoPilot) return "";
+  if (auto& battle = root.PROJECT->battle) return battle->GetMyTurn() && !battle->GetLocked() ? "key 1" : "";
+  Dungeon* dungeon = OpenDungeon();
+  auto point = dungeon && !dungeon->focus->moving() ? NextTap(*dungeon) : std::nullopt;
+  return point ? Tap(*point) : "";
+}
+
+bool HasCome(const std::string& awaited) {
+  if (awaited == "hurt") return OpenDungeon() && !OpenDungeon()->party()->CheckTeamFullHealth();
+  Object* object = Find(awaited);
+  return object && TakesInput(*object);
+}
+
+engine::Routine Explore(Words words) {
+  constexpr double patience = 600;
+  const std::string& awaited = words.at(2);
+  for (double end = engine::Clock::RealNow() + patience; !HasCome(awaited);) {
+    if (engine::Clock::RealNow() > end) throw WalkPlayer::Failure(awaited + " never came: " + ScreenSays());
+    if (std::string move = NextMove(); !move.empty()) co_await WalkPlayer::Take(move);
+    co_await engine::RealSeconds(0.2);
+  }
+}
+
+std::string IsInDungeon(const Words& words) {
+  return OpenDungeon() && OpenDungeon()->dungeonRef->link == words.at(1) ? "" : "the party isn't free to go there";
+}
+
+std::string Leads(const Words& words) {
+  bool leads = OpenDungeon() && OpenDungeon()->party()->entities.front()->index == std::stoi(words.at(1));
+  return leads ? "" : "another one leads";
+}
+
+const engine::Walk::Word dungeonWords[] = {{"in-dungeon", IsInDungeon}, {"leads", Leads}};
+const Deed exploring{"explore", AtOnce, Explore};
+
+}  // namespace
+
+}  // namespace driver

@@ -16,7 +16,7 @@ using stelmaran::TeammateData;
 
 namespace {
 
-constexpr float pointsPerStatMult = 2.5f;
+constexpr float pointsPerStatMult = 9;
 
 // By the names that counts, pools and definitions have for them.
 constexpr std::pair<int, const char*> thingKinds[] = {
@@ -50,7 +50,7 @@ Run::Run(World& world, int hero, RunPlan wanted)
       plan(std::move(wanted)),
       record(FindLink(world.books["DungeonBook"], "dungeon", plan.dungeon).first),
       dungeonID(FindLink(world.books["DungeonBook"], "dungeon", plan.dungeon).second),
-      strength(pointsPerStatMult * record.attribute("statMult").as_float(1) * plan.strength),
+      strength(plan.strength * record.attribute("strength").as_float(pointsPerStatMult * record.attribute("statMult").as_float(1))),
       spoils(world, strength),
       maze(MazePlan(), world.random),
       order(plan.party.size()) {

@@ -6,7 +6,7 @@ namespace practice {
 
 namespace {
 
-constexpr float secondTierFrom = 8;  // of strength
+constexpr float secondTierFrom = 17;  // of strength
 
 }  // namespace
 
@@ -29,7 +29,7 @@ Stack Spoils::Gear(float luck) {
     bool tooGood = item.attribute("tier").as_int() > 1 && strength < secondTierFrom;
     if (rank < 0 || tooGood || made.contains(id) || item.attribute("subtypes").value() == rod) continue;
     ids.push_back(id);
-    odds.push_back(std::pow(std::min(0.8f, luck * strength / 60), rank));
+    odds.push_back(std::pow(std::min(0.8f, luck * strength / 120), rank));
   }
   return {ids.at(std::discrete_distribution<size_t>(odds.begin(), odds.end())(world.random)),
           ItemRef::ITEM_TYPE_EQUIPMENT};
@@ -54,10 +54,10 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
   int points = 0;
   for (const Fighter& enemy : enemies) points += enemy.power + enemy.stamina + enemy.agility;
   Stacks dropped;
-  if (boss || Chance(30)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
+  if (boss || Chance(20)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
   if (Chance(30)) dropped.push_back(Supplies());
   return {
-      .exp = points * (boss ? 4 : 3), .gold = points + int(world.random() % 10), .items = ToList(dropped)};
+      .exp = (40 + points) * (boss ? 2 : 1), .gold = points + int(world.random() % 10), .items = ToList(dropped)};
 }
 
 }  // namespace practice

@@ -122,7 +122,7 @@ TEST_F(DungeonFlowTest, AMerchantStaysAfterARefusal) {
   EXPECT_EQ(bought.keys.GetInt("curr0"), 1);
   EXPECT_GT(bought.keys.GetInt("curr2"), 0);
   EXPECT_FALSE(room().waiting);
-  Say(Room::ERROR, {{"err0", 20}});
+  Say(Room::ERROR, {{"err0", 1}});
   Settle();
   EXPECT_FALSE(GameData::instance().main->isLoading());
   Press("acceptBtn");

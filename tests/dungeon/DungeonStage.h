@@ -1,6 +1,7 @@
 #pragma once
 #include <gmock/gmock.h>
 
+#include "data/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonObject.h"
@@ -22,6 +23,7 @@ class DungeonStage : public GameStage {
   void SetUp() override {
     GameStage::SetUp();
     canvas->Add<stelmaran::Main>();
+    stelmaran::Language::Init(*stelmaran::Language::LoadLangFromDLC(false));
     PlaySampleHero();
   }
   void TearDown() override {
@@ -34,7 +36,7 @@ class DungeonStage : public GameStage {
     project().clearDungeon();
     project().dungeon = dungeon = stelmaran::Dungeon::FromServerObject(push);
     windows->ShowBattleUI();
-    Frame(1);
+    sent.By([] { Frame(1); });  // what a hero asks by himself
   }
   void Enter(std::initializer_list<const char*> sketch) {
     Enter(SketchDungeon({sketch.begin(), sketch.end()}));

@@ -203,7 +203,7 @@ struct Campaigner : Adventurer {
 };
 
 TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
-  constexpr int heroes = 30, throne = 12;
+  constexpr int heroes = 12, throne = 12;
   const std::vector<std::pair<int, int>> journey{{1, 0}, {2, 0}, {3, 0}, {4, 0},  {5, 0},  {6, 0}, {7, 0},
                                                  {8, 0}, {9, 0}, {10, 0}, {11, 0}, {4, 1}, {throne, 0}};
   struct Tally {

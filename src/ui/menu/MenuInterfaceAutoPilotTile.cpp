@@ -3,6 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
+#include "dungeon/Dungeon.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
@@ -26,6 +27,16 @@ void MenuInterfaceAutoPilotTile::DoUpdate() {
   enabledMC->SetActive(on);
   disabledMC->SetActive(!on);
   UpdateGrayscale();
+}
+
+// In a dungeon the menu has the lowest row.
+void MenuInterfaceAutoPilotTile::OnLateFrame() {
+  auto& project = GameData::instance().PROJECT;
+  bool overMap = project && project->dungeon && project->dungeon->running();
+  engine::Vector2 place = object()->box().anchoredPosition;
+  if (!usualHeight) usualHeight = place.y;
+  float height = overMap ? heightOverMenu : *usualHeight;
+  if (place.y != height) object()->SetAnchoredPosition({place.x, height});
 }
 
 void MenuInterfaceAutoPilotTile::DoClick() {

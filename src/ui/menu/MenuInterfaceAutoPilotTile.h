@@ -13,8 +13,12 @@ class MenuInterfaceAutoPilotTile : public MainUIButton {
   void CheckTutorial();
 
  private:
+  void OnLateFrame() override;
+
+  float heightOverMenu = 0;
+  std::optional<float> usualHeight;
   engine::Ref<engine::Object> enabledMC, disabledMC;
-  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC)
+  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC, heightOverMenu)
 };
 
 }  // namespace stelmaran

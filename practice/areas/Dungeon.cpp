@@ -57,7 +57,7 @@ void CompleteRun(Run& run) {
   run.world.ChangeHero(run.hero, [&](ServerObject& hero) {
     if (run.plan.onComplete) rewards = run.plan.onComplete(hero);
     Ledger(run.world, hero).Give(rewards);
-    Deed::Tell(run.world, hero, "dungeon");
+    for (auto deed : {"dungeon", "boss"}) Deed::Tell(run.world, hero, deed);
   });
   run.Say(RoomAction::DUNGEON_COMPLETE, rewards.empty() ? ServerObject() : ItemList(rewards));
 }
@@ -90,6 +90,7 @@ Reply StartEncounter(Session& s, Run& run, Cell cell) {
 void HandOut(Session& s, Run& run, Cell cell) {
   const Stacks& items = run.things.at(cell).items;
   Ledger(s).Give(items);
+  if (run.things.at(cell).type == DungeonObject::TYPE_TREASURE) Deed::Tell(s.world, s.hero, "treasure");
   run.Say(RoomAction::ITEMS_ADDED, ItemList(items));
   run.Remove(cell, true);
 }

@@ -1,6 +1,6 @@
 // Words for walks through dungeons:
 //   explore until DungeonMerchantWindow   # plays as a beginner would, until that is there and takes input
-//   explore until hurt                    # or until one of the party has lost health
+//   explore until hurt                    # or until one of the party has lost health; "town": nothing is in the way
 //   in-dungeon ashvale_road               # the party stands in it, and takes orders
 //   leads 1                               # the member with that index walks first
 #include "battle/Battle.h"
@@ -94,12 +94,14 @@ std::string NextMove() {
 
 bool HasCome(const std::string& awaited) {
   if (awaited == "hurt") return OpenDungeon() && !OpenDungeon()->party()->CheckTeamFullHealth();
+  if (awaited == "town")
+    return GameData::instance().PROJECT->instance && !GameData::instance().windowGenerator->hasPopup() && !TutorialManager::IsShowing();
   Object* object = Find(awaited);
   return object && TakesInput(*object);
 }
 
 engine::Routine Explore(Words words) {
-  constexpr double patience = 600;
+  constexpr double patience = 900;
   const std::string& awaited = words.at(2);
   for (double end = engine::Clock::RealNow() + patience; !HasCome(awaited);) {
     if (engine::Clock::RealNow() > end) throw WalkPlayer::Failure(awaited + " never came: " + ScreenSays());

@@ -29,13 +29,13 @@ void MenuInterfaceAutoPilotTile::DoUpdate() {
   UpdateGrayscale();
 }
 
-// In a dungeon the menu has the lowest row.
+// In a dungeon the menu has the lowest row, and it hangs below the way out.
 void MenuInterfaceAutoPilotTile::OnLateFrame() {
   auto& project = GameData::instance().PROJECT;
   bool overMap = project && project->dungeon && project->dungeon->running();
   engine::Vector2 place = object()->box().anchoredPosition;
   if (!usualHeight) usualHeight = place.y;
-  float height = overMap ? heightOverMenu : *usualHeight;
+  float height = overMap ? object()->parent()->size().y - depthOverMap : *usualHeight;
   if (place.y != height) object()->SetAnchoredPosition({place.x, height});
 }
 

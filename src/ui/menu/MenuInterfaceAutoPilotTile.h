@@ -15,10 +15,10 @@ class MenuInterfaceAutoPilotTile : public MainUIButton {
  private:
   void OnLateFrame() override;
 
-  float heightOverMenu = 0;
+  float depthOverMap = 0;  // of its lower edge
   std::optional<float> usualHeight;
   engine::Ref<engine::Object> enabledMC, disabledMC;
-  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC, heightOverMenu)
+  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC, depthOverMap)
 };
 
 }  // namespace stelmaran

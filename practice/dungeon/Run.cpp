@@ -44,15 +44,16 @@ void Enter(Session& session, Run& run) {
 
 // ---- a new one
 
-Run::Run(World& world, int hero, RunPlan wanted)
+Run::Run(World& world, int hero, RunPlan wanted, unsigned seed)
     : world(world),
       hero(hero),
       plan(std::move(wanted)),
       record(FindLink(world.books["DungeonBook"], "dungeon", plan.dungeon).first),
       dungeonID(FindLink(world.books["DungeonBook"], "dungeon", plan.dungeon).second),
       strength(plan.strength * record.attribute("strength").as_float(pointsPerStatMult * record.attribute("statMult").as_float(1))),
-      spoils(world, strength),
-      maze(MazePlan(), world.random),
+      random(seed),
+      spoils(world.books, random, strength),
+      maze(MazePlan(), random),
       order(plan.party.size()) {
   std::iota(order.begin(), order.end(), 0);
   Furnish();
@@ -80,7 +81,7 @@ void Run::Furnish() {
   std::vector<Cell> free;
   for (const auto& [cell, exits] : maze.rooms)
     if (cell != maze.start && cell != maze.lair) free.push_back(cell);
-  std::ranges::shuffle(free, world.random);
+  std::ranges::shuffle(free, random);
   std::ranges::stable_partition(
       free, [first = maze.Joined(maze.start).front()](Cell cell) { return cell == first; });
   for (auto [type, kind] : thingKinds) {
@@ -99,7 +100,7 @@ Run::Thing Run::Draw(int type, const char* kind, int number) {
   std::vector<double> odds;
   for (auto entry : entries) odds.push_back(entry.attribute("perc").as_double());
   bool always = number < std::ssize(entries) && entries[size_t(number)].attribute("always").as_bool();
-  int drawn = always ? number : std::discrete_distribution(odds.begin(), odds.end())(world.random);
+  int drawn = always ? number : std::discrete_distribution(odds.begin(), odds.end())(random);
   if (fights) return {type, drawn, entries.at(size_t(drawn))};
 
   auto [definition, id] =
@@ -223,9 +224,15 @@ std::vector<Fighter> PartyOf(Session& s, const ServerObject& request, bool statB
   return party;
 }
 
+// Its luck is its own, so that a hero finds the same rooms whatever else has happened in the world.
 void StartRun(Session& s, RunPlan plan) {
+  constexpr auto runsKey = "_runs";
+  int runs = s.hero.Put(runsKey, s.hero.GetInt(runsKey) + 1).GetInt(runsKey);
+  std::string luck = fmt::format("{} {}", s.hero.GetText(CHARACTER_NAME), runs);
+  unsigned seed;
+  std::seed_seq(luck.begin(), luck.end()).generate(&seed, &seed + 1);
   int hero = s.hero.GetInt(CHARACTER_ID);
-  auto run = s.world.runs[hero] = std::make_shared<Run>(s.world, hero, std::move(plan));
+  auto run = s.world.runs[hero] = std::make_shared<Run>(s.world, hero, std::move(plan), seed);
   s.AfterReply([&s, run] { Enter(s, *run); });
 }
 

@@ -19,7 +19,7 @@ class Run {
     Stacks items;           // what it holds, or has for sale
   };
 
-  Run(World& world, int hero, RunPlan plan);
+  Run(World& world, int hero, RunPlan plan, unsigned seed);
   static std::shared_ptr<Run> Of(const Session& session);
 
   ServerObject EnterPush() const;
@@ -39,6 +39,7 @@ class Run {
   pugi::xml_node record;
   int dungeonID = 0;
   float strength = 0;  // stat points of an enemy whose multipliers are 1
+  std::minstd_rand random;
   Spoils spoils;
 
   Maze maze;

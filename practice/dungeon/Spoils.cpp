@@ -11,16 +11,16 @@ constexpr float secondTierFrom = 17;  // of strength
 }  // namespace
 
 Stack Spoils::Coins() {
-  return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(8 + world.random() % 8)));
+  return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(8 + random() % 8)));
 }
 
 // Never what only the smith makes of something else, nor a fishing rod.
 Stack Spoils::Gear(float luck) {
-  auto book = world.books["EquipmentBook"];
+  auto book = books["EquipmentBook"];
   std::set<int> made;
   for (auto upgrade : book.select_nodes("equipment/upgrade"))
     made.insert(upgrade.node().attribute("id").as_int());
-  std::string_view rod = world.books.Variable("fishingEquipmentSubtype").text().get();
+  std::string_view rod = books.Variable("fishingEquipmentSubtype").text().get();
   std::vector<int> ids;
   std::vector<double> odds;
   for (auto item : book.children("equipment")) {
@@ -31,7 +31,7 @@ Stack Spoils::Gear(float luck) {
     ids.push_back(id);
     odds.push_back(std::pow(std::min(0.8f, luck * strength / 120), rank));
   }
-  return {ids.at(std::discrete_distribution<size_t>(odds.begin(), odds.end())(world.random)),
+  return {ids.at(std::discrete_distribution<size_t>(odds.begin(), odds.end())(random)),
           ItemRef::ITEM_TYPE_EQUIPMENT};
 }
 
@@ -41,7 +41,7 @@ Stack Spoils::Supplies() {
       {potion, ItemRef::ITEM_TYPE_CONSUMABLE}, {potion, ItemRef::ITEM_TYPE_CONSUMABLE},
       {key, ItemRef::ITEM_TYPE_CONSUMABLE},    {tin, ItemRef::ITEM_TYPE_MATERIAL, 3},
       {wood, ItemRef::ITEM_TYPE_MATERIAL, 2},  {wire, ItemRef::ITEM_TYPE_MATERIAL}};
-  return supplies[world.random() % std::size(supplies)];
+  return supplies[random() % std::size(supplies)];
 }
 
 Stacks Spoils::Chest(bool precious) {
@@ -57,7 +57,7 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
   if (boss || Chance(20)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
   if (Chance(30)) dropped.push_back(Supplies());
   return {
-      .exp = (40 + points) * (boss ? 2 : 1), .gold = points + int(world.random() % 10), .items = ToList(dropped)};
+      .exp = (40 + points) * (boss ? 2 : 1), .gold = points + int(random() % 10), .items = ToList(dropped)};
 }
 
 }  // namespace practice

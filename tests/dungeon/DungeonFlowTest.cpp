@@ -147,6 +147,19 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesFromObjectToObjectUntilThePlayerSteers) 
   EXPECT_TRUE(!hero().autoPilot && party().tile == At(0, 2).GetTile());
 }
 
+TEST_F(DungeonFlowTest, AWishingChestHoldsTheAutoPilotUntilItIsAnswered) {
+  Enter({"@-a-.-e"});
+  EXPECT_FALSE(At(0, 1).obj) << "no video, no chest";
+  Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('a', 0, 1)}}});
+  Visit(0, 1);
+  EXPECT_TRUE(room().resolvingAd && project().gameIsPaused());
+  Press("useBtn");
+  EXPECT_THAT(Told(), testing::HasSubstr("Come back"));
+  Press("acceptBtn");
+  Say(Room::ITEMS_ADDED, Gold(5));
+  EXPECT_FALSE(room().resolvingAd || project().gameIsPaused());
+}
+
 TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
   Enter({"@-h-.-e"});
   engine::Input::KeyDown("A");

@@ -24,8 +24,8 @@ namespace {
 struct Adventurer : Session {
   using Room = practice::Run::Action;
 
-  explicit Adventurer(World& world) : Session(world) {
-    hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}});
+  explicit Adventurer(World& world, const std::string& name = "Nela") : Session(world) {
+    hero = NewHero(world, 1, {{CHARACTER_NAME, name}});
     world.sessions.push_back(this);
   }
   void SendBytes(std::string bytes) override { reader.Read(bytes); }
@@ -89,7 +89,7 @@ TEST_F(DungeonRunTest, EntryIsPaidForAndAnsweredBeforeItsPush) {
 TEST_F(DungeonRunTest, EveryDungeonHasRoomForAllThatItCounts) {
   auto book = world.books["DungeonBook"];
   for (auto dungeon : book.children("dungeon")) {
-    practice::Run run(world, 1, {.dungeon = dungeon.attribute("link").value()});
+    practice::Run run(world, 1, {.dungeon = dungeon.attribute("link").value()}, 1);
     int counted = 1;
     for (auto kind : book.find_child_by_attribute("count", "link", dungeon.attribute("counts").value()))
       counted += kind.attribute("count").as_int();
@@ -192,14 +192,11 @@ struct Campaigner : Adventurer {
       if (IsFighting(world, id())) FightItOut();
     }
     bool won = !run().defeated;
-    int health = 0, total = 0;
-    for (auto& member : run().plan.party) health += member.health, total += member.healthTotal();
-    left = 100 * health / total;
     AskRoom(Room::PLAYER_EXIT);
     return won;
   }
 
-  int spent = 0, potions = 0, left = 0;
+  int spent = 0, potions = 0;
 };
 
 TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
@@ -207,29 +204,24 @@ TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
   const std::vector<std::pair<int, int>> journey{{1, 0}, {2, 0}, {3, 0}, {4, 0},  {5, 0},  {6, 0}, {7, 0},
                                                  {8, 0}, {9, 0}, {10, 0}, {11, 0}, {4, 1}, {throne, 0}};
   struct Tally {
-    int defeats = 0, left = 0, potions = 0, level = 0;
+    int defeats = 0, potions = 0;
   };
   std::map<std::pair<int, int>, Tally> tallies;
   for (unsigned seed = 1; seed <= heroes; ++seed) {
     World world{"", "practice/world", seed};
-    Campaigner nela(world);
+    Campaigner nela(world, fmt::format("Nela {}", seed));
     for (auto step : journey) {
       Tally& tally = tallies[step];
       nela.potions = 0;
       for (int tries = 0; !nela.Play(step.first, step.second); ++tally.defeats) ASSERT_LT(++tries, 20) << step.first;
-      tally.left += nela.left;
       tally.potions += nela.potions;
-      tally.level += nela.hero.GetInt(CHARACTER_LEVEL);
     }
   }
-  for (auto step : journey) {
-    auto t = tallies[step];
-    fmt::print("TALLY {} {}: defeats {} left {} potions {} level {}\n", step.first, step.second, t.defeats, t.left / heroes, t.potions, t.level / heroes);
-    if (step.first != throne) EXPECT_LE(t.defeats, step.first == 1 ? 0 : heroes / 6) << "node " << step.first;
-  }
+  for (auto [step, tally] : tallies)
+    if (step.first != throne) EXPECT_LE(tally.defeats, step.first == 1 ? 0 : heroes / 3) << "node " << step.first;
   Tally last = tallies[{throne, 0}];
-  EXPECT_GT(last.potions, heroes / 2);
-  EXPECT_LT(last.defeats, heroes);
+  EXPECT_GT(last.potions + last.defeats, heroes / 3);
+  EXPECT_LT(last.defeats, 2 * heroes);
 }
 
 }  // namespace

@@ -65,6 +65,7 @@ std::string FollowTutorial() {
 std::string AnswerWindow(WindowsMain& window) {
   if (window.Is("DialogPopup")) return "tap 400 60";
   if (window.Is("BattleEntitySelectWindow")) return "key 1";
+  if (window.Is("BattleCaptureWindow") && window.closeBtn->usable()) return "click BattleCaptureWindow/closeBtn";
   for (auto name : {"greenCloseBtn", "redCloseBtn", "chanceBtn", "yesBtn", "useBtn", "declineBtn"}) {
     Object* button = window.object()->FindBelow(name);
     if (!button || !button->active()) continue;

@@ -148,7 +148,12 @@ void ProjectReturns::OnCompleteDungeonTransitionToggle() {
       windows()->ShowItems(dungeon->extension.rewards, true, true, Language::GetString("ui_rewards"), false,
                            false, "", -1, Language::GetString("ui_collect"));
   if (!items) return OnCompleteDungeonTransitionToggleCheck();
-  items->DESTROYED.Add(this, [this](WindowsMain*) { OnCompleteDungeonTransitionToggleCheck(); });
+  bool rerun = dungeon->extension.rerunDungeon;
+  if (rerun) HideLoading();  // it covers the way back in, but nobody could collect under it
+  items->DESTROYED.Add(this, [this, rerun](WindowsMain*) {
+    if (rerun) ShowLoading();
+    OnCompleteDungeonTransitionToggleCheck();
+  });
 }
 
 void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {

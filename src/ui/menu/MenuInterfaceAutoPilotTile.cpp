@@ -29,13 +29,14 @@ void MenuInterfaceAutoPilotTile::DoUpdate() {
   UpdateGrayscale();
 }
 
-// In a dungeon the menu has the lowest row, and it hangs below the way out.
+// Where the menu or the results need its place, it hangs below the way out.
 void MenuInterfaceAutoPilotTile::OnLateFrame() {
   auto& project = GameData::instance().PROJECT;
-  bool overMap = project && project->dungeon && project->dungeon->running();
+  bool makesWay = (project && project->dungeon && project->dungeon->running()) ||
+ GameData::instance().windowGenerator->HasDialogByClass("VictoryWindow");
   engine::Vector2 place = object()->box().anchoredPosition;
   if (!usualHeight) usualHeight = place.y;
-  float height = overMap ? object()->parent()->size().y - depthOverMap : *usualHeight;
+  float height = makesWay ? object()->parent()->size().y - raisedDepth : *usualHeight;
   if (place.y != height) object()->SetAnchoredPosition({place.x, height});
 }
 

@@ -15,10 +15,10 @@ class MenuInterfaceAutoPilotTile : public MainUIButton {
  private:
   void OnLateFrame() override;
 
-  float depthOverMap = 0;  // of its lower edge
+  float raisedDepth = 0;  // of its lower edge
   std::optional<float> usualHeight;
   engine::Ref<engine::Object> enabledMC, disabledMC;
-  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC, depthOverMap)
+  COMPONENT(MenuInterfaceAutoPilotTile, MainUIButton, enabledMC, disabledMC, raisedDepth)
 };
 
 }  // namespace stelmaran

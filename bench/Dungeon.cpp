@@ -6,9 +6,9 @@
 
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonPlayer.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
-#include "engine/draw/Camera.h"
 #include "startup/GameData.h"
 #include "tests/samples/DungeonSketch.h"
 #include "tests/samples/SampleWorld.h"
@@ -40,7 +40,9 @@ void AutoPilotDecision(benchmark::State& state) {
   state.counters["rooms"] = double(dungeon->nodeList.size());
 }
 
-void FillPanel(DungeonUI& hud) { benchmark::DoNotOptimize(hud.object()->GetBelow<TeamListOnDungeon>()->VisibleHolders()); }
+void FillPanel(DungeonUI& hud) {
+  benchmark::DoNotOptimize(hud.object()->GetBelow<TeamListOnDungeon>()->VisibleHolders());
+}
 
 void PanelBuilt(benchmark::State& state) {
   Dungeon* dungeon = EnterHall(2);

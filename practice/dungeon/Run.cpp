@@ -50,7 +50,8 @@ Run::Run(World& world, int hero, RunPlan wanted, unsigned seed)
       plan(std::move(wanted)),
       record(FindLink(world.books["DungeonBook"], "dungeon", plan.dungeon).first),
       dungeonID(FindLink(world.books["DungeonBook"], "dungeon", plan.dungeon).second),
-      strength(plan.strength * record.attribute("strength").as_float(pointsPerStatMult * record.attribute("statMult").as_float(1))),
+      strength(plan.strength * record.attribute("strength")
+                                   .as_float(pointsPerStatMult * record.attribute("statMult").as_float(1))),
       random(seed),
       spoils(world.books, random, strength),
       maze(MazePlan(), random),

@@ -10,9 +10,7 @@ constexpr float secondTierFrom = 17;  // of strength
 
 }  // namespace
 
-Stack Spoils::Coins() {
-  return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(8 + random() % 8)));
-}
+Stack Spoils::Coins() { return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(8 + random() % 8))); }
 
 // Never what only the smith makes of something else, nor a fishing rod.
 Stack Spoils::Gear(float luck) {

@@ -7,7 +7,8 @@ namespace practice {
 class Spoils {
  public:
   static constexpr float PLAIN = 1, LUCKY = 3;  // times the odds of each rarity above the one before
-  Spoils(Documents& books, std::minstd_rand& random, float strength) : books(books), random(random), strength(strength) {}
+  Spoils(Documents& books, std::minstd_rand& random, float strength)
+      : books(books), random(random), strength(strength) {}
 
   Stack Coins();
   Stack Gear(float luck);  // from common to legendary, for which a merchant has a price

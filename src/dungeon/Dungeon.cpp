@@ -74,7 +74,8 @@ void Dungeon::CheckTutorial() {
 bool Dungeon::ShowFirstMove() {
   DungeonNode* next = focusNode->GetRandomConnectedNode();
   if (!next) return false;
-  Vector2 goal = focusNode->point() + (next->point() - focusNode->point()) * 0.65f;  // its middle may be out of sight
+  Vector2 goal =
+      focusNode->point() + (next->point() - focusNode->point()) * 0.65f;  // its middle may be out of sight
   bool above = next->row < focusNode->row;
   // The press that ends the step is the first move, too.
   auto walk = WhileAlive(this, [this] { MoveToTile(getTileFromMouse(), 0, true); });

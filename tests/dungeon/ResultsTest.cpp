@@ -10,7 +10,7 @@ namespace {
 
 struct ResultsTest : DungeonStage {
   static std::string TextOf(const Ref<WindowsMain>& window, std::string_view name) {
-    return window->object()->FindBelow(name)->Get<Text>()->text;
+    return window->object()->FindBelow("results")->FindBelow(name)->Get<Text>()->text;
   }
 };
 
@@ -67,19 +67,23 @@ TEST_F(ResultsTest, AClearedDungeonIsLeftOneWayOnce) {
 
 TEST_F(ResultsTest, StatisticsRankBothSidesAsTheViewerSeesThem) {
   constexpr int stranger = 777, ogre = 12;
-  const std::vector<BattleStat> deeds{{.id = hero().id, .damageDone = 5},
-                                      {.id = stranger, .idx = 1, .attacker = true, .damageDone = 9},
-                                      {.type = BattleStat::TYPE_FAMILIAR, .idx = 2, .attacker = true, .damageDone = 5, .npcID = ogre}};
+  const std::vector<BattleStat> deeds{
+      {.id = hero().id, .damageDone = 5},
+      {.id = stranger, .idx = 1, .attacker = true, .damageDone = 9},
+      {.type = BattleStat::TYPE_FAMILIAR, .idx = 2, .attacker = true, .damageDone = 5, .npcID = ogre}};
   Ref<WindowsMain> window;
   sent.By([] { Frame(1); });
   EXPECT_EQ(sent.By([&] { window = windows->NewBattleStatsWindow(deeds, false), Settle(); }),
             Sent(1, CharacterDALC::GET_PROFILE, {{"cha1", stranger}}));
-  CharacterDALC::instance().parse(practice::PublicHero(practice::Folk()[3]).Put("cha1", stranger).Put("act0", CharacterDALC::GET_PROFILE));
+  CharacterDALC::instance().parse(practice::PublicHero(practice::Folk()[3])
+                                      .Put("cha1", stranger)
+                                      .Put("act0", CharacterDALC::GET_PROFILE));
   std::vector<std::string> rows;
   for (auto* row : window->object()->GetBelow<BattleStatsList>()->VisibleHolders())
     rows.push_back(fmt::format("{} {} {}", row->nameTxt->text, row->teamTxt->text, row->statTxt->text));
   using testing::EndsWith;
-  EXPECT_THAT(rows, testing::ElementsAre("Bram Enemies 9", EndsWith("My Team 5"), "Grumash the Ash Chief Enemies 5"));
+  EXPECT_THAT(
+      rows, testing::ElementsAre("Bram Enemies 9", EndsWith("My Team 5"), "Grumash the Ash Chief Enemies 5"));
 }
 
 }  // namespace

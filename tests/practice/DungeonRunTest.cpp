@@ -47,7 +47,9 @@ struct Adventurer : Session {
     return Ask(0, stelmaran::GameDALC::ENTER_ZONE_NODE, TeammateData::listToServerObject(keys, team));
   }
   auto Activate(Cell cell, ServerObject keys = {}) {
-    return AskRoom(Room::OBJECT_ACTIVATE, keys.Put(DUNGEON_ROWS, std::vector{cell.row}).Put(DUNGEON_COLUMNS, std::vector{cell.column}));
+    return AskRoom(
+        Room::OBJECT_ACTIVATE,
+        keys.Put(DUNGEON_ROWS, std::vector{cell.row}).Put(DUNGEON_COLUMNS, std::vector{cell.column}));
   }
   auto FightItOut() {
     while (!Fight::Of(world, id())->combat.attackersWon) Ask(10, stelmaran::BattleDALC::AUTO);
@@ -66,8 +68,10 @@ struct Adventurer : Session {
   stelmaran::LinkFrameReader reader{[this](const ServerObject& message) {
     auto params = message.GetObject("params");
     auto error = params.Has(ERROR_CODE) ? fmt::format(" error {}", params.GetInt(ERROR_CODE)) : "";
-    if (message.GetText("cmd") == "DungeonExtension") heard.push_back(fmt::format("room {}{}", params.GetInt(ACTION_TYPE), error));
-    if (params.Has(DALC_ID)) heard.push_back(fmt::format("{}/{}{}", params.GetInt(DALC_ID), params.GetInt(ACTION_TYPE), error));
+    if (message.GetText("cmd") == "DungeonExtension")
+      heard.push_back(fmt::format("room {}{}", params.GetInt(ACTION_TYPE), error));
+    if (params.Has(DALC_ID))
+      heard.push_back(fmt::format("{}/{}{}", params.GetInt(DALC_ID), params.GetInt(ACTION_TYPE), error));
   }};
 };
 
@@ -110,7 +114,8 @@ TEST_F(DungeonRunTest, ObjectsTakeTheirPriceOrStay) {
 
   Ledger(nela).Set(Money(CurrencyRef::CURRENCY_GOLD, 0));
   Ledger(nela).Set(Money(CurrencyRef::CURRENCY_CREDITS, 0));
-  EXPECT_THAT(nela.Activate(merchant, {{CURRENCY_ID, 1}, {CURRENCY_COST, 0}}), ElementsAre(testing::StartsWith("room 14 error 2")));
+  EXPECT_THAT(nela.Activate(merchant, {{CURRENCY_ID, 1}, {CURRENCY_COST, 0}}),
+              ElementsAre(testing::StartsWith("room 14 error 2")));
   EXPECT_THAT(nela.Activate(nela.RoomOf("coins")), ElementsAre());
   EXPECT_GT(nela.hero.GetInt(CHARACTER_GOLD), 0);
   Ledger(nela).Give({Money(CurrencyRef::CURRENCY_GOLD, 9000), Money(CurrencyRef::CURRENCY_CREDITS, 9000)});
@@ -127,7 +132,8 @@ TEST_F(DungeonRunTest, PotionsAndOrdersKeepToTheRules) {
   EXPECT_THAT(nela.AskRoom(Room::USE_CONSUMABLE, potion), ElementsAre("room 12", "room 6", "room 10"));
   EXPECT_EQ(she.health, 1 + she.healthTotal() / 2);
   EXPECT_THAT(nela.AskRoom(Room::USE_CONSUMABLE, potion), ElementsAre("room 14 error 31"));
-  EXPECT_THAT(nela.AskRoom(Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, std::vector{0, 0}}}), ElementsAre("room 14 error 1"));
+  EXPECT_THAT(nela.AskRoom(Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, std::vector{0, 0}}}),
+              ElementsAre("room 14 error 1"));
 }
 
 TEST_F(DungeonRunTest, TheBossCompletesItAndADefeatEndsIt) {
@@ -153,12 +159,14 @@ struct Campaigner : Adventurer {
     constexpr std::string_view slots = "mainhand offhand head body neck ring accessory pet";
     auto worth = [&](int item) {
       auto record = world.books.Item(item, ItemRef::ITEM_TYPE_EQUIPMENT);
-      return record.attribute("power").as_int() + record.attribute("stamina").as_int() + record.attribute("agility").as_int();
+      return record.attribute("power").as_int() + record.attribute("stamina").as_int() +
+             record.attribute("agility").as_int();
     };
     auto worn = hero.GetInts(CHARACTER_EQUIPMENT);
     for (Stack stack : FromList(hero.GetObjects(CHARACTER_INVENTORY))) {
       if (stack.type != ItemRef::ITEM_TYPE_EQUIPMENT) continue;
-      int& slot = worn.at(size_t(engine::FindInList(slots, world.books.Item(stack.id, stack.type).attribute("type").value())));
+      int& slot = worn.at(size_t(
+          engine::FindInList(slots, world.books.Item(stack.id, stack.type).attribute("type").value())));
       if (worth(stack.id) > worth(slot)) slot = stack.id;
     }
     hero.Put(CHARACTER_EQUIPMENT, worn);
@@ -172,21 +180,26 @@ struct Campaigner : Adventurer {
   // Whether she has won it.
   bool Play(int node, int difficulty = 0) {
     TeammateData::List team;
-    for (auto& other : hero.GetObjects(CHARACTER_FRIENDS)) team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
+    for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
+      team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
     team.insert(team.begin(), TeammateData(1, TeammateData::TYPE_FAMILIAR));
-    team.erase(team.begin() + Campaign::Find(world, 1, node, difficulty)->record.attribute("slots").as_int() - 1, team.end());
+    team.erase(
+        team.begin() + Campaign::Find(world, 1, node, difficulty)->record.attribute("slots").as_int() - 1,
+        team.end());
     Ledger(*this).Set(Money(CurrencyRef::CURRENCY_ENERGY, 50));
     Enter(node, difficulty, team);
     auto distances = run().maze.Distances(run().maze.start);
     std::vector<Cell> rooms;
     for (auto& [cell, thing] : run().things)
       if (thing.type != DungeonObject::TYPE_MERCHANT) rooms.push_back(cell);
-    std::ranges::stable_sort(rooms, {}, [&](Cell cell) { return distances[cell] + (cell == run().maze.lair); });
+    std::ranges::stable_sort(rooms, {},
+                             [&](Cell cell) { return distances[cell] + (cell == run().maze.lair); });
     for (Cell cell : rooms) {
       if (run().defeated) break;
       Prepare();
       for (int index : run().order)
-        if (Fighter& member = run().plan.party[size_t(index)]; member.type == Fighter::HERO && member.health * 3 < member.healthTotal())
+        if (Fighter& member = run().plan.party[size_t(index)];
+            member.type == Fighter::HERO && member.health * 3 < member.healthTotal())
           potions += AskRoom(Room::USE_CONSUMABLE, {{ITEM_ID, 2}, {DUNGEON_ENTITY_INDEX, index}}).size() > 1;
       Activate(cell);
       if (IsFighting(world, id())) FightItOut();
@@ -201,7 +214,7 @@ struct Campaigner : Adventurer {
 
 TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
   constexpr int heroes = 12, throne = 12;
-  const std::vector<std::pair<int, int>> journey{{1, 0}, {2, 0}, {3, 0}, {4, 0},  {5, 0},  {6, 0}, {7, 0},
+  const std::vector<std::pair<int, int>> journey{{1, 0}, {2, 0}, {3, 0},  {4, 0},  {5, 0}, {6, 0},     {7, 0},
                                                  {8, 0}, {9, 0}, {10, 0}, {11, 0}, {4, 1}, {throne, 0}};
   struct Tally {
     int defeats = 0, potions = 0;
@@ -213,12 +226,14 @@ TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
     for (auto step : journey) {
       Tally& tally = tallies[step];
       nela.potions = 0;
-      for (int tries = 0; !nela.Play(step.first, step.second); ++tally.defeats) ASSERT_LT(++tries, 20) << step.first;
+      for (int tries = 0; !nela.Play(step.first, step.second); ++tally.defeats)
+        ASSERT_LT(++tries, 20) << step.first;
       tally.potions += nela.potions;
     }
   }
   for (auto [step, tally] : tallies)
-    if (step.first != throne) EXPECT_LE(tally.defeats, step.first == 1 ? 0 : heroes / 3) << "node " << step.first;
+    if (step.first != throne)
+      EXPECT_LE(tally.defeats, step.first == 1 ? 0 : heroes / 3) << "node " << step.first;
   Tally last = tallies[{throne, 0}];
   EXPECT_GT(last.potions + last.defeats, heroes / 3);
   EXPECT_LT(last.defeats, 2 * heroes);

@@ -1,8 +1,8 @@
 // Words for walks through dungeons:
 //   explore until DungeonMerchantWindow   # plays as a beginner would, until that is there and takes input
-//   explore until hurt                    # or until one of the party has lost health; "town": nothing is in the way
-//   in-dungeon ashvale_road               # the party stands in it, and takes orders
-//   leads 1                               # the member with that index walks first
+//   explore until hurt                    # or until one of the party has lost health; "town": nothing is in
+//   the way in-dungeon ashvale_road               # the party stands in it, and takes orders leads 1 # the
+//   member with that index walks first
 #include "battle/Battle.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonObject.h"
@@ -34,7 +34,8 @@ Dungeon* OpenDungeon() {
 
 std::optional<Vector2> PointOnMap(const Dungeon& dungeon, const Tile& tile) {
   Vector2 point = engine::Camera::Main()->WorldToScreen(tile.GetPosition());
-  return WholeScreen().Contains(point) && TopAt(point) == dungeon.object() ? std::optional(point) : std::nullopt;
+  return WholeScreen().Contains(point) && TopAt(point) == dungeon.object() ? std::optional(point)
+                                                                           : std::nullopt;
 }
 
 // On the nearest object, the boss last; or on the way to it, as far as the screen shows.
@@ -43,7 +44,9 @@ std::optional<Vector2> NextTap(Dungeon& dungeon) {
   auto goals = dungeon.objectNodes;
   std::erase_if(goals, [](auto* room) { return room->empty(); });
   if (goals.empty()) return {};
-  auto turn = [&](auto* room) { return std::pair(room->obj->objectType == DungeonObject::TYPE_BOSS, distances[room]); };
+  auto turn = [&](auto* room) {
+    return std::pair(room->obj->objectType == DungeonObject::TYPE_BOSS, distances[room]);
+  };
   DungeonObject& goal = *std::ranges::min(goals, {}, turn)->obj;
   if (auto point = goal.asset && goal.asset->active() ? PointOn(*goal.asset) : std::nullopt) return point;
   auto path = dungeon.GeneratePath(*dungeon.focus, goal.tile);
@@ -65,7 +68,8 @@ std::string FollowTutorial() {
 std::string AnswerWindow(WindowsMain& window) {
   if (window.Is("DialogPopup")) return "tap 400 60";
   if (window.Is("BattleEntitySelectWindow")) return "key 1";
-  if (window.Is("BattleCaptureWindow") && window.closeBtn->usable()) return "click BattleCaptureWindow/closeBtn";
+  if (window.Is("BattleCaptureWindow") && window.closeBtn->usable())
+    return "click BattleCaptureWindow/closeBtn";
   for (auto name : {"greenCloseBtn", "redCloseBtn", "chanceBtn", "yesBtn", "useBtn", "declineBtn"}) {
     Object* button = window.object()->FindBelow(name);
     if (!button || !button->active()) continue;
@@ -96,7 +100,8 @@ std::string NextMove() {
 bool HasCome(const std::string& awaited) {
   if (awaited == "hurt") return OpenDungeon() && !OpenDungeon()->party()->CheckTeamFullHealth();
   if (awaited == "town")
-    return GameData::instance().PROJECT->instance && !GameData::instance().windowGenerator->hasPopup() && !TutorialManager::IsShowing();
+    return GameData::instance().PROJECT->instance && !GameData::instance().windowGenerator->hasPopup() &&
+           !TutorialManager::IsShowing();
   Object* object = Find(awaited);
   return object && TakesInput(*object);
 }
@@ -112,7 +117,8 @@ engine::Routine Explore(Words words) {
 }
 
 std::string IsInDungeon(const Words& words) {
-  return OpenDungeon() && OpenDungeon()->dungeonRef->link == words.at(1) ? "" : "the party isn't free to go there";
+  return OpenDungeon() && OpenDungeon()->dungeonRef->link == words.at(1) ? ""
+                                                                         : "the party isn't free to go there";
 }
 
 std::string Leads(const Words& words) {

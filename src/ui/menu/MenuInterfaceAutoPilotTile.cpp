@@ -33,7 +33,7 @@ void MenuInterfaceAutoPilotTile::DoUpdate() {
 void MenuInterfaceAutoPilotTile::OnLateFrame() {
   auto& project = GameData::instance().PROJECT;
   bool makesWay = (project && project->dungeon && project->dungeon->running()) ||
- GameData::instance().windowGenerator->HasDialogByClass("VictoryWindow");
+                  GameData::instance().windowGenerator->HasDialogByClass("VictoryWindow");
   engine::Vector2 place = object()->box().anchoredPosition;
   if (!usualHeight) usualHeight = place.y;
   float height = makesWay ? object()->parent()->size().y - raisedDepth : *usualHeight;

@@ -35,5 +35,4 @@ Object* Portrait::Of(const AssetDisplayRef* beast, Object* frame) {
   return figure ? HangInFrame(figure, frame, -19) : nullptr;
 }
 
-
 }  // namespace stelmaran

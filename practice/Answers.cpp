@@ -16,6 +16,11 @@ Table& All() {
   return table;
 }
 
+std::vector<Answer>& Gates() {
+  static std::vector<Answer> gates;
+  return gates;
+}
+
 void Add(const std::string& area, std::initializer_list<std::pair<int, Answer>> answers) {
   for (const auto& [action, answer] : answers) All()[{area, action}] = answer;
 }
@@ -31,7 +36,11 @@ Answers::Answers(std::string_view command, std::initializer_list<std::pair<int, 
   Add(std::string(command), answers);
 }
 
+Answers::Gate::Gate(Answer check) { Gates().push_back(std::move(check)); }
+
 Reply Answers::To(Session& session, std::string_view command, const ServerObject& request) {
+  for (const auto& check : Gates())
+    if (auto refusal = command == requestAreas ? check(session, request) : Reply()) return refusal;
   auto area = command == requestAreas ? std::to_string(request.GetInt(DALC_ID)) : std::string(command);
   auto found = All().find({area, request.GetInt(ACTION_TYPE)});
   if (found == All().end()) return Refuse(1);

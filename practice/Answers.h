@@ -16,6 +16,10 @@ class Answers {
  public:
   Answers(int area, std::initializer_list<std::pair<int, Answer>> answers);
   Answers(std::string_view command, std::initializer_list<std::pair<int, Answer>> answers);
+  // Sees every request of the areas before its answer, and may refuse it.
+  struct Gate {
+    explicit Gate(Answer check);
+  };
   static Reply To(Session& session, std::string_view command, const ServerObject& request);
 };
 

@@ -59,7 +59,8 @@ std::string HttpSide::Respond(const std::string& request) const {
                      : fs::is_directory(file) ? engine::AssetBundle::Pack(file)
                                               : ReadAll(file);
   if (file.extension() == ".xml" || file.extension() == ".json")
-    for (auto [name, port] : {std::pair{"%LINK_PORT%", linkPort}, {"%HTTP_PORT%", httpPort}})
+    for (auto [name, port] :
+         {std::pair{"%LINK_PORT%", linkPort}, {"%SECOND_PORT%", secondPort}, {"%HTTP_PORT%", httpPort}})
       ReplaceAll(body, name, std::to_string(port));
 
   auto tag = fmt::format("\"{:x}\"", std::hash<std::string>()(body));

@@ -8,13 +8,13 @@ namespace practice {
 // bundle, and "NAME.brelvix" as the manifest of the folders beside it.
 class HttpSide {
  public:
-  HttpSide(std::filesystem::path root, int linkPort, int httpPort)
-      : root(std::move(root)), linkPort(linkPort), httpPort(httpPort) {}
+  HttpSide(std::filesystem::path root, int linkPort, int secondPort, int httpPort)
+      : root(std::move(root)), linkPort(linkPort), secondPort(secondPort), httpPort(httpPort) {}
   std::string Respond(const std::string& request) const;
 
  private:
   std::filesystem::path root;
-  int linkPort, httpPort;
+  int linkPort, secondPort, httpPort;
 };
 
 }  // namespace practice

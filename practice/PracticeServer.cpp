@@ -67,8 +67,8 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
   void Receive(const ServerObject& message) {
     auto params = message.GetObject("params");
     if (LinkMessage(message.GetInt("type")) == LinkMessage::Login)
-      return Write(
-          {{"type", LinkMessage::Login}, {"params", ServerObject{{SERVER_TIME, Date()}, {SERVER_ID, "1"}}}});
+      return Write({{"type", LinkMessage::Login},
+                    {"params", ServerObject{{SERVER_TIME, Date()}, {SERVER_ID, instance}}}});
     if (world.onRequest) world.onRequest(params);
     Handle(message.GetText("cmd"), params, message.GetInt("room"));
   }
@@ -111,15 +111,18 @@ struct PracticeServer::Inside {
       : world(settings.data.empty() ? settings.data : settings.data / "players.db", settings.root,
               settings.seed),
         link(io, {asio::ip::address_v4::loopback(), uint16_t(settings.port)}),
+        secondLink(io, {asio::ip::address_v4::loopback(), 0}),
         http(io, {asio::ip::address_v4::loopback(), uint16_t(settings.http)}),
-        side(settings.root, link.local_endpoint().port(), http.local_endpoint().port()),
+        side(settings.root, link.local_endpoint().port(), secondLink.local_endpoint().port(),
+             http.local_endpoint().port()),
         encrypted(!settings.certificate.empty()) {
     if (encrypted) {
       context->use_certificate_chain(asio::buffer(settings.certificate));
       context->use_private_key(asio::buffer(settings.key), asio::ssl::context::pem);
     }
     world.after = [this](auto delay, auto task) { Schedule(delay, std::move(task)); };
-    asio::co_spawn(io, AcceptLinks(), asio::detached);
+    asio::co_spawn(io, AcceptLinks(link, "1"), asio::detached);
+    asio::co_spawn(io, AcceptLinks(secondLink, "2"), asio::detached);
     asio::co_spawn(io, AcceptRequests(), asio::detached);
     thread = std::thread([this] { io.run(); });
   }
@@ -141,10 +144,11 @@ struct PracticeServer::Inside {
     nextDue = agenda.empty() ? WallClock::Duration::max() : agenda.begin()->first;
   }
 
-  asio::awaitable<void> AcceptLinks() {
+  asio::awaitable<void> AcceptLinks(tcp::acceptor& port, std::string instance) {
     while (true) {
       auto connection =
-          std::make_shared<Connection>(world, co_await link.async_accept(use_awaitable), context);
+          std::make_shared<Connection>(world, co_await port.async_accept(use_awaitable), context);
+      connection->instance = instance;
       asio::co_spawn(io, Connection::Serve(connection, encrypted), asio::detached);
     }
   }
@@ -156,7 +160,7 @@ struct PracticeServer::Inside {
   World world;
   asio::io_context io{1};
   Context context = std::make_shared<asio::ssl::context>(asio::ssl::context::tls_server);
-  tcp::acceptor link, http;
+  tcp::acceptor link, secondLink, http;
   HttpSide side;
   bool encrypted;
   std::multimap<WallClock::Duration, std::function<void()>> agenda;

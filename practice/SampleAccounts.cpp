@@ -56,6 +56,8 @@ const SetUp nft{"nft", [](World&, ServerObject& hero, SetUp::Words words) {
 
 }  // namespace
 
+std::string Digest(const std::string& password) { return stelmaran::Util::MD5(password + secretHex); }
+
 ServerObject SampleAccount(World& world, const std::string& email) {
   if (auto made = world.records.Get("account/" + email); !made.Empty()) return made;
   auto cast = ReadCast(world);
@@ -63,8 +65,7 @@ ServerObject SampleAccount(World& world, const std::string& email) {
   if (line == cast.end()) return {};
 
   int player = world.records.NextId();
-  ServerObject account{{PLAYER_ID, player},
-                       {PLAYER_PASSWORD, stelmaran::Util::MD5(std::string("lantern") + secretHex)}};
+  ServerObject account{{PLAYER_ID, player}, {PLAYER_PASSWORD, Digest("lantern")}};
   std::vector<int> heroes;
   for (const auto& role : std::span(*line).subspan(2)) {
     if (role.starts_with('+')) {

@@ -9,6 +9,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SampleAccounts.h"
+#include "practice/Staff.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -65,9 +66,11 @@ Reply Choose(Session& s, int id) {
 Reply Enter(Session& s, const std::string& name) {
   auto account = s.world.records.Get(name);
   s.account = name;
+  s.atConsole = false;
   s.hero = {};
   ServerObject reply;
   if (int id = account.GetInt(chosen)) {
+    if (s.world.HeroRecord(id).GetBool(CHARACTER_BANNED)) return Refuse(Staff::heroBanned);
     if (Session* other = s.world.FindHero(id)) other->Hangup();
     reply = Play(s, s.world.records.Get(HeroName(id)));
   }
@@ -172,13 +175,13 @@ Reply NameCharacter(Session& s, const ServerObject& request) {
 // ---- the accounts of platforms: each belongs to one hero
 
 std::string LinkName(const ServerObject& link) {
-  return fmt::format("link/{}/{}", link.GetInt(USER_PLATFORM), link.GetText(USER_ID));
+  return Staff::LinkName(link.GetInt(USER_PLATFORM), link.GetText(USER_ID));
 }
 
 Reply PlatformLink(Session& s, const ServerObject& request) {
   if (s.hero.Empty()) return Refuse(loginError);
   auto link = s.world.records.Get(LinkName(request));
-  if (!link.Empty() && link.GetText("account") != s.account) {
+  if (!link.Empty() && !link.GetBool(Staff::linkDisabled) && link.GetText("account") != s.account) {
     s.world.records.Put(s.account, s.world.records.Get(s.account).Put(rival, link));
     return Conflict(s, link);
   }

@@ -2,6 +2,7 @@
 
 #include "net/BattleDALC.h"
 #include "net/GameDALC.h"
+#include "practice/Staff.h"
 #include "practice/battle/Fight.h"
 
 namespace practice {
@@ -39,6 +40,7 @@ void Fight::Release(int hero) {
 
 int StartFight(World& world, FightPlan plan) {
   constexpr int ALREADY_FIGHTING = 110;
+  if (Staff::IsOff(world, BATTLE_DISABLED)) return Staff::battlesOff;
   auto fight = std::make_shared<Fight>(world, std::move(plan));
   for (auto [hero, attacks] : fight->players)
     if (IsFighting(world, hero)) return ALREADY_FIGHTING;

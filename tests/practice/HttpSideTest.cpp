@@ -16,7 +16,7 @@ struct HttpSideTest : testing::Test {
     return side.Respond("GET " + path + " HTTP/1.1\r\nHost: localhost\r\n" + headers + "\r\n");
   }
   TempFolder folder;
-  HttpSide side{folder.path / "root", 11, 12};
+  HttpSide side{folder.path / "root", 11, 13, 12};
 };
 
 TEST_F(HttpSideTest, HandsOutFilesBelowItsRootOnly) {

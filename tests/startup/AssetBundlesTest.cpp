@@ -98,7 +98,7 @@ struct AssetBundlesTest : testing::Test {
 
   GameLayouts layouts;
   TempFolder server, client;
-  practice::HttpSide side{server.path, 0, 0};
+  practice::HttpSide side{server.path, 0, 0, 0};
   std::function<std::string(std::string)> trouble = [](std::string answer) { return answer; };
   std::vector<std::string> asked;  // paths, the last piece only
   std::mutex mutex;

@@ -6,7 +6,6 @@
 #include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/TransitionScreen.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 
 using namespace stelmaran;
@@ -332,7 +331,7 @@ TEST_F(WindowsTest, ErrorsOfferWhatIsMissing) {
 }
 
 TEST_F(WindowsTest, ThePlayerHearsOfWindowsThatAreToCome) {
-  windows->NewAdminUploadWindow();
+  WindowCatalogue::TellThatItIsToCome("PlainWindow");
   EXPECT_EQ(Told(), Language::GetString("ui_coming_soon_desc"));
   EXPECT_EQ(windows->Open<PlainWindow>("nowhere/", {}, Entrance{}), nullptr) << "a class without its layout";
   EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 2u);

@@ -120,7 +120,7 @@ void InputField::OnSystemEvent(const SDL_Event& event) {
 void InputField::OnFrame() {
   auto strokes = Input::Strokes();
   // The Return that brought it the focus belongs to the field before.
-  if (focusFrame == Clock::Frame()) strokes = strokes.subspan(typedBefore);
+  if (focusFrame == Clock::Frame()) strokes = strokes.subspan(std::min(typedBefore, strokes.size()));
   for (auto& stroke : strokes)
     if (hasFocus()) Handle(stroke);
 }

@@ -1,4 +1,6 @@
 // What stays on the screen while windows come and go, and the ways to a window that many screens share.
+#include "admin/AdminLoginWindow.h"
+#include "admin/AdminWindow.h"
 #include "character/Character.h"
 #include "companions/FamiliarBook.h"
 #include "core/Lookups.h"

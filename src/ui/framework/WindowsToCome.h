@@ -18,19 +18,6 @@ TO_COME(AdWindow)
 // ui/adgor/
 TO_COME(AdGorWindow)
 
-// ui/admin/
-TO_COME(AdminLoginWindow)
-TO_COME(AdminWindow)
-TO_COME(AdminCharacterWindow)
-TO_COME(AdminServerWindow)
-TO_COME(AdminCharacterItemsWindow)
-TO_COME(AdminRenameWindow)
-TO_COME(AdminGuildWindow)
-TO_COME(AdminCharacterPurchasesWindow)
-TO_COME(AdminCharacterPlatformsWindow)
-TO_COME(AdminCharacterPlatformAddWindow)
-TO_COME(AdminUploadWindow)
-
 // ui/battle/
 
 // ui/brawl/

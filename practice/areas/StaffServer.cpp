@@ -1,0 +1,128 @@
+#include "admin/AdminDALC.h"
+#include "net/GameDALC.h"
+#include "practice/Folk.h"
+#include "practice/Ledger.h"
+#include "practice/SampleAccounts.h"
+#include "practice/SetUp.h"
+#include "practice/Staff.h"
+#include "practice/dungeon/Runs.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::AdminDALC;
+using stelmaran::GameDALC;
+using stelmaran::ServerExtension;
+
+// The staff's console: who may use it, and the server's own switches.
+namespace practice {
+
+namespace {
+
+constexpr auto consoleDigest = "_console", shutdownMoment = "shutdown";
+
+// The client's flags only hide windows: every request of the area is decided here.
+Reply CheckStaff(Session& s, const ServerObject& request) {
+  constexpr int notAllowed = 2;
+  if (request.GetInt(DALC_ID) != ServerExtension::ADMIN_DALC) return {};
+  bool knowsPassword =
+      s.hero.Has(consoleDigest) && request.GetText(USER_PASSWORD) == s.hero.GetText(consoleDigest);
+  bool isIn = s.atConsole || request.GetInt(ACTION_TYPE) == AdminDALC::LOGIN;
+  return s.hero.GetBool(CHARACTER_ADMIN) && knowsPassword && isIn ? Reply() : Refuse(notAllowed);
+}
+
+// Before an entry costs anything. Battles that begin elsewhere are refused where they begin.
+Reply CheckSwitches(Session& s, const ServerObject& request) {
+  constexpr std::pair<int, int> intoDungeons[] = {{ServerExtension::GAME_DALC, GameDALC::ENTER_ZONE_NODE},
+                                                  {ServerExtension::GAME_DALC, GameDALC::ENTER_RAID},
+                                                  {ServerExtension::RIFT_DALC, 0},
+                                                  {ServerExtension::GVE_DALC, 0}};
+  if (!std::ranges::count(intoDungeons, std::pair(request.GetInt(DALC_ID), request.GetInt(ACTION_TYPE))))
+    return {};
+  return Staff::IsOff(s.world, DUNGEON_DISABLED) ? Refuse(Staff::dungeonsOff) : Reply();
+}
+
+Reply OpenConsole(Session& s, const ServerObject&) {
+  s.atConsole = true;
+  return ServerObject();
+}
+
+Reply TellEverybody(Session& s, const ServerObject& request) {
+  for (Session* other : s.world.sessions)
+    if (!other->hero.Empty() && (!request.GetBool(NOTIFICATION_INSTANCE) || other->instance == s.instance))
+      other->Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION,
+                  {{CHARACTER_ID, 0},
+                   {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},
+                   {NOTIFICATION_TYPE, 0},
+                   {NOTIFICATION_DATA, request.GetText(NOTIFICATION_DATA)}});
+  return {};
+}
+
+Reply KeepState(Session& s, std::string_view key, const ServerObject::Value& value) {
+  s.world.records.Put(Staff::serverState, s.world.records.Get(Staff::serverState).Put(key, value));
+  return ServerObject();
+}
+
+Answer KeepSwitch(std::string_view key) {
+  return [key](Session& s, const ServerObject& request) { return KeepState(s, key, request.GetBool(key)); };
+}
+
+Reply SetThreadPool(Session& s, const ServerObject& request) {
+  int size = request.GetInt(SERVER_THREAD_POOL);
+  return size > 0 ? KeepState(s, SERVER_THREAD_POOL, size) : Refuse(1);
+}
+
+// The countdown runs, but stops nothing.
+Reply PlanShutdown(Session& s, const ServerObject& request) {
+  constexpr int warning = 5 * 60'000;
+  return KeepState(s, shutdownMoment, request.GetBool(SERVER_SHUTDOWN) ? Moment() + warning : int64_t{0});
+}
+
+Reply TellState(Session& s, const ServerObject&) {
+  auto state = s.world.records.Get(Staff::serverState);
+  auto inDungeon = [](Session* other) { return IsInDungeon(*other); };
+  ServerObject reply{{SERVER_BATTLES, int(s.world.fights.size())},
+                     {SERVER_DUNGEONS, int(std::ranges::count_if(s.world.sessions, inDungeon))},
+                     {SERVER_THREAD_POOL, std::max(state.GetInt(SERVER_THREAD_POOL), 1)},
+                     {SERVER_SHUTDOWN, std::max<int64_t>(state.GetLong(shutdownMoment) - Moment(), 0)}};
+  for (auto key : {BATTLE_DISABLED, DUNGEON_DISABLED, STATISTICS_DISABLED})
+    reply.Put(key, state.GetBool(key));
+  return reply;
+}
+
+Reply CountHeroes(Session& s, const ServerObject&) {
+  auto plays = [](Session* other) { return !other->hero.Empty(); };
+  return ServerObject{
+      {SERVER_CHARACTERS, int(std::ranges::count_if(s.world.sessions, plays) + Folk().size())}};
+}
+
+// A piece of the material of its rarity.
+Reply TellExchange(Session& s, const ServerObject& request) {
+  auto item = s.world.books.Item(request.GetInt(ITEM_ID), request.GetInt(ITEM_TYPE));
+  if (!item) return Refuse(1);
+  auto material =
+      s.world.books["MaterialBook"].find_child_by_attribute("rarity", item.attribute("rarity").value());
+  return ItemList({{material.attribute("id").as_int(1), ItemRef::ITEM_TYPE_MATERIAL}});
+}
+
+const Answers::Gate staffGates[] = {Answers::Gate(CheckStaff), Answers::Gate(CheckSwitches)};
+const Answers staffServer(ServerExtension::ADMIN_DALC,
+                          {{AdminDALC::LOGIN, OpenConsole},
+                           {AdminDALC::GLOBAL_MESSAGE, TellEverybody},
+                           {AdminDALC::DISABLE_BATTLES, KeepSwitch(BATTLE_DISABLED)},
+                           {AdminDALC::DISABLE_DUNGEONS, KeepSwitch(DUNGEON_DISABLED)},
+                           {AdminDALC::DISABLE_STATISTICS, KeepSwitch(STATISTICS_DISABLED)},
+                           {AdminDALC::UPDATE_THREAD_POOL, SetThreadPool},
+                           {AdminDALC::SHUTDOWN, PlanShutdown},
+                           {AdminDALC::INFO_SERVER, TellState},
+                           {AdminDALC::INFO_GENERAL, CountHeroes},
+                           {AdminDALC::INFO_EXCHANGE, TellExchange},
+                           {AdminDALC::CLEAR_XMLS, [](auto&, auto&) { return ServerObject(); }},
+                           {AdminDALC::CHECK_INFO, [](auto&, auto&) { return Reply(); }}});
+
+// "console PASSWORD" makes an administrator.
+const SetUp consoleWord{"console", [](World&, ServerObject& hero, SetUp::Words password) {
+                          hero.Put(CHARACTER_ADMIN, true).Put(consoleDigest, Digest(password.front()));
+                        }};
+
+}  // namespace
+
+}  // namespace practice

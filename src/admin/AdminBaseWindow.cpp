@@ -1,0 +1,81 @@
+#include "admin/AdminBaseWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "items/ConsumableRef.h"
+#include "items/ItemBook.h"
+#include "items/lists/ItemContentsWindow.h"
+#include "items/lists/ItemSearchWindow.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/info/CharacterInfoTile.h"
+
+namespace stelmaran {
+
+AdminDALC& AdminBaseWindow::Order(int action, OnReply then, Asking how) {
+  Ask(AdminDALC::instance(), action, std::move(then), std::move(how));
+  return AdminDALC::instance();
+}
+
+void AdminBaseWindow::Begin() {
+  ListenForBack();
+  CreateWindow();
+}
+
+ItemData::List AdminBaseWindow::AllItems() {
+  auto items = ItemBook::GetAllItems();
+  std::erase_if(items, [](auto* item) {
+    return item->itemType() == ItemRef::ITEM_TYPE_SERVICE || item->itemType() == ItemRef::ITEM_TYPE_ARMORY;
+  });
+  return ItemRef::listToItemDataList(items);
+}
+
+void AdminBaseWindow::ShowTrades() {
+  if (auto* search = windows().NewItemSearchWindow(AllItems(), ItemSearch{.closeOnSelect = true}, object()))
+    search->SELECT.Add(this, [this](ItemSearchWindow* picked) { OnTradedItem(*picked->selectedItem); });
+}
+
+void AdminBaseWindow::OnTradedItem(const ItemRef& item) {
+  if (item.itemType() == ItemRef::ITEM_TYPE_CONSUMABLE &&
+      item.subtype() == ConsumableRef::CONSUMABLE_TYPE_LOOT) {
+    windows().NewItemContentsWindow(&item, 1, nullptr, nullptr, false);
+    return;
+  }
+  auto show = [](auto& reply) {
+    windows().ShowItems(ItemData::listFromServerObject(reply), false, false,
+                        Language::GetString("ui_exchange"));
+  };
+  Order(AdminDALC::INFO_EXCHANGE, show).doInfoExchange(item);
+}
+
+std::string AdminBaseWindow::Shown(const AdminDate& date) {
+  return date ? Util::dateFormat(Util::localizeDate(*date)) : "-";
+}
+std::string AdminBaseWindow::Grouped(int64_t number) { return Util::NumberFormat(number, false); }
+
+// ---- inspectors
+
+void AdminInspectorWindow::Refresh(std::string_view windowClass) {
+  if (auto* open = dynamic_cast<AdminInspectorWindow*>(windows().GetDialogByClass(windowClass)))
+    open->DoRefresh();
+}
+
+void AdminInspectorWindow::OnRefreshBtn() {
+  Click();
+  DoRefresh();
+}
+
+CharacterInfoData AdminInspectorWindow::Section(const std::string& title, const Lines& lines) {
+  constexpr int roomForValues = 100;
+  CharacterInfoData section(title, false, roomForValues);
+  for (const auto& [name, value] : lines) section.addValue(name, Util::Literal(value));
+  return section;
+}
+
+void AdminInspectorWindow::Show(const std::string& name, const std::vector<CharacterInfoData>& sections) {
+  topperTxt->SetText(Util::Literal(name));
+  for (Object* tile : infoListContent->childList()) tile->Destroy();
+  for (const auto& section : sections) CharacterInfoTile::New(infoListContent.get(), section);
+}
+
+}  // namespace stelmaran

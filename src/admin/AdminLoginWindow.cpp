@@ -1,0 +1,50 @@
+#include "admin/AdminLoginWindow.h"
+
+#include "admin/AdminWindow.h"
+#include "character/Character.h"
+#include "data/Language.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+AdminLoginWindow* AdminLoginWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<AdminLoginWindow>(windows.ADMIN, {.layer = layer});
+}
+
+void AdminLoginWindow::Enable() {
+  WindowsMain::Enable();
+  passwordTxt->Activate();
+  if (std::exchange(firstTime, false)) StartRoutine(CheckAutoLogin());
+}
+
+engine::Routine AdminLoginWindow::CheckAutoLogin() {
+  co_await engine::FrameEnd();
+  if (std::string stored = GameData::instance().SAVE_STATE->adminPassword; !stored.empty()) LogInWith(stored);
+}
+
+void AdminLoginWindow::OnLoginBtn() {
+  Click();
+  DoLogin();
+}
+
+void AdminLoginWindow::DoLogin() {
+  if (passwordTxt->text().empty()) return windows().ShowError(Language::GetString("error_blank_password"));
+  LogInWith(ServerExtension::GenerateHash(passwordTxt->text()));
+}
+
+void AdminLoginWindow::LogInWith(const std::string& digest) {
+  Disable();
+  auto onLogin = [this, digest](auto&) {
+    GameData::instance().SAVE_STATE->adminPassword = digest;
+    Character::Playing()->adminLoggedIn = true;
+    windows().NewAdminWindow();
+    OnClose();
+  };
+  Order(AdminDALC::LOGIN, onLogin).doLogin(digest);
+  if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_logging_in"));
+}
+
+}  // namespace stelmaran

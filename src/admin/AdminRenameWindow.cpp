@@ -1,0 +1,74 @@
+#include "admin/AdminRenameWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+struct AdminRenameWindow::Mode {
+  int VariableBookData::Variables::* length;
+  Util::CharacterRule allowed;
+  int action;
+  void (AdminDALC::*request)(AdminDALC::String current, AdminDALC::String changed);
+  std::string_view inspector;
+};
+const AdminRenameWindow::Mode AdminRenameWindow::modes[] = {
+    {&VariableBook::characterNameLength, Util::CharacterNameAllowed, AdminDALC::CHARACTER_RENAME,
+     &AdminDALC::doCharacterRename, "AdminCharacterWindow"},
+    {&VariableBook::guildNameLength, Util::GuildNameAllowed, AdminDALC::GUILD_RENAME,
+     &AdminDALC::doGuildRename, "AdminGuildWindow"},
+    {&VariableBook::guildInitialsLength, Util::GuildInitialsAllowed, AdminDALC::GUILD_REINITIALS,
+     &AdminDALC::doGuildInitials, "AdminGuildWindow"},
+};
+
+AdminRenameWindow* AdminRenameWindow::New(WindowGenerator& windows, const std::string& currentName, int type,
+                                          const std::string& herotag, Object* dialogParent, int layer) {
+  return windows.Open<AdminRenameWindow>(windows.ADMIN, {dialogParent, {}, layer}, currentName, type,
+                                         herotag);
+}
+
+void AdminRenameWindow::LoadDetails(const std::string& currentName, int type, const std::string& herotag) {
+  mode = type;
+  current = currentName;
+  tag = herotag.empty() ? "" : "#" + herotag;
+  currentNameTxt->SetText(Util::Literal(current));
+  renamingTxt->SetText(Language::GetString("ui_renaming") + ":");
+  renameTxt->characterLimit = VariableBook::Get().*modes[mode].length;
+  renameTxt->Activate();
+  Begin();
+}
+
+void AdminRenameWindow::OnValueChanged() { renameTxt->KeepOnly(modes[mode].allowed); }
+
+void AdminRenameWindow::OnRenameBtn() {
+  Click();
+  DoRenameConfirm();
+}
+
+void AdminRenameWindow::DoRenameConfirm() {
+  std::string name = renameTxt->text();
+  if (mode != TYPE_CHARACTER_NAME) return DoRename(name);
+  if (name.empty()) return windows().ShowError(Language::GetString("error_blank_name"));
+  if (name == current) return windows().ShowError(Language::GetString("error_same_name"));
+  Prompt(Language::GetString("ui_rename"), Naming("ui_rename_confirm", name),
+         [this, name] { DoRename(name); });
+}
+
+void AdminRenameWindow::DoRename(const std::string& name) {
+  auto onRenamed = [this, name](auto&) {
+    if (mode == TYPE_CHARACTER_NAME)
+      windows().NewConfirmMessageWindow(Language::GetString("ui_success"), Naming("ui_rename_success", name));
+    AdminInspectorWindow::Refresh(modes[mode].inspector);
+    OnClose();
+  };
+  (Order(modes[mode].action, onRenamed).*modes[mode].request)(current + tag, name);
+}
+
+std::string AdminRenameWindow::Naming(const char* link, const std::string& name) const {
+  return Language::GetString(link, {Util::Literal(current), Util::Literal(name)}, true);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,117 @@
+#include "admin/AdminServerWindow.h"
+
+#include "core/Util.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+namespace {
+
+struct ServerSwitch {
+  int action;
+  std::string_view key;  // that tells whether it is off
+  void (AdminDALC::*request)(bool off, bool instance);
+};
+constexpr ServerSwitch serverSwitches[] = {
+    {AdminDALC::DISABLE_BATTLES, BATTLE_DISABLED, &AdminDALC::doDisableBattles},
+    {AdminDALC::DISABLE_DUNGEONS, DUNGEON_DISABLED, &AdminDALC::doDisableDungeons},
+    {AdminDALC::DISABLE_STATISTICS, STATISTICS_DISABLED, &AdminDALC::doDisableStatistics},
+};
+
+}  // namespace
+
+AdminServerWindow* AdminServerWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<AdminServerWindow>(windows.ADMIN, {dialogParent, {}, layer});
+}
+
+void AdminServerWindow::LoadDetails() {
+  instanceCheckbox->SetSilently(true);
+  DoUpdateInfo();
+  Begin();
+}
+
+void AdminServerWindow::DoUpdateInfo() {
+  shutdown = 0;
+  Order(AdminDALC::INFO_SERVER, [this](auto& reply) { OnUpdateInfo(reply); }).doInfoServer();
+}
+
+void AdminServerWindow::OnUpdateInfo(const ServerObject& reply) {
+  for (size_t row = 0; row < std::size(serverSwitches); ++row) {
+    bool off = reply.GetBool(serverSwitches[row].key);
+    enableBtns[row]->SetActive(off);
+    disableBtns[row]->SetActive(!off);
+  }
+  battlesTxt->SetText(std::to_string(reply.GetInt(SERVER_BATTLES)));
+  dungeonsTxt->SetText(std::to_string(reply.GetInt(SERVER_DUNGEONS)));
+  threadPoolTxt->SetText(std::to_string(reply.GetInt(SERVER_THREAD_POOL)));
+  shutdown = -ServerOffset::Bounded(reply.GetLong(SERVER_SHUTDOWN));
+}
+
+void AdminServerWindow::UpdateShutdown() {
+  int64_t left = -shutdown;
+  shutdownCountTxt->SetText(left > 0 ? Util::TimeFormat(int(left / 1000)) : "-");
+  shutdownStartBtn->SetActive(left <= 0);
+  shutdownCancelBtn->SetActive(left > 0);
+}
+
+void AdminServerWindow::OnRefreshBtn() {
+  Click();
+  DoUpdateInfo();
+}
+
+AdminDALC& AdminServerWindow::Change(int action) {
+  return Order(action, [this](auto&) { DoUpdateInfo(); });
+}
+
+void AdminServerWindow::Switch(int row, bool off) {
+  Click();
+  const auto& chosen = serverSwitches[row];
+  (Change(chosen.action).*chosen.request)(off, GetInstance());
+}
+
+void AdminServerWindow::OnThreadPoolBtn() {
+  Click();
+  DoUpdateThreadPool();
+}
+
+void AdminServerWindow::DoUpdateThreadPool() {
+  if (int size = Util::ToNumber<int>(threadPoolTxt->text()).value_or(0); size > 0)
+    Change(AdminDALC::UPDATE_THREAD_POOL).doUpdateThreadPool(size);
+}
+
+void AdminServerWindow::DoShutdown(bool start) {
+  Click();
+  Change(AdminDALC::SHUTDOWN).doShutdown(start, GetInstance());
+}
+
+void AdminServerWindow::OnClearBtn() {
+  Click();
+  windows().NewClosablePromptMessageWindow(
+      "Clear XMLs", "Are you sure you want to clear all uploaded XMLs?", "", "",
+      WhileAlive(this, [this] { Order(AdminDALC::CLEAR_XMLS).doClearXMLs(); }));
+}
+
+void AdminServerWindow::OnCheckInfoBtn() {
+  Click();
+  AdminDALC::instance().doCheckInfo();
+}
+
+void AdminServerWindow::OnUploadBtn() {
+  Click();
+  windows().NewAdminUploadWindow();
+}
+
+AdminUploadWindow* AdminUploadWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<AdminUploadWindow>(windows.ADMIN, {.layer = layer});
+}
+
+void AdminUploadWindow::LoadDetails() {
+  constexpr int emptyRows = 15;
+  adminUploadList->Start();
+  adminUploadList->RetrieveDataAndUpdate(emptyRows);
+  Begin();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,118 @@
+#include "admin/hero/AdminCharacterPlatformsWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Literal.h"
+#include "data/AppInfo.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+namespace {
+
+constexpr int linkablePlatforms[] = {AppInfo::PLATFORM_ANDROID,  AppInfo::PLATFORM_IOS,
+                                     AppInfo::PLATFORM_PEMBROLT, AppInfo::PLATFORM_FACEBOOK,
+                                     AppInfo::PLATFORM_STEAM,    AppInfo::PLATFORM_TESSALOOM,
+                                     AppInfo::PLATFORM_DESKTOP};
+
+void OnLinksChanged(const ServerObject& reply) {
+  if (auto* links = GameData::instance().windowGenerator->GetDialogByClass<AdminCharacterPlatformsWindow>())
+    links->SetPlatforms(CharacterPlatformData::listFromServerObject(reply));
+  AdminInspectorWindow::Refresh("AdminCharacterWindow");
+}
+
+// The error 0, which shows nothing by itself, means that another hero holds that login.
+void ShowCollision(const ServerObject& refusal) {
+  if (refusal.GetInt(ERROR_CODE) != 0) return;
+  auto text = fmt::format("This platform and user id is already linked to character id ^{}^",
+                          refusal.GetInt(CHARACTER_ID));
+  GameData::instance().windowGenerator->ShowError(Util::ParseString(text));
+}
+
+}  // namespace
+
+void AdminCharacterPlatformsList::UpdateViewsHolder(AdminPlatformRow& row) {
+  const auto& link = *Data[row.itemIndex];
+  row.nameTxt->SetText(AppInfo::GetPlatformName(link.platform) + ":");
+  row.userIDTxt->SetText(Util::Literal(link.userID));
+  row.bg->color.a = link.active ? 1 : 0.5f;
+  row.enableBtn->SetActive(!link.active);
+  row.disableBtn->SetActive(link.active);
+}
+
+// ---- the list
+
+AdminCharacterPlatformsWindow* AdminCharacterPlatformsWindow::New(
+    WindowGenerator& windows, int charID, const std::vector<CharacterPlatformData>& links,
+    Object* dialogParent, int layer) {
+  return windows.Open<AdminCharacterPlatformsWindow>(windows.ADMIN, {dialogParent, {}, layer}, charID, links);
+}
+
+void AdminCharacterPlatformsWindow::LoadDetails(int id, const std::vector<CharacterPlatformData>& links) {
+  charID = id;
+  adminCharacterPlatformsList->SWITCH.Add(this, &AdminCharacterPlatformsWindow::OnTileSelected);
+  adminCharacterPlatformsList->Start();
+  SetPlatforms(links);
+  Begin();
+}
+
+void AdminCharacterPlatformsWindow::SetPlatforms(const std::vector<CharacterPlatformData>& links) {
+  AdminCharacterPlatformsList::Rows rows;
+  for (const auto& link : links) rows.push_back(std::make_shared<CharacterPlatformData>(link));
+  adminCharacterPlatformsList->SetItems(std::move(rows));
+}
+
+void AdminCharacterPlatformsWindow::OnTileSelected(const CharacterPlatformData& link) {
+  Click();
+  if (link.active)
+    return Order(AdminDALC::CHARACTER_PLATFORM_DISABLE, OnLinksChanged)
+        .doCharacterPlatformDisable(charID, link.id);
+  Order(AdminDALC::CHARACTER_PLATFORM_ENABLE, OnLinksChanged, {.refused = ShowCollision})
+      .doCharacterPlatformEnable(charID, link.id, link.platform, link.userID);
+}
+
+void AdminCharacterPlatformsWindow::OnAddBtn() {
+  Click();
+  windows().NewAdminCharacterPlatformAddWindow(charID, object());
+}
+
+// ---- one more
+
+AdminCharacterPlatformAddWindow* AdminCharacterPlatformAddWindow::New(WindowGenerator& windows, int charID,
+                                                                      Object* dialogParent, int layer) {
+  return windows.Open<AdminCharacterPlatformAddWindow>(windows.ADMIN, {dialogParent, {}, layer}, charID);
+}
+
+void AdminCharacterPlatformAddWindow::LoadDetails(int id) {
+  charID = id;
+  OnPlatformSelected(linkablePlatforms[0]);
+  Begin();
+}
+
+void AdminCharacterPlatformAddWindow::OnPlatformDropdown() {
+  Click();
+  std::vector<MyDropdownItemModel> choices;
+  for (int id : linkablePlatforms) choices.push_back({.id = id, .title = AppInfo::GetPlatformName(id)});
+  Choose("Platform", choices, platform, [this](auto& chosen) { OnPlatformSelected(chosen.id); });
+}
+
+void AdminCharacterPlatformAddWindow::OnPlatformSelected(int chosen) {
+  platform = chosen;
+  dropTxt->SetText(AppInfo::GetPlatformName(platform));
+}
+
+void AdminCharacterPlatformAddWindow::OnAddBtn() {
+  Click();
+  if (Util::removeExtraWhiteSpace(userIDTxt->text()).empty()) return;
+  auto onAdded = [this](auto& reply) {
+    OnLinksChanged(reply);
+    OnClose();
+  };
+  Order(AdminDALC::CHARACTER_PLATFORM_ADD, onAdded, {.refused = ShowCollision})
+      .doCharacterPlatformAdd(charID, platform, userIDTxt->text());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,214 @@
+#include "admin/hero/AdminCharacterWindow.h"
+
+#include <climits>
+#include "admin/AdminRenameWindow.h"
+#include "admin/hero/AdminCharacterItemsWindow.h"
+#include "admin/hero/AdminCharacterPlatformsWindow.h"
+#include "admin/hero/AdminCharacterPurchasesWindow.h"
+#include "core/Util.h"
+#include "core/util/Literal.h"
+#include "data/AppInfo.h"
+#include "items/ItemRef.h"
+#include "items/lists/ItemSearchWindow.h"
+#include "ui/framework/WindowsToCome.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+AdminCharacterWindow* AdminCharacterWindow::New(WindowGenerator& windows, const AdminCharacterData& character,
+                                                Object* dialogParent, int layer) {
+  return windows.Open<AdminCharacterWindow>(windows.ADMIN, {dialogParent, {}, layer}, character);
+}
+
+void AdminCharacterWindow::LoadDetails(const AdminCharacterData& character) {
+  enchantsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
+  mountsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_MOUNT));
+  SetCharacterData(character);
+  Begin();
+}
+
+void AdminCharacterWindow::DoRefresh() {
+  auto show = [this](auto& reply) { SetCharacterData(AdminCharacterData::fromServerObject(reply)); };
+  Order(AdminDALC::CHARACTER_SEARCH, show).doCharacterSearch({.charID = hero.id});
+}
+
+// ---- the sections
+
+void AdminCharacterWindow::SetCharacterData(const AdminCharacterData& character) {
+  hero = character;
+  std::vector sections{PlayerSection()};
+  if (auto& guild = hero.guildInfo)
+    sections.push_back(Section(
+        "Guild", {{"ID", std::to_string(guild->id)}, {"Name", guild->name}, {"Initials", guild->initials}}));
+  Lines links;
+  for (const auto& link : hero.platforms)
+    if (link.active) links.emplace_back(AppInfo::GetPlatformName(link.platform), link.userID);
+  if (!links.empty()) sections.push_back(Section("Platforms", links));
+
+  Show(hero.name, sections);
+  banBtn->SetActive(!hero.banned);
+  unbanBtn->SetActive(hero.banned);
+}
+
+CharacterInfoData AdminCharacterWindow::PlayerSection() const {
+  return Section("Player", {{"ID", std::to_string(hero.id)},
+                            {"Name", hero.name},
+                            {"Hero Tag", hero.herotag},
+                            {"Platform", AppInfo::GetPlatformName(hero.platform)},
+                            {"IP Address", hero.ipAddress},
+                            {"System", hero.system},
+                            {"Language", hero.language},
+                            {"Level", Grouped(hero.level)},
+                            {"Exp", Grouped(hero.exp)},
+                            {"Gold", Grouped(hero.gold)},
+                            {"Gems", Grouped(hero.credits)},
+                            {"Gems Purchased", Grouped(hero.creditsPurchased)},
+                            {"Gems Spent", Grouped(hero.creditsSpent)},
+                            {"Dollars Spent", Grouped(hero.dollarsSpent)},
+                            {"Points", Grouped(hero.points)},
+                            {"Energy", Grouped(hero.energy)},
+                            {"Tickets", Grouped(hero.tickets)},
+                            {"Shards", Grouped(hero.shards)},
+                            {"Xeals", Grouped(hero.seals)},
+                            {"Tokens", Grouped(hero.tokens)},
+                            {"Badges", Grouped(hero.badges)},
+                            {"Banned", hero.banned ? "true" : "false"},
+                            {"Create Date", Shown(hero.createDate)},
+                            {"Login Date", Shown(hero.loginDate)}});
+}
+
+// ---- moderation
+
+void AdminCharacterWindow::OnKickBtn() {
+  Click();
+  Order(AdminDALC::KICK_PLAYER_NAME).doKickPlayerName(hero.playerName());
+}
+
+void AdminCharacterWindow::OnBanBtn() {
+  ConfirmBan("Ban", AdminDALC::BAN_PLAYER_NAME, &AdminDALC::doBanPlayerName);
+}
+void AdminCharacterWindow::OnUnbanBtn() {
+  ConfirmBan("Unban", AdminDALC::UNBAN_PLAYER_NAME, &AdminDALC::doUnbanPlayerName);
+}
+
+void AdminCharacterWindow::ConfirmBan(const std::string& title, int action,
+                                      void (AdminDALC::*request)(AdminDALC::String)) {
+  Click();
+  std::string player = hero.playerName();
+  Prompt(title, fmt::format("Are you sure you want to {} {}?", Util::ToLower(title), Util::Literal(player)),
+         [=, this] { (Order(action, [this](auto&) { DoRefresh(); }).*request)(player); });
+}
+
+void AdminCharacterWindow::OnRenameBtn() {
+  Click();
+  windows().NewAdminRenameWindow(hero.name, AdminRenameWindow::TYPE_CHARACTER_NAME, hero.herotag, object());
+}
+
+void AdminCharacterWindow::OnItemsBtn() {
+  Click();
+  windows().NewAdminCharacterItemsWindow(hero.id, object());
+}
+
+void AdminCharacterWindow::OnPlatformsBtn() {
+  Click();
+  windows().NewAdminCharacterPlatformsWindow(hero.id, hero.platforms, object());
+}
+
+// ---- what it has
+
+void AdminCharacterWindow::OnProfileBtn() {
+  Click();
+  windows().ShowPlayer(hero.id, layer);
+}
+
+void AdminCharacterWindow::OnInventoryBtn() {
+  Click();
+  auto show = [this](const ServerObject& reply) {
+    ItemData::List stacks;
+    for (const auto& record : reply.GetObjects(CHARACTER_INVENTORY))
+      if (auto stack = ItemData::fromServerObject(record); stack && stack->itemRef())
+        stacks.push_back(*stack);
+    windows().NewItemSearchWindow(stacks, ItemSearch{.adminWindow = true, .closeOnSelect = true}, object());
+  };
+  Order(AdminDALC::CHARACTER_INVENTORY, show).doCharacterInventory(hero.id);
+}
+
+void AdminCharacterWindow::OnFamiliarStableBtn() {
+  Click();
+  windows().NewFamiliarStableWindow(hero.familiarStable);
+}
+
+void AdminCharacterWindow::OnEnchantsBtn() {
+  Click();
+  windows().NewEnchantsWindow(hero.enchants, false);
+}
+
+void AdminCharacterWindow::OnMountBtn() {
+  Click();
+  windows().NewMountSelectWindow(hero.mounts, false, false);
+}
+
+void AdminCharacterWindow::OnTradesBtn() {
+  Click();
+  ShowTrades();
+}
+
+// ---- what it has paid
+
+void AdminCharacterWindow::OnPurchasesBtn() {
+  Click();
+  windows().NewAdminCharacterPurchasesWindow(hero.id, object());
+}
+
+void AdminCharacterWindow::OnPaymentsBtn() {
+  Click();
+  Order(AdminDALC::CHARACTER_PAYMENTS, [this](auto& reply) {
+    OnCharacterPayments(reply);
+  }).doCharacterPayments(hero.id, INT_MAX);
+}
+
+void AdminCharacterWindow::OnOfferwallBtn() {
+  Click();
+  Order(AdminDALC::CHARACTER_OFFERWALLS, [this](auto& reply) {
+    OnCharacterOfferwalls(reply);
+  }).doCharacterOfferwalls(hero.id);
+}
+
+void AdminCharacterWindow::OnCharacterPayments(const ServerObject& reply) {
+  std::vector<Lines> entries;
+  for (const auto& payment : CharacterPaymentData::listFromServerObject(reply)) {
+    Lines lines{{"ID", std::to_string(payment.id)},
+                {"Date", Shown(payment.createDate)},
+                {"User ID", payment.userID},
+                {"Platform", AppInfo::GetPlatformName(payment.platform)},
+                {"Gems", Util::NumberFormat(payment.credits)},
+                {"Dollars", Util::NumberFormat(payment.dollars)},
+                {"Payment ID", payment.paymentID},
+                {"Order ID", payment.orderID}};
+    std::erase(lines, Lines::value_type("User ID", ""));
+    entries.push_back(std::move(lines));
+  }
+  ShowNumbered("Payment", entries);
+}
+
+void AdminCharacterWindow::OnCharacterOfferwalls(const ServerObject& reply) {
+  std::vector<Lines> entries;
+  for (const auto& reward : CharacterOfferwallData::listFromServerObject(reply))
+    entries.push_back({{"ID", std::to_string(reward.id)},
+                       {"Date", Shown(reward.createDate)},
+                       {"Gems", Util::NumberFormat(reward.credits)},
+                       {"Network", reward.network},
+                       {"Event ID", reward.eventID},
+                       {"Looted", reward.looted ? "Yes" : "No"}});
+  ShowNumbered("Offerwall", entries);
+}
+
+void AdminCharacterWindow::ShowNumbered(const std::string& title, const std::vector<Lines>& entries) {
+  std::vector<CharacterInfoData> sections;
+  for (const auto& lines : entries)
+    sections.push_back(Section(title + " " + Util::NumberFormat(entries.size() - sections.size()), lines));
+  windows().NewCharacterInfoListWindow(sections, title + "s", object());
+}
+
+}  // namespace stelmaran

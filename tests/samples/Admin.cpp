@@ -1,0 +1,90 @@
+// The staff's console, about the hero of the cast who has paid.
+#include "admin/AdminGuildWindow.h"
+#include "admin/AdminLoginWindow.h"
+#include "admin/AdminRenameWindow.h"
+#include "admin/AdminServerWindow.h"
+#include "admin/AdminWindow.h"
+#include "admin/hero/AdminCharacterItemsWindow.h"
+#include "admin/hero/AdminCharacterPlatformsWindow.h"
+#include "admin/hero/AdminCharacterPurchasesWindow.h"
+#include "admin/hero/AdminCharacterWindow.h"
+#include "items/ItemBook.h"
+#include "practice/Answers.h"
+#include "practice/SampleAccounts.h"
+#include "tests/samples/SampleWorld.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+
+namespace {
+
+// What the practice server tells its warden.
+ServerObject StaffReply(int action, ServerObject request = {}) {
+  struct Warden : practice::Session {
+    using Session::Session;
+    void SendBytes(std::string) override {}
+    void Hangup() override {}
+  };
+  practice::World world("", "practice/world", 1);
+  Warden warden(world);
+  warden.hero = world.HeroRecord(practice::HeroNamed(world, "Warden"));
+  warden.atConsole = true;
+  request.Put(CHARACTER_ID, practice::HeroNamed(world, "Quill"))
+      .Put(USER_PASSWORD, practice::Digest("lighthouse"));
+  return *practice::Answers::To(warden, "ServerExtension",
+                                request.Put(DALC_ID, ServerExtension::ADMIN_DALC).Put(ACTION_TYPE, action));
+}
+
+void AnswerStaff(int action, const ServerObject& request = {}) {
+  AdminDALC::instance().dispatch(action, StaffReply(action, request));
+}
+AdminCharacterData Quill() {
+  return AdminCharacterData::fromServerObject(StaffReply(AdminDALC::CHARACTER_SEARCH));
+}
+
+Sample ForStaff(const std::string& name, Sample::Open open) {
+  return {name, [open](WindowGenerator& windows) {
+            PlaySampleHero();
+            open(windows);
+          }};
+}
+
+const Sample staffSamples[] = {
+    ForStaff("AdminLoginWindow", [](auto& windows) { windows.NewAdminLoginWindow(); }),
+    ForStaff("AdminWindow",
+             [](auto& windows) {
+               windows.NewAdminWindow();
+               AnswerStaff(AdminDALC::INFO_GENERAL);
+             }),
+    ForStaff("AdminServerWindow",
+             [](auto& windows) {
+               windows.NewAdminServerWindow();
+               AnswerStaff(AdminDALC::INFO_SERVER);
+             }),
+    ForStaff("AdminUploadWindow", [](auto& windows) { windows.NewAdminUploadWindow(); }),
+    ForStaff("AdminRenameWindow", [](auto& windows) { windows.NewAdminRenameWindow("Quill", 0, "0077"); }),
+    ForStaff("AdminCharacterWindow", [](auto& windows) { windows.NewAdminCharacterWindow(Quill()); }),
+    ForStaff("AdminCharacterItemsWindow",
+             [](auto& windows) {
+               windows.NewAdminCharacterItemsWindow(1)->OnItemSelect(
+                   {ItemBook::Lookup(2, "consumable"), ItemBook::Lookup(17, "equipment")});
+             }),
+    ForStaff("AdminCharacterPlatformsWindow",
+             [](auto& windows) { windows.NewAdminCharacterPlatformsWindow(1, Quill().platforms); }),
+    ForStaff("AdminCharacterPlatformAddWindow",
+             [](auto& windows) { windows.NewAdminCharacterPlatformAddWindow(1); }),
+    ForStaff("AdminCharacterPurchasesWindow",
+             [](auto& windows) {
+               windows.NewAdminCharacterPurchasesWindow(1);
+               AnswerStaff(AdminDALC::CHARACTER_PURCHASES, {{PURCHASE_LIMIT, 50}});
+             }),
+    ForStaff("AdminGuildWindow",
+             [](auto& windows) {
+               windows.NewAdminGuildWindow(AdminGuildData::fromServerObject(
+                   StaffReply(AdminDALC::GUILD_SEARCH, {{GUILD_INITIALS, "OWL"}})));
+             }),
+};
+
+}  // namespace

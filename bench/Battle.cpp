@@ -57,7 +57,7 @@ void Fighting(benchmark::State& state) {
   battle->battleUI->object()->GetBelow<MenuInterfaceBattleSpeedTile>(true)->SetSpeed(
       int(Battle::BATTLE_SPEEDS.size()) - 1);
   std::vector<double> times;
-  auto texts = [&] { return double(battle->object()->GetAllBelow<BattleText>(true).size()); };
+  auto texts = [] { return double(engine::Scene::FindComponents<BattleText>(true).size()); };
   for (auto _ : state)
     for (int frame = 0; frame < seconds * framesPerSecond; ++frame) {
       if (state.range(0) > 0 && !battle->GetLocked()) PushRounds(script, state.range(0));

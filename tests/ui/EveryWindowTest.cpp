@@ -55,7 +55,10 @@ TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
       withoutSample.erase(window->object()->name);
       window->CloseWithoutConfirmation();
     }
-    if (auto& project = GameData::instance().PROJECT) project->clearBattle();  // its HUD goes only with it
+    if (auto& project = GameData::instance().PROJECT) {  // their HUDs go only with them
+      project->clearBattle();
+      project->clearDungeon();
+    }
     Settle();
     EXPECT_LT(Drawn(), drawn);
     EXPECT_THAT(shown, testing::Each(testing::IsFalse()));

@@ -45,6 +45,7 @@
 #include "world/FishBook.h"
 #include "world/NPCBook.h"
 #include "world/town/InstanceBook.h"
+#include "store/DailyQuests.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
@@ -89,6 +90,7 @@ constexpr BookConversion inOrder[] = {
     AdBook::Init,
     DailyRewardBook::Init,
     DailyBonusBook::Init,
+    DailyQuestBook::Init,
     CharacterAchievementBook::Init,
     CraftBook::Init,
     NPCBook::Init,

@@ -11,7 +11,7 @@ std::deque<NewsRef> news;
 }
 
 NewsRef::NewsRef(const ShopBookData::Promo& raw)
-    : id(raw.id), type(getType(raw.type.value_or(""))), value(raw.value.value_or("")) {}
+    : PromoRef(raw.id, raw), type(getType(raw.type.value_or(""))), value(raw.value.value_or("")) {}
 
 int NewsRef::getType(std::string_view name) {
   static constexpr std::string_view TYPES[] = {

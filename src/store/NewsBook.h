@@ -1,11 +1,12 @@
 #pragma once
 #include "data/NewsBookData.h"
+#include "store/promo/PromoRef.h"
 #include "data/XMLBook.h"
 
 namespace stelmaran {
 
 // A page of the news, and where a click on it leads.
-struct NewsRef {
+struct NewsRef : PromoRef {
   enum : int {
     TYPE_NONE,
     TYPE_URL,
@@ -33,7 +34,7 @@ struct NewsRef {
   explicit NewsRef(const ShopBookData::Promo& raw);
   static int getType(std::string_view name);  // exactly as it is written
 
-  int id, type;
+  int type;
   std::string value;  // an address, or "id,type" of an item
 };
 

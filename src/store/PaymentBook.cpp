@@ -7,6 +7,7 @@
 #include "data/VariableBook.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
+#include "startup/assets/AssetLoader.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
@@ -29,6 +30,7 @@ PaymentRef::PaymentRef(int id, const PaymentBookData::Payment& raw)
     : BaseRef(id),
       type(Util::IsEmptyString(raw.type) ? int(PAYMENT_TYPE_CREDITS) : GetPaymentType(*raw.type)),
       credits(raw.credits),
+      typeName(raw.type.value_or("")),
       paymentID(raw.paymentID.value_or("")),
       cost(Language::GetString(raw.cost.value_or(""))) {
   if (raw.item)
@@ -42,6 +44,33 @@ int PaymentRef::GetPaymentType(std::string_view name) {
   auto found = std::ranges::find(names, Util::ToLower(name));
   return found == std::end(names) ? int(PAYMENT_TYPE_NONE) : found - names;
 }
+
+std::string PaymentRef::productID() const {
+  if (AppInfo::platform == AppInfo::PLATFORM_ANDROID && !AppInfo::live()) return "com.lantovex.stelmaran.usd5";
+  if (AppInfo::platform == AppInfo::PLATFORM_IOS && !AppInfo::live()) return "com.lantovex.stelmaran.ios.5usd";
+  return paymentID;
+}
+
+std::string PaymentRef::getPaymentStatType() const {
+  std::string label = std::to_string(id) + (statName().empty() ? "" : ":" + statName());
+  auto* hero = Character::Playing();
+  std::string group = hero && type == PAYMENT_TYPE_NBP ? hero->extraInfo.testingGroup().value_or("") : "";
+  return group.empty() ? label : label + "_" + group;
+}
+
+std::string PaymentRef::paymentName() const {
+  return fmt::format("{} ({})", itemData && itemData->itemRef() ? itemData->itemRef()->name() : name(), typeName);
+}
+
+std::shared_ptr<const engine::Sprite> PaymentRef::GetSpriteIcon() const {
+  return AssetLoader::GetSpriteAsset(AssetURL::SERVICE_ICON, icon());
+}
+
+std::shared_ptr<const engine::Sprite> PaymentRef::GetOfferwallLogo() const {
+  return type == PAYMENT_TYPE_OFFERWALL ? AssetLoader::GetSpriteAsset(AssetURL::OFFERWALL_LOGO, thumbnail) : nullptr;
+}
+
+std::string PaymentData::localizedPrice() const { return Language::GetString(price); }
 
 engine::Routine PaymentBook::Init(XMLBook::Progress onUpdatedProgress) {
   payments.clear(), prices.clear();
@@ -96,6 +125,13 @@ const PaymentData* PaymentBook::GetPaymentRefData(const PaymentRef* payment) {
   auto found = std::ranges::find_if(
       prices, [&](const PaymentData& price) { return payment && price.paymentRef->id == payment->id; });
   return found == prices.end() ? nullptr : &*found;
+}
+
+std::vector<const PaymentData*> PaymentBook::GetPaymentData(int type) {
+  std::vector<const PaymentData*> found;
+  for (const PaymentData& price : prices)
+    if (type < 0 || price.paymentRef->type == type) found.push_back(&price);
+  return found;
 }
 
 }  // namespace stelmaran

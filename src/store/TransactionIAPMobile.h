@@ -1,12 +1,53 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/system/PhoneStore.h"
 
 namespace stelmaran {
 
-// Buys in the store of a phone. The way to the store itself is still to come.
+// The one connection to the store of a phone. It outlives logins.
+//
+// The game server hears of a purchase only through its receipt, so none is confirmed before that has been reported,
+// and none is reported twice. One that nobody waits for is reported as soon as a hero plays.
 class TransactionIAPMobile : public engine::Component {
  public:
-  void InitializePurchasing(int /*attempts*/) {}
+  using Purchase = engine::PhoneStore::Purchase;
+  enum : int { INITIALIZE_FAILED, PURCHASE_SUCCESS, PURCHASE_FAILED };
+  struct TransactionIAPMobileResult {
+    int code = -1;
+    std::string productID, failureReason;
+  };
+  using OnCompleted = std::function<void(const TransactionIAPMobileResult&)>;
+
+  void InitializePurchasing(int attempts);  // once it is, this fetches the products that are new
+  bool IsInitialized() const { return initialized; }
+  // The callback runs once. A success has been reported, with these fields, and is confirmed after it.
+  void InitPurchaseProcess(const std::string& productID, std::string gameFields, OnCompleted onPurchaseCompleted);
+
+ protected:
+  void OnCreated() override;
+  void OnFrame() override;
+
+ private:
+  struct Buyer {
+    std::string productID, gameFields;
+    OnCompleted callback;
+  };
+
+  void CheckForAdditionalProducts();
+  void OnInitialized();
+  void OnInitializeFailed(const std::string& reason);
+  void ProcessPurchase(const Purchase& purchase);
+  void OnPurchaseFailed(const std::string& productID, const std::string& reason);
+  void Complete(int code, const std::string& failureReason = "");
+  bool Report(const Purchase& purchase, const std::string& gameFields);
+
+  bool initialized = false;
+  int attemptsLeft = 0;
+  std::optional<Buyer> buyer;
+  std::vector<Purchase> unreported;
+  std::set<std::string> reported;  // their transactions
+  double nextReport = 0;
+
   COMPONENT(TransactionIAPMobile, Component)
 };
 

@@ -21,7 +21,10 @@
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "store/EventSalesShopBook.h"
-#include "ui/framework/WindowsToCome.h"
+#include "store/PaymentBook.h"
+#include "store/payments/Checkout.h"
+#include "store/shop/EulaImportantWindow.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/hero/stats/CharacterStatWindow.h"
 
 using namespace stelmaran::ServerConstants;
@@ -238,9 +241,23 @@ void TransactionManager::ForceUpdateConsumableModifier() {
   CharacterDALC::instance().doUpdateAdGorConsumableModifier();
 }
 
-void TransactionManager::DoPaymentPurchase(const PaymentData&) {
-  WindowCatalogue::TellThatItIsToCome("PaymentWindow");
-  onTransactionComplete.Raise(false);
+// ---- for real money
+
+void TransactionManager::DoPaymentPurchase(const PaymentData& payment) {
+  if (!Checkout::IsAvailable()) return;
+  auto done = [this, stack = payment.paymentRef->itemData](const Checkout::Outcome& outcome) {
+    if (!outcome.success) return onTransactionComplete.Raise(false);
+    bool inCredits = outcome.credits > 0 || !stack;
+    ItemData::List bought{inCredits ? ItemData(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), outcome.credits) : *stack};
+    if (inCredits) Buyer().character->addItems(bought);
+    if (auto* consumable = UsedAtOnce(bought)) {
+      ConsumableManager::instance().SetupConsumable(consumable, 1);
+      return ConsumableManager::instance().DoUseConsumable(1, [this] { onTransactionComplete.Raise(true); });
+    }
+    ShopWindows().ShowItems(bought, true, true);
+    onTransactionComplete.Raise(true);
+  };
+  Checkout::Start(*payment.paymentRef, done, Checkout::CHECKS_MAX);
 }
 
 }  // namespace stelmaran

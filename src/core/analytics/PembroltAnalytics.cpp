@@ -195,10 +195,14 @@ void PembroltAnalytics::trackPaymentStart(const std::string& product, const std:
         [&](auto& sdk) { sdk.StartPurchase(product, 1, gameFields); });
 }
 
-void PembroltAnalytics::trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,
+bool PembroltAnalytics::trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,
                                             const std::string& signature) {
-  Guard("PembroltAnalytics::trackPaymentSuccess",
-        [&](auto& sdk) { sdk.FinishPurchase("SUCCESS", transaction, gameFields, signature); });
+  bool taken = false;
+  Guard("PembroltAnalytics::trackPaymentSuccess", [&](auto& sdk) {
+    sdk.FinishPurchase("SUCCESS", transaction, gameFields, signature);
+    taken = sdk.Exists();
+  });
+  return taken;
 }
 
 void PembroltAnalytics::trackPaymentFail(const std::string& gameFields) {

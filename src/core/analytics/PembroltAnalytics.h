@@ -78,7 +78,8 @@ class PembroltAnalytics : public AnalyticsTerms {
   static std::string getPaymentGameFields(std::string_view type, int creditsChange, int goldChange,
                                           std::string_view context = {}, float discount = 0);
   static void trackPaymentStart(const std::string& product, const std::string& gameFields);
-  static void trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,
+  // The game server hears of a purchase in this way alone. False when no service has taken the receipt.
+  static bool trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,
                                   const std::string& signature);
   static void trackPaymentFail(const std::string& gameFields);
   static void trackPaymentReceiptFail(const std::string& gameFields);

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
-#include "store/ServiceWindows.h"
+#include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 #include "ui/framework/widgets/HoverImages.h"

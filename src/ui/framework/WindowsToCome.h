@@ -12,14 +12,6 @@ namespace stelmaran {
     static Class* NewForArmory(const auto&...) { return New(); }                              \
   };
 
-// ui/ad/
-TO_COME(AdWindow)
-
-// ui/adgor/
-TO_COME(AdGorWindow)
-
-// ui/battle/
-
 // ui/brawl/
 TO_COME(BrawlWindow)
 TO_COME(BrawlFilterWindow)
@@ -31,9 +23,6 @@ TO_COME(BrawlRoomInviteWindow)
 // ui/character/
 TO_COME(CharacterLoginWindow)
 
-// ui/achievements/
-TO_COME(AchievementsWindow)
-
 // ui/chat/
 TO_COME(ChatIgnoresWindow)
 TO_COME(ChatPlayerWindow)
@@ -44,21 +33,12 @@ TO_COME(ChatAgreementWindow)
 TO_COME(CraftTradeWindow)
 TO_COME(CraftWindow)
 
-// ui/daily/
-TO_COME(DailyQuestsWindow)
-
 // ui/equipment/
 TO_COME(EquipmentUpgradeWindow)
-
-// ui/eula/
-TO_COME(EulaImportantWindow)
 
 // ui/events/
 TO_COME(EventLeaderboardWindow)
 TO_COME(EventRewardsWindow)
-
-// ui/eventsales/
-TO_COME(EventSalesShopWindow)
 
 // ui/familiar/
 TO_COME(FamiliarWindow)
@@ -126,9 +106,6 @@ TO_COME(MountUpgradeWindow)
 TO_COME(MountSelectWindow)
 TO_COME(ArmoryMountWindow)
 
-// ui/news/
-TO_COME(NewsWindow)
-
 // ui/playervoting/
 TO_COME(PlayerVotingWindow)
 
@@ -142,16 +119,6 @@ TO_COME(RaidDifficultyWindow)
 
 // ui/rift/
 TO_COME(RiftEventWindow)
-
-// ui/service/
-TO_COME(ServiceOfferwallSelectWindow)
-
-// ui/shop/window/
-TO_COME(ShopWindow)
-
-// ui/vipgor/
-TO_COME(VipGorWindow)
-TO_COME(VipGorSuccessWindow)
 
 #undef TO_COME
 

@@ -14,6 +14,7 @@
 #include "ui/hero/armory/CharacterArmoryWindow.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "world/town/Instance.h"
+#include "store/daily/DailyQuestsWindow.h"
 #include "world/town/InstanceInterface.h"
 
 namespace stelmaran {

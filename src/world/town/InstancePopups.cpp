@@ -18,6 +18,7 @@
 #include "ui/framework/WindowsToCome.h"
 #include "ui/menu/TutorialManager.h"
 #include "world/town/Instance.h"
+#include "store/promo/NewsWindow.h"
 #include "world/town/InstanceInterface.h"
 
 namespace stelmaran {

@@ -7,6 +7,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "store/promo/NewsWindow.h"
 #include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {

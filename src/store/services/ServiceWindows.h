@@ -3,7 +3,10 @@
 
 namespace stelmaran {
 
+class PaymentCreditsPanel;
+class ServicePanel;
 class ServiceRef;
+class TabBar;
 
 // Sells currencies and refills, a tab for each.
 class ServiceWindow : public WindowsMain {
@@ -12,11 +15,18 @@ class ServiceWindow : public WindowsMain {
 
   void LoadDetails(int tab = TAB_CREDITS, const ServiceRef* highlighted = nullptr);
   void SetTab(int tab, const ServiceRef* highlighted = nullptr);
+  void DoDestroy() override;
 
-  int currentTab = TAB_CREDITS;
+  int currentTab = -1;
   const ServiceRef* highlightedRef = nullptr;
 
-  COMPONENT(ServiceWindow, WindowsMain)
+ private:
+  Ref<TabBar> tabBar;
+  Ref<ServicePanel> servicePanel;
+  Ref<PaymentCreditsPanel> paymentCreditsPanel;
+  Ref<Image> emblem;
+
+  COMPONENT(ServiceWindow, WindowsMain, tabBar, servicePanel, paymentCreditsPanel, emblem)
 };
 
 // Sells the services of one type.
@@ -27,7 +37,11 @@ class ServiceListWindow : public WindowsMain {
   std::string name;
   std::vector<const ServiceRef*> services;
 
-  COMPONENT(ServiceListWindow, WindowsMain)
+ private:
+  Ref<Text> topperTxt;
+  Ref<ServicePanel> servicePanel;
+
+  COMPONENT(ServiceListWindow, WindowsMain, topperTxt, servicePanel)
 };
 
 }  // namespace stelmaran

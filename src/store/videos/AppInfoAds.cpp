@@ -116,6 +116,7 @@ void AppInfo::InitAds() {
   try {
     ads.rewarded.Add(&owner, OnRewarded);
     ads.videoClosed.Add(&owner, OnClosed);
+    ads.videoFailed.Add(&owner, [] { Raise(AdEvent::AD_ABANDONED); });
     ads.availabilityChanged.Add(&owner, CheckMediatorAvailable);
     ads.offerwallClosed.Add(&owner, [] { DoCheckOfferwallCredits(false); });
     ads.Start({Configured("Mediator"), Lookups::Get().configText("Mediator/ADQualityKey"), advertisingID()});

@@ -1,0 +1,45 @@
+#include "store/daily/DailyBonusTile.h"
+
+#include "startup/GameData.h"
+#include "store/DailyBonusBook.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/modifiers/GameModifierWindows.h"
+
+namespace stelmaran {
+
+namespace {
+constexpr int64_t BONUS_DAY = 86'400'000;
+}
+
+// It looks again each minute, also while it is hidden.
+void DailyBonusTile::LoadDetails(bool clickable) {
+  constexpr float MINUTE = 60;
+  GameTimeTile::LoadDetails(clickable);
+  CallLater("DoUpdate", MINUTE, MINUTE);
+  DoUpdate();
+}
+
+void DailyBonusTile::DoUpdate() {
+  auto* bonus = DailyBonusBook::GetCurrentBonusRef();
+  object()->SetActive(bonus);
+  if (bonus) SetTime(double(bonus->GetMillisecondsRemaining()), BONUS_DAY);
+  if (int id = bonus ? bonus->id : -1; std::exchange(shownID, id) == id) return;
+  if (bonus) SetAsset(bonus->GetSpriteIcon());
+  CHANGE.Raise();
+}
+
+void DailyBonusTile::OnTileClick() {
+  GameTimeTile::OnTileClick();
+  auto* today = DailyBonusBook::GetCurrentBonusRef();
+  if (!today) return;
+  auto& windows = *GameData::instance().windowGenerator;
+  std::function<void()> atMidnight;
+  if (auto* next = DailyBonusBook::GetNextBonusRef())
+    atMidnight = WhileAlive(this, [this, &windows, next] {
+      windows.NewGameModifierTimeWindow(next->name(), BONUS_DAY, BONUS_DAY, next->modifiers);
+      DoUpdate();
+    });
+  windows.NewGameModifierTimeWindow(today->name(), today->GetMillisecondsRemaining(), BONUS_DAY, today->modifiers, atMidnight);
+}
+
+}  // namespace stelmaran

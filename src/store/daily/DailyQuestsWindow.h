@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/ui/list/List.h"
+#include "store/DailyQuests.h"
+#include "store/daily/GoalRow.h"
+
+namespace stelmaran {
+
+class TimeBarColor;
+
+class DailyQuestsList : public engine::List<DailyQuestData, GoalRow> {
+  void UpdateViewsHolder(GoalRow& row) override;
+  void OnLootBtn(Object* button);
+  COMPONENT(DailyQuestsList, List, OnLootBtn)
+};
+
+// The quests of the day, those nearest to their end first. A dungeon pauses while it is open.
+class DailyQuestsWindow : public WindowsMain {
+ public:
+  static DailyQuestsWindow* New(WindowGenerator& windows, int layer = -1);
+  void LoadDetails();
+  void DoDestroy() override;
+
+ private:
+  void OnQuestsChange();
+  void StartDayBar(int64_t millisecondsLeft);
+  void CheckTutorial();
+  engine::Routine CheckTutorialOnTop();
+  void OnHelpBtn();
+  void OnAchievemntsBtn();
+
+  Ref<Text> questsDescTxt, questsTxt;
+  Ref<Object> achievementsBtn, emptyText;
+  Ref<TimeBarColor> timeBar;
+  Ref<DailyQuestsList> dailyQuestsList;
+  bool updatePending = false;  // rows stay while the tutorial points at one
+
+  COMPONENT(DailyQuestsWindow, WindowsMain, questsDescTxt, questsTxt, achievementsBtn, emptyText, (timeBar, "rest"), dailyQuestsList,
+            OnHelpBtn, OnAchievemntsBtn)
+};
+
+}  // namespace stelmaran

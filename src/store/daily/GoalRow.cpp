@@ -1,0 +1,22 @@
+#include "store/daily/GoalRow.h"
+
+#include "core/Util.h"
+#include "items/RarityRef.h"
+
+namespace stelmaran {
+
+void GoalRow::ShowGoal(const std::string& name, const RarityRef* rarity, const std::string& desc, bool claimable) {
+  nameTxt->SetText(rarity ? rarity->ConvertString(name + ":") : name + ":");
+  descTxt->SetText(desc);
+  fill->Get<Image>()->color = Util::GetColorFromHex(rarity ? rarity->textColor : "");
+  claimBtn->SetActive(claimable);
+  progressBar->SetActive(false);
+}
+
+void GoalRow::ShowProgress(int progress, int amount) {
+  progressBar->SetActive(true);
+  progressTxt->SetText(Util::NumberFormat(progress) + (amount < 0 ? "%" : "/" + Util::NumberFormat(amount)));
+  fill->UpdateBar(progress, amount < 0 ? 100 : amount);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,185 @@
+#include "store/payments/Checkout.h"
+
+#include "core/D.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "engine/system/PlatformWallet.h"
+#include "items/ItemBook.h"
+#include "net/CharacterDALC.h"
+#include "net/MerchantDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "store/PaymentBook.h"
+#include "store/PaymentUtilityBehaviour.h"
+#include "store/TransactionIAPMobile.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::unique_ptr<Checkout> checkoutUnderWay;
+
+void CoverForPayment(bool cover) {
+  if (auto& main = GameData::instance().main) cover ? main->ShowLoading() : main->HideLoading();
+}
+
+}  // namespace
+
+Checkout::Road Checkout::RoadOfPlatform() {
+  switch (AppInfo::platform) {
+    case AppInfo::PLATFORM_ANDROID:
+    case AppInfo::PLATFORM_IOS:
+      return &Checkout::PayInPhoneStore;
+    case AppInfo::PLATFORM_PEMBROLT:
+    case AppInfo::PLATFORM_TESSALOOM:
+      return &Checkout::PayWithWallet;
+    case AppInfo::PLATFORM_STEAM:
+      return &Checkout::PayThroughServer;
+  }
+  return nullptr;
+}
+
+bool Checkout::IsAvailable() { return RoadOfPlatform(); }
+
+void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
+  if (!IsAvailable()) return done({.reason = Language::GetString("payment_unavailable")});
+  checkoutUnderWay = std::make_unique<Checkout>(payment, std::move(done), rechecks);
+  D::Log(D::ALL, fmt::format("IAPFlow {} - Start", payment.productID()));
+  CoverForPayment(true);
+  PembroltAnalytics::trackPaymentStart(payment.productID(), checkoutUnderWay->GameFields(0));
+  (*checkoutUnderWay.*RoadOfPlatform())();
+}
+
+Checkout::Checkout(const PaymentRef& payment, Done done, int rechecks)
+    : paymentNumber(payment.id),
+      type(payment.type),
+      credits(payment.credits),
+      productID(payment.productID()),
+      name(payment.paymentName()),
+      statType(payment.getPaymentStatType()),
+      rechecks(rechecks),
+      hero(Character::Playing()),
+      done(std::move(done)) {
+  if (auto* item = payment.itemData ? payment.itemData->itemRef() : nullptr) itemID = item->id, itemType = item->type;
+  qtyBefore = QtyHeld();
+}
+
+bool Checkout::IsOpen() const { return done && hero && Character::Playing(); }
+
+void Checkout::Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then) {
+  auto onReply = Later([this, then](const ServerObject& reply) {
+    if (!reply.Has(Keys::ERROR_CODE)) return then(reply);
+    GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+    paid ? End({}) : DispatchPaymentFailed();
+  });
+  GameData::instance().PROJECT->requestRaw(area, action, onReply, false);
+}
+
+// ---- paying
+
+void Checkout::PayInPhoneStore() {
+  auto& store = GameData::instance().transactionIAPMobile;
+  if (!store) return DispatchPaymentFailed("Initialization failed");
+  store->InitPurchaseProcess(productID, GameFields(credits), Later([this](const auto& result) {
+    D::Log(D::ALL, fmt::format("IAPFlow {} - Payment Complete. Result Process Start {}", productID, result.code));
+    result.code == TransactionIAPMobile::PURCHASE_SUCCESS ? CheckPurchase() : DispatchPaymentFailed(result.failureReason);
+  }));
+}
+
+// The publisher's web page may also report the result by itself.
+void Checkout::PayWithWallet() {
+  auto onResult = Later([this](bool success) { OnWalletResult(success); });
+  if (auto& main = GameData::instance().main; main && main->paymentUtilityBehaviour)
+    main->paymentUtilityBehaviour->onPembroltPaymentComplete.Add(this, onResult);
+  engine::PlatformWallet::Get().Pay(productID, onResult);
+}
+
+void Checkout::OnWalletResult(bool success) {
+  if (paid) return;
+  if (!success) return DispatchPaymentFailed();
+  PembroltAnalytics::trackPaymentSuccess("", GameFields(credits), "");
+  CheckPurchase();
+}
+
+// The server opens the order, the player authorises it, the server completes it.
+void Checkout::PayThroughServer() {
+  auto& merchant = MerchantDALC::instance();
+  auto onAuthorised = Later([this, &merchant](bool agreed) {
+    if (!agreed) return DispatchPaymentFailed();
+    Ask(merchant, MerchantDALC::PAYMENT_STEAM_COMPLETE, [this](auto& reply) { OnPaymentSteamComplete(reply); });
+    merchant.doPaymentSteamComplete();
+  });
+  Ask(merchant, MerchantDALC::PAYMENT_STEAM_START,
+      [this, onAuthorised](auto&) { engine::PlatformWallet::Get().Pay(productID, onAuthorised); });
+  merchant.doPaymentSteamStart(paymentNumber, name);
+}
+
+void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
+  int granted = reply.GetInt(Keys::PAYMENT_CREDITS);
+  auto items = ItemData::listFromServerObject(reply);
+  if (granted > 0) {
+    PembroltAnalytics::trackPaymentSuccess("", GameFields(granted), "");
+    End({true, granted});
+  } else if (!items.empty()) {
+    PembroltAnalytics::trackPaymentSuccess("", GameFields(credits), "");
+    paid = true;
+    Character::Playing()->addItems(items);
+    DoInventoryCheck();
+  } else {
+    DispatchPaymentFailed();
+  }
+  Character::Playing()->checkCurrencyChanges(reply, false);
+}
+
+// ---- delivery
+
+void Checkout::CheckPurchase() {
+  paid = true;
+  if (type == PaymentRef::PAYMENT_TYPE_CREDITS) return End({true, credits});
+  itemID < 0 ? End({}) : DoInventoryCheck();
+}
+
+int Checkout::QtyHeld() const {
+  return itemID < 0 ? 0 : Character::Playing()->getItemQty(ItemBook::Lookup(itemID, itemType));
+}
+
+void Checkout::DoInventoryCheck() {
+  CoverForPayment(true);
+  Ask(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, [this](auto& reply) { OnInventoryCheck(reply); });
+  CharacterDALC::instance().doInventoryCheck();
+}
+
+void Checkout::OnInventoryCheck(const ServerObject& reply) {
+  if (auto stacks = ItemData::listFromServerObject(reply); !stacks.empty()) Character::Playing()->updateInventoryItems(stacks);
+  if (QtyHeld() > qtyBefore) return End({true});
+  if (rechecks == 0) return End({});
+  if (rechecks != UNLIMITED) --rechecks;
+  engine::Routines::Start(this, CheckAgain());
+}
+
+engine::Routine Checkout::CheckAgain() {
+  co_await engine::RealSeconds(CHECKS_DELAY);
+  if (IsOpen()) DoInventoryCheck();
+}
+
+// ---- the end
+
+std::string Checkout::GameFields(int creditsChange) const {
+  return PembroltAnalytics::getPaymentGameFields(statType, creditsChange, 0);
+}
+
+void Checkout::DispatchPaymentFailed(const std::string& reason) {
+  D::LogError(D::ALL, fmt::format("IAPFlow {} - Payment Failed - {}", productID, reason));
+  PembroltAnalytics::trackPaymentFail(GameFields(0));
+  End({.reason = reason});
+}
+
+void Checkout::End(const Outcome& outcome) {
+  CoverForPayment(false);
+  std::exchange(done, {})(outcome);
+}
+
+}  // namespace stelmaran

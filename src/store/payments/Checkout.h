@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/motion/Routine.h"
+#include "net/ServerObject.h"
+
+namespace stelmaran {
+
+class BaseDALC;
+class PaymentRef;
+
+// One purchase for real money, on whatever platform: from the store's question, behind the loading screen, until the
+// hero has what was paid for. It outlives windows and may outlive the login, so it keeps ids and no records. With its
+// hero gone it ends in silence; the server credits the purchase all the same.
+class Checkout : public engine::Mortal {
+ public:
+  static constexpr int CHECKS_MAX = 3, UNLIMITED = -1;  // of the inventory, after the first
+  static constexpr double CHECKS_DELAY = 2;             // seconds
+
+  struct Outcome {
+    bool success = false;
+    int credits = 0;     // for the caller to add; an item is in the inventory already
+    std::string reason;  // of the store, where it has one
+  };
+  using Done = std::function<void(const Outcome&)>;  // once, with the loading screen down
+
+  static bool IsAvailable();  // on this platform
+  // Where it isn't, it fails at once. A purchase that was still under way hears nothing more.
+  static void Start(const PaymentRef& payment, Done done, int rechecks = UNLIMITED);
+
+  Checkout(const PaymentRef& payment, Done done, int rechecks);
+
+ private:
+  using Road = void (Checkout::*)();
+  static Road RoadOfPlatform();
+  void PayInPhoneStore();
+  void PayWithWallet();
+  void PayThroughServer();
+  void OnWalletResult(bool paid);
+  void OnPaymentSteamComplete(const ServerObject& reply);
+
+  void CheckPurchase();
+  void DoInventoryCheck();
+  void OnInventoryCheck(const ServerObject& reply);
+  engine::Routine CheckAgain();
+  int QtyHeld() const;
+
+  std::string GameFields(int creditsChange) const;
+  void DispatchPaymentFailed(const std::string& reason = "");
+  void End(const Outcome& outcome);
+  bool IsOpen() const;
+  // A step for later, which is dropped once this purchase is over.
+  template <class Step>
+  auto Later(Step step) {
+    return [this, alive = engine::Pulse(this), step](const auto& result) {
+      if (alive && IsOpen()) step(result);
+    };
+  }
+  void Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then);  // a refusal ends it
+
+  int paymentNumber, type, credits;
+  std::string productID, name, statType;
+  int itemID = -1, itemType = -1, qtyBefore = 0;
+  int rechecks;
+  bool paid = false;
+  engine::Pulse hero;
+  Done done;
+};
+
+}  // namespace stelmaran

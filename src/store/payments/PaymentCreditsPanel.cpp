@@ -1,0 +1,78 @@
+#include "store/payments/PaymentCreditsPanel.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "startup/GameData.h"
+#include "store/payments/Checkout.h"
+#include "store/services/ServiceOfferwallSelectWindow.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+namespace {
+
+void OnCreditsPaid(const Checkout::Outcome& outcome) {
+  auto& windows = *GameData::instance().windowGenerator;
+  if (outcome.success) {
+    Character& hero = *Character::Playing();
+    hero.credits = hero.credits + outcome.credits;
+    UIUtil::PlaySound("credits");
+    windows.ShowCreditsPurchased(outcome.credits, AnalyticsTerms::ECONOMY_TYPE_IAP);
+  } else if (!outcome.reason.empty()) {
+    windows.ShowError(outcome.reason);
+  }
+}
+
+}  // namespace
+
+void PaymentCreditsPanel::LoadDetails() {
+  Rows rows;
+  auto offerwalls = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL);
+  if (AppInfo::offerwallAvailable && !offerwalls.empty()) rows.push_back(std::make_shared<const PaymentData*>(offerwalls[0]));
+  if (Checkout::IsAvailable())
+    for (auto* pack : PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_CREDITS))
+      rows.push_back(std::make_shared<const PaymentData*>(pack));
+  emptyText->SetActive(rows.empty());
+  Start();
+  SetItems(std::move(rows));
+}
+
+void PaymentCreditsPanel::UpdateViewsHolder(PaymentRow& row) {
+  const PaymentData& payment = **Data[row.itemIndex];
+  const PaymentRef& offer = *payment.paymentRef;
+  bool isOfferwall = offer.type == PaymentRef::PAYMENT_TYPE_OFFERWALL;
+  row.nameTxt->SetText(isOfferwall ? Language::GetString("ui_offerwall_select_title") : offer.name());
+  row.descTxt->SetText(Util::ParseString(offer.desc()));
+  row.price->ShowMoney(payment.localizedPrice());
+  row.asset->sprite = offer.GetSpriteIcon();
+}
+
+void PaymentCreditsPanel::OnPaymentTileClick(Object* row) {
+  UIUtil::PlaySound();
+  const PaymentRef& offer = *(*Data[HolderOf(row)->itemIndex])->paymentRef;
+  if (offer.type == PaymentRef::PAYMENT_TYPE_OFFERWALL) return ChooseOfferwall();
+  Checkout::Start(offer, OnCreditsPaid);
+}
+
+void PaymentCreditsPanel::ChooseOfferwall() {
+  auto offerwalls = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL);
+  if (offerwalls.size() > 1 && (VariableBook::Get().revUEnabled || AppInfo::TESTING) && AppInfo::GetForRevUOfferwallURL(false))
+    GameData::instance().windowGenerator->NewServiceOfferwallSelectWindow(offerwalls);
+  else
+    ExplainOfferwall(*offerwalls.front()->paymentRef);
+}
+
+void PaymentCreditsPanel::ExplainOfferwall(const PaymentRef& offerwall) {
+  GameData::instance().windowGenerator->NewConfirmMessageWindow(
+      Language::GetString("ui_offerwall"), Language::GetString("ui_offerwall_desc"), Language::GetString("ui_got_it"),
+      [link = offerwall.link] {
+        if (!link.empty()) AppInfo::ShowOfferwall(link);
+      });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,250 @@
+#include "store/payments/PaymentWindows.h"
+
+#include "character/Character.h"
+#include "companions/Mounts.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "engine/scene/Layout.h"
+#include "items/BoosterBook.h"
+#include "items/ConsumableBook.h"
+#include "items/ConsumableModifierData.h"
+#include "items/Equipment.h"
+#include "items/EquipmentRef.h"
+#include "items/icon/ItemGrid.h"
+#include "items/tooltip/ItemTooltipStatTile.h"
+#include "items/use/ConsumableManager.h"
+#include "net/MerchantDALC.h"
+#include "startup/GameData.h"
+#include "store/PaymentBook.h"
+#include "store/ShopBook.h"
+#include "store/payments/Checkout.h"
+#include "store/widgets/PriceTag.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+#include "ui/hero/drawing/CharacterPuppetInfo.h"
+
+namespace stelmaran {
+
+class NBPItemsList : public ItemGrid<ItemData> {
+  void Bind(ItemIcon& icon, const Row& stack) override {
+    if (stack->type() == ItemRef::ITEM_TYPE_EQUIPMENT)
+      icon.SetEquipmentData(stack->itemRef());
+    else
+      icon.SetItemData(*stack);
+    icon.SetItemActionType(ItemActionBase::TYPE_NONE);
+  }
+  COMPONENT(NBPItemsList, ItemGrid)
+};
+
+namespace {
+
+// The use of a VIP item gives its companion, which is the boost that runs.
+constexpr int FIRST_VIP_ITEM = 3030, VIP_ITEMS = 3;
+
+bool IsVipItem(int id) { return id >= FIRST_VIP_ITEM && id < FIRST_VIP_ITEM + VIP_ITEMS; }
+bool IsVipCompanion(int id) { return IsVipItem(id - VIP_ITEMS); }
+
+void UseBought(const ItemRef* item) {
+  auto* consumable = dynamic_cast<const ConsumableRef*>(item);
+  if (!consumable) return;
+  ConsumableManager::instance().SetupConsumable(consumable, 1);
+  ConsumableManager::instance().DoUseConsumable(1, [id = item->id] {
+    if (IsVipItem(id)) UseBought(ConsumableBook::Lookup(id + VIP_ITEMS));
+  });
+}
+
+std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(const std::vector<const BoosterRef*>& boosters) {
+  std::vector<std::pair<const BoosterRef*, const PaymentRef*>> offers;
+  for (auto* booster : boosters)
+    for (const auto& stack : booster->items)
+      if (auto* payment = stack.itemRef()->getPaymentRefForBooster()) offers.emplace_back(booster, payment);
+  return offers;
+}
+
+}  // namespace
+
+void WindowGenerator::NewPaymentNBPWindow(const PaymentRef& paymentRef, const std::vector<const PaymentRef*>& paymentsNBPZ, int itemIndex, int layer) {
+  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, {.layer = layer}, [&](auto& window) {
+    window.LoadPlatformDetails(paymentRef, paymentsNBPZ, itemIndex);
+  });
+}
+
+void WindowGenerator::NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex, int layer) {
+  if (OffersOf(boosters).empty()) return;
+  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, {.layer = layer},
+                                    [&](auto& window) { window.LoadPlatformDetails(boosters, itemIndex); });
+}
+
+bool WindowGenerator::ShowCustomPayment(const PaymentRef* paymentRef, int layer) {
+  return paymentRef && OpenWith<PaymentCustomWindowDefault>(PAYMENT_CUSTOM, {.layer = layer},
+                                              [&](auto& window) { window.LoadPlatformDetails(*paymentRef); });
+}
+
+// ---- every offer
+
+const ItemRef* OfferWindow::item() const { return paymentRef->itemData ? paymentRef->itemData->itemRef() : nullptr; }
+
+void OfferWindow::ShowOffer(const PaymentRef& payment) {
+  paymentRef = &payment;
+  price->object()->SetActive(false);
+  DoUpdate();
+  ListenForBack();
+  CreateWindow();
+  if (!item()) return;
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &OfferWindow::OnInventoryChange);
+  Ask(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, [this](auto& reply) { OnItemContents(reply); });
+  MerchantDALC::instance().doItemContents(item()->id, item()->itemType());
+}
+
+void OfferWindow::OnItemContents(const ServerObject& reply) {
+  auto contents = ItemData::listFromServerObject(reply);
+  std::erase_if(contents, [](auto& stack) { return !stack.itemRef(); });
+  CreateAssets(contents);
+  NBPItemsList::Rows rows;
+  for (const auto& stack : contents) rows.push_back(std::make_shared<ItemData>(stack));
+  itemsList->StartList();
+  itemsList->SetItems(std::move(rows));
+  price->object()->SetActive(true);
+  SetCost();
+  loaded = true;
+  DoUpdate();
+}
+
+// Of two things for one slot the figure wears the first; of two mounts it rides the last.
+void OfferWindow::CreateAssets(const ItemData::List& contents) {
+  constexpr float PUPPET_MOUNT_SCALE = 0.7f;
+  auto worn = std::make_shared<Equipment>();
+  std::shared_ptr<Mounts> ridden;
+  std::array<int, 3> sums{}, changes{};
+  for (const auto& stack : contents) {
+    if (auto* mount = dynamic_cast<const MountRef*>(stack.itemRef()))
+      ridden = std::make_shared<Mounts>(mount->id, nullptr, Mounts::List{std::make_shared<MountData>(mount->id, mount, 0, 0, 0, MountBook::Modifiers{}, 0, 0)});
+    auto* gear = dynamic_cast<const EquipmentRef*>(stack.itemRef());
+    int slot = gear ? Equipment::getAvailableSlot(gear->equipmentType()) : -1;
+    if (slot < 0 || worn->getEquipmentSlot(slot)) continue;
+    worn->setEquipmentSlot(gear, slot, false);
+    auto* own = Character::Playing()->equipment->getEquipmentSlot(slot);
+    for (int stat = 0; auto member : {&EquipmentRef::power, &EquipmentRef::stamina, &EquipmentRef::agility}) {
+      sums[stat] += gear->*member;
+      changes[stat++] += gear->*member - (own ? own->*member : 0);
+    }
+  }
+
+  CharacterPuppetInfoDefault looks(Gender{}, 0, 0, 0, worn, ridden, true, 1, 1, bool(ridden));
+  if (auto* figure = windows().GetCharacterDisplay(looks)) {
+    figure->SetCharacterDisplay(looks);
+    figure->object()->SetParent(placeholderDisplay.get());
+    figure->object()->SetLocalPosition({});
+    figure->object()->SetLocalScale(ridden ? PUPPET_MOUNT_SCALE : 1);
+    figure->object()->SetRenderLayer(object()->renderLayer);
+  }
+  for (int stat = 0; stat < int(sums.size()); ++stat)
+    engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())->Get<ItemTooltipStatTile>()->LoadDetailsAsAs3(stat, sums[stat], changes[stat]);
+}
+
+bool OfferWindow::allowPurchase() const {
+  return loaded && !(item()->unique && Character::Playing()->inventory.hasOwnedItem(item()));
+}
+
+void OfferWindow::DoUpdate() { Util::SetButton(buyBtn.get(), allowPurchase() && !purchasing); }
+
+void OfferWindow::OnInventoryChange() {
+  DoUpdate();
+  if (!allowPurchase()) OnClose();
+}
+
+void OfferWindow::OnBuyBtn() {
+  PlaySound("buttonclick");
+  purchasing = true;
+  DoUpdate();
+  Checkout::Start(*paymentRef, [window = Ref(this), bought = item()](const Checkout::Outcome& outcome) {
+    if (window) window->purchasing = false, window->DoUpdate();
+    if (outcome.success) return UseBought(bought);
+    if (!Checkout::IsAvailable()) windows().ShowError(outcome.reason);
+  });
+}
+
+// ---- bundles
+
+void PaymentNBPWindowDefault::LoadPlatformDetails(const PaymentRef& payment, const std::vector<const PaymentRef*>& payments, int index) {
+  paymentsNBPZ = payments;
+  itemIndex = index;
+  SetPaymentRef(payments.empty() ? payment : *payments.at(index));
+}
+
+void PaymentNBPWindowDefault::LoadPlatformDetails(const std::vector<const BoosterRef*>& active, int index) {
+  for (auto [booster, payment] : OffersOf(active)) {
+    boosters.push_back(booster);
+    paymentsNBPZ.push_back(payment);
+  }
+  itemIndex = std::clamp(index, 0, int(boosters.size()) - 1);
+  Character::Playing()->BOOSTER_CHANGED.Add(this, [this](const BoosterRef*) {
+    if (!scrollingOut) Reopen(0);
+  });
+  SetPaymentRef(*paymentsNBPZ[itemIndex]);
+}
+
+void PaymentNBPWindow::SetPaymentRef(const PaymentRef& payment) {
+  int count = int(paymentsNBPZ.size());
+  topperTxt->SetText(Util::ParseString(payment.name()));
+  descTxt->SetText(Util::ParseString(payment.desc()));
+  pages->SetActive(count > 0);
+  starsTxt->SetText(fmt::format("{}/{}", itemIndex + 1, count));
+  Util::SetButton(arrowLeftBtn.get(), itemIndex > 0);
+  Util::SetButton(arrowRightBtn.get(), itemIndex < count - 1);
+  ShowOffer(payment);
+  ShowTime(payment);
+}
+
+void PaymentNBPWindow::ShowTime(const PaymentRef& payment) {
+  auto* booster = boosters.empty() ? nullptr : boosters[itemIndex];
+  if (booster && booster->endDate) {
+    timeBar->SetByRealEndTime(*booster->endDate, booster->startDate.value_or(DateRef::Now()));
+  } else if (paymentsNBPZ.empty()) {
+    timeBar->SetMaxValueMilliseconds(VariableBook::Get().nbpMilliseconds);
+    timeBar->SetCurrentValueMilliseconds(Character::Playing()->nbpMilliseconds());
+    timeBar->COMPLETE.Add(this, [this] {
+      Character::Playing()->Broadcast(CharacterEvent::NBP_DATE_CHANGE);
+      OnClose();
+    });
+  } else {
+    timeBar->object()->parent()->SetActive(false);
+    timeTxt->SetText(Util::ParseString(payment.box()));
+  }
+}
+
+void PaymentNBPWindow::SetCost() { price->ShowMoney(Util::ParseString(paymentRef->cost)); }
+
+void PaymentNBPWindow::OnArrowBtn(int step) {
+  PlaySound("buttonclick");
+  Reopen(itemIndex + step);
+}
+
+void PaymentNBPWindow::Reopen(int index) {
+  DoDestroy();
+  boosters.empty() ? windows().ShowNBPZ(index) : windows().ShowBoosters(index);
+}
+
+// ---- the VIP booster
+
+void PaymentCustomWindowDefault::LoadPlatformDetails(const PaymentRef& payment) {
+  ShowOffer(payment);
+  topperTxt->SetText(Util::ToUpper(Language::GetString("ui_vipgor")));
+  if (!item()) return;
+  descTxt->SetText(Util::ParseString(item()->desc()));
+  descTxtR->SetText(Util::ParseString(item()->coloredName()));
+}
+
+bool PaymentCustomWindowDefault::allowPurchase() const {
+  return OfferWindow::allowPurchase() && std::ranges::none_of(Character::Playing()->consumableModifiers(), [](auto& boost) {
+    return boost->isActive() && IsVipCompanion(boost->consumableRef->id);
+  });
+}
+
+void PaymentCustomWindowDefault::SetCost() {
+  auto* offer = ShopBook::FindVipgor(item());
+  price->ShowItem(*item(), 1, offer && offer->mult != 1);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,44 @@
+#include "store/services/ServiceOfferwallSelectWindow.h"
+
+#include "character/Character.h"
+#include "data/AppInfo.h"
+#include "net/CharacterDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "store/payments/PaymentCreditsPanel.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+ServiceOfferwallSelectWindow* ServiceOfferwallSelectWindow::New(WindowGenerator& windows, const Offerwalls& offerwalls, int layer) {
+  if (offerwalls.empty()) return nullptr;
+  return windows.Open<ServiceOfferwallSelectWindow>(windows.SERVICE, {.layer = layer}, offerwalls);
+}
+
+void ServiceOfferwallSelectWindow::LoadDetails(const Offerwalls& offerwalls) {
+  for (auto* offerwall : offerwalls) {
+    if (offerwall->paymentRef->link == PaymentRef::OFFERWALL_MEDIATOR) Bind(*mediatorPaymentTile, *offerwall);
+    if (offerwall->paymentRef->link == PaymentRef::OFFERWALL_REVU) Bind(*revUPaymentTile, *offerwall);
+  }
+  ListenForBack();
+  CreateWindow();
+}
+
+void ServiceOfferwallSelectWindow::Bind(Button& tile, const PaymentData& offerwall) {
+  Object& views = *tile.object();
+  views.SetActive(true);
+  views.child("logo")->Get<Image>()->sprite = offerwall.paymentRef->GetOfferwallLogo();
+  views.child("descTxt")->Get<Text>()->SetText(offerwall.paymentRef->desc());
+  views.child("price")->Get<PriceTag>()->ShowMoney(offerwall.localizedPrice());
+  tile.clicked.Add(this, [&offerwall] { ShowOfferwall(offerwall); });
+}
+
+void ServiceOfferwallSelectWindow::ShowOfferwall(const PaymentData& offerwall) {
+  PlaySound("buttonclick");
+  auto& device = *GameData::instance().SAVE_STATE;
+  const Character& hero = *Character::Playing();
+  CharacterDALC::instance().doExtraPlatformLink(device.uid(), hero.name, AppInfo::platform, hero.id, device.adid());
+  PaymentCreditsPanel::ExplainOfferwall(*offerwall.paymentRef);
+}
+
+}  // namespace stelmaran

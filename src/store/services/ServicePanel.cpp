@@ -1,0 +1,84 @@
+#include "store/services/ServicePanel.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/CurrencyBook.h"
+#include "items/ServiceRef.h"
+#include "startup/GameData.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+namespace {
+
+// It is the hero's routine: the window may close meanwhile.
+engine::Routine BuyServiceSoon(const ServiceRef* service, int currencyID, int cost) {
+  co_await engine::RealSeconds(0.5);
+  if (Character::Playing()) TransactionManager::instance().DoItemPurchase(*service, currencyID, cost, 1);
+}
+
+}  // namespace
+
+void ServicePanel::LoadDetails(const std::vector<const ServiceRef*>& services, const ServiceRef* highlightedRef) {
+  Rows rows;
+  int shown = 0;
+  for (auto* service : services) {
+    if (service == highlightedRef) shown = int(rows.size());
+    rows.push_back(std::make_shared<ServiceListItemModel>(ServiceListItemModel{service, service == highlightedRef}));
+  }
+  Start();
+  SetItems(std::move(rows));
+  ScrollTo(shown, 0.5f, 0.5f);
+  consumablesBtn->SetActive(!Consumables().empty());
+}
+
+void ServicePanel::UpdateViewsHolder(ServiceRow& row) {
+  auto model = Data[row.itemIndex];
+  const ServiceRef& service = *model->service;
+  row.nameTxt->SetText(service.coloredName());
+  row.descTxt->SetText(Util::ParseString(service.desc()));
+  row.asset->sprite = service.GetSpriteIcon();
+  row.price->ShowCurrency(service.GetPurchaseCurrencyRef()->id, std::to_string(service.GetServiceCost()));
+  row.hover->ForceStart();
+  row.hover->canGlow = model->highlighted;
+  if (model->highlighted) row.hover->StartGlow();
+}
+
+void ServicePanel::OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) {
+  if (auto model = Data[row.itemIndex]; model && !row.hover->canGlow && row.hover->isGlowing()) model->highlighted = false;
+  row.hover->StopGlowing();
+}
+
+void ServicePanel::OnItemClick(Object* row) {
+  UIUtil::PlaySound();
+  const ServiceRef* service = Data[HolderOf(row)->itemIndex]->service;
+  const CurrencyRef& currency = *service->GetPurchaseCurrencyRef();
+  int cost = service->GetServiceCost();
+  GameData::instance().windowGenerator->NewPromptMessageWindow(
+      Language::GetString("ui_confirm"),
+      Language::GetString("purchase_confirm", {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
+      Language::GetString("ui_yes"), Language::GetString("ui_no"),
+      [service, currencyID = currency.id, cost] {
+        engine::Routines::Start(Character::Playing(), BuyServiceSoon(service, currencyID, cost));
+      },
+      {}, nullptr, -1, service->getCostClassesArray());
+}
+
+std::vector<ItemData> ServicePanel::Consumables() const {
+  std::vector<ItemData> held;
+  auto refill = std::ranges::find_if(Data.rows, [](auto& row) { return row->service->getCurrencyID() > 0; });
+  if (refill == Data.rows.end() || !Character::Playing()) return held;
+  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID((*refill)->service->getCurrencyID()))
+    if (stack->qty() > 0) held.push_back(*stack);
+  return held;
+}
+
+void ServicePanel::OnConsumablesBtn() {
+  UIUtil::PlaySound();
+  GameData::instance().windowGenerator->ShowItems(Consumables());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/ui/list/List.h"
+#include "store/widgets/PriceTag.h"
+#include "items/ItemData.h"
+#include "ui/framework/widgets/HoverImages.h"
+
+namespace stelmaran {
+
+class ServiceRef;
+
+struct ServiceListItemModel {
+  const ServiceRef* service = nullptr;
+  bool highlighted = false;  // until the player has pointed at it
+};
+
+struct ServiceRow : engine::ViewsHolder {
+  Ref<Text> nameTxt, descTxt;
+  Ref<Image> asset;
+  Ref<PriceTag> price;
+  Ref<HoverImages> hover;
+  MEMBERS(ServiceRow, nameTxt, descTxt, asset, price, (hover, ""))
+};
+
+// Sells some services. Where the hero has consumables that refill the same, a button leads to those.
+class ServicePanel : public engine::List<ServiceListItemModel, ServiceRow> {
+ public:
+  void LoadDetails(const std::vector<const ServiceRef*>& services, const ServiceRef* highlightedRef = nullptr);
+
+ private:
+  void UpdateViewsHolder(ServiceRow& row) override;
+  void OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) override;
+  void OnItemClick(Object* row);
+  void OnConsumablesBtn();
+  std::vector<ItemData> Consumables() const;
+
+  Ref<Object> consumablesBtn;
+
+  COMPONENT(ServicePanel, List, consumablesBtn, OnItemClick, OnConsumablesBtn)
+};
+
+}  // namespace stelmaran

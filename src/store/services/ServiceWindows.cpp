@@ -1,0 +1,78 @@
+#include "store/services/ServiceWindows.h"
+
+#include "data/Language.h"
+#include "data/ServiceBook.h"
+#include "data/VariableBook.h"
+#include "items/CurrencyBook.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/payments/PaymentCreditsPanel.h"
+#include "store/services/ServicePanel.h"
+#include "store/widgets/TabBar.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+struct ServiceTab {
+  int currencyID, serviceType;  // 0: none
+  std::string_view emblem;
+};
+constexpr ServiceTab SERVICE_TABS[] = {
+    {CurrencyRef::CURRENCY_CREDITS, 0, "assets/currency_icon/credits"},
+    {CurrencyRef::CURRENCY_GOLD, ServiceRef::SERVICE_TYPE_GOLD, "assets/currency_icon/gold"},
+    {CurrencyRef::CURRENCY_ENERGY, ServiceRef::SERVICE_TYPE_ENERGY, "assets/currency_icon/energy"},
+    {CurrencyRef::CURRENCY_TICKETS, ServiceRef::SERVICE_TYPE_TICKETS, "assets/currency_icon/ticket"},
+    {0, 0, "assets/menu/heroes"},
+};
+
+}  // namespace
+
+ServiceWindow* WindowGenerator::NewServiceWindow(int tab, const ServiceRef* highlightedRef, const Tiles& classes, int layer) {
+  return Open<ServiceWindow>(SERVICE, {nullptr, classes, layer}, tab, highlightedRef);
+}
+
+ServiceListWindow* WindowGenerator::NewServiceListWindow(const std::string& name,
+                                                         const std::vector<const ServiceRef*>& services,
+                                                         const Tiles& classes, int layer) {
+  return Open<ServiceListWindow>(SERVICE, {nullptr, classes, layer}, name, services);
+}
+
+void ServiceWindow::LoadDetails(int tab, const ServiceRef* highlighted) {
+  for (const auto& each : SERVICE_TABS)
+    tabBar->Add(each.currencyID ? CurrencyRef::GetCurrencyName(each.currencyID) : Language::GetString("ui_other"));
+  if (Character::Playing() && !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP)) tabBar->Hide(TAB_TICKETS);
+  tabBar->CHOSEN.Add(this, [this](int chosen) { SetTab(chosen); });
+  SetTab(tab, highlighted);
+  ListenForBack();
+  CreateWindow();
+}
+
+void ServiceWindow::SetTab(int tab, const ServiceRef* highlighted) {
+  currentTab = std::clamp<int>(tab, TAB_CREDITS, TAB_OTHER);
+  highlightedRef = highlighted;
+  const ServiceTab& shown = SERVICE_TABS[currentTab];
+  tabBar->Select(currentTab);
+  emblem->sprite = engine::FindSprite(shown.emblem);
+  paymentCreditsPanel->object()->SetActive(currentTab == TAB_CREDITS);
+  servicePanel->object()->SetActive(currentTab != TAB_CREDITS);
+  if (currentTab == TAB_CREDITS) return paymentCreditsPanel->LoadDetails();
+  servicePanel->LoadDetails(shown.serviceType ? ServiceBook::GetServicesByType(shown.serviceType) : ServiceBook::GetOtherServices(), highlighted);
+}
+
+void ServiceWindow::DoDestroy() {
+  if (auto& project = GameData::instance().PROJECT; project && project->dungeon) windows().ShowCurrencies(false);
+  WindowsMain::DoDestroy();
+}
+
+void ServiceListWindow::LoadDetails(const std::string& title, const std::vector<const ServiceRef*>& offered) {
+  name = title;
+  services = offered;
+  topperTxt->SetText(name);
+  servicePanel->LoadDetails(services);
+  ListenForBack();
+  CreateWindow();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,58 @@
+#include "store/shop/BarterShopWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "store/shop/ShopItemTile.h"
+
+namespace stelmaran {
+
+void BarterTile::Show(const BarterWare& ware) {
+  const BarterOffer& offer = *ware.offer;
+  const ItemRef& item = *offer.itemRef();
+  ResetLooks();
+  SetItemData(ware.offer);
+  SetItemActionType(ShopItemTile::ActionFor(item));
+  setQty(offer.qty() * ware.stackSize);
+  nameTxt->SetText(item.coloredName());
+  ribbon->SetActive(ware.limit > 0);
+  ribbonTxt->SetText(fmt::format("{}/{}", ware.limit - std::max(0, ware.remaining), ware.limit));
+  SetClickable(!ware.soldOut());
+  if (!ware.soldOut()) return price->ShowMaterial(offer.priceItem(), Util::NumberFormat(int64_t(offer.qty()) * offer.cost()));
+  DisableItem(true);
+  price->ShowWord(Language::GetString(item.unique ? "ui_owned" : "shop_sold_out"));
+}
+
+void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* material, const std::vector<std::string>& tabLinks) {
+  materialRef = material;
+  topperTxt->SetText(title);
+  materialIcon->object()->SetActive(material);
+  if (material) materialIcon->sprite = material->GetSpriteIcon();
+  for (const auto& link : tabLinks) tabBar->Add(Language::GetString(link));
+  tabBar->CHOSEN.Add(this, &BarterShopWindow::SetTab);
+  multiplierDropdown->CHANGE.Add(this, &BarterShopWindow::DoUpdate);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &BarterShopWindow::OnCharacterInventoryChange);
+  wareList->Start();
+  SetTab(0);
+  ListenForBack();
+  CreateWindow();
+}
+
+void BarterShopWindow::SetTab(int index) {
+  currentTab = index;
+  tabBar->Select(index);
+  wareList->ClearList();
+  DoUpdate();
+}
+
+// The rows are replaced where they stand, so the list stays where it was scrolled to.
+void BarterShopWindow::DoUpdate() {
+  materialTxt->SetText(Util::NumberFormat(materialRef ? Character::Playing()->getItemQty(materialRef) : 0, false));
+  BarterList::Rows rows;
+  if (currentTab >= 0 && currentTab < tabBar->count())
+    for (auto& ware : Wares(currentTab)) rows.push_back(std::make_shared<BarterWare>(std::move(ware)));
+  if (int(rows.size()) != wareList->Data.Count()) return wareList->SetItems(std::move(rows));
+  for (int row = 0; row < int(rows.size()); ++row) wareList->Data.Replace(row, rows[row]);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,32 @@
+#include "store/shop/EulaImportantWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "net/CharacterDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+EulaImportantWindow* EulaImportantWindow::New(WindowGenerator& windows, std::function<void()> onAccepted, int layer) {
+  return windows.Open<EulaImportantWindow>(windows.EULA, {.layer = layer}, onAccepted);
+}
+
+void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {
+  callback = std::move(onAccepted);
+  contentTxt->SetText(Util::ParseString(Util::parseMultiLine(Language::GetString("eula_important"))));
+  ListenForBack();
+  CreateWindow();
+}
+
+void EulaImportantWindow::OnAgreeBtn() {
+  PlaySound("buttonclick");
+  GameData::instance().SAVE_STATE->eulaVerified = agreeCheckBox->isOn();
+  CharacterDALC::instance().doSaveConfig(*Character::Playing());
+  if (callback) callback();
+  OnClose();
+}
+
+}  // namespace stelmaran

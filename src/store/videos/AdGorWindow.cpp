@@ -1,0 +1,128 @@
+#include "store/videos/AdGorWindow.h"
+
+#include "core/Util.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/ConsumableRef.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/videos/VipGorWindows.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/menu/TutorialManager.h"
+#include "ui/menu/TutorialRef.h"
+
+namespace stelmaran {
+
+namespace {
+constexpr int64_t COOLDOWN_HOUR = 3'600'000;
+}
+
+AdGorWindow* AdGorWindow::New(WindowGenerator& windows, std::shared_ptr<AdGor> adgor, int layer) {
+  return windows.Open<AdGorWindow>(windows.ADGOR, {.layer = layer}, adgor);
+}
+
+void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {
+  adgor = std::move(model);
+  stepShown = adgor->step();
+  for (auto change : {AdGorEvent::ADGOR_STEP_CHANGE, AdGorEvent::ADGOR_UPDATE, AdGorEvent::ADGOR_COOLDOWN_UPDATE})
+    adgor->AddListener(change, this, &AdGorWindow::DoUpdate);
+  timeNameTxt->SetText(Language::GetString("ui_time_available") + ":");
+  DoUpdate();
+  CallLater("UpdateCooldownText", 1, 1);
+  if (!AdGor::hasVipgorActive()) adgor->CheckCoolDown();
+  SCROLL_IN_COMPLETE.Add(this, &AdGorWindow::CheckTutorial);
+  ListenForBack();
+  CreateWindow();
+}
+
+void AdGorWindow::DoUpdate() {
+  bool vip = adgor->step() > 0 && AdGor::hasVipgorActive();
+  topperTxt->SetText(vip ? AdGor::GetNameplateColorString(Language::GetString("ui_vipgor")) : Language::GetString("adgor_instance_name"));
+  descTxt->SetText(Language::GetString(adgor->step() == AdGor::TOTAL_STEPS ? "adgor_instancemax_desc" : "adgor_instance_desc"));
+  watchUpTxt->object()->SetActive(!vip);
+  Util::SetButton(vipGorBtn.get(), !vip);
+  SetSteps(vip);
+  SetTimer();
+  SetAdgorBtn(vip);
+  UpdateCooldownText();
+}
+
+void AdGorWindow::SetSteps(bool vip) {
+  if (std::exchange(stepShown, adgor->step()) < adgor->step()) PlaySound("shrine");
+  for (int step = 1; step <= AdGor::TOTAL_STEPS; ++step) {
+    auto* boost = AdGor::StepConsumable(step);
+    float bonus = boost && !boost->modifiers.empty() ? boost->modifiers.front()->value : 0;
+    std::string text = fmt::format("+{:g}%", bonus * 100);
+    if (step == adgor->step()) text = vip ? AdGor::GetNameplateColorString(text) : Util::ParseString("^" + text + "^");
+    Object& lantern = *adgorBar->child(step - 1);
+    lantern.child("completedTxt")->Get<Text>()->SetText(text);
+    lantern.FindBelow("lit")->SetActive(step <= adgor->step());
+  }
+}
+
+void AdGorWindow::SetTimer() {
+  countdown->SetActive(adgor->step() > 0);
+  timeBar->StopTicking();
+  if (adgor->step() == 0) return;
+  timeBar->SetMaxValueMilliseconds(adgor->MillisecondsTotal());
+  timeBar->SetCurrentValueMilliseconds(adgor->GetMillisecondsRemaining());
+  timeBar->StartTicking();
+}
+
+void AdGorWindow::SetAdgorBtn(bool vip) {
+  bool cooling = adgor->GetCooldownRemaining() > 0, full = adgor->step() == AdGor::TOTAL_STEPS;
+  auto* label = Character::Playing()->nftIsAdFree ? "ui_fill" : adgor->step() == 0 ? "ui_watch" : "ui_boost";
+  adGorBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString(label));
+  adGorBtn->object()->SetActive(!vip && (!full || cooling));
+  Util::SetButton(adGorBtn.get(), AppInfo::allowAds() && !cooling && !checking);
+}
+
+void AdGorWindow::UpdateCooldownText() {
+  int64_t left = adgor->GetCooldownRemaining();
+  int seconds = int(left / 1000);
+  std::string time = left >= COOLDOWN_HOUR ? Util::TimeFormat(seconds, true) : Util::TimeFormatClean(float(seconds));
+  auto* link = left > 0 ? "adgor_instance_watch_cooldown" : AppInfo::allowAds() ? "adgor_instance_watch" : "adgor_instance_no_watch";
+  watchUpTxt->SetText(Language::GetString(link, {left > 0 ? time : std::to_string(AdGor::TOTAL_STEPS - adgor->step())}, true));
+}
+
+void AdGorWindow::CheckTutorial() {
+  auto* record = VariableBook::LookUpTutorial(TutorialRef::ADGOR_CHECK);
+  if (!record || !TutorialManager::CanShow() || !AppInfo::allowAds() || !adGorBtn->object()->activeSelf()) return;
+  if (Character::Playing()->tutorial.GetState(Tutorial::ADGOR_TILE_BUTTON) && record->areConditionsMet())
+    TutorialManager::ShowStep(Tutorial::ADGOR_MOBILE_WATCH_BUTTON, adGorBtn->object(),
+                              {.popup = {.width = 250}, .stageTrigger = true, .shadow = false, .tween = false, .save = true});
+}
+
+void AdGorWindow::OnAdGorBtn() {
+  if (video.isShowing()) return;
+  PlaySound("buttonclick");
+  if (!RewardedVideo::IsReady("adgor_instance_name")) return;
+  checking = true;
+  DoUpdate();
+  adgor->CheckCoolDown(WhileAlive(this, [this] { OnCheckAdgorCooldown(); }));
+}
+
+void AdGorWindow::OnCheckAdgorCooldown() {
+  checking = false;
+  DoUpdate();
+  if (int64_t left = adgor->GetCooldownRemaining()) {
+    std::string time = Util::TimeFormat(int(left / 1000), left < COOLDOWN_HOUR);
+    return windows().ShowDialogMessage(Language::GetString("adgor_instance_name"),
+                                       Language::GetString("adgor_instance_watch_cooldown", {time}, true));
+  }
+  if (Character::Playing()->nftIsAdFree) return adgor->Watch();
+  video.Show(AnalyticsTerms::AD_CONTEXT_ADGOR, [this](const AdEvent&) {
+    adgor->Watch();
+    PembroltAnalytics::trackAdEnd("", fmt::format("step: {}", adgor->step()), AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
+  });
+  PembroltAnalytics::trackAdStart(AnalyticsTerms::AD_CONTEXT_ADGOR, AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
+}
+
+void AdGorWindow::OnVipGorBtn() {
+  PlaySound("buttonclick");
+  windows().NewVipGorWindow();
+}
+
+}  // namespace stelmaran

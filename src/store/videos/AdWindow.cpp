@@ -1,0 +1,83 @@
+#include "store/videos/AdWindow.h"
+
+#include "character/Character.h"
+#include "character/CharacterInfoData.h"
+#include "core/D.h"
+#include "core/LogManager.h"
+#include "core/Util.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "items/ItemAnalytics.h"
+#include "net/CharacterDALC.h"
+#include "startup/GameData.h"
+#include "store/AdBook.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+// A refusal tells it, too.
+void ReadNextAd(const ServerObject& reply) {
+  Character& hero = *Character::Playing();
+  if (reply.Has(Keys::CHARACTER_AD_MILLISECONDS)) hero.setAdMilliseconds(reply.GetLong(Keys::CHARACTER_AD_MILLISECONDS));
+  if (reply.Has(Keys::CHARACTER_AD_ITEM)) hero.adItem = ItemData::fromServerObject(reply.GetObject(Keys::CHARACTER_AD_ITEM));
+  hero.checkTimerChanges(reply);
+}
+
+void TakeAdReward(const ServerObject& reply) {
+  auto items = ItemData::listFromServerObject(reply);
+  const char* context = PembroltAnalytics::GetCurrentEconomyContextLocation();
+  Character::Playing()->addItems(items);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, Traded({}, items), reply, context, 2);
+  GameData::instance().windowGenerator->ShowItems(items, true, true);
+  D::Log(D::ALL, "ADFlow AdWindow:OnAdReward - Reward Complete");
+  PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context, AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
+  ReadNextAd(reply);
+}
+
+}  // namespace
+
+AdWindow* AdWindow::New(WindowGenerator& windows, int layer) { return windows.Open<AdWindow>(windows.AD, {.layer = layer}); }
+
+void AdWindow::LoadDetails() {
+  rewardBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString(Character::Playing()->nftIsAdFree ? "ui_get" : "ui_watch"));
+  ListenForBack();
+  CreateWindow();
+}
+
+void AdWindow::OnRewardBtn() {
+  if (video.isShowing()) return;
+  PlaySound("buttonclick");
+  if (Character::Playing()->nftIsAdFree) return DoAdReward(0);
+  if (RewardedVideo::IsReady("ad_instance_name"))
+    video.Show(AnalyticsTerms::AD_CONTEXT_FREESTUFF, [this](const AdEvent& seen) { DoAdReward(int(seen.duration)); });
+}
+
+void AdWindow::DoAdReward(int duration) {
+  LogManager::Instance().AddBreadcrumb(fmt::format("DoAdReward - {}", duration));
+  auto refused = [](const ServerObject& reply) {
+    D::LogError(D::ALL, fmt::format("ADFlow AdWindow:OnAdReward - {}", reply.GetInt(Keys::ERROR_CODE)), true);
+    ReadNextAd(reply);
+  };
+  Ask(CharacterDALC::instance(), CharacterDALC::AD_REWARD, [this](auto&) { OnClose(); }, {TakeAdReward, refused});
+  CharacterDALC::instance().doAdReward(duration);
+}
+
+void AdWindow::OnSkipBtn() {
+  PlaySound("buttonclick");
+  Prompt(Language::GetString("ui_skip"), Language::GetString("ui_skip_desc"), [this] {
+    Ask(CharacterDALC::instance(), CharacterDALC::AD_SKIP, [this](auto&) { OnClose(); }, {ReadNextAd, ReadNextAd});
+    CharacterDALC::instance().doAdSkip();
+  });
+}
+
+void AdWindow::OnProbabilityClick() {
+  auto* odds = AdBook::lookupTier(Character::Playing()->tier());
+  if (!odds) return;
+  CharacterInfoData section(Language::GetString("ui_odds"), true, 60, "#FFFFFF");
+  for (const auto& [percent, link] : odds->items) section.addValue(Language::GetString(link), Util::NumberFormat(percent) + "%", "#FFFFFF");
+  windows().NewCharacterInfoListWindow({section}, Language::GetString("ad_instance_name"));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,25 @@
+#pragma once
+#include "store/videos/RewardedVideo.h"
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// The town's free reward for a video. An ad-free hero just takes it.
+class AdWindow : public WindowsMain {
+ public:
+  static AdWindow* New(WindowGenerator& windows, int layer = -1);
+  void LoadDetails();
+
+ private:
+  void OnRewardBtn();
+  void DoAdReward(int duration);
+  void OnSkipBtn();
+  void OnProbabilityClick();
+
+  Ref<Button> rewardBtn;
+  RewardedVideo video;
+
+  COMPONENT(AdWindow, WindowsMain, rewardBtn, OnRewardBtn, OnSkipBtn, OnProbabilityClick)
+};
+
+}  // namespace stelmaran

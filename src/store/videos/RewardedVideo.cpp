@@ -1,0 +1,27 @@
+#include "store/videos/RewardedVideo.h"
+
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+bool RewardedVideo::IsReady(std::string_view titleLink) {
+  if (AppInfo::adsAvailable()) return true;
+  GameData::instance().windowGenerator->ShowDialogMessage(Language::GetString(titleLink), Language::GetString("no_ads_available_desc"));
+  return false;
+}
+
+// Only the first thing that happens counts.
+void RewardedVideo::Show(const std::string& placement, std::function<void(const AdEvent&)> onRewarded) {
+  if (std::exchange(showing, true)) return;
+  AppInfo::adEventDispatcher().Add(this, [this, onRewarded](const AdEvent& event) {
+    AppInfo::adEventDispatcher().RemoveAll(this);
+    showing = false;
+    if (event.success()) onRewarded(event);
+  });
+  AppInfo::ShowAd(placement);
+}
+
+}  // namespace stelmaran

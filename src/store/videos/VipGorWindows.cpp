@@ -1,0 +1,98 @@
+#include "store/videos/VipGorWindows.h"
+
+#include "core/Util.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "engine/ui/list/List.h"
+#include "items/ConsumableRef.h"
+#include "items/icon/ItemIcon.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "store/ShopBook.h"
+#include "store/widgets/PriceTag.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+struct VipGorRow : engine::ViewsHolder {
+  Ref<Object> ribbon;
+  Ref<Text> ribbonTxt, nameTxt, descTxt;
+  Ref<Image> asset;
+  Ref<PriceTag> price;
+  MEMBERS(VipGorRow, ribbon, (ribbonTxt, "ribbon/ribbonTxt"), nameTxt, descTxt, asset, price)
+};
+
+class VipGorList : public engine::List<const ShopSaleRef*, VipGorRow> {
+  void UpdateViewsHolder(VipGorRow& row) override {
+    const ShopSaleRef& offer = **Data[row.itemIndex];
+    const ItemRef& item = *offer.itemRef;
+    bool onSale = !item.getPaymentData() && offer.mult != 1;
+    row.nameTxt->SetText(item.coloredName());
+    row.descTxt->SetText(Util::ParseString(item.desc()));
+    row.asset->sprite = item.GetSpriteIcon();
+    row.price->ShowItem(item, 1, onSale);
+    row.ribbon->SetActive(onSale || !item.box().empty());
+    row.ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_best")));
+  }
+
+  void OnRowClick(Object* row) {
+    UIUtil::PlaySound();
+    GameData::instance().windowGenerator->ShowCustomPayment((*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
+  }
+
+  COMPONENT(VipGorList, List, OnRowClick)
+};
+
+VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, Object* parent, int layer) {
+  return windows.Open<VipGorWindow>(windows.VIPGOR, {parent, {}, layer});
+}
+
+void VipGorWindow::LoadDetails() {
+  topperTxt->SetText(Util::ToUpper(Language::GetString("ui_vipgor")));
+  VipGorList::Rows rows;
+  for (const auto& offer : ShopBook::vipgor())
+    if (offer.itemRef && (offer.getActive() || AppInfo::TESTING)) rows.push_back(std::make_shared<const ShopSaleRef*>(&offer));
+  vipGorList->Start();
+  vipGorList->SetItems(std::move(rows));
+  GameData::instance().PROJECT->PauseDungeon();
+  ListenForBack();
+  CreateWindow();
+}
+
+void VipGorWindow::DoDestroy() {
+  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
+  WindowsMain::DoDestroy();
+}
+
+void VipGorWindow::OnHelpBtn() {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(Language::GetString("vipgor_help_title"), Util::parseMultiLine(Language::GetString("vipgor_help_desc")));
+}
+
+// ---- the thanks
+
+VipGorSuccessWindow* VipGorSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* item, int layer) {
+  return windows.Open<VipGorSuccessWindow>(windows.VIPGOR, {.layer = layer}, item);
+}
+
+void VipGorSuccessWindow::LoadDetails(const ConsumableRef* item) {
+  itemTxt->SetText(item->coloredName());
+  icon->SetItemData(ItemData(item, 1));
+  icon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  AddBG(0.9f);
+  ListenForBack();
+  ListenForForward([this] { OnClose(); });
+  Get<engine::GroupAlpha>()->alpha = 0;
+  engine::Tween::Alpha(Get<engine::GroupAlpha>(), 1, 0.5f).Delay(0.1f).Ease(engine::Easing::Linear);
+  CreateWindow({.scroll = false});
+  Enable();
+  PlaySound("levelup");
+}
+
+void VipGorSuccessWindow::OnClose() {
+  if (std::exchange(fading, true)) return;
+  WindowsMain::OnClose();
+  engine::Tween::Alpha(Get<engine::GroupAlpha>(), 0, 0.5f).Then(this, [this] { DoDestroy(); });
+}
+
+}  // namespace stelmaran

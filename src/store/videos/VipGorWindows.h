@@ -1,0 +1,42 @@
+#pragma once
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+class ConsumableRef;
+class ItemIcon;
+class ItemRef;
+class VipGorList;
+
+// The VIP boosters on offer. A dungeon pauses while it is open.
+class VipGorWindow : public WindowsMain {
+ public:
+  static VipGorWindow* New(WindowGenerator& windows, const ItemRef* highlighted = nullptr, Object* parent = nullptr, int layer = -1);
+  void LoadDetails();
+  void DoDestroy() override;
+
+ private:
+  void OnHelpBtn();
+
+  Ref<Text> topperTxt;
+  Ref<VipGorList> vipGorList;
+
+  COMPONENT(VipGorWindow, WindowsMain, topperTxt, vipGorList, OnHelpBtn)
+};
+
+// The thanks for a VIP booster. It fades, where other windows slide.
+class VipGorSuccessWindow : public WindowsMain {
+ public:
+  static VipGorSuccessWindow* New(WindowGenerator& windows, const ConsumableRef* item, int layer = -1);
+  void LoadDetails(const ConsumableRef* item);
+  void OnClose() override;
+
+ private:
+  Ref<Text> itemTxt;
+  Ref<ItemIcon> icon;
+  bool fading = false;
+
+  COMPONENT(VipGorSuccessWindow, WindowsMain, itemTxt, icon)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,43 @@
+#include "store/widgets/QuantityField.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+void QuantityField::OnCreated() {
+  Get<Button>()->clicked.Add(this, &QuantityField::OnDropdown);
+  dropTxt->SetText(TitleAt(chosen));
+}
+
+int QuantityField::QtyAt(int index) {
+  const auto& quantities = VariableBook::Get().shopQuantities;
+  return index < int(quantities.size()) ? Util::GetIntFromStringProperty(quantities[index]) : 1;
+}
+
+std::string QuantityField::TitleAt(int index) {
+  return Language::GetString("ui_number_multiplier", {Util::NumberFormat(QtyAt(index))});
+}
+
+void QuantityField::Choose(int index) {
+  chosen = index;
+  dropTxt->SetText(TitleAt(index));
+  CHANGE.Raise();
+}
+
+void QuantityField::OnDropdown() {
+  UIUtil::PlaySound();
+  std::vector<MyDropdownItemModel> choices;
+  for (int index = 0; index < int(VariableBook::Get().shopQuantities.size()); ++index)
+    choices.push_back({index, TitleAt(index)});
+  if (auto* list = GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_quantity")))
+    list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) { Choose(choice.id); });
+}
+
+}  // namespace stelmaran

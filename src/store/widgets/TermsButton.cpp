@@ -1,0 +1,22 @@
+#include "store/widgets/TermsButton.h"
+
+#include "character/Character.h"
+#include "data/Language.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+void TermsButton::OnCreated() {
+  auto* hero = Character::Playing();
+  if (!always && !(hero && hero->imxG0Data)) object()->SetActive(false);
+}
+
+void TermsButton::OnEulaBtn() {
+  UIUtil::PlaySound();
+  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"),
+                                                      object()->GetAbove<WindowsMain>()->object());
+}
+
+}  // namespace stelmaran

@@ -23,6 +23,13 @@ void ReplaceAll(std::string& text, std::string_view from, const std::string& to)
     text.replace(at, from.size(), to);
 }
 
+HttpSide::Fields FieldsOfQuery(const std::string& query) {
+  HttpSide::Fields fields;
+  std::istringstream pairs(query);
+  for (std::string name; std::getline(pairs, name, '=');) std::getline(pairs, fields[name], '&');
+  return fields;
+}
+
 std::string ReadAll(const fs::path& file) {
   std::ifstream in(file, std::ios::binary);
   return {std::istreambuf_iterator<char>(in), {}};
@@ -47,7 +54,11 @@ std::string HttpSide::Respond(const std::string& request) const {
   std::istringstream line(request);
   std::string method, path;
   line >> method >> path;
-  if (method == "POST") return HttpReply("200 OK");
+  if (method == "POST") {
+    size_t query = std::min(path.find('?'), path.size());
+    if (onPost) onPost(path.substr(0, query), FieldsOfQuery(path.substr(std::min(query + 1, path.size()))));
+    return HttpReply("200 OK");
+  }
   if (method != "GET" && method != "HEAD") return HttpReply("405 Method Not Allowed");
 
   auto file = fs::weakly_canonical(root / path.substr(path.starts_with('/'), path.find('?') - 1));

@@ -12,6 +12,10 @@ class HttpSide {
       : root(std::move(root)), linkPort(linkPort), secondPort(secondPort), httpPort(httpPort) {}
   std::string Respond(const std::string& request) const;
 
+  // Hears of each POST: its path, and the fields of its query.
+  using Fields = std::map<std::string, std::string>;
+  std::function<void(const std::string& path, Fields fields)> onPost;
+
  private:
   std::filesystem::path root;
   int linkPort, secondPort, httpPort;

@@ -12,6 +12,7 @@
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/HttpSide.h"
+#include "practice/Till.h"
 #include "practice/Scenes.h"
 
 using namespace stelmaran::ServerConstants;
@@ -120,6 +121,10 @@ struct PracticeServer::Inside {
       context->use_certificate_chain(asio::buffer(settings.certificate));
       context->use_private_key(asio::buffer(settings.key), asio::ssl::context::pem);
     }
+    side.onPost = [this](auto& path, auto fields) {
+      Till::OnPost(world, path, std::move(fields));
+      stirred = true;
+    };
     world.after = [this](auto delay, auto task) { Schedule(delay, std::move(task)); };
     asio::co_spawn(io, AcceptLinks(link, "1"), asio::detached);
     asio::co_spawn(io, AcceptLinks(secondLink, "2"), asio::detached);

@@ -47,6 +47,14 @@ void BeginBoost(Using& use) {
   use.reply.Put(CHARACTER_CONSUMABLE_MODIFIERS, use.ledger.Boosts());
 }
 
+// What is sold is a voucher, which gives the boost itself.
+void UseVipItem(Using& use) {
+  Stacks companion = Chest(use.s, use.used.id).Contents();
+  if (companion.empty()) return BeginBoost(use);
+  use.ledger.Give(companion);
+  use.reply.Put(CHARACTER_CONSUMABLE_MODIFIERS, use.ledger.Boosts());
+}
+
 void DyeSkin(Using& use) {
   for (auto* told : {&use.s.hero, &use.reply})
     told->Put(CHARACTER_SKIN_COLOR, use.record.attribute("value").as_int());
@@ -68,7 +76,7 @@ void GrantNewLooks(Using& use) {
 }
 
 const std::map<std::string_view, void (*)(Using&)> effectsOfUse{
-    {"loot", OpenChests},   {"modifiers", BeginBoost},   {"vipgor", BeginBoost},
+    {"loot", OpenChests},   {"modifiers", BeginBoost},   {"vipgor", UseVipItem},
     {"skincolor", DyeSkin}, {"statreset", ReturnPoints}, {"customize", GrantNewLooks},
 };
 

@@ -1,7 +1,7 @@
 #include "store/DailyQuests.h"
 
 #include "items/RarityRef.h"
-#include "items/RarityBook.h"
+#include "data/RarityBook.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

@@ -92,7 +92,7 @@ const Sample itemSamples[] = {
     {"ItemUseSuccessWindow",
      [](auto& windows) {
        PlaySampleHero();
-       windows.NewItemUseSuccessWindow(ConsumableBook::Lookup(10));
+       windows.NewItemUseSuccessWindow(ConsumableBook::Lookup(3033));
      }},
     {"ItemSearchWindow",
      [](auto& windows) {

@@ -1,5 +1,6 @@
 // Walks bring their own practice server, so that it can go away and come back: "server start", "server stop".
 // The device knows an account there and goes straight to the town; after "server start fresh" it knows none.
+// "server start phone" also brings the stand-ins for a phone's services, and with them Mara.
 // The logos take longer than most walks, and play only after "server start logos".
 #include "tests/samples/PracticeHost.h"
 
@@ -13,6 +14,7 @@
 #include "practice/SetUp.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
+#include "tests/samples/PretendPhone.h"
 #include "tests/support/TempFolder.h"
 
 using namespace stelmaran;
@@ -35,10 +37,11 @@ std::string Serve(const std::vector<std::string>& words) {
     settings.http = server->HttpPort();
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
     EnvironmentManager::instance().forceInit();
+    if (words.back() == "phone") UsePretendPhone();
     auto& device = *GameData::instance().SAVE_STATE;
     device.newsVersion = "1";  // seen already
     device.logosDisabled = words.back() != "logos";
-    if (words.back() != "fresh" && device.email.get().empty()) {
+    if (words.back() != "fresh" && words.back() != "phone" && device.email.get().empty()) {
       device.email = "aldric@example.org";
       device.password = ServerExtension::GenerateHash("lantern");
     }

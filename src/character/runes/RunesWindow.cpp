@@ -11,6 +11,7 @@
 #include "items/Armory.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "store/shop/ShopWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/menu/TutorialManager.h"

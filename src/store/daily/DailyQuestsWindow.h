@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/ui/list/List.h"
 #include "store/DailyQuests.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 #include "store/daily/GoalRow.h"
 
 namespace stelmaran {
 
-class TimeBarColor;
 
 class DailyQuestsList : public engine::List<DailyQuestData, GoalRow> {
   void UpdateViewsHolder(GoalRow& row) override;

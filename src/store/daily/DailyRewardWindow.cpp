@@ -15,20 +15,7 @@
 
 namespace stelmaran {
 
-struct DailyRewardCell : engine::ViewsHolder {
-  Ref<engine::GroupAlpha> face;
-  Ref<Text> dayTxt;
-  Ref<ItemIcon> icon;
-  Ref<Object> highlight, stamp;
-  MEMBERS(DailyRewardCell, face, (dayTxt, "face/DayTxt"), (icon, "face/Icon"), highlight, stamp)
-};
-
-class DailyRewardList : public engine::List<const DailyRewardRef, DailyRewardCell> {
- public:
-  int claimed = 0;  // the last day
-
- private:
-  void UpdateViewsHolder(DailyRewardCell& cell) override {
+void DailyRewardList::UpdateViewsHolder(DailyRewardCell& cell) {
     const DailyRewardRef& reward = *Data[cell.itemIndex];
     bool next = reward.day == claimed + 1;
     cell.dayTxt->SetText(Util::NumberFormat(reward.day));
@@ -40,10 +27,8 @@ class DailyRewardList : public engine::List<const DailyRewardRef, DailyRewardCel
     if (reward.items.empty()) return;
     cell.icon->SetItemData(reward.items.front());
     cell.icon->SetItemActionType(ItemActionBase::TYPE_NONE);
-  }
+}
 
-  COMPONENT(DailyRewardList, List)
-};
 
 namespace {
 

@@ -1,9 +1,29 @@
 #pragma once
+#include "engine/ui/list/List.h"
+#include "items/icon/ItemIcon.h"
+#include "store/DailyRewardRef.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
-class DailyRewardList;
+
+struct DailyRewardCell : engine::ViewsHolder {
+  Ref<engine::GroupAlpha> face;
+  Ref<Text> dayTxt;
+  Ref<ItemIcon> icon;
+  Ref<Object> highlight, stamp;
+  MEMBERS(DailyRewardCell, face, (dayTxt, "face/DayTxt"), (icon, "face/Icon"), highlight, stamp)
+};
+
+class DailyRewardList : public engine::List<const DailyRewardRef, DailyRewardCell> {
+ public:
+  int claimed = 0;  // the last day
+
+ private:
+  void UpdateViewsHolder(DailyRewardCell& cell) override;
+
+  COMPONENT(DailyRewardList, List)
+};
 
 // The calendar of rewards for coming back day after day. Going back claims, too.
 class DailyRewardWindow : public WindowsMain {

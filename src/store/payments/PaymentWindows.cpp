@@ -3,6 +3,7 @@
 #include "character/Character.h"
 #include "companions/Mounts.h"
 #include "core/Util.h"
+#include "core/util/Interface.h"
 #include "data/Language.h"
 #include "engine/scene/Layout.h"
 #include "items/BoosterBook.h"
@@ -26,16 +27,14 @@
 
 namespace stelmaran {
 
-class NBPItemsList : public ItemGrid<ItemData> {
-  void Bind(ItemIcon& icon, const Row& stack) override {
+void NBPItemsList::Bind(ItemIcon& icon, const Row& stack) {
     if (stack->type() == ItemRef::ITEM_TYPE_EQUIPMENT)
       icon.SetEquipmentData(stack->itemRef());
     else
       icon.SetItemData(*stack);
     icon.SetItemActionType(ItemActionBase::TYPE_NONE);
-  }
-  COMPONENT(NBPItemsList, ItemGrid)
-};
+}
+
 
 namespace {
 
@@ -113,7 +112,7 @@ void OfferWindow::OnItemContents(const ServerObject& reply) {
 
 // Of two things for one slot the figure wears the first; of two mounts it rides the last.
 void OfferWindow::CreateAssets(const ItemData::List& contents) {
-  constexpr float PUPPET_MOUNT_SCALE = 0.7f;
+  constexpr float PUPPET_MOUNT_SCALE = 0.7f, ON_FOOT_OFFSET = -41;
   auto worn = std::make_shared<Equipment>();
   std::shared_ptr<Mounts> ridden;
   std::array<int, 3> sums{}, changes{};
@@ -135,7 +134,7 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
   if (auto* figure = windows().GetCharacterDisplay(looks)) {
     figure->SetCharacterDisplay(looks);
     figure->object()->SetParent(placeholderDisplay.get());
-    figure->object()->SetLocalPosition({});
+    figure->object()->SetLocalPosition({0, ridden ? 0 : ON_FOOT_OFFSET, 0});
     figure->object()->SetLocalScale(ridden ? PUPPET_MOUNT_SCALE : 1);
     figure->object()->SetRenderLayer(object()->renderLayer);
   }

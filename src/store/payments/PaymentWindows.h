@@ -1,14 +1,19 @@
 #pragma once
 #include "items/ItemData.h"
+#include "store/widgets/PriceTag.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+#include "items/icon/ItemGrid.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
 class BoosterRef;
-class NBPItemsList;
+
+class NBPItemsList : public ItemGrid<ItemData> {
+  void Bind(ItemIcon& icon, const Row& stack) override;
+  COMPONENT(NBPItemsList, ItemGrid)
+};
 class PaymentRef;
-class PriceTag;
-class TimeBarColor;
 
 // An offer for real money: what it holds, as the server tells it, a hero who wears that, and its price. It closes
 // when the inventory changes and nothing more may be bought. A purchase goes on without it.

@@ -1,6 +1,7 @@
 #include "store/promo/NewsWindow.h"
 
 #include "core/Util.h"
+#include "core/util/Interface.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "items/ItemBook.h"
@@ -68,7 +69,7 @@ NewsWindow* NewsWindow::New(WindowGenerator& windows, Object* parent, int layer)
 }
 
 void NewsWindow::LoadDetails() {
-  showCheckBox->SetOn(GameData::instance().SAVE_STATE->newsVersion.get() == NewsBook::VERSION());
+  showCheckBox->Set(GameData::instance().SAVE_STATE->newsVersion.get() == NewsBook::VERSION());
   std::vector<PromoPager::Page> pages;
   for (int index = 0; auto* page = NewsBook::Lookup(index); ++index) {
     if (!page->getActive()) continue;

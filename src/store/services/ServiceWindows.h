@@ -1,12 +1,12 @@
 #pragma once
+#include "store/widgets/TabBar.h"
+#include "store/services/ServicePanel.h"
+#include "store/payments/PaymentCreditsPanel.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
-class PaymentCreditsPanel;
-class ServicePanel;
 class ServiceRef;
-class TabBar;
 
 // Sells currencies and refills, a tab for each.
 class ServiceWindow : public WindowsMain {

@@ -1,6 +1,7 @@
 #include "store/videos/AdGorWindow.h"
 
 #include "core/Util.h"
+#include "core/util/Interface.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"

@@ -1,11 +1,11 @@
 #pragma once
 #include "store/AdGor.h"
 #include "store/videos/RewardedVideo.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
-class TimeBarColor;
 
 // The five steps of the booster as lanterns, and the button that lights the next one with a video.
 class AdGorWindow : public WindowsMain {

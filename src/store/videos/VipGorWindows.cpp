@@ -14,16 +14,7 @@
 
 namespace stelmaran {
 
-struct VipGorRow : engine::ViewsHolder {
-  Ref<Object> ribbon;
-  Ref<Text> ribbonTxt, nameTxt, descTxt;
-  Ref<Image> asset;
-  Ref<PriceTag> price;
-  MEMBERS(VipGorRow, ribbon, (ribbonTxt, "ribbon/ribbonTxt"), nameTxt, descTxt, asset, price)
-};
-
-class VipGorList : public engine::List<const ShopSaleRef*, VipGorRow> {
-  void UpdateViewsHolder(VipGorRow& row) override {
+void VipGorList::UpdateViewsHolder(VipGorRow& row) {
     const ShopSaleRef& offer = **Data[row.itemIndex];
     const ItemRef& item = *offer.itemRef;
     bool onSale = !item.getPaymentData() && offer.mult != 1;
@@ -33,15 +24,13 @@ class VipGorList : public engine::List<const ShopSaleRef*, VipGorRow> {
     row.price->ShowItem(item, 1, onSale);
     row.ribbon->SetActive(onSale || !item.box().empty());
     row.ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_best")));
-  }
+}
 
-  void OnRowClick(Object* row) {
+void VipGorList::OnRowClick(Object* row) {
     UIUtil::PlaySound();
     GameData::instance().windowGenerator->ShowCustomPayment((*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
-  }
+}
 
-  COMPONENT(VipGorList, List, OnRowClick)
-};
 
 VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, Object* parent, int layer) {
   return windows.Open<VipGorWindow>(windows.VIPGOR, {parent, {}, layer});

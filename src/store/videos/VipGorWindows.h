@@ -1,12 +1,30 @@
 #pragma once
+#include "items/icon/ItemIcon.h"
+#include "engine/ui/list/List.h"
+#include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 class ConsumableRef;
-class ItemIcon;
 class ItemRef;
-class VipGorList;
+struct ShopSaleRef;
+
+struct VipGorRow : engine::ViewsHolder {
+  Ref<Object> ribbon;
+  Ref<Text> ribbonTxt, nameTxt, descTxt;
+  Ref<Image> asset;
+  Ref<PriceTag> price;
+  MEMBERS(VipGorRow, ribbon, (ribbonTxt, "ribbon/ribbonTxt"), nameTxt, descTxt, asset, price)
+};
+
+class VipGorList : public engine::List<const ShopSaleRef*, VipGorRow> {
+  void UpdateViewsHolder(VipGorRow& row) override;
+
+  void OnRowClick(Object* row);
+
+  COMPONENT(VipGorList, List, OnRowClick)
+};
 
 // The VIP boosters on offer. A dungeon pauses while it is open.
 class VipGorWindow : public WindowsMain {

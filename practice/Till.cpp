@@ -1,0 +1,81 @@
+#include "practice/Till.h"
+
+#include "net/CharacterDALC.h"
+#include "practice/Hero.h"
+#include "practice/Ledger.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::CharacterDALC;
+
+namespace {
+
+constexpr auto offerwallRewards = "_offerwalls";
+
+void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, const std::string& order) {
+  int credits = payment.attribute("credits").as_int();
+  int dollars = int(std::lround(std::atof(payment.attribute("cost").value() + 1)));
+  Ledger ledger(world, hero);
+  ledger.Give({Money(CurrencyRef::CURRENCY_CREDITS, credits)});
+  ledger.Give(Documents::StacksIn(payment));
+  AddTo(hero, CHARACTER_CREDITS_PURCHASED, credits);
+  AddTo(hero, CHARACTER_DOLLARS_SPENT, dollars);
+  Record(world, hero, "_payments", PAYMENT_ID, PAYMENT_CREATE_DATE,
+         {{PAYMENT_PLATFORM, 1}, {PAYMENT_CREDITS, credits}, {PAYMENT_DOLLARS, dollars},
+          {PAYMENT_PAYMENT_ID, std::string(payment.attribute("paymentID").value())}, {PAYMENT_ORDER_ID, order}});
+}
+
+Reply TellInventory(Session& s, const ServerObject&) { return ServerObject{{ITEM_LIST, s.hero.GetObjects(CHARACTER_INVENTORY)}}; }
+
+Reply CollectOfferwall(Session& s, const ServerObject&) {
+  int total = 0;
+  std::vector<ServerObject> rewards = s.hero.GetObjects(offerwallRewards), networks;
+  for (auto& reward : rewards) {
+    if (reward.GetBool(OFFERWALL_LOOTED)) continue;
+    reward.Put(OFFERWALL_LOOTED, true);
+    total += reward.GetInt(OFFERWALL_CREDITS);
+    networks.push_back({{"network", reward.GetText(OFFERWALL_NETWORK)}, {"credits", reward.GetInt(OFFERWALL_CREDITS)}});
+  }
+  s.hero.Put(offerwallRewards, rewards);
+  Ledger ledger(s);
+  ledger.Give({Money(CurrencyRef::CURRENCY_CREDITS, total)});
+  return ledger.WithTotals({{OFFERWALL_CREDITS, total}, {OFFERWALL_NETWORK_COUNT, networks}});
+}
+
+const Answers till(stelmaran::ServerExtension::CHARACTER_DALC,
+                   {{CharacterDALC::INVENTORY_CHECK, TellInventory},
+                    {CharacterDALC::CHECK_OFFERWALL, CollectOfferwall},
+                    {CharacterDALC::EXTRA_PLATFORM_LINK, [](auto&, auto&) { return Reply(); }}});
+
+}  // namespace
+
+void Record(World& world, ServerObject& hero, const char* list, std::string_view idKey, std::string_view dateKey, ServerObject entry) {
+  auto entries = hero.GetObjects(list);
+  entries.push_back(entry.Put(idKey, world.records.NextId()).Put(dateKey, Date()));
+  hero.Put(list, entries);
+}
+
+void Till::OnPost(World& world, const std::string& path, std::map<std::string, std::string> fields) {
+  int hero = std::atoi(fields["hero"].c_str());
+  if (path == "/receipts") TakeReceipt(world, hero, fields["product"], fields["order"]);
+  if (path == "/offers") TakeOfferwallReward(world, hero, std::atoi(fields["credits"].c_str()));
+}
+
+void Till::TakeReceipt(World& world, int hero, const std::string& product, const std::string& order) {
+  auto payment = world.books["PaymentBook"].child("platform").find_child_by_attribute("paymentID", product.c_str());
+  if (!payment || !world.records.Get("order/" + order).Empty()) return;
+  world.records.Put("order/" + order, {{CHARACTER_ID, hero}});
+  world.after(std::chrono::seconds(1), [&world, hero, payment, order] {
+    world.ChangeHero(hero, [&](ServerObject& record) { CreditPayment(world, record, payment, order); });
+  });
+}
+
+void Till::TakeOfferwallReward(World& world, int hero, int credits) {
+  world.ChangeHero(hero, [&](ServerObject& record) {
+    Record(world, record, offerwallRewards, OFFERWALL_ID, OFFERWALL_CREATE_DATE,
+           {{OFFERWALL_CREDITS, credits}, {OFFERWALL_LOOTED, false}, {OFFERWALL_NETWORK, "mediator"}});
+  });
+}
+
+}  // namespace practice

@@ -92,9 +92,9 @@ ServerObject FindMailAccount(Session& s, const ServerObject& request) {
 }
 
 Reply LoginPlatform(Session& s, const ServerObject& request) {
-  // The pretend phone signs in with the address of a sample account.
-  ServerObject address{{CHARACTER_EMAIL, request.GetText(USER_ID)}};
-  if (request.GetText(USER_ID).ends_with("@example.org") && !FindMailAccount(s, address).Empty())
+  // The token of the pretend phone is the address of a sample account.
+  ServerObject address{{CHARACTER_EMAIL, request.GetText(PLAYER_PEMB_TOKEN)}};
+  if (address.GetText(CHARACTER_EMAIL).ends_with("@example.org") && !FindMailAccount(s, address).Empty())
     return Enter(s, MailAccount(address));
   auto name = "device/" + request.GetText(PLAYER_DEVICE_ID) + "/" + request.GetText(PLAYER_ANON_ID);
   return s.world.records.Get(name).Empty() ? Create(s, name, "") : Enter(s, name);

@@ -69,6 +69,7 @@ class PretendStore : public PhoneStore {
 
 class PretendPublisher : public PublisherSdk {
   bool Exists() const override { return true; }
+  std::string GetGameAuthToken() const override { return "mara@example.org"; }
   void FinishPurchase(const std::string& result, const std::string& receipt, const std::string&, const std::string&) override {
     if (result == "SUCCESS") TellServer("receipts?" + receipt);
   }

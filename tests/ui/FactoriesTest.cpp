@@ -29,6 +29,8 @@
 #include "ui/hero/profile/CharacterListWindows.h"
 #include "ui/hero/profile/CharacterProfileWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "items/ItemBook.h"
+#include "tests/samples/SampleWorld.h"
 #include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
@@ -39,9 +41,7 @@ namespace {
 
 struct FactoriesTest : GameStage {
   void SetUp() override {
-    for (auto path : {"daily/DailyRewardWindow", "chat/ConversationWindow", "service/ServiceWindow",
-                      "service/ServiceListWindow", "payment/nbp/PaymentNBPWindowDefault",
-                      "payment/custom/PaymentCustomWindowDefault", "events/EventTargetWindow"})
+    for (auto path : {"chat/ConversationWindow", "events/EventTargetWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();
@@ -175,10 +175,12 @@ TEST_F(FactoriesTest, OffersComeFromTheZoneThatIsCompleted) {
 
 TEST_F(FactoriesTest, BoostersShowWhileOneIsActive) {
   EXPECT_FALSE(windows->ShowBoosters());
-  BoosterRef booster(BoosterBookData::Booster{});
-  hero().activeBoosters = {&booster, &booster};
+  LoadSampleWorld();
+  BoosterRef unpaid(BoosterBookData::Booster{});
+  unpaid.items = {{ItemBook::Lookup(2, ItemRef::ITEM_TYPE_CONSUMABLE), 1}};
+  hero().activeBoosters = {BoosterBook::Lookup(1), &unpaid, BoosterBook::Lookup(2)};
   ASSERT_TRUE(windows->ShowBoosters(1));
-  EXPECT_EQ(Top<PaymentNBPWindow>()->boosters, hero().activeBoosters);
+  EXPECT_THAT(Top<PaymentNBPWindow>()->boosters, ElementsAre(BoosterBook::Lookup(1), BoosterBook::Lookup(2)));
   EXPECT_EQ(Top<PaymentNBPWindow>()->itemIndex, 1);
 }
 

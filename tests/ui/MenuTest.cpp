@@ -17,6 +17,7 @@
 #include "ui/menu/widgets/GameText.h"
 #include "ui/menu/widgets/GameTextSprite.h"
 #include "ui/menu/widgets/GameTimeTile.h"
+#include "items/use/ConsumableModifierTile.h"
 #include "world/town/InstanceInterface.h"
 
 using namespace stelmaran;
@@ -130,9 +131,9 @@ TEST_F(MenuTest, RunningBoostsHaveTilesUnlessTheyAreHidden) {
   };
   constexpr int sip = 27, lantern = 5;
   hero().consumableModifiers = {boost(sip, 2000), boost(lantern, 2000), boost(sip, 0)};
-  EXPECT_EQ(Named("timeTiles")->GetAllBelow<GameTimeTile>().size(), 1);
+  EXPECT_EQ(Named("timeTiles")->GetAllBelow<ConsumableModifierTile>().size(), 1);
   Pass(4);
-  EXPECT_EQ(Named("timeTiles")->GetAllBelow<GameTimeTile>().size(), 0);
+  EXPECT_EQ(Named("timeTiles")->GetAllBelow<ConsumableModifierTile>().size(), 0);
 }
 
 TEST_F(MenuTest, AnEventsTileAppearsWhenItBeginsAlsoBehindABattle) {

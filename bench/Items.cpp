@@ -2,45 +2,19 @@
 // a set, against setting their texts alone.
 #include <benchmark/benchmark.h>
 
+#include "bench/GameCanvas.h"
 #include "character/Character.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
 #include "engine/draw/DrawOrder.h"
-#include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/Scene.h"
-#include "engine/system/Resources.h"
-#include "engine/system/Screen.h"
-#include "engine/ui/StageCanvas.h"
 #include "items/Equipment.h"
 #include "items/EquipmentBook.h"
 #include "items/lists/CharacterInventoryList.h"
 #include "items/tooltip/ItemTooltipContainer.h"
-#include "tests/samples/SampleWorld.h"
-#include "ui/framework/WindowGenerator.h"
 
 using namespace engine;
 using namespace stelmaran;
 
 namespace {
-
-int layoutsRead = 0;
-
-WindowGenerator& Begin() {
-  Scene::Reset();
-  Layout::load = [](std::string_view path) {
-    ++layoutsRead;
-    return Resources::Instance().Read(ResourceType::Layout, path);
-  };
-  Layout::UseTheme("ui/theme");
-  Screen::SetSize({800, 480});
-  Object::New("UICamera")->Add<Camera>();
-  Object* canvas = Object::New("Canvas");
-  canvas->Add<Canvas>();
-  canvas->Add<StageCanvas>();
-  PlaySampleHero();
-  return *canvas->Add<WindowGenerator>();
-}
 
 void ScrolledInventory(benchmark::State& state) {
   auto* list =

@@ -12,8 +12,8 @@
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/HttpSide.h"
-#include "practice/Till.h"
 #include "practice/Scenes.h"
+#include "practice/Till.h"
 
 using namespace stelmaran::ServerConstants;
 

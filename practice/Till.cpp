@@ -22,11 +22,16 @@ void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, con
   AddTo(hero, CHARACTER_CREDITS_PURCHASED, credits);
   AddTo(hero, CHARACTER_DOLLARS_SPENT, dollars);
   Record(world, hero, "_payments", PAYMENT_ID, PAYMENT_CREATE_DATE,
-         {{PAYMENT_PLATFORM, 1}, {PAYMENT_CREDITS, credits}, {PAYMENT_DOLLARS, dollars},
-          {PAYMENT_PAYMENT_ID, std::string(payment.attribute("paymentID").value())}, {PAYMENT_ORDER_ID, order}});
+         {{PAYMENT_PLATFORM, 1},
+          {PAYMENT_CREDITS, credits},
+          {PAYMENT_DOLLARS, dollars},
+          {PAYMENT_PAYMENT_ID, std::string(payment.attribute("paymentID").value())},
+          {PAYMENT_ORDER_ID, order}});
 }
 
-Reply TellInventory(Session& s, const ServerObject&) { return ServerObject{{ITEM_LIST, s.hero.GetObjects(CHARACTER_INVENTORY)}}; }
+Reply TellInventory(Session& s, const ServerObject&) {
+  return ServerObject{{ITEM_LIST, s.hero.GetObjects(CHARACTER_INVENTORY)}};
+}
 
 Reply CollectOfferwall(Session& s, const ServerObject&) {
   int total = 0;
@@ -35,7 +40,8 @@ Reply CollectOfferwall(Session& s, const ServerObject&) {
     if (reward.GetBool(OFFERWALL_LOOTED)) continue;
     reward.Put(OFFERWALL_LOOTED, true);
     total += reward.GetInt(OFFERWALL_CREDITS);
-    networks.push_back({{"network", reward.GetText(OFFERWALL_NETWORK)}, {"credits", reward.GetInt(OFFERWALL_CREDITS)}});
+    networks.push_back(
+        {{"network", reward.GetText(OFFERWALL_NETWORK)}, {"credits", reward.GetInt(OFFERWALL_CREDITS)}});
   }
   s.hero.Put(offerwallRewards, rewards);
   Ledger ledger(s);
@@ -50,7 +56,8 @@ const Answers till(stelmaran::ServerExtension::CHARACTER_DALC,
 
 }  // namespace
 
-void Record(World& world, ServerObject& hero, const char* list, std::string_view idKey, std::string_view dateKey, ServerObject entry) {
+void Record(World& world, ServerObject& hero, const char* list, std::string_view idKey,
+            std::string_view dateKey, ServerObject entry) {
   auto entries = hero.GetObjects(list);
   entries.push_back(entry.Put(idKey, world.records.NextId()).Put(dateKey, Date()));
   hero.Put(list, entries);
@@ -63,7 +70,8 @@ void Till::OnPost(World& world, const std::string& path, std::map<std::string, s
 }
 
 void Till::TakeReceipt(World& world, int hero, const std::string& product, const std::string& order) {
-  auto payment = world.books["PaymentBook"].child("platform").find_child_by_attribute("paymentID", product.c_str());
+  auto payment =
+      world.books["PaymentBook"].child("platform").find_child_by_attribute("paymentID", product.c_str());
   if (!payment || !world.records.Get("order/" + order).Empty()) return;
   world.records.Put("order/" + order, {{CHARACTER_ID, hero}});
   world.after(std::chrono::seconds(1), [&world, hero, payment, order] {

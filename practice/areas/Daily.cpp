@@ -25,7 +25,9 @@ constexpr auto calendarKey = "first_days";
 
 Reply ClaimDay(Session& s, const ServerObject&) {
   int day = s.hero.GetInt(CHARACTER_DAILY_ID) + 1;
-  auto reward = s.world.books["DailyRewardBook"].find_child_by_attribute("link", calendarKey).find_child_by_attribute("day", std::to_string(day).c_str());
+  auto reward = s.world.books["DailyRewardBook"]
+                    .find_child_by_attribute("link", calendarKey)
+                    .find_child_by_attribute("day", std::to_string(day).c_str());
   if (!reward || s.hero.GetText(CHARACTER_DAILY_DATE).starts_with(Today())) return Refuse(1);
   s.hero.Put(CHARACTER_DAILY_ID, day).Put(CHARACTER_DAILY_DATE, Date());
   return Reward(s, reward.child("items"))->Put(CHARACTER_DAILY_ID, day).Put(CHARACTER_DAILY_DATE, Date());
@@ -35,7 +37,8 @@ void GiveCalendar(ServerObject& hero) {
   constexpr int calendar = 3;
   auto infos = hero.GetObjects(CHARACTER_EXTRAINFO);
   if (std::ranges::any_of(infos, [](auto& info) { return info.GetInt(CEID_KEY) == calendar; })) return;
-  infos.push_back({{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}, {CEID_KEY, calendar}, {CEID_DATA, calendarKey}});
+  infos.push_back(
+      {{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}, {CEID_KEY, calendar}, {CEID_DATA, calendarKey}});
   hero.Put(CHARACTER_EXTRAINFO, infos);
 }
 
@@ -46,7 +49,9 @@ struct Goals {
   std::string_view list, id, progress, completed, looted;
 
   pugi::xml_node All(World& world) const { return world.books[book].first_element_by_path(path); }
-  pugi::xml_node Find(World& world, int number) const { return All(world).find_child_by_attribute("id", std::to_string(number).c_str()); }
+  pugi::xml_node Find(World& world, int number) const {
+    return All(world).find_child_by_attribute("id", std::to_string(number).c_str());
+  }
   ServerObject Entry(World& world, int number, int count) const {
     int amount = Find(world, number).attribute("amount").as_int(100);
     return {{id, number}, {progress, std::min(count, amount)}, {completed, count >= amount}, {looted, false}};
@@ -84,20 +89,27 @@ struct Goals {
   }
 };
 
-constexpr Goals quests{"DailyQuestBook", ".", DAILY_QUESTS, DAILY_QUEST_ID, DAILY_QUEST_PROGRESS, DAILY_QUEST_COMPLETED, DAILY_QUEST_LOOTED};
-constexpr Goals achievements{"CharacterAchievementBook", "achievements", CHAR_ACHIEVEMENT, CHAR_ACHIEVEMENT_ID,
-                             CHAR_ACHIEVEMENT_PROGRESS, CHAR_ACHIEVEMENT_COMPLETED, CHAR_ACHIEVEMENT_LOOTED};
+constexpr Goals quests{
+    "DailyQuestBook",  ".", DAILY_QUESTS, DAILY_QUEST_ID, DAILY_QUEST_PROGRESS, DAILY_QUEST_COMPLETED,
+    DAILY_QUEST_LOOTED};
+constexpr Goals achievements{"CharacterAchievementBook", "achievements",
+                             CHAR_ACHIEVEMENT,           CHAR_ACHIEVEMENT_ID,
+                             CHAR_ACHIEVEMENT_PROGRESS,  CHAR_ACHIEVEMENT_COMPLETED,
+                             CHAR_ACHIEVEMENT_LOOTED};
 
 // Each day brings the next ones of the book that the hero doesn't have, while there is room.
 void DealQuests(World& world, ServerObject& hero) {
   if (hero.GetText("_questDay") == Today()) return;
   hero.Put("_questDay", Today());
-  int kinds = int(quests.All(world).select_nodes("quest").size()), gain = world.books.Variable("dailyQuestGain").text().as_int();
+  int kinds = int(quests.All(world).select_nodes("quest").size()),
+      gain = world.books.Variable("dailyQuestGain").text().as_int();
   size_t limit = world.books.Variable("dailyQuestLimit").text().as_int();
   for (int tried = 0; tried < kinds && gain > 0 && hero.GetObjects(DAILY_QUESTS).size() < limit; ++tried) {
     int next = hero.GetInt("_nextQuest");
     hero.Put("_nextQuest", (next + 1) % kinds);
-    if (std::ranges::any_of(hero.GetObjects(DAILY_QUESTS), [&](auto& held) { return held.GetInt(DAILY_QUEST_ID) == next; })) continue;
+    if (std::ranges::any_of(hero.GetObjects(DAILY_QUESTS),
+                            [&](auto& held) { return held.GetInt(DAILY_QUEST_ID) == next; }))
+      continue;
     quests.Set(world, hero, next, 0);
     --gain;
   }
@@ -119,36 +131,49 @@ Reply PreviewAchievement(Session& s, const ServerObject& request) {
 }
 
 void CountDeed(World& world, ServerObject& hero, std::string_view deed, int amount) {
-  bool questsMoved = quests.Count(world, hero, deed, amount), achievementsMoved = achievements.Count(world, hero, deed, amount);
+  bool questsMoved = quests.Count(world, hero, deed, amount),
+       achievementsMoved = achievements.Count(world, hero, deed, amount);
   Session* s = world.FindHero(hero.GetInt(CHARACTER_ID));
   if (!s) return;
   if (questsMoved) s->AfterReply([s] { PushQuests(*s); });
   if (achievementsMoved)
-    s->AfterReply([s] { s->Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE, achievements.Of(s->hero)); });
+    s->AfterReply([s] {
+      s->Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE,
+              achievements.Of(s->hero));
+    });
 }
 
 const Deed goalsCount{CountDeed};
 const HeroHook goalsOfNewHero{HeroHook::NewHero, [](World& world, ServerObject& hero) {
-  for (auto record : achievements.All(world).children("achievement")) achievements.Set(world, hero, record.attribute("id").as_int(), 0);
-}};
+                                for (auto record : achievements.All(world).children("achievement"))
+                                  achievements.Set(world, hero, record.attribute("id").as_int(), 0);
+                              }};
 const HeroHook goalsOfTheDay{HeroHook::EachLogin, [](World& world, ServerObject& hero) {
-  GiveCalendar(hero);
-  DealQuests(world, hero);
-}};
+                               GiveCalendar(hero);
+                               DealQuests(world, hero);
+                             }};
 
 const Answers daily(stelmaran::ServerExtension::CHARACTER_DALC,
-    {{CharacterDALC::DAILY_REWARD, ClaimDay},
-     {CharacterDALC::DAILY_QUEST_CHECK, CheckQuests},
-     {CharacterDALC::DAILY_QUEST_LOOT, [](Session& s, auto& request) { return quests.Loot(s, request.GetInt(DAILY_QUEST_ID), false); }},
-     {CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT, [](Session& s, auto& request) { return achievements.Loot(s, request.GetInt(CHAR_ACHIEVEMENT_ID), true); }},
-     {CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, PreviewAchievement}});
+                    {{CharacterDALC::DAILY_REWARD, ClaimDay},
+                     {CharacterDALC::DAILY_QUEST_CHECK, CheckQuests},
+                     {CharacterDALC::DAILY_QUEST_LOOT,
+                      [](Session& s, auto& request) {
+                        return quests.Loot(s, request.GetInt(DAILY_QUEST_ID), false);
+                      }},
+                     {CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT,
+                      [](Session& s, auto& request) {
+                        return achievements.Loot(s, request.GetInt(CHAR_ACHIEVEMENT_ID), true);
+                      }},
+                     {CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, PreviewAchievement}});
 
 //   calendar 7 1      it has claimed seven days, the last of them one day ago
 //   quest 3 2         that quest, and how far it has come; `achievement` likewise
 const SetUp calendarWord{"calendar", [](World&, ServerObject& hero, SetUp::Words words) {
-  auto numbers = SetUp::Numbers(words);
-  hero.Put(CHARACTER_DAILY_ID, numbers.at(0)).Put(CHARACTER_DAILY_DATE, Date(engine::WallClock::Now() - std::chrono::days(numbers.at(1))));
-}};
+                           auto numbers = SetUp::Numbers(words);
+                           hero.Put(CHARACTER_DAILY_ID, numbers.at(0))
+                               .Put(CHARACTER_DAILY_DATE,
+                                    Date(engine::WallClock::Now() - std::chrono::days(numbers.at(1))));
+                         }};
 
 SetUp::Change GoalWord(const Goals& goals) {
   return [&goals](World& world, ServerObject& hero, SetUp::Words words) {

@@ -16,7 +16,9 @@ namespace {
 
 bool RunsNow(pugi::xml_node dated) {
   std::string now = Date();
-  auto date = [&](const char* name) { return stelmaran::Util::GetDateFromString(dated.attribute(name).value()); };
+  auto date = [&](const char* name) {
+    return stelmaran::Util::GetDateFromString(dated.attribute(name).value());
+  };
   auto moment = stelmaran::Util::GetDateFromString(now);
   return !date("startDate") || !date("endDate") || (date("startDate") <= moment && moment < date("endDate"));
 }
@@ -45,15 +47,19 @@ int UnitPrice(Session& s, const Stack& ware, int currency) {
       if (Names(offer, ware)) return offer.attribute("costHonor").as_int();
     return 0;
   }
-  auto cost = currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits" : currency == CurrencyRef::CURRENCY_GOLD ? "costGold" : "";
-  return int(std::nearbyint(SaleMult(s, ware) * s.world.books.Item(ware.id, ware.type).attribute(cost).as_float()));
+  auto cost = currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits"
+              : currency == CurrencyRef::CURRENCY_GOLD  ? "costGold"
+                                                        : "";
+  return int(
+      std::nearbyint(SaleMult(s, ware) * s.world.books.Item(ware.id, ware.type).attribute(cost).as_float()));
 }
 
 // What the hero gets for a service. A new look is paid for first, and chosen later.
 Stacks Serve(Session& s, const Stack& service, ServerObject& reply) {
   static const std::map<std::string_view, int> currencies{
-      {"gold", CurrencyRef::CURRENCY_GOLD}, {"energy", CurrencyRef::CURRENCY_ENERGY}, {"tickets", CurrencyRef::CURRENCY_TICKETS},
-      {"shards", CurrencyRef::CURRENCY_SHARDS}, {"tokens", CurrencyRef::CURRENCY_TOKENS}, {"badges", CurrencyRef::CURRENCY_BADGES},
+      {"gold", CurrencyRef::CURRENCY_GOLD},       {"energy", CurrencyRef::CURRENCY_ENERGY},
+      {"tickets", CurrencyRef::CURRENCY_TICKETS}, {"shards", CurrencyRef::CURRENCY_SHARDS},
+      {"tokens", CurrencyRef::CURRENCY_TOKENS},   {"badges", CurrencyRef::CURRENCY_BADGES},
       {"seals", CurrencyRef::CURRENCY_SEALS}};
   constexpr Stack quillOfRenaming{20, ItemRef::ITEM_TYPE_CONSUMABLE};
   auto record = s.world.books.Item(service.id, service.type);
@@ -75,24 +81,29 @@ Reply BuyItem(Session& s, const ServerObject& request) {
   int currency = request.GetInt(CURRENCY_ID), cost = request.GetInt(CURRENCY_COST);
   if (cost < 1 || int64_t(UnitPrice(s, ware, currency)) * ware.qty != cost) return Refuse(1);
   Ledger ledger(s);
-  if (s.world.books.Item(ware.id, ware.type).attribute("unique").as_bool() && (ware.qty > 1 || ledger.Knows(ware.id, ware.type)))
+  if (s.world.books.Item(ware.id, ware.type).attribute("unique").as_bool() &&
+      (ware.qty > 1 || ledger.Knows(ware.id, ware.type)))
     return Refuse(ErrorCode::ALREADY_PURCHASED);
   if (auto refusal = ledger.Pay({Money(currency, cost)})) return refusal;
 
   ServerObject reply{{ITEM_ID, ware.id}, {ITEM_TYPE, ware.type}};
   Stacks bought = ware.type == ItemRef::ITEM_TYPE_SERVICE ? Serve(s, ware, reply) : Stacks{ware};
   ledger.Give(bought);
-  auto spent = currency == CurrencyRef::CURRENCY_GOLD ? PURCHASE_GOLD_SPENT : currency == CurrencyRef::CURRENCY_CREDITS ? PURCHASE_CREDITS_SPENT : PURCHASE_HONOR_SPENT;
+  auto spent = currency == CurrencyRef::CURRENCY_GOLD      ? PURCHASE_GOLD_SPENT
+               : currency == CurrencyRef::CURRENCY_CREDITS ? PURCHASE_CREDITS_SPENT
+                                                           : PURCHASE_HONOR_SPENT;
   if (spent == PURCHASE_CREDITS_SPENT) AddTo(s.hero, CHARACTER_CREDITS_SPENT, cost);
-  Record(s.world, s.hero, "_purchases", PURCHASE_ID, PURCHASE_CREATE_DATE,
-         {{PURCHASE_ITEM_DATA, ware.toServerObject()}, {spent, cost}, {PURCHASE_ITEMS_ADDED, ItemList(bought)}});
+  Record(
+      s.world, s.hero, "_purchases", PURCHASE_ID, PURCHASE_CREATE_DATE,
+      {{PURCHASE_ITEM_DATA, ware.toServerObject()}, {spent, cost}, {PURCHASE_ITEMS_ADDED, ItemList(bought)}});
   return ledger.WithTotals(ledger.WithRefills(reply.Put(ITEM_LIST, ToList(bought))));
 }
 
 // ---- for the material of an event
 
 pugi::xml_node RunningSale(Session& s, const ServerObject& request) {
-  auto event = s.world.books["EventSalesShopBook"].find_child_by_attribute("event", "id", std::to_string(request.GetInt(EVENT_ID)).c_str());
+  auto event = s.world.books["EventSalesShopBook"].find_child_by_attribute(
+      "event", "id", std::to_string(request.GetInt(EVENT_ID)).c_str());
   return RunsNow(event) ? event : pugi::xml_node();
 }
 
@@ -116,9 +127,11 @@ Reply Barter(Session& s, const ServerObject& request) {
   auto offer = OffersOf(event)[number];
   if (!offer || units < 1 || units > mostAtOnce) return Refuse(1);
   int limit = offer.attribute("purchaseLimit").as_int();
-  if (limit > 0 && s.hero.GetInt(BoughtKey(number)) + units > limit) return Refuse(ErrorCode::ALREADY_PURCHASED);
+  if (limit > 0 && s.hero.GetInt(BoughtKey(number)) + units > limit)
+    return Refuse(ErrorCode::ALREADY_PURCHASED);
 
-  Stack price{event.attribute("material").as_int(), ItemRef::ITEM_TYPE_MATERIAL, offer.attribute("cost").as_int() * units};
+  Stack price{event.attribute("material").as_int(), ItemRef::ITEM_TYPE_MATERIAL,
+              offer.attribute("cost").as_int() * units};
   Stack ware = Documents::StackOf(offer);
   ware.qty *= units;
   Ledger ledger(s);
@@ -133,14 +146,20 @@ Reply TellBartered(Session& s, const ServerObject& request) {
   if (!event) return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
   Stacks bought;
   for (auto [number, offer] : OffersOf(event))
-    if (int units = s.hero.GetInt(BoughtKey(number))) bought.emplace_back(Documents::StackOf(offer)).qty = units;
+    if (int units = s.hero.GetInt(BoughtKey(number)))
+      bought.emplace_back(Documents::StackOf(offer)).qty = units;
   return ServerObject{{PURCHASES_COUNT_LIST, ItemList(bought)}};
 }
 
-const Answers shopCounter(stelmaran::ServerExtension::MERCHANT_DALC, {{MerchantDALC::ITEM_PURCHASE, BuyItem}});
+// The bundle for new players is on offer from the first login.
+const HeroHook firstOffer{HeroHook::EachLogin, [](World&, ServerObject& hero) {
+                            if (!hero.Has(CHARACTER_NBP_DATE)) hero.Put(CHARACTER_NBP_DATE, Date());
+                          }};
+const Answers shopCounter(stelmaran::ServerExtension::MERCHANT_DALC,
+                          {{MerchantDALC::ITEM_PURCHASE, BuyItem}});
 const Answers eventSales(stelmaran::ServerExtension::EVENT_SALES_DALC,
-                         {{EventSalesDALC::ITEM_PURCHASE, Barter}, {EventSalesDALC::EVENT_REMAINING_PURCHASES, TellBartered}});
-const HeroHook firstOffer{HeroHook::NewHero, [](World&, ServerObject& hero) { hero.Put(CHARACTER_NBP_DATE, Date()); }};
+                         {{EventSalesDALC::ITEM_PURCHASE, Barter},
+                          {EventSalesDALC::EVENT_REMAINING_PURCHASES, TellBartered}});
 
 }  // namespace
 

@@ -29,12 +29,15 @@ Reply SpendWish(Session& s, const Stacks& granted) {
 Reply GrantWish(Session& s, const ServerObject&) {
   int luck = int(s.world.random() % 10);
   constexpr int healingPotion = 2, travellersChest = 12;
-  return SpendWish(s, {luck < 6 ? Money(CurrencyRef::CURRENCY_GOLD, 400) : Stack{luck < 9 ? healingPotion : travellersChest, ItemRef::ITEM_TYPE_CONSUMABLE}});
+  return SpendWish(
+      s, {luck < 6 ? Money(CurrencyRef::CURRENCY_GOLD, 400)
+                   : Stack{luck < 9 ? healingPotion : travellersChest, ItemRef::ITEM_TYPE_CONSUMABLE}});
 }
 
 const HeroHook wishAtLogin{HeroHook::EachLogin, [](World&, ServerObject& hero) {
-  hero.Put(CHARACTER_AD_MILLISECONDS, std::min<int64_t>(0, Moment() - hero.GetLong(nextWish)));
-}};
+                             hero.Put(CHARACTER_AD_MILLISECONDS,
+                                      std::min<int64_t>(0, Moment() - hero.GetLong(nextWish)));
+                           }};
 
 // ---- the lanterns
 
@@ -42,7 +45,9 @@ constexpr auto lanternsEnd = "_lanternsEnd";
 constexpr int lanterns = 5;
 constexpr int64_t lanternRest = 600'000;  // after they have gone out
 
-Reply TellBoosts(Session& s, const ServerObject&) { return ServerObject{{CHARACTER_CONSUMABLE_MODIFIERS, Ledger(s).Boosts()}}; }
+Reply TellBoosts(Session& s, const ServerObject&) {
+  return ServerObject{{CHARACTER_CONSUMABLE_MODIFIERS, Ledger(s).Boosts()}};
+}
 
 int64_t LanternCooldown(Session& s) {
   int64_t since = Moment() - s.hero.GetLong(lanternsEnd);
@@ -58,7 +63,9 @@ Reply LightLantern(Session& s, const ServerObject& request) {
   bool fills = wanted == lanterns && request.GetBool(CHARACTER_AD_FREE);
   if ((wanted != lit + 1 && !fills) || wanted > lanterns || LanternCooldown(s) > 0) return Refuse(1);
   if (lit == 0)
-    s.hero.Put(lanternsEnd, Moment() + s.world.books.Item(first, ItemRef::ITEM_TYPE_CONSUMABLE).attribute("value").as_llong());
+    s.hero.Put(
+        lanternsEnd,
+        Moment() + s.world.books.Item(first, ItemRef::ITEM_TYPE_CONSUMABLE).attribute("value").as_llong());
   else
     ledger.EndBoost(first + lit - 1);
   ledger.StartBoost(first + wanted - 1, s.hero.GetLong(lanternsEnd) - Moment());
@@ -66,12 +73,13 @@ Reply LightLantern(Session& s, const ServerObject& request) {
 }
 
 const Answers videos(stelmaran::ServerExtension::CHARACTER_DALC,
-    {{CharacterDALC::AD_REWARD, GrantWish},
-     {CharacterDALC::AD_SKIP, [](Session& s, auto&) { return SpendWish(s, {}); }},
-     {CharacterDALC::UPDATE_ADGOR_CONSUMABLE_MODIFIER, TellBoosts},
-     {CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, LightLantern},
-     {CharacterDALC::CHECK_ADGOR_COOLDOWN, [](Session& s, auto&) { return ServerObject{{ADGOR_COOLDOWN, LanternCooldown(s)}}; }},
-     {CharacterDALC::ADGOR_TIMER_FINISH_ACTION, [](auto&, auto&) { return Reply(); }}});
+                     {{CharacterDALC::AD_REWARD, GrantWish},
+                      {CharacterDALC::AD_SKIP, [](Session& s, auto&) { return SpendWish(s, {}); }},
+                      {CharacterDALC::UPDATE_ADGOR_CONSUMABLE_MODIFIER, TellBoosts},
+                      {CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, LightLantern},
+                      {CharacterDALC::CHECK_ADGOR_COOLDOWN,
+                       [](Session& s, auto&) { return ServerObject{{ADGOR_COOLDOWN, LanternCooldown(s)}}; }},
+                      {CharacterDALC::ADGOR_TIMER_FINISH_ACTION, [](auto&, auto&) { return Reply(); }}});
 
 }  // namespace
 

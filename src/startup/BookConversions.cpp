@@ -35,6 +35,7 @@
 #include "startup/audio/SoundBook.h"
 #include "store/AdBook.h"
 #include "store/DailyBonusBook.h"
+#include "store/DailyQuests.h"
 #include "store/EventSalesShopBook.h"
 #include "store/NewsBook.h"
 #include "store/PaymentBook.h"
@@ -45,7 +46,6 @@
 #include "world/FishBook.h"
 #include "world/NPCBook.h"
 #include "world/town/InstanceBook.h"
-#include "store/DailyQuests.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {

@@ -25,11 +25,16 @@ bool IsAmong(const std::vector<int>& ids, const ConsumableModifierData& boost) {
 
 }  // namespace
 
-std::string AdGor::GetNameplateColorString(std::string_view text) { return Util::colorString(text, VIPGOR_NAMEPLATE_COLOR); }
+std::string AdGor::GetNameplateColorString(std::string_view text) {
+  return Util::colorString(text, VIPGOR_NAMEPLATE_COLOR);
+}
 
 std::string AdGor::ConvertNameplateAS3ToLocal(std::string text) {
-  for (auto [old, now] : {std::pair<std::string_view, std::string_view>{"<font color='", "<color="}, {"'>", ">"}, {"</font>", "</color>"}})
-    for (size_t at = 0; (at = text.find(old, at)) != text.npos; at += now.size()) text.replace(at, old.size(), now);
+  for (auto [old, now] : {std::pair<std::string_view, std::string_view>{"<font color='", "<color="},
+                          {"'>", ">"},
+                          {"</font>", "</color>"}})
+    for (size_t at = 0; (at = text.find(old, at)) != text.npos; at += now.size())
+      text.replace(at, old.size(), now);
   return text;
 }
 
@@ -74,7 +79,8 @@ void AdGor::SetStep(int step) {
   Broadcast(AdGorEvent::ADGOR_STEP_CHANGE);
 }
 
-// The step shows at once. The reply has the last word: it takes a refused step back, and may grant more than one.
+// The step shows at once. The reply has the last word: it takes a refused step back, and may grant more than
+// one.
 void AdGor::Watch() {
   auto* next = StepConsumable(current + 1);
   if (watching || current >= TOTAL_STEPS || !next) return;
@@ -91,7 +97,8 @@ void AdGor::Watch() {
     model->DoGetAdGorState();
   };
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, onReply, false);
+  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, onReply,
+                                           false);
   characters.doUseAdGorConsumableModifier(next->id, current);
 }
 
@@ -126,7 +133,8 @@ void AdGor::CheckCoolDown(std::function<void()> then) {
     if (then) then();
   };
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::CHECK_ADGOR_COOLDOWN, WhileAlive(this, onReply), false);
+  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::CHECK_ADGOR_COOLDOWN,
+                                           WhileAlive(this, onReply), false);
   characters.doCheckAdGorCooldown();
 }
 

@@ -8,15 +8,16 @@ namespace stelmaran {
 class ConsumableModifierData;
 class ConsumableRef;
 
-// The booster that rewarded videos fill step by step, and its paid sister, the VIP booster, which counts as the last
-// step. The first step begins the countdown. It is built from the hero's boosts, which are the server's, and
-// broadcasts AdGorEvents; its timers end with it.
+// The booster that rewarded videos fill step by step, and its paid sister, the VIP booster, which counts as
+// the last step. The first step begins the countdown. It is built from the hero's boosts, which are the
+// server's, and broadcasts AdGorEvents; its timers end with it.
 class AdGor : public Messenger, public engine::Mortal {
  public:
   static constexpr int TOTAL_STEPS = 5;
   static constexpr std::string_view VIPGOR_NAMEPLATE_COLOR = "f7b614";
   static std::string GetNameplateColorString(std::string_view text);
-  static std::string ConvertNameplateAS3ToLocal(std::string text);  // the server still writes the former client's markup
+  static std::string ConvertNameplateAS3ToLocal(
+      std::string text);  // the server still writes the former client's markup
 
   AdGor();
 

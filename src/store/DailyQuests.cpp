@@ -1,7 +1,7 @@
 #include "store/DailyQuests.h"
 
-#include "items/RarityRef.h"
 #include "data/RarityBook.h"
+#include "items/RarityRef.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
@@ -9,7 +9,10 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 DailyQuestRef::DailyQuestRef(int id, const DailyQuestBookData::Quest& raw)
-    : BaseRef(id), rarityRef(RarityBook::Lookup(raw.rarity.value_or(""))), items(ItemData::FromRecords(raw.lstItem)), amount(raw.amount) {
+    : BaseRef(id),
+      rarityRef(RarityBook::Lookup(raw.rarity.value_or(""))),
+      items(ItemData::FromRecords(raw.lstItem)),
+      amount(raw.amount) {
   LoadDetails(raw);
 }
 

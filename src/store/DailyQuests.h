@@ -40,7 +40,8 @@ struct DailyQuestData {
 struct DailyQuests {
   static DailyQuests fromServerObject(const ServerObject& params);
   const DailyQuestData* getQuestDataFromID(int id) const;
-  std::vector<DailyQuestData> Sorted() const;  // those that the game data has: the furthest first, then the rarest
+  std::vector<DailyQuestData> Sorted()
+      const;  // those that the game data has: the furthest first, then the rarest
 
   std::vector<DailyQuestData> quests;
   bool updated = false;  // there is something new to look at

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/NewsBookData.h"
-#include "store/promo/PromoRef.h"
 #include "data/XMLBook.h"
+#include "store/promo/PromoRef.h"
 
 namespace stelmaran {
 

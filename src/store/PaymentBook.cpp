@@ -46,8 +46,10 @@ int PaymentRef::GetPaymentType(std::string_view name) {
 }
 
 std::string PaymentRef::productID() const {
-  if (AppInfo::platform == AppInfo::PLATFORM_ANDROID && !AppInfo::live()) return "com.lantovex.stelmaran.usd5";
-  if (AppInfo::platform == AppInfo::PLATFORM_IOS && !AppInfo::live()) return "com.lantovex.stelmaran.ios.5usd";
+  if (AppInfo::platform == AppInfo::PLATFORM_ANDROID && !AppInfo::live())
+    return "com.lantovex.stelmaran.usd5";
+  if (AppInfo::platform == AppInfo::PLATFORM_IOS && !AppInfo::live())
+    return "com.lantovex.stelmaran.ios.5usd";
   return paymentID;
 }
 
@@ -59,7 +61,8 @@ std::string PaymentRef::getPaymentStatType() const {
 }
 
 std::string PaymentRef::paymentName() const {
-  return fmt::format("{} ({})", itemData && itemData->itemRef() ? itemData->itemRef()->name() : name(), typeName);
+  return fmt::format("{} ({})", itemData && itemData->itemRef() ? itemData->itemRef()->name() : name(),
+                     typeName);
 }
 
 std::shared_ptr<const engine::Sprite> PaymentRef::GetSpriteIcon() const {
@@ -67,7 +70,8 @@ std::shared_ptr<const engine::Sprite> PaymentRef::GetSpriteIcon() const {
 }
 
 std::shared_ptr<const engine::Sprite> PaymentRef::GetOfferwallLogo() const {
-  return type == PAYMENT_TYPE_OFFERWALL ? AssetLoader::GetSpriteAsset(AssetURL::OFFERWALL_LOGO, thumbnail) : nullptr;
+  return type == PAYMENT_TYPE_OFFERWALL ? AssetLoader::GetSpriteAsset(AssetURL::OFFERWALL_LOGO, thumbnail)
+                                        : nullptr;
 }
 
 std::string PaymentData::localizedPrice() const { return Language::GetString(price); }

@@ -21,9 +21,11 @@ class PaymentRef : public BaseRef {
   PaymentRef(int id, const PaymentBookData::Payment& raw);
   static int GetPaymentType(std::string_view name);  // in any letter case
 
-  static constexpr std::string_view OFFERWALL_MEDIATOR = "offerwall_mediator", OFFERWALL_REVU = "offerwall_revu";
+  static constexpr std::string_view OFFERWALL_MEDIATOR = "offerwall_mediator",
+                                    OFFERWALL_REVU = "offerwall_revu";
 
-  std::string productID() const;  // to ask the store for: unless the build is live, phones have one for everything
+  std::string productID()
+      const;  // to ask the store for: unless the build is live, phones have one for everything
   std::string getPaymentStatType() const;
   std::string paymentName() const;
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;

@@ -3,8 +3,8 @@
 #include "character/Character.h"
 #include "core/D.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "engine/motion/Clock.h"
 #include "data/Language.h"
+#include "engine/motion/Clock.h"
 #include "store/PaymentBook.h"
 
 namespace stelmaran {
@@ -15,8 +15,12 @@ namespace {
 
 constexpr double REPORT_AGAIN_SECONDS = 10;
 
-void LogStoreFlow(std::string_view step) { D::Log(D::ALL, fmt::format("TransactionIAPMobileFlow - {}", step)); }
-void LogStoreFault(std::string_view step) { D::LogError(D::ALL, fmt::format("TransactionIAPMobileFlow - {}", step)); }
+void LogStoreFlow(std::string_view step) {
+  D::Log(D::ALL, fmt::format("TransactionIAPMobileFlow - {}", step));
+}
+void LogStoreFault(std::string_view step) {
+  D::LogError(D::ALL, fmt::format("TransactionIAPMobileFlow - {}", step));
+}
 
 PhoneStore::Products ProductsOfBook() {
   std::set<std::string> products;
@@ -85,7 +89,8 @@ void TransactionIAPMobile::InitPurchaseProcess(const std::string& productID, std
     return Complete(PURCHASE_FAILED, "Initialization failed");
   }
   if (!PhoneStore::Get().Sells(productID)) {
-    LogStoreFault("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+    LogStoreFault(
+        "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
     return Complete(PURCHASE_FAILED, "Product not available");
   }
   LogStoreFlow("Purchasing product " + productID);
@@ -107,7 +112,8 @@ void TransactionIAPMobile::ProcessPurchase(const Purchase& purchase) {
 }
 
 void TransactionIAPMobile::OnPurchaseFailed(const std::string& productID, const std::string& reason) {
-  LogStoreFault(fmt::format("OnPurchaseFailed: FAIL. Product: '{}', PurchaseFailureReason: {}", productID, reason));
+  LogStoreFault(
+      fmt::format("OnPurchaseFailed: FAIL. Product: '{}', PurchaseFailureReason: {}", productID, reason));
   if (buyer && buyer->productID == productID) Complete(PURCHASE_FAILED, reason);
 }
 
@@ -122,7 +128,8 @@ void TransactionIAPMobile::Complete(int code, const std::string& failureReason) 
 }
 
 bool TransactionIAPMobile::Report(const Purchase& purchase, const std::string& gameFields) {
-  if (!Character::Playing() || !PembroltAnalytics::trackPaymentSuccess(purchase.transaction, gameFields, purchase.signature))
+  if (!Character::Playing() ||
+      !PembroltAnalytics::trackPaymentSuccess(purchase.transaction, gameFields, purchase.signature))
     return false;
   reported.insert(purchase.transaction);
   return true;

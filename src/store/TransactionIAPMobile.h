@@ -6,8 +6,8 @@ namespace stelmaran {
 
 // The one connection to the store of a phone. It outlives logins.
 //
-// The game server hears of a purchase only through its receipt, so none is confirmed before that has been reported,
-// and none is reported twice. One that nobody waits for is reported as soon as a hero plays.
+// The game server hears of a purchase only through its receipt, so none is confirmed before that has been
+// reported, and none is reported twice. One that nobody waits for is reported as soon as a hero plays.
 class TransactionIAPMobile : public engine::Component {
  public:
   using Purchase = engine::PhoneStore::Purchase;
@@ -21,7 +21,8 @@ class TransactionIAPMobile : public engine::Component {
   void InitializePurchasing(int attempts);  // once it is, this fetches the products that are new
   bool IsInitialized() const { return initialized; }
   // The callback runs once. A success has been reported, with these fields, and is confirmed after it.
-  void InitPurchaseProcess(const std::string& productID, std::string gameFields, OnCompleted onPurchaseCompleted);
+  void InitPurchaseProcess(const std::string& productID, std::string gameFields,
+                           OnCompleted onPurchaseCompleted);
 
  protected:
   void OnCreated() override;

@@ -248,7 +248,8 @@ void TransactionManager::DoPaymentPurchase(const PaymentData& payment) {
   auto done = [this, stack = payment.paymentRef->itemData](const Checkout::Outcome& outcome) {
     if (!outcome.success) return onTransactionComplete.Raise(false);
     bool inCredits = outcome.credits > 0 || !stack;
-    ItemData::List bought{inCredits ? ItemData(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), outcome.credits) : *stack};
+    ItemData::List bought{
+        inCredits ? ItemData(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), outcome.credits) : *stack};
     if (inCredits) Buyer().character->addItems(bought);
     if (auto* consumable = UsedAtOnce(bought)) {
       ConsumableManager::instance().SetupConsumable(consumable, 1);

@@ -10,8 +10,8 @@
 #include "engine/system/PlatformAccount.h"
 #include "engine/system/PublisherSdk.h"
 #include "engine/system/WallClock.h"
-#include "startup/LaunchOption.h"
 #include "startup/GameData.h"
+#include "startup/LaunchOption.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace engine;
@@ -21,15 +21,19 @@ namespace {
 
 const Mortal pretendPhone;
 
-void Soon(std::function<void()> answer, float seconds = 0.05f) { Routines::CallLater(&pretendPhone, "answer", std::move(answer), seconds); }
+void Soon(std::function<void()> answer, float seconds = 0.05f) {
+  Routines::CallLater(&pretendPhone, "answer", std::move(answer), seconds);
+}
 
 void TellServer(const std::string& query) {
   const char* server = std::getenv("STELMARAN_SERVER");
-  Http::Instance().Post(fmt::format("{}/{}&hero={}", server ? server : "", query, Character::Playing()->id), {});
+  Http::Instance().Post(fmt::format("{}/{}&hero={}", server ? server : "", query, Character::Playing()->id),
+                        {});
 }
 
 // A sheet of the phone's own, above everything. Without a text for `yesBtn` it has only the other button.
-Object* ShowPhoneSheet(const std::string& title, const std::string& text, const std::string& yes, std::function<void(bool)> then) {
+Object* ShowPhoneSheet(const std::string& title, const std::string& text, const std::string& yes,
+                       std::function<void(bool)> then) {
   Object* sheet = Layout::Open("ui/sample/PretendSheet", GameData::instance().windowGenerator->canvas.get());
   sheet->FindBelow("titleTxt")->Get<Text>()->SetText(title);
   sheet->FindBelow("descTxt")->Get<Text>()->SetText(text);
@@ -47,30 +51,38 @@ class PretendAccount : public PlatformAccount {
   std::string GetUserId() const override { return "mara@example.org"; }
   std::string GetUserName() const override { return "Mara"; }
   int GetAvailability() override { return AVAILABLE; }
-  void CheckDependencies(Answer answer) override { Soon([answer] { answer(""); }); }
+  void CheckDependencies(Answer answer) override {
+    Soon([answer] { answer(""); });
+  }
   void SignIn(Answer answer) override { CheckDependencies(answer); }
-  void RequestServerCode(std::function<void(const std::string&)> then) override { Soon([then] { then("pretend"); }); }
+  void RequestServerCode(std::function<void(const std::string&)> then) override {
+    Soon([then] { then("pretend"); });
+  }
   void Authenticate(const std::string&, std::function<void(const Authenticated&)> then) override {
     Soon([this, then] { then({.userId = GetUserId(), .userName = GetUserName()}); });
   }
 };
 
 class PretendStore : public PhoneStore {
-  void Start(const Products&) override { Soon([this] { started.Raise(); }); }
+  void Start(const Products&) override {
+    Soon([this] { started.Raise(); });
+  }
   bool Knows(const std::string&) const override { return true; }
   void Buy(const std::string& product) override {
-    ShowPhoneSheet("Pretend payment", product + "\nNo real money is involved.", "Pay", [this, product](bool pays) {
-      if (!pays) return purchaseFailed.Raise(product, "The purchase was cancelled.");
-      auto order = WallClock::Now().time_since_epoch().count();
-      purchased.Raise({product, fmt::format("product={}&order={}", product, order)});
-    });
+    ShowPhoneSheet("Pretend payment", product + "\nNo real money is involved.", "Pay",
+                   [this, product](bool pays) {
+                     if (!pays) return purchaseFailed.Raise(product, "The purchase was cancelled.");
+                     auto order = WallClock::Now().time_since_epoch().count();
+                     purchased.Raise({product, fmt::format("product={}&order={}", product, order)});
+                   });
   }
 };
 
 class PretendPublisher : public PublisherSdk {
   bool Exists() const override { return true; }
   std::string GetGameAuthToken() const override { return "mara@example.org"; }
-  void FinishPurchase(const std::string& result, const std::string& receipt, const std::string&, const std::string&) override {
+  void FinishPurchase(const std::string& result, const std::string& receipt, const std::string&,
+                      const std::string&) override {
     if (result == "SUCCESS") TellServer("receipts?" + receipt);
   }
 };
@@ -78,13 +90,16 @@ class PretendPublisher : public PublisherSdk {
 class PretendAds : public Advertising {
   bool IsRewardedVideoReady() const override { return true; }
   void ShowRewardedVideo(const std::string& placement) override {
-    Ref<Object> video = ShowPhoneSheet("Pretend video", "Three seconds of nothing at all.", "", [this](bool) { videoClosed.Raise(); });
-    Soon([this, video, placement] {
-      if (!video) return;
-      video->Destroy();
-      rewarded.Raise(placement);
-      videoClosed.Raise();
-    }, 3);
+    Ref<Object> video = ShowPhoneSheet("Pretend video", "Three seconds of nothing at all.", "",
+                                       [this](bool) { videoClosed.Raise(); });
+    Soon(
+        [this, video, placement] {
+          if (!video) return;
+          video->Destroy();
+          rewarded.Raise(placement);
+          videoClosed.Raise();
+        },
+        3);
   }
   void ShowOfferwall() override {
     ShowPhoneSheet("Pretend offerwall", "Answer a survey for 25 gems.", "Answer", [this](bool answered) {
@@ -94,7 +109,8 @@ class PretendAds : public Advertising {
   }
 };
 
-LaunchOption phoneOption{"--phone", "", "plays as on a phone, with pretend payments and videos", [](auto&) { UsePretendPhone(); }};
+LaunchOption phoneOption{"--phone", "", "plays as on a phone, with pretend payments and videos",
+                         [](auto&) { UsePretendPhone(); }};
 
 }  // namespace
 
@@ -102,7 +118,9 @@ void UsePretendPhone() {
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
   // In a build that isn't live, all payments are one product.
   auto& config = Lookups::Get().configText;
-  config = [usual = config](std::string_view path) { return path == "live" ? std::string("true") : usual(path); };
+  config = [usual = config](std::string_view path) {
+    return path == "live" ? std::string("true") : usual(path);
+  };
   PlatformAccount::Use(std::make_unique<PretendAccount>());
   PhoneStore::Use(std::make_unique<PretendStore>());
   PublisherSdk::Use(std::make_unique<PretendPublisher>());

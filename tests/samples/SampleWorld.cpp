@@ -1,5 +1,6 @@
 #include "tests/samples/SampleWorld.h"
 
+#include "data/AppInfo.h"
 #include "data/ReadBooks.h"
 #include "items/EquipmentBook.h"
 #include "net/Project.h"
@@ -21,10 +22,13 @@ void LoadSampleWorld() {
   static_cast<Books&>(books) = ReadAll(std::move(documents));
   // All at once, however busy the machine is. Sounds stay those that the program came with.
   auto usual = std::exchange(bookTimeSlice, std::chrono::hours(1));
+  // Without a platform there would be no payments.
+  int platform = std::exchange(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
   for (auto* convert : bookConversions)
     if (convert != MusicBook::Init && convert != SoundBook::Init)
       engine::Routines::Start(&books, convert({}));
   bookTimeSlice = usual;
+  AppInfo::platform = platform;
 }
 
 void PlaySampleHero() {

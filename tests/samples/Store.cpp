@@ -1,9 +1,13 @@
 // The windows of the shop, of offers and videos, and of the daily rewards.
+#include "engine/system/Walk.h"
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
+#include "items/ServiceRef.h"
 #include "net/MerchantDALC.h"
 #include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
 #include "store/PaymentBook.h"
 #include "store/daily/AchievementsWindow.h"
 #include "store/daily/DailyQuestsWindow.h"
@@ -17,10 +21,6 @@
 #include "store/videos/AdWindow.h"
 #include "store/videos/VipGorWindows.h"
 #include "tests/samples/HeroScreens.h"
-#include "items/ServiceRef.h"
-#include "engine/system/Walk.h"
-#include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
 #include "ui/framework/Sample.h"
 
 using namespace stelmaran;
@@ -43,59 +43,74 @@ constexpr auto RIDERS_BUNDLE = "9:1:1,70:1:1,71:1:1,72:1:1,3:8:1,2:3:500,14:4:2"
 
 // For walks, whose device has otherwise read them.
 const engine::Walk::Word unreadNews{"unread-news", [](auto&) {
-  GameData::instance().SAVE_STATE->newsVersion = "";
-  return std::string();
-}};
+                                      GameData::instance().SAVE_STATE->newsVersion = "";
+                                      return std::string();
+                                    }};
 
 const StoreSample storeSamples[] = {
-    {"ShopWindow", [](auto& windows, auto& hero) {
+    {"ShopWindow",
+     [](auto& windows, auto& hero) {
        hero.shopRotationID = 1;
        hero.shopRotationSeconds = 2530;
        windows.NewShopWindow(windows.allTiles);
      }},
-    {"ShopWindowProvisions", [](auto& windows, auto&) { windows.NewShopWindow(windows.allTiles, ShopWindow::TAB_BOOSTS); }},
+    {"ShopWindowProvisions",
+     [](auto& windows, auto&) { windows.NewShopWindow(windows.allTiles, ShopWindow::TAB_BOOSTS); }},
     {"ServiceWindow", [](auto& windows, auto&) { windows.ShowServices(ServiceWindow::TAB_OTHER); }},
-    {"ServiceListWindow", [](auto& windows, auto&) { windows.ShowServiceType(ServiceRef::SERVICE_TYPE_GOLD); }},
-    {"ServiceOfferwallSelectWindow", [](auto& windows, auto&) {
-       windows.NewServiceOfferwallSelectWindow(PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL));
+    {"ServiceListWindow",
+     [](auto& windows, auto&) { windows.ShowServiceType(ServiceRef::SERVICE_TYPE_GOLD); }},
+    {"ServiceOfferwallSelectWindow",
+     [](auto& windows, auto&) {
+       windows.NewServiceOfferwallSelectWindow(
+           PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL));
      }},
     {"EulaImportantWindow", [](auto& windows, auto&) { windows.NewEulaImportantWindow(); }},
     {"EventSalesShopWindow", [](auto& windows, auto&) { windows.NewEventSalesShopWindow(); }},
     {"NewsWindow", [](auto& windows, auto&) { windows.NewNewsWindow(); }},
-    {"PaymentNBPWindowDefault", [](auto& windows, auto& hero) {
+    {"PaymentNBPWindowDefault",
+     [](auto& windows, auto& hero) {
        hero.nbpDate = ServerExtension::instance().GetDate() - std::chrono::hours(20);
        windows.ShowNBP();
        AnswerContents("3:1:1,31:1:1,42:1:1,21:1:1,1:3:10000,13:4:3");
      }},
-    {"PaymentNBPWindowOfZone", [](auto& windows, auto&) {
+    {"PaymentNBPWindowOfZone",
+     [](auto& windows, auto&) {
        windows.ShowNBPZ();
        AnswerContents(RIDERS_BUNDLE);
      }},
-    {"PaymentCustomWindowDefault", [](auto& windows, auto&) {
+    {"PaymentCustomWindowDefault",
+     [](auto& windows, auto&) {
        windows.ShowCustomPayment(ConsumableBook::Lookup(3030)->getPaymentRef());
        AnswerContents("3033:4:1");
      }},
     {"VipGorWindow", [](auto& windows, auto&) { windows.NewVipGorWindow(); }},
-    {"VipGorSuccessWindow", [](auto& windows, auto&) { windows.NewVipGorSuccessWindow(ConsumableBook::Lookup(3033)); }},
+    {"VipGorSuccessWindow",
+     [](auto& windows, auto&) { windows.NewVipGorSuccessWindow(ConsumableBook::Lookup(3033)); }},
     {"AdWindow", [](auto& windows, auto&) { windows.NewAdWindow(); }},
-    {"AdGorWindow", [](auto& windows, auto& hero) {
-       hero.consumableModifiers = ConsumableModifierData::List{std::make_shared<ConsumableModifierData>(AdGor::StepConsumable(3), 2'500'000)};
+    {"AdGorWindow",
+     [](auto& windows, auto& hero) {
+       hero.consumableModifiers = ConsumableModifierData::List{
+           std::make_shared<ConsumableModifierData>(AdGor::StepConsumable(3), 2'500'000)};
        windows.NewAdGorWindow(std::make_shared<AdGor>());
      }},
-    {"DailyRewardWindow", [](auto& windows, auto& hero) {
+    {"DailyRewardWindow",
+     [](auto& windows, auto& hero) {
        hero.extraInfo.setJsonData(CharacterExtraInfo::DAILY_REWARDS_STEP, "first_days");
        hero.dailyID = 7;
        windows.NewDailyRewardWindow();
      }},
-    {"DailyQuestsWindow", [](auto& windows, auto& hero) {
+    {"DailyQuestsWindow",
+     [](auto& windows, auto& hero) {
        DailyQuests day;
        for (auto [id, progress] : {std::pair{0, 5}, {1, 1}, {3, 1}, {7, 2}, {4, 0}})
          day.quests.push_back({id, progress, id == 0, false, DailyQuestBook::Lookup(id)});
        hero.dailyQuests = day;
        windows.NewDailyQuestsWindow();
      }},
-    {"AchievementsWindow", [](auto& windows, auto& hero) {
-       hero.characterAchievements.achievements = {{1, 10, true, false}, {2, 212}, {3, 5, true, true}, {4, 58}, {6, 40}, {8, 3}};
+    {"AchievementsWindow",
+     [](auto& windows, auto& hero) {
+       hero.characterAchievements.achievements = {
+           {1, 10, true, false}, {2, 212}, {3, 5, true, true}, {4, 58}, {6, 40}, {8, 3}};
        windows.NewCharacterAchievementsWindow();
      }},
 };

@@ -11,16 +11,18 @@
 #include "events/EventTargetWindow.h"
 #include "items/Armory.h"
 #include "items/BoosterBook.h"
+#include "items/ItemBook.h"
 #include "items/ItemRef.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "social/ChatWindow.h"
 #include "social/ConversationWindow.h"
-#include "store/daily/DailyRewardWindow.h"
 #include "store/PaymentBook.h"
+#include "store/daily/DailyRewardWindow.h"
 #include "store/payments/PaymentWindows.h"
 #include "store/services/ServiceWindows.h"
+#include "tests/samples/SampleWorld.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
@@ -29,8 +31,6 @@
 #include "ui/hero/profile/CharacterListWindows.h"
 #include "ui/hero/profile/CharacterProfileWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "items/ItemBook.h"
-#include "tests/samples/SampleWorld.h"
 #include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
@@ -175,7 +175,7 @@ TEST_F(FactoriesTest, OffersComeFromTheZoneThatIsCompleted) {
 
 TEST_F(FactoriesTest, BoostersShowWhileOneIsActive) {
   EXPECT_FALSE(windows->ShowBoosters());
-  LoadSampleWorld();
+  PlaySampleHero();
   BoosterRef unpaid(BoosterBookData::Booster{});
   unpaid.items = {{ItemBook::Lookup(2, ItemRef::ITEM_TYPE_CONSUMABLE), 1}};
   hero().activeBoosters = {BoosterBook::Lookup(1), &unpaid, BoosterBook::Lookup(2)};

@@ -5,6 +5,7 @@
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
+#include "items/use/ConsumableModifierTile.h"
 #include "net/ServerExtension.h"
 #include "tests/support/MenuStage.h"
 #include "ui/framework/DialogPopup.h"
@@ -17,7 +18,6 @@
 #include "ui/menu/widgets/GameText.h"
 #include "ui/menu/widgets/GameTextSprite.h"
 #include "ui/menu/widgets/GameTimeTile.h"
-#include "items/use/ConsumableModifierTile.h"
 #include "world/town/InstanceInterface.h"
 
 using namespace stelmaran;

@@ -22,7 +22,7 @@ class Advertising : public Service<Advertising> {
 
   Event<const std::string&> rewarded;  // with the placement
   Event<> videoClosed, offerwallClosed;
-  Event<> videoFailed;  // to show
+  Event<> videoFailed;          // to show
   Event<> availabilityChanged;  // also when something opened or failed to show
 };
 

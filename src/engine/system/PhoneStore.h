@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// The store of a phone, which sells consumable products. This class itself is the absent service. Where there is one,
-// its events come on the main thread, and it tells a purchase again after each start until that is confirmed.
+// The store of a phone, which sells consumable products. This class itself is the absent service. Where there
+// is one, its events come on the main thread, and it tells a purchase again after each start until that is
+// confirmed.
 class PhoneStore : public Service<PhoneStore> {
  public:
   using Products = std::vector<std::string>;
@@ -16,7 +17,9 @@ class PhoneStore : public Service<PhoneStore> {
   };
 
   virtual void Start(const Products&) { startFailed.Raise("PurchasingUnavailable"); }
-  virtual void Fetch(const Products&, std::function<void(bool success)> done) { done(false); }  // further ones
+  virtual void Fetch(const Products&, std::function<void(bool success)> done) {
+    done(false);
+  }  // further ones
   virtual bool Knows(const std::string& /*product*/) const { return false; }
   virtual bool Sells(const std::string& product) const { return Knows(product); }
   virtual void Buy(const std::string& /*product*/) {}

@@ -17,8 +17,8 @@
 
 using namespace stelmaran::ServerConstants;
 #include "character/augments/AugmentSelectWindow.h"
-#include "store/shop/ShopWindow.h"
 #include "store/shop/EventSalesShopWindow.h"
+#include "store/shop/ShopWindow.h"
 #include "world/zones/map/ZoneWindow.h"
 
 namespace stelmaran {

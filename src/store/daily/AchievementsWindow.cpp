@@ -38,13 +38,15 @@ void AchievementsList::CollectItemsSizes(int from, int number, bool) {
 void AchievementsList::UpdateViewsHolder(AchievementRow& row) {
   const auto& [achievement, title] = *Data[row.itemIndex];
   row.root->Get<Image>()->SetEnabled(achievement.has_value());
-  for (Object* part : row.root->children()) part->SetActive(achievement.has_value() != (part == row.titleTxt->object()));
+  for (Object* part : row.root->children())
+    part->SetActive(achievement.has_value() != (part == row.titleTxt->object()));
   row.titleTxt->SetText(title);
   if (!achievement) return;
 
   const CharacterAchievementRef& record = *achievement->achievementRef();
   bool underWay = !achievement->completed && !achievement->looted;
-  row.ShowGoal(record.name(), record.rarityRef, record.desc(), achievement->completed && !achievement->looted);
+  row.ShowGoal(record.name(), record.rarityRef, record.desc(),
+               achievement->completed && !achievement->looted);
   if (underWay) row.ShowProgress(achievement->progress, record.amount);
   row.chest->SetActive(underWay);
   row.done->SetActive(achievement->looted);
@@ -53,12 +55,14 @@ void AchievementsList::UpdateViewsHolder(AchievementRow& row) {
 
 void AchievementsList::OnLootBtn(Object* button) {
   UIUtil::PlaySound();
-  if (auto* row = HolderOf(button)) GameData::instance().PROJECT->DoCharacterAchievementLoot(*Data[row->itemIndex]->achievement);
+  if (auto* row = HolderOf(button))
+    GameData::instance().PROJECT->DoCharacterAchievementLoot(*Data[row->itemIndex]->achievement);
 }
 
 void AchievementsList::OnCheckLootBtn(Object* button) {
   UIUtil::PlaySound();
-  GameData::instance().PROJECT->DoCharacterAchievementCheckLoot(*Data[HolderOf(button)->itemIndex]->achievement);
+  GameData::instance().PROJECT->DoCharacterAchievementCheckLoot(
+      *Data[HolderOf(button)->itemIndex]->achievement);
 }
 
 AchievementsWindow* AchievementsWindow::New(WindowGenerator& windows, int layer) {
@@ -79,7 +83,8 @@ void AchievementsWindow::LoadDetails() {
 void AchievementsWindow::OnUpdateAchievements() {
   const auto& all = Character::Playing()->characterAchievements;
   tabBar->Select(listType);
-  achievementsList->SetItems(AchievementsList::Lines(listType == ACHIEVEMENTS ? all.activeAchievements() : all.lootedAchievements()));
+  achievementsList->SetItems(AchievementsList::Lines(listType == ACHIEVEMENTS ? all.activeAchievements()
+                                                                              : all.lootedAchievements()));
 }
 
 void AchievementsWindow::OnSwapBtn() {
@@ -93,8 +98,9 @@ void AchievementsWindow::CheckTutorial() {
   auto rows = achievementsList->VisibleHolders();
   auto claimable = std::ranges::find_if(rows, [](auto* row) { return row->claimBtn->activeSelf(); });
   if (claimable != rows.end())
-    TutorialManager::ShowStep(Tutorial::ACHIEVEMENT_CLAIM, (*claimable)->claimBtn.get(),
-                              {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_RIGHT}, .save = true});
+    TutorialManager::ShowStep(
+        Tutorial::ACHIEVEMENT_CLAIM, (*claimable)->claimBtn.get(),
+        {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_RIGHT}, .save = true});
 }
 
 }  // namespace stelmaran

@@ -39,7 +39,8 @@ void DailyBonusTile::OnTileClick() {
       windows.NewGameModifierTimeWindow(next->name(), BONUS_DAY, BONUS_DAY, next->modifiers);
       DoUpdate();
     });
-  windows.NewGameModifierTimeWindow(today->name(), today->GetMillisecondsRemaining(), BONUS_DAY, today->modifiers, atMidnight);
+  windows.NewGameModifierTimeWindow(today->name(), today->GetMillisecondsRemaining(), BONUS_DAY,
+                                    today->modifiers, atMidnight);
 }
 
 }  // namespace stelmaran

@@ -22,7 +22,8 @@ constexpr int64_t QUEST_DAY = 86'400'000;
 void DailyQuestsList::UpdateViewsHolder(GoalRow& row) {
   const DailyQuestData& quest = *Data[row.itemIndex];
   const DailyQuestRef& record = *quest.questRef;
-  row.ShowGoal(record.name(), record.rarityRef, Util::parseDailyQuestString(record.desc(), record.amount, true), quest.completed);
+  row.ShowGoal(record.name(), record.rarityRef,
+               Util::parseDailyQuestString(record.desc(), record.amount, true), quest.completed);
   if (!quest.completed) row.ShowProgress(quest.progress, record.amount);
   row.prize->SetActive(!record.items.empty());
   if (record.items.empty()) return;
@@ -76,8 +77,10 @@ void DailyQuestsWindow::OnQuestsChange() {
   updatePending = TutorialManager::IsShowing() && dailyQuestsList->Data.Count() > 0;
   if (updatePending) return;
   DailyQuestsList::Rows rows;
-  for (const auto& quest : Character::Playing()->dailyQuests->Sorted()) rows.push_back(std::make_shared<DailyQuestData>(quest));
-  questsTxt->SetText(Util::NumberFormat(rows.size()) + "/" + Util::NumberFormat(VariableBook::Get().dailyQuestLimit));
+  for (const auto& quest : Character::Playing()->dailyQuests->Sorted())
+    rows.push_back(std::make_shared<DailyQuestData>(quest));
+  questsTxt->SetText(Util::NumberFormat(rows.size()) + "/" +
+                     Util::NumberFormat(VariableBook::Get().dailyQuestLimit));
   emptyText->SetActive(rows.empty());
   dailyQuestsList->SetItems(std::move(rows));
 }
@@ -88,7 +91,8 @@ void DailyQuestsWindow::CheckTutorial() {
   for (GoalRow* row : dailyQuestsList->VisibleHolders()) {
     auto quest = dailyQuestsList->Data[row->itemIndex];
     if (!quest->completed || quest->looted) continue;
-    if (TutorialManager::ShowStep(Tutorial::DAILY_QUEST_LOOT, row->claimBtn.get(), {.stageTrigger = true, .shadow = false, .save = true}))
+    if (TutorialManager::ShowStep(Tutorial::DAILY_QUEST_LOOT, row->claimBtn.get(),
+                                  {.stageTrigger = true, .shadow = false, .save = true}))
       return void(StartRoutine(CheckTutorialOnTop()));
     break;
   }
@@ -105,7 +109,10 @@ void DailyQuestsWindow::OnHelpBtn() {
   PlaySound("buttonclick");
   const auto& variables = VariableBook::Get();
   windows().NewConfirmMessageWindow(Language::GetString("daily_quest_plural_name"),
-      Language::GetString("daily_quest_help_desc", {Util::NumberFormat(variables.dailyQuestGain), Util::NumberFormat(variables.dailyQuestLimit)}, true));
+                                    Language::GetString("daily_quest_help_desc",
+                                                        {Util::NumberFormat(variables.dailyQuestGain),
+                                                         Util::NumberFormat(variables.dailyQuestLimit)},
+                                                        true));
 }
 
 void DailyQuestsWindow::OnAchievemntsBtn() {

@@ -1,11 +1,10 @@
 #pragma once
 #include "engine/ui/list/List.h"
 #include "store/DailyQuests.h"
-#include "ui/framework/widgets/TimeBarColor.h"
 #include "store/daily/GoalRow.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
-
 
 class DailyQuestsList : public engine::List<DailyQuestData, GoalRow> {
   void UpdateViewsHolder(GoalRow& row) override;
@@ -34,8 +33,8 @@ class DailyQuestsWindow : public WindowsMain {
   Ref<DailyQuestsList> dailyQuestsList;
   bool updatePending = false;  // rows stay while the tutorial points at one
 
-  COMPONENT(DailyQuestsWindow, WindowsMain, questsDescTxt, questsTxt, achievementsBtn, emptyText, (timeBar, "rest"), dailyQuestsList,
-            OnHelpBtn, OnAchievemntsBtn)
+  COMPONENT(DailyQuestsWindow, WindowsMain, questsDescTxt, questsTxt, achievementsBtn, emptyText,
+            (timeBar, "rest"), dailyQuestsList, OnHelpBtn, OnAchievemntsBtn)
 };
 
 }  // namespace stelmaran

@@ -16,19 +16,18 @@
 namespace stelmaran {
 
 void DailyRewardList::UpdateViewsHolder(DailyRewardCell& cell) {
-    const DailyRewardRef& reward = *Data[cell.itemIndex];
-    bool next = reward.day == claimed + 1;
-    cell.dayTxt->SetText(Util::NumberFormat(reward.day));
-    cell.dayTxt->color = next ? engine::Color{1, 0.92f, 0.1f} : engine::Color{1, 1, 1};
-    cell.face->alpha = reward.day <= claimed ? 0.25f : 1;
-    cell.stamp->SetActive(reward.day <= claimed);
-    cell.highlight->SetActive(next);
-    cell.icon->object()->SetActive(!reward.items.empty());
-    if (reward.items.empty()) return;
-    cell.icon->SetItemData(reward.items.front());
-    cell.icon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  const DailyRewardRef& reward = *Data[cell.itemIndex];
+  bool next = reward.day == claimed + 1;
+  cell.dayTxt->SetText(Util::NumberFormat(reward.day));
+  cell.dayTxt->color = next ? engine::Color{1, 0.92f, 0.1f} : engine::Color{1, 1, 1};
+  cell.face->alpha = reward.day <= claimed ? 0.25f : 1;
+  cell.stamp->SetActive(reward.day <= claimed);
+  cell.highlight->SetActive(next);
+  cell.icon->object()->SetActive(!reward.items.empty());
+  if (reward.items.empty()) return;
+  cell.icon->SetItemData(reward.items.front());
+  cell.icon->SetItemActionType(ItemActionBase::TYPE_NONE);
 }
-
 
 namespace {
 
@@ -38,7 +37,8 @@ void TakeDailyReward(const ServerObject& reply) {
   hero.dailyDate = Util::GetDateFromString(reply.GetText(Keys::CHARACTER_DAILY_DATE));
   auto items = ItemData::listFromServerObject(reply);
   hero.addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Traded({}, items), reply,
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_DAILY_LOGIN_REWARD,
+                                             Traded({}, items), reply,
                                              AnalyticsTerms::ECONOMY_CONTEXT_DAILY_LOGIN, 2);
 }
 
@@ -59,7 +59,8 @@ void DailyRewardWindow::LoadDetails() {
   std::string key = hero ? hero->extraInfo.getDailyRewardStep().value_or("") : "";
   DailyRewardList::Rows days;
   for (int day = 1; day <= DailyRewardBook::getSizeByRewardKey(key); ++day)
-    if (auto* reward = DailyRewardBook::Lookup(day, key)) days.push_back(std::make_shared<DailyRewardRef>(*reward));
+    if (auto* reward = DailyRewardBook::Lookup(day, key))
+      days.push_back(std::make_shared<DailyRewardRef>(*reward));
   dailyRewardList->claimed = hero ? hero->dailyID : 0;
   dailyRewardList->Start();
   dailyRewardList->SetItems(std::move(days));
@@ -71,14 +72,16 @@ void DailyRewardWindow::LoadDetails() {
 void DailyRewardWindow::Enable() {
   WindowsMain::Enable();
   if (!disabled() && TutorialManager::CanShow())
-    TutorialManager::ShowStep(Tutorial::DAILY_REWARDS_BUTTON, claimBtn.get(), {.stageTrigger = true, .shadow = false, .save = true});
+    TutorialManager::ShowStep(Tutorial::DAILY_REWARDS_BUTTON, claimBtn.get(),
+                              {.stageTrigger = true, .shadow = false, .save = true});
 }
 
 void DailyRewardWindow::OnClaimBtn() {
   PlaySound("buttonclick");
   if (disabled()) return;
   Disable();
-  Ask(CharacterDALC::instance(), CharacterDALC::DAILY_REWARD, [this](auto& reply) { OnClaimed(reply); }, {.apply = TakeDailyReward});
+  Ask(CharacterDALC::instance(), CharacterDALC::DAILY_REWARD, [this](auto& reply) { OnClaimed(reply); },
+      {.apply = TakeDailyReward});
   CharacterDALC::instance().doDailyReward();
 }
 

@@ -6,7 +6,6 @@
 
 namespace stelmaran {
 
-
 struct DailyRewardCell : engine::ViewsHolder {
   Ref<engine::GroupAlpha> face;
   Ref<Text> dayTxt;

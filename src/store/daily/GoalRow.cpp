@@ -5,7 +5,8 @@
 
 namespace stelmaran {
 
-void GoalRow::ShowGoal(const std::string& name, const RarityRef* rarity, const std::string& desc, bool claimable) {
+void GoalRow::ShowGoal(const std::string& name, const RarityRef* rarity, const std::string& desc,
+                       bool claimable) {
   nameTxt->SetText(rarity ? rarity->ConvertString(name + ":") : name + ":");
   descTxt->SetText(desc);
   fill->Get<Image>()->color = Util::GetColorFromHex(rarity ? rarity->textColor : "");

@@ -7,7 +7,8 @@ namespace stelmaran {
 
 class RarityRef;
 
-// The row of a quest or an achievement ("ui/daily/GoalRow"): how far it has come, or the button that claims it.
+// The row of a quest or an achievement ("ui/daily/GoalRow"): how far it has come, or the button that claims
+// it.
 struct GoalRow : engine::ViewsHolder {
   void ShowGoal(const std::string& name, const RarityRef* rarity, const std::string& desc, bool claimable);
   void ShowProgress(int progress, int amount);  // without an amount it is in percent
@@ -16,8 +17,8 @@ struct GoalRow : engine::ViewsHolder {
   Ref<Object> progressBar, claimBtn, prize;
   Ref<RegularBarFill> fill;
 
-  MEMBERS(GoalRow, (nameTxt, "NameTxt"), (descTxt, "DescTxt"), (progressBar, "ProgressBar"), (fill, "ProgressBar/ProgressBarFill"),
-          (progressTxt, "ProgressBar/ProgressTxt"), claimBtn, prize)
+  MEMBERS(GoalRow, (nameTxt, "NameTxt"), (descTxt, "DescTxt"), (progressBar, "ProgressBar"),
+          (fill, "ProgressBar/ProgressBarFill"), (progressTxt, "ProgressBar/ProgressTxt"), claimBtn, prize)
 };
 
 }  // namespace stelmaran

@@ -63,7 +63,8 @@ Checkout::Checkout(const PaymentRef& payment, Done done, int rechecks)
       rechecks(rechecks),
       hero(Character::Playing()),
       done(std::move(done)) {
-  if (auto* item = payment.itemData ? payment.itemData->itemRef() : nullptr) itemID = item->id, itemType = item->type;
+  if (auto* item = payment.itemData ? payment.itemData->itemRef() : nullptr)
+    itemID = item->id, itemType = item->type;
   qtyBefore = QtyHeld();
 }
 
@@ -83,10 +84,13 @@ void Checkout::Ask(BaseDALC& area, int action, std::function<void(const ServerOb
 void Checkout::PayInPhoneStore() {
   auto& store = GameData::instance().transactionIAPMobile;
   if (!store) return DispatchPaymentFailed("Initialization failed");
-  store->InitPurchaseProcess(productID, GameFields(credits), Later([this](const auto& result) {
-    D::Log(D::ALL, fmt::format("IAPFlow {} - Payment Complete. Result Process Start {}", productID, result.code));
-    result.code == TransactionIAPMobile::PURCHASE_SUCCESS ? CheckPurchase() : DispatchPaymentFailed(result.failureReason);
-  }));
+  store->InitPurchaseProcess(
+      productID, GameFields(credits), Later([this](const auto& result) {
+        D::Log(D::ALL,
+               fmt::format("IAPFlow {} - Payment Complete. Result Process Start {}", productID, result.code));
+        result.code == TransactionIAPMobile::PURCHASE_SUCCESS ? CheckPurchase()
+                                                              : DispatchPaymentFailed(result.failureReason);
+      }));
 }
 
 // The publisher's web page may also report the result by itself.
@@ -109,7 +113,8 @@ void Checkout::PayThroughServer() {
   auto& merchant = MerchantDALC::instance();
   auto onAuthorised = Later([this, &merchant](bool agreed) {
     if (!agreed) return DispatchPaymentFailed();
-    Ask(merchant, MerchantDALC::PAYMENT_STEAM_COMPLETE, [this](auto& reply) { OnPaymentSteamComplete(reply); });
+    Ask(merchant, MerchantDALC::PAYMENT_STEAM_COMPLETE,
+        [this](auto& reply) { OnPaymentSteamComplete(reply); });
     merchant.doPaymentSteamComplete();
   });
   Ask(merchant, MerchantDALC::PAYMENT_STEAM_START,
@@ -148,12 +153,14 @@ int Checkout::QtyHeld() const {
 
 void Checkout::DoInventoryCheck() {
   CoverForPayment(true);
-  Ask(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, [this](auto& reply) { OnInventoryCheck(reply); });
+  Ask(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
+      [this](auto& reply) { OnInventoryCheck(reply); });
   CharacterDALC::instance().doInventoryCheck();
 }
 
 void Checkout::OnInventoryCheck(const ServerObject& reply) {
-  if (auto stacks = ItemData::listFromServerObject(reply); !stacks.empty()) Character::Playing()->updateInventoryItems(stacks);
+  if (auto stacks = ItemData::listFromServerObject(reply); !stacks.empty())
+    Character::Playing()->updateInventoryItems(stacks);
   if (QtyHeld() > qtyBefore) return End({true});
   if (rechecks == 0) return End({});
   if (rechecks != UNLIMITED) --rechecks;

@@ -7,9 +7,9 @@ namespace stelmaran {
 class BaseDALC;
 class PaymentRef;
 
-// One purchase for real money, on whatever platform: from the store's question, behind the loading screen, until the
-// hero has what was paid for. It outlives windows and may outlive the login, so it keeps ids and no records. With its
-// hero gone it ends in silence; the server credits the purchase all the same.
+// One purchase for real money, on whatever platform: from the store's question, behind the loading screen,
+// until the hero has what was paid for. It outlives windows and may outlive the login, so it keeps ids and no
+// records. With its hero gone it ends in silence; the server credits the purchase all the same.
 class Checkout : public engine::Mortal {
  public:
   static constexpr int CHECKS_MAX = 3, UNLIMITED = -1;  // of the inventory, after the first

@@ -33,7 +33,8 @@ void OnCreditsPaid(const Checkout::Outcome& outcome) {
 void PaymentCreditsPanel::LoadDetails() {
   Rows rows;
   auto offerwalls = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL);
-  if (AppInfo::offerwallAvailable && !offerwalls.empty()) rows.push_back(std::make_shared<const PaymentData*>(offerwalls[0]));
+  if (AppInfo::offerwallAvailable && !offerwalls.empty())
+    rows.push_back(std::make_shared<const PaymentData*>(offerwalls[0]));
   if (Checkout::IsAvailable())
     for (auto* pack : PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_CREDITS))
       rows.push_back(std::make_shared<const PaymentData*>(pack));
@@ -61,7 +62,8 @@ void PaymentCreditsPanel::OnPaymentTileClick(Object* row) {
 
 void PaymentCreditsPanel::ChooseOfferwall() {
   auto offerwalls = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL);
-  if (offerwalls.size() > 1 && (VariableBook::Get().revUEnabled || AppInfo::TESTING) && AppInfo::GetForRevUOfferwallURL(false))
+  if (offerwalls.size() > 1 && (VariableBook::Get().revUEnabled || AppInfo::TESTING) &&
+      AppInfo::GetForRevUOfferwallURL(false))
     GameData::instance().windowGenerator->NewServiceOfferwallSelectWindow(offerwalls);
   else
     ExplainOfferwall(*offerwalls.front()->paymentRef);
@@ -69,8 +71,8 @@ void PaymentCreditsPanel::ChooseOfferwall() {
 
 void PaymentCreditsPanel::ExplainOfferwall(const PaymentRef& offerwall) {
   GameData::instance().windowGenerator->NewConfirmMessageWindow(
-      Language::GetString("ui_offerwall"), Language::GetString("ui_offerwall_desc"), Language::GetString("ui_got_it"),
-      [link = offerwall.link] {
+      Language::GetString("ui_offerwall"), Language::GetString("ui_offerwall_desc"),
+      Language::GetString("ui_got_it"), [link = offerwall.link] {
         if (!link.empty()) AppInfo::ShowOfferwall(link);
       });
 }

@@ -28,13 +28,12 @@
 namespace stelmaran {
 
 void NBPItemsList::Bind(ItemIcon& icon, const Row& stack) {
-    if (stack->type() == ItemRef::ITEM_TYPE_EQUIPMENT)
-      icon.SetEquipmentData(stack->itemRef());
-    else
-      icon.SetItemData(*stack);
-    icon.SetItemActionType(ItemActionBase::TYPE_NONE);
+  if (stack->type() == ItemRef::ITEM_TYPE_EQUIPMENT)
+    icon.SetEquipmentData(stack->itemRef());
+  else
+    icon.SetItemData(*stack);
+  icon.SetItemActionType(ItemActionBase::TYPE_NONE);
 }
-
 
 namespace {
 
@@ -53,7 +52,8 @@ void UseBought(const ItemRef* item) {
   });
 }
 
-std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(const std::vector<const BoosterRef*>& boosters) {
+std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(
+    const std::vector<const BoosterRef*>& boosters) {
   std::vector<std::pair<const BoosterRef*, const PaymentRef*>> offers;
   for (auto* booster : boosters)
     for (const auto& stack : booster->items)
@@ -63,26 +63,32 @@ std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(const std:
 
 }  // namespace
 
-void WindowGenerator::NewPaymentNBPWindow(const PaymentRef& paymentRef, const std::vector<const PaymentRef*>& paymentsNBPZ, int itemIndex, int layer) {
+void WindowGenerator::NewPaymentNBPWindow(const PaymentRef& paymentRef,
+                                          const std::vector<const PaymentRef*>& paymentsNBPZ, int itemIndex,
+                                          int layer) {
   OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, {.layer = layer}, [&](auto& window) {
     window.LoadPlatformDetails(paymentRef, paymentsNBPZ, itemIndex);
   });
 }
 
-void WindowGenerator::NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex, int layer) {
+void WindowGenerator::NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex,
+                                               int layer) {
   if (OffersOf(boosters).empty()) return;
   OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, {.layer = layer},
                                     [&](auto& window) { window.LoadPlatformDetails(boosters, itemIndex); });
 }
 
 bool WindowGenerator::ShowCustomPayment(const PaymentRef* paymentRef, int layer) {
-  return paymentRef && OpenWith<PaymentCustomWindowDefault>(PAYMENT_CUSTOM, {.layer = layer},
+  return paymentRef &&
+         OpenWith<PaymentCustomWindowDefault>(PAYMENT_CUSTOM, {.layer = layer},
                                               [&](auto& window) { window.LoadPlatformDetails(*paymentRef); });
 }
 
 // ---- every offer
 
-const ItemRef* OfferWindow::item() const { return paymentRef->itemData ? paymentRef->itemData->itemRef() : nullptr; }
+const ItemRef* OfferWindow::item() const {
+  return paymentRef->itemData ? paymentRef->itemData->itemRef() : nullptr;
+}
 
 void OfferWindow::ShowOffer(const PaymentRef& payment) {
   paymentRef = &payment;
@@ -92,6 +98,9 @@ void OfferWindow::ShowOffer(const PaymentRef& payment) {
   CreateWindow();
   if (!item()) return;
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &OfferWindow::OnInventoryChange);
+  Character::Playing()->AddListener(CharacterEvent::CONSUMABLE_MODIFIER_CHANGE, this, [this] {
+    if (loaded) OnInventoryChange();
+  });
   Ask(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, [this](auto& reply) { OnItemContents(reply); });
   MerchantDALC::instance().doItemContents(item()->id, item()->itemType());
 }
@@ -118,7 +127,9 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
   std::array<int, 3> sums{}, changes{};
   for (const auto& stack : contents) {
     if (auto* mount = dynamic_cast<const MountRef*>(stack.itemRef()))
-      ridden = std::make_shared<Mounts>(mount->id, nullptr, Mounts::List{std::make_shared<MountData>(mount->id, mount, 0, 0, 0, MountBook::Modifiers{}, 0, 0)});
+      ridden = std::make_shared<Mounts>(
+          mount->id, nullptr,
+          Mounts::List{std::make_shared<MountData>(mount->id, mount, 0, 0, 0, MountBook::Modifiers{}, 0, 0)});
     auto* gear = dynamic_cast<const EquipmentRef*>(stack.itemRef());
     int slot = gear ? Equipment::getAvailableSlot(gear->equipmentType()) : -1;
     if (slot < 0 || worn->getEquipmentSlot(slot)) continue;
@@ -139,7 +150,9 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
     figure->object()->SetRenderLayer(object()->renderLayer);
   }
   for (int stat = 0; stat < int(sums.size()); ++stat)
-    engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())->Get<ItemTooltipStatTile>()->LoadDetailsAsAs3(stat, sums[stat], changes[stat]);
+    engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())
+        ->Get<ItemTooltipStatTile>()
+        ->LoadDetailsAsAs3(stat, sums[stat], changes[stat]);
 }
 
 bool OfferWindow::allowPurchase() const {
@@ -166,7 +179,8 @@ void OfferWindow::OnBuyBtn() {
 
 // ---- bundles
 
-void PaymentNBPWindowDefault::LoadPlatformDetails(const PaymentRef& payment, const std::vector<const PaymentRef*>& payments, int index) {
+void PaymentNBPWindowDefault::LoadPlatformDetails(const PaymentRef& payment,
+                                                  const std::vector<const PaymentRef*>& payments, int index) {
   paymentsNBPZ = payments;
   itemIndex = index;
   SetPaymentRef(payments.empty() ? payment : *payments.at(index));
@@ -236,9 +250,10 @@ void PaymentCustomWindowDefault::LoadPlatformDetails(const PaymentRef& payment) 
 }
 
 bool PaymentCustomWindowDefault::allowPurchase() const {
-  return OfferWindow::allowPurchase() && std::ranges::none_of(Character::Playing()->consumableModifiers(), [](auto& boost) {
-    return boost->isActive() && IsVipCompanion(boost->consumableRef->id);
-  });
+  return OfferWindow::allowPurchase() &&
+         std::ranges::none_of(Character::Playing()->consumableModifiers(), [](auto& boost) {
+           return boost->isActive() && IsVipCompanion(boost->consumableRef->id);
+         });
 }
 
 void PaymentCustomWindowDefault::SetCost() {

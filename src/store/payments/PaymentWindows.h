@@ -1,9 +1,9 @@
 #pragma once
 #include "items/ItemData.h"
-#include "store/widgets/PriceTag.h"
-#include "ui/framework/widgets/TimeBarColor.h"
 #include "items/icon/ItemGrid.h"
+#include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
 
@@ -15,8 +15,8 @@ class NBPItemsList : public ItemGrid<ItemData> {
 };
 class PaymentRef;
 
-// An offer for real money: what it holds, as the server tells it, a hero who wears that, and its price. It closes
-// when the inventory changes and nothing more may be bought. A purchase goes on without it.
+// An offer for real money: what it holds, as the server tells it, a hero who wears that, and its price. It
+// closes when the inventory changes and nothing more may be bought. A purchase goes on without it.
 class OfferWindow : public WindowsMain {
  public:
   virtual bool allowPurchase() const;
@@ -43,10 +43,12 @@ class OfferWindow : public WindowsMain {
   Ref<NBPItemsList> itemsList;
   bool loaded = false, purchasing = false;
 
-  COMPONENT(OfferWindow, WindowsMain, topperTxt, descTxt, price, buyBtn, placeholderDisplay, placeholderStats, itemsList, OnBuyBtn)
+  COMPONENT(OfferWindow, WindowsMain, topperTxt, descTxt, price, buyBtn, placeholderDisplay, placeholderStats,
+            itemsList, OnBuyBtn)
 };
 
-// Bundles, one at a time: that for new players with its countdown, those of a zone, or those of the hero's boosters.
+// Bundles, one at a time: that for new players with its countdown, those of a zone, or those of the hero's
+// boosters.
 class PaymentNBPWindow : public OfferWindow {
  public:
   std::vector<const PaymentRef*> paymentsNBPZ;  // empty for new players
@@ -67,12 +69,14 @@ class PaymentNBPWindow : public OfferWindow {
   Ref<Object> pages;
   Ref<Button> arrowLeftBtn, arrowRightBtn;
 
-  COMPONENT(PaymentNBPWindow, OfferWindow, timeTxt, starsTxt, (timeBar, "rest"), pages, arrowLeftBtn, arrowRightBtn, OnArrowBtn)
+  COMPONENT(PaymentNBPWindow, OfferWindow, timeTxt, starsTxt, (timeBar, "rest"), pages, arrowLeftBtn,
+            arrowRightBtn, OnArrowBtn)
 };
 
 class PaymentNBPWindowDefault : public PaymentNBPWindow {
  public:
-  void LoadPlatformDetails(const PaymentRef& payment, const std::vector<const PaymentRef*>& payments = {}, int index = 0);
+  void LoadPlatformDetails(const PaymentRef& payment, const std::vector<const PaymentRef*>& payments = {},
+                           int index = 0);
   void LoadPlatformDetails(const std::vector<const BoosterRef*>& active, int index = 0);
 
   COMPONENT(PaymentNBPWindowDefault, PaymentNBPWindow)

@@ -57,9 +57,11 @@ void OnNewsClick(const NewsRef& page) {
   auto& game = GameData::instance();
   if (auto* item = ItemOfNews(page)) return ShopItemTile::BuyOrView(*item);
   if (page.type == NewsRef::TYPE_URL) return Util::OpenURL(page.value);
-  if (page.type == NewsRef::TYPE_OFFERWALL) return game.windowGenerator->ShowServices(ServiceWindow::TAB_CREDITS);
+  if (page.type == NewsRef::TYPE_OFFERWALL)
+    return game.windowGenerator->ShowServices(ServiceWindow::TAB_CREDITS);
   auto door = std::ranges::find(NEWS_DOORS, page.type, &NewsDoor::type);
-  if (door != std::end(NEWS_DOORS) && game.PROJECT->CheckGameRequirement(door->requirement)) door->open(*game.PROJECT);
+  if (door != std::end(NEWS_DOORS) && game.PROJECT->CheckGameRequirement(door->requirement))
+    door->open(*game.PROJECT);
 }
 
 }  // namespace

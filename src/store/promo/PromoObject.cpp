@@ -70,8 +70,9 @@ void PromoObject::CreateBackground(const std::string& asset, TYPE type) {
   Vector2 own = picture->size(), cell = object()->size();
   if (own.x <= 0 || own.y <= 0) return;
   if (std::abs(own.x / own.y - cell.x / cell.y) > 0.001f)
-    D::LogWarning(fmt::format("A News Promo's size is not multiple of {:.0f}x{:.0f}, it might show stretched. ({})",
-                              cell.x * PROMO_SHRINK, cell.y * PROMO_SHRINK, asset));
+    D::LogWarning(
+        fmt::format("A News Promo's size is not multiple of {:.0f}x{:.0f}, it might show stretched. ({})",
+                    cell.x * PROMO_SHRINK, cell.y * PROMO_SHRINK, asset));
   picture->SetLocalScale({cell.x / own.x, cell.y / own.y, 1});
 }
 
@@ -81,7 +82,7 @@ void PromoObject::CreateAssets(const PromoRef& promo) {
   for (const auto& record : promo.objects)
     if (Object* figure = CreateFigure(record)) made.push_back(figure);
   std::ranges::stable_sort(made, std::greater(), [](Object* figure) { return figure->localPosition().y; });
-  for (int order = 0; Object* figure : made) figure->GetOrAdd<SortingGroup>()->sortingOrder = order++;
+  for (int order = 0; Object * figure : made) figure->GetOrAdd<SortingGroup>()->sortingOrder = order++;
 }
 
 Object* PromoObject::CreateFigure(const PromoObjectRef& record) {

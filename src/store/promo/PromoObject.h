@@ -4,8 +4,8 @@
 
 namespace stelmaran {
 
-// Draws a promotion, with its texts. It is built at a third of its picture's size, and enlarged as a whole to the
-// width of its placeholder.
+// Draws a promotion, with its texts. It is built at a third of its picture's size, and enlarged as a whole to
+// the width of its placeholder.
 class PromoObject : public engine::Component {
  public:
   enum TYPE { BRAWL, RAID, NEWS, SHOP };  // the first two are 420 x 260, the others 380 x 220

@@ -34,7 +34,9 @@ void PromoPager::ScrollToPage(int index, bool direct) {
   arrival.Kill();
   if (leaving) leaving->Destroy();
   leaving = shown;
-  Tween::AnchoredPosition(leaving, {-way, 0}, SECONDS).InRealTime().Then(leaving.get(), [gone = leaving] { gone->Destroy(); });
+  Tween::AnchoredPosition(leaving, {-way, 0}, SECONDS).InRealTime().Then(leaving.get(), [gone = leaving] {
+    gone->Destroy();
+  });
   CreatePage();
   shown->SetAnchoredPosition({way, 0});
   arrival = Tween::AnchoredPosition(shown, {}, SECONDS).InRealTime();

@@ -5,8 +5,8 @@
 
 namespace stelmaran {
 
-// Promotions one at a time, with arrows and a dot for each; a finger turns them, too. It goes round at both ends.
-// Only the page in view exists, and the one that is leaving.
+// Promotions one at a time, with arrows and a dot for each; a finger turns them, too. It goes round at both
+// ends. Only the page in view exists, and the one that is leaving.
 //   <object name="pager" use="ui/promo/PromoPager" size="420 260"/>
 class PromoPager : public engine::Component, public engine::PointerHandler {
  public:
@@ -15,9 +15,10 @@ class PromoPager : public engine::Component, public engine::PointerHandler {
     std::function<void()> onClick;  // without one the page doesn't react
   };
 
-  void SetPages(std::vector<Page> all, PromoObject::TYPE kind, PromoObject::Date date = {});  // stays on its page
-  void ScrollToPage(int index, bool direct);  // unless direct, so many pages on
-  void ScrollChangePage(int step);            // as the player does
+  void SetPages(std::vector<Page> all, PromoObject::TYPE kind,
+                PromoObject::Date date = {});  // stays on its page
+  void ScrollToPage(int index, bool direct);   // unless direct, so many pages on
+  void ScrollChangePage(int step);             // as the player does
   int pageCount() const { return int(pages.size()); }
   int currentItemIndex() const { return current; }
 

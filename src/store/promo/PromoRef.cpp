@@ -1,7 +1,5 @@
 #include "store/promo/PromoRef.h"
 
-
-
 namespace stelmaran {
 
 PromoRef::PromoRef(int id, const ShopBookData::Promo& raw) : id(id), asset(raw.asset.value_or("")) {

@@ -10,7 +10,8 @@
 
 namespace stelmaran {
 
-ServiceOfferwallSelectWindow* ServiceOfferwallSelectWindow::New(WindowGenerator& windows, const Offerwalls& offerwalls, int layer) {
+ServiceOfferwallSelectWindow* ServiceOfferwallSelectWindow::New(WindowGenerator& windows,
+                                                                const Offerwalls& offerwalls, int layer) {
   if (offerwalls.empty()) return nullptr;
   return windows.Open<ServiceOfferwallSelectWindow>(windows.SERVICE, {.layer = layer}, offerwalls);
 }
@@ -37,7 +38,8 @@ void ServiceOfferwallSelectWindow::ShowOfferwall(const PaymentData& offerwall) {
   PlaySound("buttonclick");
   auto& device = *GameData::instance().SAVE_STATE;
   const Character& hero = *Character::Playing();
-  CharacterDALC::instance().doExtraPlatformLink(device.uid(), hero.name, AppInfo::platform, hero.id, device.adid());
+  CharacterDALC::instance().doExtraPlatformLink(device.uid(), hero.name, AppInfo::platform, hero.id,
+                                                device.adid());
   PaymentCreditsPanel::ExplainOfferwall(*offerwall.paymentRef);
 }
 

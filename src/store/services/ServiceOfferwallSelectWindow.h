@@ -9,7 +9,8 @@ struct PaymentData;
 class ServiceOfferwallSelectWindow : public WindowsMain {
  public:
   using Offerwalls = std::vector<const PaymentData*>;
-  static ServiceOfferwallSelectWindow* New(WindowGenerator& windows, const Offerwalls& offerwalls, int layer = -1);
+  static ServiceOfferwallSelectWindow* New(WindowGenerator& windows, const Offerwalls& offerwalls,
+                                           int layer = -1);
   void LoadDetails(const Offerwalls& offerwalls);
 
  private:

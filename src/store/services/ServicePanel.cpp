@@ -22,12 +22,14 @@ engine::Routine BuyServiceSoon(const ServiceRef* service, int currencyID, int co
 
 }  // namespace
 
-void ServicePanel::LoadDetails(const std::vector<const ServiceRef*>& services, const ServiceRef* highlightedRef) {
+void ServicePanel::LoadDetails(const std::vector<const ServiceRef*>& services,
+                               const ServiceRef* highlightedRef) {
   Rows rows;
   int shown = 0;
   for (auto* service : services) {
     if (service == highlightedRef) shown = int(rows.size());
-    rows.push_back(std::make_shared<ServiceListItemModel>(ServiceListItemModel{service, service == highlightedRef}));
+    rows.push_back(
+        std::make_shared<ServiceListItemModel>(ServiceListItemModel{service, service == highlightedRef}));
   }
   Start();
   SetItems(std::move(rows));
@@ -48,7 +50,8 @@ void ServicePanel::UpdateViewsHolder(ServiceRow& row) {
 }
 
 void ServicePanel::OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) {
-  if (auto model = Data[row.itemIndex]; model && !row.hover->canGlow && row.hover->isGlowing()) model->highlighted = false;
+  if (auto model = Data[row.itemIndex]; model && !row.hover->canGlow && row.hover->isGlowing())
+    model->highlighted = false;
   row.hover->StopGlowing();
 }
 
@@ -59,7 +62,8 @@ void ServicePanel::OnItemClick(Object* row) {
   int cost = service->GetServiceCost();
   GameData::instance().windowGenerator->NewPromptMessageWindow(
       Language::GetString("ui_confirm"),
-      Language::GetString("purchase_confirm", {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
+      Language::GetString("purchase_confirm",
+                          {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
       Language::GetString("ui_yes"), Language::GetString("ui_no"),
       [service, currencyID = currency.id, cost] {
         engine::Routines::Start(Character::Playing(), BuyServiceSoon(service, currencyID, cost));
@@ -71,7 +75,8 @@ std::vector<ItemData> ServicePanel::Consumables() const {
   std::vector<ItemData> held;
   auto refill = std::ranges::find_if(Data.rows, [](auto& row) { return row->service->getCurrencyID() > 0; });
   if (refill == Data.rows.end() || !Character::Playing()) return held;
-  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID((*refill)->service->getCurrencyID()))
+  for (auto* stack :
+       Character::Playing()->inventory.getConsumablesByCurrencyID((*refill)->service->getCurrencyID()))
     if (stack->qty() > 0) held.push_back(*stack);
   return held;
 }

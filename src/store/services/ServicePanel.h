@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "store/widgets/PriceTag.h"
 #include "items/ItemData.h"
+#include "store/widgets/PriceTag.h"
 #include "ui/framework/widgets/HoverImages.h"
 
 namespace stelmaran {
@@ -24,7 +24,8 @@ struct ServiceRow : engine::ViewsHolder {
 // Sells some services. Where the hero has consumables that refill the same, a button leads to those.
 class ServicePanel : public engine::List<ServiceListItemModel, ServiceRow> {
  public:
-  void LoadDetails(const std::vector<const ServiceRef*>& services, const ServiceRef* highlightedRef = nullptr);
+  void LoadDetails(const std::vector<const ServiceRef*>& services,
+                   const ServiceRef* highlightedRef = nullptr);
 
  private:
   void UpdateViewsHolder(ServiceRow& row) override;

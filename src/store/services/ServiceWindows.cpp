@@ -29,7 +29,8 @@ constexpr ServiceTab SERVICE_TABS[] = {
 
 }  // namespace
 
-ServiceWindow* WindowGenerator::NewServiceWindow(int tab, const ServiceRef* highlightedRef, const Tiles& classes, int layer) {
+ServiceWindow* WindowGenerator::NewServiceWindow(int tab, const ServiceRef* highlightedRef,
+                                                 const Tiles& classes, int layer) {
   return Open<ServiceWindow>(SERVICE, {nullptr, classes, layer}, tab, highlightedRef);
 }
 
@@ -41,8 +42,10 @@ ServiceListWindow* WindowGenerator::NewServiceListWindow(const std::string& name
 
 void ServiceWindow::LoadDetails(int tab, const ServiceRef* highlighted) {
   for (const auto& each : SERVICE_TABS)
-    tabBar->Add(each.currencyID ? CurrencyRef::GetCurrencyName(each.currencyID) : Language::GetString("ui_other"));
-  if (Character::Playing() && !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP)) tabBar->Hide(TAB_TICKETS);
+    tabBar->Add(each.currencyID ? CurrencyRef::GetCurrencyName(each.currencyID)
+                                : Language::GetString("ui_other"));
+  if (Character::Playing() && !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP))
+    tabBar->Hide(TAB_TICKETS);
   tabBar->CHOSEN.Add(this, [this](int chosen) { SetTab(chosen); });
   SetTab(tab, highlighted);
   ListenForBack();
@@ -58,11 +61,14 @@ void ServiceWindow::SetTab(int tab, const ServiceRef* highlighted) {
   paymentCreditsPanel->object()->SetActive(currentTab == TAB_CREDITS);
   servicePanel->object()->SetActive(currentTab != TAB_CREDITS);
   if (currentTab == TAB_CREDITS) return paymentCreditsPanel->LoadDetails();
-  servicePanel->LoadDetails(shown.serviceType ? ServiceBook::GetServicesByType(shown.serviceType) : ServiceBook::GetOtherServices(), highlighted);
+  servicePanel->LoadDetails(
+      shown.serviceType ? ServiceBook::GetServicesByType(shown.serviceType) : ServiceBook::GetOtherServices(),
+      highlighted);
 }
 
 void ServiceWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT; project && project->dungeon) windows().ShowCurrencies(false);
+  if (auto& project = GameData::instance().PROJECT; project && project->dungeon)
+    windows().ShowCurrencies(false);
   WindowsMain::DoDestroy();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "store/widgets/TabBar.h"
-#include "store/services/ServicePanel.h"
 #include "store/payments/PaymentCreditsPanel.h"
+#include "store/services/ServicePanel.h"
+#include "store/widgets/TabBar.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

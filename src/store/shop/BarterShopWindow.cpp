@@ -18,12 +18,14 @@ void BarterTile::Show(const BarterWare& ware) {
   ribbon->SetActive(ware.limit > 0);
   ribbonTxt->SetText(fmt::format("{}/{}", ware.limit - std::max(0, ware.remaining), ware.limit));
   SetClickable(!ware.soldOut());
-  if (!ware.soldOut()) return price->ShowMaterial(offer.priceItem(), Util::NumberFormat(int64_t(offer.qty()) * offer.cost()));
+  if (!ware.soldOut())
+    return price->ShowMaterial(offer.priceItem(), Util::NumberFormat(int64_t(offer.qty()) * offer.cost()));
   DisableItem(true);
   price->ShowWord(Language::GetString(item.unique ? "ui_owned" : "shop_sold_out"));
 }
 
-void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* material, const std::vector<std::string>& tabLinks) {
+void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* material,
+                                const std::vector<std::string>& tabLinks) {
   materialRef = material;
   topperTxt->SetText(title);
   materialIcon->object()->SetActive(material);
@@ -31,7 +33,8 @@ void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* materia
   for (const auto& link : tabLinks) tabBar->Add(Language::GetString(link));
   tabBar->CHOSEN.Add(this, &BarterShopWindow::SetTab);
   multiplierDropdown->CHANGE.Add(this, &BarterShopWindow::DoUpdate);
-  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &BarterShopWindow::OnCharacterInventoryChange);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
+                                    &BarterShopWindow::OnCharacterInventoryChange);
   wareList->Start();
   SetTab(0);
   ListenForBack();
@@ -47,7 +50,8 @@ void BarterShopWindow::SetTab(int index) {
 
 // The rows are replaced where they stand, so the list stays where it was scrolled to.
 void BarterShopWindow::DoUpdate() {
-  materialTxt->SetText(Util::NumberFormat(materialRef ? Character::Playing()->getItemQty(materialRef) : 0, false));
+  materialTxt->SetText(
+      Util::NumberFormat(materialRef ? Character::Playing()->getItemQty(materialRef) : 0, false));
   BarterList::Rows rows;
   if (currentTab >= 0 && currentTab < tabBar->count())
     for (auto& ware : Wares(currentTab)) rows.push_back(std::make_shared<BarterWare>(std::move(ware)));

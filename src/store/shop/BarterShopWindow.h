@@ -39,8 +39,8 @@ class BarterList : public engine::List<BarterWare, BarterCell> {
   COMPONENT(BarterList, List)
 };
 
-// A shop with tabs that takes a material. A derived one names its wares, and its set-up ends with OpenShop; its
-// layout is <window base="ui/shop/BarterShop"/>.
+// A shop with tabs that takes a material. A derived one names its wares, and its set-up ends with OpenShop;
+// its layout is <window base="ui/shop/BarterShop"/>.
 class BarterShopWindow : public WindowsMain {
  public:
   void SetTab(int index);

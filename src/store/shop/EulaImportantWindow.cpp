@@ -10,7 +10,8 @@
 
 namespace stelmaran {
 
-EulaImportantWindow* EulaImportantWindow::New(WindowGenerator& windows, std::function<void()> onAccepted, int layer) {
+EulaImportantWindow* EulaImportantWindow::New(WindowGenerator& windows, std::function<void()> onAccepted,
+                                              int layer) {
   return windows.Open<EulaImportantWindow>(windows.EULA, {.layer = layer}, onAccepted);
 }
 

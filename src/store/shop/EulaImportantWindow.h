@@ -7,7 +7,8 @@ namespace stelmaran {
 // What an NFT hero accepts before it buys something that is bound to it.
 class EulaImportantWindow : public WindowsMain {
  public:
-  static EulaImportantWindow* New(WindowGenerator& windows, std::function<void()> onAccepted = {}, int layer = -1);
+  static EulaImportantWindow* New(WindowGenerator& windows, std::function<void()> onAccepted = {},
+                                  int layer = -1);
   void LoadDetails(std::function<void()> onAccepted);
 
  private:

@@ -14,7 +14,8 @@ namespace {
 
 class EventSalesShopItemRefModelData : public BarterOffer {
  public:
-  EventSalesShopItemRefModelData(const EventSalesShopEventRef& event, const EventSalesShopItemRef& offer, int units)
+  EventSalesShopItemRefModelData(const EventSalesShopEventRef& event, const EventSalesShopItemRef& offer,
+                                 int units)
       : event(event), offer(offer), units(units) {}
 
   const ItemRef* itemRef() const override { return offer.itemData.itemRef(); }
@@ -22,7 +23,8 @@ class EventSalesShopItemRefModelData : public BarterOffer {
   int cost() const override { return offer.cost; }
   const ItemRef* priceItem() const override { return event.materialRef; }
   void Purchase(int quantity) const override {
-    TransactionManager::instance().DoEventSalesItemPurchase(event, offer, quantity, offer.purchaseRemainingQty);
+    TransactionManager::instance().DoEventSalesItemPurchase(event, offer, quantity,
+                                                            offer.purchaseRemainingQty);
   }
 
  private:
@@ -62,7 +64,8 @@ void EventSalesShopWindow::LoadDetails() {
 std::vector<BarterWare> EventSalesShopWindow::Wares(int tab) const {
   std::vector<BarterWare> wares;
   for (const auto& offer : eventRef->tabs[tab].items)
-    wares.push_back({std::make_shared<EventSalesShopItemRefModelData>(*eventRef, offer, UnitsOf(*offer.itemData.itemRef())),
+    wares.push_back({std::make_shared<EventSalesShopItemRefModelData>(*eventRef, offer,
+                                                                      UnitsOf(*offer.itemData.itemRef())),
                      offer.itemData.qty(), offer.purchaseLimit, RemainingUnits(offer)});
   return wares;
 }
@@ -74,7 +77,8 @@ void EventSalesShopWindow::OnCharacterInventoryChange() {
 
 void EventSalesShopWindow::DoEventRemainingPurchases() {
   auto& sales = EventSalesDALC::instance();
-  Ask(sales, EventSalesDALC::EVENT_REMAINING_PURCHASES, [this](auto& reply) { OnEventRemainingPurchases(reply); });
+  Ask(sales, EventSalesDALC::EVENT_REMAINING_PURCHASES,
+      [this](auto& reply) { OnEventRemainingPurchases(reply); });
   sales.doEventRemainingPurchases(eventRef->id);
 }
 
@@ -83,7 +87,8 @@ void EventSalesShopWindow::OnEventRemainingPurchases(const ServerObject& reply) 
   for (auto* offer : eventRef->GetItems()) {
     auto* item = offer->itemData.itemRef();
     if (offer->purchaseLimit > 0 && ItemData::listHasItem(bought, item))
-      offer->purchaseRemainingQty = std::max(0, offer->purchaseLimit - ItemData::getItemRefQuantity(bought, item));
+      offer->purchaseRemainingQty =
+          std::max(0, offer->purchaseLimit - ItemData::getItemRefQuantity(bought, item));
   }
   DoUpdate();
 }

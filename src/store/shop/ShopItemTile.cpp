@@ -31,7 +31,8 @@ void ShopItemTile::Show(const ItemRef& item, int qty) {
 
   auto discount = fmt::format("{:.0f}", std::nearbyint((1 - offer->mult) * 100));
   percentageTxt->SetText(Language::GetString("ui_shop_discount", {discount}));
-  costRawTxt->SetText(Util::NumberFormat(int64_t(qty) * (item.costCreditsRaw > 0 ? item.costCreditsRaw : item.costGoldRaw)));
+  costRawTxt->SetText(
+      Util::NumberFormat(int64_t(qty) * (item.costCreditsRaw > 0 ? item.costCreditsRaw : item.costGoldRaw)));
   redLine->SetSize({costRawTxt->Preferred(engine::Axis::Width) + 9, redLine->size().y});
   if (ribbonTxt->text.empty()) ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_sale")));
 }
@@ -67,7 +68,8 @@ engine::Routine ShopRotationTile::AlternateRibbon() {
 void ShopRotationTile::ShowTime() {
   const Character& hero = *Character::Playing();
   auto* offer = ShopBook::LookupRotation(hero.shopRotationID);
-  int64_t seconds = offer && offer->dateRef ? offer->dateRef->getMillisecondsUntilEnd() / 1000 : hero.shopRotationSeconds;
+  int64_t seconds =
+      offer && offer->dateRef ? offer->dateRef->getMillisecondsUntilEnd() / 1000 : hero.shopRotationSeconds;
   timeTxt->object()->SetActive(VariableBook::Get().shopRotationVisible);
   timeTxt->SetText(Util::TimeFormatClean(float(seconds)));
 }

@@ -16,7 +16,8 @@ namespace stelmaran {
 namespace {
 
 std::string ShopDayTitle(int day) {
-  std::chrono::year_month_day date(std::chrono::floor<std::chrono::days>(DateRef::Now()) + std::chrono::days(day));
+  std::chrono::year_month_day date(std::chrono::floor<std::chrono::days>(DateRef::Now()) +
+                                   std::chrono::days(day));
   return fmt::format("{}/{}/{}", unsigned(date.month()), unsigned(date.day()), int(date.year()));
 }
 
@@ -27,7 +28,8 @@ std::function<void()> PromoAction(const ItemRef* item) {
 
 }  // namespace
 
-ShopWindow* ShopWindow::New(WindowGenerator& windows, const WindowGenerator::Tiles& classes, int defaultTab, int layer) {
+ShopWindow* ShopWindow::New(WindowGenerator& windows, const WindowGenerator::Tiles& classes, int defaultTab,
+                            int layer) {
   return windows.Open<ShopWindow>(windows.SHOP_WINDOW, {nullptr, classes, layer}, defaultTab);
 }
 
@@ -127,7 +129,8 @@ engine::Routine ShopWindow::AwaitSaleChange() {
 
 void ShopWindow::RestartPromos() {
   promoTimer.Stop();
-  if (promosTurn && featured->activeSelf() && promoPager->pageCount() > 1) promoTimer = StartRoutine(TurnPromos());
+  if (promosTurn && featured->activeSelf() && promoPager->pageCount() > 1)
+    promoTimer = StartRoutine(TurnPromos());
 }
 
 engine::Routine ShopWindow::TurnPromos() {
@@ -140,7 +143,8 @@ engine::Routine ShopWindow::TurnPromos() {
 // ---- the tutorial
 
 int ShopWindow::TutorialTab() const {
-  if (!TutorialManager::CanShow() || Character::Playing()->tutorial.GetState(Tutorial::SHOP_ITEM_TILE)) return -1;
+  if (!TutorialManager::CanShow() || Character::Playing()->tutorial.GetState(Tutorial::SHOP_ITEM_TILE))
+    return -1;
   auto found = std::ranges::find_if(ShopBook::tabs(), &ShopTabRef::getTutorialShopItem);
   return found == ShopBook::tabs().end() ? -1 : found->id + 1;
 }

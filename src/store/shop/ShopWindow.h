@@ -9,14 +9,14 @@ namespace stelmaran {
 
 struct ShopTabRef;
 
-// Sells items for gold, gems and real money. The first tab has the promotions and what is on sale; the others are
-// those of the shop's book. A dungeon pauses while it is open.
+// Sells items for gold, gems and real money. The first tab has the promotions and what is on sale; the others
+// are those of the shop's book. A dungeon pauses while it is open.
 class ShopWindow : public WindowsMain {
  public:
   enum : int { TAB_FEATURED, TAB_GEAR, TAB_BOOSTS, TAB_OTHER };
 
-  static ShopWindow* New(WindowGenerator& windows, const WindowGenerator::Tiles& classes = {}, int defaultTab = -1,
-                         int layer = -1);
+  static ShopWindow* New(WindowGenerator& windows, const WindowGenerator::Tiles& classes = {},
+                         int defaultTab = -1, int layer = -1);
   void LoadDetails(int defaultTab);
   void SetTab(int index);
   void DoUpdate();

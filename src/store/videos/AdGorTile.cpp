@@ -13,7 +13,8 @@ void AdGorTile::LoadDetails(bool) {
   GameTimeTile::LoadDetails(true);
   adgor = std::make_shared<AdGor>();
   adgor->AddListener(AdGorEvent::ADGOR_STEP_CHANGE, this, &AdGorTile::OnStepChange);
-  adgor->AddListener(AdGorEvent::ADGOR_TIMER_FINISH, this, [] { TransactionManager::instance().ForceUpdateConsumableModifier(); });
+  adgor->AddListener(AdGorEvent::ADGOR_TIMER_FINISH, this,
+                     [] { TransactionManager::instance().ForceUpdateConsumableModifier(); });
   object()->GetOrAdd<HoverImages>()->ForceStart();
   CallLater("DoUpdate", 1, 1);
   OnStepChange();
@@ -22,9 +23,11 @@ void AdGorTile::LoadDetails(bool) {
 void AdGorTile::OnStepChange() {
   int step = adgor->step();
   bool full = step == AdGor::TOTAL_STEPS;
-  SetAsset(engine::FindSprite(step > 0 && AdGor::hasVipgorActive() ? "assets/service_icon/patron" : "ui/art/store/lantern_lit"));
+  SetAsset(engine::FindSprite(step > 0 && AdGor::hasVipgorActive() ? "assets/service_icon/patron"
+                                                                   : "ui/art/store/lantern_lit"));
   for (Object* pip : ranks->children())
-    pip->Get<Image>()->sprite = engine::FindSprite(pip->siblingIndex() < step ? "ui/art/item/pip_blue" : "ui/art/item/pip_empty");
+    pip->Get<Image>()->sprite =
+        engine::FindSprite(pip->siblingIndex() < step ? "ui/art/item/pip_blue" : "ui/art/item/pip_empty");
   noFull->SetActive(!full);
   auto* hover = Get<HoverImages>();
   hover->canGlow = !full && AppInfo::allowAds();

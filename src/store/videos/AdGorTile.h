@@ -4,7 +4,8 @@
 
 namespace stelmaran {
 
-// The booster in the menu: a pip for each step, and the time that is left. It glows while a step can be gained.
+// The booster in the menu: a pip for each step, and the time that is left. It glows while a step can be
+// gained.
 class AdGorTile : public GameTimeTile {
  public:
   using GameTimeTile::LoadDetails;

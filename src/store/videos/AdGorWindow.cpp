@@ -1,8 +1,8 @@
 #include "store/videos/AdGorWindow.h"
 
 #include "core/Util.h"
-#include "core/util/Interface.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
@@ -27,7 +27,8 @@ AdGorWindow* AdGorWindow::New(WindowGenerator& windows, std::shared_ptr<AdGor> a
 void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {
   adgor = std::move(model);
   stepShown = adgor->step();
-  for (auto change : {AdGorEvent::ADGOR_STEP_CHANGE, AdGorEvent::ADGOR_UPDATE, AdGorEvent::ADGOR_COOLDOWN_UPDATE})
+  for (auto change :
+       {AdGorEvent::ADGOR_STEP_CHANGE, AdGorEvent::ADGOR_UPDATE, AdGorEvent::ADGOR_COOLDOWN_UPDATE})
     adgor->AddListener(change, this, &AdGorWindow::DoUpdate);
   timeNameTxt->SetText(Language::GetString("ui_time_available") + ":");
   DoUpdate();
@@ -40,8 +41,10 @@ void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {
 
 void AdGorWindow::DoUpdate() {
   bool vip = adgor->step() > 0 && AdGor::hasVipgorActive();
-  topperTxt->SetText(vip ? AdGor::GetNameplateColorString(Language::GetString("ui_vipgor")) : Language::GetString("adgor_instance_name"));
-  descTxt->SetText(Language::GetString(adgor->step() == AdGor::TOTAL_STEPS ? "adgor_instancemax_desc" : "adgor_instance_desc"));
+  topperTxt->SetText(vip ? AdGor::GetNameplateColorString(Language::GetString("ui_vipgor"))
+                         : Language::GetString("adgor_instance_name"));
+  descTxt->SetText(Language::GetString(adgor->step() == AdGor::TOTAL_STEPS ? "adgor_instancemax_desc"
+                                                                           : "adgor_instance_desc"));
   watchUpTxt->object()->SetActive(!vip);
   Util::SetButton(vipGorBtn.get(), !vip);
   SetSteps(vip);
@@ -56,7 +59,8 @@ void AdGorWindow::SetSteps(bool vip) {
     auto* boost = AdGor::StepConsumable(step);
     float bonus = boost && !boost->modifiers.empty() ? boost->modifiers.front()->value : 0;
     std::string text = fmt::format("+{:g}%", bonus * 100);
-    if (step == adgor->step()) text = vip ? AdGor::GetNameplateColorString(text) : Util::ParseString("^" + text + "^");
+    if (step == adgor->step())
+      text = vip ? AdGor::GetNameplateColorString(text) : Util::ParseString("^" + text + "^");
     Object& lantern = *adgorBar->child(step - 1);
     lantern.child("completedTxt")->Get<Text>()->SetText(text);
     lantern.FindBelow("lit")->SetActive(step <= adgor->step());
@@ -83,17 +87,23 @@ void AdGorWindow::SetAdgorBtn(bool vip) {
 void AdGorWindow::UpdateCooldownText() {
   int64_t left = adgor->GetCooldownRemaining();
   int seconds = int(left / 1000);
-  std::string time = left >= COOLDOWN_HOUR ? Util::TimeFormat(seconds, true) : Util::TimeFormatClean(float(seconds));
-  auto* link = left > 0 ? "adgor_instance_watch_cooldown" : AppInfo::allowAds() ? "adgor_instance_watch" : "adgor_instance_no_watch";
-  watchUpTxt->SetText(Language::GetString(link, {left > 0 ? time : std::to_string(AdGor::TOTAL_STEPS - adgor->step())}, true));
+  std::string time =
+      left >= COOLDOWN_HOUR ? Util::TimeFormat(seconds, true) : Util::TimeFormatClean(float(seconds));
+  auto* link = left > 0              ? "adgor_instance_watch_cooldown"
+               : AppInfo::allowAds() ? "adgor_instance_watch"
+                                     : "adgor_instance_no_watch";
+  watchUpTxt->SetText(Language::GetString(
+      link, {left > 0 ? time : std::to_string(AdGor::TOTAL_STEPS - adgor->step())}, true));
 }
 
 void AdGorWindow::CheckTutorial() {
   auto* record = VariableBook::LookUpTutorial(TutorialRef::ADGOR_CHECK);
-  if (!record || !TutorialManager::CanShow() || !AppInfo::allowAds() || !adGorBtn->object()->activeSelf()) return;
+  if (!record || !TutorialManager::CanShow() || !AppInfo::allowAds() || !adGorBtn->object()->activeSelf())
+    return;
   if (Character::Playing()->tutorial.GetState(Tutorial::ADGOR_TILE_BUTTON) && record->areConditionsMet())
-    TutorialManager::ShowStep(Tutorial::ADGOR_MOBILE_WATCH_BUTTON, adGorBtn->object(),
-                              {.popup = {.width = 250}, .stageTrigger = true, .shadow = false, .tween = false, .save = true});
+    TutorialManager::ShowStep(
+        Tutorial::ADGOR_MOBILE_WATCH_BUTTON, adGorBtn->object(),
+        {.popup = {.width = 250}, .stageTrigger = true, .shadow = false, .tween = false, .save = true});
 }
 
 void AdGorWindow::OnAdGorBtn() {
@@ -116,7 +126,8 @@ void AdGorWindow::OnCheckAdgorCooldown() {
   if (Character::Playing()->nftIsAdFree) return adgor->Watch();
   video.Show(AnalyticsTerms::AD_CONTEXT_ADGOR, [this](const AdEvent&) {
     adgor->Watch();
-    PembroltAnalytics::trackAdEnd("", fmt::format("step: {}", adgor->step()), AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
+    PembroltAnalytics::trackAdEnd("", fmt::format("step: {}", adgor->step()),
+                                  AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
   });
   PembroltAnalytics::trackAdStart(AnalyticsTerms::AD_CONTEXT_ADGOR, AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
 }

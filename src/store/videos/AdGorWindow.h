@@ -1,11 +1,10 @@
 #pragma once
 #include "store/AdGor.h"
 #include "store/videos/RewardedVideo.h"
-#include "ui/framework/widgets/TimeBarColor.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
-
 
 // The five steps of the booster as lanterns, and the button that lights the next one with a video.
 class AdGorWindow : public WindowsMain {
@@ -33,8 +32,8 @@ class AdGorWindow : public WindowsMain {
   bool checking = false;  // the cooldown, before a video
   int stepShown = 0;
 
-  COMPONENT(AdGorWindow, WindowsMain, topperTxt, descTxt, timeNameTxt, watchUpTxt, adGorBtn, vipGorBtn, adgorBar, countdown,
-            (timeBar, "rest"), UpdateCooldownText, OnAdGorBtn, OnVipGorBtn)
+  COMPONENT(AdGorWindow, WindowsMain, topperTxt, descTxt, timeNameTxt, watchUpTxt, adGorBtn, vipGorBtn,
+            adgorBar, countdown, (timeBar, "rest"), UpdateCooldownText, OnAdGorBtn, OnVipGorBtn)
 };
 
 }  // namespace stelmaran

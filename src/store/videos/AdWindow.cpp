@@ -20,8 +20,10 @@ namespace {
 // A refusal tells it, too.
 void ReadNextAd(const ServerObject& reply) {
   Character& hero = *Character::Playing();
-  if (reply.Has(Keys::CHARACTER_AD_MILLISECONDS)) hero.setAdMilliseconds(reply.GetLong(Keys::CHARACTER_AD_MILLISECONDS));
-  if (reply.Has(Keys::CHARACTER_AD_ITEM)) hero.adItem = ItemData::fromServerObject(reply.GetObject(Keys::CHARACTER_AD_ITEM));
+  if (reply.Has(Keys::CHARACTER_AD_MILLISECONDS))
+    hero.setAdMilliseconds(reply.GetLong(Keys::CHARACTER_AD_MILLISECONDS));
+  if (reply.Has(Keys::CHARACTER_AD_ITEM))
+    hero.adItem = ItemData::fromServerObject(reply.GetObject(Keys::CHARACTER_AD_ITEM));
   hero.checkTimerChanges(reply);
 }
 
@@ -29,19 +31,24 @@ void TakeAdReward(const ServerObject& reply) {
   auto items = ItemData::listFromServerObject(reply);
   const char* context = PembroltAnalytics::GetCurrentEconomyContextLocation();
   Character::Playing()->addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, Traded({}, items), reply, context, 2);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, Traded({}, items),
+                                             reply, context, 2);
   GameData::instance().windowGenerator->ShowItems(items, true, true);
   D::Log(D::ALL, "ADFlow AdWindow:OnAdReward - Reward Complete");
-  PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context, AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
+  PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context,
+                                AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
   ReadNextAd(reply);
 }
 
 }  // namespace
 
-AdWindow* AdWindow::New(WindowGenerator& windows, int layer) { return windows.Open<AdWindow>(windows.AD, {.layer = layer}); }
+AdWindow* AdWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<AdWindow>(windows.AD, {.layer = layer});
+}
 
 void AdWindow::LoadDetails() {
-  rewardBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString(Character::Playing()->nftIsAdFree ? "ui_get" : "ui_watch"));
+  rewardBtn->object()->GetBelow<Text>(true)->SetText(
+      Language::GetString(Character::Playing()->nftIsAdFree ? "ui_get" : "ui_watch"));
   ListenForBack();
   CreateWindow();
 }
@@ -51,7 +58,8 @@ void AdWindow::OnRewardBtn() {
   PlaySound("buttonclick");
   if (Character::Playing()->nftIsAdFree) return DoAdReward(0);
   if (RewardedVideo::IsReady("ad_instance_name"))
-    video.Show(AnalyticsTerms::AD_CONTEXT_FREESTUFF, [this](const AdEvent& seen) { DoAdReward(int(seen.duration)); });
+    video.Show(AnalyticsTerms::AD_CONTEXT_FREESTUFF,
+               [this](const AdEvent& seen) { DoAdReward(int(seen.duration)); });
 }
 
 void AdWindow::DoAdReward(int duration) {
@@ -60,14 +68,16 @@ void AdWindow::DoAdReward(int duration) {
     D::LogError(D::ALL, fmt::format("ADFlow AdWindow:OnAdReward - {}", reply.GetInt(Keys::ERROR_CODE)), true);
     ReadNextAd(reply);
   };
-  Ask(CharacterDALC::instance(), CharacterDALC::AD_REWARD, [this](auto&) { OnClose(); }, {TakeAdReward, refused});
+  Ask(CharacterDALC::instance(), CharacterDALC::AD_REWARD, [this](auto&) { OnClose(); },
+      {TakeAdReward, refused});
   CharacterDALC::instance().doAdReward(duration);
 }
 
 void AdWindow::OnSkipBtn() {
   PlaySound("buttonclick");
   Prompt(Language::GetString("ui_skip"), Language::GetString("ui_skip_desc"), [this] {
-    Ask(CharacterDALC::instance(), CharacterDALC::AD_SKIP, [this](auto&) { OnClose(); }, {ReadNextAd, ReadNextAd});
+    Ask(CharacterDALC::instance(), CharacterDALC::AD_SKIP, [this](auto&) { OnClose(); },
+        {ReadNextAd, ReadNextAd});
     CharacterDALC::instance().doAdSkip();
   });
 }
@@ -76,7 +86,8 @@ void AdWindow::OnProbabilityClick() {
   auto* odds = AdBook::lookupTier(Character::Playing()->tier());
   if (!odds) return;
   CharacterInfoData section(Language::GetString("ui_odds"), true, 60, "#FFFFFF");
-  for (const auto& [percent, link] : odds->items) section.addValue(Language::GetString(link), Util::NumberFormat(percent) + "%", "#FFFFFF");
+  for (const auto& [percent, link] : odds->items)
+    section.addValue(Language::GetString(link), Util::NumberFormat(percent) + "%", "#FFFFFF");
   windows().NewCharacterInfoListWindow({section}, Language::GetString("ad_instance_name"));
 }
 

@@ -9,7 +9,8 @@ namespace stelmaran {
 
 bool RewardedVideo::IsReady(std::string_view titleLink) {
   if (AppInfo::adsAvailable()) return true;
-  GameData::instance().windowGenerator->ShowDialogMessage(Language::GetString(titleLink), Language::GetString("no_ads_available_desc"));
+  GameData::instance().windowGenerator->ShowDialogMessage(Language::GetString(titleLink),
+                                                          Language::GetString("no_ads_available_desc"));
   return false;
 }
 

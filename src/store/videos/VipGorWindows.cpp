@@ -15,22 +15,22 @@
 namespace stelmaran {
 
 void VipGorList::UpdateViewsHolder(VipGorRow& row) {
-    const ShopSaleRef& offer = **Data[row.itemIndex];
-    const ItemRef& item = *offer.itemRef;
-    bool onSale = !item.getPaymentData() && offer.mult != 1;
-    row.nameTxt->SetText(item.coloredName());
-    row.descTxt->SetText(Util::ParseString(item.desc()));
-    row.asset->sprite = item.GetSpriteIcon();
-    row.price->ShowItem(item, 1, onSale);
-    row.ribbon->SetActive(onSale || !item.box().empty());
-    row.ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_best")));
+  const ShopSaleRef& offer = **Data[row.itemIndex];
+  const ItemRef& item = *offer.itemRef;
+  bool onSale = !item.getPaymentData() && offer.mult != 1;
+  row.nameTxt->SetText(item.coloredName());
+  row.descTxt->SetText(Util::ParseString(item.desc()));
+  row.asset->sprite = item.GetSpriteIcon();
+  row.price->ShowItem(item, 1, onSale);
+  row.ribbon->SetActive(onSale || !item.box().empty());
+  row.ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_best")));
 }
 
 void VipGorList::OnRowClick(Object* row) {
-    UIUtil::PlaySound();
-    GameData::instance().windowGenerator->ShowCustomPayment((*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
+  UIUtil::PlaySound();
+  GameData::instance().windowGenerator->ShowCustomPayment(
+      (*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
 }
-
 
 VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, Object* parent, int layer) {
   return windows.Open<VipGorWindow>(windows.VIPGOR, {parent, {}, layer});
@@ -40,7 +40,8 @@ void VipGorWindow::LoadDetails() {
   topperTxt->SetText(Util::ToUpper(Language::GetString("ui_vipgor")));
   VipGorList::Rows rows;
   for (const auto& offer : ShopBook::vipgor())
-    if (offer.itemRef && (offer.getActive() || AppInfo::TESTING)) rows.push_back(std::make_shared<const ShopSaleRef*>(&offer));
+    if (offer.itemRef && (offer.getActive() || AppInfo::TESTING))
+      rows.push_back(std::make_shared<const ShopSaleRef*>(&offer));
   vipGorList->Start();
   vipGorList->SetItems(std::move(rows));
   GameData::instance().PROJECT->PauseDungeon();
@@ -55,12 +56,14 @@ void VipGorWindow::DoDestroy() {
 
 void VipGorWindow::OnHelpBtn() {
   PlaySound("buttonclick");
-  windows().NewTextWindow(Language::GetString("vipgor_help_title"), Util::parseMultiLine(Language::GetString("vipgor_help_desc")));
+  windows().NewTextWindow(Language::GetString("vipgor_help_title"),
+                          Util::parseMultiLine(Language::GetString("vipgor_help_desc")));
 }
 
 // ---- the thanks
 
-VipGorSuccessWindow* VipGorSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* item, int layer) {
+VipGorSuccessWindow* VipGorSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* item,
+                                              int layer) {
   return windows.Open<VipGorSuccessWindow>(windows.VIPGOR, {.layer = layer}, item);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "items/icon/ItemIcon.h"
 #include "engine/ui/list/List.h"
+#include "items/icon/ItemIcon.h"
 #include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -29,7 +29,8 @@ class VipGorList : public engine::List<const ShopSaleRef*, VipGorRow> {
 // The VIP boosters on offer. A dungeon pauses while it is open.
 class VipGorWindow : public WindowsMain {
  public:
-  static VipGorWindow* New(WindowGenerator& windows, const ItemRef* highlighted = nullptr, Object* parent = nullptr, int layer = -1);
+  static VipGorWindow* New(WindowGenerator& windows, const ItemRef* highlighted = nullptr,
+                           Object* parent = nullptr, int layer = -1);
   void LoadDetails();
   void DoDestroy() override;
 

@@ -25,7 +25,8 @@ void PriceTag::ShowMaterial(const ItemRef* material, const std::string& amount) 
 }
 
 void PriceTag::Show(std::string_view plate, engine::SpriteRef picture, const std::string& text) {
-  Get<Image>()->sprite = engine::FindSprite(fmt::format("ui/art/button{}{}:6", plate.empty() ? "" : "_", plate));
+  Get<Image>()->sprite =
+      engine::FindSprite(fmt::format("ui/art/button{}{}:6", plate.empty() ? "" : "_", plate));
   icon->sprite = picture;
   icon->object()->SetActive(bool(picture));
   costTxt->object()->SetAnchoredPosition({picture ? 10.f : 0.f, 1});

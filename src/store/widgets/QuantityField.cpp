@@ -36,7 +36,8 @@ void QuantityField::OnDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (int index = 0; index < int(VariableBook::Get().shopQuantities.size()); ++index)
     choices.push_back({index, TitleAt(index)});
-  if (auto* list = GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_quantity")))
+  if (auto* list =
+          GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_quantity")))
     list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) { Choose(choice.id); });
 }
 

@@ -3,7 +3,8 @@
 
 namespace stelmaran {
 
-// How many of a thing one click buys, out of the quantities that the game data offers ("ui/shop/QuantityField").
+// How many of a thing one click buys, out of the quantities that the game data offers
+// ("ui/shop/QuantityField").
 class QuantityField : public engine::Component {
  public:
   int qty() const { return QtyAt(chosen); }

@@ -15,7 +15,8 @@ void TermsButton::OnCreated() {
 
 void TermsButton::OnEulaBtn() {
   UIUtil::PlaySound();
-  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"),
+  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"),
+                                                      Language::GetString("eula_notice"),
                                                       object()->GetAbove<WindowsMain>()->object());
 }
 

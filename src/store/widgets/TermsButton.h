@@ -3,7 +3,8 @@
 
 namespace stelmaran {
 
-// Opens the terms above its window ("ui/eula/TermsButton"). Only NFT heroes see it, unless it is there `always`.
+// Opens the terms above its window ("ui/eula/TermsButton"). Only NFT heroes see it, unless it is there
+// `always`.
 class TermsButton : public engine::Component {
  protected:
   void OnCreated() override;

@@ -6,10 +6,10 @@
 #include "data/Language.h"
 #include "items/ServiceRef.h"
 #include "store/services/ServiceWindows.h"
+#include "store/shop/ShopWindow.h"
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "store/shop/ShopWindow.h"
 #include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {

@@ -8,13 +8,13 @@
 #include "net/GameDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "store/daily/DailyQuestsWindow.h"
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/armory/CharacterArmoryWindow.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "world/town/Instance.h"
-#include "store/daily/DailyQuestsWindow.h"
 #include "world/town/InstanceInterface.h"
 
 namespace stelmaran {

@@ -13,12 +13,12 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "store/NewsBook.h"
+#include "store/promo/NewsWindow.h"
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/menu/TutorialManager.h"
 #include "world/town/Instance.h"
-#include "store/promo/NewsWindow.h"
 #include "world/town/InstanceInterface.h"
 
 namespace stelmaran {

@@ -5,10 +5,10 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
-#include "ui/framework/WindowsToCome.h"
-#include "ui/hero/character/CharacterWindow.h"
 #include "store/daily/DailyQuestsWindow.h"
 #include "store/videos/AdWindow.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/hero/character/CharacterWindow.h"
 #include "ui/menu/settings/GameSettingsWindow.h"
 
 namespace stelmaran {

@@ -1,0 +1,171 @@
+// A paid purchase is never lost, doubled or reported wrongly, whatever the store, the player and the line do.
+#include <gmock/gmock.h>
+
+#include "engine/system/PlatformWallet.h"
+#include "engine/system/PublisherSdk.h"
+#include "items/ConsumableBook.h"
+#include "net/CharacterDALC.h"
+#include "net/MerchantDALC.h"
+#include "practice/Hero.h"
+#include "practice/Till.h"
+#include "store/PaymentBook.h"
+#include "store/TransactionIAPMobile.h"
+#include "store/payments/Checkout.h"
+#include "store/payments/PaymentWindows.h"
+#include "tests/support/MenuStage.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+using engine::PhoneStore;
+
+namespace {
+
+std::string tillLog;  // "report a, done, confirm a"
+void NoteAtTill(const std::string& what) { tillLog += (tillLog.empty() ? "" : ", ") + what; }
+
+struct ScriptedStore : PhoneStore {
+  void Start(const Products&) override { started.Raise(); }
+  bool Knows(const std::string&) const override { return true; }
+  void Confirm(const Purchase& purchase) override { NoteAtTill("confirm " + purchase.transaction); }
+};
+
+struct ScriptedPublisher : engine::PublisherSdk {
+  bool Exists() const override { return true; }
+  void FinishPurchase(const std::string& result, const std::string& receipt, const std::string&,
+                      const std::string&) override {
+    if (result != "SUCCESS") return;
+    if (broken) throw std::runtime_error("no line");
+    NoteAtTill("report " + receipt);
+  }
+  static inline bool broken = false;
+};
+
+struct WillingWallet : engine::PlatformWallet {
+  void Pay(const std::string&, std::function<void(bool)> result) override { result(true); }
+};
+
+struct CheckoutTest : MenuStage {
+  void SetUp() override {
+    MenuStage::SetUp();
+    AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+    tillLog.clear();
+    ScriptedPublisher::broken = false;
+    PhoneStore::Use(std::make_unique<ScriptedStore>());
+    engine::PublisherSdk::Use(std::make_unique<ScriptedPublisher>());
+    GameData::instance().transactionIAPMobile = nullptr;
+    AppInfo::InitIAP();
+  }
+  void TearDown() override {
+    MenuStage::TearDown();
+    PhoneStore::Use(std::make_unique<PhoneStore>());
+    engine::PublisherSdk::Use(std::make_unique<engine::PublisherSdk>());
+    engine::PlatformWallet::Use(std::make_unique<engine::PlatformWallet>());
+  }
+
+  static const PaymentRef& Gems() {
+    return *PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_CREDITS);
+  }
+  static const PaymentRef& Week() { return *ConsumableBook::Lookup(3030)->getPaymentRef(); }
+  static void Buy(const PaymentRef& payment, int rechecks = Checkout::CHECKS_MAX) {
+    Checkout::Start(
+        payment,
+        [](auto& outcome) {
+          NoteAtTill(outcome.success ? fmt::format("done {}", outcome.credits) : "failed");
+        },
+        rechecks);
+  }
+  static void Paid(const std::string& order, const std::string& product = Gems().productID(),
+                   bool restored = false) {
+    PhoneStore::Get().purchased.Raise({product, order, "", restored});
+  }
+  static void Answer(BaseDALC& area, int action, ServerObject reply) {
+    area.parse(reply.Put(ACTION_TYPE, action));
+  }
+  static void Holds(int weeks) {
+    ServerObject reply;
+    Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
+           ItemData::listToServerObject(reply, {{Week().itemData->itemRef(), weeks}}));
+  }
+};
+
+TEST_F(CheckoutTest, EachReceiptIsReportedOnceBeforeAnythingElse) {
+  // clang-format off
+  const std::tuple<const char*, std::function<void()>, const char*> cases[] = {
+      {"late",      [] { Pass(60); Paid("a"); },                         "report a, done 100, confirm a"},
+      {"repeated",  [] { Paid("a"); Paid("a"); },                        "report a, done 100, confirm a, confirm a"},
+      {"foreign",   [] { Paid("b", "other"); Pass(0.1); Paid("a"); },    "report b, confirm b, report a, done 100, confirm a"},
+      {"left over", [] { Paid("b", Gems().productID(), true); },         "report b, confirm b"},
+      {"cancelled", [] { PhoneStore::Get().purchaseFailed.Raise(Gems().productID(), "no"); Paid("a"); }, "failed, report a, confirm a"},
+      {"no line",   [] { ScriptedPublisher::broken = true; Paid("a"); Pass(30); }, "failed"},
+      {"line back", [] { ScriptedPublisher::broken = true; Paid("a"); Pass(1); ScriptedPublisher::broken = false; Pass(30); }, "failed, report a, confirm a"},
+      {"logged out", [] { auto product = Gems().productID(); GameData::instance().PROJECT = nullptr; Paid("a", product); Pass(1);
+                          NoteAtTill("login"); PlaySampleHero(); },      "login, report a, confirm a"},
+  };
+  // clang-format on
+  for (auto& [name, happens, expected] : cases) {
+    TearDown();
+    SetUp();
+    Buy(Gems());
+    happens();
+    Pass(0.1);
+    EXPECT_EQ(tillLog, expected) << name;
+  }
+}
+
+TEST_F(CheckoutTest, DeliveryIsGrowthOverWhatWasHeldBefore) {
+  hero().addItems({*Week().itemData});
+  Buy(Week());
+  Paid("a");
+  for (int check = 0; check < 4; ++check, Pass(2.1)) Holds(1);
+  EXPECT_EQ(tillLog, "report a, confirm a, failed") << "the older copy is no delivery";
+
+  tillLog.clear();
+  Buy(Week());
+  hero().addItems({*Week().itemData});
+  Paid("b");
+  Holds(2);
+  EXPECT_EQ(tillLog, "report b, confirm b, done 0") << "an early push is";
+}
+
+TEST_F(CheckoutTest, APurchaseOutlivesItsWindow) {
+  windows->ShowCustomPayment(&Week());
+  Answer(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, {});
+  Settle();
+  auto* offer = windows->GetDialogByClass<PaymentCustomWindowDefault>();
+  offer->Call("OnBuyBtn");
+  offer->DoDestroy();
+  Paid("a");
+  for (int check = 0; check < 9; ++check, Pass(2.1)) Holds(0);
+  Holds(1);
+  Answer(CharacterDALC::instance(), CharacterDALC::USE_CONSUMABLE, Week().itemData->toServerObject());
+  EXPECT_EQ(tillLog, "report a, confirm a");
+  EXPECT_TRUE(hero().inventory.hasOwnedItem(Week().itemData->itemRef()));
+  EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 0) << "it was used";
+}
+
+TEST_F(CheckoutTest, AnOrderThroughTheServerBringsWhatThatHasGranted) {
+  AppInfo::platform = AppInfo::PLATFORM_STEAM;
+  engine::PlatformWallet::Use(std::make_unique<WillingWallet>());
+  for (auto [reply, expected] :
+       {std::pair<ServerObject, std::string>{{{PAYMENT_CREDITS, 500}}, "report , done 500"},
+        {{}, "failed"},
+        {{{ERROR_CODE, 1}}, "failed"}}) {
+    tillLog.clear();
+    Buy(Gems());
+    Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
+    Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE, reply);
+    EXPECT_EQ(tillLog, expected);
+  }
+}
+
+TEST(TillTest, CreditsEachOrderOnce) {
+  practice::World world("", "practice/world", 1);
+  world.after = [](auto, auto task) { task(); };
+  ServerObject hero = practice::NewHero(world, 1, {});
+  int id = hero.GetInt(CHARACTER_ID);
+  world.records.Put(practice::HeroName(id), hero);
+  for (auto order : {"a", "a", "b"}) practice::Till::TakeReceipt(world, id, "stelmaran.gems.1", order);
+  EXPECT_EQ(world.HeroRecord(id).GetInt(CHARACTER_CREDITS), hero.GetInt(CHARACTER_CREDITS) + 200);
+}
+
+}  // namespace

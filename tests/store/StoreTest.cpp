@@ -1,0 +1,159 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Layout.h"
+#include "items/ConsumableBook.h"
+#include "items/ConsumableModifierData.h"
+#include "net/CharacterDALC.h"
+#include "net/MerchantDALC.h"
+#include "store/AdGor.h"
+#include "store/DailyBonusBook.h"
+#include "store/EventSalesShopBook.h"
+#include "store/ShopBook.h"
+#include "store/TransactionManager.h"
+#include "store/daily/AchievementsWindow.h"
+#include "store/shop/EulaImportantWindow.h"
+#include "store/shop/EventSalesShopWindow.h"
+#include "store/shop/ShopWindow.h"
+#include "tests/support/ConvertBook.h"
+#include "tests/support/MenuStage.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+using testing::ElementsAre;
+
+namespace {
+
+struct StoreTest : MenuStage {
+  void TearDown() override {
+    MenuStage::TearDown();
+    DateRef::serverDate = clock;
+  }
+  static void SetDate(std::string_view text) {
+    DateRef::serverDate = [date = *Util::GetDateFromString(text)] { return date; };
+  }
+  static void Reply(BaseDALC& area, int action, ServerObject reply) {
+    area.parse(reply.Put(ACTION_TYPE, action));
+  }
+  static ServerObject Boost(int id, int64_t left) {
+    return {{CHARACTER_CONSUMABLE_MODIFIERS,
+             std::vector{ServerObject{{ITEM_ID, id}, {ITEM_MILLISECONDS, left}}}}};
+  }
+  std::function<DateRef::Date()> clock = DateRef::serverDate;
+};
+
+TEST_F(StoreTest, TheRotationPricesBeforeTheFirstSaleThatRuns) {
+  Convert<&XMLBook::shopBook>(ShopBook::Init, R"(<data><sales>
+      <item id="2" type="consumable" mult="0.5" startDate="2026-01-01 10:00:00" endDate="2026-01-01 10:01:10"/>
+      <item id="2" type="consumable" mult="0.9"/><item id="3" type="consumable"/></sales>
+      <rotations><item id="2" type="consumable" mult="0.1" startDate="2020-01-01" endDate="2020-01-02"/></rotations></data>)");
+  auto* potion = ConsumableBook::Lookup(2);
+  for (auto [date, rotation, mult, change] : {std::tuple{"2026-01-01 10:00:00", -1, 0.9f, 70'000},
+                                              {"2026-01-01 10:00:10", 1, 0.5f, 60'000},
+                                              {"2026-01-01 10:00:10", 0, 0.1f, 60'000},
+                                              {"2026-01-01 10:01:10", -1, 0.9f, 0}}) {
+    SetDate(date);
+    EXPECT_EQ(ShopBook::GetItemSaleRef(potion, rotation)->mult, mult) << date;
+    EXPECT_EQ(ShopBook::GetSaleChangeMilliseconds(), change) << date;
+  }
+  EXPECT_FALSE(ConsumableBook::Lookup(3)->getPurchasable()) << "a sale without a multiplier";
+}
+
+TEST_F(StoreTest, PromotionsTurnUntilThePlayerTurnsOne) {
+  auto* shop = windows->NewShopWindow();
+  auto* pager = shop->object()->GetBelow<PromoPager>(true);
+  Pass(6.5);
+  EXPECT_EQ(pager->currentItemIndex(), 1);
+  shop->SetTab(ShopWindow::TAB_GEAR);
+  Pass(7);
+  shop->SetTab(ShopWindow::TAB_FEATURED);
+  Pass(5);
+  EXPECT_EQ(pager->currentItemIndex(), 1) << "a whole period after the return";
+  pager->ScrollChangePage(1);
+  Pass(7);
+  EXPECT_EQ(pager->currentItemIndex(), 0);
+}
+
+TEST_F(StoreTest, AnNFTHeroAcceptsTheTermsBeforeItBuys) {
+  hero().imxG0Data.emplace();
+  int bought = 0;
+  auto confirm = [&] {
+    TransactionManager::instance()
+        .ConfirmItemPurchase(*ConsumableBook::Lookup(2), {.onConfirm = [&](auto&) { ++bought; }})
+        ->DoYes();
+    Settle();
+    return windows->GetDialogByClass<EulaImportantWindow>();
+  };
+  confirm()->OnClose();
+  Settle();
+  EXPECT_EQ(bought, 0);
+  auto* terms = confirm();
+  terms->object()->GetBelow<engine::Toggle>()->Set(true);
+  terms->Call("OnAgreeBtn");
+  Settle();
+  EXPECT_FALSE(confirm()) << "not again";
+  EXPECT_EQ(bought, 2);
+  Device().eulaVerified = false;
+}
+
+TEST_F(StoreTest, MoreBoughtThanTheLimitIsSoldOut) {
+  auto* list = windows->NewEventSalesShopWindow()->object()->GetBelow<BarterList>(true);
+  ServerObject bought;
+  ItemData::listToServerObject(bought, {{EventSalesShopBook::LookupItem(0)->itemData.itemRef(), 4}});
+  Reply(EventSalesDALC::instance(), EventSalesDALC::EVENT_REMAINING_PURCHASES,
+        {{PURCHASES_COUNT_LIST, bought}});
+  EXPECT_TRUE(list->Data[0]->soldOut());
+  EXPECT_FALSE(list->Data[1]->soldOut());
+}
+
+TEST_F(StoreTest, TheServerHasTheLastWordOnABoostersStep) {
+  AdGor booster;
+  auto watch = [&](const ServerObject& reply) {
+    int before = booster.step();
+    booster.Watch();
+    booster.Watch();
+    EXPECT_EQ(booster.step(), before + 1);
+    Reply(CharacterDALC::instance(), CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, reply);
+    return booster.step();
+  };
+  EXPECT_EQ(watch({{ERROR_CODE, 1}}), 0);
+  EXPECT_EQ(watch(Boost(5, 9000)), 1);
+  EXPECT_EQ(watch({{ERROR_CODE, 1}}), 1);
+  EXPECT_EQ(watch(Boost(9, 3000)), 5) << "filled at once";
+  Pass(3.1);
+  EXPECT_EQ(booster.step(), 0);
+}
+
+TEST_F(StoreTest, QuestsThatAreFurthestComeFirst) {
+  DailyQuests day;
+  for (auto [id, progress, completed] : {std::tuple{0, 5, true},
+                                         {1, 0, false},
+                                         {2, 0, false},
+                                         {3, 3, true},
+                                         {6, 12, false},
+                                         {7, 1, false},
+                                         {99, 1, true}})
+    day.quests.push_back({id, progress, completed, false, DailyQuestBook::Lookup(id)});
+  std::vector<int> order;
+  for (auto& quest : day.Sorted()) order.push_back(quest.id);
+  EXPECT_THAT(order, ElementsAre(6, 3, 0, 7, 2, 1));
+}
+
+TEST_F(StoreTest, AchievementsStandUnderTheirCategories) {
+  std::string lines;
+  for (auto& line : AchievementsList::Lines({{1}, {3}, {5, 25, true}, {2}, {99}}))
+    lines += (line->achievement ? std::to_string(line->achievement->id) : line->title) + " ";
+  EXPECT_EQ(lines, "Completed! 5 Dungeons 3 Battles 1 2 ");
+}
+
+TEST_F(StoreTest, TheFirstBonusOfADayCounts) {
+  Convert<&XMLBook::dailyBonusBook>(DailyBonusBook::Init, R"(<data>
+      <daily date="2026-06-08"/><daily day="MONDAY"/><daily date="2026-06-15"/></data>)");
+  for (auto [date, id] :
+       {std::pair{"2026-06-08 23:59:59", 0}, {"2026-06-15 00:00:00", 1}, {"2026-06-16 12:00:00", -1}}) {
+    SetDate(date);
+    auto* bonus = DailyBonusBook::GetCurrentBonusRef();
+    EXPECT_EQ(bonus ? bonus->id : -1, id) << date;
+  }
+}
+
+}  // namespace

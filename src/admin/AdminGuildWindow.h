@@ -1,7 +1,7 @@
 #pragma once
 #include "admin/AdminBaseWindow.h"
-#include "social/GuildPerks.h"
 #include "social/UserData.h"
+#include "social/guild/GuildPerks.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "net/Messenger.h"
 #include "social/ChatData.h"
-#include "social/GuildPerks.h"
 #include "social/UserData.h"
+#include "social/guild/GuildPerks.h"
 
 namespace stelmaran {
 

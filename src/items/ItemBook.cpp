@@ -12,7 +12,7 @@
 #include "items/CurrencyBook.h"
 #include "items/EquipmentBook.h"
 #include "items/MaterialBook.h"
-#include "social/GuildBook.h"
+#include "social/guild/GuildBook.h"
 #include "world/BaitBook.h"
 #include "world/BobberBook.h"
 #include "world/FishBook.h"

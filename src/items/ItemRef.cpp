@@ -20,7 +20,7 @@
 #include "items/actions/ItemActionBase.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "social/GuildShopBook.h"
+#include "social/guild/GuildShopBook.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
 #include "store/PaymentBook.h"

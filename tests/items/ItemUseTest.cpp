@@ -11,7 +11,7 @@
 #include "items/WalletBook.h"
 #include "items/actions/ItemActionBase.h"
 #include "net/Project.h"
-#include "social/GuildShopBook.h"
+#include "social/guild/GuildShopBook.h"
 #include "startup/GameData.h"
 #include "store/ShopBook.h"
 #include "tests/support/ConvertBook.h"

@@ -4,7 +4,7 @@
 #include "items/ItemScreens.h"
 #include "items/actions/BarterOffer.h"
 #include "items/actions/ItemActions.h"
-#include "social/GuildShopRef.h"
+#include "social/guild/GuildShopRef.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -15,7 +15,7 @@
 #include "items/actions/ItemActions.h"
 #include "items/lists/EquipmentWindow.h"
 #include "items/lists/ItemContentsWindow.h"
-#include "social/GuildShopRef.h"
+#include "social/guild/GuildShopRef.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 

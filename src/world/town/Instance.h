@@ -1,6 +1,6 @@
 #pragma once
 #include "events/LeaderboardData.h"
-#include "social/GuildHallData.h"
+#include "social/guild/GuildHallData.h"
 #include "world/town/InstanceBook.h"
 #include "world/town/InstanceDoors.h"
 #include "world/town/InstanceExtension.h"

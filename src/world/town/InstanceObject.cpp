@@ -4,7 +4,7 @@
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
 #include "items/ArmoryManekin.h"
-#include "social/GuildHallBook.h"
+#include "social/guild/GuildHallBook.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/widgets/FrameNavigator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"

@@ -5,7 +5,7 @@
 #include "events/EventStatues.h"
 #include "items/ArmoryManekin.h"
 #include "net/Project.h"
-#include "social/GuildBook.h"
+#include "social/guild/GuildBook.h"
 #include "startup/GameData.h"
 #include "world/town/Instance.h"
 #include "world/town/InstanceGuildHallInterface.h"

@@ -1,4 +1,4 @@
-#include "social/GuildShopBook.h"
+#include "social/guild/GuildShopBook.h"
 
 #include "data/GuildBookData.h"
 #include "items/ItemBook.h"
@@ -17,6 +17,12 @@ engine::Routine GuildShopBook::Init(XMLBook::Progress onUpdatedProgress) {
   for (const auto& raw : XMLBook::instance().guildShopBook->lstItem)
     guildOffers.push_back({ItemBook::Lookup(raw.id, raw.type), raw.costHonor, raw.guildLvlReq});
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+int GuildShopBook::size() { return int(guildOffers.size()); }
+
+const GuildShopRef* GuildShopBook::Lookup(int index) {
+  return index >= 0 && index < size() ? &guildOffers[index] : nullptr;
 }
 
 const GuildShopRef* GuildShopBook::LookupItem(const ItemRef* item) {

@@ -12,7 +12,9 @@ struct GuildHallData {
   static std::optional<GuildHallData> fromServerObject(const ServerObject& params);  // none without a guild
 
   int getCosmetic(int type) const { return size_t(type) < cosmetics.size() ? cosmetics[size_t(type)] : 0; }
+  void setCosmetic(int type, int cosmetic);
   std::vector<const GuildItemRef*> getItems() const;  // those that are placed
+  bool getEquipped(const GuildItemRef* item) const;
 
   int guildID = 0;
   std::vector<int> cosmetics;  // the chosen one of each type

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/XMLBook.h"
-#include "social/GuildShopRef.h"
+#include "social/guild/GuildShopRef.h"
 
 namespace stelmaran {
 
@@ -8,6 +8,8 @@ namespace stelmaran {
 class GuildShopBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static int size();
+  static const GuildShopRef* Lookup(int index);
   static const GuildShopRef* LookupItem(const ItemRef* item);  // the offer of an item
 };
 

@@ -52,7 +52,11 @@ void ProjectScenes::ShowUnknownPlace(const std::string& what) {
 
 void ProjectScenes::onEnterBattle(const ServerObject& push) {
   HideLoading();
-  if (EndsFirstEntry(push) || refused(push)) return;
+  if (EndsFirstEntry(push)) return;
+  if (refused(push)) {
+    if (dungeon) dungeon->OnEncounterRefused();
+    return;
+  }
   windows()->ClearAllWindows({}, false);
   clearBattle();
   battle = Battle::fromServerObject(push);

@@ -48,15 +48,10 @@ void AchievementsList::UpdateViewsHolder(AchievementRow& row) {
   row.ShowGoal(record.name(), record.rarityRef, record.desc(),
                achievement->completed && !achievement->looted);
   if (underWay) row.ShowProgress(achievement->progress, record.amount);
+  row.SetClaim([goal = *achievement] { GameData::instance().PROJECT->DoCharacterAchievementLoot(goal); });
   row.chest->SetActive(underWay);
   row.done->SetActive(achievement->looted);
   TrophyHandler::ReplaceTrophyByRarity(row.prize.get(), record.rarityRef ? record.rarityRef->link : "");
-}
-
-void AchievementsList::OnLootBtn(Object* button) {
-  UIUtil::PlaySound();
-  if (auto* row = HolderOf(button))
-    GameData::instance().PROJECT->DoCharacterAchievementLoot(*Data[row->itemIndex]->achievement);
 }
 
 void AchievementsList::OnCheckLootBtn(Object* button) {

@@ -26,10 +26,9 @@ class AchievementsList : public engine::List<AchievementLine, AchievementRow> {
  private:
   void UpdateViewsHolder(AchievementRow& row) override;
   void CollectItemsSizes(int from, int number, bool reset) override;
-  void OnLootBtn(Object* button);
   void OnCheckLootBtn(Object* button);
 
-  COMPONENT(AchievementsList, List, OnLootBtn, OnCheckLootBtn)
+  COMPONENT(AchievementsList, List, OnCheckLootBtn)
 };
 
 // The hero's achievements: those that remain, and those whose reward it has had.

@@ -10,7 +10,6 @@
 #include "store/daily/AchievementsWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/TimeBarColor.h"
-#include "ui/framework/widgets/UIUtil.h"
 #include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
@@ -25,16 +24,12 @@ void DailyQuestsList::UpdateViewsHolder(GoalRow& row) {
   row.ShowGoal(record.name(), record.rarityRef,
                Util::parseDailyQuestString(record.desc(), record.amount, true), quest.completed);
   if (!quest.completed) row.ShowProgress(quest.progress, record.amount);
+  row.SetClaim([quest] { GameData::instance().PROJECT->DoDailyQuestLoot(quest); });
   row.prize->SetActive(!record.items.empty());
   if (record.items.empty()) return;
   auto* icon = row.prize->Get<ItemIcon>();
   icon->SetItemData(record.items.front());
   icon->SetItemActionType(ItemActionBase::TYPE_NONE);
-}
-
-void DailyQuestsList::OnLootBtn(Object* button) {
-  UIUtil::PlaySound();
-  if (auto* row = HolderOf(button)) GameData::instance().PROJECT->DoDailyQuestLoot(*Data[row->itemIndex]);
 }
 
 DailyQuestsWindow* DailyQuestsWindow::New(WindowGenerator& windows, int layer) {

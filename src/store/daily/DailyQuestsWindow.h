@@ -8,8 +8,7 @@ namespace stelmaran {
 
 class DailyQuestsList : public engine::List<DailyQuestData, GoalRow> {
   void UpdateViewsHolder(GoalRow& row) override;
-  void OnLootBtn(Object* button);
-  COMPONENT(DailyQuestsList, List, OnLootBtn)
+  COMPONENT(DailyQuestsList, List)
 };
 
 // The quests of the day, those nearest to their end first. A dungeon pauses while it is open.

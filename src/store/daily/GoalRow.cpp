@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "items/RarityRef.h"
+#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -12,6 +13,15 @@ void GoalRow::ShowGoal(const std::string& name, const RarityRef* rarity, const s
   fill->Get<Image>()->color = Util::GetColorFromHex(rarity ? rarity->textColor : "");
   claimBtn->SetActive(claimable);
   progressBar->SetActive(false);
+}
+
+void GoalRow::SetClaim(std::function<void()> claim) {
+  auto& clicked = claimBtn->Get<Button>()->clicked;
+  clicked.RemoveAll(this);
+  clicked.Add(this, [claim] {
+    UIUtil::PlaySound();
+    claim();
+  });
 }
 
 void GoalRow::ShowProgress(int progress, int amount) {

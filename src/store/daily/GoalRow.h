@@ -11,6 +11,8 @@ class RarityRef;
 // it.
 struct GoalRow : engine::ViewsHolder {
   void ShowGoal(const std::string& name, const RarityRef* rarity, const std::string& desc, bool claimable);
+  // The button keeps it, since the tutorial may lift that out of its row.
+  void SetClaim(std::function<void()> claim);
   void ShowProgress(int progress, int amount);  // without an amount it is in percent
 
   Ref<Text> nameTxt, descTxt, progressTxt;

@@ -1,5 +1,6 @@
 #include "social/ChatData.h"
 
+#include "data/VariableBook.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
@@ -18,6 +19,13 @@ std::optional<ChatData> ChatData::fromServerObject(const ServerObject& params) {
                   .hasVipgor = params.GetBool(CHARACTER_HAS_VIPGOR)};
 }
 
+std::vector<ChatData> ChatData::listFromServerObject(const ServerObject& params) {
+  std::vector<ChatData> messages;
+  for (const auto& entry : params.GetObjects(CHAT_LIST))
+    if (auto message = fromServerObject(entry)) messages.push_back(*std::move(message));
+  return messages;
+}
+
 ChatPlayerData ChatPlayerData::fromServerObject(const ServerObject& params) {
   return {params.GetInt(CHARACTER_ID), params.GetText(CHARACTER_NAME)};
 }
@@ -27,6 +35,13 @@ std::vector<ChatPlayerData> ChatPlayerData::listFromServerObject(const ServerObj
   for (const auto& player : params.GetObjects(CHARACTER_CHAT_IGNORES))
     players.push_back(fromServerObject(player));
   return players;
+}
+
+void Conversation::addMessage(ChatData message) {
+  messages.push_back(std::move(message));
+  while (std::ssize(messages) > std::max(1, VariableBook::Get().worldChatMessageLimit))
+    messages.erase(messages.begin());
+  CHANGE.Raise();
 }
 
 }  // namespace stelmaran

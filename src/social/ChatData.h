@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Event.h"
 #include "net/ServerObject.h"
 
 namespace stelmaran {
@@ -6,6 +7,7 @@ namespace stelmaran {
 // A chat message, with what the chat shows of its sender.
 struct ChatData {
   static std::optional<ChatData> fromServerObject(const ServerObject& params);  // none without a sender
+  static std::vector<ChatData> listFromServerObject(const ServerObject& params);
 
   int charID = 0, level = 0;
   std::string name, guildInitials, message;
@@ -23,11 +25,13 @@ struct ChatPlayerData {
 
 // The messages between the hero and one other player.
 struct Conversation {
-  void addMessage(ChatData message) { messages.push_back(std::move(message)); }
+  void addMessage(ChatData message);  // drops the oldest beyond the limit
+  const ChatData* getLastMessage() const { return messages.empty() ? nullptr : &messages.back(); }
 
   int charID = 0;
   std::string name;
   std::vector<ChatData> messages;
+  engine::Event<> CHANGE{};
 };
 
 }  // namespace stelmaran

@@ -1,5 +1,6 @@
 #include "social/UserData.h"
 
+#include "character/Character.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
@@ -10,6 +11,19 @@ UserData::UserData(const ServerObject& params)
     : hero(CharacterData::fromServerObject(params)), isOnline(params.GetBool(USER_ONLINE)) {
   if (!hero) hero = std::make_shared<CharacterData>();
 }
+
+bool UserData::online() const {
+  auto* own = Character::Playing();
+  return isOnline || (own && own->id == id());
+}
+
+void UserData::SetOnline(bool online) {
+  if (std::exchange(isOnline, online) != online) hero->setLoginMilliseconds(1000);
+  OnChange.Raise();
+}
+
+RequestData::RequestData(const ServerObject& params)
+    : UserData(ServerObject(params).Put(USER_ONLINE, false)) {}
 
 namespace {
 
@@ -27,6 +41,13 @@ std::vector<std::shared_ptr<FriendData>> FriendData::listFromServerObject(const 
 }
 std::vector<std::shared_ptr<RequestData>> RequestData::listFromServerObject(const ServerObject& params) {
   return ReadUsers<RequestData>(params, CHARACTER_REQUESTS);
+}
+std::vector<std::shared_ptr<RecommendData>> RecommendData::listFromServerObject(const ServerObject& params) {
+  return ReadUsers<RecommendData>(params, CHARACTER_FRIENDS);
+}
+std::vector<std::shared_ptr<GuildMemberData>> GuildMemberData::listFromServerObject(
+    const ServerObject& params) {
+  return ReadUsers<GuildMemberData>(params, GUILD_MEMBERS);
 }
 
 GuildMemberData::GuildMemberData(const ServerObject& params)

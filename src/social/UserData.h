@@ -13,8 +13,14 @@ class UserData {
   int id() const { return hero->charID; }
   const std::shared_ptr<CharacterData>& characterData() const { return hero; }
   void SetCharacterData(std::shared_ptr<CharacterData> data) { hero = std::move(data), OnChange.Raise(); }
-  bool online() const { return isOnline; }
-  void SetOnline(bool online) { isOnline = online, OnChange.Raise(); }
+  bool online() const;  // the hero's own entry always is
+  bool offline() const { return !online(); }
+  void SetOnline(bool online);  // a change restarts the time since the last login
+
+  int level() const { return hero->level; }
+  int stats() const { return hero->getTotalStats(); }
+  int64_t loginMilliseconds() const { return hero->loginMilliseconds(); }
+  std::string getLoginText() const { return hero->getLoginText(online()); }
 
   engine::Event<> OnChange;
 
@@ -29,15 +35,25 @@ class FriendData : public UserData {
   static std::vector<std::shared_ptr<FriendData>> listFromServerObject(const ServerObject& params);
 };
 
+// Somebody who asks to be the hero's friend, and never reads as online.
 class RequestData : public UserData {
  public:
-  using UserData::UserData;
+  explicit RequestData(const ServerObject& params);
   static std::vector<std::shared_ptr<RequestData>> listFromServerObject(const ServerObject& params);
+};
+
+// Somebody whom the server proposes as a friend.
+class RecommendData : public UserData {
+ public:
+  using UserData::UserData;
+  static std::vector<std::shared_ptr<RecommendData>> listFromServerObject(const ServerObject& params);
+  bool invited = false;  // since it was proposed
 };
 
 class GuildMemberData : public UserData {
  public:
   explicit GuildMemberData(const ServerObject& params);
+  static std::vector<std::shared_ptr<GuildMemberData>> listFromServerObject(const ServerObject& params);
   int rank;
 };
 

@@ -111,9 +111,7 @@ void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string&
   auto* friends =
       isHerotag || HasDialogByClass<ChatWindow>() ? nullptr : GetDialogByClass("FriendRecommendWindow");
   UserData player(reply);
-  auto* own = Character::Playing();
-  bool online = player.online() || (own && own->id == player.id());
-  ShowProfile(player.characterData(), online, layer, friends ? friends->object() : nullptr);
+  ShowProfile(player.characterData(), player.online(), layer, friends ? friends->object() : nullptr);
 }
 
 void WindowGenerator::ShowPosiblePlayers(const std::string& name) {

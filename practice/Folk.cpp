@@ -10,15 +10,15 @@ namespace practice {
 
 namespace {
 
-struct Guild {
+struct GuildTag {
   int id;
   std::string_view name, initials;
 };
-constexpr Guild none{}, owls{901, "Night Owls", "OWL"}, bakers{902, "The Bakers", "BUN"};
+constexpr GuildTag none{}, owls{901, "Night Owls", "OWL"}, bakers{902, "The Bakers", "BUN"};
 
 struct Person {
   std::string_view name;
-  const Guild& guild;
+  const GuildTag& guild;
   char gender;
   int hair, hairColor, skin, level;
   std::array<int, 8> gear;  // main hand, off hand, head, body, neck, ring, accessory, pet

@@ -6,6 +6,7 @@
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
+#include "practice/Guilds.h"
 #include "practice/Places.h"
 
 using namespace stelmaran::ServerConstants;
@@ -16,7 +17,7 @@ namespace practice {
 namespace {
 
 constexpr auto protocol = "InstanceExtension";
-enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate };
+enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate, PlayerList, DataUpdate };
 
 // The ground of a scene, as its document tells it.
 struct Ground {
@@ -139,14 +140,13 @@ ServerObject PastEvent(const ServerObject& winner) {
   return {{EVENT_ID, 1}, {LEADERBOARD_LIST, std::vector{row}}};
 }
 
-// All guilds have the same taste, and who has none is a guest of the folk's.
-void Furnish(ServerObject& hall, const Session& s) {
-  constexpr int trophyRoom = 3, library = 4;  // in GuildBook.xml
-  hall.Put(GUILD_ID, (s.hero.Has(GUILD_ID) ? s.hero : Folk().front()).GetInt(GUILD_ID))
-      .Put(GUILD_HALL_COSMETICS, std::vector{0, 1, 1, 1})
-      .Put(GUILD_HALL_LEFT_ROOM, trophyRoom)
-      .Put(GUILD_HALL_RIGHT_ROOM, library);
+// Who has no guild is a guest of the folk's.
+std::optional<Guild> HostsOf(Session& s) {
+  auto own = Guild::Of(s.world, s.hero);
+  return own ? own : Guild::Find(s.world, Guild::NIGHT_OWLS);
 }
+
+std::string HallName(const Guild& guild) { return fmt::format("scene hall {}", guild.id); }
 
 Reply OnWalk(Session& s, const ServerObject& request) {
   if (s.room) Walk(s, request.GetInt(INSTANCE_TILE_ID), request.GetFloat(INSTANCE_SPEED_MULT));
@@ -166,7 +166,8 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
   auto ground = ReadGround(s.world, scene);
   if (ground.spawns.empty()) return *Refuse(1);
   LeaveScene(s);
-  auto name = "scene " + std::to_string(scene);
+  auto hosts = ground.type == "guild" ? HostsOf(s) : std::nullopt;
+  auto name = hosts ? HallName(*hosts) : "scene " + std::to_string(scene);
   bool isFirst =
       std::ranges::none_of(s.world.rooms, [&](const auto& room) { return room.second.name == name; });
   s.room = s.JoinRoom(name);
@@ -180,7 +181,7 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
                        {ROOM_ID, s.room},
                        {ROOM_ZONE_ID, 1},
                        {INSTANCE_PLAYERS, players}};
-  if (ground.type == "guild") Furnish(entered, s);
+  if (hosts) entered = hosts->Hall(entered);
   if (ground.type == "town") entered.Put(PVP_EVENT_DATA, PastEvent(Folk()[1]));
   if (ground.type == "fishing") entered.Put(FISHING_EVENT_DATA, PastEvent(Folk()[10]));
   return entered;
@@ -190,6 +191,14 @@ void LeaveScene(Session& s) {
   if (!s.room) return;
   Tell(s, News(s, PlayerExit), true);
   s.LeaveRoom(std::exchange(s.room, 0));
+}
+
+void ShowHall(World& world, const Guild& guild, int changedBy) {
+  for (auto& [id, room] : world.rooms) {
+    if (room.name != HallName(guild)) continue;
+    for (Session* guest : room.members)
+      guest->Send(protocol, guild.Hall(News(*guest, DataUpdate)).Put(CHARACTER_ID, changedBy), id);
+  }
 }
 
 void ShowNewLook(Session& s) {

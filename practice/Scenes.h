@@ -11,5 +11,7 @@ constexpr int TOWN = 2;  // in InstanceBook.xml
 ServerObject EnterScene(Session& session, int scene, int shownHero = -1);
 void LeaveScene(Session& session);
 void ShowNewLook(Session& session);
+// Its new furniture, to those who are in it; the hero named knows it already.
+void ShowHall(World& world, const struct Guild& guild, int changedBy);
 
 }  // namespace practice

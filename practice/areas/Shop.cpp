@@ -4,6 +4,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Till.h"
+#include "practice/areas/GuildAnswers.h"
 
 namespace practice {
 
@@ -80,6 +81,8 @@ Reply BuyItem(Session& s, const ServerObject& request) {
   Stack ware{request.GetInt(ITEM_ID), request.GetInt(ITEM_TYPE), request.GetInt(ITEM_QTY)};
   int currency = request.GetInt(CURRENCY_ID), cost = request.GetInt(CURRENCY_COST);
   if (cost < 1 || int64_t(UnitPrice(s, ware, currency)) * ware.qty != cost) return Refuse(1);
+  if (currency == CurrencyRef::CURRENCY_HONOR)
+    if (auto refusal = GuildAnswers::RefusePurchase(s, ware)) return refusal;
   Ledger ledger(s);
   if (s.world.books.Item(ware.id, ware.type).attribute("unique").as_bool() &&
       (ware.qty > 1 || ledger.Knows(ware.id, ware.type)))
@@ -88,7 +91,7 @@ Reply BuyItem(Session& s, const ServerObject& request) {
 
   ServerObject reply{{ITEM_ID, ware.id}, {ITEM_TYPE, ware.type}};
   Stacks bought = ware.type == ItemRef::ITEM_TYPE_SERVICE ? Serve(s, ware, reply) : Stacks{ware};
-  ledger.Give(bought);
+  ware.type == ItemRef::ITEM_TYPE_GUILD ? GuildAnswers::Store(s, ware) : ledger.Give(bought);
   auto spent = currency == CurrencyRef::CURRENCY_GOLD      ? PURCHASE_GOLD_SPENT
                : currency == CurrencyRef::CURRENCY_CREDITS ? PURCHASE_CREDITS_SPENT
                                                            : PURCHASE_HONOR_SPENT;

@@ -85,6 +85,7 @@ void ProjectGuild::OnGuildPerksUpdate(const ServerObject& push) {
 
 void ProjectGuild::OnCharacterGuildChange() {
   bool joined = guild();
+  if (!joined && project().guildHallEditMode()) project().ToggleGuildHallEditMode();
   if (notification)
     notification->AddToQueue(character->id, character->name,
                              joined ? GameNotification::TYPE_GUILD_JOIN : GameNotification::TYPE_GUILD_LEAVE,
@@ -96,6 +97,7 @@ void ProjectGuild::OnCharacterGuildChange() {
       if (!open->HasDialogByClass(name)) continue;
       open->ClearAllWindows({}, false);
       project().ShowGuildWindow();
+      if (auto* home = joined ? open->GetDialogByClass("GuildWindow") : nullptr) home->Call("Welcome");
       break;
     }
     open->UpdateChatWindow();

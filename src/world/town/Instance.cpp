@@ -235,7 +235,7 @@ void Instance::SetGuildHallInterface(bool open) {
     if (window->editBar) window->editBar->ClearGlowingObjects();
     return window->object()->Destroy();
   }
-  window = WindowCatalogue::TellThatItIsToCome("InstanceGuildHallInterface");
+  window = GameData::instance().windowGenerator->NewInstanceGuildHallInterface(*this);
   PutOverTheMap(window.get());
 }
 

@@ -3,21 +3,76 @@
 
 namespace stelmaran {
 
-// Where a guild's officers will choose the look of their hall. The hall tells it when its objects are new,
-// and when the editing ends.
-class InstanceGuildHallEditBar : public engine::Component {
+struct GuildData;
+class GuildHallCosmeticRef;
+class GuildHallCosmeticTypeRef;
+class Instance;
+class InstanceGuildHallInterface;
+class InstanceObject;
+
+// Steps through the places of a guild's hall and through the looks of each. A change shows at once, and is
+// saved when the player has paused for a moment.
+class InstanceGuildHallEditBar : public engine::Selectable {
  public:
-  void UpdateSelectedType(bool /*glow*/) {}
-  void UpdateSelectedCosmetic() {}
-  void ClearGlowingObjects() {}
-  COMPONENT(InstanceGuildHallEditBar, Component)
+  static constexpr int SAVE_DELAY = 500;  // milliseconds
+
+  void LoadDetails(Instance& instance, InstanceGuildHallInterface& window);
+  void SetData(std::shared_ptr<GuildData> data);
+  void UpdateSelectedType(bool glow);
+  void UpdateSelectedCosmetic();
+  void AdjustSelectedType(int step);
+  void AdjustSelectedCosmetic(int step);
+  void ClearGlowingObjects();
+  const GuildHallCosmeticTypeRef* GetSelectedType() const { return selectedType; }
+  const GuildHallCosmeticRef* GetSelectedCosmetic() const;
+
+  int Takes() const override { return Selectable::Takes() | Wheel; }
+  void OnWheel(const engine::PointerEvent& event) override;
+
+ private:
+  std::vector<const GuildHallCosmeticRef*> Choices() const;  // for the selected type, at the guild's level
+  void SelectType(int id);                                   // unless it isn't on offer
+  void StartSaveTimer();
+  void SaveData();
+  void OnTypeBtn(int step);
+  void OnCosmeticBtn(int step);
+  void OnTypeDropdown();
+
+  Ref<Button> cosmeticLeftBtn, cosmeticRightBtn;
+  Ref<Text> typeTxt, cosmeticTxt;
+  Ref<Image> cosmeticIcon;
+  Ref<Instance> instance;
+  Ref<InstanceGuildHallInterface> hallInterface;
+  std::shared_ptr<GuildData> guildData;
+  std::vector<const GuildHallCosmeticTypeRef*> types;
+  const GuildHallCosmeticTypeRef* selectedType = nullptr;
+  std::vector<Ref<InstanceObject>> glowingObjects;
+  engine::Tween saveTimer;
+
+  COMPONENT(InstanceGuildHallEditBar, Selectable, cosmeticLeftBtn, cosmeticRightBtn, (typeTxt, "dropTxt"),
+            cosmeticTxt, cosmeticIcon, OnTypeBtn, OnCosmeticBtn, OnTypeDropdown)
 };
 
-// The window around that bar. Its factory is among those still to come.
+// The hall's edit mode: a frame around the screen, and that bar. It is on no stack; the hall destroys it.
 class InstanceGuildHallInterface : public WindowsMain {
  public:
-  engine::Ref<InstanceGuildHallEditBar> editBar;
-  COMPONENT(InstanceGuildHallInterface, WindowsMain)
+  using WindowsMain::Choose, WindowsMain::PlaySound;
+
+  static InstanceGuildHallInterface* New(WindowGenerator& windows, Instance& instance);
+  void LoadDetails(Instance* instance);
+  void SetButtons(bool on);  // the ways out
+  void OnClose() override;
+
+  Ref<InstanceGuildHallEditBar> editBar;
+
+ private:
+  void SetData(std::shared_ptr<GuildData> data);
+  void OnInventoryBtn();
+
+  Ref<Button> inventoryBtn;
+  std::shared_ptr<GuildData> guildData;
+
+  COMPONENT(InstanceGuildHallInterface, WindowsMain, editBar, inventoryBtn, OnInventoryBtn)
 };
 
 }  // namespace stelmaran

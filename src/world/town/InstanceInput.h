@@ -28,6 +28,8 @@ class InstanceInput : public GridMap {
   bool MoveToObjectRefType(int type, Journey how);
   InstanceObject* GetObjectByRefType(int type, bool random) const;
   InstanceObject* GetNearestObjectByRefType(const GridObject& source, int type) const;
+  // Those that aren't heroes: all of them, or those of a type.
+  std::vector<engine::Ref<InstanceObject>> placedObjects(std::optional<int> type = {}) const;
 
   void OnPointerDown(const engine::PointerEvent& event) override;
   void OnPointerUp(const engine::PointerEvent&) override { mouseDown = false; }
@@ -36,8 +38,6 @@ class InstanceInput : public GridMap {
   void OnFrame() override;
   void OnDisabled() override;
   void OnFocusMovementEnd();  // the hero has arrived
-  // Those that aren't heroes: all of them, or those of a type.
-  std::vector<engine::Ref<InstanceObject>> placedObjects(std::optional<int> type = {}) const;
 
   virtual void ExecuteObject(InstanceObject& object) = 0;
   virtual void DoPlayerMovement(const Tile& tile, float speedMult) = 0;  // tells the server

@@ -1,0 +1,44 @@
+#include "social/guild/home/GuildEventsPanel.h"
+
+#include "data/GameRequirement.h"
+#include "data/Language.h"
+#include "events/model/EventBooks.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+
+namespace stelmaran {
+
+void GuildEventsPanel::LoadDetails(GuildScreen& owner) {
+  window = &owner;
+  nameTxt->SetText(EventRef::getEventTypeName(EventRef::EVENT_TYPE_GVG));
+  timeBar->COMPLETE.Add(this, &GuildEventsPanel::UpdateEvent);
+  UpdateEvent();
+}
+
+void GuildEventsPanel::UpdateEvent() {
+  auto* running = GvGEventBook::GetCurrentEventRef();
+  auto* event = running ? running : GvGEventBook::GetNextEventRef();
+  timeBar->StopTicking();
+  timeBar->object()->parent()->SetActive(event);
+  if (!event) return eventTxt->SetText(Language::GetString("event_blank"));
+
+  eventTxt->SetText(Language::GetString(running ? "event_end" : "event_start", {event->name()}));
+  const DateRef& dates = event->dateRef;
+  int64_t left = running ? dates.getMillisecondsUntilEnd() : dates.getMillisecondsUntilStart();
+  left = std::max<int64_t>(left, 2000);  // a bar that begins at its end would complete again at once
+  timeBar->SetMaxValueMilliseconds(running ? dates.getMillisecondsDuration() : left);
+  timeBar->SetCurrentValueMilliseconds(left);
+  timeBar->ForceStart(true, running);
+  timeBar->ShowColorBar(running);
+  timeBar->StartTicking();
+}
+
+void GuildEventsPanel::OnEnterBtn() {
+  window->PlaySound("buttonclick");
+  if (GameData::instance().PROJECT->CheckGameRequirement(GameRequirement::TYPE_GVG))
+    window->windows().NewGvGEventWindow(window->object());
+}
+
+}  // namespace stelmaran

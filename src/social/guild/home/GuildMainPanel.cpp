@@ -1,0 +1,169 @@
+#include "social/guild/home/GuildMainPanel.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/GuildDALC.h"
+#include "net/Project.h"
+#include "social/guild/hall/GuildInventoryWindow.h"
+#include "social/guild/running/GuildOptionsWindow.h"
+#include "social/guild/running/GuildPerksWindow.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/menu/Tutorial.h"
+#include "world/town/Instance.h"
+
+namespace stelmaran {
+
+namespace {
+
+// The server's lines end with a lone carriage return, those of a text field with a line feed.
+std::string WithLineEnds(const std::string& text, char end) {
+  std::string changed;
+  for (size_t i = 0; i < text.size(); ++i) {
+    if (text.compare(i, 2, "\r\n") == 0) ++i;
+    changed += text[i] == '\r' || text[i] == '\n' ? end : text[i];
+  }
+  return changed;
+}
+
+bool IsInGuildHall() {
+  auto& place = GameData::instance().PROJECT->instance;
+  return place && place->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD;
+}
+
+}  // namespace
+
+// ---- the message
+
+void GuildMessageBox::LoadDetails(GuildScreen& owner) {
+  window = &owner;
+  nameTxt->Get<Text>()->SetText(Language::GetString("ui_message") + ":");
+  contentTxt->characterLimit = VariableBook::Get().guildMessageLimit;
+  DoUpdate();
+}
+
+void GuildMessageBox::SetMessage(const std::string& stored) {
+  contentTxt->SetText(WithLineEnds(stored, '\n'));
+  message = contentTxt->text();
+  CheckButtons();
+}
+
+void GuildMessageBox::DoUpdate() {
+  bool mayWrite = GuildScreen::May(Guild::PERMISSION_MESSAGE);
+  contentTxt->readOnly = !mayWrite;
+  emptyTxt->SetText(mayWrite ? Language::GetString("ui_guild_messagebox_empty", {Tutorial::GetCursorText()})
+                             : Language::GetString("ui_guild_messagebox_unavailable"));
+  if (!mayWrite) contentTxt->SetText(message);
+  CheckButtons();
+}
+
+void GuildMessageBox::CheckButtons() {
+  bool isDraft = GuildScreen::May(Guild::PERMISSION_MESSAGE) && contentTxt->text() != message;
+  draftButtons->SetActive(isDraft);
+  nameTxt->SetActive(!isDraft);
+}
+
+void GuildMessageBox::OnSaveBtn() {
+  window->PlaySound("buttonclick");
+  auto& area = GuildDALC::instance();
+  window->Ask(area, GuildDALC::SAVE_MESSAGE,
+              [this](auto& reply) { SetMessage(reply.GetText(Keys::GUILD_MESSAGE)); });
+  area.doSaveMessage(WithLineEnds(contentTxt->text(), '\r'));
+}
+
+void GuildMessageBox::OnClearBtn() {
+  window->PlaySound("buttonclick");
+  contentTxt->SetText("");
+}
+
+void GuildMessageBox::OnCancelBtn() {
+  window->PlaySound("buttonclick");
+  SetMessage(message);
+}
+
+// ---- the tab
+
+void GuildMainPanel::LoadDetails(GuildScreen& owner) {
+  window = &owner;
+  auto& hero = *Character::Playing();
+  hero.AddListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMainPanel::UpdateMembers);
+  hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, guildMessageBox.get(), &GuildMessageBox::DoUpdate);
+  window->guild()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildMainPanel::UpdateMembers);
+  initialsTxt->SetText(Util::ParseGuildInitials(Util::Literal(window->guild()->initials), true));
+  guildMessageBox->LoadDetails(owner);
+  UpdateButtons();
+  UpdateMembers();
+  DoLoadData();
+}
+
+void GuildMainPanel::DoLoadData() {
+  SetData(nullptr);
+  auto& area = GuildDALC::instance();
+  window->Ask(area, GuildDALC::LOAD_DATA,
+              [this](auto& reply) { SetData(std::make_shared<GuildData>(GuildData::fromServerObject(reply))); },
+              {.loading = false});
+  area.doLoadData();
+}
+
+void GuildMainPanel::SetData(std::shared_ptr<GuildData> data) {
+  guildData = std::move(data);
+  object()->GetOrAdd<engine::GroupAlpha>()->interactable = bool(guildData);
+  if (guildData) guildMessageBox->SetMessage(guildData->message);
+  levelTxt->SetText(guildData ? Util::NumberFormat(guildData->level) : "-");
+  UpdateExp();
+}
+
+void GuildMainPanel::UpdateExp() {
+  if (!guildData) {
+    expTxt->SetText("-");
+    return expBar->UpdateBar(0, 10);
+  }
+  int64_t base = Guild::getLevelExp(guildData->level);
+  int64_t progress = guildData->exp - base, span = Guild::getLevelExp(guildData->level + 1) - base;
+  expTxt->SetText(Util::NumberFormat(progress) + " / " + Util::NumberFormat(span));
+  expBar->UpdateBar(double(progress), double(span));
+}
+
+void GuildMainPanel::UpdateMembers() {
+  auto* guild = window->guild();
+  if (!guild) return;
+  size_t online = guild->getOnlineMembers(false).size();
+  onlineMembersTxt->SetText(Language::GetString(
+      online > 1 ? "ui_guildmates_online_count" : "ui_guildmate_online_count", {Util::NumberFormat(online)}));
+  membersTxt->SetText(Util::NumberFormat(guild->members.size()) + "/" +
+                      Util::NumberFormat(Character::Playing()->getGuildMemberLimit()));
+}
+
+void GuildMainPanel::UpdateButtons() {
+  hallTxt->SetText(Language::GetString(IsInGuildHall() ? "ui_town" : "ui_hall"));
+  Util::SetButton(hallBtn.get(), bool(GameData::instance().PROJECT->instance));
+}
+
+void GuildMainPanel::OnOptionsBtn() {
+  window->PlaySound("buttonclick");
+  window->windows().NewGuildOptionsWindow(guildData);
+}
+
+void GuildMainPanel::OnInventoryBtn() {
+  window->PlaySound("buttonclick");
+  window->windows().NewGuildInventoryWindow(guildData);
+}
+
+void GuildMainPanel::OnPerksBtn() {
+  window->PlaySound("buttonclick");
+  window->windows().NewGuildPerksWindow(guildData);
+}
+
+void GuildMainPanel::OnHallBtn() {
+  window->PlaySound("buttonclick");
+  int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
+  GameData::instance().PROJECT->DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
+  window->OnClose();
+}
+
+}  // namespace stelmaran

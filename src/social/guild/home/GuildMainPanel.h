@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/ui/InputField.h"
+#include "social/guild/GuildData.h"
+#include "social/guild/GuildScreen.h"
+
+namespace stelmaran {
+
+class RegularBarFill;
+
+// The guild's message. What is typed into it stays a draft until it is saved.
+class GuildMessageBox : public engine::Component {
+ public:
+  void LoadDetails(GuildScreen& window);
+  void SetMessage(const std::string& stored);
+  void DoUpdate();
+
+ private:
+  void CheckButtons();
+  void OnSaveBtn();
+  void OnClearBtn();
+  void OnCancelBtn();
+
+  Ref<GuildScreen> window;
+  Ref<engine::InputField> contentTxt;
+  Ref<Object> nameTxt, draftButtons;
+  Ref<Text> emptyTxt;
+  std::string message;  // as the field shows it
+
+  COMPONENT(GuildMessageBox, Component, contentTxt, nameTxt, draftButtons, (emptyTxt, "hint"), CheckButtons,
+            OnSaveBtn, OnClearBtn, OnCancelBtn)
+};
+
+// The first tab: banner, level, members and message, and the doors to everything else.
+class GuildMainPanel : public engine::Component {
+ public:
+  void LoadDetails(GuildScreen& window);
+  void SetData(std::shared_ptr<GuildData> data);  // none: nothing can be used
+
+ private:
+  void DoLoadData();
+  void UpdateExp();
+  void UpdateMembers();
+  void UpdateButtons();
+  void OnOptionsBtn();
+  void OnInventoryBtn();
+  void OnPerksBtn();
+  void OnHallBtn();
+
+  Ref<GuildScreen> window;
+  Ref<Text> initialsTxt, levelTxt, expTxt, membersTxt, onlineMembersTxt, hallTxt;
+  Ref<RegularBarFill> expBar;
+  Ref<GuildMessageBox> guildMessageBox;
+  Ref<Button> hallBtn;
+  std::shared_ptr<GuildData> guildData;
+
+  COMPONENT(GuildMainPanel, Component, initialsTxt, levelTxt, expTxt, membersTxt, onlineMembersTxt, expBar,
+            guildMessageBox, hallBtn, (hallTxt, "hallBtn/label"), OnOptionsBtn, OnInventoryBtn, OnPerksBtn,
+            OnHallBtn)
+};
+
+}  // namespace stelmaran

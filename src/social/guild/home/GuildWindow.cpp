@@ -1,0 +1,54 @@
+#include "social/guild/home/GuildWindow.h"
+
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "net/Project.h"
+#include "social/guild/home/GuildEventsPanel.h"
+#include "social/guild/home/GuildMainPanel.h"
+#include "social/guild/home/GuildMembersPanel.h"
+#include "social/guild/home/GuildShopPanel.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+GuildWindow* GuildWindow::New(WindowGenerator& windows, int layer) {
+  return guild() ? windows.Open<GuildWindow>(windows.GUILD, {.layer = layer}) : nullptr;
+}
+
+void GuildWindow::LoadDetails() {
+  topperTxt->SetText(Util::Literal(guild()->name));
+  guildMainPanel->LoadDetails(*this);
+  guildMembersPanel->LoadDetails(*this);
+  guildShopPanel->LoadDetails(*this);
+  guildEventsPanel->LoadDetails(*this);
+  GameData::instance().PROJECT->PauseDungeon();
+  SetTab(TAB_MAIN);
+  CreateForMembers();
+}
+
+void GuildWindow::SetTab(int chosen) {
+  tab = chosen;
+  Component* panels[] = {guildMainPanel.get(), guildMembersPanel.get(), guildShopPanel.get(),
+                         guildEventsPanel.get()};
+  for (int i = 0; i < std::ssize(panels); ++i) {
+    Util::SetTab(tabs[i].get(), i == tab, true);
+    panels[i]->object()->SetActive(i == tab);
+  }
+  if (tab == TAB_MEMBERS) guildMembersPanel->Show();
+  if (tab == TAB_SHOP) guildShopPanel->Show();
+}
+
+void GuildWindow::OnTabBtn(int chosen) {
+  PlaySound("buttonclick");
+  SetTab(chosen);
+}
+
+void GuildWindow::Welcome() { Flourish(crest.get(), "levelup"); }
+
+void GuildWindow::DoDestroy() {
+  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
+  GuildScreen::DoDestroy();
+}
+
+}  // namespace stelmaran

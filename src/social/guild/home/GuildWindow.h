@@ -1,0 +1,39 @@
+#pragma once
+#include "social/guild/GuildScreen.h"
+
+namespace stelmaran {
+
+class GuildEventsPanel;
+class GuildMainPanel;
+class GuildMembersPanel;
+class GuildShopPanel;
+
+// The hero's own guild, on four tabs.
+class GuildWindow : public GuildScreen {
+ public:
+  enum : int { TAB_MAIN, TAB_MEMBERS, TAB_SHOP, TAB_EVENTS };
+
+  static GuildWindow* New(WindowGenerator& windows, int layer = -1);
+  void LoadDetails();
+  void SetTab(int tab);
+  int currentTab() const { return tab; }
+  void Welcome();  // the hero has just joined
+  void DoDestroy() override;
+
+ private:
+  void OnTabBtn(int chosen);
+
+  Ref<Text> topperTxt;
+  std::vector<Ref<Button>> tabs;
+  Ref<GuildMainPanel> guildMainPanel;
+  Ref<GuildMembersPanel> guildMembersPanel;
+  Ref<GuildShopPanel> guildShopPanel;
+  Ref<GuildEventsPanel> guildEventsPanel;
+  Ref<Object> crest;
+  int tab = -1;
+
+  COMPONENT(GuildWindow, GuildScreen, topperTxt, tabs, guildMainPanel, guildMembersPanel, guildShopPanel,
+            guildEventsPanel, crest, OnTabBtn, Welcome)
+};
+
+}  // namespace stelmaran

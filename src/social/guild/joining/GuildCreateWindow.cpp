@@ -1,0 +1,131 @@
+#include "social/guild/joining/GuildCreateWindow.h"
+
+#include "character/Character.h"
+#include "core/Filter.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "core/util/Literal.h"
+#include "core/util/Names.h"
+#include "data/Language.h"
+#include "data/ServiceBook.h"
+#include "data/VariableBook.h"
+#include "engine/input/Input.h"
+#include "items/CurrencyBook.h"
+#include "items/ServiceRef.h"
+#include "net/GuildDALC.h"
+#include "store/ShopBook.h"
+#include "store/TransactionManager.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+int CharterCurrency(const ServiceRef& charter) {
+  return charter.costCreditsRaw >= 1 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
+}
+
+// The link of what is wrong with them, or none.
+const char* FaultOfGuildNames(const std::string& name, const std::string& initials) {
+  if (name.empty()) return "error_blank_name";
+  if (initials.empty()) return "error_blank_initials";
+  if (!Filter::allow(name)) return "error_invalid_name";
+  return Filter::allow(initials) ? nullptr : "error_invalid_initials";
+}
+
+void SettleCharter(const ServerObject& reply) {
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE, {}, reply, "Guild", 1);
+  if (auto* hero = Character::Playing()) hero->checkCurrencyChanges(reply, true);
+}
+
+// The hero's new guild closes the window that has asked.
+void OnGuildFounded(const ServerObject& reply) {
+  auto* hero = Character::Playing();
+  if (!hero) return;
+  hero->guildData = CharacterGuildData::fromServerObject(reply);
+  hero->updateAchievements();
+  PembroltAnalytics::TrackCPEEvent("pemb_join_guild");
+  GuildScreen::PlaySound("purchase");
+  GuildScreen::windows().NewConfirmMessageWindow(Language::GetString("ui_success"),
+                                                 Language::GetString("ui_guild_create_success"));
+  SettleCharter(reply);
+}
+
+}  // namespace
+
+GuildCreateWindow* GuildCreateWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  auto* charter = ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_GUILD_CREATE);
+  if (!charter) return nullptr;
+  bool forGold = CharterCurrency(*charter) == CurrencyRef::CURRENCY_GOLD;
+  int tile = forGold ? windows.CURRENCY_GOLD_TILE : windows.CURRENCY_CREDITS_TILE;
+  return windows.Open<GuildCreateWindow>(windows.GUILD, {dialogParent, {tile}, layer}, charter);
+}
+
+void GuildCreateWindow::LoadDetails(const ServiceRef* charter) {
+  serviceRef = charter;
+  guildNameTxt->characterLimit = VariableBook::Get().guildNameLength;
+  guildInitialsTxt->characterLimit = VariableBook::Get().guildInitialsLength;
+  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
+                                    &GuildCreateWindow::UpdateCost);
+  UpdateCost();
+  ListenForBack();
+  CreateWindow();
+}
+
+void GuildCreateWindow::UpdateCost() {
+  int currency = CharterCurrency(*serviceRef);
+  goldIcon->SetActive(currency == CurrencyRef::CURRENCY_GOLD);
+  creditsIcon->SetActive(currency == CurrencyRef::CURRENCY_CREDITS);
+  std::string cost = Util::NumberFormat(serviceRef->getCost(currency, 1));
+  bool onSale = ShopBook::GetItemSaleRef(serviceRef, Character::Playing()->shopRotationID);
+  costTxt->SetText(onSale ? Util::ParseString("^" + cost + "^") : cost);
+}
+
+void GuildCreateWindow::OnFrame() {
+  if (disabled() || !engine::Input::IsKeyReleased("Tab") || windows().GetLastDialog() != this) return;
+  (guildNameTxt->hasFocus() ? guildInitialsTxt : guildNameTxt)->Activate();
+}
+
+void GuildCreateWindow::OnNameChanged() {
+  auto allowed = Util::FilterUnicodeCharacters(guildNameTxt->text(), Util::FORBIDDEN_GUILDNAME_CHARS);
+  if (allowed != guildNameTxt->text()) guildNameTxt->SetText(allowed);
+}
+
+void GuildCreateWindow::OnInitialsChanged() {
+  guildInitialsTxt->KeepOnly(Util::GuildInitialsAllowed);
+  auto allowed =
+      Util::FilterUnicodeCharacters(guildInitialsTxt->text(), {}, Util::FORBIDDEN_GUILDINITIALS_CHAR_CATEGORIES);
+  if (allowed != guildInitialsTxt->text()) guildInitialsTxt->SetText(allowed);
+  initialsTxt->SetText(Util::Literal(allowed));
+}
+
+void GuildCreateWindow::OnCreateBtn() {
+  PlaySound("buttonclick");
+  DoGuildCreate();
+}
+
+void GuildCreateWindow::DoGuildCreate() {
+  std::string name = Util::removeExtraWhiteSpace(guildNameTxt->text()), initials = guildInitialsTxt->text();
+  guildNameTxt->SetText(name);
+  if (auto* fault = FaultOfGuildNames(name, initials)) return windows().ShowError(Language::GetString(fault));
+
+  int currency = CharterCurrency(*serviceRef), cost = serviceRef->getCost(currency, 1);
+  auto question = Language::GetString(
+      "purchase_guild_confirm",
+      {Util::Literal(name), Util::NumberFormat(cost), CurrencyRef::GetCurrencyName(currency)});
+  auto onConfirm = [window = Ref(this), name, initials](const TransactionManager::PurchaseObject& purchase) {
+    if (window) window->OnGuildCreateConfirm(name, initials, purchase.currencyID, purchase.currencyCost);
+  };
+  TransactionManager::instance().ConfirmItemPurchase(
+      *serviceRef, {.context = "Guild", .text = question, .onConfirm = onConfirm});
+}
+
+void GuildCreateWindow::OnGuildCreateConfirm(const std::string& name, const std::string& initials,
+                                             int currencyID, int cost) {
+  Disable();
+  Ask(GuildDALC::instance(), GuildDALC::CREATE, {}, {.apply = OnGuildFounded, .refused = SettleCharter});
+  GuildDALC::instance().doCreate(name, initials, currencyID, cost);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/ui/InputField.h"
+#include "social/guild/GuildScreen.h"
+
+namespace stelmaran {
+
+class ServiceRef;
+
+// Founds a guild, for the price of its charter. The banner shows the initials as they are typed.
+class GuildCreateWindow : public GuildScreen {
+ public:
+  static GuildCreateWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails(const ServiceRef* charter);
+
+ protected:
+  void OnFrame() override;
+
+ private:
+  void UpdateCost();
+  void OnNameChanged();
+  void OnInitialsChanged();
+  void OnCreateBtn();
+  void DoGuildCreate();
+  void OnGuildCreateConfirm(const std::string& name, const std::string& initials, int currencyID, int cost);
+
+  Ref<engine::InputField> guildNameTxt, guildInitialsTxt;
+  Ref<Text> costTxt, initialsTxt;
+  Ref<Object> goldIcon, creditsIcon;
+  const ServiceRef* serviceRef = nullptr;
+
+  COMPONENT(GuildCreateWindow, GuildScreen, guildNameTxt, guildInitialsTxt, costTxt, initialsTxt, goldIcon,
+            creditsIcon, OnNameChanged, OnInitialsChanged, OnCreateBtn, DoGuildCreate)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,150 @@
+#include "social/guild/joining/GuildListWindows.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "core/util/Names.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/GuildDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+// ---- the list
+
+void GuildList::SetGuilds(const std::vector<GuildInfo>& guilds) {
+  Rows rows;
+  for (const auto& guild : guilds) rows.push_back(std::make_shared<GuildListItem>(GuildListItem{guild}));
+  SetItems(std::move(rows));
+}
+
+void GuildList::RemoveGuild(int guildID) {
+  auto found = std::ranges::find(Data.rows, guildID, [](auto& row) { return row->guildInfo.id; });
+  if (found != Data.rows.end()) Data.Remove(int(found - Data.rows.begin()));
+}
+
+void GuildList::UpdateViewsHolder(GuildRow& row) {
+  static constexpr std::string_view cloths[] = {"#e06050", "#6080e8", "#e8b040", "#60b860", "#b070e0"};
+  const auto& [guild, selected] = *Data[row.itemIndex];
+  row.nameTxt->SetText(Util::ParseName(Util::Literal(guild.name), Util::Literal(guild.initials), true));
+  row.membersTxt->SetText(Util::NumberFormat(guild.members));
+  row.levelTxt->SetText(Util::NumberFormat(guild.level));
+  row.pennant->color = Util::GetColorFromHex(cloths[size_t(guild.id) % std::size(cloths)]);
+  if (!row.joinBtn) return;
+  row.joinBtn->object()->SetActive(guild.open);
+  row.applyBtn->object()->SetActive(!guild.open);
+  for (auto& button : {row.joinBtn, row.applyBtn}) Util::SetButton(button.get(), !selected);
+}
+
+int GuildList::Clicked(Object* button) {
+  GuildScreen::PlaySound("buttonclick");
+  return Data[HolderOf(button)->itemIndex]->guildInfo.id;
+}
+
+void GuildList::OnApplyBtn(Object* button) {
+  GuildRow& row = *HolderOf(button);
+  Data[row.itemIndex]->selected = true;
+  UpdateViewsHolder(row);
+  GameData::instance().PROJECT->DoGuildApply(Clicked(button));
+}
+
+void GuildList::OnAcceptBtn(Object* button) { GameData::instance().PROJECT->DoGuildInviteAccept(Clicked(button)); }
+void GuildList::OnDeclineBtn(Object* button) { GameData::instance().PROJECT->DoGuildInviteDecline(Clicked(button)); }
+
+// ---- what both windows do
+
+void GuildListWindow::AwaitGuilds(int action) {
+  guildList->Start();
+  guildList->ClearList();
+  SetLoading(true);
+  auto onGuilds = [this](const ServerObject& reply) {
+    auto guilds = GuildInfo::listFromServerObject(reply);
+    guildList->SetGuilds(guilds);
+    SetLoading(false);
+    OnGuilds(guilds);
+  };
+  Ask(GuildDALC::instance(), action, onGuilds,
+      {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+}
+
+void GuildListWindow::SetLoading(bool loading) {
+  for (auto& button : buttons) Util::SetButton(button.get(), !loading);
+  loadingIcon->SetActive(loading);
+  emptyTxt->SetActive(!loading && guildList->Data.Count() == 0);
+}
+
+void GuildListWindow::RemoveGuild(int guildID) {
+  guildList->RemoveGuild(guildID);
+  emptyTxt->SetActive(guildList->Data.Count() == 0);
+}
+
+// ---- the search
+
+GuildApplicationWindow* GuildApplicationWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<GuildApplicationWindow>(windows.GUILD, {dialogParent, {}, layer});
+}
+
+void GuildApplicationWindow::LoadDetails() {
+  searchTxt->characterLimit = VariableBook::Get().guildNameLength;
+  DoList();
+  ListenForBack();
+  CreateWindow();
+}
+
+void GuildApplicationWindow::DoList() {
+  AwaitGuilds(GuildDALC::LIST);
+  GuildDALC::instance().doList(searchTxt->text());
+}
+
+void GuildApplicationWindow::OnSearchBtn() {
+  PlaySound("buttonclick");
+  DoList();
+}
+
+void GuildApplicationWindow::OnValueChanged() { searchTxt->KeepOnly(Util::GuildNameAllowed); }
+
+// ---- the invitations
+
+GuildInvitesWindow* GuildInvitesWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<GuildInvitesWindow>(windows.GUILD, {dialogParent, {}, layer});
+}
+
+void GuildInvitesWindow::LoadDetails() {
+  AwaitGuilds(GuildDALC::INVITES_LOAD);
+  GuildDALC::instance().doInvitesLoad();
+  ListenForBack();
+  CreateWindow();
+}
+
+void GuildInvitesWindow::OnGuilds(const std::vector<GuildInfo>& guilds) {
+  std::vector<int> ids;
+  for (const auto& guild : guilds) ids.push_back(guild.id);
+  Character::Playing()->SetGuildInvite(std::move(ids));
+}
+
+void GuildInvitesWindow::OnDeclineAll() {
+  if (guildList->Data.Count() > 0)
+    return Confirm("ui_confirm", "ui_decline_guild_invites_confirm", {}, [this] { OnInviteDeclineAllYes(); });
+  PlaySound("buttonclick");
+  windows().ShowError(Language::GetString("error_blank_guild_invites"));
+}
+
+void GuildInvitesWindow::OnInviteDeclineAllYes() {
+  auto dropInvitations = [](const ServerObject&) {
+    if (auto* hero = Character::Playing())
+      for (int id : std::vector(hero->guildInvites)) hero->RemoveGuildInvite(id);
+  };
+  auto onDeclined = [this](const ServerObject&) {
+    guildList->ClearList();
+    OnClose();
+  };
+  Disable();
+  Ask(GuildDALC::instance(), GuildDALC::INVITE_DECLINE_ALL, onDeclined, {.apply = dropInvitations});
+  GuildDALC::instance().doInviteDeclineAll();
+}
+
+}  // namespace stelmaran

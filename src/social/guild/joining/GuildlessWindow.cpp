@@ -1,0 +1,41 @@
+#include "social/guild/joining/GuildlessWindow.h"
+
+#include "net/Project.h"
+#include "social/guild/joining/GuildCreateWindow.h"
+#include "social/guild/joining/GuildListWindows.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+GuildlessWindow* GuildlessWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<GuildlessWindow>(windows.GUILD, {.layer = layer});
+}
+
+void GuildlessWindow::LoadDetails() {
+  GameData::instance().PROJECT->PauseDungeon();
+  ListenForBack();
+  CreateWindow();
+}
+
+void GuildlessWindow::DoDestroy() {
+  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
+  GuildScreen::DoDestroy();
+}
+
+void GuildlessWindow::OnInvitesBtn() {
+  PlaySound("buttonclick");
+  windows().NewGuildInvitesWindow(object());
+}
+
+void GuildlessWindow::OnFindBtn() {
+  PlaySound("buttonclick");
+  windows().NewGuildApplicationWindow(object());
+}
+
+void GuildlessWindow::OnCreateBtn() {
+  PlaySound("buttonclick");
+  windows().NewGuildCreationWindow(object());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,135 @@
+#include "social/guild/running/GuildOptionsWindow.h"
+
+#include "character/Character.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "net/GuildDALC.h"
+#include "social/guild/running/GuildApplicantsWindow.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+// In the order of the layout's toggles. That for perks has none, and goes back as it came.
+constexpr int toggledPermissions[] = {Guild::PERMISSION_KICK,           Guild::PERMISSION_INVITE,
+                                      Guild::PERMISSION_APPLICATIONS,   Guild::PERMISSION_PROMOTE,
+                                      Guild::PERMISSION_DEMOTE,         Guild::PERMISSION_PERMISSIONS,
+                                      Guild::PERMISSION_HALL_COSMETICS, Guild::PERMISSION_MESSAGE};
+
+}  // namespace
+
+GuildOptionsWindow* GuildOptionsWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int layer) {
+  return windows.Open<GuildOptionsWindow>(windows.GUILD, {.layer = layer}, data);
+}
+
+void GuildOptionsWindow::LoadDetails(std::shared_ptr<GuildData> data) {
+  guildData = std::move(data);
+  FollowRights(&GuildOptionsWindow::DoUpdate);
+  DoUpdate();
+  CreateForMembers();
+}
+
+void GuildOptionsWindow::DoUpdate() {
+  bool leads = OwnRank() == Guild::RANK_LEADER;
+  Util::SetButton(permissionsBtn.get(), May(Guild::PERMISSION_PERMISSIONS));
+  Util::SetButton(applicationsBtn.get(), May(Guild::PERMISSION_APPLICATIONS));
+  Util::SetButton(disbandBtn.get(), leads);
+  Util::SetButton(leaveBtn.get(), !leads);
+  Util::SetButton(openCheckBox.get(), leads, true);
+  openCheckBox->SetSilently(guildData->open);
+}
+
+void GuildOptionsWindow::OnOpenChanged(bool open) {
+  PlaySound("buttonclick");
+  auto onSwitched = [this](const ServerObject& reply) {
+    guildData->open = reply.GetBool(Keys::GUILD_OPEN);
+    Enable();
+    DoUpdate();
+  };
+  Disable();
+  Ask(GuildDALC::instance(), GuildDALC::OPEN, onSwitched, {.refused = [this](auto&) { DoUpdate(); }});
+  GuildDALC::instance().doOpen(open);
+}
+
+// The end of the guild comes as a push, to all of its members alike.
+void GuildOptionsWindow::OnDisbandBtn() {
+  Confirm("ui_confirm", "ui_guild_disband_confirm", {}, [this] {
+    Disable();
+    Ask(GuildDALC::instance(), GuildDALC::DISBAND, [this](auto&) { Enable(); });
+    GuildDALC::instance().doDisband();
+  });
+}
+
+void GuildOptionsWindow::OnLeaveBtn() {
+  Confirm("ui_confirm", "ui_guild_leave_confirm", {}, [this] {
+    auto leave = [](const ServerObject&) {
+      if (auto* hero = Character::Playing()) hero->guildData = nullptr;
+    };
+    Disable();
+    Ask(GuildDALC::instance(), GuildDALC::LEAVE, {}, {.apply = leave});
+    GuildDALC::instance().doLeave();
+  });
+}
+
+void GuildOptionsWindow::OnPermissionsBtn() {
+  PlaySound("buttonclick");
+  windows().NewGuildPermissionsWindow(object());
+}
+
+void GuildOptionsWindow::OnApplicationsBtn() {
+  PlaySound("buttonclick");
+  windows().NewGuildApplicantsWindow(object());
+}
+
+// ---- permissions
+
+GuildPermissionsWindow* GuildPermissionsWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<GuildPermissionsWindow>(windows.GUILD, {dialogParent, {}, layer});
+}
+
+void GuildPermissionsWindow::LoadDetails() {
+  for (int i = 0; i < std::ssize(toggles); ++i) toggles[i]->changed.Add(this, [this, i](bool) { OnToggle(i); });
+  FollowRights(&GuildPermissionsWindow::DoUpdate);
+  Ask(GuildDALC::instance(), GuildDALC::GET_PERMISSIONS, [this](auto& reply) {
+    permissions = GuildPermissions::fromServerObject(reply);
+    DoUpdate();
+  });
+  GuildDALC::instance().doGetPermissions();
+  CreateForMembers();
+  DoUpdate();
+}
+
+void GuildPermissionsWindow::DoUpdate() {
+  if (!May(Guild::PERMISSION_PERMISSIONS)) return OnClose();
+  rankTxt->SetText(Guild::getRankColoredName(currentRank));
+  for (int i = 0; i < std::ssize(toggles); ++i) {
+    toggles[i]->SetSilently(permissions && permissions->getRankPermission(currentRank, toggledPermissions[i]));
+    Util::SetButton(toggles[i].get(), permissions && OwnRank() < currentRank, true);
+  }
+}
+
+void GuildPermissionsWindow::OnRankDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> ranks;
+  for (int rank = Guild::RANK_OFFICER; rank < Guild::RANKS; ++rank)
+    ranks.push_back({rank, Guild::getRankColoredName(rank)});
+  Choose(Language::GetString("ui_rank"), ranks, currentRank, [this](auto& chosen) {
+    currentRank = chosen.id;
+    DoUpdate();
+  });
+}
+
+void GuildPermissionsWindow::OnToggle(int index) {
+  PlaySound("buttonclick");
+  if (permissions) permissions->setRankPermission(currentRank, toggledPermissions[index], toggles[index]->isOn());
+}
+
+void GuildPermissionsWindow::OnClose() {
+  if (auto table = std::exchange(permissions, {}); table && table->changed() && guild())
+    GuildDALC::instance().doSavePermissions(table->toServerObject());
+  GuildScreen::OnClose();
+}
+
+}  // namespace stelmaran

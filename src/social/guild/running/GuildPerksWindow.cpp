@@ -1,0 +1,99 @@
+#include "social/guild/running/GuildPerksWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "items/CurrencyBook.h"
+#include "net/GuildDALC.h"
+#include "social/guild/GuildBook.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+void ShowPerkBonus(Button& button, const GuildPerkRankRef* rank) {
+  auto* bonus = rank ? rank->getFirstModifier() : nullptr;
+  std::string text = "-";
+  if (bonus) text = Util::ParseModifierString(bonus->desc());
+  if (text.empty()) text = GameModifier::getTypeDescriptionShort(bonus->type, bonus->value, true);
+  button.object()->GetBelow<Text>(true)->SetText(text);
+  Util::SetButton(&button, bonus);
+}
+
+std::string PerkRankName(int rank) { return Language::GetString("ui_rank_count", {Util::NumberFormat(rank)}); }
+
+}  // namespace
+
+void GuildPerksList::UpdateViewsHolder(GuildPerkRow& row) {
+  auto [perk, rank, current, next, upgradable] = *Data[row.itemIndex];
+  row.icon->sprite = perk->GetSpriteIcon();
+  row.nameTxt->SetText(perk->name());
+  row.rankTxt->SetText(Util::NumberFormat(rank));
+  row.currentNameTxt->SetText(PerkRankName(rank));
+  row.nextNameTxt->SetText(next ? PerkRankName(rank + 1) : Language::GetString("ui_max"));
+  row.costTxt->SetText(next ? Util::NumberFormat(next->cost) : "-");
+  ShowPerkBonus(*row.currentBtn, current);
+  ShowPerkBonus(*row.nextBtn, next);
+  Util::SetButton(row.upgradeBtn.get(), upgradable);
+}
+
+void GuildPerksList::OnModifierBtn(Object* button) {
+  GuildScreen::PlaySound("buttonclick");
+  auto* perk = Data[HolderOf(button)->itemIndex]->perkRef;
+  GuildScreen::windows().NewConfirmMessageWindow(perk->name(), perk->desc());
+}
+
+GuildPerksWindow* GuildPerksWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int layer) {
+  return windows.Open<GuildPerksWindow>(windows.GUILD, {.layer = layer}, data);
+}
+
+void GuildPerksWindow::LoadDetails(std::shared_ptr<GuildData> data) {
+  guildData = std::move(data);
+  Character::Playing()->AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildPerksWindow::DoUpdate);
+  if (guild()) guild()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildPerksWindow::DoUpdate);
+  guildPerksList->UPGRADE.Add(this, &GuildPerksWindow::DoPerkUpgradeConfirm);
+  guildPerksList->Start();
+  DoUpdate();
+  CreateForMembers();
+}
+
+void GuildPerksWindow::DoUpdate() {
+  pointsTxt->SetText(Util::NumberFormat(guildData->points));
+  GuildPerksList::Rows rows;
+  for (int id = 0; guild() && id < GuildBook::sizePerks(); ++id) {
+    auto* perk = GuildBook::LookupPerk(id);
+    if (!perk) continue;
+    int rank = guild()->perks.getPerkRank(id);
+    auto* next = perk->getPerkRank(rank + 1);
+    bool upgradable = next && guildData->points >= next->cost && May(Guild::PERMISSION_PERK_UPGRADE);
+    rows.push_back(std::make_shared<GuildPerkItem>(GuildPerkItem{perk, rank, perk->getPerkRank(rank), next, upgradable}));
+  }
+  guildPerksList->SetItems(std::move(rows));
+}
+
+void GuildPerksWindow::DoPerkUpgradeConfirm(int row) {
+  auto item = guildPerksList->Data[row];
+  auto* points = CurrencyBook::Lookup(CurrencyRef::CURRENCY_GUILD_POINTS);
+  if (!item->current || !item->next || !points) return;
+  Confirm("ui_confirm", "ui_upgrade_perk_confirm", {Util::NumberFormat(item->next->cost), points->coloredName()},
+          [this, id = item->perkRef->id, row] { DoPerkUpgrade(id, row); });
+}
+
+void GuildPerksWindow::DoPerkUpgrade(int perkID, int row) {
+  auto apply = [data = guildData](const ServerObject& reply) {
+    data->updateData(GuildData::fromServerObject(reply));
+    if (auto perks = GuildPerks::fromServerObject(reply); perks && guild()) guild()->setPerks(*perks);
+  };
+  auto celebrate = [this, row](const ServerObject&) {
+    DoUpdate();
+    if (auto* shown = guildPerksList->HolderOf(row)) Flourish(shown->icon->object(), "upgradeitem");
+  };
+  Ask(GuildDALC::instance(), GuildDALC::PERK_UPGRADE, celebrate, {.apply = apply});
+  GuildDALC::instance().doPerkUpgrade(perkID);
+}
+
+void GuildPerksWindow::OnGuildBucksBtn() { ExplainCurrency(CurrencyRef::CURRENCY_GUILD_POINTS); }
+
+}  // namespace stelmaran

@@ -1,5 +1,6 @@
 #include "practice/Folk.h"
 
+#include "core/util/Parse.h"
 #include "net/ServerConstants.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"
@@ -119,6 +120,28 @@ const std::vector<ServerObject>& Folk() {
     return heroes;
   }();
   return folk;
+}
+
+std::vector<ServerObject> Everybody(World& world) {
+  std::vector<ServerObject> heroes = Folk();
+  for (const Session* session : world.sessions)
+    if (!session->hero.Empty()) heroes.push_back(session->hero);
+  for (const auto& name : world.records.Names("hero/"))
+    if (auto hero = world.records.Get(name); !world.FindHero(hero.GetInt(CHARACTER_ID)))
+      heroes.push_back(hero);
+  return heroes;
+}
+
+std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request) {
+  int id = request.GetInt(CHARACTER_ID);
+  auto sought = stelmaran::Util::ToLower(request.GetText(CHARACTER_NAME));
+  auto heroes = Everybody(world);
+  std::erase_if(heroes, [&](const ServerObject& hero) {
+    if (id > 0) return hero.GetInt(CHARACTER_ID) != id;
+    auto name = stelmaran::Util::ToLower(hero.GetText(CHARACTER_NAME));
+    return name.empty() || (sought != name && sought != name + "#" + hero.GetText(CHARACTER_HEROTAG));
+  });
+  return heroes;
 }
 
 ServerObject PublicHero(const ServerObject& hero) {

@@ -20,7 +20,9 @@ using Rules = stelmaran::Guild;
 namespace {
 
 int IdOf(const Session& s) { return s.hero.GetInt(CHARACTER_ID); }
-bool IsFull(World& world, const Guild& guild) { return std::ssize(guild.members) >= guild.MemberLimit(world); }
+bool IsFull(World& world, const Guild& guild) {
+  return std::ssize(guild.members) >= guild.MemberLimit(world);
+}
 
 // A hero who hasn't asked for it learns of its new guild, or that it has none.
 void TellChange(World& world, int hero, const ServerObject& membership) {
@@ -123,7 +125,8 @@ Reply DeclineInvitations(Session& s, const ServerObject& request) {
 // The folk say yes after a moment.
 void Deliver(Asker& a, int hero) {
   constexpr int invitation = 8;  // as a kind of notification
-  nlohmann::json guild{{GUILD_ID, a.guild.id}, {GUILD_NAME, a.guild.name}, {GUILD_INITIALS, a.guild.initials}};
+  nlohmann::json guild{
+      {GUILD_ID, a.guild.id}, {GUILD_NAME, a.guild.name}, {GUILD_INITIALS, a.guild.initials}};
   if (Session* online = a.world.FindHero(hero))
     online->Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::NOTIFICATION,
                  {{CHARACTER_ID, a.id},
@@ -197,22 +200,23 @@ Reply Disband(Asker& a, const ServerObject&) {
   return ServerObject();
 }
 
-const Answers joining(ServerExtension::GUILD_DALC,
-                      {{GuildDALC::CREATE, Create},
-                       {GuildDALC::LIST, Search},
-                       {GuildDALC::APPLICATION_SEND, Apply},
-                       {GuildDALC::INVITES_LOAD, LoadInvitations},
-                       {GuildDALC::INVITE_ACCEPT, AcceptInvitation},
-                       {GuildDALC::INVITE_DECLINE, DeclineInvitations},
-                       {GuildDALC::INVITE_DECLINE_ALL, DeclineInvitations},
-                       {GuildDALC::INVITE_SEND, For(Rules::PERMISSION_INVITE, Invite)},
-                       {GuildDALC::APPLICATIONS_LOAD, For(Rules::PERMISSION_APPLICATIONS, LoadApplicants)},
-                       {GuildDALC::APPLICATION_ACCEPT, For(Rules::PERMISSION_APPLICATIONS, AcceptApplicant)},
-                       {GuildDALC::APPLICATION_DECLINE, For(Rules::PERMISSION_APPLICATIONS, DeclineApplicants)},
-                       {GuildDALC::APPLICATION_DECLINE_ALL, For(Rules::PERMISSION_APPLICATIONS, DeclineApplicants)},
-                       {GuildDALC::LEAVE, For(anyMember, Leave)},
-                       {GuildDALC::KICK, For(Rules::PERMISSION_KICK, Kick)},
-                       {GuildDALC::DISBAND, For(leaderOnly, Disband)}});
+const Answers joining(
+    ServerExtension::GUILD_DALC,
+    {{GuildDALC::CREATE, Create},
+     {GuildDALC::LIST, Search},
+     {GuildDALC::APPLICATION_SEND, Apply},
+     {GuildDALC::INVITES_LOAD, LoadInvitations},
+     {GuildDALC::INVITE_ACCEPT, AcceptInvitation},
+     {GuildDALC::INVITE_DECLINE, DeclineInvitations},
+     {GuildDALC::INVITE_DECLINE_ALL, DeclineInvitations},
+     {GuildDALC::INVITE_SEND, For(Rules::PERMISSION_INVITE, Invite)},
+     {GuildDALC::APPLICATIONS_LOAD, For(Rules::PERMISSION_APPLICATIONS, LoadApplicants)},
+     {GuildDALC::APPLICATION_ACCEPT, For(Rules::PERMISSION_APPLICATIONS, AcceptApplicant)},
+     {GuildDALC::APPLICATION_DECLINE, For(Rules::PERMISSION_APPLICATIONS, DeclineApplicants)},
+     {GuildDALC::APPLICATION_DECLINE_ALL, For(Rules::PERMISSION_APPLICATIONS, DeclineApplicants)},
+     {GuildDALC::LEAVE, For(anyMember, Leave)},
+     {GuildDALC::KICK, For(Rules::PERMISSION_KICK, Kick)},
+     {GuildDALC::DISBAND, For(leaderOnly, Disband)}});
 
 }  // namespace
 

@@ -28,10 +28,12 @@ Reply RefusePurchase(Session& s, const Stack& ware) {
   if (!guild) return Refuse(ErrorCode::NOT_IN_A_GUILD);
   for (auto offer : s.world.books["GuildShopBook"].children("item")) {
     Stack sold = Documents::StackOf(offer);
-    if (sold.id == ware.id && sold.type == ware.type && offer.attribute("guildLvlReq").as_int() > guild->level())
+    if (sold.id == ware.id && sold.type == ware.type &&
+        offer.attribute("guildLvlReq").as_int() > guild->level())
       return Refuse(levelTooLow);
   }
-  if (ware.type == ItemRef::ITEM_TYPE_GUILD && (ware.qty > 1 || std::ranges::count(guild->items, ware.id, &Stack::id)))
+  if (ware.type == ItemRef::ITEM_TYPE_GUILD &&
+      (ware.qty > 1 || std::ranges::count(guild->items, ware.id, &Stack::id)))
     return Refuse(ErrorCode::ALREADY_PURCHASED);
   return {};
 }
@@ -74,15 +76,18 @@ Reply Contributions(Asker& a, const ServerObject&) {
 
 // ---- ranks
 
-Guild::Member& LeaderOf(Guild& guild) { return *std::ranges::min_element(guild.members, {}, &Guild::Member::rank); }
+Guild::Member& LeaderOf(Guild& guild) {
+  return *std::ranges::min_element(guild.members, {}, &Guild::Member::rank);
+}
 
 // A new leader makes the old one an officer.
 void SetRank(Asker& a, Guild::Member& member, int rank) {
   if (rank == Rules::RANK_LEADER) SetRank(a, LeaderOf(a.guild), Rules::RANK_OFFICER);
   member.rank = rank;
   a.guild.Save(a.world);
-  a.guild.Tell(a.world, GuildDALC::UPDATE_RANK,
-               {{CHARACTER_ID, member.id}, {GUILD_RANK, rank}, {GUILD_PERMISSIONS, a.guild.permissions.at(rank)}});
+  a.guild.Tell(
+      a.world, GuildDALC::UPDATE_RANK,
+      {{CHARACTER_ID, member.id}, {GUILD_RANK, rank}, {GUILD_PERMISSIONS, a.guild.permissions.at(rank)}});
 }
 
 auto MoveBy(int step) {
@@ -155,7 +160,8 @@ Reply SaveCosmetics(Asker& a, const ServerObject& request) {
   for (auto cosmetic : book.children("cosmetic")) {
     int& choice = chosen.at(typeOf(cosmetic.attribute("type")));
     if (auto parent = cosmetic.attribute("parent")) choice = chosen.at(typeOf(parent));
-    if (choice == cosmetic.attribute("id").as_int() && cosmetic.attribute("guildLvlReq").as_int() > a.guild.level())
+    if (choice == cosmetic.attribute("id").as_int() &&
+        cosmetic.attribute("guildLvlReq").as_int() > a.guild.level())
       return Refuse(levelTooLow);
   }
   a.guild.Save(a.world);
@@ -169,7 +175,8 @@ Reply PlaceItem(Asker& a, const ServerObject& request) {
   auto place = size_t(request.GetInt(ITEM_TYPE) - 1);
   if (place >= std::size(places)) return Refuse(1);
   if (item && !std::ranges::count(a.guild.items, item, &Stack::id)) return Refuse(notOwned);
-  if (item && WithId(a.world.books["GuildBook"].child("items"), item).attribute("type").value() != places[place])
+  if (item &&
+      WithId(a.world.books["GuildBook"].child("items"), item).attribute("type").value() != places[place])
     return Refuse(1);
   a.guild.placed[place] = item;
   a.guild.Save(a.world);
@@ -189,7 +196,8 @@ const Answers running(stelmaran::ServerExtension::GUILD_DALC,
                        {GuildDALC::GET_PERMISSIONS, For(Rules::PERMISSION_PERMISSIONS, LoadPermissions)},
                        {GuildDALC::SAVE_PERMISSIONS, For(Rules::PERMISSION_PERMISSIONS, SavePermissions)},
                        {GuildDALC::PERK_UPGRADE, For(Rules::PERMISSION_PERK_UPGRADE, UpgradePerk)},
-                       {GuildDALC::UPDATE_HALL_COSMETICS, For(Rules::PERMISSION_HALL_COSMETICS, SaveCosmetics)},
+                       {GuildDALC::UPDATE_HALL_COSMETICS,
+                        For(Rules::PERMISSION_HALL_COSMETICS, SaveCosmetics)},
                        {GuildDALC::UPDATE_HALL_ITEM_TYPE, For(Rules::PERMISSION_HALL_COSMETICS, PlaceItem)}});
 
 }  // namespace

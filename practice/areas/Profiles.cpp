@@ -22,29 +22,6 @@ constexpr int unknownHero = 9;
 
 // ---- finding heroes
 
-std::vector<ServerObject> Everybody(World& world) {
-  std::vector<ServerObject> heroes = Folk();
-  for (const Session* session : world.sessions)
-    if (!session->hero.Empty()) heroes.push_back(session->hero);
-  for (const auto& name : world.records.Names("hero/"))
-    if (auto hero = world.records.Get(name); !world.FindHero(hero.GetInt(CHARACTER_ID)))
-      heroes.push_back(hero);
-  return heroes;
-}
-
-// By id, else by name or by name#herotag.
-std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request) {
-  int id = request.GetInt(CHARACTER_ID);
-  auto sought = stelmaran::Util::ToLower(request.GetText(CHARACTER_NAME));
-  auto heroes = Everybody(world);
-  std::erase_if(heroes, [&](const ServerObject& hero) {
-    if (id > 0) return hero.GetInt(CHARACTER_ID) != id;
-    auto name = stelmaran::Util::ToLower(hero.GetText(CHARACTER_NAME));
-    return name.empty() || (sought != name && sought != name + "#" + hero.GetText(CHARACTER_HEROTAG));
-  });
-  return heroes;
-}
-
 // The folk are about, but for those whom the asker's list of friends calls away.
 bool IsAbout(Session& s, int id) {
   auto isHero = [&](const ServerObject& hero) { return hero.GetInt(CHARACTER_ID) == id; };

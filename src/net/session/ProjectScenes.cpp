@@ -198,6 +198,7 @@ void ProjectScenes::CheckInitialLogin() {
 
 void ProjectScenes::ClearInstance(bool exit, bool clear) {
   if (!instance) return;
+  if (project().guildHallEditMode()) project().ToggleGuildHallEditMode();
   instance->ShowInstance(false);
   if (exit && instance->extension) instance->extension->DoPlayerExit();
   if (clear) instance = nullptr;

@@ -6,6 +6,8 @@
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "social/guild/home/GuildWindow.h"
+#include "social/guild/joining/GuildlessWindow.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/EventSalesShopBook.h"

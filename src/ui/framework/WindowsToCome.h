@@ -66,20 +66,6 @@ TO_COME(FusionResultWindow)
 // ui/gauntlet/
 TO_COME(GauntletEventWindow)
 
-// ui/guild/
-TO_COME(GuildWindow)
-TO_COME(GuildlessWindow)
-TO_COME(GuildInvitesWindow)
-TO_COME(GuildApplicationWindow)
-TO_COME(GuildOptionsWindow)
-TO_COME(GuildPermissionsWindow)
-TO_COME(GuildApplicantsWindow)
-TO_COME(GuildInventoryWindow)
-TO_COME(GuildPerksWindow)
-TO_COME(GuildInviteWindow)
-TO_COME(GuildMemberWindow)
-TO_COME(GuildCreateWindow)
-
 // ui/gve/
 TO_COME(GvEEventWindow)
 TO_COME(GvEEventZoneWindow)

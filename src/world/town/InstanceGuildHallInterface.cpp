@@ -57,7 +57,8 @@ void InstanceGuildHallEditBar::LoadDetails(Instance& hall, InstanceGuildHallInte
   instance = &hall;
   hallInterface = &window;
   for (int id = 0; id < GuildHallBook::sizeCosmeticTypes(); ++id)
-    if (auto* type = GuildHallBook::LookupCosmeticTypeID(id); type && !type->autoSelect) types.push_back(type);
+    if (auto* type = GuildHallBook::LookupCosmeticTypeID(id); type && !type->autoSelect)
+      types.push_back(type);
   if (!types.empty()) SelectType(types.front()->id);
 }
 
@@ -110,7 +111,8 @@ std::vector<const GuildHallCosmeticRef*> InstanceGuildHallEditBar::Choices() con
 
 namespace {
 
-int GetCosmeticIndex(const GuildHallCosmeticRef* cosmetic, const std::vector<const GuildHallCosmeticRef*>& list) {
+int GetCosmeticIndex(const GuildHallCosmeticRef* cosmetic,
+                     const std::vector<const GuildHallCosmeticRef*>& list) {
   auto found = std::ranges::find(list, cosmetic);
   return found == list.end() ? 0 : int(found - list.begin());
 }

@@ -13,9 +13,11 @@
 namespace stelmaran {
 
 void GuildInventoryCosmeticsList::UpdateViewsHolder(GuildCosmeticRow& row) {
-  constexpr engine::Color white{1, 1, 1, 1}, grey{0.6f, 0.6f, 0.6f, 1}, red{1, 0.3f, 0.25f, 1}, black{0, 0, 0, 1};
+  constexpr engine::Color white{1, 1, 1, 1}, grey{0.6f, 0.6f, 0.6f, 1}, red{1, 0.3f, 0.25f, 1},
+      black{0, 0, 0, 1};
   auto [cosmetic, unlocked] = *Data[row.itemIndex];
-  row.nameTxt->SetText(unlocked || AppInfo::TESTING ? cosmetic->name() : Language::GetString("ui_question_marks"));
+  row.nameTxt->SetText(unlocked || AppInfo::TESTING ? cosmetic->name()
+                                                    : Language::GetString("ui_question_marks"));
   row.nameTxt->color = unlocked ? white : grey;
   row.typeTxt->SetText(cosmetic->typeRef->displayName());
   row.typeTxt->object()->SetActive(unlocked);

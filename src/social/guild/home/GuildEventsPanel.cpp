@@ -6,7 +6,6 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowsToCome.h"
-#include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,8 @@
 #pragma once
 #include "social/guild/GuildScreen.h"
+#include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
-
-class TimeBarColor;
 
 // The tab that counts down to the end of the guild war, or to the start of the next.
 class GuildEventsPanel : public engine::Component {

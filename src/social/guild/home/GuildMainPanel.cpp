@@ -13,7 +13,6 @@
 #include "social/guild/running/GuildPerksWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/RegularBarFill.h"
 #include "ui/menu/Tutorial.h"
 #include "world/town/Instance.h"
 
@@ -92,7 +91,8 @@ void GuildMainPanel::LoadDetails(GuildScreen& owner) {
   window = &owner;
   auto& hero = *Character::Playing();
   hero.AddListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMainPanel::UpdateMembers);
-  hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, guildMessageBox.get(), &GuildMessageBox::DoUpdate);
+  hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, guildMessageBox.get(),
+                   &GuildMessageBox::DoUpdate);
   window->guild()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildMainPanel::UpdateMembers);
   initialsTxt->SetText(Util::ParseGuildInitials(Util::Literal(window->guild()->initials), true));
   guildMessageBox->LoadDetails(owner);
@@ -104,9 +104,10 @@ void GuildMainPanel::LoadDetails(GuildScreen& owner) {
 void GuildMainPanel::DoLoadData() {
   SetData(nullptr);
   auto& area = GuildDALC::instance();
-  window->Ask(area, GuildDALC::LOAD_DATA,
-              [this](auto& reply) { SetData(std::make_shared<GuildData>(GuildData::fromServerObject(reply))); },
-              {.loading = false});
+  window->Ask(
+      area, GuildDALC::LOAD_DATA,
+      [this](auto& reply) { SetData(std::make_shared<GuildData>(GuildData::fromServerObject(reply))); },
+      {.loading = false});
   area.doLoadData();
 }
 

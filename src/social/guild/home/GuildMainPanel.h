@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/ui/InputField.h"
+#include "engine/text/InputField.h"
 #include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
+#include "ui/framework/widgets/RegularBarFill.h"
 
 namespace stelmaran {
-
-class RegularBarFill;
 
 // The guild's message. What is typed into it stays a draft until it is saved.
 class GuildMessageBox : public engine::Component {

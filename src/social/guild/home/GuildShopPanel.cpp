@@ -56,7 +56,8 @@ void GuildShopPanel::UpdateList() {
     auto* offer = GuildShopBook::Lookup(i);
     if (!offer->itemRef) continue;
     int qty = offer->itemRef->allowQty ? multiplierDropdown->qty() : 1;
-    cells.push_back(std::make_shared<GuildShopItem>(GuildShopItem{offer, qty, *guildLevel < offer->guildLvlReq}));
+    cells.push_back(
+        std::make_shared<GuildShopItem>(GuildShopItem{offer, qty, *guildLevel < offer->guildLvlReq}));
   }
   guildShopList->SetItems(std::move(cells));
 }

@@ -3,10 +3,6 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "net/Project.h"
-#include "social/guild/home/GuildEventsPanel.h"
-#include "social/guild/home/GuildMainPanel.h"
-#include "social/guild/home/GuildMembersPanel.h"
-#include "social/guild/home/GuildShopPanel.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -35,7 +31,6 @@ void GuildWindow::SetTab(int chosen) {
     Util::SetTab(tabs[i].get(), i == tab, true);
     panels[i]->object()->SetActive(i == tab);
   }
-  if (tab == TAB_MEMBERS) guildMembersPanel->Show();
   if (tab == TAB_SHOP) guildShopPanel->Show();
 }
 

@@ -1,12 +1,11 @@
 #pragma once
 #include "social/guild/GuildScreen.h"
+#include "social/guild/home/GuildEventsPanel.h"
+#include "social/guild/home/GuildMainPanel.h"
+#include "social/guild/home/GuildMembersPanel.h"
+#include "social/guild/home/GuildShopPanel.h"
 
 namespace stelmaran {
-
-class GuildEventsPanel;
-class GuildMainPanel;
-class GuildMembersPanel;
-class GuildShopPanel;
 
 // The hero's own guild, on four tabs.
 class GuildWindow : public GuildScreen {

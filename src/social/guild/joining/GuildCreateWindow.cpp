@@ -35,7 +35,8 @@ const char* FaultOfGuildNames(const std::string& name, const std::string& initia
 }
 
 void SettleCharter(const ServerObject& reply) {
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE, {}, reply, "Guild", 1);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE, {}, reply, "Guild",
+                                             1);
   if (auto* hero = Character::Playing()) hero->checkCurrencyChanges(reply, true);
 }
 
@@ -94,8 +95,8 @@ void GuildCreateWindow::OnNameChanged() {
 
 void GuildCreateWindow::OnInitialsChanged() {
   guildInitialsTxt->KeepOnly(Util::GuildInitialsAllowed);
-  auto allowed =
-      Util::FilterUnicodeCharacters(guildInitialsTxt->text(), {}, Util::FORBIDDEN_GUILDINITIALS_CHAR_CATEGORIES);
+  auto allowed = Util::FilterUnicodeCharacters(guildInitialsTxt->text(), {},
+                                               Util::FORBIDDEN_GUILDINITIALS_CHAR_CATEGORIES);
   if (allowed != guildInitialsTxt->text()) guildInitialsTxt->SetText(allowed);
   initialsTxt->SetText(Util::Literal(allowed));
 }

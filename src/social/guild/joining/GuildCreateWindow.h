@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/InputField.h"
+#include "engine/text/InputField.h"
 #include "social/guild/GuildScreen.h"
 
 namespace stelmaran {

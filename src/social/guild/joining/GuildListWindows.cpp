@@ -52,8 +52,12 @@ void GuildList::OnApplyBtn(Object* button) {
   GameData::instance().PROJECT->DoGuildApply(Clicked(button));
 }
 
-void GuildList::OnAcceptBtn(Object* button) { GameData::instance().PROJECT->DoGuildInviteAccept(Clicked(button)); }
-void GuildList::OnDeclineBtn(Object* button) { GameData::instance().PROJECT->DoGuildInviteDecline(Clicked(button)); }
+void GuildList::OnAcceptBtn(Object* button) {
+  GameData::instance().PROJECT->DoGuildInviteAccept(Clicked(button));
+}
+void GuildList::OnDeclineBtn(Object* button) {
+  GameData::instance().PROJECT->DoGuildInviteDecline(Clicked(button));
+}
 
 // ---- what both windows do
 
@@ -84,7 +88,8 @@ void GuildListWindow::RemoveGuild(int guildID) {
 
 // ---- the search
 
-GuildApplicationWindow* GuildApplicationWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+GuildApplicationWindow* GuildApplicationWindow::New(WindowGenerator& windows, Object* dialogParent,
+                                                    int layer) {
   return windows.Open<GuildApplicationWindow>(windows.GUILD, {dialogParent, {}, layer});
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/InputField.h"
+#include "engine/text/InputField.h"
 #include "engine/ui/list/List.h"
 #include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
@@ -56,7 +56,8 @@ class GuildListWindow : public GuildScreen {
 // Finds guilds by their names: an open one is joined at once, any other applied to.
 class GuildApplicationWindow : public GuildListWindow {
  public:
-  static GuildApplicationWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GuildApplicationWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
+                                     int layer = -1);
   void LoadDetails();
 
  private:

@@ -20,7 +20,8 @@ constexpr int toggledPermissions[] = {Guild::PERMISSION_KICK,           Guild::P
 
 }  // namespace
 
-GuildOptionsWindow* GuildOptionsWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int layer) {
+GuildOptionsWindow* GuildOptionsWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
+                                            int layer) {
   return windows.Open<GuildOptionsWindow>(windows.GUILD, {.layer = layer}, data);
 }
 
@@ -85,12 +86,14 @@ void GuildOptionsWindow::OnApplicationsBtn() {
 
 // ---- permissions
 
-GuildPermissionsWindow* GuildPermissionsWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+GuildPermissionsWindow* GuildPermissionsWindow::New(WindowGenerator& windows, Object* dialogParent,
+                                                    int layer) {
   return windows.Open<GuildPermissionsWindow>(windows.GUILD, {dialogParent, {}, layer});
 }
 
 void GuildPermissionsWindow::LoadDetails() {
-  for (int i = 0; i < std::ssize(toggles); ++i) toggles[i]->changed.Add(this, [this, i](bool) { OnToggle(i); });
+  for (int i = 0; i < std::ssize(toggles); ++i)
+    toggles[i]->changed.Add(this, [this, i](bool) { OnToggle(i); });
   FollowRights(&GuildPermissionsWindow::DoUpdate);
   Ask(GuildDALC::instance(), GuildDALC::GET_PERMISSIONS, [this](auto& reply) {
     permissions = GuildPermissions::fromServerObject(reply);
@@ -105,7 +108,8 @@ void GuildPermissionsWindow::DoUpdate() {
   if (!May(Guild::PERMISSION_PERMISSIONS)) return OnClose();
   rankTxt->SetText(Guild::getRankColoredName(currentRank));
   for (int i = 0; i < std::ssize(toggles); ++i) {
-    toggles[i]->SetSilently(permissions && permissions->getRankPermission(currentRank, toggledPermissions[i]));
+    toggles[i]->SetSilently(permissions &&
+                            permissions->getRankPermission(currentRank, toggledPermissions[i]));
     Util::SetButton(toggles[i].get(), permissions && OwnRank() < currentRank, true);
   }
 }
@@ -123,7 +127,8 @@ void GuildPermissionsWindow::OnRankDropdown() {
 
 void GuildPermissionsWindow::OnToggle(int index) {
   PlaySound("buttonclick");
-  if (permissions) permissions->setRankPermission(currentRank, toggledPermissions[index], toggles[index]->isOn());
+  if (permissions)
+    permissions->setRankPermission(currentRank, toggledPermissions[index], toggles[index]->isOn());
 }
 
 void GuildPermissionsWindow::OnClose() {

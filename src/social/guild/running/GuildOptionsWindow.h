@@ -30,7 +30,8 @@ class GuildOptionsWindow : public GuildScreen {
 // What each rank may do; the hero edits the ranks below its own. The whole table is saved on closing.
 class GuildPermissionsWindow : public GuildScreen {
  public:
-  static GuildPermissionsWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GuildPermissionsWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
+                                     int layer = -1);
   void LoadDetails();
   void OnClose() override;
 

@@ -22,7 +22,9 @@ void ShowPerkBonus(Button& button, const GuildPerkRankRef* rank) {
   Util::SetButton(&button, bonus);
 }
 
-std::string PerkRankName(int rank) { return Language::GetString("ui_rank_count", {Util::NumberFormat(rank)}); }
+std::string PerkRankName(int rank) {
+  return Language::GetString("ui_rank_count", {Util::NumberFormat(rank)});
+}
 
 }  // namespace
 
@@ -45,13 +47,15 @@ void GuildPerksList::OnModifierBtn(Object* button) {
   GuildScreen::windows().NewConfirmMessageWindow(perk->name(), perk->desc());
 }
 
-GuildPerksWindow* GuildPerksWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int layer) {
+GuildPerksWindow* GuildPerksWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
+                                        int layer) {
   return windows.Open<GuildPerksWindow>(windows.GUILD, {.layer = layer}, data);
 }
 
 void GuildPerksWindow::LoadDetails(std::shared_ptr<GuildData> data) {
   guildData = std::move(data);
-  Character::Playing()->AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildPerksWindow::DoUpdate);
+  Character::Playing()->AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this,
+                                    &GuildPerksWindow::DoUpdate);
   if (guild()) guild()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildPerksWindow::DoUpdate);
   guildPerksList->UPGRADE.Add(this, &GuildPerksWindow::DoPerkUpgradeConfirm);
   guildPerksList->Start();
@@ -68,7 +72,8 @@ void GuildPerksWindow::DoUpdate() {
     int rank = guild()->perks.getPerkRank(id);
     auto* next = perk->getPerkRank(rank + 1);
     bool upgradable = next && guildData->points >= next->cost && May(Guild::PERMISSION_PERK_UPGRADE);
-    rows.push_back(std::make_shared<GuildPerkItem>(GuildPerkItem{perk, rank, perk->getPerkRank(rank), next, upgradable}));
+    rows.push_back(std::make_shared<GuildPerkItem>(
+        GuildPerkItem{perk, rank, perk->getPerkRank(rank), next, upgradable}));
   }
   guildPerksList->SetItems(std::move(rows));
 }
@@ -77,7 +82,8 @@ void GuildPerksWindow::DoPerkUpgradeConfirm(int row) {
   auto item = guildPerksList->Data[row];
   auto* points = CurrencyBook::Lookup(CurrencyRef::CURRENCY_GUILD_POINTS);
   if (!item->current || !item->next || !points) return;
-  Confirm("ui_confirm", "ui_upgrade_perk_confirm", {Util::NumberFormat(item->next->cost), points->coloredName()},
+  Confirm("ui_confirm", "ui_upgrade_perk_confirm",
+          {Util::NumberFormat(item->next->cost), points->coloredName()},
           [this, id = item->perkRef->id, row] { DoPerkUpgrade(id, row); });
 }
 

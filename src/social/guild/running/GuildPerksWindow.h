@@ -22,7 +22,8 @@ struct GuildPerkRow : engine::ViewsHolder {
   Ref<Button> currentBtn, nextBtn, upgradeBtn;
   MEMBERS(GuildPerkRow, (icon, "ItemIcon"), (nameTxt, "NameTxt"), (rankTxt, "RankTxt"),
           (currentNameTxt, "CurrentNameTxt"), (nextNameTxt, "NextNameTxt"), (costTxt, "CostTxt"),
-          (currentBtn, "CurrentGameModifierBtn"), (nextBtn, "NextGameModifierBtn"), (upgradeBtn, "UpgradeBtn"))
+          (currentBtn, "CurrentGameModifierBtn"), (nextBtn, "NextGameModifierBtn"),
+          (upgradeBtn, "UpgradeBtn"))
 };
 
 class GuildPerksList : public engine::List<GuildPerkItem, GuildPerkRow> {

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/list/List.h"
+#include "ui/framework/WindowsMain.h"
+#include "ui/hero/drawing/AvatarBackground.h"
+#include "ui/hero/drawing/AvatarGenerationBanner.h"
+
+namespace stelmaran {
+
+class CharacterData;
+class UserData;
+
+// Another player in any list: portrait, name, level, and when they were last seen. Its layout is based on
+// "ui/social/HeroRow"; a click on it calls the list's OnRowBtn.
+struct HeroRow : engine::ViewsHolder {
+  void Show(const UserData& user);
+
+  Ref<Text> nameTxt, levelTxt, loginTxt;
+  Ref<Object> onlineIcon, offlineIcon, placeholderAsset;
+  Ref<Image> frame;
+  Ref<AvatarBackground> avatarBackground;
+  Ref<AvatarGenerationBanner> avatarGenerationBanner;
+  MEMBERS(HeroRow, (nameTxt, "NameTxt"), (levelTxt, "LevelTxt"), (loginTxt, "LoginTxt"),
+          (onlineIcon, "OnlineIcon"), (offlineIcon, "OfflineIcon"), (placeholderAsset, "PlaceholderAsset"),
+          (frame, "Frame"), (avatarBackground, "AvatarBackground"),
+          (avatarGenerationBanner, "AvatarGenerationBanner"))
+
+ private:
+  void ShowPortrait(const CharacterData& hero);
+  std::shared_ptr<CharacterData> portrayed;
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,31 @@
+#include "social/InviteByNameWindow.h"
+
+#include "core/util/Names.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void InviteByNameWindow::CreateForm() {
+  playerNameTxt->characterLimit = VariableBook::Get().characterNameLength;
+  ListenForBack();
+  CreateWindow();
+}
+
+void InviteByNameWindow::SetPlayerName(const std::string& nameAndHerotag) {
+  playerNameTxt->characterLimit =
+      std::max(VariableBook::Get().characterNameLength, int(nameAndHerotag.size()));
+  playerNameTxt->SetText(nameAndHerotag);
+}
+
+void InviteByNameWindow::OnValueChanged() { playerNameTxt->KeepOnly(Util::CharacterNameAllowedWithHashtag); }
+
+void InviteByNameWindow::OnInviteBtn() {
+  PlaySound("buttonclick");
+  if (!playerNameTxt->text().empty()) return Invite(playerNameTxt->text());
+  windows().NewConfirmMessageWindow(Language::GetString("error_name"),
+                                    Language::GetString("error_blank_name"));
+}
+
+}  // namespace stelmaran

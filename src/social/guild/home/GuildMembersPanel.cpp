@@ -1,0 +1,121 @@
+#include "social/guild/home/GuildMembersPanel.h"
+
+#include "character/Character.h"
+#include "character/CharacterInfoData.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "net/GuildDALC.h"
+#include "net/Project.h"
+#include "social/guild/GuildData.h"
+#include "social/guild/running/GuildMemberWindow.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+void ShowContributions(const ServerObject& reply) {
+  auto* guild = GuildScreen::guild();
+  if (!guild) return;
+  CharacterInfoData section(Language::GetString("ui_experience"), true, 60);
+  for (const auto& row : GuildContributionData::listFromServerObject(reply))
+    section.addValue(Util::Literal(row.name), Util::NumberFormat(row.exp, false),
+                     row.getNameColor(guild->id));
+  GuildScreen::windows().NewCharacterInfoListWindow({section}, Language::GetString("ui_contribution"));
+}
+
+}  // namespace
+
+// ---- the list
+
+void GuildMembersList::UpdateViewsHolder(GuildMemberRow& row) {
+  const auto& member = *Data[row.itemIndex]->memberData;
+  row.Show(member);
+  row.rankTxt->SetText(Guild::getRankColoredName(member.rank));
+  int64_t wait = GuildScreen::guild() ? GuildScreen::guild()->getMutinyMilliseconds() : 0;
+  row.mutinyBtn->SetActive(wait >= 1 && member.rank == Guild::RANK_LEADER &&
+                           float(member.characterData()->loginMilliseconds()) >= float(wait));
+}
+
+void GuildMembersList::OnRowBtn(Object* button) {
+  GuildScreen::PlaySound("buttonclick");
+  GuildScreen::windows().NewGuildMemberWindow(Data[HolderOf(button)->itemIndex]->memberData);
+}
+
+// The new ranks come as pushes.
+void GuildMembersList::OnMutinyBtn(Object* button) {
+  const auto& leader = *Data[HolderOf(button)->itemIndex]->memberData->characterData();
+  guildWindow->Confirm("ui_confirm", "ui_mutiny_confirm", {Util::Literal(leader.name)}, [this] {
+    guildWindow->Ask(GuildDALC::instance(), GuildDALC::MUTINY,
+                     [this](auto&) { GuildScreen::Flourish(object(), "levelup"); });
+    GuildDALC::instance().doMutiny();
+  });
+}
+
+// ---- the tab
+
+void GuildMembersPanel::LoadDetails(GuildScreen& owner) {
+  window = &owner;
+  guildMembersList->guildWindow = &owner;
+  auto& hero = *Character::Playing();
+  hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMembersPanel::UpdateButtons);
+  hero.AddListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMembersPanel::OnGuildMemberChange);
+  guildMembersList->Start();
+  UpdateButtons();
+}
+
+void GuildMembersPanel::OnFrame() {
+  if (std::exchange(refreshPending, false) && window && window->guild()) CreateList();
+}
+
+void GuildMembersPanel::CreateList() {
+  // The times since the logins grow while they are compared, so they are read once.
+  std::vector<std::pair<std::tuple<bool, int64_t, int>, std::shared_ptr<GuildMemberData>>> order;
+  for (const auto& member : window->guild()->members) {
+    order.push_back(
+        {{!member->online(), member->characterData()->loginMilliseconds(), member->rank}, member});
+    member->OnChange.RemoveAll(this);
+    member->OnChange.Add(this, &GuildMembersPanel::OnGuildMemberChange);
+  }
+  std::ranges::stable_sort(order, {}, [](auto& entry) { return entry.first; });
+  GuildMembersList::Rows rows;
+  for (auto& [key, member] : order)
+    rows.push_back(std::make_shared<GuildMemberItem>(GuildMemberItem{member}));
+  guildMembersList->SetItems(std::move(rows));
+}
+
+void GuildMembersPanel::UpdateButtons() {
+  Util::SetButton(inviteBtn.get(), window->May(Guild::PERMISSION_INVITE));
+}
+
+void GuildMembersPanel::OnInviteBtn() {
+  window->PlaySound("buttonclick");
+  window->windows().NewGuildInviteWindow();
+}
+
+void GuildMembersPanel::OnContributionBtn() {
+  window->PlaySound("buttonclick");
+  window->Ask(GuildDALC::instance(), GuildDALC::CONTRIBUTION, ShowContributions);
+  GuildDALC::instance().doContribution();
+}
+
+// ---- inviting
+
+GuildInviteWindow* GuildInviteWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<GuildInviteWindow>(windows.GUILD, {.layer = layer});
+}
+
+void GuildInviteWindow::LoadDetails() {
+  GameData::instance().PROJECT->SetCurrentGuildInviteWindow(this);
+  Character::Playing()->AddListener(CharacterEvent::GUILD_CHANGE, this, &GuildInviteWindow::OnClose);
+  CreateForm();
+}
+
+void GuildInviteWindow::Invite(const std::string& name) {
+  GameData::instance().PROJECT->DoGuildInviteByName(name);
+}
+
+}  // namespace stelmaran

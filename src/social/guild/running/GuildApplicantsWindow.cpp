@@ -1,0 +1,158 @@
+#include "social/guild/running/GuildApplicantsWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "net/GuildDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+struct ApplicantOrder {
+  using Key = std::tuple<int64_t, int, std::string>;
+  std::string_view label;
+  Key (*key)(const CharacterData& hero, bool online);
+};
+
+// clang-format off
+const ApplicantOrder applicantOrders[] = {
+    {"ui_login",     [](auto& hero, bool online) { return ApplicantOrder::Key{online ? INT32_MAX : -hero.loginMilliseconds(), 0, ""}; }},
+    {"ui_level",     [](auto& hero, bool) { return ApplicantOrder::Key{hero.level, hero.getTotalStats(), ""}; }},
+    {"ui_stats",     [](auto& hero, bool) { return ApplicantOrder::Key{hero.getTotalStats(), hero.level, ""}; }},
+    {"stat_power",   [](auto& hero, bool) { return ApplicantOrder::Key{hero.power, 0, ""}; }},
+    {"stat_stamina", [](auto& hero, bool) { return ApplicantOrder::Key{hero.stamina, 0, ""}; }},
+    {"stat_agility", [](auto& hero, bool) { return ApplicantOrder::Key{hero.agility, 0, ""}; }},
+    {"ui_name",      [](auto& hero, bool) { return ApplicantOrder::Key{0, 0, Util::ToLower(hero.name)}; }},
+};
+// clang-format on
+
+int StoredApplicantOrder() {
+  int order = GameData::instance().SAVE_STATE->GetGuildApplicantSort();
+  return size_t(order) < std::size(applicantOrders) ? order : GuildApplicantsWindow::SORT_LOGIN;
+}
+
+}  // namespace
+
+// ---- the list
+
+void GuildApplicantsList::UpdateViewsHolder(GuildApplicantRow& row) {
+  const auto& [user, actionDone] = *Data[row.itemIndex];
+  row.Show(*user);
+  for (auto& button : {row.acceptBtn, row.declineBtn}) Util::SetButton(button.get(), !actionDone);
+}
+
+int GuildApplicantsList::AwaitAnswer(Object* button, int action) {
+  GuildScreen::PlaySound("buttonclick");
+  auto item = Data[HolderOf(button)->itemIndex];
+  window->Ask(GuildDALC::instance(), action, [this, item](auto&) {
+    item->actionDone = true;
+    Refresh();
+  });
+  return item->userData->id();
+}
+
+void GuildApplicantsList::OnAcceptBtn(Object* button) {
+  GuildDALC::instance().doApplicationAccept(AwaitAnswer(button, GuildDALC::APPLICATION_ACCEPT));
+}
+
+void GuildApplicantsList::OnDeclineBtn(Object* button) {
+  GuildDALC::instance().doApplicationDecline(AwaitAnswer(button, GuildDALC::APPLICATION_DECLINE));
+}
+
+void GuildApplicantsList::OnRowBtn(Object* button) {
+  GuildScreen::PlaySound("buttonclick");
+  GuildScreen::windows().ShowPlayer(Data[HolderOf(button)->itemIndex]->userData->id());
+}
+
+// ---- the window
+
+GuildApplicantsWindow* GuildApplicantsWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<GuildApplicantsWindow>(windows.GUILD, {dialogParent, {}, layer});
+}
+
+GuildApplicantsWindow::Users GuildApplicantsWindow::Sorted(const Users& users, int order) {
+  std::multimap<ApplicantOrder::Key, std::shared_ptr<UserData>, std::greater<>> byKey;
+  for (const auto& user : users)
+    byKey.emplace(applicantOrders[order].key(*user->characterData(), user->online()), user);
+  Users sorted;
+  for (const auto& [key, user] : byKey) sorted.push_back(user);
+  return sorted;
+}
+
+void GuildApplicantsWindow::LoadDetails() {
+  FollowRights(&GuildApplicantsWindow::OnChange);
+  guildApplicantsList->window = this;
+  guildApplicantsList->Start();
+  DoApplicationsLoad();
+  CreateForMembers();
+}
+
+void GuildApplicantsWindow::OnChange() {
+  if (!May(Guild::PERMISSION_APPLICATIONS)) OnClose();
+}
+
+void GuildApplicantsWindow::DoApplicationsLoad() {
+  sortTxt->SetText(Language::GetString(applicantOrders[StoredApplicantOrder()].label));
+  guildApplicantsList->ClearList();
+  SetLoading(true);
+  Ask(GuildDALC::instance(), GuildDALC::APPLICATIONS_LOAD, [this](auto& reply) { CreateList(reply); },
+      {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+  GuildDALC::instance().doApplicationsLoad();
+}
+
+void GuildApplicantsWindow::CreateList(const ServerObject& reply) {
+  Users users;
+  for (const auto& user : reply.GetObjects(Keys::USERS)) users.push_back(std::make_shared<UserData>(user));
+  GuildApplicantsList::Rows rows;
+  for (const auto& user : Sorted(users, StoredApplicantOrder()))
+    rows.push_back(std::make_shared<GuildApplicantItem>(GuildApplicantItem{user}));
+  guildApplicantsList->SetItems(std::move(rows));
+  SetLoading(false);
+  emptyTxt->SetActive(users.empty());
+}
+
+void GuildApplicantsWindow::SetLoading(bool loading) {
+  for (auto& button : {declineAllBtn, refreshBtn}) Util::SetButton(button.get(), !loading);
+  loadingIcon->SetActive(loading);
+  emptyTxt->SetActive(false);
+}
+
+void GuildApplicantsWindow::OnSortDropdownBtn() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> orders;
+  for (const auto& order : applicantOrders)
+    orders.push_back({int(orders.size()), Language::GetString(order.label)});
+  Choose(Language::GetString("ui_sort"), orders, StoredApplicantOrder(), [this](auto& chosen) {
+    GameData::instance().SAVE_STATE->SetGuildApplicantSort(chosen.id);
+    DoApplicationsLoad();
+  });
+}
+
+void GuildApplicantsWindow::OnRefreshBtn() {
+  PlaySound("buttonclick");
+  DoApplicationsLoad();
+}
+
+void GuildApplicantsWindow::OnDeclineAllBtn() {
+  if (guildApplicantsList->Data.Count() > 0)
+    return Confirm("ui_confirm", "ui_decline_guild_applications_confirm", {},
+                   [this] { OnApplicationDeclineAllYes(); });
+  PlaySound("buttonclick");
+  windows().ShowError(Language::GetString("error_blank_guild_applications"));
+}
+
+void GuildApplicantsWindow::OnApplicationDeclineAllYes() {
+  Disable();
+  Ask(GuildDALC::instance(), GuildDALC::APPLICATION_DECLINE_ALL, [this](auto&) {
+    guildApplicantsList->ClearList();
+    OnClose();
+  });
+  GuildDALC::instance().doApplicationDeclineAll();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,86 @@
+#include "social/guild/running/GuildMemberWindow.h"
+
+#include "character/Character.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "net/GuildDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/CharacterDisplay.h"
+
+namespace stelmaran {
+
+GuildMemberWindow* GuildMemberWindow::New(WindowGenerator& windows, std::shared_ptr<GuildMemberData> member,
+                                          int layer) {
+  return windows.Open<GuildMemberWindow>(windows.GUILD, {.layer = layer}, member);
+}
+
+void GuildMemberWindow::LoadDetails(std::shared_ptr<GuildMemberData> member) {
+  memberData = std::move(member);
+  playerNameTxt->SetText(name());
+  if (auto* figure = memberData->characterData()->toCharacterDisplay(3, false)) {
+    figure->object()->SetParent(placeholderAsset.get());
+    figure->object()->SetLocalPosition({0, 0, 0});
+    Util::ChangeLayer(figure->object(), "UI");
+  }
+  auto& hero = *Character::Playing();
+  hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMemberWindow::DoUpdate);
+  hero.AddListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMemberWindow::OnGuildMemberChange);
+  DoUpdate();
+  CreateForMembers();
+}
+
+std::string GuildMemberWindow::name() const { return Util::Literal(memberData->characterData()->name); }
+
+void GuildMemberWindow::DoUpdate() {
+  int rank = memberData->rank;
+  bool isBelow = OwnRank() < rank;
+  playerRankTxt->SetText(Guild::getRankColoredName(rank));
+  Util::SetButton(promoteBtn.get(), May(Guild::PERMISSION_PROMOTE) && isBelow);
+  Util::SetButton(demoteBtn.get(), May(Guild::PERMISSION_DEMOTE) && isBelow && rank < Guild::RANK_RECRUIT);
+  kickBtn->object()->SetActive(May(Guild::PERMISSION_KICK));
+  Util::SetButton(kickBtn.get(), isBelow);
+}
+
+void GuildMemberWindow::OnGuildMemberChange() {
+  DoUpdate();
+  if (!guild() || !guild()->getMember(memberData->id())) OnClose();
+}
+
+void GuildMemberWindow::OnViewBtn() {
+  PlaySound("buttonclick");
+  windows().ShowPlayer(memberData->id());
+}
+
+void GuildMemberWindow::OnPromoteBtn() {
+  Confirm("ui_promote", "ui_guild_promote_confirm", {name(), Guild::getRankColoredName(memberData->rank - 1)},
+          [this] { ChangeRank(GuildDALC::PROMOTE); });
+}
+
+void GuildMemberWindow::OnDemoteBtn() {
+  Confirm("ui_demote", "ui_guild_demote_confirm", {name(), Guild::getRankColoredName(memberData->rank + 1)},
+          [this] { ChangeRank(GuildDALC::DEMOTE); });
+}
+
+void GuildMemberWindow::ChangeRank(int action) {
+  bool rises = action == GuildDALC::PROMOTE;
+  auto& area = GuildDALC::instance();
+  Disable();
+  Ask(area, action, [this, rises](const ServerObject& reply) {
+    if (reply.Has(Keys::GUILD_RANK_UPDATED)) memberData->rank = reply.GetInt(Keys::GUILD_RANK_UPDATED);
+    Enable();
+    DoUpdate();
+    if (rises) Flourish(placeholderAsset->parent(), "levelup");
+  });
+  rises ? area.doPromote(memberData->id()) : area.doDemote(memberData->id());
+}
+
+// The push that the member is gone closes this window.
+void GuildMemberWindow::OnKickBtn() {
+  Confirm("ui_kick", "ui_guild_kick_confirm", {name()}, [this] {
+    Disable();
+    Ask(GuildDALC::instance(), GuildDALC::KICK, [this](auto&) { Enable(); });
+    GuildDALC::instance().doKick(memberData->id());
+  });
+}
+
+}  // namespace stelmaran

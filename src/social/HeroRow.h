@@ -10,7 +10,7 @@ class CharacterData;
 class UserData;
 
 // Another player in any list: portrait, name, level, and when they were last seen. Its layout is based on
-// "ui/social/HeroRow"; a click on it calls the list's OnRowBtn.
+// "ui/social/HeroRow", where its list gives the button "Frame" a handler.
 struct HeroRow : engine::ViewsHolder {
   void Show(const UserData& user);
 
@@ -20,8 +20,8 @@ struct HeroRow : engine::ViewsHolder {
   Ref<AvatarBackground> avatarBackground;
   Ref<AvatarGenerationBanner> avatarGenerationBanner;
   MEMBERS(HeroRow, (nameTxt, "NameTxt"), (levelTxt, "LevelTxt"), (loginTxt, "LoginTxt"),
-          (onlineIcon, "OnlineIcon"), (offlineIcon, "OfflineIcon"), (placeholderAsset, "PlaceholderAsset"),
-          (frame, "Frame"), (avatarBackground, "AvatarBackground"),
+          (onlineIcon, "OnlineIcon"), (offlineIcon, "OfflineIcon"), (placeholderAsset, "portrait/PlaceholderAsset"),
+          (frame, "Frame"), (avatarBackground, "portrait/AvatarBackground"),
           (avatarGenerationBanner, "AvatarGenerationBanner"))
 
  private:

@@ -15,7 +15,7 @@ struct GuildCosmeticItem {
 struct GuildCosmeticRow : engine::ViewsHolder {
   Ref<Image> frame, asset;
   Ref<Text> nameTxt, typeTxt, levelTxt;
-  MEMBERS(GuildCosmeticRow, (frame, "Frame"), (asset, "Asset"), (nameTxt, "NameTxt"), (typeTxt, "TypeTxt"),
+  MEMBERS(GuildCosmeticRow, (frame, "Frame"), (asset, "slot/Asset"), (nameTxt, "NameTxt"), (typeTxt, "TypeTxt"),
           (levelTxt, "LevelTxt"))
 };
 

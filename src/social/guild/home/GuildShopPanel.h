@@ -18,7 +18,7 @@ struct GuildShopCell : engine::ViewsHolder {
   Ref<ItemIcon> icon;
   Ref<Text> nameTxt, reqTxt, costTxt;
   Ref<Image> bg, price;
-  MEMBERS(GuildShopCell, (icon, "ItemIcon"), (nameTxt, "NameTxt"), (reqTxt, "ReqTxt"), (costTxt, "CostTxt"),
+  MEMBERS(GuildShopCell, (icon, "ItemIcon"), (nameTxt, "NameTxt"), (reqTxt, "ReqTxt"), (costTxt, "BlueButtonBack/CostTxt"),
           (bg, "Bg"), (price, "BlueButtonBack"))
 };
 

@@ -20,7 +20,7 @@ struct GuildPerkRow : engine::ViewsHolder {
   Ref<Image> icon;
   Ref<Text> nameTxt, rankTxt, currentNameTxt, nextNameTxt, costTxt;
   Ref<Button> currentBtn, nextBtn, upgradeBtn;
-  MEMBERS(GuildPerkRow, (icon, "ItemIcon"), (nameTxt, "NameTxt"), (rankTxt, "RankTxt"),
+  MEMBERS(GuildPerkRow, (icon, "slot/ItemIcon"), (nameTxt, "NameTxt"), (rankTxt, "slot/RankTxt"),
           (currentNameTxt, "CurrentNameTxt"), (nextNameTxt, "NextNameTxt"), (costTxt, "CostTxt"),
           (currentBtn, "CurrentGameModifierBtn"), (nextBtn, "NextGameModifierBtn"),
           (upgradeBtn, "UpgradeBtn"))

@@ -20,9 +20,9 @@ struct HeroRow : engine::ViewsHolder {
   Ref<AvatarBackground> avatarBackground;
   Ref<AvatarGenerationBanner> avatarGenerationBanner;
   MEMBERS(HeroRow, (nameTxt, "NameTxt"), (levelTxt, "LevelTxt"), (loginTxt, "LoginTxt"),
-          (onlineIcon, "OnlineIcon"), (offlineIcon, "OfflineIcon"), (placeholderAsset, "portrait/PlaceholderAsset"),
-          (frame, "Frame"), (avatarBackground, "portrait/AvatarBackground"),
-          (avatarGenerationBanner, "AvatarGenerationBanner"))
+          (onlineIcon, "OnlineIcon"), (offlineIcon, "OfflineIcon"),
+          (placeholderAsset, "portrait/PlaceholderAsset"), (frame, "Frame"),
+          (avatarBackground, "portrait/AvatarBackground"), (avatarGenerationBanner, "AvatarGenerationBanner"))
 
  private:
   void ShowPortrait(const CharacterData& hero);

@@ -15,8 +15,8 @@ struct GuildCosmeticItem {
 struct GuildCosmeticRow : engine::ViewsHolder {
   Ref<Image> frame, asset;
   Ref<Text> nameTxt, typeTxt, levelTxt;
-  MEMBERS(GuildCosmeticRow, (frame, "Frame"), (asset, "slot/Asset"), (nameTxt, "NameTxt"), (typeTxt, "TypeTxt"),
-          (levelTxt, "LevelTxt"))
+  MEMBERS(GuildCosmeticRow, (frame, "Frame"), (asset, "slot/Asset"), (nameTxt, "NameTxt"),
+          (typeTxt, "TypeTxt"), (levelTxt, "LevelTxt"))
 };
 
 class GuildInventoryCosmeticsList : public engine::List<GuildCosmeticItem, GuildCosmeticRow> {

@@ -18,8 +18,8 @@ struct GuildShopCell : engine::ViewsHolder {
   Ref<ItemIcon> icon;
   Ref<Text> nameTxt, reqTxt, costTxt;
   Ref<Image> bg, price;
-  MEMBERS(GuildShopCell, (icon, "ItemIcon"), (nameTxt, "NameTxt"), (reqTxt, "ReqTxt"), (costTxt, "BlueButtonBack/CostTxt"),
-          (bg, "Bg"), (price, "BlueButtonBack"))
+  MEMBERS(GuildShopCell, (icon, "ItemIcon"), (nameTxt, "NameTxt"), (reqTxt, "ReqTxt"),
+          (costTxt, "BlueButtonBack/CostTxt"), (bg, "Bg"), (price, "BlueButtonBack"))
 };
 
 class GuildShopList : public engine::List<GuildShopItem, GuildShopCell> {

@@ -43,7 +43,11 @@ Reply Answers::To(Session& session, std::string_view command, const ServerObject
     if (auto refusal = command == requestAreas ? check(session, request) : Reply()) return refusal;
   auto area = command == requestAreas ? std::to_string(request.GetInt(DALC_ID)) : std::string(command);
   auto found = All().find({area, request.GetInt(ACTION_TYPE)});
-  if (found == All().end()) return Refuse(1);
+  if (found == All().end()) {
+    engine::Log::Warning(
+        fmt::format("practice server: area {}, action {} has no answer", area, request.GetInt(ACTION_TYPE)));
+    return Refuse(1);
+  }
   try {
     return found->second(session, request);
   } catch (const std::exception& error) {

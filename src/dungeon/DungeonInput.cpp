@@ -6,6 +6,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
 
@@ -94,8 +95,8 @@ void DungeonInput::CheckDirection() {
 // One tile at a time: in the middle between two, the next one is asked for.
 bool DungeonInput::CheckDirectionMovement() {
   auto& windows = GameData::instance().windowGenerator;
-  if (!direction || target || mouseDown || (windows && windows->GetDialogCountWithout({"DungeonUI"}) > 0))
-    return false;
+  if (!direction || target || mouseDown || TutorialManager::IsShowing()) return false;
+  if (windows && windows->GetDialogCountWithout({"DungeonUI"}) > 0) return false;
   Tile* here = getTileFromPoint(focus->position());
   Tile* next = here ? getTileByPosition(here->xPos + direction.x, here->yPos + direction.y) : nullptr;
   DungeonNode* node = next && next != directionTile ? GetNodeByPoint(next->GetPosition()) : nullptr;

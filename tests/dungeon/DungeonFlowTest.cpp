@@ -1,6 +1,7 @@
 #include "battle/text/BattleText.h"
 #include "dungeon/dialogs/DungeonMerchantWindow.h"
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
+#include "dungeon/hud/TeamListOnDungeon.h"
 #include "engine/input/Input.h"
 #include "items/ConsumableBook.h"
 #include "tests/dungeon/DungeonStage.h"
@@ -186,6 +187,19 @@ TEST_F(DungeonFlowTest, MembersKeepTheirIndexesInAnotherOrder) {
   EXPECT_GT(tile(1)->position().y, tile(0)->position().y);
   EXPECT_EQ(portrait, tile(0)->FindBelow("PlaceholderDisplay")->child(0)) << "no figure is built twice";
   EXPECT_FALSE(tile(1)->FindBelow("ShieldBar")->active()) << "a shield of nothing has no bar";
+}
+
+TEST_F(DungeonFlowTest, ADroppedTileStaysUntilTheRoomHasAnswered) {
+  Enter({"@-.-e"});
+  auto& panel = *dungeon->dungeonUI->object()->GetBelow<TeamListOnDungeon>();
+  auto leader = [&] { return panel.Data[0]->entity->index; };
+  panel.Data.Move(1, 0);
+  room().DoEntityOrder({1, 0});
+  EXPECT_EQ(leader(), 1);
+  EXPECT_FALSE(panel.Data[0]->enabled);
+  Say(Room::ERROR, {{"err0", 1}});
+  EXPECT_EQ(leader(), 0) << "a refusal puts it back";
+  EXPECT_TRUE(panel.Data[0]->enabled);
 }
 
 TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {

@@ -87,7 +87,8 @@ std::string NextMove() {
   WindowsMain* top = root.windowGenerator->GetLastDialog();
   bool autoPilot = Character::Playing()->autoPilot;
   if (top && !top->Is("DungeonUI") && !top->Is("BattleUI")) {
-    bool closesItself = autoPilot && (top->type().name == "VictoryWindow" || top->Is("ItemListWindow"));
+    bool isLoot = top->Is("ItemListWindow") && root.PROJECT->dungeon && root.PROJECT->dungeon->dungeonUI;
+    bool closesItself = autoPilot && (top->type().name == "VictoryWindow" || isLoot);
     return top->disabled() || top->Is("TransitionScreen") || closesItself ? "" : AnswerWindow(*top);
   }
   if (autoPilot) return "";

@@ -42,7 +42,7 @@ void DungeonUI::SetObjects(bool enabled) {
     loadingOverlay->Hide();
   else if (loadingOverlay->hidden())
     loadingOverlay->Show();
-  if (running()) CreateEntityTiles();
+  if (running()) enabled ? CreateEntityTiles() : dungeonEntitiesList->Lock();
 }
 
 void DungeonUI::CreateEntityTiles() {

@@ -47,6 +47,11 @@ Object* TeamListOnDungeon::GetEntityTile(int index) {
   return nullptr;
 }
 
+void TeamListOnDungeon::Lock() {
+  for (auto& row : Data.rows) row->enabled = false;
+  Refresh();
+}
+
 // ---- a tile
 
 void TeamListOnDungeon::UpdateViewsHolder(DungeonEntityTile& tile) {

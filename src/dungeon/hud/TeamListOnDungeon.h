@@ -35,6 +35,7 @@ class TeamListOnDungeon : public engine::DragList<DungeonEntityTileModel, Dungeo
   void InitList(DungeonExtension& room);
   engine::Object* GetEntityTile(int index);  // none when it isn't in view
   void CancelTeamListDrag();                 // the server hears nothing of it
+  void Lock();  // the tiles stay as they lie, which after a drop is the order that the server is asked for
 
   void OnBeginDragItem(const engine::PointerEvent& event) override;
 

@@ -27,9 +27,6 @@ namespace {
 
 WindowGenerator& TownWindows() { return *GameData::instance().windowGenerator; }
 
-// Nobody is told unasked that something is still to come.
-bool IsBuilt(std::string_view window) { return engine::Layout::Find(window); }
-
 const ConsumableRef* ForcedConsumable(const ItemData& stack) {
   auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef());
   return consumable && consumable->forceConsume && stack.qty() > 0 ? consumable : nullptr;
@@ -122,7 +119,6 @@ std::function<void()> InstancePopups::Again() {
 
 bool InstancePopups::CheckDailyReward() {
   using namespace std::chrono;
-  if (!IsBuilt("ui/daily/DailyRewardWindow")) return false;
   auto& hero = *Character::Playing();
   if (!hero.dailyDate ||
       !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
@@ -138,7 +134,7 @@ bool InstancePopups::CheckDailyReward() {
 bool InstancePopups::CheckNews() {
   std::string version = NewsBook::VERSION();
   if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
-  if (NewsBook::VIEWED() == version || !IsBuilt("ui/news/NewsWindow")) return false;
+  if (NewsBook::VIEWED() == version) return false;
   NewsBook::SetViewed(version);
   if (auto* window = TownWindows().NewNewsWindow())
     window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });

@@ -101,6 +101,10 @@ Reply TellContents(Session& s, const ServerObject& request) {
 
 Reply TellRotation(Session& s, const ServerObject&) { return Ledger(s).WithRotation(); }
 Reply TellRefills(Session& s, const ServerObject&) { return Ledger(s).WithRefills(); }
+Reply TellEnergy(Session& s, const ServerObject&) {
+  int energy = Ledger(s).Count(CurrencyRef::CURRENCY_ENERGY, ItemRef::ITEM_TYPE_CURRENCY);
+  return ServerObject{{CHARACTER_CURRENT_ENERGY, energy}};
+}
 
 // The traveller's booster is on offer for three days from when a hero first asks. An ended one is never
 // active: its client would ask again at once, without end.
@@ -121,6 +125,7 @@ const Answers itemsInHand(ServerExtension::CHARACTER_DALC,
                           {{CharacterDALC::USE_CONSUMABLE, UseConsumable},
                            {CharacterDALC::UPDATE_SHOP_ROTATION, TellRotation},
                            {CharacterDALC::UPDATE_TIMERS, TellRefills},
+                           {CharacterDALC::UPDATE_ENERGY, TellEnergy},
                            {CharacterDALC::REQUEST_CURRENT_BOOSTERS, TellBoosters}});
 const Answers itemContents(ServerExtension::MERCHANT_DALC, {{MerchantDALC::ITEM_CONTENTS, TellContents}});
 

@@ -133,9 +133,7 @@ void TeamWindow::SaveSlots() {
 void TeamWindow::CheckTutorial() {
   if (!TutorialManager::CanShow() || !teamRules().allowFamiliars) return;
   auto pointAt = [](Button& button, int step) {
-    return TutorialManager::ShowStep(
-        step, button.object(),
-        {.funcSameAsTargetFunc = true, .save = true});
+    return TutorialManager::ShowStep(step, button.object(), {.funcSameAsTargetFunc = true, .save = true});
   };
   if (Button* add = lineup->grouped() ? nullptr : teamList->FirstAddButton()) {
     if (TutorialRef::IsDue(TutorialRef::TEAMMATE_ADD) && pointAt(*add, Tutorial::TEAM_ADD_BUTTON)) return;

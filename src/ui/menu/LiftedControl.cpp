@@ -1,6 +1,7 @@
 #include "ui/menu/LiftedControl.h"
 
 #include "engine/draw/Canvas.h"
+#include "engine/scene/Away.h"
 #include "engine/ui/LayoutGroup.h"
 
 namespace stelmaran {
@@ -28,6 +29,7 @@ LiftedControl::LiftedControl(Object& lifted, Object& above, int orders) : contro
     same->grow = wishes->grow;
     same->ignored = wishes->ignored;
   }
+  lifted.GetOrAdd<Away>()->home = placeholder;
   lifted.SetParent(&above, true);
   for (auto* canvas : lifted.GetAllBelow<Canvas>(true)) canvases.emplace_back(canvas)->sortingOrder += orders;
   for (auto* group : lifted.GetAllBelow<SortingGroup>(true)) {

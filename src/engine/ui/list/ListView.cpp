@@ -1,6 +1,7 @@
 #include "engine/ui/list/ListView.h"
 
 #include "engine/motion/Clock.h"
+#include "engine/scene/Away.h"
 #include "engine/scene/Lifecycle.h"
 
 namespace engine {
@@ -293,7 +294,8 @@ ViewsHolder* ListView::HolderOf(int row) {
 ViewsHolder* ListView::HolderOf(const Object* object) {
   for (auto* holder : VisibleHolders())
     if (object->IsBelow(holder->root.get())) return holder;
-  return nullptr;
+  auto* away = object->GetAbove<Away>();
+  return away && away->home ? HolderOf(away->home.get()) : nullptr;
 }
 ViewsHolder* ListView::NearestHolder(Vector2 world) {
   ViewsHolder* nearest = nullptr;

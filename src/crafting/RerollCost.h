@@ -1,20 +1,15 @@
 #pragma once
+#include "crafting/CostRow.h"
 
 namespace stelmaran {
 
-class ItemRef;
-
-// What the next reroll of a mount, an enchant or an augment takes: a row of ingredients.
+// What the next reroll of a mount, an enchant or an augment takes.
 //   <object name="costList" use="ui/craft/RerollCost"/>
-class RerollCost : public engine::Component {
+class RerollCost : public CostRow {
  public:
   // Tells whether the hero can pay. Nobody can for an item without a recipe, and the row stays empty.
   bool LoadDetails(const ItemRef& item, int rerolls);
-  void Clear();
-
- private:
-  std::vector<engine::Ref<engine::Object>> tiles;
-  COMPONENT(RerollCost, Component)
+  COMPONENT(RerollCost, CostRow)
 };
 
 }  // namespace stelmaran

@@ -1,0 +1,36 @@
+#include "companions/RarityChoice.h"
+
+#include "data/Language.h"
+#include "data/RarityBook.h"
+#include "items/ItemRef.h"
+#include "items/ItemScreens.h"
+#include "items/RarityRef.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/DropdownWindow.h"
+
+namespace stelmaran {
+
+void RarityChoice::Offer(const std::function<int(const RarityRef&)>& countOf) {
+  for (int id = 0; id < RarityBook::size(); ++id)
+    if (auto* rarity = RarityBook::LookupID(id); rarity && countOf(*rarity) > 0) rarities.push_back(rarity);
+  dropTxt->SetText(Language::GetString("ui_all"));
+  Get<Button>()->clicked.Add(this, &RarityChoice::OnRarityDropdown);
+}
+
+bool RarityChoice::Admits(const ItemRef& item) const { return chosen < 0 || item.rarity() == chosen; }
+
+void RarityChoice::OnRarityDropdown() {
+  ItemScreens::PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
+  for (auto* rarity : rarities) choices.push_back({rarity->id, rarity->coloredName()});
+  auto* list = ItemScreens::windows().NewDropdownWindow(Language::GetString("ui_sort"));
+  if (!list) return;
+  list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) {
+    chosen = choice.id;
+    dropTxt->SetText(choice.title);
+    CHANGE.Raise();
+  });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,79 @@
+#include "companions/familiars/FamiliarPlaces.h"
+
+#include "battle/Battle.h"
+#include "character/Character.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "events/model/EventBooks.h"
+#include "items/ItemScreens.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/zones/ZoneBook.h"
+#include "world/zones/node/ZoneNodeDifficultyWindow.h"
+#include "world/zones/node/ZoneNodeWindows.h"
+
+namespace stelmaran {
+
+namespace {
+
+Project& SessionOfPlaces() { return *GameData::instance().PROJECT; }
+
+void RefuseVisit(std::string_view reason, const Language::Values& values = {}) {
+  ItemScreens::windows().ShowError(Language::GetString(reason, values, true));
+}
+
+void VisitNode(const ZoneRef& zone, const ZoneNodeRef& node) {
+  if (!Character::Playing()->zones.nodeIsUnlocked(&node))
+    RefuseVisit("ui_view_familiar_must_unlock_zone_dungeon", {zone.name(), node.name()});
+  else if (node.getDifficultyCount() == 0 || !node.getActive())
+    RefuseVisit("ui_coming_soon");
+  else if (node.getDifficultyCount() == 1)
+    ItemScreens::windows().NewZoneNodeSingleWindow(node);
+  else
+    ItemScreens::windows().NewZoneNodeDifficultyWindow(node);
+}
+
+FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted, int requirement,
+                           std::function<void()> open) {
+  bool isOpen = running && SessionOfPlaces().CheckGameRequirement(requirement) && running->name() == wanted;
+  return {std::move(title), isOpen ? std::move(open) : nullptr};
+}
+
+std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
+  using namespace ServerConstants;
+  int id = place.GetInt(ZONE_ID), nodeID = place.GetInt(ZONE_NODE_ID);
+  switch (place.GetInt(BATTLE_TYPE)) {
+    case Battle::TYPE_ZONE:
+      if (auto* node = ZoneBook::LookupNode(id, nodeID))
+        return FamiliarPlace{node->name(), [id, node] { VisitNode(*ZoneBook::Lookup(id), *node); }};
+      break;
+    case Battle::TYPE_INVASION_EVENT: {
+      std::string name = Language::GetString(place.GetText(ROOM_NAME_KEY));
+      return PlaceInEvent(name, InvasionEventBook::GetCurrentEventRef(), name, GameRequirement::TYPE_INVASION,
+                          [] { SessionOfPlaces().ShowInvasionWindow(); });
+    }
+    case Battle::TYPE_GVE_EVENT:
+      if (auto* zone = GvEEventBook::LookupZone(id); zone && zone->getNodeRef(nodeID))
+        return PlaceInEvent(zone->getNodeRef(nodeID)->name(), GvEEventBook::GetCurrentEventRef(), zone->name(),
+                            GameRequirement::TYPE_GVE, [] { SessionOfPlaces().ShowGvEWindow(); });
+  }
+  return {};
+}
+
+}  // namespace
+
+std::vector<FamiliarPlace> FamiliarPlace::listFromServerObject(const ServerObject& reply) {
+  std::vector<FamiliarPlace> places;
+  for (const auto& each : reply.GetObjects(ServerConstants::FAMILIAR_ZONES))
+    if (auto place = ReadPlace(each)) places.push_back(std::move(*place));
+  return places;
+}
+
+void FamiliarPlace::Visit() const {
+  if (SessionOfPlaces().battle || SessionOfPlaces().dungeon) return RefuseVisit("ui_view_familiar_must_finish_battle");
+  open ? open() : RefuseVisit("ui_view_familiar_event_inactive");
+}
+
+}  // namespace stelmaran

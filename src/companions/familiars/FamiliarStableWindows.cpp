@@ -1,0 +1,127 @@
+#include "companions/familiars/FamiliarStableWindows.h"
+
+#include "character/Character.h"
+#include "companions/FamiliarStable.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/CharacterDALC.h"
+#include "net/ErrorCode.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::string StableQuestion(std::string_view link, const ItemRef& familiar) {
+  return Language::GetString(link, {familiar.coloredName(), Language::GetString("ui_stable")});
+}
+
+}  // namespace
+
+void StableGridWindow::Present(int iconAction, std::function<void(const ItemRef&)> onChosen) {
+  itemList->bind = [=, this](ItemIcon& icon, const PickerList::Row& row) {
+    icon.SetItemData(row);
+    if (iconAction != ItemActionBase::TYPE_SELECT)
+      icon.setQtyText(Util::NumberFormat(row->qty()) + "/" + Util::NumberFormat(VariableBook::Get().familiarStableMaxQty));
+    icon.SetItemActionType(iconAction, WhileAlive(this, [onChosen](const ItemIcon::Model& chosen) {
+                             if (onChosen) onChosen(*chosen->itemRef());
+                           }));
+  };
+  itemList->StartList();
+  CreateTiles();
+  ListenForBack();
+  CreateWindow();
+}
+
+void StableGridWindow::ShowStacks(ItemData::List stacks) {
+  PickerList::Rows rows;
+  for (const auto& stack : ItemData::SortLoot(std::move(stacks), &ItemData::rarity, [](auto& each) { return -each.id(); }))
+    if (stack.qty() > 0) rows.push_back(std::make_shared<ItemData>(stack));
+  auto before = itemList->offset();
+  itemList->SetItems(std::move(rows));
+  itemList->SetOffset(before);
+}
+
+void StableGridWindow::Move(const ItemRef& familiar, bool boarding) {
+  auto apply = [boarding](const ServerObject& reply) {
+    Character& hero = *Character::Playing();
+    hero.familiarStable = FamiliarStable::fromServerObject(reply);
+    auto moved = ItemData::listFromServerObject(reply);
+    boarding ? hero.removeItems(moved) : hero.addItems(moved);
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, boarding ? CharacterDALC::FAMILIAR_STABLE_BOARD : CharacterDALC::FAMILIAR_STABLE_RELEASE,
+      [this](auto&) { CreateTiles(); }, {.apply = apply});
+  boarding ? area.doFamiliarStableBoard(familiar.id) : area.doFamiliarStableRelease(familiar.id);
+}
+
+// ---- the stable
+
+FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, {dialogParent, {}, layer}, nullptr);
+}
+
+FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows, std::shared_ptr<FamiliarStable> ofAnother) {
+  return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, {}, ofAnother ? ofAnother : std::make_shared<FamiliarStable>());
+}
+
+void FamiliarStableWindow::LoadDetails(std::shared_ptr<FamiliarStable> ofAnother) {
+  foreignStable = std::move(ofAnother);
+  descTxt->SetText(Language::GetString("ui_board_familiar_stable_desc", {ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}));
+  addBtn->object()->SetActive(!foreignStable);
+  if (foreignStable) return Present(ItemActionBase::TYPE_NONE, {});
+  Character::Playing()->AddListener(CharacterEvent::FAMILIAR_STABLE_CHANGE, this, &FamiliarStableWindow::CreateTiles);
+  Present(ItemActionBase::TYPE_RELEASE, [this](const ItemRef& familiar) { OnSelectedFamiliar(familiar); });
+}
+
+void FamiliarStableWindow::CreateTiles() {
+  ItemData::List boarded;
+  if (auto stable = foreignStable ? foreignStable : Character::Playing()->familiarStable())
+    for (const auto& row : stable->familiars) boarded.emplace_back(row.itemRef(), row.qty());
+  ShowStacks(std::move(boarded));
+}
+
+void FamiliarStableWindow::OnSelectedFamiliar(const ItemRef& familiar) {
+  Prompt(Language::GetString("ui_confirm"), StableQuestion("ui_release_familiar_stable_confirm", familiar),
+         [this, &familiar] { Move(familiar, false); });
+}
+
+void FamiliarStableWindow::OnHelpBtn() {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(Language::GetString("ui_stable"), Language::GetString("familiar_stable_help_desc"));
+}
+
+void FamiliarStableWindow::OnAddBtn() {
+  PlaySound("buttonclick");
+  windows().NewFamiliarStableBoardWindow();
+}
+
+// ---- boarding
+
+FamiliarStableBoardWindow* FamiliarStableBoardWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<FamiliarStableBoardWindow>(windows.FAMILIAR, {.layer = layer});
+}
+
+void FamiliarStableBoardWindow::LoadDetails() {
+  descTxt->SetText(Language::GetString("ui_board_familiar_stable_select", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
+  Present(ItemActionBase::TYPE_SELECT, [this](const ItemRef& familiar) { OnSelectedFamiliar(familiar); });
+}
+
+void FamiliarStableBoardWindow::CreateTiles() {
+  ItemData::List held;
+  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR)) held.push_back(*stack);
+  ShowStacks(std::move(held));
+}
+
+void FamiliarStableBoardWindow::OnSelectedFamiliar(const ItemRef& familiar) {
+  PlaySound("buttonclick");
+  auto stable = Character::Playing()->familiarStable();
+  if (stable && stable->getFamiliarQty(&familiar) >= VariableBook::Get().familiarStableMaxQty)
+    return windows().ShowErrorCode(ErrorCode::FAMILIAR_STABLE_MAX);
+  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), StableQuestion("ui_board_familiar_stable_confirm", familiar),
+                                   Language::GetString("ui_accept"), Language::GetString("ui_cancel"),
+                                   WhileAlive(this, [this, &familiar] { Move(familiar, true); }));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,140 @@
+#include "companions/familiars/FamiliarWindow.h"
+
+#include "battle/AbilityRef.h"
+#include "character/Augments.h"
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "character/augments/AugmentTile.h"
+#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarPlaces.h"
+#include "core/D.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "engine/scene/Layout.h"
+#include "items/ItemDescriptions.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/assets/SWFAsset.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+FamiliarWindow* FamiliarWindow::New(WindowGenerator& windows, const FamiliarRef* familiar, bool mine,
+                                    Object* dialogParent, const Source& source) {
+  if (!familiar) return nullptr;
+  return windows.Open<FamiliarWindow>(windows.FAMILIAR, {dialogParent}, familiar, mine, source);
+}
+
+void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const Source& source) {
+  constexpr engine::Color OF_THE_CAULDRON{0.6f, 1.25f, 0.9f, 1};
+  familiarRef = familiar;
+  Character& hero = *Character::Playing();
+  bool owned = hero.inventory.hasOwnedItem(familiar);
+  topperTxt->SetText(ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR));
+  if (familiar->isFusion()) stage->color = OF_THE_CAULDRON;
+  card->LoadDetails(*familiar, [](const GameModifier& modifier) {
+    return modifier.tooltip && (modifier.type != GameModifier::TYPE_NONE || !modifier.desc().empty());
+  });
+  card->Describe(Util::ParseItemString(familiar->desc(), *familiar, familiar->getStats().power));
+  if (familiar->obtainable && !owned && !AppInfo::TESTING) card->Blacken();
+  moves->SetActive(hero.admin);
+  CreateAbilityList();
+
+  showAugmentTab = (mine && owned) || source;
+  bool ofAnother = !mine && source && source->augments;
+  auto& project = GameData::instance().PROJECT;
+  if (showAugmentTab) CreateAugmentTiles(ofAnother ? source->augments : hero.augments(), mine && !(project && project->battle));
+  augmentsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT));
+  augmentsBtn->object()->SetActive(hero.hasAugmentOrHad());
+  SetTab(showAugmentTab && hero.hasAugmentOrHad() ? TAB_AUGMENTS : TAB_SKILLS);
+  ListenForBack();
+  CreateWindow();
+}
+
+void FamiliarWindow::SetTab(int tab) {
+  Util::SetTab(skillsBtn.get(), tab == TAB_SKILLS, true);
+  showAugmentTab ? Util::SetTab(augmentsBtn.get(), tab == TAB_AUGMENTS, true) : Util::SetButton(augmentsBtn.get(), false);
+  abilityList->object()->SetActive(tab == TAB_SKILLS);
+  augmentsPanel->SetActive(tab == TAB_AUGMENTS);
+}
+
+void FamiliarWindow::OnTabButtonClicked(int tab) {
+  PlaySound("buttonclick");
+  SetTab(tab);
+}
+
+// ---- abilities
+
+void FamiliarWindow::CreateAbilityList() {
+  abilityList->InitList([this] { return skillsEnabled; }, [this](const AbilityRef& ability) { Perform(ability); });
+  AbilityList::Rows rows;
+  for (auto* ability : familiarRef->abilities())
+    rows.push_back(std::make_shared<AbilityListModel>(AbilityListModel{ability, familiarRef->getStats().power}));
+  abilityList->SetItems(std::move(rows));
+  if (SWFAsset* figure = card->figure()) figure->ANIMATION_END.Add(this, [this](SWFAsset*) { ToggleTiles(true); });
+}
+
+void FamiliarWindow::Perform(const AbilityRef& ability) {
+  PlaySound("buttonclick");
+  SWFAsset* figure = card->figure();
+  if (!figure) return;
+  figure->StopAnimation();
+  if (figure->PlayAnimation(ability.animation)) return ToggleTiles(false);
+  figure->PlayAnimation(SWFAsset::ANIMATION_IDLE);
+}
+
+void FamiliarWindow::ToggleTiles(bool enabled) {
+  skillsEnabled = enabled;
+  abilityList->Refresh();
+}
+
+void FamiliarWindow::OnMoveBtn(std::string animation) {
+  PlaySound("buttonclick");
+  SWFAsset* figure = card->figure();
+  if (!figure) return;
+  figure->StopAnimation();
+  figure->PlayAnimation(animation);
+}
+
+// ---- augments
+
+void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augments, bool changeable) {
+  for (int slot = 0; Object* socket : sockets->childList()) {
+    auto* tile = engine::Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>();
+    tile->LoadDetails(slot, augments, familiarRef, changeable);
+    if (!familiarRef->allowAugmentSlot(slot++)) Util::SetButton(tile, false);
+  }
+}
+
+void FamiliarWindow::OnHelpBtn() {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT), Util::parseMultiLine(Language::GetString("augment_help_desc")));
+}
+
+// ---- where it is met
+
+void FamiliarWindow::OnSearchBtn() {
+  PlaySound("buttonclick");
+  auto refused = [](const ServerObject& reply) {
+    D::LogError(D::ALL, fmt::format("FamiliarWindow::onGetFamiliarEncounterInfo::{}", reply.GetInt(ServerConstants::ERROR_CODE)));
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::GET_FAMILIAR_ENCOUNTER_INFO, [this](auto& reply) { OnGetFamiliarEncounterInfo(reply); },
+      {.refused = refused, .showError = false});
+  area.doGetFamiliarEncounterInfo(familiarRef->id);
+}
+
+void FamiliarWindow::OnGetFamiliarEncounterInfo(const ServerObject& reply) {
+  if (!reply.Has(ServerConstants::FAMILIAR_ZONES)) return;
+  auto places = FamiliarPlace::listFromServerObject(reply);
+  std::vector<MyDropdownItemModel> choices;
+  for (const auto& place : places) choices.push_back({int(choices.size()), place.title});
+  Choose(Language::GetString("ui_view_familiar_find_me"), choices, -1,
+         [places](const MyDropdownItemModel& choice) { places[choice.id].Visit(); });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,27 @@
+#include "companions/mounts/MountDataTile.h"
+
+#include "companions/MountBook.h"
+#include "core/Util.h"
+#include "items/RarityRef.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/assets/AssetURL.h"
+#include "startup/assets/SWFAsset.h"
+
+namespace stelmaran {
+
+void MountDataTile::SetMount(const MountRef& mount) {
+  if (auto* rarity = mount.rarityRef()) rays->color = Util::GetColorFromHex(rarity->objectColor);
+  rays->color.a = 0.5f;
+  for (Object* former : placeholderAsset->childList()) former->Destroy();
+  Object* figure = AssetLoader::GetGameObjectAsset(AssetURL::MOUNT, mount.asset, placeholderAsset.get());
+  if (!figure) return;
+  figure->GetOrAdd<SWFAsset>()->PlayAnimation(SWFAsset::ANIMATION_IDLE);
+  if (Object* rider = figure->FindBelow("character")) rider->SetActive(false);
+}
+
+void MountDataTile::Celebrate() {
+  flash->color.a = 1;
+  engine::Tween::Alpha(flash, 0, 1.2f);
+}
+
+}  // namespace stelmaran

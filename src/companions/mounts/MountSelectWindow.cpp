@@ -1,0 +1,98 @@
+#include "companions/mounts/MountSelectWindow.h"
+
+#include "character/Character.h"
+#include "companions/mounts/MountWindows.h"
+#include "core/Util.h"
+#include "crafting/recipes/CraftTradeWindow.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "items/Armory.h"
+#include "net/ErrorCode.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
+  constexpr int (MountData::* FIRST_KEYS[])() const = {&MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
+  if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return mounts;
+  return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total, &MountData::rarity);
+}
+
+MountSelectWindow* MountSelectWindow::New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts, bool changeable,
+                                          bool equippable, Object* dialogParent, int layer) {
+  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable, equippable, false);
+}
+
+MountSelectWindow* MountSelectWindow::NewForArmory(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
+                                                   bool changeable, bool equippable, Object* dialogParent, int layer) {
+  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable, equippable, true);
+}
+
+void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeable, bool equippable, bool forArmory) {
+  mounts = shown ? std::move(shown) : std::make_shared<Mounts>();
+  isOwn = changeable;
+  isArmory = forArmory;
+  mounts->OnChange.Add(this, &MountSelectWindow::CreateList);
+  cosmeticBtn->object()->SetActive(isOwn);
+  for (auto& button : {tradeBtn, createBtn}) button->object()->SetActive(isOwn && !isArmory);
+  if (isOwn && equippable && !isArmory) SCROLL_IN_COMPLETE.Add(this, &MountSelectWindow::CheckTutorial);
+
+  choice = GameData::instance().SAVE_STATE->GetMountSelectSort();
+  std::vector<std::string> sorts;
+  for (auto link : SORT_NAMES) sorts.push_back(Language::GetString(link));
+  Present(ItemRef::ITEM_TYPE_MOUNT, "ui_sort", std::move(sorts));
+}
+
+// The type of its kind decides which window a mount opens.
+void MountSelectWindow::CreateList() {
+  auto listed = Sorted(mounts->mounts, choice);
+  for (auto& mount : listed)
+    mount->mountRef->OverrideItemType(isArmory ? ItemRef::ITEM_TYPE_ARMORY_MOUNT : ItemRef::ITEM_TYPE_MOUNT);
+  ShowRows({listed.begin(), listed.end()});
+  ShowCount(listed.size(), VariableBook::Get().mountMax);
+}
+
+void MountSelectWindow::Bind(ItemIcon& icon, const Row& row) {
+  icon.SetMountData(std::static_pointer_cast<MountData>(row));
+  icon.SetItemActionType(isOwn ? ItemActionBase::TYPE_VIEW : ItemActionBase::TYPE_NONE);
+  if (!isOwn) icon.HideComparison();
+}
+
+void MountSelectWindow::OnChosen() {
+  GameData::instance().SAVE_STATE->SetMountSelectSort(choice);
+  CreateList();
+}
+
+void MountSelectWindow::OnHelpBtn() { MountWindow::ShowHelp(object()); }
+
+void MountSelectWindow::OnCosmeticsBtn() {
+  PlaySound("buttonclick");
+  auto* ridden = isArmory ? ArmoryEquipment::GetCurrentArmoryMountData() : mounts->getMountEquipped();
+  if (!ridden) return windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
+  OnClose();
+  windows().NewCosmeticsWindow(nullptr, ridden->mountRef, -1, isArmory);
+}
+
+void MountSelectWindow::OnTradeBtn() {
+  PlaySound("buttonclick");
+  windows().NewCraftTradeWindow(CraftBook::GetTradeRefsByType(CraftTradeRef::TRADE_TYPE_MOUNT), object());
+}
+
+void MountSelectWindow::OnCreateBtn() {
+  PlaySound("buttonclick");
+  if (std::ssize(mounts->mounts) >= VariableBook::Get().mountMax) return windows().ShowErrorCode(ErrorCode::MAX_MOUNTS);
+  ItemData::List unsummoned;
+  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_MOUNT)) unsummoned.push_back(*stack);
+  windows().ShowItems(unsummoned, false, false, Language::GetString("ui_summon"), true, false,
+                      Util::parseMultiLine(Language::GetString("mount_help_desc")));
+}
+
+void MountSelectWindow::CheckTutorial() {
+  if (TutorialManager::CanShow()) TutorialManager::ShowStep(Tutorial::MOUNT_SUMMON_BUTTON, createBtn->object(), {.save = true});
+}
+
+}  // namespace stelmaran

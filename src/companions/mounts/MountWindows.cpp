@@ -1,0 +1,265 @@
+#include "companions/mounts/MountWindows.h"
+
+#include "battle/abilities/AbilityListWindow.h"
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "core/util/Interface.h"
+#include "crafting/CraftOutcome.h"
+#include "crafting/CraftRecipeRef.h"
+#include "data/Language.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Layout.h"
+#include "items/Armory.h"
+#include "items/ItemScreens.h"
+#include "net/CharacterDALC.h"
+#include "net/ErrorCode.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+#include "ui/menu/modifiers/GameModifierBtn.h"
+
+namespace stelmaran {
+
+namespace {
+
+Mounts& OwnMounts() { return *Character::Playing()->mounts(); }
+
+// Otherwise the player hears why not.
+bool MayTendMounts() {
+  Project& project = *GameData::instance().PROJECT;
+  if (!project.dungeon && !project.battle) return true;
+  ItemScreens::windows().ShowErrorCode(project.dungeon ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
+  return false;
+}
+
+void ReceiveRiddenMount(const ServerObject& reply) {
+  OwnMounts().setEquipped(OwnMounts().getMount(reply.GetLong(ServerConstants::MOUNT_EQUIPPED)));
+}
+
+void ReceiveChangedMount(const ServerObject& reply) {
+  CraftOutcome outcome(reply);
+  outcome.GiveToHero();
+  if (auto changed = MountData::fromServerObject(reply)) OwnMounts().updateMount(*changed);
+  for (const auto& stack : outcome.removed) ItemScreens::RemoveFromList(stack);
+}
+
+}  // namespace
+
+// ---- what is shown
+
+void MountViewWindow::Present(std::shared_ptr<MountData> mount) {
+  mountData = std::move(mount);
+  topperTxt->SetText(mountData->mountRef->coloredName());
+  mountDataTile->SetMount(*mountData->mountRef);
+  for (auto& button : {equipBtn, unequipBtn})
+    button->clicked.Add(this, [this, riding = button == equipBtn] {
+      PlaySound("buttonclick");
+      if (MayTendMounts()) DoEquip(riding);
+    });
+  ShowAbility();
+  UpdateInformation();
+  ListenForBack();
+  CreateWindow();
+}
+
+void MountViewWindow::UpdateInformation() {
+  equipBtn->object()->SetActive(!IsRidden());
+  unequipBtn->object()->SetActive(IsRidden());
+  ShowStats();
+  ShowModifiers();
+}
+
+// What has changed is green or red for a while.
+void MountViewWindow::ShowStats() {
+  constexpr engine::Color BETTER{0.56f, 1, 0.42f, 1}, WORSE{1, 0.42f, 0.38f, 1};
+  std::array stats{mountData->power(), mountData->stamina(), mountData->agility()};
+  std::array before = std::exchange(shownStats, stats).value_or(stats);
+  for (int stat = 0; auto& text : {txtPower, txtStamina, txtAgility}) {
+    text->SetText(Util::NumberFormat(stats[stat]));
+    if (stats[stat] != before[stat]) {
+      text->color = stats[stat] > before[stat] ? BETTER : WORSE;
+      engine::Tween::Color(text, {}, 1).Delay(2.5f);
+    }
+    ++stat;
+  }
+}
+
+void MountViewWindow::ShowModifiers() {
+  constexpr float LINE_SECONDS = 0.12f;
+  for (Object* line : modifierList->childList()) line->Destroy();
+  for (float delay = 0; const auto& modifier : mountData->getGameModifiers()) {
+    Object* line = engine::Layout::Open("ui/mount/MountBonus", modifierList.get());
+    line->GetBelow<GameModifierBtn>()->SetText(modifier->GetTileDesc());
+    engine::Tween::Alpha(line->Get<engine::GroupAlpha>(), 1, LINE_SECONDS).Delay(delay += LINE_SECONDS);
+  }
+}
+
+void MountViewWindow::ShowAbility() {
+  const auto& abilities = mountData->mountRef->abilities;
+  abilityTile->object()->SetActive(!abilities.empty());
+  if (abilities.empty()) return;
+  abilityTile->LoadDetails(*abilities.front());
+  abilityTile->SetClickable(true);
+  abilityTile->onOverridePointerEnter = [] {};
+  abilityTile->onOverrideClick = [&abilities] {
+    Character& hero = *Character::Playing();
+    windows().NewAbilityListWindow(abilities, hero.getTotalPower(), hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT));
+  };
+}
+
+void MountViewWindow::OnEquipped() {
+  PlaySound(IsRidden() ? "equip" : "unequip");
+  UpdateInformation();
+}
+
+// ---- the hero's own
+
+MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent, int layer) {
+  return windows.Open<MountWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
+}
+
+void MountWindow::ShowHelp(Object* dialogParent) {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_MOUNT),
+                          Util::parseMultiLine(Language::GetString("mount_help_desc")), dialogParent);
+}
+
+void MountWindow::LoadDetails(std::shared_ptr<MountData> mount) {
+  bool rerollable = mount->mountRef->rerollable;
+  rerollDescTxt->SetText(Language::GetString(rerollable ? "ui_reroll_desc" : "ui_no_reroll_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  costTxt->SetText(rerollable ? Language::GetString("ui_cost") + ":" : "");
+  mount->CHANGE.Add(this, &MountWindow::UpdateInformation);
+  SCROLL_IN_COMPLETE.Add(this, &MountWindow::CheckTutorial);
+  Present(std::move(mount));
+}
+
+void MountWindow::UpdateInformation() {
+  MountViewWindow::UpdateInformation();
+  const MountRef& kind = *mountData->mountRef;
+  int rerolls = mountData->rerolls;
+  auto reroll = Language::GetString("ui_reroll");
+  rerollTxt->SetText(rerolls > 0 ? fmt::format("{} ({})", reroll, Util::NumberFormat(rerolls)) : reroll);
+  Util::SetButton(rerollBtn.get(), kind.rerollable && costList->LoadDetails(kind, rerolls) && !kind.isNFT());
+  Util::SetButton(upgradeBtn.get(), mountData->rank < mountData->rankMax() && !kind.isNFT());
+  Util::SetButton(destroyBtn.get(), !kind.isNFT());
+}
+
+bool MountWindow::IsRidden() const { return OwnMounts().getMountEquippedUID() == mountData->uid; }
+
+void MountWindow::DoEquip(bool riding) {
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::MOUNT_EQUIP, [this](auto&) { OnEquipped(); }, {.apply = ReceiveRiddenMount});
+  area.doMountEquip(riding ? mountData->uid : -1);
+}
+
+void MountWindow::Confirm(std::string_view question, void (MountWindow::*deed)()) {
+  PlaySound("buttonclick");
+  if (!MayTendMounts()) return;
+  Prompt(Language::GetString("ui_confirm"), Language::GetString(question, {mountData->mountRef->coloredName()}),
+         [this, deed] { (this->*deed)(); });
+}
+
+void MountWindow::DoReroll() {
+  auto rerolled = [this](auto&) {
+    PlaySound("exchange");
+    mountDataTile->Celebrate();
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::MOUNT_REROLL, rerolled, {.apply = ReceiveChangedMount});
+  area.doMountReroll(mountData->uid);
+}
+
+void MountWindow::DoRelease() {
+  auto apply = [](const ServerObject& reply) {
+    ReceiveRiddenMount(reply);
+    OwnMounts().removeMount(reply.GetLong(ServerConstants::MOUNT_UID));
+    auto remains = ItemData::listFromServerObject(reply);
+    Character::Playing()->addItems(remains);
+    if (!remains.empty()) windows().ShowItems(remains, true, true);
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::MOUNT_DESTROY, [this](auto&) { OnClose(); }, {.apply = apply});
+  area.doMountDestroy(mountData->uid);
+}
+
+void MountWindow::OnUpgradeBtn() {
+  PlaySound("buttonclick");
+  windows().NewMountUpgradeWindow(mountData, object());
+}
+
+void MountWindow::CheckTutorial() {
+  if (TutorialManager::CanShow() && !IsRidden()) TutorialManager::ShowStep(Tutorial::MOUNT_EQUIP, equipBtn->object(), {.save = true});
+}
+
+// ---- a set's
+
+ArmoryMountWindow* ArmoryMountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent, int layer) {
+  return windows.Open<ArmoryMountWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
+}
+
+bool ArmoryMountWindow::IsRidden() const {
+  auto* ridden = ArmoryEquipment::GetCurrentArmoryMountData();
+  return ridden && ridden->uid == mountData->uid;
+}
+
+void ArmoryMountWindow::DoEquip(bool riding) {
+  CharacterDALC::instance().doArmoryMountEquip(riding ? mountData->uid : 0);
+  OnEquipped();
+}
+
+// ---- upgrading
+
+MountUpgradeWindow* MountUpgradeWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent, int layer) {
+  return windows.Open<MountUpgradeWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
+}
+
+void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
+  mountData = std::move(mount);
+  topperTxt->SetText(mountData->mountRef->coloredName());
+  upgradeDescTxt->SetText(Language::GetString("ui_upgrade_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  mountDataTile->SetMount(*mountData->mountRef);
+  UpdateInformation();
+  ListenForBack();
+  CreateWindow();
+}
+
+void MountUpgradeWindow::UpdateInformation() {
+  const MountData& now = *mountData;
+  upgradeTxt->SetText(fmt::format("{} ({}/{})", Language::GetString("ui_upgrade"), Util::NumberFormat(now.rank), Util::NumberFormat(now.rankMax())));
+  const CraftUpgradeRef* recipe = now.getUpgradeRef();
+  costList->Show(recipe ? recipe->requiredItems : ItemData::List());
+  Util::SetButton(upgradeBtn.get(), recipe && recipe->RequirementsMet());
+  if (now.rank >= now.rankMax()) return;
+
+  MountData next(0, now.mountRef, now.powerMult, now.staminaMult, now.agilityMult, now.modifiers, now.rank + 1, now.rerolls);
+  powerTile->LoadDetails(ItemTooltipStatTile::POWER, next.power(), now.power());
+  staminaTile->LoadDetails(ItemTooltipStatTile::STAMINA, next.stamina(), now.stamina());
+  agilityTile->LoadDetails(ItemTooltipStatTile::AGILITY, next.agility(), now.agility());
+}
+
+void MountUpgradeWindow::OnUpgradeBtn() {
+  PlaySound("buttonclick");
+  if (!MayTendMounts()) return;
+  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_upgrade_confirm", {mountData->mountRef->coloredName()}),
+         [this] { DoUpgrade(); });
+}
+
+void MountUpgradeWindow::DoUpgrade() {
+  auto apply = [](const ServerObject& reply) {
+    ReceiveChangedMount(reply);
+    CraftOutcome(reply).Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_UPGRADE, CraftOutcome::SPENT, reply);
+  };
+  auto& area = CharacterDALC::instance();
+  Ask(area, CharacterDALC::MOUNT_UPGRADE, [this](auto&) { OnUpgraded(); }, {.apply = apply});
+  area.doMountUpgrade(mountData->uid);
+}
+
+void MountUpgradeWindow::OnUpgraded() {
+  PlaySound("upgradeitem");
+  mountDataTile->Celebrate();
+  mountData->rank < mountData->rankMax() ? UpdateInformation() : OnClose();
+}
+
+}  // namespace stelmaran

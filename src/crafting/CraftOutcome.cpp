@@ -1,0 +1,30 @@
+#include "crafting/CraftOutcome.h"
+
+#include "character/Character.h"
+#include "companions/FusionBook.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "items/ItemAnalytics.h"
+#include "net/ServerConstants.h"
+
+namespace stelmaran {
+
+CraftOutcome::CraftOutcome(const ServerObject& reply)
+    : added(ItemData::listFromServerObject(reply.GetObject(ServerConstants::ITEM_ADDED))),
+      removed(ItemData::listFromServerObject(reply.GetObject(ServerConstants::ITEM_REMOVED))) {}
+
+CraftOutcome::CraftOutcome(const ServerObject& reply, const FusionRef& fusion)
+    : removed(fusion.tradeRef.requiredItems) {
+  if (auto fused = ItemData::fromServerObject(reply)) added.push_back(*fused);
+}
+
+void CraftOutcome::GiveToHero() const {
+  Character::Playing()->addItems(added);
+  Character::Playing()->removeItems(removed);
+}
+
+void CraftOutcome::Report(std::string_view economyType, Tally tally, const ServerObject& reply) const {
+  PembroltAnalytics::checkEconomyTransaction(economyType, Traded(removed, added), reply,
+                                             AnalyticsTerms::ECONOMY_CONTEXT_CRAFT, tally);
+}
+
+}  // namespace stelmaran

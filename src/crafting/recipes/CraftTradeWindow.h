@@ -1,0 +1,23 @@
+#pragma once
+#include "crafting/CraftBook.h"
+#include "crafting/recipes/TradeList.h"
+
+namespace stelmaran {
+
+// Some of the recipes: those of a crafter, those that take an item, or those that make one kind.
+class CraftTradeWindow : public WindowsMain {
+ public:
+  static CraftTradeWindow* New(WindowGenerator& windows, const CraftBook::Trades& trades,
+                               Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails(const CraftBook::Trades& trades);
+
+ private:
+  void CreateTiles();
+
+  Ref<Text> emptyTxt;
+  Ref<TradeList> tradeList;
+  CraftBook::Trades tradeRefs;
+  COMPONENT(CraftTradeWindow, WindowsMain, emptyTxt, tradeList)
+};
+
+}  // namespace stelmaran

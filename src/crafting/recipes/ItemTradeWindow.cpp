@@ -1,0 +1,101 @@
+#include "crafting/recipes/ItemTradeWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "core/util/Interface.h"
+#include "crafting/CraftOutcome.h"
+#include "crafting/CraftRecipeRef.h"
+#include "crafting/recipes/RecipeRow.h"
+#include "data/Language.h"
+#include "items/CurrencyBook.h"
+#include "net/MerchantDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+namespace {
+
+void ReceiveTrade(const ServerObject& reply, const ItemData::List& costOfOne, int qty) {
+  Character& hero = *Character::Playing();
+  CraftOutcome outcome(reply);
+  outcome.GiveToHero();
+  hero.checkTimerChanges(reply);
+  outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_TRADE, CraftOutcome::EARNED, reply);
+  auto spent = [&](int currency) { return qty * ItemData::getItemRefQuantity(costOfOne, CurrencyBook::Lookup(currency)); };
+  hero.analytics().adjustValue(AnalyticsHero::GOLD_SPENT, spent(CurrencyRef::CURRENCY_GOLD), true);
+  hero.analytics().adjustValue(AnalyticsHero::CREDITS_SPENT, spent(CurrencyRef::CURRENCY_CREDITS), true);
+}
+
+}  // namespace
+
+ItemTradeWindow* ItemTradeWindow::New(WindowGenerator& windows, const CraftTradeRef& trade, int layer) {
+  return windows.OpenWith<ItemTradeWindow>(windows.ITEM, {.layer = layer},
+                                           [&](auto& window) { window.LoadDetails(trade); });
+}
+
+int ItemTradeWindow::CalcMaxAmount(const ItemData::List& required) {
+  auto affordable = [](const ItemData& stack) {
+    return stack.qty() > 0 ? Character::Playing()->getItemQty(stack.itemRef()) / stack.qty() : 0;
+  };
+  return required.empty() ? 0 : std::ranges::min(required | std::views::transform(affordable));
+}
+
+void ItemTradeWindow::LoadDetails(const CraftTradeRef& trade) {
+  recipe = &trade;
+  itemNameTxt->SetText(trade.tradeRef.resultItem.itemRef()->coloredName());
+  quantity->CHANGE.Add(this, &ItemTradeWindow::ShowQty);
+  quantity->SetRange(CalcMaxAmount(trade.tradeRef.requiredItems), 1);
+  Util::SetButton(tradeBtn.get(), quantity->qty() > 0);
+  SCROLL_IN_COMPLETE.Add(this, &ItemTradeWindow::CheckTutorial);
+  ListenForBack();
+  ListenForForward([this] { OnTradeBtn(); });
+  CreateWindow();
+}
+
+void ItemTradeWindow::ShowQty() {
+  const ItemData& result = recipe->tradeRef.resultItem;
+  int times = std::max(1, quantity->qty());
+  itemIcon->SetItemData(result, {.qty = result.qty() * times});
+  OfferView(*itemIcon);
+  requiredPlaceholder->Show(recipe->tradeRef.requiredItems, false, times);
+}
+
+void ItemTradeWindow::CheckTutorial() {
+  for (auto [before, step] : {std::pair{Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE},
+                              {Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE}})
+    if (TutorialManager::CanShow() && quantity->qty() > 0 && Character::Playing()->tutorial.GetState(before))
+      tutorial |= TutorialManager::ShowStep(step, tradeBtn->object(),
+                                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250}});
+}
+
+void ItemTradeWindow::OnTradeBtn() {
+  int qty = quantity->qty();
+  if (qty < 1) return;
+  PlaySound("buttonclick");
+  if (tutorial) return DoItemTrade(1);
+  Prompt(Language::GetString("ui_confirm"),
+         Language::GetString("ui_trade_confirm_count", {Util::NumberFormat(qty)}, true),
+         [this, qty] { DoItemTrade(qty); });
+}
+
+void ItemTradeWindow::DoItemTrade(int qty) {
+  auto& area = MerchantDALC::instance();
+  Ask(area, MerchantDALC::ITEM_TRADE, [this](auto& reply) { OnTraded(reply); },
+      {.apply = [cost = recipe->tradeRef.requiredItems, qty](auto& reply) { ReceiveTrade(reply, cost, qty); }});
+  area.doItemTrade(recipe->id, qty);
+}
+
+void ItemTradeWindow::OnTraded(const ServerObject& reply) {
+  windows().ShowItems(CraftOutcome(reply).added, true, true);
+  OnClose();
+  if (!tutorial) return;
+  windows().ClearAllWindows();
+  GameData::instance().PROJECT->CheckTutorialChanges();
+}
+
+}  // namespace stelmaran

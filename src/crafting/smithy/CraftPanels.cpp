@@ -1,0 +1,202 @@
+#include "crafting/smithy/CraftPanels.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "core/util/Interface.h"
+#include "crafting/CraftBook.h"
+#include "crafting/CraftOutcome.h"
+#include "crafting/smithy/ItemExchangeWindow.h"
+#include "data/Language.h"
+#include "items/Armory.h"
+#include "items/Equipment.h"
+#include "items/ItemScreens.h"
+#include "items/filters/ItemFilterWindow.h"
+#include "net/MerchantDALC.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+namespace {
+
+// Listing it also takes back the types that the armory has given it.
+ItemData::List OwnedEquipment(auto condition) {
+  ItemData::List stacks;
+  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT))
+    if (condition(*stack->itemRef())) stacks.push_back(*stack);
+  return ItemData::SortLoot(std::move(stacks), &ItemData::rarity, &ItemData::total, &ItemData::tier, &ItemData::id);
+}
+
+bool IsWornAnywhere(const Character& hero, const ItemRef& item) {
+  auto* gear = dynamic_cast<const EquipmentRef*>(&item);
+  return gear && (hero.equipment->getEquipmentCount(gear) > 0 || (hero.armory && hero.armory->IsEquipped(gear)));
+}
+
+}  // namespace
+
+// ---- all tabs
+
+void CraftPanel::OnCreated() {
+  if (searchTxt) searchTxt->SEARCH.Add(this, [this] { updatePending = true; });
+}
+
+void CraftPanel::Show() {
+  object()->SetActive(true);
+  if (updatePending) DoUpdate();
+}
+
+// The tutorial may be pointing at a cell.
+void CraftPanel::OnFrame() {
+  if (updatePending && !TutorialManager::IsShowing()) DoUpdate();
+}
+
+void CraftPanel::DoUpdate() {
+  if (!Character::Playing()) return;
+  updatePending = hasFilteredItems = false;
+  filter.emplace(filterList());
+  CreateTiles();
+}
+
+bool CraftPanel::Admits(const ItemRef& item) {
+  bool admitted = !filter->Hides(item) && (!searchTxt || searchTxt->Matches(item));
+  hasFilteredItems |= !admitted;
+  return admitted;
+}
+
+void CraftPanel::ExplainEmpty(Text& text, std::string_view ifFiltered, std::string_view otherwise) const {
+  text.SetText(Language::GetString(hasFilteredItems ? ifFiltered : otherwise));
+}
+
+void CraftPanel::OnFilterBtn() {
+  ItemScreens::PlaySound("buttonclick");
+  if (auto* window = ItemFilterWindow::Open(ItemScreens::windows(), filterList(), nullptr, -1))
+    window->OnEventClose.Add(this, [this] { updatePending = true; });
+}
+
+void CraftGridPanel::ShowStacks(ItemData::List stacks, int action, std::string_view ifEmpty) {
+  std::erase_if(stacks, [this](const ItemData& stack) {
+    return Character::Playing()->getItemLocked(stack.itemRef()) || !Admits(*stack.itemRef());
+  });
+  itemList->SetStacks(stacks, action);
+  ExplainEmpty(*itemList->emptyText, "ui_no_filtered_items", ifEmpty);
+}
+
+// ---- upgrading and reforging
+
+void CraftUpgradePanel::CreateTiles() {
+  ShowStacks(OwnedEquipment([](const ItemRef& item) { return item.hasUpgrade(); }), ItemActionBase::TYPE_UPGRADE, "ui_no_upgrade_items");
+}
+
+void CraftUpgradePanel::CheckTutorial() {
+  auto icons = itemList->VisibleIcons();
+  std::erase_if(icons, [](ItemIcon* icon) { return icon->GetComparison() != "E" || !icon->GetNotify(); });
+  if (icons.empty()) return;
+  TutorialManager::ShowStep(Tutorial::CRAFT_UPGRADE_ICON, icons[Util::randomInt(0, int(icons.size()) - 1)]->object(),
+                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP}, .save = true});
+}
+
+void CraftReforgePanel::CreateTiles() {
+  ShowStacks(OwnedEquipment([](const ItemRef& item) { return !item.getReforgeableItems().empty(); }),
+             ItemActionBase::TYPE_REFORGE, "ui_no_reforge_items");
+}
+
+// ---- exchanging
+
+void CraftExchangePanel::OnCreated() {
+  CraftGridPanel::OnCreated();
+  itemList->SELECTION_CHANGE.Add(this, &CraftExchangePanel::UpdateButtons);
+}
+
+void CraftExchangePanel::CreateTiles() {
+  const Character& hero = *Character::Playing();
+  ItemData::List spare;
+  std::set<const ItemRef*> offered;
+  for (const auto& stack : hero.inventory.items) {
+    const ItemRef* item = stack.itemRef();
+    if (!item || item->isNFT() || !item->exchangeable()) continue;
+    int qty = stack.qty() - IsWornAnywhere(hero, *item);
+    if (qty > 0 && offered.insert(item).second) spare.emplace_back(item, qty);
+  }
+  ShowStacks(ItemData::SortLoot(std::move(spare), &ItemData::typeInverse, &ItemData::rarity, &ItemData::total, &ItemData::id),
+             ItemActionBase::TYPE_SELECT, "ui_no_exchange_items");
+  UpdateButtons();
+}
+
+void CraftExchangePanel::UpdateButtons() {
+  auto selected = std::ssize(itemList->Selection());
+  Util::SetButton(exchangeBtn.get(), selected > 0);
+  Util::SetButton(noneBtn.get(), selected > 0);
+  Util::SetButton(allBtn.get(), selected < itemList->Data.Count());
+}
+
+void CraftExchangePanel::OnSelectBtn(Object* button) {
+  ItemScreens::PlaySound("buttonclick");
+  itemList->SelectAll(button == allBtn->object());
+}
+
+void CraftExchangePanel::OnExchangeBtn() {
+  ItemScreens::PlaySound("buttonclick");
+  auto stacks = itemList->Selection();
+  if (stacks.empty())
+    ItemScreens::windows().ShowError(Language::GetString("ui_blank_exchange"));
+  else if (stacks.size() == 1 && stacks[0].qty() > 1)
+    ItemScreens::windows().NewItemExchangeWindow(stacks[0]);
+  else
+    ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm", "", WhileAlive(this, [stacks] { DoItemExchange(stacks); }));
+}
+
+void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
+  auto& area = MerchantDALC::instance();
+  GameData::instance().PROJECT->request(area, MerchantDALC::ITEM_EXCHANGE, [](const ServerObject& reply) {
+    CraftOutcome outcome(reply);
+    outcome.GiveToHero();
+    outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::SPENT, reply);
+    ItemScreens::windows().ShowItems(outcome.added, true, true);
+    ItemScreens::PlaySound("exchange");
+  });
+  std::vector<ItemStack> given;
+  for (const auto& stack : stacks) given.push_back({stack.id(), stack.type(), stack.qty()});
+  area.doItemExchange(given);
+}
+
+// ---- recipes
+
+void CraftTradePanel::CreateTiles() {
+  tradeList->InitList();
+  auto seen = GameData::instance().SAVE_STATE->GetSeenRecipes(heroID());
+  TradeList::Rows rows;
+  for (auto* trade : CraftBook::availableCraftRecipes())
+    if (Admits(*trade->tradeRef.resultItem.itemRef()))
+      rows.push_back(std::make_shared<TradeItem>(TradeItem{.trade = trade, .seen = seen.contains(trade->id)}));
+  descTxt->object()->SetActive(rows.empty());
+  ExplainEmpty(*descTxt, "ui_no_filtered_recipes", "ui_no_trade_recipes");
+  TradeList::AddClosingRow(rows, "ui_trade_unlocks_1", "ui_trade_unlocks_2");
+  tradeList->ShowRows(std::move(rows));
+}
+
+void CraftTradePanel::SaveSeen() const {
+  if (tradeList->isStarted()) GameData::instance().SAVE_STATE->SetSeenRecipes(heroID(), tradeList->recipesSeen);
+}
+
+void CraftTradePanel::Hide() {
+  if (object()->activeSelf()) SaveSeen();
+  CraftPanel::Hide();
+}
+
+void CraftTradePanel::CheckTutorial(int itemType, int itemID, int step, int stepAfter) {
+  RecipeRow* row = tradeList->ScrollToResult(itemType, itemID);
+  if (!row) return;
+  TutorialStep shown{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250}, .save = true};
+  if (!tradeList->Data[row->itemIndex]->tradeRef()->requirementsMet()) {
+    Character::Playing()->tutorial.SetState(stepAfter);
+    shown.stageTrigger = true;
+    shown.shadow = false;
+  }
+  TutorialManager::ShowStep(step, row->craftBtn->object(), shown);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,46 @@
+#include "crafting/smithy/ItemExchangeWindow.h"
+
+#include "core/Util.h"
+#include "core/analytics/AnalyticsTerms.h"
+#include "crafting/CraftOutcome.h"
+#include "data/Language.h"
+#include "net/MerchantDALC.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+ItemExchangeWindow* ItemExchangeWindow::New(WindowGenerator& windows, const ItemData& stack, int layer) {
+  return windows.Open<ItemExchangeWindow>(windows.ITEM, {.layer = layer}, stack);
+}
+
+void ItemExchangeWindow::LoadDetails(const ItemData& stack) {
+  item = stack.itemRef();
+  itemNameTxt->SetText(item->coloredName());
+  itemIcon->SetItemData(stack);
+  itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  quantity->SetRange(stack.qty(), stack.qty());
+  ListenForBack();
+  CreateWindow();
+}
+
+void ItemExchangeWindow::OnExchangeBtn() {
+  PlaySound("buttonclick");
+  int qty = quantity->qty();
+  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_exchange_confirm_count", {Util::NumberFormat(qty)}),
+         [this, qty] { DoItemExchange(qty); });
+}
+
+void ItemExchangeWindow::DoItemExchange(int qty) {
+  if (qty < 1) return windows().ShowError(Language::GetString("ui_blank_exchange"));
+  auto apply = [](const ServerObject& reply) {
+    CraftOutcome outcome(reply);
+    outcome.GiveToHero();
+    outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::EARNED, reply);
+    windows().ShowItems(outcome.added, true, true);
+  };
+  auto& area = MerchantDALC::instance();
+  Ask(area, MerchantDALC::ITEM_EXCHANGE, [this](auto&) { OnClose(); }, {.apply = apply});
+  area.doItemExchange({{item->id, item->itemType(), qty}});
+}
+
+}  // namespace stelmaran

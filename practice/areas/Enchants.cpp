@@ -67,14 +67,7 @@ void RollEnchant(World& world, ServerObject& enchant) {
     auto key = statKeys[Rolls::Between(world, 0, 2)];
     enchant.Put(key, enchant.GetInt(key) + 1);
   }
-
-  std::vector<int> pool;
-  for (auto modifier : world.books["EnchantBook"].child("modifiers").children())
-    if (Rolls::RarityOf(world, modifier) <= Rolls::RarityOf(world, kind))
-      pool.push_back(modifier.attribute("id").as_int());
-  int count = Rolls::Between(world, kind.attribute("modsMin").as_int(), kind.attribute("modsMax").as_int());
-  while (std::ssize(pool) > count) pool.erase(pool.begin() + Rolls::Between(world, 0, int(pool.size()) - 1));
-  enchant.Put(ENCHANT_MODIFIERS, pool);
+  enchant.Put(ENCHANT_MODIFIERS, Rolls::Modifiers(world, "EnchantBook", kind, kind));
 }
 
 Reply IdentifyEnchant(Session& s, const ServerObject& request) {

@@ -16,6 +16,16 @@ int RarityOf(World& world, pugi::xml_node record) {
   return 0;
 }
 
+std::vector<int> Modifiers(World& world, const std::string& book, pugi::xml_node kind,
+                           pugi::xml_node limits) {
+  std::vector<int> pool;
+  for (auto modifier : world.books[book].child("modifiers").children())
+    if (RarityOf(world, modifier) <= RarityOf(world, kind)) pool.push_back(modifier.attribute("id").as_int());
+  int count = Between(world, limits.attribute("modsMin").as_int(), limits.attribute("modsMax").as_int());
+  while (std::ssize(pool) > count) pool.erase(pool.begin() + Between(world, 0, int(pool.size()) - 1));
+  return pool;
+}
+
 bool IsOpen(pugi::xml_node slot, const ServerObject& hero) {
   return slot && slot.attribute("levelReq").as_int() <= hero.GetInt(CHARACTER_LEVEL);
 }

@@ -1,6 +1,7 @@
 #include "companions/MountBook.h"
 
 #include "core/Util.h"
+#include "crafting/CraftBook.h"
 #include "data/RarityBook.h"
 
 namespace stelmaran {
@@ -16,9 +17,16 @@ MountRarityRef::MountRarityRef(const MountBookData::Rarity& raw)
     : modsMin(raw.modsMin),
       modsMax(raw.modsMax),
       modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
-  for (const auto& rank : raw.lstRank)
+  for (const auto& rank : raw.lstRank) {
+    upgradeLinks.try_emplace(rank.id, rank.upgrade.value_or(""));
     if (auto [tiers, added] = stats.try_emplace(rank.id); added)
       for (const auto& tier : rank.lstTier) tiers->second.try_emplace(tier.id, tier.stats);
+  }
+}
+
+const CraftUpgradeRef* MountRarityRef::getUpgradeRef(int rank) const {
+  auto found = upgradeLinks.find(rank);
+  return found == upgradeLinks.end() ? nullptr : CraftBook::LookupUpgradeLink(found->second);
 }
 
 int MountRarityRef::getStats(int rank, int tier) const {

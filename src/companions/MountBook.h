@@ -8,18 +8,22 @@
 
 namespace stelmaran {
 
+class CraftUpgradeRef;
+
 // What mounts of one rarity share: how many stats they have, by their rank and the tier of their rider.
 class MountRarityRef {
  public:
   explicit MountRarityRef(const MountBookData::Rarity& raw);
   int getStats(int rank, int tier) const;  // 0 for a rank or a tier that it doesn't have
   int rankMax() const;
+  const CraftUpgradeRef* getUpgradeRef(int rank) const;  // what leads on from that rank
 
   int modsMin, modsMax;  // how many modifiers are rolled for a new mount
   GameModifiers modifiers;
 
  private:
   std::map<int, std::map<int, int>> stats;  // by rank and tier
+  std::map<int, std::string> upgradeLinks;
 };
 
 // A modifier that a mount may roll.

@@ -55,6 +55,12 @@ GameModifiers MountData::getGameModifiers() const {
   return all;
 }
 
+int MountData::rankMax() const { return mountRef->mountRarityRef ? mountRef->mountRarityRef->rankMax() : 0; }
+
+const CraftUpgradeRef* MountData::getUpgradeRef() const {
+  return mountRef->mountRarityRef ? mountRef->mountRarityRef->getUpgradeRef(rank) : nullptr;
+}
+
 void MountData::copyData(const MountData& other) {
   powerMult = other.powerMult, staminaMult = other.staminaMult, agilityMult = other.agilityMult;
   modifiers = other.modifiers;

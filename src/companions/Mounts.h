@@ -19,7 +19,11 @@ class MountData : public BaseModelData, public engine::Mortal {
   CharacterStats getStats(int tier) const;
   int getTotalStat(int stat, int tier) const { return getStats(tier).get(stat); }
   GameModifiers getGameModifiers() const;
-  void copyData(const MountData& other);  // what can be rolled anew
+  int total() const { return power() + stamina() + agility(); }
+  int rarity() const { return mountRef->rarity(); }
+  int rankMax() const;
+  const CraftUpgradeRef* getUpgradeRef() const;  // none at the highest rank
+  void copyData(const MountData& other);         // what can be rolled anew
 
   const ItemRef* itemRef() const override { return mountRef; }
   int power() const override;  // at the tier of the hero who plays, as the other two

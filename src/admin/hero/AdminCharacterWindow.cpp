@@ -5,12 +5,14 @@
 #include "admin/hero/AdminCharacterItemsWindow.h"
 #include "admin/hero/AdminCharacterPlatformsWindow.h"
 #include "admin/hero/AdminCharacterPurchasesWindow.h"
+#include "companions/familiars/FamiliarStableWindows.h"
+#include "companions/mounts/MountSelectWindow.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "data/AppInfo.h"
 #include "items/ItemRef.h"
 #include "items/lists/ItemSearchWindow.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -4,10 +4,11 @@
 #include "character/Character.h"
 #include "character/CharacterData.h"
 #include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarWindow.h"
 #include "core/Tween.h"
 #include "net/BattleDALC.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/HoverAndGlowEntity.h"
 #include "ui/framework/widgets/UIUtil.h"
 
@@ -50,7 +51,7 @@ void BattleEntity::ShowDetails() {
       if (!owner && (defends || (duel && mate->id == controller))) owner = mate->characterData;
   bool mine = attacker && (!owner || owner->charID == Character::Playing()->id);
   UIUtil::PlaySound();
-  windows.NewFamiliarWindow(familiar, mine, owner);
+  windows.NewFamiliarWindow(familiar, mine, nullptr, owner);
 }
 
 // ---- changing places

@@ -6,6 +6,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "crafting/CraftBook.h"
+#include "crafting/recipes/CraftTradeWindow.h"
 #include "data/Language.h"
 #include "engine/scene/Layout.h"
 #include "items/Armory.h"
@@ -13,7 +14,6 @@
 #include "startup/GameData.h"
 #include "store/shop/ShopWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {

@@ -2,6 +2,7 @@
 
 #include "companions/FamiliarBook.h"
 #include "core/Util.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "items/RarityRef.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/menu/modifiers/GameModifierBtn.h"
@@ -9,12 +10,23 @@
 namespace stelmaran {
 
 void FamiliarCard::LoadDetails(const FamiliarRef& familiar, const Filter& shows) {
-  nameText->SetText(familiar.coloredName());
-  if (auto* rarity = familiar.rarityRef()) rays->color = Util::GetColorFromHex(rarity->objectColor);
+  ShowItem(familiar);
   SetStats(familiar);
   CreateModifiers(familiar, shows);
-  descText->SetText(placeholderModifiers->childCount() == 0 ? familiar.desc() : "");
-  CreateAsset(familiar);
+  if (placeholderModifiers->childCount() > 0) Describe("");
+  if (showsFigure) CreateAsset(familiar);
+}
+
+void FamiliarCard::ShowItem(const ItemRef& item) {
+  nameText->SetText(item.coloredName());
+  Describe(item.desc());
+  if (auto* rarity = item.rarityRef()) rays->color = Util::GetColorFromHex(rarity->objectColor);
+}
+
+void FamiliarCard::Blacken() {
+  icon->color = {0, 0, 0, 1};
+  for (auto* sprite : placeholderAsset->GetAllBelow<engine::SpriteRenderer>(true))
+    sprite->color = {0, 0, 0, sprite->color.a};
 }
 
 void FamiliarCard::SetStats(const FamiliarRef& familiar) {

@@ -6,6 +6,7 @@
 namespace stelmaran {
 
 class FamiliarRef;
+class ItemRef;
 class SWFAsset;
 
 // A familiar as its windows present it: the figure in the light of its rarity, its name, its stats beside the
@@ -17,6 +18,9 @@ class FamiliarCard : public engine::Component {
 
   // Without a filter, all modifiers that have a type. One without a look shows its icon.
   void LoadDetails(const FamiliarRef& familiar, const Filter& shows = {});
+  void ShowItem(const ItemRef& item);  // what is no familiar has only its name and description
+  void Describe(const std::string& text) { descText->SetText(text); }
+  void Blacken();                              // the hero has yet to meet it
   void SetStats(const FamiliarRef& familiar);  // again, when the hero or the stable has changed
   SWFAsset* figure() const;                    // none without a look
 
@@ -28,9 +32,10 @@ class FamiliarCard : public engine::Component {
   Ref<Object> placeholderAsset, placeholderModifiers;
   Ref<Image> rays, icon;
   Ref<GameModifierBtn> gameModifierPrefab;
+  bool showsFigure = true;  // else its window brings one
 
   COMPONENT(FamiliarCard, Component, nameText, descText, powerTxt, staminaTxt, agilityTxt, placeholderAsset,
-            placeholderModifiers, rays, icon, gameModifierPrefab)
+            placeholderModifiers, rays, icon, gameModifierPrefab, showsFigure)
 };
 
 }  // namespace stelmaran

@@ -35,8 +35,8 @@ void VisitNode(const ZoneRef& zone, const ZoneNodeRef& node) {
     ItemScreens::windows().NewZoneNodeDifficultyWindow(node);
 }
 
-FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted, int requirement,
-                           std::function<void()> open) {
+FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted,
+                           int requirement, std::function<void()> open) {
   bool isOpen = running && SessionOfPlaces().CheckGameRequirement(requirement) && running->name() == wanted;
   return {std::move(title), isOpen ? std::move(open) : nullptr};
 }
@@ -50,14 +50,15 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
         return FamiliarPlace{node->name(), [id, node] { VisitNode(*ZoneBook::Lookup(id), *node); }};
       break;
     case Battle::TYPE_INVASION_EVENT: {
-      std::string name = Language::GetString(place.GetText(ROOM_NAME_KEY));
+      std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));
       return PlaceInEvent(name, InvasionEventBook::GetCurrentEventRef(), name, GameRequirement::TYPE_INVASION,
                           [] { SessionOfPlaces().ShowInvasionWindow(); });
     }
     case Battle::TYPE_GVE_EVENT:
       if (auto* zone = GvEEventBook::LookupZone(id); zone && zone->getNodeRef(nodeID))
-        return PlaceInEvent(zone->getNodeRef(nodeID)->name(), GvEEventBook::GetCurrentEventRef(), zone->name(),
-                            GameRequirement::TYPE_GVE, [] { SessionOfPlaces().ShowGvEWindow(); });
+        return PlaceInEvent(zone->getNodeRef(nodeID)->name(), GvEEventBook::GetCurrentEventRef(),
+                            zone->name(), GameRequirement::TYPE_GVE,
+                            [] { SessionOfPlaces().ShowGvEWindow(); });
   }
   return {};
 }
@@ -72,7 +73,8 @@ std::vector<FamiliarPlace> FamiliarPlace::listFromServerObject(const ServerObjec
 }
 
 void FamiliarPlace::Visit() const {
-  if (SessionOfPlaces().battle || SessionOfPlaces().dungeon) return RefuseVisit("ui_view_familiar_must_finish_battle");
+  if (SessionOfPlaces().battle || SessionOfPlaces().dungeon)
+    return RefuseVisit("ui_view_familiar_must_finish_battle");
   open ? open() : RefuseVisit("ui_view_familiar_event_inactive");
 }
 

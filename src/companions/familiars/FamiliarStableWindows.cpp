@@ -2,11 +2,11 @@
 
 #include "character/Character.h"
 #include "companions/FamiliarStable.h"
+#include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "net/CharacterDALC.h"
-#include "net/ErrorCode.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -23,7 +23,8 @@ void StableGridWindow::Present(int iconAction, std::function<void(const ItemRef&
   itemList->bind = [=, this](ItemIcon& icon, const PickerList::Row& row) {
     icon.SetItemData(row);
     if (iconAction != ItemActionBase::TYPE_SELECT)
-      icon.setQtyText(Util::NumberFormat(row->qty()) + "/" + Util::NumberFormat(VariableBook::Get().familiarStableMaxQty));
+      icon.setQtyText(Util::NumberFormat(row->qty()) + "/" +
+                      Util::NumberFormat(VariableBook::Get().familiarStableMaxQty));
     icon.SetItemActionType(iconAction, WhileAlive(this, [onChosen](const ItemIcon::Model& chosen) {
                              if (onChosen) onChosen(*chosen->itemRef());
                            }));
@@ -36,7 +37,8 @@ void StableGridWindow::Present(int iconAction, std::function<void(const ItemRef&
 
 void StableGridWindow::ShowStacks(ItemData::List stacks) {
   PickerList::Rows rows;
-  for (const auto& stack : ItemData::SortLoot(std::move(stacks), &ItemData::rarity, [](auto& each) { return -each.id(); }))
+  for (const auto& stack :
+       ItemData::SortLoot(std::move(stacks), &ItemData::rarity, [](auto& each) { return -each.id(); }))
     if (stack.qty() > 0) rows.push_back(std::make_shared<ItemData>(stack));
   auto before = itemList->offset();
   itemList->SetItems(std::move(rows));
@@ -62,16 +64,20 @@ FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows, Object
   return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, {dialogParent, {}, layer}, nullptr);
 }
 
-FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows, std::shared_ptr<FamiliarStable> ofAnother) {
-  return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, {}, ofAnother ? ofAnother : std::make_shared<FamiliarStable>());
+FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows,
+                                                std::shared_ptr<FamiliarStable> ofAnother) {
+  return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, {},
+                                            ofAnother ? ofAnother : std::make_shared<FamiliarStable>());
 }
 
 void FamiliarStableWindow::LoadDetails(std::shared_ptr<FamiliarStable> ofAnother) {
   foreignStable = std::move(ofAnother);
-  descTxt->SetText(Language::GetString("ui_board_familiar_stable_desc", {ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}));
+  descTxt->SetText(Language::GetString("ui_board_familiar_stable_desc",
+                                       {ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}));
   addBtn->object()->SetActive(!foreignStable);
   if (foreignStable) return Present(ItemActionBase::TYPE_NONE, {});
-  Character::Playing()->AddListener(CharacterEvent::FAMILIAR_STABLE_CHANGE, this, &FamiliarStableWindow::CreateTiles);
+  Character::Playing()->AddListener(CharacterEvent::FAMILIAR_STABLE_CHANGE, this,
+                                    &FamiliarStableWindow::CreateTiles);
   Present(ItemActionBase::TYPE_RELEASE, [this](const ItemRef& familiar) { OnSelectedFamiliar(familiar); });
 }
 
@@ -104,13 +110,15 @@ FamiliarStableBoardWindow* FamiliarStableBoardWindow::New(WindowGenerator& windo
 }
 
 void FamiliarStableBoardWindow::LoadDetails() {
-  descTxt->SetText(Language::GetString("ui_board_familiar_stable_select", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
+  descTxt->SetText(Language::GetString("ui_board_familiar_stable_select",
+                                       {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
   Present(ItemActionBase::TYPE_SELECT, [this](const ItemRef& familiar) { OnSelectedFamiliar(familiar); });
 }
 
 void FamiliarStableBoardWindow::CreateTiles() {
   ItemData::List held;
-  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR)) held.push_back(*stack);
+  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR))
+    held.push_back(*stack);
   ShowStacks(std::move(held));
 }
 
@@ -119,7 +127,8 @@ void FamiliarStableBoardWindow::OnSelectedFamiliar(const ItemRef& familiar) {
   auto stable = Character::Playing()->familiarStable();
   if (stable && stable->getFamiliarQty(&familiar) >= VariableBook::Get().familiarStableMaxQty)
     return windows().ShowErrorCode(ErrorCode::FAMILIAR_STABLE_MAX);
-  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), StableQuestion("ui_board_familiar_stable_confirm", familiar),
+  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"),
+                                   StableQuestion("ui_board_familiar_stable_confirm", familiar),
                                    Language::GetString("ui_accept"), Language::GetString("ui_cancel"),
                                    WhileAlive(this, [this, &familiar] { Move(familiar, true); }));
 }

@@ -5,8 +5,8 @@ namespace stelmaran {
 
 class FamiliarStable;
 
-// A grid of familiars, the rarest first, of which a click moves one copy into the stable or out of it. A layout
-// has base="ui/familiar/StableViews".
+// A grid of familiars, the rarest first, of which a click moves one copy into the stable or out of it. A
+// layout has base="ui/familiar/StableViews".
 class StableGridWindow : public WindowsMain {
  protected:
   void Present(int iconAction, std::function<void(const ItemRef&)> onChosen);

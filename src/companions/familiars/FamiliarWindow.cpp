@@ -47,7 +47,8 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const S
   showAugmentTab = (mine && owned) || source;
   bool ofAnother = !mine && source && source->augments;
   auto& project = GameData::instance().PROJECT;
-  if (showAugmentTab) CreateAugmentTiles(ofAnother ? source->augments : hero.augments(), mine && !(project && project->battle));
+  if (showAugmentTab)
+    CreateAugmentTiles(ofAnother ? source->augments : hero.augments(), mine && !(project && project->battle));
   augmentsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT));
   augmentsBtn->object()->SetActive(hero.hasAugmentOrHad());
   SetTab(showAugmentTab && hero.hasAugmentOrHad() ? TAB_AUGMENTS : TAB_SKILLS);
@@ -57,7 +58,8 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const S
 
 void FamiliarWindow::SetTab(int tab) {
   Util::SetTab(skillsBtn.get(), tab == TAB_SKILLS, true);
-  showAugmentTab ? Util::SetTab(augmentsBtn.get(), tab == TAB_AUGMENTS, true) : Util::SetButton(augmentsBtn.get(), false);
+  showAugmentTab ? Util::SetTab(augmentsBtn.get(), tab == TAB_AUGMENTS, true)
+                 : Util::SetButton(augmentsBtn.get(), false);
   abilityList->object()->SetActive(tab == TAB_SKILLS);
   augmentsPanel->SetActive(tab == TAB_AUGMENTS);
 }
@@ -70,12 +72,15 @@ void FamiliarWindow::OnTabButtonClicked(int tab) {
 // ---- abilities
 
 void FamiliarWindow::CreateAbilityList() {
-  abilityList->InitList([this] { return skillsEnabled; }, [this](const AbilityRef& ability) { Perform(ability); });
+  abilityList->InitList([this] { return skillsEnabled; },
+                        [this](const AbilityRef& ability) { Perform(ability); });
   AbilityList::Rows rows;
   for (auto* ability : familiarRef->abilities())
-    rows.push_back(std::make_shared<AbilityListModel>(AbilityListModel{ability, familiarRef->getStats().power}));
+    rows.push_back(
+        std::make_shared<AbilityListModel>(AbilityListModel{ability, familiarRef->getStats().power}));
   abilityList->SetItems(std::move(rows));
-  if (SWFAsset* figure = card->figure()) figure->ANIMATION_END.Add(this, [this](SWFAsset*) { ToggleTiles(true); });
+  if (SWFAsset* figure = card->figure())
+    figure->ANIMATION_END.Add(this, [this](SWFAsset*) { ToggleTiles(true); });
 }
 
 void FamiliarWindow::Perform(const AbilityRef& ability) {
@@ -103,7 +108,7 @@ void FamiliarWindow::OnMoveBtn(std::string animation) {
 // ---- augments
 
 void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augments, bool changeable) {
-  for (int slot = 0; Object* socket : sockets->childList()) {
+  for (int slot = 0; Object * socket : sockets->childList()) {
     auto* tile = engine::Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>();
     tile->LoadDetails(slot, augments, familiarRef, changeable);
     if (!familiarRef->allowAugmentSlot(slot++)) Util::SetButton(tile, false);
@@ -112,7 +117,8 @@ void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augment
 
 void FamiliarWindow::OnHelpBtn() {
   PlaySound("buttonclick");
-  windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT), Util::parseMultiLine(Language::GetString("augment_help_desc")));
+  windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT),
+                          Util::parseMultiLine(Language::GetString("augment_help_desc")));
 }
 
 // ---- where it is met
@@ -120,11 +126,12 @@ void FamiliarWindow::OnHelpBtn() {
 void FamiliarWindow::OnSearchBtn() {
   PlaySound("buttonclick");
   auto refused = [](const ServerObject& reply) {
-    D::LogError(D::ALL, fmt::format("FamiliarWindow::onGetFamiliarEncounterInfo::{}", reply.GetInt(ServerConstants::ERROR_CODE)));
+    D::LogError(D::ALL, fmt::format("FamiliarWindow::onGetFamiliarEncounterInfo::{}",
+                                    reply.GetInt(ServerConstants::ERROR_CODE)));
   };
   auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::GET_FAMILIAR_ENCOUNTER_INFO, [this](auto& reply) { OnGetFamiliarEncounterInfo(reply); },
-      {.refused = refused, .showError = false});
+  Ask(area, CharacterDALC::GET_FAMILIAR_ENCOUNTER_INFO,
+      [this](auto& reply) { OnGetFamiliarEncounterInfo(reply); }, {.refused = refused, .showError = false});
   area.doGetFamiliarEncounterInfo(familiarRef->id);
 }
 

@@ -38,8 +38,8 @@ class FamiliarWindow : public WindowsMain {
   Ref<Image> stage;
   const FamiliarRef* familiarRef = nullptr;
   bool showAugmentTab = false, skillsEnabled = true;
-  COMPONENT(FamiliarWindow, WindowsMain, topperTxt, card, skillsBtn, augmentsBtn, abilityList, augmentsPanel, sockets,
-            moves, stage, OnTabButtonClicked, OnMoveBtn, OnHelpBtn, OnSearchBtn)
+  COMPONENT(FamiliarWindow, WindowsMain, topperTxt, card, skillsBtn, augmentsBtn, abilityList, augmentsPanel,
+            sockets, moves, stage, OnTabButtonClicked, OnMoveBtn, OnHelpBtn, OnSearchBtn)
 };
 
 }  // namespace stelmaran

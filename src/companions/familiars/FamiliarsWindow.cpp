@@ -65,7 +65,8 @@ void FamiliarsWindow::CreateTiles() {
   for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR, -1, false))
     held.emplace(stack->id(), stack->qty());
   auto seen = GameData::instance().SAVE_STATE->GetSeenFamiliars(heroID());
-  auto all = FamiliarBook::Select([&](const FamiliarRef& each) { return each.obtainable && rarityDropdown->Admits(each); });
+  auto all = FamiliarBook::Select(
+      [&](const FamiliarRef& each) { return each.obtainable && rarityDropdown->Admits(each); });
 
   FamiliarList::Rows rows;
   int owned = 0;
@@ -82,7 +83,8 @@ void FamiliarsWindow::CreateTiles() {
 
 void FamiliarsWindow::UpdateText() {
   auto& device = *GameData::instance().SAVE_STATE;
-  int unseen = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) - int(device.GetSeenSchematics(heroID()).size());
+  int unseen = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) -
+               int(device.GetSeenSchematics(heroID()).size());
   fusionBadge->SetCount(unseen);
   fusionBadge->Show(unseen > 0 && device.notificationsFusions && !device.notificationsDisabled);
 }
@@ -93,7 +95,9 @@ void FamiliarsWindow::OnFeatureBtn(Object* button) {
   if (project.dungeon) return windows().ShowError(Language::GetString("dungeon_restriction"));
   if (button == augmentsBtn->object()) return project.ShowAugmentsWindow(object());
   bool fusion = button == fusionBtn->object();
-  if (!project.CheckGameRequirement(fusion ? GameRequirement::TYPE_FUSION : GameRequirement::TYPE_FAMILIAR_STABLE)) return;
+  if (!project.CheckGameRequirement(fusion ? GameRequirement::TYPE_FUSION
+                                           : GameRequirement::TYPE_FAMILIAR_STABLE))
+    return;
   fusion ? project.ShowFusionWindow(object()) : project.ShowFamiliarStableWindow(object());
 }
 
@@ -102,8 +106,10 @@ void FamiliarsWindow::CheckTutorial() {
     if (TutorialManager::CanShow() && Character::Playing()->tutorial.GetState(before) && button->activeSelf())
       TutorialManager::ShowStep(step, button, {.popup = {.arrowPosition = arrow}});
   };
-  offer(Tutorial::SCHEMATICS_FAMILIAR_BUTTON, Tutorial::SCHEMATICS_FUSION_BUTTON, fusionBtn->object(), TutorialPopup::ARROW_POSITION_DOWN);
-  offer(Tutorial::AUGMENTS_FAMILIAR_BUTTON, Tutorial::AUGMENTS_AUGMENTS_BUTTON, augmentsBtn->object(), TutorialPopup::ARROW_POSITION_UP);
+  offer(Tutorial::SCHEMATICS_FAMILIAR_BUTTON, Tutorial::SCHEMATICS_FUSION_BUTTON, fusionBtn->object(),
+        TutorialPopup::ARROW_POSITION_DOWN);
+  offer(Tutorial::AUGMENTS_FAMILIAR_BUTTON, Tutorial::AUGMENTS_AUGMENTS_BUTTON, augmentsBtn->object(),
+        TutorialPopup::ARROW_POSITION_UP);
 }
 
 void FamiliarsWindow::UpdateMenuTile() {

@@ -48,8 +48,8 @@ class FamiliarsWindow : public WindowsMain {
   Ref<ItemSearchField> searchTxt;
   Ref<TileBadge> fusionBadge;
   Ref<Object> progress;
-  COMPONENT(FamiliarsWindow, WindowsMain, topperTxt, countTxt, fusionBtn, stableBtn, augmentsBtn, rarityDropdown,
-            itemList, searchTxt, fusionBadge, (progress, "fill"), OnFeatureBtn)
+  COMPONENT(FamiliarsWindow, WindowsMain, topperTxt, countTxt, fusionBtn, stableBtn, augmentsBtn,
+            rarityDropdown, itemList, searchTxt, fusionBadge, (progress, "fill"), OnFeatureBtn)
 };
 
 }  // namespace stelmaran

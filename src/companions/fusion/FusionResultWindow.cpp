@@ -8,8 +8,10 @@
 
 namespace stelmaran {
 
-FusionResultWindow* FusionResultWindow::New(WindowGenerator& windows, const FusionRef& fusion, Object* dialogParent) {
-  return windows.OpenWith<FusionResultWindow>(windows.FUSION, {dialogParent}, [&](auto& window) { window.LoadDetails(fusion); });
+FusionResultWindow* FusionResultWindow::New(WindowGenerator& windows, const FusionRef& fusion,
+                                            Object* dialogParent) {
+  return windows.OpenWith<FusionResultWindow>(windows.FUSION, {dialogParent},
+                                              [&](auto& window) { window.LoadDetails(fusion); });
 }
 
 void FusionResultWindow::LoadDetails(const FusionRef& fusion) {
@@ -29,8 +31,10 @@ void FusionResultWindow::OnFusionTweenComplete() {
 
 // ---- the newcomer
 
-FusionCompleteWindow* FusionCompleteWindow::New(WindowGenerator& windows, const ItemRef& result, Object* figure, int layer) {
-  return windows.OpenWith<FusionCompleteWindow>(windows.FUSION, {.layer = layer}, [&](auto& window) { window.LoadDetails(result, figure); });
+FusionCompleteWindow* FusionCompleteWindow::New(WindowGenerator& windows, const ItemRef& result,
+                                                Object* figure, int layer) {
+  return windows.OpenWith<FusionCompleteWindow>(windows.FUSION, {.layer = layer},
+                                                [&](auto& window) { window.LoadDetails(result, figure); });
 }
 
 void FusionCompleteWindow::LoadDetails(const ItemRef& result, Object* figure) {

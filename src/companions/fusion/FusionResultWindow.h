@@ -7,7 +7,8 @@ namespace stelmaran {
 // The show at the cauldron. The fusion is done already, so closing it early loses nothing.
 class FusionResultWindow : public WindowsMain {
  public:
-  static FusionResultWindow* New(WindowGenerator& windows, const FusionRef& fusion, Object* dialogParent = nullptr);
+  static FusionResultWindow* New(WindowGenerator& windows, const FusionRef& fusion,
+                                 Object* dialogParent = nullptr);
   void LoadDetails(const FusionRef& fusion);
 
  private:
@@ -22,7 +23,8 @@ class FusionResultWindow : public WindowsMain {
 // Takes the newcomer over from the cauldron: it walks to its card, and strikes.
 class FusionCompleteWindow : public WindowsMain {
  public:
-  static FusionCompleteWindow* New(WindowGenerator& windows, const ItemRef& result, Object* figure, int layer = -1);
+  static FusionCompleteWindow* New(WindowGenerator& windows, const ItemRef& result, Object* figure,
+                                   int layer = -1);
   void LoadDetails(const ItemRef& result, Object* figure);
   void OnClose() override;
 

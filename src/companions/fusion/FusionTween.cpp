@@ -50,7 +50,8 @@ void FusionTween::Circle(float part) {
   for (float place = 0; auto& figure : requirementAssets) {
     float angle = FULL_TURN * (turns + place++ / float(requirementAssets.size()));
     float size = (0.9f - 0.15f * std::sin(angle)) * (0.4f + 0.6f * radius);
-    figure->SetLocalPosition({WIDTH * radius * std::cos(angle), DEPTH * radius * std::sin(angle) + RISE * part, 0});
+    figure->SetLocalPosition(
+        {WIDTH * radius * std::cos(angle), DEPTH * radius * std::sin(angle) + RISE * part, 0});
     figure->SetLocalScale({std::sin(angle) > 0 ? -size : size, size, 1});
     LightFigure(*figure, 1.15f + 5 * late);
   }
@@ -58,7 +59,9 @@ void FusionTween::Circle(float part) {
 
 engine::Routine FusionTween::Play() {
   UIUtil::PlaySound("fusion");
-  engine::Tween::Value(this, 0, 1, BREW_SECONDS, [this](float part) { Circle(part); }).Ease(engine::Easing::Linear);
+  engine::Tween::Value(this, 0, 1, BREW_SECONDS, [this](float part) {
+    Circle(part);
+  }).Ease(engine::Easing::Linear);
   co_await engine::Seconds(BREW_SECONDS);
 
   orbit->SetActive(false);

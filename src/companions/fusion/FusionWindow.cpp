@@ -39,16 +39,20 @@ bool FusionWindow::MatchesSearch(const ItemTradeRef& recipe) const {
 
 void FusionWindow::CreateTiles() {
   auto fusions = FusionBook::Select([this](const FusionRef& fusion) {
-    return fusion.tradeRef.resultItem.itemRef() && rarityDropdown->Admits(fusion) && !(ownedCheckbox->isOn() && fusion.isLocked());
+    return fusion.tradeRef.resultItem.itemRef() && rarityDropdown->Admits(fusion) &&
+           !(ownedCheckbox->isOn() && fusion.isLocked());
   });
   auto isOwned = [](const FusionRef* fusion) { return !fusion->isLocked(); };
-  countTxt->SetText(Util::NumberFormat(std::ranges::count_if(fusions, isOwned)) + "/" + Util::NumberFormat(fusions.size()));
+  countTxt->SetText(Util::NumberFormat(std::ranges::count_if(fusions, isOwned)) + "/" +
+                    Util::NumberFormat(fusions.size()));
 
   auto seen = GameData::instance().SAVE_STATE->GetSeenSchematics(heroID());
   TradeList::Rows rows;
-  for (auto* fusion : Util::SortVector(fusions, Util::ARRAY_DESCENDING, isOwned, &ItemRef::rarity, &ItemRef::id))
+  for (auto* fusion :
+       Util::SortVector(fusions, Util::ARRAY_DESCENDING, isOwned, &ItemRef::rarity, &ItemRef::id))
     if (MatchesSearch(fusion->tradeRef))
-      rows.push_back(std::make_shared<TradeItem>(TradeItem{.fusion = fusion, .seen = seen.contains(fusion->tradeRef.resultItem.id())}));
+      rows.push_back(std::make_shared<TradeItem>(
+          TradeItem{.fusion = fusion, .seen = seen.contains(fusion->tradeRef.resultItem.id())}));
   emptyTxt->object()->SetActive(rows.empty());
   TradeList::AddClosingRow(rows, "ui_fusion_unlocks_1", "ui_fusion_unlocks_2");
   tradeList->ShowRows(std::move(rows), false);
@@ -57,12 +61,17 @@ void FusionWindow::CreateTiles() {
 void FusionWindow::CheckTutorial() {
   constexpr int STEP = Tutorial::SCHEMATICS_FUSE_BUTTON;
   Tutorial& seen = Character::Playing()->tutorial;
-  if (!TutorialManager::CanShow() || !seen.GetState(Tutorial::SCHEMATICS_FUSION_BUTTON) || seen.GetState(STEP)) return;
-  if (RecipeRow* row = tradeList->ScrollToResult(ItemRef::ITEM_TYPE_FAMILIAR, VariableBook::Get().tutorialBootyId)) {
+  if (!TutorialManager::CanShow() || !seen.GetState(Tutorial::SCHEMATICS_FUSION_BUTTON) ||
+      seen.GetState(STEP))
+    return;
+  if (RecipeRow* row =
+          tradeList->ScrollToResult(ItemRef::ITEM_TYPE_FAMILIAR, VariableBook::Get().tutorialBootyId)) {
     const FusionRef& fusion = *tradeList->Data[row->itemIndex]->fusion;
     bool payable = tradeList->tutorial = !fusion.craftLocked && fusion.tradeRef.requirementsMet();
     TutorialManager::ShowStep(STEP, row->craftBtn->object(),
-                              {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP}, .stageTrigger = !payable, .shadow = payable});
+                              {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP},
+                               .stageTrigger = !payable,
+                               .shadow = payable});
   }
   seen.SetState(STEP);
   GameData::instance().PROJECT->CheckTutorialChanges();

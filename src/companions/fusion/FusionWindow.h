@@ -24,7 +24,8 @@ class FusionWindow : public WindowsMain {
   Ref<engine::Toggle> ownedCheckbox;
   Ref<ItemSearchField> searchTxt;
   Ref<TradeList> tradeList;
-  COMPONENT(FusionWindow, WindowsMain, topperTxt, countTxt, emptyTxt, rarityDropdown, ownedCheckbox, searchTxt, tradeList, CreateTiles)
+  COMPONENT(FusionWindow, WindowsMain, topperTxt, countTxt, emptyTxt, rarityDropdown, ownedCheckbox,
+            searchTxt, tradeList, CreateTiles)
 };
 
 }  // namespace stelmaran

@@ -2,12 +2,12 @@
 
 #include "character/Character.h"
 #include "companions/mounts/MountWindows.h"
+#include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "items/Armory.h"
-#include "net/ErrorCode.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -17,22 +17,28 @@
 namespace stelmaran {
 
 Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
-  constexpr int (MountData::* FIRST_KEYS[])() const = {&MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
+  constexpr int (MountData::* FIRST_KEYS[])() const = {
+      &MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return mounts;
-  return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total, &MountData::rarity);
+  return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total,
+                          &MountData::rarity);
 }
 
-MountSelectWindow* MountSelectWindow::New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts, bool changeable,
-                                          bool equippable, Object* dialogParent, int layer) {
-  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable, equippable, false);
+MountSelectWindow* MountSelectWindow::New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
+                                          bool changeable, bool equippable, Object* dialogParent, int layer) {
+  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable,
+                                         equippable, false);
 }
 
 MountSelectWindow* MountSelectWindow::NewForArmory(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
-                                                   bool changeable, bool equippable, Object* dialogParent, int layer) {
-  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable, equippable, true);
+                                                   bool changeable, bool equippable, Object* dialogParent,
+                                                   int layer) {
+  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable,
+                                         equippable, true);
 }
 
-void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeable, bool equippable, bool forArmory) {
+void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeable, bool equippable,
+                                    bool forArmory) {
   mounts = shown ? std::move(shown) : std::make_shared<Mounts>();
   isOwn = changeable;
   isArmory = forArmory;
@@ -84,15 +90,18 @@ void MountSelectWindow::OnTradeBtn() {
 
 void MountSelectWindow::OnCreateBtn() {
   PlaySound("buttonclick");
-  if (std::ssize(mounts->mounts) >= VariableBook::Get().mountMax) return windows().ShowErrorCode(ErrorCode::MAX_MOUNTS);
+  if (std::ssize(mounts->mounts) >= VariableBook::Get().mountMax)
+    return windows().ShowErrorCode(ErrorCode::MAX_MOUNTS);
   ItemData::List unsummoned;
-  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_MOUNT)) unsummoned.push_back(*stack);
+  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_MOUNT))
+    unsummoned.push_back(*stack);
   windows().ShowItems(unsummoned, false, false, Language::GetString("ui_summon"), true, false,
                       Util::parseMultiLine(Language::GetString("mount_help_desc")));
 }
 
 void MountSelectWindow::CheckTutorial() {
-  if (TutorialManager::CanShow()) TutorialManager::ShowStep(Tutorial::MOUNT_SUMMON_BUTTON, createBtn->object(), {.save = true});
+  if (TutorialManager::CanShow())
+    TutorialManager::ShowStep(Tutorial::MOUNT_SUMMON_BUTTON, createBtn->object(), {.save = true});
 }
 
 }  // namespace stelmaran

@@ -8,13 +8,15 @@ namespace stelmaran {
 class MountSelectWindow : public PickerWindow {
  public:
   enum : int { SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_RARITY };
-  static constexpr std::string_view SORT_NAMES[] = {"ui_stats", "stat_power", "stat_stamina", "stat_agility", "ui_rarity"};
+  static constexpr std::string_view SORT_NAMES[] = {"ui_stats", "stat_power", "stat_stamina", "stat_agility",
+                                                    "ui_rarity"};
   static Mounts::List Sorted(Mounts::List mounts, int sort);
 
   static MountSelectWindow* New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts, bool changeable,
                                 bool equippable, Object* dialogParent = nullptr, int layer = -1);
-  static MountSelectWindow* NewForArmory(WindowGenerator& windows, std::shared_ptr<Mounts> mounts, bool changeable,
-                                         bool equippable, Object* dialogParent = nullptr, int layer = -1);
+  static MountSelectWindow* NewForArmory(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
+                                         bool changeable, bool equippable, Object* dialogParent = nullptr,
+                                         int layer = -1);
   void LoadDetails(std::shared_ptr<Mounts> shown, bool changeable, bool equippable, bool forArmory);
   void CreateList() override;
 
@@ -30,7 +32,8 @@ class MountSelectWindow : public PickerWindow {
   Ref<Button> cosmeticBtn, tradeBtn, createBtn;
   std::shared_ptr<Mounts> mounts;
   bool isOwn = false, isArmory = false;
-  COMPONENT(MountSelectWindow, PickerWindow, cosmeticBtn, tradeBtn, createBtn, OnHelpBtn, OnCosmeticsBtn, OnTradeBtn, OnCreateBtn)
+  COMPONENT(MountSelectWindow, PickerWindow, cosmeticBtn, tradeBtn, createBtn, OnHelpBtn, OnCosmeticsBtn,
+            OnTradeBtn, OnCreateBtn)
 };
 
 }  // namespace stelmaran

@@ -2,6 +2,7 @@
 
 #include "battle/abilities/AbilityListWindow.h"
 #include "character/Character.h"
+#include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/analytics/AnalyticsTerms.h"
 #include "core/util/Interface.h"
@@ -13,7 +14,6 @@
 #include "items/Armory.h"
 #include "items/ItemScreens.h"
 #include "net/CharacterDALC.h"
-#include "net/ErrorCode.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -30,7 +30,8 @@ Mounts& OwnMounts() { return *Character::Playing()->mounts(); }
 bool MayTendMounts() {
   Project& project = *GameData::instance().PROJECT;
   if (!project.dungeon && !project.battle) return true;
-  ItemScreens::windows().ShowErrorCode(project.dungeon ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
+  ItemScreens::windows().ShowErrorCode(project.dungeon ? ErrorCode::ALREADY_IN_DUNGEON
+                                                       : ErrorCode::ALREADY_IN_BATTLE);
   return false;
 }
 
@@ -105,7 +106,8 @@ void MountViewWindow::ShowAbility() {
   abilityTile->onOverridePointerEnter = [] {};
   abilityTile->onOverrideClick = [&abilities] {
     Character& hero = *Character::Playing();
-    windows().NewAbilityListWindow(abilities, hero.getTotalPower(), hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT));
+    windows().NewAbilityListWindow(abilities, hero.getTotalPower(),
+                                   hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT));
   };
 }
 
@@ -116,7 +118,8 @@ void MountViewWindow::OnEquipped() {
 
 // ---- the hero's own
 
-MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent, int layer) {
+MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+                              Object* dialogParent, int layer) {
   return windows.Open<MountWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
 }
 
@@ -128,7 +131,8 @@ void MountWindow::ShowHelp(Object* dialogParent) {
 
 void MountWindow::LoadDetails(std::shared_ptr<MountData> mount) {
   bool rerollable = mount->mountRef->rerollable;
-  rerollDescTxt->SetText(Language::GetString(rerollable ? "ui_reroll_desc" : "ui_no_reroll_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  rerollDescTxt->SetText(Language::GetString(rerollable ? "ui_reroll_desc" : "ui_no_reroll_desc",
+                                             {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
   costTxt->SetText(rerollable ? Language::GetString("ui_cost") + ":" : "");
   mount->CHANGE.Add(this, &MountWindow::UpdateInformation);
   SCROLL_IN_COMPLETE.Add(this, &MountWindow::CheckTutorial);
@@ -157,7 +161,8 @@ void MountWindow::DoEquip(bool riding) {
 void MountWindow::Confirm(std::string_view question, void (MountWindow::*deed)()) {
   PlaySound("buttonclick");
   if (!MayTendMounts()) return;
-  Prompt(Language::GetString("ui_confirm"), Language::GetString(question, {mountData->mountRef->coloredName()}),
+  Prompt(Language::GetString("ui_confirm"),
+         Language::GetString(question, {mountData->mountRef->coloredName()}),
          [this, deed] { (this->*deed)(); });
 }
 
@@ -190,12 +195,14 @@ void MountWindow::OnUpgradeBtn() {
 }
 
 void MountWindow::CheckTutorial() {
-  if (TutorialManager::CanShow() && !IsRidden()) TutorialManager::ShowStep(Tutorial::MOUNT_EQUIP, equipBtn->object(), {.save = true});
+  if (TutorialManager::CanShow() && !IsRidden())
+    TutorialManager::ShowStep(Tutorial::MOUNT_EQUIP, equipBtn->object(), {.save = true});
 }
 
 // ---- a set's
 
-ArmoryMountWindow* ArmoryMountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent, int layer) {
+ArmoryMountWindow* ArmoryMountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+                                          Object* dialogParent, int layer) {
   return windows.Open<ArmoryMountWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
 }
 
@@ -211,14 +218,16 @@ void ArmoryMountWindow::DoEquip(bool riding) {
 
 // ---- upgrading
 
-MountUpgradeWindow* MountUpgradeWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent, int layer) {
+MountUpgradeWindow* MountUpgradeWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+                                            Object* dialogParent, int layer) {
   return windows.Open<MountUpgradeWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
 }
 
 void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
   mountData = std::move(mount);
   topperTxt->SetText(mountData->mountRef->coloredName());
-  upgradeDescTxt->SetText(Language::GetString("ui_upgrade_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  upgradeDescTxt->SetText(
+      Language::GetString("ui_upgrade_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
   mountDataTile->SetMount(*mountData->mountRef);
   UpdateInformation();
   ListenForBack();
@@ -227,13 +236,15 @@ void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
 
 void MountUpgradeWindow::UpdateInformation() {
   const MountData& now = *mountData;
-  upgradeTxt->SetText(fmt::format("{} ({}/{})", Language::GetString("ui_upgrade"), Util::NumberFormat(now.rank), Util::NumberFormat(now.rankMax())));
+  upgradeTxt->SetText(fmt::format("{} ({}/{})", Language::GetString("ui_upgrade"),
+                                  Util::NumberFormat(now.rank), Util::NumberFormat(now.rankMax())));
   const CraftUpgradeRef* recipe = now.getUpgradeRef();
   costList->Show(recipe ? recipe->requiredItems : ItemData::List());
   Util::SetButton(upgradeBtn.get(), recipe && recipe->RequirementsMet());
   if (now.rank >= now.rankMax()) return;
 
-  MountData next(0, now.mountRef, now.powerMult, now.staminaMult, now.agilityMult, now.modifiers, now.rank + 1, now.rerolls);
+  MountData next(0, now.mountRef, now.powerMult, now.staminaMult, now.agilityMult, now.modifiers,
+                 now.rank + 1, now.rerolls);
   powerTile->LoadDetails(ItemTooltipStatTile::POWER, next.power(), now.power());
   staminaTile->LoadDetails(ItemTooltipStatTile::STAMINA, next.stamina(), now.stamina());
   agilityTile->LoadDetails(ItemTooltipStatTile::AGILITY, next.agility(), now.agility());
@@ -242,7 +253,8 @@ void MountUpgradeWindow::UpdateInformation() {
 void MountUpgradeWindow::OnUpgradeBtn() {
   PlaySound("buttonclick");
   if (!MayTendMounts()) return;
-  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_upgrade_confirm", {mountData->mountRef->coloredName()}),
+  Prompt(Language::GetString("ui_confirm"),
+         Language::GetString("ui_upgrade_confirm", {mountData->mountRef->coloredName()}),
          [this] { DoUpgrade(); });
 }
 

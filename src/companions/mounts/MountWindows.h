@@ -7,7 +7,8 @@
 
 namespace stelmaran {
 
-// What is shown of one owned mount, and the buttons to ride it or not. A layout has base="ui/mount/MountViews".
+// What is shown of one owned mount, and the buttons to ride it or not. A layout has
+// base="ui/mount/MountViews".
 class MountViewWindow : public WindowsMain {
  protected:
   void Present(std::shared_ptr<MountData> mount);
@@ -30,14 +31,15 @@ class MountViewWindow : public WindowsMain {
   Ref<AbilityTile> abilityTile;
   Ref<Object> modifierList;
   std::optional<std::array<int, 3>> shownStats;
-  COMPONENT(MountViewWindow, WindowsMain, mountDataTile, equipBtn, topperTxt, txtPower, txtStamina, txtAgility,
-            unequipBtn, abilityTile, modifierList)
+  COMPONENT(MountViewWindow, WindowsMain, mountDataTile, equipBtn, topperTxt, txtPower, txtStamina,
+            txtAgility, unequipBtn, abilityTile, modifierList)
 };
 
 // For the hero himself, who may also reroll, upgrade and release it.
 class MountWindow : public MountViewWindow {
  public:
-  static MountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent = nullptr, int layer = -1);
+  static MountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+                          Object* dialogParent = nullptr, int layer = -1);
   static void ShowHelp(Object* dialogParent);
   void LoadDetails(std::shared_ptr<MountData> mount);
 
@@ -57,14 +59,15 @@ class MountWindow : public MountViewWindow {
   Ref<Text> rerollDescTxt, rerollTxt, costTxt;
   Ref<Button> rerollBtn, destroyBtn, upgradeBtn;
   Ref<RerollCost> costList;
-  COMPONENT(MountWindow, MountViewWindow, rerollDescTxt, rerollTxt, costTxt, rerollBtn, destroyBtn, upgradeBtn, costList,
-            OnRerollBtn, OnDestroyBtn, OnUpgradeBtn, OnHelpBtn)
+  COMPONENT(MountWindow, MountViewWindow, rerollDescTxt, rerollTxt, costTxt, rerollBtn, destroyBtn,
+            upgradeBtn, costList, OnRerollBtn, OnDestroyBtn, OnUpgradeBtn, OnHelpBtn)
 };
 
 // For the current set of gear. The choice holds at once: the server is only told.
 class ArmoryMountWindow : public MountViewWindow {
  public:
-  static ArmoryMountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent = nullptr, int layer = -1);
+  static ArmoryMountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+                                Object* dialogParent = nullptr, int layer = -1);
   void LoadDetails(std::shared_ptr<MountData> mount) { Present(std::move(mount)); }
 
  private:
@@ -76,7 +79,8 @@ class ArmoryMountWindow : public MountViewWindow {
 // Raises a mount by a rank, again and again until it has the highest.
 class MountUpgradeWindow : public WindowsMain {
  public:
-  static MountUpgradeWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount, Object* dialogParent = nullptr, int layer = -1);
+  static MountUpgradeWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+                                 Object* dialogParent = nullptr, int layer = -1);
   void LoadDetails(std::shared_ptr<MountData> mount);
 
  private:
@@ -91,8 +95,8 @@ class MountUpgradeWindow : public WindowsMain {
   Ref<CostRow> costList;
   Ref<ItemTooltipStatTile> powerTile, staminaTile, agilityTile;
   std::shared_ptr<MountData> mountData;
-  COMPONENT(MountUpgradeWindow, WindowsMain, topperTxt, upgradeTxt, upgradeDescTxt, upgradeBtn, mountDataTile, costList,
-            powerTile, staminaTile, agilityTile, OnUpgradeBtn)
+  COMPONENT(MountUpgradeWindow, WindowsMain, topperTxt, upgradeTxt, upgradeDescTxt, upgradeBtn, mountDataTile,
+            costList, powerTile, staminaTile, agilityTile, OnUpgradeBtn)
 };
 
 }  // namespace stelmaran

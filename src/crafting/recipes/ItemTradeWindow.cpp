@@ -26,7 +26,9 @@ void ReceiveTrade(const ServerObject& reply, const ItemData::List& costOfOne, in
   outcome.GiveToHero();
   hero.checkTimerChanges(reply);
   outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_TRADE, CraftOutcome::EARNED, reply);
-  auto spent = [&](int currency) { return qty * ItemData::getItemRefQuantity(costOfOne, CurrencyBook::Lookup(currency)); };
+  auto spent = [&](int currency) {
+    return qty * ItemData::getItemRefQuantity(costOfOne, CurrencyBook::Lookup(currency));
+  };
   hero.analytics().adjustValue(AnalyticsHero::GOLD_SPENT, spent(CurrencyRef::CURRENCY_GOLD), true);
   hero.analytics().adjustValue(AnalyticsHero::CREDITS_SPENT, spent(CurrencyRef::CURRENCY_CREDITS), true);
 }
@@ -69,8 +71,9 @@ void ItemTradeWindow::CheckTutorial() {
   for (auto [before, step] : {std::pair{Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE},
                               {Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE}})
     if (TutorialManager::CanShow() && quantity->qty() > 0 && Character::Playing()->tutorial.GetState(before))
-      tutorial |= TutorialManager::ShowStep(step, tradeBtn->object(),
-                                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250}});
+      tutorial |= TutorialManager::ShowStep(
+          step, tradeBtn->object(),
+          {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250}});
 }
 
 void ItemTradeWindow::OnTradeBtn() {
@@ -86,7 +89,9 @@ void ItemTradeWindow::OnTradeBtn() {
 void ItemTradeWindow::DoItemTrade(int qty) {
   auto& area = MerchantDALC::instance();
   Ask(area, MerchantDALC::ITEM_TRADE, [this](auto& reply) { OnTraded(reply); },
-      {.apply = [cost = recipe->tradeRef.requiredItems, qty](auto& reply) { ReceiveTrade(reply, cost, qty); }});
+      {.apply = [cost = recipe->tradeRef.requiredItems, qty](auto& reply) {
+        ReceiveTrade(reply, cost, qty);
+      }});
   area.doItemTrade(recipe->id, qty);
 }
 

@@ -7,7 +7,8 @@
 
 namespace stelmaran {
 
-void RecipeRow::Show(const ItemData& made, const ItemData::List& required, std::string_view deed, bool locked) {
+void RecipeRow::Show(const ItemData& made, const ItemData::List& required, std::string_view deed,
+                     bool locked) {
   constexpr engine::Color UNKNOWN{0.3f, 0.3f, 0.3f, 0.9f}, TOO_DEAR{0.7f, 0.7f, 0.7f, 1};
   recipe->SetActive(true);
   note->SetActive(false);

@@ -94,23 +94,25 @@ void TradeList::ConfirmFusion(const FusionRef& fusion) {
   for (const auto& stack : fusion.tradeRef.requiredItems)
     if (stack.type() == ItemRef::ITEM_TYPE_FAMILIAR)
       names += (names.empty() ? "" : ", ") + stack.itemRef()->coloredName();
-  ItemScreens::Confirm("ui_confirm", names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", names,
-                       WhileAlive(this, [this, &fusion] { DoFusion(fusion); }));
+  ItemScreens::Confirm("ui_confirm", names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm",
+                       names, WhileAlive(this, [this, &fusion] { DoFusion(fusion); }));
 }
 
 void TradeList::DoFusion(const FusionRef& fusion) {
   auto& area = MerchantDALC::instance();
   Ref<Object> host = object()->GetAbove<WindowsMain>()->object();
-  GameData::instance().PROJECT->request(area, MerchantDALC::ITEM_FUSION, [&fusion, host](const ServerObject& reply) {
-    CraftOutcome outcome(reply, fusion);
-    outcome.GiveToHero();
-    outcome.Report(AnalyticsTerms::ECONOMY_TYPE_FUSION, CraftOutcome::UNCOUNTED, reply);
-    auto& device = *GameData::instance().SAVE_STATE;
-    if (device.animations && device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
-      ItemScreens::windows().NewFusionResultWindow(fusion, host.get());
-    else
-      ItemScreens::windows().ShowItems(outcome.added, true, true);
-  });
+  GameData::instance().PROJECT->request(
+      area, MerchantDALC::ITEM_FUSION, [&fusion, host](const ServerObject& reply) {
+        CraftOutcome outcome(reply, fusion);
+        outcome.GiveToHero();
+        outcome.Report(AnalyticsTerms::ECONOMY_TYPE_FUSION, CraftOutcome::UNCOUNTED, reply);
+        auto& device = *GameData::instance().SAVE_STATE;
+        if (device.animations &&
+            device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
+          ItemScreens::windows().NewFusionResultWindow(fusion, host.get());
+        else
+          ItemScreens::windows().ShowItems(outcome.added, true, true);
+      });
   area.doItemFusion(fusion.id);
 }
 

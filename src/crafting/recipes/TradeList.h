@@ -24,10 +24,11 @@ class TradeList : public engine::List<TradeItem, RecipeRow> {
  public:
   void InitList();
   void ShowRows(Rows rows, bool keepPosition = true);
-  static void AddClosingRow(Rows& rows, std::string_view first, std::string_view second);  // unless it is empty
+  static void AddClosingRow(Rows& rows, std::string_view first,
+                            std::string_view second);   // unless it is empty
   RecipeRow* ScrollToResult(int itemType, int itemID);  // none when no row makes it
 
-  bool tutorial = false;  // the next fusion asks nothing
+  bool tutorial = false;                 // the next fusion asks nothing
   Switches schematicsSeen, recipesSeen;  // by the id of the result, and of the recipe
 
  private:

@@ -4,13 +4,15 @@ namespace stelmaran {
 
 void CraftList::SetStacks(const ItemData::List& stacks, int action) {
   Rows rows;
-  for (const auto& stack : stacks) rows.push_back(std::make_shared<CraftItemModel>(CraftItemModel{stack, action}));
+  for (const auto& stack : stacks)
+    rows.push_back(std::make_shared<CraftItemModel>(CraftItemModel{stack, action}));
   StartList();
   SetItems(std::move(rows));
 }
 
 void CraftList::SelectAll(bool selected) {
-  for (auto& row : Data.rows) row->action = selected ? ItemActionBase::TYPE_DESELECT : ItemActionBase::TYPE_SELECT;
+  for (auto& row : Data.rows)
+    row->action = selected ? ItemActionBase::TYPE_DESELECT : ItemActionBase::TYPE_SELECT;
   Refresh();
   SELECTION_CHANGE.Raise();
 }
@@ -32,12 +34,14 @@ void CraftList::Bind(ItemIcon& icon, const Row& row) {
   icon.SetItemData(row->itemData);
   if (row->selected() || row->action == ItemActionBase::TYPE_SELECT) {
     if (row->selected()) icon.SetSelected(true);
-    icon.SetItemActionType(row->action, engine::WhileAlive(this, [this, row](const ItemIcon::Model&) { Toggle(*row); }));
+    icon.SetItemActionType(row->action,
+                           engine::WhileAlive(this, [this, row](const ItemIcon::Model&) { Toggle(*row); }));
     return;
   }
   icon.SetupItemComparision(false, true);
   icon.SetItemActionType(row->action);
-  if (row->action == ItemActionBase::TYPE_UPGRADE && row->itemData.itemRef()->canUpgrade()) icon.SetNotify(true);
+  if (row->action == ItemActionBase::TYPE_UPGRADE && row->itemData.itemRef()->canUpgrade())
+    icon.SetNotify(true);
 }
 
 }  // namespace stelmaran

@@ -28,12 +28,14 @@ ItemData::List OwnedEquipment(auto condition) {
   ItemData::List stacks;
   for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT))
     if (condition(*stack->itemRef())) stacks.push_back(*stack);
-  return ItemData::SortLoot(std::move(stacks), &ItemData::rarity, &ItemData::total, &ItemData::tier, &ItemData::id);
+  return ItemData::SortLoot(std::move(stacks), &ItemData::rarity, &ItemData::total, &ItemData::tier,
+                            &ItemData::id);
 }
 
 bool IsWornAnywhere(const Character& hero, const ItemRef& item) {
   auto* gear = dynamic_cast<const EquipmentRef*>(&item);
-  return gear && (hero.equipment->getEquipmentCount(gear) > 0 || (hero.armory && hero.armory->IsEquipped(gear)));
+  return gear &&
+         (hero.equipment->getEquipmentCount(gear) > 0 || (hero.armory && hero.armory->IsEquipped(gear)));
 }
 
 }  // namespace
@@ -88,14 +90,16 @@ void CraftGridPanel::ShowStacks(ItemData::List stacks, int action, std::string_v
 // ---- upgrading and reforging
 
 void CraftUpgradePanel::CreateTiles() {
-  ShowStacks(OwnedEquipment([](const ItemRef& item) { return item.hasUpgrade(); }), ItemActionBase::TYPE_UPGRADE, "ui_no_upgrade_items");
+  ShowStacks(OwnedEquipment([](const ItemRef& item) { return item.hasUpgrade(); }),
+             ItemActionBase::TYPE_UPGRADE, "ui_no_upgrade_items");
 }
 
 void CraftUpgradePanel::CheckTutorial() {
   auto icons = itemList->VisibleIcons();
   std::erase_if(icons, [](ItemIcon* icon) { return icon->GetComparison() != "E" || !icon->GetNotify(); });
   if (icons.empty()) return;
-  TutorialManager::ShowStep(Tutorial::CRAFT_UPGRADE_ICON, icons[Util::randomInt(0, int(icons.size()) - 1)]->object(),
+  TutorialManager::ShowStep(Tutorial::CRAFT_UPGRADE_ICON,
+                            icons[Util::randomInt(0, int(icons.size()) - 1)]->object(),
                             {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP}, .save = true});
 }
 
@@ -121,7 +125,8 @@ void CraftExchangePanel::CreateTiles() {
     int qty = stack.qty() - IsWornAnywhere(hero, *item);
     if (qty > 0 && offered.insert(item).second) spare.emplace_back(item, qty);
   }
-  ShowStacks(ItemData::SortLoot(std::move(spare), &ItemData::typeInverse, &ItemData::rarity, &ItemData::total, &ItemData::id),
+  ShowStacks(ItemData::SortLoot(std::move(spare), &ItemData::typeInverse, &ItemData::rarity, &ItemData::total,
+                                &ItemData::id),
              ItemActionBase::TYPE_SELECT, "ui_no_exchange_items");
   UpdateButtons();
 }
@@ -146,7 +151,8 @@ void CraftExchangePanel::OnExchangeBtn() {
   else if (stacks.size() == 1 && stacks[0].qty() > 1)
     ItemScreens::windows().NewItemExchangeWindow(stacks[0]);
   else
-    ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm", "", WhileAlive(this, [stacks] { DoItemExchange(stacks); }));
+    ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm", "",
+                         WhileAlive(this, [stacks] { DoItemExchange(stacks); }));
 }
 
 void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
@@ -171,7 +177,8 @@ void CraftTradePanel::CreateTiles() {
   TradeList::Rows rows;
   for (auto* trade : CraftBook::availableCraftRecipes())
     if (Admits(*trade->tradeRef.resultItem.itemRef()))
-      rows.push_back(std::make_shared<TradeItem>(TradeItem{.trade = trade, .seen = seen.contains(trade->id)}));
+      rows.push_back(
+          std::make_shared<TradeItem>(TradeItem{.trade = trade, .seen = seen.contains(trade->id)}));
   descTxt->object()->SetActive(rows.empty());
   ExplainEmpty(*descTxt, "ui_no_filtered_recipes", "ui_no_trade_recipes");
   TradeList::AddClosingRow(rows, "ui_trade_unlocks_1", "ui_trade_unlocks_2");
@@ -179,7 +186,8 @@ void CraftTradePanel::CreateTiles() {
 }
 
 void CraftTradePanel::SaveSeen() const {
-  if (tradeList->isStarted()) GameData::instance().SAVE_STATE->SetSeenRecipes(heroID(), tradeList->recipesSeen);
+  if (tradeList->isStarted())
+    GameData::instance().SAVE_STATE->SetSeenRecipes(heroID(), tradeList->recipesSeen);
 }
 
 void CraftTradePanel::Hide() {
@@ -190,7 +198,8 @@ void CraftTradePanel::Hide() {
 void CraftTradePanel::CheckTutorial(int itemType, int itemID, int step, int stepAfter) {
   RecipeRow* row = tradeList->ScrollToResult(itemType, itemID);
   if (!row) return;
-  TutorialStep shown{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250}, .save = true};
+  TutorialStep shown{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250},
+                     .save = true};
   if (!tradeList->Data[row->itemIndex]->tradeRef()->requirementsMet()) {
     Character::Playing()->tutorial.SetState(stepAfter);
     shown.stageTrigger = true;

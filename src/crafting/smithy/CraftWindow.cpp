@@ -21,7 +21,8 @@ void CraftWindow::LoadDetails(MenuInterfaceCraftTile* tile) {
   craftTile = tile;
   Character& hero = *Character::Playing();
   hero.equipment->OnChange.Add(this, &CraftWindow::DoUpdate);
-  for (auto change : {CharacterEvent::INVENTORY_CHANGE, CharacterEvent::LOCKED_ITEMS_CHANGE, ArmoryEvent::ARMORY_EQUIPMENT_CHANGE})
+  for (auto change : {CharacterEvent::INVENTORY_CHANGE, CharacterEvent::LOCKED_ITEMS_CHANGE,
+                      ArmoryEvent::ARMORY_EQUIPMENT_CHANGE})
     hero.AddListener(change, this, &CraftWindow::DoUpdate);
   craftExchangePanel->itemList->SELECTION_CHANGE.Add(this, [this] { StartRoutine(CheckTutorialSoon()); });
   SCROLL_IN_COMPLETE.Add(this, &CraftWindow::CheckTutorial);
@@ -50,7 +51,8 @@ void CraftWindow::DoUpdate() {
 
 void CraftWindow::UpdateTradeNotifications() {
   auto& device = *GameData::instance().SAVE_STATE;
-  int unseen = int(std::ssize(CraftBook::availableCraftRecipes()) - std::ssize(device.GetSeenRecipes(heroID())));
+  int unseen =
+      int(std::ssize(CraftBook::availableCraftRecipes()) - std::ssize(device.GetSeenRecipes(heroID())));
   tradeNotification->SetCount(unseen);
   tradeNotification->Show(unseen > 0 && device.notificationsCraft && !device.notificationsDisabled);
   if (craftTile) craftTile->UpdateText();
@@ -67,7 +69,8 @@ void CraftWindow::OnLockBtn() {
   ItemData::List lockable;
   for (const auto& stack : hero.inventory.items)
     if (stack.qty() > 0 && stack.itemRef() && stack.itemRef()->exchangeable()) lockable.push_back(stack);
-  auto* search = windows().NewItemSearchWindow(lockable, ItemSearch{.selectedItems = hero.lockedItems(), .showLock = true}, object());
+  auto* search = windows().NewItemSearchWindow(
+      lockable, ItemSearch{.selectedItems = hero.lockedItems(), .showLock = true}, object());
   if (!search) return;
   search->DESTROYED.Add(this, [search](WindowsMain*) {
     auto* owner = Character::Playing();

@@ -12,7 +12,8 @@ class CraftWindow : public WindowsMain {
  public:
   enum : int { TAB_EXCHANGE, TAB_TRADE, TAB_UPGRADE, TAB_REFORGE };
 
-  static CraftWindow* New(WindowGenerator& windows, MenuInterfaceCraftTile* craftTile = nullptr, int layer = -1);
+  static CraftWindow* New(WindowGenerator& windows, MenuInterfaceCraftTile* craftTile = nullptr,
+                          int layer = -1);
   void LoadDetails(MenuInterfaceCraftTile* tile);
   void SetTab(int tab);
   void OnClose() override;

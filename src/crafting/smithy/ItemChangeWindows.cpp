@@ -42,7 +42,8 @@ void ItemChangeList::OnCraftBtn(Object* button) {
 
 // ---- what both windows do
 
-void ItemChangeWindow::Present(const EquipmentRef& item, const Kind& kind, const std::vector<ItemChange>& changes) {
+void ItemChangeWindow::Present(const EquipmentRef& item, const Kind& kind,
+                               const std::vector<ItemChange>& changes) {
   constexpr int MOST_ROWS = 3;
   work = kind;
   itemList->equipmentRef = equipmentRef = &item;
@@ -59,7 +60,8 @@ void ItemChangeWindow::Present(const EquipmentRef& item, const Kind& kind, const
   SetSize(panel->size().x, panel->size().y - spareRows * (itemList->defaultRowSize() + itemList->spacing));
   itemList->SetItems(std::move(rows));
   itemList->CHOSEN.Add(this, [this](const ItemChange& change) {
-    Prompt(Language::GetString("ui_confirm"), Language::GetString(work.question, {equipmentRef->coloredName()}),
+    Prompt(Language::GetString("ui_confirm"),
+           Language::GetString(work.question, {equipmentRef->coloredName()}),
            [this, change] { DoChange(change); });
   });
   ListenForBack();
@@ -69,7 +71,8 @@ void ItemChangeWindow::Present(const EquipmentRef& item, const Kind& kind, const
 void ItemChangeWindow::DoChange(const ItemChange& change) {
   auto apply = [item = equipmentRef, kind = work](const ServerObject& reply) {
     Character& hero = *Character::Playing();
-    if (auto worn = Equipment::fromServerObject(reply)) hero.equipment->setEquipmentSlots(worn->equipmentSlots());
+    if (auto worn = Equipment::fromServerObject(reply))
+      hero.equipment->setEquipmentSlots(worn->equipmentSlots());
     CraftOutcome outcome(reply);
     outcome.GiveToHero();
     if (hero.armory && kind.action == MerchantDALC::ITEM_UPGRADE)
@@ -93,7 +96,10 @@ void ItemChangeWindow::ShowTutorial(int stepBefore, int step, int row) {
   RecipeRow* shown = itemList->HolderOf(row);
   if (!shown || !TutorialManager::CanShow() || !Character::Playing()->tutorial.GetState(stepBefore)) return;
   TutorialManager::ShowStep(step, shown->craftBtn->object(),
-                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP}, .stageTrigger = true, .shadow = false, .save = true});
+                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP},
+                             .stageTrigger = true,
+                             .shadow = false,
+                             .save = true});
 }
 
 // ---- upgrading
@@ -108,7 +114,10 @@ void EquipmentUpgradeWindow::LoadDetails(const EquipmentRef* item) {
   for (const auto& upgrade : item->upgrades)
     changes.push_back({upgrade.getUpgradeItemRef(), upgrade.getUpgradeRef(), upgrade.id});
   SCROLL_IN_COMPLETE.Add(this, &EquipmentUpgradeWindow::CheckTutorial);
-  Present(*item, {MerchantDALC::ITEM_UPGRADE, "ui_select_item_upgrade", "ui_upgrade_confirm", AnalyticsTerms::ECONOMY_TYPE_CRAFT_UPGRADE}, changes);
+  Present(*item,
+          {MerchantDALC::ITEM_UPGRADE, "ui_select_item_upgrade", "ui_upgrade_confirm",
+           AnalyticsTerms::ECONOMY_TYPE_CRAFT_UPGRADE},
+          changes);
 }
 
 void EquipmentUpgradeWindow::Send(const ItemChange& change) {
@@ -119,7 +128,8 @@ void EquipmentUpgradeWindow::CheckTutorial() {
   const auto& rows = itemList->Data.rows;
   auto payable = std::ranges::find_if(rows, [](auto& row) { return row->recipe->RequirementsMet(); });
   if (payable != rows.end())
-    ShowTutorial(Tutorial::CRAFT_UPGRADE_UPGRADE_BUTTON, Tutorial::CRAFT_UPGRADE_UPGRADE_UPGRADE_BUTTON, int(payable - rows.begin()));
+    ShowTutorial(Tutorial::CRAFT_UPGRADE_UPGRADE_BUTTON, Tutorial::CRAFT_UPGRADE_UPGRADE_UPGRADE_BUTTON,
+                 int(payable - rows.begin()));
 }
 
 // ---- reforging
@@ -137,12 +147,17 @@ void ItemReforgeWindow::LoadDetails(const EquipmentRef* item) {
     bool needsLink = Util::ToLower(target->statName()) == "evolvium";
     if (recipe && !(needsLink && recipe->link.empty())) changes.push_back({target, recipe});
   }
-  SCROLL_IN_COMPLETE.Add(this, [this] { ShowTutorial(Tutorial::REFORGE_ICON, Tutorial::REFORGE_BUTTON, 0); });
-  Present(*item, {MerchantDALC::ITEM_REFORGE, "ui_select_item_reforge", "ui_reforge_confirm", AnalyticsTerms::ECONOMY_TYPE_CRAFT_REFORGE}, changes);
+  SCROLL_IN_COMPLETE.Add(
+      this, [this](WindowsMain*) { ShowTutorial(Tutorial::REFORGE_ICON, Tutorial::REFORGE_BUTTON, 0); });
+  Present(*item,
+          {MerchantDALC::ITEM_REFORGE, "ui_select_item_reforge", "ui_reforge_confirm",
+           AnalyticsTerms::ECONOMY_TYPE_CRAFT_REFORGE},
+          changes);
 }
 
 void ItemReforgeWindow::Send(const ItemChange& change) {
-  MerchantDALC::instance().doItemReforge(equipmentRef->id, equipmentRef->itemType(), change.result->id, change.result->itemType());
+  MerchantDALC::instance().doItemReforge(equipmentRef->id, equipmentRef->itemType(), change.result->id,
+                                         change.result->itemType());
 }
 
 }  // namespace stelmaran

@@ -8,7 +8,13 @@
 #include "character/enchants/EnchantsWindow.h"
 #include "companions/FamiliarBook.h"
 #include "companions/Mounts.h"
+#include "companions/familiars/FamiliarWindow.h"
+#include "companions/mounts/MountSelectWindow.h"
+#include "companions/mounts/MountWindows.h"
 #include "crafting/CraftBook.h"
+#include "crafting/recipes/CraftTradeWindow.h"
+#include "crafting/smithy/ItemChangeWindows.h"
+#include "crafting/smithy/ItemExchangeWindow.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemScreens.h"
 #include "items/actions/BarterOffer.h"
@@ -16,7 +22,7 @@
 #include "items/lists/EquipmentWindow.h"
 #include "items/lists/ItemContentsWindow.h"
 #include "social/guild/GuildShopRef.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 
 namespace stelmaran::ItemActions {
@@ -87,12 +93,10 @@ void View(const Action& action) {
                                   OpenWindow("FamiliarsWindow"));
       break;
     case ItemRef::ITEM_TYPE_MOUNT:
-      if (auto mount = std::dynamic_pointer_cast<MountData>(row))
-        windows().NewMountWindow(mount, hero->tier());
+      if (auto mount = std::dynamic_pointer_cast<MountData>(row)) windows().NewMountWindow(mount);
       break;
     case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
-      if (auto mount = std::dynamic_pointer_cast<MountData>(row))
-        windows().NewArmoryMountWindow(mount, hero->tier());
+      if (auto mount = std::dynamic_pointer_cast<MountData>(row)) windows().NewArmoryMountWindow(mount);
       break;
     case ItemRef::ITEM_TYPE_ENCHANT:
     case ItemRef::ITEM_TYPE_ARMORY_ENCHANT:

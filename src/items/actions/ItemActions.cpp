@@ -6,6 +6,7 @@
 #include "character/augments/AugmentWindow.h"
 #include "character/enchants/EnchantWindow.h"
 #include "companions/Mounts.h"
+#include "companions/mounts/MountWindows.h"
 #include "items/Armory.h"
 #include "items/ConsumableRef.h"
 #include "items/EquipmentBook.h"
@@ -14,7 +15,7 @@
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ItemActions {
 
@@ -41,7 +42,7 @@ void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
 
 void ReceiveMount(Character& hero, std::shared_ptr<MountData> mount) {
   if (hero.mounts) hero.mounts->addMount(mount);
-  ItemScreens::windows().NewMountWindow(mount, hero.tier());
+  ItemScreens::windows().NewMountWindow(mount);
 }
 
 void ReceiveEnchant(Character& hero, std::shared_ptr<EnchantData> enchant) {

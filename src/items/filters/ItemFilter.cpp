@@ -3,6 +3,7 @@
 #include "character/Character.h"
 #include "character/RuneBook.h"
 #include "data/VariableBook.h"
+#include "items/ConsumableRef.h"
 #include "items/EquipmentRef.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -71,7 +72,11 @@ const ItemFilter::Offer& ItemFilter::offer() const { return FilteredListOf(list)
 
 bool ItemFilter::Hides(const ItemRef& item) const {
   const auto& codes = offer().subtypes.empty() ? offer().types : offer().subtypes;
-  return FilteredListOf(list).hides(EntryOf(item), filter, advanced, codes);
+  FilterEntry entry = EntryOf(item);
+  // Among recipes a bag counts as what is in it.
+  auto* bag = list == TRADE ? dynamic_cast<const ConsumableRef*>(&item) : nullptr;
+  if (bag && bag->consumableItemType > 0) entry.type = bag->consumableItemType;
+  return FilteredListOf(list).hides(entry, filter, advanced, codes);
 }
 
 FilterEntry ItemFilter::EntryOf(const ItemRef& item) {

@@ -2,10 +2,11 @@
 
 #include "character/Character.h"
 #include "core/util/Interface.h"
+#include "crafting/smithy/ItemChangeWindows.h"
 #include "data/Language.h"
 #include "items/Equipment.h"
 #include "items/EquipmentRef.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/hero/equipment/CharacterEquipmentPanel.h"
 #include "ui/menu/TutorialManager.h"

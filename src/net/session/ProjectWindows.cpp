@@ -19,6 +19,8 @@
 
 using namespace stelmaran::ServerConstants;
 #include "character/augments/AugmentSelectWindow.h"
+#include "companions/familiars/FamiliarStableWindows.h"
+#include "companions/fusion/FusionWindow.h"
 #include "store/shop/EventSalesShopWindow.h"
 #include "store/shop/ShopWindow.h"
 #include "world/zones/map/ZoneWindow.h"

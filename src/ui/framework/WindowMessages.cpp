@@ -2,6 +2,7 @@
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "crafting/CraftBook.h"
+#include "crafting/recipes/CraftTradeWindow.h"
 #include "data/GameRequirement.h"
 #include "data/Language.h"
 #include "items/ServiceRef.h"
@@ -10,7 +11,6 @@
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {
 

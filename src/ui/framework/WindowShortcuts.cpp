@@ -3,6 +3,7 @@
 #include "admin/AdminWindow.h"
 #include "character/Character.h"
 #include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarWindow.h"
 #include "core/Lookups.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Interface.h"
@@ -17,7 +18,6 @@
 #include "store/payments/PaymentWindows.h"
 #include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 
 namespace stelmaran {
@@ -99,7 +99,7 @@ void WindowGenerator::ShowAdminTools() {
 }
 
 void WindowGenerator::ShowFamiliar(int familiarID, bool mine) {
-  if (auto* familiar = FamiliarBook::Lookup(familiarID)) NewFamiliarWindow(familiar, nullptr, mine);
+  if (auto* familiar = FamiliarBook::Lookup(familiarID)) NewFamiliarWindow(familiar, mine);
 }
 
 ItemListWindow* WindowGenerator::ShowItems(const Items& items, bool compare, bool added,

@@ -29,22 +29,9 @@ TO_COME(ChatPlayerWindow)
 TO_COME(ChatMuteLogWindow)
 TO_COME(ChatAgreementWindow)
 
-// ui/craft/
-TO_COME(CraftTradeWindow)
-TO_COME(CraftWindow)
-
-// ui/equipment/
-TO_COME(EquipmentUpgradeWindow)
-
 // ui/events/
 TO_COME(EventLeaderboardWindow)
 TO_COME(EventRewardsWindow)
-
-// ui/familiar/
-TO_COME(FamiliarWindow)
-TO_COME(FamiliarsWindow)
-TO_COME(FamiliarStableWindow)
-TO_COME(FamiliarStableBoardWindow)
 
 // ui/fishing/
 TO_COME(FishingShopWindow)
@@ -57,11 +44,6 @@ TO_COME(FriendWindow)
 TO_COME(FriendInviteWindow)
 TO_COME(FriendRecommendWindow)
 TO_COME(FriendRequestWindow)
-
-// ui/fusion/
-TO_COME(FusionWindow)
-TO_COME(FusionCompleteWindow)
-TO_COME(FusionResultWindow)
 
 // ui/gauntlet/
 TO_COME(GauntletEventWindow)
@@ -78,19 +60,8 @@ TO_COME(GvGEventWindow)
 TO_COME(InvasionEventWindow)
 TO_COME(InvasionGameModifierListWindow)
 
-// ui/item/
-TO_COME(ItemExchangeWindow)
-TO_COME(ItemTradeWindow)
-TO_COME(ItemReforgeWindow)
-
 // ui/leaderboard/
 TO_COME(LeaderboardWindow)
-
-// ui/mount/
-TO_COME(MountWindow)
-TO_COME(MountUpgradeWindow)
-TO_COME(MountSelectWindow)
-TO_COME(ArmoryMountWindow)
 
 // ui/playervoting/
 TO_COME(PlayerVotingWindow)

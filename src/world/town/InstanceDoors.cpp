@@ -2,6 +2,8 @@
 
 #include "character/runes/RunesWindow.h"
 #include "crafting/CraftBook.h"
+#include "crafting/recipes/CraftTradeWindow.h"
+#include "crafting/smithy/CraftWindow.h"
 #include "data/Language.h"
 #include "events/model/EventBooks.h"
 #include "items/Armory.h"

@@ -3,10 +3,11 @@
 #include "character/Character.h"
 #include "character/CharacterData.h"
 #include "companions/Mounts.h"
+#include "companions/mounts/MountSelectWindow.h"
 #include "items/Armory.h"
 #include "items/icon/ItemIcon.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 

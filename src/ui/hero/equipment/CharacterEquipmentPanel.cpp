@@ -4,11 +4,12 @@
 #include "character/Character.h"
 #include "character/CharacterData.h"
 #include "companions/Mounts.h"
+#include "companions/mounts/MountSelectWindow.h"
 #include "engine/scene/Layout.h"
 #include "items/Equipment.h"
 #include "items/lists/EquipmentWindow.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 
 namespace stelmaran {

@@ -3,12 +3,13 @@
 #include "companions/FamiliarBook.h"
 #include "core/util/Markup.h"
 #include "crafting/CraftBook.h"
+#include "crafting/smithy/CraftWindow.h"
 #include "data/GameRequirement.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,6 @@
 #include "ui/menu/tiles/FeatureTile.h"
 
+#include "companions/familiars/FamiliarsWindow.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "net/Project.h"

@@ -1,0 +1,139 @@
+#include "net/MerchantDALC.h"
+#include "practice/GearSets.h"
+#include "practice/Hero.h"
+#include "practice/areas/Rolls.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::MerchantDALC;
+using stelmaran::ServerExtension;
+
+// The smith's work, and the cauldron's.
+namespace practice {
+
+namespace {
+
+constexpr int tooFewItems = 129, fusionNotPaid = 95;
+
+Stacks CostOf(pugi::xml_node recipe) { return Documents::StacksIn(recipe.child("requirements")); }
+
+pugi::xml_node ChildAt(pugi::xml_node parent, const char* element, int position) {
+  for (auto child : parent.children(element))
+    if (position-- == 0) return child;
+  return {};
+}
+
+pugi::xml_node RecipeNamedBy(World& world, const char* section, pugi::xml_node entry) {
+  return world.books["CraftBook"].child(section).find_child_by_attribute("link",
+                                                                         entry.attribute("link").value());
+}
+
+// The armory's types stand for the plain ones.
+Stack Plain(Stack stack) {
+  constexpr int plainTypes[] = {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_MOUNT,
+                                ItemRef::ITEM_TYPE_ENCHANT, ItemRef::ITEM_TYPE_RUNE};
+  if (int place = stack.type - ItemRef::ITEM_TYPE_ARMORY; place >= 0 && place < std::ssize(plainTypes))
+    stack.type = plainTypes[place];
+  return stack;
+}
+
+Reply Barter(Session& s, const Stacks& taken, const Stacks& given) {
+  Ledger ledger(s);
+  if (auto refusal = ledger.Pay(taken)) return refusal;
+  ledger.Give(given);
+  return ledger.WithTotals({{ITEM_ADDED, ItemList(given)}, {ITEM_REMOVED, ItemList(taken)}});
+}
+
+// ---- one piece of equipment into another
+
+pugi::xml_node GearOf(Session& s, const ServerObject& request) {
+  Stack named = Plain({request.GetInt(ITEM_ID), request.GetInt(ITEM_TYPE)});
+  return named.type == ItemRef::ITEM_TYPE_EQUIPMENT ? s.world.books.Item(named.id, named.type)
+                                                    : pugi::xml_node();
+}
+
+// `entry` is one of the piece's upgrades or reforges.
+Reply Turn(Session& s, const char* section, pugi::xml_node entry) {
+  auto recipe = RecipeNamedBy(s.world, section, entry);
+  if (!entry || !recipe) return Refuse(Rolls::notAllowed);
+  int from = entry.parent().attribute("id").as_int(), to = entry.attribute("id").as_int();
+  Stacks taken = CostOf(recipe);
+  taken.push_back({from, ItemRef::ITEM_TYPE_EQUIPMENT});
+  Reply reply = Barter(s, taken, {{to, ItemRef::ITEM_TYPE_EQUIPMENT}});
+  if (reply->Has(ERROR_CODE)) return reply;
+
+  auto worn = s.hero.GetInts(CHARACTER_EQUIPMENT);
+  std::ranges::replace(worn, from, to);
+  s.hero.Put(CHARACTER_EQUIPMENT, worn);
+  return reply->Put(CHARACTER_EQUIPMENT, worn).Put(CHARACTER_COSMETICS, s.hero.GetInts(CHARACTER_COSMETICS));
+}
+
+Reply UpgradeGear(Session& s, const ServerObject& request) {
+  return Turn(s, "upgrades", ChildAt(GearOf(s, request), "upgrade", request.GetInt(CRAFT_ID)));
+}
+
+Reply ReforgeGear(Session& s, const ServerObject& request) {
+  auto target = std::to_string(request.GetInt(ITEM_RESULT_ID));
+  return Turn(s, "reforges", GearOf(s, request).find_child_by_attribute("reforge", "id", target.c_str()));
+}
+
+// ---- melting down
+
+bool MustKeep(Session& s, const Stack& stack) {
+  for (const auto& locked : s.hero.GetObjects(CHARACTER_LOCKED_ITEMS))
+    if (locked.GetInt(ITEM_ID) == stack.id && locked.GetInt(ITEM_TYPE) == stack.type) return true;
+  bool worn = stack.type == ItemRef::ITEM_TYPE_EQUIPMENT &&
+              std::ranges::count(s.hero.GetInts(CHARACTER_EQUIPMENT), stack.id) > 0;
+  return worn && Ledger(s).Count(stack.id, stack.type) <= stack.qty;
+}
+
+// The first four materials are what is left of the first four rarities.
+Reply MeltItems(Session& s, const ServerObject& request) {
+  Stacks taken, given;
+  std::map<int, int> remains;
+  for (const auto& named : FromList(request.GetObjects(ITEM_LIST))) {
+    Stack stack = taken.emplace_back(Plain(named));
+    auto kind = s.world.books.Item(stack.id, stack.type);
+    if (!kind || stack.qty < 1) return Refuse(Rolls::notAllowed);
+    if (MustKeep(s, stack) || Ledger(s).Count(stack.id, stack.type) < stack.qty) return Refuse(tooFewItems);
+    remains[std::clamp(Rolls::RarityOf(s.world, kind), 1, 4)] += 2 * stack.qty;
+  }
+  for (auto [material, qty] : remains) given.push_back({material, ItemRef::ITEM_TYPE_MATERIAL, qty});
+  Reply reply = Barter(s, taken, given);
+  if (!reply->Has(ERROR_CODE))
+    for (const auto& stack : taken) Deed::Tell(s.world, s.hero, "melt", stack.qty);
+  return reply;
+}
+
+// ---- recipes
+
+Reply CraftTrade(Session& s, const ServerObject& request) {
+  constexpr int mostAtOnce = 100'000;
+  auto recipe = ChildAt(s.world.books["CraftBook"].child("trades"), "trade", request.GetInt(CRAFT_ID));
+  int times = request.GetInt(ITEM_QTY);
+  if (!recipe || times < 1 || times > mostAtOnce) return Refuse(Rolls::notAllowed);
+  Stacks taken = CostOf(recipe), given = Documents::StacksIn(recipe.child("result"));
+  for (Stacks* stacks : {&taken, &given})
+    for (auto& stack : *stacks) stack.qty *= times;
+  return Barter(s, taken, given);
+}
+
+Reply Fuse(Session& s, const ServerObject& request) {
+  int id = request.GetInt(ITEM_ID);
+  auto schematic = s.world.books.Item(id, ItemRef::ITEM_TYPE_FUSION);
+  if (!schematic || schematic.attribute("craftlocked").as_bool() ||
+      !Ledger(s).Knows(id, ItemRef::ITEM_TYPE_FUSION))
+    return Refuse(Rolls::notAllowed);
+  Stack fused = Documents::StackOf(schematic.child("result").child("item"));
+  if (Barter(s, CostOf(schematic), {fused})->Has(ERROR_CODE)) return Refuse(fusionNotPaid);
+  return Ledger(s).WithTotals(fused.toServerObject());
+}
+
+const Answers smithy(ServerExtension::MERCHANT_DALC, {{MerchantDALC::ITEM_UPGRADE, UpgradeGear},
+                                                      {MerchantDALC::ITEM_REFORGE, ReforgeGear},
+                                                      {MerchantDALC::ITEM_EXCHANGE, MeltItems},
+                                                      {MerchantDALC::ITEM_TRADE, CraftTrade},
+                                                      {MerchantDALC::ITEM_FUSION, Fuse}});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,90 @@
+// The veteran at the smithy, at the cauldron, and with her familiars and mounts.
+#include "character/Character.h"
+#include "companions/FamiliarBook.h"
+#include "companions/FusionBook.h"
+#include "companions/familiars/FamiliarStableWindows.h"
+#include "companions/familiars/FamiliarWindow.h"
+#include "companions/familiars/FamiliarsWindow.h"
+#include "companions/fusion/FusionResultWindow.h"
+#include "companions/fusion/FusionWindow.h"
+#include "companions/mounts/MountSelectWindow.h"
+#include "companions/mounts/MountWindows.h"
+#include "crafting/recipes/CraftTradeWindow.h"
+#include "crafting/recipes/ItemTradeWindow.h"
+#include "crafting/smithy/CraftWindow.h"
+#include "crafting/smithy/ItemChangeWindows.h"
+#include "crafting/smithy/ItemExchangeWindow.h"
+#include "items/EquipmentBook.h"
+#include "tests/samples/HeroScreens.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+Sample OfVeteran(const char* name, void (*open)(WindowGenerator& windows)) {
+  return {name, [open](WindowGenerator& windows) {
+            PlayVeteran();
+            open(windows);
+          }};
+}
+
+// The largest beast, with as many bonuses as any has.
+std::shared_ptr<MountData> Elephant() {
+  auto mount = std::make_shared<MountData>(900, MountBook::Lookup(6), 0.5f, 0.3f, 0.2f,
+                                           MountBook::LookupModifiers({5, 6, 8}), 2, 1);
+  Character::Playing()->mounts->addMount(mount);
+  return mount;
+}
+
+const Sample smithySamples[] = {
+    OfVeteran("CraftWindow", [](auto& windows) { windows.NewCraftWindow(); }),
+    OfVeteran("CraftWindowExchange",
+              [](auto& windows) { windows.NewCraftWindow()->SetTab(CraftWindow::TAB_EXCHANGE); }),
+    OfVeteran("CraftWindowRecipes",
+              [](auto& windows) { windows.NewCraftWindow()->SetTab(CraftWindow::TAB_TRADE); }),
+    OfVeteran("CraftTradeWindow",
+              [](auto& windows) { windows.NewCraftTradeWindow(CraftBook::GetItemsByCrafter("npc_sets")); }),
+    OfVeteran("ItemTradeWindow",
+              [](auto& windows) { windows.NewItemTradeWindow(*CraftBook::LookupTrade(0)); }),
+    OfVeteran("ItemExchangeWindow",
+              [](auto& windows) { windows.NewItemExchangeWindow(ItemData(EquipmentBook::Lookup(9), 5)); }),
+    OfVeteran("EquipmentUpgradeWindow",
+              [](auto& windows) { windows.NewEquipmentUpgradeWindow(EquipmentBook::Lookup(12)); }),
+    OfVeteran("ItemReforgeWindow",
+              [](auto& windows) { windows.NewItemReforgeWindow(EquipmentBook::Lookup(11)); }),
+
+    OfVeteran("FamiliarsWindow", [](auto& windows) { windows.NewFamiliarsWindow(); }),
+    OfVeteran("FamiliarWindow",
+              [](auto& windows) { windows.NewFamiliarWindow(FamiliarBook::Lookup(3), true); }),
+    OfVeteran("FamiliarWindowUnmet",
+              [](auto& windows) { windows.NewFamiliarWindow(FamiliarBook::Lookup(11), false); }),
+    OfVeteran("FamiliarStableWindow", [](auto& windows) { windows.NewFamiliarStableWindow(); }),
+    OfVeteran("FamiliarStableBoardWindow", [](auto& windows) { windows.NewFamiliarStableBoardWindow(); }),
+
+    OfVeteran("FusionWindow", [](auto& windows) { windows.NewFusionWindow(); }),
+    OfVeteran("FusionResultWindow",
+              [](auto& windows) { windows.NewFusionResultWindow(*FusionBook::Lookup(0)); }),
+    OfVeteran("FusionCompleteWindow",
+              [](auto& windows) {
+                auto* drake = FamiliarBook::Lookup(11);
+                auto* figure = drake->displayRef()->getAsset(true, 3, windows.object());
+                windows.NewFusionCompleteWindow(*drake, figure);
+              }),
+
+    OfVeteran(
+        "MountSelectWindow",
+        [](auto& windows) { windows.NewMountSelectWindow(Character::Playing()->mounts(), true, true); }),
+    OfVeteran("MountWindow", [](auto& windows) { windows.NewMountWindow(Elephant()); }),
+    OfVeteran(
+        "MountUpgradeWindow",
+        [](auto& windows) { windows.NewMountUpgradeWindow(Character::Playing()->mounts->mounts.back()); }),
+    OfVeteran(
+        "ArmoryMountWindow",
+        [](auto& windows) { windows.NewArmoryMountWindow(Character::Playing()->mounts->mounts.front()); }),
+};
+
+}  // namespace
+
+}  // namespace stelmaran

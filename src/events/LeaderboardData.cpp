@@ -3,16 +3,25 @@
 #include "character/CharacterData.h"
 #include "core/Util.h"
 #include "net/ServerConstants.h"
+#include "store/AdGor.h"
 
 using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
+LeaderboardData LeaderboardData::fromServerObject(const ServerObject& row) {
+  return {.id = row.GetInt(LEADERBOARD_DATA_ID),
+          .name = AdGor::ConvertNameplateAS3ToLocal(row.GetText(LEADERBOARD_DATA_NAME)),
+          .guildInitials = row.GetText(GUILD_INITIALS),
+          .data = CharacterData::fromServerObject(row),
+          .type = row.GetInt(LEADERBOARD_DATA_TYPE),
+          .rank = row.GetInt(LEADERBOARD_RANK),
+          .value = row.GetInt(LEADERBOARD_VALUE)};
+}
+
 std::vector<LeaderboardData> LeaderboardData::listFromServerObject(const ServerObject& params) {
   std::vector<LeaderboardData> rows;
-  for (auto& row : params.GetObjects(LEADERBOARD_LIST))
-    rows.push_back({row.GetInt(LEADERBOARD_DATA_ID), row.GetText(LEADERBOARD_DATA_NAME),
-                    row.GetText(GUILD_INITIALS), CharacterData::fromServerObject(row)});
+  for (auto& row : params.GetObjects(LEADERBOARD_LIST)) rows.push_back(fromServerObject(row));
   return rows;
 }
 

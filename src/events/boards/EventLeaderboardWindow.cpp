@@ -1,0 +1,56 @@
+#include "events/boards/EventLeaderboardWindow.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "events/model/Standings.h"
+#include "events/widgets/StandingPlate.h"
+#include "net/LeaderboardDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/SpriteLibraries.h"
+
+namespace stelmaran {
+
+EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, int eventType, int leaderboardType,
+                                                    bool allowSegmented, Object* dialogParent, int layer,
+                                                    int eventID) {
+  return windows.Open<EventLeaderboardWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType,
+                                              leaderboardType, allowSegmented, eventID);
+}
+
+void EventLeaderboardWindow::LoadDetails(int eventType, int boardType, bool segmented, int eventID) {
+  leaderboardType = boardType;
+  allowSegmented = segmented;
+  topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(eventType)}));
+  if (eventType == EventRef::EVENT_TYPE_FISHING) pointsCurrentTxt->SetText(Language::GetString("ui_weight"));
+  ShowRecent(eventType, eventID);
+}
+
+void EventLeaderboardWindow::ReloadList() {
+  loadingIcon->SetActive(true);
+  emptyTxt->SetActive(false);
+  auto& area = LeaderboardDALC::instance();
+  Ask(area, LeaderboardDALC::GET_EVENT, [this](auto& reply) { OnGetList(reply); },
+      {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false, .showError = false});
+  area.doGetEvent(currentEvent->eventType, currentEvent->id, leaderboardType, allowSegmented);
+}
+
+void EventLeaderboardWindow::OnGetList(const ServerObject& reply) {
+  loadingIcon->SetActive(false);
+  auto [eventID, rows, own] = EventLeaderboardData::fromServerObject(reply);
+  const EventRef* event = EventBook::GetEventRefByID(EventBook::GetEvents(own.type), eventID);
+  if (!event) return;
+  rankList->SetRows(rows, currentEvent->divider);
+  emptyTxt->SetActive(rows.empty());
+  if (leaderboardType == LeaderboardDALC::TYPE_GUILDS && own.guildRank != own.UNKNOWN)
+    SetStats(own.guildRank, own.guildPoints, event->divider);
+  else
+    SetStats(own.rank, own.type == EventRef::EVENT_TYPE_FISHING ? own.highest : own.points, event->divider);
+}
+
+void EventLeaderboardWindow::SetStats(int rank, int points, float divider) {
+  pointsCurrentvalueTxt->SetText(points < 1 ? StandingPlate::BLANK : Util::NumberFormat(points / double(divider)));
+  rankCurrentValueTxt->SetText(rank < 1 ? StandingPlate::BLANK : Util::NumberFormat(rank));
+  if (rank >= 1) TrophyHandler::ReplaceTrophy(trophyImage.get(), rank);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,136 @@
+#include "events/boards/EventRewardsWindow.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "items/icon/ItemIcon.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/zones/ZoneBook.h"
+
+namespace stelmaran {
+
+namespace {
+
+int TopTier() { return ZoneBook::GetLastZoneID() + 1; }
+
+}  // namespace
+
+void EventRewardsRankList::UpdateViewsHolder(EventRewardRow& views) {
+  const auto& [range, items, earned] = *Data[views.itemIndex];
+  views.highlightBox->SetActive(earned);
+  views.range->color = earned ? engine::Color{1, 0.92f, 0, 1} : engine::Color{1, 1, 1, 1};
+  views.range->SetText(range);
+  auto stack = items.begin();
+  for (Object* slot : views.itemContainer->childList()) {
+    slot->SetActive(stack != items.end());
+    if (stack == items.end()) continue;
+    const ItemRef* item = stack->itemRef();
+    auto* icon = slot->Get<ItemIcon>();
+    icon->SetItemData(*stack++);
+    bool opens = item && item->isViewable() && item->hasContents();
+    icon->SetItemActionType(opens ? ItemActionBase::TYPE_VIEW : ItemActionBase::TYPE_NONE);
+  }
+}
+
+EventRewardsWindow* EventRewardsWindow::New(WindowGenerator& windows, int eventType,
+                                            const EventCharacterData& standing, bool forGuild,
+                                            Object* dialogParent, int layer) {
+  return windows.Open<EventRewardsWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType, standing, forGuild);
+}
+
+void EventRewardsWindow::LoadDetails(int eventType, const EventCharacterData& own, bool forGuild) {
+  alternate = forGuild;
+  standing = forGuild ? EventCharacterData{.rank = own.guildRank, .points = own.guildPoints} : own;
+  if (standing.zone < 1) standing.zone = TopTier();
+  eventRewardsRankList->Start();
+  ShowRecent(eventType);
+}
+
+void EventRewardsWindow::ReloadList() {
+  CreateDropdownTiers();
+  CreateTiles();
+}
+
+// ---- tiers
+
+void EventRewardsWindow::CreateDropdownTiers() {
+  auto add = [this](int id, std::string_view link, int number, std::any data) {
+    tiers.push_back({.id = id, .title = Language::GetString(link, {std::to_string(number)}), .data = data});
+  };
+  tiers.clear();
+  selectedZone = standing.zone;
+  invasionTier = nullptr;
+  size_t first = 0;
+  bool admin = Character::Playing()->admin;
+  if (currentEvent->hasSegmentedRewards()) {
+    if (currentEvent->eventType != EventRef::EVENT_TYPE_FISHING && (admin || standing.zone != TopTier())) {
+      add(-1, "ui_your_tier", standing.zone, standing.zone);
+      add(0, "ui_max_tier", TopTier(), TopTier());
+      for (int tier = 1; admin && tier <= TopTier(); ++tier) add(tier, "ui_tier_count", tier, tier);
+    }
+  } else if (auto* invasion = dynamic_cast<const InvasionEventRef*>(currentEvent)) {
+    for (const auto& tier : invasion->tierRewards) {
+      if (&tier == invasion->GetTierRef(standing.communityPoints)) first = tiers.size();
+      add(tier.id, "ui_tier_count", tier.id, &tier);
+    }
+  }
+  dropdownTiers->object()->SetActive(!tiers.empty());
+  if (!tiers.empty()) SelectTier(tiers[first]);
+}
+
+void EventRewardsWindow::SelectTier(const MyDropdownItemModel& tier) {
+  selectedTier = tier.id;
+  dropdownTiers->Show(tier.title);
+  if (auto* zone = std::any_cast<int>(&tier.data))
+    selectedZone = *zone;
+  else
+    invasionTier = std::any_cast<const InvasionEventTierRef*>(tier.data);
+}
+
+void EventRewardsWindow::OnDropdownTiersClick() {
+  PlaySound("buttonclick");
+  Choose(Language::GetString("ui_tier"), tiers, selectedTier, [this](auto& tier) {
+    SelectTier(tier);
+    CreateTiles();
+  });
+}
+
+// ---- rows
+
+void EventRewardsWindow::OnTabBtn(int tab) {
+  PlaySound("buttonclick");
+  currentTab = tab;
+  ranksBtn->SetInteractable(tab != TAB_RANKS);
+  pointsBtn->SetInteractable(tab != TAB_POINTS);
+  if (currentEvent) CreateTiles();
+}
+
+std::optional<EventRewards> EventRewardsWindow::Table() const {
+  bool ranks = currentTab == TAB_RANKS;
+  if (alternate) return ranks ? currentEvent->guildRankRewards : currentEvent->guildPointRewards;
+  if (invasionTier) return ranks ? invasionTier->rankRewards : invasionTier->pointRewards;
+  return ranks ? currentEvent->getRankRewards(selectedZone) : currentEvent->getPointRewards(selectedZone);
+}
+
+std::string EventRewardsWindow::RangeText(const EventRange& range) const {
+  if (currentTab == TAB_POINTS) {
+    double divider = currentEvent->eventType == EventRef::EVENT_TYPE_FISHING ? currentEvent->divider : 1;
+    return Util::NumberFormat(std::max(range.min, 0) / divider) + "<br>" + Language::GetString("ui_points");
+  }
+  std::string text = Language::GetString("ui_rank") + "<br>" + Util::NumberFormat(range.min);
+  if (range.max == EventRange().max) return text + "+";
+  return range.min == range.max ? text : text + "-" + Util::NumberFormat(range.max);
+}
+
+void EventRewardsWindow::CreateTiles() {
+  bool counts = currentEvent->dateRef.getActive() && selectedZone == standing.zone;
+  int value = currentTab == TAB_RANKS ? standing.rank : standing.points;
+  EventRewards table = Table().value_or(EventRewards());
+  EventRewardsRankList::Rows rows;
+  for (const auto& reward : table.rewards)
+    rows.push_back(std::make_shared<EventRewardItemRank>(
+        EventRewardItemRank{RangeText(reward), reward.items, counts && reward.Holds(value)}));
+  eventRewardsRankList->SetItems(std::move(rows));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,32 @@
+#include "events/boards/RecentEventsWindow.h"
+
+#include "data/Language.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+void RecentEventsWindow::ShowRecent(int eventType, int eventID) {
+  events = EventBook::GetSortedEvents(eventType, EventRef::MAX_EVENTS_HISTORY);
+  if (events.empty())
+    eventDropdown->Show("", true);
+  else
+    Select(eventID);
+  ListenForBack();
+  CreateWindow();
+}
+
+void RecentEventsWindow::Select(int eventID) {
+  currentEvent = EventBook::GetEventRefByID(events, eventID);
+  if (!currentEvent) currentEvent = events.front();
+  eventDropdown->Show(currentEvent->name());
+  ReloadList();
+}
+
+void RecentEventsWindow::OnEventDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices;
+  for (auto* event : events) choices.push_back({.id = event->id, .title = event->name()});
+  Choose(Language::GetString("ui_events"), choices, currentEvent->id, [this](auto& choice) { Select(choice.id); });
+}
+
+}  // namespace stelmaran

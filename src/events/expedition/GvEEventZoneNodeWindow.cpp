@@ -1,0 +1,131 @@
+#include "events/expedition/GvEEventZoneNodeWindow.h"
+
+#include "core/ErrorCode.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "events/expedition/GvEEventZoneWindow.h"
+#include "events/model/GvEZoneRef.h"
+#include "events/widgets/StandingPlate.h"
+#include "net/EventDALC.h"
+#include "startup/GameData.h"
+#include "startup/assets/AssetLoader.h"
+#include "startup/assets/AssetURL.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+
+namespace stelmaran {
+
+void GvENodeRewardsList::Bind(ItemIcon& icon, const Row& stack) {
+  icon.SetItemData(*stack);
+  icon.SetItemActionType(ItemActionBase::TYPE_NONE);
+  icon.SetupItemComparision(false, true);
+}
+
+GvEEventZoneNodeWindow* GvEEventZoneNodeWindow::New(WindowGenerator& windows, const EventRef* event,
+                                                    const GvEZoneNodeRef* node, Object* dialogParent, int layer) {
+  return windows.Open<GvEEventZoneNodeWindow>(windows.GVE, {dialogParent, {}, layer}, event, node);
+}
+
+void GvEEventZoneNodeWindow::LoadDetails(const EventRef* event, const GvEZoneNodeRef* node) {
+  SetMode(EventRef::EVENT_TYPE_GVE);
+  eventRef = event;
+  nodeRef = node;
+  topperTxt->SetText(node->name());
+  landmark->sprite = AssetLoader::GetSpriteAsset(AssetURL::ZONE_NODE, node->asset);
+  GvENodeRewardsList::Rows rewards;
+  for (const auto& stack : node->rewards) rewards.push_back(std::make_shared<ItemData>(stack));
+  rewardsList->StartList();
+  rewardsList->SetItems(std::move(rewards));
+  UpdateBonusDropdown();
+  DoEventZoneNodeData();
+  ListenForBack();
+  ListenForForward([this] { OnEnterBtn(); });
+  CreateWindow();
+}
+
+// ---- the guild's progress
+
+void GvEEventZoneNodeWindow::DoEventZoneNodeData() {
+  if (std::exchange(checkingData, true)) return;
+  enterBtn->SetInteractable(false);
+  UpdateProgressBar(0);
+  UpdateDifficultyDropdown(-1);
+  refreshBtn->RestartRefreshTimer();
+  Ask(GvEDALC::instance(), GvEDALC::EVENT_ZONE_NODE_DATA, [this](auto& reply) { OnEventZoneNodeData(reply); },
+      {.refused = [this](auto&) { checkingData = false; }, .loading = false});
+  GvEDALC::instance().doEventZoneNodeData(eventRef->id, nodeRef->nodeID);
+}
+
+void GvEEventZoneNodeWindow::OnEventZoneNodeData(const ServerObject& reply) {
+  checkingData = false;
+  auto progress = GvEEventZoneData::fromServerObject(reply);
+  if (auto* map = windows().GetDialogByClass<GvEEventZoneWindow>()) map->SetZoneData(progress);
+  UpdateProgressBar(progress.getNodePoints(nodeRef->nodeID));
+  UpdateDifficultyDropdown(reply.GetInt(Keys::EVENT_DIFFICULTY));
+  enterBtn->SetInteractable(true);
+}
+
+void GvEEventZoneNodeWindow::UpdateProgressBar(int points) {
+  points = std::max(0, std::min(points, nodeRef->points));
+  auto* bar = progressBar->GetBelow<TimeBarColor>();
+  bar->totalMaxValue = float(nodeRef->points);
+  bar->currentValue = float(points);
+  bar->ForceStart(false);
+  bar->ShowColorWithoutTimer();
+  bar->SetText(Util::NumberFormat(points) + " / " + Util::NumberFormat(nodeRef->points));
+}
+
+void GvEEventZoneNodeWindow::OnRefreshBtn() {
+  PlaySound("buttonclick");
+  DoEventZoneNodeData();
+}
+
+// ---- the difficulty
+
+void GvEEventZoneNodeWindow::UpdateDifficultyDropdown(int highest) {
+  int interval = VariableBook::Get().gveEventDifficultyIntervals;
+  int preferred = mode->difficulty.Get() > 0 ? mode->difficulty.Get() : highest;
+  difficulties.clear();
+  for (int difficulty = highest; difficulty >= 1 && interval > 0; --difficulty) {
+    if (difficulty % interval) continue;
+    difficulties.push_back(difficulty);
+    if (difficulty == preferred) selectedDifficulty = difficulty;
+  }
+  difficultyDropdown->Show(selectedDifficulty ? Util::NumberFormat(*selectedDifficulty) : StandingPlate::BLANK,
+                           highest < 1);
+}
+
+void GvEEventZoneNodeWindow::OnDifficultyDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices;
+  for (int difficulty : difficulties) choices.push_back({.id = difficulty, .title = Util::NumberFormat(difficulty)});
+  Choose(Language::GetString("ui_difficulty"), choices, mode->difficulty.Get(), [this](auto& choice) {
+    selectedDifficulty = choice.id;
+    mode->difficulty.Set(choice.id);
+    difficultyDropdown->Show(choice.title);
+  });
+}
+
+// ---- the way in
+
+void GvEEventZoneNodeWindow::OnEnterBtn() {
+  PlaySound("buttonclick");
+  if (DoAllowEnter()) ChooseTeam([this](auto& team) { DoEventEnter(team.members(), false); });
+}
+
+void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool confirm) {
+  if (!DoAllowEnter()) return;
+  if (!selectedDifficulty) return windows().ShowErrorCode(ErrorCode::NONE);
+  AskToEnter(GvEDALC::EVENT_ENTER, [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
+             [this, team] { DoEventEnter(team, true); });
+  GvEDALC::instance().doEventEnter(nodeRef->nodeID, *selectedDifficulty, GetSelectedBonusID(), team, confirm);
+}
+
+void GvEEventZoneNodeWindow::OnChestBtn() {
+  PlaySound("buttonclick");
+  ShowPossibleLoot(nodeRef->zoneID, nodeRef->nodeID, 0);
+}
+
+}  // namespace stelmaran

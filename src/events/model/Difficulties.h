@@ -1,0 +1,17 @@
+#pragma once
+#include "events/model/Standings.h"
+#include "events/model/EventTiers.h"
+
+// Which difficulties the Rift, the Gauntlet and the Invasion offer, and with which one they begin.
+namespace stelmaran::Difficulties {
+
+using TierOf = const EventTierRef* (*)(int difficulty);
+
+// Before it is limited to the highest that is open. The campaign counts by its strongest dungeon won.
+int Preferred(int eventType, const EventCharacterData& standing, int stored, int campaign);
+// Those of one rarity each, from the highest down. A tier above the hero's begins no range.
+std::vector<EventRange> Ranges(int highest, int heroTier, TierOf tierOf);
+// From the top down; late tiers go in fives and tens.
+std::vector<int> Steps(EventRange range, int tierName);
+
+}  // namespace stelmaran::Difficulties

@@ -1,0 +1,127 @@
+#include "events/modes/DifficultyEventWindows.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "data/RarityBook.h"
+#include "events/model/Difficulties.h"
+#include "events/model/EventBooks.h"
+#include "net/EventDALC.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::string InColourOf(const EventTierRef* tier, const std::string& text) {
+  return tier && tier->rarityRef ? tier->rarityRef->ConvertString(text) : text;
+}
+
+Difficulties::TierOf TiersOf(bool rift) {
+  return rift ? RiftEventBook::GetDifficultyTier : GauntletEventBook::GetDifficultyTier;
+}
+
+}  // namespace
+
+void DifficultyEventWindow::ShowEvent() {
+  chestBtn->SetInteractable(eventRef);
+  int rankType = eventRef ? eventRef->rankType : EventRef::EVENT_RANK_TYPE_HIGHEST;
+  playerPlate->SetNames(EventRef::GetEventRankTypeName(rankType, mode->eventType),
+                        EventRef::GetEventRankTypeName(1 - rankType, mode->eventType));
+}
+
+void DifficultyEventWindow::ShowStanding() {
+  if (eventRef)
+    playerPlate->SetStats(standing.rank, eventRef->GetCurrentValue(standing.highest, standing.points),
+                          eventRef->GetAltValue(standing.highest, standing.points));
+  else
+    EventModeWindow::ShowStanding();
+
+  difficultySelected = Difficulties::Preferred(mode->eventType, standing, mode->difficulty.Get(),
+                                               int(Character::Playing()->zones.getHighestMultFlagUnlocked()));
+  if (standing.difficulty < 1) return difficultyDropdown->Show(StandingPlate::BLANK, true);
+  if (difficultySelected > standing.difficulty) return SelectDifficulty(standing.difficulty);
+  difficultyDropdown->Show(DifficultyText());
+}
+
+void DifficultyEventWindow::SelectDifficulty(int difficulty) {
+  difficultySelected = difficulty;
+  mode->difficulty.Set(difficulty);
+  difficultyDropdown->Show(DifficultyText());
+}
+
+void DifficultyEventWindow::OnDifficultyDropdown() {
+  PlaySound("buttonclick");
+  OfferDifficulties();
+}
+
+void DifficultyEventWindow::OnChestBtn() {
+  PlaySound("buttonclick");
+  ShowPossibleLoot(eventRef->id, 0, lootDifficulty());
+}
+
+void DifficultyEventWindow::Play() {
+  if (!DoAllowEnter()) return;
+  if (eventRef->teamRules.slots > 1) return ChooseTeam([this](auto& team) { DoEventEnter(team.members()); });
+  DoEventEnter({{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
+}
+
+void DifficultyEventWindow::DoEventEnter(const TeammateData::List& team) {
+  if (!DoAllowEnter()) return;
+  AskToEnter(RiftDALC::EVENT_ENTER, [](auto&) {  // the same action in all three areas
+    if (auto& main = GameData::instance().main) main->ShowLoading();
+  });
+  SendEntry(team);
+}
+
+// ---- the Rift and the Gauntlet
+
+std::string TieredEventWindow::DifficultyText() const {
+  auto* tier = isRift() ? RiftEventBook::getDifficultyTierLimitedByCharTier(difficultySelected)
+                        : GauntletEventBook::getDifficultyTierLimitedByCharTier(difficultySelected);
+  return InColourOf(tier, Util::NumberFormat(difficultySelected));
+}
+
+void TieredEventWindow::OfferDifficulties() {
+  auto tierOf = TiersOf(isRift());
+  std::vector<MyDropdownItemModel> choices;
+  for (EventRange range : Difficulties::Ranges(standing.difficulty, Character::Playing()->tier(), tierOf)) {
+    const EventTierRef* tier = tierOf(range.min);
+    choices.push_back(
+        {.id = int(choices.size()),
+         .title = InColourOf(tier, Util::NumberFormat(range.min) + " - " + Util::NumberFormat(range.max)),
+         .desc = Language::GetString("ui_tier_count", {std::to_string(tier ? tier->tierName : 1)}),
+         .data = range});
+  }
+  Choose(Language::GetString("ui_difficulty"), choices, -1,
+         [this](auto& choice) { OfferRange(std::any_cast<EventRange>(choice.data)); });
+}
+
+void TieredEventWindow::OfferRange(EventRange range) {
+  const EventTierRef* tier = TiersOf(isRift())(range.min);
+  std::vector<MyDropdownItemModel> choices;
+  for (int difficulty : Difficulties::Steps(range, tier ? tier->tierName : 1))
+    choices.push_back({.id = difficulty, .title = InColourOf(tier, Util::NumberFormat(difficulty))});
+  Choose(Language::GetString("ui_difficulty"), choices, 0, [this](auto& choice) { SelectDifficulty(choice.id); });
+}
+
+void TieredEventWindow::SendEntry(const TeammateData::List& team) {
+  if (isRift())
+    RiftDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
+  else
+    GauntletDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
+}
+
+RiftEventWindow* RiftEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  if (!Character::Playing()) return nullptr;
+  return windows.Open<RiftEventWindow>(windows.RIFT, {dialogParent, {}, layer});
+}
+
+GauntletEventWindow* GauntletEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<GauntletEventWindow>(windows.GAUNTLET, {dialogParent, {}, layer});
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,56 @@
+#pragma once
+#include "character/TeammateData.h"
+#include "events/modes/EventModeWindow.h"
+
+namespace stelmaran {
+
+// A mode that a team enters at a difficulty. After an entry the loading screen stays until the server's push.
+class DifficultyEventWindow : public EventModeWindow {
+ protected:
+  void ShowEvent() override;
+  void ShowStanding() override;
+  virtual std::string DifficultyText() const = 0;
+  virtual void OfferDifficulties() = 0;
+  virtual void SendEntry(const TeammateData::List& team) = 0;
+  virtual int lootDifficulty() const { return difficultySelected; }
+  void SelectDifficulty(int difficulty);
+
+  int difficultySelected = 0;
+
+ private:
+  void Play() override;
+  void DoEventEnter(const TeammateData::List& team);
+  void OnDifficultyDropdown();
+  void OnChestBtn();
+
+  Ref<DropdownField> difficultyDropdown;
+  Ref<Button> chestBtn;
+  COMPONENT(DifficultyEventWindow, EventModeWindow, difficultyDropdown, chestBtn, OnDifficultyDropdown, OnChestBtn)
+};
+
+// Its difficulties lie in tiers, each in the colour of a rarity: the player picks a range, then a number.
+class TieredEventWindow : public DifficultyEventWindow {
+  std::string DifficultyText() const override;
+  void OfferDifficulties() override;
+  void OfferRange(EventRange range);
+  void SendEntry(const TeammateData::List& team) override;
+  bool isRift() const { return mode->eventType == EventRef::EVENT_TYPE_RIFT; }
+
+  COMPONENT(TieredEventWindow, DifficultyEventWindow)
+};
+
+class RiftEventWindow : public TieredEventWindow {
+ public:
+  static RiftEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_RIFT); }
+  COMPONENT(RiftEventWindow, TieredEventWindow)
+};
+
+class GauntletEventWindow : public TieredEventWindow {
+ public:
+  static GauntletEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_GAUNTLET); }
+  COMPONENT(GauntletEventWindow, TieredEventWindow)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,135 @@
+#include "events/modes/EventEntryWindow.h"
+
+#include "core/ErrorCode.h"
+#include "core/Util.h"
+#include "data/Language.h"
+#include "dungeon/team/TeamWindow.h"
+#include "items/CurrencyBonusRef.h"
+#include "items/CurrencyBook.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "items/ServiceRef.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/CurrencyBarFill.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+constexpr int PLAIN_COST = -1;  // in place of a bonus id
+
+struct EntryPurse {
+  int amount, shortage, service;
+};
+
+EntryPurse PurseOf(int currency) {
+  const Character& hero = *Character::Playing();
+  if (currency == CurrencyRef::CURRENCY_TICKETS)
+    return {hero.tickets, ErrorCode::NOT_ENOUGH_TICKETS, ServiceRef::SERVICE_TYPE_TICKETS};
+  if (currency == CurrencyRef::CURRENCY_TOKENS)
+    return {hero.tokens, ErrorCode::NOT_ENOUGH_TOKENS, ServiceRef::SERVICE_TYPE_TOKENS};
+  return {hero.badges, ErrorCode::NOT_ENOUGH_BADGES, ServiceRef::SERVICE_TYPE_BADGES};
+}
+
+}  // namespace
+
+void EventEntryWindow::SetMode(int eventType) {
+  mode = &EventMode::Of(eventType);
+  if (currencyTile) currencyTile->GetBelow<CurrencyBarFill>()->Init();
+  if (!consumablesBtn) return;
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &EventEntryWindow::UpdateButtons);
+  UpdateButtons();
+}
+
+// ---- the currency
+
+void EventEntryWindow::UpdateButtons() {
+  consumablesBtn->SetActive(!Character::Playing()->inventory.getConsumablesByCurrencyID(mode->currency).empty());
+}
+
+void EventEntryWindow::OnConsumablesBtn() {
+  PlaySound("buttonclick");
+  ItemData::List refills;
+  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(mode->currency))
+    refills.push_back(*stack);
+  windows().ShowItems(refills, false, true);
+}
+
+void EventEntryWindow::OnCurrencyBtn() {
+  PlaySound("buttonclick");
+  windows().ShowServiceType(PurseOf(mode->currency).service);
+}
+
+// ---- the cost
+
+const CurrencyBonusRef* EventEntryWindow::selectedBonus() const {
+  for (auto* bonus : mode->bonuses())
+    if (bonus->id == mode->bonus.Get()) return bonus;
+  return nullptr;
+}
+
+int EventEntryWindow::GetSelectedBonusID() const {
+  auto* bonus = selectedBonus();
+  return bonus ? bonus->id : PLAIN_COST;
+}
+
+void EventEntryWindow::UpdateBonusDropdown() {
+  if (!costDropdown) return;
+  costDropdown->Show(eventRef ? Util::NumberFormat(eventRef->GetCurrencyCost(selectedBonus())) : "", !eventRef);
+}
+
+void EventEntryWindow::OnCostDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> costs{{.id = PLAIN_COST, .title = Util::NumberFormat(eventRef->GetCurrency())}};
+  for (const CurrencyBonusRef* bonus : mode->bonuses())
+    costs.push_back({.id = bonus->id,
+                     .title = Util::NumberFormat(eventRef->GetCurrencyCost(bonus)),
+                     .btnHelp = true,
+                     .data = bonus});
+  Choose(CurrencyRef::GetCurrencyName(mode->currency), costs, GetSelectedBonusID(), [this](auto& cost) {
+    mode->bonus.Set(cost.id);
+    for (auto* window : windows().GetDialogsByClass<EventEntryWindow>()) window->UpdateBonusDropdown();
+  });
+}
+
+// ---- the way in
+
+bool EventEntryWindow::DoAllowEnter() {
+  auto refuse = [](int error) {
+    windows().ShowErrorCode(error);
+    return false;
+  };
+  if (!eventRef || eventRef != mode->GetCurrentEventRef()) return refuse(ErrorCode::EVENT_NOT_ACTIVE);
+  auto purse = PurseOf(mode->currency);
+  if (purse.amount < eventRef->GetCurrencyCost(selectedBonus())) return refuse(purse.shortage);
+  if (mode->eventType != EventRef::EVENT_TYPE_GVG && mode->eventType != EventRef::EVENT_TYPE_GVE) return true;
+  const Project& project = *GameData::instance().PROJECT;
+  if (project.dungeon) return refuse(ErrorCode::ALREADY_IN_DUNGEON);
+  if (project.battle) return refuse(ErrorCode::ALREADY_IN_BATTLE);
+  return true;
+}
+
+void EventEntryWindow::AskToEnter(int action, OnReply then, std::function<void()> onConfirmed) {
+  auto count = [](const ServerObject& reply) {
+    if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
+  };
+  auto refused = [this, count, onConfirmed](const ServerObject& reply) {
+    count(reply);
+    int error = reply.GetInt(ServerConstants::ERROR_CODE);
+    if (error != ErrorCode::ENTER_GUILD_EVENT_CONFIRM || !onConfirmed) return windows().ShowErrorCode(error);
+    Prompt(Language::GetString("ui_confirm"), ErrorCode::getErrorMessage(error), onConfirmed);
+  };
+  Ask(mode->requests.area(), action, std::move(then), {.apply = count, .refused = refused, .showError = false});
+}
+
+void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory) {
+  windows().NewTeamWindow(mode->teamType, eventRef->teamRules, WhileAlive(this, std::move(onChosen)), object(), -1,
+                          showArmory);
+}
+
+void EventEntryWindow::ShowPossibleLoot(int zoneID, int nodeID, int difficulty) {
+  GameData::instance().PROJECT->ShowPossibleDungeonLoot(mode->battleType, zoneID, nodeID, difficulty);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,79 @@
+#include "events/modes/GuildEventWindows.h"
+
+#include "character/Character.h"
+#include "events/boards/EventRewardsWindow.h"
+#include "events/expedition/GvEEventZoneWindow.h"
+#include "net/CharacterDALC.h"
+#include "net/EventDALC.h"
+#include "net/LeaderboardDALC.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void GuildEventWindow::ShowStanding() {
+  EventModeWindow::ShowStanding();
+  guildPlate->SetStats(standing.guildRank, standing.guildPoints);
+}
+
+void GuildEventWindow::OnGuildLeaderboardBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_GUILDS, false); }
+void GuildEventWindow::OnGuildBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_GUILD_MEMBERS, false); }
+
+void GuildEventWindow::OnGuildRewardsBtn() {
+  PlaySound("buttonclick");
+  windows().NewEventRewardsWindow(mode->eventType, standing, true, object());
+}
+
+void GuildEventWindow::OnTeamBtn() {
+  PlaySound("buttonclick");
+  if (eventRef) ChooseTeam([this](auto& team) { OnTeamSelect(team); });
+}
+
+// ---- guild wars
+
+GvGEventWindow* GvGEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<GvGEventWindow>(windows.GVG, {dialogParent, {}, layer});
+}
+
+void GvGEventWindow::ShowEvent() {
+  teamBtn->SetInteractable(eventRef);
+  playerPlate->AllowButtons(eventRef);
+  guildPlate->AllowButtons(eventRef);
+}
+
+void GvGEventWindow::DoEventEnter(bool confirm) {
+  if (disabled() || !DoAllowEnter()) return;
+  EnterForOpponents(GvGDALC::EVENT_ENTER, [this] { DoEventEnter(true); });
+  GvGDALC::instance().doEventEnter(GetSelectedBonusID(), confirm);
+}
+
+// ---- expeditions
+
+GvEEventWindow* GvEEventWindow::New(WindowGenerator& windows, Object* dialogParent, int nodeID, int layer) {
+  return windows.Open<GvEEventWindow>(windows.GVE, {dialogParent, {}, layer}, nodeID);
+}
+
+void GvEEventWindow::LoadDetails(int nodeID) {
+  LoadMode(EventRef::EVENT_TYPE_GVE);
+  if (nodeID >= 0) StartRoutine(WaitTillEndOfFrame(nodeID));
+}
+
+engine::Routine GvEEventWindow::WaitTillEndOfFrame(int nodeID) {
+  co_await engine::FrameEnd();
+  ShowZoneWindow(nodeID);
+}
+
+void GvEEventWindow::Play() {
+  if (DoAllowEnter()) ShowZoneWindow(-1);
+}
+
+void GvEEventWindow::ShowZoneWindow(int nodeID) {
+  if (eventRef && eventRef->zoneRef) windows().NewGvEEventZoneWindow(eventRef, nodeID, object());
+}
+
+void GvEEventWindow::OnTeamSelect(const TeamData& team) {
+  if (auto* saved = Character::Playing()->teams.getTeam(team.type, team.teamRules))
+    CharacterDALC::instance().doSaveTeam(saved->Copy().toServerObject());
+  CloseTeamWindow();
+}
+
+}  // namespace stelmaran

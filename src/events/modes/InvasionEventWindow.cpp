@@ -1,0 +1,120 @@
+#include "events/modes/InvasionEventWindow.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "engine/scene/Layout.h"
+#include "net/EventDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+std::string LevelTitle(const InvasionEventLevelRef& level) {
+  return Language::GetString("ui_level_count", {std::to_string(level.id - 1)});
+}
+
+}  // namespace
+
+void InvasionEventTierTile::LoadDetails(int number, bool atAnEnd, bool current) {
+  notch->SetActive(!atAnEnd);
+  tierTxt->color = Util::GetColorFromHex(current ? "#00FF00" : "#999999");
+  tierTxt->SetText(Util::NumberFormat(number));
+}
+
+InvasionEventWindow* InvasionEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<InvasionEventWindow>(windows.INVASION, {dialogParent, {}, layer});
+}
+
+void InvasionEventWindow::ShowEvent() {
+  DifficultyEventWindow::ShowEvent();
+  segmentedHelpBtn->SetActive(segmented());
+}
+
+void InvasionEventWindow::ShowStanding() {
+  DifficultyEventWindow::ShowStanding();
+  communityPointsTxt->SetText(standing.communityPoints < 1 ? StandingPlate::BLANK
+                                                           : Util::NumberFormat(standing.communityPoints, false));
+  UpdateTierBar();
+}
+
+void InvasionEventWindow::UpdateTierBar() {
+  for (Object* tile : tierTiles->childList()) tile->Destroy();
+  tierBar->UpdateBarByPerc(0);
+  if (!eventRef) return;
+  const InvasionEventRef& event = *invasion();
+  int64_t reached = standing.communityPoints;
+  auto place = [&](const auto& step, int number, auto* first, auto* current, auto* last) {
+    Object* tile = engine::Layout::Open("ui/invasion/InvasionEventTierTile", tierTiles.get());
+    tile->Get<InvasionEventTierTile>()->LoadDetails(number, &step == first || &step == last, &step == current);
+    tile->SetAnchoredPosition({BarWidth(double(step.points), double(last->points), tierTiles->size().x), 0});
+  };
+  if (auto* last = event.GetLastLevelRef()) {
+    tierBar->UpdateBar(double(reached), double(last->points));
+    for (const auto& level : event.levels)
+      if (level.id != 1) place(level, level.id - 1, event.GetFirstLevelRef(), event.GetLevelRef(reached), last);
+  } else if (auto* top = event.GetLastTierRef()) {
+    tierBar->UpdateBar(double(reached), top->points);
+    for (const auto& tier : event.tierRewards)
+      place(tier, tier.id, event.GetFirstTierRef(), event.GetTierRef(reached), top);
+  }
+}
+
+std::string InvasionEventWindow::DifficultyText() const { return Util::NumberFormat(difficultySelected); }
+
+void InvasionEventWindow::OfferDifficulties() {
+  std::vector<MyDropdownItemModel> waves;
+  for (int wave = standing.difficulty; wave >= 1; --wave)
+    waves.push_back({.id = wave, .title = Util::NumberFormat(wave)});
+  Choose(Language::GetString("ui_difficulty"), waves, difficultySelected,
+         [this](auto& wave) { SelectDifficulty(wave.id); });
+}
+
+void InvasionEventWindow::SendEntry(const TeammateData::List& team) {
+  InvasionDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
+}
+
+void InvasionEventWindow::OnSegmentedBtn() {
+  PlaySound("buttonclick");
+  if (segmented()) windows().NewInvasionGameModifierListWindow(invasion()->levels, standing.communityPoints);
+}
+
+// ---- its bonuses
+
+InvasionGameModifierListWindow* InvasionGameModifierListWindow::New(WindowGenerator& windows, Levels levels,
+                                                                    int64_t communityPoints) {
+  return windows.Open<InvasionGameModifierListWindow>(windows.INVASION, {}, levels, communityPoints);
+}
+
+void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t communityPoints) {
+  levels = all;
+  points = communityPoints;
+  levelDropdown->Show("", true);
+  if (!levels.empty()) {
+    const InvasionEventLevelRef* reached = &levels.front();
+    for (const auto& level : levels)
+      if (points >= level.points && points != levels.front().points) reached = &level;
+    Show(*reached);
+  }
+  ListenForBack();
+  CreateWindow();
+}
+
+void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
+  selectedLevel = level.id;
+  levelDropdown->Show(LevelTitle(level));
+  descTxt->SetText(Language::GetString("invasion_segmented_community_points",
+                                       {Util::NumberFormat(points), Util::NumberFormat(level.points)}));
+  modifierList->SetModifiers(level.modifiers);
+}
+
+void InvasionGameModifierListWindow::OnLevelDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> choices;
+  for (const auto& level : levels) choices.push_back({.id = level.id, .title = LevelTitle(level), .data = &level});
+  Choose(Language::GetString("ui_level"), choices, selectedLevel,
+         [this](auto& choice) { Show(*std::any_cast<const InvasionEventLevelRef*>(choice.data)); });
+}
+
+}  // namespace stelmaran

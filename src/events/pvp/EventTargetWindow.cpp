@@ -1,0 +1,131 @@
+#include "events/pvp/EventTargetWindow.h"
+
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "character/SRAnalytics.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "data/Language.h"
+#include "dungeon/team/TeamWindow.h"
+#include "events/model/EventRef.h"
+#include "items/CurrencyBook.h"
+#include "net/EventDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+std::unique_ptr<EventTargetRow> EventTargetList::CreateViewsHolder(int itemIndex) {
+  auto views = List::CreateViewsHolder(itemIndex);
+  views->fightBtn->clicked.Add(this, [this, shown = views.get()] {
+    UIUtil::PlaySound();
+    onSelectOpponent(*Data[shown->itemIndex]);
+  });
+  views->background->clicked.Add(this, [this, shown = views.get()] {
+    GameData::instance().windowGenerator->ShowPlayer(Data[shown->itemIndex]->characterData->charID);
+  });
+  return views;
+}
+
+void EventTargetList::UpdateViewsHolder(EventTargetRow& views) {
+  auto atStake = [](int points) {
+    return fmt::format("<color=green>{}{}</color>", points > 0 ? "+" : "", Util::NumberFormat(points));
+  };
+  const EventTargetData& target = *Data[views.itemIndex];
+  CharacterData& hero = *target.characterData;
+  views.name->SetText(hero.parsedName());
+  views.stats->SetText(Util::NumberFormat(target.stats()));
+  views.win->SetText(atStake(target.pointsWin));
+  views.lose->SetText(atStake(target.pointsLose));
+  views.background->object()->Get<Image>()->color =
+      hero.isIMXG0() ? hero.nftRarityColor() : engine::Color{1, 1, 1, 1};
+  views.portrait->Show(hero);
+}
+
+EventTargetWindow* EventTargetWindow::New(WindowGenerator& windows, const EventRef* event, const Targets& offered,
+                                          Object* dialogParent, int layer) {
+  return windows.Open<EventTargetWindow>(windows.EVENTS, {dialogParent, {}, layer}, event, offered);
+}
+
+void EventTargetWindow::LoadDetails(const EventRef* event, const Targets& offered) {
+  eventRef = event;
+  targets = offered;
+  eventTargetList->onSelectOpponent = [this](auto& target) { OnSelectedOpponent(target.characterData->charID); };
+  eventTargetList->Start();
+  SortTiles();
+  SCROLL_IN_START.Add(this, [this](WindowsMain*) { opponentSelected = false; });
+  ListenForBack([this] { OnFleeBtn(); });
+  forceAnimation = true;
+  CreateWindow();
+}
+
+std::shared_ptr<CharacterData> EventTargetWindow::GetCharacterData(int charID) const {
+  for (const auto& target : targets)
+    if (target.characterData->charID == charID) return target.characterData;
+  return nullptr;
+}
+
+bool EventTargetWindow::forGuilds() const { return eventRef->eventType == EventRef::EVENT_TYPE_GVG; }
+
+// ---- their order
+
+bool EventTargetWindow::descending() const {
+  auto& saved = *GameData::instance().SAVE_STATE;
+  return forGuilds() ? saved.GetGvGEventSort() : saved.GetPvPEventSort();
+}
+
+void EventTargetWindow::Sort() {
+  PlaySound("buttonclick");
+  auto& saved = *GameData::instance().SAVE_STATE;
+  forGuilds() ? saved.SetGvGEventSort(!descending()) : saved.SetPvPEventSort(!descending());
+  SortTiles();
+}
+
+void EventTargetWindow::SortTiles() {
+  bool down = descending();
+  sortedDown->SetActive(down);
+  sortedUp->SetActive(!down);
+  std::ranges::stable_sort(targets, {}, [down](auto& target) { return down ? -target.stats() : target.stats(); });
+  EventTargetList::Rows rows;
+  for (const auto& target : targets) rows.push_back(std::make_shared<EventTargetData>(target));
+  eventTargetList->SetItems(std::move(rows));
+}
+
+// ---- fight or flight
+
+void EventTargetWindow::OnSelectedOpponent(int charID) {
+  if (std::exchange(opponentSelected, true)) return;
+  if (eventRef->teamRules.slots <= 1)
+    return DoEventBattle(charID, {{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
+  auto fight = [this, charID](const TeamData& team) { DoEventBattle(charID, team.members()); };
+  windows().NewTeamWindow(eventRef->getTeamType(), eventRef->teamRules, WhileAlive(this, fight), object(), -1,
+                          forGuilds());
+}
+
+void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& party) {
+  Asking how{.refused = [this](auto&) { opponentSelected = false; }, .loading = false};
+  if (forGuilds()) {
+    Ask(GvGDALC::instance(), GvGDALC::EVENT_BATTLE, {}, how);
+    return GvGDALC::instance().doEventBattle(charID, party);
+  }
+  how.apply = [](auto&) {
+    Character::Playing()->analytics().incrementValue(AnalyticsHero::PVP_BATTLES_PLAYED, true);
+  };
+  Ask(PvPDALC::instance(), PvPDALC::EVENT_BATTLE, {}, how);
+  PvPDALC::instance().doEventBattle(charID, party);
+}
+
+void EventTargetWindow::OnFleeBtn() {
+  PlaySound("buttonclick");
+  auto flee = [this](auto& area) {
+    Ask(area, area.EVENT_FLEE, [this](auto&) { OnClose(); });
+    area.doEventFlee();
+  };
+  Prompt(Language::GetString("ui_flee"),
+         Language::GetString("ui_flee_confirm", {CurrencyRef::GetCurrencyName(eventRef->getCurrencyID())}),
+         [this, flee] { forGuilds() ? flee(GvGDALC::instance()) : flee(PvPDALC::instance()); });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,52 @@
+#include "events/pvp/PvPEventHistoryWindow.h"
+
+#include "character/Character.h"
+#include "net/EventDALC.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+std::unique_ptr<HistoryRow> HistoryList::CreateViewsHolder(int itemIndex) {
+  auto views = List::CreateViewsHolder(itemIndex);
+  views->button->clicked.Add(this, [this, shown = views.get()] {
+    if (auto battle = Data[shown->itemIndex]) GameData::instance().windowGenerator->ShowPlayer(battle->charID);
+  });
+  return views;
+}
+
+void HistoryList::UpdateViewsHolder(HistoryRow& views) {
+  const EventHistoryData& battle = *Data[views.itemIndex];
+  views.highlightBox->SetActive(battle.charID == Character::Playing()->id);
+  views.time->SetText(battle.parsedCreatedDate());
+  views.name->SetText(battle.parsedName());
+  views.points->SetText(battle.parsedPoints());
+}
+
+PvPEventHistoryWindow* PvPEventHistoryWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<PvPEventHistoryWindow>(windows.PVP, {dialogParent, {}, layer});
+}
+
+void PvPEventHistoryWindow::LoadDetails() {
+  historyList->Start();
+  ShowRecent(EventRef::EVENT_TYPE_PVP);
+}
+
+void PvPEventHistoryWindow::ReloadList() {
+  loadingIcon->SetActive(true);
+  emptyTxt->SetActive(false);
+  Ask(PvPDALC::instance(), PvPDALC::EVENT_HISTORY, [this](auto& reply) { OnGetList(reply); },
+      {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false, .showError = false});
+  PvPDALC::instance().doEventHistory(currentEvent->id);
+}
+
+void PvPEventHistoryWindow::OnGetList(const ServerObject& reply) {
+  loadingIcon->SetActive(false);
+  HistoryList::Rows rows;
+  for (auto& battle : EventHistoryData::listFromServerObject(reply))
+    rows.push_back(std::make_shared<EventHistoryData>(battle));
+  emptyTxt->SetActive(rows.empty());
+  historyList->SetItems(std::move(rows));
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,89 @@
+#include "events/pvp/PvPEventWindow.h"
+
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "companions/FamiliarRef.h"
+#include "events/pvp/PvPEventHistoryWindow.h"
+#include "net/EventDALC.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
+  const TeammateData& member = *Data[cell.itemIndex];
+  const auto& hero = member.characterData();
+  cell.portrait->object()->SetActive(bool(hero));
+  if (auto* familiar = member.familiarRef()) {
+    cell.itemIcon->SetItemData(ItemData(familiar, 1));
+    return cell.itemIcon->SetItemActionType(ItemActionBase::TYPE_VIEW);
+  }
+  cell.itemIcon->SetItemData(nullptr, {.rarity = hero && hero->isIMXG0() ? hero->nftRarity() : nullptr});
+  if (!hero) return;
+  cell.portrait->Show(*hero);
+  auto* button = cell.portrait->object()->Get<Button>();
+  button->clicked.Clear();
+  button->clicked.Add(this, [id = member.id] { GameData::instance().windowGenerator->ShowPlayer(id); });
+}
+
+PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows, const std::vector<int>& classes, int layer) {
+  return windows.Open<PvPEventWindow>(windows.PVP, {nullptr, classes, layer});
+}
+
+void PvPEventWindow::LoadDetails() {
+  pvpTeamList->Start();
+  Character::Playing()->teams.AddListener(Teams::CHANGE, this, &PvPEventWindow::CreateTiles);
+  SCROLL_IN_COMPLETE.Add(this, &PvPEventWindow::CheckTutorial);
+  LoadMode(EventRef::EVENT_TYPE_PVP);
+}
+
+void PvPEventWindow::ShowEvent() {
+  teamBtn->SetInteractable(eventRef && eventRef->teamRules.slots > 1);
+  CreateTiles();
+}
+
+void PvPEventWindow::CreateTiles() {
+  pvpTeamList->ClearList();
+  if (!eventRef) return;
+  Character& hero = *Character::Playing();
+  const TeamRules& rules = eventRef->teamRules;
+  if (!hero.teams.hasTeam(TeamData::TYPE_PVP, rules)) {
+    auto picked = hero.getAutoAssignedTeam(rules);
+    hero.teams.setTeam(TeamData::TYPE_PVP, rules, {picked.begin(), picked.end()});  // and so here again
+    return;
+  }
+  PvPTeamList::Rows rows;
+  for (auto& member : hero.teams.getTeammates(TeamData::TYPE_PVP, rules))
+    rows.push_back(std::make_shared<TeammateData>(member));
+  pvpTeamList->SetItems(std::move(rows));
+}
+
+void PvPEventWindow::CheckTutorial() {
+  SCROLL_IN_COMPLETE.Remove(this, &PvPEventWindow::CheckTutorial);
+  if (!TutorialManager::CanShow() || !eventRef || Character::Playing()->tickets <= 0) return;
+  if (!tutorialTarget->activeSelf()) return;  // loot waits in its place
+  TutorialManager::ShowStep(Tutorial::PVP_PLAY_BUTTON, tutorialTarget.get(),
+                            {.popup = {.arrowPosition = 4, .width = 300},
+                             .stageTrigger = true,
+                             .shadow = false,
+                             .save = true});
+}
+
+void PvPEventWindow::Play() {
+  if (disabled() || !DoAllowEnter()) return;
+  EnterForOpponents(PvPDALC::EVENT_ENTER);
+  PvPDALC::instance().doEventEnter(GetSelectedBonusID());
+}
+
+void PvPEventWindow::OnHistoryBtn() {
+  PlaySound("buttonclick");
+  windows().NewPvPEventHistoryWindow(object());
+}
+
+void PvPEventWindow::OnTeamBtn() {
+  PlaySound("buttonclick");
+  ChooseTeam([](auto&) { CloseTeamWindow(); }, false);
+}
+
+}  // namespace stelmaran

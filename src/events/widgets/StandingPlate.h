@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// A rank with its trophy, and what has earned it. Without a rank all its numbers are blank.
+class StandingPlate : public engine::Component {
+ public:
+  static constexpr const char* BLANK = "-";
+  void SetStats(int rank, double value, double altValue = 0);
+  void SetNames(const std::string& valueName, const std::string& altName);  // shows the second value, too
+  void AllowButtons(bool allowed);
+
+ private:
+  Ref<Text> rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt;
+  Ref<Object> trophyImage, altLine;
+  Ref<Button> leaderboardBtn, rewardsBtn;
+  COMPONENT(StandingPlate, Component, rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt, trophyImage, altLine,
+            leaderboardBtn, rewardsBtn)
+};
+
+}  // namespace stelmaran

@@ -2,6 +2,7 @@
 #include "net/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Campaign.h"
+#include "practice/events/EventEntries.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -32,6 +33,7 @@ Reply SaveTeam(Session& s, const ServerObject& request) {
 
 Reply ListPossibleLoot(Session& s, const ServerObject& request) {
   constexpr int noSuchNode = 1;
+  if (auto loot = PossibleEventLoot(s.world, request.GetInt(BATTLE_TYPE))) return ItemList(*loot);
   auto entry = Campaign::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
                               request.GetInt(EVENT_DIFFICULTY));
   if (!entry) return Refuse(noSuchNode);

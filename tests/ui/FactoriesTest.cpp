@@ -8,7 +8,7 @@
 #include "data/AppInfo.h"
 #include "data/PaymentBookData.h"
 #include "data/ZoneBookData.h"
-#include "events/EventTargetWindow.h"
+#include "events/pvp/EventTargetWindow.h"
 #include "items/Armory.h"
 #include "items/BoosterBook.h"
 #include "items/ItemBook.h"
@@ -41,7 +41,7 @@ namespace {
 
 struct FactoriesTest : GameStage {
   void SetUp() override {
-    for (auto path : {"chat/ConversationWindow", "events/EventTargetWindow"})
+    for (auto path : {"chat/ConversationWindow"})
       layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();
@@ -285,7 +285,7 @@ struct ProfilesTest : FactoriesTest {
 TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
   hero().addFriendData(std::make_shared<FriendData>(Player(2), true));
   hero().addFriendData(std::make_shared<FriendData>(Player(3), false));
-  windows->OpenBare<EventTargetWindow>(WindowGenerator::EVENTS, {})->opponents = {Player(4)};
+  windows->OpenBare<EventTargetWindow>(WindowGenerator::EVENTS, {})->targets = {{Player(4)}};
   for (auto [id, online] : {std::pair{1, true}, {2, true}, {3, false}, {4, false}}) {
     EXPECT_EQ(sent.By([&] { windows->ShowPlayer(id, 9); }), online ? Sent() : Sent(1, 24, {{"cha1", id}}));
     EXPECT_EQ(Profile()->characterData->charID, id);

@@ -3,7 +3,7 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "data/Language.h"
-#include "data/RarityBook.h"
+#include "items/RarityRef.h"
 #include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
 #include "net/EventDALC.h"

@@ -37,7 +37,7 @@ EntryPurse PurseOf(int currency) {
 void EventEntryWindow::SetMode(int eventType) {
   mode = &EventMode::Of(eventType);
   if (currencyTile) currencyTile->GetBelow<CurrencyBarFill>()->Init();
-  if (!consumablesBtn) return;
+  if (!consumablesBtn || !consumablesBtn->activeSelf()) return;  // a layout may do without it
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &EventEntryWindow::UpdateButtons);
   UpdateButtons();
 }

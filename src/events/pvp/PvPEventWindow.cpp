@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "character/CharacterData.h"
-#include "companions/FamiliarRef.h"
+#include "companions/FamiliarBook.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
 #include "net/EventDALC.h"
 #include "startup/GameData.h"

@@ -1,7 +1,6 @@
 #include "events/widgets/HeroPortrait.h"
 
 #include "character/CharacterData.h"
-#include "core/Util.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
@@ -12,7 +11,6 @@ void HeroPortrait::Show(CharacterData& hero) {
   if (auto* figure = hero.toCharacterDisplay(feetAtOrigin, false, {}, false)) {
     figure->object()->SetParent(placeholderAsset.get());
     figure->object()->SetLocalPosition({0, 0, 0});
-    Util::ChangeLayer(figure->object(), "UI");
   }
   if (!hero.isIMXG0()) return;
   avatarBackground->object()->SetActive(true);

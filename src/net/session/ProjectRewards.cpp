@@ -8,7 +8,8 @@
 #include "items/ItemRef.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/CharacterDALC.h"
-#include "net/EventDALC.h"
+#include "events/model/EventMode.h"
+#include "events/model/EventRef.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "ui/framework/DialogPopup.h"
@@ -18,43 +19,7 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-namespace {
-
 using Terms = AnalyticsTerms;
-
-struct EventLoot {
-  int CharacterRecord::* pending;  // the event whose loot waits; below 0: none
-  BaseDALC& (*area)();
-  int action;
-  void (*claim)(int eventID);
-  const char *transaction, *context;
-};
-
-template <class Area>
-constexpr EventLoot Of(int CharacterRecord::* pending, const char* transaction, const char* context) {
-  return {pending,
-          []() -> BaseDALC& { return Area::instance(); },
-          Area::EVENT_LOOT_ITEMS,
-          [](int eventID) { Area::instance().doEventLootItems(eventID); },
-          transaction,
-          context};
-}
-
-// By event type, which counts from 1.
-constexpr EventLoot eventLoot[] = {
-    Of<PvPDALC>(&CharacterRecord::pvpEventLootID, Terms::ECONOMY_TYPE_PVP_EVENT_REWARD, "PvP Event"),
-    Of<RiftDALC>(&CharacterRecord::riftEventLootID, Terms::ECONOMY_TYPE_RIFT_EVENT_REWARD, "Trials Event"),
-    Of<GauntletDALC>(&CharacterRecord::gauntletEventLootID, Terms::ECONOMY_TYPE_GAUNTLET_EVENT_REWARD,
-                     "Gauntlet Event"),
-    Of<GvGDALC>(&CharacterRecord::gvgEventLootID, Terms::ECONOMY_TYPE_GVG_EVENT_REWARD, "GvG Event"),
-    Of<InvasionDALC>(&CharacterRecord::invasionEventLootID, Terms::ECONOMY_TYPE_INVASION_EVENT_REWARD,
-                     "Invasion Event"),
-    Of<FishingDALC>(&CharacterRecord::fishingEventLootID, Terms::ECONOMY_TYPE_FISHING_EVENT_REWARD,
-                    "Fishing Event"),
-    Of<GvEDALC>(&CharacterRecord::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"),
-};
-
-}  // namespace
 
 WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* transaction, const char* context,
                                      const std::string& title, const Call& onceAdded) {
@@ -69,25 +34,25 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* tran
 // ---- events
 
 bool ProjectRewards::claimEventLoot() {
-  for (int i = 0; i < int(std::size(eventLoot)); ++i)
-    if ((*character).*eventLoot[i].pending >= 0) return DoEventLootItems(i + 1), true;
+  for (int type = EventRef::EVENT_TYPE_PVP; type <= EventRef::EVENT_TYPE_GVE; ++type)
+    if ((*character).*EventMode::Of(type).loot.pending >= 0) return DoEventLootItems(type), true;
   return false;
 }
 
 void ProjectRewards::DoEventLootItems(int eventType) {
-  const auto& kind = eventLoot[eventType - 1];
-  requestRaw(kind.area(), kind.action, [this, eventType, &kind](auto& reply) {
-    int& pending = (*character).*kind.pending;
+  const auto& mode = EventMode::Of(eventType);
+  requestRaw(mode.requests.area(), mode.requests.lootItems, [this, eventType, &mode](auto& reply) {
+    int& pending = (*character).*mode.loot.pending;
     pending = -1;
     if (refused(reply)) return;
     if (reply.Has(EVENT_ID)) pending = reply.GetInt(EVENT_ID);
     auto next = [this] { project().checkTutorial(); };
     if (ItemData::listFromServerObject(reply).empty()) return next();
     auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
-    if (auto* shown = Receive(reply, kind.transaction, kind.context, title))
+    if (auto* shown = Receive(reply, mode.loot.transaction, mode.loot.context, title))
       shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
   });
-  kind.claim((*character).*kind.pending);
+  mode.requests.doEventLootItems((*character).*mode.loot.pending);
 }
 
 // ---- daily quests and achievements

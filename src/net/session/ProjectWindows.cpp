@@ -1,5 +1,8 @@
 #include "net/session/ProjectWindows.h"
 
+#include "events/modes/GuildEventWindows.h"
+#include "events/modes/InvasionEventWindow.h"
+#include "events/pvp/PvPEventWindow.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"

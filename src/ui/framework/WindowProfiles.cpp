@@ -3,7 +3,7 @@
 #include "companions/Mounts.h"
 #include "core/ErrorCode.h"
 #include "data/Language.h"
-#include "events/EventTargetWindow.h"
+#include "events/pvp/EventTargetWindow.h"
 #include "items/Armory.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"

@@ -29,10 +29,6 @@ TO_COME(ChatPlayerWindow)
 TO_COME(ChatMuteLogWindow)
 TO_COME(ChatAgreementWindow)
 
-// ui/events/
-TO_COME(EventLeaderboardWindow)
-TO_COME(EventRewardsWindow)
-
 // ui/fishing/
 TO_COME(FishingShopWindow)
 TO_COME(FishingEventWindow)
@@ -45,37 +41,15 @@ TO_COME(FriendInviteWindow)
 TO_COME(FriendRecommendWindow)
 TO_COME(FriendRequestWindow)
 
-// ui/gauntlet/
-TO_COME(GauntletEventWindow)
-
-// ui/gve/
-TO_COME(GvEEventWindow)
-TO_COME(GvEEventZoneWindow)
-TO_COME(GvEEventZoneNodeWindow)
-
-// ui/gvg/
-TO_COME(GvGEventWindow)
-
-// ui/invasion/
-TO_COME(InvasionEventWindow)
-TO_COME(InvasionGameModifierListWindow)
-
 // ui/leaderboard/
 TO_COME(LeaderboardWindow)
 
 // ui/playervoting/
 TO_COME(PlayerVotingWindow)
 
-// ui/pvp/
-TO_COME(PvPEventHistoryWindow)
-TO_COME(PvPEventWindow)
-
 // ui/raid/
 TO_COME(RaidWindow)
 TO_COME(RaidDifficultyWindow)
-
-// ui/rift/
-TO_COME(RiftEventWindow)
 
 #undef TO_COME
 

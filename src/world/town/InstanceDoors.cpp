@@ -1,5 +1,7 @@
 #include "world/town/InstanceDoors.h"
 
+#include "events/boards/EventLeaderboardWindow.h"
+#include "net/LeaderboardDALC.h"
 #include "character/runes/RunesWindow.h"
 #include "crafting/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
@@ -77,12 +79,12 @@ void OpenRunes(const Visit& visit) {
 
 void OpenPvPWinners(const Visit& visit) {
   if (auto& past = visit.place.previousPvPEventData; past && PvPEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, past->eventID, false);
+    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, false, nullptr, -1, past->eventID);
 }
 
 void OpenFishingWinners(const Visit& visit) {
   if (auto& past = visit.place.previousFishingEventData; past && FishingEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, past->eventID, true);
+    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, LeaderboardDALC::TYPE_PLAYERS, true, nullptr, -1, past->eventID);
 }
 
 void OpenEventShop(const Visit& visit) {

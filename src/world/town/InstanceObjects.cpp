@@ -1,5 +1,6 @@
 // What stands in a place: how it comes and goes, and what using it does.
 #include "core/D.h"
+#include "events/model/EventBooks.h"
 #include "core/Util.h"
 #include "engine/scene/Layout.h"
 #include "events/EventStatues.h"
@@ -138,7 +139,8 @@ void Instance::AddEventStatusObject(InstanceObject& parent, const std::optional<
   Object* statues = event ? Layout::Open("ui/instance/EventStatues", parent.object()) : nullptr;
   if (!statues) return;
   statues->name = name;
-  statues->Get<EventStatues>()->LoadDetails(parent, event->leaders);
+  int type = &event == &previousPvPEventData ? EventRef::EVENT_TYPE_PVP : EventRef::EVENT_TYPE_FISHING;
+  statues->Get<EventStatues>()->LoadDetails(parent, event->leaders, EventBook::GetEventRefByID(EventBook::GetEvents(type), event->eventID));
   parent.SetAsset(statues);
 }
 

@@ -1,0 +1,227 @@
+#include "practice/events/Event.h"
+
+#include "core/Util.h"
+#include "events/LeaderboardData.h"
+#include "events/model/EventRef.h"
+#include "net/LeaderboardDALC.h"
+#include "practice/Folk.h"
+#include "practice/Guilds.h"
+#include "practice/Hero.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::EventRef;
+using stelmaran::LeaderboardDALC;
+using stelmaran::LeaderboardData;
+
+namespace {
+
+constexpr const char* eventBooks[] = {"PvPEventBook",      "RiftEventBook",    "GauntletEventBook", "GvGEventBook",
+                                      "InvasionEventBook", "FishingEventBook", "GvEEventBook"};
+
+bool InRange(pugi::xml_node range, int value) {
+  return range.attribute("min").as_int(INT_MIN) <= value && value <= range.attribute("max").as_int(INT_MAX);
+}
+
+// The first of the rows that holds the value.
+pugi::xml_node RowFor(pugi::xml_node table, const char* element, int value) {
+  for (auto row : table.children(element))
+    if (InRange(row, value)) return row;
+  return {};
+}
+
+Stacks SegmentedLoot(pugi::xml_node book, const char* link, int tier, int value) {
+  auto reward = book.child("rewards").find_child_by_attribute("link", link);
+  auto row = reward.child("tier") ? RowFor(RowFor(reward, "tier", tier), "rank", value)
+                                  : RowFor(RowFor(reward.child("ranks"), "rank", value), "zonecomplete", tier);
+  Stacks loot;
+  for (auto share : row.children("pool"))
+    for (Stack stack :
+         Documents::StacksIn(book.child("pools").find_child_by_attribute("link", share.attribute("link").value())))
+      loot.push_back({stack.id, stack.type, share.attribute("qty").as_int(1)});
+  return loot;
+}
+
+int TierOfHero(const ServerObject& hero) { return hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1; }
+
+}  // namespace
+
+// ---- the calendar
+
+std::vector<Event> Event::All(World& world, int type) {
+  std::vector<Event> events;
+  if (type < 1 || type > std::ssize(eventBooks)) return events;
+  for (auto record : world.books[eventBooks[type - 1]].child("events").children("event"))
+    events.push_back({&world, type, record.attribute("id").as_int(), record});
+  return events;
+}
+
+bool Event::Reached(const char* date) const {
+  auto when = stelmaran::Util::GetDateFromString(record.attribute(date).value());
+  return when && *when <= engine::WallClock::Now();
+}
+
+std::optional<Event> Event::Find(World& world, int type, int id) {
+  for (const Event& event : All(world, type))
+    if (event.id == id) return event;
+  return {};
+}
+
+std::optional<Event> Event::Current(World& world, int type) {
+  for (const Event& event : All(world, type))
+    if (event.Reached("startDate") && !event.Reached("endDate")) return event;
+  return {};
+}
+
+std::optional<Event> Event::WithLootFor(World& world, int type, int hero) {
+  for (const Event& event : All(world, type))
+    if (Standing own = event.Of(hero); event.Reached("endDate") && own.points > 0 && !own.paid) return event;
+  return {};
+}
+
+// ---- standings
+
+Standing Event::Of(int hero) const {
+  for (const ServerObject& one : Folk()) {
+    if (one.GetInt(CHARACTER_ID) != hero) continue;
+    int level = one.GetInt(CHARACTER_LEVEL), luck = (hero * 37 + type * 11 + id * 53) % 23;
+    int highest = level / 2 + luck / 3;
+    return {level * (12 + luck) + luck, type == EventRef::EVENT_TYPE_FISHING ? 90 * highest + luck : highest};
+  }
+  auto kept = world->records.Get(RecordName(HeroName(hero)));
+  return {kept.GetInt(EVENT_POINTS), kept.GetInt(EVENT_HIGHEST), kept.GetBool("entered"), kept.GetBool("paid"),
+          kept.GetObjects(EVENT_HISTORY)};
+}
+
+void Event::Store(int hero, const Standing& standing) const {
+  world->records.Put(RecordName(HeroName(hero)), {{CHARACTER_ID, hero},
+                                                  {EVENT_POINTS, standing.points},
+                                                  {EVENT_HIGHEST, standing.highest},
+                                                  {"entered", standing.entered},
+                                                  {"paid", standing.paid},
+                                                  {EVENT_HISTORY, standing.history}});
+}
+
+void Event::Score(int hero, int points, int result) const {
+  Standing standing = Of(hero);
+  standing.points = std::max(0, standing.points + points);
+  standing.highest = std::max(standing.highest, result);
+  Store(hero, standing);
+}
+
+std::vector<int> Event::Players() const {
+  std::vector<int> players;
+  for (const auto& one : Folk()) players.push_back(one.GetInt(CHARACTER_ID));
+  for (const auto& name : world->records.Names(RecordName("hero/")))
+    players.push_back(world->records.Get(name).GetInt(CHARACTER_ID));
+  return players;
+}
+
+int64_t Event::CommunityPoints() const {
+  int64_t points = 60'000;  // of all who are on no board
+  for (int hero : Players()) points += Of(hero).points;
+  return points;
+}
+
+int Event::OpenDifficulty(const ServerObject& hero) const {
+  int open = std::max(Of(hero.GetInt(CHARACTER_ID)).highest + 1, hero.GetInt(CHARACTER_LEVEL) / 2);
+  if (type != EventRef::EVENT_TYPE_GVE) return open;
+  int interval = world->books.Variable("gveEventDifficultyIntervals").text().as_int(1);
+  return (open + interval - 1) / interval * interval;
+}
+
+ServerObject Event::Stats(const ServerObject& hero) const {
+  int heroID = hero.GetInt(CHARACTER_ID);
+  Standing own = Of(heroID);
+  auto [guildRank, guildPoints] = RankAndValue(LeaderboardDALC::TYPE_GUILDS, hero.GetInt(GUILD_ID));
+  return {{EVENT_TYPE, type},
+          {EVENT_ID, id},
+          {EVENT_RANK, RankAndValue(LeaderboardDALC::TYPE_PLAYERS, heroID).first},
+          {EVENT_POINTS, own.points},
+          {EVENT_HIGHEST, own.highest},
+          {EVENT_DIFFICULTY, OpenDifficulty(hero)},
+          {EVENT_GUILD_RANK, guildRank},
+          {EVENT_GUILD_POINTS, guildPoints},
+          {EVENT_START_ZONE, TierOfHero(hero)},
+          {INVASION_EVENT_COMMUNITY_POINTS, CommunityPoints()}};
+}
+
+// ---- boards
+
+std::vector<Event::Place> Event::Ranking(int boardType, int guild) const {
+  bool byPoints = record.attribute("type").value() == std::string_view("points");
+  std::vector<Place> places;
+  if (boardType == LeaderboardDALC::TYPE_GUILDS) {
+    for (const Guild& each : Guild::All(*world)) {
+      Place& place = places.emplace_back(Place{each.id, 0, {{LEADERBOARD_DATA_NAME, each.name}}});
+      place.who.Put(GUILD_INITIALS, each.initials).Put(LEADERBOARD_DATA_TYPE, LeaderboardData::TYPE_GUILD);
+      for (const auto& member : each.members) place.value += Of(member.id).points;
+    }
+  } else {
+    for (int player : Players()) {
+      auto hero = PublicHero(world->HeroRecord(player));
+      if (hero.Empty()) continue;
+      if (boardType == LeaderboardDALC::TYPE_GUILD_MEMBERS && hero.GetInt(GUILD_ID) != guild) continue;
+      Standing standing = Of(player);
+      hero.Put(LEADERBOARD_DATA_NAME, hero.GetText(CHARACTER_NAME));
+      places.push_back({player, byPoints ? standing.points : standing.highest, hero});
+    }
+  }
+  std::erase_if(places, [](auto& place) { return place.value < 1; });
+  std::ranges::stable_sort(places, std::greater(), &Place::value);
+  return places;
+}
+
+std::pair<int, int> Event::RankAndValue(int boardType, int of) const {
+  for (int rank = 1; const Place& place : Ranking(boardType)) {
+    if (place.id == of) return {rank, place.value};
+    ++rank;
+  }
+  return {};
+}
+
+std::vector<ServerObject> Event::Board(int boardType, const ServerObject& asker) const {
+  std::vector<ServerObject> rows;
+  for (auto& [of, value, who] : Ranking(boardType, asker.GetInt(GUILD_ID)))
+    rows.push_back(
+        who.Put(LEADERBOARD_DATA_ID, of).Put(LEADERBOARD_RANK, int(rows.size()) + 1).Put(LEADERBOARD_VALUE, value));
+  return rows;
+}
+
+// ---- what it costs and pays
+
+int Event::Multiplier(int bonusID) const {
+  auto bonuses = world->books[eventBooks[type - 1]].child("bonuses");
+  return bonuses.find_child_by_attribute("id", std::to_string(bonusID).c_str()).attribute("multiplier").as_int(1);
+}
+
+Stack Event::Cost(int bonusID) const {
+  constexpr std::pair<const char*, int> prices[] = {{"tickets", CurrencyRef::CURRENCY_TICKETS},
+                                                    {"tokens", CurrencyRef::CURRENCY_TOKENS}};
+  for (auto [name, currency] : prices)
+    if (auto price = record.attribute(name)) return Money(currency, price.as_int() * Multiplier(bonusID));
+  return Money(CurrencyRef::CURRENCY_BADGES, record.attribute("badges").as_int(1) * Multiplier(bonusID));
+}
+
+Stacks Event::Loot(const ServerObject& hero) const {
+  auto stats = Stats(hero);
+  auto plain = record.child("rewards");
+  for (auto tier : record.children("tier"))
+    if (tier.attribute("points").as_llong() <= CommunityPoints()) plain = tier.child("rewards");
+  auto book = world->books[record.attribute("book").as_string("RewardBook")];
+
+  Stacks loot;
+  auto add = [&](const Stacks& stacks) { loot.insert(loot.end(), stacks.begin(), stacks.end()); };
+  auto earn = [&](std::string table, int own, int ofGuild) {
+    auto pool = record.child("segmented").child((table + "Reward").c_str()).attribute("pool");
+    if (pool) add(SegmentedLoot(book, pool.value(), TierOfHero(hero), own));
+    add(Documents::StacksIn(RowFor(plain.child(table.c_str()), "reward", own)));
+    add(Documents::StacksIn(RowFor(record.child("guildRewards").child(table.c_str()), "reward", ofGuild)));
+  };
+  earn("ranks", stats.GetInt(EVENT_RANK), stats.GetInt(EVENT_GUILD_RANK));
+  earn("points", stats.GetInt(EVENT_POINTS), stats.GetInt(EVENT_GUILD_POINTS));
+  return loot;
+}
+
+}  // namespace practice

@@ -1,0 +1,105 @@
+// The timed events, with what the practice server answers the veteran.
+#include "events/boards/EventLeaderboardWindow.h"
+#include "events/boards/EventRewardsWindow.h"
+#include "events/expedition/GvEEventZoneNodeWindow.h"
+#include "events/expedition/GvEEventZoneWindow.h"
+#include "events/modes/GuildEventWindows.h"
+#include "events/modes/InvasionEventWindow.h"
+#include "events/pvp/EventTargetWindow.h"
+#include "events/pvp/PvPEventHistoryWindow.h"
+#include "events/pvp/PvPEventWindow.h"
+#include "net/EventDALC.h"
+#include "net/LeaderboardDALC.h"
+#include "practice/Answers.h"
+#include "practice/SampleAccounts.h"
+#include "tests/samples/HeroScreens.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+
+namespace {
+
+constexpr int RUNNING_EVENT = 2;
+
+ServerObject EventReply(int area, int action, ServerObject request = {}) {
+  struct Contestant : practice::Session {
+    using Session::Session;
+    void SendBytes(std::string) override {}
+    void Hangup() override {}
+  };
+  practice::World world("", "practice/world", 1);
+  Contestant mara(world);
+  mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
+  request.Put(EVENT_ID, RUNNING_EVENT).Put(DALC_ID, area).Put(ACTION_TYPE, action);
+  return *practice::Answers::To(mara, "ServerExtension", request);
+}
+
+void AnswerEvent(int area, int action, const ServerObject& request = {}) {
+  BaseDALC::Find(area)->dispatch(action, EventReply(area, action, request));
+}
+
+template <class Window>
+Sample::Open ModeSample(int eventType, int area, int waitingLoot = -1) {
+  return [=](WindowGenerator& windows) {
+    PlayVeteran().tutorial.SetState(Tutorial::PVP_PLAY_BUTTON);
+    Window::New(windows);
+    const auto& requests = EventMode::Of(eventType).requests;
+    AnswerEvent(area, requests.stats);
+    requests.area().dispatch(requests.lootCheck, {{EVENT_ID, waitingLoot}});
+  };
+}
+
+const Sample eventSamples[] = {
+    {"PvPEventWindow", ModeSample<PvPEventWindow>(EventRef::EVENT_TYPE_PVP, ServerExtension::PVP_DALC)},
+    {"RiftEventWindow", ModeSample<RiftEventWindow>(EventRef::EVENT_TYPE_RIFT, ServerExtension::RIFT_DALC)},
+    {"GauntletEventWindow",
+     ModeSample<GauntletEventWindow>(EventRef::EVENT_TYPE_GAUNTLET, ServerExtension::GAUNTLET_DALC, 1)},
+    {"InvasionEventWindow",
+     ModeSample<InvasionEventWindow>(EventRef::EVENT_TYPE_INVASION, ServerExtension::INVASION_DALC)},
+    {"GvGEventWindow", ModeSample<GvGEventWindow>(EventRef::EVENT_TYPE_GVG, ServerExtension::GVG_DALC)},
+    {"GvEEventWindow", ModeSample<GvEEventWindow>(EventRef::EVENT_TYPE_GVE, ServerExtension::GVE_DALC)},
+    {"EventTargetWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       auto offer = EventReply(ServerExtension::PVP_DALC, PvPDALC::EVENT_ENTER);
+       windows.NewEventTargetWindow(PvPEventBook::Lookup(RUNNING_EVENT), EventTargetData::listFromServerObject(offer));
+     }},
+    {"PvPEventHistoryWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewPvPEventHistoryWindow();
+       AnswerEvent(ServerExtension::PVP_DALC, PvPDALC::EVENT_HISTORY);
+     }},
+    {"EventLeaderboardWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, true);
+       AnswerEvent(ServerExtension::LEADERBOARD_DALC, LeaderboardDALC::GET_EVENT,
+                   {{EVENT_TYPE, EventRef::EVENT_TYPE_PVP}});
+     }},
+    {"EventRewardsWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewEventRewardsWindow(EventRef::EVENT_TYPE_RIFT, EventCharacterData{.rank = 7, .zone = 2});
+     }},
+    {"InvasionGameModifierListWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewInvasionGameModifierListWindow(InvasionEventBook::Lookup(RUNNING_EVENT)->levels, 64'000);
+     }},
+    {"GvEEventZoneWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewGvEEventZoneWindow(GvEEventBook::Lookup(RUNNING_EVENT));
+       AnswerEvent(ServerExtension::GVE_DALC, GvEDALC::EVENT_ZONE_DATA);
+     }},
+    {"GvEEventZoneNodeWindow", [](WindowGenerator& windows) {
+       PlayVeteran();
+       auto* event = GvEEventBook::Lookup(RUNNING_EVENT);
+       windows.NewGvEEventZoneNodeWindow(event, event->zoneRef->getNodeRef(3));
+       AnswerEvent(ServerExtension::GVE_DALC, GvEDALC::EVENT_ZONE_NODE_DATA);
+     }}};
+
+}  // namespace

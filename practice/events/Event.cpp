@@ -17,8 +17,9 @@ using stelmaran::LeaderboardData;
 
 namespace {
 
-constexpr const char* eventBooks[] = {"PvPEventBook",      "RiftEventBook",    "GauntletEventBook", "GvGEventBook",
-                                      "InvasionEventBook", "FishingEventBook", "GvEEventBook"};
+constexpr const char* eventBooks[] = {"PvPEventBook", "RiftEventBook",     "GauntletEventBook",
+                                      "GvGEventBook", "InvasionEventBook", "FishingEventBook",
+                                      "GvEEventBook"};
 
 bool InRange(pugi::xml_node range, int value) {
   return range.attribute("min").as_int(INT_MIN) <= value && value <= range.attribute("max").as_int(INT_MAX);
@@ -33,12 +34,13 @@ pugi::xml_node RowFor(pugi::xml_node table, const char* element, int value) {
 
 Stacks SegmentedLoot(pugi::xml_node book, const char* link, int tier, int value) {
   auto reward = book.child("rewards").find_child_by_attribute("link", link);
-  auto row = reward.child("tier") ? RowFor(RowFor(reward, "tier", tier), "rank", value)
-                                  : RowFor(RowFor(reward.child("ranks"), "rank", value), "zonecomplete", tier);
+  auto row = reward.child("tier")
+                 ? RowFor(RowFor(reward, "tier", tier), "rank", value)
+                 : RowFor(RowFor(reward.child("ranks"), "rank", value), "zonecomplete", tier);
   Stacks loot;
   for (auto share : row.children("pool"))
-    for (Stack stack :
-         Documents::StacksIn(book.child("pools").find_child_by_attribute("link", share.attribute("link").value())))
+    for (Stack stack : Documents::StacksIn(
+             book.child("pools").find_child_by_attribute("link", share.attribute("link").value())))
       loot.push_back({stack.id, stack.type, share.attribute("qty").as_int(1)});
   return loot;
 }
@@ -90,8 +92,8 @@ Standing Event::Of(int hero) const {
     return {level * (12 + luck) + luck, type == EventRef::EVENT_TYPE_FISHING ? 90 * highest + luck : highest};
   }
   auto kept = world->records.Get(RecordName(HeroName(hero)));
-  return {kept.GetInt(EVENT_POINTS), kept.GetInt(EVENT_HIGHEST), kept.GetBool("entered"), kept.GetBool("paid"),
-          kept.GetObjects(EVENT_HISTORY)};
+  return {kept.GetInt(EVENT_POINTS), kept.GetInt(EVENT_HIGHEST), kept.GetBool("entered"),
+          kept.GetBool("paid"), kept.GetObjects(EVENT_HISTORY)};
 }
 
 void Event::Store(int hero, const Standing& standing) const {
@@ -184,8 +186,9 @@ std::pair<int, int> Event::RankAndValue(int boardType, int of) const {
 std::vector<ServerObject> Event::Board(int boardType, const ServerObject& asker) const {
   std::vector<ServerObject> rows;
   for (auto& [of, value, who] : Ranking(boardType, asker.GetInt(GUILD_ID)))
-    rows.push_back(
-        who.Put(LEADERBOARD_DATA_ID, of).Put(LEADERBOARD_RANK, int(rows.size()) + 1).Put(LEADERBOARD_VALUE, value));
+    rows.push_back(who.Put(LEADERBOARD_DATA_ID, of)
+                       .Put(LEADERBOARD_RANK, int(rows.size()) + 1)
+                       .Put(LEADERBOARD_VALUE, value));
   return rows;
 }
 
@@ -193,7 +196,9 @@ std::vector<ServerObject> Event::Board(int boardType, const ServerObject& asker)
 
 int Event::Multiplier(int bonusID) const {
   auto bonuses = world->books[eventBooks[type - 1]].child("bonuses");
-  return bonuses.find_child_by_attribute("id", std::to_string(bonusID).c_str()).attribute("multiplier").as_int(1);
+  return bonuses.find_child_by_attribute("id", std::to_string(bonusID).c_str())
+      .attribute("multiplier")
+      .as_int(1);
 }
 
 Stack Event::Cost(int bonusID) const {

@@ -32,7 +32,9 @@ class Event {
 
   ServerObject Stats(const ServerObject& hero) const;  // as the protocol has them
   std::vector<ServerObject> Board(int boardType, const ServerObject& asker) const;
-  std::string RecordName(std::string_view part) const { return fmt::format("event/{}/{}/{}", type, id, part); }
+  std::string RecordName(std::string_view part) const {
+    return fmt::format("event/{}/{}/{}", type, id, part);
+  }
 
   World* world;
   int type, id;

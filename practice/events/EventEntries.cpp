@@ -47,7 +47,8 @@ Reply Admit(Session& s, const Event& event, const ServerObject& request) {
   Standing standing = event.Of(IdOf(s));
   if (event.type == EventRef::EVENT_TYPE_GVG || event.type == EventRef::EVENT_TYPE_GVE) {
     if (!Guild::Of(s.world, s.hero)) return Refuse(ErrorCode::NOT_IN_A_GUILD);
-    if (!standing.entered && !request.GetBool(ACTION_CONFIRM)) return Refuse(ErrorCode::ENTER_GUILD_EVENT_CONFIRM);
+    if (!standing.entered && !request.GetBool(ACTION_CONFIRM))
+      return Refuse(ErrorCode::ENTER_GUILD_EVENT_CONFIRM);
   }
   if (auto refusal = Ledger(s).Pay({event.Cost(request.GetInt(CURRENCY_BONUS_ID))})) return refusal;
   standing.entered = true;
@@ -55,7 +56,8 @@ Reply Admit(Session& s, const Event& event, const ServerObject& request) {
   return {};
 }
 
-// The battle's push closes every window, so the reply goes first. A battle that can't start pays the entry back.
+// The battle's push closes every window, so the reply goes first. A battle that can't start pays the entry
+// back.
 void FightAfterReply(Session& s, FightPlan plan, Stack paid) {
   s.AfterReply([&s, plan, paid] {
     if (StartFight(s.world, plan) == 0) return;
@@ -213,7 +215,9 @@ pugi::xml_node PlaceOf(const Event& event, int node) {
       .find_child_by_attribute("id", std::to_string(node).c_str());
 }
 
-std::string ProgressName(const Event& event, int guild) { return event.RecordName(fmt::format("guild/{}", guild)); }
+std::string ProgressName(const Event& event, int guild) {
+  return event.RecordName(fmt::format("guild/{}", guild));
+}
 
 // By node id. The folk's guilds have set out already.
 std::vector<int> ProgressOf(const Event& event, int guild) {
@@ -224,7 +228,8 @@ std::vector<int> ProgressOf(const Event& event, int guild) {
 
 bool IsOpen(const Event& event, pugi::xml_node place, const std::vector<int>& progress) {
   auto won = [&](int node) {
-    return node < std::ssize(progress) && progress[size_t(node)] >= PlaceOf(event, node).attribute("points").as_int();
+    return node < std::ssize(progress) &&
+           progress[size_t(node)] >= PlaceOf(event, node).attribute("points").as_int();
   };
   auto listed = [&](const char* name) {
     auto ids = place.attribute(name);
@@ -238,7 +243,9 @@ bool IsOpen(const Event& event, pugi::xml_node place, const std::vector<int>& pr
 Reply TellProgress(Session& s, const Event& event, const ServerObject&) {
   auto guild = Guild::Of(s.world, s.hero);
   if (!guild) return Refuse(ErrorCode::NOT_IN_A_GUILD);
-  return event.Stats(s.hero).Put(GVE_EVENT_ID, event.id).Put(GVE_EVENT_NODE_POINTS, ProgressOf(event, guild->id));
+  return event.Stats(s.hero)
+      .Put(GVE_EVENT_ID, event.id)
+      .Put(GVE_EVENT_NODE_POINTS, ProgressOf(event, guild->id));
 }
 
 // The run that completes a place brings its rewards.
@@ -281,7 +288,8 @@ const Answers entryAnswers[] = {
      {{GvGDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_GVG, OfferOpponents)},
       {GvGDALC::EVENT_FLEE, InEvent(EventRef::EVENT_TYPE_GVG, DropOffer)},
       {GvGDALC::EVENT_BATTLE, InEvent(EventRef::EVENT_TYPE_GVG, FightOpponent)}}},
-    {ServerExtension::RIFT_DALC, {{stelmaran::RiftDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_RIFT, EnterRift)}}},
+    {ServerExtension::RIFT_DALC,
+     {{stelmaran::RiftDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_RIFT, EnterRift)}}},
     {ServerExtension::GAUNTLET_DALC,
      {{stelmaran::GauntletDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_GAUNTLET, EnterWaves)}}},
     {ServerExtension::INVASION_DALC,

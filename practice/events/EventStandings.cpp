@@ -63,7 +63,8 @@ Answers StandingsOf(int area) {
 Reply TellEventBoard(Session& s, const ServerObject& request) {
   auto event = Event::Find(s.world, request.GetInt(EVENT_TYPE), request.GetInt(EVENT_ID));
   int board = request.GetInt(LEADERBOARD_TYPE);
-  if (!event || board < 0 || board > LeaderboardDALC::TYPE_GUILD_MEMBERS) return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
+  if (!event || board < 0 || board > LeaderboardDALC::TYPE_GUILD_MEMBERS)
+    return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
   return event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Board(board, s.hero));
 }
 

@@ -7,7 +7,8 @@
 
 namespace stelmaran {
 
-void EventStatues::LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders, const EventRef* event) {
+void EventStatues::LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders,
+                               const EventRef* event) {
   auto winner = !event || leaders.empty() ? nullptr : leaders.front().data;
   CharacterDisplay* statue = winner ? winner->toCharacterDisplay(1.25f, false, {}, false) : nullptr;
   placeholderFirst->SetActive(statue);

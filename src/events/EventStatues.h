@@ -10,7 +10,8 @@ class GridObject;
 // The winner of the last event, in stone. Without one the plinth stays empty.
 class EventStatues : public engine::Component {
  public:
-  void LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders, const EventRef* event);
+  void LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders,
+                   const EventRef* event);
 
  private:
   engine::Ref<engine::Object> placeholderFirst;

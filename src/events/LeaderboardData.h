@@ -16,7 +16,7 @@ struct LeaderboardData {
 
   int id = 0;
   std::string name, guildInitials;
-  std::shared_ptr<CharacterData> data;  // none for a guild
+  std::shared_ptr<CharacterData> data;          // none for a guild
   int type = TYPE_PLAYER, rank = 0, value = 0;  // the value before an event's divider
 };
 

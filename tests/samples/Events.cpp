@@ -64,7 +64,8 @@ const Sample eventSamples[] = {
      [](WindowGenerator& windows) {
        PlayVeteran();
        auto offer = EventReply(ServerExtension::PVP_DALC, PvPDALC::EVENT_ENTER);
-       windows.NewEventTargetWindow(PvPEventBook::Lookup(RUNNING_EVENT), EventTargetData::listFromServerObject(offer));
+       windows.NewEventTargetWindow(PvPEventBook::Lookup(RUNNING_EVENT),
+                                    EventTargetData::listFromServerObject(offer));
      }},
     {"PvPEventHistoryWindow",
      [](WindowGenerator& windows) {

@@ -1,10 +1,10 @@
 // Small components that a developer puts into a running game. For walks: place TestInstance
 #include "core/D.h"
-#include "events/modes/DifficultyEventWindows.h"
 #include "data/XMLBook.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Walk.h"
+#include "events/modes/DifficultyEventWindows.h"
 #include "net/GameDALC.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"

@@ -41,8 +41,7 @@ namespace {
 
 struct FactoriesTest : GameStage {
   void SetUp() override {
-    for (auto path : {"chat/ConversationWindow"})
-      layouts.added[fmt::format("ui/{}", path)] = "<window/>";
+    for (auto path : {"chat/ConversationWindow"}) layouts.added[fmt::format("ui/{}", path)] = "<window/>";
     layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();
     GameData::instance().Init();

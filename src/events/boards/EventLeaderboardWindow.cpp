@@ -10,9 +10,9 @@
 
 namespace stelmaran {
 
-EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, int eventType, int leaderboardType,
-                                                    bool allowSegmented, Object* dialogParent, int layer,
-                                                    int eventID) {
+EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, int eventType,
+                                                    int leaderboardType, bool allowSegmented,
+                                                    Object* dialogParent, int layer, int eventID) {
   return windows.Open<EventLeaderboardWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType,
                                               leaderboardType, allowSegmented, eventID);
 }
@@ -48,7 +48,8 @@ void EventLeaderboardWindow::OnGetList(const ServerObject& reply) {
 }
 
 void EventLeaderboardWindow::SetStats(int rank, int points, float divider) {
-  pointsCurrentvalueTxt->SetText(points < 1 ? StandingPlate::BLANK : Util::NumberFormat(points / double(divider)));
+  pointsCurrentvalueTxt->SetText(points < 1 ? StandingPlate::BLANK
+                                            : Util::NumberFormat(points / double(divider)));
   rankCurrentValueTxt->SetText(rank < 1 ? StandingPlate::BLANK : Util::NumberFormat(rank));
   if (rank >= 1) TrophyHandler::ReplaceTrophy(trophyImage.get(), rank);
 }

@@ -4,7 +4,8 @@
 
 namespace stelmaran {
 
-// The board of an event, of players or of guilds, below the player's own standing. A refusal leaves it as it was.
+// The board of an event, of players or of guilds, below the player's own standing. A refusal leaves it as it
+// was.
 class EventLeaderboardWindow : public RecentEventsWindow {
  public:
   static EventLeaderboardWindow* New(WindowGenerator& windows, int eventType, int leaderboardType,

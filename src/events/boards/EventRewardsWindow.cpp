@@ -35,7 +35,8 @@ void EventRewardsRankList::UpdateViewsHolder(EventRewardRow& views) {
 EventRewardsWindow* EventRewardsWindow::New(WindowGenerator& windows, int eventType,
                                             const EventCharacterData& standing, bool forGuild,
                                             Object* dialogParent, int layer) {
-  return windows.Open<EventRewardsWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType, standing, forGuild);
+  return windows.Open<EventRewardsWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType, standing,
+                                          forGuild);
 }
 
 void EventRewardsWindow::LoadDetails(int eventType, const EventCharacterData& own, bool forGuild) {

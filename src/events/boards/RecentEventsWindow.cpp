@@ -26,7 +26,8 @@ void RecentEventsWindow::OnEventDropdown() {
   PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (auto* event : events) choices.push_back({.id = event->id, .title = event->name()});
-  Choose(Language::GetString("ui_events"), choices, currentEvent->id, [this](auto& choice) { Select(choice.id); });
+  Choose(Language::GetString("ui_events"), choices, currentEvent->id,
+         [this](auto& choice) { Select(choice.id); });
 }
 
 }  // namespace stelmaran

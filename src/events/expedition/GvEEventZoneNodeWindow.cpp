@@ -24,7 +24,8 @@ void GvENodeRewardsList::Bind(ItemIcon& icon, const Row& stack) {
 }
 
 GvEEventZoneNodeWindow* GvEEventZoneNodeWindow::New(WindowGenerator& windows, const EventRef* event,
-                                                    const GvEZoneNodeRef* node, Object* dialogParent, int layer) {
+                                                    const GvEZoneNodeRef* node, Object* dialogParent,
+                                                    int layer) {
   return windows.Open<GvEEventZoneNodeWindow>(windows.GVE, {dialogParent, {}, layer}, event, node);
 }
 
@@ -93,14 +94,15 @@ void GvEEventZoneNodeWindow::UpdateDifficultyDropdown(int highest) {
     difficulties.push_back(difficulty);
     if (difficulty == preferred) selectedDifficulty = difficulty;
   }
-  difficultyDropdown->Show(selectedDifficulty ? Util::NumberFormat(*selectedDifficulty) : StandingPlate::BLANK,
-                           highest < 1);
+  difficultyDropdown->Show(
+      selectedDifficulty ? Util::NumberFormat(*selectedDifficulty) : StandingPlate::BLANK, highest < 1);
 }
 
 void GvEEventZoneNodeWindow::OnDifficultyDropdown() {
   PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
-  for (int difficulty : difficulties) choices.push_back({.id = difficulty, .title = Util::NumberFormat(difficulty)});
+  for (int difficulty : difficulties)
+    choices.push_back({.id = difficulty, .title = Util::NumberFormat(difficulty)});
   Choose(Language::GetString("ui_difficulty"), choices, mode->difficulty.Get(), [this](auto& choice) {
     selectedDifficulty = choice.id;
     mode->difficulty.Set(choice.id);
@@ -118,8 +120,9 @@ void GvEEventZoneNodeWindow::OnEnterBtn() {
 void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool confirm) {
   if (!DoAllowEnter()) return;
   if (!selectedDifficulty) return windows().ShowErrorCode(ErrorCode::NONE);
-  AskToEnter(GvEDALC::EVENT_ENTER, [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
-             [this, team] { DoEventEnter(team, true); });
+  AskToEnter(
+      GvEDALC::EVENT_ENTER, [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
+      [this, team] { DoEventEnter(team, true); });
   GvEDALC::instance().doEventEnter(nodeRef->nodeID, *selectedDifficulty, GetSelectedBonusID(), team, confirm);
 }
 

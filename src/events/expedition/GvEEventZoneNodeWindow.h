@@ -16,8 +16,9 @@ class GvENodeRewardsList : public ItemGrid<ItemData> {
 // replies bring the map behind it up to date.
 class GvEEventZoneNodeWindow : public EventEntryWindow {
  public:
-  static GvEEventZoneNodeWindow* New(WindowGenerator& windows, const EventRef* event, const GvEZoneNodeRef* node,
-                                     Object* dialogParent = nullptr, int layer = -1);
+  static GvEEventZoneNodeWindow* New(WindowGenerator& windows, const EventRef* event,
+                                     const GvEZoneNodeRef* node, Object* dialogParent = nullptr,
+                                     int layer = -1);
   void LoadDetails(const EventRef* event, const GvEZoneNodeRef* node);
 
  private:

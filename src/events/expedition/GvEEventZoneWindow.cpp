@@ -42,7 +42,8 @@ void GvEEventZoneNode::SetZoneData(const GvEEventZoneData& progress) {
   float part = points <= 0 ? 0 : completed ? 1 : float(points) / float(zoneNodeRef->points);
   progressBar->SetActive(part > 0);
   progressBarImage->object()->Get<RegularBarFill>()->UpdateBarByPerc(part);
-  progressBarImage->color = {std::lerp(emptyColor.r, fullColor.r, part), std::lerp(emptyColor.g, fullColor.g, part),
+  progressBarImage->color = {std::lerp(emptyColor.r, fullColor.r, part),
+                             std::lerp(emptyColor.g, fullColor.g, part),
                              std::lerp(emptyColor.b, fullColor.b, part), 1};
 }
 
@@ -58,7 +59,8 @@ void GvEEventZoneWindow::LoadDetails(const EventRef* event, int nodeID) {
   topperTxt->SetText(map.name());
   background->sprite = AssetLoader::GetSpriteAsset(AssetURL::ZONE, map.asset);
   for (const auto& node : map.nodes) {
-    auto* widget = PlaceOnMap("ui/gve/GvEEventZoneNode", places.get(), node.position)->Get<GvEEventZoneNode>();
+    auto* widget =
+        PlaceOnMap("ui/gve/GvEEventZoneNode", places.get(), node.position)->Get<GvEEventZoneNode>();
     widget->LoadDetails(node);
     widget->nodeButton->clicked.Add(this, [this, &node] { ShowNodeWindow(&node); });
     nodes.push_back(widget);

@@ -1,6 +1,6 @@
 #pragma once
-#include "events/model/Standings.h"
 #include "events/model/EventTiers.h"
+#include "events/model/Standings.h"
 
 // Which difficulties the Rift, the Gauntlet and the Invasion offer, and with which one they begin.
 namespace stelmaran::Difficulties {

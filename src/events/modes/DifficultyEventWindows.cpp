@@ -3,9 +3,9 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "data/Language.h"
-#include "items/RarityRef.h"
 #include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
+#include "items/RarityRef.h"
 #include "net/EventDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -25,6 +25,12 @@ Difficulties::TierOf TiersOf(bool rift) {
 }
 
 }  // namespace
+
+void DifficultyEventWindow::WireButtons() {
+  EventModeWindow::WireButtons();
+  Wire(difficultyDropdown->object(), &DifficultyEventWindow::OnDifficultyDropdown);
+  Wire(chestBtn->object(), &DifficultyEventWindow::OnChestBtn);
+}
 
 void DifficultyEventWindow::ShowEvent() {
   chestBtn->SetInteractable(eventRef);
@@ -105,7 +111,8 @@ void TieredEventWindow::OfferRange(EventRange range) {
   std::vector<MyDropdownItemModel> choices;
   for (int difficulty : Difficulties::Steps(range, tier ? tier->tierName : 1))
     choices.push_back({.id = difficulty, .title = InColourOf(tier, Util::NumberFormat(difficulty))});
-  Choose(Language::GetString("ui_difficulty"), choices, 0, [this](auto& choice) { SelectDifficulty(choice.id); });
+  Choose(Language::GetString("ui_difficulty"), choices, 0,
+         [this](auto& choice) { SelectDifficulty(choice.id); });
 }
 
 void TieredEventWindow::SendEntry(const TeammateData::List& team) {

@@ -18,6 +18,7 @@ class DifficultyEventWindow : public EventModeWindow {
   int difficultySelected = 0;
 
  private:
+  void WireButtons() override;
   void Play() override;
   void DoEventEnter(const TeammateData::List& team);
   void OnDifficultyDropdown();
@@ -25,7 +26,7 @@ class DifficultyEventWindow : public EventModeWindow {
 
   Ref<DropdownField> difficultyDropdown;
   Ref<Button> chestBtn;
-  COMPONENT(DifficultyEventWindow, EventModeWindow, difficultyDropdown, chestBtn, OnDifficultyDropdown, OnChestBtn)
+  COMPONENT(DifficultyEventWindow, EventModeWindow, difficultyDropdown, chestBtn)
 };
 
 // Its difficulties lie in tiers, each in the colour of a rarity: the player picks a range, then a number.

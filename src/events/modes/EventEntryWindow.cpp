@@ -6,9 +6,9 @@
 #include "dungeon/team/TeamWindow.h"
 #include "items/CurrencyBonusRef.h"
 #include "items/CurrencyBook.h"
+#include "items/ServiceRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "items/ServiceRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
 #include "ui/framework/widgets/DropdownList.h"
@@ -36,8 +36,12 @@ EntryPurse PurseOf(int currency) {
 
 void EventEntryWindow::SetMode(int eventType) {
   mode = &EventMode::Of(eventType);
-  if (currencyTile) currencyTile->GetBelow<CurrencyBarFill>()->Init();
-  if (!consumablesBtn || !consumablesBtn->activeSelf()) return;  // a layout may do without it
+  if (!costDropdown) return;
+  currencyTile->GetBelow<CurrencyBarFill>()->Init();
+  Wire(currencyTile.get(), &EventEntryWindow::OnCurrencyBtn);
+  Wire(costDropdown->object(), &EventEntryWindow::OnCostDropdown);
+  Wire(consumablesBtn.get(), &EventEntryWindow::OnConsumablesBtn);
+  if (!consumablesBtn->activeSelf()) return;  // a layout may do without it
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &EventEntryWindow::UpdateButtons);
   UpdateButtons();
 }
@@ -45,7 +49,8 @@ void EventEntryWindow::SetMode(int eventType) {
 // ---- the currency
 
 void EventEntryWindow::UpdateButtons() {
-  consumablesBtn->SetActive(!Character::Playing()->inventory.getConsumablesByCurrencyID(mode->currency).empty());
+  consumablesBtn->SetActive(
+      !Character::Playing()->inventory.getConsumablesByCurrencyID(mode->currency).empty());
 }
 
 void EventEntryWindow::OnConsumablesBtn() {
@@ -76,12 +81,14 @@ int EventEntryWindow::GetSelectedBonusID() const {
 
 void EventEntryWindow::UpdateBonusDropdown() {
   if (!costDropdown) return;
-  costDropdown->Show(eventRef ? Util::NumberFormat(eventRef->GetCurrencyCost(selectedBonus())) : "", !eventRef);
+  costDropdown->Show(eventRef ? Util::NumberFormat(eventRef->GetCurrencyCost(selectedBonus())) : "",
+                     !eventRef);
 }
 
 void EventEntryWindow::OnCostDropdown() {
   PlaySound("buttonclick");
-  std::vector<MyDropdownItemModel> costs{{.id = PLAIN_COST, .title = Util::NumberFormat(eventRef->GetCurrency())}};
+  std::vector<MyDropdownItemModel> costs{
+      {.id = PLAIN_COST, .title = Util::NumberFormat(eventRef->GetCurrency())}};
   for (const CurrencyBonusRef* bonus : mode->bonuses())
     costs.push_back({.id = bonus->id,
                      .title = Util::NumberFormat(eventRef->GetCurrencyCost(bonus)),
@@ -120,12 +127,13 @@ void EventEntryWindow::AskToEnter(int action, OnReply then, std::function<void()
     if (error != ErrorCode::ENTER_GUILD_EVENT_CONFIRM || !onConfirmed) return windows().ShowErrorCode(error);
     Prompt(Language::GetString("ui_confirm"), ErrorCode::getErrorMessage(error), onConfirmed);
   };
-  Ask(mode->requests.area(), action, std::move(then), {.apply = count, .refused = refused, .showError = false});
+  Ask(mode->requests.area(), action, std::move(then),
+      {.apply = count, .refused = refused, .showError = false});
 }
 
 void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory) {
-  windows().NewTeamWindow(mode->teamType, eventRef->teamRules, WhileAlive(this, std::move(onChosen)), object(), -1,
-                          showArmory);
+  windows().NewTeamWindow(mode->teamType, eventRef->teamRules, WhileAlive(this, std::move(onChosen)),
+                          object(), -1, showArmory);
 }
 
 void EventEntryWindow::ShowPossibleLoot(int zoneID, int nodeID, int difficulty) {

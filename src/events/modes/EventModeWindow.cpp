@@ -15,12 +15,15 @@ namespace stelmaran {
 
 namespace {
 
-int WaitingLoot(const ServerObject& reply) { return reply.Has(Keys::EVENT_ID) ? reply.GetInt(Keys::EVENT_ID) : -1; }
+int WaitingLoot(const ServerObject& reply) {
+  return reply.Has(Keys::EVENT_ID) ? reply.GetInt(Keys::EVENT_ID) : -1;
+}
 
 }  // namespace
 
 void EventModeWindow::LoadMode(int eventType) {
   SetMode(eventType);
+  WireButtons();
   topperTxt->SetText(EventRef::getEventTypeName(eventType));
   timeBar = timeBarView->GetBelow<TimeBarColor>();
   timeBar->ForceStart(false);
@@ -31,6 +34,15 @@ void EventModeWindow::LoadMode(int eventType) {
   ListenForForward([this] { OnPlayBtn(); });
   CreateWindow();
   Disable();
+}
+
+void EventModeWindow::WireButtons() {
+  Wire(playBtn->object(), &EventModeWindow::OnPlayBtn);
+  Wire(lootView.get(), &EventModeWindow::OnLootBtn);
+  Wire(refreshBtn->object(), &EventModeWindow::OnRefreshBtn);
+  Wire(helpBtn.get(), &EventModeWindow::OnHelpBtn);
+  Wire(playerPlate->leaderboardBtn->object(), &EventModeWindow::OnLeaderboardBtn);
+  Wire(playerPlate->rewardsBtn->object(), &EventModeWindow::OnRewardsBtn);
 }
 
 void EventModeWindow::Refresh() {

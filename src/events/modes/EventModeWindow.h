@@ -7,11 +7,12 @@ namespace stelmaran {
 
 class TimeBarColor;
 
-// The window of a mode: the event that runs and its time, the player's standing, and the loot of those that are
-// over, which takes the place of the play button. Its layouts vary "ui/events/EventMode".
+// The window of a mode: the event that runs and its time, the player's standing, and the loot of those that
+// are over, which takes the place of the play button. Its layouts vary "ui/events/EventMode".
 class EventModeWindow : public EventEntryWindow {
  protected:
   void LoadMode(int eventType);  // all of its set-up
+  virtual void WireButtons();
   virtual void Play() = 0;
   virtual void ShowEvent() {}  // whenever it has been looked up; there may be none
   virtual void ShowStanding();
@@ -42,14 +43,14 @@ class EventModeWindow : public EventEntryWindow {
   void OnHelpBtn();
 
   Ref<Text> topperTxt, eventTxt, descTxt;
-  Ref<Object> timeBarView, lootView;
+  Ref<Object> timeBarView, lootView, helpBtn;
   Ref<TimeBarColor> timeBar;
   Ref<Button> playBtn;
   int lootEventID = -1;
   bool checkingLoot = false;
 
-  COMPONENT(EventModeWindow, EventEntryWindow, playerPlate, topperTxt, eventTxt, descTxt, timeBarView, lootView,
-            playBtn, OnPlayBtn, OnLootBtn, OnRefreshBtn, OnLeaderboardBtn, OnRewardsBtn, OnHelpBtn)
+  COMPONENT(EventModeWindow, EventEntryWindow, playerPlate, topperTxt, eventTxt, descTxt, timeBarView,
+            lootView, playBtn, helpBtn)
 };
 
 }  // namespace stelmaran

@@ -10,6 +10,14 @@
 
 namespace stelmaran {
 
+void GuildEventWindow::WireButtons() {
+  EventModeWindow::WireButtons();
+  Wire(teamBtn->object(), &GuildEventWindow::OnTeamBtn);
+  Wire(guildBtn->object(), &GuildEventWindow::OnGuildBtn);
+  Wire(guildPlate->leaderboardBtn->object(), &GuildEventWindow::OnGuildLeaderboardBtn);
+  Wire(guildPlate->rewardsBtn->object(), &GuildEventWindow::OnGuildRewardsBtn);
+}
+
 void GuildEventWindow::ShowStanding() {
   EventModeWindow::ShowStanding();
   guildPlate->SetStats(standing.guildRank, standing.guildPoints);

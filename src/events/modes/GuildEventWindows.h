@@ -10,16 +10,16 @@ class GuildEventWindow : public EventModeWindow {
   virtual void OnTeamSelect(const TeamData&) { CloseTeamWindow(); }
 
   Ref<StandingPlate> guildPlate;
-  Ref<Button> teamBtn;
+  Ref<Button> teamBtn, guildBtn;
 
  private:
+  void WireButtons() override;
   void OnGuildLeaderboardBtn();
   void OnGuildRewardsBtn();
   void OnGuildBtn();
   void OnTeamBtn();
 
-  COMPONENT(GuildEventWindow, EventModeWindow, guildPlate, teamBtn, OnGuildLeaderboardBtn, OnGuildRewardsBtn,
-            OnGuildBtn, OnTeamBtn)
+  COMPONENT(GuildEventWindow, EventModeWindow, guildPlate, teamBtn, guildBtn)
 };
 
 // Guild against guild. An entry brings opponents, as in the arena.

@@ -34,8 +34,9 @@ void InvasionEventWindow::ShowEvent() {
 
 void InvasionEventWindow::ShowStanding() {
   DifficultyEventWindow::ShowStanding();
-  communityPointsTxt->SetText(standing.communityPoints < 1 ? StandingPlate::BLANK
-                                                           : Util::NumberFormat(standing.communityPoints, false));
+  communityPointsTxt->SetText(standing.communityPoints < 1
+                                  ? StandingPlate::BLANK
+                                  : Util::NumberFormat(standing.communityPoints, false));
   UpdateTierBar();
 }
 
@@ -47,13 +48,15 @@ void InvasionEventWindow::UpdateTierBar() {
   int64_t reached = standing.communityPoints;
   auto place = [&](const auto& step, int number, auto* first, auto* current, auto* last) {
     Object* tile = engine::Layout::Open("ui/invasion/InvasionEventTierTile", tierTiles.get());
-    tile->Get<InvasionEventTierTile>()->LoadDetails(number, &step == first || &step == last, &step == current);
+    tile->Get<InvasionEventTierTile>()->LoadDetails(number, &step == first || &step == last,
+                                                    &step == current);
     tile->SetAnchoredPosition({BarWidth(double(step.points), double(last->points), tierTiles->size().x), 0});
   };
   if (auto* last = event.GetLastLevelRef()) {
     tierBar->UpdateBar(double(reached), double(last->points));
     for (const auto& level : event.levels)
-      if (level.id != 1) place(level, level.id - 1, event.GetFirstLevelRef(), event.GetLevelRef(reached), last);
+      if (level.id != 1)
+        place(level, level.id - 1, event.GetFirstLevelRef(), event.GetLevelRef(reached), last);
   } else if (auto* top = event.GetLastTierRef()) {
     tierBar->UpdateBar(double(reached), top->points);
     for (const auto& tier : event.tierRewards)
@@ -112,7 +115,8 @@ void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
 void InvasionGameModifierListWindow::OnLevelDropdown() {
   PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
-  for (const auto& level : levels) choices.push_back({.id = level.id, .title = LevelTitle(level), .data = &level});
+  for (const auto& level : levels)
+    choices.push_back({.id = level.id, .title = LevelTitle(level), .data = &level});
   Choose(Language::GetString("ui_level"), choices, selectedLevel,
          [this](auto& choice) { Show(*std::any_cast<const InvasionEventLevelRef*>(choice.data)); });
 }

@@ -38,15 +38,16 @@ class InvasionEventWindow : public DifficultyEventWindow {
   Ref<Text> communityPointsTxt;
   Ref<RegularBarFill> tierBar;
   Ref<Object> tierTiles, segmentedHelpBtn;
-  COMPONENT(InvasionEventWindow, DifficultyEventWindow, communityPointsTxt, tierBar, tierTiles, segmentedHelpBtn,
-            OnSegmentedBtn)
+  COMPONENT(InvasionEventWindow, DifficultyEventWindow, communityPointsTxt, tierBar, tierTiles,
+            segmentedHelpBtn, OnSegmentedBtn)
 };
 
 // The bonuses of each level, beginning with the one that the community has reached. Levels are shown from 0.
 class InvasionGameModifierListWindow : public WindowsMain {
  public:
   using Levels = std::span<const InvasionEventLevelRef>;
-  static InvasionGameModifierListWindow* New(WindowGenerator& windows, Levels levels, int64_t communityPoints);
+  static InvasionGameModifierListWindow* New(WindowGenerator& windows, Levels levels,
+                                             int64_t communityPoints);
   void LoadDetails(Levels all, int64_t communityPoints);
 
  private:
@@ -59,7 +60,8 @@ class InvasionGameModifierListWindow : public WindowsMain {
   Levels levels;
   int64_t points = 0;
   int selectedLevel = 0;
-  COMPONENT(InvasionGameModifierListWindow, WindowsMain, levelDropdown, modifierList, descTxt, OnLevelDropdown)
+  COMPONENT(InvasionGameModifierListWindow, WindowsMain, levelDropdown, modifierList, descTxt,
+            OnLevelDropdown)
 };
 
 }  // namespace stelmaran

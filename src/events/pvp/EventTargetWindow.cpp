@@ -44,15 +44,17 @@ void EventTargetList::UpdateViewsHolder(EventTargetRow& views) {
   views.portrait->Show(hero);
 }
 
-EventTargetWindow* EventTargetWindow::New(WindowGenerator& windows, const EventRef* event, const Targets& offered,
-                                          Object* dialogParent, int layer) {
+EventTargetWindow* EventTargetWindow::New(WindowGenerator& windows, const EventRef* event,
+                                          const Targets& offered, Object* dialogParent, int layer) {
   return windows.Open<EventTargetWindow>(windows.EVENTS, {dialogParent, {}, layer}, event, offered);
 }
 
 void EventTargetWindow::LoadDetails(const EventRef* event, const Targets& offered) {
   eventRef = event;
   targets = offered;
-  eventTargetList->onSelectOpponent = [this](auto& target) { OnSelectedOpponent(target.characterData->charID); };
+  eventTargetList->onSelectOpponent = [this](auto& target) {
+    OnSelectedOpponent(target.characterData->charID);
+  };
   eventTargetList->Start();
   SortTiles();
   SCROLL_IN_START.Add(this, [this](WindowsMain*) { opponentSelected = false; });
@@ -87,7 +89,8 @@ void EventTargetWindow::SortTiles() {
   bool down = descending();
   sortedDown->SetActive(down);
   sortedUp->SetActive(!down);
-  std::ranges::stable_sort(targets, {}, [down](auto& target) { return down ? -target.stats() : target.stats(); });
+  std::ranges::stable_sort(targets, {},
+                           [down](auto& target) { return down ? -target.stats() : target.stats(); });
   EventTargetList::Rows rows;
   for (const auto& target : targets) rows.push_back(std::make_shared<EventTargetData>(target));
   eventTargetList->SetItems(std::move(rows));

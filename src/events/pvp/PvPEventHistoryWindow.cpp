@@ -10,7 +10,8 @@ namespace stelmaran {
 std::unique_ptr<HistoryRow> HistoryList::CreateViewsHolder(int itemIndex) {
   auto views = List::CreateViewsHolder(itemIndex);
   views->button->clicked.Add(this, [this, shown = views.get()] {
-    if (auto battle = Data[shown->itemIndex]) GameData::instance().windowGenerator->ShowPlayer(battle->charID);
+    if (auto battle = Data[shown->itemIndex])
+      GameData::instance().windowGenerator->ShowPlayer(battle->charID);
   });
   return views;
 }

@@ -15,11 +15,11 @@ void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
   const TeammateData& member = *Data[cell.itemIndex];
   const auto& hero = member.characterData();
   cell.portrait->object()->SetActive(bool(hero));
+  cell.itemIcon->object()->SetActive(member.familiarRef());
   if (auto* familiar = member.familiarRef()) {
     cell.itemIcon->SetItemData(ItemData(familiar, 1));
     return cell.itemIcon->SetItemActionType(ItemActionBase::TYPE_VIEW);
   }
-  cell.itemIcon->SetItemData(nullptr, {.rarity = hero && hero->isIMXG0() ? hero->nftRarity() : nullptr});
   if (!hero) return;
   cell.portrait->Show(*hero);
   auto* button = cell.portrait->object()->Get<Button>();
@@ -33,7 +33,7 @@ PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows, const std::vector<
 
 void PvPEventWindow::LoadDetails() {
   pvpTeamList->Start();
-  Character::Playing()->teams.AddListener(Teams::CHANGE, this, &PvPEventWindow::CreateTiles);
+  Character::Playing()->teams.AddListener(CustomServerEvent::CHANGE, this, &PvPEventWindow::CreateTiles);
   SCROLL_IN_COMPLETE.Add(this, &PvPEventWindow::CheckTutorial);
   LoadMode(EventRef::EVENT_TYPE_PVP);
 }
@@ -63,11 +63,9 @@ void PvPEventWindow::CheckTutorial() {
   SCROLL_IN_COMPLETE.Remove(this, &PvPEventWindow::CheckTutorial);
   if (!TutorialManager::CanShow() || !eventRef || Character::Playing()->tickets <= 0) return;
   if (!tutorialTarget->activeSelf()) return;  // loot waits in its place
-  TutorialManager::ShowStep(Tutorial::PVP_PLAY_BUTTON, tutorialTarget.get(),
-                            {.popup = {.arrowPosition = 4, .width = 300},
-                             .stageTrigger = true,
-                             .shadow = false,
-                             .save = true});
+  TutorialManager::ShowStep(
+      Tutorial::PVP_PLAY_BUTTON, tutorialTarget.get(),
+      {.popup = {.arrowPosition = 4, .width = 300}, .stageTrigger = true, .shadow = false, .save = true});
 }
 
 void PvPEventWindow::Play() {

@@ -38,7 +38,8 @@ void RankList::UpdateViewsHolder(RankRow& views) {
   const LeaderboardData& entry = *Data[views.itemIndex];
   bool own = IsOwnRow(entry);
   views.highlightBox->SetActive(own);
-  views.position->color = views.points->color = own ? engine::Color{1, 0.92f, 0, 1} : engine::Color{1, 1, 1, 1};
+  views.position->color = views.points->color =
+      own ? engine::Color{1, 0.92f, 0, 1} : engine::Color{1, 1, 1, 1};
   views.position->SetText(Util::NumberFormat(entry.rank, false));
   views.points->SetText(Util::NumberFormat(entry.value / double(divider), false));
   views.name->SetText(entry.parsedName());
@@ -49,7 +50,8 @@ void RankList::OnRowClick(int index) {
   auto entry = Data[index];
   if (!entry || IsOwnRow(*entry)) return;
   UIUtil::PlaySound();
-  if (entry->type == LeaderboardData::TYPE_PLAYER) GameData::instance().windowGenerator->ShowPlayer(entry->id);
+  if (entry->type == LeaderboardData::TYPE_PLAYER)
+    GameData::instance().windowGenerator->ShowPlayer(entry->id);
 }
 
 }  // namespace stelmaran

@@ -11,12 +11,14 @@ class StandingPlate : public engine::Component {
   void SetNames(const std::string& valueName, const std::string& altName);  // shows the second value, too
   void AllowButtons(bool allowed);
 
+  Ref<Button> leaderboardBtn, rewardsBtn;
+
  private:
   Ref<Text> rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt;
   Ref<Object> trophyImage, altLine;
-  Ref<Button> leaderboardBtn, rewardsBtn;
-  COMPONENT(StandingPlate, Component, rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt, trophyImage, altLine,
-            leaderboardBtn, rewardsBtn)
+
+  COMPONENT(StandingPlate, Component, rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt, trophyImage,
+            altLine, leaderboardBtn, rewardsBtn)
 };
 
 }  // namespace stelmaran

@@ -1,15 +1,15 @@
 #include "world/town/InstanceDoors.h"
 
-#include "events/boards/EventLeaderboardWindow.h"
-#include "net/LeaderboardDALC.h"
 #include "character/runes/RunesWindow.h"
 #include "crafting/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "data/Language.h"
+#include "events/boards/EventLeaderboardWindow.h"
 #include "events/model/EventBooks.h"
 #include "items/Armory.h"
 #include "net/GameDALC.h"
+#include "net/LeaderboardDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "store/daily/DailyQuestsWindow.h"
@@ -79,12 +79,14 @@ void OpenRunes(const Visit& visit) {
 
 void OpenPvPWinners(const Visit& visit) {
   if (auto& past = visit.place.previousPvPEventData; past && PvPEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, false, nullptr, -1, past->eventID);
+    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, false,
+                                            nullptr, -1, past->eventID);
 }
 
 void OpenFishingWinners(const Visit& visit) {
   if (auto& past = visit.place.previousFishingEventData; past && FishingEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, LeaderboardDALC::TYPE_PLAYERS, true, nullptr, -1, past->eventID);
+    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, LeaderboardDALC::TYPE_PLAYERS, true,
+                                            nullptr, -1, past->eventID);
 }
 
 void OpenEventShop(const Visit& visit) {

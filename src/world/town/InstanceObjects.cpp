@@ -1,9 +1,9 @@
 // What stands in a place: how it comes and goes, and what using it does.
 #include "core/D.h"
-#include "events/model/EventBooks.h"
 #include "core/Util.h"
 #include "engine/scene/Layout.h"
 #include "events/EventStatues.h"
+#include "events/model/EventBooks.h"
 #include "items/ArmoryManekin.h"
 #include "net/Project.h"
 #include "social/guild/GuildBook.h"
@@ -140,7 +140,8 @@ void Instance::AddEventStatusObject(InstanceObject& parent, const std::optional<
   if (!statues) return;
   statues->name = name;
   int type = &event == &previousPvPEventData ? EventRef::EVENT_TYPE_PVP : EventRef::EVENT_TYPE_FISHING;
-  statues->Get<EventStatues>()->LoadDetails(parent, event->leaders, EventBook::GetEventRefByID(EventBook::GetEvents(type), event->eventID));
+  statues->Get<EventStatues>()->LoadDetails(
+      parent, event->leaders, EventBook::GetEventRefByID(EventBook::GetEvents(type), event->eventID));
   parent.SetAsset(statues);
 }
 

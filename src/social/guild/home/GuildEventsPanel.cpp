@@ -3,9 +3,9 @@
 #include "data/GameRequirement.h"
 #include "data/Language.h"
 #include "events/model/EventBooks.h"
+#include "events/modes/GuildEventWindows.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {
 

@@ -1,0 +1,75 @@
+#include <gmock/gmock.h>
+
+#include "net/GuildDALC.h"
+#include "practice/Guilds.h"
+#include "practice/SampleAccounts.h"
+#include "social/guild/Guild.h"
+#include "social/guild/GuildData.h"
+
+using namespace stelmaran;
+using testing::ElementsAre;
+
+namespace {
+
+TEST(GuildTest, LevelsTakeFiftyTimesAHerosExperience) {
+  for (auto [level, exp] : {std::pair{0, 0}, {1, 0}, {2, 11'000}, {10, 400'000}})
+    EXPECT_EQ(Guild::getLevelExp(level), exp);
+}
+
+TEST(GuildTest, PermissionsChangeOnlyWithinTheirTable) {
+  ServerObject none{{"gui11", std::vector<bool>(9)}};
+  auto table = GuildPermissions::fromServerObject({{"gui4", std::vector{none, none}}});
+  for (auto [rank, permission] : {std::pair{1, 20}, {2, 0}, {-1, 0}, {0, -1}}) {
+    table.setRankPermission(rank, permission, true);
+    EXPECT_FALSE(table.getRankPermission(rank, permission));
+  }
+  EXPECT_FALSE(table.changed());
+  table.setRankPermission(1, 3, false);
+  EXPECT_TRUE(table.changed()) << "though it was false before";
+  table.setRankPermission(1, 8, true);
+  EXPECT_TRUE(GuildPermissions::fromServerObject(table.toServerObject()).getRankPermission(1, 8));
+}
+
+TEST(GuildTest, AStateWithoutAHallLeavesTheOldOne) {
+  auto state = GuildData::fromServerObject({{"gui0", 7}, {"gui14", 50}, {"gui12", std::vector{2}}});
+  state.updateData(GuildData::fromServerObject({{"gui14", 20}}));
+  EXPECT_EQ(state.points, 20);
+  ASSERT_TRUE(state.hallData);
+  state.hallData->setCosmetic(3, 1);
+  EXPECT_THAT(state.hallData->cosmetics, ElementsAre(2, 0, 0, 1));
+}
+
+// What the windows never send, and a server must refuse all the same.
+TEST(GuildTest, ThePracticeServerHoldsAnOfficerToHerRank) {
+  struct Unplugged : practice::Session {
+    using Session::Session;
+    void SendBytes(std::string) override {}
+    void Hangup() override {}
+  };
+  practice::World world({}, "practice/world", 1);
+  Unplugged mara(world);
+  mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
+  constexpr int leader = 70'012, officer = 70'005, recruit = 70'001;
+  struct Case {
+    int action;
+    ServerObject request;
+    int error;
+  };
+  for (auto [action, request, error] : {Case{GuildDALC::DISBAND, {}, 58},
+                                        {GuildDALC::OPEN, {{"gui20", true}}, 58},
+                                        {GuildDALC::KICK, {{"cha1", leader}}, 58},
+                                        {GuildDALC::PROMOTE, {{"cha1", officer}}, 58},
+                                        {GuildDALC::DEMOTE, {{"cha1", recruit}}, 58},
+                                        {GuildDALC::MUTINY, {}, 185},
+                                        {GuildDALC::UPDATE_HALL_COSMETICS, {{"gui12", std::vector{2}}}, 187},
+                                        {GuildDALC::UPDATE_HALL_ITEM_TYPE, {{"ite0", 2}, {"ite1", 1}}, 188},
+                                        {GuildDALC::PERK_UPGRADE, {{"gui16", 0}}, 0},
+                                        {GuildDALC::PERK_UPGRADE, {{"gui16", 0}}, 186},
+                                        {GuildDALC::LEAVE, {}, 0},
+                                        {GuildDALC::LOAD_DATA, {}, 53}}) {
+    request.Put(Keys::DALC_ID, ServerExtension::GUILD_DALC).Put(Keys::ACTION_TYPE, action);
+    EXPECT_EQ(practice::Answers::To(mara, "ServerExtension", request)->GetInt("err0"), error) << action;
+  }
+}
+
+}  // namespace

@@ -34,6 +34,34 @@ std::string_view AbilityListOf(pugi::xml_node item) {
   return AbilityListOf(item.parent().find_child(upgradesToIt));
 }
 
+void AddEnchants(Fighter& fighter, const ServerObject& enchants) {
+  auto slotted = enchants.GetLongs(ENCHANT_SLOTS);
+  for (const auto& enchant : enchants.GetObjects(ENCHANT_LIST)) {
+    if (!std::ranges::count(slotted, enchant.GetLong(ENCHANT_UID))) continue;
+    fighter.power += enchant.GetInt(ENCHANT_POWER);
+    fighter.stamina += enchant.GetInt(ENCHANT_STAMINA);
+    fighter.agility += enchant.GetInt(ENCHANT_AGILITY);
+  }
+}
+
+// A mount shares out the points of its rarity, its rank and its rider's tier.
+void AddMount(Documents& books, Fighter& fighter, const ServerObject& mount, int tier) {
+  auto withId = [](pugi::xml_node parent, int id) {
+    return parent.find_child_by_attribute("id", std::to_string(id).c_str());
+  };
+  auto kind = books.Item(mount.GetInt(MOUNT_ID), stelmaran::ItemRef::ITEM_TYPE_MOUNT);
+  auto rarity =
+      books["MountBook"].child("rarities").find_child_by_attribute("link", kind.attribute("rarity").value());
+  int points = withId(withId(rarity, mount.GetInt(MOUNT_RANK)), tier).attribute("stats").as_int();
+  auto share = [&](std::string_view key) { return int(std::nearbyint(mount.GetFloat(key) * float(points))); };
+  int power = share(MOUNT_POWER_MULT), stamina = share(MOUNT_STAMINA_MULT), agility = share(MOUNT_AGILITY_MULT);
+  int& highest = stamina > std::max(power, agility) ? stamina : agility > std::max(power, stamina) ? agility : power;
+  highest += points - (power + stamina + agility);  // what the rounding has left over
+  fighter.power += power;
+  fighter.stamina += stamina;
+  fighter.agility += agility;
+}
+
 }  // namespace
 
 Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) {
@@ -54,6 +82,11 @@ Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) 
     std::ranges::copy(AbilityRules::InList(world.books, AbilityListOf(item)),
                       std::back_inserter(fighter.abilities));
   }
+  AddEnchants(fighter, hero.GetObject(ENCHANTS));
+  auto mounts = hero.GetObject(MOUNTS);
+  for (const auto& mount : mounts.GetObjects(MOUNT_LIST))
+    if (mount.GetLong(MOUNT_UID) == mounts.GetLong(MOUNT_EQUIPPED))
+      AddMount(world.books, fighter, mount, hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1);
   return Rested(world.books, std::move(fighter));
 }
 

@@ -81,7 +81,9 @@ void Battle::OnQueue(const DALCEvent& event) {
 // Nothing is sent again by itself: the server would refuse it as often.
 void Battle::OnRefusal(const DALCEvent& event) {
   if (!event.serverObject.Has(ERROR_CODE)) return RunQueue();
-  windows().ShowErrorCode(event.serverObject.GetInt(ERROR_CODE));
+  int error = event.serverObject.GetInt(ERROR_CODE);
+  if (completed && event.serverObject.GetInt(ACTION_TYPE) == BattleDALC::RESULTS) return EndWithError(error);
+  windows().ShowErrorCode(error);
   UpdateButtons(false);
   if (movement || captureEntities.empty() || windows().HasDialogByClass("BattleCaptureWindow")) return;
   captureEntities.front()->object()->SetActive(true);

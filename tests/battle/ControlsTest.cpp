@@ -73,6 +73,21 @@ TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   EXPECT_THAT(Clickable(), ElementsAre(true, true));
 }
 
+TEST_F(ControlsTest, RefusedResultsEndTheBattle) {
+  BattleScript script;
+  Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
+  bool over = false;
+  battle->complete.Add(battle.get(), [&] { over = true; });
+  script.Do(ACTION_COMPLETE).Push();
+  Pass(1);
+  BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::RESULTS}, {ERROR_CODE, 1}});
+  Pass(1);
+  EXPECT_FALSE(over) << "the error is read first";
+  GameData::instance().windowGenerator->GetLastDialog()->OnClose();
+  Pass(1);
+  EXPECT_TRUE(over);
+}
+
 TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
   BattleScript script;
   Play(script.Hero(0).Familiar(3).Familiar(4).Enemy("kobold").Turn(0));

@@ -51,6 +51,23 @@ struct FightTest : testing::Test {
   std::vector<bool> outcomes;
 };
 
+TEST_F(FightTest, SlottedEnchantsAndTheRiddenMountCount) {
+  Fighter bare = Fighter::OfHero(world, player.hero, hero());
+  auto enchant = [](int64_t uid) { return ServerObject{{ENCHANT_UID, uid}, {ENCHANT_AGILITY, 5}}; };
+  auto yak = [](int64_t uid) {
+    return ServerObject{{MOUNT_UID, uid}, {MOUNT_ID, 1}, {MOUNT_RANK, 1}, {MOUNT_POWER_MULT, 0.3f},
+                        {MOUNT_STAMINA_MULT, 0.4f}, {MOUNT_AGILITY_MULT, 0.3f}};
+  };
+  player.hero.Put(CHARACTER_ZONE_COMPLETED, 0)
+      .Put(ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>{2, 0}},
+                                  {ENCHANT_LIST, std::vector{enchant(1), enchant(2)}}})
+      .Put(MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{4}}, {MOUNT_LIST, std::vector{yak(3), yak(4)}}});
+  Fighter rider = Fighter::OfHero(world, player.hero, hero());
+  EXPECT_EQ(rider.power - bare.power, 2);
+  EXPECT_EQ(rider.stamina - bare.stamina, 4) << "with the eighth point, which the rounding lost";
+  EXPECT_EQ(rider.agility - bare.agility, 2 + 5);
+}
+
 TEST_F(FightTest, WhatIsAgainstTheRulesIsRefused) {
   Meet("wolves");
   EXPECT_EQ(StartFight(world, plan), 110);

@@ -71,7 +71,7 @@ void BattleEntity::LoadDetails(BattleStage& stage, const ServerObject& record) {
     if (record.GetInt(BATTLE_ENTITY_SPECIAL_BAHAVIOUR) == BEHAVIOUR_NO_PET && characterData->equipment())
       characterData->equipment()->setEquipmentSlot(nullptr, Equipment::SLOT_TYPE_PET);
   }
-  object()->name = Name();
+  object()->name = characterData ? characterData->name : Name();  // without the initials of a guild
   SetTimeElapsed(0);
   SetHealthCurrent(record.GetInt(BATTLE_ENTITY_HEALTH_CURRENT));
   SetShieldCurrent(record.GetInt(BATTLE_ENTITY_SHIELD_CURRENT));

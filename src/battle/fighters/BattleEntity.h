@@ -44,6 +44,7 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   const FamiliarRef* captureFamiliarRef = nullptr;
   engine::Ref<BattleStage> battle;
 
+  std::string Name() const;
   bool isMine() const;  // the player commands it
   bool isMe() const { return isMine() && entityType == TYPE_PLAYER && id == controller; }
   const NPCRef* npcRef() const;
@@ -120,7 +121,6 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
 
  private:
   void WearLoadout(int64_t armoryID);
-  std::string Name() const;
   engine::Object* MakeAsset() const;
   void ShowDetails();
   void CheckDrop(engine::Vector2 pointer);

@@ -45,8 +45,9 @@ void BattleControls::CheckTutorial() {
   });
   engine::Object* potions = battleUI->battleConsumablesTile->object();
   if (hurt.empty() || !potions->active()) return;
-  TutorialManager::ShowStep(Tutorial::BATTLE_CONSUMABLES, potions,
-                            {.popup = {.width = 250}, .stageTrigger = true, .shadow = false});
+  TutorialStep drink{.popup = {.width = 250}, .stageTrigger = true, .shadow = false};
+  drink.func = WhileAlive(this, [this] { CheckTutorial(); });
+  TutorialManager::ShowStep(Tutorial::BATTLE_CONSUMABLES, potions, std::move(drink));
 }
 
 }  // namespace stelmaran

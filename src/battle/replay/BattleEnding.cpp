@@ -2,6 +2,7 @@
 
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "character/SRAnalytics.h"
+#include "core/ErrorCode.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
@@ -72,6 +73,11 @@ void BattleEnding::DoReplayComplete() {
   results = replayOver = true;
   EndWith(windows().NewConfirmMessageWindow(Language::GetString("ui_complete"),
                                             Language::GetString("battle_replay_complete")));
+}
+
+void BattleEnding::EndWithError(int errorCode) {
+  results = true;
+  EndWith(windows().NewConfirmMessageWindow(windows().GetErrorName(), ErrorCode::getErrorMessage(errorCode)));
 }
 
 // However that window is closed, the battle must not stay behind.

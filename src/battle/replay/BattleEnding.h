@@ -19,6 +19,7 @@ class BattleEnding : public BattleActions {
   void DoActionVictory(Action action);
   void DoActionDefeat(Action action);
   void DoActionResults(Action action);
+  void EndWithError(int errorCode);  // no results will come
 
   std::optional<double> timeout;  // the game time at which the action that shows is given up
   bool replayOver = false;        // nothing is shown any more

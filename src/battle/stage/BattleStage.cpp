@@ -5,6 +5,7 @@
 #include "battle/fighters/BattleEntity.h"
 #include "battle/stage/BattleBackground.h"
 #include "battle/text/BattleText.h"
+#include "engine/motion/Clock.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Screen.h"
@@ -167,6 +168,16 @@ void BattleStage::ShowText(const BattleEntity& fighter, const Caption& caption) 
   text->object()->SetPivot({0.5f, caption.hangs ? 1.f : 0.f});
   text->LoadDetails(caption.text, caption.color, caption.duration, caption.spread, at.x, at.y, caption.scale,
                     TEXT_DISTANCE, caption.delay);
+}
+
+// The first free row, or else the one whose number has faded most.
+float BattleStage::TakeNumberRow(const BattleEntity& fighter) {
+  constexpr float ROW_HEIGHT = 24, LEGIBLE_SECONDS = 2.3f;
+  double now = engine::Clock::RealNow();
+  auto& rows = numberRows[fighter.index];
+  auto row = std::ranges::min_element(rows, {}, [now](double until) { return std::max(until, now); });
+  *row = now + LEGIBLE_SECONDS;
+  return ROW_HEIGHT * float(row - rows.begin());
 }
 
 BattleText* BattleStage::AddBattleTextObj() {

@@ -42,6 +42,7 @@ class BattleStage : public BattleRecord {
     bool hangs = false;  // below its height, where the others stand on theirs
   };
   void ShowText(const BattleEntity& fighter, const Caption& caption);
+  float TakeNumberRow(const BattleEntity& fighter);  // how much lower its next number is clear of the others
   BattleText* AddBattleTextObj();
 
   void OnLateFrame() override;
@@ -57,6 +58,7 @@ class BattleStage : public BattleRecord {
 
   std::optional<bool> attackerFocus;  // decided by the first fighters
   bool barsAboveAll = false;
+  std::map<int, std::array<double, 4>> numberRows;  // by fighter: until when each is taken
   COMPONENT(BattleStage, BattleRecord, arenaContainer, effectsContainer, background)
 };
 

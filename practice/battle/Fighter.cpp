@@ -54,8 +54,11 @@ void AddMount(Documents& books, Fighter& fighter, const ServerObject& mount, int
       books["MountBook"].child("rarities").find_child_by_attribute("link", kind.attribute("rarity").value());
   int points = withId(withId(rarity, mount.GetInt(MOUNT_RANK)), tier).attribute("stats").as_int();
   auto share = [&](std::string_view key) { return int(std::nearbyint(mount.GetFloat(key) * float(points))); };
-  int power = share(MOUNT_POWER_MULT), stamina = share(MOUNT_STAMINA_MULT), agility = share(MOUNT_AGILITY_MULT);
-  int& highest = stamina > std::max(power, agility) ? stamina : agility > std::max(power, stamina) ? agility : power;
+  int power = share(MOUNT_POWER_MULT), stamina = share(MOUNT_STAMINA_MULT),
+      agility = share(MOUNT_AGILITY_MULT);
+  int& highest = stamina > std::max(power, agility)   ? stamina
+                 : agility > std::max(power, stamina) ? agility
+                                                      : power;
   highest += points - (power + stamina + agility);  // what the rounding has left over
   fighter.power += power;
   fighter.stamina += stamina;

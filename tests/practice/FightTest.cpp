@@ -55,8 +55,12 @@ TEST_F(FightTest, SlottedEnchantsAndTheRiddenMountCount) {
   Fighter bare = Fighter::OfHero(world, player.hero, hero());
   auto enchant = [](int64_t uid) { return ServerObject{{ENCHANT_UID, uid}, {ENCHANT_AGILITY, 5}}; };
   auto yak = [](int64_t uid) {
-    return ServerObject{{MOUNT_UID, uid}, {MOUNT_ID, 1}, {MOUNT_RANK, 1}, {MOUNT_POWER_MULT, 0.3f},
-                        {MOUNT_STAMINA_MULT, 0.4f}, {MOUNT_AGILITY_MULT, 0.3f}};
+    return ServerObject{{MOUNT_UID, uid},
+                        {MOUNT_ID, 1},
+                        {MOUNT_RANK, 1},
+                        {MOUNT_POWER_MULT, 0.3f},
+                        {MOUNT_STAMINA_MULT, 0.4f},
+                        {MOUNT_AGILITY_MULT, 0.3f}};
   };
   player.hero.Put(CHARACTER_ZONE_COMPLETED, 0)
       .Put(ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>{2, 0}},

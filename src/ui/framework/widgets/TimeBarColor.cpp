@@ -1,7 +1,7 @@
 #include "ui/framework/widgets/TimeBarColor.h"
 
+#include "data/DateRef.h"
 #include "engine/motion/Clock.h"
-#include "net/ServerExtension.h"
 #include "ui/framework/widgets/RegularBarFill.h"
 
 namespace stelmaran {
@@ -20,7 +20,7 @@ void TimeBarColor::SetByRealEndTime(Util::DateTime end, Util::DateTime start) {
   SetMaxValueMilliseconds((end - start).count());
 }
 float TimeBarColor::GetRealTimeSpanLeft() const {
-  return endDate ? float((*endDate - ServerExtension::instance().GetDate()).count()) / 1000 : 0;
+  return endDate ? float((*endDate - DateRef::Now()).count()) / 1000 : 0;
 }
 
 void TimeBarColor::ForceStart(bool tick, bool showColorBar, std::function<void()> update) {

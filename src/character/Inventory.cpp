@@ -37,8 +37,9 @@ const ItemData* Inventory::getItem(const ItemRef* item, int minQty) const {
 }
 
 const ItemData* Inventory::getFirstItemByType(int type) const {
-  auto found = Select([&](auto& stack) { return stack.type() == type && stack.qty() > 0; });
-  return found.empty() ? nullptr : found.front();
+  for (const auto& stack : items)
+    if (stack.qty() > 0 && stack.itemRef() && stack.type() == type) return &stack;
+  return nullptr;
 }
 
 const ItemData* Inventory::getItemAdgorPurchase(int id) const {

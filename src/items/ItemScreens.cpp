@@ -3,14 +3,11 @@
 #include "data/Language.h"
 #include "items/lists/ItemListWindow.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ItemScreens {
 
 WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
-
-void PlaySound(std::string_view link) { PlaySoundLink(link); }
 
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes) {

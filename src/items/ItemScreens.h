@@ -12,7 +12,6 @@ class WindowGenerator;
 namespace ItemScreens {
 
 WindowGenerator& windows();
-void PlaySound(std::string_view link);
 // Asks about an item, whose name fills the question: Confirm("ui_summon", "ui_summon_confirm", name, summon).
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes);

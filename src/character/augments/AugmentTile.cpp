@@ -11,6 +11,7 @@
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
@@ -99,7 +100,7 @@ void AugmentSlot::DoAugmentEquip(const AugmentData* augment, std::function<void(
   GameData::instance().PROJECT->request(
       area, CharacterDALC::AUGMENT_EQUIP, [*this, then](const ServerObject& reply) {
         Character::Playing()->augments->updateAugmentList(AugmentData::listFromServerObject(reply));
-        ItemScreens::PlaySound(this->augment() ? "equip" : "unequip");
+        PlaySoundLink(this->augment() ? "equip" : "unequip");
         if (then) then();
       });
   area.doAugmentEquip(familiarRef ? familiarRef->id : -1, slot, augment ? augment->uid : -1);

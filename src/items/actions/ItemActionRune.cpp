@@ -5,6 +5,7 @@
 #include "items/Armory.h"
 #include "items/ItemAnalytics.h"
 #include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "items/actions/ItemActions.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
@@ -37,7 +38,7 @@ void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObjec
   TakeRunes(hero, reply);
   hero.removeItems(spent);
   PembroltAnalytics::checkEconomyTransaction("Rune", Traded(spent, {}), reply, "Game", 2);
-  ItemScreens::PlaySound("upgradeitem");
+  PlaySoundLink("upgradeitem");
   if (choice.tile) choice.tile->INSERTED.Raise(before ? *before : Runes());
   hero.tutorial.SetState(Tutorial::RUNES_EQUIP);
   GameData::instance().PROJECT->CheckTutorialChanges();
@@ -45,7 +46,7 @@ void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObjec
 
 void OnRuneSwitched(Character& hero, const RuneChoice&, const ServerObject& reply) {
   TakeRunes(hero, reply);
-  ItemScreens::PlaySound("equip");
+  PlaySoundLink("equip");
 }
 
 void OnRuneExchanged(Character& hero, const RuneChoice& choice, const ServerObject& reply) {
@@ -54,7 +55,7 @@ void OnRuneExchanged(Character& hero, const RuneChoice& choice, const ServerObje
   TakeRunes(hero, reply);
   hero.addItems(given);
   ItemScreens::windows().ShowItems(given, true, true);
-  ItemScreens::PlaySound("exchange");
+  PlaySoundLink("exchange");
 }
 
 struct RuneRequest {
@@ -85,7 +86,7 @@ void SwitchArmoryRune(const Action& action, const RuneChoice& choice) {
   CloseRunePickers();
   set->runes->setRuneSlot(choice.rune, choice.slot);
   set->SetRunes(set->runes);
-  ItemScreens::PlaySound("equip");
+  PlaySoundLink("equip");
 }
 
 }  // namespace

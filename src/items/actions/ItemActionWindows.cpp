@@ -17,6 +17,7 @@
 #include "crafting/smithy/ItemExchangeWindow.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "items/actions/BarterOffer.h"
 #include "items/actions/ItemActions.h"
 #include "items/lists/EquipmentWindow.h"
@@ -48,7 +49,7 @@ void ChangeEquipment(const ItemRef& item) {
 }
 
 void ChangeAugment(const Character& hero, const AugmentData* augment) {
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   if (!augment || !hero.augments) return;
   if (hero.augments->getFamiliarAugmentSlot(augment->familiarRef, augment->slot))
     windows().NewAugmentOptionsWindow(augment->familiarRef, augment->slot);

@@ -11,6 +11,7 @@
 #include "items/ConsumableRef.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "items/use/ConsumableManager.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
@@ -33,7 +34,7 @@ void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
     if (!hero || !used) return;
     hero->removeItem(*used);
     ItemScreens::RemoveFromList(*used);
-    ItemScreens::PlaySound("exchange");
+    PlaySoundLink("exchange");
     if (auto owned = Owned::fromServerObject(reply)) receive(*hero, std::move(owned));
     if (request != CharacterDALC::ENCHANT_USE) action->RunCallback(std::make_shared<ItemData>(*used));
   });
@@ -91,7 +92,7 @@ void ToggleEquip(const Action& action) {
   } else {
     return;
   }
-  ItemScreens::PlaySound(puttingOn ? "equip" : "unequip");
+  PlaySoundLink(puttingOn ? "equip" : "unequip");
   action->type = puttingOn ? ItemActionBase::TYPE_UNEQUIP : ItemActionBase::TYPE_EQUIP;
 }
 

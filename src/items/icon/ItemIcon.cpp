@@ -8,7 +8,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemRef.h"
-#include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "items/RarityRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIconComparision.h"
@@ -315,7 +315,7 @@ void ItemIcon::OnPointerClick(const engine::PointerEvent& event) {
   Click();
   if (!self || !clickable) return;
   bool idle = itemIconAction && itemIconAction->getType() == ItemActionBase::TYPE_NONE;
-  if (!idle || AppInfo::IsMobile()) ItemScreens::PlaySound("buttonclick");
+  if (!idle || AppInfo::IsMobile()) PlaySoundLink("buttonclick");
   if (AppInfo::IsMobile()) {
     CreateTooltip();
     return;

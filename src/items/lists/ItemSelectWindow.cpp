@@ -4,7 +4,7 @@
 #include "core/Util.h"
 #include "data/Language.h"
 #include "items/ConsumableRef.h"
-#include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "store/TransactionManager.h"
@@ -36,7 +36,7 @@ void ItemSelectList::UpdateViewsHolder(ItemSelectRow& row) {
 void ItemSelectList::OnRowBtn(Object* row) {
   auto* holder = HolderOf(row);
   if (!holder) return;
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   onItemSelected.Raise(Data[holder->itemIndex]->itemRef);
 }
 

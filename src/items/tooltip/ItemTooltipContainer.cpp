@@ -8,7 +8,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/ui/LayoutGroup.h"
 #include "items/EquipmentRef.h"
-#include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "items/RarityRef.h"
 #include "items/Worn.h"
 #include "items/tooltip/ItemTooltipText.h"
@@ -164,7 +164,7 @@ void ItemTooltipContainer::OfferAction() {
 void ItemTooltipContainer::OnSelectBtn() {
   auto action = itemActionBase;
   auto listeners = messenger;
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   if (reference && action->getType() == ItemActionBase::TYPE_EQUIP) reference->ShowEquippedText();
   Hide();
   action->Execute();

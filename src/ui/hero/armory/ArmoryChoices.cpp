@@ -5,6 +5,7 @@
 #include "data/Language.h"
 #include "items/Armory.h"
 #include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ArmoryChoices {
@@ -35,7 +36,7 @@ void OfferSet(WindowsMain& window, int index, const std::string& name, std::func
       Language::GetString("ui_armory_unlock_armor",
                           {std::to_string(set.value), ArmoryEquipment::GetArmorySlotCurrency(set.currency)});
   auto celebrate = WhileAlive(&window, [onBought] {
-    ItemScreens::PlaySound("purchase");
+    PlaySoundLink("purchase");
     onBought();
   });
   auto buy = WhileAlive(&window, [=] { Character::Playing()->armory->Unlock(index, name, celebrate); });

@@ -3,6 +3,7 @@
 #include "character/Character.h"
 #include "items/Equipment.h"
 #include "items/ItemScreens.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "items/filters/ItemFilterWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
@@ -49,7 +50,7 @@ void CharacterInventoryPanel::OnInventoryChange() {
 }
 
 void CharacterInventoryPanel::OnFilterClick() {
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   if (auto* filter = ItemScreens::windows().NewItemInventoryFilterWindow())
     filter->OnEventClose.Add(this, [this] { UpdateItemList(false); });
 }

@@ -16,9 +16,13 @@ namespace stelmaran {
 
 namespace {
 
+// Each look costs a search of the inventory, so it asks for no more than it needs.
 bool HasLooksToChoose(const EquipmentRef* item) {
-  auto owned = [](auto* look) { return Character::Playing()->inventory.hasOwnedItem(look); };
-  return item && std::ranges::count_if(CosmeticPicker::LooksFor(*item), owned) >= 2;
+  if (!item) return false;
+  int owned = 0;
+  for (auto* look : CosmeticPicker::LooksFor(*item))
+    if (Character::Playing()->inventory.hasOwnedItem(look) && ++owned == 2) return true;
+  return false;
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 
 #include "character/Character.h"
+#include "core/util/Literal.h"
 #include "core/util/Parse.h"
 #include "data/Language.h"
 #include "net/CharacterDALC.h"
@@ -13,7 +14,7 @@ namespace stelmaran {
 namespace {
 
 std::string WithHerotag(const std::string& name, const std::string& herotag) {
-  return fmt::format("{}<color=#9FA9B5>#{}</color>", name, herotag);
+  return fmt::format("{}<color=#9FA9B5>#{}</color>", Util::Literal(name), Util::Literal(herotag));
 }
 
 void ApplyNewName(const ServerObject& reply) {

@@ -5,6 +5,7 @@
 #include "items/ItemRef.h"
 #include "items/ItemScreens.h"
 #include "items/RarityRef.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownList.h"
 #include "ui/framework/widgets/DropdownWindow.h"
@@ -21,7 +22,7 @@ void RarityChoice::Offer(const std::function<int(const RarityRef&)>& countOf) {
 bool RarityChoice::Admits(const ItemRef& item) const { return chosen < 0 || item.rarity() == chosen; }
 
 void RarityChoice::OnRarityDropdown() {
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
   for (auto* rarity : rarities) choices.push_back({rarity->id, rarity->coloredName()});
   auto* list = ItemScreens::windows().NewDropdownWindow(Language::GetString("ui_sort"));

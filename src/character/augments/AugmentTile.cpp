@@ -11,10 +11,10 @@
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemScreens.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 

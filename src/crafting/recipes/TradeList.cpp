@@ -14,6 +14,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -79,7 +80,7 @@ void TradeList::OnCraftBtn(Object* button) {
   RecipeRow* row = HolderOf(button);
   if (!row) return;
   auto item = Data[row->itemIndex];
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   bool guided = std::exchange(tutorial, false);
   if (item->trade)
     ItemScreens::windows().NewItemTradeWindow(*item->trade);

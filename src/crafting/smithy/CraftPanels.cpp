@@ -16,6 +16,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 
@@ -74,7 +75,7 @@ void CraftPanel::ExplainEmpty(Text& text, std::string_view ifFiltered, std::stri
 }
 
 void CraftPanel::OnFilterBtn() {
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   if (auto* window = ItemFilterWindow::Open(ItemScreens::windows(), filterList(), nullptr, -1))
     window->OnEventClose.Add(this, [this] { updatePending = true; });
 }
@@ -139,12 +140,12 @@ void CraftExchangePanel::UpdateButtons() {
 }
 
 void CraftExchangePanel::OnSelectBtn(Object* button) {
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   itemList->SelectAll(button == allBtn->object());
 }
 
 void CraftExchangePanel::OnExchangeBtn() {
-  ItemScreens::PlaySound("buttonclick");
+  PlaySoundLink("buttonclick");
   auto stacks = itemList->Selection();
   if (stacks.empty())
     ItemScreens::windows().ShowError(Language::GetString("ui_blank_exchange"));
@@ -162,7 +163,7 @@ void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
     outcome.GiveToHero();
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::SPENT, reply);
     ItemScreens::windows().ShowItems(outcome.added, true, true);
-    ItemScreens::PlaySound("exchange");
+    PlaySoundLink("exchange");
   });
   std::vector<ItemStack> given;
   for (const auto& stack : stacks) given.push_back({stack.id(), stack.type(), stack.qty()});

@@ -5,11 +5,11 @@
 #include "items/Armory.h"
 #include "items/ItemAnalytics.h"
 #include "items/ItemScreens.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "items/actions/ItemActions.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ItemActions {

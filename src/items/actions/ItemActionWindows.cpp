@@ -17,12 +17,12 @@
 #include "crafting/smithy/ItemExchangeWindow.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemScreens.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "items/actions/BarterOffer.h"
 #include "items/actions/ItemActions.h"
 #include "items/lists/EquipmentWindow.h"
 #include "items/lists/ItemContentsWindow.h"
 #include "social/guild/GuildShopRef.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 

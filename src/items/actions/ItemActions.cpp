@@ -11,11 +11,11 @@
 #include "items/ConsumableRef.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemScreens.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "items/use/ConsumableManager.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ItemActions {

@@ -8,7 +8,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemRef.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "items/RarityRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIconComparision.h"
@@ -16,6 +15,7 @@
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

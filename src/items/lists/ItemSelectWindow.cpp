@@ -4,9 +4,9 @@
 #include "core/Util.h"
 #include "data/Language.h"
 #include "items/ConsumableRef.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -8,11 +8,11 @@
 #include "engine/input/Pointers.h"
 #include "engine/ui/LayoutGroup.h"
 #include "items/EquipmentRef.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "items/RarityRef.h"
 #include "items/Worn.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 

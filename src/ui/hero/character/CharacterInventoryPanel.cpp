@@ -3,8 +3,8 @@
 #include "character/Character.h"
 #include "items/Equipment.h"
 #include "items/ItemScreens.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "items/filters/ItemFilterWindow.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 

@@ -125,7 +125,8 @@ void CosmeticPicker::OnRarityDropdown() {
   PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
   for (int id = 0; id < RarityBook::size(); ++id)
-    if (auto* rarity = RarityBook::LookupID(id); rarity && std::ranges::count(_items, id, &ItemRef::rarity) > 0)
+    if (auto* rarity = RarityBook::LookupID(id);
+        rarity && std::ranges::count(_items, id, &ItemRef::rarity) > 0)
       choices.push_back({id, rarity->coloredName()});
   Choose(Language::GetString("ui_rarity"), choices, currentRarity, [this](auto& choice) {
     currentRarity = choice.id;

@@ -95,7 +95,7 @@ void MountSelectWindow::OnCreateBtn() {
   ItemData::List unsummoned;
   for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_MOUNT))
     unsummoned.push_back(*stack);
-  windows().ShowItems(unsummoned, false, false, Language::GetString("ui_summon"), true, false,
+  windows().ShowItems(unsummoned, false, true, Language::GetString("ui_summon"), true, false,
                       Util::parseMultiLine(Language::GetString("mount_help_desc")));
 }
 

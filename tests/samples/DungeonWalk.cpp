@@ -88,7 +88,8 @@ std::string NextMove() {
   bool autoPilot = Character::Playing()->autoPilot;
   if (top && !top->Is("DungeonUI") && !top->Is("BattleUI")) {
     bool isLoot = top->Is("ItemListWindow") && root.PROJECT->dungeon && root.PROJECT->dungeon->dungeonUI;
-    bool closesItself = autoPilot && (top->type().name == "VictoryWindow" || isLoot);
+    bool isPlainVictory = top->type().name == "VictoryWindow" && !Find("VictoryWindow/statsBtn");
+    bool closesItself = autoPilot && (isPlainVictory || isLoot);
     return top->disabled() || top->Is("TransitionScreen") || closesItself ? "" : AnswerWindow(*top);
   }
   if (autoPilot) return "";

@@ -143,7 +143,9 @@ void ProjectReturns::OnCompleteDungeon() {
 void ProjectReturns::OnCompleteDungeonTransitionToggle() {
   windows()->ShowCurrencies(true);
   windows()->HideBattleUI();
-  if (!dungeon || dungeon->extension.rewards.empty()) return;
+  if (!dungeon) return;
+  dungeon->object()->SetActive(false);  // it lives a little longer, but the view is the town's
+  if (dungeon->extension.rewards.empty()) return;
   WindowsMain* items =
       windows()->ShowItems(dungeon->extension.rewards, true, true, Language::GetString("ui_rewards"), false,
                            false, "", -1, Language::GetString("ui_collect"));

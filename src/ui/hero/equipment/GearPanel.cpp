@@ -28,6 +28,7 @@ void GearPanel::OnCreated() {
   constexpr std::string_view slots[] = {"Mainhand", "Offhand",   "Head", "Body", "Neck",
                                         "Ring",     "Accessory", "Pet",  "Mount"};
   for (auto slot : slots) placeholders.push_back(part("placeholder{}", slot));
+  for (auto& placeholder : placeholders) slotIcons.push_back(placeholder->GetBelow<ItemIcon>(true));
   for (auto stat : {"power", "stamina", "agility"}) statTxts.push_back(part("{}Txt", stat)->Get<Text>());
   for (int slot = 0; Object* button = part("cosmetic{}Btn", slots[slot]); ++slot) {
     cosmeticBtns.push_back(button);
@@ -39,7 +40,7 @@ void GearPanel::OnCreated() {
     });
 }
 
-ItemIcon* GearPanel::slotIcon(int slot) const { return placeholders[slot]->GetBelow<ItemIcon>(true); }
+ItemIcon* GearPanel::slotIcon(int slot) const { return slotIcons[slot].get(); }
 
 void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
   _characterData = std::move(hero);

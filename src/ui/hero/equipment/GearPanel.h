@@ -49,6 +49,7 @@ class GearPanel : public engine::Component {
   void OnCosmeticBtn(int slot);
 
   std::vector<Ref<Object>> placeholders;
+  std::vector<engine::Ref<ItemIcon>> slotIcons;  // the tutorial may lift one out of its place
   Ref<Object> baseBackground, placeholderDisplay;
   Ref<Text> levelTxt;
   Ref<AvatarBackground> nftBackground;

@@ -4,6 +4,7 @@
 #include "data/Language.h"
 #include "items/ItemScreens.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
@@ -12,12 +13,18 @@ void SlotTile::Offer(int actionType) {
   offered = actionType != ItemActionBase::TYPE_NONE;
   if (!item()) return;
   if (!offered) return SetItemActionType(ItemActionBase::TYPE_NONE);
-  SetItemActionType(ItemActionBase::TYPE_SELECT, WhileAlive(this, [this](const Model&) { DoSelected(); }));
+  SetItemActionType(ItemActionBase::TYPE_SELECT, WhileAlive(this, [this](const Model&) { Select(); }));
   itemActionBase()->SetTooltipType(actionType);
 }
 
 void SlotTile::OnClicked() {
-  if (offered && !item()) DoSelected();
+  if (offered && !item()) Select();
+}
+
+// The second half of a double click mustn't open again what the first has opened.
+void SlotTile::Select() {
+  auto* last = ItemScreens::windows().GetLastDialog();
+  if (!last || !last->disabled() || last->scrollingOut) DoSelected();
 }
 
 void SlotTile::ShowLock(std::optional<int> level) {

@@ -16,6 +16,7 @@
 #include "tests/samples/HeroScreens.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 
@@ -56,7 +57,15 @@ Sample::Open GuildTab(int tab) {
                 {GuildDALC::LOAD_DATA, GuildDALC::LOAD_SHOP});
 }
 
+void EditOwlsHall(WindowGenerator&) {
+  auto* hall = engine::Object::New("Instance")->Add<Instance>();
+  hall->Create(*InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD),
+               OwlsState()->hallData);
+  hall->SetGuildHallInterface(true);
+}
+
 const Sample guildSamples[] = {
+    {"InstanceGuildHallInterface", ForOwl(EditOwlsHall, {GuildDALC::LOAD_DATA})},
     {"GuildWindow", GuildTab(GuildWindow::TAB_MAIN)},
     {"GuildMembersPanel", GuildTab(GuildWindow::TAB_MEMBERS)},
     {"GuildShopPanel", GuildTab(GuildWindow::TAB_SHOP)},

@@ -49,7 +49,10 @@ void InstanceGuildHallInterface::OnInventoryBtn() {
   windows().NewGuildInventoryWindow(guildData);
 }
 
-void InstanceGuildHallInterface::OnClose() { GameData::instance().PROJECT->ToggleGuildHallEditMode(); }
+void InstanceGuildHallInterface::OnClose() {
+  auto& project = *GameData::instance().PROJECT;
+  project.guildHallEditMode() ? project.ToggleGuildHallEditMode() : DoDestroy();
+}
 
 // ---- the bar
 

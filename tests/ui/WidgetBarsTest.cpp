@@ -1,3 +1,4 @@
+#include "data/DateRef.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
@@ -76,7 +77,7 @@ TEST_F(WidgetTimeBarTest, IsOverAtOnceWithoutAValue) {
 
 TEST_F(WidgetTimeBarTest, FollowsTheServersClock) {
   using namespace std::chrono_literals;
-  auto now = ServerExtension::instance().GetDate();
+  auto now = DateRef::Now();
   bar->SetByRealEndTime(now + 500h, now - 500h);
   bar->ForceStart();
   EXPECT_NEAR(width(), 100, 0.1);

@@ -2,8 +2,8 @@
 
 #include "data/VariableBook.h"
 #include "net/Project.h"
-#include "social/ChatWindow.h"
-#include "social/ConversationWindow.h"
+#include "social/chat/ChatWindow.h"
+#include "social/chat/ConversationWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/TileBar.h"
 #include "ui/framework/WindowGenerator.h"

@@ -7,7 +7,7 @@
 #include "items/Armory.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
-#include "social/ChatWindow.h"
+#include "social/chat/ChatWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterListWindows.h"

@@ -5,7 +5,7 @@
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
 #include "net/store/PersistentPlayerData.h"
-#include "social/ChatWindow.h"
+#include "social/chat/ChatWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowsToCome.h"
 

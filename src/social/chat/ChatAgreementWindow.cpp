@@ -1,0 +1,33 @@
+#include "social/chat/ChatAgreementWindow.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "net/CharacterDALC.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+ChatAgreementWindow* ChatAgreementWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<ChatAgreementWindow>(windows.CHAT, {nullptr, {}, layer});
+}
+
+void ChatAgreementWindow::LoadDetails() {
+  contentTxt->SetText(Util::parseMultiLine(Language::GetString("chat_tos")));
+  ListenForBack();
+  CreateWindow();
+}
+
+void ChatAgreementWindow::OnAgreeBtn() {
+  PlaySound("buttonclick");
+  if (!agreeCheckBox->isOn()) return windows().ShowError(Language::GetString("chat_tos_agree_checkbox_confirm"));
+  GameData::instance().SAVE_STATE->chatTosVerified = true;
+  auto& hero = *Character::Playing();
+  hero.chatEnabled = true;
+  CharacterDALC::instance().doSaveConfig(hero);
+  OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,246 @@
+#include "social/chat/ChatBox.h"
+
+#include <sstream>
+
+#include "core/ErrorCode.h"
+#include "core/Filter.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "data/AppInfo.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "dungeon/Dungeon.h"
+#include "engine/input/Pointers.h"
+#include "engine/motion/Clock.h"
+#include "engine/system/Clipboard.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "social/chat/ChatCommands.h"
+#include "social/chat/ChatPlayerWindow.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "startup/audio/PlaySoundLink.h"
+#include "store/AdGor.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+using engine::Input;
+
+namespace {
+
+std::string InChatColor(std::string_view text, std::string_view color) {
+  return fmt::format("<color=#{}>{}</color>", color, text);
+}
+
+// Nobody begins a line in another's name.
+std::string OnOneLine(std::string text) {
+  std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
+  return text;
+}
+
+std::string NameLink(const ChatData& sender, std::string_view label) {
+  std::string name = sender.name;
+  std::erase_if(name, [](char c) { return c == '<' || c == '>' || c == '"'; });
+  return fmt::format("<link=\"{},{}\"><b>{}</b></link>", sender.charID, name, label);
+}
+
+bool IsControlHeld() {
+  return std::ranges::any_of(std::array{"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"},
+                             [](auto key) { return Input::IsKeyHeld(key); });
+}
+
+}  // namespace
+
+void ChatBox::LoadDetails(int lineLimit, int inputLength, bool withInitials) {
+  messageLines = lineLimit;
+  showInitials = withInitials;
+  shown = true;
+  inputTxt->characterLimit = inputLength;
+  stream->LINK_CLICKED.Add(this, &ChatBox::OnNameClicked);
+  stream->RIGHT_CLICKED.Add(this, &ChatBox::Copy);
+  OnInputChange();
+  UpdateText();
+}
+
+int ChatBox::GetLayer() const {
+  auto* window = object()->GetAbove<WindowsMain>();
+  return window ? window->layer : -1;
+}
+
+// ---- what arrives
+
+void ChatBox::ParseMessage(const ServerObject& message) {
+  constexpr int MUTED = 37;
+  if (!message.Has(Keys::ERROR_CODE)) {
+    if (auto line = ChatData::fromServerObject(message)) ParseData(*line);
+    return;
+  }
+  int code = message.GetInt(Keys::ERROR_CODE);
+  auto error = ErrorCode::getErrorMessage(code);
+  if (code == MUTED) {
+    auto left = Util::TimeFormatClean(float(message.GetLong(Keys::CHARACTER_CHAT_MUTE_TIME)));
+    auto reason = VariableBook::GetChatMuteReason(message.GetInt(Keys::CHARACTER_CHAT_MUTE_REASON));
+    error = Util::ParseStringValues(error, {left, reason}, false);
+  }
+  ShowError(error);
+}
+
+void ChatBox::ParseData(const ChatData& message, bool update) {
+  auto& hero = *Character::Playing();
+  if (!message.admin && !message.moderator && hero.getChatIgnore(message.charID)) return;
+  bool filtered = !GameData::instance().SAVE_STATE->filterDisabled;
+  auto body = OnOneLine(filtered ? Filter::filter(message.message) : message.message);
+  auto head = GetNameColor(message);
+  if (showsLevels()) head += " " + InChatColor(fmt::format("({})", message.level), "999999");
+  if (message.charID != hero.id) head = NameLink(message, head);
+  AddText(head + ": " + Util::Literal(body), update);
+}
+
+std::string ChatBox::GetNameColor(const ChatData& sender) const {
+  auto& book = VariableBook::Get();
+  bool own = sender.charID == Character::Playing()->id;
+  std::string_view color = own ? book.chatTextColorSelf : book.chatTextColorOthers;
+  if (sender.hasVipgor) color = AdGor::VIPGOR_NAMEPLATE_COLOR;
+  if (sender.moderator && !own) color = book.chatTextColorModerator;
+  if (sender.admin) color = book.chatTextColorAdmin;
+  auto initials = showInitials ? Util::Literal(sender.guildInitials) : "";
+  return InChatColor(OnOneLine(Util::ParseName(Util::Literal(sender.name), initials, false)), color);
+}
+
+void ChatBox::ShowError(const std::string& text) {
+  AddText(InChatColor(text, VariableBook::Get().chatTextColorError), true);
+}
+
+void ChatBox::AddText(std::string line, bool update) {
+  pending.push_back(std::move(line));
+  if (pendingCount() > messageLines) pending.pop_front();
+  if (chatEmptyTxt) chatEmptyTxt->SetActive(false);
+  if (shown && update) UpdateText();
+}
+
+void ChatBox::UpdateText() {
+  for (auto& line : pending) stream->Append(std::move(line), messageLines);
+  pending.clear();
+  if (chatEmptyTxt) chatEmptyTxt->SetActive(isEmpty());
+}
+
+void ChatBox::ClearChat() {
+  pending.clear();
+  stream->Clear();
+  UpdateText();
+}
+
+// ---- what the player writes
+
+void ChatBox::OnInputChange() { Util::SetButton(sendBtn.get(), !inputTxt->text().empty()); }
+
+void ChatBox::OnSubmitInputTxt() {
+  if (!IsControlHeld()) OnSendBtn();
+}
+
+void ChatBox::OnSendBtn() {
+  PlaySoundLink("buttonclick");
+  TakeKeyboard();
+  SendAMessage(OnOneLine(inputTxt->text()));
+}
+
+void ChatBox::SendAMessage(const std::string& text) {
+  inputTxt->SetText("");
+  auto refuse = [this](std::string_view link) { ShowError(Language::GetString(link)); };
+  if (Util::removeExtraWhiteSpace(text).empty()) return refuse("chat_error_blank_message");
+  if (isSwitchedOff()) return refuse("chat_error_disabled");
+  if (text.starts_with('/')) return DoSlashCommand(text);
+  if (!spam.Admit(engine::Clock::RealNow())) return refuse("chat_error_spam");
+  DoMessage(text);
+}
+
+bool ChatBox::SpamGuard::Admit(double now) {
+  constexpr int burst = 3;
+  constexpr double period = 2;
+  while (nextTick && *nextTick <= now) {
+    nextTick = count > 0 ? std::optional(*nextTick + period) : std::nullopt;
+    count = std::max(0, count - 1);
+  }
+  if (count >= burst) return false;
+  if (!nextTick) nextTick = now + period;
+  ++count;
+  return true;
+}
+
+void ChatBox::DoSlashCommand(const std::string& text) {
+  std::string command, argument;
+  std::istringstream(text.substr(1)) >> command >> argument;
+  switch (ChatCommands::getCommand(Util::ToLower(command))) {
+    case ChatCommands::HELP: return ShowHelp();
+    case ChatCommands::CLEAR: return ClearChat();
+    case ChatCommands::PROFILE: return ShowProfile(argument);
+    case ChatCommands::TIME: return ShowError(Util::dateFormat(ServerExtension::instance().GetDate()));
+    default: return ShowError(Language::GetString("chat_error_command"));
+  }
+}
+
+void ChatBox::ShowHelp() {
+  auto help = Language::GetString("chat_commands");
+  for (auto& [aliases, desc] : ChatCommands::commands)
+    help += fmt::format("<br> - {} - ({})", aliases.front(), Language::GetString(desc));
+  ShowError(help);
+}
+
+void ChatBox::ShowProfile(const std::string& name) {
+  auto& root = GameData::instance();
+  auto& dungeon = root.PROJECT->dungeon;
+  if (root.PROJECT->battle || (dungeon && dungeon->dungeonType == Dungeon::TYPE_GVE))
+    return ShowError(Language::GetString("chat_command_not_able_in_instance"));
+  root.windowGenerator->ShowPlayer(0, GetLayer(), name);
+}
+
+void ChatBox::OnNameClicked(const std::string& link) {
+  auto* window = object()->GetAbove<WindowsMain>();
+  if (window && window->disabled()) return;
+  int id = std::atoi(link.c_str());
+  PlaySoundLink("buttonclick");
+  auto& windows = *GameData::instance().windowGenerator;
+  if (!Character::Playing()->moderator) return windows.ShowPlayer(id, GetLayer());
+  windows.NewChatPlayerWindow(id, link.substr(link.find(',') + 1), GetContents(), nullptr, GetLayer());
+}
+
+// ---- the keyboard
+
+void ChatBox::DoEnable() { object()->GetOrAdd<engine::GroupAlpha>()->interactable = true; }
+void ChatBox::DoDisable() { object()->GetOrAdd<engine::GroupAlpha>()->interactable = false; }
+
+void ChatBox::TakeKeyboard() {
+  if (!AppInfo::IsMobile()) inputTxt->Activate();
+}
+
+void ChatBox::ReleaseKeyboard() {
+  if (engine::Pointers::Selected() == inputTxt->object()) engine::Pointers::Select(nullptr);
+}
+
+// Late, so that the game's own keys have passed over this Escape, as they do while somebody types.
+void ChatBox::OnLateFrame() {
+  for (auto& stroke : Input::Strokes()) {
+    if (stroke.control && stroke.key == "C") Copy();
+    if (stroke.control && stroke.key == "V") Paste();
+  }
+  bool middle = Input::IsButtonHeld(engine::PointerButton::Middle);
+  if (std::exchange(middleHeld, middle) && !middle) Paste();
+  if (inputTxt->hasFocus() && Input::IsKeyReleased("Escape")) Main::DoBack();
+}
+
+void ChatBox::Copy() {
+  auto selected = stream->selectedText();
+  if (selected.empty()) return;
+  copiedText = OnOneLine(std::move(selected));
+  engine::Clipboard::SetText("");
+}
+
+void ChatBox::Paste() {
+  if (copiedText.empty() || !inputTxt->usable() || !engine::Clipboard::Text().empty()) return;
+  inputTxt->SetText(inputTxt->text() + copiedText);
+  inputTxt->SetCaret(inputTxt->text().size());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,37 @@
+#include "social/chat/ChatIgnoresWindow.h"
+
+#include "core/util/Literal.h"
+#include "net/Project.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void ChatIgnoresList::UpdateViewsHolder(ChatIgnoreRow& row) {
+  row.nameTxt->SetText(Util::Literal(Data[row.itemIndex]->name));
+}
+
+ChatIgnoresWindow* ChatIgnoresWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<ChatIgnoresWindow>(windows.CHAT, {dialogParent, {}, layer});
+}
+
+void ChatIgnoresWindow::LoadDetails() {
+  Character::Playing()->AddListener(CharacterEvent::CHAT_CHANGE, this, &ChatIgnoresWindow::CreateList);
+  chatIgnoreList->Start();
+  CreateList();
+  ListenForBack();
+  CreateWindow();
+}
+
+void ChatIgnoresWindow::CreateList() {
+  ChatIgnoresList::Rows rows;
+  for (auto& player : Character::Playing()->chatIgnores()) rows.push_back(std::make_shared<ChatPlayerData>(player));
+  emptyTxt->SetActive(rows.empty());
+  chatIgnoreList->SetItems(std::move(rows));
+}
+
+void ChatIgnoresWindow::OnRowBtn(Object* button) {
+  PlaySound("buttonclick");
+  windows().ShowPlayer(chatIgnoreList->Data[chatIgnoreList->HolderOf(button)->itemIndex]->charID);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,100 @@
+#include "social/chat/ChatPanels.h"
+
+#include "core/ErrorCode.h"
+#include "core/Util.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/CharacterDALC.h"
+#include "net/ChatDALC.h"
+#include "net/GuildDALC.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "social/chat/ChatWindow.h"
+#include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownWindow.h"
+
+namespace stelmaran {
+
+// ---- the world
+
+void ChatGlobalPanel::Create() {
+  auto& book = VariableBook::Get();
+  LoadDetails(book.worldChatMessageLimit, book.worldChatInputLength, true);
+  channelDropdown->SetActive(book.worldChatChannels.size() > 1);
+  auto* hero = Character::Playing();
+  for (auto& channel : book.worldChatChannels)
+    if (hero && channel.id == hero->chatChannel()) dropTxt->SetText(channel.name);
+}
+
+bool ChatGlobalPanel::isSwitchedOff() const { return !Character::Playing()->chatEnabled(); }
+bool ChatGlobalPanel::showsLevels() const {
+  return isSwitchedOff() || !GameData::instance().SAVE_STATE->hideLevelChat;
+}
+
+void ChatGlobalPanel::DoMessage(const std::string& text) { ChatDALC::instance().doChatMessage(text); }
+
+void ChatGlobalPanel::OnChannelDropdown() {
+  PlaySoundLink("buttonclick");
+  std::vector<MyDropdownItemModel> channels;
+  for (auto& channel : VariableBook::Get().worldChatChannels) channels.push_back({channel.id, channel.name});
+  auto& windows = *GameData::instance().windowGenerator;
+  if (auto* list = windows.NewDropdownWindow(Language::GetString("ui_channel"), nullptr, GetLayer()))
+    list->Offer(object(), channels, Character::Playing()->chatChannel(),
+                [this](auto& channel) { OnChannelDropdownChange(channel); });
+}
+
+void ChatGlobalPanel::OnChannelDropdownChange(const MyDropdownItemModel& channel) {
+  auto& hero = *Character::Playing();
+  ShowError(Language::GetString("ui_channel_change", {channel.title}));
+  hero.chatChannel = channel.id;
+  dropTxt->SetText(channel.title);
+  CharacterDALC::instance().doSaveConfig(hero);
+}
+
+// ---- the guild
+
+void ChatGuildPanel::Create() {
+  auto& book = VariableBook::Get();
+  LoadDetails(book.guildChatMessageLimit, book.guildChatInputLength, false);
+  DoUpdate();
+}
+
+void ChatGuildPanel::DoUpdate() {
+  auto* guild = ChatWindow::guild();
+  initialsTxt->object()->SetActive(guild);
+  if (!guild) return ClearChat();
+  initialsTxt->SetText(Util::ParseGuildInitials(Util::Literal(guild->initials), true));
+  if (!guild->messages && !loadingIcon->activeSelf()) DoChatLoad();
+}
+
+void ChatGuildPanel::DoChatLoad() {
+  ClearChat();
+  loadingIcon->SetActive(true);
+  DoDisable();
+  GuildDALC::instance().Once(GuildDALC::CHAT_LOAD, this, &ChatGuildPanel::OnChatLoad);
+  GuildDALC::instance().doChatLoad();
+}
+
+void ChatGuildPanel::OnChatLoad(const DALCEvent& event) {
+  DoEnable();
+  ClearChat();
+  loadingIcon->SetActive(false);
+  auto& reply = event.serverObject;
+  if (reply.Has(Keys::ERROR_CODE))
+    return GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+  auto* guild = ChatWindow::guild();
+  if (!guild) return;
+  guild->setMessages(ChatData::listFromServerObject(reply));
+  for (auto& message : *guild->messages) ParseData(message, false);
+  UpdateText();
+}
+
+void ChatGuildPanel::DoMessage(const std::string& text) {
+  if (!ChatWindow::guild()) return ShowError(ErrorCode::getErrorMessage(ChatWindow::ERROR_NO_GUILD));
+  GuildDALC::instance().doChatMessage(text);
+}
+
+}  // namespace stelmaran

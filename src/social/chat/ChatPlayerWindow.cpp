@@ -1,0 +1,123 @@
+#include "social/chat/ChatPlayerWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/ChatDALC.h"
+#include "net/Project.h"
+#include "social/chat/ChatMuteLogWindow.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+ChatPlayerWindow* ChatPlayerWindow::New(WindowGenerator& windows, int charID, const std::string& name,
+                                        const std::string& log, Object* dialogParent, int layer) {
+  return windows.Open<ChatPlayerWindow>(windows.CHAT, {dialogParent, {}, layer}, charID, name, log);
+}
+
+std::vector<int> ChatPlayerWindow::AllowedSeconds() {
+  auto allowed = VariableBook::Get().chatMuteSeconds;
+  if (!Character::Playing()->admin)
+    std::erase_if(allowed, [](int seconds) { return seconds > VariableBook::Get().chatMuteSecondsModeratorLimit; });
+  return allowed;
+}
+
+void ChatPlayerWindow::LoadDetails(int player, const std::string& playerName, const std::string& chatLog) {
+  charID = player;
+  name = playerName;
+  log = chatLog;
+  topperTxt->SetText(Util::Literal(name));
+  if (auto allowed = AllowedSeconds(); !allowed.empty()) selectedSeconds = allowed.front();
+  ShowChoices();
+  ShowState(0, false);
+  DoPlayerInfo();
+  ListenForBack();
+  CreateWindow();
+}
+
+void ChatPlayerWindow::DoPlayerInfo() {
+  auto show = [this](const ServerObject& reply) {
+    ShowState(reply.GetInt(Keys::CHARACTER_CHAT_MUTES), reply.GetBool(Keys::CHARACTER_CHAT_MUTED));
+  };
+  Ask(ChatDALC::instance(), ChatDALC::PLAYER_INFO, show, {.loading = false});
+  ChatDALC::instance().doPlayerInfo(charID);
+}
+
+void ChatPlayerWindow::ShowState(int mutes, bool muted) {
+  mutesBtn->object()->GetBelow<Text>()->SetText(Language::GetString("chat_previous_mutes", {Util::NumberFormat(mutes)}));
+  Util::SetButton(muteBtn.get(), !muted);
+  Util::SetButton(unmuteBtn.get(), muted);
+}
+
+// ---- muting
+
+void ChatPlayerWindow::AwaitVerdict(int action, const std::string& success) {
+  PlaySound("buttonclick");
+  Disable();
+  Ask(ChatDALC::instance(), action, [this, success](auto&) {
+    Enable();
+    DoPlayerInfo();
+    windows().NewConfirmMessageWindow(Language::GetString("ui_success"), success, "", {}, nullptr, layer);
+  });
+}
+
+void ChatPlayerWindow::OnMuteBtn() {
+  AwaitVerdict(ChatDALC::MUTE,
+               Language::GetString("chat_mute_success", {Util::Literal(name), Util::TimeFormatShort(selectedSeconds)}));
+  ChatDALC::instance().doMute(charID, selectedSeconds, selectedReason, log);
+}
+
+void ChatPlayerWindow::OnUnmuteBtn() {
+  AwaitVerdict(ChatDALC::UNMUTE, Language::GetString("chat_unmute_success", {Util::Literal(name)}));
+  ChatDALC::instance().doUnmute(charID);
+}
+
+// ---- for how long, and why
+
+void ChatPlayerWindow::ShowChoices() {
+  timeDropdown->GetBelow<Text>()->SetText(Util::TimeFormatShort(selectedSeconds));
+  reasonDropdown->GetBelow<Text>()->SetText(VariableBook::GetChatMuteReason(selectedReason));
+}
+
+void ChatPlayerWindow::OnTimeDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> durations;
+  for (int seconds : AllowedSeconds()) durations.push_back({seconds, Util::TimeFormatShort(seconds)});
+  Choose(Language::GetString("ui_duration"), durations, selectedSeconds, [this](auto& chosen) {
+    selectedSeconds = chosen.id;
+    ShowChoices();
+  });
+}
+
+void ChatPlayerWindow::OnReasonDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> reasons;
+  for (int reason = 0; reason < std::ssize(VariableBook::Get().chatMuteReasons); ++reason)
+    reasons.push_back({reason, VariableBook::GetChatMuteReason(reason)});
+  Choose(Language::GetString("ui_reason"), reasons, selectedReason, [this](auto& chosen) {
+    selectedReason = chosen.id;
+    ShowChoices();
+  });
+}
+
+// ---- other windows
+
+void ChatPlayerWindow::OnMessageBtn() {
+  PlaySound("buttonclick");
+  windows().ShowConversation(charID, name);
+}
+
+void ChatPlayerWindow::OnViewBtn() {
+  PlaySound("buttonclick");
+  windows().ShowPlayer(charID);
+}
+
+void ChatPlayerWindow::OnMutesBtn() {
+  PlaySound("buttonclick");
+  windows().NewChatMuteLogWindow(charID, object(), layer);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,36 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+// What a moderator can do about a player. A mute takes the chat along as it stood when this window opened.
+class ChatPlayerWindow : public WindowsMain {
+ public:
+  static ChatPlayerWindow* New(WindowGenerator& windows, int charID, const std::string& name, const std::string& log,
+                               Object* dialogParent = nullptr, int layer = -1);
+  static std::vector<int> AllowedSeconds();  // the longest mutes are an administrator's
+  void LoadDetails(int player, const std::string& playerName, const std::string& chatLog);
+
+ private:
+  void DoPlayerInfo();
+  void ShowState(int mutes, bool muted);
+  void ShowChoices();
+  void AwaitVerdict(int action, const std::string& success);
+  void OnMuteBtn();
+  void OnUnmuteBtn();
+  void OnMessageBtn();
+  void OnViewBtn();
+  void OnMutesBtn();
+  void OnTimeDropdown();
+  void OnReasonDropdown();
+
+  int charID = 0, selectedSeconds = 0, selectedReason = 0;
+  std::string name, log;
+  Ref<Text> topperTxt;
+  Ref<Button> muteBtn, unmuteBtn, mutesBtn;
+  Ref<Object> timeDropdown, reasonDropdown;
+  COMPONENT(ChatPlayerWindow, WindowsMain, topperTxt, muteBtn, unmuteBtn, mutesBtn, timeDropdown, reasonDropdown, OnMuteBtn,
+            OnUnmuteBtn, OnMessageBtn, OnViewBtn, OnMutesBtn, OnTimeDropdown, OnReasonDropdown)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,66 @@
+#include "social/chat/ConversationWindow.h"
+
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "data/VariableBook.h"
+#include "engine/system/Screen.h"
+#include "net/ChatDALC.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void ConversationChatBox::Create(const Conversation& conversation) {
+  charID = conversation.charID;
+  LoadDetails(VariableBook::Get().worldChatMessageLimit, VariableBook::Get().worldChatInputLength, true);
+  for (auto& message : conversation.messages) ParseData(message, false);
+  UpdateText();
+}
+
+void ConversationChatBox::DoMessage(const std::string& text) { ChatDALC::instance().doPrivateMessage(text, charID); }
+
+void ConversationWindowBg::SetBrightness(float brightness) {
+  for (auto* image : object()->GetAllBelow<Image>()) Util::adjustBrightness(image, brightness);
+}
+
+// No further than its own size from the middle, so that a part of it stays within reach.
+void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
+  Object& panel = *object()->GetAbove<WindowsMain>()->panel;
+  engine::Vector2 to = panel.box().anchoredPosition + event.delta / engine::Screen::StageScale();
+  engine::Vector2 size = object()->size();
+  if (std::abs(to.x) < size.x + 10 && std::abs(to.y) < size.y) panel.SetAnchoredPosition(to);
+}
+
+ConversationWindow* WindowGenerator::NewConversationWindow(Conversation& conversation, int layer) {
+  return OpenWith<ConversationWindow>(CHAT, {nullptr, {}, layer}, [&](ConversationWindow& window) {
+    window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
+    window.LoadDetails(conversation, int(conversationsWindow.size()));
+    conversationsWindow.push_back(&window);
+  });
+}
+
+// With it go those that were cleared away.
+void WindowGenerator::OnConversationWindowClosed(ConversationWindow* window) {
+  std::erase_if(conversationsWindow, [&](auto& open) { return !open || open == window; });
+}
+
+void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
+  constexpr int placesInRow = 4;
+  shown = &with;
+  with.CHANGE.Add(this, &ConversationWindow::OnConversationChange);
+  nameTxt->SetText(Util::Literal(with.name));
+  chatBox->Create(with);
+  panel->SetAnchoredPosition(panel->box().anchoredPosition + engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
+  ListenForBack();
+  CreateWindow({.scroll = false});
+  Enable();
+}
+
+void ConversationWindow::OnConversationChange() { chatBox->ParseData(*shown->getLastMessage()); }
+
+void ConversationWindow::OnClose() {
+  OnWindowClose.Raise(this);
+  WindowsMain::OnClose();
+  DoDestroy();
+}
+
+}  // namespace stelmaran

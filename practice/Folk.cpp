@@ -144,6 +144,8 @@ std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request)
   return heroes;
 }
 
+bool IsFolk(int id) { return std::ranges::any_of(Folk(), [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; }); }
+
 ServerObject PublicHero(const ServerObject& hero) {
   static constexpr std::string_view secrets[] = {
       CHARACTER_GOLD,     CHARACTER_CREDITS,   CHARACTER_INVENTORY, CHARACTER_FRIENDS, CHARACTER_REQUESTS,

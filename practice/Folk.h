@@ -8,6 +8,7 @@ ServerObject PublicHero(const ServerObject& hero);
 
 // The other heroes of the sample world. They stroll about the town, and stand wherever a list needs people.
 const std::vector<ServerObject>& Folk();
+bool IsFolk(int id);
 std::vector<ServerObject> Everybody(World& world);  // the folk and the players' heroes
 // Whom a request names: by id, else by name or by name#herotag.
 std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request);

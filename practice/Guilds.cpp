@@ -1,5 +1,6 @@
 #include "practice/Guilds.h"
 
+#include "practice/Presence.h"
 #include "core/util/Parse.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
@@ -249,7 +250,7 @@ ServerObject Guild::Entry(World& world, const Member& member) const {
       .Put(GUILD_NAME, name)
       .Put(GUILD_INITIALS, initials)
       .Put(GUILD_RANK, member.rank)
-      .Put(USER_ONLINE, world.FindHero(member.id) != nullptr);
+      .Put(USER_ONLINE, Presence::IsOnline(world, member.id));
 }
 
 std::vector<ServerObject> Guild::Members(World& world) const {

@@ -4,6 +4,7 @@
 
 #include "net/ServerConstants.h"
 #include "practice/Folk.h"
+#include "practice/Presence.h"
 #include "practice/Ledger.h"
 
 using namespace stelmaran::ServerConstants;
@@ -92,7 +93,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{0}}, {MOUNT_COSMETIC, 0}, {MOUNT_LIST, none}}}};
   hero.Put(CHARACTER_INVENTORY, std::vector{equipment(dagger), equipment(clothes)});
   std::vector<ServerObject> friends(Folk().begin(), Folk().begin() + 3);
-  for (auto& one : friends) one.Put(USER_ONLINE, one != friends.back());
+  for (auto& one : friends) one.Put(USER_ONLINE, Presence::IsOnline(world, one.GetInt(CHARACTER_ID)));
   hero.Put(CHARACTER_FRIENDS, friends).Put(CHARACTER_REQUESTS, std::vector{Folk()[3]});
   // The client expects these lists even when there is nothing in them.
   for (auto list : {CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS,

@@ -1,5 +1,6 @@
 #include "practice/World.h"
 
+#include "practice/Presence.h"
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
@@ -41,6 +42,7 @@ void Session::Save() {
   world.records.Put(name, hero);
   if (PublicHero(hero) == PublicHero(saved)) return;
   ShowNewLook(*this);
+  Presence::TellOfChange(*this);
   UpdateRun(*this);
 }
 
@@ -105,6 +107,7 @@ bool World::ChangeHero(int id, const std::function<void(ServerObject&)>& change)
 void World::Forget(Session& session) {
   LeaveScene(session);
   std::erase(sessions, &session);
+  Presence::Leave(session);
   LeaveFight(session);
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });

@@ -1,5 +1,6 @@
 #include "net/GameDALC.h"
 
+#include "practice/Presence.h"
 #include "net/CharacterDALC.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
@@ -31,8 +32,9 @@ Reply PlayersOnline(Session& s, const ServerObject& request) {
             {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},
             {NOTIFICATION_TYPE, 0},
             {NOTIFICATION_DATA, "notification_welcome"}});
+    Presence::Arrive(s);
   }
-  return ServerObject{{CHARACTER_IDS, std::vector<int>()}};
+  return ServerObject{{CHARACTER_IDS, Presence::ContactsOnline(s.world, s.hero)}};
 }
 
 Reply Nothing(Session&, const ServerObject&) { return {}; }

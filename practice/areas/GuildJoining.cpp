@@ -4,6 +4,7 @@
 #include "core/ErrorCode.h"
 #include "core/util/Parse.h"
 #include "net/GameDALC.h"
+#include "practice/Presence.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/areas/GuildAnswers.h"
@@ -159,7 +160,7 @@ Reply Invite(Asker& a, const ServerObject& request) {
 Reply LoadApplicants(Asker& a, const ServerObject&) {
   std::vector<ServerObject> heroes;
   for (int id : a.guild.applicants)
-    heroes.push_back(PublicHero(a.world.HeroRecord(id)).Put(USER_ONLINE, a.world.FindHero(id) != nullptr));
+    heroes.push_back(PublicHero(a.world.HeroRecord(id)).Put(USER_ONLINE, Presence::IsOnline(a.world, id)));
   return ServerObject{{USERS, heroes}};
 }
 

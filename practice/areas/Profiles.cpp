@@ -1,4 +1,5 @@
 #include "core/ErrorCode.h"
+#include "practice/Presence.h"
 #include "core/util/Parse.h"
 #include "net/CharacterDALC.h"
 #include "net/ChatDALC.h"
@@ -22,18 +23,10 @@ constexpr int unknownHero = 9;
 
 // ---- finding heroes
 
-// The folk are about, but for those whom the asker's list of friends calls away.
-bool IsAbout(Session& s, int id) {
-  auto isHero = [&](const ServerObject& hero) { return hero.GetInt(CHARACTER_ID) == id; };
-  auto isAway = [&](const ServerObject& known) { return isHero(known) && !known.GetBool(USER_ONLINE); };
-  return s.world.FindHero(id) || (std::ranges::any_of(Folk(), isHero) &&
-                                  std::ranges::none_of(s.hero.GetObjects(CHARACTER_FRIENDS), isAway));
-}
-
 Reply GetProfile(Session& s, const ServerObject& request) {
   auto heroes = HeroesMeant(s.world, request);
   if (heroes.size() != 1) return Refuse(unknownHero);
-  return PublicHero(heroes[0]).Put(USER_ONLINE, IsAbout(s, heroes[0].GetInt(CHARACTER_ID)));
+  return PublicHero(heroes[0]).Put(USER_ONLINE, Presence::IsOnline(s.world, heroes[0].GetInt(CHARACTER_ID)));
 }
 
 Reply GetNamesakes(Session& s, const ServerObject& request) {
@@ -44,7 +37,7 @@ Reply GetNamesakes(Session& s, const ServerObject& request) {
 
 Reply GetOnline(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
-  return IsAbout(s, id) ? ServerObject{{CHARACTER_ID, id}} : ServerObject();
+  return Presence::IsOnline(s.world, id) ? ServerObject{{CHARACTER_ID, id}} : ServerObject();
 }
 
 // ---- figures: whoever counts something adds to that key of the hero's record

@@ -8,16 +8,21 @@
 //   visitor comes     # another client, with a hero called Wanda; "goes" ends it
 //   visitor walks     # she comes over, until the hero has seen her arrive
 //   visitor sees      # she has heard where he walked last
+//   visitor says Hi   # in the world's chat; "whispers Hi" to the hero, "accepts" his friendship, "mutes" him
+//   name Wanda        # taps that name in the chat
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
+#include "net/ChatDALC.h"
 #include "net/EventNames.h"
+#include "net/FriendDALC.h"
 #include "net/GameDALC.h"
 #include "net/PlayerDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "social/chat/ChatStream.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Hand.h"
@@ -149,6 +154,13 @@ class Visitor : public engine::Mortal {
               link.GetRoom(room));
     goal = tile;
   }
+  void Talk(const std::string& verb, const std::string& text) {
+    ServerObject keys{{CHARACTER_ID, Character::Playing()->id}, {CHAT_MESSAGE, text}};
+    if (verb == "says") Ask(ServerExtension::CHAT_DALC, ChatDALC::CHAT_MESSAGE, keys);
+    if (verb == "whispers") Ask(ServerExtension::CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, keys);
+    if (verb == "accepts") Ask(ServerExtension::FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, keys);
+    if (verb == "mutes") Ask(ServerExtension::CHAT_DALC, ChatDALC::MUTE, keys.Put(CHARACTER_CHAT_MUTE_TIME, 3600));
+  }
 
   std::optional<int> goal;
   std::map<int, int> walks;  // the last tile of each hero who walked
@@ -181,12 +193,23 @@ std::string Visit(const std::vector<std::string>& words) {
   Tile& here = *Town()->focus->tile;
   if (words[1] == "sees")
     return visitor->walks[Character::Playing()->id] == here.id ? "" : "she hasn't heard";
-  if (words[1] != "walks") return "";
+  if (words[1] != "walks") return visitor->Talk(words[1], words.back()), "";
   Tile* beside = Town()->GetNearestWalkableTile(here);
   if (!beside) return "there is no room beside the hero";
   if (!visitor->goal) visitor->WalkTo(beside->id);
   Tile* hers = (*wanda)->tile;
   return !(*wanda)->moving() && hers && hers->id == visitor->goal ? "" : "she is on her way";
+}
+
+std::string TapName(const std::vector<std::string>& words) {
+  if (Hand::IsDown()) return Hand::Lift(), "";
+  for (auto* line : GameData::instance().windowGenerator->canvas->GetAllBelow<ChatLine>()) {
+    size_t at = line->text.find(words.at(1) + "</color>");
+    if (at == std::string::npos) continue;
+    Vector2 letter = line->layout().CaretAt(at + 1).Center();
+    if (PressOn(line->object()->GetAbove<ChatStream>()->object(), line->object()->ToWorld(letter))) return "pressing";
+  }
+  return "no line in view has that name";
 }
 
 const bool known = [] {
@@ -197,6 +220,7 @@ const bool known = [] {
   words["steer"] = Steer;
   words["meet"] = Meet;
   words["card"] = ShowCard;
+  words["name"] = TapName;
   words["visitor"] = Visit;
   return true;
 }();

@@ -41,8 +41,6 @@ namespace {
 
 struct FactoriesTest : GameStage {
   void SetUp() override {
-    for (auto path : {"chat/ConversationWindow"}) layouts.added[fmt::format("ui/{}", path)] = "<window/>";
-    layouts.added["ui/chat/ChatWindow"] = "<window bg='frame'/>";
     GameStage::SetUp();
     GameData::instance().Init();
     GameData::instance().PROJECT->character = std::make_unique<Character>(1);

@@ -95,24 +95,4 @@ TEST_F(WidgetFormsTest, APasswordKeepsItsSymbols) {
   EXPECT_EQ(field->text(), "20\u00b0\u2665");
 }
 
-struct ChatBox : Component {
-  std::string sent;
-  void OnSubmit(const std::string& text) { sent += text; }
-  COMPONENT(ChatBox, Component, OnSubmit)
-};
-
-TEST_F(WidgetFormsTest, AChatIsReadyForTheNextMessage) {
-  auto* field = Open<InputField>(
-      "<window class='WindowsMain'><object class='ChatBox'><input submit='OnSubmit'/></object></window>");
-  Frame();
-  Click(field->object());
-  for (auto message : {"Well ", "met"}) {
-    Input::Type(message);
-    Input::Key("Return");
-    Pass(0.2);
-    EXPECT_EQ(field->text(), "");
-  }
-  EXPECT_EQ(field->object()->GetAbove<ChatBox>()->sent, "Well met");
-}
-
 }  // namespace

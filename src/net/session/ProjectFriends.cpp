@@ -86,9 +86,9 @@ void ProjectFriends::OnPrivateMessage(const ServerObject& message) {
   if (!chat) return;
   int sender = message.GetInt(CHAT_SENDER);
   if (sender == character->id)
-    return character->conversationWith(message.GetInt(CHAT_RECEIVER), "").addMessage(*std::move(chat));
+    return windows()->ShowConversation(message.GetInt(CHAT_RECEIVER), "").addMessage(*std::move(chat));
   if (!chat->admin && !chat->moderator && character->getChatIgnore(sender)) return;
-  auto& conversation = character->conversationWith(sender, chat->name);
+  auto& conversation = windows()->ShowConversation(sender, chat->name);
   if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("messageprivate");
   conversation.addMessage(*std::move(chat));
 }

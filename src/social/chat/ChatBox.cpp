@@ -101,16 +101,16 @@ void ChatBox::ParseData(const ChatData& message, bool update) {
 std::string ChatBox::GetNameColor(const ChatData& sender) const {
   auto& book = VariableBook::Get();
   bool own = sender.charID == Character::Playing()->id;
-  std::string_view color = own ? book.chatTextColorSelf : book.chatTextColorOthers;
+  std::string_view color = own ? *book.chatTextColorSelf : *book.chatTextColorOthers;
   if (sender.hasVipgor) color = AdGor::VIPGOR_NAMEPLATE_COLOR;
-  if (sender.moderator && !own) color = book.chatTextColorModerator;
-  if (sender.admin) color = book.chatTextColorAdmin;
+  if (sender.moderator && !own) color = *book.chatTextColorModerator;
+  if (sender.admin) color = *book.chatTextColorAdmin;
   auto initials = showInitials ? Util::Literal(sender.guildInitials) : "";
   return InChatColor(OnOneLine(Util::ParseName(Util::Literal(sender.name), initials, false)), color);
 }
 
 void ChatBox::ShowError(const std::string& text) {
-  AddText(InChatColor(text, VariableBook::Get().chatTextColorError), true);
+  AddText(InChatColor(text, *VariableBook::Get().chatTextColorError), true);
 }
 
 void ChatBox::AddText(std::string line, bool update) {

@@ -36,6 +36,7 @@ class ChatBox : public engine::Component {
   virtual void DoMessage(const std::string& /*text*/) {}
   virtual bool isSwitchedOff() const { return false; }  // by the player
   virtual bool showsLevels() const { return true; }
+  void OnLateFrame() override;
 
  private:
   // A burst of three messages, then one more every two seconds.
@@ -56,7 +57,6 @@ class ChatBox : public engine::Component {
   void OnSendBtn();
   void OnSubmitInputTxt();
   void OnInputChange();
-  void OnLateFrame() override;
   void Copy();
   void Paste();
 

@@ -24,7 +24,7 @@ std::string_view ChatWindow::GetTabColor(int tab) {
 
 CharacterGuildData* ChatWindow::guild() {
   auto* hero = Character::Playing();
-  return hero && hero->guildData ? &*hero->guildData : nullptr;
+  return hero ? hero->guildData().get() : nullptr;
 }
 
 ChatBox* ChatWindow::GetPanel(int tab) const {

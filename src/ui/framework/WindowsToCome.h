@@ -23,23 +23,11 @@ TO_COME(BrawlRoomInviteWindow)
 // ui/character/
 TO_COME(CharacterLoginWindow)
 
-// ui/chat/
-TO_COME(ChatIgnoresWindow)
-TO_COME(ChatPlayerWindow)
-TO_COME(ChatMuteLogWindow)
-TO_COME(ChatAgreementWindow)
-
 // ui/fishing/
 TO_COME(FishingShopWindow)
 TO_COME(FishingEventWindow)
 TO_COME(FishingWindow)
 TO_COME(FishingCaptureWindow)
-
-// ui/friend/
-TO_COME(FriendWindow)
-TO_COME(FriendInviteWindow)
-TO_COME(FriendRecommendWindow)
-TO_COME(FriendRequestWindow)
 
 // ui/leaderboard/
 TO_COME(LeaderboardWindow)

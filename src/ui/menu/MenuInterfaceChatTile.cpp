@@ -1,19 +1,18 @@
 #include "ui/menu/MenuInterfaceChatTile.h"
 
+#include "social/chat/ChatAgreementWindow.h"
 #include "core/util/Markup.h"
 #include "data/AsianLanguageFontManager.h"
 #include "data/VariableBook.h"
-#include "engine/scene/Layout.h"
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatWindow.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 void MenuInterfaceChatTile::Create() {
-  if (engine::Layout::Find("ui/chat/ChatWindow"))
-    chatWindow = GameData::instance().windowGenerator->NewChatWindow();
+  chatWindow = GameData::instance().windowGenerator->NewChatWindow();
   if (chatWindow) {
     chatWindow->bg->SetActive(false);
     chatWindow->CHANGE.Add(this, &MenuInterfaceChatTile::UpdateBadges);

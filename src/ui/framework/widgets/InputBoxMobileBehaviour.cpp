@@ -16,7 +16,8 @@ namespace {
 bool IsInChatBox(const Object* object) {
   for (; object; object = object->parent())
     for (const Component* component : object->components())
-      if (component->type().name == "ChatBox") return true;
+      for (auto* type = &component->type(); type; type = type->base)
+        if (type->name == "ChatBox") return true;
   return false;
 }
 

@@ -1,5 +1,6 @@
 #include "ui/hero/profile/CharacterProfileWindow.h"
 
+#include "social/chat/ChatPlayerWindow.h"
 #include "battle/abilities/AbilityListWindow.h"
 #include "character/runes/RunesWindow.h"
 #include "core/util/Interface.h"

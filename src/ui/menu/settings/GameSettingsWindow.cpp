@@ -1,5 +1,6 @@
 #include "ui/menu/settings/GameSettingsWindow.h"
 
+#include "social/chat/ChatIgnoresWindow.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"

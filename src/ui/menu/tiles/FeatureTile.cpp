@@ -1,6 +1,7 @@
 #include "ui/menu/tiles/FeatureTile.h"
 
 #include "companions/familiars/FamiliarsWindow.h"
+#include "social/friends/FriendWindow.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "net/Project.h"

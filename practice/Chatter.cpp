@@ -1,0 +1,120 @@
+#include "practice/Chatter.h"
+
+#include "net/ChatDALC.h"
+#include "net/GuildDALC.h"
+#include "practice/Folk.h"
+#include "practice/Guilds.h"
+#include "practice/Presence.h"
+
+using namespace std::chrono_literals;
+using namespace stelmaran::ServerConstants;
+using stelmaran::ChatDALC;
+using stelmaran::ServerExtension;
+
+namespace practice::Chatter {
+
+namespace {
+
+constexpr int maren = 70'001, tobias = 70'002, ilka = 70'003, bram = 70'004, yrsa = 70'007, fenn = 70'008, alba = 70'009;
+
+constexpr std::pair<int, const char*> smallTalk[] = {
+    {bram, "Does anybody know where the goblins keep their gold?"},
+    {yrsa, "In the last room, Bram. It is always the last room."},
+    {fenn, "The Bakers are open to all. We have buns."},
+    {alba, "Three hours at the lake, and I caught a boot."},
+    {tobias, "Was it a good boot, at least?"},
+    {maren, "Take a friend into Wintermarsh. And a scarf."},
+};
+constexpr const char* folkAnswers[] = {"Well met, {}!", "I was just thinking the same.", "Ha! Tell me more over an ale, {}.",
+                                   "Mind the kobolds on your way."};
+
+std::string HistoryName(int guild) { return fmt::format("guildchat/{}", guild); }
+
+void Talk(World& world, size_t turn) {
+  world.after(40s, [&world, turn] {
+    world.folkAwake = !world.sessions.empty();
+    if (!world.folkAwake) return;
+    auto [speaker, words] = smallTalk[turn % std::size(smallTalk)];
+    Say(world, world.HeroRecord(speaker), 1, words);
+    if (turn % 8 == 7) Presence::SetFolkOnline(world, ilka, !Presence::IsOnline(world, ilka));
+    Talk(world, turn + 1);
+  });
+}
+
+void AnswerLater(World& world, const ServerObject& hero, std::function<void(const std::string&)> say) {
+  int turn = world.records.Get("chatter").GetInt("turn");
+  world.records.Put("chatter", {{"turn", turn + 1}});
+  auto words = fmt::format(fmt::runtime(folkAnswers[size_t(turn) % std::size(folkAnswers)]), hero.GetText(CHARACTER_NAME));
+  if (world.after) world.after(2500ms, [say, words] { say(words); });
+}
+
+}  // namespace
+
+ServerObject Line(const ServerObject& hero, const std::string& text) {
+  ServerObject line{{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}, {CHARACTER_NAME, hero.GetText(CHARACTER_NAME)},
+                    {CHARACTER_LEVEL, hero.GetInt(CHARACTER_LEVEL)}, {CHAT_MESSAGE, text}};
+  for (auto flag : {CHARACTER_ADMIN, CHARACTER_MODERATOR, CHARACTER_HAS_VIPGOR}) line.Put(flag, hero.GetBool(flag));
+  if (hero.Has(GUILD_INITIALS)) line.Put(GUILD_INITIALS, hero.GetText(GUILD_INITIALS));
+  return line;
+}
+
+ServerObject Say(World& world, const ServerObject& hero, int channel, const std::string& text) {
+  auto line = Line(hero, text);
+  for (Session* other : world.sessions)
+    if (other->hero.GetInt(CHARACTER_CHAT_CHANNEL) == channel && other->hero.GetInt(CHARACTER_ID) != hero.GetInt(CHARACTER_ID))
+      other->Push(ServerExtension::CHAT_DALC, ChatDALC::CHAT_MESSAGE, line);
+  return line;
+}
+
+ServerObject SayInGuild(World& world, const ServerObject& hero, int guild, const std::string& text) {
+  auto line = Line(hero, text);
+  auto history = GuildHistory(world, guild);
+  history.push_back(line);
+  if (std::ssize(history) > world.books.Variable("guildChatMessageLimit").text().as_int()) history.erase(history.begin());
+  world.records.Put(HistoryName(guild), {{CHAT_LIST, history}});
+  if (auto found = Guild::Find(world, guild))
+    found->Tell(world, stelmaran::GuildDALC::CHAT_MESSAGE, line, hero.GetInt(CHARACTER_ID));
+  return line;
+}
+
+ServerObject Whisper(World& world, const ServerObject& hero, int to, const std::string& text) {
+  int from = hero.GetInt(CHARACTER_ID);
+  auto line = Line(hero, text).Put(CHAT_SENDER, from).Put(CHAT_RECEIVER, to);
+  if (Session* other = world.FindHero(to); other && to != from)
+    other->Push(ServerExtension::CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, line);
+  return line;
+}
+
+std::vector<ServerObject> GuildHistory(World& world, int guild) {
+  auto kept = world.records.Get(HistoryName(guild));
+  if (!kept.Empty() || guild != Guild::NIGHT_OWLS) return kept.GetObjects(CHAT_LIST);
+  return {Line(world.HeroRecord(tobias), "Who left a yak in the hall?"),
+          Line(world.HeroRecord(alba), "She is a guest, Tobias.")};
+}
+
+// ---- the folk
+
+void Wake(World& world) {
+  if (world.after && !std::exchange(world.folkAwake, true)) Talk(world, 0);
+}
+
+void AnswerInChannel(World& world, const ServerObject& hero) {
+  AnswerLater(world, hero, [&world, channel = hero.GetInt(CHARACTER_CHAT_CHANNEL)](auto& words) {
+    Say(world, world.HeroRecord(maren), channel, words);
+  });
+}
+
+void AnswerInGuild(World& world, const ServerObject& hero, int guild) {
+  auto members = Guild::Find(world, guild)->members;
+  auto mate = std::ranges::find_if(members, [&](auto& one) { return IsFolk(one.id) && Presence::IsOnline(world, one.id); });
+  if (mate == members.end()) return;
+  AnswerLater(world, hero, [&world, guild, id = mate->id](auto& words) { SayInGuild(world, world.HeroRecord(id), guild, words); });
+}
+
+void AnswerWhisper(World& world, const ServerObject& hero, int folk) {
+  AnswerLater(world, hero, [&world, folk, to = hero.GetInt(CHARACTER_ID)](auto& words) {
+    Whisper(world, world.HeroRecord(folk), to, words);
+  });
+}
+
+}  // namespace practice::Chatter

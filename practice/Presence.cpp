@@ -1,0 +1,78 @@
+#include "practice/Presence.h"
+
+#include <set>
+
+#include "net/GameDALC.h"
+#include "net/ServerConstants.h"
+#include "practice/Chatter.h"
+#include "practice/Folk.h"
+#include "practice/Guilds.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::GameDALC;
+
+namespace practice::Presence {
+
+namespace {
+
+constexpr int folkAway[] = {70'003, 70'005, 70'006, 70'011, 70'012};  // until they come
+
+std::string PresenceName(int id) { return fmt::format("presence/{}", id); }
+
+std::set<int> ContactsOf(World& world, const ServerObject& hero) {
+  std::set<int> contacts;
+  for (const auto& known : hero.GetObjects(CHARACTER_FRIENDS)) contacts.insert(known.GetInt(CHARACTER_ID));
+  if (auto guild = Guild::Of(world, hero))
+    for (const auto& member : guild->members) contacts.insert(member.id);
+  contacts.erase(hero.GetInt(CHARACTER_ID));
+  return contacts;
+}
+
+void TellContacts(World& world, int id, int action, const ServerObject& push) {
+  for (Session* other : world.sessions)
+    if (other->hero.GetInt(CHARACTER_ID) != id && ContactsOf(world, other->hero).contains(id))
+      other->Push(stelmaran::ServerExtension::GAME_DALC, action, push);
+}
+
+void Note(World& world, int id, bool online) {
+  world.records.Put(PresenceName(id), {{"online", online}, {"since", Moment()}});
+  TellContacts(world, id, online ? GameDALC::PLAYER_LOGIN : GameDALC::PLAYER_LOGOUT, {{CHARACTER_ID, id}});
+}
+
+}  // namespace
+
+bool IsOnline(World& world, int id) {
+  if (!IsFolk(id)) return id > 0 && world.FindHero(id);
+  auto noted = world.records.Get(PresenceName(id));
+  return noted.Empty() ? std::ranges::count(folkAway, id) == 0 : noted.GetBool("online");
+}
+
+ServerObject Entry(World& world, int id) {
+  auto hero = PublicHero(world.HeroRecord(id));
+  if (auto noted = world.records.Get(PresenceName(id)); !noted.Empty())
+    hero.Put(CHARACTER_LOGIN_MILLISECONDS, Moment() - noted.GetLong("since"));
+  return hero.Put(USER_ONLINE, IsOnline(world, id));
+}
+
+std::vector<int> ContactsOnline(World& world, const ServerObject& hero) {
+  std::vector<int> online;
+  std::ranges::copy_if(ContactsOf(world, hero), std::back_inserter(online), [&](int id) { return IsOnline(world, id); });
+  return online;
+}
+
+void Arrive(Session& s) {
+  Note(s.world, s.hero.GetInt(CHARACTER_ID), true);
+  Chatter::Wake(s.world);
+}
+
+void Leave(Session& s) {
+  if (int id = s.hero.GetInt(CHARACTER_ID); id && !s.world.FindHero(id)) Note(s.world, id, false);
+}
+
+void TellOfChange(Session& s) {
+  TellContacts(s.world, s.hero.GetInt(CHARACTER_ID), GameDALC::PLAYER_UPDATE, PublicHero(s.hero));
+}
+
+void SetFolkOnline(World& world, int id, bool online) { Note(world, id, online); }
+
+}  // namespace practice::Presence

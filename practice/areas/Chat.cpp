@@ -1,0 +1,130 @@
+#include "core/util/Zlib.h"
+#include "net/ChatDALC.h"
+#include "net/GuildDALC.h"
+#include "practice/Answers.h"
+#include "practice/Chatter.h"
+#include "practice/Folk.h"
+#include "practice/Guilds.h"
+#include "practice/Hero.h"
+#include "practice/Presence.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::ChatDALC;
+using stelmaran::GuildDALC;
+using stelmaran::ServerExtension;
+
+// What heroes say, and what moderators do about it.
+namespace practice {
+
+namespace {
+
+struct ChatError {
+  enum { NOBODY = 9, MUTED = 37, OFFLINE = 39, NO_GUILD = 53, NO_MODERATOR = 193, TOO_LONG = 194 };
+};
+
+std::string MuteName(int hero) { return fmt::format("mute/{}", hero); }
+int64_t MutedSeconds(World& world, int hero) {
+  return std::max<int64_t>(0, (world.records.Get(MuteName(hero)).GetLong("until") - Moment() + 999) / 1000);
+}
+
+// ---- speaking
+
+Answer UnlessMuted(Answer speak) {
+  return [speak](Session& s, const ServerObject& request) -> Reply {
+    int id = s.hero.GetInt(CHARACTER_ID);
+    int64_t left = MutedSeconds(s.world, id);
+    if (left == 0) return speak(s, request);
+    return Refuse(ChatError::MUTED)->Put(CHARACTER_CHAT_MUTE_TIME, left)
+        .Put(CHARACTER_CHAT_MUTE_REASON, s.world.records.Get(MuteName(id)).GetInt("reason"));
+  };
+}
+
+Reply SpeakToWorld(Session& s, const ServerObject& request) {
+  Chatter::AnswerInChannel(s.world, s.hero);
+  return Chatter::Say(s.world, s.hero, s.hero.GetInt(CHARACTER_CHAT_CHANNEL), request.GetText(CHAT_MESSAGE));
+}
+
+Reply SpeakToGuild(Session& s, const ServerObject& request) {
+  auto guild = Guild::Of(s.world, s.hero);
+  if (!guild) return Refuse(ChatError::NO_GUILD);
+  Chatter::AnswerInGuild(s.world, s.hero, guild->id);
+  return Chatter::SayInGuild(s.world, s.hero, guild->id, request.GetText(CHAT_MESSAGE));
+}
+
+Reply SpeakPrivately(Session& s, const ServerObject& request) {
+  int to = request.GetInt(CHARACTER_ID);
+  if (!Presence::IsOnline(s.world, to)) return Refuse(ChatError::OFFLINE);
+  if (IsFolk(to)) Chatter::AnswerWhisper(s.world, s.hero, to);
+  return Chatter::Whisper(s.world, s.hero, to, request.GetText(CHAT_MESSAGE));
+}
+
+Reply LoadGuildChat(Session& s, const ServerObject&) {
+  auto guild = Guild::Of(s.world, s.hero);
+  if (!guild) return Refuse(ChatError::NO_GUILD);
+  return ServerObject{{CHAT_LIST, Chatter::GuildHistory(s.world, guild->id)}};
+}
+
+// ---- moderating
+
+Answer ForModerators(Answer answer) {
+  return [answer](Session& s, const ServerObject& request) {
+    return s.hero.GetBool(CHARACTER_MODERATOR) ? answer(s, request) : Refuse(ChatError::NO_MODERATOR);
+  };
+}
+
+// Of one hero, or with 0 of all; the newest first.
+std::vector<ServerObject> MuteLog(World& world, int hero = 0) {
+  auto log = world.records.Get("mutes").GetObjects(CHAT_MUTES);
+  std::erase_if(log, [hero](auto& entry) { return hero && entry.GetInt(CHAT_MUTE_CHARACTER_ID) != hero; });
+  return log;
+}
+
+Reply MuteHero(Session& s, const ServerObject& request) {
+  int id = request.GetInt(CHARACTER_ID), seconds = request.GetInt(CHARACTER_CHAT_MUTE_TIME);
+  int reason = request.GetInt(CHARACTER_CHAT_MUTE_REASON);
+  auto muted = s.world.HeroRecord(id);
+  if (muted.Empty()) return Refuse(ChatError::NOBODY);
+  if (seconds > s.world.books.Variable("chatMuteSecondsModeratorLimit").text().as_int() && !s.hero.GetBool(CHARACTER_ADMIN))
+    return Refuse(ChatError::TOO_LONG);
+  s.world.records.Put(MuteName(id), {{"until", Moment() + int64_t{1000} * seconds}, {"reason", reason}});
+
+  auto log = MuteLog(s.world);
+  int number = int(log.size()) + 1;
+  log.insert(log.begin(), ServerObject{{CHAT_MUTE_ID, number}, {CHAT_MUTE_DATE, Date()}, {CHAT_MUTE_CHARACTER_ID, id},
+      {CHAT_MUTE_CHARACTER_NAME, muted.GetText(CHARACTER_NAME)}, {CHAT_MUTE_MODERATOR_ID, s.hero.GetInt(CHARACTER_ID)},
+      {CHAT_MUTE_MODERATOR_NAME, s.hero.GetText(CHARACTER_NAME)}, {CHAT_MUTE_DURATION, seconds}, {CHAT_MUTE_REASON, reason}});
+  s.world.records.Put("mutes", {{CHAT_MUTES, log}});
+  s.world.records.Put(fmt::format("mutelog/{}", number), {{CHAT_LOG, request.GetText(CHAT_LOG)}});
+  return ServerObject();
+}
+
+Reply UnmuteHero(Session& s, const ServerObject& request) {
+  s.world.records.Put(MuteName(request.GetInt(CHARACTER_ID)), {{"until", int64_t{0}}});
+  return ServerObject();
+}
+
+Reply TellOfMutes(Session& s, const ServerObject& request) {
+  int id = request.GetInt(CHARACTER_ID);
+  return ServerObject{{CHARACTER_CHAT_MUTES, int(MuteLog(s.world, id).size())}, {CHARACTER_CHAT_MUTED, MutedSeconds(s.world, id) > 0}};
+}
+
+Reply ListMutes(Session& s, const ServerObject& request) {
+  auto log = MuteLog(s.world, request.GetInt(CHARACTER_ID));
+  log.resize(size_t(std::clamp(request.GetInt(CHAT_MUTE_LIMIT), 0, int(log.size()))));
+  return ServerObject{{CHAT_MUTES, log}};
+}
+
+Reply SendSavedChat(Session& s, const ServerObject& request) {
+  auto saved = s.world.records.Get(fmt::format("mutelog/{}", request.GetInt(CHAT_MUTE_ID)));
+  return ServerObject{{CHAT_LOG, ServerObject::Value::Bytes(stelmaran::Deflate(saved.GetText(CHAT_LOG)))}};
+}
+
+const Answers chatAnswers(ServerExtension::CHAT_DALC, {{ChatDALC::CHAT_MESSAGE, UnlessMuted(SpeakToWorld)},
+    {ChatDALC::PRIVATE_MESSAGE, UnlessMuted(SpeakPrivately)}, {ChatDALC::MUTE, ForModerators(MuteHero)},
+    {ChatDALC::UNMUTE, ForModerators(UnmuteHero)}, {ChatDALC::PLAYER_INFO, ForModerators(TellOfMutes)},
+    {ChatDALC::MUTE_LOG_LIST, ForModerators(ListMutes)}, {ChatDALC::MUTE_LOG_TEXT, ForModerators(SendSavedChat)}});
+const Answers guildChatAnswers(ServerExtension::GUILD_DALC, {{GuildDALC::CHAT_LOAD, LoadGuildChat}, {GuildDALC::CHAT_MESSAGE, UnlessMuted(SpeakToGuild)}});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,132 @@
+#include "net/FriendDALC.h"
+#include "practice/Answers.h"
+#include "practice/Folk.h"
+#include "practice/Hero.h"
+#include "practice/Presence.h"
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::FriendDALC;
+using stelmaran::ServerExtension;
+
+// Friendships stand in the records of both heroes, a request in that of whom it asks. The folk accept anybody.
+namespace practice {
+
+namespace {
+
+struct FriendError {
+  enum { NOT_LISTED = 9, NOBODY = 128, ALREADY = 190, FULL = 191, UNWANTED = 192 };
+};
+
+bool ListsHero(const ServerObject& hero, std::string_view list, int id) {
+  return std::ranges::any_of(hero.GetObjects(list), [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
+}
+
+void Unlist(ServerObject& hero, std::string_view list, int id) {
+  auto heroes = hero.GetObjects(list);
+  std::erase_if(heroes, [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
+  hero.Put(list, heroes);
+}
+
+void Enlist(World& world, ServerObject& hero, std::string_view list, int id) {
+  Unlist(hero, list, id);
+  auto heroes = hero.GetObjects(list);
+  heroes.push_back(Presence::Entry(world, id));
+  hero.Put(list, heroes);
+}
+
+bool HasAllFriends(World& world, const ServerObject& hero) {
+  return std::ssize(hero.GetObjects(CHARACTER_FRIENDS)) >= world.books.Variable("friendsMax").text().as_int();
+}
+
+void PushToFriend(World& world, int id, int action, const ServerObject& push) {
+  if (Session* online = world.FindHero(id)) online->Push(ServerExtension::FRIEND_DALC, action, push);
+}
+
+void Befriend(World& world, ServerObject& hero, int other) {
+  Unlist(hero, CHARACTER_REQUESTS, other);
+  Enlist(world, hero, CHARACTER_FRIENDS, other);
+  Deed::Tell(world, hero, "friend");
+}
+
+void GrantRequest(World& world, int asker, int asked) {
+  world.ChangeHero(asker, [&](ServerObject& hero) { Befriend(world, hero, asked); });
+  PushToFriend(world, asker, FriendDALC::FRIEND_ADDED, Presence::Entry(world, asked));
+}
+
+Reply AskForFriendship(Session& s, const ServerObject& request) {
+  World& world = s.world;
+  auto heroes = HeroesMeant(world, request);
+  if (heroes.empty()) return Refuse(FriendError::NOBODY);
+  if (heroes.size() > 1) {
+    std::ranges::transform(heroes, heroes.begin(), PublicHero);
+    return ServerObject{{CHARACTERS_DATA, heroes}, {TOTAL_CHARACTERS_NAMES, int(heroes.size())}};
+  }
+  int own = s.hero.GetInt(CHARACTER_ID), id = heroes[0].GetInt(CHARACTER_ID);
+  if (id == own || ListsHero(s.hero, CHARACTER_FRIENDS, id) || ListsHero(heroes[0], CHARACTER_REQUESTS, own))
+    return Refuse(FriendError::ALREADY);
+  if (HasAllFriends(world, s.hero)) return Refuse(FriendError::FULL);
+  if (IsFolk(id)) {
+    if (world.after) world.after(std::chrono::seconds(3), [&world, own, id] { GrantRequest(world, own, id); });
+    return ServerObject();
+  }
+  if (!heroes[0].GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED)) return Refuse(FriendError::UNWANTED);
+  world.ChangeHero(id, [&](ServerObject& hero) { Enlist(world, hero, CHARACTER_REQUESTS, own); });
+  PushToFriend(world, id, FriendDALC::RECEIVE_REQUEST, Presence::Entry(world, own));
+  return ServerObject();
+}
+
+Reply AcceptFriend(Session& s, const ServerObject& request) {
+  int id = request.GetInt(CHARACTER_ID);
+  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(FriendError::NOT_LISTED);
+  if (HasAllFriends(s.world, s.hero) || HasAllFriends(s.world, s.world.HeroRecord(id))) return Refuse(FriendError::FULL);
+  Befriend(s.world, s.hero, id);
+  GrantRequest(s.world, id, s.hero.GetInt(CHARACTER_ID));
+  return Presence::Entry(s.world, id);
+}
+
+Reply DenyFriend(Session& s, const ServerObject& request) {
+  int id = request.GetInt(CHARACTER_ID);
+  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(FriendError::NOT_LISTED);
+  Unlist(s.hero, CHARACTER_REQUESTS, id);
+  return ServerObject{{CHARACTER_ID, id}};
+}
+
+Reply DenyAllFriends(Session& s, const ServerObject&) {
+  s.hero.Put(CHARACTER_REQUESTS, std::vector<ServerObject>());
+  return ServerObject{{CHARACTER_REQUESTS, std::vector<ServerObject>()}};
+}
+
+Reply RemoveFriend(Session& s, const ServerObject& request) {
+  int own = s.hero.GetInt(CHARACTER_ID), id = request.GetInt(CHARACTER_ID);
+  if (!ListsHero(s.hero, CHARACTER_FRIENDS, id)) return Refuse(FriendError::NOT_LISTED);
+  Unlist(s.hero, CHARACTER_FRIENDS, id);
+  s.world.ChangeHero(id, [own](ServerObject& hero) { Unlist(hero, CHARACTER_FRIENDS, own); });
+  PushToFriend(s.world, id, FriendDALC::FRIEND_REMOVED, {{CHARACTER_ID, own}});
+  return ServerObject{{CHARACTER_ID, id}};
+}
+
+Reply RecommendFriends(Session& s, const ServerObject&) {
+  std::vector<ServerObject> strangers;
+  for (const auto& one : Folk())
+    if (int id = one.GetInt(CHARACTER_ID); !ListsHero(s.hero, CHARACTER_FRIENDS, id) && !ListsHero(s.hero, CHARACTER_REQUESTS, id))
+      strangers.push_back(Presence::Entry(s.world, id));
+  return ServerObject{{CHARACTER_FRIENDS, strangers}};
+}
+
+// The lists hold the heroes as they were when last seen.
+void RenewFriends(World& world, ServerObject& hero) {
+  for (auto list : {CHARACTER_FRIENDS, CHARACTER_REQUESTS}) {
+    auto heroes = hero.GetObjects(list);
+    for (auto& one : heroes) one = Presence::Entry(world, one.GetInt(CHARACTER_ID));
+    hero.Put(list, heroes);
+  }
+}
+
+const HeroHook friendsAtLogin{HeroHook::EachLogin, RenewFriends};
+const Answers friendAnswers(ServerExtension::FRIEND_DALC, {{FriendDALC::SEND_REQUEST, AskForFriendship},
+    {FriendDALC::ACCEPT_REQUEST, AcceptFriend}, {FriendDALC::DENY_REQUEST, DenyFriend}, {FriendDALC::FRIEND_REMOVE, RemoveFriend},
+    {FriendDALC::FRIEND_RECOMMEND, RecommendFriends}, {FriendDALC::DENY_ALL_REQUESTS, DenyAllFriends}});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,88 @@
+#include "social/friends/FriendRecommendWindow.h"
+
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "net/FriendDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+void FriendRecommendList::UpdateViewsHolder(FriendRecommendRow& row) {
+  const RecommendData& user = *Data[row.itemIndex];
+  auto compared = [&](auto number) {
+    auto [lowest, highest] = std::ranges::minmax(Data.rows, {}, [&](auto& other) { return number(*other); });
+    return Util::colorString(Util::NumberFormat(number(user)),
+                             Util::getCurrentColor(number(*highest), number(user), number(*lowest)));
+  };
+  row.Show(user);
+  row.levelTxt->SetText(Language::GetString("ui_current_lvl", {compared(std::mem_fn(&UserData::level))}));
+  for (int stat = 0; Text * text : {row.powerTxt.get(), row.staminaTxt.get(), row.agilityTxt.get()})
+    text->SetText(compared([stat = stat++](const UserData& one) { return one.characterData()->getTotalStat(stat); }));
+  row.onlineSelect->object()->SetActive(user.online());
+  row.offlineSelect->object()->SetActive(user.offline());
+  Util::SetButton(row.select(), !user.invited);
+}
+
+FriendRecommendWindow* FriendRecommendWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<FriendRecommendWindow>(windows.FRIEND, {dialogParent, {}, layer});
+}
+
+void FriendRecommendWindow::LoadDetails() {
+  friendRecommendList->Start();
+  DoRefreshList();
+  ListenForBack();
+  CreateWindow();
+  StartRoutine(CheckTutorial());
+}
+
+void FriendRecommendWindow::DoRefreshList() {
+  friendRecommendList->ClearList();
+  SetLoading(true);
+  auto fill = [this](const ServerObject& reply) {
+    SetLoading(false);
+    friendRecommendList->SetItems(RecommendData::listFromServerObject(reply));
+  };
+  Ask(FriendDALC::instance(), FriendDALC::FRIEND_RECOMMEND, fill, {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+  FriendDALC::instance().doFriendRecommend();
+}
+
+void FriendRecommendWindow::SetLoading(bool loading) {
+  Util::SetButton(refreshBtn.get(), !loading);
+  loadingIcon->SetActive(loading);
+}
+
+engine::Routine FriendRecommendWindow::CheckTutorial() {
+  while (!isShown() || friendRecommendList->Data.Count() == 0) co_await engine::Seconds(0.1);
+  if (!TutorialManager::CanShow() || !Character::Playing()->tutorial.GetState(Tutorial::FRIENDS_SUGGEST_BUTTON)) co_return;
+  if (auto* first = friendRecommendList->HolderOf(0))
+    TutorialManager::ShowStep(Tutorial::FRIENDS_ADD_BUTTON, first->select()->object(),
+        {.popup = {.width = 250}, .stageTrigger = true, .shadow = false, .tween = false, .save = true});
+}
+
+RecommendData& FriendRecommendWindow::PlayerAt(Object* button) {
+  return *friendRecommendList->Data[friendRecommendList->HolderOf(button)->itemIndex];
+}
+
+void FriendRecommendWindow::OnRefreshBtn() {
+  PlaySound("buttonclick");
+  DoRefreshList();
+}
+
+void FriendRecommendWindow::OnRowBtn(Object* button) {
+  PlaySound("buttonclick");
+  windows().ShowPlayer(PlayerAt(button).id(), -1, "", object());
+}
+
+void FriendRecommendWindow::OnTileSelected(Object* button) {
+  PlaySound("buttonclick");
+  RecommendData& player = PlayerAt(button);
+  player.invited = true;
+  friendRecommendList->Refresh();
+  GameData::instance().PROJECT->DoSendRequestByID(player.id());
+}
+
+}  // namespace stelmaran

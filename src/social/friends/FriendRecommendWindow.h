@@ -1,0 +1,42 @@
+#pragma once
+#include "social/UserData.h"
+#include "social/friends/FriendRow.h"
+
+namespace stelmaran {
+
+struct FriendRecommendRow : FriendRow {
+  Ref<Text> powerTxt, staminaTxt, agilityTxt;
+  Ref<Button> onlineSelect, offlineSelect;
+  Button* select() const { return (onlineSelect->object()->activeSelf() ? onlineSelect : offlineSelect).get(); }
+  MEMBERS_OF(FriendRecommendRow, FriendRow, (powerTxt, "PowerTxt"), (staminaTxt, "StaminaTxt"), (agilityTxt, "AgilityTxt"),
+             (onlineSelect, "OnlineSelectBtn"), (offlineSelect, "OfflineSelectBtn"))
+};
+
+// The best of each number in the whole list is green, the worst red.
+class FriendRecommendList : public engine::List<RecommendData, FriendRecommendRow> {
+  void UpdateViewsHolder(FriendRecommendRow& row) override;
+  COMPONENT(FriendRecommendList, List)
+};
+
+// The players whom the server proposes as friends.
+class FriendRecommendWindow : public WindowsMain {
+ public:
+  static FriendRecommendWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails();
+
+ private:
+  void DoRefreshList();
+  void SetLoading(bool loading);
+  engine::Routine CheckTutorial();
+  RecommendData& PlayerAt(Object* button);
+  void OnRefreshBtn();
+  void OnRowBtn(Object* button);
+  void OnTileSelected(Object* button);
+
+  Ref<FriendRecommendList> friendRecommendList;
+  Ref<Button> refreshBtn;
+  Ref<Object> loadingIcon;
+  COMPONENT(FriendRecommendWindow, WindowsMain, friendRecommendList, refreshBtn, loadingIcon, OnRefreshBtn, OnRowBtn, OnTileSelected)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,91 @@
+#include "social/friends/FriendRequestWindow.h"
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+namespace {
+
+constexpr std::string_view REQUEST_SORT_NAMES[] = {"ui_login", "ui_level", "ui_stats", "stat_power", "stat_stamina", "stat_agility", "ui_name"};
+
+int StoredRequestOrder() {
+  int order = GameData::instance().SAVE_STATE->GetFriendRequestSort();
+  return size_t(order) < std::size(REQUEST_SORT_NAMES) ? order : FriendRequestWindow::SORT_LOGIN;
+}
+
+}  // namespace
+
+FriendRequestWindow* FriendRequestWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<FriendRequestWindow>(windows.FRIEND, {nullptr, {}, layer});
+}
+
+FriendRequestList::Rows FriendRequestWindow::Sorted(const FriendRequestList::Rows& requests, int order) {
+  auto up = [&](auto... keys) { return Util::SortVector(requests, Util::ARRAY_ASCENDING, keys...); };
+  auto down = [&](auto key) { return Util::SortVector(requests, Util::ARRAY_DESCENDING, key); };
+  switch (order) {
+    case SORT_LOGIN: return up(&UserData::loginMilliseconds, &UserData::stats, &UserData::level);
+    case SORT_LEVEL: return down(&UserData::level);
+    case SORT_STATS: return down(&UserData::stats);
+    case SORT_NAME: return up([](auto& user) { return user->characterData()->name; });
+    default: return down([&](auto& user) { return user->characterData()->getTotalStat(order - SORT_POWER); });
+  }
+}
+
+void FriendRequestWindow::LoadDetails() {
+  for (auto change : {CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE})
+    Character::Playing()->AddListener(change, this, &FriendRequestWindow::OnFriendChange);
+  friendList->Start();
+  OnCreateList();
+  ListenForBack();
+  CreateWindow();
+}
+
+void FriendRequestWindow::OnCreateList() {
+  dropTxt->SetText(Language::GetString(REQUEST_SORT_NAMES[StoredRequestOrder()]));
+  friendList->SetItems(Sorted(Character::Playing()->requests(), StoredRequestOrder()));
+}
+
+void FriendRequestWindow::OnFriendChange() {
+  OnCreateList();
+  if (friendList->Data.Count() == 0) OnClose();
+}
+
+int FriendRequestWindow::HeroAt(Object* button) { return friendList->Data[friendList->HolderOf(button)->itemIndex]->id(); }
+
+void FriendRequestWindow::OnRowBtn(Object* button) {
+  PlaySound("buttonclick");
+  windows().ShowPlayer(HeroAt(button));
+}
+
+void FriendRequestWindow::OnAcceptBtn(Object* button) {
+  PlaySound("buttonclick");
+  GameData::instance().PROJECT->DoAcceptRequest(HeroAt(button));
+}
+
+void FriendRequestWindow::OnDenyBtn(Object* button) {
+  PlaySound("buttonclick");
+  GameData::instance().PROJECT->DoDenyRequest(HeroAt(button));
+}
+
+void FriendRequestWindow::OnDeclineAllBtn() {
+  PlaySound("buttonclick");
+  GameData::instance().PROJECT->DoDenyAllRequests();
+}
+
+void FriendRequestWindow::OnSortDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> orders;
+  for (auto link : REQUEST_SORT_NAMES) orders.push_back({int(orders.size()), Language::GetString(link)});
+  Choose(Language::GetString("ui_items"), orders, StoredRequestOrder(), [this](auto& chosen) {
+    GameData::instance().SAVE_STATE->SetFriendRequestSort(chosen.id);
+    OnCreateList();
+  });
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,93 @@
+#include "social/friends/FriendWindow.h"
+
+#include <set>
+
+#include "core/Util.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "net/Project.h"
+#include "social/friends/FriendInviteWindow.h"
+#include "social/friends/FriendRecommendWindow.h"
+#include "social/friends/FriendRequestWindow.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/TutorialManager.h"
+
+namespace stelmaran {
+
+std::unique_ptr<engine::ViewsHolder> FriendList::CreateViewsHolder(int itemIndex) {
+  if (Data[itemIndex]) return Create<FriendRow>(row.get());
+  return Create<engine::ViewsHolder>(requestsRow.get());
+}
+
+bool FriendList::IsRecyclable(const engine::ViewsHolder& holder, int itemIndex) const {
+  return bool(dynamic_cast<const FriendRow*>(&holder)) == bool(Data[itemIndex]);
+}
+
+void FriendList::UpdateViewsHolder(engine::ViewsHolder& holder) {
+  if (auto user = Data[holder.itemIndex]) return static_cast<FriendRow&>(holder).Show(*user);
+  size_t requests = Character::Playing()->requests().size();
+  holder.root->GetBelow<Text>()->SetText(Language::GetString(
+      requests == 1 ? "ui_friend_request_count" : "ui_friend_requests_count", {std::to_string(requests)}));
+}
+
+FriendWindow* FriendWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<FriendWindow>(windows.FRIEND, {nullptr, {}, layer});
+}
+
+void FriendWindow::LoadDetails() {
+  for (auto change : {CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE})
+    Character::Playing()->AddListener(change, this, &FriendWindow::OnCreateList);
+  friendList->Start();
+  OnCreateList();
+  SCROLL_IN_COMPLETE.Once(this, &FriendWindow::CheckTutorial);
+  GameData::instance().PROJECT->PauseDungeon();
+  ListenForBack();
+  CreateWindow();
+}
+
+void FriendWindow::DoDestroy() {
+  GameData::instance().PROJECT->ResumeDungeon();
+  WindowsMain::DoDestroy();
+}
+
+void FriendWindow::OnCreateList() {
+  const Character& hero = *Character::Playing();
+  std::set<int> players;  // the heroes of one account count once
+  for (auto& known : hero.friends()) players.insert(known->characterData()->playerID);
+  friendsTxt->SetText(Util::NumberFormat(players.size()) + "/" + Util::NumberFormat(VariableBook::Get().friendsMax));
+
+  auto rows = Util::SortVector(hero.friends(), Util::ARRAY_ASCENDING, &UserData::offline, &UserData::loginMilliseconds);
+  if (!hero.requests().empty()) rows.insert(rows.begin(), nullptr);
+  emptyTxt->SetActive(rows.empty());
+  auto reading = friendList->offset();
+  friendList->SetItems(std::move(rows));
+  friendList->SetOffset({0, std::clamp(reading.y, 0.f, friendList->range().y)});
+}
+
+void FriendWindow::CheckTutorial(WindowsMain*) {
+  if (!TutorialManager::CanShow() || !Character::Playing()->tutorial.GetState(Tutorial::FRIENDS_BUTTON)) return;
+  TutorialManager::ShowStep(Tutorial::FRIENDS_SUGGEST_BUTTON, findBtn.get(), {.popup = {.width = 250}});
+}
+
+void FriendWindow::OnRowBtn(Object* button) {
+  PlaySound("buttonclick");
+  if (auto user = friendList->Data[friendList->HolderOf(button)->itemIndex]) windows().ShowPlayer(user->id());
+}
+
+void FriendWindow::OnRequestsBtn() {
+  PlaySound("buttonclick");
+  windows().NewFriendRequestWindow();
+}
+
+void FriendWindow::OnInviteBtn() {
+  PlaySound("buttonclick");
+  windows().NewFriendInviteWindow();
+}
+
+void FriendWindow::OnFindBtn() {
+  PlaySound("buttonclick");
+  windows().NewFriendRecommendWindow(object());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,38 @@
+#pragma once
+#include "social/UserData.h"
+#include "social/friends/FriendRow.h"
+
+namespace stelmaran {
+
+// The hero's friends. An empty slot is the row that counts the requests.
+class FriendList : public engine::List<FriendData> {
+  std::unique_ptr<engine::ViewsHolder> CreateViewsHolder(int itemIndex) override;
+  bool IsRecyclable(const engine::ViewsHolder& holder, int itemIndex) const override;
+  void UpdateViewsHolder(engine::ViewsHolder& holder) override;
+
+  Ref<Object> requestsRow;
+  COMPONENT(FriendList, List, requestsRow)
+};
+
+// The hero's friends, those who are online first, and the ways to more of them.
+class FriendWindow : public WindowsMain {
+ public:
+  static FriendWindow* New(WindowGenerator& windows, int layer = -1);
+  void LoadDetails();
+  void DoDestroy() override;
+
+ private:
+  void OnCreateList();
+  void CheckTutorial(WindowsMain*);
+  void OnRowBtn(Object* button);
+  void OnRequestsBtn();
+  void OnInviteBtn();
+  void OnFindBtn();
+
+  Ref<FriendList> friendList;
+  Ref<Text> friendsTxt;
+  Ref<Object> findBtn, emptyTxt;
+  COMPONENT(FriendWindow, WindowsMain, friendList, friendsTxt, findBtn, emptyTxt, OnRowBtn, OnRequestsBtn, OnInviteBtn, OnFindBtn)
+};
+
+}  // namespace stelmaran

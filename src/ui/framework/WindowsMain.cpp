@@ -203,7 +203,7 @@ void WindowsMain::Prompt(const std::string& title, const std::string& question, 
 
 void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices,
                          int selected, std::function<void(const MyDropdownItemModel&)> onChosen) {
-  if (auto* window = windows().NewDropdownWindow(title))
+  if (auto* window = windows().NewDropdownWindow(title, nullptr, layer))
     window->Offer(object(), choices, selected, std::move(onChosen));
 }
 

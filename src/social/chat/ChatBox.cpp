@@ -58,6 +58,9 @@ void ChatBox::LoadDetails(int lineLimit, int inputLength, bool withInitials) {
   showInitials = withInitials;
   shown = true;
   inputTxt->characterLimit = inputLength;
+  inputTxt->changed.Add(this, &ChatBox::OnInputChange);
+  inputTxt->submitted.Add(this, &ChatBox::OnSubmitInputTxt);
+  sendBtn->clicked.Add(this, &ChatBox::OnSendBtn);
   stream->LINK_CLICKED.Add(this, &ChatBox::OnNameClicked);
   stream->RIGHT_CLICKED.Add(this, &ChatBox::Copy);
   OnInputChange();

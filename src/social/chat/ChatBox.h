@@ -7,7 +7,7 @@
 namespace stelmaran {
 
 // One chat, and the field to write into it. A derived class says where a message goes; its layout is based on
-// "ui/chat/ChatBox". While the box isn't shown, what arrives waits and counts as unread.
+// "ui/chat/ChatBoxViews". While the box isn't shown, what arrives waits and counts as unread.
 class ChatBox : public engine::Component {
  public:
   void LoadDetails(int lineLimit, int inputLength, bool withInitials);
@@ -71,8 +71,7 @@ class ChatBox : public engine::Component {
   std::string copiedText;  // what is copied here can be pasted only here
   bool middleHeld = false;
 
-  COMPONENT(ChatBox, Component, stream, inputTxt, sendBtn, (chatEmptyTxt, "chatEmptyTxt?"), OnSendBtn,
-            OnSubmitInputTxt, OnInputChange)
+  COMPONENT(ChatBox, Component, stream, inputTxt, sendBtn, (chatEmptyTxt, "chatEmptyTxt?"))
 };
 
 }  // namespace stelmaran

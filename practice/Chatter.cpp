@@ -15,7 +15,8 @@ namespace practice::Chatter {
 
 namespace {
 
-constexpr int maren = 70'001, tobias = 70'002, ilka = 70'003, bram = 70'004, yrsa = 70'007, fenn = 70'008, alba = 70'009;
+constexpr int maren = 70'001, tobias = 70'002, ilka = 70'003, bram = 70'004, yrsa = 70'007, fenn = 70'008,
+              alba = 70'009;
 
 constexpr std::pair<int, const char*> smallTalk[] = {
     {bram, "Does anybody know where the goblins keep their gold?"},
@@ -25,8 +26,8 @@ constexpr std::pair<int, const char*> smallTalk[] = {
     {tobias, "Was it a good boot, at least?"},
     {maren, "Take a friend into Wintermarsh. And a scarf."},
 };
-constexpr const char* folkAnswers[] = {"Well met, {}!", "I was just thinking the same.", "Ha! Tell me more over an ale, {}.",
-                                   "Mind the kobolds on your way."};
+constexpr const char* folkAnswers[] = {"Well met, {}!", "I was just thinking the same.",
+                                       "Ha! Tell me more over an ale, {}.", "Mind the kobolds on your way."};
 
 std::string HistoryName(int guild) { return fmt::format("guildchat/{}", guild); }
 
@@ -44,16 +45,20 @@ void Talk(World& world, size_t turn) {
 void AnswerLater(World& world, const ServerObject& hero, std::function<void(const std::string&)> say) {
   int turn = world.records.Get("chatter").GetInt("turn");
   world.records.Put("chatter", {{"turn", turn + 1}});
-  auto words = fmt::format(fmt::runtime(folkAnswers[size_t(turn) % std::size(folkAnswers)]), hero.GetText(CHARACTER_NAME));
+  auto words = fmt::format(fmt::runtime(folkAnswers[size_t(turn) % std::size(folkAnswers)]),
+                           hero.GetText(CHARACTER_NAME));
   if (world.after) world.after(2500ms, [say, words] { say(words); });
 }
 
 }  // namespace
 
 ServerObject Line(const ServerObject& hero, const std::string& text) {
-  ServerObject line{{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}, {CHARACTER_NAME, hero.GetText(CHARACTER_NAME)},
-                    {CHARACTER_LEVEL, hero.GetInt(CHARACTER_LEVEL)}, {CHAT_MESSAGE, text}};
-  for (auto flag : {CHARACTER_ADMIN, CHARACTER_MODERATOR, CHARACTER_HAS_VIPGOR}) line.Put(flag, hero.GetBool(flag));
+  ServerObject line{{CHARACTER_ID, hero.GetInt(CHARACTER_ID)},
+                    {CHARACTER_NAME, hero.GetText(CHARACTER_NAME)},
+                    {CHARACTER_LEVEL, hero.GetInt(CHARACTER_LEVEL)},
+                    {CHAT_MESSAGE, text}};
+  for (auto flag : {CHARACTER_ADMIN, CHARACTER_MODERATOR, CHARACTER_HAS_VIPGOR})
+    line.Put(flag, hero.GetBool(flag));
   if (hero.Has(GUILD_INITIALS)) line.Put(GUILD_INITIALS, hero.GetText(GUILD_INITIALS));
   return line;
 }
@@ -61,7 +66,8 @@ ServerObject Line(const ServerObject& hero, const std::string& text) {
 ServerObject Say(World& world, const ServerObject& hero, int channel, const std::string& text) {
   auto line = Line(hero, text);
   for (Session* other : world.sessions)
-    if (other->hero.GetInt(CHARACTER_CHAT_CHANNEL) == channel && other->hero.GetInt(CHARACTER_ID) != hero.GetInt(CHARACTER_ID))
+    if (other->hero.GetInt(CHARACTER_CHAT_CHANNEL) == channel &&
+        other->hero.GetInt(CHARACTER_ID) != hero.GetInt(CHARACTER_ID))
       other->Push(ServerExtension::CHAT_DALC, ChatDALC::CHAT_MESSAGE, line);
   return line;
 }
@@ -70,7 +76,8 @@ ServerObject SayInGuild(World& world, const ServerObject& hero, int guild, const
   auto line = Line(hero, text);
   auto history = GuildHistory(world, guild);
   history.push_back(line);
-  if (std::ssize(history) > world.books.Variable("guildChatMessageLimit").text().as_int()) history.erase(history.begin());
+  if (std::ssize(history) > world.books.Variable("guildChatMessageLimit").text().as_int())
+    history.erase(history.begin());
   world.records.Put(HistoryName(guild), {{CHAT_LIST, history}});
   if (auto found = Guild::Find(world, guild))
     found->Tell(world, stelmaran::GuildDALC::CHAT_MESSAGE, line, hero.GetInt(CHARACTER_ID));
@@ -106,9 +113,12 @@ void AnswerInChannel(World& world, const ServerObject& hero) {
 
 void AnswerInGuild(World& world, const ServerObject& hero, int guild) {
   auto members = Guild::Find(world, guild)->members;
-  auto mate = std::ranges::find_if(members, [&](auto& one) { return IsFolk(one.id) && Presence::IsOnline(world, one.id); });
+  auto mate = std::ranges::find_if(
+      members, [&](auto& one) { return IsFolk(one.id) && Presence::IsOnline(world, one.id); });
   if (mate == members.end()) return;
-  AnswerLater(world, hero, [&world, guild, id = mate->id](auto& words) { SayInGuild(world, world.HeroRecord(id), guild, words); });
+  AnswerLater(world, hero, [&world, guild, id = mate->id](auto& words) {
+    SayInGuild(world, world.HeroRecord(id), guild, words);
+  });
 }
 
 void AnswerWhisper(World& world, const ServerObject& hero, int folk) {

@@ -1,7 +1,8 @@
 #pragma once
 #include "practice/World.h"
 
-// How lines of the chat travel, and what the folk add to them. They take turns, and leave the world's luck alone.
+// How lines of the chat travel, and what the folk add to them. They take turns, and leave the world's luck
+// alone.
 namespace practice::Chatter {
 
 ServerObject Line(const ServerObject& hero, const std::string& text);

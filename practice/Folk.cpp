@@ -144,7 +144,9 @@ std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request)
   return heroes;
 }
 
-bool IsFolk(int id) { return std::ranges::any_of(Folk(), [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; }); }
+bool IsFolk(int id) {
+  return std::ranges::any_of(Folk(), [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
+}
 
 ServerObject PublicHero(const ServerObject& hero) {
   static constexpr std::string_view secrets[] = {

@@ -1,11 +1,11 @@
 #include "practice/Guilds.h"
 
-#include "practice/Presence.h"
 #include "core/util/Parse.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
+#include "practice/Presence.h"
 #include "practice/SetUp.h"
 #include "social/guild/Guild.h"
 

@@ -4,8 +4,8 @@
 
 #include "net/ServerConstants.h"
 #include "practice/Folk.h"
-#include "practice/Presence.h"
 #include "practice/Ledger.h"
+#include "practice/Presence.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -56,7 +56,8 @@ ServerObject Entry(World& world, int id) {
 
 std::vector<int> ContactsOnline(World& world, const ServerObject& hero) {
   std::vector<int> online;
-  std::ranges::copy_if(ContactsOf(world, hero), std::back_inserter(online), [&](int id) { return IsOnline(world, id); });
+  std::ranges::copy_if(ContactsOf(world, hero), std::back_inserter(online),
+                       [&](int id) { return IsOnline(world, id); });
   return online;
 }
 

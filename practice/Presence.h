@@ -4,8 +4,9 @@
 // Who is online, and who hears of it: a hero's contacts are its friends and its guild.
 namespace practice::Presence {
 
-bool IsOnline(World& world, int id);       // of the folk, too
-ServerObject Entry(World& world, int id);  // the hero for a list, with whether it is online and since when not
+bool IsOnline(World& world, int id);  // of the folk, too
+ServerObject Entry(World& world,
+                   int id);  // the hero for a list, with whether it is online and since when not
 std::vector<int> ContactsOnline(World& world, const ServerObject& hero);
 
 void Arrive(Session& session);

@@ -1,11 +1,11 @@
 #include "practice/World.h"
 
-#include "practice/Presence.h"
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
+#include "practice/Presence.h"
 #include "practice/Scenes.h"
 #include "practice/battle/Fights.h"
 #include "practice/dungeon/Runs.h"

@@ -65,7 +65,7 @@ class World {
   int lastRoom = 0, lastFight = 0;
   std::vector<std::shared_ptr<Fight>> fights;
   std::map<int, std::shared_ptr<Run>> runs;  // through dungeons, by their heroes
-  bool folkAwake = false;  // they chat, come and go
+  bool folkAwake = false;                    // they chat, come and go
   bool silent = false;                       // takes everything and answers nothing
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
   std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch

@@ -34,7 +34,8 @@ Answer UnlessMuted(Answer speak) {
     int id = s.hero.GetInt(CHARACTER_ID);
     int64_t left = MutedSeconds(s.world, id);
     if (left == 0) return speak(s, request);
-    return Refuse(ChatError::MUTED)->Put(CHARACTER_CHAT_MUTE_TIME, left)
+    return Refuse(ChatError::MUTED)
+        ->Put(CHARACTER_CHAT_MUTE_TIME, left)
         .Put(CHARACTER_CHAT_MUTE_REASON, s.world.records.Get(MuteName(id)).GetInt("reason"));
   };
 }
@@ -84,15 +85,21 @@ Reply MuteHero(Session& s, const ServerObject& request) {
   int reason = request.GetInt(CHARACTER_CHAT_MUTE_REASON);
   auto muted = s.world.HeroRecord(id);
   if (muted.Empty()) return Refuse(ChatError::NOBODY);
-  if (seconds > s.world.books.Variable("chatMuteSecondsModeratorLimit").text().as_int() && !s.hero.GetBool(CHARACTER_ADMIN))
+  if (seconds > s.world.books.Variable("chatMuteSecondsModeratorLimit").text().as_int() &&
+      !s.hero.GetBool(CHARACTER_ADMIN))
     return Refuse(ChatError::TOO_LONG);
   s.world.records.Put(MuteName(id), {{"until", Moment() + int64_t{1000} * seconds}, {"reason", reason}});
 
   auto log = MuteLog(s.world);
   int number = int(log.size()) + 1;
-  log.insert(log.begin(), ServerObject{{CHAT_MUTE_ID, number}, {CHAT_MUTE_DATE, Date()}, {CHAT_MUTE_CHARACTER_ID, id},
-      {CHAT_MUTE_CHARACTER_NAME, muted.GetText(CHARACTER_NAME)}, {CHAT_MUTE_MODERATOR_ID, s.hero.GetInt(CHARACTER_ID)},
-      {CHAT_MUTE_MODERATOR_NAME, s.hero.GetText(CHARACTER_NAME)}, {CHAT_MUTE_DURATION, seconds}, {CHAT_MUTE_REASON, reason}});
+  log.insert(log.begin(), ServerObject{{CHAT_MUTE_ID, number},
+                                       {CHAT_MUTE_DATE, Date()},
+                                       {CHAT_MUTE_CHARACTER_ID, id},
+                                       {CHAT_MUTE_CHARACTER_NAME, muted.GetText(CHARACTER_NAME)},
+                                       {CHAT_MUTE_MODERATOR_ID, s.hero.GetInt(CHARACTER_ID)},
+                                       {CHAT_MUTE_MODERATOR_NAME, s.hero.GetText(CHARACTER_NAME)},
+                                       {CHAT_MUTE_DURATION, seconds},
+                                       {CHAT_MUTE_REASON, reason}});
   s.world.records.Put("mutes", {{CHAT_MUTES, log}});
   s.world.records.Put(fmt::format("mutelog/{}", number), {{CHAT_LOG, request.GetText(CHAT_LOG)}});
   return ServerObject();
@@ -105,7 +112,8 @@ Reply UnmuteHero(Session& s, const ServerObject& request) {
 
 Reply TellOfMutes(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
-  return ServerObject{{CHARACTER_CHAT_MUTES, int(MuteLog(s.world, id).size())}, {CHARACTER_CHAT_MUTED, MutedSeconds(s.world, id) > 0}};
+  return ServerObject{{CHARACTER_CHAT_MUTES, int(MuteLog(s.world, id).size())},
+                      {CHARACTER_CHAT_MUTED, MutedSeconds(s.world, id) > 0}};
 }
 
 Reply ListMutes(Session& s, const ServerObject& request) {
@@ -119,11 +127,17 @@ Reply SendSavedChat(Session& s, const ServerObject& request) {
   return ServerObject{{CHAT_LOG, ServerObject::Value::Bytes(stelmaran::Deflate(saved.GetText(CHAT_LOG)))}};
 }
 
-const Answers chatAnswers(ServerExtension::CHAT_DALC, {{ChatDALC::CHAT_MESSAGE, UnlessMuted(SpeakToWorld)},
-    {ChatDALC::PRIVATE_MESSAGE, UnlessMuted(SpeakPrivately)}, {ChatDALC::MUTE, ForModerators(MuteHero)},
-    {ChatDALC::UNMUTE, ForModerators(UnmuteHero)}, {ChatDALC::PLAYER_INFO, ForModerators(TellOfMutes)},
-    {ChatDALC::MUTE_LOG_LIST, ForModerators(ListMutes)}, {ChatDALC::MUTE_LOG_TEXT, ForModerators(SendSavedChat)}});
-const Answers guildChatAnswers(ServerExtension::GUILD_DALC, {{GuildDALC::CHAT_LOAD, LoadGuildChat}, {GuildDALC::CHAT_MESSAGE, UnlessMuted(SpeakToGuild)}});
+const Answers chatAnswers(ServerExtension::CHAT_DALC,
+                          {{ChatDALC::CHAT_MESSAGE, UnlessMuted(SpeakToWorld)},
+                           {ChatDALC::PRIVATE_MESSAGE, UnlessMuted(SpeakPrivately)},
+                           {ChatDALC::MUTE, ForModerators(MuteHero)},
+                           {ChatDALC::UNMUTE, ForModerators(UnmuteHero)},
+                           {ChatDALC::PLAYER_INFO, ForModerators(TellOfMutes)},
+                           {ChatDALC::MUTE_LOG_LIST, ForModerators(ListMutes)},
+                           {ChatDALC::MUTE_LOG_TEXT, ForModerators(SendSavedChat)}});
+const Answers guildChatAnswers(ServerExtension::GUILD_DALC,
+                               {{GuildDALC::CHAT_LOAD, LoadGuildChat},
+                                {GuildDALC::CHAT_MESSAGE, UnlessMuted(SpeakToGuild)}});
 
 }  // namespace
 

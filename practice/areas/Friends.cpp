@@ -8,7 +8,8 @@ using namespace stelmaran::ServerConstants;
 using stelmaran::FriendDALC;
 using stelmaran::ServerExtension;
 
-// Friendships stand in the records of both heroes, a request in that of whom it asks. The folk accept anybody.
+// Friendships stand in the records of both heroes, a request in that of whom it asks. The folk accept
+// anybody.
 namespace practice {
 
 namespace {
@@ -18,7 +19,8 @@ struct FriendError {
 };
 
 bool ListsHero(const ServerObject& hero, std::string_view list, int id) {
-  return std::ranges::any_of(hero.GetObjects(list), [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
+  return std::ranges::any_of(hero.GetObjects(list),
+                             [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
 }
 
 void Unlist(ServerObject& hero, std::string_view list, int id) {
@@ -66,7 +68,8 @@ Reply AskForFriendship(Session& s, const ServerObject& request) {
     return Refuse(FriendError::ALREADY);
   if (HasAllFriends(world, s.hero)) return Refuse(FriendError::FULL);
   if (IsFolk(id)) {
-    if (world.after) world.after(std::chrono::seconds(3), [&world, own, id] { GrantRequest(world, own, id); });
+    if (world.after)
+      world.after(std::chrono::seconds(3), [&world, own, id] { GrantRequest(world, own, id); });
     return ServerObject();
   }
   if (!heroes[0].GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED)) return Refuse(FriendError::UNWANTED);
@@ -78,7 +81,8 @@ Reply AskForFriendship(Session& s, const ServerObject& request) {
 Reply AcceptFriend(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
   if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(FriendError::NOT_LISTED);
-  if (HasAllFriends(s.world, s.hero) || HasAllFriends(s.world, s.world.HeroRecord(id))) return Refuse(FriendError::FULL);
+  if (HasAllFriends(s.world, s.hero) || HasAllFriends(s.world, s.world.HeroRecord(id)))
+    return Refuse(FriendError::FULL);
   Befriend(s.world, s.hero, id);
   GrantRequest(s.world, id, s.hero.GetInt(CHARACTER_ID));
   return Presence::Entry(s.world, id);
@@ -108,7 +112,8 @@ Reply RemoveFriend(Session& s, const ServerObject& request) {
 Reply RecommendFriends(Session& s, const ServerObject&) {
   std::vector<ServerObject> strangers;
   for (const auto& one : Folk())
-    if (int id = one.GetInt(CHARACTER_ID); !ListsHero(s.hero, CHARACTER_FRIENDS, id) && !ListsHero(s.hero, CHARACTER_REQUESTS, id))
+    if (int id = one.GetInt(CHARACTER_ID);
+        !ListsHero(s.hero, CHARACTER_FRIENDS, id) && !ListsHero(s.hero, CHARACTER_REQUESTS, id))
       strangers.push_back(Presence::Entry(s.world, id));
   return ServerObject{{CHARACTER_FRIENDS, strangers}};
 }
@@ -124,8 +129,11 @@ void RenewFriends(World& world, ServerObject& hero) {
 
 const HeroHook friendsAtLogin{HeroHook::EachLogin, RenewFriends};
 const Answers friendAnswers(ServerExtension::FRIEND_DALC, {{FriendDALC::SEND_REQUEST, AskForFriendship},
-    {FriendDALC::ACCEPT_REQUEST, AcceptFriend}, {FriendDALC::DENY_REQUEST, DenyFriend}, {FriendDALC::FRIEND_REMOVE, RemoveFriend},
-    {FriendDALC::FRIEND_RECOMMEND, RecommendFriends}, {FriendDALC::DENY_ALL_REQUESTS, DenyAllFriends}});
+                                                           {FriendDALC::ACCEPT_REQUEST, AcceptFriend},
+                                                           {FriendDALC::DENY_REQUEST, DenyFriend},
+                                                           {FriendDALC::FRIEND_REMOVE, RemoveFriend},
+                                                           {FriendDALC::FRIEND_RECOMMEND, RecommendFriends},
+                                                           {FriendDALC::DENY_ALL_REQUESTS, DenyAllFriends}});
 
 }  // namespace
 

@@ -1,10 +1,10 @@
 #include "net/GameDALC.h"
 
-#include "practice/Presence.h"
 #include "net/CharacterDALC.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
+#include "practice/Presence.h"
 #include "practice/Scenes.h"
 #include "practice/dungeon/Runs.h"
 

@@ -4,9 +4,9 @@
 #include "core/ErrorCode.h"
 #include "core/util/Parse.h"
 #include "net/GameDALC.h"
-#include "practice/Presence.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
+#include "practice/Presence.h"
 #include "practice/areas/GuildAnswers.h"
 
 using namespace stelmaran::ServerConstants;

@@ -1,5 +1,4 @@
 #include "core/ErrorCode.h"
-#include "practice/Presence.h"
 #include "core/util/Parse.h"
 #include "net/CharacterDALC.h"
 #include "net/ChatDALC.h"
@@ -7,6 +6,7 @@
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
+#include "practice/Presence.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;

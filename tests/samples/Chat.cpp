@@ -21,7 +21,9 @@ namespace stelmaran {
 
 namespace {
 
-ServerObject FolkLine(size_t who, const std::string& text) { return practice::Chatter::Line(practice::Folk()[who], text); }
+ServerObject FolkLine(size_t who, const std::string& text) {
+  return practice::Chatter::Line(practice::Folk()[who], text);
+}
 
 Sample::Open ForTalker(Sample::Open open) {
   return [open](WindowGenerator& windows) {
@@ -35,8 +37,11 @@ Sample::Open ForTalker(Sample::Open open) {
 void OpenSampleChat(WindowGenerator& windows) {
   auto* chat = windows.NewChatWindow();
   for (auto& line : {FolkLine(3, "Does anybody know where the goblins keep their gold?"),
-                     FolkLine(6, "In the last room, Bram. It is always the last room, and it is never the one that you try first."),
-                     FolkLine(7, "<size=99>BUNS</size>"), FolkLine(0, "Nice try, Fenn.").Put(Keys::CHARACTER_MODERATOR, true)})
+                     FolkLine(6,
+                              "In the last room, Bram. It is always the last room, and it is never the one "
+                              "that you try first."),
+                     FolkLine(7, "<size=99>BUNS</size>"),
+                     FolkLine(0, "Nice try, Fenn.").Put(Keys::CHARACTER_MODERATOR, true)})
     ChatDALC::instance().dispatch(ChatDALC::CHAT_MESSAGE, line);
   windows.ShowChat(*chat, GameContainer::LAYER_CHAT_WINDOWS);
 }
@@ -51,8 +56,11 @@ void OpenSampleMutes(WindowGenerator& windows) {
   windows.NewChatMuteLogWindow(0);
   std::vector<ServerObject> log;
   for (int reason = 0; int seconds : {300, 3600, 86400, 604800})
-    log.push_back({{Keys::CHAT_MUTE_DATE, "2026-06-08 19:30:00"}, {Keys::CHAT_MUTE_CHARACTER_NAME, "Grim"},
-                   {Keys::CHAT_MUTE_MODERATOR_NAME, "Hush"}, {Keys::CHAT_MUTE_DURATION, seconds}, {Keys::CHAT_MUTE_REASON, reason++}});
+    log.push_back({{Keys::CHAT_MUTE_DATE, "2026-06-08 19:30:00"},
+                   {Keys::CHAT_MUTE_CHARACTER_NAME, "Grim"},
+                   {Keys::CHAT_MUTE_MODERATOR_NAME, "Hush"},
+                   {Keys::CHAT_MUTE_DURATION, seconds},
+                   {Keys::CHAT_MUTE_REASON, reason++}});
   ChatDALC::instance().dispatch(ChatDALC::MUTE_LOG_LIST, {{Keys::CHAT_MUTES, log}});
 }
 

@@ -159,7 +159,8 @@ class Visitor : public engine::Mortal {
     if (verb == "says") Ask(ServerExtension::CHAT_DALC, ChatDALC::CHAT_MESSAGE, keys);
     if (verb == "whispers") Ask(ServerExtension::CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, keys);
     if (verb == "accepts") Ask(ServerExtension::FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, keys);
-    if (verb == "mutes") Ask(ServerExtension::CHAT_DALC, ChatDALC::MUTE, keys.Put(CHARACTER_CHAT_MUTE_TIME, 3600));
+    if (verb == "mutes")
+      Ask(ServerExtension::CHAT_DALC, ChatDALC::MUTE, keys.Put(CHARACTER_CHAT_MUTE_TIME, 3600));
   }
 
   std::optional<int> goal;
@@ -207,7 +208,8 @@ std::string TapName(const std::vector<std::string>& words) {
     size_t at = line->text.find(words.at(1) + "</color>");
     if (at == std::string::npos) continue;
     Vector2 letter = line->layout().CaretAt(at + 1).Center();
-    if (PressOn(line->object()->GetAbove<ChatStream>()->object(), line->object()->ToWorld(letter))) return "pressing";
+    if (PressOn(line->object()->GetAbove<ChatStream>()->object(), line->object()->ToWorld(letter)))
+      return "pressing";
   }
   return "no line in view has that name";
 }

@@ -176,11 +176,16 @@ void ChatBox::DoSlashCommand(const std::string& text) {
   std::string command, argument;
   std::istringstream(text.substr(1)) >> command >> argument;
   switch (ChatCommands::getCommand(Util::ToLower(command))) {
-    case ChatCommands::HELP: return ShowHelp();
-    case ChatCommands::CLEAR: return ClearChat();
-    case ChatCommands::PROFILE: return ShowProfile(argument);
-    case ChatCommands::TIME: return ShowError(Util::dateFormat(ServerExtension::instance().GetDate()));
-    default: return ShowError(Language::GetString("chat_error_command"));
+    case ChatCommands::HELP:
+      return ShowHelp();
+    case ChatCommands::CLEAR:
+      return ClearChat();
+    case ChatCommands::PROFILE:
+      return ShowProfile(argument);
+    case ChatCommands::TIME:
+      return ShowError(Util::dateFormat(ServerExtension::instance().GetDate()));
+    default:
+      return ShowError(Language::GetString("chat_error_command"));
   }
 }
 

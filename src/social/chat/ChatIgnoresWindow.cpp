@@ -24,7 +24,8 @@ void ChatIgnoresWindow::LoadDetails() {
 
 void ChatIgnoresWindow::CreateList() {
   ChatIgnoresList::Rows rows;
-  for (auto& player : Character::Playing()->chatIgnores()) rows.push_back(std::make_shared<ChatPlayerData>(player));
+  for (auto& player : Character::Playing()->chatIgnores())
+    rows.push_back(std::make_shared<ChatPlayerData>(player));
   emptyTxt->SetActive(rows.empty());
   chatIgnoreList->SetItems(std::move(rows));
 }

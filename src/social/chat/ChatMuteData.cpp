@@ -11,8 +11,8 @@ namespace stelmaran {
 std::vector<ChatMuteData> ChatMuteData::listFromServerObject(const ServerObject& params) {
   std::vector<ChatMuteData> mutes;
   for (const auto& mute : params.GetObjects(CHAT_LIST))
-    mutes.push_back({mute.GetInt(CHARACTER_ID), mute.GetText(CHARACTER_NAME), mute.GetLong(CHARACTER_CHAT_MUTE_TIME),
-                     mute.GetInt(CHARACTER_CHAT_MUTE_REASON)});
+    mutes.push_back({mute.GetInt(CHARACTER_ID), mute.GetText(CHARACTER_NAME),
+                     mute.GetLong(CHARACTER_CHAT_MUTE_TIME), mute.GetInt(CHARACTER_CHAT_MUTE_REASON)});
   return mutes;
 }
 

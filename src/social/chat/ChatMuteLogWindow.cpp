@@ -20,7 +20,8 @@ void ChatMuteLogList::UpdateViewsHolder(ChatMuteLogRow& row) {
   row.reason->SetText(VariableBook::GetChatMuteReason(mute.reason));
 }
 
-ChatMuteLogWindow* ChatMuteLogWindow::New(WindowGenerator& windows, int charID, Object* dialogParent, int layer) {
+ChatMuteLogWindow* ChatMuteLogWindow::New(WindowGenerator& windows, int charID, Object* dialogParent,
+                                          int layer) {
   return windows.Open<ChatMuteLogWindow>(windows.CHAT, {dialogParent, {}, layer}, charID);
 }
 
@@ -38,11 +39,13 @@ void ChatMuteLogWindow::DoLoadList() {
   SetLoading(true);
   auto fill = [this](const ServerObject& reply) {
     ChatMuteLogList::Rows rows;
-    for (auto& mute : ChatMuteLogData::listFromServerObject(reply)) rows.push_back(std::make_shared<ChatMuteLogData>(mute));
+    for (auto& mute : ChatMuteLogData::listFromServerObject(reply))
+      rows.push_back(std::make_shared<ChatMuteLogData>(mute));
     chatMuteLogList->SetItems(std::move(rows));
     SetLoading(false);
   };
-  Ask(ChatDALC::instance(), ChatDALC::MUTE_LOG_LIST, fill, {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+  Ask(ChatDALC::instance(), ChatDALC::MUTE_LOG_LIST, fill,
+      {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
   ChatDALC::instance().doMuteLogList(charID, std::max(0, std::atoi(limitTxt->text().c_str())));
 }
 

@@ -22,7 +22,8 @@ class ChatMuteLogWindow : public WindowsMain {
  public:
   static constexpr int DEFAULT_LIMIT = 50;
   // Of one player, or with 0 of all.
-  static ChatMuteLogWindow* New(WindowGenerator& windows, int charID, Object* dialogParent = nullptr, int layer = -1);
+  static ChatMuteLogWindow* New(WindowGenerator& windows, int charID, Object* dialogParent = nullptr,
+                                int layer = -1);
   void LoadDetails(int player);
 
  private:
@@ -37,8 +38,8 @@ class ChatMuteLogWindow : public WindowsMain {
   Ref<engine::InputField> limitTxt;
   Ref<Button> refreshBtn;
   Ref<Object> loadingIcon, emptyTxt;
-  COMPONENT(ChatMuteLogWindow, WindowsMain, chatMuteLogList, limitTxt, refreshBtn, loadingIcon, emptyTxt, DoLoadList,
-            OnRefreshBtn, OnRowBtn)
+  COMPONENT(ChatMuteLogWindow, WindowsMain, chatMuteLogList, limitTxt, refreshBtn, loadingIcon, emptyTxt,
+            DoLoadList, OnRefreshBtn, OnRowBtn)
 };
 
 }  // namespace stelmaran

@@ -21,7 +21,8 @@ ChatPlayerWindow* ChatPlayerWindow::New(WindowGenerator& windows, int charID, co
 std::vector<int> ChatPlayerWindow::AllowedSeconds() {
   auto allowed = VariableBook::Get().chatMuteSeconds;
   if (!Character::Playing()->admin)
-    std::erase_if(allowed, [](int seconds) { return seconds > VariableBook::Get().chatMuteSecondsModeratorLimit; });
+    std::erase_if(allowed,
+                  [](int seconds) { return seconds > VariableBook::Get().chatMuteSecondsModeratorLimit; });
   return allowed;
 }
 
@@ -47,7 +48,8 @@ void ChatPlayerWindow::DoPlayerInfo() {
 }
 
 void ChatPlayerWindow::ShowState(int mutes, bool muted) {
-  mutesBtn->object()->GetBelow<Text>()->SetText(Language::GetString("chat_previous_mutes", {Util::NumberFormat(mutes)}));
+  mutesBtn->object()->GetBelow<Text>()->SetText(
+      Language::GetString("chat_previous_mutes", {Util::NumberFormat(mutes)}));
   Util::SetButton(muteBtn.get(), !muted);
   Util::SetButton(unmuteBtn.get(), muted);
 }
@@ -66,7 +68,8 @@ void ChatPlayerWindow::AwaitVerdict(int action, const std::string& success) {
 
 void ChatPlayerWindow::OnMuteBtn() {
   AwaitVerdict(ChatDALC::MUTE,
-               Language::GetString("chat_mute_success", {Util::Literal(name), Util::TimeFormatShort(selectedSeconds)}));
+               Language::GetString("chat_mute_success",
+                                   {Util::Literal(name), Util::TimeFormatShort(selectedSeconds)}));
   ChatDALC::instance().doMute(charID, selectedSeconds, selectedReason, log);
 }
 

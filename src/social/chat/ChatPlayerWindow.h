@@ -6,8 +6,8 @@ namespace stelmaran {
 // What a moderator can do about a player. A mute takes the chat along as it stood when this window opened.
 class ChatPlayerWindow : public WindowsMain {
  public:
-  static ChatPlayerWindow* New(WindowGenerator& windows, int charID, const std::string& name, const std::string& log,
-                               Object* dialogParent = nullptr, int layer = -1);
+  static ChatPlayerWindow* New(WindowGenerator& windows, int charID, const std::string& name,
+                               const std::string& log, Object* dialogParent = nullptr, int layer = -1);
   static std::vector<int> AllowedSeconds();  // the longest mutes are an administrator's
   void LoadDetails(int player, const std::string& playerName, const std::string& chatLog);
 
@@ -29,8 +29,9 @@ class ChatPlayerWindow : public WindowsMain {
   Ref<Text> topperTxt;
   Ref<Button> muteBtn, unmuteBtn, mutesBtn;
   Ref<Object> timeDropdown, reasonDropdown;
-  COMPONENT(ChatPlayerWindow, WindowsMain, topperTxt, muteBtn, unmuteBtn, mutesBtn, timeDropdown, reasonDropdown, OnMuteBtn,
-            OnUnmuteBtn, OnMessageBtn, OnViewBtn, OnMutesBtn, OnTimeDropdown, OnReasonDropdown)
+  COMPONENT(ChatPlayerWindow, WindowsMain, topperTxt, muteBtn, unmuteBtn, mutesBtn, timeDropdown,
+            reasonDropdown, OnMuteBtn, OnUnmuteBtn, OnMessageBtn, OnViewBtn, OnMutesBtn, OnTimeDropdown,
+            OnReasonDropdown)
 };
 
 }  // namespace stelmaran

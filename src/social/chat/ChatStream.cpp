@@ -113,7 +113,8 @@ void ChatStream::OnPointerDown(const engine::PointerEvent& event) {
 void ChatStream::OnPointerClick(const engine::PointerEvent& event) {
   if (event.button == engine::PointerButton::Right) return RIGHT_CLICKED.Raise();
   bool scrolled = IsFinger(event) && isDragged();
-  if (event.button != engine::PointerButton::Left || scrolled || lines.empty() || !selectedText().empty()) return;
+  if (event.button != engine::PointerButton::Left || scrolled || lines.empty() || !selectedText().empty())
+    return;
   if (auto* link = lines[size_t(PlaceAt(event.world).line - dropped)]->LinkAt(event.world))
     LINK_CLICKED.Raise(std::string(*link));
 }

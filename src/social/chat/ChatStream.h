@@ -17,8 +17,8 @@ class ChatLine : public engine::Text {
   COMPONENT(ChatLine, Text, selectionColor)
 };
 
-// The lines of a chat. Each is a text of its own: no markup reaches from one into the next, and a new one leaves
-// the others as they are set. It follows the newest line unless the reader has scrolled away from it.
+// The lines of a chat. Each is a text of its own: no markup reaches from one into the next, and a new one
+// leaves the others as they are set. It follows the newest line unless the reader has scrolled away from it.
 // A mouse selects by dragging, a finger scrolls.
 class ChatStream : public engine::ScrollView {
  public:

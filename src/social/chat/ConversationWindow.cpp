@@ -16,7 +16,9 @@ void ConversationChatBox::Create(const Conversation& conversation) {
   UpdateText();
 }
 
-void ConversationChatBox::DoMessage(const std::string& text) { ChatDALC::instance().doPrivateMessage(text, charID); }
+void ConversationChatBox::DoMessage(const std::string& text) {
+  ChatDALC::instance().doPrivateMessage(text, charID);
+}
 
 void ConversationWindowBg::SetBrightness(float brightness) {
   for (auto* image : object()->GetAllBelow<Image>()) Util::adjustBrightness(image, brightness);
@@ -49,7 +51,8 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   with.CHANGE.Add(this, &ConversationWindow::OnConversationChange);
   nameTxt->SetText(Util::Literal(with.name));
   chatBox->Create(with);
-  panel->SetAnchoredPosition(panel->box().anchoredPosition + engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
+  panel->SetAnchoredPosition(panel->box().anchoredPosition +
+                             engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
   ListenForBack();
   CreateWindow({.scroll = false});
   Enable();

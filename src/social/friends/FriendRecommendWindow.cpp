@@ -21,7 +21,8 @@ void FriendRecommendList::UpdateViewsHolder(FriendRecommendRow& row) {
   row.Show(user);
   row.levelTxt->SetText(Language::GetString("ui_current_lvl", {compared(std::mem_fn(&UserData::level))}));
   for (int stat = 0; Text * text : {row.powerTxt.get(), row.staminaTxt.get(), row.agilityTxt.get()})
-    text->SetText(compared([stat = stat++](const UserData& one) { return one.characterData()->getTotalStat(stat); }));
+    text->SetText(
+        compared([stat = stat++](const UserData& one) { return one.characterData()->getTotalStat(stat); }));
   row.onlineSelect->object()->SetActive(user.online());
   row.offlineSelect->object()->SetActive(user.offline());
   Util::SetButton(row.select(), !user.invited);
@@ -46,7 +47,8 @@ void FriendRecommendWindow::DoRefreshList() {
     SetLoading(false);
     friendRecommendList->SetItems(RecommendData::listFromServerObject(reply));
   };
-  Ask(FriendDALC::instance(), FriendDALC::FRIEND_RECOMMEND, fill, {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+  Ask(FriendDALC::instance(), FriendDALC::FRIEND_RECOMMEND, fill,
+      {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
   FriendDALC::instance().doFriendRecommend();
 }
 
@@ -57,9 +59,12 @@ void FriendRecommendWindow::SetLoading(bool loading) {
 
 engine::Routine FriendRecommendWindow::CheckTutorial() {
   while (!isShown() || friendRecommendList->Data.Count() == 0) co_await engine::Seconds(0.1);
-  if (!TutorialManager::CanShow() || !Character::Playing()->tutorial.GetState(Tutorial::FRIENDS_SUGGEST_BUTTON)) co_return;
+  if (!TutorialManager::CanShow() ||
+      !Character::Playing()->tutorial.GetState(Tutorial::FRIENDS_SUGGEST_BUTTON))
+    co_return;
   if (auto* first = friendRecommendList->HolderOf(0))
-    TutorialManager::ShowStep(Tutorial::FRIENDS_ADD_BUTTON, first->select()->object(),
+    TutorialManager::ShowStep(
+        Tutorial::FRIENDS_ADD_BUTTON, first->select()->object(),
         {.popup = {.width = 250}, .stageTrigger = true, .shadow = false, .tween = false, .save = true});
 }
 

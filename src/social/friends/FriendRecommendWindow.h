@@ -7,9 +7,12 @@ namespace stelmaran {
 struct FriendRecommendRow : FriendRow {
   Ref<Text> powerTxt, staminaTxt, agilityTxt;
   Ref<Button> onlineSelect, offlineSelect;
-  Button* select() const { return (onlineSelect->object()->activeSelf() ? onlineSelect : offlineSelect).get(); }
-  MEMBERS_OF(FriendRecommendRow, FriendRow, (powerTxt, "PowerTxt"), (staminaTxt, "StaminaTxt"), (agilityTxt, "AgilityTxt"),
-             (onlineSelect, "OnlineSelectBtn"), (offlineSelect, "OfflineSelectBtn"))
+  Button* select() const {
+    return (onlineSelect->object()->activeSelf() ? onlineSelect : offlineSelect).get();
+  }
+  MEMBERS_OF(FriendRecommendRow, FriendRow, (powerTxt, "PowerTxt"), (staminaTxt, "StaminaTxt"),
+             (agilityTxt, "AgilityTxt"), (onlineSelect, "OnlineSelectBtn"),
+             (offlineSelect, "OfflineSelectBtn"))
 };
 
 // The best of each number in the whole list is green, the worst red.
@@ -36,7 +39,8 @@ class FriendRecommendWindow : public WindowsMain {
   Ref<FriendRecommendList> friendRecommendList;
   Ref<Button> refreshBtn;
   Ref<Object> loadingIcon;
-  COMPONENT(FriendRecommendWindow, WindowsMain, friendRecommendList, refreshBtn, loadingIcon, OnRefreshBtn, OnRowBtn, OnTileSelected)
+  COMPONENT(FriendRecommendWindow, WindowsMain, friendRecommendList, refreshBtn, loadingIcon, OnRefreshBtn,
+            OnRowBtn, OnTileSelected)
 };
 
 }  // namespace stelmaran

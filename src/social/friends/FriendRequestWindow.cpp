@@ -12,7 +12,8 @@ namespace stelmaran {
 
 namespace {
 
-constexpr std::string_view REQUEST_SORT_NAMES[] = {"ui_login", "ui_level", "ui_stats", "stat_power", "stat_stamina", "stat_agility", "ui_name"};
+constexpr std::string_view REQUEST_SORT_NAMES[] = {"ui_login",     "ui_level",     "ui_stats", "stat_power",
+                                                   "stat_stamina", "stat_agility", "ui_name"};
 
 int StoredRequestOrder() {
   int order = GameData::instance().SAVE_STATE->GetFriendRequestSort();
@@ -29,11 +30,16 @@ FriendRequestList::Rows FriendRequestWindow::Sorted(const FriendRequestList::Row
   auto up = [&](auto... keys) { return Util::SortVector(requests, Util::ARRAY_ASCENDING, keys...); };
   auto down = [&](auto key) { return Util::SortVector(requests, Util::ARRAY_DESCENDING, key); };
   switch (order) {
-    case SORT_LOGIN: return up(&UserData::loginMilliseconds, &UserData::stats, &UserData::level);
-    case SORT_LEVEL: return down(&UserData::level);
-    case SORT_STATS: return down(&UserData::stats);
-    case SORT_NAME: return up([](auto& user) { return user->characterData()->name; });
-    default: return down([&](auto& user) { return user->characterData()->getTotalStat(order - SORT_POWER); });
+    case SORT_LOGIN:
+      return up(&UserData::loginMilliseconds, &UserData::stats, &UserData::level);
+    case SORT_LEVEL:
+      return down(&UserData::level);
+    case SORT_STATS:
+      return down(&UserData::stats);
+    case SORT_NAME:
+      return up([](auto& user) { return user->characterData()->name; });
+    default:
+      return down([&](auto& user) { return user->characterData()->getTotalStat(order - SORT_POWER); });
   }
 }
 
@@ -56,7 +62,9 @@ void FriendRequestWindow::OnFriendChange() {
   if (friendList->Data.Count() == 0) OnClose();
 }
 
-int FriendRequestWindow::HeroAt(Object* button) { return friendList->Data[friendList->HolderOf(button)->itemIndex]->id(); }
+int FriendRequestWindow::HeroAt(Object* button) {
+  return friendList->Data[friendList->HolderOf(button)->itemIndex]->id();
+}
 
 void FriendRequestWindow::OnRowBtn(Object* button) {
   PlaySound("buttonclick");

@@ -9,7 +9,8 @@ class FriendRequestList : public engine::List<RequestData, FriendRow> {
   COMPONENT(FriendRequestList, List)
 };
 
-// Who asks to be the hero's friend. It closes with the last request; the device keeps its order for each hero.
+// Who asks to be the hero's friend. It closes with the last request; the device keeps its order for each
+// hero.
 class FriendRequestWindow : public WindowsMain {
  public:
   enum : int { SORT_LOGIN, SORT_LEVEL, SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_NAME };
@@ -29,7 +30,8 @@ class FriendRequestWindow : public WindowsMain {
 
   Ref<FriendRequestList> friendList;
   Ref<Text> dropTxt;
-  COMPONENT(FriendRequestWindow, WindowsMain, friendList, dropTxt, OnRowBtn, OnAcceptBtn, OnDenyBtn, OnDeclineAllBtn, OnSortDropdown)
+  COMPONENT(FriendRequestWindow, WindowsMain, friendList, dropTxt, OnRowBtn, OnAcceptBtn, OnDenyBtn,
+            OnDeclineAllBtn, OnSortDropdown)
 };
 
 }  // namespace stelmaran

@@ -55,9 +55,11 @@ void FriendWindow::OnCreateList() {
   const Character& hero = *Character::Playing();
   std::set<int> players;  // the heroes of one account count once
   for (auto& known : hero.friends()) players.insert(known->characterData()->playerID);
-  friendsTxt->SetText(Util::NumberFormat(players.size()) + "/" + Util::NumberFormat(VariableBook::Get().friendsMax));
+  friendsTxt->SetText(Util::NumberFormat(players.size()) + "/" +
+                      Util::NumberFormat(VariableBook::Get().friendsMax));
 
-  auto rows = Util::SortVector(hero.friends(), Util::ARRAY_ASCENDING, &UserData::offline, &UserData::loginMilliseconds);
+  auto rows = Util::SortVector(hero.friends(), Util::ARRAY_ASCENDING, &UserData::offline,
+                               &UserData::loginMilliseconds);
   if (!hero.requests().empty()) rows.insert(rows.begin(), nullptr);
   emptyTxt->SetActive(rows.empty());
   auto reading = friendList->offset();
@@ -66,7 +68,8 @@ void FriendWindow::OnCreateList() {
 }
 
 void FriendWindow::CheckTutorial(WindowsMain*) {
-  if (!TutorialManager::CanShow() || !Character::Playing()->tutorial.GetState(Tutorial::FRIENDS_BUTTON)) return;
+  if (!TutorialManager::CanShow() || !Character::Playing()->tutorial.GetState(Tutorial::FRIENDS_BUTTON))
+    return;
   TutorialManager::ShowStep(Tutorial::FRIENDS_SUGGEST_BUTTON, findBtn.get(), {.popup = {.width = 250}});
 }
 

@@ -32,7 +32,8 @@ class FriendWindow : public WindowsMain {
   Ref<FriendList> friendList;
   Ref<Text> friendsTxt;
   Ref<Object> findBtn, emptyTxt;
-  COMPONENT(FriendWindow, WindowsMain, friendList, friendsTxt, findBtn, emptyTxt, OnRowBtn, OnRequestsBtn, OnInviteBtn, OnFindBtn)
+  COMPONENT(FriendWindow, WindowsMain, friendList, friendsTxt, findBtn, emptyTxt, OnRowBtn, OnRequestsBtn,
+            OnInviteBtn, OnFindBtn)
 };
 
 }  // namespace stelmaran

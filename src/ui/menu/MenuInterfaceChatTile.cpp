@@ -1,10 +1,10 @@
 #include "ui/menu/MenuInterfaceChatTile.h"
 
-#include "social/chat/ChatAgreementWindow.h"
 #include "core/util/Markup.h"
 #include "data/AsianLanguageFontManager.h"
 #include "data/VariableBook.h"
 #include "net/store/PersistentPlayerData.h"
+#include "social/chat/ChatAgreementWindow.h"
 #include "social/chat/ChatWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

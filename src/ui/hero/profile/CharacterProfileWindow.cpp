@@ -1,6 +1,5 @@
 #include "ui/hero/profile/CharacterProfileWindow.h"
 
-#include "social/chat/ChatPlayerWindow.h"
 #include "battle/abilities/AbilityListWindow.h"
 #include "character/runes/RunesWindow.h"
 #include "core/util/Interface.h"
@@ -11,6 +10,7 @@
 #include "net/CharacterDALC.h"
 #include "net/ChatDALC.h"
 #include "net/Project.h"
+#include "social/chat/ChatPlayerWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"

@@ -1,11 +1,11 @@
 #include "ui/menu/settings/GameSettingsWindow.h"
 
-#include "social/chat/ChatIgnoresWindow.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "social/chat/ChatIgnoresWindow.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/promo/NewsWindow.h"

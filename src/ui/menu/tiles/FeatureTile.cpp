@@ -1,10 +1,10 @@
 #include "ui/menu/tiles/FeatureTile.h"
 
 #include "companions/familiars/FamiliarsWindow.h"
-#include "social/friends/FriendWindow.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "net/Project.h"
+#include "social/friends/FriendWindow.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "store/daily/DailyQuestsWindow.h"

@@ -7,6 +7,7 @@
 #include "data/EquipmentBookData.h"
 #include "data/GuildBookData.h"
 #include "engine/draw/HitBox.h"
+#include "events/model/EventBooks.h"
 #include "items/Armory.h"
 #include "items/ArmoryManekin.h"
 #include "items/EquipmentBook.h"
@@ -501,6 +502,7 @@ TEST_F(GuildHallTest, FollowsTheChangesOfOthers) {
 }
 
 TEST_F(InstanceTest, TheLastWinnerStandsInStone) {
+  Convert<&XMLBook::PVPEventBook>(PvPEventBook::Init, "<data><events><event id='1'/></events></data>");
   auto statues = fmt::format(
       "<object type='pvpstatues' link='arena' tile='{}'/>"
       "<object type='fishingstatues' link='lake' tile='{}'/>",

@@ -14,6 +14,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "tests/support/GameVariables.h"
 #include "tests/support/SentRequests.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
@@ -151,6 +152,7 @@ TEST_F(SessionStateTest, AnAnsweredFriendRequestTakesDownItsOwnBanner) {
 }
 
 TEST_F(SessionStateTest, PrivateMessagesFindTheirConversation) {
+  SetGameVariables("<worldChatMessageLimit>5</worldChatMessageLimit>");
   Enter();
   hero().chatIgnores = std::vector{ChatPlayerData{8, "Pest"}};
   auto say = [](int from, int to, bool moderator = false) {

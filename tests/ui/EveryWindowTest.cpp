@@ -49,7 +49,9 @@ TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
     Settle();
     auto found = Scene::FindComponents<WindowsMain>();
     std::vector<Ref<WindowsMain>> shown(found.begin(), found.end());
-    if (shown.empty()) continue;  // a sample of something else
+    auto isParked = [](auto& window) { return window && window->stayUp() && !window->panel->activeSelf(); };
+    std::erase_if(shown, isParked);  // the chat is never destroyed
+    if (shown.empty()) continue;     // a sample of something else
     size_t drawn = Drawn();
     for (auto& window : shown) {
       withoutSample.erase(window->object()->name);
@@ -61,6 +63,7 @@ TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
     }
     Settle();
     EXPECT_LT(Drawn(), drawn);
+    std::erase_if(shown, isParked);
     EXPECT_THAT(shown, testing::Each(testing::IsFalse()));
     EXPECT_EQ(windows->dialogCount(), 0);
   }

@@ -30,6 +30,8 @@ using engine::Input;
 
 namespace {
 
+constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
+
 std::string InChatColor(std::string_view text, std::string_view color) {
   return fmt::format("<color=#{}>{}</color>", color, text);
 }
@@ -104,16 +106,17 @@ void ChatBox::ParseData(const ChatData& message, bool update) {
 std::string ChatBox::GetNameColor(const ChatData& sender) const {
   auto& book = VariableBook::Get();
   bool own = sender.charID == Character::Playing()->id;
-  std::string_view color = own ? *book.chatTextColorSelf : *book.chatTextColorOthers;
+  std::string_view color = own ? book.chatTextColorSelf.value_or(PLAIN_CHAT_COLOR)
+                               : book.chatTextColorOthers.value_or(PLAIN_CHAT_COLOR);
   if (sender.hasVipgor) color = AdGor::VIPGOR_NAMEPLATE_COLOR;
-  if (sender.moderator && !own) color = *book.chatTextColorModerator;
-  if (sender.admin) color = *book.chatTextColorAdmin;
+  if (sender.moderator && !own) color = book.chatTextColorModerator.value_or(PLAIN_CHAT_COLOR);
+  if (sender.admin) color = book.chatTextColorAdmin.value_or(PLAIN_CHAT_COLOR);
   auto initials = showInitials ? Util::Literal(sender.guildInitials) : "";
   return InChatColor(OnOneLine(Util::ParseName(Util::Literal(sender.name), initials, false)), color);
 }
 
 void ChatBox::ShowError(const std::string& text) {
-  AddText(InChatColor(text, *VariableBook::Get().chatTextColorError), true);
+  AddText(InChatColor(text, VariableBook::Get().chatTextColorError.value_or(PLAIN_CHAT_COLOR)), true);
 }
 
 void ChatBox::AddText(std::string line, bool update) {

@@ -73,7 +73,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {CHARACTER_ZONE_COMPLETED, 0},
       {CHARACTER_DAILY_ID, 0},
       {CHARACTER_DAILY_DATE, Date()},
-      {CHARACTER_DAILY_FISHING_DATE, Date()},
+      {CHARACTER_DAILY_FISHING_DATE, Date(engine::WallClock::Now() - std::chrono::days(1))},
       {CHARACTER_SHOP_ROTATION_ID, 1},
       {CHARACTER_SHOP_ROTATION_MILLISECONDS, int64_t{-3'600'000}},
       {CHARACTER_AD_MILLISECONDS, int64_t{0}},

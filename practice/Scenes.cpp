@@ -17,7 +17,7 @@ namespace practice {
 namespace {
 
 constexpr auto protocol = "InstanceExtension";
-enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate, PlayerList, DataUpdate };
+enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate, PlayerList, DataUpdate, FishingStart, FishingCasting, FishingCast, FishingCatching, FishingCatch };
 
 // The ground of a scene, as its document tells it.
 struct Ground {
@@ -25,6 +25,7 @@ struct Ground {
   int rows = 1;
   std::vector<bool> walkable;  // by tile, column after column
   std::vector<int> spawns;
+  std::vector<std::pair<int, bool>> anglers;  // where the folk fish, and whether to the left
 
   int Steps(int from, int to) const {
     return std::max(std::abs(to / rows - from / rows), std::abs(to % rows - from % rows));
@@ -58,6 +59,9 @@ Ground ReadGround(const World& world, int scene) {
   for (auto object : node.child("objects").children())
     for (int tile : Numbers(object.attribute("collision").value()))
       if (tile >= 0 && tile < int(ground.walkable.size())) ground.walkable[tile] = false;
+  for (auto object : node.child("objects").children())
+    if (std::string_view(object.attribute("link").value()).starts_with("angler"))
+      ground.anglers.emplace_back(object.attribute("tile").as_int(), object.attribute("value").as_bool(true));
   ground.spawns = Numbers(node.attribute("spawns").value());
   return ground;
 }
@@ -82,7 +86,10 @@ ServerObject News(const Session& about, Message message) {
 }
 
 ServerObject Player(const Session& session) {
-  return PublicHero(session.hero).Put(INSTANCE_TILE_ID, session.tile).Put(INSTANCE_FLIPPED, false);
+  auto player = PublicHero(session.hero).Put(INSTANCE_TILE_ID, session.tile).Put(INSTANCE_FLIPPED, session.fishing.GetBool(INSTANCE_FLIPPED));
+  for (auto key : {FISHING_ROD_ID, FISHING_BOBBER_ID, FISHING_BAIT_ID, FISHING_DISTANCE, FISHING_STATE, FISHING_ITEM_ID})
+    if (session.fishing.Has(key)) player.Put(key, session.fishing.GetInt(key));
+  return player;
 }
 
 void Tell(Session& about, const ServerObject& news, bool itself = false) {
@@ -100,7 +107,7 @@ void Arrive(Session& s, int tile) {
   Tell(s, Player(s).Put(ACTION_TYPE, PlayerEnter).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1));
 }
 
-// One of the folk, strolling around a favourite spot for ever. Nobody is at the other end of the line.
+// One of the folk, strolling around a favourite spot or fishing, for ever. Nobody is at the other end of the line.
 class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
  public:
   Stroller(World& world, const ServerObject& person) : Session(world) { hero = person; }
@@ -110,6 +117,22 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
     Walk(*this, AnyFreeTile(*this, ground->Around(spot, 0, 6)), hero.Has(MOUNTS) ? 1.3f : 1);
     auto pause = 2000ms + world.random() % 7000 * 1ms + ground->Steps(from, tile) * 300ms;
     world.after(pause, [self = shared_from_this(), ground, spot] { self->Stroll(ground, spot); });
+  }
+
+  // Tells the room that step of the round, and goes on with the next.
+  void Fish(int message, bool left) {
+    constexpr std::chrono::milliseconds pauses[] = {3s, 2s, 9s, 4s, 1s};
+    constexpr int willowRod = 18, paintedBobber = 2;
+    if (message == FishingStart)
+      fishing = {{INSTANCE_TILE_ID, tile}, {INSTANCE_FLIPPED, left}, {FISHING_ROD_ID, willowRod},
+                 {FISHING_BOBBER_ID, paintedBobber}, {FISHING_BAIT_ID, 1},
+                 {FISHING_DISTANCE, int(18 + world.random() % 20)}, {FISHING_ITEM_ID, int(world.random() % 3)},
+                 {FISHING_SUCCESS, world.random() % 3 > 0}};
+    fishing.Put(FISHING_STATE, (message - FishingStart) % 4 + 1);
+    TellScene(*this, message, fishing);
+    int next = message == FishingCatch ? FishingStart : message + 1;
+    world.after(pauses[message - FishingStart] + world.random() % 1500 * 1ms,
+                [self = shared_from_this(), next, left] { self->Fish(next, left); });
   }
 
   void SendBytes(std::string) override {}
@@ -128,6 +151,16 @@ void Populate(World& world, const std::string& room, const Ground& ground) {
     stroller->room = stroller->JoinRoom(room);
     Arrive(*stroller, Any(world, spots));
     world.after(500ms + world.random() % 6000 * 1ms, [=] { stroller->Stroll(shared, stroller->tile); });
+  }
+}
+
+void SeatAnglers(World& world, const std::string& room, const Ground& ground) {
+  auto person = Folk().rbegin();
+  for (auto [tile, left] : ground.anglers) {
+    auto angler = std::make_shared<Stroller>(world, *person++);
+    angler->room = angler->JoinRoom(room);
+    Arrive(*angler, tile);
+    angler->Fish(FishingStart, left);
   }
 }
 
@@ -172,6 +205,7 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
       std::ranges::none_of(s.world.rooms, [&](const auto& room) { return room.second.name == name; });
   s.room = s.JoinRoom(name);
   if (isFirst && ground.type == "town" && s.world.after) Populate(s.world, name, ground);
+  if (isFirst && s.world.after) SeatAnglers(s.world, name, ground);
   Arrive(s, AnyFreeTile(s, ground.spawns));
 
   std::vector<ServerObject> players;
@@ -190,6 +224,7 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
 void LeaveScene(Session& s) {
   if (!s.room) return;
   Tell(s, News(s, PlayerExit), true);
+  s.fishing = {};
   s.LeaveRoom(std::exchange(s.room, 0));
 }
 
@@ -199,6 +234,11 @@ void ShowHall(World& world, const Guild& guild, int changedBy) {
     for (Session* guest : room.members)
       guest->Send(protocol, guild.Hall(News(*guest, DataUpdate)).Put(CHARACTER_ID, changedBy), id);
   }
+}
+
+void TellScene(Session& s, int message, ServerObject news) {
+  news.Put(ACTION_TYPE, message).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1).Put(CHARACTER_ID, s.hero.GetInt(CHARACTER_ID));
+  if (s.room) Tell(s, news, true);
 }
 
 void ShowNewLook(Session& s) {

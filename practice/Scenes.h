@@ -13,5 +13,6 @@ void LeaveScene(Session& session);
 void ShowNewLook(Session& session);
 // Its new furniture, to those who are in it; the hero named knows it already.
 void ShowHall(World& world, const struct Guild& guild, int changedBy);
+void TellScene(Session& about, int message, ServerObject news = {});  // everybody there, also itself
 
 }  // namespace practice

@@ -7,8 +7,8 @@
 #include "net/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "world/BaitBook.h"
-#include "world/BobberBook.h"
+#include "world/fishing/books/BaitBook.h"
+#include "world/fishing/books/BobberBook.h"
 
 namespace stelmaran {
 

@@ -13,9 +13,9 @@
 #include "items/EquipmentBook.h"
 #include "items/MaterialBook.h"
 #include "social/guild/GuildBook.h"
-#include "world/BaitBook.h"
-#include "world/BobberBook.h"
-#include "world/FishBook.h"
+#include "world/fishing/books/BaitBook.h"
+#include "world/fishing/books/BobberBook.h"
+#include "world/fishing/books/FishBook.h"
 
 namespace stelmaran {
 

@@ -9,8 +9,8 @@
 #include "companions/FamiliarBook.h"
 #include "companions/Mounts.h"
 #include "items/EquipmentRef.h"
-#include "world/BaitBook.h"
-#include "world/BobberBook.h"
+#include "world/fishing/books/BaitBook.h"
+#include "world/fishing/books/BobberBook.h"
 
 namespace stelmaran {
 

@@ -41,9 +41,11 @@
 #include "store/PaymentBook.h"
 #include "store/ShopBook.h"
 #include "ui/framework/DialogBook.h"
-#include "world/BaitBook.h"
-#include "world/BobberBook.h"
-#include "world/FishBook.h"
+#include "world/fishing/books/BaitBook.h"
+#include "world/fishing/books/BobberBook.h"
+#include "world/fishing/books/FishBook.h"
+#include "world/fishing/books/FishingBook.h"
+#include "world/fishing/books/FishingShopBook.h"
 #include "world/NPCBook.h"
 #include "world/town/InstanceBook.h"
 #include "world/zones/ZoneBook.h"
@@ -88,6 +90,7 @@ constexpr BookConversion inOrder[] = {
     GuildHallBook::Init,
     VariableBook::Init,
     AdBook::Init,
+    FishingBook::Init,
     DailyRewardBook::Init,
     DailyBonusBook::Init,
     DailyQuestBook::Init,
@@ -98,6 +101,7 @@ constexpr BookConversion inOrder[] = {
     DungeonBook::Init,
     ZoneBook::Init,
     ShopBook::Init,
+    FishingShopBook::Init,
     RewardBook::Init,
     EventRewardBook::Init,
     PvPEventBook::Init,

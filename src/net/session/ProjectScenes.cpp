@@ -158,6 +158,7 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
 void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,
                                                     std::shared_ptr<InstanceExtension> room) {
   engine::Ref<Instance> before = instance;
+  if (before) before->SetFishingInterface(false);
   Instance* entered = Instance::FromServerObject(push, std::move(room));
   CheckInitialLogin();
   instance = entered;

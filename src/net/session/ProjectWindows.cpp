@@ -18,6 +18,8 @@
 #include "ui/framework/WindowsToCome.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
+#include "world/fishing/windows/FishingShopWindow.h"
+#include "world/fishing/windows/FishingWindow.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;

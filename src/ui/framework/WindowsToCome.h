@@ -23,12 +23,6 @@ TO_COME(BrawlRoomInviteWindow)
 // ui/character/
 TO_COME(CharacterLoginWindow)
 
-// ui/fishing/
-TO_COME(FishingShopWindow)
-TO_COME(FishingEventWindow)
-TO_COME(FishingWindow)
-TO_COME(FishingCaptureWindow)
-
 // ui/leaderboard/
 TO_COME(LeaderboardWindow)
 

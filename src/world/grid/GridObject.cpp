@@ -175,20 +175,23 @@ void GridObject::SetScale(float scale) {
   asset->SetLocalScale({std::abs(scaled.x) * scale, scaled.y, scaled.z});
 }
 
+SWFAsset* GridObject::ActorOf(std::string_view) const { return animation.get(); }
+
 bool GridObject::PlayAnimation(std::string_view label, bool loop, std::string_view endLabel) {
-  if (!animation) return false;
-  if (loop && animation->label() == label) return true;
-  animation->StopAnimation();
-  animation->ANIMATION_END.RemoveAll(this);
+  SWFAsset* actor = ActorOf(label);
+  if (!actor) return false;
+  if (loop && actor->label() == label) return true;
+  actor->StopAnimation();
+  actor->ANIMATION_END.RemoveAll(this);
   auto speedOf = [this](std::string_view label) { return label == "walk" ? GetSpeed() / DEFAULT_SPEED : 1; };
   auto again = [speedOf, label = std::string(endLabel.empty() ? label : endLabel)](SWFAsset* picture) {
     picture->PlayAnimation(label, speedOf(label));
   };
-  if (!animation->PlayAnimation(label, speedOf(label), endLabel)) return false;
+  if (!actor->PlayAnimation(label, speedOf(label), endLabel)) return false;
   if (loop)
-    animation->ANIMATION_END.Add(this, again);
+    actor->ANIMATION_END.Add(this, again);
   else  // also of "idle" and "walk", whose end the picture never tells
-    CallLater("OnAnimationEnd", animation->GetAnimationClip(animation->label())->length / speedOf(label));
+    CallLater("OnAnimationEnd", actor->GetAnimationClip(actor->label())->length / speedOf(label));
   return true;
 }
 

@@ -50,6 +50,7 @@ class GridObject : public engine::Component {
   void SetAsset(engine::Object* picture);
   engine::Rect reach() const;      // nothing of the picture shows beyond
   void SetYRotation(float angle);  // 0 to the right, 180 to the left
+  bool flipped() const { return lastYRotation != 0; }
   void SetScale(float scale);      // -1 mirrors the picture
   // False when the picture has no such clip. One that doesn't loop tells its end by OnAnimationEnd.
   bool PlayAnimation(std::string_view label, bool loop = true, std::string_view endLabel = "");
@@ -69,6 +70,7 @@ class GridObject : public engine::Component {
  protected:
   void OnFrame() override;
   void OnDestroyed() override { StopTween(); }
+  virtual SWFAsset* ActorOf(std::string_view label) const;  // what plays that clip
   virtual void OnAnimationEnd() {}
   virtual bool glowsAsOne() const { return false; }  // else each hit box glows with what is below it
 

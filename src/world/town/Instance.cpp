@@ -19,6 +19,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 #include "world/town/InstanceGuildHallInterface.h"
+#include "world/fishing/session/InstanceFishingInterface.h"
 #include "world/town/InstanceInterface.h"
 #include "world/town/InstancePlayer.h"
 
@@ -144,6 +145,7 @@ void Instance::Init() {
 }
 
 void Instance::ShowInstance(bool show) {
+  if (!show) SetFishingInterface(false);
   object()->SetActive(show);
   ShowInterface(show);
 }
@@ -223,9 +225,8 @@ void Instance::UpdateUIButtons() {
 void Instance::SetFishingInterface(bool open) {
   auto& window = instanceFishingInterface;
   if (open == bool(window)) return;
-  if (!open) return window->object()->Destroy();
-  window = WindowCatalogue::TellThatItIsToCome("InstanceFishingInterface");
-  PutOverTheMap(window.get());
+  if (!open) return window->DoDestroy();
+  window = GameData::instance().windowGenerator->NewInstanceFishingInterface(*this, obj.get());
 }
 
 void Instance::SetGuildHallInterface(bool open) {

@@ -9,10 +9,10 @@
 
 namespace stelmaran {
 
+class InstanceFishingInterface;
 class InstanceGuildHallInterface;
 class InstanceInterface;
 class InstancePlayer;
-class WindowsMain;
 
 // The town, or another place where the hero walks among other players.
 class Instance : public InstanceInput {
@@ -84,7 +84,7 @@ class Instance : public InstanceInput {
   engine::Ref<InstanceObject> obj;  // used last
   engine::Ref<InstanceInterface> instanceInterface;
   engine::Ref<InstanceGuildHallInterface> instanceGuildHallInterface;
-  engine::Ref<WindowsMain> instanceFishingInterface;
+  engine::Ref<InstanceFishingInterface> instanceFishingInterface;
   bool offerwallChecked = false;
 
  protected:

@@ -18,6 +18,7 @@
 #include "ui/framework/WindowsToCome.h"
 #include "ui/hero/armory/CharacterArmoryWindow.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
+#include "world/fishing/windows/FishingEventWindow.h"
 #include "world/town/Instance.h"
 #include "world/town/InstanceInterface.h"
 

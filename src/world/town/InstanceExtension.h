@@ -52,13 +52,19 @@ class InstanceExtension : public engine::Mortal, public Messenger {
   void Tell(const ServerObject& news);
   InstancePlayer* PlayerOf(const ServerObject& news) const;
 
-  // The answers to the news of the room. Those of fishing are still to come.
+  // The answers to the news of the room.
   void OnPlayerEnter(const ServerObject& news);
   void OnPlayerExit(const ServerObject& news);
   void OnPlayerMovement(const ServerObject& news);
   void OnPlayerUpdate(const ServerObject& news);
   void OnPlayerList(const ServerObject& news);
   void OnDataUpdate(const ServerObject& news);
+  void OnFishingStart(const ServerObject& news);
+  void OnFishingCasting(const ServerObject& news);
+  void OnFishingCast(const ServerObject& news);
+  void OnFishingCatching(const ServerObject& news);
+  void OnFishingCatch(const ServerObject& news);
+  void OnFishingEnd(const ServerObject& news);
 
   int roomID, zoneID;
   engine::Ref<Instance> instance;

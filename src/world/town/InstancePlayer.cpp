@@ -27,6 +27,7 @@ InstancePlayer* InstancePlayer::FromServerObject(const ServerObject& record, Ins
   if (!player) return nullptr;
   player->CreateInstancePlayer(scene, scene.getTileOf(record), std::move(data));
   player->SetFlipped(record.GetBool(INSTANCE_FLIPPED));
+  player->SetFishingData(InstanceFishingData::fromServerObject(record));
   return player;
 }
 
@@ -53,8 +54,11 @@ void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
 
 void InstancePlayer::LoadAssets() {
   outdated = false;
-  SetFigure(characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, {}, false));
+  std::shared_ptr<CharacterPuppetInfo::Items> rod;
+  if (fishingData && fishingData->rodRef) rod = std::make_shared<CharacterPuppetInfo::Items>(1, fishingData->rodRef);
+  SetFigure(characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, rod, false));
   LoadCharacterData();
+  UpdateAnimation(false);
 }
 
 void InstancePlayer::LoadCharacterData() {

@@ -11,10 +11,12 @@ class BobberRef : public ItemRef {
  public:
   BobberRef(int id, const BobberBookData::Bobber& raw)
       : ItemRef(id, ITEM_TYPE_BOBBER),
+        asset(raw.asset.value_or("")),
         modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
     LoadDetails(raw);
   }
 
+  std::string asset;  // its look on the water
   GameModifiers modifiers;
 };
 

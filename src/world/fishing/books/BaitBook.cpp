@@ -1,4 +1,4 @@
-#include "world/BaitBook.h"
+#include "world/fishing/books/BaitBook.h"
 
 #include "data/FishingBookData.h"
 

@@ -1,4 +1,4 @@
-#include "world/FishBook.h"
+#include "world/fishing/books/FishBook.h"
 
 #include "data/MaterialBookData.h"
 

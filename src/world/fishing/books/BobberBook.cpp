@@ -1,4 +1,4 @@
-#include "world/BobberBook.h"
+#include "world/fishing/books/BobberBook.h"
 
 #include "data/FishingBookData.h"
 

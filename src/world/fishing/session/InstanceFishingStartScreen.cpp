@@ -1,0 +1,73 @@
+#include "world/fishing/session/InstanceFishingStartScreen.h"
+
+#include "character/Character.h"
+#include "core/util/Interface.h"
+#include "data/Language.h"
+#include "events/model/EventBooks.h"
+#include "items/EquipmentRef.h"
+#include "items/lists/ItemListWindow.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/Tutorial.h"
+#include "world/fishing/books/BaitBook.h"
+#include "world/fishing/books/BobberBook.h"
+#include "world/fishing/session/InstanceFishingInterface.h"
+
+namespace stelmaran {
+
+void InstanceFishingStartScreen::LoadDetails(InstanceFishingInterface& owner) {
+  Begin(owner, Tutorial::FISHING_START);
+  CreateTiles();
+}
+
+void InstanceFishingStartScreen::Act() { fishingInterface->DoFishingCasting(); }
+
+void InstanceFishingStartScreen::CreateTiles() {
+  auto& hero = *Character::Playing();
+  const std::pair<ItemIcon*, const ItemRef*> tackle[] = {{rodTile.get(), hero.getFishingRod()},
+                                                         {bobberTile.get(), hero.getFishingBobber()},
+                                                         {baitTile.get(), hero.getFishingBait()}};
+  bool complete = true;
+  for (auto [tile, piece] : tackle) {
+    Util::SetButton(tile, piece);
+    complete &= piece != nullptr;
+    if (!piece) {
+      tile->EmptySlot();
+      continue;
+    }
+    tile->SetItemData(ItemData(piece, tile == rodTile.get() ? 1 : hero.getItemQty(piece)));
+    tile->SetItemActionType(ItemActionBase::TYPE_SELECT,
+                            WhileAlive(this, [this, type = piece->type](auto&&...) { DoSelect(type); }));
+  }
+  SetReady(complete && FishingEventBook::GetCurrentEventRef());
+}
+
+void InstanceFishingStartScreen::DoSelect(int itemType) {
+  auto& hero = *Character::Playing();
+  ItemData::List owned;
+  for (auto& stack : itemType == ItemRef::ITEM_TYPE_EQUIPMENT ? hero.getFishingRods()
+                                                              : hero.inventory.GetItemsByType(itemType))
+    owned.push_back(*stack);
+  auto* list = GameData::instance().windowGenerator->NewItemListWindow(owned, false, false,
+                                                                       Language::GetString("ui_select"), false, false, true);
+  if (!list) return;
+  list->SELECT.Add(this, [this](ItemListWindow* window, const ItemRef* chosen) {
+    window->OnClose();
+    OnSelect(*chosen);
+  });
+}
+
+void InstanceFishingStartScreen::OnSelect(const ItemRef& tackle) {
+  auto& device = *GameData::instance().SAVE_STATE;
+  if (tackle.type == ItemRef::ITEM_TYPE_BOBBER)
+    device.SetFishingBobber(tackle.id);
+  else if (tackle.type == ItemRef::ITEM_TYPE_BAIT)
+    device.SetFishingBait(tackle.id);
+  else
+    device.SetFishingRod(tackle.id);
+  fishingInterface->SendFishingStart();
+  CreateTiles();
+}
+
+}  // namespace stelmaran

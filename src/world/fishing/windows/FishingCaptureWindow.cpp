@@ -1,0 +1,67 @@
+#include "world/fishing/windows/FishingCaptureWindow.h"
+
+#include "character/Character.h"
+#include "core/util/Format.h"
+#include "data/Language.h"
+#include "events/model/EventBooks.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/fishing/books/FishingBook.h"
+
+namespace stelmaran {
+
+FishingCaptureWindow* FishingCaptureWindow::New(WindowGenerator& windows, const FishingItemRef* caught,
+                                                const ItemData::List& items, int weight) {
+  return windows.Open<FishingCaptureWindow>(windows.FISHING, {}, caught, items, weight);
+}
+
+void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemData::List& items, int weight) {
+  this->items = items;
+  const ItemRef* item = caught ? caught->itemRef : nullptr;
+  itemTxt->text = item ? item->coloredName() : "";
+  icon->object()->SetActive(item);
+  if (item) icon->SetItemData(ItemData(item, 1));
+  icon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  ShowWeight(weight);
+
+  AddBG(0.9f);
+  ListenForBack();
+  ListenForForward([this] { OnClose(); });
+  canvasGroup = object()->GetOrAdd<engine::CanvasGroup>();
+  canvasGroup->alpha = 0;
+  fade = engine::Tween::Alpha(canvasGroup, 1, 0.5f).Ease(engine::Easing::Linear).Delay(0.1f);
+  PlaySound("familiarsuccess");
+  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_trade"), .scroll = false});
+  Enable();
+}
+
+void FishingCaptureWindow::ShowWeight(int weight) {
+  auto* contest = weight > 0 ? FishingEventBook::GetCurrentEventRef() : nullptr;
+  weightNameTxt->object()->SetActive(contest);
+  weightTxt->object()->SetActive(contest);
+  if (!contest) return;
+  weightNameTxt->text = Language::GetString("ui_weight") + ":";
+  weightTxt->text =
+      Language::GetString("ui_weight_value", {Util::NumberFormat(weight / double(contest->divider), false)});
+}
+
+void FishingCaptureWindow::Credit() {
+  if (!std::exchange(credited, true) && Character::Playing()) Character::Playing()->addItems(items);
+}
+
+void FishingCaptureWindow::OnClose() {
+  if (credited) return;
+  WindowsMain::OnClose();
+  Credit();
+  windows().ShowItems(items);
+  fade.Kill();
+  fade = engine::Tween::Alpha(canvasGroup, 0, 0.5f)
+             .Ease(engine::Easing::Linear)
+             .Then(this, &FishingCaptureWindow::DoDestroy);
+}
+
+void FishingCaptureWindow::DoDestroy() {
+  Credit();
+  WindowsMain::DoDestroy();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,18 @@
+#pragma once
+#include "store/shop/BarterShopWindow.h"
+
+namespace stelmaran {
+
+// Tackle and finds, for seashells.
+class FishingShopWindow : public BarterShopWindow {
+ public:
+  static FishingShopWindow* New(WindowGenerator& windows, Object* parent = nullptr);
+  void LoadDetails();
+
+ private:
+  std::vector<BarterWare> Wares(int tab) const override;
+
+  COMPONENT(FishingShopWindow, BarterShopWindow)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,98 @@
+#include "world/fishing/windows/FishingWindow.h"
+
+#include "character/Character.h"
+#include "data/Language.h"
+#include "net/Project.h"
+#include "net/ServerExtension.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/menu/Tutorial.h"
+#include "ui/menu/TutorialManager.h"
+#include "world/fishing/windows/FishingEventWindow.h"
+#include "world/town/Instance.h"
+
+namespace stelmaran {
+
+FishingWindow* FishingWindow::New(WindowGenerator& windows, Object* parent) {
+  return windows.Open<FishingWindow>(windows.FISHING, {parent});
+}
+
+bool FishingWindow::fishing() {
+  auto& project = GameData::instance().PROJECT;
+  return project && project->instance &&
+         project->instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING;
+}
+
+void FishingWindow::LoadDetails() {
+  travelBtn->object()->GetBelow<Text>()->text = Language::GetString(fishing() ? "ui_exit" : "ui_enter");
+  timeBar->SetMaxValueMilliseconds(std::chrono::milliseconds(std::chrono::days(1)).count());
+  timeBar->SetCurrentValueMilliseconds(ServerExtension::instance().GetMillisecondsTillDayEnds());
+  timeBar->COMPLETE.Add(this, &FishingWindow::OnTimer);
+  SCROLL_IN_COMPLETE.Add(this, [this](auto) {
+    SCROLL_IN_COMPLETE.RemoveAll(this);
+    CheckTutorial();
+  });
+  ListenForBack();
+  ListenForForward([this] { OnPlayBtn(); });
+  CreateWindow();
+}
+
+void FishingWindow::OnTimer() {
+  if (scrollingIn || scrollingOut) return;
+  if (auto& project = GameData::instance().PROJECT) project->DoDailyFishingRewardCheck();
+}
+
+void FishingWindow::CheckTutorial() {
+  auto& project = GameData::instance().PROJECT;
+  if (!project || !TutorialManager::CanShow()) return;
+  if (auto& seen = Character::Playing()->tutorial; !seen.GetState(Tutorial::FISHING_BUTTON)) {
+    seen.SetState(Tutorial::FISHING_BUTTON);
+    project->CheckTutorialChanges();
+  }
+  if (project->DoDailyFishingRewardCheck()) return;
+  if (TutorialManager::ShowStep(
+          Tutorial::FISHING_BAIT, timeBar->object()->parent(),
+          {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .button = true, .glow = false},
+           .func = WhileAlive(this, [this] { CheckTutorial(); }),
+           .save = true}))
+    return;
+  TutorialManager::ShowStep(Tutorial::FISHING_TRAVEL, playBtn->object(), {.save = true});
+}
+
+void FishingWindow::OnPlayBtn() {
+  PlaySound("buttonclick");
+  if (!fishing()) return CheckInstance(true);
+  auto& lake = *GameData::instance().PROJECT->instance;
+  if (!lake.GetObjectByRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE, false)) return;
+  OnClose();
+  lake.MoveToObjectRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE,
+                           {.closest = true, .executeIfThere = true});
+}
+
+void FishingWindow::OnTravelBtn() {
+  PlaySound("buttonclick");
+  CheckInstance(false);
+}
+
+// To the lake, or home from it. Who travels goes on to the pier by himself.
+void FishingWindow::CheckInstance(bool travel) {
+  auto& project = GameData::instance().PROJECT;
+  if (!project || !project->instance) return;
+  int goal = fishing() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_FISHING;
+  if (travel) Instance::SetAutoTravelType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE);
+  project->DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
+  OnClose();
+}
+
+void FishingWindow::OnEventBtn() {
+  PlaySound("buttonclick");
+  windows().NewFishingEventWindow(object());
+}
+
+void FishingWindow::OnShopBtn() {
+  PlaySound("buttonclick");
+  if (auto& project = GameData::instance().PROJECT) project->ShowFishingShop(object());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,61 @@
+// The windows of the lake, and a word for walks:
+//   reel      # clicks "Catch" while the fish is on the best band
+#include "engine/system/Walk.h"
+#include "net/EventDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "tests/samples/SampleWorld.h"
+#include "tests/samples/driver/Hand.h"
+#include "tests/samples/driver/Sight.h"
+#include "ui/framework/Sample.h"
+#include "ui/framework/WindowGenerator.h"
+#include "world/fishing/session/InstanceFishingCatchingScreen.h"
+#include "world/fishing/session/InstanceFishingInterface.h"
+#include "world/fishing/windows/FishingCaptureWindow.h"
+#include "world/fishing/windows/FishingEventWindow.h"
+#include "world/fishing/windows/FishingShopWindow.h"
+#include "world/fishing/windows/FishingWindow.h"
+#include "world/town/Instance.h"
+
+using namespace stelmaran;
+
+namespace {
+
+Sample AtTheLake(const std::string& name, Sample::Open open) {
+  return {name, [open](WindowGenerator& windows) {
+            PlaySampleHero();
+            open(windows);
+          }};
+}
+
+const Sample fishingSamples[] = {
+    AtTheLake("FishingWindow", [](auto& windows) { windows.NewFishingWindow(); }),
+    AtTheLake("FishingShopWindow", [](auto& windows) { windows.NewFishingShopWindow(); }),
+    AtTheLake("FishingCaptureWindow",
+              [](auto& windows) { windows.NewFishingCaptureWindow(FishingBook::LookupItem(2), ItemData::List(), 114); }),
+    AtTheLake("FishingEventWindow",
+              [](auto& windows) {
+                windows.NewFishingEventWindow();
+                FishingDALC::instance().dispatch(
+                    FishingDALC::EVENT_STATS,
+                    {{Keys::EVENT_RANK, 3}, {Keys::EVENT_POINTS, 1872}, {Keys::EVENT_HIGHEST, 194}});
+              }),
+};
+
+std::string Reel(const std::vector<std::string>&) {
+  auto& lake = GameData::instance().PROJECT->instance;
+  Object* pier = lake && lake->instanceFishingInterface ? lake->instanceFishingInterface->object() : nullptr;
+  auto* fight = pier ? pier->GetBelow<InstanceFishingCatchingScreen>() : nullptr;
+  if (!fight) return "nothing bites";
+  auto* lit = fight->GetCurrentTab();
+  if (!lit || lit->centre != 0) return "the fish isn't on the best band";
+  driver::Hand::Press(driver::ScreenBox(*fight->object()->child("catchBtn")).Center());
+  return "";
+}
+
+const bool knowsHowToReel = [] {
+  engine::Walk::Words()["reel"] = Reel;
+  return true;
+}();
+
+}  // namespace

@@ -205,7 +205,7 @@ Reply SellTackle(Session& s, const ServerObject& request) {
   Ledger ledger(s);
   if (ledger.Pay({price})) return Refuse(ErrorCode::NOT_ENOUGH_SEASHELLS);
   ledger.Give({bought});
-  return ServerObject{{ITEMS_ADDED, ItemList({bought})}, {ITEMS_REMOVED, ItemList({price})}};
+  return ServerObject{{ITEM_ADDED, ItemList({bought})}, {ITEM_REMOVED, ItemList({price})}};
 }
 
 Reply GiveWorms(Session& s, const ServerObject&) {

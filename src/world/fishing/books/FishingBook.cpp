@@ -23,7 +23,7 @@ const FishingBarChanceRef* FishingBarRef::getChance(int chanceID) const {
   return chanceID >= 0 && chanceID < std::ssize(chances) ? &chances[chanceID] : nullptr;
 }
 
-FishingItemRef::Range::Range(RawText text) {
+FishingItemRef::Range::Range(std::optional<std::string_view> text) {
   if (!text) return;
   auto comma = text->find(',');
   min = Util::ParseFloat(text->substr(0, comma));

@@ -88,8 +88,8 @@ void FishingEventWindow::DoEventStats() {
   if (!eventRef) return;
   checkingStats = true;
   auto& area = FishingDALC::instance();
-  area.AddEventListenerOnce(FishingDALC::EVENT_STATS, this, [this](const DALCEvent& event) {
-    const ServerObject& reply = event.params;
+  area.Once(FishingDALC::EVENT_STATS, this, [this](const DALCEvent& event) {
+    const ServerObject& reply = event.serverObject;
     checkingStats = false;
     if (reply.Has(Keys::ERROR_CODE)) return windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
     SetStats({reply.GetInt(Keys::EVENT_RANK), reply.GetInt(Keys::EVENT_POINTS), reply.GetInt(Keys::EVENT_HIGHEST)});
@@ -112,9 +112,9 @@ engine::Routine FishingEventWindow::OnRefreshTimer() {
 void FishingEventWindow::DoEventLootCheck() {
   if (std::exchange(checkingLoot, true)) return;
   auto& area = FishingDALC::instance();
-  area.AddEventListenerOnce(FishingDALC::EVENT_LOOT_CHECK, this, [this](const DALCEvent& event) {
+  area.Once(FishingDALC::EVENT_LOOT_CHECK, this, [this](const DALCEvent& event) {
     checkingLoot = false;
-    DoEventLootItems(event.params);
+    DoEventLootItems(event.serverObject);
   });
   area.doEventLootCheck();
 }

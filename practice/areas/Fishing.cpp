@@ -209,7 +209,7 @@ Reply SellTackle(Session& s, const ServerObject& request) {
 }
 
 Reply GiveWorms(Session& s, const ServerObject&) {
-  auto day = [](const std::string& date) { return floor<std::chrono::days>(Util::GetDateFromString(date)); };
+  auto day = [](const std::string& date) { return floor<std::chrono::days>(Util::GetDateFromString(date).value_or(Util::DateTime())); };
   if (day(s.hero.GetText(CHARACTER_DAILY_FISHING_DATE)) >= day(Date())) return Refuse(ErrorCode::ALREADY_PURCHASED);
   s.hero.Put(CHARACTER_DAILY_FISHING_DATE, Date());
   Ledger ledger(s);

@@ -26,9 +26,9 @@ void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemD
   AddBG(0.9f);
   ListenForBack();
   ListenForForward([this] { OnClose(); });
-  canvasGroup = object()->GetOrAdd<engine::CanvasGroup>();
-  canvasGroup->alpha = 0;
-  fade = engine::Tween::Alpha(canvasGroup, 1, 0.5f).Ease(engine::Easing::Linear).Delay(0.1f);
+  group = object()->GetOrAdd<engine::GroupAlpha>();
+  group->alpha = 0;
+  fade = engine::Tween::Alpha(group, 1, 0.5f).Ease(engine::Easing::Linear).Delay(0.1f);
   PlaySound("familiarsuccess");
   CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_trade"), .scroll = false});
   Enable();
@@ -54,7 +54,7 @@ void FishingCaptureWindow::OnClose() {
   Credit();
   windows().ShowItems(items);
   fade.Kill();
-  fade = engine::Tween::Alpha(canvasGroup, 0, 0.5f)
+  fade = engine::Tween::Alpha(group, 0, 0.5f)
              .Ease(engine::Easing::Linear)
              .Then(this, &FishingCaptureWindow::DoDestroy);
 }

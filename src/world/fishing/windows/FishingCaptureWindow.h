@@ -1,6 +1,8 @@
 #pragma once
+#include "engine/draw/Canvas.h"
 #include "engine/motion/Tween.h"
 #include "items/icon/ItemIcon.h"
+#include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
@@ -21,7 +23,7 @@ class FishingCaptureWindow : public WindowsMain {
 
   Ref<Text> itemTxt, weightNameTxt, weightTxt;
   Ref<ItemIcon> icon;
-  Ref<engine::CanvasGroup> canvasGroup;
+  Ref<engine::GroupAlpha> group;
   engine::Tween fade;
   ItemData::List items;
   bool credited = false;

@@ -1,12 +1,13 @@
-// The lake: what bites and what is landed, the contest, the shop and the daily worms.
+// The lake: what bites and what is landed, the shop and the daily worms.
 #include "core/ErrorCode.h"
 #include "core/util/Format.h"
+#include "events/model/EventRef.h"
 #include "net/CharacterDALC.h"
 #include "net/EventDALC.h"
-#include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"
+#include "practice/events/Event.h"
 #include "world/fishing/InstanceFishingData.h"
 #include "world/town/InstanceExtension.h"
 
@@ -17,7 +18,7 @@ namespace practice {
 
 namespace {
 
-constexpr auto heaviestKey = "_fishHeaviest", totalWeightKey = "_fishPoints", hasCastKey = "_fishHasCast";
+constexpr auto hasCastKey = "_fishHasCast";
 constexpr int nothingBites = -1, willowRod = 18, cork = 1, earthworm = 1;
 
 pugi::xml_node NthChild(pugi::xml_node parent, int position) {
@@ -38,14 +39,7 @@ Stack Seashells(World& world, int count) {
   return shells;
 }
 
-pugi::xml_node RunningContest(World& world) {
-  auto now = engine::WallClock::Now();
-  for (auto event : world.books["FishingEventBook"].child("events").children())
-    if (Util::GetDateFromString(event.attribute("startDate").value()) < now &&
-        now < Util::GetDateFromString(event.attribute("endDate").value()))
-      return event;
-  return {};
-}
+std::optional<Event> RunningContest(World& world) { return Event::Current(world, EventRef::EVENT_TYPE_FISHING); }
 
 // ---- on the pier. Every request is echoed to the room, whatever is wrong with it.
 
@@ -125,8 +119,7 @@ Reply Land(Session& s, const ServerObject& request) {
   if (landed && hooked.attribute("weight")) {
     weight = int(hooked.attribute("weight").as_float() * (0.6f + 0.8f * Luck(s.world)));
     won = {Seashells(s.world, hooked.attribute("shells").as_int())};
-    s.hero.Put(heaviestKey, std::max(weight, s.hero.GetInt(heaviestKey)))
-        .Put(totalWeightKey, weight + s.hero.GetInt(totalWeightKey));
+    if (auto contest = RunningContest(s.world)) contest->Score(s.hero.GetInt(CHARACTER_ID), weight, weight);
     Deed::Tell(s.world, s.hero, "fish");
   } else if (landed) {
     won = {Documents::StackOf(hooked)};
@@ -158,39 +151,6 @@ const Answers pier(
      {InstanceExtension::FISHING_CATCH, Land},
      {InstanceExtension::FISHING_END, PackUp}});
 
-// ---- the contest
-
-// The folk's catches fall off steeply from the first one's.
-Reply TellStanding(Session& s, const ServerObject& request) {
-  auto contest = RunningContest(s.world);
-  if (!contest || contest.attribute("id").as_int() != request.GetInt(EVENT_ID))
-    return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
-  int heaviest = s.hero.GetInt(heaviestKey), points = s.hero.GetInt(totalWeightKey);
-  bool byPoints = contest.attribute("type").value() == std::string_view("points");
-  int rank = heaviest ? 1 : 0;
-  for (int place = 1; rank && place <= std::ssize(Folk()); ++place)
-    rank += byPoints ? 6000 / place > points : 400 / place > heaviest;
-  return ServerObject{{EVENT_RANK, rank}, {EVENT_POINTS, points}, {EVENT_HIGHEST, heaviest}};
-}
-
-Reply CheckPrizes(Session& s, const ServerObject&) {
-  return ServerObject{{EVENT_ID, s.hero.GetInt(FISHING_EVENT_LOOT_ID)}};
-}
-
-// Whoever has a prize waiting came in among the first hundred.
-Reply PayPrizes(Session& s, const ServerObject& request) {
-  Stacks prizes;
-  if (int id = s.hero.GetInt(FISHING_EVENT_LOOT_ID); id >= 0 && id == request.GetInt(EVENT_ID)) {
-    auto event = s.world.books["FishingEventBook"].child("events").find_child_by_attribute(
-        "id", std::to_string(id).c_str());
-    prizes = Documents::StacksIn(event.child("rewards").child("ranks").find_child_by_attribute("max", "100"));
-    s.hero.Put(FISHING_EVENT_LOOT_ID, -1);
-  }
-  Ledger ledger(s);
-  ledger.Give(prizes);
-  return ledger.WithTotals(ItemList(prizes)).Put(EVENT_ID, s.hero.GetInt(FISHING_EVENT_LOOT_ID));
-}
-
 // ---- the hut
 
 Reply SellTackle(Session& s, const ServerObject& request) {
@@ -220,10 +180,7 @@ Reply GiveWorms(Session& s, const ServerObject&) {
   return ledger.WithTotals(ItemList(gift)).Put(CHARACTER_DAILY_FISHING_DATE, Date());
 }
 
-const Answers contest(ServerExtension::FISHING_DALC, {{FishingDALC::EVENT_STATS, TellStanding},
-                                                      {FishingDALC::EVENT_LOOT_CHECK, CheckPrizes},
-                                                      {FishingDALC::EVENT_LOOT_ITEMS, PayPrizes},
-                                                      {FishingDALC::ITEM_PURCHASE, SellTackle}});
+const Answers hut(ServerExtension::FISHING_DALC, {{FishingDALC::ITEM_PURCHASE, SellTackle}});
 const Answers worms(ServerExtension::CHARACTER_DALC, {{CharacterDALC::DAILY_FISHING_REWARD, GiveWorms}});
 
 }  // namespace

@@ -3,15 +3,13 @@
 #include "character/Character.h"
 #include "core/analytics/AnalyticsTerms.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "core/util/Format.h"
-#include "core/util/Interface.h"
 #include "data/Language.h"
+#include "events/boards/EventLeaderboardWindow.h"
+#include "events/boards/EventRewardsWindow.h"
 #include "events/model/EventBooks.h"
 #include "items/ItemAnalytics.h"
 #include "net/EventDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
-#include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
@@ -57,8 +55,7 @@ void FishingEventWindow::UpdateEvent() {
   eventTxt->text = told ? Language::GetString(eventRef ? "event_end" : "event_start", {told->name()})
                         : Language::GetString("event_blank");
   descTxt->text = told ? told->desc() : "";
-  typeNameTxt->text = eventRef ? eventRef->GetCurrentRankTypeName() : Language::GetString("ui_weight");
-  altNameTxt->text = eventRef ? eventRef->GetAltTypeName() : Language::GetString("ui_points");
+  playerPlate->SetNames(eventRef ? eventRef->GetCurrentRankTypeName() : Language::GetString("ui_weight"), eventRef ? eventRef->GetAltTypeName() : Language::GetString("ui_points"));
   time->SetActive(told);
   if (!told) return timeBar->StopTicking();
   const DateRef& dates = told->dateRef;
@@ -70,53 +67,42 @@ void FishingEventWindow::UpdateEvent() {
 
 // ---- the standing
 
-void FishingEventWindow::SetStats(Standing standing) {
-  shown = standing;
-  bool ranked = eventRef && shown.rank >= 1;
-  auto weighed = [&](int value) { return Util::NumberFormat(value / double(eventRef->divider), false); };
-  rankValueTxt->text = ranked ? Util::NumberFormat(shown.rank, false) : BLANK;
-  typeValueTxt->text = ranked ? weighed(eventRef->GetCurrentValue(shown.highest, shown.points)) : BLANK;
-  altValueTxt->text = ranked ? weighed(eventRef->GetAltValue(shown.highest, shown.points)) : BLANK;
-  TrophyHandler::ReplaceTrophy(trophyImage.get(), shown.rank);
+void FishingEventWindow::SetStats(const EventCharacterData& received) {
+  standing = received;
+  if (!eventRef) return playerPlate->SetStats(-1, 0);
+  double divider = eventRef->divider;
+  playerPlate->SetStats(standing.rank, eventRef->GetCurrentValue(standing.highest, standing.points) / divider,
+                        eventRef->GetAltValue(standing.highest, standing.points) / divider);
 }
 
 void FishingEventWindow::DoEventStats() {
   if (checkingStats) return;
   SetStats({});
-  refreshTimer.Stop();
-  refreshTimer = StartRoutine(OnRefreshTimer());
+  refreshBtn->RestartRefreshTimer();
   if (!eventRef) return;
   checkingStats = true;
-  auto& area = FishingDALC::instance();
-  area.Once(FishingDALC::EVENT_STATS, this, [this](const DALCEvent& event) {
-    const ServerObject& reply = event.serverObject;
-    checkingStats = false;
-    if (reply.Has(Keys::ERROR_CODE)) return windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
-    SetStats({reply.GetInt(Keys::EVENT_RANK), reply.GetInt(Keys::EVENT_POINTS), reply.GetInt(Keys::EVENT_HIGHEST)});
-  });
-  area.doEventStats(eventRef->id);
+  FishingDALC::instance().Once(FishingDALC::EVENT_STATS, this, &FishingEventWindow::OnEventStats);
+  FishingDALC::instance().doEventStats(eventRef->id);
 }
 
-engine::Routine FishingEventWindow::OnRefreshTimer() {
-  Util::SetButton(refreshBtn.get(), false);
-  for (int seconds = REFRESH_SECONDS; seconds > 0; --seconds) {
-    refreshTxt->text = std::to_string(seconds);
-    co_await engine::Seconds{1};
-  }
-  refreshTxt->text = "";
-  Util::SetButton(refreshBtn.get(), true);
+void FishingEventWindow::OnEventStats(const DALCEvent& event) {
+  const ServerObject& reply = event.serverObject;
+  checkingStats = false;
+  if (reply.Has(Keys::ERROR_CODE)) return windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+  SetStats(EventCharacterData::fromServerObject(reply, EventRef::EVENT_TYPE_FISHING));
 }
 
 // ---- prizes
 
 void FishingEventWindow::DoEventLootCheck() {
   if (std::exchange(checkingLoot, true)) return;
-  auto& area = FishingDALC::instance();
-  area.Once(FishingDALC::EVENT_LOOT_CHECK, this, [this](const DALCEvent& event) {
-    checkingLoot = false;
-    DoEventLootItems(event.serverObject);
-  });
-  area.doEventLootCheck();
+  FishingDALC::instance().Once(FishingDALC::EVENT_LOOT_CHECK, this, &FishingEventWindow::OnEventLootCheck);
+  FishingDALC::instance().doEventLootCheck();
+}
+
+void FishingEventWindow::OnEventLootCheck(const DALCEvent& event) {
+  checkingLoot = false;
+  DoEventLootItems(event.serverObject);
 }
 
 // Of the event that a reply names; each answer names the next.
@@ -148,8 +134,7 @@ void FishingEventWindow::OnLeaderboardBtn() {
 
 void FishingEventWindow::OnRewardsBtn() {
   PlaySound("buttonclick");
-  auto latest = EventBook::GetSortedEvents(EventRef::EVENT_TYPE_FISHING, EventRef::MAX_EVENTS_HISTORY);
-  windows().NewEventRewardsWindow(latest, shown.rank, shown.points, -1, -1, false, int64_t{0}, object());
+  windows().NewEventRewardsWindow(EventRef::EVENT_TYPE_FISHING, standing, false, object());
 }
 
 }  // namespace stelmaran

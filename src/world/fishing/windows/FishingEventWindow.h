@@ -1,49 +1,44 @@
 #pragma once
-#include "ui/framework/WindowsMain.h"
+#include "events/model/Standings.h"
+#include "events/widgets/RefreshLock.h"
+#include "events/widgets/StandingPlate.h"
 
 namespace stelmaran {
 
 class EventRef;
 class TimeBarColor;
+struct DALCEvent;
 
 // The hero's standing in the fishing contest. Opening it also collects the prizes of contests that are over.
 class FishingEventWindow : public WindowsMain {
  public:
-  static constexpr std::string_view BLANK = "-";
-  static constexpr int REFRESH_SECONDS = 10;
-
   static FishingEventWindow* New(WindowGenerator& windows, Object* parent = nullptr);
   void LoadDetails();
 
  private:
-  struct Standing {
-    int rank = -1, points = -1, highest = -1;
-  };
-
   void Refresh();
   void UpdateEvent();
-  void SetStats(Standing standing);
+  void SetStats(const EventCharacterData& received);
   void DoEventStats();
-  engine::Routine OnRefreshTimer();
+  void OnEventStats(const DALCEvent& event);
   void DoEventLootCheck();
+  void OnEventLootCheck(const DALCEvent& event);
   void DoEventLootItems(const ServerObject& naming);
   void OnRefreshBtn();
   void OnLeaderboardBtn();
   void OnRewardsBtn();
 
-  Ref<Text> topperTxt, eventTxt, descTxt, rankValueTxt, typeNameTxt, typeValueTxt, altNameTxt, altValueTxt,
-      refreshTxt;
-  Ref<Button> refreshBtn;
-  Ref<Object> trophyImage, time;
+  Ref<Text> topperTxt, eventTxt, descTxt;
+  Ref<StandingPlate> playerPlate;
+  Ref<RefreshLock> refreshBtn;
+  Ref<Object> time;
   Ref<TimeBarColor> timeBar;
 
   const EventRef* eventRef = nullptr;  // that runs now
-  Standing shown;
-  engine::RoutineHandle refreshTimer;
+  EventCharacterData standing;
   bool checkingLoot = false, checkingStats = false;
 
-  COMPONENT(FishingEventWindow, WindowsMain, topperTxt, eventTxt, descTxt, rankValueTxt, typeNameTxt,
-            typeValueTxt, altNameTxt, altValueTxt, refreshTxt, refreshBtn, trophyImage, time, (timeBar, "rest"),
+  COMPONENT(FishingEventWindow, WindowsMain, topperTxt, eventTxt, descTxt, playerPlate, refreshBtn, time, (timeBar, "rest"),
             OnRefreshBtn, OnLeaderboardBtn, OnRewardsBtn)
 };
 

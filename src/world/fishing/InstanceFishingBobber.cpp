@@ -1,6 +1,5 @@
 #include "world/fishing/InstanceFishingBobber.h"
 
-#include "dungeon/map/DungeonExclamationPoint.h"
 #include "engine/scene/Layout.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/SWFAsset.h"

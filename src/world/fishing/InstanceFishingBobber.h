@@ -1,10 +1,10 @@
 #pragma once
+#include "dungeon/map/DungeonExclamationPoint.h"
 #include "ui/framework/widgets/BezierLineRenderer.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {
 
-class DungeonExclamationPoint;
 class InstancePlayer;
 
 // The float at the end of a hero's line, and that line. Both are his children, and move a step a frame.

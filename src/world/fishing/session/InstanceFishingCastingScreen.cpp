@@ -15,7 +15,7 @@ namespace {
 // From a calm green through yellow to red.
 Color CastingColor(float perc) {
   constexpr Color calm(0.38f, 0.82f, 0.31f), warm(0.98f, 0.8f, 0.2f), hot(0.92f, 0.3f, 0.22f);
-  return perc < 0.5f ? Color::Lerp(calm, warm, perc * 2) : Color::Lerp(warm, hot, perc * 2 - 1);
+  return perc < 0.5f ? engine::Lerp(calm, warm, perc * 2) : engine::Lerp(warm, hot, perc * 2 - 1);
 }
 
 }  // namespace

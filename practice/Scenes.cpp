@@ -17,7 +17,19 @@ namespace practice {
 namespace {
 
 constexpr auto protocol = "InstanceExtension";
-enum Message { PlayerEnter, PlayerExit, PlayerMovement, PlayerUpdate, PlayerList, DataUpdate, FishingStart, FishingCasting, FishingCast, FishingCatching, FishingCatch };
+enum Message {
+  PlayerEnter,
+  PlayerExit,
+  PlayerMovement,
+  PlayerUpdate,
+  PlayerList,
+  DataUpdate,
+  FishingStart,
+  FishingCasting,
+  FishingCast,
+  FishingCatching,
+  FishingCatch
+};
 
 // The ground of a scene, as its document tells it.
 struct Ground {
@@ -86,8 +98,11 @@ ServerObject News(const Session& about, Message message) {
 }
 
 ServerObject Player(const Session& session) {
-  auto player = PublicHero(session.hero).Put(INSTANCE_TILE_ID, session.tile).Put(INSTANCE_FLIPPED, session.fishing.GetBool(INSTANCE_FLIPPED));
-  for (auto key : {FISHING_ROD_ID, FISHING_BOBBER_ID, FISHING_BAIT_ID, FISHING_DISTANCE, FISHING_STATE, FISHING_ITEM_ID})
+  auto player = PublicHero(session.hero)
+                    .Put(INSTANCE_TILE_ID, session.tile)
+                    .Put(INSTANCE_FLIPPED, session.fishing.GetBool(INSTANCE_FLIPPED));
+  for (auto key :
+       {FISHING_ROD_ID, FISHING_BOBBER_ID, FISHING_BAIT_ID, FISHING_DISTANCE, FISHING_STATE, FISHING_ITEM_ID})
     if (session.fishing.Has(key)) player.Put(key, session.fishing.GetInt(key));
   return player;
 }
@@ -107,7 +122,8 @@ void Arrive(Session& s, int tile) {
   Tell(s, Player(s).Put(ACTION_TYPE, PlayerEnter).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1));
 }
 
-// One of the folk, strolling around a favourite spot or fishing, for ever. Nobody is at the other end of the line.
+// One of the folk, strolling around a favourite spot or fishing, for ever. Nobody is at the other end of the
+// line.
 class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
  public:
   Stroller(World& world, const ServerObject& person) : Session(world) { hero = person; }
@@ -124,9 +140,13 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
     constexpr std::chrono::milliseconds pauses[] = {3s, 2s, 9s, 4s, 1s};
     constexpr int willowRod = 18, paintedBobber = 2;
     if (message == FishingStart)
-      fishing = {{INSTANCE_TILE_ID, tile}, {INSTANCE_FLIPPED, left}, {FISHING_ROD_ID, willowRod},
-                 {FISHING_BOBBER_ID, paintedBobber}, {FISHING_BAIT_ID, 1},
-                 {FISHING_DISTANCE, int(18 + world.random() % 20)}, {FISHING_ITEM_ID, int(world.random() % 3)},
+      fishing = {{INSTANCE_TILE_ID, tile},
+                 {INSTANCE_FLIPPED, left},
+                 {FISHING_ROD_ID, willowRod},
+                 {FISHING_BOBBER_ID, paintedBobber},
+                 {FISHING_BAIT_ID, 1},
+                 {FISHING_DISTANCE, int(18 + world.random() % 20)},
+                 {FISHING_ITEM_ID, int(world.random() % 3)},
                  {FISHING_SUCCESS, world.random() % 3 > 0}};
     fishing.Put(FISHING_STATE, (message - FishingStart) % 4 + 1);
     TellScene(*this, message, fishing);
@@ -237,7 +257,10 @@ void ShowHall(World& world, const Guild& guild, int changedBy) {
 }
 
 void TellScene(Session& s, int message, ServerObject news) {
-  news.Put(ACTION_TYPE, message).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1).Put(CHARACTER_ID, s.hero.GetInt(CHARACTER_ID));
+  news.Put(ACTION_TYPE, message)
+      .Put(ROOM_ID, s.room)
+      .Put(ROOM_ZONE_ID, 1)
+      .Put(CHARACTER_ID, s.hero.GetInt(CHARACTER_ID));
   if (s.room) Tell(s, news, true);
 }
 

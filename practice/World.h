@@ -22,7 +22,7 @@ class Session {
   std::string instance = "1";  // of the server: each has a port of its own, and all share the world
   bool atConsole = false;      // it has given the password of the staff's console
   int room = 0, tile = 0;      // where it stands: the room of its scene, or 0
-  ServerObject fishing;  // what the room knows of it while it stands on a pier
+  ServerObject fishing;        // what the room knows of it while it stands on a pier
 
   // Answers a request: what its answer has pushed goes first, then the reply, then what it has put off.
   void Handle(std::string_view command, const ServerObject& request, int room = 0);

@@ -39,7 +39,9 @@ Stack Seashells(World& world, int count) {
   return shells;
 }
 
-std::optional<Event> RunningContest(World& world) { return Event::Current(world, EventRef::EVENT_TYPE_FISHING); }
+std::optional<Event> RunningContest(World& world) {
+  return Event::Current(world, EventRef::EVENT_TYPE_FISHING);
+}
 
 // ---- on the pier. Every request is echoed to the room, whatever is wrong with it.
 
@@ -56,7 +58,8 @@ Reply TakeOutRod(Session& s, const ServerObject& request) {
                {FISHING_STATE, int(InstanceFishingData::STATE_IDLE)},
                {FISHING_DISTANCE, 0},
                {FISHING_ITEM_ID, nothingBites}};
-  for (auto key : {FISHING_ROD_ID, FISHING_BOBBER_ID, FISHING_BAIT_ID}) s.fishing.Put(key, request.GetInt(key));
+  for (auto key : {FISHING_ROD_ID, FISHING_BOBBER_ID, FISHING_BAIT_ID})
+    s.fishing.Put(key, request.GetInt(key));
   return Echo(s, InstanceExtension::FISHING_START, InstanceFishingData::STATE_IDLE, s.fishing);
 }
 
@@ -126,8 +129,9 @@ Reply Land(Session& s, const ServerObject& request) {
   }
   Ledger(s).Give(won);
   s.fishing = {};
-  TellScene(s, InstanceExtension::FISHING_CATCH,
-            ItemList(won).Put(FISHING_ITEM_ID, position).Put(FISHING_SUCCESS, landed).Put(FISHING_WEIGHT, weight));
+  TellScene(
+      s, InstanceExtension::FISHING_CATCH,
+      ItemList(won).Put(FISHING_ITEM_ID, position).Put(FISHING_SUCCESS, landed).Put(FISHING_WEIGHT, weight));
   return {};
 }
 
@@ -142,14 +146,15 @@ Reply GoOn(Session& s, const ServerObject&) {
   return Echo(s, message, state);
 }
 
-const Answers pier(
-    ServerExtension::INSTANCE_EXTENSION,
-    {{InstanceExtension::FISHING_START, TakeOutRod},
-     {InstanceExtension::FISHING_CASTING, GoOn<InstanceExtension::FISHING_CASTING, InstanceFishingData::STATE_CASTING>},
-     {InstanceExtension::FISHING_CAST, Cast},
-     {InstanceExtension::FISHING_CATCHING, GoOn<InstanceExtension::FISHING_CATCHING, InstanceFishingData::STATE_CATCHING>},
-     {InstanceExtension::FISHING_CATCH, Land},
-     {InstanceExtension::FISHING_END, PackUp}});
+const Answers pier(ServerExtension::INSTANCE_EXTENSION,
+                   {{InstanceExtension::FISHING_START, TakeOutRod},
+                    {InstanceExtension::FISHING_CASTING,
+                     GoOn<InstanceExtension::FISHING_CASTING, InstanceFishingData::STATE_CASTING>},
+                    {InstanceExtension::FISHING_CAST, Cast},
+                    {InstanceExtension::FISHING_CATCHING,
+                     GoOn<InstanceExtension::FISHING_CATCHING, InstanceFishingData::STATE_CATCHING>},
+                    {InstanceExtension::FISHING_CATCH, Land},
+                    {InstanceExtension::FISHING_END, PackUp}});
 
 // ---- the hut
 
@@ -169,12 +174,16 @@ Reply SellTackle(Session& s, const ServerObject& request) {
 }
 
 Reply GiveWorms(Session& s, const ServerObject&) {
-  auto day = [](const std::string& date) { return floor<std::chrono::days>(Util::GetDateFromString(date).value_or(Util::DateTime())); };
-  if (day(s.hero.GetText(CHARACTER_DAILY_FISHING_DATE)) >= day(Date())) return Refuse(ErrorCode::ALREADY_PURCHASED);
+  auto day = [](const std::string& date) {
+    return floor<std::chrono::days>(Util::GetDateFromString(date).value_or(Util::DateTime()));
+  };
+  if (day(s.hero.GetText(CHARACTER_DAILY_FISHING_DATE)) >= day(Date()))
+    return Refuse(ErrorCode::ALREADY_PURCHASED);
   s.hero.Put(CHARACTER_DAILY_FISHING_DATE, Date());
   Ledger ledger(s);
   Stacks gift{{earthworm, ItemRef::ITEM_TYPE_BAIT, 10}};
-  for (Stack first : {Stack{willowRod, ItemRef::ITEM_TYPE_EQUIPMENT, 1}, {cork, ItemRef::ITEM_TYPE_BOBBER, 1}})
+  for (Stack first :
+       {Stack{willowRod, ItemRef::ITEM_TYPE_EQUIPMENT, 1}, {cork, ItemRef::ITEM_TYPE_BOBBER, 1}})
     if (!ledger.Count(first.id, first.type)) gift.push_back(first);
   ledger.Give(gift);
   return ledger.WithTotals(ItemList(gift)).Put(CHARACTER_DAILY_FISHING_DATE, Date());

@@ -14,8 +14,9 @@ constexpr int noSuchGuild = 1, takenOrEmpty = 3, nobodyOfThatName = 128;
 
 Reply FindGuild(Session& s, const ServerObject& request) {
   auto guild = !request.GetText(GUILD_NAME).empty() ? Guild::Named(s.world, request.GetText(GUILD_NAME))
-               : !request.GetText(GUILD_INITIALS).empty() ? Guild::WithInitials(s.world, request.GetText(GUILD_INITIALS))
-                                             : Guild::Find(s.world, request.GetInt(GUILD_ID));
+               : !request.GetText(GUILD_INITIALS).empty()
+                   ? Guild::WithInitials(s.world, request.GetText(GUILD_INITIALS))
+                   : Guild::Find(s.world, request.GetInt(GUILD_ID));
   if (!guild) return Refuse(noSuchGuild);
   return guild->State()
       .Put(GUILD_MEMBERS, guild->Members(s.world))
@@ -24,7 +25,7 @@ Reply FindGuild(Session& s, const ServerObject& request) {
 }
 
 // Of its name or its initials, neither of which two guilds may share.
-Answer Relabel(std::string_view key, std::string Guild::*label, decltype(&Guild::Named) holderOf) {
+Answer Relabel(std::string_view key, std::string Guild::* label, decltype(&Guild::Named) holderOf) {
   return [=](Session& s, const ServerObject& request) -> Reply {
     auto guild = Guild::Named(s.world, request.GetText(USER_NAME));
     if (!guild) return Refuse(nobodyOfThatName);
@@ -37,9 +38,10 @@ Answer Relabel(std::string_view key, std::string Guild::*label, decltype(&Guild:
 }
 
 const Answers staffGuilds(stelmaran::ServerExtension::ADMIN_DALC,
-    {{AdminDALC::GUILD_SEARCH, FindGuild},
-     {AdminDALC::GUILD_RENAME, Relabel(GUILD_NAME, &Guild::name, Guild::Named)},
-     {AdminDALC::GUILD_REINITIALS, Relabel(GUILD_INITIALS, &Guild::initials, Guild::WithInitials)}});
+                          {{AdminDALC::GUILD_SEARCH, FindGuild},
+                           {AdminDALC::GUILD_RENAME, Relabel(GUILD_NAME, &Guild::name, Guild::Named)},
+                           {AdminDALC::GUILD_REINITIALS,
+                            Relabel(GUILD_INITIALS, &Guild::initials, Guild::WithInitials)}});
 
 }  // namespace
 

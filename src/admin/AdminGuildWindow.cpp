@@ -13,10 +13,16 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 AdminGuildData AdminGuildData::fromServerObject(const ServerObject& reply) {
-  return {.id = reply.GetInt(GUILD_ID), .name = reply.GetText(GUILD_NAME), .initials = reply.GetText(GUILD_INITIALS), .level = reply.GetInt(GUILD_LEVEL),
-      .exp = reply.GetLong(GUILD_EXP), .points = reply.GetInt(GUILD_POINTS), .perks{reply.GetInts(GUILD_PERKS)},
-      .members = GuildMemberData::listFromServerObject(reply),
-      .createDate = Util::GetDateFromString(reply.GetText(CHARACTER_CREATE_DATE)), .loginDate = Util::GetDateFromString(reply.GetText(CHARACTER_LOGIN_DATE))};
+  return {.id = reply.GetInt(GUILD_ID),
+          .name = reply.GetText(GUILD_NAME),
+          .initials = reply.GetText(GUILD_INITIALS),
+          .level = reply.GetInt(GUILD_LEVEL),
+          .exp = reply.GetLong(GUILD_EXP),
+          .points = reply.GetInt(GUILD_POINTS),
+          .perks{reply.GetInts(GUILD_PERKS)},
+          .members = GuildMemberData::listFromServerObject(reply),
+          .createDate = Util::GetDateFromString(reply.GetText(CHARACTER_CREATE_DATE)),
+          .loginDate = Util::GetDateFromString(reply.GetText(CHARACTER_LOGIN_DATE))};
 }
 
 int AdminGuildData::getMemberLimit() const {
@@ -24,7 +30,8 @@ int AdminGuildData::getMemberLimit() const {
   return VariableBook::Get().guildMemberLimit + int(std::nearbyint(more));
 }
 
-AdminGuildWindow* AdminGuildWindow::New(WindowGenerator& windows, const AdminGuildData& guild, Object* dialogParent, int layer) {
+AdminGuildWindow* AdminGuildWindow::New(WindowGenerator& windows, const AdminGuildData& guild,
+                                        Object* dialogParent, int layer) {
   return windows.Open<AdminGuildWindow>(windows.ADMIN, {dialogParent, {}, layer}, guild);
 }
 
@@ -41,19 +48,27 @@ void AdminGuildWindow::DoRefresh() {
 
 void AdminGuildWindow::SetGuildData(const AdminGuildData& shown) {
   guild = shown;
-  std::vector sections{Section("Guild", {{"ID", std::to_string(guild.id)}, {"Name", guild.name}, {"Initials", guild.initials},
-      {"Level", Grouped(guild.level)}, {"Exp", Grouped(guild.exp)}, {"Points", Grouped(guild.points)},
-      {"Members", Grouped(guild.members.size()) + "/" + Grouped(guild.getMemberLimit())},
-      {"Create Date", Shown(guild.createDate)}, {"Login Date", Shown(guild.loginDate)}})};
+  std::vector sections{
+      Section("Guild", {{"ID", std::to_string(guild.id)},
+                        {"Name", guild.name},
+                        {"Initials", guild.initials},
+                        {"Level", Grouped(guild.level)},
+                        {"Exp", Grouped(guild.exp)},
+                        {"Points", Grouped(guild.points)},
+                        {"Members", Grouped(guild.members.size()) + "/" + Grouped(guild.getMemberLimit())},
+                        {"Create Date", Shown(guild.createDate)},
+                        {"Login Date", Shown(guild.loginDate)}})};
   if (!guild.members.empty()) sections.push_back(MembersSection());
   Show(guild.name, sections);
 }
 
 CharacterInfoData AdminGuildWindow::MembersSection() const {
   auto members = guild.members;
-  std::ranges::stable_sort(members, {}, [](auto& member) { return std::pair(member->rank, member->loginMilliseconds()); });
+  std::ranges::stable_sort(members, {},
+                           [](auto& member) { return std::pair(member->rank, member->loginMilliseconds()); });
   auto section = Section("Members", {});
-  for (const auto& member : members) section.addValue(Util::Literal(member->characterData()->name), Guild::getRankColoredName(member->rank));
+  for (const auto& member : members)
+    section.addValue(Util::Literal(member->characterData()->name), Guild::getRankColoredName(member->rank));
   return section;
 }
 

@@ -41,12 +41,12 @@
 #include "store/PaymentBook.h"
 #include "store/ShopBook.h"
 #include "ui/framework/DialogBook.h"
+#include "world/NPCBook.h"
 #include "world/fishing/books/BaitBook.h"
 #include "world/fishing/books/BobberBook.h"
 #include "world/fishing/books/FishBook.h"
 #include "world/fishing/books/FishingBook.h"
 #include "world/fishing/books/FishingShopBook.h"
-#include "world/NPCBook.h"
 #include "world/town/InstanceBook.h"
 #include "world/zones/ZoneBook.h"
 

@@ -32,7 +32,9 @@ const Sample fishingSamples[] = {
     AtTheLake("FishingWindow", [](auto& windows) { windows.NewFishingWindow(); }),
     AtTheLake("FishingShopWindow", [](auto& windows) { windows.NewFishingShopWindow(); }),
     AtTheLake("FishingCaptureWindow",
-              [](auto& windows) { windows.NewFishingCaptureWindow(FishingBook::LookupItem(2), ItemData::List(), 114); }),
+              [](auto& windows) {
+                windows.NewFishingCaptureWindow(FishingBook::LookupItem(2), ItemData::List(), 114);
+              }),
     AtTheLake("FishingEventWindow",
               [](auto& windows) {
                 windows.NewFishingEventWindow();
@@ -50,6 +52,7 @@ std::string Reel(const std::vector<std::string>&) {
   auto* lit = fight->GetCurrentTab();
   if (!lit || lit->centre != 0) return "the fish isn't on the best band";
   driver::Hand::Press(driver::ScreenBox(*fight->object()->child("catchBtn")).Center());
+  driver::Hand::Lift();
   return "";
 }
 

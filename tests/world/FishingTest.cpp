@@ -43,7 +43,8 @@ TEST_F(FishingTest, NarrowBandsLieOnTopAndKeepTheirNumbers) {
   auto tabs = LayOutBands(FishingBook::LookupBar("Easy")->chances, 200);
   std::vector<std::pair<float, float>> pieces;
   for (auto& tab : tabs) pieces.emplace_back(tab.centre, tab.width);
-  EXPECT_THAT(pieces, ElementsAre(Pair(-73.5, 53), Pair(73.5, 53), Pair(-33.5, 33), Pair(33.5, 33), Pair(0, 40)));
+  EXPECT_THAT(pieces,
+              ElementsAre(Pair(-73.5, 53), Pair(73.5, 53), Pair(-33.5, 33), Pair(33.5, 33), Pair(0, 40)));
   for (auto [x, band] : {std::pair{0.f, 0}, {19, 0}, {-21, 2}, {49, 2}, {99, 1}})
     EXPECT_EQ(GetTabByPosition(tabs, x)->chance->id, band) << x;
   EXPECT_EQ(GetTabByPosition(tabs, 101), nullptr);

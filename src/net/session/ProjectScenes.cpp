@@ -57,8 +57,8 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
     if (dungeon) dungeon->OnEncounterRefused();
     return;
   }
+  clearBattle();  // first, or the last one's result would lead home as it is swept away
   windows()->ClearAllWindows({}, false);
-  clearBattle();
   battle = Battle::fromServerObject(push);
   battle->complete.Add(&project(), &Project::onCompleteBattle);
   battle->object()->SetActive(false);

@@ -56,7 +56,8 @@ void InstanceExtension::OnFishingCatch(const ServerObject& news) {
   bool success = news.GetBool(ServerConstants::FISHING_SUCCESS);
   player->SetFishingData({});
   if (auto* own = InterfaceOf(*player, *instance))
-    own->DoFishingCatchComplete(caught, ItemData::listFromServerObject(news), news.GetInt(ServerConstants::FISHING_WEIGHT), success);
+    own->DoFishingCatchComplete(caught, ItemData::listFromServerObject(news),
+                                news.GetInt(ServerConstants::FISHING_WEIGHT), success);
   else if (success && caught)
     player->ShowItemObtained(caught->itemRef);
 }

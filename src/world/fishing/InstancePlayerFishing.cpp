@@ -70,10 +70,12 @@ void InstancePlayer::LoadBobber(bool transition, float slope, float slopeSpeed) 
     float reach = float(std::clamp(fishingData->distance, 0, longestCast)) * pixelsPerDistance;
     Vector2 tip = GetRodPosition(), landing(flipped() ? -reach : reach, 0);
     Vector2 top(landing.x / 1.5f, tip.y * 1.25f);
-    bobber = Layout::Open("ui/instance/fishing/InstanceFishingBobber", object())->Get<InstanceFishingBobber>();
+    bobber =
+        Layout::Open("ui/instance/fishing/InstanceFishingBobber", object())->Get<InstanceFishingBobber>();
     bobber->object()->SetLocalPosition(landing);
     bobber->CreateInstanceFishingBobber(
-        *this, transition ? BezierLineRenderer::CalculateCurve(tip, top, top, landing) : std::vector<Vector2>());
+        *this,
+        transition ? BezierLineRenderer::CalculateCurve(tip, top, top, landing) : std::vector<Vector2>());
     if (transition && isMe()) grid->SetFocus(bobber.get());
   }
   bobber->SetSlopeTarget(slope, slopeSpeed, transition);

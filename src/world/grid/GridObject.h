@@ -51,7 +51,7 @@ class GridObject : public engine::Component {
   engine::Rect reach() const;      // nothing of the picture shows beyond
   void SetYRotation(float angle);  // 0 to the right, 180 to the left
   bool flipped() const { return lastYRotation != 0; }
-  void SetScale(float scale);      // -1 mirrors the picture
+  void SetScale(float scale);  // -1 mirrors the picture
   // False when the picture has no such clip. One that doesn't loop tells its end by OnAnimationEnd.
   bool PlayAnimation(std::string_view label, bool loop = true, std::string_view endLabel = "");
   void SetClickable(bool clickable);

@@ -18,8 +18,8 @@
 #include "ui/framework/Stage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
-#include "world/town/InstanceGuildHallInterface.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
+#include "world/town/InstanceGuildHallInterface.h"
 #include "world/town/InstanceInterface.h"
 #include "world/town/InstancePlayer.h"
 

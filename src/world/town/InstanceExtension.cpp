@@ -79,10 +79,13 @@ void InstanceExtension::OnExtensionResponse(const ServerObject& message) {
 }
 
 void InstanceExtension::Tell(const ServerObject& news) {
-  static constexpr void (InstanceExtension::*answers[])(const ServerObject&) = {
+  static constexpr void (InstanceExtension::* answers[])(const ServerObject&) = {
       &InstanceExtension::OnPlayerEnter,    &InstanceExtension::OnPlayerExit,
       &InstanceExtension::OnPlayerMovement, &InstanceExtension::OnPlayerUpdate,
-      &InstanceExtension::OnPlayerList,     &InstanceExtension::OnDataUpdate,&InstanceExtension::OnFishingStart,&InstanceExtension::OnFishingCasting,&InstanceExtension::OnFishingCast,&InstanceExtension::OnFishingCatching,&InstanceExtension::OnFishingCatch,&InstanceExtension::OnFishingEnd};
+      &InstanceExtension::OnPlayerList,     &InstanceExtension::OnDataUpdate,
+      &InstanceExtension::OnFishingStart,   &InstanceExtension::OnFishingCasting,
+      &InstanceExtension::OnFishingCast,    &InstanceExtension::OnFishingCatching,
+      &InstanceExtension::OnFishingCatch,   &InstanceExtension::OnFishingEnd};
   auto action = size_t(news.GetInt(ACTION_TYPE));
   if (!news.Has(ACTION_TYPE) || action >= std::size(answers)) return;
   auto answer = answers[action];

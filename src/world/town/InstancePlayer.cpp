@@ -55,7 +55,8 @@ void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
 void InstancePlayer::LoadAssets() {
   outdated = false;
   std::shared_ptr<CharacterPuppetInfo::Items> rod;
-  if (fishingData && fishingData->rodRef) rod = std::make_shared<CharacterPuppetInfo::Items>(1, fishingData->rodRef);
+  if (fishingData && fishingData->rodRef)
+    rod = std::make_shared<CharacterPuppetInfo::Items>(1, fishingData->rodRef);
   SetFigure(characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, rod, false));
   LoadCharacterData();
   UpdateAnimation(false);

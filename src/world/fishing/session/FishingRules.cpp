@@ -51,7 +51,8 @@ std::optional<FishDarts::Move> FishDarts::Next(float from) {
     *captureMult -= CAPTURE_GAIN;
   }
   bool left = (Util::randomBoolean() && from - distance > 0) || from + distance >= width;
-  return Move{std::clamp(left ? from - distance : from + distance, 0.f, width), std::max(seconds, DURATION_MIN)};
+  return Move{std::clamp(left ? from - distance : from + distance, 0.f, width),
+              std::max(seconds, DURATION_MIN)};
 }
 
 }  // namespace stelmaran

@@ -12,7 +12,8 @@
 
 namespace stelmaran {
 
-void InstanceFishingCatchingScreen::LoadDetails(InstanceFishingInterface& owner, const FishingItemRef& hooked) {
+void InstanceFishingCatchingScreen::LoadDetails(InstanceFishingInterface& owner,
+                                                const FishingItemRef& hooked) {
   Begin(owner, Tutorial::FISHING_CATCHING);
   darts = {&hooked, placeholderPanel->box().sizeDelta.x};
   CreateObjects();

@@ -36,7 +36,9 @@ const FishingItemRef* FighterOn(const InstancePlayer* player) {
 
 InstanceFishingInterface* InstanceFishingInterface::New(WindowGenerator& windows, Instance& scene,
                                                         const InstanceObject* spot) {
-  return windows.OpenWith<InstanceFishingInterface>(windows.INSTANCE_FISHING, {.layer = GameContainer::MENU_LAYER_INSTANCE}, [&](auto& window) { window.LoadDetails(scene, spot); });
+  return windows.OpenWith<InstanceFishingInterface>(windows.INSTANCE_FISHING,
+                                                    {.layer = GameContainer::MENU_LAYER_INSTANCE},
+                                                    [&](auto& window) { window.LoadDetails(scene, spot); });
 }
 
 void InstanceFishingInterface::LoadDetails(Instance& scene, const InstanceObject* spot) {
@@ -159,8 +161,8 @@ void InstanceFishingInterface::DoCatchSend(const FishingBarChanceRef* band) {
 }
 
 // The next start screen waits behind the result.
-void InstanceFishingInterface::DoFishingCatchComplete(const FishingItemRef* caught, const ItemData::List& items,
-                                                      int weight, bool success) {
+void InstanceFishingInterface::DoFishingCatchComplete(const FishingItemRef* caught,
+                                                      const ItemData::List& items, int weight, bool success) {
   if (success)
     windows().NewFishingCaptureWindow(caught, items, weight);
   else

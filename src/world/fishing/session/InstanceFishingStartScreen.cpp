@@ -49,8 +49,8 @@ void InstanceFishingStartScreen::DoSelect(int itemType) {
   for (auto& stack : itemType == ItemRef::ITEM_TYPE_EQUIPMENT ? hero.getFishingRods()
                                                               : hero.inventory.GetItemsByType(itemType))
     owned.push_back(*stack);
-  auto* list = GameData::instance().windowGenerator->NewItemListWindow(owned, false, false,
-                                                                       Language::GetString("ui_select"), false, false, true);
+  auto* list = GameData::instance().windowGenerator->NewItemListWindow(
+      owned, false, false, Language::GetString("ui_select"), false, false, true);
   if (!list) return;
   list->SELECT.Add(this, [this](ItemListWindow* window, const ItemRef* chosen) {
     window->OnClose();

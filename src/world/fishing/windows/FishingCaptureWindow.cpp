@@ -14,7 +14,8 @@ FishingCaptureWindow* FishingCaptureWindow::New(WindowGenerator& windows, const 
   return windows.Open<FishingCaptureWindow>(windows.FISHING, {}, caught, items, weight);
 }
 
-void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemData::List& items, int weight) {
+void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemData::List& items,
+                                       int weight) {
   this->items = items;
   const ItemRef* item = caught ? caught->itemRef : nullptr;
   itemTxt->text = item ? item->coloredName() : "";

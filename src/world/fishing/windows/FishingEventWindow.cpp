@@ -25,8 +25,9 @@ void CreditPrizes(const ServerObject& reply) {
   auto items = ItemData::listFromServerObject(reply);
   Character::Playing()->fishingEventLootID = EventWithLoot(reply).value_or(-1);
   Character::Playing()->addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_FISHING_EVENT_REWARD, Traded({}, items),
-                                             reply, AnalyticsTerms::ECONOMY_CONTEXT_FISHING_EVENT, 2);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_FISHING_EVENT_REWARD,
+                                             Traded({}, items), reply,
+                                             AnalyticsTerms::ECONOMY_CONTEXT_FISHING_EVENT, 2);
 }
 
 }  // namespace
@@ -55,7 +56,8 @@ void FishingEventWindow::UpdateEvent() {
   eventTxt->text = told ? Language::GetString(eventRef ? "event_end" : "event_start", {told->name()})
                         : Language::GetString("event_blank");
   descTxt->text = told ? told->desc() : "";
-  playerPlate->SetNames(eventRef ? eventRef->GetCurrentRankTypeName() : Language::GetString("ui_weight"), eventRef ? eventRef->GetAltTypeName() : Language::GetString("ui_points"));
+  playerPlate->SetNames(eventRef ? eventRef->GetCurrentRankTypeName() : Language::GetString("ui_weight"),
+                        eventRef ? eventRef->GetAltTypeName() : Language::GetString("ui_points"));
   time->SetActive(told);
   if (!told) return timeBar->StopTicking();
   const DateRef& dates = told->dateRef;

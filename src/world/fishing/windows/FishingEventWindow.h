@@ -38,8 +38,8 @@ class FishingEventWindow : public WindowsMain {
   EventCharacterData standing;
   bool checkingLoot = false, checkingStats = false;
 
-  COMPONENT(FishingEventWindow, WindowsMain, topperTxt, eventTxt, descTxt, playerPlate, refreshBtn, time, (timeBar, "rest"),
-            OnRefreshBtn, OnLeaderboardBtn, OnRewardsBtn)
+  COMPONENT(FishingEventWindow, WindowsMain, topperTxt, eventTxt, descTxt, playerPlate, refreshBtn, time,
+            (timeBar, "rest"), OnRefreshBtn, OnLeaderboardBtn, OnRewardsBtn)
 };
 
 }  // namespace stelmaran

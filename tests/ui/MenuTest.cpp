@@ -203,7 +203,7 @@ TEST_F(MenuTest, ATooltipComesUnderTheMouseAndAfterALongPress) {
   Pass(0.2);
   EXPECT_TRUE(hint->active());
   hint->OnPointerUp({});
-  EXPECT_FALSE(hint->active());
+  EXPECT_TRUE(hint->active());
 }
 
 TEST_F(MenuTest, APromotionsTextStandsWhereItsRecordSaysAndCountsDown) {

@@ -30,10 +30,13 @@ int CurrencyOfCapture(const ServiceRef& service) {
   return service.costCredits() > 0 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
 }
 
-bool CanPayCapture(const ServiceRef* service) {
+int CurrencyOfChoice(bool bribe) {
+  return bribe ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
+}
+
+bool CanPayCapture(const ServiceRef* service, int currency) {
   if (!service) return false;
   Character& hero = *Character::Playing();
-  int currency = CurrencyOfCapture(*service);
   return (currency == CurrencyRef::CURRENCY_GOLD ? hero.gold : hero.credits) >= service->getCost(currency, 1);
 }
 
@@ -119,7 +122,10 @@ const ServiceRef* BattleCaptureWindow::ServiceFor(bool bribe) const {
   return bribe ? rarity->captureGuaranteeServiceRef() : rarity->captureChanceServiceRef();
 }
 
-bool BattleCaptureWindow::GetPersuadeAvailable() const { return CanPayCapture(ServiceFor(false)); }
+bool BattleCaptureWindow::GetPersuadeAvailable() const {
+  const ServiceRef* service = ServiceFor(false);
+  return service && CanPayCapture(service, CurrencyOfCapture(*service));
+}
 
 // ---- the first captures
 
@@ -146,11 +152,12 @@ void BattleCaptureWindow::CheckTutorial() {
 void BattleCaptureWindow::CheckAutoPersuade() {
   auto& device = *GameData::instance().SAVE_STATE;
   auto* rarity = familiar->rarityRef();
-  if (device.autopersuadeFamiliarsGold && CanPayCapture(ServiceFor(false)) &&
+  if (device.autopersuadeFamiliarsGold && CanPayCapture(ServiceFor(false), CurrencyRef::CURRENCY_GOLD) &&
       HeroRecords::GetAutopersuadeGoldFamiliarRarity(rarity,
                                                      device.GetAutopersuadeFamiliarsGoldRarities(heroID()))) {
     automatic = StartRoutine(AutoPersuade(false));
-  } else if (device.autopersuadeFamiliarsGems && CanPayCapture(ServiceFor(true)) &&
+  } else if (device.autopersuadeFamiliarsGems &&
+             CanPayCapture(ServiceFor(true), CurrencyRef::CURRENCY_CREDITS) &&
              HeroRecords::GetAutopersuadeGemsFamiliarRarity(
                  rarity, device.GetAutopersuadeFamiliarsGemsRarities(heroID()))) {
     automatic = StartRoutine(AutoPersuade(true));
@@ -165,7 +172,7 @@ engine::Routine BattleCaptureWindow::AutoPersuade(bool bribe) {
   co_await engine::RealSeconds(MOMENT);
   if (!dialogPurchase || dialogPurchase->scrollingOut) co_return;
   dialogPurchase->CloseWithoutConfirmation();
-  DoCaptureAccept(*ServiceFor(bribe), CurrencyOfCapture(*ServiceFor(bribe)));
+  DoCaptureAccept(*ServiceFor(bribe), CurrencyOfChoice(bribe));
 }
 
 // ---- the player's choice
@@ -178,9 +185,9 @@ void BattleCaptureWindow::DoCapture(bool bribe) {
 
 void BattleCaptureWindow::DoCapturePurchase(bool bribe) {
   const ServiceRef& service = *ServiceFor(bribe);
-  int currency = CurrencyOfCapture(service);
-  if (!confirm) return DoCaptureAccept(service, currency);
+  if (!confirm) return DoCaptureAccept(service, CurrencyOfCapture(service));
 
+  int currency = CurrencyOfChoice(bribe);
   std::string question =
       Language::GetString(bribe ? "purchase_bribe_confirm" : "purchase_persuade_confirm",
                           {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)),

@@ -31,7 +31,11 @@ WindowGenerator& BattleControls::windows() { return *GameData::instance().window
 
 void BattleControls::ListenToRequests() {
   BattleDALC::instance().waitingChanged.Add(this, &BattleControls::OnWaitingChanged);
-  Character::Playing()->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &BattleControls::CheckAutoPilot);
+  Character::Playing()->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this, [this] {
+    if (GetLocked() || !Character::Playing()->autoPilot) return;
+    ClearWindows();
+    CheckAutoPilot();
+  });
 }
 
 // The message that ends the wait decides what the controls do next.

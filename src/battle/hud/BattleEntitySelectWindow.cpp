@@ -27,6 +27,7 @@ void BattleEntitySelectWindow::LoadDetails(const BattleRecord::Fighters& entitie
     if (drag) continue;
     fighter->SELECT.Add(this, &BattleEntitySelectWindow::DoEntitySelect);
     Object* own = marks.emplace_back(mark->Copy(mark->parent())).get();
+    if (fighter.get() == entities.front().get()) firstMark = own;
     own->SetActive(true);
     own->GetBelow<Text>()->SetText(std::to_string(marks.size()));
     own->FindBelow("key")->SetActive(AppInfo::allowKeycodes());
@@ -50,9 +51,9 @@ void BattleEntitySelectWindow::DoSelectIndex(int index) {
 
 // Not before the first frame: the click that has opened it may still be ending a step.
 void BattleEntitySelectWindow::CheckTutorial() {
-  teaches = teaches && !marks.empty() && TutorialManager::CanShow() &&
+  teaches = teaches && firstMark && TutorialManager::CanShow() &&
             TutorialManager::ShowStep(Tutorial::BATTLE_TARGET_SELECT, nullptr,
-                                      {.popup = {.target = marks.front()},
+                                      {.popup = {.target = firstMark},
                                        .stageTrigger = true,
                                        .stageEventType = TutorialEvent::PointerDown,
                                        .shadow = false});

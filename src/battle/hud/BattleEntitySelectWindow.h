@@ -29,6 +29,7 @@ class BattleEntitySelectWindow : public WindowsMain {
 
   BattleRecord::Fighters candidates;  // from left to right
   std::vector<Ref<Object>> marks;     // one above each
+  Ref<Object> firstMark;              // of the caller's first choice, which the tutorial points at
   bool teaches = false;
 
   Ref<Text> selectTxt;

@@ -40,7 +40,7 @@ void BattleControls::DoConsumablesSelect() {
   if (patients.empty()) return windows().ShowErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
   auto* picker =
       windows().NewBattleEntitySelectWindow(patients, Language::GetString("battle_entity_select_potion"));
-  picker->SELECT.Add(this, &BattleControls::OnConsumablesSelect);
+  if (picker) picker->SELECT.Add(this, &BattleControls::OnConsumablesSelect);
 }
 
 void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
@@ -51,6 +51,7 @@ void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
 
   auto potions = ConsumableBook::GetConsumablesByTypes(kinds);
   ItemSelectWindow* list = windows().NewItemSelectWindow();
+  if (!list) return;
   list->SELECT.Add(this, [this, index = patient->index](ItemSelectWindow* chosen) {
     if (!GetLocked()) BattleDALC::instance().doConsumable(index, chosen->selectedItem->id);
   });

@@ -45,7 +45,9 @@ void BattleControls::CheckTutorial() {
   });
   engine::Object* potions = battleUI->battleConsumablesTile->object();
   if (hurt.empty() || !potions->active()) return;
-  TutorialStep drink{.popup = {.width = 250}, .stageTrigger = true, .shadow = false};
+  TutorialStep drink{.popup = {.width = 250, .position = {float(AppInfo::GetLeftOffset()), 0}},
+                     .stageTrigger = true,
+                     .shadow = false};
   drink.func = WhileAlive(this, [this] { CheckTutorial(); });
   TutorialManager::ShowStep(Tutorial::BATTLE_CONSUMABLES, potions, std::move(drink));
 }

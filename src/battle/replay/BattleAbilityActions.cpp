@@ -31,12 +31,13 @@ engine::Routine BattleActions::DoActionAbility(ServerObject action) {
 
   const AbilityPositionRef* way = ability->position;
   Vector2 place = GetPosition(*fighter, way);
+  std::function<void()> lunge;
   if (place != fighter->point()) {
     float seconds = way->startSpeedScale ? GetMovementDuration(fighter->position, place, way->startSpeed)
                                          : way->startSpeed / GetSpeed();
     float delay = way->startDelay / GetSpeed();
     if (way->startAnimation.empty()) {  // it strikes on its way
-      Tween::StartLocalMovement(fighter->object(), place.x, place.y, seconds, delay);
+      lunge = [=] { Tween::StartLocalMovement(fighter->object(), place.x, place.y, seconds, delay); };
     } else if (seconds >= SHORTEST_WALK) {
       fighter->PlayAnimation(way->startAnimation);
       if (delay > 0) co_await engine::RealSeconds(delay);
@@ -48,6 +49,7 @@ engine::Routine BattleActions::DoActionAbility(ServerObject action) {
     fighter->PlayAnimation(SWFAsset::ANIMATION_IDLE);
     co_return;
   }
+  if (lunge) lunge();
   if (auto& audio = GameData::instance().audioManager) audio->PlaySound(ability->sound);
   co_await fighter->figure->UntilBlow();
 }

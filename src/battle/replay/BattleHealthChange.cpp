@@ -134,7 +134,7 @@ void BattleActions::ShowAmount(BattleEntity& target, const HealthChange& change,
     if (element) text += " " + Language::GetString(element->label);
     ShowText(target, {.text = text,
                       .color = change.color(),
-                      .height = CaptionHeight(target) + 20 - TakeNumberRow(target),
+                      .height = CaptionHeight(target) + (element ? 0 : 20) - TakeNumberRow(target),
                       .scale = mighty ? 1.25f : 1,
                       .delay = delay,
                       .spread = 10,

@@ -31,8 +31,11 @@ int RuneTile::runeType() const { return Runes::getSlotType(slot); }
 void RuneTile::SetRune(const RuneRef* rune) {
   shown = rune;
   rune ? SetRuneData(rune) : EmptySlot(true);
-  Offer(changeable ? ItemActionBase::TYPE_CHANGE : ItemActionBase::TYPE_NONE);
+  Offer(changeable ? CardAction() : ItemActionBase::TYPE_NONE);
 }
+
+int RuneTile::CardAction() const { return ItemActionBase::TYPE_CHANGE; }
+int ArmoryRuneTile::CardAction() const { return ItemActionBase::TYPE_RUNE_EXCHANGE; }
 
 void RuneTile::Animate() {
   if (!shown) return;

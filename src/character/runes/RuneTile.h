@@ -26,6 +26,7 @@ class RuneTile : public SlotTile {
  protected:
   void DoSelected() override;
   void OnDestroyed() override;
+  virtual int CardAction() const;  // names the button on its rune's card
   void ShowRunes(const ItemData::List& runes, int actionType, engine::Object* parent);
 
  private:
@@ -38,6 +39,7 @@ class RuneTile : public SlotTile {
 // The same in the window of a saved set's runes, which only takes what the hero's slot remembers.
 class ArmoryRuneTile : public RuneTile {
   void DoSelected() override;
+  int CardAction() const override;
   COMPONENT(ArmoryRuneTile, RuneTile)
 };
 

@@ -138,7 +138,7 @@ void AppInfo::CheckMediatorAvailable() {
   bool available = adsAvailable();
   Breadcrumb(fmt::format("CheckMediatorAvailable {}", available));
   auto& project = GameData::instance().PROJECT;
-  if (available && project && project->character) project->character->Broadcast(CharacterEvent::AD_READY);
+  if (available && project && project->character) project->character->SendAdReadyMessage();
 }
 
 void AppInfo::ShowAd(const std::string& placement) {

@@ -27,7 +27,11 @@ bool HeroNameForm::isTextInputValid() const {
 
 void HeroNameForm::OnNameTxtValueChanged() { nameTxt->KeepOnly(Util::CharacterNameAllowed); }
 
-void HeroNameForm::OnNameTxtEnter() { DoChangeName(); }
+void HeroNameForm::OnNameTxtEnter() {
+  OnNameTxtValueChanged();
+  DoChangeName();
+}
+
 void HeroNameForm::OnChangeBtn() {
   PlaySound("buttonclick");
   OnNameTxtEnter();

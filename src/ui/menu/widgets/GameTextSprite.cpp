@@ -40,7 +40,8 @@ void GameTextSprite::OnPointerDown(const PointerEvent&) {
   if (shownBy == Press) ShowAfter(MOBILE_DELAY);
 }
 void GameTextSprite::OnPointerUp(const PointerEvent&) {
-  if (shownBy == Press) Dismiss();
+  // One that shows stays until the next touch, so that the click which follows can tell that it was read.
+  if (shownBy == Press) CancelCalls("ShowTooltip");
 }
 void GameTextSprite::OnPointerClick(const PointerEvent&) {
   if (shownBy == Click) ShowTooltip();

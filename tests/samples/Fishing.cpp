@@ -4,6 +4,7 @@
 #include "net/EventDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "tests/samples/HeroScreens.h"
 #include "tests/samples/SampleWorld.h"
 #include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Sight.h"
@@ -28,7 +29,18 @@ Sample AtTheLake(const std::string& name, Sample::Open open) {
           }};
 }
 
+// With nobody at the other end of the room.
+void StandOnThePier(WindowGenerator&) {
+  PlayVeteran();
+  auto* lake = Object::New("Instance")->Add<Instance>();
+  lake->Create(*InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
+  lake->extension = std::make_shared<InstanceExtension>(ServerObject());
+  lake->AddPlayer({{Keys::CHARACTER_ID, Character::Playing()->id}, {Keys::CHARACTER_LEVEL, 1}});
+  lake->SetFishingInterface(true);
+}
+
 const Sample fishingSamples[] = {
+    {"InstanceFishingInterface", StandOnThePier},
     AtTheLake("FishingWindow", [](auto& windows) { windows.NewFishingWindow(); }),
     AtTheLake("FishingShopWindow", [](auto& windows) { windows.NewFishingShopWindow(); }),
     AtTheLake("FishingCaptureWindow",

@@ -193,7 +193,7 @@ TEST_F(InstanceTest, NonsenseFromOthersDoesNoHarm) {
   Say(2, {{"cha1", 7}, {"ins3", 1.f}});
   Say(2, {{"cha1", 7}, {"ins2", columns * rows}, {"ins3", 1.f}});
   Say(3, {{"cha1", 7}});
-  for (int action : {-1, 6, 11, 12}) Say(action, {{"cha1", 7}, {"ins2", 0}});
+  for (int action : {-1, 7, 8, 9, 10, 11, 12}) Say(action, {{"cha1", 7}, {"ins2", 0}});  // he has no rod
   Frame();
   EXPECT_EQ(other.tile, At(10, 10));
   EXPECT_EQ(other.characterData->name, "Hero 7");

@@ -12,6 +12,8 @@
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -115,6 +117,8 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
   if (project().DoDialogCheck(VariableBook::Get().fishingDailyDialog.value_or(""),
                               [this, from] { DoDailyFishingReward(from.get()); }))
     return;
+  // The end of the story and the lake's own check both come here; the gift is asked for once.
+  if (auto& main = GameData::instance().main; main && main->isLoading()) return;
   request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, "Daily Login");

@@ -189,7 +189,8 @@ void InstanceFishingInterface::DoFishingEnd() {
     player->SetFishingData({});
     instance->extension->DoFishingEnd();
   }
-  if (auto& project = GameData::instance().PROJECT) project->ToggleFishingMode();
+  if (auto& project = GameData::instance().PROJECT; project && project->instance == instance)
+    project->ToggleFishingMode();
 }
 
 }  // namespace stelmaran

@@ -60,7 +60,6 @@ std::vector<Object*> Instance::GetAssets() const {
   return assets;
 }
 
-// Portals lead on; what the other objects open is still to come.
 void Instance::ExecuteObject(InstanceObject& object) {
   if (GameData::instance().PROJECT->guildHallEditMode()) return;
   obj = &object;

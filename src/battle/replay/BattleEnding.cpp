@@ -35,7 +35,7 @@ struct BattleGains {
 void ApplyBattleResult(const ServerObject& result, const BattleGains& gains, Character& hero) {
   hero.exp = result.GetLong(CHARACTER_EXP);
   hero.gold = result.GetInt(CHARACTER_GOLD);
-  hero.level = result.GetInt(CHARACTER_LEVEL);
+  hero.level = Plausible(result.GetInt(CHARACTER_LEVEL));
   hero.points = result.GetInt(CHARACTER_POINTS);
   hero.addItems(gains.items, true);
 }

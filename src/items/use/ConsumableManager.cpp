@@ -141,9 +141,9 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
       break;
     case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
       hero.points = reply.GetInt(CHARACTER_POINTS);
-      hero.power = reply.GetInt(CHARACTER_POWER);
-      hero.stamina = reply.GetInt(CHARACTER_STAMINA);
-      hero.agility = reply.GetInt(CHARACTER_AGILITY);
+      hero.power = Plausible(reply.GetInt(CHARACTER_POWER));
+      hero.stamina = Plausible(reply.GetInt(CHARACTER_STAMINA));
+      hero.agility = Plausible(reply.GetInt(CHARACTER_AGILITY));
       windows().NewCharacterStatWindow();
       break;
     case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:

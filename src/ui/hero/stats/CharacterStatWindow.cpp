@@ -32,9 +32,9 @@ bool WantsTens() {
 void ApplySavedStats(const ServerObject& reply) {
   Character& hero = *Character::Playing();
   hero.points = reply.GetInt(Keys::CHARACTER_POINTS);
-  hero.power = reply.GetInt(Keys::CHARACTER_POWER);
-  hero.stamina = reply.GetInt(Keys::CHARACTER_STAMINA);
-  hero.agility = reply.GetInt(Keys::CHARACTER_AGILITY);
+  hero.power = Plausible(reply.GetInt(Keys::CHARACTER_POWER));
+  hero.stamina = Plausible(reply.GetInt(Keys::CHARACTER_STAMINA));
+  hero.agility = Plausible(reply.GetInt(Keys::CHARACTER_AGILITY));
 }
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/assets/SWFAsset.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {

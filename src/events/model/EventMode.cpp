@@ -1,10 +1,12 @@
 #include "events/model/EventMode.h"
 
 #include "battle/BattleRecord.h"
+#include "character/Character.h"
 #include "character/Teams.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "events/model/EventBooks.h"
 #include "items/CurrencyBook.h"
+#include "items/ItemAnalytics.h"
 #include "net/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -85,5 +87,16 @@ const EventRef* EventMode::GetNextEventRef() const {
 
 int EventMode::Choice::Get() const { return ((*GameData::instance().SAVE_STATE).*getter)(); }
 void EventMode::Choice::Set(int value) const { ((*GameData::instance().SAVE_STATE).*setter)(value); }
+
+int EventMode::Loot::Waiting(const ServerObject& reply) {
+  return reply.Has(Keys::EVENT_ID) && !reply.Has(Keys::ERROR_CODE) ? reply.GetInt(Keys::EVENT_ID) : -1;
+}
+
+void EventMode::Loot::Credit(const ServerObject& reply) const {
+  auto items = ItemData::listFromServerObject(reply);
+  if (items.empty() || !Character::Playing()) return;
+  Character::Playing()->addItems(items);
+  PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context, 2);
+}
 
 }  // namespace stelmaran

@@ -7,6 +7,7 @@ class BaseDALC;
 class CurrencyBonusRef;
 class EventRef;
 class PersistentPlayerData;
+class ServerObject;
 
 // All in which the seven modes differ by value: a row each.
 struct EventMode {
@@ -22,6 +23,9 @@ struct EventMode {
     void (*doEventLootItems)(int eventID);
   };
   struct Loot {
+    static int Waiting(const ServerObject& reply);  // the event that a reply names; -1 for none
+    void Credit(const ServerObject& reply) const;   // its items, to the hero who plays
+
     int CharacterRecord::* pending;     // the event whose loot waited at the login; below 0: none
     const char *transaction, *context;  // for the publisher's analytics
   };

@@ -6,20 +6,11 @@
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/boards/EventRewardsWindow.h"
 #include "events/pvp/EventTargetWindow.h"
-#include "items/ItemAnalytics.h"
 #include "net/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
-
-namespace {
-
-int WaitingLoot(const ServerObject& reply) {
-  return reply.Has(Keys::EVENT_ID) ? reply.GetInt(Keys::EVENT_ID) : -1;
-}
-
-}  // namespace
 
 void EventModeWindow::LoadMode(int eventType) {
   SetMode(eventType);
@@ -101,7 +92,7 @@ void EventModeWindow::DoEventLootCheck() {
   if (std::exchange(checkingLoot, true)) return;
   auto answered = [this](const ServerObject& reply) {
     checkingLoot = false;
-    SetLootID(WaitingLoot(reply));
+    SetLootID(EventMode::Loot::Waiting(reply));
   };
   Ask(mode->requests.area(), mode->requests.lootCheck, answered,
       {.refused = answered, .loading = false, .showError = false});
@@ -117,12 +108,7 @@ void EventModeWindow::SetLootID(int eventID) {
 void EventModeWindow::OnLootBtn() {
   PlaySound("buttonclick");
   Disable();
-  auto receive = [loot = mode->loot](const ServerObject& reply) {
-    auto items = ItemData::listFromServerObject(reply);
-    if (items.empty() || !Character::Playing()) return;
-    Character::Playing()->addItems(items);
-    PembroltAnalytics::checkEconomyTransaction(loot.transaction, Traded({}, items), reply, loot.context, 2);
-  };
+  auto receive = [loot = mode->loot](const ServerObject& reply) { loot.Credit(reply); };
   Ask(mode->requests.area(), mode->requests.lootItems, [this](auto& reply) { OnEventLootItems(reply); },
       {.apply = receive});
   mode->requests.doEventLootItems(lootEventID);
@@ -130,7 +116,7 @@ void EventModeWindow::OnLootBtn() {
 
 void EventModeWindow::OnEventLootItems(const ServerObject& reply) {
   Enable();
-  SetLootID(WaitingLoot(reply));
+  SetLootID(EventMode::Loot::Waiting(reply));
   auto items = ItemData::listFromServerObject(reply);
   if (items.empty()) return windows().ShowError(Language::GetString("error_blank_event_loot"));
   windows().ShowItems(items, true, true);

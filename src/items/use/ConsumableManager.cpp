@@ -13,7 +13,6 @@
 #include "items/use/ItemUseSuccessWindow.h"
 #include "items/use/ItemUseWindow.h"
 #include "net/CharacterDALC.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "ui/hero/stats/CharacterStatWindow.h"
 

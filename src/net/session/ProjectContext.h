@@ -37,6 +37,7 @@ class ProjectContext : public engine::Mortal {
   virtual Project& project() = 0;  // whole, for what the other parts can do
   static WindowGenerator* windows();
 
+  bool awaits(BaseDALC& area, int action) const { return awaited.contains({&area, action}); }
   void forget(BaseDALC& area, int action) { awaited.erase({&area, action}); }
   void forgetAll() { awaited.clear(); }
   bool refused(const ServerObject& reply) const;  // and shows why

@@ -17,7 +17,6 @@
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "world/town/Instance.h"
 #include "world/zones/map/ZoneCompletedWindow.h"
 

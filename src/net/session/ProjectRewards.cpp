@@ -13,7 +13,6 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -43,6 +42,7 @@ bool ProjectRewards::claimEventLoot() {
 
 void ProjectRewards::DoEventLootItems(int eventType) {
   const auto& mode = EventMode::Of(eventType);
+  if (awaits(mode.requests.area(), mode.requests.lootItems)) return;
   requestRaw(mode.requests.area(), mode.requests.lootItems, [this, eventType, &mode](auto& reply) {
     int& pending = (*character).*mode.loot.pending;
     pending = -1;
@@ -118,7 +118,7 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
                               [this, from] { DoDailyFishingReward(from.get()); }))
     return;
   // The end of the story and the lake's own check both come here; the gift is asked for once.
-  if (auto& main = GameData::instance().main; main && main->isLoading()) return;
+  if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD)) return;
   request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, "Daily Login");

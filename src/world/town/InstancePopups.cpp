@@ -16,7 +16,6 @@
 #include "store/promo/NewsWindow.h"
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/menu/TutorialManager.h"
 #include "world/town/Instance.h"
 #include "world/town/InstanceInterface.h"

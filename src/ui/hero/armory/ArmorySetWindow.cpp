@@ -2,7 +2,6 @@
 
 #include "character/runes/RunesWindow.h"
 #include "items/Armory.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/hero/info/CharacterInfoWindow.h"
 
 namespace stelmaran {

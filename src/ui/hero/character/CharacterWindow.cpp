@@ -14,7 +14,6 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 #include "ui/hero/armory/ArmoryChoices.h"
 #include "ui/hero/armory/CharacterArmoryWindow.h"

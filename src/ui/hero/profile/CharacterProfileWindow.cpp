@@ -12,7 +12,6 @@
 #include "net/Project.h"
 #include "social/chat/ChatPlayerWindow.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "world/town/InstanceBook.h"
 

@@ -9,7 +9,6 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/promo/NewsWindow.h"
-#include "ui/framework/WindowsToCome.h"
 
 namespace stelmaran {
 

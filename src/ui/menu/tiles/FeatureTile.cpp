@@ -9,7 +9,6 @@
 #include "startup/heroes/HeroSelectWindow.h"
 #include "store/daily/DailyQuestsWindow.h"
 #include "store/videos/AdWindow.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/hero/character/CharacterWindow.h"
 #include "ui/menu/settings/GameSettingsWindow.h"
 

@@ -1,36 +1,16 @@
 #include "world/fishing/windows/FishingEventWindow.h"
 
-#include "character/Character.h"
-#include "core/analytics/AnalyticsTerms.h"
-#include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/boards/EventRewardsWindow.h"
 #include "events/model/EventBooks.h"
-#include "items/ItemAnalytics.h"
+#include "events/model/EventMode.h"
+#include "items/ItemData.h"
 #include "net/EventDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/TimeBarColor.h"
 
 namespace stelmaran {
-
-namespace {
-
-std::optional<int> EventWithLoot(const ServerObject& reply) {
-  bool waits = !reply.Has(Keys::ERROR_CODE) && reply.Has(Keys::EVENT_ID) && reply.GetInt(Keys::EVENT_ID) >= 0;
-  return waits ? std::optional(reply.GetInt(Keys::EVENT_ID)) : std::nullopt;
-}
-
-void CreditPrizes(const ServerObject& reply) {
-  auto items = ItemData::listFromServerObject(reply);
-  Character::Playing()->fishingEventLootID = EventWithLoot(reply).value_or(-1);
-  Character::Playing()->addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_FISHING_EVENT_REWARD,
-                                             Traded({}, items), reply,
-                                             AnalyticsTerms::ECONOMY_CONTEXT_FISHING_EVENT, 2);
-}
-
-}  // namespace
 
 FishingEventWindow* FishingEventWindow::New(WindowGenerator& windows, Object* parent) {
   return windows.Open<FishingEventWindow>(windows.FISHING, {parent});
@@ -83,34 +63,32 @@ void FishingEventWindow::DoEventStats() {
   refreshBtn->RestartRefreshTimer();
   if (!eventRef) return;
   checkingStats = true;
-  FishingDALC::instance().Once(FishingDALC::EVENT_STATS, this, &FishingEventWindow::OnEventStats);
+  auto show = [this](const ServerObject& reply) {
+    checkingStats = false;
+    SetStats(EventCharacterData::fromServerObject(reply, EventRef::EVENT_TYPE_FISHING));
+  };
+  Ask(FishingDALC::instance(), FishingDALC::EVENT_STATS, show,
+      {.refused = [this](auto&) { checkingStats = false; }, .loading = false});
   FishingDALC::instance().doEventStats(eventRef->id);
-}
-
-void FishingEventWindow::OnEventStats(const DALCEvent& event) {
-  const ServerObject& reply = event.serverObject;
-  checkingStats = false;
-  if (reply.Has(Keys::ERROR_CODE)) return windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
-  SetStats(EventCharacterData::fromServerObject(reply, EventRef::EVENT_TYPE_FISHING));
 }
 
 // ---- prizes
 
 void FishingEventWindow::DoEventLootCheck() {
   if (std::exchange(checkingLoot, true)) return;
-  FishingDALC::instance().Once(FishingDALC::EVENT_LOOT_CHECK, this, &FishingEventWindow::OnEventLootCheck);
+  auto answered = [this](const ServerObject& reply) {
+    checkingLoot = false;
+    DoEventLootItems(reply);
+  };
+  Ask(FishingDALC::instance(), FishingDALC::EVENT_LOOT_CHECK, answered,
+      {.refused = answered, .loading = false, .showError = false});
   FishingDALC::instance().doEventLootCheck();
-}
-
-void FishingEventWindow::OnEventLootCheck(const DALCEvent& event) {
-  checkingLoot = false;
-  DoEventLootItems(event.serverObject);
 }
 
 // Of the event that a reply names; each answer names the next.
 void FishingEventWindow::DoEventLootItems(const ServerObject& naming) {
-  auto eventID = EventWithLoot(naming);
-  if (!eventID) return;
+  int eventID = EventMode::Loot::Waiting(naming);
+  if (eventID < 0) return;
   auto show = [this](const ServerObject& reply) {
     DoEventLootItems(reply);
     if (auto items = ItemData::listFromServerObject(reply); !items.empty())
@@ -118,8 +96,9 @@ void FishingEventWindow::DoEventLootItems(const ServerObject& naming) {
     else
       windows().ShowError(Language::GetString("error_blank_event_loot"));
   };
-  Ask(FishingDALC::instance(), FishingDALC::EVENT_LOOT_ITEMS, show, {.apply = CreditPrizes});
-  FishingDALC::instance().doEventLootItems(*eventID);
+  auto receive = [](auto& reply) { EventMode::Of(EventRef::EVENT_TYPE_FISHING).loot.Credit(reply); };
+  Ask(FishingDALC::instance(), FishingDALC::EVENT_LOOT_ITEMS, show, {.apply = receive});
+  FishingDALC::instance().doEventLootItems(eventID);
 }
 
 // ---- buttons

@@ -7,7 +7,6 @@ namespace stelmaran {
 
 class EventRef;
 class TimeBarColor;
-struct DALCEvent;
 
 // The hero's standing in the fishing contest. Opening it also collects the prizes of contests that are over.
 class FishingEventWindow : public WindowsMain {
@@ -20,9 +19,7 @@ class FishingEventWindow : public WindowsMain {
   void UpdateEvent();
   void SetStats(const EventCharacterData& received);
   void DoEventStats();
-  void OnEventStats(const DALCEvent& event);
   void DoEventLootCheck();
-  void OnEventLootCheck(const DALCEvent& event);
   void DoEventLootItems(const ServerObject& naming);
   void OnRefreshBtn();
   void OnLeaderboardBtn();

@@ -16,9 +16,10 @@ class PromoPager : public engine::Component, public engine::PointerHandler {
   };
 
   void SetPages(std::vector<Page> all, PromoObject::TYPE kind,
-                PromoObject::Date date = {});  // stays on its page
-  void ScrollToPage(int index, bool direct);   // unless direct, so many pages on
-  void ScrollChangePage(int step);             // as the player does
+                PromoObject::Date date = {});   // stays on its page
+  void StartAt(int index) { current = index; }  // before SetPages
+  void ScrollToPage(int index, bool direct);    // unless direct, so many pages on
+  void ScrollChangePage(int step);              // as the player does
   int pageCount() const { return int(pages.size()); }
   int currentItemIndex() const { return current; }
 

@@ -1,0 +1,40 @@
+#include "events/widgets/SummonCarousel.h"
+
+#include "startup/GameData.h"
+#include "ui/framework/DialogPopup.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+void SummonCarousel::SetPages(std::vector<Page> all, PromoObject::TYPE kind, int selectedID,
+                              std::function<void(int id)> onSummon) {
+  pages = std::move(all);
+  summoned = std::move(onSummon);
+  std::vector<PromoPager::Page> pictures;
+  for (const Page& page : pages) pictures.push_back({page.promo});
+  auto selected = std::ranges::find(pages, selectedID, &Page::id);
+  pager->StartAt(selected == pages.end() ? 0 : int(selected - pages.begin()));
+  pager->SetPages(std::move(pictures), kind);
+  for (auto& part : {captions, summon}) part->SetActive(!pages.empty());
+  if (!pages.empty()) ShowCaptions();
+}
+
+void SummonCarousel::ShowCaptions() {
+  const Page& page = pages[pager->currentItemIndex()];
+  titleTxt->SetText(page.title);
+  descTxt->SetText(page.description);
+}
+
+void SummonCarousel::OnSummonBtn() {
+  UIUtil::PlaySound();
+  const Page& page = pages[pager->currentItemIndex()];
+  auto& windows = GameData::instance().windowGenerator;
+  DialogPopup* popup = page.story && !page.story->seen() ? windows->NewDialogPopup(*page.story) : nullptr;
+  if (!popup || popup->cleared()) return summoned(page.id);
+  popup->CLEAR.Add(this, [this, id = page.id](DialogPopup*) {
+    if (GameData::instance().windowGenerator) summoned(id);  // else the game has ended in mid-story
+  });
+}
+
+}  // namespace stelmaran

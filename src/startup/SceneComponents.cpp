@@ -5,7 +5,7 @@
 #include "startup/Const.h"
 #include "startup/GameData.h"
 #include "startup/LoadingWindow.h"
-#include "world/FreeMap.h"
+#include "world/grid/prototypes/FreeMap.h"
 
 namespace stelmaran {
 

@@ -24,7 +24,7 @@
 #include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
-#include "world/FreeMap.h"
+#include "world/grid/prototypes/FreeMap.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran;

@@ -1,6 +1,7 @@
 #include "practice/Till.h"
 
 #include "net/CharacterDALC.h"
+#include "net/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 
@@ -8,12 +9,18 @@ namespace practice {
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
+using stelmaran::MerchantDALC;
 
 namespace {
 
-constexpr auto offerwallRewards = "_offerwalls";
+constexpr auto offerwallRewards = "_offerwalls", openOrder = "_openOrder";
+constexpr int phonePlatform = 1, orderPlatform = 7;
 
-void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, const std::string& order) {
+// All platforms have the same.
+pugi::xml_node Payments(World& world) { return world.books["PaymentBook"].child("platform"); }
+
+void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, int platform,
+                   const std::string& order) {
   int credits = payment.attribute("credits").as_int();
   int dollars = int(std::lround(std::atof(payment.attribute("cost").value() + 1)));
   Ledger ledger(world, hero);
@@ -22,12 +29,36 @@ void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, con
   AddTo(hero, CHARACTER_CREDITS_PURCHASED, credits);
   AddTo(hero, CHARACTER_DOLLARS_SPENT, dollars);
   Record(world, hero, "_payments", PAYMENT_ID, PAYMENT_CREATE_DATE,
-         {{PAYMENT_PLATFORM, 1},
+         {{PAYMENT_PLATFORM, platform},
           {PAYMENT_CREDITS, credits},
           {PAYMENT_DOLLARS, dollars},
           {PAYMENT_PAYMENT_ID, std::string(payment.attribute("paymentID").value())},
           {PAYMENT_ORDER_ID, order}});
 }
+
+// A platform without receipts: the client opens an order for a payment, by its place in the book, and
+// completes it once the player has agreed. A new order replaces one that was never completed.
+Reply OpenOrder(Session& s, const ServerObject& request) {
+  auto payment = Payments(s.world)
+                     .select_node(fmt::format("payment[{}]", int64_t(request.GetInt(PAYMENT_ID)) + 1).c_str())
+                     .node();
+  if (!payment.attribute("credits") && !payment.child("item")) return Refuse(1);
+  s.hero.Put(openOrder, std::string(payment.attribute("paymentID").value()));
+  return ServerObject();
+}
+
+Reply CompleteOrder(Session& s, const ServerObject&) {
+  auto payment = Payments(s.world).find_child_by_attribute("paymentID", s.hero.GetText(openOrder).c_str());
+  if (!payment) return Refuse(1);
+  s.hero.Put(openOrder, std::string());
+  CreditPayment(s.world, s.hero, payment, orderPlatform, std::to_string(s.world.records.NextId()));
+  return Ledger(s).WithTotals(
+      ItemList(Documents::StacksIn(payment)).Put(PAYMENT_CREDITS, payment.attribute("credits").as_int()));
+}
+
+const Answers orders(stelmaran::ServerExtension::MERCHANT_DALC,
+                     {{MerchantDALC::PAYMENT_STEAM_START, OpenOrder},
+                      {MerchantDALC::PAYMENT_STEAM_COMPLETE, CompleteOrder}});
 
 Reply TellInventory(Session& s, const ServerObject&) {
   return ServerObject{{ITEM_LIST, s.hero.GetObjects(CHARACTER_INVENTORY)}};
@@ -70,12 +101,12 @@ void Till::OnPost(World& world, const std::string& path, std::map<std::string, s
 }
 
 void Till::TakeReceipt(World& world, int hero, const std::string& product, const std::string& order) {
-  auto payment =
-      world.books["PaymentBook"].child("platform").find_child_by_attribute("paymentID", product.c_str());
+  auto payment = Payments(world).find_child_by_attribute("paymentID", product.c_str());
   if (!payment || !world.records.Get("order/" + order).Empty()) return;
   world.records.Put("order/" + order, {{CHARACTER_ID, hero}});
   world.after(std::chrono::seconds(1), [&world, hero, payment, order] {
-    world.ChangeHero(hero, [&](ServerObject& record) { CreditPayment(world, record, payment, order); });
+    world.ChangeHero(
+        hero, [&](ServerObject& record) { CreditPayment(world, record, payment, phonePlatform, order); });
   });
 }
 

@@ -25,13 +25,14 @@ Reply SpendWish(Session& s, const Stacks& granted) {
   return WithNextWish(s, ItemList(granted));
 }
 
-// The odds are those of the book's first tiers.
 Reply GrantWish(Session& s, const ServerObject&) {
-  int luck = int(s.world.random() % 10);
-  constexpr int healingPotion = 2, travellersChest = 12;
-  return SpendWish(
-      s, {luck < 6 ? Money(CurrencyRef::CURRENCY_GOLD, 400)
-                   : Stack{luck < 9 ? healingPotion : travellersChest, ItemRef::ITEM_TYPE_CONSUMABLE}});
+  int tier = s.hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1, luck = int(s.world.random() % 100);
+  for (auto odds : s.world.books["AdBook"].children("adItem")) {
+    if (tier < odds.attribute("minTier").as_int() || tier > odds.attribute("maxTier").as_int(tier)) continue;
+    for (auto line : odds.children("item"))
+      if ((luck -= line.attribute("perc").as_int()) < 0) return SpendWish(s, {Documents::StackOf(line)});
+  }
+  return Refuse(1);
 }
 
 const HeroHook wishAtLogin{HeroHook::EachLogin, [](World&, ServerObject& hero) {

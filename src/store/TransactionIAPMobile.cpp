@@ -3,7 +3,6 @@
 #include "character/Character.h"
 #include "core/D.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "data/Language.h"
 #include "engine/motion/Clock.h"
 #include "store/PaymentBook.h"
 
@@ -51,7 +50,6 @@ void TransactionIAPMobile::OnCreated() {
 void TransactionIAPMobile::InitializePurchasing(int attempts) {
   LogStoreFlow("InitializePurchasing Attempt");
   attemptsLeft = attempts;
-  buyer.reset();  // of the former login
   if (initialized) return CheckForAdditionalProducts();
   auto products = ProductsOfBook();
   LogStoreFlow(fmt::format("Adding Items Count: {}", products.size()));
@@ -93,6 +91,7 @@ void TransactionIAPMobile::InitPurchaseProcess(const std::string& productID, std
         "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
     return Complete(PURCHASE_FAILED, "Product not available");
   }
+  if (std::ranges::count(unreported, productID, &Purchase::product)) return Complete(PURCHASE_PENDING);
   LogStoreFlow("Purchasing product " + productID);
   PhoneStore::Get().Buy(productID);
 }
@@ -108,7 +107,7 @@ void TransactionIAPMobile::ProcessPurchase(const Purchase& purchase) {
     return PhoneStore::Get().Confirm(purchase);
   }
   unreported.push_back(purchase);
-  if (awaited) Complete(PURCHASE_FAILED, Language::GetString("payment_pending"));
+  if (awaited) Complete(PURCHASE_PENDING);
 }
 
 void TransactionIAPMobile::OnPurchaseFailed(const std::string& productID, const std::string& reason) {

@@ -11,7 +11,8 @@ namespace stelmaran {
 class TransactionIAPMobile : public engine::Component {
  public:
   using Purchase = engine::PhoneStore::Purchase;
-  enum : int { INITIALIZE_FAILED, PURCHASE_SUCCESS, PURCHASE_FAILED };
+  // A pending one is paid for, but couldn't be reported yet. Until it is, its product isn't sold again.
+  enum : int { INITIALIZE_FAILED, PURCHASE_SUCCESS, PURCHASE_FAILED, PURCHASE_PENDING };
   struct TransactionIAPMobileResult {
     int code = -1;
     std::string productID, failureReason;

@@ -8,7 +8,9 @@
 #include "engine/system/Http.h"
 #include "engine/system/PhoneStore.h"
 #include "engine/system/PlatformAccount.h"
+#include "engine/system/PlatformWallet.h"
 #include "engine/system/PublisherSdk.h"
+#include "engine/system/Walk.h"
 #include "engine/system/WallClock.h"
 #include "startup/GameData.h"
 #include "startup/LaunchOption.h"
@@ -63,20 +65,43 @@ class PretendAccount : public PlatformAccount {
   }
 };
 
+void AskForPayment(const std::string& product, std::function<void(bool)> then) {
+  ShowPhoneSheet("Pretend payment", product + "\nNo real money is involved.", "Pay", std::move(then));
+}
+
+std::string NewReceipt(const std::string& product) {
+  return fmt::format("product={}&order={}", product, WallClock::Now().time_since_epoch().count());
+}
+
 class PretendStore : public PhoneStore {
   void Start(const Products&) override {
     Soon([this] { started.Raise(); });
   }
   bool Knows(const std::string&) const override { return true; }
   void Buy(const std::string& product) override {
-    ShowPhoneSheet("Pretend payment", product + "\nNo real money is involved.", "Pay",
-                   [this, product](bool pays) {
-                     if (!pays) return purchaseFailed.Raise(product, "The purchase was cancelled.");
-                     auto order = WallClock::Now().time_since_epoch().count();
-                     purchased.Raise({product, fmt::format("product={}&order={}", product, order)});
-                   });
+    AskForPayment(product, [this, product](bool pays) {
+      if (!pays) return purchaseFailed.Raise(product, "The purchase was cancelled.");
+      purchased.Raise({product, NewReceipt(product)});
+    });
   }
 };
+
+// The publisher's platforms tell the server themselves.
+class PretendWallet : public PlatformWallet {
+  void Pay(const std::string& product, std::function<void(bool)> result) override {
+    AskForPayment(product, [product, result](bool pays) {
+      if (pays && AppInfo::platform != AppInfo::PLATFORM_STEAM) TellServer("receipts?" + NewReceipt(product));
+      result(pays);
+    });
+  }
+};
+
+// "wallet 7", after the login: from now on the game pays as on that platform.
+const Walk::Word walletWord{"wallet", [](const std::vector<std::string>& words) {
+                              AppInfo::platform = std::stoi(words.at(1));
+                              PlatformWallet::Use(std::make_unique<PretendWallet>());
+                              return std::string();
+                            }};
 
 class PretendPublisher : public PublisherSdk {
   bool Exists() const override { return true; }
@@ -119,7 +144,11 @@ void UsePretendPhone() {
   // In a build that isn't live, all payments are one product.
   auto& config = Lookups::Get().configText;
   config = [usual = config](std::string_view path) {
-    return path == "live" ? std::string("true") : usual(path);
+    static const std::map<std::string_view, std::string> phone{
+        {"live", "true"},
+        {"RevU", R"({"Android": ""})"},
+        {"RevU/Android", "https://stelmaran.example/surveys?player="}};
+    return phone.contains(path) ? phone.at(path) : usual(path);
   };
   PlatformAccount::Use(std::make_unique<PretendAccount>());
   PhoneStore::Use(std::make_unique<PretendStore>());

@@ -26,6 +26,8 @@ void NoteAtTill(const std::string& what) { tillLog += (tillLog.empty() ? "" : ",
 struct ScriptedStore : PhoneStore {
   void Start(const Products&) override { started.Raise(); }
   bool Knows(const std::string&) const override { return true; }
+  void Buy(const std::string&) override { ++asked; }
+  static inline int asked = 0;
   void Confirm(const Purchase& purchase) override { NoteAtTill("confirm " + purchase.transaction); }
 };
 
@@ -33,11 +35,14 @@ struct ScriptedPublisher : engine::PublisherSdk {
   bool Exists() const override { return true; }
   void FinishPurchase(const std::string& result, const std::string& receipt, const std::string&,
                       const std::string&) override {
-    if (result != "SUCCESS") return;
+    if (result != "SUCCESS") return void(++failures);
     if (broken) throw std::runtime_error("no line");
     NoteAtTill("report " + receipt);
+    receipts.push_back(receipt);
   }
   static inline bool broken = false;
+  static inline int failures = 0;
+  static inline std::vector<std::string> receipts;
 };
 
 struct WillingWallet : engine::PlatformWallet {
@@ -50,9 +55,15 @@ struct CheckoutTest : MenuStage {
     AppInfo::platform = AppInfo::PLATFORM_ANDROID;
     tillLog.clear();
     ScriptedPublisher::broken = false;
+    ScriptedPublisher::failures = ScriptedStore::asked = 0;
+    ScriptedPublisher::receipts.clear();
     PhoneStore::Use(std::make_unique<ScriptedStore>());
     engine::PublisherSdk::Use(std::make_unique<ScriptedPublisher>());
-    GameData::instance().transactionIAPMobile = nullptr;
+    RestartStore();
+  }
+  // It forgets all that it knew, as with a new run of the game.
+  static void RestartStore() {
+    if (auto& store = GameData::instance().transactionIAPMobile) store->object()->Destroy();
     AppInfo::InitIAP();
   }
   void TearDown() override {
@@ -87,6 +98,17 @@ struct CheckoutTest : MenuStage {
            ItemData::listToServerObject(reply, {{Week().itemData->itemRef(), weeks}}));
   }
 };
+
+// What the practice server makes of these receipts, each for a hundred gems.
+int GemsCredited(const std::vector<std::string>& receipts) {
+  practice::World world("", "practice/world", 1);
+  world.after = [](auto, auto task) { task(); };
+  ServerObject hero = practice::NewHero(world, 1, {});
+  int id = hero.GetInt(CHARACTER_ID);
+  world.records.Put(practice::HeroName(id), hero);
+  for (auto& order : receipts) practice::Till::TakeReceipt(world, id, "stelmaran.gems.1", order);
+  return world.HeroRecord(id).GetInt(CHARACTER_CREDITS) - hero.GetInt(CHARACTER_CREDITS);
+}
 
 TEST_F(CheckoutTest, EachReceiptIsReportedOnceBeforeAnythingElse) {
   // clang-format off
@@ -158,14 +180,53 @@ TEST_F(CheckoutTest, AnOrderThroughTheServerBringsWhatThatHasGranted) {
   }
 }
 
-TEST(TillTest, CreditsEachOrderOnce) {
-  practice::World world("", "practice/world", 1);
-  world.after = [](auto, auto task) { task(); };
-  ServerObject hero = practice::NewHero(world, 1, {});
-  int id = hero.GetInt(CHARACTER_ID);
-  world.records.Put(practice::HeroName(id), hero);
-  for (auto order : {"a", "a", "b"}) practice::Till::TakeReceipt(world, id, "stelmaran.gems.1", order);
-  EXPECT_EQ(world.HeroRecord(id).GetInt(CHARACTER_CREDITS), hero.GetInt(CHARACTER_CREDITS) + 200);
+TEST_F(CheckoutTest, AReceiptThatIsToldAgainAfterARestartIsCreditedOnce) {
+  Buy(Gems());
+  Paid("a");
+  RestartStore();  // the confirmation never reached the store
+  Paid("a", Gems().productID(), true);
+  Paid("b", Gems().productID(), true);
+  Pass(0.1);
+  EXPECT_EQ(tillLog, "report a, done 100, confirm a, report a, confirm a, report b, confirm b");
+  EXPECT_EQ(GemsCredited(ScriptedPublisher::receipts), 200);
+}
+
+TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
+  auto told = [&] {
+    auto* message = windows->GetDialogByClass("DialogWindow");
+    if (message) message->DoDestroy();
+    return bool(message);
+  };
+  ScriptedPublisher::broken = true;
+  Buy(Week());
+  Paid("a");
+  EXPECT_TRUE(told());
+  Buy(Week());
+  EXPECT_TRUE(told()) << "while the receipt is not reported";
+
+  ScriptedPublisher::broken = false;
+  Pass(11);
+  Buy(Week());
+  Paid("b");
+  Buy(Week());
+  EXPECT_TRUE(told()) << "while the item is not delivered";
+  Holds(1);
+  EXPECT_EQ(tillLog, "failed, failed, report a, confirm a, report b, confirm b, failed, done 0");
+  EXPECT_EQ(ScriptedStore::asked, 2);
+  EXPECT_EQ(ScriptedPublisher::failures, 0) << "what was paid is no failed payment";
+}
+
+TEST_F(CheckoutTest, AnOrderOfAnItemWithGemsBringsTheItem) {
+  AppInfo::platform = AppInfo::PLATFORM_STEAM;
+  engine::PlatformWallet::Use(std::make_unique<WillingWallet>());
+  Buy(Week());
+  ServerObject reply{{PAYMENT_CREDITS, 50}};
+  Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
+  Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE,
+         ItemData::listToServerObject(reply, {*Week().itemData}));
+  Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {});
+  EXPECT_EQ(tillLog, "report , done 0");
+  EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 1);
 }
 
 }  // namespace

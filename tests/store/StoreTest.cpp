@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/ServiceBook.h"
 #include "engine/scene/Layout.h"
 #include "items/ConsumableBook.h"
 #include "items/ConsumableModifierData.h"
@@ -11,6 +12,7 @@
 #include "store/ShopBook.h"
 #include "store/TransactionManager.h"
 #include "store/daily/AchievementsWindow.h"
+#include "store/services/ServiceWindows.h"
 #include "store/shop/EulaImportantWindow.h"
 #include "store/shop/EventSalesShopWindow.h"
 #include "store/shop/ShopWindow.h"
@@ -71,6 +73,57 @@ TEST_F(StoreTest, PromotionsTurnUntilThePlayerTurnsOne) {
   pager->ScrollChangePage(1);
   Pass(7);
   EXPECT_EQ(pager->currentItemIndex(), 0);
+}
+
+TEST_F(StoreTest, EachTabStaysWhereItWasScrolledTo) {
+  std::string wares;
+  for (int ware = 0; ware < 40; ++ware) wares += R"(<item id="2" type="consumable"/>)";
+  Convert<&XMLBook::shopBook>(
+      ShopBook::Init, fmt::format("<data><tabs><tab>{0}</tab><tab>{0}</tab></tabs></data>", wares).c_str());
+  auto* shop = windows->NewShopWindow(WindowGenerator::Tiles(), ShopWindow::TAB_GEAR);
+  Settle();
+  auto* list = shop->object()->FindBelow("shopList")->Get<ShopList>();
+  list->ScrollBy(-300);
+  for (auto [tab, offset] : {std::pair{2, 0}, {0, 0}, {1, 300}, {0, 300}, {1, 300}, {2, 0}}) {
+    shop->SetTab(tab);
+    Pass(0.5);
+    EXPECT_NEAR(list->offset().y, offset, 0.01) << tab;
+  }
+}
+
+TEST_F(StoreTest, AServiceGlowsUntilItIsPointedAt) {
+  auto* services =
+      windows->NewServiceWindow(ServiceWindow::TAB_OTHER, ServiceBook::GetOtherServices().front());
+  auto* panel = services->object()->GetBelow<ServicePanel>(true);
+  auto afterAnotherTab = [&] {
+    for (int tab : {ServiceWindow::TAB_GOLD, ServiceWindow::TAB_OTHER}) {
+      Settle();
+      services->SetTab(tab);
+    }
+    return panel->HolderOf(0)->hover.get();
+  };
+  auto* hover = afterAnotherTab();
+  EXPECT_TRUE(hover->isGlowing());
+  hover->OnEnter();
+  EXPECT_FALSE(afterAnotherTab()->isGlowing());
+}
+
+TEST_F(StoreTest, TwoQuickClaimsTakeOneReply) {
+  auto* potion = ConsumableBook::Lookup(2);
+  Project& project = *GameData::instance().PROJECT;
+  const std::pair<int, std::function<void()>> claims[] = {
+      {CharacterDALC::DAILY_QUEST_LOOT, [&] { project.DoDailyQuestLoot({}); }},
+      {CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT, [&] { project.DoCharacterAchievementLoot({1}); }},
+      {CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
+       [&] { project.DoCharacterAchievementsMultipleLoot({}); }}};
+  for (auto& [action, claim] : claims) {
+    int before = hero().getItemQty(potion);
+    ServerObject loot;
+    ItemData::listToServerObject(loot, {{potion, 1}});
+    claim(), claim();
+    for (int reply = 0; reply < 2; ++reply) Reply(CharacterDALC::instance(), action, loot);
+    EXPECT_EQ(hero().getItemQty(potion), before + 1) << action;
+  }
 }
 
 TEST_F(StoreTest, AnNFTHeroAcceptsTheTermsBeforeItBuys) {

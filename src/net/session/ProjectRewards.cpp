@@ -60,6 +60,7 @@ void ProjectRewards::DoEventLootItems(int eventType) {
 // ---- daily quests and achievements
 
 void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
+  if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT)) return;
   request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
     Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, "Bounty", "",
             [&] { character->dailyQuests = DailyQuests::fromServerObject(reply); });
@@ -71,6 +72,7 @@ void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
 }
 
 void ProjectRewards::DoCharacterAchievementLoot(const CharacterAchievementData& achievement) {
+  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT)) return;
   request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT,
           [this](auto& reply) { OnAchievementLoot(reply); });
   CharacterDALC::instance().doCharacterAchievementLoot(achievement.id);
@@ -80,6 +82,7 @@ void ProjectRewards::DoCharacterAchievementsMultipleLoot(
     const std::vector<CharacterAchievementData>& achievements) {
   std::vector<int> ids;
   for (const auto& achievement : achievements) ids.push_back(achievement.id);
+  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT)) return;
   request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
           [this](auto& reply) { OnAchievementLoot(reply); });
   CharacterDALC::instance().doCharacterAchievementsMultipleLoot(ids);
@@ -93,6 +96,7 @@ void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
 }
 
 void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement) {
+  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT)) return;
   request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, [](auto& reply) {
     windows()->ShowItems(ItemData::listFromServerObject(reply), true, false, "", false, true);
   });

@@ -77,15 +77,14 @@ void AchievementsWindow::LoadDetails() {
 
 void AchievementsWindow::OnUpdateAchievements() {
   const auto& all = Character::Playing()->characterAchievements;
-  tabBar->Select(listType);
-  achievementsList->SetItems(AchievementsList::Lines(listType == ACHIEVEMENTS ? all.activeAchievements()
-                                                                              : all.lootedAchievements()));
+  auto lines =
+      AchievementsList::Lines(listType == ACHIEVEMENTS ? all.activeAchievements() : all.lootedAchievements());
+  tabBar->Select(listType, *achievementsList, [&] { achievementsList->SetItems(lines); });
 }
 
 void AchievementsWindow::OnSwapBtn() {
   listType = listType == ACHIEVEMENTS ? ACCOMLPLISHED : ACHIEVEMENTS;
   OnUpdateAchievements();
-  achievementsList->ScrollTo(0);
 }
 
 void AchievementsWindow::CheckTutorial() {

@@ -26,6 +26,12 @@ void CoverForPayment(bool cover) {
   if (auto& main = GameData::instance().main) cover ? main->ShowLoading() : main->HideLoading();
 }
 
+// Whoever has paid and sees nothing would pay again.
+void TellPaymentPending() {
+  GameData::instance().windowGenerator->ShowDialogMessage(Language::GetString("payment_pending_name"),
+                                                          Language::GetString("payment_pending"));
+}
+
 }  // namespace
 
 Checkout::Road Checkout::RoadOfPlatform() {
@@ -46,6 +52,10 @@ bool Checkout::IsAvailable() { return RoadOfPlatform(); }
 
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString("payment_unavailable")});
+  if (checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid) {
+    TellPaymentPending();
+    return done({});
+  }
   checkoutUnderWay = std::make_unique<Checkout>(payment, std::move(done), rechecks);
   D::Log(D::ALL, fmt::format("IAPFlow {} - Start", payment.productID()));
   CoverForPayment(true);
@@ -84,13 +94,17 @@ void Checkout::Ask(BaseDALC& area, int action, std::function<void(const ServerOb
 void Checkout::PayInPhoneStore() {
   auto& store = GameData::instance().transactionIAPMobile;
   if (!store) return DispatchPaymentFailed("Initialization failed");
-  store->InitPurchaseProcess(
-      productID, GameFields(credits), Later([this](const auto& result) {
-        D::Log(D::ALL,
-               fmt::format("IAPFlow {} - Payment Complete. Result Process Start {}", productID, result.code));
-        result.code == TransactionIAPMobile::PURCHASE_SUCCESS ? CheckPurchase()
-                                                              : DispatchPaymentFailed(result.failureReason);
-      }));
+  store->InitPurchaseProcess(productID, GameFields(credits), Later([this](const auto& result) {
+                               OnPurchaseProcessed(result.code, result.failureReason);
+                             }));
+}
+
+void Checkout::OnPurchaseProcessed(int code, const std::string& failureReason) {
+  D::Log(D::ALL, fmt::format("IAPFlow {} - Payment Complete. Result Process Start {}", productID, code));
+  if (code == TransactionIAPMobile::PURCHASE_SUCCESS) return CheckPurchase();
+  if (code != TransactionIAPMobile::PURCHASE_PENDING) return DispatchPaymentFailed(failureReason);
+  TellPaymentPending();
+  End({});
 }
 
 // The publisher's web page may also report the result by itself.
@@ -125,14 +139,14 @@ void Checkout::PayThroughServer() {
 void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
   int granted = reply.GetInt(Keys::PAYMENT_CREDITS);
   auto items = ItemData::listFromServerObject(reply);
-  if (granted > 0) {
-    PembroltAnalytics::trackPaymentSuccess("", GameFields(granted), "");
-    End({true, granted});
-  } else if (!items.empty()) {
+  if (itemID >= 0 && !items.empty()) {  // gems that come with it are in the totals
     PembroltAnalytics::trackPaymentSuccess("", GameFields(credits), "");
     paid = true;
     Character::Playing()->addItems(items);
     DoInventoryCheck();
+  } else if (granted > 0) {
+    PembroltAnalytics::trackPaymentSuccess("", GameFields(granted), "");
+    End({true, granted});
   } else {
     DispatchPaymentFailed();
   }

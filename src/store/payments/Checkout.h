@@ -23,7 +23,8 @@ class Checkout : public engine::Mortal {
   using Done = std::function<void(const Outcome&)>;  // once, with the loading screen down
 
   static bool IsAvailable();  // on this platform
-  // Where it isn't, it fails at once. A purchase that was still under way hears nothing more.
+  // Where it isn't, it fails at once, and so it does while another is paid for and not yet delivered. One
+  // that still waits for its store hears nothing more.
   static void Start(const PaymentRef& payment, Done done, int rechecks = UNLIMITED);
 
   Checkout(const PaymentRef& payment, Done done, int rechecks);
@@ -34,6 +35,7 @@ class Checkout : public engine::Mortal {
   void PayInPhoneStore();
   void PayWithWallet();
   void PayThroughServer();
+  void OnPurchaseProcessed(int code, const std::string& failureReason);
   void OnWalletResult(bool paid);
   void OnPaymentSteamComplete(const ServerObject& reply);
 

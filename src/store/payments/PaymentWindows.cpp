@@ -119,11 +119,13 @@ void OfferWindow::OnItemContents(const ServerObject& reply) {
   DoUpdate();
 }
 
-// Of two things for one slot the figure wears the first; of two mounts it rides the last.
+// Of two things for one slot the figure wears the first; of two mounts it rides the last. With nothing to
+// wear or ride, the player's own hero stands there.
 void OfferWindow::CreateAssets(const ItemData::List& contents) {
   constexpr float PUPPET_MOUNT_SCALE = 0.7f, ON_FOOT_OFFSET = -41;
   auto worn = std::make_shared<Equipment>();
   std::shared_ptr<Mounts> ridden;
+  bool dressed = false;
   std::array<int, 3> sums{}, changes{};
   for (const auto& stack : contents) {
     if (auto* mount = dynamic_cast<const MountRef*>(stack.itemRef()))
@@ -134,6 +136,7 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
     int slot = gear ? Equipment::getAvailableSlot(gear->equipmentType()) : -1;
     if (slot < 0 || worn->getEquipmentSlot(slot)) continue;
     worn->setEquipmentSlot(gear, slot, false);
+    dressed = true;
     auto* own = Character::Playing()->equipment->getEquipmentSlot(slot);
     for (int stat = 0; auto member : {&EquipmentRef::power, &EquipmentRef::stamina, &EquipmentRef::agility}) {
       sums[stat] += gear->*member;
@@ -142,8 +145,11 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
   }
 
   CharacterPuppetInfoDefault looks(Gender{}, 0, 0, 0, worn, ridden, true, 1, 1, bool(ridden));
-  if (auto* figure = windows().GetCharacterDisplay(looks)) {
-    figure->SetCharacterDisplay(looks);
+  bool showsOffer = dressed || ridden;
+  auto* figure =
+      showsOffer ? windows().GetCharacterDisplay(looks) : Character::Playing()->toCharacterDisplay(1, false);
+  if (figure) {
+    if (showsOffer) figure->SetCharacterDisplay(looks);
     figure->object()->SetParent(placeholderDisplay.get());
     figure->object()->SetLocalPosition({0, ridden ? 0 : ON_FOOT_OFFSET, 0});
     figure->object()->SetLocalScale(ridden ? PUPPET_MOUNT_SCALE : 1);

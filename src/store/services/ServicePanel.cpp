@@ -22,23 +22,25 @@ engine::Routine BuyServiceSoon(const ServiceRef* service, int currencyID, int co
 
 }  // namespace
 
-void ServicePanel::LoadDetails(const std::vector<const ServiceRef*>& services,
-                               const ServiceRef* highlightedRef) {
+ServicePanel::Rows ServicePanel::RowsOf(const std::vector<const ServiceRef*>& services,
+                                        const ServiceRef* highlightedRef) {
   Rows rows;
-  int shown = 0;
-  for (auto* service : services) {
-    if (service == highlightedRef) shown = int(rows.size());
+  for (auto* service : services)
     rows.push_back(
         std::make_shared<ServiceListItemModel>(ServiceListItemModel{service, service == highlightedRef}));
-  }
+  return rows;
+}
+
+void ServicePanel::LoadDetails(const Rows& rows) {
   Start();
-  SetItems(std::move(rows));
-  ScrollTo(shown, 0.5f, 0.5f);
+  SetItems(rows);
+  if (auto shown = std::ranges::find_if(rows, &ServiceListItemModel::highlighted); shown != rows.end())
+    ScrollTo(int(shown - rows.begin()), 0.5f, 0.5f);
   consumablesBtn->SetActive(!Consumables().empty());
 }
 
 void ServicePanel::UpdateViewsHolder(ServiceRow& row) {
-  auto model = Data[row.itemIndex];
+  auto model = row.model = Data[row.itemIndex];
   const ServiceRef& service = *model->service;
   row.nameTxt->SetText(service.coloredName());
   row.descTxt->SetText(Util::ParseString(service.desc()));
@@ -50,8 +52,7 @@ void ServicePanel::UpdateViewsHolder(ServiceRow& row) {
 }
 
 void ServicePanel::OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) {
-  if (auto model = Data[row.itemIndex]; model && !row.hover->canGlow && row.hover->isGlowing())
-    model->highlighted = false;
+  row.model->highlighted = row.hover->canGlow;
   row.hover->StopGlowing();
 }
 

@@ -18,14 +18,16 @@ struct ServiceRow : engine::ViewsHolder {
   Ref<Image> asset;
   Ref<PriceTag> price;
   Ref<HoverImages> hover;
+  std::shared_ptr<ServiceListItemModel> model;
   MEMBERS(ServiceRow, nameTxt, descTxt, asset, price, (hover, ""))
 };
 
 // Sells some services. Where the hero has consumables that refill the same, a button leads to those.
 class ServicePanel : public engine::List<ServiceListItemModel, ServiceRow> {
  public:
-  void LoadDetails(const std::vector<const ServiceRef*>& services,
-                   const ServiceRef* highlightedRef = nullptr);
+  static Rows RowsOf(const std::vector<const ServiceRef*>& services,
+                     const ServiceRef* highlightedRef = nullptr);
+  void LoadDetails(const Rows& rows);  // scrolls to the highlighted one
 
  private:
   void UpdateViewsHolder(ServiceRow& row) override;

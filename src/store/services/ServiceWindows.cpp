@@ -61,9 +61,12 @@ void ServiceWindow::SetTab(int tab, const ServiceRef* highlighted) {
   paymentCreditsPanel->object()->SetActive(currentTab == TAB_CREDITS);
   servicePanel->object()->SetActive(currentTab != TAB_CREDITS);
   if (currentTab == TAB_CREDITS) return paymentCreditsPanel->LoadDetails();
-  servicePanel->LoadDetails(
-      shown.serviceType ? ServiceBook::GetServicesByType(shown.serviceType) : ServiceBook::GetOtherServices(),
-      highlighted);
+
+  auto services =
+      shown.serviceType ? ServiceBook::GetServicesByType(shown.serviceType) : ServiceBook::GetOtherServices();
+  const auto& rows =
+      rowsOfTab.try_emplace(currentTab, ServicePanel::RowsOf(services, highlighted)).first->second;
+  tabBar->Select(currentTab, *servicePanel, [&] { servicePanel->LoadDetails(rows); });
 }
 
 void ServiceWindow::DoDestroy() {
@@ -76,7 +79,7 @@ void ServiceListWindow::LoadDetails(const std::string& title, const std::vector<
   name = title;
   services = offered;
   topperTxt->SetText(name);
-  servicePanel->LoadDetails(services);
+  servicePanel->LoadDetails(ServicePanel::RowsOf(services));
   ListenForBack();
   CreateWindow();
 }

@@ -25,6 +25,7 @@ class ServiceWindow : public WindowsMain {
   Ref<ServicePanel> servicePanel;
   Ref<PaymentCreditsPanel> paymentCreditsPanel;
   Ref<Image> emblem;
+  std::map<int, ServicePanel::Rows> rowsOfTab;  // as at its first showing, with that highlight
 
   COMPONENT(ServiceWindow, WindowsMain, tabBar, servicePanel, paymentCreditsPanel, emblem)
 };

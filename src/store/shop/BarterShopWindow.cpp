@@ -43,9 +43,7 @@ void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* materia
 
 void BarterShopWindow::SetTab(int index) {
   currentTab = index;
-  tabBar->Select(index);
-  wareList->ClearList();
-  DoUpdate();
+  tabBar->Select(index, *wareList, [this] { DoUpdate(); });
 }
 
 // The rows are replaced where they stand, so the list stays where it was scrolled to.

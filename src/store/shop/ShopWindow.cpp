@@ -72,7 +72,7 @@ void ShopWindow::SetTab(int index) {
   if (ofBook) {
     const ShopTabRef& tab = ShopBook::tabs()[index - 1];
     if (index == TAB_OTHER) AddEarnedItems(tab);
-    shopList->Show(tab.items);
+    tabBar->Select(index, *shopList, [&] { shopList->Show(tab.items); });
   }
   RestartPromos();
   DoUpdate();

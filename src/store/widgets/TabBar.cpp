@@ -1,6 +1,7 @@
 #include "store/widgets/TabBar.h"
 
 #include "core/util/Interface.h"
+#include "engine/ui/list/ListView.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/framework/widgets/UIUtil.h"
 
@@ -22,6 +23,15 @@ Button* TabBar::Add(const std::string& label) {
 
 void TabBar::Select(int index) {
   for (int i = 0; i < count(); ++i) Util::SetTab(tabs[i].get(), i == index, true);
+}
+
+void TabBar::Select(int index, engine::ListView& list, const std::function<void()>& fill) {
+  Select(index);
+  if (listed >= 0) scrolled[listed] = list.offset().y;
+  listed = index;
+  list.ScrollTo(0);
+  fill();
+  if (auto left = scrolled.find(index); left != scrolled.end()) list.ScrollBy(list.offset().y - left->second);
 }
 
 void TabBar::OnLateFrame() {

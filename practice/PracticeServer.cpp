@@ -13,6 +13,7 @@
 #include "practice/Hero.h"
 #include "practice/HttpSide.h"
 #include "practice/Scenes.h"
+#include "practice/Spoiler.h"
 #include "practice/Till.h"
 
 using namespace stelmaran::ServerConstants;
@@ -31,8 +32,8 @@ using Context = std::shared_ptr<asio::ssl::context>;
 
 class Connection : public Session, public std::enable_shared_from_this<Connection> {
  public:
-  Connection(World& world, tcp::socket socket, Context context)
-      : Session(world), context(context), tls(std::move(socket), *context) {}
+  Connection(World& world, tcp::socket socket, Context context, std::optional<Spoiler>& spoiler)
+      : Session(world), spoiler(spoiler), context(context), tls(std::move(socket), *context) {}
 
   static asio::awaitable<void> Serve(std::shared_ptr<Connection> self, bool encrypted) {
     self->encrypted = encrypted;
@@ -53,7 +54,7 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
   }
 
   void SendBytes(std::string bytes) override {
-    unsent += bytes;
+    unsent += spoiler ? Spoiled(bytes) : bytes;
     if (leaving.empty()) Flush();
   }
   void Hangup() override {
@@ -73,6 +74,14 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
     if (world.onRequest) world.onRequest(params);
     Handle(message.GetText("cmd"), params, message.GetInt("room"));
   }
+  std::string Spoiled(std::string frame) {
+    LinkFrameReader reader([&](ServerObject message) {
+      if (!message.Has("params")) return;
+      frame = stelmaran::LinkFrame(message.Put("params", spoiler->Spoil(message.GetObject("params"))));
+    });
+    reader.Read(std::string(frame));
+    return frame;
+  }
   void Flush() {
     leaving = std::exchange(unsent, {});
     if (leaving.empty()) return;
@@ -85,6 +94,7 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
       asio::async_write(socket, asio::buffer(leaving), sent);
   }
 
+  std::optional<Spoiler>& spoiler;
   Context context;
   asio::ssl::stream<tcp::socket> tls;
   tcp::socket& socket = tls.next_layer();
@@ -152,7 +162,7 @@ struct PracticeServer::Inside {
   asio::awaitable<void> AcceptLinks(tcp::acceptor& port, std::string instance) {
     while (true) {
       auto connection =
-          std::make_shared<Connection>(world, co_await port.async_accept(use_awaitable), context);
+          std::make_shared<Connection>(world, co_await port.async_accept(use_awaitable), context, spoiler);
       connection->instance = instance;
       asio::co_spawn(io, Connection::Serve(connection, encrypted), asio::detached);
     }
@@ -163,6 +173,7 @@ struct PracticeServer::Inside {
   }
 
   World world;
+  std::optional<Spoiler> spoiler;
   asio::io_context io{1};
   Context context = std::make_shared<asio::ssl::context>(asio::ssl::context::tls_server);
   tcp::acceptor link, secondLink, http;
@@ -191,6 +202,10 @@ void PracticeServer::Do(const std::function<void(World&)>& task) {
   });
   done.get_future().wait();
   inside->stirred = true;
+}
+
+void PracticeServer::Spoil(unsigned seed) {
+  Do([&](World&) { inside->spoiler.emplace(seed); });
 }
 
 bool PracticeServer::CatchUp() {

@@ -23,6 +23,7 @@ class PracticeServer {
   int HttpPort() const;
   // Runs it on the server's thread and waits for its end: to look into the world, or to make trouble.
   void Do(const std::function<void(World&)>& task);
+  void Spoil(unsigned seed);  // from now on, all that it says goes through a Spoiler
   // Does what has become due because the wall clock was moved on. True if that, or a task, may have made news
   // since the last call.
   bool CatchUp();

@@ -3,14 +3,16 @@
 
 #include "practice/PracticeServer.h"
 
-// practice-server [--port N] [--http N] [--data FOLDER] [--root FOLDER] [--seed N]
+// practice-server [--port N] [--http N] [--data FOLDER] [--root FOLDER] [--seed N] [--spoil SEED]
 int main(int argc, char** argv) try {
   practice::PracticeServer::Settings settings{.port = 7410, .http = 7411, .data = "build/practice"};
+  std::optional<unsigned> spoil;
   std::map<std::string, std::function<void(const char*)>> options{
       {"--port", [&](auto value) { settings.port = std::stoi(value); }},
       {"--http", [&](auto value) { settings.http = std::stoi(value); }},
       {"--data", [&](auto value) { settings.data = value; }},
       {"--root", [&](auto value) { settings.root = value; }},
+      {"--spoil", [&](auto value) { spoil = std::stoi(value); }},
       {"--seed", [&](auto value) { settings.seed = std::stoi(value); }}};
   for (int i = 1; i < argc; i += 2) {
     auto option = options.find(argv[i]);
@@ -24,6 +26,7 @@ int main(int argc, char** argv) try {
   for (int signal : {SIGINT, SIGTERM}) sigaddset(&ends, signal);
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before the server's thread, which inherits it
   practice::PracticeServer server(settings);
+  if (spoil) server.Spoil(*spoil);
   std::cout << fmt::format("practice server ready: link {}, http {}", server.Port(), server.HttpPort())
             << std::endl;
   int signal;

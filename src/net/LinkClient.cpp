@@ -288,7 +288,8 @@ void LinkClient::ProcessEvents() {
     try {
       Deliver(arrival);
     } catch (const std::exception& error) {
-      engine::Log::Error(fmt::format("A listener of the server link failed: {}", error.what()));
+      engine::Log::Write(engine::LogType::Exception,
+                         fmt::format("A listener of the server link failed: {}", error.what()));
     }
     if (!alive || line != current) return;
   }

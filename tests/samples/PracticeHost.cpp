@@ -2,8 +2,12 @@
 // The device knows an account there and goes straight to the town; after "server start fresh" it knows none.
 // "server start phone" also brings the stand-ins for a phone's services, and with them Mara.
 // The logos take longer than most walks, and play only after "server start logos".
+// "server dies before" ends it when the next request comes, "server dies after" between its work and its
+// reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it comes
+// back.
 #include "tests/samples/PracticeHost.h"
 
+#include <atomic>
 #include <cstdlib>
 
 #include "engine/system/Walk.h"
@@ -14,6 +18,7 @@
 #include "practice/SetUp.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
+#include "tests/samples/Audit.h"
 #include "tests/samples/PretendPhone.h"
 #include "tests/support/TempFolder.h"
 
@@ -23,6 +28,17 @@ namespace {
 
 std::unique_ptr<practice::PracticeServer> server;
 bool serverChanged = false;
+std::atomic<bool> serverHasDied = false;
+std::optional<unsigned> spoilSeed;
+
+void DieAtNextRequest(bool afterItsWork) {
+  server->Do([=](practice::World& world) {
+    world.onRequest = [&world, afterItsWork](const ServerObject&) {
+      for (auto* session : world.sessions) session->Hangup();
+      if (serverHasDied.exchange(true) || !afterItsWork) throw std::runtime_error("the server is dead");
+    };
+  });
+}
 
 std::string Serve(const std::vector<std::string>& words) {
   static TempFolder players;
@@ -31,8 +47,14 @@ std::string Serve(const std::vector<std::string>& words) {
   serverChanged = true;
   if (words.at(1) == "stop") {
     server.reset();
+  } else if (words.at(1) == "dies") {
+    DieAtNextRequest(words.at(2) == "after");
+  } else if (words.at(1) == "spoils") {
+    spoilSeed = std::stoi(words.at(2));
+    if (server) server->Spoil(*spoilSeed);
   } else {
     server = std::make_unique<practice::PracticeServer>(settings);
+    if (spoilSeed) server->Spoil(++*spoilSeed);
     settings.port = server->Port();
     settings.http = server->HttpPort();
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
@@ -52,15 +74,17 @@ std::string Serve(const std::vector<std::string>& words) {
 // "hero Mara gold 500": before the login it is what the hero has, later a change that the client doesn't hear
 // of.
 std::string SetUpHero(const std::vector<std::string>& words) {
+  if (!server) return "no server runs";
   std::string fault;
-  server->Do([&](practice::World& world) {
+  auto setUp = [&](practice::World& world) {
     auto change = [&](auto& hero) { practice::SetUp::Apply(world, hero, std::span(words).subspan(2)); };
     try {
       if (!world.ChangeHero(practice::HeroNamed(world, words.at(1)), change)) fault = "there is no such hero";
     } catch (const std::exception& error) {
       fault = error.what();
     }
-  });
+  };
+  driver::Audit::BehindClientsBack([&] { server->Do(setUp); });
   return fault;
 }
 
@@ -69,6 +93,8 @@ const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 
 }  // namespace
 
+bool HasPracticeServer() { return server != nullptr; }
+bool ServerSpoils() { return spoilSeed.has_value(); }
 int PracticePort() { return server->Port(); }
 
 void InPracticeWorld(const std::function<void(practice::World&)>& task) {
@@ -79,6 +105,7 @@ void InPracticeWorld(const std::function<void(practice::World&)>& task) {
 void KeepServerInStep() {
   bool news = server && server->CatchUp();
   LinkClient::Exchange(std::exchange(serverChanged, false) || news);
+  if (serverHasDied.exchange(false)) server.reset();
 }
 
 void ClosePracticeServer() { server.reset(); }

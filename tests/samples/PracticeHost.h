@@ -4,6 +4,8 @@ namespace practice {
 class World;
 }
 
+bool HasPracticeServer();
+bool ServerSpoils();
 // Of the server that the walk has started.
 int PracticePort();
 void InPracticeWorld(const std::function<void(practice::World&)>& task);

@@ -9,6 +9,7 @@
 #include "engine/system/WallClock.h"
 #include "items/ItemCatalogue.h"
 #include "startup/LaunchOption.h"
+#include "tests/samples/Audit.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Inspection.h"
 #include "tests/samples/driver/Sight.h"
@@ -37,6 +38,9 @@ void StepTheClock() {
 }
 
 Routine PlayAndQuit(Routine play) {
+  struct Closer {  // also when the window is closed in mid-play
+    ~Closer() { ClosePracticeServer(); }
+  } closer;
   bool failed = false;
   try {
     co_await std::move(play);
@@ -49,12 +53,12 @@ Routine PlayAndQuit(Routine play) {
     co_await FrameEnd();
     Renderer::Current()->Screenshot("build/failed-walk.png");
   }
-  ClosePracticeServer();
   Application::Current()->Stop(WalkPlayer::FaultCount() > 0 ? 1 : 0);
 }
 
 Routine PlayWalk(std::string file) {
   co_await WalkPlayer::Play(file);
+  co_await WalkPlayer::Take("audit");
   fmt::print("{} is through after {:.0f} seconds and {} frames, with {} faults\n", file, Clock::RealNow(),
              Clock::Frame(), WalkPlayer::FaultCount());
 }
@@ -80,6 +84,7 @@ void Run(Routine play) {
     if (entry.type == LogType::Exception) WalkPlayer::NoteFault("an exception: " + entry.text);
   });
   Application::Current()->betweenFrames.Add(&forever, KeepServerInStep);
+  Routines::Start(&forever, Audit::Watch());
   Routines::Start(&forever, PlayAndQuit(std::move(play)));
 }
 
@@ -97,6 +102,7 @@ Routine ComeToRest() {
 Routine NoteFindings(std::string where) {
   static std::set<std::string> known;
   co_await FrameEnd();
+  if (ServerSpoils()) co_return;  // nonsense needn't look good
   auto findings = Inspect();
   std::erase_if(findings, [](auto& finding) { return known.contains(finding); });
   if (findings.empty()) co_return;

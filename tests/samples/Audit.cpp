@@ -1,0 +1,160 @@
+#include "tests/samples/Audit.h"
+
+#include "character/Augments.h"
+#include "character/Character.h"
+#include "character/Enchants.h"
+#include "companions/FamiliarStable.h"
+#include "companions/Mounts.h"
+#include "engine/system/Walk.h"
+#include "net/Project.h"
+#include "practice/Ledger.h"
+#include "startup/GameData.h"
+#include "tests/samples/PracticeHost.h"
+#include "tests/samples/driver/WalkPlayer.h"
+#include "ui/framework/WindowGenerator.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+
+namespace driver::Audit {
+
+namespace {
+
+using Holdings = std::map<std::string, int64_t>;  // what isn't named is 0
+
+std::string StackName(int id, int type) { return fmt::format("item {} of type {}", id, type); }
+
+// What both sides have in the same form.
+struct Collections {
+  std::shared_ptr<Enchants> enchants;
+  std::shared_ptr<Augments> augments;
+  std::shared_ptr<Mounts> mounts;
+  std::shared_ptr<FamiliarStable> stable;
+  Zones zones;
+
+  void CountInto(Holdings& held) const {
+    auto countEach = [&](const char* kind, const auto& list) {
+      for (auto& one : list) ++held[fmt::format("{} {}", kind, one->uid)];
+    };
+    if (enchants) countEach("enchant", enchants->enchants);
+    if (augments) countEach("augment", augments->augments);
+    if (mounts) countEach("mount", mounts->mounts);
+    if (stable)
+      for (auto& boarded : stable->familiars) held[fmt::format("boarded {}", boarded.id())] = boarded.qty();
+    held["stars"] = zones.getTotalStars();
+    held["completed zones"] = zones.getHighestCompletedZoneID();
+  }
+};
+
+struct Counter {
+  const char* name;
+  std::string_view key;
+  int64_t onClient;
+};
+
+std::vector<Counter> CountersOf(const Character& hero) {
+  return {{"gold", CHARACTER_GOLD, hero.gold},
+          {"credits", CHARACTER_CREDITS, hero.credits},
+          {"energy", CHARACTER_ENERGY, hero.energy},
+          {"tickets", CHARACTER_TICKETS, hero.tickets},
+          {"shards", CHARACTER_SHARDS, hero.shards},
+          {"tokens", CHARACTER_TOKENS, hero.tokens},
+          {"badges", CHARACTER_BADGES, hero.badges},
+          {"seals", CHARACTER_SEALS, hero.extraInfo.seals},
+          {"changes of name", CHARACTER_CHANGENAME, hero.changename},
+          {"points", CHARACTER_POINTS, hero.points},
+          {"level", CHARACTER_LEVEL, hero.level},
+          {"experience", CHARACTER_EXP, hero.exp}};
+}
+
+Holdings OnClient(const Character& hero) {
+  Holdings held;
+  for (auto& counter : CountersOf(hero)) held[counter.name] = counter.onClient;
+  for (auto& stack : hero.inventory.items)
+    if (auto* item = stack.itemRef()) held[StackName(item->id, item->itemType())] += stack.qty();
+  Collections{hero.enchants, hero.augments, hero.mounts, hero.familiarStable, hero.zones}.CountInto(held);
+  return held;
+}
+
+Holdings OnServer(const Character& hero) {
+  ServerObject record;
+  InPracticeWorld([&, id = hero.id](practice::World& world) {
+    auto kept = world.HeroRecord(id);
+    record = practice::Ledger(world, kept).WholeRecord();
+  });
+  Holdings held;
+  for (auto& counter : CountersOf(hero)) held[counter.name] = record.GetLong(counter.key);
+  for (auto [id, type, qty] : practice::FromList(record.GetObjects(CHARACTER_INVENTORY)))
+    held[StackName(id, type)] += qty;
+  Collections{Enchants::fromServerObject(record), Augments::fromServerObject(record),
+              Mounts::fromServerObject(record), FamiliarStable::fromServerObject(record),
+              Zones::fromServerObject(record)}
+      .CountInto(held);
+  return held;
+}
+
+std::set<std::string> Unequal(Holdings& one, Holdings& other) {
+  std::set<std::string> names;
+  for (auto* side : {&one, &other})
+    for (auto& name : *side | std::views::keys)
+      if (one[name] != other[name]) names.insert(name);
+  return names;
+}
+
+const Character* AuditedHero() {
+  return HasPracticeServer() && !ServerSpoils() ? Character::Playing() : nullptr;
+}
+
+std::set<std::string>& ExcusedFor(const Character& hero) {
+  static std::optional<engine::Pulse> session;
+  static std::set<std::string> names;
+  if (!session || !*session) names.clear();
+  session.emplace(&hero);
+  return names;
+}
+
+// All that the server has told has been shown.
+bool IsQuiet() {
+  auto& root = GameData::instance();
+  return AuditedHero() && root.PROJECT->instance && !root.PROJECT->battle &&
+         !root.windowGenerator->hasPopup();
+}
+
+const engine::Walk::Word auditWord{"audit", [](auto&) { return Differences(); }};
+
+}  // namespace
+
+std::string Differences() {
+  auto* hero = AuditedHero();
+  if (!hero) return "";
+  Holdings client = OnClient(*hero), server = OnServer(*hero);
+  std::vector<std::string> lines;
+  for (auto& name : Unequal(client, server))
+    if (!ExcusedFor(*hero).contains(name))
+      lines.push_back(fmt::format("{}: the client has {}, the server {}", name, client[name], server[name]));
+  return fmt::to_string(fmt::join(lines, "; "));
+}
+
+engine::Routine Watch() {
+  for (bool wasQuiet = false;; co_await engine::NextFrame()) {
+    if (std::exchange(wasQuiet, IsQuiet()) || !wasQuiet) continue;
+    std::string found = Differences();
+    if (found.empty()) continue;
+    co_await engine::RealSeconds(2);  // a message may be on its way
+    if (Differences() != found) continue;
+    WalkPlayer::NoteFault(found);
+    Holdings client = OnClient(*AuditedHero()), server = OnServer(*AuditedHero());
+    ExcusedFor(*AuditedHero()).merge(Unequal(client, server));  // once is enough
+  }
+}
+
+void BehindClientsBack(const std::function<void()>& change) {
+  auto* hero = AuditedHero();
+  if (!hero) return change();
+  Holdings before = OnServer(*hero);
+  change();
+  Holdings after = OnServer(*hero);
+  ExcusedFor(*hero).merge(Unequal(before, after));
+}
+
+}  // namespace driver::Audit

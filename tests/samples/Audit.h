@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/motion/Routine.h"
+
+// The client keeps count of what the hero has, from what the replies tell. The audit holds that against the
+// practice server's record: currencies, experience, stacks, single items and the campaign.
+namespace driver::Audit {
+
+// Empty when they agree, and while no hero plays.
+std::string Differences();
+// Notes a fault whenever the last window closes on a difference, before a new login can hide it.
+engine::Routine Watch();
+// For a change that the client doesn't hear of: what it touches is left out until the next login.
+void BehindClientsBack(const std::function<void()>& change);
+
+}  // namespace driver::Audit

@@ -1,7 +1,7 @@
 // Two hundred heroes who stroll about the town for a minute, against the same ones standing still, and
 // against a bare loop that moves, sorts and finds ways. Tells the median frame and the worst in a hundred;
 // and the longest frame when a hundred heroes are there already on arrival, as the town builds them and all
-// at once.
+// at once. And fifty who fish at the lake, all in sight, against the same fifty standing there.
 #include <benchmark/benchmark.h>
 
 #include <queue>
@@ -47,7 +47,7 @@ void LoadBooks() {
   while (!reader.done) engine::Loop::Frame(1. / framesPerSecond);
 }
 
-Instance* OpenTown() {
+Instance* OpenTown(int type = InstanceRef::INSTANCE_TYPE_TOWN) {
   engine::Layout::load = [](auto path) {
     return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
   };
@@ -55,7 +55,7 @@ Instance* OpenTown() {
   LoadBooks();
   GameData::instance().windowGenerator = Object::New("windows")->Add<WindowGenerator>();
   auto* town = Object::New("town")->Add<Instance>();
-  town->Create(*InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+  town->Create(*InstanceBook::GetFirstInstanceByType(type));
   return town;
 }
 
@@ -128,6 +128,33 @@ void Town(benchmark::State& state, bool walking) {
   engine::Scene::Reset();
 }
 
+// Each angler casts every twenty seconds, waits, and fights his fish.
+void Lake(benchmark::State& state, bool fishing) {
+  constexpr int anglers = 50, round = 20 * framesPerSecond;
+  constexpr std::pair<int, int> steps[] = {{0, InstanceFishingData::STATE_CASTING},
+                                           {2 * framesPerSecond, InstanceFishingData::STATE_CAST},
+                                           {10 * framesPerSecond, InstanceFishingData::STATE_CATCHING}};
+  Instance* lake = OpenTown(InstanceRef::INSTANCE_TYPE_FISHING);
+  for (int i = 0; i < anglers; ++i) {
+    auto record = practice::Folk()[size_t(i) % practice::Folk().size()];
+    if (fishing) record.Put("fis0", 18).Put("fis1", 2).Put("fis2", 1).Put("fis3", 30).Put("fis4", 3);
+    lake->AddPlayer(
+        record.Put("cha1", i + 1).Put("ins2", lake->getTileByPosition(30 + i % 10, 12 + i / 10)->id));
+  }
+  lake->SetFocus(lake->players[anglers / 2].get());
+  Object::New("camera")->Add<engine::Camera>();
+  Minute(state, [&](int frame) {
+    for (int i = 0; fishing && i < anglers; ++i)
+      for (auto [when, step] : steps) {
+        if ((frame + i * round / anglers) % round != when) continue;
+        lake->players[size_t(i)]->fishingData->state = step;
+        lake->players[size_t(i)]->UpdateAnimation(true);
+      }
+    engine::Loop::Frame(1. / framesPerSecond);
+  });
+  engine::Scene::Reset();
+}
+
 // A* as in the textbooks: a heap, and each neighbour taken again when a shorter way to it turns up.
 std::vector<int> ShortestWay(const GridMap& map, int from, int to) {
   int rows = map.yCount;
@@ -194,6 +221,8 @@ BENCHMARK_CAPTURE(Arriving, FigureByFigure, false)->Unit(benchmark::kMillisecond
 BENCHMARK_CAPTURE(Arriving, AllAtOnce, true)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK_CAPTURE(Town, Walking, true)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK_CAPTURE(Town, Standing, false)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK_CAPTURE(Lake, Fishing, true)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK_CAPTURE(Lake, Standing, false)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(BareLoop)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace

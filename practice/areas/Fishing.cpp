@@ -7,6 +7,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"
+#include "practice/SetUp.h"
 #include "practice/events/Event.h"
 #include "world/fishing/InstanceFishingData.h"
 #include "world/town/InstanceExtension.h"
@@ -18,7 +19,7 @@ namespace practice {
 
 namespace {
 
-constexpr auto hasCastKey = "_fishHasCast";
+constexpr auto nextBiteKey = "_fishNextBite";  // its position in the book; below 0 luck decides
 constexpr int nothingBites = -1, willowRod = 18, cork = 1, earthworm = 1;
 
 pugi::xml_node NthChild(pugi::xml_node parent, int position) {
@@ -76,7 +77,10 @@ float TackleBonus(Session& s, std::string_view type) {
 
 // Rare fish keep far from the shore. A hero's first cast hooks the minnow.
 int DrawBite(Session& s, float farness) {
-  if (!s.hero.GetBool(hasCastKey)) return s.hero.Put(hasCastKey, true), 0;
+  if (int promised = s.hero.GetInt(nextBiteKey); promised >= 0) {
+    s.hero.Put(nextBiteKey, -1);
+    return promised;
+  }
   std::vector<float> odds;
   for (auto item : s.world.books["FishingBook"].child("items").children()) {
     float perc = item.attribute("perc").as_float();
@@ -155,6 +159,12 @@ const Answers pier(ServerExtension::INSTANCE_EXTENSION,
                      GoOn<InstanceExtension::FISHING_CATCHING, InstanceFishingData::STATE_CATCHING>},
                     {InstanceExtension::FISHING_CATCH, Land},
                     {InstanceExtension::FISHING_END, PackUp}});
+
+// "bite 2": the hero's next cast hooks what stands at that position of the book.
+void PromiseBite(World&, ServerObject& hero, SetUp::Words words) {
+  hero.Put(nextBiteKey, SetUp::Numbers(words).at(0));
+}
+const SetUp biteWord{"bite", PromiseBite};
 
 // ---- the hut
 

@@ -89,7 +89,10 @@ Standing Event::Of(int hero) const {
     if (one.GetInt(CHARACTER_ID) != hero) continue;
     int level = one.GetInt(CHARACTER_LEVEL), luck = (hero * 37 + type * 11 + id * 53) % 23;
     int highest = level / 2 + luck / 3;
-    return {level * (12 + luck) + luck, type == EventRef::EVENT_TYPE_FISHING ? 90 * highest + luck : highest};
+    int points = level * (12 + luck) + luck;
+    if (type != EventRef::EVENT_TYPE_FISHING) return {points, highest};
+    int weight = highest * highest / 3 + luck;  // of fish that the lake really holds
+    return {points + weight, weight};
   }
   auto kept = world->records.Get(RecordName(HeroName(hero)));
   return {kept.GetInt(EVENT_POINTS), kept.GetInt(EVENT_HIGHEST), kept.GetBool("entered"),

@@ -63,7 +63,8 @@ std::string Reel(const std::vector<std::string>&) {
   if (!fight) return "nothing bites";
   auto* lit = fight->GetCurrentTab();
   if (!lit || lit->centre != 0) return "the fish isn't on the best band";
-  driver::Hand::Press(driver::ScreenBox(*fight->object()->child("catchBtn")).Center());
+  auto& button = *fight->FindMember<Ref<Button>>("catchBtn");  // the tutorial may have lifted it
+  driver::Hand::Press(driver::ScreenBox(*button->object()).Center());
   driver::Hand::Lift();
   return "";
 }

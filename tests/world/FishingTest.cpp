@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "events/model/EventRef.h"
 #include "tests/support/ConvertBook.h"
 #include "world/fishing/session/FishingRules.h"
 
@@ -23,6 +24,14 @@ TEST_F(FishingTest, TheBookKnowsItemsByPositionAndBarsByTheirExactLink) {
   EXPECT_EQ(FishingBook::LookupItem(-1), nullptr);
   EXPECT_NE(FishingBook::LookupItem(0)->barRef, nullptr);
   EXPECT_EQ(FishingBook::LookupItem(1)->barRef, nullptr);
+}
+
+TEST_F(FishingTest, AContestNamesItsRankingInAnyCase) {
+  for (auto [type, counted] : {std::pair{"Points", 70}, {"HIGHEST", 9}, {"longest", 9}}) {
+    EventRef::Record raw;
+    raw.type = type;
+    EXPECT_EQ(FishingEventRef(raw).GetCurrentValue(9, 70), counted) << type;
+  }
 }
 
 TEST_F(FishingTest, TheMeterGathersSpeedAndBounces) {

@@ -21,7 +21,8 @@ void EventLeaderboardWindow::LoadDetails(int eventType, int boardType, bool segm
   leaderboardType = boardType;
   allowSegmented = segmented;
   topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(eventType)}));
-  if (eventType == EventRef::EVENT_TYPE_FISHING) pointsCurrentTxt->SetText(Language::GetString("ui_weight"));
+  if (eventType == EventRef::EVENT_TYPE_FISHING)
+    pointsCurrentTxt->text = columnTxt->text = Language::GetString("ui_weight");
   ShowRecent(eventType, eventID);
 }
 

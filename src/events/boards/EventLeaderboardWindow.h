@@ -18,14 +18,14 @@ class EventLeaderboardWindow : public RecentEventsWindow {
   void OnGetList(const ServerObject& reply);
   void SetStats(int rank, int points, float divider);
 
-  Ref<Text> topperTxt, rankCurrentValueTxt, pointsCurrentTxt, pointsCurrentvalueTxt;
+  Ref<Text> topperTxt, rankCurrentValueTxt, pointsCurrentTxt, columnTxt, pointsCurrentvalueTxt;
   Ref<Object> emptyTxt, loadingIcon, trophyImage;
   Ref<RankList> rankList;
   int leaderboardType = 0;
   bool allowSegmented = false;
 
   COMPONENT(EventLeaderboardWindow, RecentEventsWindow, topperTxt, rankCurrentValueTxt, pointsCurrentTxt,
-            pointsCurrentvalueTxt, emptyTxt, loadingIcon, trophyImage, rankList)
+            columnTxt, pointsCurrentvalueTxt, emptyTxt, loadingIcon, trophyImage, rankList)
 };
 
 }  // namespace stelmaran

@@ -2,6 +2,7 @@
 
 #include "character/Teams.h"
 #include "companions/FamiliarBook.h"
+#include "core/D.h"
 #include "core/Util.h"
 #include "data/Language.h"
 #include "data/RarityBook.h"
@@ -44,12 +45,22 @@ const Step* HighestReached(std::span<const Step> steps, Points points) {
   return highest;
 }
 
+// Only the fishing book may write it in any case.
+int RankTypeOf(int eventType, const EventRef::Record& raw) {
+  std::string name(raw.type.value_or("highest"));
+  if (eventType != EventRef::EVENT_TYPE_FISHING) return EventRef::GetEventRankType(name);
+  name = Util::ToLower(name);
+  if (name != "highest" && name != "points")
+    D::LogError(fmt::format("Fishing event {} ranks by \"{}\"; it will rank by weight", raw.id, name));
+  return EventRef::GetEventRankType(name);
+}
+
 }  // namespace
 
 EventRef::EventRef(int eventType, const Record& raw)
     : BaseRef(raw.id),
       eventType(eventType),
-      rankType(GetEventRankType(raw.type.value_or(""))),
+      rankType(RankTypeOf(eventType, raw)),
       divider(raw.divider == 0 ? 1 : raw.divider),
       dateRef(raw.startDate, raw.endDate),
       teamRules(TeamRules::FromRecord(raw)),

@@ -92,7 +92,11 @@ Vector2 InstancePlayer::GetRodPosition() const {
   Object* held = figure ? figure->mainhandAsset() : nullptr;
   if (!held || !fishingData || !fishingData->rodRef) return {};
   Vector2 offset = fishingData->rodRef->projectileOffset();
-  return object()->ToLocal(held->ToWorld({offset.x, -offset.y}));
+  Vector2 tip(offset.x, -offset.y);
+  if (fishingData->rodRef->projectileCenter())  // measured from the middle of its picture
+    if (auto* picture = held->GetBelow<SpriteRenderer>(true))
+      tip += held->ToLocal(picture->bounds().Center());
+  return object()->ToLocal(held->ToWorld(tip));
 }
 
 // ---- the catch

@@ -7,6 +7,7 @@
 #include "data/Language.h"
 #include "engine/scene/Layout.h"
 #include "items/EquipmentRef.h"
+#include "items/lists/ItemListWindow.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -72,13 +73,29 @@ void InstanceFishingInterface::CloseScreen() {
 
 void InstanceFishingInterface::SetButtons(bool on) {
   mayLeave = on;
-  Util::SetButton(closeBtn.get(), on);
-  Util::SetButton(eventBtn.get(), on);
+  for (Button* button : {closeBtn.get(), eventBtn.get(), inventoryBtn.get()}) Util::SetButton(button, on);
 }
 
 void InstanceFishingInterface::OnEventBtn() {
   PlaySound("buttonclick");
   windows().NewFishingEventWindow();
+}
+
+ItemData::List InstanceFishingInterface::OwnedTackle(int itemType) {
+  auto& hero = *Character::Playing();
+  ItemData::List owned;
+  for (auto& stack : itemType == ItemRef::ITEM_TYPE_EQUIPMENT ? hero.getFishingRods()
+                                                              : hero.inventory.GetItemsByType(itemType))
+    if (stack->qty() > 0) owned.push_back(*stack);
+  return owned;
+}
+
+void InstanceFishingInterface::ShowInventory() {
+  PlaySound("buttonclick");
+  ItemData::List tackle;
+  for (int type : {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_BOBBER, ItemRef::ITEM_TYPE_BAIT})
+    std::ranges::copy(OwnedTackle(type), std::back_inserter(tackle));
+  windows().NewItemListWindow(tackle, false, false, Language::GetString("ui_inventory"), false, true);
 }
 
 // ---- the cast

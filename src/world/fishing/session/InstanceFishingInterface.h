@@ -18,6 +18,7 @@ class InstanceFishingInterface : public WindowsMain {
   static InstanceFishingInterface* New(WindowGenerator& windows, Instance& scene, const InstanceObject* spot);
   void LoadDetails(Instance& scene, const InstanceObject* spot);
   InstancePlayer* GetPlayer() const;
+  static ItemData::List OwnedTackle(int itemType);  // rods, bobbers or baits
 
   // ---- From the screens
   void SendFishingStart();  // with the tackle of the moment
@@ -44,13 +45,14 @@ class InstanceFishingInterface : public WindowsMain {
   void DoFishingEnd();
   void SetButtons(bool on);
   void OnEventBtn();
+  void ShowInventory();
 
-  Ref<Button> eventBtn;
+  Ref<Button> eventBtn, inventoryBtn;
   Ref<Instance> instance;
   Ref<InstanceFishingScreen> screen;
   bool facesLeft = true, mayLeave = true, ended = false;
 
-  COMPONENT(InstanceFishingInterface, WindowsMain, eventBtn, OnEventBtn)
+  COMPONENT(InstanceFishingInterface, WindowsMain, eventBtn, inventoryBtn, OnEventBtn, ShowInventory)
 };
 
 }  // namespace stelmaran

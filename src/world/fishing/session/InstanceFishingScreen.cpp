@@ -29,12 +29,11 @@ void InstanceFishingScreen::OnForward() {
   if (isReady && !TutorialManager::IsShowing()) Act();
 }
 
+// Nothing is dimmed: the player must see the bar that the step speaks of.
 void InstanceFishingScreen::CheckTutorial() {
   if (!isReady || !TutorialManager::CanShow()) return;
-  TutorialManager::ShowStep(
-      tutorialID, button->object(),
-      {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_NONE, .width = 250, .position = {0, 180}},
-       .save = true});
+  TutorialManager::ShowStep(tutorialID, button->object(),
+                            {.popup = {.width = 250}, .shadow = false, .save = true});
 }
 
 }  // namespace stelmaran

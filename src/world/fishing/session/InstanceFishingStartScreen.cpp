@@ -44,13 +44,9 @@ void InstanceFishingStartScreen::CreateTiles() {
 }
 
 void InstanceFishingStartScreen::DoSelect(int itemType) {
-  auto& hero = *Character::Playing();
-  ItemData::List owned;
-  for (auto& stack : itemType == ItemRef::ITEM_TYPE_EQUIPMENT ? hero.getFishingRods()
-                                                              : hero.inventory.GetItemsByType(itemType))
-    owned.push_back(*stack);
+  auto owned = InstanceFishingInterface::OwnedTackle(itemType);
   auto* list = GameData::instance().windowGenerator->NewItemListWindow(
-      owned, false, false, Language::GetString("ui_select"), false, false, true);
+      owned, false, false, Language::GetString("ui_select"), false, true, true);
   if (!list) return;
   list->SELECT.Add(this, [this](ItemListWindow* window, const ItemRef* chosen) {
     window->OnClose();

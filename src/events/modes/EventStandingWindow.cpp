@@ -1,0 +1,130 @@
+#include "events/modes/EventStandingWindow.h"
+
+#include "data/Language.h"
+#include "events/boards/EventLeaderboardWindow.h"
+#include "events/boards/EventRewardsWindow.h"
+#include "net/LeaderboardDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/TimeBarColor.h"
+
+namespace stelmaran {
+
+void EventStandingWindow::LoadMode(int eventType) {
+  SetMode(eventType);
+  WireButtons();
+  topperTxt->SetText(EventRef::getEventTypeName(eventType));
+  timeBar = timeBarView->GetBelow<TimeBarColor>();
+  timeBar->ForceStart(false);
+  timeBar->COMPLETE.Add(this, &EventStandingWindow::Refresh);
+  SetLootID(-1);
+  Refresh();
+  ListenForBack();
+  CreateWindow();
+  Disable();
+}
+
+void EventStandingWindow::WireButtons() {
+  Wire(refreshBtn->object(), &EventStandingWindow::OnRefreshBtn);
+  Wire(playerPlate->leaderboardBtn->object(), &EventStandingWindow::OnLeaderboardBtn);
+  Wire(playerPlate->rewardsBtn->object(), &EventStandingWindow::OnRewardsBtn);
+}
+
+void EventStandingWindow::Refresh() {
+  UpdateEvent();
+  DoEventLootCheck();
+  DoEventStats();
+}
+
+void EventStandingWindow::UpdateEvent() {
+  eventRef = mode->GetCurrentEventRef();
+  const EventRef* told = eventRef ? eventRef : mode->GetNextEventRef();
+  eventTxt->SetText(told ? Language::GetString(eventRef ? "event_end" : "event_start", {told->name()})
+                         : Language::GetString("event_blank"));
+  descTxt->SetText(told ? told->desc() : "");
+  ShowReadiness();
+  timeBarView->SetActive(eventRef);
+  if (eventRef) {
+    timeBar->SetByRealEndTime(eventRef->dateRef.endDate, eventRef->dateRef.startDate);
+    timeBar->StartTicking();
+  } else {
+    timeBar->StopTicking();
+    SetStats({.zone = standing.zone});
+  }
+  UpdateBonusDropdown();
+  ShowEvent();
+}
+
+// ---- the standing
+
+void EventStandingWindow::DoEventStats() {
+  if (checkingStats) return;
+  SetStats({.zone = standing.zone});
+  refreshBtn->RestartRefreshTimer();
+  if (!eventRef) return;
+  checkingStats = true;
+  ShowReadiness();
+  auto answered = [this](const ServerObject& reply) {
+    checkingStats = false;
+    ShowReadiness();
+    if (!reply.Has(Keys::ERROR_CODE)) SetStats(EventCharacterData::fromServerObject(reply, mode->eventType));
+  };
+  Ask(mode->requests.area(), mode->requests.stats, answered, {.refused = answered, .loading = false});
+  mode->requests.doEventStats(eventRef->id);
+}
+
+void EventStandingWindow::SetStats(const EventCharacterData& received) {
+  standing = received;
+  ShowStanding();
+}
+
+void EventStandingWindow::ShowStanding() { playerPlate->SetStats(standing.rank, standing.points); }
+
+// ---- loot
+
+void EventStandingWindow::DoEventLootCheck() {
+  if (std::exchange(checkingLoot, true)) return;
+  auto answered = [this](const ServerObject& reply) {
+    checkingLoot = false;
+    SetLootID(EventMode::Loot::Waiting(reply));
+  };
+  Ask(mode->requests.area(), mode->requests.lootCheck, answered,
+      {.refused = answered, .loading = false, .showError = false});
+  mode->requests.doEventLootCheck();
+}
+
+void EventStandingWindow::DoEventLootItems(int eventID) {
+  Disable();
+  auto receive = [loot = mode->loot](const ServerObject& reply) { loot.Credit(reply); };
+  Ask(mode->requests.area(), mode->requests.lootItems, [this](auto& reply) { OnEventLootItems(reply); },
+      {.apply = receive});
+  mode->requests.doEventLootItems(eventID);
+}
+
+void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {
+  Enable();
+  SetLootID(EventMode::Loot::Waiting(reply));
+  auto items = ItemData::listFromServerObject(reply);
+  if (items.empty()) return windows().ShowError(Language::GetString("error_blank_event_loot"));
+  windows().ShowItems(items, true, true);
+}
+
+// ---- buttons
+
+void EventStandingWindow::OnRefreshBtn() {
+  PlaySound("buttonclick");
+  Refresh();
+}
+
+void EventStandingWindow::OnLeaderboardBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_PLAYERS, true); }
+
+void EventStandingWindow::ShowLeaderboard(int leaderboardType, bool allowSegmented) {
+  PlaySound("buttonclick");
+  windows().NewEventLeaderboardWindow(mode->eventType, leaderboardType, allowSegmented, object());
+}
+
+void EventStandingWindow::OnRewardsBtn() {
+  PlaySound("buttonclick");
+  windows().NewEventRewardsWindow(mode->eventType, standing, false, object());
+}
+
+}  // namespace stelmaran

@@ -122,7 +122,6 @@ void OfferWindow::OnItemContents(const ServerObject& reply) {
 // Of two things for one slot the figure wears the first; of two mounts it rides the last. With nothing to
 // wear or ride, the player's own hero stands there.
 void OfferWindow::CreateAssets(const ItemData::List& contents) {
-  constexpr float PUPPET_MOUNT_SCALE = 0.7f, ON_FOOT_OFFSET = -41;
   auto worn = std::make_shared<Equipment>();
   std::shared_ptr<Mounts> ridden;
   bool dressed = false;
@@ -151,14 +150,25 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
   if (figure) {
     if (showsOffer) figure->SetCharacterDisplay(looks);
     figure->object()->SetParent(placeholderDisplay.get());
-    figure->object()->SetLocalPosition({0, ridden ? 0 : ON_FOOT_OFFSET, 0});
-    figure->object()->SetLocalScale(ridden ? PUPPET_MOUNT_SCALE : 1);
+    figure->BOUNDS_UPDATED.Add(this, [this, figure] { FitFigure(*figure); });
+    FitFigure(*figure);
     figure->object()->SetRenderLayer(object()->renderLayer);
   }
   for (int stat = 0; stat < int(sums.size()); ++stat)
     engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())
         ->Get<ItemTooltipStatTile>()
         ->LoadDetailsAsAs3(stat, sums[stat], changes[stat]);
+}
+
+// One that is too tall for its stage shrinks, with its feet where they are.
+void OfferWindow::FitFigure(CharacterDisplay& figure) {
+  constexpr float PUPPET_MOUNT_SCALE = 0.7f, ON_FOOT_OFFSET = -41, PART_OF_STAGE = 0.83f;
+  bool rides = figure.hasMountEquipped();
+  float room = placeholderDisplay->parent()->worldBox().height * PART_OF_STAGE;
+  float height = figure.GetChildRenderersBounds().height / figure.object()->localScale().y;
+  float scale = std::min(rides ? PUPPET_MOUNT_SCALE : 1, height > room ? room / height : 1);
+  figure.object()->SetLocalScale(scale);
+  figure.object()->SetLocalPosition({0, rides ? 0 : ON_FOOT_OFFSET * scale, 0});
 }
 
 bool OfferWindow::allowPurchase() const {

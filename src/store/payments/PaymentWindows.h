@@ -8,6 +8,7 @@
 namespace stelmaran {
 
 class BoosterRef;
+class CharacterDisplay;
 
 class NBPItemsList : public ItemGrid<ItemData> {
   void Bind(ItemIcon& icon, const Row& stack) override;
@@ -34,6 +35,7 @@ class OfferWindow : public WindowsMain {
  private:
   void OnItemContents(const ServerObject& reply);
   void CreateAssets(const ItemData::List& contents);
+  void FitFigure(CharacterDisplay& figure);
   void DoUpdate();
   void OnInventoryChange();
   void OnBuyBtn();

@@ -1,13 +1,16 @@
 // Words for walks through dungeons:
 //   explore until DungeonMerchantWindow   # plays as a beginner would, until that is there and takes input
-//   explore until hurt                    # or until one of the party has lost health; "town": nothing is in
-//   the way in-dungeon ashvale_road               # the party stands in it, and takes orders leads 1 # the
-//   member with that index walks first
+//   explore until hurt                    # or until one of the party has lost health
+//   explore until town                    # or until nothing is in the way there
+//   quest until 5                         # plays the first zone from the town, until that node is won
+//   in-dungeon ashvale_road               # the party stands in it, and takes orders
+//   leads 1                               # the member with that index walks first
 #include "battle/Battle.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/motion/Clock.h"
+#include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -16,6 +19,7 @@
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
 
@@ -57,7 +61,15 @@ std::optional<Vector2> NextTap(Dungeon& dungeon) {
 
 std::string Tap(Vector2 point) { return fmt::format("tap {} {}", int(point.x), int(point.y)); }
 
+// Empty while it isn't there, or takes no input.
+std::string TapOn(std::string_view path) {
+  Object* object = Find(path);
+  auto point = object && TakesInput(*object) ? PointOn(*object) : std::nullopt;
+  return point ? Tap(*point) : "";
+}
+
 std::string FollowTutorial() {
+  if (Find("TutorialPopup/closeBtn")) return TapOn("TutorialPopup/closeBtn");
   for (Object* object : ActiveObjects())
     if (GameData::instance().tutorialManager->TargetObjectEquals(object))
       if (auto point = PointOn(*object)) return Tap(*point);
@@ -67,7 +79,7 @@ std::string FollowTutorial() {
 // The first of these buttons that it has; any other window is left by the key.
 std::string AnswerWindow(WindowsMain& window) {
   if (window.Is("DialogPopup")) return "tap 400 60";
-  if (window.Is("BattleEntitySelectWindow")) return "key 1";
+  if (window.Is("BattleEntitySelectWindow")) return Find("=Who shall drink?") ? TapOn("cancelBtn") : "key 1";
   if (window.Is("BattleCaptureWindow") && window.closeBtn->usable())
     return "click BattleCaptureWindow/closeBtn";
   for (auto name : {"greenCloseBtn", "redCloseBtn", "chanceBtn", "yesBtn", "useBtn", "declineBtn"}) {
@@ -87,8 +99,9 @@ std::string NextMove() {
   WindowsMain* top = root.windowGenerator->GetLastDialog();
   bool autoPilot = Character::Playing()->autoPilot;
   if (top && !top->Is("DungeonUI") && !top->Is("BattleUI")) {
-    bool isLoot = top->Is("ItemListWindow") && root.PROJECT->dungeon && root.PROJECT->dungeon->dungeonUI;
-    bool isPlainVictory = top->type().name == "VictoryWindow" && !Find("VictoryWindow/statsBtn");
+    bool isLoot = top->Is("ItemListWindow") && root.PROJECT->dungeon && root.PROJECT->dungeon->dungeonUI &&
+                  root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 1;
+    bool isPlainVictory = top->type().name == "VictoryWindow" && !Find("VictoryWindow/placehoderLevelUp");
     bool closesItself = autoPilot && (isPlainVictory || isLoot);
     return top->disabled() || top->Is("TransitionScreen") || closesItself ? "" : AnswerWindow(*top);
   }
@@ -108,14 +121,63 @@ bool HasCome(const std::string& awaited) {
   return object && TakesInput(*object);
 }
 
-engine::Routine Explore(Words words) {
+// Makes a move five times a second.
+engine::Routine PlayUntil(std::string goal, std::function<bool()> isReached,
+                          std::function<std::string()> nextMove) {
   constexpr double patience = 900;
-  const std::string& awaited = words.at(2);
-  for (double end = engine::Clock::RealNow() + patience; !HasCome(awaited);) {
-    if (engine::Clock::RealNow() > end) throw WalkPlayer::Failure(awaited + " never came: " + ScreenSays());
-    if (std::string move = NextMove(); !move.empty()) co_await WalkPlayer::Take(move);
+  for (double end = engine::Clock::RealNow() + patience; !isReached();) {
+    if (engine::Clock::RealNow() > end) throw WalkPlayer::Failure(goal + " never came: " + ScreenSays());
+    if (std::string move = nextMove(); !move.empty()) co_await WalkPlayer::Take(move);
     co_await engine::RealSeconds(0.2);
   }
+}
+
+engine::Routine Explore(Words words) {
+  return PlayUntil(words.at(2), [awaited = words.at(2)] { return HasCome(awaited); }, NextMove);
+}
+
+// ---- the campaign
+
+bool IsWon(int nodeID) {
+  return Character::Playing()->zones.nodeIsCompleted(ZoneNodeID{1, nodeID}.getNodeRef());
+}
+
+std::string WearBetterGear(WindowsMain& window) {
+  if (!window.Is("VictoryWindow") && !window.Is("ItemListWindow")) return "";
+  ItemIcon* better = ItemIcon::GetEquipmentTile(true, window.object()->GetAllBelow<ItemIcon>());
+  auto point = better ? PointOn(*better->object()) : std::nullopt;
+  return point ? Tap(*point) : "";
+}
+
+// What a beginner does between the fights: he goes for that node, spends his points, and wears what he finds.
+std::string NextMoveTowards(int nodeID) {
+  auto& root = GameData::instance();
+  WindowsMain* top = root.windowGenerator->GetLastDialog();
+  if (root.main->isLoading() || TutorialManager::IsShowing() || (top && top->disabled())) return NextMove();
+  if (!top) return root.PROJECT->instance && !IsWon(nodeID) ? TapOn("questTile") : "";
+  if (top->Is("CharacterStatWindow")) {
+    if (!Find("powerAddBtn")->Get<Button>()->usable()) return TapOn("CharacterStatWindow/saveBtn");
+    return TapOn(Util::randomInt(0, 1) ? "powerAddBtn" : "staminaAddBtn");
+  }
+  if (top->Is("VictoryWindow") && Character::Playing()->points > 0 && Find("statsBtn"))
+    return TapOn("statsBtn");
+  if (std::string move = WearBetterGear(*top); !move.empty()) return move;
+  if (IsWon(nodeID)) return NextMove();
+  if (top->Is("ZoneWindow")) return TapOn(fmt::format("nodes/node{}", nodeID));
+  if (top->Is("ZoneOfferWindow")) return TapOn("enterBtn");
+  if (top->Is("ZoneNodeDifficultyWindow")) return TapOn("normalBtn");
+  if (top->Is("TeamSelectWindow")) return TapOn("teamSelectList/selectBtn[1]");
+  if (top->Is("TeamWindow"))
+    return TapOn(Find("teamList/addBtn") ? "teamList/addBtn[1]" : "TeamWindow/acceptBtn");
+  return NextMove();
+}
+
+engine::Routine Quest(Words words) {
+  for (int node = 1; node <= std::stoi(words.at(2)); ++node)
+    if (!IsWon(node))
+      co_await PlayUntil(
+          fmt::format("the victory in node {}", node), [node] { return IsWon(node) && HasCome("town"); },
+          [node] { return NextMoveTowards(node); });
 }
 
 std::string IsInDungeon(const Words& words) {
@@ -129,7 +191,7 @@ std::string Leads(const Words& words) {
 }
 
 const engine::Walk::Word dungeonWords[] = {{"in-dungeon", IsInDungeon}, {"leads", Leads}};
-const Deed exploring{"explore", AtOnce, Explore};
+const Deed dungeonDeeds[] = {{"explore", AtOnce, Explore}, {"quest", AtOnce, Quest}};
 
 }  // namespace
 

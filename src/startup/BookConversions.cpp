@@ -19,7 +19,7 @@
 #include "data/VariableBook.h"
 #include "dungeon/DungeonBook.h"
 #include "dungeon/EncounterBook.h"
-#include "events/BrawlBook.h"
+#include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"
 #include "events/model/RewardBooks.h"
 #include "items/BoosterBook.h"

@@ -1,4 +1,4 @@
-#include "events/BrawlTierDifficultyRef.h"
+#include "events/model/BrawlBook.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/BasicLists.h"
 #include "ui/framework/widgets/DropdownList.h"

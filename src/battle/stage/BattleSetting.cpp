@@ -3,7 +3,7 @@
 #include "battle/BattleRecord.h"
 #include "data/VariableBook.h"
 #include "dungeon/DungeonBook.h"
-#include "events/BrawlBook.h"
+#include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"
 #include "net/ServerConstants.h"
 

@@ -5,7 +5,7 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "dungeon/Dungeon.h"
-#include "events/BrawlRoom.h"
+#include "events/brawl/room/BrawlRoomWindow.h"
 #include "net/BrawlDALC.h"
 #include "net/CharacterDALC.h"
 #include "net/EventDALC.h"
@@ -13,7 +13,6 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/menu/GameNotification.h"
 
 using namespace stelmaran::ServerConstants;
@@ -119,9 +118,6 @@ void ProjectDuels::DoBrawlRejoin() {
   BrawlDALC::instance().doRejoin();
 }
 
-void ProjectDuels::ShowRoom(const ServerObject& reply) {
-  windows()->ClearAllWindows({}, false);
-  windows()->NewBrawlRoomWindow(BrawlRoom::fromServerObject(reply));
-}
+void ProjectDuels::ShowRoom(const ServerObject& reply) { BrawlRoomWindow::Enter(reply, false); }
 
 }  // namespace stelmaran

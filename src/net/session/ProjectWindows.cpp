@@ -5,6 +5,7 @@
 #include "data/VariableBook.h"
 #include "events/modes/GuildEventWindows.h"
 #include "events/modes/InvasionEventWindow.h"
+#include "events/brawl/lobby/BrawlWindow.h"
 #include "events/pvp/PvPEventWindow.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
@@ -73,7 +74,7 @@ void OpenEventSales(WindowGenerator& windows, Parent parent, int) {
 
 // clang-format off
 const Feature features[] = {
-    {"BrawlWindow", &Variables::tutorialDialogBrawl, [](auto& w, Parent p, int) { w.NewBrawlWindow(p, nullptr); }},
+    {"BrawlWindow", &Variables::tutorialDialogBrawl, [](auto& w, Parent p, int) { w.NewBrawlWindow(p); }},
     {"PvPEventWindow", nullptr, [](auto& w, Parent, int) { w.NewPvPEventWindow(std::vector{0, 3}); }},
     {"GauntletEventWindow", &Variables::tutorialDialogGauntlet, [](auto& w, Parent p, int) { w.NewGauntletEventWindow(p); }},
     {"GvGEventWindow", &Variables::tutorialDialogGvG, [](auto& w, Parent p, int) { w.NewGvGEventWindow(p); }, true},

@@ -12,14 +12,6 @@ namespace stelmaran {
     static Class* NewForArmory(const auto&...) { return New(); }                              \
   };
 
-// ui/brawl/
-TO_COME(BrawlWindow)
-TO_COME(BrawlFilterWindow)
-TO_COME(BrawlCreateWindow)
-TO_COME(BrawlCreateDifficultyWindow)
-TO_COME(BrawlRoomWindow)
-TO_COME(BrawlRoomInviteWindow)
-
 // ui/character/
 TO_COME(CharacterLoginWindow)
 

@@ -1,7 +1,7 @@
 #include "ui/framework/widgets/DropdownList.h"
 
 #include "data/AsianLanguageFontManager.h"
-#include "events/BrawlTierDifficultyRef.h"
+#include "events/model/BrawlBook.h"
 #include "items/CurrencyBonusRef.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,0 +1,41 @@
+#include "events/brawl/BrawlViews.h"
+
+#include "character/CharacterData.h"
+#include "core/Util.h"
+#include "events/model/BrawlBook.h"
+#include "items/ServiceRef.h"
+#include "startup/GameData.h"
+#include "store/promo/PromoObject.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/CurrencyBarFill.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+void BrawlPoster::Show(const BrawlTierDifficultyRef& offer) {
+  if (nameTxt) nameTxt->SetText(offer.brawlRef->name());
+  if (tierTxt) tierTxt->SetText(offer.tierRef->title());
+  if (difficultyTxt) difficultyTxt->SetText(offer.difficultyRef->coloredName());
+  sealsTxt->SetText(Util::NumberFormat(offer.difficultyRef->seals));
+  if (std::exchange(pictured, offer.brawlRef) == offer.brawlRef) return;
+  for (Object* former : picture->childList()) former->Destroy();
+  PromoObject::Create(pictured->promoRef, picture.get(), PromoObject::BRAWL);
+}
+
+void BrawlHeroCard::Show(CharacterData& hero) {
+  portrait->Show(hero);
+  frame->color = hero.isIMXG0() ? hero.nftRarityColor() : engine::Color{1, 1, 1, 1};
+  int best = hero.getHighestStat();
+  powerIcon->SetActive(best == CharacterStats::STAT_POWER);
+  staminaIcon->SetActive(best == CharacterStats::STAT_STAMINA);
+  agilityIcon->SetActive(best == CharacterStats::STAT_AGILITY);
+}
+
+void SealsTile::OnFirstFrame() { object()->GetBelow<CurrencyBarFill>()->Init(); }
+
+void SealsTile::OnXealsBtn() {
+  UIUtil::PlaySound();
+  GameData::instance().windowGenerator->ShowServiceType(ServiceRef::SERVICE_TYPE_SEALS);
+}
+
+}  // namespace stelmaran

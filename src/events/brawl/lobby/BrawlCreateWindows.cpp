@@ -1,0 +1,113 @@
+#include "events/brawl/lobby/BrawlCreateWindows.h"
+
+#include "battle/BattleRecord.h"
+#include "character/Character.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "events/brawl/room/BrawlRoomWindow.h"
+#include "events/model/BrawlBook.h"
+#include "net/BrawlDALC.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+static PersistentPlayerData& SavedSummons() { return *GameData::instance().SAVE_STATE; }
+static int SummonerID() { return Character::Playing()->id; }
+
+BrawlCreateWindow* BrawlCreateWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<BrawlCreateWindow>(windows.BRAWL, {dialogParent, {}, layer});
+}
+
+void BrawlCreateWindow::LoadDetails() {
+  std::vector<SummonCarousel::Page> pages;
+  if (VariableBook::GameRequirementMet(GameRequirement::TYPE_BRAWL))
+    for (auto* brawl : BrawlBook::GetOpenBrawls())
+      pages.push_back({brawl->id, brawl->coloredName(), brawl->desc(), &brawl->promoRef, brawl->getDialogEnter()});
+  brawlCreateList->SetPages(std::move(pages), PromoObject::BRAWL, SavedSummons().GetBrawlSelected(),
+                            [this](int id) { DoSummon(id); });
+  ListenForBack();
+  CreateWindow();
+}
+
+void BrawlCreateWindow::DoSummon(int brawlID) {
+  SavedSummons().SetBrawlSelected(brawlID);
+  windows().NewBrawlCreateDifficultyWindow(BrawlBook::Lookup(brawlID), object());
+}
+
+// ---- tier and difficulty
+
+BrawlCreateDifficultyWindow* BrawlCreateDifficultyWindow::New(WindowGenerator& windows, const BrawlRef* brawl,
+                                                              Object* dialogParent, int layer) {
+  return windows.Open<BrawlCreateDifficultyWindow>(windows.BRAWL, {dialogParent, {}, layer}, brawl);
+}
+
+void BrawlCreateDifficultyWindow::LoadDetails(const BrawlRef* brawl) {
+  brawlRef = brawl;
+  privateCheckBox->SetSilently(!SavedSummons().GetBrawlPublicSelected());
+  auto* tier = brawl->getTier(SavedSummons().GetBrawlTierSelected(SummonerID(), brawl->id));
+  SelectTier(tier && tier->requirementsMet() ? *tier : *brawl->openTiers().at(0));
+  ListenForBack();
+  CreateWindow();
+}
+
+void BrawlCreateDifficultyWindow::SelectTier(const BrawlTierRef& tier) {
+  SavedSummons().SetBrawlTierSelected(SummonerID(), brawlRef->id, tier.id);
+  tierDropdown->Show(tier.title());
+  auto* saved = tier.getDifficulty(SavedSummons().GetBrawlDifficultySelected(SummonerID(), brawlRef->id));
+  Select(saved ? *saved : tier.difficulties.front());
+}
+
+void BrawlCreateDifficultyWindow::Select(const BrawlTierDifficultyRef& difficulty) {
+  selected = &difficulty;
+  difficultyDropdown->Show(difficulty.difficultyRef->coloredName());
+  poster->Show(difficulty);
+}
+
+void BrawlCreateDifficultyWindow::OnTierDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> tiers;
+  for (auto* tier : brawlRef->openTiers()) tiers.insert(tiers.begin(), {tier->id, tier->title()});
+  Choose(Language::GetString("ui_tier"), tiers, selected->tierRef->id, [this](auto& item) {
+    SelectTier(*brawlRef->getTier(item.id));
+    SavedSummons().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, selected->id);
+  });
+}
+
+void BrawlCreateDifficultyWindow::OnDifficultyDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> difficulties;
+  for (const auto& offer : selected->tierRef->difficulties)
+    difficulties.push_back({.id = offer.id,
+                            .title = offer.difficultyRef->coloredName(),
+                            .btnHelp = !offer.difficultyRef->modifiers.empty(),
+                            .data = &offer});
+  Choose(Language::GetString("ui_difficulty"), difficulties, selected->id, [this](auto& item) {
+    Select(*selected->tierRef->getDifficulty(item.id));
+    SavedSummons().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, item.id);
+  });
+}
+
+void BrawlCreateDifficultyWindow::OnPublicCheckBox(bool isPrivate) {
+  PlaySound("buttonclick");
+  SavedSummons().SetBrawlPublicSelected(!isPrivate);
+}
+
+void BrawlCreateDifficultyWindow::OnChestBtn() {
+  PlaySound("buttonclick");
+  GameData::instance().PROJECT->ShowPossibleDungeonLoot(BattleRecord::TYPE_BRAWL, brawlRef->id,
+                                                        selected->tierRef->id, selected->id);
+}
+
+void BrawlCreateDifficultyWindow::OnCreateBtn() {
+  PlaySound("buttonclick");
+  BrawlRules rules{.isPublic = !privateCheckBox->isOn()};
+  Ask(BrawlDALC::instance(), BrawlDALC::CREATE, {},
+      {.apply = [](auto& reply) { BrawlRoomWindow::Enter(reply, true); }});
+  BrawlDALC::instance().doCreate(brawlRef->id, selected->tierRef->id, selected->id, rules.toServerObject());
+}
+
+}  // namespace stelmaran

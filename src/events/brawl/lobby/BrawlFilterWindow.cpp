@@ -1,0 +1,102 @@
+#include "events/brawl/lobby/BrawlFilterWindow.h"
+
+#include "data/Language.h"
+#include "events/brawl/lobby/BrawlWindow.h"
+#include "events/model/BrawlBook.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+using FilterItems = std::vector<MyDropdownItemModel>;
+
+PersistentPlayerData& SavedFilter() { return *GameData::instance().SAVE_STATE; }
+
+FilterItems BrawlsToFilter() {
+  FilterItems items;
+  for (auto* brawl : BrawlBook::GetOpenBrawls()) items.insert(items.begin(), {brawl->id, brawl->name()});
+  return items;
+}
+
+// Of one brawl, or of all; those with the same id count as one.
+FilterItems TiersToFilter(const BrawlRef* only) {
+  FilterItems items;
+  for (auto* brawl : only ? std::vector{only} : BrawlBook::GetOpenBrawls())
+    for (auto* tier : brawl->openTiers())
+      if (!std::ranges::count(items, tier->id, &MyDropdownItemModel::id))
+        items.push_back({tier->id, tier->title()});
+  std::ranges::sort(items, std::greater(), &MyDropdownItemModel::id);
+  return items;
+}
+
+// The book's first tier speaks for all.
+FilterItems DifficultiesToFilter() {
+  FilterItems items;
+  auto* first = BrawlBook::GetFirstBrawl();
+  if (auto* tier = first ? first->getFirstTier() : nullptr)
+    for (const auto& offer : tier->difficulties)
+      items.push_back(
+          {.id = offer.id, .title = offer.difficultyRef->coloredName(), .btnHelp = true, .data = &offer});
+  return items;
+}
+
+}  // namespace
+
+void BrawlFilterWindow::Choice::Offer(FilterItems some, DropdownField& field) {
+  items = std::move(some);
+  items.insert(items.begin(), {ALL, Language::GetString("ui_all")});
+  auto chosen = std::ranges::find(items, id, &MyDropdownItemModel::id);
+  if (chosen == items.end()) chosen = items.begin();
+  id = chosen->id;
+  field.Show(chosen->title);
+}
+
+BrawlFilterWindow* BrawlFilterWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<BrawlFilterWindow>(windows.BRAWL, {dialogParent, {}, layer});
+}
+
+void BrawlFilterWindow::LoadDetails() {
+  brawl.id = SavedFilter().GetBrawlFilter();
+  tier.id = SavedFilter().GetBrawlTierFilter();
+  difficulty.id = SavedFilter().GetBrawlDifficultyFilter();
+  CreateDropdowns();
+  ListenForBack();
+  forceAnimation = true;
+  CreateWindow();
+}
+
+void BrawlFilterWindow::CreateDropdowns() {
+  brawl.Offer(BrawlsToFilter(), *brawlDropdown);
+  tier.Offer(TiersToFilter(BrawlBook::Lookup(brawl.id)), *tierDropdown);
+  difficulty.Offer(DifficultiesToFilter(), *difficultyDropdown);
+}
+
+// The list marks what is saved: when that is no longer offered, "all" can still be chosen in its place.
+void BrawlFilterWindow::Change(Choice& choice, std::string_view titleLink, int saved) {
+  PlaySound("buttonclick");
+  Choose(Language::GetString(titleLink), choice.items, saved, [this, &choice](auto& item) {
+    choice.id = item.id;
+    changed = true;
+    CreateDropdowns();
+    SavedFilter().SetBrawlFilter(brawl.id);
+    SavedFilter().SetBrawlTierFilter(tier.id);
+    SavedFilter().SetBrawlDifficultyFilter(difficulty.id);
+  });
+}
+
+void BrawlFilterWindow::OnBrawlDropdown() { Change(brawl, "ui_brawl_short", SavedFilter().GetBrawlFilter()); }
+void BrawlFilterWindow::OnTierDropdown() { Change(tier, "ui_tier", SavedFilter().GetBrawlTierFilter()); }
+void BrawlFilterWindow::OnDifficultyDropdown() {
+  Change(difficulty, "ui_difficulty", SavedFilter().GetBrawlDifficultyFilter());
+}
+
+void BrawlFilterWindow::OnClose() {
+  auto* lobby = windows().GetDialogByClass<BrawlWindow>();
+  if (lobby && std::exchange(changed, false)) lobby->DoSearch();
+  WindowsMain::OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,72 @@
+#include "events/brawl/lobby/BrawlWindow.h"
+
+#include "character/Character.h"
+#include "data/Language.h"
+#include "events/brawl/lobby/BrawlCreateWindows.h"
+#include "events/brawl/lobby/BrawlFilterWindow.h"
+#include "events/brawl/room/BrawlRoomWindow.h"
+#include "net/BrawlDALC.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+BrawlWindow* BrawlWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<BrawlWindow>(windows.BRAWL, {dialogParent, {}, layer});
+}
+
+void BrawlWindow::LoadDetails() {
+  BrawlRoomWindow::lastBrawlPrivateCheckbox.reset();
+  brawlSearchList->Start();
+  DoSearch();
+  ListenForBack();
+  forceAnimation = true;
+  CreateWindow();
+}
+
+void BrawlWindow::DoSearch() {
+  ++pendingSearches;
+  loadingIcon->SetActive(true);
+  emptyText->SetActive(false);
+  brawlSearchList->ClearList();
+  refreshBtn->RestartRefreshTimer();
+  auto answered = [this](const ServerObject& reply) { OnSearch(reply); };
+  Ask(BrawlDALC::instance(), BrawlDALC::SEARCH, answered, {.refused = answered, .loading = false});
+  auto& saved = *GameData::instance().SAVE_STATE;
+  BrawlDALC::instance().doSearch(saved.GetBrawlFilter(), saved.GetBrawlTierFilter(),
+                                 saved.GetBrawlDifficultyFilter());
+}
+
+void BrawlWindow::OnSearch(const ServerObject& reply) {
+  if (--pendingSearches > 0) return;
+  auto rooms = BrawlRoom::listFromServerObject(reply);
+  std::ranges::stable_sort(rooms, std::greater(), [](auto& room) {
+    return std::tuple(room->tierID(), room->difficultyID(), room->index);
+  });
+  loadingIcon->SetActive(false);
+  emptyText->SetActive(rooms.empty());
+  brawlSearchList->SetItems(std::move(rooms));
+}
+
+void BrawlWindow::OnHelpBtn() {
+  PlaySound("buttonclick");
+  windows().NewTextWindow(Language::GetString("ui_brawl"), Language::GetString("brawl_help_desc"), object());
+}
+
+void BrawlWindow::OnRefreshBtn() {
+  PlaySound("buttonclick");
+  DoSearch();
+}
+
+void BrawlWindow::OnFilterBtn() {
+  PlaySound("buttonclick");
+  windows().NewBrawlFilterWindow(object());
+}
+
+void BrawlWindow::OnCreateBtn() {
+  PlaySound("buttonclick");
+  windows().NewBrawlCreateWindow(object());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,39 @@
+#include "events/brawl/room/BrawlInviteList.h"
+
+#include "core/Util.h"
+#include "core/util/Markup.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+std::string BrawlInviteList::Extremes::Colored(int value) {
+  highest = std::max(highest, value);
+  lowest = std::min(lowest, value);
+  return fmt::format("<color={}>{}</color>", Util::getCurrentColor(highest, value, lowest),
+                     Util::NumberFormat(value));
+}
+
+void BrawlInviteList::UpdateViewsHolder(BrawlInviteRow& views) {
+  const UserData& user = *Data[views.itemIndex];
+  const CharacterData& hero = *user.characterData();
+  views.Show(user);
+  views.nameTxt->SetText(hero.parsedName());
+  views.levelTxt->SetText(level.Colored(hero.level));
+  views.powerTxt->SetText(power.Colored(hero.getTotalPower()));
+  views.staminaTxt->SetText(stamina.Colored(hero.getTotalStamina()));
+  views.agilityTxt->SetText(agility.Colored(hero.getTotalAgility()));
+}
+
+void BrawlInviteList::OnTileSelected(Object* control) {
+  UIUtil::PlaySound();
+  if (auto* views = HolderOf(control)) onInvite(*Data[views->itemIndex]->characterData());
+}
+
+void BrawlInviteList::OnTileClicked(Object* control) {
+  UIUtil::PlaySound();
+  if (auto* views = HolderOf(control)) GameData::instance().windowGenerator->ShowPlayer(Data[views->itemIndex]->id());
+}
+
+}  // namespace stelmaran

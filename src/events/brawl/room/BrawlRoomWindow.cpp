@@ -1,0 +1,168 @@
+#include "events/brawl/room/BrawlRoomWindow.h"
+
+#include "character/Character.h"
+#include "character/CharacterData.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "core/util/Literal.h"
+#include "data/Language.h"
+#include "data/VariableBook.h"
+#include "events/brawl/room/BrawlRoomInviteWindow.h"
+#include "events/model/BrawlBook.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void BrawlRoomChatBox::Create() {
+  LoadDetails(VariableBook::Get().worldChatMessageLimit, VariableBook::Get().worldChatInputLength, false);
+}
+
+void BrawlRoomChatBox::DoMessage(const std::string& text) { BrawlDALC::instance().doMessage(text); }
+
+// ---- coming and going
+
+BrawlRoomWindow* BrawlRoomWindow::New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room, int layer) {
+  return windows.Open<BrawlRoomWindow>(windows.BRAWL, {nullptr, {}, layer}, room);
+}
+
+void BrawlRoomWindow::Enter(const ServerObject& reply, bool removeChat) {
+  auto room = BrawlRoom::fromServerObject(reply);
+  if (!room) {
+    BrawlDALC::instance().doLeave();
+    return windows().ShowError(Language::GetString("error_brawl_unknown"));
+  }
+  windows().ClearAllWindows({}, removeChat);
+  windows().NewBrawlRoomWindow(room);
+}
+
+void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
+  room = std::move(entered);
+  topperTxt->SetText(room->difficultyRef->brawlRef->name());
+  poster->Show(*room->difficultyRef);
+  chatBox->Create();
+  brawlTeamList->onAddButtonClicked = [this] { windows().NewBrawlRoomInviteWindow(room, object()); };
+  brawlTeamList->onRemoveButtonClicked = [this](auto& member) { OnKickConfirm(member); };
+  brawlTeamList->onOrderChanged = [this](auto& heroes) { Request(BrawlDALC::ORDER).doOrder(heroes); };
+
+  auto& area = BrawlDALC::instance();
+  area.AddEventListener(BrawlDALC::CHANGE, this, &BrawlRoomWindow::OnChange);
+  area.AddEventListener(BrawlDALC::MESSAGE, this, &BrawlRoomWindow::OnMessage);
+  area.AddEventListener(BrawlDALC::REMOVED, this, &BrawlRoomWindow::OnRemoved);
+  area.AddEventListener(BrawlDALC::BEGIN, this, &BrawlRoomWindow::OnBegin);
+
+  ShowRoom();
+  bool wanted = lastBrawlPrivateCheckbox.value_or(!GameData::instance().SAVE_STATE->GetBrawlPublicSelected());
+  if (ownHeroLeads() && wanted != privateCheckBox->isOn()) {
+    privateCheckBox->SetSilently(wanted);
+    OnPublicCheckBox(wanted);
+  }
+  ListenForBack();
+  CreateWindow();
+}
+
+void BrawlRoomWindow::OnClose() {
+  Prompt(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"),
+         [this] { Request(BrawlDALC::LEAVE, [this](auto&) { ForceClose(); }).doLeave(); });
+}
+
+void BrawlRoomWindow::ForceClose() {
+  WindowsMain::OnClose();
+  if (auto* invitations = windows().GetDialogByClass<BrawlRoomInviteWindow>()) invitations->OnClose();
+  GameData::instance().PROJECT->ShowBrawlWindow();
+}
+
+// ---- what it shows
+
+bool BrawlRoomWindow::ownHeroLeads() const { return room->leader == Character::Playing()->id; }
+
+void BrawlRoomWindow::ShowRoom() {
+  brawlTeamList->Show(*room);
+  UpdateButtons();
+  UpdateCheckbox();
+  double stats = 0;
+  for (const auto& member : room->getPlayers()) stats += member->characterData->getTotalStats();
+  statsTxt->SetText(Util::NumberFormat(stats, false));
+}
+
+void BrawlRoomWindow::UpdateButtons() {
+  auto own = room->getPlayer(Character::Playing()->id);
+  if (!own) return;
+  bool leads = ownHeroLeads();
+  startBtn->object()->SetActive(leads);
+  Util::SetButton(startBtn.get(), room->getReady());
+  startGlow->SetActive(leads ? room->getReady() : !own->ready);
+  readyBtn->object()->SetActive(!leads && !own->ready);
+  unreadyBtn->object()->SetActive(!leads && own->ready);
+  Util::SetButton(closeBtn.get(), !own->ready);
+}
+
+void BrawlRoomWindow::UpdateCheckbox() {
+  privateCheckBox->SetSilently(!room->rules.isPublic);
+  privateCheckBox->SetInteractable(ownHeroLeads());
+  privateCheckBox->object()->GetOrAdd<engine::GroupAlpha>()->alpha = ownHeroLeads() ? 1 : 0.5f;
+}
+
+// ---- what the server tells
+
+void BrawlRoomWindow::OnChange(const DALCEvent& push) {
+  if (auto changed = BrawlRoom::fromServerObject(push.serverObject)) room->checkChanges(*changed);
+  ShowRoom();
+}
+
+void BrawlRoomWindow::OnMessage(const DALCEvent& push) { chatBox->ParseMessage(push.serverObject); }
+
+void BrawlRoomWindow::OnRemoved(const DALCEvent&) {
+  ForceClose();
+  windows().NewConfirmMessageWindow(
+      Language::GetString("ui_confirm"),
+      Language::GetString("ui_brawl_removed_confirm", {Language::GetString("ui_brawl")}));
+}
+
+// The battle's own push closes the window.
+void BrawlRoomWindow::OnBegin(const DALCEvent& push) {
+  lastBrawlPrivateCheckbox = privateCheckBox->isOn();
+  Character::Playing()->checkTimerChanges(push.serverObject);
+}
+
+// ---- what the player asks
+
+BrawlDALC& BrawlRoomWindow::Request(int action, OnReply then) {
+  Ask(BrawlDALC::instance(), action, std::move(then));
+  return BrawlDALC::instance();
+}
+
+void BrawlRoomWindow::DoReady(bool ready) {
+  PlaySound("buttonclick");
+  Request(BrawlDALC::READY).doReady(ready);
+}
+
+void BrawlRoomWindow::OnStartBtn() {
+  PlaySound("buttonclick");
+  auto start = [this] { Request(BrawlDALC::START).doStart(); };
+  if (room->isFull()) return start();
+  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_team_not_full_confirm"), start);
+}
+
+void BrawlRoomWindow::OnStatsBG() {
+  PlaySound("buttonclick");
+  windows().NewConfirmMessageWindow(Language::GetString("ui_stats"), Language::GetString("ui_total_stats"));
+}
+
+void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
+  PlaySound("buttonclick");
+  GameData::instance().SAVE_STATE->SetBrawlPublicSelected(!isPrivate);
+  Ask(BrawlDALC::instance(), BrawlDALC::RULES, {}, {.refused = [this](auto&) { UpdateCheckbox(); }});
+  BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject());
+}
+
+void BrawlRoomWindow::OnKickConfirm(const BrawlPlayer& member) {
+  const CharacterData& hero = *member.characterData;
+  Prompt(Language::GetString("ui_kick"),
+         Language::GetString("ui_brawl_kick_confirm", {Util::Literal(hero.name), Language::GetString("ui_brawl")}),
+         [this, id = hero.charID] { Request(BrawlDALC::KICK).doKick(id); });
+}
+
+}  // namespace stelmaran

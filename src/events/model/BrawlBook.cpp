@@ -1,0 +1,116 @@
+#include "events/model/BrawlBook.h"
+
+#include "character/Character.h"
+#include "core/D.h"
+#include "core/util/Parse.h"
+#include "core/util/Random.h"
+#include "data/Catalogue.h"
+#include "data/Language.h"
+#include "data/RarityBook.h"
+#include "items/RarityRef.h"
+#include "startup/audio/MusicBook.h"
+#include "ui/framework/DialogBook.h"
+
+namespace stelmaran {
+
+static Catalogue<BrawlRef> brawls;
+static Catalogue<BrawlDifficultyRef, std::string> brawlDifficulties;
+
+BrawlDifficultyRef::BrawlDifficultyRef(const BrawlBookData::Difficulty& raw)
+    : BaseRef(raw.id),
+      seals(raw.seals),
+      rarity(RarityBook::Lookup(raw.rarity.value_or(""))),
+      modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)) {
+  LoadDetails(raw);
+}
+
+std::string BrawlDifficultyRef::coloredName() const { return rarity ? rarity->ConvertString(name()) : name(); }
+
+// ---- a tier
+
+BrawlTierRef::BrawlTierRef(const BrawlBookData::Tier& raw, const BrawlRef* brawl)
+    : BaseRef(raw.id), brawlRef(brawl), zoneCompleteReq(raw.zoneCompleteReq) {
+  for (const auto& offered : raw.lstDifficulty) {
+    if (auto* shared = BrawlBook::LookupDifficultyLink(offered.link.value_or("")))
+      difficulties.emplace_back(shared, this, brawl).LoadDetails(offered);
+    else
+      D::LogWarning("data", fmt::format("BrawlBook.xml: tier {} of brawl {} names the unknown difficulty '{}'",
+                                        id, brawl->id, offered.link.value_or("")));
+  }
+  LoadDetails(raw);
+}
+
+bool BrawlTierRef::requirementsMet() const {
+  return zoneCompleteReq <= 0 || Character::Playing()->zones.getHighestCompletedZoneID() >= zoneCompleteReq;
+}
+
+const BrawlTierDifficultyRef* BrawlTierRef::getDifficulty(int difficultyID) const {
+  auto found = std::ranges::find(difficulties, difficultyID, &BaseRef::id);
+  return found == difficulties.end() ? nullptr : &*found;
+}
+
+std::string BrawlTierRef::title() const { return Language::GetString("ui_tier_count", {std::to_string(id)}); }
+
+// ---- a brawl
+
+BrawlRef::BrawlRef(const BrawlBookData::Brawl& raw)
+    : BaseRef(raw.id),
+      battleMusic(MusicBook::Lookup(raw.battleMusic.value_or(MusicRef::LINK_BOSS))),
+      slots(raw.slots),
+      promoRef(raw.promo ? PromoRef(raw.promo->id, *raw.promo) : PromoRef(0, {})),
+      dialogEnter(raw.dialogEnter.value_or("")),
+      textColor(raw.textColor.value_or("FFFFFF")),
+      battleBGs(Util::GetStringListFromStringProperty(raw.battleBGs, ',')) {
+  for (const auto& tier : raw.lstTier)
+    if (tiers.emplace_back(tier, this).difficulties.empty()) tiers.pop_back();
+  LoadDetails(raw);
+}
+
+std::vector<const BrawlTierRef*> BrawlRef::openTiers() const {
+  std::vector<const BrawlTierRef*> open;
+  for (const auto& tier : tiers)
+    if (tier.requirementsMet()) open.push_back(&tier);
+  return open;
+}
+
+const BrawlTierRef* BrawlRef::getTier(int tierID) const {
+  auto found = std::ranges::find(tiers, tierID, &BaseRef::id);
+  return found == tiers.end() ? nullptr : &*found;
+}
+
+const DialogRef* BrawlRef::getDialogEnter() const { return DialogBook::Lookup(dialogEnter); }
+
+std::string BrawlRef::convertString(std::string_view text) const {
+  return fmt::format("<color=#{}>{}</color>", textColor, text);
+}
+
+std::string BrawlRef::battleBGURL() const {
+  return battleBGs.empty() ? "" : battleBGs[Util::randomInt(0, int(battleBGs.size()) - 1)];
+}
+
+// ---- the book
+
+engine::Routine BrawlBook::Init(XMLBook::Progress onUpdatedProgress) {
+  brawls.clear();
+  brawlDifficulties.clear();
+  const auto& document = *XMLBook::instance().brawlBook;
+  for (const auto& raw : document.lstDifficulty) brawlDifficulties.Add(std::string(raw.link.value_or("")), raw);
+  for (const auto& raw : document.lstBrawl) brawls.Add(raw.id, raw);
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+const BrawlRef* BrawlBook::Lookup(int id) { return brawls.Find(id); }
+const BrawlDifficultyRef* BrawlBook::LookupDifficultyLink(std::string_view link) {
+  return link.empty() ? nullptr : brawlDifficulties.Find(link);
+}
+const BrawlRef* BrawlBook::GetFirstBrawl() { return brawls.At(0); }
+int BrawlBook::size() { return brawls.size(); }
+
+std::vector<const BrawlRef*> BrawlBook::GetOpenBrawls() {
+  std::vector<const BrawlRef*> open;
+  for (int id = 0; id <= size(); ++id)
+    if (auto* brawl = Lookup(id); brawl && brawl->requirementsMet()) open.push_back(brawl);
+  return open;
+}
+
+}  // namespace stelmaran

@@ -1,9 +1,11 @@
 #include "practice/Chatter.h"
 
+#include "core/ErrorCode.h"
 #include "net/ChatDALC.h"
 #include "net/GuildDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
+#include "practice/Ledger.h"
 #include "practice/Presence.h"
 
 using namespace std::chrono_literals;
@@ -97,6 +99,24 @@ std::vector<ServerObject> GuildHistory(World& world, int guild) {
   if (!kept.Empty() || guild != Guild::NIGHT_OWLS) return kept.GetObjects(CHAT_LIST);
   return {Line(world.HeroRecord(tobias), "Who left a yak in the hall?"),
           Line(world.HeroRecord(alba), "She is a guest, Tobias.")};
+}
+
+// ---- mutes
+
+std::string MuteName(int hero) { return fmt::format("mute/{}", hero); }
+int64_t MutedSeconds(World& world, int hero) {
+  return std::max<int64_t>(0, (world.records.Get(MuteName(hero)).GetLong("until") - Moment() + 999) / 1000);
+}
+
+Answer UnlessMuted(Answer speak) {
+  return [speak](Session& s, const ServerObject& request) -> Reply {
+    int id = s.hero.GetInt(CHARACTER_ID);
+    int64_t left = MutedSeconds(s.world, id);
+    if (left == 0) return speak(s, request);
+    return Refuse(stelmaran::ErrorCode::CHAT_MUTED)
+        ->Put(CHARACTER_CHAT_MUTE_TIME, left)
+        .Put(CHARACTER_CHAT_MUTE_REASON, s.world.records.Get(MuteName(id)).GetInt("reason"));
+  };
 }
 
 // ---- the folk

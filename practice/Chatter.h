@@ -1,5 +1,5 @@
 #pragma once
-#include "practice/World.h"
+#include "practice/Answers.h"
 
 // How lines of the chat travel, and what the folk add to them. They take turns, and leave the world's luck
 // alone.
@@ -11,6 +11,10 @@ ServerObject Say(World& world, const ServerObject& hero, int channel, const std:
 ServerObject SayInGuild(World& world, const ServerObject& hero, int guild, const std::string& text);
 ServerObject Whisper(World& world, const ServerObject& hero, int to, const std::string& text);
 std::vector<ServerObject> GuildHistory(World& world, int guild);
+
+std::string MuteName(int hero);  // of its record
+int64_t MutedSeconds(World& world, int hero);
+Answer UnlessMuted(Answer speak);
 
 void Wake(World& world);  // the folk talk, come and go for as long as a player is there
 // One of the folk has a word for that hero in a moment.

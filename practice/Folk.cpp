@@ -144,6 +144,11 @@ std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request)
   return heroes;
 }
 
+ServerObject Namesakes(std::vector<ServerObject> heroes) {
+  std::ranges::transform(heroes, heroes.begin(), PublicHero);
+  return {{CHARACTERS_DATA, heroes}, {TOTAL_CHARACTERS_NAMES, int(heroes.size())}};
+}
+
 bool IsFolk(int id) {
   return std::ranges::any_of(Folk(), [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
 }

@@ -12,5 +12,6 @@ bool IsFolk(int id);
 std::vector<ServerObject> Everybody(World& world);  // the folk and the players' heroes
 // Whom a request names: by id, else by name or by name#herotag.
 std::vector<ServerObject> HeroesMeant(World& world, const ServerObject& request);
+ServerObject Namesakes(std::vector<ServerObject> heroes);  // the reply when that is more than one
 
 }  // namespace practice

@@ -8,6 +8,7 @@
 #include "practice/Presence.h"
 #include "practice/Scenes.h"
 #include "practice/battle/Fights.h"
+#include "practice/brawl/BrawlHall.h"
 #include "practice/dungeon/Runs.h"
 
 using namespace stelmaran::ServerConstants;
@@ -109,6 +110,7 @@ void World::Forget(Session& session) {
   std::erase(sessions, &session);
   Presence::Leave(session);
   LeaveFight(session);
+  if (int id = session.hero.GetInt(CHARACTER_ID); brawls && !FindHero(id)) brawls->Leave(id);
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });
 }

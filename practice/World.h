@@ -6,6 +6,7 @@
 
 namespace practice {
 
+class BrawlHall;
 class World;
 struct Fight;
 class Run;
@@ -66,6 +67,7 @@ class World {
   int lastRoom = 0, lastFight = 0;
   std::vector<std::shared_ptr<Fight>> fights;
   std::map<int, std::shared_ptr<Run>> runs;  // through dungeons, by their heroes
+  std::shared_ptr<BrawlHall> brawls;
   bool folkAwake = false;                    // they chat, come and go
   bool silent = false;                       // takes everything and answers nothing
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later

@@ -16,29 +16,17 @@ using stelmaran::ServerExtension;
 // What heroes say, and what moderators do about it.
 namespace practice {
 
+using Chatter::MutedSeconds;
+using Chatter::MuteName;
+using Chatter::UnlessMuted;
+
 namespace {
 
 struct ChatError {
-  enum { NOBODY = 9, MUTED = 37, OFFLINE = 39, NO_GUILD = 53, NO_MODERATOR = 193, TOO_LONG = 194 };
+  enum { NOBODY = 9, OFFLINE = 39, NO_GUILD = 53, NO_MODERATOR = 193, TOO_LONG = 194 };
 };
 
-std::string MuteName(int hero) { return fmt::format("mute/{}", hero); }
-int64_t MutedSeconds(World& world, int hero) {
-  return std::max<int64_t>(0, (world.records.Get(MuteName(hero)).GetLong("until") - Moment() + 999) / 1000);
-}
-
 // ---- speaking
-
-Answer UnlessMuted(Answer speak) {
-  return [speak](Session& s, const ServerObject& request) -> Reply {
-    int id = s.hero.GetInt(CHARACTER_ID);
-    int64_t left = MutedSeconds(s.world, id);
-    if (left == 0) return speak(s, request);
-    return Refuse(ChatError::MUTED)
-        ->Put(CHARACTER_CHAT_MUTE_TIME, left)
-        .Put(CHARACTER_CHAT_MUTE_REASON, s.world.records.Get(MuteName(id)).GetInt("reason"));
-  };
-}
 
 Reply SpeakToWorld(Session& s, const ServerObject& request) {
   Chatter::AnswerInChannel(s.world, s.hero);

@@ -59,10 +59,7 @@ Reply AskForFriendship(Session& s, const ServerObject& request) {
   World& world = s.world;
   auto heroes = HeroesMeant(world, request);
   if (heroes.empty()) return Refuse(FriendError::NOBODY);
-  if (heroes.size() > 1) {
-    std::ranges::transform(heroes, heroes.begin(), PublicHero);
-    return ServerObject{{CHARACTERS_DATA, heroes}, {TOTAL_CHARACTERS_NAMES, int(heroes.size())}};
-  }
+  if (heroes.size() > 1) return Namesakes(heroes);
   int own = s.hero.GetInt(CHARACTER_ID), id = heroes[0].GetInt(CHARACTER_ID);
   if (id == own || ListsHero(s.hero, CHARACTER_FRIENDS, id) || ListsHero(heroes[0], CHARACTER_REQUESTS, own))
     return Refuse(FriendError::ALREADY);

@@ -145,8 +145,7 @@ Reply Invite(Asker& a, const ServerObject& request) {
   auto heroes = HeroesMeant(a.world, request);
   if (heroes.empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   std::ranges::transform(heroes, heroes.begin(), PublicHero);
-  if (heroes.size() > 1)
-    return ServerObject{{CHARACTERS_DATA, heroes}, {TOTAL_CHARACTERS_NAMES, int(heroes.size())}};
+  if (heroes.size() > 1) return Namesakes(heroes);
   int hero = heroes[0].GetInt(CHARACTER_ID);
   if (Guild::Of(a.world, heroes[0])) return Refuse(hasGuild);
   if (std::ranges::count(a.guild.invited, hero)) return Refuse(alreadyAsked);

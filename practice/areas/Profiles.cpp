@@ -30,9 +30,7 @@ Reply GetProfile(Session& s, const ServerObject& request) {
 }
 
 Reply GetNamesakes(Session& s, const ServerObject& request) {
-  auto heroes = HeroesMeant(s.world, request);
-  std::ranges::transform(heroes, heroes.begin(), PublicHero);
-  return ServerObject{{CHARACTERS_DATA, heroes}, {TOTAL_CHARACTERS_NAMES, int(heroes.size())}};
+  return Namesakes(HeroesMeant(s.world, request));
 }
 
 Reply GetOnline(Session& s, const ServerObject& request) {

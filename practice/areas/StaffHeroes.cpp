@@ -112,10 +112,7 @@ std::vector<ServerObject> HeroesSought(World& world, const ServerObject& request
 Reply SearchHero(Session& s, const ServerObject& request) {
   auto heroes = HeroesSought(s.world, request);
   if (heroes.empty()) return Refuse(nobodyFound);
-  if (heroes.size() > 1) {
-    std::ranges::transform(heroes, heroes.begin(), PublicHero);
-    return ServerObject{{TOTAL_CHARACTERS_NAMES, int(heroes.size())}, {CHARACTERS_DATA, heroes}};
-  }
+  if (heroes.size() > 1) return Namesakes(heroes);
   auto& hero = heroes.front();
   auto record = Ledger(s.world, hero).WholeRecord().Put(USER_IP_ADDRESS, "127.0.0.1");
   for (auto [key, kept] : {std::pair{USER_SYSTEM, "_system"},

@@ -18,9 +18,9 @@ struct StandingRoom {
 const StandingRoom standingRooms[] = {
     {1, 1, 1, {70'004, 70'013}},
     {1, 1, 2, {70'008, 70'011, 70'006}},
-    {1, 2, 1, {70'010, 70'009, 70'002, 70'001}},
-    {2, 1, 2, {70'005, 70'012}},
-    {2, 2, 3, {70'007}},
+    {1, 2, 1, {70'007, 70'009, 70'010, 70'002}},
+    {2, 1, 2, {70'005, 70'001}},
+    {2, 2, 3, {70'012}},
 };
 
 constexpr const char* greetings[] = {"You called? I brought snacks.", "Here I am. Who needs hitting?",

@@ -39,6 +39,7 @@ struct Gathering {
   std::set<int> invited;
   int host = 0;  // of the folk: it stays open without players
   bool fighting = false;
+  size_t remarks = 0;  // that its folk have made
 };
 
 // The rooms of all brawls. They last as long as the server runs.

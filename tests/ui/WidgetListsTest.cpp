@@ -145,8 +145,8 @@ TEST_F(WidgetDropdownTest, OnlyFreeRowsCanBeChosen) {
 }
 
 TEST_F(WidgetDropdownTest, HelpListsTheModifiersOfTheRecord) {
-  const BrawlDifficultyRef shared;
-  const BrawlTierDifficultyRef tier{&shared};
+  const BrawlDifficultyRef shared{BrawlBookData::Difficulty()};
+  const BrawlTierDifficultyRef tier{&shared, nullptr, nullptr};
   EXPECT_EQ(MyDropdownItemModel{.data = &tier}.modifiers(), &shared.modifiers);
   EXPECT_EQ(MyDropdownItemModel{.data = 7}.modifiers(), nullptr);
   EXPECT_EQ(MyDropdownItemModel{}.modifiers(), nullptr);

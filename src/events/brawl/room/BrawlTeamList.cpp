@@ -3,13 +3,18 @@
 #include "character/Character.h"
 #include "character/CharacterData.h"
 #include "core/Util.h"
-#include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
+
+// It fades with its arrow, and still keeps a click from the row below it.
+static void AllowSlotButton(Button& button, bool allowed) {
+  button.SetInteractable(allowed);
+  button.object()->GetOrAdd<engine::GroupAlpha>()->alpha = allowed ? 1 : 0.4f;
+}
 
 void BrawlTeamList::Show(const BrawlRoom& room) {
   leader = room.leader;
@@ -26,7 +31,7 @@ void BrawlTeamList::UpdateViewsHolder(BrawlTeamRow& views) {
   views.teamObject->SetActive(bool(player));
   if (player) return ShowMember(views, *player);
   views.numberTxt->SetText(std::to_string(views.itemIndex + 1));
-  Util::SetButton(views.addBtn.get(), ownHeroLeads(), true);
+  AllowSlotButton(*views.addBtn, ownHeroLeads());
   views.freeObject->Get<Button>()->SetEnabled(ownHeroLeads());
 }
 
@@ -43,9 +48,9 @@ void BrawlTeamList::ShowMember(BrawlTeamRow& views, const BrawlPlayer& player) {
   views.frameGreen->SetActive(ready && !hero.isIMXG0());
   views.avatarFrameGreen->SetActive(ready && hero.isIMXG0());
 
-  Util::SetButton(views.upBtn.get(), ownHeroLeads() && views.itemIndex > 0, true);
-  Util::SetButton(views.downBtn.get(), ownHeroLeads() && views.itemIndex + 1 < Data.Count(), true);
-  Util::SetButton(views.removeBtn.get(), ownHeroLeads() && !leads, true);
+  AllowSlotButton(*views.upBtn, ownHeroLeads() && views.itemIndex > 0);
+  AllowSlotButton(*views.downBtn, ownHeroLeads() && views.itemIndex + 1 < Data.Count());
+  AllowSlotButton(*views.removeBtn, ownHeroLeads() && !leads);
 }
 
 // ---- the rows' buttons

@@ -12,7 +12,7 @@ struct BrawlTeamRow : engine::ViewsHolder {
   Ref<BrawlHeroCard> card;
   MEMBERS(BrawlTeamRow, freeObject, (numberTxt, "freeObject/numberTxt"), (addBtn, "freeObject/addBtn"),
           teamObject, (card, "teamObject/card"), (nameTxt, "teamObject/nameTxt"),
-          (statsTxt, "teamObject/statsTxt"), (leaderIcon, "teamObject/leaderIcon"),
+          (statsTxt, "teamObject/totalTxt"), (leaderIcon, "teamObject/leaderIcon"),
           (readyIcon, "teamObject/readyIcon"), (unreadyIcon, "teamObject/unreadyIcon"),
           (frameGreen, "teamObject/frameGreen"), (avatarFrameGreen, "teamObject/avatarFrameGreen"),
           (upBtn, "teamObject/upBtn"), (downBtn, "teamObject/downBtn"), (removeBtn, "teamObject/removeBtn"))

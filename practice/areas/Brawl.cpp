@@ -38,8 +38,11 @@ Reply SearchRooms(Session& s, const ServerObject& request) {
     bool open = !room.fighting && room.rules.GetBool(BRAWL_RULES_PUBLIC) && room.SeatOf(0);
     if (!open || !room.offer.IsOpenTo(s.hero)) continue;
     ServerObject listed = room.Describe(s.world);
-    auto passes = [&](auto key) { return request.GetInt(key) == -1 || request.GetInt(key) == listed.GetInt(key); };
-    if (passes(BRAWL_ID) && passes(BRAWL_TIER_ID) && passes(BRAWL_TIER_DIFFICULTY_ID)) found.push_back(listed);
+    auto passes = [&](auto key) {
+      return request.GetInt(key) == -1 || request.GetInt(key) == listed.GetInt(key);
+    };
+    if (passes(BRAWL_ID) && passes(BRAWL_TIER_ID) && passes(BRAWL_TIER_DIFFICULTY_ID))
+      found.push_back(listed);
   }
   return ServerObject{{BRAWL_ROOMS, found}};
 }

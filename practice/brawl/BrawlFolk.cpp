@@ -54,7 +54,8 @@ void OpenRooms(World& world) {
   for (const auto& [brawl, tier, difficulty, folk] : standingRooms) {
     int host = folk.front();
     auto offer = BrawlOffer::Find(world, brawl, tier, difficulty);
-    if (!offer || std::ranges::any_of(hall.rooms, [&](auto& room) { return room.second.host == host; })) continue;
+    if (!offer || std::ranges::any_of(hall.rooms, [&](auto& room) { return room.second.host == host; }))
+      continue;
     Gathering& room = hall.Open(*offer, host, {{BRAWL_RULES_PUBLIC, true}});
     room.host = host;
     for (int one : folk) {

@@ -63,7 +63,8 @@ std::vector<int> Gathering::players() const {
 }
 
 bool Gathering::allReady() const {
-  return std::ranges::all_of(seats, [this](auto& seat) { return !seat.hero || seat.hero == leader || seat.ready; });
+  return std::ranges::all_of(seats,
+                             [this](auto& seat) { return !seat.hero || seat.hero == leader || seat.ready; });
 }
 
 ServerObject Gathering::Describe(World& world) const {
@@ -85,7 +86,8 @@ ServerObject Gathering::Describe(World& world) const {
 
 void Gathering::Tell(World& world, int action, const ServerObject& push) const {
   for (int hero : players())
-    if (Session* player = world.FindHero(hero)) player->Push(stelmaran::ServerExtension::BRAWL_DALC, action, push);
+    if (Session* player = world.FindHero(hero))
+      player->Push(stelmaran::ServerExtension::BRAWL_DALC, action, push);
 }
 
 void Gathering::TellOfChange(World& world) const { Tell(world, BrawlDALC::CHANGE, Describe(world)); }

@@ -9,7 +9,7 @@ namespace practice {
 struct BrawlOffer {
   static std::optional<BrawlOffer> Find(World& world, int brawl, int tier, int difficulty);
   bool IsOpenTo(const ServerObject& hero) const;
-  Stack cost() const;  // for each player
+  Stack cost() const;      // for each player
   float strength() const;  // of its enemies, in stat points
 
   pugi::xml_node brawl, tier, difficulty;  // the shared difficulty
@@ -22,7 +22,7 @@ struct Gathering {
     bool ready = false;
   };
 
-  Seat* SeatOf(int hero);           // with 0, the first free one
+  Seat* SeatOf(int hero);  // with 0, the first free one
   std::vector<int> members() const;
   std::vector<int> players() const;  // no folk
   bool allReady() const;             // but the leader
@@ -50,11 +50,12 @@ class BrawlHall {
 
   Gathering& Open(const BrawlOffer& offer, int leader, const ServerObject& rules);
   Gathering* Find(int index);
-  Gathering* RoomOf(int hero);  // of a player
-  void Seat(Gathering& room, int hero);  // a player leaves his former room; there must be a free seat
+  Gathering* RoomOf(int hero);             // of a player
+  void Seat(Gathering& room, int hero);    // a player leaves his former room; there must be a free seat
   void Unseat(Gathering& room, int hero);  // a leader hands over; without players it may close
   void Leave(int hero);
-  // Everybody pays and the battle begins, after the reply to that session. Gives the error to refuse with, or 0.
+  // Everybody pays and the battle begins, after the reply to that session. Gives the error to refuse with, or
+  // 0.
   int Start(Gathering& room, Session* asker);
 
   std::map<int, Gathering> rooms;  // by index

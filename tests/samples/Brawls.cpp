@@ -42,8 +42,10 @@ std::shared_ptr<BrawlRoom> SampleBrawlRoom(int brawl, bool veteranLeads) {
 Sample::Open BrawlRoomSample(int brawl, bool veteranLeads) {
   return [=](WindowGenerator& windows) {
     windows.NewBrawlRoomWindow(SampleBrawlRoom(brawl, veteranLeads));
-    for (auto [who, words] : {std::pair{6, "Just leave the big one to me."}, {3, "Wait, where is my other boot?"}})
-      BrawlDALC::instance().dispatch(BrawlDALC::MESSAGE, practice::Chatter::Line(practice::Folk()[who], words));
+    for (auto [who, words] :
+         {std::pair{6, "Just leave the big one to me."}, {3, "Wait, where is my other boot?"}})
+      BrawlDALC::instance().dispatch(BrawlDALC::MESSAGE,
+                                     practice::Chatter::Line(practice::Folk()[who], words));
   };
 }
 

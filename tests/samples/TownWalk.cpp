@@ -9,12 +9,15 @@
 //   visitor walks     # she comes over, until the hero has seen her arrive
 //   visitor sees      # she has heard where he walked last
 //   visitor says Hi   # in the world's chat; "whispers Hi" to the hero, "accepts" his friendship, "mutes" him
+//   visitor joins 3   # that brawl's room; she "follows" an invitation, "readies" and "remarks Hi" there, and
+//                     # "hosts" one of her own, "calls" the hero into it and "kicks" him
 //   name Wanda        # taps that name in the chat
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
+#include "net/BrawlDALC.h"
 #include "net/ChatDALC.h"
 #include "net/EventNames.h"
 #include "net/FriendDALC.h"
@@ -26,6 +29,7 @@
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Hand.h"
+#include "ui/menu/GameNotification.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 
@@ -162,13 +166,30 @@ class Visitor : public engine::Mortal {
     if (verb == "mutes")
       Ask(ServerExtension::CHAT_DALC, ChatDALC::MUTE, keys.Put(CHARACTER_CHAT_MUTE_TIME, 3600));
   }
+  void Brawl(const std::string& verb, const std::string& text) {
+    auto ask = [this](int action, const ServerObject& keys) {
+      Ask(ServerExtension::BRAWL_DALC, action, keys);
+    };
+    ServerObject hero{{CHARACTER_ID, Character::Playing()->id}};
+    if (verb == "joins") ask(BrawlDALC::JOIN, {{BRAWL_INDEX, std::stoi(text)}});
+    if (verb == "follows") ask(BrawlDALC::JOIN, {{BRAWL_INDEX, invitedTo}, {BRAWL_INVITED, true}});
+    if (verb == "readies") ask(BrawlDALC::READY, {{BRAWL_READY, true}});
+    if (verb == "remarks") ask(BrawlDALC::MESSAGE, {{CHAT_MESSAGE, text}});
+    if (verb == "hosts")
+      ask(BrawlDALC::CREATE, {{BRAWL_ID, 1}, {BRAWL_TIER_ID, 1}, {BRAWL_TIER_DIFFICULTY_ID, 1}});
+    if (verb == "calls") ask(BrawlDALC::INVITE, hero);
+    if (verb == "kicks") ask(BrawlDALC::KICK, hero);
+  }
 
   std::optional<int> goal;
+  int invitedTo = 0;         // the index of a brawl's room
   std::map<int, int> walks;  // the last tile of each hero who walked
 
  private:
   void Hear(const ServerObject& message) {
     auto news = message.GetObject("params");
+    if (news.GetInt(NOTIFICATION_TYPE) == GameNotification::TYPE_BRAWL_INVITE)
+      invitedTo = std::stoi(news.GetText(NOTIFICATION_DATA));
     if (news.Has(ROOM_ID)) room = news.GetInt(ROOM_ID);
     if (message.GetText("cmd") == ServerExtension::INSTANCE_EXTENSION &&
         news.GetInt(ACTION_TYPE) == InstanceExtension::PLAYER_MOVEMENT)
@@ -194,7 +215,12 @@ std::string Visit(const std::vector<std::string>& words) {
   Tile& here = *Town()->focus->tile;
   if (words[1] == "sees")
     return visitor->walks[Character::Playing()->id] == here.id ? "" : "she hasn't heard";
-  if (words[1] != "walks") return visitor->Talk(words[1], words.back()), "";
+  if (words[1] == "follows" && !visitor->invitedTo) return "nobody has invited her";
+  if (words[1] != "walks") {
+    visitor->Talk(words[1], words.back());
+    visitor->Brawl(words[1], words.back());
+    return "";
+  }
   Tile* beside = Town()->GetNearestWalkableTile(here);
   if (!beside) return "there is no room beside the hero";
   if (!visitor->goal) visitor->WalkTo(beside->id);

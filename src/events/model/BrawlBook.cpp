@@ -24,7 +24,9 @@ BrawlDifficultyRef::BrawlDifficultyRef(const BrawlBookData::Difficulty& raw)
   LoadDetails(raw);
 }
 
-std::string BrawlDifficultyRef::coloredName() const { return rarity ? rarity->ConvertString(name()) : name(); }
+std::string BrawlDifficultyRef::coloredName() const {
+  return rarity ? rarity->ConvertString(name()) : name();
+}
 
 // ---- a tier
 
@@ -34,8 +36,9 @@ BrawlTierRef::BrawlTierRef(const BrawlBookData::Tier& raw, const BrawlRef* brawl
     if (auto* shared = BrawlBook::LookupDifficultyLink(offered.link.value_or("")))
       difficulties.emplace_back(shared, this, brawl).LoadDetails(offered);
     else
-      D::LogWarning("data", fmt::format("BrawlBook.xml: tier {} of brawl {} names the unknown difficulty '{}'",
-                                        id, brawl->id, offered.link.value_or("")));
+      D::LogWarning("data",
+                    fmt::format("BrawlBook.xml: tier {} of brawl {} names the unknown difficulty '{}'", id,
+                                brawl->id, offered.link.value_or("")));
   }
   LoadDetails(raw);
 }
@@ -94,7 +97,8 @@ engine::Routine BrawlBook::Init(XMLBook::Progress onUpdatedProgress) {
   brawls.clear();
   brawlDifficulties.clear();
   const auto& document = *XMLBook::instance().brawlBook;
-  for (const auto& raw : document.lstDifficulty) brawlDifficulties.Add(std::string(raw.link.value_or("")), raw);
+  for (const auto& raw : document.lstDifficulty)
+    brawlDifficulties.Add(std::string(raw.link.value_or("")), raw);
   for (const auto& raw : document.lstBrawl) brawls.Add(raw.id, raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }

@@ -81,8 +81,9 @@ BrawlPlayer::Slots BrawlRoom::getPlayers() const {
 }
 
 bool BrawlRoom::getReady() const {
-  return std::ranges::all_of(
-      getPlayers(), [this](auto& player) { return player->ready || player->characterData->charID == leader; });
+  return std::ranges::all_of(getPlayers(), [this](auto& player) {
+    return player->ready || player->characterData->charID == leader;
+  });
 }
 
 std::vector<int> BrawlRoom::OrderOf(const BrawlPlayer::Slots& slots) {

@@ -9,7 +9,7 @@ class CharacterData;
 
 // A member of a brawl's room.
 struct BrawlPlayer {
-  using Slots = std::vector<std::shared_ptr<BrawlPlayer>>;  // none in a free one
+  using Slots = std::vector<std::shared_ptr<BrawlPlayer>>;                           // none in a free one
   static std::shared_ptr<BrawlPlayer> fromServerObject(const ServerObject& params);  // none without a hero
   static Slots listFromServerObject(const ServerObject& params);
 

@@ -26,7 +26,8 @@ void BrawlCreateWindow::LoadDetails() {
   std::vector<SummonCarousel::Page> pages;
   if (VariableBook::GameRequirementMet(GameRequirement::TYPE_BRAWL))
     for (auto* brawl : BrawlBook::GetOpenBrawls())
-      pages.push_back({brawl->id, brawl->coloredName(), brawl->desc(), &brawl->promoRef, brawl->getDialogEnter()});
+      pages.push_back(
+          {brawl->id, brawl->coloredName(), brawl->desc(), &brawl->promoRef, brawl->getDialogEnter()});
   brawlCreateList->SetPages(std::move(pages), PromoObject::BRAWL, SavedSummons().GetBrawlSelected(),
                             [this](int id) { DoSummon(id); });
   ListenForBack();

@@ -16,7 +16,8 @@ class BrawlFilterWindow : public WindowsMain {
  private:
   static constexpr int ALL = -1;
   struct Choice {
-    void Offer(std::vector<MyDropdownItemModel> some, DropdownField& field);  // "all" for what isn't among them
+    void Offer(std::vector<MyDropdownItemModel> some,
+               DropdownField& field);  // "all" for what isn't among them
     int id = ALL;
     std::vector<MyDropdownItemModel> items;
   };

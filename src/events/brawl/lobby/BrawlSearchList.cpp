@@ -48,7 +48,8 @@ void BrawlSearchList::OnBeforeRecycleOrDisableViewsHolder(BrawlSearchRow& views,
 
 void BrawlSearchList::OnJoinBtn(Object* button) {
   UIUtil::PlaySound();
-  if (auto* views = HolderOf(button)) GameData::instance().PROJECT->DoBrawlJoin(Data[views->itemIndex]->index, false);
+  if (auto* views = HolderOf(button))
+    GameData::instance().PROJECT->DoBrawlJoin(Data[views->itemIndex]->index, false);
 }
 
 }  // namespace stelmaran

@@ -4,7 +4,8 @@
 
 namespace stelmaran {
 
-// The lobby: the open rooms that pass the hero's filter, the hardest first, and the way to a room of one's own.
+// The lobby: the open rooms that pass the hero's filter, the hardest first, and the way to a room of one's
+// own.
 class BrawlWindow : public WindowsMain {
  public:
   static BrawlWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);

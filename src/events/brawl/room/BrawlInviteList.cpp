@@ -33,7 +33,8 @@ void BrawlInviteList::OnTileSelected(Object* control) {
 
 void BrawlInviteList::OnTileClicked(Object* control) {
   UIUtil::PlaySound();
-  if (auto* views = HolderOf(control)) GameData::instance().windowGenerator->ShowPlayer(Data[views->itemIndex]->id());
+  if (auto* views = HolderOf(control))
+    GameData::instance().windowGenerator->ShowPlayer(Data[views->itemIndex]->id());
 }
 
 }  // namespace stelmaran

@@ -74,7 +74,8 @@ void BrawlRoomInviteWindow::RefreshShownList() {
   if (currentTab == TAB_FRIENDS && friendsPanel->refreshPending)
     friendsPanel->CreateList(rows(hero.friends()), *room);
   if (currentTab == TAB_GUILDMATES && guildmatesPanel->refreshPending)
-    guildmatesPanel->CreateList(hero.guildData ? rows(hero.guildData->members) : BrawlInviteList::Rows(), *room);
+    guildmatesPanel->CreateList(hero.guildData ? rows(hero.guildData->members) : BrawlInviteList::Rows(),
+                                *room);
 }
 
 void BrawlRoomInviteWindow::DoInvite(int charID, const std::string& name) {

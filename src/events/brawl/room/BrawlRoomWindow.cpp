@@ -161,7 +161,8 @@ void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
 void BrawlRoomWindow::OnKickConfirm(const BrawlPlayer& member) {
   const CharacterData& hero = *member.characterData;
   Prompt(Language::GetString("ui_kick"),
-         Language::GetString("ui_brawl_kick_confirm", {Util::Literal(hero.name), Language::GetString("ui_brawl")}),
+         Language::GetString("ui_brawl_kick_confirm",
+                             {Util::Literal(hero.name), Language::GetString("ui_brawl")}),
          [this, id = hero.charID] { Request(BrawlDALC::KICK).doKick(id); });
 }
 

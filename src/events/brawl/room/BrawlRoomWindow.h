@@ -60,8 +60,8 @@ class BrawlRoomWindow : public WindowsMain {
   std::shared_ptr<BrawlRoom> room;
 
   COMPONENT(BrawlRoomWindow, WindowsMain, topperTxt, statsTxt, poster, startBtn, readyBtn, unreadyBtn,
-            startGlow, privateCheckBox, brawlTeamList, chatBox, OnReadyBtn, OnUnreadyBtn, OnStartBtn, OnStatsBG,
-            OnPublicCheckBox)
+            startGlow, privateCheckBox, brawlTeamList, chatBox, OnReadyBtn, OnUnreadyBtn, OnStartBtn,
+            OnStatsBG, OnPublicCheckBox)
 };
 
 }  // namespace stelmaran

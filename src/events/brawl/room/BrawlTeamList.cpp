@@ -80,7 +80,8 @@ void BrawlTeamList::OnRemoveBtn(Object* control) {
 
 void BrawlTeamList::OnProfileBtn(Object* control) {
   UIUtil::PlaySound();
-  if (auto member = MemberAt(control)) GameData::instance().windowGenerator->ShowPlayer(member->characterData->charID);
+  if (auto member = MemberAt(control))
+    GameData::instance().windowGenerator->ShowPlayer(member->characterData->charID);
 }
 
 }  // namespace stelmaran

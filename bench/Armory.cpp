@@ -1,4 +1,4 @@
-// Putting something on while the hero's window is open, with few and with many stacks, against a bare sort of
+// Putting something on, or finding something, while the hero's window is open, with few and with many stacks, against a bare sort of
 // as many; and reading a hundred heroes with five sets of gear each, against the same without sets.
 #include <benchmark/benchmark.h>
 
@@ -40,7 +40,7 @@ WindowGenerator& Windows() {
   return *windows;
 }
 
-void Equip(benchmark::State& state) {
+void WithWindowOpen(benchmark::State& state, void (*change)(Character& hero, const EquipmentRef* item)) {
   auto& windows = Windows();
   Character& hero = PlayVeteran();
   auto gear = EquipmentBook::GetAll();
@@ -50,12 +50,19 @@ void Equip(benchmark::State& state) {
   for (int i = 0; i < 60; ++i) Loop::Frame(0.016);
   int turn = 0;
   for (auto _ : state) {
-    hero.equipment->equipItem(EquipmentBook::Lookup(++turn % 2 ? 9 : 12));
+    change(hero, EquipmentBook::Lookup(++turn % 2 ? 9 : 12));
     Loop::Frame(1);  // long, so that the floating numbers don't pile up
   }
   state.counters["icons"] = double(window->object()->GetAllBelow<ItemIcon>(true).size());
   window->DoDestroy();
   Loop::Frame(0.016);
+}
+
+void Equip(benchmark::State& state) {
+  WithWindowOpen(state, [](Character& hero, const EquipmentRef* item) { hero.equipment->equipItem(item); });
+}
+void Find(benchmark::State& state) {
+  WithWindowOpen(state, [](Character& hero, const EquipmentRef* item) { hero.addItem({item, 1}); });
 }
 
 void BareSort(benchmark::State& state) {
@@ -79,6 +86,7 @@ void ReadHeroes(benchmark::State& state) {
 }
 
 BENCHMARK(Equip)->Arg(50)->Arg(2000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Find)->Arg(50)->Arg(2000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(BareSort)->Arg(50)->Arg(2000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ReadHeroes)->Arg(0)->Arg(5)->Unit(benchmark::kMicrosecond);
 

@@ -34,6 +34,12 @@ bool ListsUid(const std::vector<ServerObject>& owned, std::string_view key, int6
 bool HoldsMount(const ServerObject& hero, int64_t uid) {
   return ListsUid(hero.GetObject(MOUNTS).GetObjects(MOUNT_LIST), MOUNT_UID, uid);
 }
+// The look of a mount that the hero has, or any that the book offers as one.
+bool MayLookLikeMount(const Session& s, int id) {
+  auto kind = s.world.books.Item(id, stelmaran::ItemRef::ITEM_TYPE_MOUNT);
+  return ListsUid(s.hero.GetObject(MOUNTS).GetObjects(MOUNT_LIST), MOUNT_ID, id) ||
+         (kind && kind.attribute("cosmetic").as_bool(true));
+}
 bool HoldsEnchant(const ServerObject& hero, int64_t uid) {
   return ListsUid(hero.GetObject(ENCHANTS).GetObjects(ENCHANT_LIST), ENCHANT_UID, uid);
 }
@@ -74,6 +80,7 @@ Reply SaveEquipment(Session& s, const ServerObject& request) {
 }
 
 Reply SaveMountLook(Session& s, const ServerObject& request) {
+  if (!MayLookLikeMount(s, request.GetInt(MOUNT_ID))) return Refuse(notAllowed);
   s.hero.Put(MOUNTS, s.hero.GetObject(MOUNTS).Put(MOUNT_COSMETIC, request.GetInt(MOUNT_ID)));
   return ServerObject();
 }
@@ -89,7 +96,8 @@ Reply SaveWholeGear(Session& s, const ServerObject& request) {
                                   std::max<int64_t>(0, request.GetLong(fmt::format("ench_slot_{}", slot))))))
       return Refuse(notAllowed);
   int64_t mount = std::max<int64_t>(0, request.GetLong(MOUNT_UID));
-  if (!HoldsMount(s.hero, mount) || SaveEquipment(s, request)->Has(ERROR_CODE)) return Refuse(notAllowed);
+  if (!HoldsMount(s.hero, mount) || !MayLookLikeMount(s, request.GetInt(MOUNT_ID))) return Refuse(notAllowed);
+  if (SaveEquipment(s, request)->Has(ERROR_CODE)) return Refuse(notAllowed);
 
   s.hero.Put(RUNE_SLOTS, runes);
   s.hero.Put(ENCHANTS, s.hero.GetObject(ENCHANTS).Put(ENCHANT_SLOTS, enchants));

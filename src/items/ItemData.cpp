@@ -46,9 +46,18 @@ int ItemData::rarity() const {
 const EquipmentRef* ItemData::equipment() const {
   return isCosmetic ? nullptr : dynamic_cast<const EquipmentRef*>(item);
 }
-int ItemData::power() const { return equipment() ? equipment()->power : 0; }
-int ItemData::stamina() const { return equipment() ? equipment()->stamina : 0; }
-int ItemData::agility() const { return equipment() ? equipment()->agility : 0; }
+int ItemData::power() const {
+  auto* gear = equipment();
+  return gear ? gear->power : 0;
+}
+int ItemData::stamina() const {
+  auto* gear = equipment();
+  return gear ? gear->stamina : 0;
+}
+int ItemData::agility() const {
+  auto* gear = equipment();
+  return gear ? gear->agility : 0;
+}
 
 // ---- order
 

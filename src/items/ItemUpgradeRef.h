@@ -15,6 +15,10 @@ struct ItemUpgradeRef {
 
   const ItemRef* getUpgradeItemRef() const;
   const CraftUpgradeRef* getUpgradeRef() const;
+
+  // Among the upgrades of one item. None equals nothing and comes last.
+  bool Equals(const ItemUpgradeRef* other) const { return other && id == other->id; }
+  int CompareTo(const ItemUpgradeRef* other) const { return !other || id < other->id ? -1 : id > other->id; }
 };
 
 // What an item can be made into instead.

@@ -36,6 +36,7 @@ TEST(GearTest, WhatTheHeroCannotHaveIsRefusedAndChangesNothing) {
       {CharacterDALC::SAVE_STATS, {{"cha6", 25}, {"cha7", 18}, {"cha8", 36}, {"cha19", -1}}},
       {CharacterDALC::SAVE_STATS, {{"cha6", 13}, {"cha7", 18}, {"cha8", 36}, {"cha19", 12}}},
       {CharacterDALC::SAVE_EQUIPMENT, {{"cha17", unowned}, {"cha64", nothing}}},
+      {CharacterDALC::MOUNT_COSMETIC, {{MOUNT_ID, 999}}},
       {CharacterDALC::CREATE_ARMORY, {{AE_POSITION, 3}}},
       {CharacterDALC::UPDATE_ARMORY, {{AE_ID, first}, {"cha103", nothing}, {"cha104", unowned}}},
       {CharacterDALC::UPDATE_ARMORY,

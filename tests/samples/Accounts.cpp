@@ -1,6 +1,7 @@
 // The windows before there is a game: logging in by e-mail, and a new account.
 #include "startup/Main.h"
 #include "startup/login/CharacterCreateWindow.h"
+#include "startup/login/CharacterLoginWindow.h"
 #include "startup/login/LogInManager.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -18,6 +19,7 @@ LogInManager& Manager(WindowGenerator& windows) {
 
 const Sample accounts[] = {
     {"LogIn", [](auto& windows) { Manager(windows).CreateLogin(); }},
+    {"CharacterLoginWindow", [](auto& windows) { windows.NewCharacterLoginWindow(); }},
     {"NewAccount",
      [](auto& windows) {
        Manager(windows);

@@ -17,6 +17,7 @@
 #include "ui/hero/armory/CharacterArmoryWindow.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "ui/hero/character/CharacterWindow.h"
+#include "ui/hero/equipment/GearTiles.h"
 #include "ui/hero/info/CharacterInfoWindow.h"
 #include "ui/hero/stats/StatAllocation.h"
 
@@ -191,6 +192,25 @@ TEST_F(HeroScreensTest, RefusedFiguresLeaveNoWindowOfZeros) {
   Settle();
   EXPECT_FALSE(windows->HasDialogByClass<CharacterInfoWindow>());
   EXPECT_NE(Told(), "");
+}
+
+TEST_F(HeroScreensTest, TheInventorysMarkersFollowWhatIsPutOn) {
+  auto& inventory = *windows->NewCharacterWindow()->object()->GetBelow<CharacterInventoryPanel>();
+  Settle();
+  auto* best = CharacterInventoryPanel::GetItemList(*hero).front().itemRef();
+  std::string before = inventory.GetTile(best)->GetComparison();
+  hero->equipment->equipItem(static_cast<const EquipmentRef*>(best));
+  Pass(0.1);
+  EXPECT_NE(inventory.GetTile(best)->GetComparison(), before);
+}
+
+TEST_F(HeroScreensTest, ATileOpensItsSlotOrTheMounts) {
+  auto* gear = Open<CharacterEquipmentTile>(R"(<object><button><component class="CharacterEquipmentTile" slot="2"/></button></object>)");
+  gear->Get<Button>()->Click();
+  EXPECT_TRUE(windows->HasDialogByClass("EquipmentWindow"));
+  auto* mount = Open<CharacterMountTile>(R"(<object><button><component class="CharacterMountTile"/></button></object>)");
+  mount->Get<Button>()->Click();
+  EXPECT_TRUE(windows->HasDialogByClass("MountSelectWindow"));
 }
 
 TEST(StatAllocationTest, NeverSpendsMoreThanThereIsNorTakesBackWhatWasSaved) {

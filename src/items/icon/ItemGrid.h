@@ -26,6 +26,14 @@ class ItemGrid : public engine::List<Model, ItemCell> {
     this->Start();
     OnCountChanged();
   }
+  // A grid may hold thousands of stacks, so their rows share one allocation.
+  void SetModels(std::vector<Model> models) {
+    auto all = std::make_shared<std::vector<Model>>(std::move(models));
+    typename List::Rows rows;
+    rows.reserve(all->size());
+    for (Model& model : *all) rows.emplace_back(all, &model);
+    this->SetItems(std::move(rows));
+  }
   ItemIcon::Icons VisibleIcons() {
     ItemIcon::Icons icons;
     for (ItemCell* cell : this->VisibleHolders()) icons.push_back(cell->icon.get());

@@ -3,16 +3,12 @@
 
 namespace stelmaran {
 
-struct CharacterInventoryListItem {
-  ItemData itemData;
-};
-
 // Stacks of the hero, each with its own action, equipment with its marker. Its owner chooses them and their
 // order.
 //   <object name="itemList" use="ui/item/CharacterInventoryList" columns="5" size="260 200"/>
-class CharacterInventoryList : public ItemGrid<CharacterInventoryListItem> {
+class CharacterInventoryList : public ItemGrid<ItemData> {
  public:
-  void SetStacks(const ItemData::List& stacks, bool keepPosition = false);
+  void SetStacks(ItemData::List stacks, bool keepPosition = false);
 
  private:
   void Bind(ItemIcon& icon, const Row& row) override;

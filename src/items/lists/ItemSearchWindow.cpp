@@ -40,17 +40,16 @@ void ItemSearchWindow::LoadDetails(const ItemData::List& items, const ItemSearch
 }
 
 void ItemSearchWindow::CreateTiles() {
-  ItemSearchList::Rows rows;
+  std::vector<ItemSearchItem> cells;
   for (const auto& stack : stacks) {
     const ItemRef& item = *stack.itemRef();
     bool ofKind = selectedType.type == ItemRef::ITEM_TYPE_NONE ||
                   (item.itemType() == selectedType.type && item.MatchesSubtype(selectedType.subtype));
     if (!ofKind || !searchTxt->Matches(item)) continue;
-    rows.push_back(std::make_shared<ItemSearchItem>(
-        ItemSearchItem{.itemData = stack, .adminWindow = purpose.adminWindow}));
-    Mark(*rows.back());
+    cells.push_back({.itemData = stack, .adminWindow = purpose.adminWindow});
+    Mark(cells.back());
   }
-  itemSearchList->SetItems(std::move(rows));
+  itemSearchList->SetModels(std::move(cells));
   itemSearchList->SetOffset({});
 }
 

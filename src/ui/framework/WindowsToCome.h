@@ -12,9 +12,6 @@ namespace stelmaran {
     static Class* NewForArmory(const auto&...) { return New(); }                              \
   };
 
-// ui/character/
-TO_COME(CharacterLoginWindow)
-
 // ui/leaderboard/
 TO_COME(LeaderboardWindow)
 

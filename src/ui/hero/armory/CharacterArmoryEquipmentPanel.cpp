@@ -17,6 +17,8 @@ void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment>
                                                 const CharacterData& hero, bool editable) {
   _armoryEquipment = set;
   _editable = editable;
+  // Only the gear and the mount are the set's. Runes and enchants stay those that the hero wears, so these
+  // totals may differ from the set's info window, which counts its own.
   auto dressed = hero.Duplicate();
   dressed->setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(*set));
   if (const auto& owned = hero.mounts())

@@ -12,7 +12,7 @@ namespace stelmaran {
 
 void CharacterInventoryPanel::LoadDetails() {
   Character& hero = *Character::Playing();
-  hero.equipment->OnChange.Add(this, &CharacterInventoryPanel::OnInventoryChange);
+  hero.equipment->OnChange.Add(this, &CharacterInventoryPanel::OnEquipmentChange);
   hero.AddListener(CharacterEvent::INVENTORY_CHANGE, this, &CharacterInventoryPanel::OnInventoryChange);
   characterInventoryList->StartList();
   UpdateItemList(false);
@@ -25,6 +25,7 @@ ItemData::List CharacterInventoryPanel::GetItemList(const Character& hero) {
     const ItemData* stack;
   };
   std::vector<Ranked> shown;
+  shown.reserve(hero.inventory.items.size());
   ItemFilter filter(ItemFilter::INVENTORY);
   for (const auto& stack : hero.inventory.items) {
     auto* item = stack.itemRef();
@@ -47,6 +48,14 @@ void CharacterInventoryPanel::OnInventoryChange() {
     refreshPending = true;
   else
     UpdateItemList(true);
+}
+
+// What is worn stays among the stacks and in its place: only the markers of the cells in view change.
+void CharacterInventoryPanel::OnEquipmentChange() {
+  if (showingTutorial)
+    refreshPending = true;
+  else
+    characterInventoryList->Refresh();
 }
 
 void CharacterInventoryPanel::OnFilterClick() {

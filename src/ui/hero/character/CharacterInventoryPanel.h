@@ -18,6 +18,7 @@ class CharacterInventoryPanel : public engine::Component {
 
  private:
   void OnInventoryChange();
+  void OnEquipmentChange();
   void OnFilterClick();
   void WaitForTutorial();
 

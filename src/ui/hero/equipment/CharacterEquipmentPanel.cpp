@@ -25,6 +25,13 @@ bool HasLooksToChoose(const EquipmentRef* item) {
   return false;
 }
 
+bool OwnsGearOfType(const Character& hero, int equipmentType) {
+  return std::ranges::any_of(hero.inventory.items, [&](const ItemData& stack) {
+    return stack.qty() > 0 && stack.type() == ItemRef::ITEM_TYPE_EQUIPMENT &&
+           stack.itemRef()->MatchesSubtype(equipmentType);
+  });
+}
+
 }  // namespace
 
 void CharacterEquipmentPanel::LoadDetails(std::shared_ptr<CharacterData> hero, bool editable) {
@@ -65,10 +72,9 @@ bool CharacterEquipmentPanel::IsSlotAvailable(int slot) {
   auto* hero = Character::Playing();
   if (!hero) return false;
   if (slot != SLOT_MOUNT)
-    return hero->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_EQUIPMENT,
-                                          Equipment::getSlotEquipmentType(slot)) > 0;
-  return hero->inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MOUNT) ||
-         (hero->mounts && !hero->mounts->mounts.empty());
+    return OwnsGearOfType(*hero, Equipment::getSlotEquipmentType(slot));
+  return (hero->mounts && !hero->mounts->mounts.empty()) ||
+         hero->inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MOUNT);
 }
 
 std::vector<std::pair<int, bool>> CharacterEquipmentPanel::SlotsAvailable() {

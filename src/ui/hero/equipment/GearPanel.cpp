@@ -95,6 +95,7 @@ void GearPanel::SetIMXDisplay() {
   nftBackground->object()->SetActive(true);
   nftBackground->LoadDetails(hero.nftBackground(), hero.nftFrame());
   baseBackground->SetActive(!hero.nftFrame());
+  levelTxt->object()->SetParent(nftLevelPlaceholder.get());
   nftGenBanner->object()->SetActive(true);
   nftGenBanner->LoadDetails(hero.nftGeneration(), hero.nftRarity(), false);
 }

@@ -51,6 +51,7 @@ class GearPanel : public engine::Component {
   std::vector<Ref<Object>> placeholders;
   std::vector<engine::Ref<ItemIcon>> slotIcons;  // the tutorial may lift one out of its place
   Ref<Object> baseBackground, placeholderDisplay;
+  Ref<Object> nftLevelPlaceholder;  // clear of the card's frame
   Ref<Text> levelTxt;
   Ref<AvatarBackground> nftBackground;
   Ref<AvatarGenerationBanner> nftGenBanner;
@@ -58,7 +59,7 @@ class GearPanel : public engine::Component {
   CharacterStats shownTotals;
 
   COMPONENT(GearPanel, Component, overSprite, baseBackground, placeholderDisplay, levelTxt, nftBackground,
-            nftGenBanner)
+            nftGenBanner, nftLevelPlaceholder)
 };
 
 }  // namespace stelmaran

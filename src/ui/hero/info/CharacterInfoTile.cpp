@@ -23,6 +23,11 @@ void CharacterInfoStat::LoadDetails(const CharacterInfoData& section, const Char
   statValueTxt->SetText(row.value.empty() ? " " : row.value);
 }
 
+float CharacterInfoStat::Preferred(engine::Axis axis) const {
+  constexpr float ONE_LINE = 24, MARGINS = 4;
+  return axis == engine::Axis::Width ? 0 : std::max(ONE_LINE, statValueTxt->Preferred(axis) + MARGINS);
+}
+
 CharacterInfoTile* CharacterInfoTile::New(Object* parent, const CharacterInfoData& section) {
   auto* tile = engine::Layout::Open("ui/character/CharacterInfoTile", parent)->Get<CharacterInfoTile>();
   tile->LoadDetails(section);

@@ -4,10 +4,11 @@
 
 namespace stelmaran {
 
-// One name with its value.
-class CharacterInfoStat : public engine::Component {
+// One name with its value. A long value wraps, and the row grows with it.
+class CharacterInfoStat : public engine::Component, public engine::Sized {
  public:
   void LoadDetails(const CharacterInfoData& section, const CharacterInfoData::Value& row);
+  float Preferred(engine::Axis axis) const override;
 
  private:
   Ref<Text> statNameTxt, statValueTxt;

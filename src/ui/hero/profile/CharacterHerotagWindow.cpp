@@ -78,8 +78,9 @@ void CharacterHerotagChangeWindow::OnNameTxtValueChanged() {
   newNameTxt->SetText(WithHerotag(nameTxt->text(), Character::Playing()->herotag));
 }
 
+// Of a reserved name the player hears only after confirming it.
 void CharacterHerotagChangeWindow::DoChangeName() {
-  if (!isTextInputValid()) return;
+  if (!isTextInputDecent()) return;
   if (nameTxt->text() == _currentName)
     return windows().ShowError(Language::GetString("herotag_changename_repeat_error"));
   Prompt(Language::GetString("ui_confirm"),
@@ -88,6 +89,7 @@ void CharacterHerotagChangeWindow::DoChangeName() {
 }
 
 void CharacterHerotagChangeWindow::SendChanges() {
+  if (!isTextInputValid()) return;
   Disable();
   auto& area = CharacterDALC::instance();
   Ask(area, CharacterDALC::CHANGE_HEROTAG_NAME, [this](auto& reply) { OnRenamed(reply); },

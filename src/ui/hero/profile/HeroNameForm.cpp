@@ -18,10 +18,17 @@ void HeroNameForm::ShowForm(std::string_view titleLink, const std::string& name)
   CreateWindow();
 }
 
-bool HeroNameForm::isTextInputValid() const {
+bool HeroNameForm::isTextInputDecent() const {
   const std::string& name = nameTxt->text();
-  if (!name.empty() && Filter::allow(name) && Filter::allowedName(name)) return true;
+  if (!name.empty() && Filter::allow(name)) return true;
   windows().ShowError(Language::GetString(name.empty() ? "error_blank_name" : "error_invalid_name"));
+  return false;
+}
+
+bool HeroNameForm::isTextInputValid() const {
+  if (!isTextInputDecent()) return false;
+  if (Filter::allowedName(nameTxt->text())) return true;
+  windows().ShowError(Language::GetString("error_invalid_name"));
   return false;
 }
 

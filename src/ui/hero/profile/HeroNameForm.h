@@ -12,7 +12,10 @@ class HeroNameForm : public WindowsMain {
 
  protected:
   void ShowForm(std::string_view titleLink, const std::string& name);  // the end of a set-up
-  bool isTextInputValid() const;                                       // else the player is told why not
+
+  // Both tell the player why not.
+  bool isTextInputDecent() const;  // not empty, and without a filtered word
+  bool isTextInputValid() const;   // and no reserved name either
 
   virtual void DoChangeName() = 0;  // by the button or by Return
   virtual void OnNameTxtValueChanged();

@@ -77,6 +77,9 @@ void CharacterStatWindow::DoUpdate() {
 void CharacterStatWindow::OnButtonDown(Object* button) {
   StopRoutines();
   if (disabled()) return;
+  mouseLock->SetActive(true);
+  mouseLock->SetLast();
+  button->SetLast();
   int step = WantsTens() ? 10 : 1;
   for (int stat = 0; stat < std::ssize(addBtns); ++stat) {
     if (addBtns[stat]->object() == button) StartRoutine(Repeat(stat, step));
@@ -84,10 +87,16 @@ void CharacterStatWindow::OnButtonDown(Object* button) {
   }
 }
 
+void CharacterStatWindow::OnButtonUp() {
+  StopRoutines();
+  mouseLock->SetActive(false);
+}
+
 engine::Routine CharacterStatWindow::Repeat(int stat, int step) {
   for (int delay = REPEAT_DELAY_MAX; DoStatChange(stat, step);
        delay = std::max(delay - REPEAT_DELAY_CHANGE, REPEAT_DELAY_MIN))
     co_await engine::Seconds(delay / 1000.0);
+  mouseLock->SetActive(false);
 }
 
 bool CharacterStatWindow::DoStatChange(int stat, int step) {
@@ -123,14 +132,14 @@ void CharacterStatWindow::ShowResetService(const std::vector<int>& currencyTiles
 }
 
 void CharacterStatWindow::OnClose() {
-  StopRoutines();
+  OnButtonUp();
   if (!allocation.changed()) return WindowsMain::OnClose();
   Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_stats_exit_confirm"),
          [this] { WindowsMain::OnClose(); });
 }
 
 void CharacterStatWindow::Disable() {
-  StopRoutines();
+  OnButtonUp();
   WindowsMain::Disable();
 }
 

@@ -24,7 +24,7 @@ class CharacterStatWindow : public WindowsMain {
   void OnStatsChange();
   void DoUpdate();
   void OnButtonDown(Object* button);
-  void OnButtonUp() { StopRoutines(); }
+  void OnButtonUp();
   engine::Routine Repeat(int stat, int step);
   bool DoStatChange(int stat, int step);
   void OnSaveBtn();
@@ -37,12 +37,13 @@ class CharacterStatWindow : public WindowsMain {
   std::vector<Ref<Text>> totalTxts, baseTxts;  // these five by stat
   std::vector<Ref<Button>> addBtns, removeBtns;
   std::vector<Ref<Object>> icons;
+  Ref<Object> mouseLock;  // while a button is held, it keeps other fingers off everything else
   StatAllocation allocation;
   Ref<Object> _parent;
   std::string _callBack;
 
   COMPONENT(CharacterStatWindow, WindowsMain, pointsTxt, saveBtn, totalTxts, baseTxts, addBtns, removeBtns,
-            icons, OnButtonDown, OnButtonUp, OnSaveBtn, OnResetBtn)
+            icons, mouseLock, OnButtonDown, OnButtonUp, OnSaveBtn, OnResetBtn)
 };
 
 }  // namespace stelmaran

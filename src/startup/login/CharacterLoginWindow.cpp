@@ -1,0 +1,20 @@
+#include "startup/login/CharacterLoginWindow.h"
+
+#include "core/util/Interface.h"
+#include "data/AppInfo.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+CharacterLoginWindow* CharacterLoginWindow::New(WindowGenerator& windows, int layer) {
+  return windows.Open<CharacterLoginWindow>(windows.CHARACTER, {.layer = layer});
+}
+
+void CharacterLoginWindow::LoadDetails() {
+  for (const auto& button : {googleBtn, pembroltBtn, facebookBtn}) Util::SetButton(button.get(), false);
+  Util::SetButton(guestBtn.get(), AppInfo::IsMobile());
+  ListenForBack();
+  CreateWindow();
+}
+
+}  // namespace stelmaran

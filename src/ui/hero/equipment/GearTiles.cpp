@@ -1,0 +1,28 @@
+#include "ui/hero/equipment/GearTiles.h"
+
+#include "character/Character.h"
+#include "companions/mounts/MountSelectWindow.h"
+#include "items/icon/ItemIcon.h"
+#include "items/lists/EquipmentWindow.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void GearTile::OnCreated() {
+  _itemIcon = object()->GetBelow<ItemIcon>(true);
+  if (auto* button = object()->Get<Button>()) button->clicked.Add(this, &GearTile::OnClick);
+}
+
+const ItemRef* GearTile::itemRef() const { return _itemIcon ? _itemIcon->itemRef() : nullptr; }
+
+void CharacterEquipmentTile::OnClick() {
+  GameData::instance().windowGenerator->NewEquipmentWindow(_slot, characterWindow.get());
+}
+
+void CharacterMountTile::OnClick() {
+  if (auto mounts = Character::Playing()->mounts())
+    GameData::instance().windowGenerator->NewMountSelectWindow(mounts, true, true, _mountSelectWindow.get());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,47 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+
+namespace stelmaran {
+
+class ItemIcon;
+class ItemRef;
+
+// A button for a layout that shows one slot without a whole GearPanel. It draws nothing itself.
+class GearTile : public engine::Component {
+ public:
+  ItemIcon* itemIcon() const { return _itemIcon.get(); }
+  const ItemRef* itemRef() const;
+
+ protected:
+  void OnCreated() override;
+  virtual void OnClick() = 0;
+
+ private:
+  Ref<ItemIcon> _itemIcon;
+  COMPONENT(GearTile, Component)
+};
+
+// Opens the gear of one slot.
+class CharacterEquipmentTile : public GearTile {
+ public:
+  void Create(int slot) { _slot = slot; }
+  Ref<Object> characterWindow;  // hidden meanwhile
+
+ private:
+  void OnClick() override;
+  int _slot = 0;
+  COMPONENT(CharacterEquipmentTile, GearTile, (_slot, "slot"))
+};
+
+// Opens the mounts of the hero who plays.
+class CharacterMountTile : public GearTile {
+ public:
+  void Create(Object* dialogParent) { _mountSelectWindow = dialogParent; }
+
+ private:
+  void OnClick() override;
+  Ref<Object> _mountSelectWindow;
+  COMPONENT(CharacterMountTile, GearTile)
+};
+
+}  // namespace stelmaran

@@ -12,7 +12,6 @@
 #include "character/Character.h"
 #include "items/EquipmentBook.h"
 #include "net/Project.h"
-#include "startup/Main.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
@@ -25,7 +24,7 @@ struct ConsoleTest : GameStage {
   void SetUp() override {
     DeviceStore::Open("");
     GameStage::SetUp();
-    canvas->Add<Main>();
+    AddIdleMain();
     GameData::instance().Init();
     hero = &PlayVeteran();
     hero->admin = true;
@@ -71,11 +70,12 @@ TEST_F(ConsoleTest, OnlyAnAcceptedLoginIsKept) {
 }
 
 TEST_F(ConsoleTest, TheKeptLoginIsTriedOnce) {
-  Device().adminPassword = "kept";
+  const std::string kept = ServerExtension::GenerateHash("lighthouse");
+  Device().adminPassword = kept;
   windows->ShowAdminTools();
-  EXPECT_EQ(sent.By(Settle), Sent(2, AdminDALC::LOGIN, {{"use1", "kept"}}));
+  EXPECT_EQ(sent.By(Settle), Sent(2, AdminDALC::LOGIN, {{"use1", kept}}));
   EXPECT_EQ(sent.By([] { Answer(AdminDALC::LOGIN, {{"err0", 2}}); }), Sent());
-  EXPECT_EQ(Device().adminPassword.get(), "kept");
+  EXPECT_EQ(Device().adminPassword.get(), kept);
 }
 
 TEST_F(ConsoleTest, ReturnSendsNothingWhileARequestWaits) {

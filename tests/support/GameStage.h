@@ -4,6 +4,7 @@
 #include "engine/text/Text.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "tests/engine/Stage.h"
 #include "tests/support/GameLayouts.h"
 #include "ui/framework/WindowGenerator.h"
@@ -39,6 +40,18 @@ class GameStage : public WidgetStage {
     engine::Camera::Main()->object()->name = "UICamera";
     canvas->name = "Canvas";
     windows = canvas->Add<Generator>();
+  }
+
+  // With its loading screen, for the windows that wait for the server.
+  void AddIdleMain() {
+    auto* main = Open<stelmaran::Main>(R"(
+      <object class="Main">
+        <object name="loadingWindow" class="LoadingWindow" active="false">
+          <image name="background"/><text name="nameTxt"/><text name="descTxt"/>
+          <object name="loadingAnimation"/><object name="bar"><object name="fill"/></object>
+        </object>
+      </object>)");
+    main->SetEnabled(false);  // or it would start the game
   }
 
   static void Settle() { Pass(0.7); }  // until windows have slid in or out

@@ -28,14 +28,7 @@ struct CustomizeTest : GameStage {
         "<characterNameLength>12</characterNameLength><serverIdleMilliseconds>99999</serverIdleMilliseconds>"
         "<serverIdleDisconnectMilliseconds>99999</serverIdleDisconnectMilliseconds>");
     Filter::SetWords({"toad"}, {}, {});
-    auto* main = GameStage::Open<Main>(R"(
-      <object class="Main">
-        <object name="loadingWindow" class="LoadingWindow" active="false">
-          <image name="background"/><text name="nameTxt"/><text name="descTxt"/>
-          <object name="loadingAnimation"/><object name="bar"><object name="fill"/></object>
-        </object>
-      </object>)");
-    main->SetEnabled(false);  // or it would start the game
+    AddIdleMain();
     GameData::instance().Init();
   }
   void TearDown() override {

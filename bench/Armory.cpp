@@ -1,5 +1,6 @@
-// Putting something on, or finding something, while the hero's window is open, with few and with many stacks, against a bare sort of
-// as many; and reading a hundred heroes with five sets of gear each, against the same without sets.
+// Putting something on, or finding something, while the hero's window is open, with few and with many stacks,
+// against a bare sort of as many; and reading a hundred heroes with five sets of gear each, against the same
+// without sets.
 #include <benchmark/benchmark.h>
 
 #include <random>

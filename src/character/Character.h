@@ -60,6 +60,8 @@ class Character : public CharacterTotals,
 
   void RerunDungeon(Dungeon& dungeon);  // a finished one, with the same party
 
+  std::optional<bool> lastBrawlPrivateCheckbox;  // how it last made a brawl, in this session
+
  private:
   std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn,
                                              std::shared_ptr<Mounts> ridden) const;

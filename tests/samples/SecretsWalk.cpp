@@ -56,7 +56,8 @@ std::string IsUntold(const std::vector<std::string>& words) {
                              {"the analytics", &overheard.analytics},
                              {"an error report", &reportFields}}) {
     if (text->empty()) return fmt::format("nothing was overheard in {}", place);
-    for (const auto& secret : {words.at(1), ServerExtension::GenerateHash(words.at(1)).substr(0, tellingPart)})
+    for (const auto& secret :
+         {words.at(1), ServerExtension::GenerateHash(words.at(1)).substr(0, tellingPart)})
       if (text->find(secret) != text->npos) return fmt::format("it is in {}", place);
   }
   return "";

@@ -205,10 +205,12 @@ TEST_F(HeroScreensTest, TheInventorysMarkersFollowWhatIsPutOn) {
 }
 
 TEST_F(HeroScreensTest, ATileOpensItsSlotOrTheMounts) {
-  auto* gear = Open<CharacterEquipmentTile>(R"(<object><button><component class="CharacterEquipmentTile" slot="2"/></button></object>)");
+  auto* gear = Open<CharacterEquipmentTile>(
+      R"(<object><button><component class="CharacterEquipmentTile" slot="2"/></button></object>)");
   gear->Get<Button>()->Click();
   EXPECT_TRUE(windows->HasDialogByClass("EquipmentWindow"));
-  auto* mount = Open<CharacterMountTile>(R"(<object><button><component class="CharacterMountTile"/></button></object>)");
+  auto* mount = Open<CharacterMountTile>(
+      R"(<object><button><component class="CharacterMountTile"/></button></object>)");
   mount->Get<Button>()->Click();
   EXPECT_TRUE(windows->HasDialogByClass("MountSelectWindow"));
 }

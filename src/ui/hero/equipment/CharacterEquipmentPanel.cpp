@@ -71,8 +71,7 @@ bool CharacterEquipmentPanel::IsSlotAvailable(int slot) {
   if (slot < Equipment::SLOT_TYPE_ACCESSORY) return true;
   auto* hero = Character::Playing();
   if (!hero) return false;
-  if (slot != SLOT_MOUNT)
-    return OwnsGearOfType(*hero, Equipment::getSlotEquipmentType(slot));
+  if (slot != SLOT_MOUNT) return OwnsGearOfType(*hero, Equipment::getSlotEquipmentType(slot));
   return (hero->mounts && !hero->mounts->mounts.empty()) ||
          hero->inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MOUNT);
 }

@@ -114,7 +114,7 @@ ServerObject Record(const Person& person, int id) {
 }  // namespace
 
 const std::vector<ServerObject>& Folk() {
-  static const auto folk = [] {
+  static auto folk = [] {
     std::vector<ServerObject> heroes;
     for (const Person& person : people) heroes.push_back(Record(person, 70'001 + int(heroes.size())));
     return heroes;

@@ -1,6 +1,7 @@
 #include "practice/Guilds.h"
 
 #include "core/util/Parse.h"
+#include "net/GameDALC.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Folk.h"
@@ -110,6 +111,24 @@ const HeroHook guildAtLogin{HeroHook::EachLogin, [](World& world, ServerObject& 
                               if (auto guild = Guild::Of(world, hero))
                                 hero = guild->Membership(world, hero.GetInt(CHARACTER_ID), hero);
                             }};
+
+// A guild gets all the experience that its members get, and with each level points for its perks.
+void ShareExperience(World& world, ServerObject& hero, std::string_view deed, int amount) {
+  constexpr int pointsPerLevel = 150, newLevel = 7;  // as a kind of notification
+  auto guild = deed == "exp" && hero.Has(GUILD_ID) ? Guild::Of(world, hero) : std::nullopt;
+  if (!guild) return;
+  int before = guild->level();
+  guild->exp += amount;
+  guild->Get(hero.GetInt(CHARACTER_ID))->exp += amount;
+  guild->points += (guild->level() - before) * pointsPerLevel;
+  world.records.Put(GuildRecordName(guild->id), GuildRecord(*guild));  // nothing of it is in their records
+  if (guild->level() == before) return;
+  for (const auto& member : guild->members)
+    if (Session* online = world.FindHero(member.id))
+      online->Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::NOTIFICATION,
+                   {{NOTIFICATION_TYPE, newLevel}, {NOTIFICATION_DATA, std::to_string(guild->level())}});
+}
+const Deed guildsGrow{ShareExperience};
 
 // "guild 901 1": its id and the hero's rank; "guild 0" for none.
 void SetUpGuild(World& world, ServerObject& hero, SetUp::Words words) {

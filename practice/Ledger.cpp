@@ -172,6 +172,7 @@ Reply Ledger::Pay(const Stacks& cost) {
 
 void Ledger::GainExp(int64_t exp) {
   hero.Put(CHARACTER_EXP, hero.GetLong(CHARACTER_EXP) + exp);
+  Deed::Tell(world, hero, "exp", int(exp));
   int levels = stelmaran::Levels::getExpLevel(hero.GetLong(CHARACTER_EXP)) - hero.GetInt(CHARACTER_LEVEL);
   if (levels < 1) return;
   hero.Put(CHARACTER_LEVEL, hero.GetInt(CHARACTER_LEVEL) + levels);

@@ -68,7 +68,7 @@ void AdminInspectorWindow::OnRefreshBtn() {
 CharacterInfoData AdminInspectorWindow::Section(const std::string& title, const Lines& lines) {
   constexpr int roomForValues = 100;
   CharacterInfoData section(title, false, roomForValues);
-  for (const auto& [name, value] : lines) section.addValue(name, Util::Literal(value));
+  for (const auto& [name, value] : lines) section.addValue(name, Util::Literal(value, Util::WHOLE_TEXT));
   return section;
 }
 

@@ -4,6 +4,7 @@
 #include "character/Character.h"
 #include "companions/Mounts.h"
 #include "core/Util.h"
+#include "core/util/Literal.h"
 #include "data/Language.h"
 #include "data/RarityBook.h"
 #include "engine/motion/Clock.h"
@@ -93,12 +94,13 @@ std::shared_ptr<CharacterData> CharacterData::Duplicate() const {
 // ---- names
 
 std::string CharacterData::parsedName() const {
-  return Util::ParseName(name, guildInfo ? guildInfo->initials : "", true);
+  return Util::ParseName(Util::Literal(name), guildInfo ? Util::Literal(guildInfo->initials) : "", true);
 }
 
 std::string CharacterData::nameplateWithGuild() const {
-  return fmt::format("{} {}", Util::ParseGuildInitials(guildInfo ? guildInfo->initials : "", true),
-                     hasVipgor ? AdGor::GetNameplateColorString(name) : name);
+  auto initials = guildInfo ? Util::Literal(guildInfo->initials) : "", own = Util::Literal(name);
+  return fmt::format("{} {}", Util::ParseGuildInitials(initials, true),
+                     hasVipgor ? AdGor::GetNameplateColorString(own) : own);
 }
 
 std::string CharacterData::heroType() const { return isIMXG0() ? "hero #" + nftName() : "Basic Hero"; }

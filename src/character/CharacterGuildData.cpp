@@ -5,6 +5,7 @@
 #include "data/VariableBook.h"
 #include "net/EventNames.h"
 #include "net/ServerConstants.h"
+#include "social/guild/Guild.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -25,7 +26,7 @@ std::unique_ptr<CharacterGuildData> CharacterGuildData::fromServerObject(const S
 }
 
 bool CharacterGuildData::hasPermission(int permission) const {
-  return rank == 0 || (permission >= 0 && permission < int(permissions.size()) && permissions[permission]);
+  return rank == Guild::RANK_LEADER || Guild::hasPermission(permission, permissions);
 }
 
 GuildMemberData* CharacterGuildData::getMember(int charID) const {

@@ -1,6 +1,7 @@
 #include "character/CharacterHeroTagData.h"
 
 #include "core/Util.h"
+#include "core/util/Literal.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
@@ -21,6 +22,6 @@ std::vector<CharacterHeroTagData> CharacterHeroTagData::ListFromServerObject(con
   return found;
 }
 
-std::string CharacterHeroTagData::parsedName() const { return Util::ParseName(name, guildInitials, true); }
+std::string CharacterHeroTagData::parsedName() const { return Util::ParseName(Util::Literal(name), Util::Literal(guildInitials), true); }
 
 }  // namespace stelmaran

@@ -25,6 +25,8 @@ ServerObject FolkLine(size_t who, const std::string& text) {
   return practice::Chatter::Line(practice::Folk()[who], text);
 }
 
+std::string FolkName(size_t who) { return practice::Folk()[who].GetText(Keys::CHARACTER_NAME); }
+
 Sample::Open ForTalker(Sample::Open open) {
   return [open](WindowGenerator& windows) {
     Character& hero = PlayVeteran();
@@ -47,7 +49,7 @@ void OpenSampleChat(WindowGenerator& windows) {
 }
 
 void OpenSampleConversation(WindowGenerator& windows) {
-  auto& conversation = windows.ShowConversation(70'002, "Tobias");
+  auto& conversation = windows.ShowConversation(70'002, FolkName(1));
   for (auto words : {"Are you coming to Wintermarsh?", "Bring a scarf."})
     conversation.addMessage(*ChatData::fromServerObject(FolkLine(1, words)));
 }
@@ -57,7 +59,7 @@ void OpenSampleMutes(WindowGenerator& windows) {
   std::vector<ServerObject> log;
   for (int reason = 0; int seconds : {300, 3600, 86400, 604800})
     log.push_back({{Keys::CHAT_MUTE_DATE, "2026-06-08 19:30:00"},
-                   {Keys::CHAT_MUTE_CHARACTER_NAME, "Grim"},
+                   {Keys::CHAT_MUTE_CHARACTER_NAME, FolkName(7)},
                    {Keys::CHAT_MUTE_MODERATOR_NAME, "Hush"},
                    {Keys::CHAT_MUTE_DURATION, seconds},
                    {Keys::CHAT_MUTE_REASON, reason++}});
@@ -76,7 +78,7 @@ const Sample chatSamples[] = {
     {"ConversationWindow", ForTalker(OpenSampleConversation)},
     {"ChatAgreementWindow", ForTalker([](auto& windows) { windows.NewChatAgreementWindow(); })},
     {"ChatIgnoresWindow", ForTalker([](auto& windows) { windows.NewChatIgnoresWindow(); })},
-    {"ChatPlayerWindow", ForTalker([](auto& windows) { windows.NewChatPlayerWindow(70'008, "Fenn", ""); })},
+    {"ChatPlayerWindow", ForTalker([](auto& windows) { windows.NewChatPlayerWindow(70'008, FolkName(7), ""); })},
     {"ChatMuteLogWindow", ForTalker(OpenSampleMutes)},
     {"FriendWindow", ForTalker([](auto& windows) { windows.NewFriendWindow(); })},
     {"FriendRequestWindow", ForTalker([](auto& windows) { windows.NewFriendRequestWindow(); })},

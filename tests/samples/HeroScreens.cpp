@@ -1,6 +1,7 @@
 #include "tests/samples/HeroScreens.h"
 
 #include "character/CharacterData.h"
+#include "character/CharacterHeroTagData.h"
 #include "companions/Mounts.h"
 #include "items/Armory.h"
 #include "net/CharacterDALC.h"
@@ -69,8 +70,8 @@ const Sample heroScreens[] = {
        windows.NewCharacterInfoListWindow({former, plain});
      })},
     {"CharactersSearchListWindow", AsVeteran([](auto& windows, auto&) {
-       windows.NewCharactersSearchListWindow(
-           {{70010, "Corvin", "70010", 36}, {70013, "Corvin", "70013", 11, "BUN"}}, 2, true);
+       ServerObject found{{Keys::CHARACTERS_DATA, std::vector{practice::Folk()[9], practice::Folk()[12]}}};
+       windows.NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(found), 2, true);
      })},
     {"CharacterHerotagWindow", AsVeteran([](auto& windows, auto& hero) {
        windows.NewCharacterHerotagWindow(hero.name(), hero.herotag, true);

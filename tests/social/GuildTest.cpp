@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "net/GuildDALC.h"
+#include "character/Character.h"
+#include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/SampleAccounts.h"
+#include "social/friends/FriendRequestWindow.h"
 #include "social/guild/Guild.h"
 #include "social/guild/GuildData.h"
+#include "social/guild/running/GuildApplicantsWindow.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;
@@ -37,6 +41,40 @@ TEST(GuildTest, AStateWithoutAHallLeavesTheOldOne) {
   ASSERT_TRUE(state.hallData);
   state.hallData->setCosmetic(3, 1);
   EXPECT_THAT(state.hallData->cosmetics, ElementsAre(2, 0, 0, 1));
+}
+
+TEST(GuildTest, ItsMembersExperienceBringsLevelsAndPoints) {
+  practice::World world({}, "practice/world", 1);
+  auto mara = world.HeroRecord(practice::HeroNamed(world, "Mara"));
+  auto before = *practice::Guild::Of(world, mara);
+  int64_t missing = Guild::getLevelExp(before.level() + 1) - before.exp;
+  practice::Ledger(world, mara).GainExp(missing);
+  auto after = *practice::Guild::Of(world, mara);
+  EXPECT_EQ(after.level(), before.level() + 1);
+  EXPECT_GT(after.points, before.points);
+  EXPECT_EQ(after.Get(mara.GetInt("cha1"))->exp - before.Get(mara.GetInt("cha1"))->exp, missing);
+}
+
+TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
+  GuildApplicantsWindow::Users applicants;
+  FriendRequestList::Rows requests;
+  for (auto [name, level, minutesAway, online] :
+       {std::tuple{"bo", 9, 120, false}, {"Zed", 3, 5, false}, {"Al", 5, 600, true}}) {
+    auto hero = ServerObject(practice::Folk()[3]).Put("cha2", name).Put("cha4", level).Put("use5", online);
+    hero.Put("cha44", int64_t{minutesAway} * 60'000);
+    applicants.push_back(std::make_shared<UserData>(hero));
+    requests.push_back(std::make_shared<RequestData>(hero));
+  }
+  auto names = [](const auto& users) {
+    std::string all;
+    for (auto& user : users) all += user->characterData()->name + " ";
+    return all;
+  };
+  EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_LOGIN)), "Al Zed bo ");
+  EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_NAME)), "Zed bo Al ");
+  EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_LOGIN)), "Zed bo Al ");
+  EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_LEVEL)), "bo Al Zed ");
+  EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_NAME)), "Al bo Zed ");
 }
 
 // What the windows never send, and a server must refuse all the same.

@@ -1,6 +1,11 @@
+#include <SDL.h>
+
 #include "character/Character.h"
+#include "engine/system/Clipboard.h"
+#include "events/LeaderboardData.h"
 #include "net/Project.h"
 #include "social/chat/ChatBox.h"
+#include "social/chat/ConversationWindow.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
 
@@ -37,6 +42,16 @@ struct ChatTest : GameStage {
     box->ParseData({.charID = 7, .level = 2, .name = "Bo", .message = text});
   }
   std::string Shown() const { return RichText(box->GetContents(), true).shown; }
+
+  InputField& Field() const { return *box->object()->GetBelow<InputField>(); }
+  ChatStream& Stream() const { return *box->object()->GetBelow<ChatStream>(); }
+  static void WithControl(std::string_view key) {
+    Input::KeyDown("Left Ctrl");
+    Input::Key(key);
+    Frame(2);
+    Input::KeyUp("Left Ctrl");
+    Frame();
+  }
 
   NotingChatBox* box = nullptr;
 };
@@ -84,6 +99,89 @@ TEST_F(ChatTest, IsReadyForTheNextMessage) {
     EXPECT_EQ(field->text(), "");
   }
   EXPECT_EQ(box->sent, (std::vector<std::string>{"Well", "met"}));
+
+  Input::Type("half a");
+  WithControl("Return");
+  EXPECT_EQ(field->text(), "half a");
+  EXPECT_EQ(box->sent.size(), 2u);
+}
+
+TEST_F(ChatTest, AnEndlessMessageIsWholeAndAnEndlessNameIsNot) {
+  std::string endless(10'000, '<');
+  box->ParseData({.charID = 7, .level = 2, .name = endless, .message = "a\nBo: " + endless});
+  EXPECT_EQ(Shown(), endless.substr(0, 40) + "… (2): a Bo: " + endless + "\n");
+}
+
+TEST_F(ChatTest, ARankedNameKeepsOnlyTheServersColour) {
+  for (auto [sent, shown, spans] : {std::tuple{"<font color='#f7b614'>Bo</font>", "Bo", 2u},
+                                    {"<font color='#f7b614'><b>^Bo^</font>", "<b>^Bo^", 2u},
+                                    {"<font color='#f'b><b>Bo</font>", "<font color='#f'b><b>Bo</font>", 1u}}) {
+    RichText name(LeaderboardData::fromServerObject({{"lea7", sent}}).parsedName(), true);
+    EXPECT_EQ(name.shown, shown);
+    EXPECT_EQ(name.spans.size(), spans) << sent;
+  }
+}
+
+TEST_F(ChatTest, WhatIsCopiedIsPastedOnlyHere) {
+  setenv("SDL_VIDEODRIVER", "dummy", 1);  // which has a clipboard of its own
+  ASSERT_EQ(SDL_VideoInit(nullptr), 0);
+  Hear("<b>buns");
+  Frame(2);
+  Clipboard::SetText("from elsewhere");
+  Click(Stream().object(), PointerButton::Right);
+  EXPECT_EQ(Clipboard::Text(), "from elsewhere") << "nothing was selected";
+
+  Rect line = box->object()->GetBelow<ChatLine>()->object()->worldBox();
+  auto pixel = [&](float x) { return Camera::Main()->WorldToScreen(Vector2(x, line.Center().y)); };
+  DragTo(pixel(line.x) + Vector2(1, 0), pixel(line.Center().x));
+  Input::Release();
+  Frame();
+  WithControl("C");
+  EXPECT_EQ(Clipboard::Text(), "");
+  Click(Field().object());
+  WithControl("V");
+  EXPECT_EQ(Field().text(), "Bo (2): <b>buns");
+  SDL_VideoQuit();
+}
+
+TEST_F(ChatTest, FollowsTheNewestLineUnlessTheReaderLooksBack) {
+  auto hearMore = [this](int lines) {
+    for (int i = 0; i < lines; ++i) Stream().Append("more", 40);
+    Frame(2);
+  };
+  auto firstInView = [this] { return box->object()->GetBelow<ChatLine>(); };
+  hearMore(40);
+  ASSERT_GT(Stream().range().y, 0);
+  EXPECT_FLOAT_EQ(Stream().offset().y, Stream().range().y);
+
+  Stream().ScrollLines(5);
+  Frame(2);
+  Ref<ChatLine> read = firstInView();
+  Vector2 place = PixelOf(read->object());
+  hearMore(3);
+  EXPECT_NEAR(PixelOf(read->object()).y, place.y, 0.01);
+
+  Stream().ScrollLines(-100);
+  hearMore(3);
+  EXPECT_FLOAT_EQ(Stream().offset().y, Stream().range().y);
+}
+
+TEST_F(ChatTest, AConversationStaysWithinReach) {
+  auto* window = windows->NewConversationWindow(windows->ShowConversation(7, "Bo"), 8);
+  Frame(2);
+  auto isOnScreen = [](const Object* part) {
+    Vector2 pixel = PixelOf(part);
+    return Rect{0, 0, Screen::Size().x, Screen::Size().y}.Contains(pixel);
+  };
+  Object *ribbon = window->object()->FindBelow("ribbon"), *send = window->object()->FindBelow("sendBtn");
+  for (Vector2 corner : {Vector2(1, 1), Vector2(799, 1), Vector2(1, 479), Vector2(799, 479)}) {
+    Vector2 from = PixelOf(ribbon);
+    DragTo(from, corner, 30);
+    Input::Release();
+    Frame();
+    EXPECT_NE(PixelOf(ribbon), from);
+    EXPECT_TRUE(isOnScreen(window->closeBtn->object()) && isOnScreen(send)) << corner.x << ' ' << corner.y;
+  }
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include "data/Language.h"
 #include "net/Project.h"
+#include "tests/samples/Scribblers.h"
 #include "tests/samples/driver/Inspection.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
@@ -68,6 +69,24 @@ TEST_F(EveryWindowTest, OpensDrawsAndCloses) {
     EXPECT_EQ(windows->dialogCount(), 0);
   }
   EXPECT_THAT(withoutSample, testing::IsEmpty()) << "each window needs a sample in tests/samples/";
+}
+
+TEST_F(EveryWindowTest, ShowsWhatPlayersWroteAsItStandsAndInsideItsBox) {
+  Scribblers scribblers;
+  int samplesWithPlayers = 0;
+  for (auto& [name, open] : Sample::All()) {
+    TearDown();
+    GameStage::SetUp();
+    Frame();
+    open(*windows);
+    Pass(1);
+    if (Scribblers::OnShow() == 0) continue;
+    ++samplesWithPlayers;
+    Settle();
+    for (auto& findings : {Scribblers::Misquoted(), driver::Inspect()})
+      for (auto& finding : findings) ADD_FAILURE() << name << ": " << finding;
+  }
+  EXPECT_GT(samplesWithPlayers, 25);
 }
 
 struct EverySampleTest : EveryWindowTest, testing::WithParamInterface<Vector2> {};

@@ -37,7 +37,7 @@ void ShowCollision(const ServerObject& refusal) {
 void AdminCharacterPlatformsList::UpdateViewsHolder(AdminPlatformRow& row) {
   const auto& link = *Data[row.itemIndex];
   row.nameTxt->SetText(AppInfo::GetPlatformName(link.platform) + ":");
-  row.userIDTxt->SetText(Util::Literal(link.userID));
+  row.userIDTxt->SetText(Util::Literal(link.userID, Util::WHOLE_TEXT));
   row.bg->color.a = link.active ? 1 : 0.5f;
   row.enableBtn->SetActive(!link.active);
   row.disableBtn->SetActive(link.active);

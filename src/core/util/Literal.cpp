@@ -1,19 +1,20 @@
 #include "core/util/Literal.h"
 
+#include "engine/text/Unicode.h"
+
 namespace stelmaran::Util {
 
-std::string Literal(std::string_view text) {
-  constexpr std::string_view signs[] = {"<", ">", "^", "{", "}", "~", "¬", "´", "!", "*", "#"};
+std::string Literal(std::string_view text, size_t most) {
+  constexpr std::u32string_view signs = U"<>^{}~¬´!*#@", breaks = U"\n\r\t\v\f\u0085\u2028\u2029";
   std::string literal;
-  while (!text.empty()) {
-    auto sign = std::ranges::find_if(signs, [text](auto sign) { return text.starts_with(sign); });
-    if (sign == std::end(signs)) {
-      literal += text.front();
-      text.remove_prefix(1);
-      continue;
+  for (size_t at = 0, count = 0; at < text.size(); ++count) {
+    if (count == most) return literal + "…";
+    char32_t character = engine::ReadCharacter(text, at);
+    if (signs.find(character) != signs.npos) {
+      literal += fmt::format("<char={}>", int(character));
+    } else {
+      engine::Append(literal, breaks.find(character) == breaks.npos ? character : U' ');
     }
-    literal += fmt::format("<char={}>", uint8_t(sign->back()));  // below 0xC0, a code is its last byte
-    text.remove_prefix(sign->size());
   }
   return literal;
 }

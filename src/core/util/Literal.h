@@ -4,8 +4,11 @@
 
 namespace stelmaran::Util {
 
-// What a player wrote (a name, a message) as a piece of rich text that shows just as it stands: no mark, tag
-// or placeholder in it works, however often the text around it is expanded.
-std::string Literal(std::string_view text);
+constexpr size_t LONGEST_NAME = 40, WHOLE_TEXT = std::string_view::npos;  // in characters
+
+// What a player wrote as a piece of rich text that shows just as it stands, on one line: no mark, tag or
+// placeholder in it works, however often the text around it is expanded. Beyond `most` it ends with "…", so
+// that no name pushes its sentence out of sight.
+std::string Literal(std::string_view text, size_t most = LONGEST_NAME);
 
 }  // namespace stelmaran::Util

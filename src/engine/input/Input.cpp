@@ -28,6 +28,8 @@ constexpr Uint8 sdlButtons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MI
 const KeyState* FindKey(std::string_view name) {
 #ifdef CHECKED
   assert(SDL_GetKeyFromName(std::string(name).c_str()) != SDLK_UNKNOWN && "no key of that name");
+  if (key.ends_with("Ctrl")) scriptHoldsControl = type == SDL_KEYDOWN;
+  event.key.keysym.mod = scriptHoldsControl ? KMOD_LCTRL : KMOD_NONE;
 #endif
   auto key = std::find_if(keys.begin(), keys.end(), [&](auto& k) { return k.name == name; });
   return key == keys.end() ? nullptr : &*key;
@@ -173,6 +175,7 @@ Event<const SDL_Event&>& Input::Others() {
 }
 
 void Input::Reset() {
+  scriptHoldsControl = false;
   script.clear();
   keys.clear();
   strokes.clear();
@@ -186,6 +189,7 @@ void Input::Reset() {
 namespace {
 
 Vector2 scriptPoint;  // where the scripted mouse will be
+bool scriptHoldsControl = false;
 
 // The pixel that holds the point, rows from the top.
 template <class MouseEvent>
@@ -205,6 +209,8 @@ void PushKey(Uint32 type, std::string_view key) {
   SDL_Event event{.type = type};
   event.key.keysym.sym = SDL_GetKeyFromName(std::string(key).c_str());
   assert(event.key.keysym.sym != SDLK_UNKNOWN && "no key of that name");
+  if (key.ends_with("Ctrl")) scriptHoldsControl = type == SDL_KEYDOWN;
+  event.key.keysym.mod = scriptHoldsControl ? KMOD_LCTRL : KMOD_NONE;
   script.push_back(event);
 }
 

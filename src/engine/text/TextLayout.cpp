@@ -102,7 +102,8 @@ void TextLayout::Place() {
       x += shape.advance * size;
     }
 
-  if (style.ellipsis && tooLarge) {
+  // What is too large even at its smallest size stays in its box, too.
+  if (tooLarge && (style.ellipsis || (style.autoSize && box.width > 0))) {
     size_t count = rows.size();
     while (count > 1 && -rows[count - 1].Bottom() > box.height + TOLERANCE) --count;
     rows[count - 1].shortened = count < rows.size();

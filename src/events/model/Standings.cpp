@@ -2,6 +2,7 @@
 
 #include "character/CharacterData.h"
 #include "core/Util.h"
+#include "core/util/Literal.h"
 #include "events/model/EventRef.h"
 #include "net/ServerConstants.h"
 
@@ -50,7 +51,7 @@ std::vector<EventHistoryData> EventHistoryData::listFromServerObject(const Serve
   return battles;
 }
 
-std::string EventHistoryData::parsedName() const { return Util::ParseName(name, guildInitials, true); }
+std::string EventHistoryData::parsedName() const { return Util::ParseName(Util::Literal(name), Util::Literal(guildInitials), true); }
 
 std::string EventHistoryData::parsedCreatedDate() const {
   return Util::TimeFormatClean(std::chrono::duration<float>(DateRef::Now() - createDate).count());

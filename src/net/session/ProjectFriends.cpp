@@ -36,8 +36,10 @@ void ProjectFriends::OnRequestsChange() {
 void ProjectFriends::OnFriendAdded(const ServerObject& push) {
   auto added = std::make_shared<FriendData>(push);
   character->addFriendData(added);
+  const CharacterData& hero = *added->characterData();
+  auto initials = Util::ParseGuildInitials(hero.guildInfo ? hero.guildInfo->initials : "", false);
   if (notification)
-    notification->AddToQueue(added->id(), Util::GetRawString(added->characterData()->parsedName()),
+    notification->AddToQueue(added->id(), initials.empty() ? hero.name : initials + " " + hero.name,
                              GameNotification::TYPE_FRIEND_ACCEPT);
   character->updateAchievements();
   GameDALC::instance().RefreshMyBounties();

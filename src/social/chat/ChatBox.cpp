@@ -23,6 +23,7 @@
 #include "startup/audio/PlaySoundLink.h"
 #include "store/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/InputBoxMobileBehaviour.h"
 
 namespace stelmaran {
 
@@ -32,25 +33,15 @@ namespace {
 
 constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
 
-std::string InChatColor(std::string_view text, std::string_view color) {
-  return fmt::format("<color=#{}>{}</color>", color, text);
-}
-
-// Nobody begins a line in another's name.
 std::string OnOneLine(std::string text) {
   std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
   return text;
 }
 
 std::string NameLink(const ChatData& sender, std::string_view label) {
-  std::string name = sender.name;
-  std::erase_if(name, [](char c) { return c == '<' || c == '>' || c == '"'; });
+  std::string name = Util::GetRawString(Util::Literal(sender.name));
+  std::erase(name, '"');
   return fmt::format("<link=\"{},{}\"><b>{}</b></link>", sender.charID, name, label);
-}
-
-bool IsControlHeld() {
-  return std::ranges::any_of(std::array{"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"},
-                             [](auto key) { return Input::IsKeyHeld(key); });
 }
 
 }  // namespace
@@ -72,6 +63,10 @@ void ChatBox::LoadDetails(int lineLimit, int inputLength, bool withInitials) {
 int ChatBox::GetLayer() const {
   auto* window = object()->GetAbove<WindowsMain>();
   return window ? window->layer : -1;
+}
+
+std::string ChatBox::GetColoredText(std::string_view text, std::string_view color) {
+  return fmt::format("<color=#{}>{}</color>", color, text);
 }
 
 // ---- what arrives
@@ -96,11 +91,12 @@ void ChatBox::ParseData(const ChatData& message, bool update) {
   auto& hero = *Character::Playing();
   if (!message.admin && !message.moderator && hero.getChatIgnore(message.charID)) return;
   bool filtered = !GameData::instance().SAVE_STATE->filterDisabled;
-  auto body = OnOneLine(filtered ? Filter::filter(message.message) : message.message);
+  auto body = filtered ? Filter::filter(message.message) : message.message;
   auto head = GetNameColor(message);
-  if (showsLevels()) head += " " + InChatColor(fmt::format("({})", message.level), "999999");
+  if (showsLevels()) head += " " + GetColoredText(fmt::format("({})", message.level), "999999");
   if (message.charID != hero.id) head = NameLink(message, head);
-  AddText(head + ": " + Util::Literal(body), update);
+  if (hero.moderator) speakers[message.charID] = message.name;
+  AddText({head + ": ", Util::Literal(body, Util::WHOLE_TEXT)}, update);
 }
 
 std::string ChatBox::GetNameColor(const ChatData& sender) const {
@@ -112,22 +108,27 @@ std::string ChatBox::GetNameColor(const ChatData& sender) const {
   if (sender.moderator && !own) color = book.chatTextColorModerator.value_or(PLAIN_CHAT_COLOR);
   if (sender.admin) color = book.chatTextColorAdmin.value_or(PLAIN_CHAT_COLOR);
   auto initials = showInitials ? Util::Literal(sender.guildInitials) : "";
-  return InChatColor(OnOneLine(Util::ParseName(Util::Literal(sender.name), initials, false)), color);
+  return GetColoredText(Util::ParseName(Util::Literal(sender.name), initials, false), color);
 }
 
-void ChatBox::ShowError(const std::string& text) {
-  AddText(InChatColor(text, VariableBook::Get().chatTextColorError.value_or(PLAIN_CHAT_COLOR)), true);
+void ChatBox::ShowError(const std::string& text, std::optional<std::string_view> color) {
+  std::string_view ofErrors = VariableBook::Get().chatTextColorError.value_or(PLAIN_CHAT_COLOR);
+  AddText({GetColoredText(text, color.value_or(ofErrors))});
 }
 
-void ChatBox::AddText(std::string line, bool update) {
-  pending.push_back(std::move(line));
+void ChatBox::AddBlankLines(int count) {
+  for (int i = 0; i < count; ++i) AddText({});
+}
+
+void ChatBox::AddText(ChatText entry, bool update) {
+  pending.push_back(std::move(entry));
   if (pendingCount() > messageLines) pending.pop_front();
   if (chatEmptyTxt) chatEmptyTxt->SetActive(false);
   if (shown && update) UpdateText();
 }
 
 void ChatBox::UpdateText() {
-  for (auto& line : pending) stream->Append(std::move(line), messageLines);
+  for (auto& [html, text] : pending) stream->Append(html + text, messageLines);
   pending.clear();
   if (chatEmptyTxt) chatEmptyTxt->SetActive(isEmpty());
 }
@@ -143,7 +144,7 @@ void ChatBox::ClearChat() {
 void ChatBox::OnInputChange() { Util::SetButton(sendBtn.get(), !inputTxt->text().empty()); }
 
 void ChatBox::OnSubmitInputTxt() {
-  if (!IsControlHeld()) OnSendBtn();
+  if (!InputBoxMobileBehaviour::IsControlHeld()) OnSendBtn();
 }
 
 void ChatBox::OnSendBtn() {
@@ -153,7 +154,7 @@ void ChatBox::OnSendBtn() {
 }
 
 void ChatBox::SendAMessage(const std::string& text) {
-  inputTxt->SetText("");
+  ClearInput();
   auto refuse = [this](std::string_view link) { ShowError(Language::GetString(link)); };
   if (Util::removeExtraWhiteSpace(text).empty()) return refuse("chat_error_blank_message");
   if (isSwitchedOff()) return refuse("chat_error_disabled");
@@ -214,7 +215,7 @@ void ChatBox::OnNameClicked(const std::string& link) {
   PlaySoundLink("buttonclick");
   auto& windows = *GameData::instance().windowGenerator;
   if (!Character::Playing()->moderator) return windows.ShowPlayer(id, GetLayer());
-  windows.NewChatPlayerWindow(id, link.substr(link.find(',') + 1), GetContents(), nullptr, GetLayer());
+  windows.NewChatPlayerWindow(id, speakers[id], GetContents(), nullptr, GetLayer());
 }
 
 // ---- the keyboard

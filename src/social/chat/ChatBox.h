@@ -6,6 +6,11 @@
 
 namespace stelmaran {
 
+// An entry of a chat, in rich text: who speaks, or a whole notice, and what is said.
+struct ChatText {
+  std::string html, text;
+};
+
 // One chat, and the field to write into it. A derived class says where a message goes; its layout is based on
 // "ui/chat/ChatBoxViews". While the box isn't shown, what arrives waits and counts as unread.
 class ChatBox : public engine::Component {
@@ -14,15 +19,20 @@ class ChatBox : public engine::Component {
 
   void ParseMessage(const ServerObject& message);  // a line, or a refusal
   void ParseData(const ChatData& message, bool update = true);
-  void ShowError(const std::string& text);  // a notice among the lines
-  void UpdateText();                        // writes what waits
+  // A notice among the lines; without a colour in that of errors.
+  void ShowError(const std::string& text, std::optional<std::string_view> color = {});
+  void AddText(ChatText entry, bool update = true);
+  void AddBlankLines(int count);
+  void UpdateText();  // writes what waits
   void ClearChat();
+  void ClearInput() { inputTxt->SetText(""); }
   void SendAMessage(const std::string& text);
 
   int pendingCount() const { return int(pending.size()); }
   bool isEmpty() const { return stream->lineCount() == 0; }
   std::string GetContents() const { return stream->text(); }
   std::string GetNameColor(const ChatData& sender) const;  // the name, in its colour
+  static std::string GetColoredText(std::string_view text, std::string_view color);
   int GetLayer() const;                                    // of its window
 
   void DoEnable();
@@ -49,7 +59,6 @@ class ChatBox : public engine::Component {
     std::optional<double> nextTick;
   };
 
-  void AddText(std::string line, bool update);
   void DoSlashCommand(const std::string& text);
   void ShowHelp();
   void ShowProfile(const std::string& name);
@@ -66,7 +75,8 @@ class ChatBox : public engine::Component {
   Ref<Object> chatEmptyTxt;
   int messageLines = 0;
   bool showInitials = false;
-  std::deque<std::string> pending;
+  std::deque<ChatText> pending;
+  std::map<int, std::string> speakers;  // their names, which a link can't carry whole
   SpamGuard spam;
   std::string copiedText;  // what is copied here can be pasted only here
   bool middleHeld = false;

@@ -1,5 +1,6 @@
 #include "social/chat/ChatStream.h"
 
+#include "core/D.h"
 #include "engine/text/GlyphAtlas.h"
 
 namespace stelmaran {
@@ -120,11 +121,16 @@ void ChatStream::OnPointerClick(const engine::PointerEvent& event) {
 }
 
 void ChatStream::OnBeginDrag(const engine::PointerEvent& event) {
-  if (IsFinger(event)) ScrollView::OnBeginDrag(event);
+  if (!IsFinger(event)) return;
+  D::Log(D::UI, fmt::format("OnContentBeginDrag ({}, {})", event.world.x, event.world.y));
+  ScrollView::OnBeginDrag(event);
 }
 
 void ChatStream::OnDrag(const engine::PointerEvent& event) {
-  if (IsFinger(event)) return ScrollView::OnDrag(event);
+  if (IsFinger(event)) {
+    D::Log(D::UI, fmt::format("OnContentDrag Distance {} - {}", std::abs(event.delta.y), isDragged()));
+    return ScrollView::OnDrag(event);
+  }
   if (event.button == engine::PointerButton::Left) Select(anchor, PlaceAt(event.world));
 }
 

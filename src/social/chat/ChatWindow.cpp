@@ -19,7 +19,7 @@ void ChatTab::Show(bool open, int unread, std::string_view color) {
 ChatWindow* WindowGenerator::NewChatWindow() { return OpenLoose<ChatWindow>(CHAT); }
 
 std::string_view ChatWindow::GetTabColor(int tab) {
-  return tab == TAB_WORLD ? "#00FF00" : tab == TAB_GUILD ? "#F1D96D" : "#ffffff";
+  return tab == TAB_GLOBAL ? "#00FF00" : tab == TAB_GUILD ? "#F1D96D" : "#ffffff";
 }
 
 CharacterGuildData* ChatWindow::guild() {
@@ -28,7 +28,7 @@ CharacterGuildData* ChatWindow::guild() {
 }
 
 ChatBox* ChatWindow::GetPanel(int tab) const {
-  if (tab == TAB_WORLD) return worldPanel.get();
+  if (tab == TAB_GLOBAL) return worldPanel.get();
   return tab == TAB_GUILD ? guildPanel.get() : nullptr;
 }
 
@@ -47,7 +47,7 @@ void ChatWindow::LoadDetails() {
   SCROLL_IN_START.Add(this, &ChatWindow::OnScrollInStart);
   ListenForBack();
   CreateWindow({.scroll = false, .stayUp = true});
-  SetTab(TAB_WORLD);
+  SetTab(TAB_GLOBAL);
   Park();
 }
 
@@ -81,7 +81,7 @@ void ChatWindow::DoDestroy() {
 
 void ChatWindow::SetTab(int tab) {
   currentTab = tab;
-  for (int each : {TAB_WORLD, TAB_GUILD}) {
+  for (int each : {TAB_GLOBAL, TAB_GUILD}) {
     ChatBox& box = *GetPanel(each);
     box.object()->SetActive(each == tab);
     box.shown = each == tab && isShown();
@@ -103,8 +103,8 @@ void ChatWindow::DoUpdate() {
 }
 
 void ChatWindow::UpdatePending() {
-  for (int tab : {TAB_WORLD, TAB_GUILD})
-    (tab == TAB_WORLD ? worldTab : guildTab)->Show(tab == currentTab, GetPendingCount(tab), GetTabColor(tab));
+  for (int tab : {TAB_GLOBAL, TAB_GUILD})
+    (tab == TAB_GLOBAL ? worldTab : guildTab)->Show(tab == currentTab, GetPendingCount(tab), GetTabColor(tab));
   CHANGE.Raise();
 }
 
@@ -117,7 +117,7 @@ void ChatWindow::OnGlobalMessage(const DALCEvent& event) {
 }
 
 void ChatWindow::OnGuildMessage(const DALCEvent& event) {
-  if (!guild()) return SetTab(TAB_WORLD);
+  if (!guild()) return SetTab(TAB_GLOBAL);
   guildPanel->ParseMessage(event.serverObject);
   PlaySound("messageguild");
   UpdatePending();

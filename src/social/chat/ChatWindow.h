@@ -20,7 +20,7 @@ class ChatTab : public engine::Component {
 // stack, and goes on listening.
 class ChatWindow : public WindowsMain {
  public:
-  enum : int { TAB_WORLD, TAB_GUILD };
+  enum : int { TAB_GLOBAL, TAB_GUILD };
   static constexpr int ERROR_NO_GUILD = 53;
   static std::string_view GetTabColor(int tab);  // of its count
   static CharacterGuildData* guild();            // the hero's, if any
@@ -51,7 +51,7 @@ class ChatWindow : public WindowsMain {
   Ref<ChatGlobalPanel> worldPanel;
   Ref<ChatGuildPanel> guildPanel;
   Ref<Object> moderatorBtn;
-  int currentTab = TAB_WORLD;
+  int currentTab = TAB_GLOBAL;
 
   COMPONENT(ChatWindow, WindowsMain, bg, worldTab, guildTab, worldPanel, guildPanel, moderatorBtn,
             OnTabButtonClicked, OnModeratorBtn)

@@ -24,7 +24,7 @@ void ConversationWindowBg::SetBrightness(float brightness) {
   for (auto* image : object()->GetAllBelow<Image>()) Util::adjustBrightness(image, brightness);
 }
 
-// No further than its own size from the middle, so that a part of it stays within reach.
+// No further than its own size from the middle; the window itself minds the screen's edges.
 void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
   Object& panel = *object()->GetAbove<WindowsMain>()->panel;
   engine::Vector2 to = panel.box().anchoredPosition + event.delta / engine::Screen::StageScale();
@@ -56,6 +56,14 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   ListenForBack();
   CreateWindow({.scroll = false});
   Enable();
+}
+
+// Whole, with the ribbon and the cross that jut out of it: also after a drag or when the screen has shrunk.
+void ConversationWindow::OnLateFrame() {
+  constexpr engine::Vector2 jutting{10, 16};
+  engine::Vector2 room = (object()->size() - panel->size()) / 2 - jutting, at = panel->box().anchoredPosition;
+  auto within = [](float place, float most) { return most > 0 ? std::clamp(place, -most, most) : 0; };
+  if (engine::Vector2 kept{within(at.x, room.x), within(at.y, room.y)}; kept != at) panel->SetAnchoredPosition(kept);
 }
 
 void ConversationWindow::OnConversationChange() { chatBox->ParseData(*shown->getLastMessage()); }

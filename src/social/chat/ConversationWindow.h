@@ -39,6 +39,7 @@ class ConversationWindow : public WindowsMain {
 
  private:
   void OnFirstFrame() override { chatBox->TakeKeyboard(); }
+  void OnLateFrame() override;
   void OnConversationChange();
 
   Conversation* shown = nullptr;  // the hero's

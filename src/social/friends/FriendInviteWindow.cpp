@@ -1,6 +1,5 @@
 #include "social/friends/FriendInviteWindow.h"
 
-#include "engine/input/Pointers.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -17,7 +16,6 @@ void FriendInviteWindow::LoadDetails() {
 }
 
 void FriendInviteWindow::Invite(const std::string& name) {
-  engine::Pointers::Select(nullptr);
   GameData::instance().PROJECT->DoSendRequestByName(name);
 }
 

@@ -15,16 +15,16 @@
 
 namespace stelmaran {
 
-std::unique_ptr<engine::ViewsHolder> FriendList::CreateViewsHolder(int itemIndex) {
+std::unique_ptr<engine::ViewsHolder> MultiplePrefabsFriendList::CreateViewsHolder(int itemIndex) {
   if (Data[itemIndex]) return Create<FriendRow>(row.get());
   return Create<engine::ViewsHolder>(requestsRow.get());
 }
 
-bool FriendList::IsRecyclable(const engine::ViewsHolder& holder, int itemIndex) const {
+bool MultiplePrefabsFriendList::IsRecyclable(const engine::ViewsHolder& holder, int itemIndex) const {
   return bool(dynamic_cast<const FriendRow*>(&holder)) == bool(Data[itemIndex]);
 }
 
-void FriendList::UpdateViewsHolder(engine::ViewsHolder& holder) {
+void MultiplePrefabsFriendList::UpdateViewsHolder(engine::ViewsHolder& holder) {
   if (auto user = Data[holder.itemIndex]) return static_cast<FriendRow&>(holder).Show(*user);
   size_t requests = Character::Playing()->requests().size();
   holder.root->GetBelow<Text>()->SetText(Language::GetString(
@@ -62,9 +62,7 @@ void FriendWindow::OnCreateList() {
                                &UserData::loginMilliseconds);
   if (!hero.requests().empty()) rows.insert(rows.begin(), nullptr);
   emptyTxt->SetActive(rows.empty());
-  auto reading = friendList->offset();
   friendList->SetItems(std::move(rows));
-  friendList->SetOffset({0, std::clamp(reading.y, 0.f, friendList->range().y)});
 }
 
 void FriendWindow::CheckTutorial(WindowsMain*) {

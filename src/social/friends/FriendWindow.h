@@ -5,13 +5,13 @@
 namespace stelmaran {
 
 // The hero's friends. An empty slot is the row that counts the requests.
-class FriendList : public engine::List<FriendData> {
+class MultiplePrefabsFriendList : public engine::List<FriendData> {
   std::unique_ptr<engine::ViewsHolder> CreateViewsHolder(int itemIndex) override;
   bool IsRecyclable(const engine::ViewsHolder& holder, int itemIndex) const override;
   void UpdateViewsHolder(engine::ViewsHolder& holder) override;
 
   Ref<Object> requestsRow;
-  COMPONENT(FriendList, List, requestsRow)
+  COMPONENT(MultiplePrefabsFriendList, List, requestsRow)
 };
 
 // The hero's friends, those who are online first, and the ways to more of them.
@@ -29,7 +29,7 @@ class FriendWindow : public WindowsMain {
   void OnInviteBtn();
   void OnFindBtn();
 
-  Ref<FriendList> friendList;
+  Ref<MultiplePrefabsFriendList> friendList;
   Ref<Text> friendsTxt;
   Ref<Object> findBtn, emptyTxt;
   COMPONENT(FriendWindow, WindowsMain, friendList, friendsTxt, findBtn, emptyTxt, OnRowBtn, OnRequestsBtn,

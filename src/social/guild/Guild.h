@@ -1,7 +1,5 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
+#include "character/CharacterGuildData.h"
 
 namespace stelmaran {
 
@@ -9,18 +7,8 @@ namespace stelmaran {
 struct Guild {
   static constexpr float LEVEL_MULTIPLIER = 50;  // a level takes so many times the experience of a hero's
   enum : int { RANK_LEADER, RANK_OFFICER, RANK_MEMBER, RANK_RECRUIT, RANKS };
-  enum : int {
-    PERMISSION_KICK,
-    PERMISSION_INVITE,
-    PERMISSION_APPLICATIONS,
-    PERMISSION_PROMOTE,
-    PERMISSION_DEMOTE,
-    PERMISSION_PERMISSIONS,
-    PERMISSION_HALL_COSMETICS,
-    PERMISSION_PERK_UPGRADE,
-    PERMISSION_MESSAGE,
-    PERMISSIONS,
-  };
+  using enum CharacterGuildData::Permission;
+  static constexpr int PERMISSIONS = PERMISSION_MESSAGE + 1;
 
   static int64_t getLevelExp(int level);
   static std::string getRankName(int rank);

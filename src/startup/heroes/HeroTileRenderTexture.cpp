@@ -2,6 +2,7 @@
 
 #include "character/CharacterData.h"
 #include "core/util/Interface.h"
+#include "core/util/Literal.h"
 #include "data/Language.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
@@ -42,7 +43,7 @@ void HeroTileRenderTexture::SetCharacterData(std::shared_ptr<CharacterData> hero
   _characterData = std::move(hero);
   placeholderDisplay->SetActive(!hasData());
   if (!hasData()) return label->SetText(Language::GetString("ui_new_hero"));
-  label->SetText(_characterData->name.empty() ? _characterData->nftName() : _characterData->name);
+  label->SetText(_characterData->name.empty() ? _characterData->nftName() : Util::Literal(_characterData->name));
   if (_characterData->isIMXG0()) LoadIMXDetails();
 }
 

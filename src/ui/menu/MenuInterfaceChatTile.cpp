@@ -38,8 +38,8 @@ void MenuInterfaceChatTile::UpdateBadges() {
     return chatWindow ? std::min(chatWindow->GetPendingCount(tab), limit) : 0;
   };
   int guild = unread(ChatWindow::TAB_GUILD, VariableBook::Get().guildChatMessageLimit);
-  int total = guild + unread(ChatWindow::TAB_WORLD, VariableBook::Get().worldChatMessageLimit);
-  auto color = ChatWindow::GetTabColor(guild > 0 ? ChatWindow::TAB_GUILD : ChatWindow::TAB_WORLD);
+  int total = guild + unread(ChatWindow::TAB_GLOBAL, VariableBook::Get().worldChatMessageLimit);
+  auto color = ChatWindow::GetTabColor(guild > 0 ? ChatWindow::TAB_GUILD : ChatWindow::TAB_GLOBAL);
   std::string silence = AsianLanguageManager::useFont ? ". . ." : "· · ·";
   badge->SetCount(total, total < 1 ? silence : Util::colorString(Util::NumberFormat(total), color));
 }

@@ -23,7 +23,7 @@ void NamePlate::Follow(Object& hero) {
 void NamePlate::Show(std::string name, float height) {
   SetText(std::move(name));
   this->height = height;
-  width = Preferred(Axis::Width) + 2 * sideRoom;
+  width = std::min(Preferred(Axis::Width), object()->size().x) + 2 * sideRoom;
 }
 
 Rect NamePlate::home() const {

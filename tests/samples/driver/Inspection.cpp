@@ -52,11 +52,12 @@ Vector2 OutOfReach(const Object& object, Rect box) {
   return excess;
 }
 
-std::string FaultOfWords(const std::string& shown) {
+// In the source, what a player wrote can't be taken for a gap.
+std::string FaultOfWords(const std::string& shown, const std::string& source) {
   static const std::regex link(R"(^@\w+$|(^|\s)[a-z][a-z0-9]*(_[a-z0-9]+)+($|[\s.,:!?]))"),
       gap(R"(#value\d+#)");
   if (shown.find_first_of("@_#") == shown.npos) return "";
-  if (std::regex_search(shown, gap)) return "has an unfilled value";
+  if (std::regex_search(source, gap)) return "has an unfilled value";
   return std::regex_search(shown, link) ? "shows a bare link" : "";
 }
 
@@ -68,6 +69,9 @@ std::string FaultOfFit(const Text& text, Rect onScreen) {
   Vector2 slack{1.5f, 0.4f * layout.fontSize()}, excess = Excess(layout.bounds(), box);
   if ((box.width > 0 && excess.x > slack.x) || (box.height > 0 && excess.y > slack.y))
     return fmt::format("leaves its box of {:.0f} x {:.0f}", box.width, box.height);
+  bool mayBeCut = text.ellipsis || text.text.find("…") != std::string::npos;  // as an endless name has been
+  if (!mayBeCut && std::ranges::any_of(layout.lines(), &TextLayout::Line::shortened))
+    return fmt::format("is too long for its box of {:.0f} x {:.0f}", box.width, box.height);
   if (layout.lines().back().shortened && layout.glyphs().size() <= fewestLetters) return "is cut to a stub";
   if (!text.isInterface()) return "";
 
@@ -83,7 +87,7 @@ std::string FaultOfText(const Text& text) {
   if (text.color.a < 0.5f || text.layout().glyphs().empty() || object.Get<InputText>()) return "";
   Rect onScreen = ToScreen(object, object.toWorld().Bounds(text.layout().bounds()));
   if (onScreen.height <= 0 || !IsInView(object, onScreen)) return "";
-  std::string shown = RichText(text.text, text.richText).shown, fault = FaultOfWords(shown);
+  std::string shown = RichText(text.text, text.richText).shown, fault = FaultOfWords(shown, text.text);
   if (fault.empty()) fault = FaultOfFit(text, onScreen);
   std::ranges::replace(shown, '\n', ' ');
   return fault.empty() ? "" : fmt::format("{}: \"{:.60}\"", fault, shown);

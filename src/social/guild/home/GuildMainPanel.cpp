@@ -67,6 +67,13 @@ void GuildMessageBox::CheckButtons() {
   nameTxt->SetActive(!isDraft);
 }
 
+// In as many steps as the message has paragraphs.
+void GuildMessageBox::OnArrowBtn(int down) {
+  if (!contentTxt->overflows()) return;
+  float step = 1.f / float(std::ranges::count(contentTxt->text(), '\n') + 1);
+  contentTxt->SetScrollPosition(std::clamp(contentTxt->scrollPosition() + float(down) * step, 0.f, 1.f));
+}
+
 void GuildMessageBox::OnSaveBtn() {
   window->PlaySound("buttonclick");
   auto& area = GuildDALC::instance();

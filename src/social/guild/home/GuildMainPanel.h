@@ -15,6 +15,7 @@ class GuildMessageBox : public engine::Component {
 
  private:
   void CheckButtons();
+  void OnArrowBtn(int down);
   void OnSaveBtn();
   void OnClearBtn();
   void OnCancelBtn();
@@ -26,7 +27,7 @@ class GuildMessageBox : public engine::Component {
   std::string message;  // as the field shows it
 
   COMPONENT(GuildMessageBox, Component, contentTxt, nameTxt, draftButtons, (emptyTxt, "hint"), CheckButtons,
-            OnSaveBtn, OnClearBtn, OnCancelBtn)
+            OnArrowBtn, OnSaveBtn, OnClearBtn, OnCancelBtn)
 };
 
 // The first tab: banner, level, members and message, and the doors to everything else.

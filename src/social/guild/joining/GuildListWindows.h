@@ -63,10 +63,11 @@ class GuildApplicationWindow : public GuildListWindow {
  private:
   void DoList();
   void OnSearchBtn();
+  void OnSelected() { searchTxt->placeholder->Get<Text>()->SetText(""); }
   void OnValueChanged();
 
   Ref<engine::InputField> searchTxt;
-  COMPONENT(GuildApplicationWindow, GuildListWindow, searchTxt, OnSearchBtn, OnValueChanged)
+  COMPONENT(GuildApplicationWindow, GuildListWindow, searchTxt, OnSearchBtn, OnSelected, OnValueChanged)
 };
 
 // The guilds that have invited the hero.

@@ -2,6 +2,7 @@
 
 #include <unicode/uchar.h>
 #include "core/D.h"
+#include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/ScreenKeyboard.h"
 #include "startup/GameData.h"
@@ -22,6 +23,11 @@ bool IsInChatBox(const Object* object) {
 }
 
 }  // namespace
+
+bool InputBoxMobileBehaviour::IsControlHeld() {
+  return std::ranges::any_of(std::array{"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"},
+                             [](auto key) { return Input::IsKeyHeld(key); });
+}
 
 bool InputBoxMobileBehaviour::IsKeyboardVisible() { return ScreenKeyboard::IsVisible(); }
 float InputBoxMobileBehaviour::GetKeyboardSize() { return ScreenKeyboard::Height(); }
@@ -86,6 +92,11 @@ void InputBoxMobileBehaviour::RaiseWindow() {
 
 void InputBoxMobileBehaviour::LowerWindow() {
   if (std::exchange(raised, false) && window) window->object()->SetAnchoredPosition(originalAnchoredPosition);
+}
+
+void InputBoxMobileBehaviour::OnSubmitted() {
+  if (IsControlHeld()) return inputField->Activate();
+  StartRoutine(StayOpen());
 }
 
 // That the field loses its focus for a moment is no reason to move.

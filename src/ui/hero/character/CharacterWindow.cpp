@@ -4,6 +4,7 @@
 #include "character/Character.h"
 #include "character/runes/RunesWindow.h"
 #include "companions/Mounts.h"
+#include "core/util/Literal.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/ServiceBook.h"
@@ -115,7 +116,7 @@ void CharacterWindow::OnPointsChange() {
 void CharacterWindow::OnPointsBtnEnter() { pointsBtn->StopGlowing(); }
 
 void CharacterWindow::OnHerotagChange() {
-  topperTxt->SetText(Character::Playing()->name);
+  topperTxt->SetText(Util::Literal(Character::Playing()->name()));
   historyNamesBtn->SetActive(Character::Playing()->nameHasChanged);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/hero/profile/CharacterListWindows.h"
 
+#include "core/util/Literal.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -27,7 +28,7 @@ void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& 
 void CharactersSearchList::UpdateViewsHolder(CharacterSearchRow& row) {
   const auto& hero = *Data[row.itemIndex];
   row.nameTxt->SetText(
-      fmt::format("{}<color=#9FA9B5> #{} ({})</color>", hero.parsedName(), hero.herotag, hero.level));
+      fmt::format("{}<color=#9FA9B5> #{} ({})</color>", hero.parsedName(), Util::Literal(hero.herotag), hero.level));
   row.selectBtn->SetActive(showSelect);
 }
 

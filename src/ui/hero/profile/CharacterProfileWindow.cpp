@@ -33,7 +33,7 @@ void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bo
   online = isOnline;
   const auto& guild = characterData->guildInfo;
   topperTxt->SetText(Util::Literal(characterData->name));
-  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(guild->initials, true) : "");
+  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(Util::Literal(guild->initials), true) : "");
   guildNameTxt->SetText(guild ? Util::Literal(guild->name) : "");
   historyNamesBtn->SetActive(characterData->nameHasChanged);
   equipmentPanel->LoadDetails(characterData, false);

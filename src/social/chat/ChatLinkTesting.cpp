@@ -1,0 +1,20 @@
+#include "social/chat/ChatLinkTesting.h"
+
+#include "character/Character.h"
+#include "social/chat/ChatStream.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
+
+namespace stelmaran {
+
+void ChatLinkTesting::OnFirstFrame() {
+  if (auto* stream = Get<ChatStream>()) stream->LINK_CLICKED.Add(this, &ChatLinkTesting::OnLinkClicked);
+}
+
+void ChatLinkTesting::OnLinkClicked(const std::string&) {
+  if (auto* hero = Character::Playing())
+    GameData::instance().windowGenerator->NewCharacterProfileWindow(hero->toCharacterData(), false);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,10 @@
+#include "social/friends/FriendList.h"
+
+namespace stelmaran {
+
+void FriendList::OnFirstFrame() {
+  Start();
+  RetrieveDataAndUpdate(15);
+}
+
+}  // namespace stelmaran

@@ -36,14 +36,16 @@ void ChatLineArrives(benchmark::State& state, int lines, bool open) {
   box.LoadDetails(lines, 150, true);
   box.shown = false;
   if (open) windows.ShowChat(*chat, GameContainer::LAYER_CHAT_WINDOWS);
-  auto line = practice::Chatter::Line(practice::Folk()[1], "Does anybody know where the goblins keep their gold?");
+  auto line =
+      practice::Chatter::Line(practice::Folk()[1], "Does anybody know where the goblins keep their gold?");
   for (int i = 0; i < lines; ++i) ChatDALC::instance().dispatch(ChatDALC::CHAT_MESSAGE, line);
   DrawnFrames(60);
   for (auto _ : state) {
     ChatDALC::instance().dispatch(ChatDALC::CHAT_MESSAGE, line);
     DrawnFrames();
   }
-  state.counters["lines set"] = double(chat->object()->GetAllBelow<ChatLine>(true).size() - 2);  // less the patterns
+  state.counters["lines set"] =
+      double(chat->object()->GetAllBelow<ChatLine>(true).size() - 2);  // less the patterns
   engine::Scene::Reset();
 }
 
@@ -56,7 +58,8 @@ void GuildmateLogsIn(benchmark::State& state) {
                           .Put(Keys::CHARACTER_ID, firstID + i)
                           .Put(Keys::GUILD_RANK, Guild::RANK_MEMBER));
   Character& hero = *Character::Playing();
-  hero.guildData = CharacterGuildData::fromServerObject({{Keys::GUILD_ID, 1}, {Keys::GUILD_MEMBERS, members}});
+  hero.guildData =
+      CharacterGuildData::fromServerObject({{Keys::GUILD_ID, 1}, {Keys::GUILD_MEMBERS, members}});
   GuildWindow* window = GuildWindow::New(windows);
   window->SetTab(GuildWindow::TAB_MEMBERS);
   DrawnFrames(60);

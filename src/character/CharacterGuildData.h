@@ -9,24 +9,12 @@ namespace stelmaran {
 // The hero's membership in a guild. Rank 0 leads it.
 class CharacterGuildData : public Messenger {
  public:
-  enum Permission {
-    PERMISSION_KICK,
-    PERMISSION_INVITE,
-    PERMISSION_APPLICATIONS,
-    PERMISSION_PROMOTE,
-    PERMISSION_DEMOTE,
-    PERMISSION_PERMISSIONS,
-    PERMISSION_HALL_COSMETICS,
-    PERMISSION_PERK_UPGRADE,
-    PERMISSION_MESSAGE,
-  };
-
   static std::unique_ptr<CharacterGuildData> fromServerObject(
       const ServerObject& params);  // none without one
 
   static std::unique_ptr<CharacterGuildData> fromJsonString(std::string_view text);
   CharacterGuildInfo toGuildInfo() const { return {id, name, initials}; }
-  bool hasPermission(int permission) const;
+  bool hasPermission(int permission) const;  // one of Guild's; the leader has them all
   GuildMemberData* getMember(int charID) const;
   std::vector<std::shared_ptr<GuildMemberData>> getOnlineMembers(
       bool withoutSelf) const;            // the hero always is

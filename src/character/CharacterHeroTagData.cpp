@@ -22,6 +22,8 @@ std::vector<CharacterHeroTagData> CharacterHeroTagData::ListFromServerObject(con
   return found;
 }
 
-std::string CharacterHeroTagData::parsedName() const { return Util::ParseName(Util::Literal(name), Util::Literal(guildInitials), true); }
+std::string CharacterHeroTagData::parsedName() const {
+  return Util::ParseName(Util::Literal(name), Util::Literal(guildInitials), true);
+}
 
 }  // namespace stelmaran

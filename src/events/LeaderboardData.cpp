@@ -16,7 +16,8 @@ namespace {
 std::string RankedName(const std::string& sent) {
   constexpr std::string_view before = "<font color='#", after = "</font>";
   size_t end = sent.find_first_not_of("0123456789abcdefABCDEF", before.size());
-  if (!sent.starts_with(before) || !sent.ends_with(after) || end == sent.npos || sent.compare(end, 2, "'>") != 0)
+  if (!sent.starts_with(before) || !sent.ends_with(after) || end == sent.npos ||
+      sent.compare(end, 2, "'>") != 0)
     return Util::Literal(sent);
   size_t from = end + 2;
   auto name = Util::Literal(sent.substr(from, sent.size() - after.size() - from));
@@ -41,7 +42,9 @@ std::vector<LeaderboardData> LeaderboardData::listFromServerObject(const ServerO
   return rows;
 }
 
-std::string LeaderboardData::parsedName() const { return Util::ParseName(name, Util::Literal(guildInitials), true); }
+std::string LeaderboardData::parsedName() const {
+  return Util::ParseName(name, Util::Literal(guildInitials), true);
+}
 
 std::optional<PastEventData> PastEventData::Read(const ServerObject& event) {
   if (!event.Has(EVENT_ID)) return {};

@@ -89,6 +89,7 @@ std::set<std::string> Scribblers::Misquoted() {
   std::set<std::string> findings;
   for (auto& [text, shown] : ScribbledTexts())
     if (Occurrences(scribbleHead, shown) != Occurrences(scribbleMiddle, shown))
-      findings.insert(fmt::format("{} misquotes a player: \"{:.60}\"", driver::PathOf(*text->object()), shown));
+      findings.insert(
+          fmt::format("{} misquotes a player: \"{:.60}\"", driver::PathOf(*text->object()), shown));
   return findings;
 }

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "net/GuildDALC.h"
 #include "character/Character.h"
+#include "net/GuildDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/SampleAccounts.h"
@@ -70,7 +70,8 @@ TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
     for (auto& user : users) all += user->characterData()->name + " ";
     return all;
   };
-  EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_LOGIN)), "Al Zed bo ");
+  EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_LOGIN)),
+            "Al Zed bo ");
   EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_NAME)), "Zed bo Al ");
   EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_LOGIN)), "Zed bo Al ");
   EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_LEVEL)), "bo Al Zed ");

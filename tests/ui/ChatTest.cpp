@@ -113,9 +113,10 @@ TEST_F(ChatTest, AnEndlessMessageIsWholeAndAnEndlessNameIsNot) {
 }
 
 TEST_F(ChatTest, ARankedNameKeepsOnlyTheServersColour) {
-  for (auto [sent, shown, spans] : {std::tuple{"<font color='#f7b614'>Bo</font>", "Bo", 2u},
-                                    {"<font color='#f7b614'><b>^Bo^</font>", "<b>^Bo^", 2u},
-                                    {"<font color='#f'b><b>Bo</font>", "<font color='#f'b><b>Bo</font>", 1u}}) {
+  for (auto [sent, shown, spans] :
+       {std::tuple{"<font color='#f7b614'>Bo</font>", "Bo", 2u},
+        {"<font color='#f7b614'><b>^Bo^</font>", "<b>^Bo^", 2u},
+        {"<font color='#f'b><b>Bo</font>", "<font color='#f'b><b>Bo</font>", 1u}}) {
     RichText name(LeaderboardData::fromServerObject({{"lea7", sent}}).parsedName(), true);
     EXPECT_EQ(name.shown, shown);
     EXPECT_EQ(name.spans.size(), spans) << sent;

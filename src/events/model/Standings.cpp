@@ -51,7 +51,9 @@ std::vector<EventHistoryData> EventHistoryData::listFromServerObject(const Serve
   return battles;
 }
 
-std::string EventHistoryData::parsedName() const { return Util::ParseName(Util::Literal(name), Util::Literal(guildInitials), true); }
+std::string EventHistoryData::parsedName() const {
+  return Util::ParseName(Util::Literal(name), Util::Literal(guildInitials), true);
+}
 
 std::string EventHistoryData::parsedCreatedDate() const {
   return Util::TimeFormatClean(std::chrono::duration<float>(DateRef::Now() - createDate).count());

@@ -7,6 +7,7 @@
 #include "net/GuildDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "social/guild/Guild.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "world/town/Instance.h"
@@ -72,7 +73,7 @@ void ProjectGuild::OnGuildPermissionsUpdate(const ServerObject& push) {
   if (!guild()) return;
   guild()->setPermissions(push.GetBools(GUILD_PERMISSIONS));
   if (instance) instance->UpdateUIButtons();
-  if (project().guildHallEditMode() && !guild()->hasPermission(CharacterGuildData::PERMISSION_HALL_COSMETICS))
+  if (project().guildHallEditMode() && !guild()->hasPermission(Guild::PERMISSION_HALL_COSMETICS))
     project().ToggleGuildHallEditMode();
   character->Broadcast(CharacterEvent::GUILD_PERMISSIONS_CHANGE);
 }

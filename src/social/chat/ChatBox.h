@@ -33,7 +33,7 @@ class ChatBox : public engine::Component {
   std::string GetContents() const { return stream->text(); }
   std::string GetNameColor(const ChatData& sender) const;  // the name, in its colour
   static std::string GetColoredText(std::string_view text, std::string_view color);
-  int GetLayer() const;                                    // of its window
+  int GetLayer() const;  // of its window
 
   void DoEnable();
   void DoDisable();

@@ -104,7 +104,8 @@ void ChatWindow::DoUpdate() {
 
 void ChatWindow::UpdatePending() {
   for (int tab : {TAB_GLOBAL, TAB_GUILD})
-    (tab == TAB_GLOBAL ? worldTab : guildTab)->Show(tab == currentTab, GetPendingCount(tab), GetTabColor(tab));
+    (tab == TAB_GLOBAL ? worldTab : guildTab)
+        ->Show(tab == currentTab, GetPendingCount(tab), GetTabColor(tab));
   CHANGE.Raise();
 }
 

@@ -63,7 +63,8 @@ void ConversationWindow::OnLateFrame() {
   constexpr engine::Vector2 jutting{10, 16};
   engine::Vector2 room = (object()->size() - panel->size()) / 2 - jutting, at = panel->box().anchoredPosition;
   auto within = [](float place, float most) { return most > 0 ? std::clamp(place, -most, most) : 0; };
-  if (engine::Vector2 kept{within(at.x, room.x), within(at.y, room.y)}; kept != at) panel->SetAnchoredPosition(kept);
+  if (engine::Vector2 kept{within(at.x, room.x), within(at.y, room.y)}; kept != at)
+    panel->SetAnchoredPosition(kept);
 }
 
 void ConversationWindow::OnConversationChange() { chatBox->ParseData(*shown->getLastMessage()); }

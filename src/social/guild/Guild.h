@@ -1,5 +1,7 @@
 #pragma once
-#include "character/CharacterGuildData.h"
+#include <cstdint>
+#include <string>
+#include <vector>
 
 namespace stelmaran {
 
@@ -7,8 +9,18 @@ namespace stelmaran {
 struct Guild {
   static constexpr float LEVEL_MULTIPLIER = 50;  // a level takes so many times the experience of a hero's
   enum : int { RANK_LEADER, RANK_OFFICER, RANK_MEMBER, RANK_RECRUIT, RANKS };
-  using enum CharacterGuildData::Permission;
-  static constexpr int PERMISSIONS = PERMISSION_MESSAGE + 1;
+  enum : int {
+    PERMISSION_KICK,
+    PERMISSION_INVITE,
+    PERMISSION_APPLICATIONS,
+    PERMISSION_PROMOTE,
+    PERMISSION_DEMOTE,
+    PERMISSION_PERMISSIONS,
+    PERMISSION_HALL_COSMETICS,
+    PERMISSION_PERK_UPGRADE,
+    PERMISSION_MESSAGE,
+    PERMISSIONS,
+  };
 
   static int64_t getLevelExp(int level);
   static std::string getRankName(int rank);

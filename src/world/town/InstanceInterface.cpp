@@ -6,6 +6,7 @@
 #include "events/model/EventBooks.h"
 #include "net/GameDALC.h"
 #include "net/Project.h"
+#include "social/guild/Guild.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -95,7 +96,7 @@ void InstanceInterface::OnEditBtn() {
   auto& root = GameData::instance();
   if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
   auto& guild = Character::Playing()->guildData;
-  if (guild && !guild->hasPermission(CharacterGuildData::PERMISSION_HALL_COSMETICS))
+  if (guild && !guild->hasPermission(Guild::PERMISSION_HALL_COSMETICS))
     return root.windowGenerator->ShowErrorCode(ErrorCode::INVALID_GUILD_PERMISSIONS);
   root.PROJECT->ToggleGuildHallEditMode();
 }

@@ -27,8 +27,8 @@ void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& 
 
 void CharactersSearchList::UpdateViewsHolder(CharacterSearchRow& row) {
   const auto& hero = *Data[row.itemIndex];
-  row.nameTxt->SetText(
-      fmt::format("{}<color=#9FA9B5> #{} ({})</color>", hero.parsedName(), Util::Literal(hero.herotag), hero.level));
+  row.nameTxt->SetText(fmt::format("{}<color=#9FA9B5> #{} ({})</color>", hero.parsedName(),
+                                   Util::Literal(hero.herotag), hero.level));
   row.selectBtn->SetActive(showSelect);
 }
 

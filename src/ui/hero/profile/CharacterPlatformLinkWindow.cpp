@@ -104,9 +104,12 @@ void CharacterPlatformLinkWindow::DoConfirmSelect(const CharacterData& selected)
   if (selected.name.empty() || ignored.name.empty()) return confirm();
   std::string question =
       &selected == _linkedData.get()
-          ? Language::GetString("ui_select_account_other_confirm", {Util::Literal(selected.name), Util::Literal(ignored.name)}, true)
+          ? Language::GetString("ui_select_account_other_confirm",
+                                {Util::Literal(selected.name), Util::Literal(ignored.name)}, true)
           : Language::GetString("ui_select_account_current_confirm",
-                                {Util::Literal(selected.name), Util::Literal(ignored.name), AppInfo::GetPlatformName(_platform)}, true);
+                                {Util::Literal(selected.name), Util::Literal(ignored.name),
+                                 AppInfo::GetPlatformName(_platform)},
+                                true);
   windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), Util::ParseString(question), "", "",
                                    confirm);
 }

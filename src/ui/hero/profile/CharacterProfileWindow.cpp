@@ -11,6 +11,7 @@
 #include "net/ChatDALC.h"
 #include "net/Project.h"
 #include "social/chat/ChatPlayerWindow.h"
+#include "social/guild/Guild.h"
 #include "startup/GameData.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "world/town/InstanceBook.h"
@@ -96,7 +97,7 @@ void CharacterProfileWindow::UpdateGuildButtons() {
   guildInviteBtn->object()->SetActive(own);
   guildApplyBtn->object()->SetActive(!own);
   Util::SetButton(guildInviteBtn.get(),
-                  other && !inGuild && own && own->hasPermission(CharacterGuildData::PERMISSION_INVITE));
+                  other && !inGuild && own && own->hasPermission(Guild::PERMISSION_INVITE));
   Util::SetButton(guildApplyBtn.get(),
                   other && inGuild && VariableBook::GameRequirementMet(GameRequirement::TYPE_GUILD));
 }

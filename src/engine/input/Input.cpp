@@ -18,6 +18,7 @@ struct KeyState {
 
 std::vector<SDL_Event> script;
 std::vector<KeyState> keys;  // those that did something lately
+bool scriptHoldsControl = false;
 std::vector<Stroke> strokes;
 std::vector<Finger> fingers;
 Vector2 point;
@@ -28,8 +29,6 @@ constexpr Uint8 sdlButtons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MI
 const KeyState* FindKey(std::string_view name) {
 #ifdef CHECKED
   assert(SDL_GetKeyFromName(std::string(name).c_str()) != SDLK_UNKNOWN && "no key of that name");
-  if (key.ends_with("Ctrl")) scriptHoldsControl = type == SDL_KEYDOWN;
-  event.key.keysym.mod = scriptHoldsControl ? KMOD_LCTRL : KMOD_NONE;
 #endif
   auto key = std::find_if(keys.begin(), keys.end(), [&](auto& k) { return k.name == name; });
   return key == keys.end() ? nullptr : &*key;
@@ -189,7 +188,6 @@ void Input::Reset() {
 namespace {
 
 Vector2 scriptPoint;  // where the scripted mouse will be
-bool scriptHoldsControl = false;
 
 // The pixel that holds the point, rows from the top.
 template <class MouseEvent>

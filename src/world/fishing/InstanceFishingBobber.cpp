@@ -64,7 +64,12 @@ void InstanceFishingBobber::UpdateLine() {
   Vector2 tip = player->GetRodPosition(), end = object()->localPosition();
   auto shape = std::tuple(tip, end, slope);
   if (std::exchange(drawn, shape) == shape) return;
-  line->DrawCurve(BezierLineRenderer::CalculateCurve(tip, end * slope, end * slope, end));
+  constexpr int pieces = 20;  // look as smooth as a hundred, and a crowded lake has fifty lines
+  BezierLineRenderer::Points points(pieces + 1);
+  for (int i = 0; i <= pieces; ++i)
+    points[size_t(i)] =
+        BezierLineRenderer::CalculateCubicBezierPoint(float(i) / pieces, tip, end * slope, end * slope, end);
+  line->DrawCurve(std::move(points));
 }
 
 void InstanceFishingBobber::OnDestroyed() {

@@ -27,11 +27,6 @@ xml_node ZoneRecord(World& world, int zone) {
                 : xml_node();
 }
 
-int ModeOf(World& world, const std::string& link) {
-  auto modes = world.books["ZoneBook"].child("difficulties");
-  return modes.find_child_by_attribute("link", link.c_str()).attribute("id").as_int(-1);
-}
-
 std::vector<int> IDsIn(xml_node record, const char* attribute) {
   return Util::GetIntListFromStringProperty(record.attribute(attribute).value());
 }
@@ -112,16 +107,6 @@ int PlacesFor(const TeammateData& member, const ServerObject& hero, xml_node rul
          (allows("allowGuildmates") && listed(GUILD_MEMBERS));
 }
 
-bool TeamFits(const TeammateData::List& team, const ServerObject& hero, xml_node rules) {
-  if (std::ssize(team) > rules.attribute("slots").as_int(1)) return false;
-  if (!TeammateData::listHasTeammate(team, hero.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER))
-    return false;
-  return std::ranges::all_of(team, [&](const TeammateData& member) {
-    return std::ranges::count_if(team, [&](auto& other) { return member.Is(other); }) <=
-           PlacesFor(member, hero, rules);
-  });
-}
-
 }  // namespace
 
 std::vector<ServerObject> Entry::rewards() const {
@@ -131,6 +116,22 @@ std::vector<ServerObject> Entry::rewards() const {
                       {ITEM_TYPE, ItemRef::getItemType(item.attribute("type").value())},
                       {ITEM_QTY, item.attribute("qty").as_int()}});
   return stacks;
+}
+
+int ModeOf(World& world, const std::string& link) {
+  auto modes = world.books["ZoneBook"].child("difficulties");
+  return modes.find_child_by_attribute("link", link.c_str()).attribute("id").as_int(-1);
+}
+
+bool TeamFits(const ServerObject& request, const ServerObject& hero, xml_node rules) {
+  auto team = TeammateData::listFromServerObject(request);
+  if (std::ssize(team) > rules.attribute("slots").as_int(1)) return false;
+  if (!TeammateData::listHasTeammate(team, hero.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER))
+    return false;
+  return std::ranges::all_of(team, [&](const TeammateData& member) {
+    return std::ranges::count_if(team, [&](auto& other) { return member.Is(other); }) <=
+           PlacesFor(member, hero, rules);
+  });
 }
 
 std::optional<Entry> Find(World& world, int zone, int node, int difficulty) {
@@ -144,7 +145,7 @@ std::optional<Entry> EntryFor(World& world, const ServerObject& hero, const Serv
   auto entry =
       Find(world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID), request.GetInt(ZONE_DIFFICULTY));
   bool allowed = entry && IsOpen(world, hero, *entry) &&
-                 TeamFits(TeammateData::listFromServerObject(request), hero, entry->record);
+                 TeamFits(request, hero, entry->record);
   return allowed ? entry : std::nullopt;
 }
 

@@ -17,6 +17,9 @@ struct Entry {
   std::vector<ServerObject> rewards() const;  // as stacks, for the first win
 };
 
+int ModeOf(World& world, const std::string& link);  // the id of "normal", "hard" and so on, or -1
+// Whether the team that a request names keeps to the rules of that <difficulty>.
+bool TeamFits(const ServerObject& request, const ServerObject& hero, pugi::xml_node rules);
 std::optional<Entry> Find(World& world, int zone, int node, int difficulty);
 // What a request to enter names; none when that is locked to the hero or the team breaks its rules. Energy is
 // the caller's matter.

@@ -9,6 +9,7 @@
 #include "practice/Scenes.h"
 #include "practice/battle/Fights.h"
 #include "practice/brawl/BrawlHall.h"
+#include "practice/events/Duels.h"
 #include "practice/dungeon/Runs.h"
 
 using namespace stelmaran::ServerConstants;
@@ -111,6 +112,7 @@ void World::Forget(Session& session) {
   Presence::Leave(session);
   LeaveFight(session);
   if (int id = session.hero.GetInt(CHARACTER_ID); brawls && !FindHero(id)) brawls->Leave(id);
+  LeaveDuels(session);
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });
 }

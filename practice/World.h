@@ -24,6 +24,7 @@ class Session {
   bool atConsole = false;      // it has given the password of the staff's console
   int room = 0, tile = 0;      // where it stands: the room of its scene, or 0
   ServerObject fishing;        // what the room knows of it while it stands on a pier
+  int challenged = 0;          // the hero whose answer to a duel it waits for
 
   // Answers a request: what its answer has pushed goes first, then the reply, then what it has put off.
   void Handle(std::string_view command, const ServerObject& request, int room = 0);

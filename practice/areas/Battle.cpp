@@ -141,6 +141,20 @@ Reply AcceptCapture(const FightRequest& asked) {
   return ledger.WithTotals();
 }
 
+// The key of the hero's record that counts such an end.
+std::string_view CounterOfResult(int battleType, bool won) {
+  switch (battleType) {
+    case stelmaran::BattleRecord::TYPE_PVP_EVENT:
+      return won ? CHARACTER_PVP_WINS : CHARACTER_PVP_LOSSES;
+    case stelmaran::BattleRecord::TYPE_GVG_EVENT:
+      return won ? CHARACTER_GVG_WINS : CHARACTER_GVG_LOSSES;
+    case stelmaran::BattleRecord::TYPE_PVP_DUEL:
+      return won ? CHARACTER_DUEL_WINS : CHARACTER_DUEL_LOSSES;
+    default:
+      return won ? CHARACTER_PVE_WINS : CHARACTER_PVE_LOSSES;
+  }
+}
+
 Reply FightResults(const FightRequest& asked) {
   if (!asked.combat.attackersWon) return Refuse(AGAINST_THE_RULES);
   const FightPlan& plan = asked.fight.plan;
@@ -153,6 +167,8 @@ Reply FightResults(const FightRequest& asked) {
     ledger.GainExp(plan.rewards.exp);
     result = ledger.WithLevel(ledger.WithTotals(ItemList(FromList(plan.rewards.items))));
   }
+  auto counter = CounterOfResult(plan.type, won);
+  asked.session.hero.Put(counter, asked.session.hero.GetInt(counter) + 1);
   if (won) Deed::Tell(asked.session.world, asked.session.hero, "battle");
   if (won && plan.type == stelmaran::BattleRecord::TYPE_PVP_EVENT)
     Deed::Tell(asked.session.world, asked.session.hero, "arena");

@@ -165,6 +165,9 @@ const Answers daily(stelmaran::ServerExtension::CHARACTER_DALC,
                         return achievements.Loot(s, request.GetInt(CHAR_ACHIEVEMENT_ID), true);
                       }},
                      {CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, PreviewAchievement}});
+const Answers questsAnew(stelmaran::ServerExtension::GAME_DALC,
+                         {{stelmaran::GameDALC::DAILY_QUESTS_UPDATE,
+                           [](Session& s, auto&) -> Reply { return quests.Of(s.hero); }}});
 
 //   calendar 7 1      it has claimed seven days, the last of them one day ago
 //   quest 3 2         that quest, and how far it has come; `achievement` likewise

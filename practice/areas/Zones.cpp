@@ -1,8 +1,10 @@
+#include "battle/BattleRecord.h"
 #include "character/Teams.h"
 #include "net/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Campaign.h"
 #include "practice/events/EventEntries.h"
+#include "practice/events/Raids.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -34,6 +36,10 @@ Reply SaveTeam(Session& s, const ServerObject& request) {
 Reply ListPossibleLoot(Session& s, const ServerObject& request) {
   constexpr int noSuchNode = 1;
   if (auto loot = PossibleEventLoot(s.world, request.GetInt(BATTLE_TYPE))) return ItemList(*loot);
+  if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_RAID) {
+    auto loot = PossibleRaidLoot(s.world, request.GetInt(ZONE_ID), request.GetInt(EVENT_DIFFICULTY));
+    return loot ? ItemList(*loot) : Refuse(noSuchNode);
+  }
   auto entry = Campaign::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
                               request.GetInt(EVENT_DIFFICULTY));
   if (!entry) return Refuse(noSuchNode);

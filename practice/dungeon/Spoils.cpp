@@ -33,6 +33,13 @@ Stack Spoils::Gear(float luck) {
           ItemRef::ITEM_TYPE_EQUIPMENT};
 }
 
+Stacks Spoils::Samples() {
+  Stacks samples;
+  for (int draw = 0; draw < 24; ++draw)
+    if (Stack gear = Gear(LUCKY); std::ranges::count(samples, gear.id, &Stack::id) == 0) samples.push_back(gear);
+  return samples;
+}
+
 Stack Spoils::Supplies() {
   constexpr int potion = 2, key = 1, tin = 1, wire = 2, wood = 7;  // in their books
   constexpr Stack supplies[] = {

@@ -12,6 +12,7 @@ class Spoils {
 
   Stack Coins();
   Stack Gear(float luck);  // from common to legendary, for which a merchant has a price
+  Stacks Samples();        // of that gear, to show what is possible
   Stacks Chest(bool precious);
   FightPlan::Rewards Battle(const std::vector<Fighter>& enemies, bool boss);
 

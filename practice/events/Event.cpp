@@ -1,7 +1,6 @@
 #include "practice/events/Event.h"
 
 #include "core/Util.h"
-#include "events/LeaderboardData.h"
 #include "events/model/EventRef.h"
 #include "net/LeaderboardDALC.h"
 #include "practice/Folk.h"
@@ -13,7 +12,6 @@ namespace practice {
 using namespace stelmaran::ServerConstants;
 using stelmaran::EventRef;
 using stelmaran::LeaderboardDALC;
-using stelmaran::LeaderboardData;
 
 namespace {
 
@@ -139,10 +137,10 @@ int Event::OpenDifficulty(const ServerObject& hero) const {
 ServerObject Event::Stats(const ServerObject& hero) const {
   int heroID = hero.GetInt(CHARACTER_ID);
   Standing own = Of(heroID);
-  auto [guildRank, guildPoints] = RankAndValue(LeaderboardDALC::TYPE_GUILDS, hero.GetInt(GUILD_ID));
+  auto [guildRank, guildPoints] = Ranking(LeaderboardDALC::TYPE_GUILDS).RankAndValue(hero.GetInt(GUILD_ID));
   return {{EVENT_TYPE, type},
           {EVENT_ID, id},
-          {EVENT_RANK, RankAndValue(LeaderboardDALC::TYPE_PLAYERS, heroID).first},
+          {EVENT_RANK, Ranking(LeaderboardDALC::TYPE_PLAYERS).RankAndValue(heroID).first},
           {EVENT_POINTS, own.points},
           {EVENT_HIGHEST, own.highest},
           {EVENT_DIFFICULTY, OpenDifficulty(hero)},
@@ -154,45 +152,24 @@ ServerObject Event::Stats(const ServerObject& hero) const {
 
 // ---- boards
 
-std::vector<Event::Place> Event::Ranking(int boardType, int guild) const {
-  bool byPoints = record.attribute("type").value() == std::string_view("points");
-  std::vector<Place> places;
+Board Event::Ranking(int boardType, int guild) const {
+  Board board;
   if (boardType == LeaderboardDALC::TYPE_GUILDS) {
     for (const Guild& each : Guild::All(*world)) {
-      Place& place = places.emplace_back(Place{each.id, 0, {{LEADERBOARD_DATA_NAME, each.name}}});
-      place.who.Put(GUILD_INITIALS, each.initials).Put(LEADERBOARD_DATA_TYPE, LeaderboardData::TYPE_GUILD);
-      for (const auto& member : each.members) place.value += Of(member.id).points;
+      int points = 0;
+      for (const auto& member : each.members) points += Of(member.id).points;
+      board.Add(each, points);
     }
-  } else {
-    for (int player : Players()) {
-      auto hero = PublicHero(world->HeroRecord(player));
-      if (hero.Empty()) continue;
-      if (boardType == LeaderboardDALC::TYPE_GUILD_MEMBERS && hero.GetInt(GUILD_ID) != guild) continue;
-      Standing standing = Of(player);
-      hero.Put(LEADERBOARD_DATA_NAME, hero.GetText(CHARACTER_NAME));
-      places.push_back({player, byPoints ? standing.points : standing.highest, hero});
-    }
+    return board;
   }
-  std::erase_if(places, [](auto& place) { return place.value < 1; });
-  std::ranges::stable_sort(places, std::greater(), &Place::value);
-  return places;
-}
-
-std::pair<int, int> Event::RankAndValue(int boardType, int of) const {
-  for (int rank = 1; const Place& place : Ranking(boardType)) {
-    if (place.id == of) return {rank, place.value};
-    ++rank;
+  bool byPoints = record.attribute("type").value() == std::string_view("points");
+  for (int player : Players()) {
+    auto hero = world->HeroRecord(player);
+    if (hero.Empty()) continue;
+    if (boardType == LeaderboardDALC::TYPE_GUILD_MEMBERS && hero.GetInt(GUILD_ID) != guild) continue;
+    board.Add(hero, byPoints ? Of(player).points : Of(player).highest);
   }
-  return {};
-}
-
-std::vector<ServerObject> Event::Board(int boardType, const ServerObject& asker) const {
-  std::vector<ServerObject> rows;
-  for (auto& [of, value, who] : Ranking(boardType, asker.GetInt(GUILD_ID)))
-    rows.push_back(who.Put(LEADERBOARD_DATA_ID, of)
-                       .Put(LEADERBOARD_RANK, int(rows.size()) + 1)
-                       .Put(LEADERBOARD_VALUE, value));
-  return rows;
+  return board;
 }
 
 // ---- what it costs and pays

@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/Ledger.h"
+#include "practice/events/Board.h"
 
 namespace practice {
 
@@ -31,7 +32,7 @@ class Event {
   Stacks Loot(const ServerObject& hero) const;
 
   ServerObject Stats(const ServerObject& hero) const;  // as the protocol has them
-  std::vector<ServerObject> Board(int boardType, const ServerObject& asker) const;
+  Board Ranking(int boardType, int guild = 0) const;    // the guild whose members are wanted
   std::string RecordName(std::string_view part) const {
     return fmt::format("event/{}/{}/{}", type, id, part);
   }
@@ -41,14 +42,8 @@ class Event {
   pugi::xml_node record;
 
  private:
-  struct Place {
-    int id, value;
-    ServerObject who;
-  };
   bool Reached(const char* date) const;
   std::vector<int> Players() const;
-  std::vector<Place> Ranking(int boardType, int guild = 0) const;
-  std::pair<int, int> RankAndValue(int boardType, int of) const;
 };
 
 }  // namespace practice

@@ -130,10 +130,8 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
                  .attackers = party,
                  .waves = {defenders},
                  .rewards = {4 * level, 10 * level * event.Multiplier(bonus)}};
-  plan.onEnd = [event, hero = IdOf(s), target = *target, arena](const FightPlan::Outcome& outcome) {
+  plan.onEnd = [event, hero = IdOf(s), target = *target](const FightPlan::Outcome& outcome) {
     Remember(event, hero, target, target.GetInt(outcome.won ? EVENT_POINTS_WIN : EVENT_POINTS_LOSE), Date());
-    if (outcome.won && arena)
-      event.world->ChangeHero(hero, [&](ServerObject& record) { Deed::Tell(*event.world, record, "arena"); });
   };
   FightAfterReply(s, std::move(plan), event.Cost(bonus));
   return {};
@@ -307,12 +305,7 @@ std::optional<Stacks> PossibleEventLoot(World& world, int battleType) {
                            BattleRecord::TYPE_INVASION_EVENT, BattleRecord::TYPE_GVE_EVENT};
   if (std::ranges::find(types, battleType) == std::end(types)) return {};
   std::minstd_rand luck{unsigned(battleType)};
-  Spoils spoils(world.books, luck, StrengthAt(20));
-  Stacks loot;
-  for (int draw = 0; draw < 24; ++draw)
-    if (Stack gear = spoils.Gear(Spoils::LUCKY); std::ranges::count(loot, gear.id, &Stack::id) == 0)
-      loot.push_back(gear);
-  return loot;
+  return Spoils(world.books, luck, StrengthAt(20)).Samples();
 }
 
 }  // namespace practice

@@ -65,7 +65,7 @@ Reply TellEventBoard(Session& s, const ServerObject& request) {
   int board = request.GetInt(LEADERBOARD_TYPE);
   if (!event || board < 0 || board > LeaderboardDALC::TYPE_GUILD_MEMBERS)
     return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
-  return event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Board(board, s.hero));
+  return event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Ranking(board, s.hero.GetInt(GUILD_ID)).Rows());
 }
 
 const Answers standingAnswers[] = {

@@ -12,7 +12,7 @@
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "dungeon/Dungeon.h"
-#include "events/RaidBook.h"
+#include "events/model/RaidBook.h"
 #include "items/Armory.h"
 #include "items/ConsumableModifierData.h"
 #include "items/ServiceRef.h"
@@ -283,6 +283,7 @@ bool Character::EnterAgain(const Dungeon& dungeon, const std::vector<TeammateDat
   for (const auto& raid : RaidBook::GetAllRaids())
     for (const auto& difficulty : raid.difficulties) {
       if (!difficulty.dungeonRef || difficulty.dungeonRef->link != dungeon.dungeonRef->link) continue;
+      if (!difficulty.difficultyRef) continue;
       D::Log("Character Enter RAID");
       clearDungeonLootItems();
       area.Once(GameDALC::ENTER_RAID, this, &Character::OnEnterAgain);

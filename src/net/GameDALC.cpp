@@ -1,7 +1,7 @@
 #include "net/GameDALC.h"
 
 #include "core/D.h"
-#include "events/RaidDifficultyRef.h"
+#include "events/model/RaidBook.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"

@@ -21,6 +21,9 @@
 #include "dungeon/EncounterBook.h"
 #include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"
+#include "events/model/LeaderboardBook.h"
+#include "events/model/PlayerVotingBook.h"
+#include "events/model/RaidBook.h"
 #include "events/model/RewardBooks.h"
 #include "items/BoosterBook.h"
 #include "items/ConsumableBook.h"
@@ -111,12 +114,15 @@ constexpr BookConversion inOrder[] = {
     GvEEventBook::Init,
     InvasionEventBook::Init,
     FishingEventBook::Init,
+    RaidBook::Init,
     BrawlBook::Init,
     InstanceBook::Init,
     PaymentBook::Init,
+    LeaderboardBook::Init,
     NewsBook::Init,
     DialogBook::Init,
     AchievementBook::Init,
+    PlayerVotingBook::Init,
     BoosterBook::Init,
     WalletBook::Init,
     EventSalesShopBook::Init,

@@ -3,7 +3,7 @@
 #include "character/Character.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "dungeon/Dungeon.h"
-#include "events/RaidBook.h"
+#include "events/model/RaidBook.h"
 #include "items/ItemRef.h"
 #include "net/CharacterDALC.h"
 #include "net/GameDALC.h"
@@ -28,14 +28,16 @@ struct CharacterRequestsTest : testing::Test {
     GameData::instance().Init();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
     cave.link = "cave", crypt.link = "crypt";
-    Convert<&XMLBook::dungeonBook>(DungeonBook::Init, "<data><dungeon link='cave'/></data>");
+    Convert<&XMLBook::dungeonBook>(DungeonBook::Init, "<data><dungeon link='cave'/><dungeon link='crypt'/></data>");
     SetZones({R"(<zone><nodes><node id="4"><difficulties><difficulty type="heroic" dungeon="cave"/>
         </difficulties></node></nodes></zone>)"});
-    RaidBook::raids = {{{{9, &heroic, &crypt}}}};
+    Convert<&XMLBook::raidBook>(RaidBook::Init, R"(<data><raid id="9"><difficulties>
+        <difficulty type="heroic" dungeon="crypt"/></difficulties></raid></data>)");
     dungeon = engine::Object::New("dungeon")->Add<Dungeon>();
   }
   void TearDown() override {
-    SetZones({}), RaidBook::raids.clear();
+    SetZones({});
+    Convert<&XMLBook::raidBook>(RaidBook::Init, "<data/>");
     dungeon->object()->Destroy();
     GameData::instance().Init();
   }
@@ -44,7 +46,6 @@ struct CharacterRequestsTest : testing::Test {
   Character* hero = nullptr;
   Dungeon* dungeon = nullptr;
   DungeonRef cave{1}, crypt{2};
-  const ZoneDifficultyRef heroic{3};
 };
 
 TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
@@ -61,7 +62,7 @@ TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
     Sent request;
   } cases[] = {
       {Dungeon::TYPE_ZONE, &cave, {0, 5, {{"zon0", 1}, {"zon1", 4}, {"zon2", 2}, {"tmts0", asItIsNow}}}},
-      {Dungeon::TYPE_RAID, &crypt, {0, 6, {{"rai0", 9}, {"zon1", 3}, {"tmts0", asItIsNow}}}},
+      {Dungeon::TYPE_RAID, &crypt, {0, 6, {{"rai0", 9}, {"zon1", 2}, {"tmts0", asItIsNow}}}},
       {Dungeon::TYPE_ZONE, &crypt, {}},
       {Dungeon::TYPE_RAID, &cave, {}},
       {Dungeon::TYPE_RIFT, &cave, {}},

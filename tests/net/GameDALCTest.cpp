@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "events/RaidDifficultyRef.h"
+#include "events/model/RaidBook.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "tests/support/SentRequests.h"

@@ -8,6 +8,10 @@
 #include "events/pvp/EventTargetWindow.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
 #include "events/pvp/PvPEventWindow.h"
+#include "events/boards/LeaderboardWindow.h"
+#include "events/model/PlayerVotingBook.h"
+#include "events/raid/RaidDifficultyWindow.h"
+#include "events/voting/PlayerVotingWindow.h"
 #include "net/EventDALC.h"
 #include "net/LeaderboardDALC.h"
 #include "practice/Answers.h"
@@ -89,6 +93,28 @@ const Sample eventSamples[] = {
      [](WindowGenerator& windows) {
        PlayVeteran();
        windows.NewInvasionGameModifierListWindow(InvasionEventBook::Lookup(RUNNING_EVENT)->levels, 64'000);
+     }},
+    {"RaidWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewRaidWindow();
+     }},
+    {"RaidDifficultyWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewRaidDifficultyWindow(2);
+     }},
+    {"LeaderboardWindow",
+     [](WindowGenerator& windows) {
+       PlayVeteran();
+       windows.NewLeaderboardWindow();
+       AnswerEvent(ServerExtension::LEADERBOARD_DALC, LeaderboardDALC::GET_LIST, {{LEADERBOARD_ID, 0}});
+     }},
+    {"PlayerVotingWindow",
+     [](WindowGenerator& windows) {
+       PlayerVotingBook::name = "Town Council";
+       windows.NewPlayerVotingWindow();
+       PlayerVotingBook::name.clear();
      }},
     {"GvEEventZoneWindow",
      [](WindowGenerator& windows) {

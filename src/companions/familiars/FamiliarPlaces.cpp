@@ -5,6 +5,8 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "events/model/EventBooks.h"
+#include "events/model/RaidBook.h"
+#include "events/raid/RaidDifficultyWindow.h"
 #include "items/ItemScreens.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
@@ -35,6 +37,13 @@ void VisitNode(const ZoneRef& zone, const ZoneNodeRef& node) {
     ItemScreens::windows().NewZoneNodeDifficultyWindow(node);
 }
 
+void VisitRaid(const RaidRef& raid) {
+  if (SessionOfPlaces().CheckGameRequirement(GameRequirement::TYPE_RAID) && raid.getUnlocked())
+    ItemScreens::windows().NewRaidDifficultyWindow(raid.id);
+  else if (auto* zone = ZoneBook::Lookup(raid.requiredZone))
+    RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
+}
+
 FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted,
                            int requirement, std::function<void()> open) {
   bool isOpen = running && SessionOfPlaces().CheckGameRequirement(requirement) && running->name() == wanted;
@@ -48,6 +57,9 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
     case Battle::TYPE_ZONE:
       if (auto* node = ZoneBook::LookupNode(id, nodeID))
         return FamiliarPlace{node->name(), [id, node] { VisitNode(*ZoneBook::Lookup(id), *node); }};
+      break;
+    case Battle::TYPE_RAID:
+      if (auto* raid = RaidBook::LookUp(id)) return FamiliarPlace{raid->name(), [raid] { VisitRaid(*raid); }};
       break;
     case Battle::TYPE_INVASION_EVENT: {
       std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));

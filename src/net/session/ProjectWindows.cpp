@@ -7,6 +7,7 @@
 #include "events/modes/GuildEventWindows.h"
 #include "events/modes/InvasionEventWindow.h"
 #include "events/pvp/PvPEventWindow.h"
+#include "events/raid/RaidWindow.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"

@@ -4,6 +4,7 @@
 #include "core/util/Interface.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
+#include "events/voting/PlayerVotingWindow.h"
 #include "items/ItemBook.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
@@ -12,7 +13,6 @@
 #include "store/services/ServiceWindows.h"
 #include "store/shop/ShopItemTile.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
@@ -42,7 +42,7 @@ constexpr NewsDoor NEWS_DOORS[] = {
     {NewsRef::TYPE_FISHING,         GameRequirement::TYPE_FISHING,         [](auto& p) { p.ShowFishingWindow(); }},
     {NewsRef::TYPE_GVE,             GameRequirement::TYPE_GVE,             [](auto& p) { p.ShowGvEWindow(); }},
     {NewsRef::TYPE_AUGMENT,         GameRequirement::TYPE_AUGMENTS,        [](auto& p) { p.ShowAugmentsWindow(); }},
-    {NewsRef::TYPE_PLAYER_VOTING,   GameRequirement::TYPE_PLAYER_VOTING,   [](auto&) { GameData::instance().windowGenerator->NewPlayerVotingWindow(); }},
+    {NewsRef::TYPE_PLAYER_VOTING,   GameRequirement::TYPE_PLAYER_VOTING,   [](auto&) { PlayerVotingWindow::OpenIfActive(*GameData::instance().windowGenerator); }},
 };
 // clang-format on
 

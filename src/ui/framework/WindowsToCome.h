@@ -12,16 +12,6 @@ namespace stelmaran {
     static Class* NewForArmory(const auto&...) { return New(); }                              \
   };
 
-// ui/leaderboard/
-TO_COME(LeaderboardWindow)
-
-// ui/playervoting/
-TO_COME(PlayerVotingWindow)
-
-// ui/raid/
-TO_COME(RaidWindow)
-TO_COME(RaidDifficultyWindow)
-
 #undef TO_COME
 
 }  // namespace stelmaran

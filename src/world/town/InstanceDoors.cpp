@@ -6,6 +6,8 @@
 #include "crafting/smithy/CraftWindow.h"
 #include "data/Language.h"
 #include "events/boards/EventLeaderboardWindow.h"
+#include "events/boards/LeaderboardWindow.h"
+#include "events/voting/PlayerVotingWindow.h"
 #include "events/model/EventBooks.h"
 #include "items/Armory.h"
 #include "net/GameDALC.h"
@@ -15,7 +17,6 @@
 #include "store/daily/DailyQuestsWindow.h"
 #include "ui/framework/DialogBook.h"
 #include "ui/framework/DialogPopup.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/hero/armory/CharacterArmoryWindow.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "world/fishing/windows/FishingEventWindow.h"
@@ -128,7 +129,7 @@ const Door doors[] = {
     {OBJECT_TYPE_FISHING_SHOP, openToAll, {}, [](auto& v) { v.project.ShowFishingShop(); }},
     {OBJECT_TYPE_FISHING_MODE, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingMode(); }},
     {OBJECT_TYPE_AUGMENTS, Needs::TYPE_AUGMENTS, {}, [](auto& v) { v.project.ShowAugmentsWindow(); }},
-    {OBJECT_TYPE_PLAYER_VOTING, Needs::TYPE_PLAYER_VOTING, "PlayerVotingWindow", [](auto& v) { v.windows.NewPlayerVotingWindow(); }},
+    {OBJECT_TYPE_PLAYER_VOTING, Needs::TYPE_PLAYER_VOTING, "PlayerVotingWindow", [](auto& v) { PlayerVotingWindow::OpenIfActive(v.windows); }},
     {OBJECT_TYPE_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewCharacterArmoryWindow(v.number()); }},
     {OBJECT_TYPE_PLAYER_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewTeammateArmoryWindow(v.project.playerData, v.number()); }},
     {OBJECT_TYPE_MYTHIC_AUGMENT_CRAFT, openToAll, "CraftWindow", OpenTrades},

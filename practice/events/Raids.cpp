@@ -1,0 +1,67 @@
+#include "practice/events/Raids.h"
+
+#include "battle/BattleRecord.h"
+#include "core/ErrorCode.h"
+#include "net/GameDALC.h"
+#include "practice/Campaign.h"
+#include "practice/dungeon/Runs.h"
+#include "practice/dungeon/Spoils.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+
+namespace {
+
+// Its zone is the raid, and it has no node.
+std::optional<Campaign::Entry> FindRaid(World& world, int raid, int difficulty) {
+  auto record = world.books["RaidBook"].find_child_by_attribute("raid", "id", std::to_string(raid).c_str());
+  for (auto each : record.child("difficulties"))
+    if (Campaign::ModeOf(world, each.attribute("type").value()) == difficulty)
+      return Campaign::Entry{raid, 0, difficulty, each};
+  return {};
+}
+
+Reply EnterRaid(Session& s, const ServerObject& request) {
+  constexpr int impossible = 1, raidLocked = 211, raidDungeon = 2;
+  if (IsInDungeon(s)) return Refuse(stelmaran::ErrorCode::ALREADY_IN_DUNGEON);
+  if (IsFighting(s.world, s.hero.GetInt(CHARACTER_ID))) return Refuse(stelmaran::ErrorCode::ALREADY_IN_BATTLE);
+  auto entry = FindRaid(s.world, request.GetInt(RAID_ID), request.GetInt(RAID_DIFFICULTY));
+  if (!entry || !Campaign::TeamFits(request, s.hero, entry->record)) return Refuse(impossible);
+  auto raid = entry->record.parent().parent();
+  if (raid.attribute("requiredZone").as_int() > s.hero.GetInt(CHARACTER_ZONE_COMPLETED))
+    return Refuse(raidLocked);
+  int shards = entry->record.attribute("shards").as_int();
+  if (auto refusal = Ledger(s).Pay({Money(CurrencyRef::CURRENCY_SHARDS, shards)})) return refusal;
+  StartRun(s, {.type = raidDungeon,
+               .battleType = stelmaran::BattleRecord::TYPE_RAID,
+               .dungeon = entry->dungeon(),
+               .keys = {{RAID_ID, entry->zone}},
+               .party = PartyOf(s, request, entry->statBalance()),
+               .onComplete = [](ServerObject& hero) {
+                 hero.Put(CHARACTER_RAIDS_COMPLETED, hero.GetInt(CHARACTER_RAIDS_COMPLETED) + 1);
+                 return Stacks();
+               }});
+  return {};
+}
+
+// A refusal tells of the shards, too.
+const Answers raidAnswers(stelmaran::ServerExtension::GAME_DALC,
+                          {{stelmaran::GameDALC::ENTER_RAID, [](Session& s, const ServerObject& request) -> Reply {
+                              Reply refusal = EnterRaid(s, request);
+                              return Ledger(s).WithRefills(refusal.value_or(ServerObject()));
+                            }}});
+
+}  // namespace
+
+std::optional<Stacks> PossibleRaidLoot(World& world, int raid, int difficulty) {
+  auto entry = FindRaid(world, raid, difficulty);
+  if (!entry) return {};
+  std::minstd_rand luck{unsigned(10 * raid + difficulty)};
+  Stacks loot = FromList(Campaign::PossibleLoot(world, *entry));
+  float strength = float(15 * (raid + difficulty));
+  std::ranges::copy(Spoils(world.books, luck, strength).Samples(), std::back_inserter(loot));
+  return loot;
+}
+
+}  // namespace practice

@@ -1,0 +1,56 @@
+#include "events/boards/LeaderboardWindow.h"
+
+#include "data/Language.h"
+#include "events/model/LeaderboardBook.h"
+#include "net/LeaderboardDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+LeaderboardWindow* LeaderboardWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<LeaderboardWindow>(windows.LEADERBOARD, {dialogParent, {}, layer});
+}
+
+void LeaderboardWindow::LoadDetails() {
+  LeaderboardDALC::instance().AddEventListener(LeaderboardDALC::GET_LIST, this, &LeaderboardWindow::OnGetList);
+  ShowBoard(0);
+  ListenForBack();
+  CreateWindow();
+}
+
+void LeaderboardWindow::ShowBoard(int id) {
+  currentLeaderboardRef = LeaderboardBook::Lookup(id);
+  if (!currentLeaderboardRef) return filterDropdown->Show("", true);
+  filterDropdown->Show(currentLeaderboardRef->name());
+  valueTxt->SetText(currentLeaderboardRef->value());
+  loadingIcon->SetActive(true);
+  emptyTxt->SetActive(false);
+  leaderboardList->SetRows({});
+  LeaderboardDALC::instance().doGetList(id);
+}
+
+void LeaderboardWindow::OnGetList(const DALCEvent& event) {
+  const ServerObject& reply = event.serverObject;
+  if (!currentLeaderboardRef) return;
+  bool refused = reply.Has(Keys::ERROR_CODE);  // which need not name its board
+  if (reply.Has(Keys::LEADERBOARD_ID) ? reply.GetInt(Keys::LEADERBOARD_ID) != currentLeaderboardRef->id
+                                      : !refused)
+    return;
+  loadingIcon->SetActive(false);
+  if (refused) return windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+  auto rows = LeaderboardData::listFromServerObject(reply);
+  leaderboardList->SetRows(rows);
+  emptyTxt->SetActive(rows.empty());
+}
+
+void LeaderboardWindow::OnFilterDropdown() {
+  PlaySound("buttonclick");
+  std::vector<MyDropdownItemModel> boards;
+  for (int id = 0; auto* board = LeaderboardBook::Lookup(id); ++id)
+    boards.push_back({.id = id, .title = board->name()});
+  Choose(Language::GetString("ui_view"), boards, currentLeaderboardRef->id,
+         [this](auto& chosen) { ShowBoard(chosen.id); });
+}
+
+}  // namespace stelmaran

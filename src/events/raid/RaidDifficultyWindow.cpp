@@ -1,0 +1,105 @@
+#include "events/raid/RaidDifficultyWindow.h"
+
+#include "battle/BattleRecord.h"
+#include "character/Character.h"
+#include "core/Util.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/Language.h"
+#include "dungeon/team/TeamWindow.h"
+#include "events/model/RaidBook.h"
+#include "items/CurrencyBook.h"
+#include "net/GameDALC.h"
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/UIUtil.h"
+
+namespace stelmaran {
+
+namespace {
+
+ItemData::List ShardRefills() {
+  ItemData::List refills;
+  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(CurrencyRef::CURRENCY_SHARDS))
+    refills.push_back(*stack);
+  return refills;
+}
+
+}  // namespace
+
+void RaidDifficultyTile::SetDifficultyRef(const RaidDifficultyRef* difficulty, RaidDifficultyWindow& window) {
+  object()->SetActive(difficulty && difficulty->difficultyRef);
+  if (!object()->activeSelf()) return;
+  difficultyRef = difficulty;
+  raidDifficultyWindow = &window;
+  txtShards->SetText(std::to_string(difficulty->shards));
+  txtSlots->SetText(std::to_string(difficulty->teamRules.slots));
+  playBtn->object()->GetBelow<Text>()->SetText(Util::ToUpper(difficulty->difficultyRef->name()));
+  raidBonusList->SetModifiers(difficulty->modifiers);
+  noBonuses->SetActive(difficulty->modifiers.empty());
+}
+
+void RaidDifficultyTile::OnChestBtn() {
+  UIUtil::PlaySound();
+  GameData::instance().PROJECT->ShowPossibleDungeonLoot(BattleRecord::TYPE_RAID, difficultyRef->raidID, 0,
+                                                        difficultyRef->difficultyRef->id);
+}
+
+void RaidDifficultyTile::OnClickPlay() {
+  UIUtil::PlaySound();
+  raidDifficultyWindow->Enter(*difficultyRef);
+}
+
+// ---- the window
+
+RaidDifficultyWindow* RaidDifficultyWindow::New(WindowGenerator& windows, int raidID, Object* dialogParent,
+                                                int layer) {
+  if (!RaidBook::LookUp(raidID)) return nullptr;
+  return windows.Open<RaidDifficultyWindow>(windows.RAID, {dialogParent, {}, layer}, raidID);
+}
+
+void RaidDifficultyWindow::LoadDetails(int raidID) {
+  const RaidRef& raid = *RaidBook::LookUp(raidID);
+  topperTxt->SetText(raid.name());
+  PromoObject::Create(raid.promoRef, placeholderPromo.get(), PromoObject::RAID);
+  for (int index = 0; auto& tile : tiles) tile->SetDifficultyRef(raid.getDifficultyRef(index++), *this);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
+                                    &RaidDifficultyWindow::UpdateButtons);
+  UpdateButtons();
+  ShowWithShards();
+}
+
+void RaidDifficultyWindow::UpdateButtons() { consumablesBtn->SetActive(!ShardRefills().empty()); }
+
+void RaidDifficultyWindow::OnConsumablesBtn() {
+  PlaySound("buttonclick");
+  windows().ShowItems(ShardRefills(), false, true, Language::GetString("ui_items"));
+}
+
+void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {
+  if (difficulty.teamRules.slots <= 1)
+    return DoEnterRaid(difficulty, {{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
+  auto onTeamSelect = [this, &difficulty](const TeamData& team) { DoEnterRaid(difficulty, team.members()); };
+  windows().NewTeamWindow(TeamData::TYPE_RAID, difficulty.teamRules, WhileAlive(this, onTeamSelect), object(),
+                          -1, true);
+}
+
+// After a yes the loading screen stays, until the dungeon takes it away.
+void RaidDifficultyWindow::DoEnterRaid(const RaidDifficultyRef& difficulty, const TeammateData::List& party) {
+  auto readTimers = [](const ServerObject& reply) { Character::Playing()->checkTimerChanges(reply); };
+  auto count = [readTimers](const ServerObject& reply) {
+    readTimers(reply);
+    PembroltAnalytics::TrackCPEEvent(PembroltAnalytics::CPE_EVENT_PEMB_PLAY_RAID);
+    Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
+  };
+  auto keepLoading = [](const ServerObject&) {
+    if (auto& main = GameData::instance().main) main->ShowLoading();
+  };
+  auto& game = GameDALC::instance();
+  Ask(game, GameDALC::ENTER_RAID, keepLoading, {.apply = count, .refused = readTimers});
+  game.doEnterRaid(difficulty, party);
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,46 @@
+#include "events/raid/RaidWindow.h"
+
+#include "events/model/RaidBook.h"
+#include "events/raid/RaidDifficultyWindow.h"
+#include "items/ServiceRef.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/CurrencyBarFill.h"
+
+namespace stelmaran {
+
+void ShardsWindow::ShowWithShards() {
+  shardsTile->GetBelow<CurrencyBarFill>()->Init();
+  shardsTile->GetBelow<Button>()->clicked.Add(this, &ShardsWindow::OnShardsBtn);
+  ListenForBack();
+  CreateWindow();
+}
+
+void ShardsWindow::OnShardsBtn() {
+  PlaySound("buttonclick");
+  windows().ShowServiceType(ServiceRef::SERVICE_TYPE_SHARDS);
+}
+
+RaidWindow* RaidWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<RaidWindow>(windows.RAID, {dialogParent, {}, layer});
+}
+
+// Ids above the number of raids aren't on offer.
+void RaidWindow::LoadDetails() {
+  std::vector<SummonCarousel::Page> pages;
+  for (int id = 1; id <= RaidBook::size(); ++id)
+    if (auto* raid = RaidBook::LookUp(id); raid && raid->getUnlocked())
+      pages.push_back({id, raid->coloredName(), raid->desc(), &raid->promoRef, raid->getDialogEnter()});
+  emptyTxt->SetActive(pages.empty());
+  raidList->SetPages(std::move(pages), PromoObject::RAID, GameData::instance().SAVE_STATE->GetRaidSelected(),
+                     [this](int id) { DoSummon(id); });
+  ShowWithShards();
+}
+
+void RaidWindow::DoSummon(int raidID) {
+  GameData::instance().SAVE_STATE->SetRaidSelected(raidID);
+  windows().NewRaidDifficultyWindow(raidID, object());
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,54 @@
+#include "events/voting/PlayerVotingWindow.h"
+
+#include "data/Language.h"
+#include "events/model/PlayerVotingBook.h"
+#include "net/LeaderboardDALC.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/widgets/DropdownList.h"
+
+namespace stelmaran {
+
+void PlayerVotingList::InitList() {
+  constexpr size_t blankRows = 15;
+  Start();
+  SetItems(Rows(blankRows, std::make_shared<CandidateRef>()));
+}
+
+void PlayerVotingList::UpdateViewsHolder(PlayerVotingRow& row) {
+  row.name->SetText(Data[row.itemIndex]->name);
+}
+
+PlayerVotingWindow* PlayerVotingWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+  return windows.Open<PlayerVotingWindow>(windows.PLAYERVOTING, {dialogParent, {}, layer});
+}
+
+void PlayerVotingWindow::OpenIfActive(WindowGenerator& windows) {
+  if (!PlayerVotingBook::activeVoting)
+    return windows.ShowError(Language::GetString("voting_no_active_voting"));
+  windows.NewPlayerVotingWindow();
+}
+
+void PlayerVotingWindow::LoadDetails() {
+  constexpr int theVoting = 1;
+  topperTxt->SetText(PlayerVotingBook::name);
+  votingList->InitList();
+  if (PlayerVotingBook::activeVoting) {
+    auto& area = PlayerVotingDALC::instance();
+    auto onReply = [this](const ServerObject& reply) { OnGetMyVotes(reply); };
+    Ask(area, PlayerVotingDALC::GET_VOTES, onReply, {.refused = onReply, .loading = false, .showError = false});
+    area.getMyVotes(theVoting);
+  }
+  CreateWindow();
+}
+
+void PlayerVotingWindow::OnGetMyVotes(const ServerObject& reply) {
+  for (const auto& vote : reply.GetObjects(Keys::PV_GETCHARVOTES_ID))
+    votesCasted[vote.GetInt(Keys::PV_POSITION_ID)] = vote.GetInt(Keys::PV_CANDIDATE_ID);
+  ListenForBack();
+}
+
+void PlayerVotingWindow::OnViewDropdown() {
+  Choose(Language::GetString("ui_view"), {}, -1, [](auto&) {});
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,115 @@
+#include <gmock/gmock.h>
+
+#include "companions/familiars/FamiliarPlaces.h"
+#include "core/analytics/AnalyticsSources.h"
+#include "events/boards/LeaderboardWindow.h"
+#include "events/model/PlayerVotingBook.h"
+#include "events/model/RaidBook.h"
+#include "events/raid/RaidDifficultyWindow.h"
+#include "events/voting/PlayerVotingWindow.h"
+#include "net/GameDALC.h"
+#include "net/LeaderboardDALC.h"
+#include "tests/support/ConvertBook.h"
+#include "tests/support/MenuStage.h"
+#include "tests/support/SentRequests.h"
+#include "tests/support/TinyCampaign.h"
+
+using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
+
+namespace {
+
+struct RaidsAndBoardsTest : MenuStage {
+  // Raid 1 is locked, and 5 lies beyond the size of the book.
+  static void SetRaids() {
+    SetPlainZones(1);
+    Convert<&Books::raidBook>(RaidBook::Init, R"(<data><raid id="1" name="Locked" requiredZone="1"/>
+        <raid id="5" name="Beyond"/><raid id="3" name="Third" textColor="ff8800"/>
+        <raid id="2" name="Second" requiredZone="9"><difficulties>
+          <difficulty type="HARD" shards="2"/><difficulty type="unheard-of" slots="4"/></difficulties></raid></data>)");
+  }
+  static void Press(std::string_view button) { Named(button)->Get<Button>()->clicked.Raise(); }
+  static std::string TextOf(std::string_view name) { return Named(name)->Get<Text>()->text; }
+};
+
+TEST_F(RaidsAndBoardsTest, TheCarouselOffersWhatIsUnlockedAndRemembersTheLastSummoned) {
+  SetRaids();
+  Device().SetRaidSelected(3);
+  auto* pager = windows->NewRaidWindow()->object()->GetBelow<PromoPager>();
+  Settle();
+  EXPECT_EQ(pager->pageCount(), 2);
+  EXPECT_EQ(TextOf("titleTxt"), "<color=#ff8800>Third</color>");
+  pager->ScrollChangePage(1);
+  Press("summonBtn");
+  EXPECT_EQ(Device().GetRaidSelected(), 2);
+  EXPECT_TRUE(windows->HasDialogByClass("RaidDifficultyWindow"));
+}
+
+TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheShards) {
+  SetRaids();
+  SentRequests sent;
+  windows->NewRaidDifficultyWindow(2);
+  Settle();
+  EXPECT_FALSE(Named("secondTile")->activeSelf()) << "its mode is unknown";
+  EXPECT_FALSE(Named("thirdTile")->activeSelf());
+
+  auto played = [] { return hero().analytics().getValue(AnalyticsHero::DUNGEONS_PLAYED); };
+  auto before = played();
+  std::vector<ServerObject> alone{{{"tmts1", hero().id}, {"tmts2", 1}, {"tmts3", -1.f}}};
+  EXPECT_EQ(sent.By([] { Press("playBtn"); }), Sent(0, 6, {{"rai0", 2}, {"zon1", 1}, {"tmts0", alone}}));
+  GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{ERROR_CODE, 1}, {CHARACTER_SHARDS, 3}});
+  EXPECT_EQ(hero().shards, 3);
+  EXPECT_EQ(played(), before);
+  Press("playBtn");
+  GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{CHARACTER_SHARDS, 1}});
+  EXPECT_EQ(hero().shards, 1);
+  EXPECT_EQ(played(), before + 1);
+}
+
+TEST_F(RaidsAndBoardsTest, AFamiliarsRaidOpensOnceItsZoneIsCompleted) {
+  SetRaids();
+  auto places = FamiliarPlace::listFromServerObject(
+      {{FAMILIAR_ZONES, std::vector{ServerObject{{BATTLE_TYPE, 4}, {ZONE_ID, 1}}}}});
+  places.at(0).Visit();
+  EXPECT_THAT(Told(), testing::HasSubstr("complete the zone"));
+  WinNode(hero().zones, 1);
+  places[0].Visit();
+  EXPECT_TRUE(windows->HasDialogByClass("RaidDifficultyWindow"));
+}
+
+TEST_F(RaidsAndBoardsTest, ABoardShowsOnlyTheLastReplyThatNamesIt) {
+  auto* window = windows->NewLeaderboardWindow();
+  auto* list = window->object()->GetBelow<RankList>();
+  auto reply = [](int board, size_t rows) {
+    LeaderboardDALC::instance().dispatch(
+        LeaderboardDALC::GET_LIST,
+        {{LEADERBOARD_ID, board}, {LEADERBOARD_LIST, std::vector(rows, ServerObject{{LEADERBOARD_RANK, 9}})}});
+  };
+  window->ShowBoard(1);
+  window->ShowBoard(0);
+  reply(0, 2), reply(1, 5), reply(0, 3);
+  EXPECT_EQ(list->Data.Count(), 3);
+
+  window->ShowBoard(2);
+  reply(0, 3);
+  EXPECT_TRUE(Named("loadingIcon")->activeSelf());
+  LeaderboardDALC::instance().dispatch(LeaderboardDALC::GET_LIST, {{ERROR_CODE, 210}});
+  EXPECT_FALSE(Named("loadingIcon")->activeSelf());
+  EXPECT_EQ(Told(), "Nobody keeps that board.");
+}
+
+TEST_F(RaidsAndBoardsTest, ABallotKeepsTheLastVoteForEachPosition) {
+  PlayerVotingBook::activeVoting = true;
+  PlayerVotingWindow::OpenIfActive(*windows);
+  PlayerVotingBook::activeVoting = false;
+  auto* window = engine::Scene::FindComponent<PlayerVotingWindow>();
+  Settle();
+  EXPECT_FALSE(window->DoBack());
+  auto vote = [](int position, int hero) { return ServerObject{{PV_POSITION_ID, position}, {PV_CANDIDATE_ID, hero}}; };
+  PlayerVotingDALC::instance().dispatch(PlayerVotingDALC::GET_VOTES,
+                                        {{PV_GETCHARVOTES_ID, std::vector{vote(4, 7), vote(2, 7), vote(4, 8)}}});
+  EXPECT_EQ(window->votesCasted, (std::map<int, int>{{2, 7}, {4, 8}}));
+  EXPECT_TRUE(window->DoBack());
+}
+
+}  // namespace

@@ -45,6 +45,10 @@ const Person people[] = {
     {"Corvin", bakers, 'M', 9, 5, 6, 11, {4, 20, 30, 41, 0, 55, 0, 0}},  // a namesake
 };
 
+constexpr std::string_view yrsasLooks = R"({"name": "Frostcrown 9", "rarity": "legendary",
+  "puppet": {"skin": "pale", "outfit": "seraph", "eyes": "amber", "hair": "silver", "hat": "crown"},
+  "card": {"gen": 1, "frame": "gold", "background": "moonlit"}})";
+
 // With runes and enchants, of which its first set has some, too.
 void Adorn(ServerObject& hero) {
   std::vector<ServerObject> enchants;
@@ -102,6 +106,8 @@ ServerObject Record(const Person& person, int id) {
     hero.Put(GUILD_ID, person.guild.id)
         .Put(GUILD_NAME, person.guild.name)
         .Put(GUILD_INITIALS, person.guild.initials);
+  if (person.name == "Yrsa")
+    hero.Put(NFT_CHARACTER_STATE, 2).Put(NFT_CHARACTER_TOKEN, "token-yrsa").Put(NFT_CHARACTER_RAW_DATA, yrsasLooks);
   if (person.name == "Tobias") {
     GearSets::Unlock(hero, 1, "Shield Wall", {9, 72, 70, 71, 73, 56, 61, 0});
     GearSets::Unlock(hero, 2, "Up My Sleeve", {12, 0, 75, 76, 52, 56, 63, 0}, true);

@@ -13,7 +13,8 @@ namespace {
 std::vector<LeaderboardData> Ranks(int count) {
   std::vector<LeaderboardData> rows;
   for (int rank = 1; rank <= count; ++rank)
-    rows.push_back({.id = 1000 + rank, .name = fmt::format("Hero {}", rank), .rank = rank, .value = 90'000 / rank});
+    rows.push_back(
+        {.id = 1000 + rank, .name = fmt::format("Hero {}", rank), .rank = rank, .value = 90'000 / rank});
   return rows;
 }
 

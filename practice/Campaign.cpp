@@ -144,8 +144,7 @@ std::optional<Entry> Find(World& world, int zone, int node, int difficulty) {
 std::optional<Entry> EntryFor(World& world, const ServerObject& hero, const ServerObject& request) {
   auto entry =
       Find(world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID), request.GetInt(ZONE_DIFFICULTY));
-  bool allowed = entry && IsOpen(world, hero, *entry) &&
-                 TeamFits(request, hero, entry->record);
+  bool allowed = entry && IsOpen(world, hero, *entry) && TeamFits(request, hero, entry->record);
   return allowed ? entry : std::nullopt;
 }
 

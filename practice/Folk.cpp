@@ -107,7 +107,9 @@ ServerObject Record(const Person& person, int id) {
         .Put(GUILD_NAME, person.guild.name)
         .Put(GUILD_INITIALS, person.guild.initials);
   if (person.name == "Yrsa")
-    hero.Put(NFT_CHARACTER_STATE, 2).Put(NFT_CHARACTER_TOKEN, "token-yrsa").Put(NFT_CHARACTER_RAW_DATA, yrsasLooks);
+    hero.Put(NFT_CHARACTER_STATE, 2)
+        .Put(NFT_CHARACTER_TOKEN, "token-yrsa")
+        .Put(NFT_CHARACTER_RAW_DATA, yrsasLooks);
   if (person.name == "Tobias") {
     GearSets::Unlock(hero, 1, "Shield Wall", {9, 72, 70, 71, 73, 56, 61, 0});
     GearSets::Unlock(hero, 2, "Up My Sleeve", {12, 0, 75, 76, 52, 56, 63, 0}, true);

@@ -9,8 +9,8 @@
 #include "practice/Scenes.h"
 #include "practice/battle/Fights.h"
 #include "practice/brawl/BrawlHall.h"
-#include "practice/events/Duels.h"
 #include "practice/dungeon/Runs.h"
+#include "practice/events/Duels.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::LinkMessage;

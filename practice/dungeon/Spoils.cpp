@@ -36,7 +36,8 @@ Stack Spoils::Gear(float luck) {
 Stacks Spoils::Samples() {
   Stacks samples;
   for (int draw = 0; draw < 24; ++draw)
-    if (Stack gear = Gear(LUCKY); std::ranges::count(samples, gear.id, &Stack::id) == 0) samples.push_back(gear);
+    if (Stack gear = Gear(LUCKY); std::ranges::count(samples, gear.id, &Stack::id) == 0)
+      samples.push_back(gear);
   return samples;
 }
 

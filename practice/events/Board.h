@@ -5,8 +5,8 @@ namespace practice {
 
 struct Guild;
 
-// Heroes or guilds by a value, the highest first. Of equals the earlier one leads; without a value nobody is on
-// it.
+// Heroes or guilds by a value, the highest first. Of equals the earlier one leads; without a value nobody is
+// on it.
 class Board {
  public:
   void Add(const ServerObject& hero, int value);

@@ -8,8 +8,8 @@
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Presence.h"
-#include "practice/dungeon/Runs.h"
 #include "practice/battle/Fights.h"
+#include "practice/dungeon/Runs.h"
 
 namespace practice {
 
@@ -109,7 +109,8 @@ Reply CancelDuel(Session& s, const ServerObject& request) {
 // For who is nowhere it names the asker's own.
 Reply TellServerInstance(Session& s, const ServerObject& request) {
   Session* other = s.world.FindHero(request.GetInt(CHARACTER_ID));
-  return ServerObject{{CHARACTER_ID, request.GetInt(CHARACTER_ID)}, {SERVER_ID, (other ? *other : s).instance}};
+  return ServerObject{{CHARACTER_ID, request.GetInt(CHARACTER_ID)},
+                      {SERVER_ID, (other ? *other : s).instance}};
 }
 
 const Answers duelAnswers[] = {

@@ -32,7 +32,7 @@ class Event {
   Stacks Loot(const ServerObject& hero) const;
 
   ServerObject Stats(const ServerObject& hero) const;  // as the protocol has them
-  Board Ranking(int boardType, int guild = 0) const;    // the guild whose members are wanted
+  Board Ranking(int boardType, int guild = 0) const;   // the guild whose members are wanted
   std::string RecordName(std::string_view part) const {
     return fmt::format("event/{}/{}/{}", type, id, part);
   }

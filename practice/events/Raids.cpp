@@ -25,7 +25,8 @@ std::optional<Campaign::Entry> FindRaid(World& world, int raid, int difficulty) 
 Reply EnterRaid(Session& s, const ServerObject& request) {
   constexpr int impossible = 1, raidLocked = 211, raidDungeon = 2;
   if (IsInDungeon(s)) return Refuse(stelmaran::ErrorCode::ALREADY_IN_DUNGEON);
-  if (IsFighting(s.world, s.hero.GetInt(CHARACTER_ID))) return Refuse(stelmaran::ErrorCode::ALREADY_IN_BATTLE);
+  if (IsFighting(s.world, s.hero.GetInt(CHARACTER_ID)))
+    return Refuse(stelmaran::ErrorCode::ALREADY_IN_BATTLE);
   auto entry = FindRaid(s.world, request.GetInt(RAID_ID), request.GetInt(RAID_DIFFICULTY));
   if (!entry || !Campaign::TeamFits(request, s.hero, entry->record)) return Refuse(impossible);
   auto raid = entry->record.parent().parent();
@@ -47,7 +48,8 @@ Reply EnterRaid(Session& s, const ServerObject& request) {
 
 // A refusal tells of the shards, too.
 const Answers raidAnswers(stelmaran::ServerExtension::GAME_DALC,
-                          {{stelmaran::GameDALC::ENTER_RAID, [](Session& s, const ServerObject& request) -> Reply {
+                          {{stelmaran::GameDALC::ENTER_RAID,
+                            [](Session& s, const ServerObject& request) -> Reply {
                               Reply refusal = EnterRaid(s, request);
                               return Ledger(s).WithRefills(refusal.value_or(ServerObject()));
                             }}});

@@ -28,7 +28,8 @@ struct CharacterRequestsTest : testing::Test {
     GameData::instance().Init();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
     cave.link = "cave", crypt.link = "crypt";
-    Convert<&XMLBook::dungeonBook>(DungeonBook::Init, "<data><dungeon link='cave'/><dungeon link='crypt'/></data>");
+    Convert<&XMLBook::dungeonBook>(DungeonBook::Init,
+                                   "<data><dungeon link='cave'/><dungeon link='crypt'/></data>");
     SetZones({R"(<zone><nodes><node id="4"><difficulties><difficulty type="heroic" dungeon="cave"/>
         </difficulties></node></nodes></zone>)"});
     Convert<&XMLBook::raidBook>(RaidBook::Init, R"(<data><raid id="9"><difficulties>

@@ -28,7 +28,7 @@ struct RaidsAndBoardsTest : MenuStage {
         <raid id="2" name="Second" requiredZone="9"><difficulties>
           <difficulty type="HARD" shards="2"/><difficulty type="unheard-of" slots="4"/></difficulties></raid></data>)");
   }
-  static void Press(std::string_view button) { Named(button)->Get<Button>()->clicked.Raise(); }
+  static void Press(std::string_view button) { Named(button)->Get<Button>()->Click(); }
   static std::string TextOf(std::string_view name) { return Named(name)->Get<Text>()->text; }
 };
 
@@ -83,7 +83,8 @@ TEST_F(RaidsAndBoardsTest, ABoardShowsOnlyTheLastReplyThatNamesIt) {
   auto reply = [](int board, size_t rows) {
     LeaderboardDALC::instance().dispatch(
         LeaderboardDALC::GET_LIST,
-        {{LEADERBOARD_ID, board}, {LEADERBOARD_LIST, std::vector(rows, ServerObject{{LEADERBOARD_RANK, 9}})}});
+        {{LEADERBOARD_ID, board},
+         {LEADERBOARD_LIST, std::vector(rows, ServerObject{{LEADERBOARD_RANK, 9}})}});
   };
   window->ShowBoard(1);
   window->ShowBoard(0);
@@ -105,9 +106,11 @@ TEST_F(RaidsAndBoardsTest, ABallotKeepsTheLastVoteForEachPosition) {
   auto* window = engine::Scene::FindComponent<PlayerVotingWindow>();
   Settle();
   EXPECT_FALSE(window->DoBack());
-  auto vote = [](int position, int hero) { return ServerObject{{PV_POSITION_ID, position}, {PV_CANDIDATE_ID, hero}}; };
-  PlayerVotingDALC::instance().dispatch(PlayerVotingDALC::GET_VOTES,
-                                        {{PV_GETCHARVOTES_ID, std::vector{vote(4, 7), vote(2, 7), vote(4, 8)}}});
+  auto vote = [](int position, int hero) {
+    return ServerObject{{PV_POSITION_ID, position}, {PV_CANDIDATE_ID, hero}};
+  };
+  PlayerVotingDALC::instance().dispatch(
+      PlayerVotingDALC::GET_VOTES, {{PV_GETCHARVOTES_ID, std::vector{vote(4, 7), vote(2, 7), vote(4, 8)}}});
   EXPECT_EQ(window->votesCasted, (std::map<int, int>{{2, 7}, {4, 8}}));
   EXPECT_TRUE(window->DoBack());
 }

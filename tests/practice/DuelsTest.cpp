@@ -37,7 +37,8 @@ struct Challenger : Session {
     heard += news.Has(CHARACTER_NAME) ? " " + news.GetText(CHARACTER_NAME) + ";" : ";";
   }
   void Ask(int action, int other) {
-    Handle("ServerExtension", {{DALC_ID, ServerExtension::PVP_DALC}, {ACTION_TYPE, action}, {CHARACTER_ID, other}});
+    Handle("ServerExtension",
+           {{DALC_ID, ServerExtension::PVP_DALC}, {ACTION_TYPE, action}, {CHARACTER_ID, other}});
   }
   std::string Heard() { return std::exchange(heard, {}); }
   int id() const { return hero.GetInt(CHARACTER_ID); }

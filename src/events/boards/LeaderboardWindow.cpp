@@ -13,7 +13,8 @@ LeaderboardWindow* LeaderboardWindow::New(WindowGenerator& windows, Object* dial
 }
 
 void LeaderboardWindow::LoadDetails() {
-  LeaderboardDALC::instance().AddEventListener(LeaderboardDALC::GET_LIST, this, &LeaderboardWindow::OnGetList);
+  LeaderboardDALC::instance().AddEventListener(LeaderboardDALC::GET_LIST, this,
+                                               &LeaderboardWindow::OnGetList);
   ShowBoard(0);
   ListenForBack();
   CreateWindow();

@@ -35,7 +35,8 @@ void PlayerVotingWindow::LoadDetails() {
   if (PlayerVotingBook::activeVoting) {
     auto& area = PlayerVotingDALC::instance();
     auto onReply = [this](const ServerObject& reply) { OnGetMyVotes(reply); };
-    Ask(area, PlayerVotingDALC::GET_VOTES, onReply, {.refused = onReply, .loading = false, .showError = false});
+    Ask(area, PlayerVotingDALC::GET_VOTES, onReply,
+        {.refused = onReply, .loading = false, .showError = false});
     area.getMyVotes(theVoting);
   }
   CreateWindow();

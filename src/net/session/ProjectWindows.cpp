@@ -17,7 +17,6 @@
 #include "startup/Main.h"
 #include "store/EventSalesShopBook.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
 #include "world/fishing/windows/FishingShopWindow.h"

@@ -24,8 +24,7 @@ class BrawlTest : public MenuStage {
  protected:
   void SetUp() override {
     MenuStage::SetUp();
-    BrawlRoomWindow::lastBrawlPrivateCheckbox.reset();
-    Convert<&XMLBook::Books::brawlBook>(BrawlBook::Init, R"(<data>
+    Convert<&Books::brawlBook>(BrawlBook::Init, R"(<data>
       <difficulties><difficulty id="1" link="easy" seals="1"/><difficulty id="3" link="hard" seals="2"/></difficulties>
       <brawls>
         <brawl id="2" name="Giant">

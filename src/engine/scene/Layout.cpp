@@ -43,7 +43,7 @@ class Reader {
     auto slash = file.rfind('/');
     std::string_view name = std::string_view(file).substr(slash == file.npos ? 0 : slash + 1);
     object->name = name;
-    if (auto* type = ComponentClass::Find(name); type && type->make) Attach(*object, *type, root);
+    if (auto* type = ComponentClass::Find(name); type && type->make) namesake = &Attach(*object, *type, root);
     Fill(*object, root);
     Resolve();
     return object;
@@ -142,6 +142,7 @@ class Reader {
   }
 
   Component& Attach(Object& object, const ComponentClass& type, pugi::xml_node node) {
+    if (namesake && namesake->object() == &object && &namesake->type() == &type) return *namesake;
     Component* component = object.Add(type);
     for (auto& field : component->type().fields)
       if (field.type->kind == FieldType::Kind::Reference)
@@ -297,6 +298,7 @@ class Reader {
   std::string_view text;
   pugi::xml_document document;
   std::vector<Pending> pending;
+  Component* namesake = nullptr;  // the root's, after the file's name; naming it again adds no second one
 };
 
 // The layouts that are being read, each for the one before it.

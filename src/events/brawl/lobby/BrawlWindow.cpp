@@ -4,7 +4,6 @@
 #include "data/Language.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/brawl/lobby/BrawlFilterWindow.h"
-#include "events/brawl/room/BrawlRoomWindow.h"
 #include "net/BrawlDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -17,7 +16,7 @@ BrawlWindow* BrawlWindow::New(WindowGenerator& windows, Object* dialogParent, in
 }
 
 void BrawlWindow::LoadDetails() {
-  BrawlRoomWindow::lastBrawlPrivateCheckbox.reset();
+  Character::Playing()->lastBrawlPrivateCheckbox.reset();
   brawlSearchList->Start();
   DoSearch();
   ListenForBack();

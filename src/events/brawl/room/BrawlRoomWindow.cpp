@@ -54,7 +54,7 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
   area.AddEventListener(BrawlDALC::BEGIN, this, &BrawlRoomWindow::OnBegin);
 
   ShowRoom();
-  bool wanted = lastBrawlPrivateCheckbox.value_or(!GameData::instance().SAVE_STATE->GetBrawlPublicSelected());
+  bool wanted = Character::Playing()->lastBrawlPrivateCheckbox.value_or(!GameData::instance().SAVE_STATE->GetBrawlPublicSelected());
   if (ownHeroLeads() && wanted != privateCheckBox->isOn()) {
     privateCheckBox->SetSilently(wanted);
     OnPublicCheckBox(wanted);
@@ -123,7 +123,7 @@ void BrawlRoomWindow::OnRemoved(const DALCEvent&) {
 
 // The battle's own push closes the window.
 void BrawlRoomWindow::OnBegin(const DALCEvent& push) {
-  lastBrawlPrivateCheckbox = privateCheckBox->isOn();
+  Character::Playing()->lastBrawlPrivateCheckbox = privateCheckBox->isOn();
   Character::Playing()->checkTimerChanges(push.serverObject);
 }
 

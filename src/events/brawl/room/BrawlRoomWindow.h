@@ -26,9 +26,6 @@ class BrawlRoomWindow : public WindowsMain {
   void LoadDetails(std::shared_ptr<BrawlRoom> entered);
   void OnClose() override;
 
-  // Of the brawl that began last, for its leader's next room. The lobby forgets it.
-  static inline std::optional<bool> lastBrawlPrivateCheckbox;
-
  private:
   bool ownHeroLeads() const;
   void ShowRoom();

@@ -46,18 +46,19 @@ Answer MovingOne(bool boarding) {
   };
 }
 
+bool Meets(World& world, const char* encounterLink, const char* npc) {
+  auto encounter = world.books["EncounterBook"].find_child_by_attribute("link", encounterLink);
+  return bool(encounter.find_child_by_attribute("npc", "link", npc));
+}
+
 bool Harbours(World& world, const char* dungeonLink, const char* npc) {
-  auto meets = [&](pugi::xml_node foes) {
-    auto encounter =
-        world.books["EncounterBook"].find_child_by_attribute("link", foes.attribute("encounter").value());
-    return bool(encounter.find_child_by_attribute("npc", "link", npc));
-  };
+  auto meets = [&](pugi::xml_node foes) { return Meets(world, foes.attribute("encounter").value(), npc); };
   return bool(
       world.books["DungeonBook"].find_child_by_attribute("dungeon", "link", dungeonLink).find_node(meets));
 }
 
 Reply FindFamiliar(Session& s, const ServerObject& request) {
-  enum : int { InZone = 1, InRaid = 4, OnExpedition = 11 };
+  enum : int { InZone = 1, InRaid = 4, InBrawl = 9, OnExpedition = 11 };
   auto familiar = s.world.books.Item(request.GetInt(FAMILIAR_ID), ItemRef::ITEM_TYPE_FAMILIAR);
   if (!familiar) return Refuse(Rolls::notAllowed);
   auto leadsToIt = [&](pugi::xml_node way) {
@@ -78,6 +79,9 @@ Reply FindFamiliar(Session& s, const ServerObject& request) {
   for (const auto& [file, text] : s.world.books.Texts())
     if (file.starts_with("Zone_")) searchZones(InZone, s.world.books[std::filesystem::path(file).stem()]);
   for (auto raid : s.world.books["RaidBook"].children("raid")) search(InRaid, raid, raid);
+  for (auto brawl : s.world.books["BrawlBook"].child("brawls"))
+    if (Meets(s.world, brawl.attribute("encounters").value(), familiar.attribute("npc").value()))
+      places.push_back({{BATTLE_TYPE, int(InBrawl)}, {ZONE_ID, brawl.attribute("id").as_int()}});
   searchZones(OnExpedition, s.world.books["GvEEventBook"]);
   return ServerObject{{FAMILIAR_ZONES, places}};
 }

@@ -3,6 +3,7 @@
 #include "net/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Campaign.h"
+#include "practice/brawl/BrawlHall.h"
 #include "practice/events/EventEntries.h"
 #include "practice/events/Raids.h"
 
@@ -39,6 +40,11 @@ Reply ListPossibleLoot(Session& s, const ServerObject& request) {
   if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_RAID) {
     auto loot = PossibleRaidLoot(s.world, request.GetInt(ZONE_ID), request.GetInt(EVENT_DIFFICULTY));
     return loot ? ItemList(*loot) : Refuse(noSuchNode);
+  }
+  if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_BRAWL) {
+    auto offer = BrawlOffer::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
+                                  request.GetInt(EVENT_DIFFICULTY));
+    return offer ? ItemList(offer->PossibleLoot(s.world)) : Refuse(noSuchNode);
   }
   auto entry = Campaign::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
                               request.GetInt(EVENT_DIFFICULTY));

@@ -42,6 +42,11 @@ float BrawlOffer::strength() const {
   return (20 + 15 * tier.attribute("id").as_float()) * difficulty.attribute("statMult").as_float(1);
 }
 
+Stacks BrawlOffer::PossibleLoot(World& world) const {
+  std::minstd_rand luck{unsigned(strength())};
+  return Spoils(world.books, luck, strength()).Samples();
+}
+
 // ---- one room
 
 Gathering::Seat* Gathering::SeatOf(int hero) {

@@ -11,6 +11,7 @@ struct BrawlOffer {
   bool IsOpenTo(const ServerObject& hero) const;
   Stack cost() const;      // for each player
   float strength() const;  // of its enemies, in stat points
+  Stacks PossibleLoot(World& world) const;
 
   pugi::xml_node brawl, tier, difficulty;  // the shared difficulty
 };

@@ -86,6 +86,13 @@ TEST_F(LayoutTest, VariesAnotherLayout) {
   EXPECT_EQ(row->child("nameTxt")->Get<Label>()->text, "b");
 }
 
+TEST_F(LayoutTest, ALayoutThatNamesItsOwnClassGetsItOnce) {
+  files["ui/Label"] = R"(<object><component class="Label" text="a"/></object>)";
+  auto labels = Layout::Open("ui/Label")->GetAllBelow<Label>();
+  ASSERT_EQ(labels.size(), 1);
+  EXPECT_EQ(labels[0]->text, "a");
+}
+
 TEST_F(LayoutTest, RefusesALayoutThatUsesItself) {
   files["one"] = R"(<object><object use="two"/></object>)";
   files["two"] = R"(<object><object use="one"/></object>)";

@@ -4,6 +4,8 @@
 #include "character/Character.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"
+#include "events/brawl/lobby/BrawlCreateWindows.h"
+#include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
@@ -44,6 +46,15 @@ void VisitRaid(const RaidRef& raid) {
     RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
 }
 
+// Where the feature itself is locked, the check has said so.
+void VisitBrawl(const BrawlRef& brawl) {
+  if (!SessionOfPlaces().CheckGameRequirement(GameRequirement::TYPE_BRAWL)) return;
+  if (brawl.requirementsMet()) return void(ItemScreens::windows().NewBrawlCreateDifficultyWindow(&brawl));
+  auto* tier = brawl.getFirstTier();
+  if (auto* zone = tier ? ZoneBook::Lookup(tier->zoneCompleteReq) : nullptr)
+    RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
+}
+
 FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted,
                            int requirement, std::function<void()> open) {
   bool isOpen = running && SessionOfPlaces().CheckGameRequirement(requirement) && running->name() == wanted;
@@ -60,6 +71,9 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
       break;
     case Battle::TYPE_RAID:
       if (auto* raid = RaidBook::LookUp(id)) return FamiliarPlace{raid->name(), [raid] { VisitRaid(*raid); }};
+      break;
+    case Battle::TYPE_BRAWL:
+      if (auto* brawl = BrawlBook::Lookup(id)) return FamiliarPlace{brawl->name(), [brawl] { VisitBrawl(*brawl); }};
       break;
     case Battle::TYPE_INVASION_EVENT: {
       std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));

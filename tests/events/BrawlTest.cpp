@@ -138,7 +138,7 @@ TEST_F(BrawlTest, ASummonReplacesALockedTierAndKeepsTheDifficultyAcrossTiers) {
   Click(Named("privateCheckBox"));
   EXPECT_TRUE(Device().GetBrawlPublicSelected());
   EXPECT_EQ(sent.By([&] { Click(Named("createBtn")); }),
-            Sent(BRAWLS, 0, {{"bra2", 2}, {"bra3", 2}, {"bra4", 3}, {"bra9", true}, {"bra10", 0}, {"bra11", 2147483647}}));
+            Sent(BRAWLS, 0, {{"bra9", true}, {"bra10", 0}, {"bra11", 2147483647}, {"bra2", 2}, {"bra3", 2}, {"bra4", 3}}));
 }
 
 TEST_F(BrawlTest, TheSlideInFreesNeitherTheStartNorAReadyMembersCloseButton) {

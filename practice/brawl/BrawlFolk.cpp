@@ -70,7 +70,7 @@ void Come(World& world, const Gathering& room, int folk) {
     if (room.SeatOf(folk) || !room.SeatOf(0)) return;
     BrawlHall::Of(world).Seat(room, folk);
     room.TellOfChange(world);
-    Remark(world, room, folk, greetings[size_t(folk) % std::size(greetings)]);
+    Remark(world, room, folk, greetings[room.remarks++ % std::size(greetings)]);
     GetReady(world, room);
   });
 }

@@ -42,8 +42,10 @@ class BrawlTest : public MenuStage {
   static ServerObject Room(std::vector<int> heroes, int index = 1, int tier = 1, int difficulty = 1) {
     std::vector<ServerObject> slots;
     for (int id : heroes)
-      slots.push_back(id ? ServerObject(practice::Folk()[std::abs(id) - MAREN]).Put("bra7", id < 0) : ServerObject());
-    return {{"bra1", index}, {"bra2", 2}, {"bra3", tier}, {"bra4", difficulty}, {"bra5", heroes[0]}, {"bra6", slots}};
+      slots.push_back(id ? ServerObject(practice::Folk()[std::abs(id) - MAREN]).Put("bra7", id < 0)
+                         : ServerObject());
+    return {{"bra1", index},      {"bra2", 2},         {"bra3", tier},
+            {"bra4", difficulty}, {"bra5", heroes[0]}, {"bra6", slots}};
   }
   static void Hear(int action, const ServerObject& message = {}) {
     BrawlDALC::instance().dispatch(action, message);
@@ -76,7 +78,8 @@ TEST_F(BrawlTest, TheBookOffersWhatIsOpenAndCanBeFought) {
   EXPECT_THAT(giant->openTiers(), ElementsAre(giant->getTier(1), giant->getTier(2)));
   EXPECT_EQ(giant->getTier(1)->difficulties.size(), 2);
   auto* hard = giant->getTier(2)->getDifficulty(3);
-  EXPECT_EQ(std::tuple(hard->brawlRef, hard->tierRef->id, hard->difficultyRef->seals), std::tuple(giant, 2, 2));
+  EXPECT_EQ(std::tuple(hard->brawlRef, hard->tierRef->id, hard->difficultyRef->seals),
+            std::tuple(giant, 2, 2));
 }
 
 TEST_F(BrawlTest, ARoomKnowsItsSlotsAndTakesOnlyItsOwnChanges) {
@@ -97,8 +100,8 @@ TEST_F(BrawlTest, TheLobbyShowsTheLastSearchHardestFirstWithoutUnknownRooms) {
   Hear(BrawlDALC::SEARCH, {{"bra12", std::vector{Room({ILKA}, 99)}}});
   EXPECT_EQ(Shown<BrawlSearchList>().Data.Count(), 0);
   EXPECT_TRUE(Named("loadingIcon")->active());
-  Hear(BrawlDALC::SEARCH, {{"bra12", std::vector{Room({ILKA}, 7, 1, 1), Room({ILKA}, 5, 2, 3), Room({ILKA}, 8, 2, 2),
-                                                 Room({ILKA}, 9, 2, 1)}}});
+  Hear(BrawlDALC::SEARCH, {{"bra12", std::vector{Room({ILKA}, 7, 1, 1), Room({ILKA}, 5, 2, 3),
+                                                 Room({ILKA}, 8, 2, 2), Room({ILKA}, 9, 2, 1)}}});
   std::vector<int> listed;
   for (auto& room : Shown<BrawlSearchList>().Data.rows) listed.push_back(room->index);
   EXPECT_THAT(listed, ElementsAre(5, 9, 7));
@@ -137,8 +140,10 @@ TEST_F(BrawlTest, ASummonReplacesALockedTierAndKeepsTheDifficultyAcrossTiers) {
   Pick("tierDropdown", 2);
   Click(Named("privateCheckBox"));
   EXPECT_TRUE(Device().GetBrawlPublicSelected());
-  EXPECT_EQ(sent.By([&] { Click(Named("createBtn")); }),
-            Sent(BRAWLS, 0, {{"bra9", true}, {"bra10", 0}, {"bra11", 2147483647}, {"bra2", 2}, {"bra3", 2}, {"bra4", 3}}));
+  EXPECT_EQ(
+      sent.By([&] { Click(Named("createBtn")); }),
+      Sent(BRAWLS, 0,
+           {{"bra9", true}, {"bra10", 0}, {"bra11", 2147483647}, {"bra2", 2}, {"bra3", 2}, {"bra4", 3}}));
 }
 
 TEST_F(BrawlTest, TheSlideInFreesNeitherTheStartNorAReadyMembersCloseButton) {
@@ -179,7 +184,8 @@ TEST_F(BrawlTest, ARefusedMessageSaysWhy) {
 
 TEST_F(BrawlTest, CandidatesAreOnlineOutsideTheRoomAndTheStrongestFirst) {
   for (int who : {2, 1, 4, 3})
-    hero().addFriendData(std::make_shared<FriendData>(CharacterData::fromServerObject(practice::Folk()[who]), who != 4));
+    hero().addFriendData(
+        std::make_shared<FriendData>(CharacterData::fromServerObject(practice::Folk()[who]), who != 4));
   Enter(Room({MAREN, 0}));
   Click(Shown<BrawlTeamList>().HolderOf(1)->addBtn->object());
   Settle();

@@ -31,7 +31,8 @@ struct BrawlHallTest : testing::Test {
   };
 
   void SetUp() override {
-    ASSERT_EQ(nela.Ask(BrawlDALC::CREATE, {{BRAWL_ID, 1}, {BRAWL_TIER_ID, 1}, {BRAWL_TIER_DIFFICULTY_ID, 3}}), 0);
+    ASSERT_EQ(nela.Ask(BrawlDALC::CREATE, {{BRAWL_ID, 1}, {BRAWL_TIER_ID, 1}, {BRAWL_TIER_DIFFICULTY_ID, 3}}),
+              0);
   }
   int Join() { return odo.Ask(BrawlDALC::JOIN, {{BRAWL_INDEX, 1}, {BRAWL_INVITED, true}}); }
   void Gather() {
@@ -48,7 +49,8 @@ struct BrawlHallTest : testing::Test {
 TEST_F(BrawlHallTest, APrivateRoomTakesOnlyWhomItHasCalledAndNotSentAway) {
   EXPECT_EQ(Join(), BrawlError::PRIVATE);
   Gather();
-  for (int action : {BrawlDALC::KICK, BrawlDALC::START, BrawlDALC::RULES, BrawlDALC::ORDER, BrawlDALC::INVITE})
+  for (int action :
+       {BrawlDALC::KICK, BrawlDALC::START, BrawlDALC::RULES, BrawlDALC::ORDER, BrawlDALC::INVITE})
     EXPECT_EQ(odo.Ask(action, {{CHARACTER_ID, nela.id()}}), BrawlError::NOT_THE_LEADER);
   nela.Ask(BrawlDALC::KICK, {{CHARACTER_ID, odo.id()}});
   EXPECT_EQ(Join(), BrawlError::PRIVATE);

@@ -73,7 +73,8 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
       if (auto* raid = RaidBook::LookUp(id)) return FamiliarPlace{raid->name(), [raid] { VisitRaid(*raid); }};
       break;
     case Battle::TYPE_BRAWL:
-      if (auto* brawl = BrawlBook::Lookup(id)) return FamiliarPlace{brawl->name(), [brawl] { VisitBrawl(*brawl); }};
+      if (auto* brawl = BrawlBook::Lookup(id))
+        return FamiliarPlace{brawl->name(), [brawl] { VisitBrawl(*brawl); }};
       break;
     case Battle::TYPE_INVASION_EVENT: {
       std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));

@@ -54,7 +54,8 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
   area.AddEventListener(BrawlDALC::BEGIN, this, &BrawlRoomWindow::OnBegin);
 
   ShowRoom();
-  bool wanted = Character::Playing()->lastBrawlPrivateCheckbox.value_or(!GameData::instance().SAVE_STATE->GetBrawlPublicSelected());
+  bool wanted = Character::Playing()->lastBrawlPrivateCheckbox.value_or(
+      !GameData::instance().SAVE_STATE->GetBrawlPublicSelected());
   if (ownHeroLeads() && wanted != privateCheckBox->isOn()) {
     privateCheckBox->SetSilently(wanted);
     OnPublicCheckBox(wanted);

@@ -10,6 +10,7 @@
 #include "startup/assets/SpriteManager.h"
 #include "tests/samples/driver/Sight.h"
 #include "ui/framework/WindowsMain.h"
+#include "ui/menu/GameNotification.h"
 
 using namespace engine;
 using stelmaran::WindowsMain;
@@ -119,6 +120,7 @@ std::string FaultOfControl(const Selectable& control) {
   Object* top = ClipOf(object).Contains(box.Center()) ? TopAt(box.Center()) : nullptr;
   auto* above = top ? top->GetAbove<Selectable>() : nullptr;
   if (!above || top->IsBelow(&object) || object.IsBelow(above->object())) return "";
+  if (top->GetAbove<GameNotification>() != object.GetAbove<GameNotification>()) return "";  // a banner passes
   bool isNeighbour =
       top->GetAbove<WindowsMain>() == window && IsOnShow(*top) && !IsBackdrop(*above->object());
   return isNeighbour ? "lies under " + PathOf(*above->object()) : "";

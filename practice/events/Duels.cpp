@@ -9,6 +9,7 @@
 #include "practice/Folk.h"
 #include "practice/Presence.h"
 #include "practice/battle/Fights.h"
+#include "practice/brawl/BrawlHall.h"
 #include "practice/dungeon/Runs.h"
 
 namespace practice {
@@ -20,7 +21,7 @@ using stelmaran::ServerExtension;
 
 namespace {
 
-constexpr int TAKES_NO_DUELS = 212, CHALLENGE_IS_OVER = 213;
+constexpr int TAKES_NO_DUELS = 212, CHALLENGE_IS_OVER = 213, IN_A_BRAWL_ROOM = 214;
 
 void WithdrawChallenge(Session& challenger) {
   int target = std::exchange(challenger.challenged, 0);
@@ -37,8 +38,11 @@ void WithdrawChallenge(Session& challenger) {
 
 // The error that keeps a player from a duel, or 0.
 int DuelHindrance(const Session& s) {
+  int hero = s.hero.GetInt(CHARACTER_ID);
   if (IsInDungeon(s)) return ErrorCode::ALREADY_IN_DUNGEON;
-  return IsFighting(s.world, s.hero.GetInt(CHARACTER_ID)) ? ErrorCode::ALREADY_IN_BATTLE : 0;
+  if (IsFighting(s.world, hero)) return ErrorCode::ALREADY_IN_BATTLE;
+  const Gathering* room = s.world.brawls ? s.world.brawls->RoomOf(hero) : nullptr;
+  return room && !room->fighting ? IN_A_BRAWL_ROOM : 0;
 }
 
 // The server commands one of the folk.

@@ -11,6 +11,7 @@
 //   visitor says Hi   # in the world's chat; "whispers Hi" to the hero, "accepts" his friendship, "mutes" him
 //   visitor joins 3   # that brawl's room; she "follows" an invitation, "readies" and "remarks Hi" there, and
 //                     # "hosts" one of her own, "calls" the hero into it and "kicks" him
+//   visitor challenges   # the hero, to a duel
 //   name Wanda        # taps that name in the chat
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
@@ -19,6 +20,7 @@
 #include "engine/system/Walk.h"
 #include "net/BrawlDALC.h"
 #include "net/ChatDALC.h"
+#include "net/EventDALC.h"
 #include "net/EventNames.h"
 #include "net/FriendDALC.h"
 #include "net/GameDALC.h"
@@ -163,6 +165,7 @@ class Visitor : public engine::Mortal {
     if (verb == "says") Ask(ServerExtension::CHAT_DALC, ChatDALC::CHAT_MESSAGE, keys);
     if (verb == "whispers") Ask(ServerExtension::CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, keys);
     if (verb == "accepts") Ask(ServerExtension::FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, keys);
+    if (verb == "challenges") Ask(ServerExtension::PVP_DALC, PvPDALC::DUEL_SEND, keys);
     if (verb == "mutes")
       Ask(ServerExtension::CHAT_DALC, ChatDALC::MUTE, keys.Put(CHARACTER_CHAT_MUTE_TIME, 3600));
   }

@@ -3,6 +3,7 @@
 #include "character/Levels.h"
 #include "core/ErrorCode.h"
 #include "engine/system/WallClock.h"
+#include "practice/Fee.h"
 #include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
@@ -160,6 +161,8 @@ Reply Ledger::Pay(const Stacks& cost) {
     int held = Count(id, type);
     if (qty >= 0 && held >= qty) {
       if (qty > 0) Set({id, type, held - qty});
+      if (PurseOf(id, type) && Most(id) < INT_MAX)
+        Fee::Note(hero, {id, type, qty});  // what refills opens doors
       continue;
     }
     hero = before;

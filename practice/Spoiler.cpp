@@ -56,7 +56,8 @@ std::string Spoiler::SpoilValue(ServerObject& object, const std::string& key) {
     if (!list.empty()) done = SpoilList(object, key, list);
     return !list.empty();
   };
-  if (!OneIn(5) &&
+  // A list of records is seldom lost as a whole, or nobody would get to see a wrong one.
+  if (!OneIn(object.GetObjects(key).empty() ? 5 : 20) &&
       (single(object.GetInt(key)) || single(object.GetLong(key)) || single(object.GetText(key)) ||
        single(object.GetObject(key)) || several(object.GetObjects(key)) || several(object.GetInts(key)) ||
        several(object.GetLongs(key)) || several(object.GetTexts(key))))
@@ -74,7 +75,7 @@ std::string Spoiler::SpoilValue(ServerObject& object, const std::string& key) {
 template <class T>
 std::string Spoiler::SpoilList(ServerObject& object, const std::string& key, std::vector<T> list) {
   std::string done = " is empty";
-  if (OneIn(5)) {
+  if (OneIn(4 + unsigned(list.size()))) {
     list.clear();
   } else {
     size_t place = luck() % list.size();

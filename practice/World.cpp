@@ -3,6 +3,7 @@
 #include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
+#include "practice/Fee.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
@@ -28,7 +29,7 @@ void Session::Handle(std::string_view command, const ServerObject& request, int 
   }
   auto tasks = *std::exchange(putOff, std::nullopt);
   for (auto& task : tasks) task();
-  if (!tasks.empty()) Save();
+  if (Fee::Settle(world, hero) || !tasks.empty()) Save();
 }
 
 void Session::AfterReply(std::function<void()> task) {
@@ -113,6 +114,7 @@ void World::Forget(Session& session) {
   LeaveFight(session);
   if (int id = session.hero.GetInt(CHARACTER_ID); brawls && !FindHero(id)) brawls->Leave(id);
   LeaveDuels(session);
+  ChangeHero(session.hero.GetInt(CHARACTER_ID), [this](auto& hero) { Fee::Settle(*this, hero); });
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });
 }

@@ -1,5 +1,6 @@
 // The ways into the timed modes, and what their battles count.
 #include "practice/events/EventEntries.h"
+#include "practice/Fee.h"
 
 #include "battle/BattleRecord.h"
 #include "core/ErrorCode.h"
@@ -59,6 +60,7 @@ Reply Admit(Session& s, const Event& event, const ServerObject& request) {
 // The battle's push closes every window, so the reply goes first. A battle that can't start pays the entry
 // back.
 void FightAfterReply(Session& s, FightPlan plan, Stack paid) {
+  Fee::Note(s.hero, paid);  // which may have been for an offer of opponents, some requests ago
   s.AfterReply([&s, plan, paid] {
     if (StartFight(s.world, plan) == 0) return;
     Ledger(s).Give({paid});

@@ -10,6 +10,7 @@
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
 #include "net/BattleDALC.h"
+#include "net/Patience.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
@@ -46,6 +47,7 @@ void Battle::LoadDetails(const ServerObject& push) {
   ListenToRequests();
   auto& area = BattleDALC::instance();
   area.doingResult = false;
+  area.waitingChanged.Add(this, [this](bool waiting) { actionsOwed |= waiting; });
   area.AddEventListener(BattleDALC::QUEUE, this, &Battle::OnQueue);
   for (int request = BattleDALC::ABILITY; request <= BattleDALC::USE_DAMAGE_GAIN; ++request)
     if (request != BattleDALC::CAPTURE_ACCEPT) area.AddEventListener(request, this, &Battle::OnRefusal);
@@ -56,6 +58,7 @@ void Battle::DoStart() {
   if (battleUI) battleUI->Show(true);
   report.TrackStart();
   playing = StartRoutine(Play(fighters));
+  StartRoutine(Patience::DisconnectAfter([this] { return WaitsForServer(); }));
 }
 
 void Battle::Clear() {
@@ -82,6 +85,7 @@ void Battle::OnQueue(const DALCEvent& event) {
 void Battle::OnRefusal(const DALCEvent& event) {
   if (!event.serverObject.Has(ERROR_CODE)) return RunQueue();
   int error = event.serverObject.GetInt(ERROR_CODE);
+  actionsOwed = event.serverObject.GetInt(ACTION_TYPE) == BattleDALC::QUIT;  // else he can choose anew
   if (completed && event.serverObject.GetInt(ACTION_TYPE) == BattleDALC::RESULTS) return EndWithError(error);
   windows().ShowErrorCode(error);
   UpdateButtons(false);
@@ -140,7 +144,7 @@ engine::Routine Battle::Play(Fighters walkIn) {
   while (!queue.empty() && !replayOver) {
     ServerObject action = std::move(queue.front());
     queue.pop_front();
-    BattleDALC::instance().doingResult = false;
+    BattleDALC::instance().doingResult = actionsOwed = false;
     auto handler = handlers.find(action.GetInt(ACTION_TYPE));
     if (handler == handlers.end()) continue;
 
@@ -155,6 +159,13 @@ engine::Routine Battle::Play(Fighters walkIn) {
   if (replayOver) co_return;
   movement = false;
   OnQueueEmpty();
+}
+
+// Not for a player: neither for this one, nor for another in whose turn it is.
+bool Battle::WaitsForServer() const {
+  if (playing.IsRunning() || results || replayOver) return false;
+  if (windows().HasDialogByClass("BattleCaptureWindow")) return false;
+  return actionsOwed || !(GetMyTurn() || (realtime && current));
 }
 
 // Whose word it is now.

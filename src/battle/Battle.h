@@ -30,7 +30,10 @@ class Battle : public BattleEnding {
   engine::Routine Play(Fighters walkIn = {});
   void OnQueueEmpty();
 
+  bool WaitsForServer() const;
+
   bool started = false;
+  bool actionsOwed = false;  // none has come since the last request
   engine::RoutineHandle playing;
   COMPONENT(Battle, BattleEnding)
 };

@@ -141,6 +141,8 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
       if (open) AskForSignOfLife();
       timer.expires_after(configuration.patience);
       co_await timer.async_wait(use_awaitable);
+      // This machine has stood still, and the answer may be lying unread: that wait doesn't count.
+      if (std::chrono::steady_clock::now() - timer.expiry() > configuration.patience / 4) silence = 0;
     }
     End("heard nothing any more");
   }

@@ -4,8 +4,10 @@
 #include "data/Language.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
+#include "net/Patience.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
+#include "store/payments/Checkout.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -29,9 +31,11 @@ void LoadingWindow::SetProgress(float part) {
 }
 
 void LoadingWindow::Show() {
-  visible = true;
   engine::Pointers::Select(nullptr);  // a text field below gives up the keyboard
   object()->SetActive(true);
+  // The way in has time-outs of its own, and who pays may take his time.
+  if (!std::exchange(visible, true))
+    StartRoutine(Patience::DisconnectAfter([] { return Character::Playing() && !Checkout::IsUnderWay(); }));
   constexpr float bgAlpha = 0.75f;
   fade.Kill();
   fade = engine::Tween::Color(shade, Color{0, 0, 0, bgAlpha}, 1);

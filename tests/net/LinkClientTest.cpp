@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <openssl/conf.h>
+
 #include <fstream>
 #include <thread>
 
@@ -191,6 +193,33 @@ TEST(LinkClientTest, TrustsOnlyTheRightCertificate) {
   Player player;
   player.client.Connect({.host = "localhost", .port = plain.Port()});
   EXPECT_TRUE(player.Hears("refused")) << "no falling back to a plain line";
+  unsetenv("SSL_CERT_FILE");
+  std::filesystem::remove(trusted);
+}
+
+// For all that is set up afterwards, as the settings of an old or careless machine would.
+void AllowEveryTLSUpTo(const std::string& newest) {
+  auto file = std::filesystem::temp_directory_path() / fmt::format("tls-{}.cnf", getpid());
+  std::ofstream(file) << "openssl_conf = all\n[all]\nssl_conf = ssl\n[ssl]\nsystem_default = usual\n[usual]\n"
+                      << "CipherString = DEFAULT@SECLEVEL=0\nMinProtocol = TLSv1\nMaxProtocol = " << newest
+                      << '\n';
+  EXPECT_EQ(CONF_modules_load_file(file.c_str(), nullptr, 0), 1);
+  std::filesystem::remove(file);
+}
+
+TEST(LinkClientTest, RefusesOldTLSEvenWhereTheMachineAllowsIt) {
+  Certificate good("localhost");
+  auto trusted = std::filesystem::temp_directory_path() / fmt::format("trusted-{}.pem", getpid());
+  std::ofstream(trusted) << good.certificate;
+  setenv("SSL_CERT_FILE", trusted.c_str(), 1);
+  for (auto [ofServer, result] : {std::pair{"TLSv1.2", "connected"}, {"TLSv1.1", "refused"}}) {
+    AllowEveryTLSUpTo(ofServer);
+    PracticeServer server({.certificate = good.certificate, .key = good.key});
+    AllowEveryTLSUpTo("TLSv1.3");
+    Player player;
+    player.client.Connect({.host = "localhost", .port = server.Port()});
+    EXPECT_TRUE(player.Hears(result)) << ofServer;
+  }
   unsetenv("SSL_CERT_FILE");
   std::filesystem::remove(trusted);
 }

@@ -120,7 +120,29 @@ bool IsQuiet() {
          !root.windowGenerator->hasPopup();
 }
 
-const engine::Walk::Word auditWord{"audit", [](auto&) { return Differences(); }};
+// "tally" notes what the hero has. After it "tally none" wants nothing to have changed since, "tally some"
+// anything, and "tally same" just what had changed at the last "tally some". "tally energy": only that, which
+// has grown.
+std::string Tally(const Words& words) {
+  static Holdings noted;
+  static std::string lastChange;
+  if (!AuditedHero()) return "no hero plays";
+  if (std::string found = Differences(); !found.empty()) return found;
+  Holdings now = OnClient(*AuditedHero());
+  std::string change, wanted = words.back();
+  for (auto& name : Unequal(noted, now)) change += fmt::format(" {} {:+}", name, now[name] - noted[name]);
+  if (wanted == "some" && change.empty()) return "nothing has changed";
+  if (wanted == "none" && !change.empty()) return "changed:" + change;
+  if (wanted == "same" && change != lastChange)
+    return fmt::format("changed:{}; before:{}", change, lastChange);
+  if (wanted == "energy" && (Unequal(noted, now) != std::set{wanted} || now[wanted] < noted[wanted]))
+    return "changed:" + change;
+  if (wanted == "some") lastChange = change;
+  noted = now;
+  return "";
+}
+
+const engine::Walk::Word auditWords[] = {{"audit", [](auto&) { return Differences(); }}, {"tally", Tally}};
 
 }  // namespace
 

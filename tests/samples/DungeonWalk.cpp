@@ -3,6 +3,7 @@
 //   explore until hurt                    # or until one of the party has lost health
 //   explore until town                    # or until nothing is in the way there
 //   quest until 5                         # plays the first zone from the town, until that node is won
+//   proceed 5                             # explores for some seconds, or until a window opens
 //   in-dungeon ashvale_road               # the party stands in it, and takes orders
 //   leads 1                               # the member with that index walks first
 #include "battle/Battle.h"
@@ -94,7 +95,7 @@ std::string AnswerWindow(WindowsMain& window) {
 // Empty while there is nothing to do but wait.
 std::string NextMove() {
   auto& root = GameData::instance();
-  if (root.main->isLoading()) return "";
+  if (!Character::Playing() || root.main->isLoading()) return "";
   if (TutorialManager::IsShowing()) return FollowTutorial();
   WindowsMain* top = root.windowGenerator->GetLastDialog();
   bool autoPilot = Character::Playing()->autoPilot;
@@ -139,7 +140,8 @@ engine::Routine Explore(Words words) {
 // ---- the campaign
 
 bool IsWon(int nodeID) {
-  return Character::Playing()->zones.nodeIsCompleted(ZoneNodeID{1, nodeID}.getNodeRef());
+  return Character::Playing() &&
+         Character::Playing()->zones.nodeIsCompleted(ZoneNodeID{1, nodeID}.getNodeRef());
 }
 
 std::string WearBetterGear(WindowsMain& window) {
@@ -180,6 +182,14 @@ engine::Routine Quest(Words words) {
           [node] { return NextMoveTowards(node); });
 }
 
+engine::Routine Proceed(Words words) {
+  for (double end = engine::Clock::RealNow() + std::stod(words.at(1)); engine::Clock::RealNow() < end;) {
+    if (std::string move = NextMove(); !move.empty()) co_await WalkPlayer::Take("maybe " + move);
+    co_await engine::RealSeconds(0.2);
+    if (GameData::instance().windowGenerator->GetDialogCountWithout({"DungeonUI", "BattleUI"}) > 0) break;
+  }
+}
+
 std::string IsInDungeon(const Words& words) {
   return OpenDungeon() && OpenDungeon()->dungeonRef->link == words.at(1) ? ""
                                                                          : "the party isn't free to go there";
@@ -191,7 +201,8 @@ std::string Leads(const Words& words) {
 }
 
 const engine::Walk::Word dungeonWords[] = {{"in-dungeon", IsInDungeon}, {"leads", Leads}};
-const Deed dungeonDeeds[] = {{"explore", AtOnce, Explore}, {"quest", AtOnce, Quest}};
+const Deed dungeonDeeds[] = {
+    {"explore", AtOnce, Explore}, {"quest", AtOnce, Quest}, {"proceed", AtOnce, Proceed}};
 
 }  // namespace
 

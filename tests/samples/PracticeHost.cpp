@@ -31,9 +31,12 @@ bool serverChanged = false;
 std::atomic<bool> serverHasDied = false;
 std::optional<unsigned> spoilSeed;
 
-void DieAtNextRequest(bool afterItsWork) {
+void DieAtNextRequest(bool afterItsWork, std::vector<int> areaAndAction) {
   server->Do([=](practice::World& world) {
-    world.onRequest = [&world, afterItsWork](const ServerObject&) {
+    world.onRequest = [=, &world](const ServerObject& request) {
+      std::vector asked{request.GetInt(ServerConstants::DALC_ID),
+                        request.GetInt(ServerConstants::ACTION_TYPE)};
+      if (!areaAndAction.empty() && asked != areaAndAction && !serverHasDied) return;
       for (auto* session : world.sessions) session->Hangup();
       if (serverHasDied.exchange(true) || !afterItsWork) throw std::runtime_error("the server is dead");
     };
@@ -48,7 +51,7 @@ std::string Serve(const std::vector<std::string>& words) {
   if (words.at(1) == "stop") {
     server.reset();
   } else if (words.at(1) == "dies") {
-    DieAtNextRequest(words.at(2) == "after");
+    DieAtNextRequest(words.at(2) == "after", practice::SetUp::Numbers(std::span(words).subspan(3)));
   } else if (words.at(1) == "spoils") {
     spoilSeed = std::stoi(words.at(2));
     if (server) server->Spoil(*spoilSeed);

@@ -50,9 +50,11 @@ Checkout::Road Checkout::RoadOfPlatform() {
 
 bool Checkout::IsAvailable() { return RoadOfPlatform(); }
 
+bool Checkout::IsUnderWay() { return checkoutUnderWay && checkoutUnderWay->IsOpen(); }
+
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString("payment_unavailable")});
-  if (checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid) {
+  if (IsUnderWay() && checkoutUnderWay->paid) {
     TellPaymentPending();
     return done({});
   }

@@ -26,6 +26,7 @@ class Checkout : public engine::Mortal {
   // Where it isn't, it fails at once, and so it does while another is paid for and not yet delivered. One
   // that still waits for its store hears nothing more.
   static void Start(const PaymentRef& payment, Done done, int rechecks = UNLIMITED);
+  static bool IsUnderWay();
 
   Checkout(const PaymentRef& payment, Done done, int rechecks);
 

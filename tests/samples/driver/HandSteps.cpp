@@ -98,6 +98,13 @@ Routine WriteText(Words words) {
   co_await NextFrame();
 }
 
+Routine EraseText(Words) {
+  constexpr int letters = 80;
+  Input::Key("End");
+  for (int i = 0; i < letters; ++i) Input::Key("Backspace");
+  co_await NextFrame();
+}
+
 Routine TypeInto(Words words) {
   if (words.size() != 3) throw std::invalid_argument("it takes a field and one text");
   co_await ClickOn(words);
@@ -116,7 +123,7 @@ const Deed handDeeds[] = {
     {"click", CanClick, ClickOn}, {"hover", CanPointAt, HoverOver}, {"hold", CanPointAt, HoldDown},
     {"release", AtOnce, LetGo},   {"drag", CanDrag, DragTo},        {"scroll", CanPointAt, TurnWheel},
     {"tap", AtOnce, TapAt},       {"swipe", AtOnce, SwipeAlong},    {"type", CanClick, TypeInto},
-    {"write", AtOnce, WriteText}, {"key", AtOnce, StrikeKey},
+    {"write", AtOnce, WriteText}, {"key", AtOnce, StrikeKey},       {"erase", AtOnce, EraseText},
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/draw/HitBox.h"
 #include "engine/text/InputField.h"
+#include "items/icon/ItemIcon.h"
 #include "world/town/InstanceObject.h"
 #include "world/town/InstanceObjectRef.h"
 
@@ -33,6 +34,15 @@ std::string NameToRemember(const Object& object) {
   return fmt::format("world/{} {}", thing->asset->name, stands ? std::to_string(thing->tile->id) : "");
 }
 
+std::string KindOf(const Object& object) {
+  if (auto* icon = object.GetAbove<stelmaran::ItemIcon>(); icon && icon->itemRef())
+    return fmt::format("{} {}", icon->itemRef()->itemType(), icon->itemRef()->id);
+  auto* label = object.GetBelow<Text>();
+  std::string words = label ? label->text : "";
+  std::erase_if(words, [](unsigned char c) { return std::isdigit(c); });
+  return words;
+}
+
 // Anywhere on it: a map or a slider isn't the same all over.
 std::optional<Vector2> AnyPointOn(const Object& object, std::mt19937& luck) {
   bool isMap = !object.hasBox() && !object.GetAbove<stelmaran::GridObject>();
@@ -53,8 +63,12 @@ std::vector<Reachable> WithinReach(std::mt19937& luck) {
   for (Object* object : ActiveObjects()) {
     int takes = KindsTakenBy(*object);
     if (!(takes & answering) || !TakesInput(*object)) continue;
-    if (auto point = AnyPointOn(*object, luck))
-      all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr});
+    auto point = AnyPointOn(*object, luck);
+    if (!point) continue;
+    bool isWayOut =
+        stelmaran::Util::ToLower(object->name).ends_with("closebtn") || object->name == "closeWordBtn";
+    all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr, isWayOut,
+                   KindOf(*object)});
   }
   return all;
 }

@@ -10,7 +10,8 @@ struct Reachable {
   std::string name;  // the same whenever it is met again, and for all rows of a list
   Vector2 point;
   int takes = 0;  // kinds of PointerHandler
-  bool isField = false;
+  bool isField = false, isWayOut = false;
+  std::string kind;  // which of its namesakes it is: the item or the words that it shows
 };
 
 std::vector<Reachable> WithinReach(std::mt19937& luck);

@@ -10,8 +10,13 @@
 #include "character/Character.h"
 #include "engine/input/PointerHandler.h"
 #include "engine/motion/Clock.h"
+#include "engine/scene/Layout.h"
+#include "engine/system/Resources.h"
+#include "net/Project.h"
+#include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/LaunchOption.h"
+#include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Run.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
@@ -23,8 +28,10 @@ namespace driver {
 
 namespace {
 
-constexpr double longestWait = 60;  // seconds; the client gives a server thirty
-constexpr int longestWayIn = 30;    // turns, after which he remembers his password
+constexpr double longestWait = 60;               // seconds; the client's patience ends sooner
+constexpr int longestWayIn = 30;                 // turns, after which he remembers his password
+constexpr int longStay = 60, longestStay = 300;  // turns in one window
+constexpr unsigned longestStep = 180;            // real seconds, after which the program hangs
 
 // clang-format off
 const std::string oddTexts[] = {
@@ -32,6 +39,11 @@ const std::string oddTexts[] = {
     "<b>bold", "</color><size=90>", "%s%n {0} {}", "\"it's\" \\ ; --", "Ünïcödé Жук", "勇者 용사 ผู้กล้า", "🗡️🐉",
     "mara@example.org", std::string(70, 'W'), "and so on and on, for much longer than anybody had thought of"};
 // clang-format on
+
+// What a field wants, by a part of its name.
+const std::pair<std::string_view, std::string> fittingTexts[] = {
+    {"AdminLogin", "lighthouse"}, {"password", "lantern"}, {"email", "roamer@example.org"},
+    {"Admin", "Quill"},           {"initials", "RMR"},     {"", "Tamsin"}};
 
 std::string Quoted(const std::string& text) {
   std::ostringstream out;
@@ -41,13 +53,31 @@ std::string Quoted(const std::string& text) {
 
 std::string PointWords(Vector2 point) { return fmt::format("{} {}", point.x, point.y); }
 
-std::string WindowOnTop() {
+WindowsMain* WindowOnTop() {
   auto& windows = GameData::instance().windowGenerator;
-  auto* top = windows ? windows->GetLastDialog() : nullptr;
-  return top ? top->object()->name : "";
+  return windows ? windows->GetLastDialog() : nullptr;
 }
 
-bool IsWayOut(const Reachable& thing) { return thing.name.ends_with("closeBtn"); }
+bool IsAdventuring() {
+  auto& project = GameData::instance().PROJECT;
+  return project && (project->battle || project->dungeon);
+}
+
+// The seed chooses among them.
+std::filesystem::path RoleOf(unsigned seed) {
+  std::set<std::filesystem::path> roles;
+  for (auto& file : std::filesystem::directory_iterator("tests/walks/roles")) roles.insert(file);
+  return *std::next(roles.begin(), long(seed % roles.size()));
+}
+
+std::vector<std::string> StepsIn(const std::filesystem::path& file) {
+  std::ifstream walk(file);
+  if (!walk) throw WalkPlayer::Failure("there is no " + file.string());
+  std::vector<std::string> steps;
+  for (std::string line; std::getline(walk, line);)
+    if (!line.empty() && !line.starts_with('#')) steps.push_back(line);
+  return steps;
+}
 
 // What is printed if the program dies, made ready beforehand.
 std::string lastWords;
@@ -57,9 +87,9 @@ void SayLastWords() { std::ignore = write(STDERR_FILENO, lastWords.data(), lastW
 void ExpectCrash() {
 #if __has_feature(address_sanitizer)
   __sanitizer_set_death_callback(SayLastWords);
-  const int fatal[] = {SIGABRT};
+  const int fatal[] = {SIGABRT, SIGALRM};
 #else
-  const int fatal[] = {SIGABRT, SIGSEGV, SIGFPE, SIGILL};
+  const int fatal[] = {SIGABRT, SIGALRM, SIGSEGV, SIGFPE, SIGILL};
 #endif
   for (int number : fatal)
     std::signal(number, [](int received) {
@@ -71,6 +101,7 @@ void ExpectCrash() {
 
 LaunchOption stepsOption{"--steps", "N", "of the random player; 300, if not given"};
 LaunchOption setUpOption{"--first", "FILE", "a walk that leads the random player to where he begins"};
+LaunchOption spoilOption{"--spoil", "", "from some step on, the random player's server spoils its messages"};
 LaunchOption roamOption{"--roam", "SEED", "plays at random, and looks for faults", [](auto& seed) {
                           int steps = std::atoi(stepsOption.ValueOr("300").c_str());
                           Run(Roamer::Roam(unsigned(std::atoi(seed.c_str())), steps));
@@ -78,35 +109,42 @@ LaunchOption roamOption{"--roam", "SEED", "plays at random, and looks for faults
 
 }  // namespace
 
-Roamer::Roamer(unsigned seed) : luck(seed), name(fmt::format("build/roam-{}", seed)), diary(name + ".walk") {}
+Roamer::Roamer(unsigned seed)
+    : seed(seed), luck(seed), name(fmt::format("build/roam-{}", seed)), diary(name + ".walk") {}
 
 Routine Roamer::Roam(unsigned seed, int steps) {
   Roamer roamer(seed);
   ExpectCrash();
   int turn = 0;
   try {
-    co_await roamer.LogIn();
-    for (; turn < steps; ++turn) {
-      int faults = WalkPlayer::FaultCount();
-      co_await roamer.TakeTurn();
-      if (WalkPlayer::FaultCount() == faults) continue;
-      std::string picture = fmt::format("{}-{}.png", roamer.name, roamer.taken.size());
-      fmt::print(stderr, "  See {}, after:{}\n", picture, roamer.LastSteps());
-      co_await roamer.Do("photo " + picture);
-    }
+    co_await roamer.Begin();
+    for (; turn < steps; ++turn) co_await roamer.TakeTurn();
+    roamer.isGoingHome = true;
+    while (Character::Playing() && WindowOnTop()) co_await roamer.TakeTurn();
   } catch (const WalkPlayer::Failure& failure) {
     WalkPlayer::NoteFault(
         fmt::format("{}, after:{}\n  The screen says:{}", failure.what(), roamer.LastSteps(), ScreenSays()));
   }
-  fmt::print("Seen: {}\n", fmt::join(roamer.windowsSeen, " "));
+  roamer.TellWindows();
   fmt::print("{} steps, {} different windows, {} faults\n", turn, roamer.windowsSeen.size(),
              WalkPlayer::FaultCount());
+}
+
+void Roamer::TellWindows() const {
+  std::set<std::string> unseen;
+  for (auto& path : Resources::Instance().List(ResourceType::Layout, "ui")) {
+    auto* layout = path == "ui/theme" ? nullptr : Layout::Find(path);
+    if (layout && layout->Get<WindowsMain>() && !windowsSeen.contains(layout->name))
+      unseen.insert(layout->name);
+  }
+  fmt::print("Seen: {}\nUnseen: {}\n", fmt::join(windowsSeen, " "), fmt::join(unseen, " "));
 }
 
 Routine Roamer::Do(std::string step) {
   diary << step << std::endl;
   taken.push_back(step);
-  lastWords = fmt::format("FAULT a crash, after:{}\n", LastSteps());
+  lastWords = fmt::format("FAULT a crash or a hang, after:{}\n", LastSteps());
+  alarm(longestStep);
   co_await WalkPlayer::Take(step);
   for (auto* window : Scene::FindComponents<WindowsMain>()) windowsSeen.insert(window->object()->name);
 }
@@ -119,75 +157,83 @@ std::string Roamer::LastSteps() const {
                      taken.size());
 }
 
-Routine Roamer::LogIn() {
+// Once the server spoils, the set-up is followed as far as it leads.
+Routine Roamer::Begin() {
   co_await Do(fmt::format("screen {}x{}", WholeScreen().width, WholeScreen().height));
-  if (!setUpOption) {
-    co_await Do("server start");
-    co_return co_await Do("include town Mara");
+  auto steps = StepsIn(setUpOption.ValueOr(RoleOf(seed)));
+  size_t sound = spoilOption ? luck() % steps.size() : steps.size();
+  for (size_t i = 0; i < steps.size() && WalkPlayer::MissCount() < 2; ++i) {
+    if (i == sound) co_await Do(fmt::format("server spoils {}", seed));
+    co_await Do(i < sound ? steps[i] : "maybe " + steps[i]);
   }
-  std::ifstream walk(setUpOption.ValueOr(""));
-  if (!walk) throw WalkPlayer::Failure("there is no " + setUpOption.ValueOr(""));
-  for (std::string line; std::getline(walk, line);) co_await Do(line);
+  if (!HasPracticeServer() && spoilOption) co_await Do("server start");
+  const std::string& email = GameData::instance().SAVE_STATE->email;
+  if (!email.empty()) account = email.substr(0, email.find('@'));
+}
+
+Roamer::Stay* Roamer::CurrentStay() {
+  std::erase_if(stays, [](Stay& stay) { return !stay.window || !stay.window->running(); });
+  WindowsMain* top = WindowOnTop();
+  if (!top) return nullptr;
+  auto known = std::ranges::find_if(stays, [&](Stay& stay) { return stay.window.get() == top; });
+  return known != stays.end() ? &*known : &stays.emplace_back(top, lastUsed);
 }
 
 Routine Roamer::TakeTurn() {
   turnsWithoutHero = Character::Playing() ? 0 : turnsWithoutHero + 1;
   if (turnsWithoutHero % longestWayIn == longestWayIn - 1 && Scene::Find("Main")) {
-    co_await Do("account Mara");
+    co_await Do("account " + (turnsWithoutHero < 2 * longestWayIn ? account : "Mara"));
     co_await Do("open Main");
   }
-  std::string used, before;
-  if (Chance(8)) {
+  Stay* stay = CurrentStay();
+  int stayed = stay ? ++stay->turns : 0;
+  if (stayed > longestStay) co_await GiveUp(stay->window->object()->name + " can't be left");
+
+  int faults = WalkPlayer::FaultCount();
+  co_await Act(isGoingHome || stayed > longStay ? 30 : 0.4);
+  if (!Chance(20)) {  // else in a hurry: the next step meets whatever is on its way
+    co_await Do(lastUsed.starts_with("world/") ? "wait 2" : "wait 0.3");
+    co_await Do("inspect");
+  }
+  if (WalkPlayer::FaultCount() == faults) co_return;
+  std::string picture = fmt::format("{}-{}.png", name, taken.size());
+  fmt::print(stderr, "  See {}, after:{}\n", picture, LastSteps());
+  co_await Do("photo " + picture);
+}
+
+Routine Roamer::Act(double homesickness) {
+  std::string before = std::exchange(lastUsed, "");
+  if (IsAdventuring() && Chance(WindowOnTop() && WindowOnTop()->closeBtn ? 15 : 60)) {
+    co_await Do("proceed 5");
+  } else if (Chance(homesickness > 1 ? 25 : 5)) {
     co_await PressAnyKey();
-  } else if (Chance(1) && Chance(50)) {
+  } else if (!isGoingHome && Chance(1) && Chance(30)) {
     co_await LoseServer();
   } else if (Chance(1) && Chance(40)) {
     co_await Do(AnyOf(std::array{"pass 10m", "pass 3h", "pass 1d"}));
   } else {
+    lastUsed = before;
     co_await AwaitSomethingToDo();
-    Reachable thing = Choose();
-    used = thing.name;
-    before = WindowOnTop();
-    co_await Use(thing);
+    // The same yes means something else to each question.
+    if (Stay* stay = CurrentStay(); stay && stay->window->Is("DialogWindow"))
+      for (auto& thing : atHand) thing.name += " after " + stay->openedBy.substr(0, stay->openedBy.find(' '));
+    Reachable thing = curiosity.Choose(atHand, homesickness, luck);
+    lastUsed = thing.name;
+    co_return co_await Use(thing);
   }
-  if (Chance(20)) co_return;  // in a hurry: the next step meets whatever is on its way
-
-  co_await Do(used.starts_with("world/") ? "wait 2" : "wait 0.3");
-  co_await Do("inspect");
-  if (!used.empty() && WindowOnTop() != before) leadsTo[used] = WindowOnTop();
+  curiosity.LoseTrack();
 }
 
 Routine Roamer::AwaitSomethingToDo() {
   for (double since = Clock::RealNow(); (atHand = WithinReach(luck)).empty();) {
-    if (Clock::RealNow() - since < longestWait) {
-      co_await Do("wait 0.5");
-      continue;
-    }
-    co_await Do("photo " + name + "-end.png");
-    throw WalkPlayer::Failure(fmt::format("a dead end ({}-end.png): nothing to use for a minute", name));
+    if (Clock::RealNow() - since > longestWait) co_await GiveUp("nothing to use for a minute");
+    co_await Do("wait 0.5");
   }
 }
 
-// What he has never tried comes first, then the ways to windows where such things are left.
-double Roamer::Appeal(const Reachable& thing) const {
-  auto tried = tries.find(thing.name);
-  if (IsWayOut(thing)) return 0.4;
-  if (tried == tries.end()) return 10;
-  auto way = leadsTo.find(thing.name);
-  auto left = way == leadsTo.end() ? untriedIn.end() : untriedIn.find(way->second);
-  return (left != untriedIn.end() && left->second > 0 ? 6.0 : 1.0) / tried->second;
-}
-
-const Reachable& Roamer::Choose() {
-  std::map<std::string, int> namesakes;  // a hundred cells of one list count as one thing
-  for (auto& thing : atHand) ++namesakes[thing.name];
-  std::vector<double> weights;
-  for (auto& thing : atHand) weights.push_back(Appeal(thing) / namesakes[thing.name]);
-  const Reachable& chosen = atHand[std::discrete_distribution<size_t>(weights.begin(), weights.end())(luck)];
-  ++tries[chosen.name];
-  untriedIn[WindowOnTop()] = int(std::ranges::count_if(
-      atHand, [&](auto& thing) { return !IsWayOut(thing) && !tries.contains(thing.name); }));
-  return chosen;
+Routine Roamer::GiveUp(std::string why) {
+  co_await Do("photo " + name + "-end.png");
+  throw WalkPlayer::Failure(fmt::format("a dead end ({}-end.png): {}", name, why));
 }
 
 Routine Roamer::Use(Reachable thing) {
@@ -200,18 +246,30 @@ Routine Roamer::Use(Reachable thing) {
   }
   co_await Do(fmt::format("tap {}{}{}", at, Chance(5) ? " 1" : "", remark));
   if (Chance(5)) co_await Do(fmt::format("tap {}{}", at, remark));
-  if (!thing.isField) co_return;
-  co_await Do("write " + Quoted(AnyOf(oddTexts)));
+  if (thing.isField) co_await FillIn(thing.name);
+}
+
+Routine Roamer::FillIn(std::string field) {
+  auto fits = [&](auto& row) { return field.find(row.first) != field.npos; };
+  bool inEarnest = Chance(50);
+  if (inEarnest) co_await Do("erase");
+  co_await Do("write " +
+              Quoted(inEarnest ? std::ranges::find_if(fittingTexts, fits)->second : AnyOf(oddTexts)));
   if (Chance(40)) co_await Do("key Return");
 }
 
 Routine Roamer::PressAnyKey() {
   static constexpr std::array keys{"Escape", "Escape", "Escape", "Space", "Space", "Return", "Return",
-                                   "Tab",    "1",      "2",      "W 0.6", "A 0.6", "S 0.6",  "D 0.6"};
+                                   "Tab",    "1",      "F11",    "W 0.6", "A 0.6", "S 0.6",  "D 0.6"};
   return Do(fmt::format("key {}", AnyOf(keys)));
 }
 
 Routine Roamer::LoseServer() {
+  if (Chance(50)) {  // in the middle of whatever he does next
+    co_await Do(AnyOf(std::array{"server dies before", "server dies after"}));
+    co_await AwaitSomethingToDo();
+    co_await Use(AnyOf(atHand));
+  }
   co_await Do("server stop");
   co_await Do(AnyOf(std::array{"wait 0.1", "wait 2"}));
   co_await Do("server start");

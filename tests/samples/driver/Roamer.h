@@ -2,7 +2,11 @@
 #include <fstream>
 
 #include "engine/motion/Routine.h"
-#include "tests/samples/driver/Reach.h"
+#include "tests/samples/driver/Curiosity.h"
+
+namespace stelmaran {
+class WindowsMain;
+}
 
 namespace driver {
 
@@ -13,35 +17,48 @@ class Roamer {
   static engine::Routine Roam(unsigned seed, int steps);
 
  private:
+  // His stay in a window that is open.
+  struct Stay {
+    engine::Ref<stelmaran::WindowsMain> window;
+    std::string openedBy;
+    int turns = 0;
+  };
+
   explicit Roamer(unsigned seed);
   engine::Routine Do(std::string step);
-  engine::Routine LogIn();
+  engine::Routine Begin();
   engine::Routine TakeTurn();
+  engine::Routine Act(double homesickness);
   engine::Routine AwaitSomethingToDo();
   engine::Routine Use(Reachable thing);
+  engine::Routine FillIn(std::string field);
   engine::Routine PressAnyKey();
   engine::Routine LoseServer();
+  engine::Routine GiveUp(std::string why);
 
-  const Reachable& Choose();
-  double Appeal(const Reachable& thing) const;
+  Stay* CurrentStay();  // none without a window
   bool Chance(unsigned percent) { return luck() % 100 < percent; }
   template <class List>
   const auto& AnyOf(const List& list) {
     return list[luck() % std::size(list)];
   }
   std::string LastSteps() const;
+  void TellWindows() const;
 
+  const unsigned seed;
   std::mt19937 luck;
   std::string name;  // of its walk and its pictures
   std::ofstream diary;
   std::vector<std::string> taken;
 
+  Curiosity curiosity;
   std::vector<Reachable> atHand;
-  std::map<std::string, int> tries;            // by thing
-  std::map<std::string, std::string> leadsTo;  // from a thing to the window that came up after it
-  std::map<std::string, int> untriedIn;        // by window, when he was last there
+  std::string lastUsed;
+  std::vector<Stay> stays;
   std::set<std::string> windowsSeen;
+  std::string account = "Mara";
   int turnsWithoutHero = 0;
+  bool isGoingHome = false;
 };
 
 }  // namespace driver

@@ -65,6 +65,14 @@ Routine WalkPlayer::Play(std::filesystem::path file, Words arguments) {
 Routine WalkPlayer::Take(std::string line) {
   Words words = SplitLine(line);
   if (words.empty()) co_return;
+  if (words[0] == "maybe") {
+    try {
+      co_await Take(line.substr(line.find("maybe") + words[0].size()));
+    } catch (const Failure&) {
+      ++misses;
+    }
+    co_return;
+  }
   try {
     double patience = usualPatience;
     if (words[0] == "within") {

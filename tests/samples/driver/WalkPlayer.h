@@ -31,10 +31,11 @@ class WalkPlayer {
   // Something is wrong, but the walk can go on; it fails at its end.
   static void NoteFault(const std::string& fault);
   static int FaultCount() { return faults; }
+  static int MissCount() { return misses; }  // of the steps that may fail, since "maybe" stands before them
 
  private:
   static inline double waited = 0;
-  static inline int faults = 0;
+  static inline int faults = 0, misses = 0;
 };
 
 }  // namespace driver

@@ -8,10 +8,12 @@
 #include "engine/scene/Layout.h"
 #include "items/EquipmentRef.h"
 #include "items/lists/ItemListWindow.h"
+#include "net/Patience.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/Shake.h"
+#include "ui/menu/TutorialManager.h"
 #include "world/fishing/InstanceFishingBobber.h"
 #include "world/fishing/books/BaitBook.h"
 #include "world/fishing/books/BobberBook.h"
@@ -52,6 +54,7 @@ void InstanceFishingInterface::LoadDetails(Instance& scene, const InstanceObject
   CreateWindow({.scroll = false});
   Enable();
   DoFishingStart();
+  StartRoutine(OutwaitLostCasts());
 }
 
 InstancePlayer* InstanceFishingInterface::GetPlayer() const {
@@ -189,6 +192,16 @@ void InstanceFishingInterface::DoFishingCatchComplete(const FishingItemRef* caug
 }
 
 // ---- leaving
+
+// If the room never tells how a cast has ended.
+engine::Routine InstanceFishingInterface::OutwaitLostCasts() {
+  while (true) {
+    co_await Patience::RunsOut([this] { return !mayLeave && !TutorialManager::IsShowing(); });
+    StopCasting();
+    SetButtons(true);
+    DoFishingStart();
+  }
+}
 
 void InstanceFishingInterface::OnClose() {
   if (mayLeave) DoDestroy();

@@ -41,6 +41,7 @@ class InstanceFishingInterface : public WindowsMain {
   void CloseScreen();
   void DoFishingStart();
   engine::Routine WaitForBite();
+  engine::Routine OutwaitLostCasts();
   void StopCasting();
   void DoFishingEnd();
   void SetButtons(bool on);

@@ -1,0 +1,90 @@
+// What the server says while a window about guilds or friends is open.
+#include "character/Character.h"
+#include "data/Language.h"
+#include "engine/ui/Toggle.h"
+#include "net/GuildDALC.h"
+#include "net/Project.h"
+#include "practice/Folk.h"
+#include "social/friends/FriendWindow.h"
+#include "social/guild/GuildScreen.h"
+#include "tests/support/GameStage.h"
+#include "ui/framework/Sample.h"
+
+using namespace stelmaran;
+using namespace engine;
+
+namespace {
+
+struct SocialWindowsTest : GameStage {
+  WindowsMain* Show(const std::string& sample) {
+    Language::Init(*Language::LoadLangFromDLC(false));
+    Sample::All().at(sample)(*windows);
+    Settle();
+    return windows->GetLastDialog();
+  }
+  void TearDown() override {
+    GameStage::TearDown();
+    GameData::instance().PROJECT = nullptr;
+  }
+};
+
+TEST_F(SocialWindowsTest, NoWindowOutlivesTheMembership) {
+  for (auto sample : {"GuildWindow", "GuildMemberWindow", "GuildOptionsWindow", "GuildPermissionsWindow",
+                      "GuildPerksWindow", "GuildApplicantsWindow", "GuildInventoryWindow", "GuildInviteWindow"}) {
+    Ref<WindowsMain> window = Show(sample);
+    ASSERT_TRUE(window) << sample;
+    Character::Playing()->guildData = nullptr;
+    Settle();
+    EXPECT_FALSE(window) << sample;
+  }
+}
+
+TEST_F(SocialWindowsTest, AWindowGoesWithItsPermission) {
+  for (auto sample : {"GuildPermissionsWindow", "GuildApplicantsWindow"}) {
+    Ref<WindowsMain> window = Show(sample);
+    ASSERT_TRUE(window) << sample;
+    GuildScreen::guild()->setPermissions({});
+    Settle();
+    EXPECT_FALSE(window) << sample;
+  }
+}
+
+TEST_F(SocialWindowsTest, ARefusedOpenToggleGoesBack) {
+  auto* open = Show("GuildOptionsWindow")->object()->GetBelow<Toggle>();
+  GuildScreen::guild()->setRank(Guild::RANK_LEADER);
+  Click(open->object());
+  ASSERT_TRUE(open->isOn());
+  GuildDALC::instance().dispatch(GuildDALC::OPEN, {{"err0", 58}});
+  EXPECT_FALSE(open->isOn());
+}
+
+TEST_F(SocialWindowsTest, DecliningAllDropsThePendingInvitations) {
+  Ref<WindowsMain> window = Show("GuildInvitesWindow");
+  ASSERT_FALSE(Character::Playing()->guildInvites.empty());
+  Click(window->object()->FindBelow("declineAllBtn"));
+  Settle();
+  Click(windows->GetLastDialog()->object()->FindBelow("yesBtn"));
+  Settle();
+  GuildDALC::instance().dispatch(GuildDALC::INVITE_DECLINE_ALL, {});
+  Settle();
+  EXPECT_TRUE(Character::Playing()->guildInvites.empty());
+  EXPECT_FALSE(window);
+}
+
+TEST_F(SocialWindowsTest, AFriendWhoComesMovesUpAndTheListStaysWhereItWas) {
+  auto* window = Show("FriendWindow");
+  auto* list = window->object()->GetBelow<MultiplePrefabsFriendList>();
+  Character& hero = *Character::Playing();
+  for (const auto& one : practice::Folk()) hero.addFriendData(std::make_shared<FriendData>(one));
+  list->SetOffset({0, 120});
+  int last = list->Data.rows.back()->id();
+  window->Disable();
+  hero.setPlayerOnline(last, true);
+  window->Enable();
+  Frame();
+  auto firstAway = std::ranges::find_if(list->Data.rows, [](auto& row) { return row && row->offline(); });
+  EXPECT_TRUE(std::any_of(list->Data.rows.begin(), firstAway, [&](auto& row) { return row && row->id() == last; }));
+  EXPECT_FLOAT_EQ(list->offset().y, 120);
+}
+
+}  // namespace

@@ -20,7 +20,7 @@ namespace {
 namespace ScribbleKeys = stelmaran::ServerConstants;
 
 // Its middle is still there whatever becomes of the markup around it.
-constexpr std::string_view scribbleHead = "</b><size=99>^Жz^{勇용ผู้}!break!#value1#", scribbleMiddle = "Жz";
+constexpr std::string_view scribbleHead = "<size=9>^Жz^{勇용ผู้}!break!#value1#", scribbleMiddle = "Жz";
 
 auto& ChangeableFolk() { return const_cast<std::vector<stelmaran::ServerObject>&>(practice::Folk()); }
 

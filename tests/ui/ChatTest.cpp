@@ -142,6 +142,8 @@ TEST_F(ChatTest, WhatIsCopiedIsPastedOnlyHere) {
   Click(Field().object());
   WithControl("V");
   EXPECT_EQ(Field().text(), "Bo (2): <b>buns");
+  for (int i = 0; i < 3; ++i) WithControl("V");
+  EXPECT_EQ(Field().text().size(), 50u) << "as much as could be typed";
   SDL_VideoQuit();
 }
 

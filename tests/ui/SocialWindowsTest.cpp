@@ -29,8 +29,9 @@ struct SocialWindowsTest : GameStage {
 };
 
 TEST_F(SocialWindowsTest, NoWindowOutlivesTheMembership) {
-  for (auto sample : {"GuildWindow", "GuildMemberWindow", "GuildOptionsWindow", "GuildPermissionsWindow",
-                      "GuildPerksWindow", "GuildApplicantsWindow", "GuildInventoryWindow", "GuildInviteWindow"}) {
+  for (auto sample :
+       {"GuildWindow", "GuildMemberWindow", "GuildOptionsWindow", "GuildPermissionsWindow",
+        "GuildPerksWindow", "GuildApplicantsWindow", "GuildInventoryWindow", "GuildInviteWindow"}) {
     Ref<WindowsMain> window = Show(sample);
     ASSERT_TRUE(window) << sample;
     Character::Playing()->guildData = nullptr;
@@ -83,7 +84,8 @@ TEST_F(SocialWindowsTest, AFriendWhoComesMovesUpAndTheListStaysWhereItWas) {
   window->Enable();
   Frame();
   auto firstAway = std::ranges::find_if(list->Data.rows, [](auto& row) { return row && row->offline(); });
-  EXPECT_TRUE(std::any_of(list->Data.rows.begin(), firstAway, [&](auto& row) { return row && row->id() == last; }));
+  EXPECT_TRUE(
+      std::any_of(list->Data.rows.begin(), firstAway, [&](auto& row) { return row && row->id() == last; }));
   EXPECT_FLOAT_EQ(list->offset().y, 120);
 }
 

@@ -14,6 +14,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Clipboard.h"
+#include "engine/text/Unicode.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatCommands.h"
@@ -251,7 +252,11 @@ void ChatBox::Copy() {
 
 void ChatBox::Paste() {
   if (copiedText.empty() || !inputTxt->usable() || !engine::Clipboard::Text().empty()) return;
-  inputTxt->SetText(inputTxt->text() + copiedText);
+  std::string text = inputTxt->text() + copiedText;
+  size_t end = inputTxt->characterLimit > 0 ? 0 : text.size();
+  for (int room = inputTxt->characterLimit; room > 0 && end < text.size(); --room)
+    engine::ReadCharacter(text, end);
+  inputTxt->SetText(text.substr(0, end));
   inputTxt->SetCaret(inputTxt->text().size());
 }
 

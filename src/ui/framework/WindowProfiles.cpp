@@ -2,6 +2,7 @@
 #include "character/TeammateData.h"
 #include "companions/Mounts.h"
 #include "core/ErrorCode.h"
+#include "core/util/Literal.h"
 #include "data/Language.h"
 #include "events/pvp/EventTargetWindow.h"
 #include "items/Armory.h"
@@ -137,9 +138,10 @@ void WindowGenerator::ShowHistoryNames(int charID) {
 }
 
 void WindowGenerator::OnGetNameHistory(const ServerObject& reply) {
-  CharacterInfoData former(reply.GetText("characterName"));
+  CharacterInfoData former(Util::Literal(reply.GetText("characterName")));
   auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
-  for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i) former.addValue(names[i], dates[i]);
+  for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i)
+    former.addValue(Util::Literal(names[i]), dates[i]);
   NewCharacterInfoListWindow({former}, Language::GetString("ui_info_names_history"), nullptr, BesideChat(-1));
 }
 

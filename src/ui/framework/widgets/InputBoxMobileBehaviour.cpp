@@ -26,7 +26,7 @@ bool IsInChatBox(const Object* object) {
 
 bool InputBoxMobileBehaviour::IsControlHeld() {
   return std::ranges::any_of(std::array{"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"},
-                             [](auto key) { return Input::IsKeyHeld(key); });
+                             [](auto key) { return Input::IsKeyHeld(key) || Input::IsKeyPressed(key); });
 }
 
 bool InputBoxMobileBehaviour::IsKeyboardVisible() { return ScreenKeyboard::IsVisible(); }

@@ -2,6 +2,7 @@
 #include "practice/GearSets.h"
 #include "practice/SetUp.h"
 #include "practice/areas/Rolls.h"
+#include "practice/battle/Fights.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -12,7 +13,8 @@ namespace practice {
 
 namespace {
 
-constexpr int wildHoney = 9, inDungeonAlready = 109, stableFull = 111, tooManyMounts = 117, noneBoarded = 129;
+constexpr int wildHoney = 9, inDungeonAlready = 109, inBattleAlready = 110, stableFull = 111,
+              tooManyMounts = 117, noneBoarded = 129;
 
 // ---- familiars
 
@@ -142,6 +144,7 @@ Reply SummonMount(Session& s, const ServerObject& request) {
 Reply RideMount(Session& s, const ServerObject& request) {
   OwnedMounts owned(s, request);
   if (s.world.runs.contains(s.hero.GetInt(CHARACTER_ID))) return Refuse(inDungeonAlready);
+  if (IsFighting(s.world, s.hero.GetInt(CHARACTER_ID))) return Refuse(inBattleAlready);
   if (owned.uid != -1 && !owned.named()) return Refuse(Rolls::notAllowed);
   owned.ridden = std::max<int64_t>(0, owned.uid);
   owned.Store();

@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "crafting/CraftBook.h"
 #include "data/RarityBook.h"
+#include "items/AssetAudit.h"
 
 namespace stelmaran {
 
@@ -100,6 +101,15 @@ MountBook::Modifiers MountBook::GetRarityModifiers(const RarityRef* rarity) {
   for (const auto& modifier : mountModifiers)
     if (rarity && modifier.rarityRef == rarity) found.push_back(&modifier);
   return found;
+}
+
+std::vector<std::string> MountBook::CheckAsset() {
+  AssetAudit audit;
+  auto drawn = Select([](const MountRef& mount) { return !Util::Trim(mount.asset).empty(); });
+  for (auto* mount : drawn) audit.Check(AssetURL::MOUNT, mount->asset, "Missing Mount Asset {} ({})", *mount);
+  for (auto* mount : drawn)
+    audit.Check(AssetURL::MOUNT_ICON, mount->icon(), "Missing Mount Icon {} ({})", *mount);
+  return audit.missing;
 }
 
 }  // namespace stelmaran

@@ -61,6 +61,7 @@ class MountBook : public ItemCatalogue<MountRef> {
   static const MountModifierRef* LookupModifier(int id);
   static Modifiers LookupModifiers(const std::vector<int>& ids);  // without those that don't exist
   static Modifiers GetRarityModifiers(const RarityRef* rarity);   // that its mounts may roll
+  static std::vector<std::string> CheckAsset();  // what is missing of its figures, then of their icons
 };
 
 }  // namespace stelmaran

@@ -4,7 +4,10 @@
 #include "companions/FusionBook.h"
 #include "core/analytics/AnalyticsTerms.h"
 #include "items/ItemAnalytics.h"
+#include "net/MerchantDALC.h"
+#include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "startup/GameData.h"
 
 namespace stelmaran {
 
@@ -15,6 +18,18 @@ CraftOutcome::CraftOutcome(const ServerObject& reply)
 CraftOutcome::CraftOutcome(const ServerObject& reply, const FusionRef& fusion)
     : removed(fusion.tradeRef.requiredItems) {
   if (auto fused = ItemData::fromServerObject(reply)) added.push_back(*fused);
+}
+
+void CraftOutcome::Fuse(const FusionRef& fusion, std::function<void(const CraftOutcome&)> then) {
+  auto fused = [&fusion, then = std::move(then)](const ServerObject& reply) {
+    CraftOutcome outcome(reply, fusion);
+    outcome.GiveToHero();
+    outcome.Report(AnalyticsTerms::ECONOMY_TYPE_FUSION, UNCOUNTED, reply);
+    if (then) then(outcome);
+  };
+  auto& area = MerchantDALC::instance();
+  GameData::instance().PROJECT->request(area, MerchantDALC::ITEM_FUSION, fused);
+  area.doItemFusion(fusion.id);
 }
 
 void CraftOutcome::GiveToHero() const {

@@ -11,6 +11,8 @@ struct CraftOutcome {
 
   explicit CraftOutcome(const ServerObject& reply);
   CraftOutcome(const ServerObject& reply, const FusionRef& fusion);  // only the book tells what that takes
+  // Asks the server. The hero has the outcome before `then` hears of it.
+  static void Fuse(const FusionRef& fusion, std::function<void(const CraftOutcome&)> then = {});
   void GiveToHero() const;
   void Report(std::string_view economyType, Tally tally, const ServerObject& reply) const;
 

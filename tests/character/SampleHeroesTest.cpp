@@ -5,6 +5,8 @@
 #include "character/AugmentBook.h"
 #include "character/Character.h"
 #include "character/CharacterData.h"
+#include "companions/FamiliarBook.h"
+#include "companions/MountBook.h"
 #include "companions/Mounts.h"
 #include "core/util/Zlib.h"
 #include "items/BoosterBook.h"
@@ -70,6 +72,8 @@ TEST_F(SampleHeroesTest, ANewHeroBeginsInItsStartingGear) {
 TEST_F(SampleHeroesTest, TheBooksOfItemsAreWhole) {
   EXPECT_THAT(EquipmentBook::CheckAsset(), IsEmpty());
   EXPECT_THAT(ConsumableBook::CheckAsset(), IsEmpty());
+  EXPECT_THAT(FamiliarBook::CheckAsset(), IsEmpty());
+  EXPECT_THAT(MountBook::CheckAsset(), IsEmpty());
   EXPECT_EQ(EquipmentBook::Lookup(3)->rank, 2) << "the base of a chain stands first";
   EXPECT_EQ(AugmentBook::Lookup(4)->subtype(), 1);
   EXPECT_TRUE(BoosterBook::Lookup(1)->cosmetics.at(0).itemRef());

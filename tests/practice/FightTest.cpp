@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "net/BattleDALC.h"
+#include "net/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
@@ -50,6 +51,18 @@ struct FightTest : testing::Test {
   FightPlan plan;
   std::vector<bool> outcomes;
 };
+
+TEST_F(FightTest, NobodyChangesHisMountInAFight) {
+  auto dismount = [&] {
+    ServerObject request{{DALC_ID, stelmaran::ServerExtension::CHARACTER_DALC},
+                         {ACTION_TYPE, int(stelmaran::CharacterDALC::MOUNT_EQUIP)},
+                         {MOUNT_UID, int64_t{-1}}};
+    return Answers::To(player, "ServerExtension", request)->GetInt(ERROR_CODE);
+  };
+  EXPECT_EQ(dismount(), 0);
+  Meet("goblins");
+  EXPECT_EQ(dismount(), 110);
+}
 
 TEST_F(FightTest, SlottedEnchantsAndTheRiddenMountCount) {
   Fighter bare = Fighter::OfHero(world, player.hero, hero());

@@ -14,10 +14,15 @@
 using namespace stelmaran;
 
 void LoadSampleWorld() {
-  if (EquipmentBook::size()) return;
+  if (!EquipmentBook::size()) LoadChangedSampleWorld({});
+}
+
+void LoadChangedSampleWorld(const std::function<void(const std::string& name, std::string& text)>& change) {
   std::vector<XMLBook::Document> documents;
-  for (auto& [name, text] : practice::GameData("practice/world/books"))
+  for (auto& [name, text] : practice::GameData("practice/world/books")) {
+    if (change) change(name, text);
     documents.push_back({name, text, false});
+  }
   auto& books = XMLBook::instance();
   static_cast<Books&>(books) = ReadAll(std::move(documents));
   // All at once, however busy the machine is. Sounds stay those that the program came with.

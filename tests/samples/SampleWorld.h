@@ -1,6 +1,10 @@
 #pragma once
+#include <functional>
+#include <string>
 
 // The items, beasts and texts of the sample world, for screens that are shown without a server.
 void LoadSampleWorld();
-// The same, and one of its folk is the hero who plays.
+// Anew, and each document may be changed first. No hero must be playing.
+void LoadChangedSampleWorld(const std::function<void(const std::string& name, std::string& text)>& change);
+// The sample world, and one of its folk is the hero who plays.
 void PlaySampleHero();

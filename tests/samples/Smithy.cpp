@@ -2,6 +2,7 @@
 #include "character/Character.h"
 #include "companions/FamiliarBook.h"
 #include "companions/FusionBook.h"
+#include "companions/familiars/FamiliarSkillsList.h"
 #include "companions/familiars/FamiliarStableWindows.h"
 #include "companions/familiars/FamiliarWindow.h"
 #include "companions/familiars/FamiliarsWindow.h"
@@ -9,11 +10,15 @@
 #include "companions/fusion/FusionWindow.h"
 #include "companions/mounts/MountSelectWindow.h"
 #include "companions/mounts/MountWindows.h"
+#include "crafting/CraftRequirementTile.h"
+#include "crafting/recipes/CraftTradeList.h"
 #include "crafting/recipes/CraftTradeWindow.h"
+#include "crafting/recipes/FusionList.h"
 #include "crafting/recipes/ItemTradeWindow.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "crafting/smithy/ItemChangeWindows.h"
 #include "crafting/smithy/ItemExchangeWindow.h"
+#include "engine/scene/Layout.h"
 #include "items/EquipmentBook.h"
 #include "tests/samples/HeroScreens.h"
 #include "ui/framework/Sample.h"
@@ -38,7 +43,39 @@ std::shared_ptr<MountData> Elephant() {
   return mount;
 }
 
+template <class Piece>
+Piece* PlacePiece(WindowGenerator& windows, std::string_view layout, engine::Vector2 at,
+                  engine::Vector2 size) {
+  Object* piece = engine::Layout::Open(layout, windows.canvas.get());
+  piece->SetSize(size);
+  piece->SetLocalPosition({at.x, at.y, 0});
+  return piece->Get<Piece>();
+}
+
+// The lists and the tile that no window uses.
+void ShowSparePieces(WindowGenerator& windows) {
+  auto* fusions = PlacePiece<FusionList>(windows, "ui/craft/FusionList", {-195, 70}, {380, 310});
+  fusions->StartList();
+  for (auto* fusion : FusionBook::GetAll())
+    fusions->Data.InsertAtEnd({std::make_shared<FusiontItemModel>(FusiontItemModel{fusion})});
+
+  auto* trades = PlacePiece<CraftTradeList>(windows, "ui/craft/CraftTradeList", {195, 70}, {380, 310});
+  trades->Start();
+  for (const auto& trade : CraftBook::trades())
+    trades->Data.InsertAtEnd({std::make_shared<CraftTradeListItem>(CraftTradeListItem{&trade})});
+
+  auto* skills =
+      PlacePiece<FamiliarSkillsList>(windows, "ui/familiar/FamiliarSkillsList", {-195, -160}, {380, 136});
+  skills->Start();
+  skills->RetrieveDataAndUpdate(2);
+
+  for (float x = 50; const auto& stack : FusionBook::Lookup(2)->tradeRef.requiredItems)
+    PlacePiece<CraftRequirementTile>(windows, "ui/craft/CraftRequirementTile", {x += 70, -160}, {48, 62})
+        ->Setup(stack);
+}
+
 const Sample smithySamples[] = {
+    OfVeteran("CraftSparePieces", ShowSparePieces),
     OfVeteran("CraftWindow", [](auto& windows) { windows.NewCraftWindow(); }),
     OfVeteran("CraftWindowExchange",
               [](auto& windows) { windows.NewCraftWindow()->SetTab(CraftWindow::TAB_EXCHANGE); }),

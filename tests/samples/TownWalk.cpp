@@ -185,8 +185,9 @@ class Visitor : public engine::Mortal {
   }
 
   std::optional<int> goal;
-  int invitedTo = 0;         // the index of a brawl's room
-  std::map<int, int> walks;  // the last tile of each hero who walked
+  std::map<int, int64_t> mounts;  // what each hero who changed rides
+  int invitedTo = 0;              // the index of a brawl's room
+  std::map<int, int> walks;       // the last tile of each hero who walked
 
  private:
   void Hear(const ServerObject& message) {
@@ -194,9 +195,11 @@ class Visitor : public engine::Mortal {
     if (news.GetInt(NOTIFICATION_TYPE) == GameNotification::TYPE_BRAWL_INVITE)
       invitedTo = std::stoi(news.GetText(NOTIFICATION_DATA));
     if (news.Has(ROOM_ID)) room = news.GetInt(ROOM_ID);
-    if (message.GetText("cmd") == ServerExtension::INSTANCE_EXTENSION &&
-        news.GetInt(ACTION_TYPE) == InstanceExtension::PLAYER_MOVEMENT)
-      walks[news.GetInt(CHARACTER_ID)] = news.GetInt(INSTANCE_TILE_ID);
+    if (message.GetText("cmd") != ServerExtension::INSTANCE_EXTENSION) return;
+    int action = news.GetInt(ACTION_TYPE), hero = news.GetInt(CHARACTER_ID);
+    if (action == InstanceExtension::PLAYER_MOVEMENT) walks[hero] = news.GetInt(INSTANCE_TILE_ID);
+    if (action == InstanceExtension::PLAYER_UPDATE)
+      mounts[hero] = news.GetObject(MOUNTS).GetLong(MOUNT_EQUIPPED);
   }
   void Ask(int area, int action, ServerObject keys) {
     link.Send(ServerExtension::SERVER_EXTENSION, keys.Put(DALC_ID, area).Put(ACTION_TYPE, action));
@@ -218,6 +221,8 @@ std::string Visit(const std::vector<std::string>& words) {
   Tile& here = *Town()->focus->tile;
   if (words[1] == "sees")
     return visitor->walks[Character::Playing()->id] == here.id ? "" : "she hasn't heard";
+  if (words[1] == "admires")  // the hero's new mount
+    return visitor->mounts[Character::Playing()->id] ? "" : "she sees no mount";
   if (words[1] == "follows" && !visitor->invitedTo) return "nobody has invited her";
   if (words[1] != "walks") {
     visitor->Talk(words[1], words.back());

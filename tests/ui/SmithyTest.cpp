@@ -2,13 +2,19 @@
 #include <gtest/gtest.h>
 
 #include "character/Character.h"
+#include "companions/FamiliarBook.h"
+#include "companions/FamiliarStable.h"
+#include "companions/FusionBook.h"
 #include "companions/mounts/MountSelectWindow.h"
 #include "crafting/CraftBook.h"
+#include "crafting/recipes/FusionList.h"
 #include "crafting/recipes/ItemTradeWindow.h"
 #include "crafting/smithy/CraftWindow.h"
+#include "engine/scene/Layout.h"
 #include "items/ConsumableBook.h"
 #include "items/EquipmentBook.h"
 #include "items/MaterialBook.h"
+#include "net/MerchantDALC.h"
 #include "startup/GameData.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"
@@ -76,6 +82,50 @@ TEST_F(SmithyTest, MountsAreSortedByTheRarityOfTheirKind) {
   EXPECT_EQ(MountSelectWindow::Sorted({wolfWithoutStats, yak}, MountSelectWindow::SORT_STATS)[0], yak);
   EXPECT_EQ(yak->getUpgradeRef(), nullptr);
   EXPECT_EQ(mount(1, 2)->getUpgradeRef(), CraftBook::LookupUpgradeLink("mount_2"));
+}
+
+TEST_F(SmithyTest, BoardedCopiesRaiseAFamiliarsStatsByItsShares) {
+  using namespace ServerConstants;
+  auto board = [&](std::vector<ServerObject> rows) {
+    hero->familiarStable = FamiliarStable::fromServerObject({{FAMILIARS, rows}});
+  };
+  const FamiliarRef& hog = *FamiliarBook::Lookup(1);  // 0.2, 0.5 and 0.1
+  board({});
+  EXPECT_EQ(hog.getPower(1029), 205) << "not rounded";
+
+  board({{{FAMILIAR_ID, 999}, {FAMILIAR_QTY, 9}},
+         {{FAMILIAR_ID, 1}, {FAMILIAR_QTY, 3}},
+         {{FAMILIAR_ID, 1}, {FAMILIAR_QTY, 7}}});
+  EXPECT_EQ(hero->familiarStable->getFamiliarQty(&hog), 3) << "the first row counts";
+  float gain = 4 * VariableBook::Get().familiarStableBonus;
+  EXPECT_NEAR(hog.getStamina(1000, 1), 500 + 1000 * gain * 5 / 8, 1);
+}
+
+TEST_F(SmithyTest, AShortFusionRowHidesSpareSlotsAndFusesWhatWasAskedAbout) {
+  using namespace ServerConstants;
+  Object* row = engine::Layout::Open("ui/craft/ItemCraftIcon", Windows().canvas.get());
+  auto slotsInUse = [&] { return row->FindBelow("IngredientsCont")->GetAllBelow<ItemIcon>().size(); };
+  auto* icon = row->Get<ItemCraftIcon>();
+  icon->SetItemData(FusionBook::Lookup(0));
+  EXPECT_EQ(slotsInUse(), 4);
+  icon->SetItemData(FusionBook::Lookup(3));  // a hog and some tin make a frog
+  EXPECT_EQ(slotsInUse(), 2);
+
+  row->FindBelow("CraftBtn")->Get<Button>()->Click();
+  icon->SetItemData(FusionBook::Lookup(1));
+  Settle();
+  auto* prompt = engine::Scene::FindComponent<DialogWindow>();
+  ASSERT_TRUE(prompt);
+  auto confirm = [&] { prompt->object()->FindBelow("yesBtn")->Get<Button>()->Click(); };
+  EXPECT_EQ(sent.By(confirm), Sent(7, 7, {{ITEM_ID, 3}}));
+
+  const ItemRef *hog = FamiliarBook::Lookup(1), *frog = FamiliarBook::Lookup(2);
+  int hogs = hero->getItemQty(hog), frogs = hero->getItemQty(frog);
+  MerchantDALC::instance().dispatch(
+      MerchantDALC::ITEM_FUSION,
+      {{ITEM_ID, 2}, {ITEM_TYPE, int(ItemRef::ITEM_TYPE_FAMILIAR)}, {ITEM_QTY, 1}});
+  EXPECT_EQ(hero->getItemQty(hog), hogs - 1);
+  EXPECT_EQ(hero->getItemQty(frog), frogs + 1);
 }
 
 }  // namespace

@@ -47,9 +47,11 @@ bool AugmentTile::locked() const { return !Augments::getSlotUnlocked(*Character:
 
 void AugmentTile::Refresh() {
   constexpr engine::Color EMPTY{0.2f, 0.17f, 0.32f, 1};
-  bool barred = (changeable || selectable) && locked();
+  bool lacking = familiarRef && !familiarRef->allowAugmentSlot(slot);
+  bool barred = !lacking && (changeable || selectable) && locked();
   if (!SetItemData(augmentData(), {.fullEmptySlot = true})) frameColor->color = EMPTY;
-  frame->color.a = frameColor->color.a = barred ? 0.15f : 1;
+  frame->color.a = frameColor->color.a = barred || lacking ? 0.35f : 1;
+  cross->SetActive(lacking && !item());
   auto* slotRef = AugmentBook::LookupSlot(slot);
   ShowLock(barred && slotRef ? std::optional(slotRef->levelReq) : std::nullopt);
   Offer(selectable   ? ItemActionBase::TYPE_SELECT

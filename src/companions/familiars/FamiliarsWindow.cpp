@@ -20,6 +20,7 @@ void FamiliarList::Bind(ItemIcon& icon, const Row& row) {
   icon.SetItemData(ItemData(row->familiar, -1), {.locked = !row->qty});
   if (!row->qty) {
     if (!AppInfo::TESTING) icon.SetHidden(true, !row->familiar->getFusionVisible());
+    icon.SetAlpha(0.9f);  // a shape to make out, and to want
     return;
   }
   icon.setQty(*row->qty, true);

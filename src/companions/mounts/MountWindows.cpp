@@ -66,10 +66,14 @@ void MountViewWindow::Present(std::shared_ptr<MountData> mount) {
 }
 
 void MountViewWindow::UpdateInformation() {
-  equipBtn->object()->SetActive(!IsRidden());
-  unequipBtn->object()->SetActive(IsRidden());
+  ShowRidden();
   ShowStats();
   ShowModifiers();
+}
+
+void MountViewWindow::ShowRidden() {
+  equipBtn->object()->SetActive(!IsRidden());
+  unequipBtn->object()->SetActive(IsRidden());
 }
 
 // What has changed is green or red for a while.
@@ -89,8 +93,10 @@ void MountViewWindow::ShowStats() {
 
 void MountViewWindow::ShowModifiers() {
   constexpr float LINE_SECONDS = 0.12f;
+  auto modifiers = mountData->getGameModifiers();
+  descTxt->SetText(modifiers.empty() ? mountData->mountRef->desc() : "");
   for (Object* line : modifierList->childList()) line->Destroy();
-  for (float delay = 0; const auto& modifier : mountData->getGameModifiers()) {
+  for (float delay = 0; const auto& modifier : modifiers) {
     Object* line = engine::Layout::Open("ui/mount/MountBonus", modifierList.get());
     line->GetBelow<GameModifierBtn>()->SetText(modifier->GetTileDesc());
     engine::Tween::Alpha(line->Get<engine::GroupAlpha>(), 1, LINE_SECONDS).Delay(delay += LINE_SECONDS);
@@ -113,7 +119,7 @@ void MountViewWindow::ShowAbility() {
 
 void MountViewWindow::OnEquipped() {
   PlaySound(IsRidden() ? "equip" : "unequip");
-  UpdateInformation();
+  ShowRidden();
 }
 
 // ---- the hero's own

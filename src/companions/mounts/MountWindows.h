@@ -22,16 +22,17 @@ class MountViewWindow : public WindowsMain {
   Ref<Button> equipBtn;
 
  private:
+  void ShowRidden();
   void ShowStats();
   void ShowModifiers();
   void ShowAbility();
 
-  Ref<Text> topperTxt, txtPower, txtStamina, txtAgility;
+  Ref<Text> topperTxt, descTxt, txtPower, txtStamina, txtAgility;
   Ref<Button> unequipBtn;
   Ref<AbilityTile> abilityTile;
   Ref<Object> modifierList;
   std::optional<std::array<int, 3>> shownStats;
-  COMPONENT(MountViewWindow, WindowsMain, mountDataTile, equipBtn, topperTxt, txtPower, txtStamina,
+  COMPONENT(MountViewWindow, WindowsMain, mountDataTile, equipBtn, topperTxt, descTxt, txtPower, txtStamina,
             txtAgility, unequipBtn, abilityTile, modifierList)
 };
 

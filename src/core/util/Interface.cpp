@@ -34,7 +34,8 @@ Objects Children(const Object* parent, Test test) {
 
 void SetInteractable(Selectable* button, bool behaviorEnabled, bool colorEnabled, bool useInteractable) {
   if (!button) return;
-  if (auto* image = button->Get<Image>()) image->color.a = AlphaOf(colorEnabled);
+  auto* image = button->Get<Image>();
+  if (image && image->color.a > 0) image->color.a = AlphaOf(colorEnabled);  // a mere hit box stays unseen
   if (auto* label = button->object()->GetBelow<Text>(true)) label->color.a = AlphaOf(colorEnabled);
   useInteractable ? button->SetInteractable(behaviorEnabled) : button->SetEnabled(behaviorEnabled);
 }

@@ -3,15 +3,12 @@
 #include "character/Character.h"
 #include "companions/FusionBook.h"
 #include "companions/fusion/FusionResultWindow.h"
-#include "core/analytics/AnalyticsTerms.h"
 #include "core/util/Interface.h"
 #include "crafting/CraftOutcome.h"
 #include "crafting/CraftRecipeRef.h"
 #include "crafting/recipes/ItemTradeWindow.h"
 #include "data/Language.h"
 #include "items/ItemScreens.h"
-#include "net/MerchantDALC.h"
-#include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
@@ -100,21 +97,15 @@ void TradeList::ConfirmFusion(const FusionRef& fusion) {
 }
 
 void TradeList::DoFusion(const FusionRef& fusion) {
-  auto& area = MerchantDALC::instance();
   Ref<Object> host = object()->GetAbove<WindowsMain>()->object();
-  GameData::instance().PROJECT->request(
-      area, MerchantDALC::ITEM_FUSION, [&fusion, host](const ServerObject& reply) {
-        CraftOutcome outcome(reply, fusion);
-        outcome.GiveToHero();
-        outcome.Report(AnalyticsTerms::ECONOMY_TYPE_FUSION, CraftOutcome::UNCOUNTED, reply);
-        auto& device = *GameData::instance().SAVE_STATE;
-        if (device.animations &&
-            device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
-          ItemScreens::windows().NewFusionResultWindow(fusion, host.get());
-        else
-          ItemScreens::windows().ShowItems(outcome.added, true, true);
-      });
-  area.doItemFusion(fusion.id);
+  CraftOutcome::Fuse(fusion, [&fusion, host](const CraftOutcome& outcome) {
+    auto& device = *GameData::instance().SAVE_STATE;
+    if (device.animations &&
+        device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
+      ItemScreens::windows().NewFusionResultWindow(fusion, host.get());
+    else
+      ItemScreens::windows().ShowItems(outcome.added, true, true);
+  });
 }
 
 }  // namespace stelmaran

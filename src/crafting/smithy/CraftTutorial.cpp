@@ -4,27 +4,9 @@
 #include "crafting/smithy/CraftWindow.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
-#include "net/Project.h"
-#include "startup/GameData.h"
 #include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
-
-namespace {
-
-// A hero who has come this far has found out by himself.
-bool SkipExchangeSteps(Character& hero) {
-  constexpr int MOST_ZONES = 3;
-  if (hero.zones.getZoneCompleteCount() <= MOST_ZONES) return false;
-  for (int step : {Tutorial::CRAFT_DIALOG, Tutorial::CRAFT_BUTTON, Tutorial::CRAFT_EXCHANGE_TAB,
-                   Tutorial::CRAFT_EXCHANGE_ITEMICON, Tutorial::CRAFT_EXCHANGE_ITEMICON_MOBILE,
-                   Tutorial::CRAFT_EXCHANGE_BUTTON})
-    hero.tutorial.SetState(step);
-  GameData::instance().PROJECT->CheckTutorialChanges();
-  return true;
-}
-
-}  // namespace
 
 engine::Routine CraftWindow::CheckTutorialSoon() {
   co_await engine::FrameEnd();
@@ -62,16 +44,15 @@ void CraftWindow::CheckTutorial() {
 }
 
 bool CraftWindow::CheckExchangeTutorial() {
-  Character& hero = *Character::Playing();
-  Tutorial& seen = hero.tutorial;
+  Tutorial& seen = Character::Playing()->tutorial;
   if (!seen.GetState(Tutorial::CRAFT_EXCHANGE_TAB)) {
-    if (!SkipExchangeSteps(hero)) PointAt(Tutorial::CRAFT_EXCHANGE_TAB, exchangeTab->object());
+    if (!TutorialManager::SkipExchangeSteps()) PointAt(Tutorial::CRAFT_EXCHANGE_TAB, exchangeTab->object());
     return true;
   }
   if (currentTab != TAB_EXCHANGE) return false;
 
   if (!seen.GetState(Tutorial::CRAFT_EXCHANGE_ITEMICON)) {
-    if (SkipExchangeSteps(hero)) return true;
+    if (TutorialManager::SkipExchangeSteps()) return true;
     auto icons = ItemIcon::GetLowestRarityItems(craftExchangePanel->itemList->VisibleIcons());
     if (!icons.empty())
       return TutorialManager::ShowStep(Tutorial::CRAFT_EXCHANGE_ITEMICON,
@@ -80,7 +61,7 @@ bool CraftWindow::CheckExchangeTutorial() {
   int before =
       AppInfo::IsMobile() ? Tutorial::CRAFT_EXCHANGE_ITEMICON_MOBILE : Tutorial::CRAFT_EXCHANGE_ITEMICON;
   if (seen.GetState(Tutorial::CRAFT_EXCHANGE_BUTTON) || !seen.GetState(before)) return false;
-  if (SkipExchangeSteps(hero)) return true;
+  if (TutorialManager::SkipExchangeSteps()) return true;
   if (craftExchangePanel->itemList->Selection().empty()) return false;  // its button would be dead
   seen.SetState(Tutorial::CRAFT_EXCHANGE_ITEMICON_MOBILE);
   return TutorialManager::ShowStep(Tutorial::CRAFT_EXCHANGE_BUTTON, craftExchangePanel->exchangeBtn->object(),

@@ -47,18 +47,6 @@ constexpr CardHint cardHints[] = {
     {CardAction::TYPE_RUNE_INSERT, Tutorial::RUNES_SELECT_BUTTON, Tutorial::RUNES_RUNE_TILE, -1, false},
 };
 
-// Whoever has come this far has found the exchange without help.
-bool SkipExchangeSteps(Character& hero) {
-  constexpr int ZONES_OF_A_VETERAN = 4;
-  if (hero.zoneCompleted() < ZONES_OF_A_VETERAN) return false;
-  for (int step : {Tutorial::CRAFT_DIALOG, Tutorial::CRAFT_BUTTON, Tutorial::CRAFT_EXCHANGE_TAB,
-                   Tutorial::CRAFT_EXCHANGE_ITEMICON, Tutorial::CRAFT_EXCHANGE_ITEMICON_MOBILE,
-                   Tutorial::CRAFT_EXCHANGE_BUTTON})
-    hero.tutorial.SetState(step);
-  GameData::instance().PROJECT->CheckTutorialChanges();
-  return true;
-}
-
 }  // namespace
 
 // The card stands beside its icon, towards the middle of the screen, and the comparison beyond it. Both are
@@ -119,7 +107,7 @@ void ItemTooltipContainer::CheckTutorial() {
                (hint.after < 0 || seen.GetState(hint.after)) &&
                (hint.before < 0 || !seen.GetState(hint.before));
     if (!due) continue;
-    if (action == ItemActionBase::TYPE_SELECT && SkipExchangeSteps(hero)) return;
+    if (action == ItemActionBase::TYPE_SELECT && TutorialManager::SkipExchangeSteps()) return;
     // The button is lifted out of the card, which must not close up behind it.
     Ref<engine::Component> fitter = containerBG->Get<engine::SizeFitter>();
     fitter->SetEnabled(false);

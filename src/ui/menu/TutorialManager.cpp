@@ -50,6 +50,18 @@ bool TutorialManager::CanShow() {
   return Character::Playing() && presenter && presenter->canvas() && !presenter->hasPopup();
 }
 
+bool TutorialManager::SkipExchangeSteps() {
+  constexpr int ZONES_OF_A_BEGINNER = 3;
+  Character& hero = *Character::Playing();
+  if (hero.zoneCompleted() <= ZONES_OF_A_BEGINNER) return false;
+  using enum Tutorial::Step;
+  for (int step : {CRAFT_DIALOG, CRAFT_BUTTON, CRAFT_EXCHANGE_TAB, CRAFT_EXCHANGE_ITEMICON,
+                   CRAFT_EXCHANGE_ITEMICON_MOBILE, CRAFT_EXCHANGE_BUTTON})
+    hero.tutorial.SetState(step);
+  GameData::instance().PROJECT->CheckTutorialChanges();
+  return true;
+}
+
 bool TutorialManager::ShowStep(int id, Object* target, TutorialStep step) {
   auto& root = GameData::instance();
   auto* hero = Character::Playing();

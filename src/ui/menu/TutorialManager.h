@@ -37,6 +37,8 @@ class TutorialManager : public engine::Component {
   static bool CanShow();    // a hero plays, there is a presenter, and it shows no step
   // Unless the hero has seen it: sets the step's flag and shows it, by default with its own text.
   static bool ShowStep(int id, engine::Object* target, TutorialStep step = {});
+  // A hero who has come far has found out about melting by himself: then its steps count as seen.
+  static bool SkipExchangeSteps();
 
   // These know nothing of flags. A step that still shows ends silently; the new one appears at the frame's
   // end.

@@ -109,25 +109,13 @@ void InstanceInterface::OnExitBtn() {
 
 // ---- the tutorial
 
-// Who has come far without it needs no introduction to the smithy.
-bool InstanceInterface::SkipCraftTutorial() {
-  auto& project = *GameData::instance().PROJECT;
-  if (project.character->tutorial.GetState(Tutorial::CRAFT_BUTTON) || project.character->zoneCompleted() <= 3)
-    return false;
-  using enum Tutorial::Step;
-  for (int step : {CRAFT_DIALOG, CRAFT_BUTTON, CRAFT_EXCHANGE_TAB, CRAFT_EXCHANGE_ITEMICON,
-                   CRAFT_EXCHANGE_ITEMICON_MOBILE, CRAFT_EXCHANGE_BUTTON})
-    project.ValidateTutorialState(step);
-  return true;
-}
-
 bool InstanceInterface::CheckTutorial() {
   auto& project = *GameData::instance().PROJECT;
   if (!TutorialManager::CanShow() || project.dungeon || project.battle) return false;
   UpdateRestrictions();
-  if (SkipCraftTutorial()) return false;
-
   auto& hero = *project.character;
+  if (!hero.tutorial.GetState(Tutorial::CRAFT_BUTTON) && TutorialManager::SkipExchangeSteps()) return false;
+
   auto& variables = VariableBook::Get();
   auto seen = [&hero](int step) { return hero.tutorial.GetState(step); };
   auto opens = [](const TutorialPopUpSettings& popup, bool save) {

@@ -27,7 +27,6 @@ class InstanceInterface : public engine::Component {
  private:
   TileSlots::Tiles tiles() const;
   void CreateButtons();
-  bool SkipCraftTutorial();
   void OnExitBtn();
   void OnEditBtn();
 

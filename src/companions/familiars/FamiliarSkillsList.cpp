@@ -1,0 +1,7 @@
+#include "companions/familiars/FamiliarSkillsList.h"
+
+namespace stelmaran {
+
+void FamiliarSkillsList::OnFirstFrame() { Start(); }
+
+}  // namespace stelmaran

@@ -1,0 +1,47 @@
+#include "crafting/recipes/FusionList.h"
+
+#include "companions/FusionBook.h"
+#include "core/Util.h"
+#include "core/util/Interface.h"
+#include "crafting/CraftOutcome.h"
+#include "data/Language.h"
+#include "items/ItemScreens.h"
+#include "items/RarityRef.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+void ItemCraftIcon::SetItemData(const ItemRef* item) {
+  fusion = dynamic_cast<const FusionRef*>(item);
+  if (!fusion) return;
+  bool payable = fusion->tradeRef.requirementsMet();
+  auto& background = Get<engine::Image>()->color;
+  if (auto* rarity = fusion->rarityRef()) background = Util::GetColorFromHex(rarity->objectColor);
+  background.a = payable ? 0.5f : 1;
+  Util::SetButton(btnCraft.get(), payable);
+  result->SetItemData(fusion->tradeRef.resultItem);
+  slots->Show(fusion->tradeRef.requiredItems, [](auto& required, ItemIcon& icon, engine::Text& quantity) {
+    icon.SetItemData(required);
+    quantity.SetText(std::to_string(required.qty()));
+  });
+}
+
+// The row may show another fusion by the time of the answer.
+void ItemCraftIcon::FusionDialog() {
+  if (!fusion) return;
+  std::string names;
+  for (const auto& stack : fusion->tradeRef.requiredItems | std::views::take(2))
+    names += (names.empty() ? "" : ", ") + stack.itemRef()->coloredName();
+  auto confirm = Language::GetString("ui_confirm");
+  ItemScreens::windows().NewPromptMessageWindow(
+      confirm,
+      Language::GetString(names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", {names}),
+      confirm, Language::GetString("ui_cancel"),
+      engine::WhileAlive(this, [asked = fusion] { CraftOutcome::Fuse(*asked); }));
+}
+
+void FusionList::UpdateViewsHolder(engine::ViewsHolder& row) {
+  row.root->Get<ItemCraftIcon>()->SetItemData(Data[row.itemIndex]->fusionRef);
+}
+
+}  // namespace stelmaran

@@ -3,11 +3,14 @@
 #include <fstream>
 #include <pugixml.hpp>
 
+#include "events/model/EventRef.h"
+#include "net/LeaderboardDALC.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/Places.h"
+#include "practice/events/Event.h"
 
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
@@ -185,12 +188,13 @@ void SeatAnglers(World& world, const std::string& room, const Ground& ground) {
 }
 
 // The first event of each kind is over, and one of the folk has won it.
-ServerObject PastEvent(const ServerObject& winner) {
-  auto row = PublicHero(winner)
-                 .Put(LEADERBOARD_DATA_ID, winner.GetInt(CHARACTER_ID))
-                 .Put(LEADERBOARD_DATA_NAME, winner.GetText(CHARACTER_NAME))
-                 .Put(LEADERBOARD_RANK, 1);
-  return {{EVENT_ID, 1}, {LEADERBOARD_LIST, std::vector{row}}};
+ServerObject PastEvent(World& world, int type) {
+  constexpr size_t podium = 3;
+  auto event = Event::LastEnded(world, type);
+  if (!event) return {};
+  auto leaders = event->Ranking(stelmaran::LeaderboardDALC::TYPE_PLAYERS).Rows();
+  leaders.resize(std::min(leaders.size(), podium));
+  return {{EVENT_ID, event->id}, {LEADERBOARD_LIST, leaders}};
 }
 
 // Who has no guild is a guest of the folk's.
@@ -236,8 +240,8 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
                        {ROOM_ZONE_ID, 1},
                        {INSTANCE_PLAYERS, players}};
   if (hosts) entered = hosts->Hall(entered);
-  if (ground.type == "town") entered.Put(PVP_EVENT_DATA, PastEvent(Folk()[1]));
-  if (ground.type == "fishing") entered.Put(FISHING_EVENT_DATA, PastEvent(Folk()[10]));
+  if (ground.type == "town") entered.Put(PVP_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_PVP));
+  if (ground.type == "fishing") entered.Put(FISHING_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_FISHING));
   return entered;
 }
 

@@ -74,6 +74,13 @@ std::optional<Event> Event::Current(World& world, int type) {
   return {};
 }
 
+std::optional<Event> Event::LastEnded(World& world, int type) {
+  std::optional<Event> last;
+  for (const Event& event : All(world, type))
+    if (event.Reached("endDate")) last = event;
+  return last;
+}
+
 std::optional<Event> Event::WithLootFor(World& world, int type, int hero) {
   for (const Event& event : All(world, type))
     if (Standing own = event.Of(hero); event.Reached("endDate") && own.points > 0 && !own.paid) return event;
@@ -152,6 +159,8 @@ ServerObject Event::Stats(const ServerObject& hero) const {
 
 // ---- boards
 
+bool Event::RanksByPoints() const { return record.attribute("type").value() == std::string_view("points"); }
+
 Board Event::Ranking(int boardType, int guild) const {
   Board board;
   if (boardType == LeaderboardDALC::TYPE_GUILDS) {
@@ -162,12 +171,11 @@ Board Event::Ranking(int boardType, int guild) const {
     }
     return board;
   }
-  bool byPoints = record.attribute("type").value() == std::string_view("points");
   for (int player : Players()) {
     auto hero = world->HeroRecord(player);
     if (hero.Empty()) continue;
     if (boardType == LeaderboardDALC::TYPE_GUILD_MEMBERS && hero.GetInt(GUILD_ID) != guild) continue;
-    board.Add(hero, byPoints ? Of(player).points : Of(player).highest);
+    board.Add(hero, RanksByPoints() ? Of(player).points : Of(player).highest);
   }
   return board;
 }

@@ -19,6 +19,7 @@ class Event {
   static std::vector<Event> All(World& world, int type);
   static std::optional<Event> Find(World& world, int type, int id);
   static std::optional<Event> Current(World& world, int type);
+  static std::optional<Event> LastEnded(World& world, int type);
   static std::optional<Event> WithLootFor(World& world, int type, int hero);  // over, played and unpaid
 
   Standing Of(int hero) const;
@@ -31,6 +32,7 @@ class Event {
   int64_t CommunityPoints() const;
   Stacks Loot(const ServerObject& hero) const;
 
+  bool RanksByPoints() const;  // else by the best result
   ServerObject Stats(const ServerObject& hero) const;  // as the protocol has them
   Board Ranking(int boardType, int guild = 0) const;   // the guild whose members are wanted
   std::string RecordName(std::string_view part) const {

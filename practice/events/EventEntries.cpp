@@ -28,7 +28,9 @@ using stelmaran::ServerExtension;
 
 namespace {
 
-constexpr int NOT_ON_OFFER = 1, RIFT_DUNGEON = 3, EXPEDITION_DUNGEON = 4;
+constexpr int NOT_ON_OFFER = 230, NOT_OPEN_YET = 231;  // refusals
+constexpr int RIFT_DUNGEON = 3, EXPEDITION_DUNGEON = 4;
+constexpr int FAMILIAR_LEVEL = 15;  // from which an opponent brings one along
 
 int IdOf(const Session& s) { return s.hero.GetInt(CHARACTER_ID); }
 float StrengthAt(int difficulty) { return 8 + 2.5f * float(difficulty); }  // in stat points
@@ -72,22 +74,40 @@ void FightAfterReply(Session& s, FightPlan plan, Stack paid) {
 
 std::string OfferKey(const Event& event) { return fmt::format("_offer{}_{}", event.type, event.id); }
 
+// How often the hero's strength would have to double to match the other's. Below 0 the other is weaker.
+double LeadOf(const ServerObject& other, Session& s) {
+  auto total = [&](const ServerObject& hero) {
+    Fighter fighter = Fighter::OfHero(s.world, hero, 0);
+    return double(fighter.power + fighter.stamina + fighter.agility);
+  };
+  return std::log2(total(other) / total(s.hero));
+}
+
+// The hero's closest match among the folk, and three of the next five. A war is fought against other guilds.
+std::vector<ServerObject> Rivals(Session& s, const Event& event) {
+  constexpr size_t considered = 6, offered = 4;
+  std::vector<ServerObject> rivals = Folk();
+  if (event.type == EventRef::EVENT_TYPE_GVG)
+    std::erase_if(rivals,
+                  [&](auto& one) { return !one.Has(GUILD_ID) || one.GetInt(GUILD_ID) == s.hero.GetInt(GUILD_ID); });
+  std::ranges::stable_sort(rivals, {}, [&](auto& one) { return std::abs(LeadOf(one, s)); });
+  rivals.resize(std::min(rivals.size(), considered));
+  while (rivals.size() > offered)
+    rivals.erase(rivals.begin() + 1 + std::ptrdiff_t(s.world.random() % (rivals.size() - 1)));
+  return rivals;
+}
+
 // An offer that is still open comes back for nothing.
 Reply OfferOpponents(Session& s, const Event& event, const ServerObject& request) {
-  constexpr size_t opponents = 4;
   if (!s.hero.Has(OfferKey(event))) {
     if (auto refusal = Admit(s, event, request)) return refusal;
     int bonus = request.GetInt(CURRENCY_BONUS_ID), times = event.Multiplier(bonus);
-    std::vector<ServerObject> folk = Folk(), offered;
-    if (event.type == EventRef::EVENT_TYPE_GVG)
-      std::erase_if(folk, [&](auto& one) { return one.GetInt(GUILD_ID) == s.hero.GetInt(GUILD_ID); });
-    while (offered.size() < opponents && !folk.empty()) {
-      auto one = folk.begin() + std::ptrdiff_t(s.world.random() % folk.size());
-      int lead = one->GetInt(CHARACTER_LEVEL) - s.hero.GetInt(CHARACTER_LEVEL);
-      offered.push_back(PublicHero(*one)
+    std::vector<ServerObject> offered;
+    for (const auto& rival : Rivals(s, event)) {
+      int lead = int(20 * LeadOf(rival, s));
+      offered.push_back(PublicHero(rival)
                             .Put(EVENT_POINTS_WIN, times * std::clamp(40 + lead, 10, 80))
                             .Put(EVENT_POINTS_LOSE, -std::clamp(12 - lead / 3, 2, 25)));
-      folk.erase(one);
     }
     s.hero.Put(OfferKey(event), ServerObject{{EVENT_TARGETS, offered}, {CURRENCY_BONUS_ID, bonus}});
   }
@@ -126,7 +146,8 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
   int level = target->GetInt(CHARACTER_LEVEL), bonus = offer.GetInt(CURRENCY_BONUS_ID);
   Fighter opponent = Fighter::OfHero(s.world, *target, 0);
   std::vector defenders{opponent};
-  if (auto companion = Fighter::OfFamiliar(s.world, 1 + level % 3, opponent)) defenders.push_back(*companion);
+  if (level >= FAMILIAR_LEVEL)
+    defenders.push_back(Fighter::OfFamiliar(s.world, 1 + level % 3, opponent).value());
   FightPlan plan{.type = arena ? BattleRecord::TYPE_PVP_EVENT : BattleRecord::TYPE_GVG_EVENT,
                  .keys = {{EVENT_ID, event.id}},
                  .attackers = party,
@@ -163,7 +184,7 @@ struct Attempt {
         difficulty(request.GetInt(EVENT_DIFFICULTY)),
         points(10 * difficulty * event.Multiplier(request.GetInt(CURRENCY_BONUS_ID))) {
     bool possible = !party.empty() && difficulty >= 1 && difficulty <= event.OpenDifficulty(s.hero);
-    refusal = possible ? Admit(s, event, request) : Refuse(NOT_ON_OFFER);
+    refusal = possible ? Admit(s, event, request) : Refuse(NOT_OPEN_YET);
   }
 
   std::vector<Fighter> party;
@@ -262,7 +283,7 @@ Stacks Advance(const Event& event, int guild, int node, int points) {
 Reply EnterExpedition(Session& s, const Event& event, const ServerObject& request) {
   int node = request.GetInt(ZONE_NODE_ID), guild = s.hero.GetInt(GUILD_ID);
   auto place = PlaceOf(event, node);
-  if (!IsOpen(event, place, ProgressOf(event, guild))) return Refuse(NOT_ON_OFFER);
+  if (!IsOpen(event, place, ProgressOf(event, guild))) return Refuse(NOT_OPEN_YET);
   Attempt attempt(s, event, request);
   if (attempt.refusal) return attempt.refusal;
   StartRun(s, {.type = EXPEDITION_DUNGEON,

@@ -17,6 +17,8 @@ using stelmaran::ServerExtension;
 
 namespace {
 
+constexpr int NO_LOOT_DUE = 232;
+
 // By event type, which counts from 1.
 constexpr std::pair<std::string_view, std::string_view> wordsAndLootKeys[] = {
     {"pvp", PVP_EVENT_LOOT_ID}, {"rift", RIFT_EVENT_LOOT_ID},         {"gauntlet", GAUNTLET_EVENT_LOOT_ID},
@@ -43,7 +45,7 @@ template <int type>
 Reply PayLoot(Session& s, const ServerObject& request) {
   int hero = s.hero.GetInt(CHARACTER_ID);
   auto event = Event::WithLootFor(s.world, type, hero);
-  if (!event || event->id != request.GetInt(EVENT_ID)) return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
+  if (!event || event->id != request.GetInt(EVENT_ID)) return Refuse(NO_LOOT_DUE);
   Stacks loot = event->Loot(s.hero);
   Standing standing = event->Of(hero);
   standing.paid = true;
@@ -65,7 +67,9 @@ Reply TellEventBoard(Session& s, const ServerObject& request) {
   int board = request.GetInt(LEADERBOARD_TYPE);
   if (!event || board < 0 || board > LeaderboardDALC::TYPE_GUILD_MEMBERS)
     return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
-  return event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Ranking(board, s.hero.GetInt(GUILD_ID)).Rows());
+  auto reply = event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Ranking(board, s.hero.GetInt(GUILD_ID)).Rows());
+  if (!event->RanksByPoints()) reply.Put(EVENT_POINTS, reply.GetInt(EVENT_HIGHEST));  // as in the own row
+  return reply;
 }
 
 const Answers standingAnswers[] = {

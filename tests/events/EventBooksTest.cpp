@@ -2,7 +2,11 @@
 
 #include "data/MaterialBookData.h"
 #include "data/RewardBookData.h"
+#include "data/RarityBook.h"
+#include "data/RarityBookData.h"
+#include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
+#include "events/model/GvEEventZoneData.h"
 #include "events/model/RewardBooks.h"
 #include "items/MaterialBook.h"
 #include "tests/support/ConvertBook.h"
@@ -84,6 +88,51 @@ TEST_F(EventBooksTest, ADifficultyBelongsToTheHighestTierBelowIt) {
       <tier id="2" difficulty="10"/><tier id="3" difficulty="20"/></tiers></data>)");
   for (auto [difficulty, tier] : {std::pair{0, 1}, {9, 1}, {10, 2}, {25, 3}})
     EXPECT_EQ(GauntletEventBook::GetDifficultyTier(difficulty)->id, tier);
+}
+
+TEST_F(EventBooksTest, DifficultiesAreOfferedInRangesOfOneRarity) {
+  Convert<&Books::rarityBook>(RarityBook::Init, R"(<data><rarity id="1" link="a"/><rarity id="2" link="b"/>
+      <rarity id="3" link="c"/></data>)");
+  Convert<&Books::riftEventBook>(RiftEventBook::Init, R"(<data><tiers>
+      <tier id="1" name="1" difficulty="1" rarity="a"/><tier id="2" name="1" difficulty="6" rarity="a"/>
+      <tier id="3" name="2" difficulty="11" rarity="b"/><tier id="4" name="3" difficulty="21" rarity="c"/>
+      </tiers></data>)");
+  using Ranges = std::vector<EventRange>;
+  auto ranges = [](int highest, int heroTier) {
+    return Difficulties::Ranges(highest, heroTier, RiftEventBook::GetDifficultyTier);
+  };
+  EXPECT_EQ(ranges(25, 3), (Ranges{{21, 25}, {11, 20}, {1, 10}}));
+  EXPECT_EQ(ranges(25, 2), (Ranges{{11, 25}, {1, 10}}));
+  EXPECT_EQ(ranges(0, 3), Ranges());
+}
+
+TEST_F(EventBooksTest, AnInvasionClimbsTiersOrWithSegmentedRewardsLevels) {
+  Convert<&Books::invasionEventBook>(InvasionEventBook::Init, R"(<data>
+      <levelPools><pool link="Steps"><level id="1" points="0"/><level id="2" points="16777217"/></pool></levelPools>
+      <events><event id="1"><tier id="1" points="100"/><tier id="2" points="200"/><levels pool="steps"/></event>
+      <event id="2"><segmented/><tier id="1"/><levels pool="STEPS"/></event></events></data>)");
+  const InvasionEventRef &plain = *InvasionEventBook::Lookup(1), &segmented = *InvasionEventBook::Lookup(2);
+  EXPECT_FALSE(plain.GetFirstTierRef());
+  EXPECT_EQ(plain.GetTierRef(199)->id, 1);
+  EXPECT_EQ(plain.GetLastTierRef()->id, 2);
+  EXPECT_FALSE(plain.GetLastLevelRef());
+  EXPECT_FALSE(segmented.GetLastTierRef());
+  EXPECT_EQ(segmented.GetLevelRef(16'777'216)->id, 1);
+  EXPECT_EQ(segmented.GetLevelRef(16'777'217)->id, 2);
+}
+
+TEST_F(EventBooksTest, ANodeNeedsAllItsRequiredNodesAndOneOfItsOpeners) {
+  Convert<&Books::GVEEventBook>(GvEEventBook::Init, R"(<data><zones><zone id="1"><nodes>
+      <node id="0" points="10"/><node id="1" points="10"/><node id="2" points="10"/>
+      <node id="3" requiredNodes="0,9" unlockNodes="1,2"/><node id="4" unlockNodes="9"/></nodes></zone></zones></data>)");
+  auto open = [](int node, std::vector<int> points) {
+    return GvEEventZoneData{nullptr, points}.nodeIsUnlocked(GvEEventBook::LookupZone(1)->getNodeRef(node));
+  };
+  EXPECT_TRUE(open(0, {}));
+  EXPECT_FALSE(open(3, {10, 9}));
+  EXPECT_FALSE(open(3, {9, 10, 10}));
+  EXPECT_TRUE(open(3, {10, 0, 10}));
+  EXPECT_FALSE(open(4, {10, 10, 10}));
 }
 
 }  // namespace

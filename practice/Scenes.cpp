@@ -240,8 +240,10 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
                        {ROOM_ZONE_ID, 1},
                        {INSTANCE_PLAYERS, players}};
   if (hosts) entered = hosts->Hall(entered);
-  if (ground.type == "town") entered.Put(PVP_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_PVP));
-  if (ground.type == "fishing") entered.Put(FISHING_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_FISHING));
+  if (ground.type == "town")
+    entered.Put(PVP_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_PVP));
+  if (ground.type == "fishing")
+    entered.Put(FISHING_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_FISHING));
   return entered;
 }
 

@@ -32,7 +32,7 @@ class Event {
   int64_t CommunityPoints() const;
   Stacks Loot(const ServerObject& hero) const;
 
-  bool RanksByPoints() const;  // else by the best result
+  bool RanksByPoints() const;                          // else by the best result
   ServerObject Stats(const ServerObject& hero) const;  // as the protocol has them
   Board Ranking(int boardType, int guild = 0) const;   // the guild whose members are wanted
   std::string RecordName(std::string_view part) const {

@@ -30,7 +30,6 @@ namespace {
 
 constexpr int NOT_ON_OFFER = 230, NOT_OPEN_YET = 231;  // refusals
 constexpr int RIFT_DUNGEON = 3, EXPEDITION_DUNGEON = 4;
-constexpr int FAMILIAR_LEVEL = 15;  // from which an opponent brings one along
 
 int IdOf(const Session& s) { return s.hero.GetInt(CHARACTER_ID); }
 float StrengthAt(int difficulty) { return 8 + 2.5f * float(difficulty); }  // in stat points
@@ -88,8 +87,9 @@ std::vector<ServerObject> Rivals(Session& s, const Event& event) {
   constexpr size_t considered = 6, offered = 4;
   std::vector<ServerObject> rivals = Folk();
   if (event.type == EventRef::EVENT_TYPE_GVG)
-    std::erase_if(rivals,
-                  [&](auto& one) { return !one.Has(GUILD_ID) || one.GetInt(GUILD_ID) == s.hero.GetInt(GUILD_ID); });
+    std::erase_if(rivals, [&](auto& one) {
+      return !one.Has(GUILD_ID) || one.GetInt(GUILD_ID) == s.hero.GetInt(GUILD_ID);
+    });
   std::ranges::stable_sort(rivals, {}, [&](auto& one) { return std::abs(LeadOf(one, s)); });
   rivals.resize(std::min(rivals.size(), considered));
   while (rivals.size() > offered)
@@ -146,8 +146,8 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
   int level = target->GetInt(CHARACTER_LEVEL), bonus = offer.GetInt(CURRENCY_BONUS_ID);
   Fighter opponent = Fighter::OfHero(s.world, *target, 0);
   std::vector defenders{opponent};
-  if (level >= FAMILIAR_LEVEL)
-    defenders.push_back(Fighter::OfFamiliar(s.world, 1 + level % 3, opponent).value());
+  for (int place = 1; place < std::ssize(party); ++place)  // familiars even the numbers
+    defenders.push_back(Fighter::OfFamiliar(s.world, 1 + (level + place) % 3, opponent).value());
   FightPlan plan{.type = arena ? BattleRecord::TYPE_PVP_EVENT : BattleRecord::TYPE_GVG_EVENT,
                  .keys = {{EVENT_ID, event.id}},
                  .attackers = party,

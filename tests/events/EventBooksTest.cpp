@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "data/MaterialBookData.h"
-#include "data/RewardBookData.h"
 #include "data/RarityBook.h"
 #include "data/RarityBookData.h"
+#include "data/RewardBookData.h"
 #include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
 #include "events/model/GvEEventZoneData.h"

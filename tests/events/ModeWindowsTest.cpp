@@ -217,8 +217,8 @@ TEST_F(ModeWindowsTest, AGuildWarAsksBeforeTheFirstEntry) {
 
 TEST_F(ModeWindowsTest, OpponentsAreSortedAndARefusedBattleAllowsAnotherPick) {
   PvPEventRef alone(BaseEventBookData::Event{});
-  auto* window = windows->NewEventTargetWindow(
-      &alone, EventTargetData::listFromServerObject(Opponents({1, 3, 11})));
+  auto* window =
+      windows->NewEventTargetWindow(&alone, EventTargetData::listFromServerObject(Opponents({1, 3, 11})));
   Settle();
   auto first = [&] { return window->targets.front().characterData->name; };
   EXPECT_EQ(first(), "Bram");
@@ -279,7 +279,8 @@ TEST_F(ModeWindowsTest, TheBonusesOfAnInvasionBeginAtTheLevelReached) {
 }
 
 TEST_F(ModeWindowsTest, RewardsMarkTheOwnRowOnlyInTheRunningEventAtTheOwnTier) {
-  auto* window = windows->NewEventRewardsWindow(EventRef::EVENT_TYPE_RIFT, EventCharacterData{.rank = 1, .zone = 1});
+  auto* window =
+      windows->NewEventRewardsWindow(EventRef::EVENT_TYPE_RIFT, EventCharacterData{.rank = 1, .zone = 1});
   Settle();
   auto& rows = window->object()->GetBelow<EventRewardsRankList>()->Data;
   auto ownItems = rows[0]->items;
@@ -298,7 +299,8 @@ TEST_F(ModeWindowsTest, RewardsMarkTheOwnRowOnlyInTheRunningEventAtTheOwnTier) {
 }
 
 TEST_F(ModeWindowsTest, AGuildBoardShowsTheGuildsStandingAndARefusalLeavesIt) {
-  auto* window = windows->NewEventLeaderboardWindow(EventRef::EVENT_TYPE_GVG, LeaderboardDALC::TYPE_GUILDS, false);
+  auto* window =
+      windows->NewEventLeaderboardWindow(EventRef::EVENT_TYPE_GVG, LeaderboardDALC::TYPE_GUILDS, false);
   auto answer = [](const ServerObject& reply) {
     LeaderboardDALC::instance().dispatch(LeaderboardDALC::GET_EVENT, reply);
     Settle();

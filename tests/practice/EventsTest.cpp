@@ -38,7 +38,8 @@ struct EventAnswersTest : testing::Test {
   // The hero goes alone, at the plain cost unless the keys say otherwise.
   ServerObject Ask(int area, int action, ServerObject keys = {}) {
     if (!keys.Has(CURRENCY_BONUS_ID)) keys.Put(CURRENCY_BONUS_ID, -1);
-    keys = stelmaran::TeammateData::listToServerObject(keys, {{hero(), stelmaran::TeammateData::TYPE_PLAYER}});
+    keys =
+        stelmaran::TeammateData::listToServerObject(keys, {{hero(), stelmaran::TeammateData::TYPE_PLAYER}});
     return Answers::To(s, "ServerExtension", keys.Put(DALC_ID, area).Put(ACTION_TYPE, action))
         .value_or(ServerObject());
   }
@@ -74,7 +75,8 @@ TEST_F(EventAnswersTest, AnOfferIsPaidOnceAndLostByFleeing) {
   EXPECT_EQ(offer.GetInt(CHARACTER_TICKETS), 1);
   EXPECT_EQ(offer.GetObjects(EVENT_TARGETS).size(), 4u);
   EXPECT_EQ(enter().GetObjects(EVENT_TARGETS), offer.GetObjects(EVENT_TARGETS));
-  EXPECT_EQ(Ask(Areas::PVP_DALC, PvP::EVENT_BATTLE, {{CHARACTER_ID, hero()}}).GetInt(ERROR_CODE), NOT_ON_OFFER);
+  EXPECT_EQ(Ask(Areas::PVP_DALC, PvP::EVENT_BATTLE, {{CHARACTER_ID, hero()}}).GetInt(ERROR_CODE),
+            NOT_ON_OFFER);
 
   Ask(Areas::PVP_DALC, PvP::EVENT_FLEE);
   auto refusal = enter();

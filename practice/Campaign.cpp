@@ -74,7 +74,7 @@ bool ZoneIsOpen(World& world, const ServerObject& hero, int zone) {
 bool IsOpen(World& world, const ServerObject& hero, const Entry& entry) {
   auto node = NodeOf(entry);
   auto completed = [&](int id) { return HasWon(hero, entry.zone, id); };
-  if (!node.attribute("repeatable").as_bool() && completed(entry.node)) return false;
+  if (IsOver(hero, entry.zone, node)) return false;
   if (!std::ranges::all_of(IDsIn(node, "requiredNodes"), completed)) return false;
   if (auto any = IDsIn(node, "unlockNodes"); !any.empty() && std::ranges::none_of(any, completed))
     return false;
@@ -161,6 +161,10 @@ std::vector<ServerObject> PossibleLoot(World& world, const Entry& entry) {
   for (int id : familiars)
     stacks.push_back({{ITEM_ID, id}, {ITEM_TYPE, int(ItemRef::ITEM_TYPE_FAMILIAR)}, {ITEM_QTY, 1}});
   return stacks;
+}
+
+bool IsOver(const ServerObject& hero, int zone, pugi::xml_node node) {
+  return !node.attribute("repeatable").as_bool() && HasWon(hero, zone, node.attribute("id").as_int());
 }
 
 bool Complete(ServerObject& hero, const Entry& entry) {

@@ -28,6 +28,8 @@ std::optional<Entry> EntryFor(World& world, const ServerObject& hero, const Serv
 std::vector<ServerObject> PossibleLoot(World& world, const Entry& entry);
 // Counts a win; whether it was the first at that difficulty.
 bool Complete(ServerObject& hero, const Entry& entry);
+// A node that can be won only once, and that the hero has won.
+bool IsOver(const ServerObject& hero, int zone, pugi::xml_node node);
 // For sample heroes: so many whole zones and so many nodes of the next, with no more stars than that takes.
 void Advance(World& world, ServerObject& hero, int zones, int nodes = 0);
 

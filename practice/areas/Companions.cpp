@@ -1,4 +1,5 @@
 #include "net/CharacterDALC.h"
+#include "practice/Campaign.h"
 #include "practice/GearSets.h"
 #include "practice/SetUp.h"
 #include "practice/areas/Rolls.h"
@@ -76,7 +77,9 @@ Reply FindFamiliar(Session& s, const ServerObject& request) {
   };
   auto searchZones = [&](int type, pugi::xml_node book) {
     for (auto zone : book.select_nodes(".//zone"))
-      for (auto node : zone.node().select_nodes(".//node")) search(type, zone.node(), node.node());
+      for (auto node : zone.node().select_nodes(".//node"))
+        if (type != InZone || !Campaign::IsOver(s.hero, zone.node().attribute("id").as_int(), node.node()))
+          search(type, zone.node(), node.node());
   };
   for (const auto& [file, text] : s.world.books.Texts())
     if (file.starts_with("Zone_")) searchZones(InZone, s.world.books[std::filesystem::path(file).stem()]);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "companions/familiars/FamiliarPlaces.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 #include "events/brawl/lobby/BrawlWindow.h"
@@ -10,6 +11,7 @@
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
+#include "tests/support/TinyCampaign.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;
@@ -144,6 +146,18 @@ TEST_F(BrawlTest, ASummonReplacesALockedTierAndKeepsTheDifficultyAcrossTiers) {
       sent.By([&] { Click(Named("createBtn")); }),
       Sent(BRAWLS, 0,
            {{"bra9", true}, {"bra10", 0}, {"bra11", 2147483647}, {"bra2", 2}, {"bra3", 2}, {"bra4", 3}}));
+}
+
+TEST_F(BrawlTest, AFamiliarsBrawlOpensWithItsFirstTier) {
+  SetPlainZones(2);
+  WinNode(hero().zones, 1);
+  auto places = FamiliarPlace::listFromServerObject(
+      {{Keys::FAMILIAR_ZONES, std::vector{ServerObject{{Keys::BATTLE_TYPE, 9}, {Keys::ZONE_ID, 3}}}}});
+  places.at(0).Visit();
+  EXPECT_THAT(Told(), HasSubstr("complete the zone"));
+  WinNode(hero().zones, 2);
+  places[0].Visit();
+  EXPECT_TRUE(windows->HasDialogByClass<BrawlCreateDifficultyWindow>());
 }
 
 TEST_F(BrawlTest, TheSlideInFreesNeitherTheStartNorAReadyMembersCloseButton) {

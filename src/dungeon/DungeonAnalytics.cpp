@@ -110,9 +110,9 @@ void DungeonAnalytics::TrackEnd(std::string_view completeType) {
                         .TS_friend_max = GetHighestPlayerTeammateStats(),
                         .event_id = eventID};
   PembroltAnalytics::trackPlayEnds(AtItsNode(play, *dungeon.dungeonRef));
-  PembroltAnalytics::trackEconomyTransaction(PembroltAnalytics::getDungeonEconomyType(type), "",
-                                             creditsGained, goldGained,
-                                             PembroltAnalytics::getDungeonEconomyContext(type), 2);
+  PembroltAnalytics::trackEconomyTransaction(
+      PembroltAnalytics::getDungeonEconomyType(type), "", creditsGained, goldGained,
+      PembroltAnalytics::getDungeonEconomyContext(type), PembroltAnalytics::CURRENCY_TYPE_EARNED);
 }
 
 int DungeonAnalytics::GetHighestPlayerTeammateStats() const {

@@ -86,9 +86,9 @@ void DungeonExtension::OnDungeonComplete(const ServerObject& message) {
   if (message.Has(ITEM_LIST)) {
     rewards = ItemData::listFromServerObject(message);
     hero.addItems(rewards);
-    PembroltAnalytics::checkEconomyTransaction(PembroltAnalytics::ECONOMY_TYPE_ZONE_NODE_REWARD,
-                                               Traded({}, rewards), message,
-                                               PembroltAnalytics::ECONOMY_CONTEXT_ZONE, 2);
+    PembroltAnalytics::checkEconomyTransaction(
+        PembroltAnalytics::ECONOMY_TYPE_ZONE_NODE_REWARD, Traded({}, rewards), message,
+        PembroltAnalytics::ECONOMY_CONTEXT_ZONE, PembroltAnalytics::CURRENCY_TYPE_EARNED);
   }
   hero.analytics().incrementValue(AnalyticsHero::DUNGEONS_WON, true);
 }

@@ -19,7 +19,7 @@ class InviteByNameWindow : public WindowsMain {
   void OnInviteBtn();
 
   Ref<engine::InputField> playerNameTxt;
-  COMPONENT(InviteByNameWindow, WindowsMain, playerNameTxt, SetPlayerName, OnValueChanged, OnInviteBtn)
+  COMPONENT(InviteByNameWindow, WindowsMain, playerNameTxt, OnValueChanged, OnInviteBtn)
 };
 
 }  // namespace stelmaran

@@ -57,13 +57,7 @@ namespace stelmaran {
 
 namespace {
 
-// The order in which the game data is made. Whoever adds a book puts its row in the place that this list
-// names: Language Music Sound Battle Filter Rarity Probability Ability Equipment Rune Material Fish Bait
-// Bobber Currency Consumable Service Augment Familiar Enchant Mount Fusion Guild GuildShop GuildHall Variable
-// Ad Fishing DailyReward DailyBonus DailyQuest CharacterAchievement Craft NPC Encounter Dungeon Zone Shop
-// FishingShop Reward EventReward PvPEvent RiftEvent GauntletEvent GvGEvent GvEEvent InvasionEvent
-// FishingEvent Raid Brawl Instance Payment Leaderboard News Dialog Achievement PlayerVoting Booster Wallet
-// EventSalesShop
+// The order in which the game data is made: a book may point into those before it.
 // clang-format off
 constexpr BookConversion inOrder[] = {
     LanguageBook::Init,

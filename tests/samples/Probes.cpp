@@ -9,7 +9,6 @@
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsToCome.h"
 #include "world/town/InstanceRef.h"
 
 using namespace stelmaran;

@@ -330,12 +330,9 @@ TEST_F(WindowsTest, ErrorsOfferWhatIsMissing) {
   }
 }
 
-TEST_F(WindowsTest, ThePlayerHearsOfWindowsThatAreToCome) {
-  WindowCatalogue::TellThatItIsToCome("PlainWindow");
-  EXPECT_EQ(Told(), Language::GetString("ui_coming_soon_desc"));
-  EXPECT_EQ(windows->Open<PlainWindow>("nowhere/", {}, Entrance{}), nullptr) << "a class without its layout";
-  EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 2u);
-  EXPECT_EQ(windows->dialogCount(), 2);
+TEST_F(WindowsTest, WithoutItsLayoutNoWindowOpens) {
+  EXPECT_EQ(windows->Open<PlainWindow>("nowhere/", {}, Entrance{}), nullptr);
+  EXPECT_EQ(windows->dialogCount(), 0);
 }
 
 TEST_F(WindowsTest, ATransitionCleansTheOldSceneBehindItsGates) {

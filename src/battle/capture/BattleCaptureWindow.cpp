@@ -203,8 +203,9 @@ void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currenc
   if (disabled() || !entity) return;
   Disable();
   auto pay = [](const ServerObject& reply) {
-    PembroltAnalytics::checkEconomyTransaction("Battle Capture", {}, reply, "Battle",
-                                               CurrencyRef::CURRENCY_CREDITS);
+    PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_BATTLE_CAPTURE, {}, reply,
+                                               AnalyticsTerms::ECONOMY_CONTEXT_BATTLE,
+                                               AnalyticsTerms::CURRENCY_TYPE_SPENT);
     Character::Playing()->checkCurrencyChanges(reply, true);
   };
   auto leave = [this](const ServerObject&) {

@@ -44,7 +44,7 @@ void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObj
                          const BattleGains& gains) {
   PembroltAnalytics::checkEconomyTransaction(
       PembroltAnalytics::getBattleEconomyType(battleType), Traded({}, gains.items), result,
-      PembroltAnalytics::getBattleEconomyContext(battleType), CurrencyRef::CURRENCY_CREDITS,
+      PembroltAnalytics::getBattleEconomyContext(battleType), AnalyticsTerms::CURRENCY_TYPE_EARNED,
       battleType != BattleRecord::TYPE_PVP_EVENT);
   for (auto [currency, amount] :
        {std::pair{CurrencyRef::CURRENCY_EXP, int(gains.exp)}, {CurrencyRef::CURRENCY_GOLD, gains.gold}})

@@ -96,7 +96,8 @@ void EventMode::Loot::Credit(const ServerObject& reply) const {
   auto items = ItemData::listFromServerObject(reply);
   if (items.empty() || !Character::Playing()) return;
   Character::Playing()->addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context, 2);
+  PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context,
+                                             AnalyticsTerms::CURRENCY_TYPE_EARNED);
 }
 
 }  // namespace stelmaran

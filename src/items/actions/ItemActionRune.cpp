@@ -37,7 +37,9 @@ void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObjec
   auto spent = ItemData::listFromServerObject(reply);
   TakeRunes(hero, reply);
   hero.removeItems(spent);
-  PembroltAnalytics::checkEconomyTransaction("Rune", Traded(spent, {}), reply, "Game", 2);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_RUNE, Traded(spent, {}), reply,
+                                             AnalyticsTerms::ECONOMY_CONTEXT_GAME,
+                                             AnalyticsTerms::CURRENCY_TYPE_EARNED);
   PlaySoundLink("upgradeitem");
   if (choice.tile) choice.tile->INSERTED.Raise(before ? *before : Runes());
   hero.tutorial.SetState(Tutorial::RUNES_EQUIP);

@@ -125,7 +125,9 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
     case ConsumableRef::CONSUMABLE_TYPE_LOOT: {
       auto loot = ItemData::listFromServerObject(reply);
       hero.addItems(loot);
-      PembroltAnalytics::checkEconomyTransaction("Use Consumable", Traded({}, loot), reply, "Game", 2);
+      PembroltAnalytics::checkEconomyTransaction(
+          AnalyticsTerms::ECONOMY_TYPE_USE_CONSUMABLE, Traded({}, loot), reply,
+          AnalyticsTerms::ECONOMY_CONTEXT_GAME, AnalyticsTerms::CURRENCY_TYPE_EARNED);
       auto* list = windows().ShowItems(loot, true, true);
       if (list && callback) list->onCloseEvent.Add(&hero, std::exchange(callback, {}));
       break;

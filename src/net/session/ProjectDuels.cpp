@@ -13,6 +13,7 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
 #include "ui/menu/GameNotification.h"
 
 using namespace stelmaran::ServerConstants;
@@ -100,7 +101,7 @@ void ProjectDuels::OnDuelGetServerInstance(const ServerObject& reply, int charID
 }
 
 void ProjectDuels::ShowPlayerOffline() {
-  if (auto* profile = windows()->GetDialogByClass("CharacterProfileWindow")) profile->Call("DoGetOnline");
+  if (auto* profile = windows()->GetDialogByClass<CharacterProfileWindow>()) profile->DoGetOnline();
   windows()->ShowErrorCode(ErrorCode::PLAYER_OFFLINE);
 }
 

@@ -7,6 +7,7 @@
 #include "net/FriendDALC.h"
 #include "net/GameDALC.h"
 #include "net/ServerConstants.h"
+#include "social/InviteByNameWindow.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -97,7 +98,9 @@ void ProjectFriends::OnPrivateMessage(const ServerObject& message) {
 
 // ---- what the player asks
 
-void ProjectFriends::SetCurrentFriendInviteWindow(WindowsMain* window) { currentFriendInviteWindow = window; }
+void ProjectFriends::SetCurrentFriendInviteWindow(InviteByNameWindow* window) {
+  currentFriendInviteWindow = window;
+}
 
 void ProjectFriends::DoSendRequestByID(int charID) {
   if (!character) return;
@@ -120,11 +123,11 @@ void ProjectFriends::OnSendRequest(const ServerObject& reply) {
                                      Language::GetString("ui_friend_request_sent"));
 }
 
-bool ProjectFriends::ShowNamesakes(const ServerObject& reply, engine::Ref<WindowsMain> asks) {
+bool ProjectFriends::ShowNamesakes(const ServerObject& reply, engine::Ref<InviteByNameWindow> asks) {
   if (!reply.Has(TOTAL_CHARACTERS_NAMES)) return false;
   auto namesakes = CharacterHeroTagData::ListFromServerObject(reply);
   windows()->NewCharactersSearchListWindow(namesakes, 0, true, [asks](const std::string& name) {
-    if (asks) asks->Call("SetPlayerName", name);
+    if (asks) asks->SetPlayerName(name);
   });
   return true;
 }

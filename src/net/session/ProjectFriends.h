@@ -3,7 +3,7 @@
 
 namespace stelmaran {
 
-class WindowsMain;
+class InviteByNameWindow;
 
 // Friends, who is online, and private messages.
 class ProjectFriends : public virtual ProjectContext {
@@ -26,15 +26,15 @@ class ProjectFriends : public virtual ProjectContext {
   void DoDenyAllRequests();
   void DoFriendRemoveConfirm(int charID);
   void DoFriendRemove(int charID);
-  void SetCurrentFriendInviteWindow(WindowsMain* window);
+  void SetCurrentFriendInviteWindow(InviteByNameWindow* window);
 
   // Several players have that name: the player picks one, whose name goes into the window that asked.
   // False when the reply tells of no such players.
-  bool ShowNamesakes(const ServerObject& reply, engine::Ref<WindowsMain> asks);
+  bool ShowNamesakes(const ServerObject& reply, engine::Ref<InviteByNameWindow> asks);
 
  private:
   void OnSendRequest(const ServerObject& reply);
-  engine::Ref<WindowsMain> currentFriendInviteWindow;
+  engine::Ref<InviteByNameWindow> currentFriendInviteWindow;
 };
 
 }  // namespace stelmaran

@@ -7,7 +7,10 @@
 #include "net/GuildDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "social/InviteByNameWindow.h"
 #include "social/guild/Guild.h"
+#include "social/guild/home/GuildWindow.h"
+#include "social/guild/joining/GuildListWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "world/town/Instance.h"
@@ -54,7 +57,7 @@ void ProjectGuild::Join(std::unique_ptr<CharacterGuildData> joined) {
   character->guildData = std::move(joined);
   character->updateAchievements();
   GameDALC::instance().doPlayersOnline(false);
-  PembroltAnalytics::TrackCPEEvent("pemb_join_guild");
+  PembroltAnalytics::TrackCPEEvent(AnalyticsTerms::CPE_EVENT_PEMB_JOIN_GUILD);
 }
 
 void ProjectGuild::OnGuildRankUpdate(const ServerObject& push) {
@@ -98,7 +101,7 @@ void ProjectGuild::OnCharacterGuildChange() {
       if (!open->HasDialogByClass(name)) continue;
       open->ClearAllWindows({}, false);
       project().ShowGuildWindow();
-      if (auto* home = joined ? open->GetDialogByClass("GuildWindow") : nullptr) home->Call("Welcome");
+      if (auto* home = joined ? open->GetDialogByClass<GuildWindow>() : nullptr) home->Welcome();
       break;
     }
     open->UpdateChatWindow();
@@ -108,7 +111,9 @@ void ProjectGuild::OnCharacterGuildChange() {
 
 // ---- what the player asks
 
-void ProjectGuild::SetCurrentGuildInviteWindow(WindowsMain* window) { currentGuildInviteWindow = window; }
+void ProjectGuild::SetCurrentGuildInviteWindow(InviteByNameWindow* window) {
+  currentGuildInviteWindow = window;
+}
 
 void ProjectGuild::DoGuildInviteAccept(int guildID) {
   auto& area = GuildDALC::instance();
@@ -125,8 +130,7 @@ void ProjectGuild::DoGuildInviteDecline(int guildID) {
   auto& area = GuildDALC::instance();
   request(area, GuildDALC::INVITE_DECLINE, [this](auto& reply) {
     int declined = reply.GetInt(GUILD_ID);
-    if (auto* invites = windows()->GetDialogByClass("GuildInvitesWindow"))
-      invites->Call("RemoveGuild", declined);
+    if (auto* invites = windows()->GetDialogByClass<GuildInvitesWindow>()) invites->RemoveGuild(declined);
     if (character) character->RemoveGuildInvite(declined);
   });
   area.doInviteDecline(guildID);
@@ -155,7 +159,7 @@ void ProjectGuild::DoGuildApply(int guildID) {
   request(area, GuildDALC::APPLICATION_SEND, [this](auto& reply) {
     auto joined = CharacterGuildData::fromServerObject(reply);  // of a guild that takes everybody
     if (joined && character) return Join(std::move(joined));
-    if (windows()->HasDialogByClass("GuildApplicationWindow")) return;
+    if (windows()->HasDialogByClass<GuildApplicationWindow>()) return;
     windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
                                        Language::GetString("ui_guild_apply_success"));
   });

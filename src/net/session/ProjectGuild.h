@@ -3,7 +3,7 @@
 
 namespace stelmaran {
 
-class WindowsMain;
+class InviteByNameWindow;
 
 // The hero's guild, as it changes while the player does something else; invitations and applications.
 class ProjectGuild : public virtual ProjectContext {
@@ -22,13 +22,13 @@ class ProjectGuild : public virtual ProjectContext {
   void DoGuildInviteByID(int charID);
   void DoGuildInviteByName(const std::string& name);
   void DoGuildApply(int guildID);
-  void SetCurrentGuildInviteWindow(WindowsMain* window);
+  void SetCurrentGuildInviteWindow(InviteByNameWindow* window);
 
  private:
   CharacterGuildData* guild() const { return character ? character->guildData().get() : nullptr; }
   void Join(std::unique_ptr<CharacterGuildData> guild);
   void OnGuildInvite(const ServerObject& reply);
-  engine::Ref<WindowsMain> currentGuildInviteWindow;
+  engine::Ref<InviteByNameWindow> currentGuildInviteWindow;
 };
 
 }  // namespace stelmaran

@@ -13,8 +13,10 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
+#include "store/daily/AchievementsWindow.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/fishing/windows/FishingWindow.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -28,7 +30,8 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* tran
   character->addItems(items);
   if (onceAdded) onceAdded();
   if (transaction)
-    PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context, 2);
+    PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context,
+                                               Terms::CURRENCY_TYPE_EARNED);
   return windows()->ShowItems(items, true, true, title);
 }
 
@@ -62,7 +65,7 @@ void ProjectRewards::DoEventLootItems(int eventType) {
 void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
   if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT)) return;
   request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
-    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, "Bounty", "",
+    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, Terms::ECONOMY_CONTEXT_DAILY_QUEST, "",
             [&] { character->dailyQuests = DailyQuests::fromServerObject(reply); });
     character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
     character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
@@ -91,7 +94,7 @@ void ProjectRewards::DoCharacterAchievementsMultipleLoot(
 void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
   Receive(reply, nullptr, nullptr, "", [&] {
     character->characterAchievements = CharacterAchievements::fromServerObject(reply);
-    if (auto* list = windows()->GetDialogByClass("AchievementsWindow")) list->Call("OnUpdateAchievements");
+    if (auto* list = windows()->GetDialogByClass<AchievementsWindow>()) list->OnUpdateAchievements();
   });
 }
 
@@ -125,10 +128,10 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
   if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD)) return;
   request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
-    auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, "Daily Login");
+    auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN);
     if (!shown) return;
     shown->DESTROYED.Add(this, [](WindowsMain*) {
-      if (auto* fishing = windows()->GetDialogByClass("FishingWindow")) fishing->Call("CheckTutorial");
+      if (auto* fishing = windows()->GetDialogByClass<FishingWindow>()) fishing->CheckTutorial();
     });
   });
   CharacterDALC::instance().doDailyFishingReward();

@@ -48,7 +48,7 @@ class AchievementsWindow : public WindowsMain {
   Ref<AchievementsList> achievementsList;
   ListType listType = ACHIEVEMENTS;
 
-  COMPONENT(AchievementsWindow, WindowsMain, tabBar, achievementsList, OnUpdateAchievements)
+  COMPONENT(AchievementsWindow, WindowsMain, tabBar, achievementsList)
 };
 
 }  // namespace stelmaran

@@ -9,7 +9,7 @@ class GameNotification;
 class MenuInterface;
 struct Conversation;
 
-// What lies over the scenes beside the windows. Each is a layout, and isn't there without one.
+// What lies over the scenes beside the windows.
 class HudOverlays {
  public:
   GameNotification* AddNotificationObject();

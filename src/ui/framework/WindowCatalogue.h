@@ -116,9 +116,6 @@ class WindowCatalogue : public HudOverlays {
 #undef NAMED_AFTER
 #undef FACTORY
 
-  // In place of a window that has no layout yet.
-  static std::nullptr_t TellThatItIsToCome(std::string_view what);
-
  private:
   WindowGenerator& generator();
 };

@@ -1,7 +1,6 @@
 #include "ui/framework/WindowGenerator.h"
 
 #include "core/D.h"
-#include "data/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
@@ -125,15 +124,14 @@ std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain
 
 Object* WindowGenerator::MakeLayout(std::string_view folder, std::string_view layout) {
   Object* window = GetFromResources(fmt::format("{}{}", folder, layout));
-  if (!window) return layout == "DialogWindow" ? nullptr : TellThatItIsToCome(layout);
-  CenterAndAddCanvasParent(window);
+  if (window) CenterAndAddCanvasParent(window);
   return window;
 }
 
 Object* WindowGenerator::GetFromResources(std::string_view link) try {
   const Object* layout = Layout::Find(link);
-  if (!layout) return nullptr;
-  return layout->Copy(canvas.get());
+  if (!layout) D::LogError(fmt::format("There is no layout {}", link));
+  return layout ? layout->Copy(canvas.get()) : nullptr;
 } catch (const LayoutError& error) {
   D::LogError(error.what());
   return nullptr;
@@ -179,13 +177,5 @@ void WindowGenerator::UpdateLayer(WindowsMain* window, int layer) {
 }
 
 WindowGenerator& WindowCatalogue::generator() { return static_cast<WindowGenerator&>(*this); }
-
-std::nullptr_t WindowCatalogue::TellThatItIsToCome(std::string_view what) {
-  D::LogWarning(fmt::format("{} has no layout yet", what));
-  if (auto& windows = GameData::instance().windowGenerator)
-    windows->ShowDialogMessage(Language::GetString("ui_coming_soon"),
-                               Language::GetString("ui_coming_soon_desc"));
-  return nullptr;
-}
 
 }  // namespace stelmaran

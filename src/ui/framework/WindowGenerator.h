@@ -83,7 +83,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     return GetDialogByClass<T>();
   }
   WindowsMain* GetDialogByClass(std::string_view windowClass) const;
-  virtual bool HasDialogByClass(std::string_view windowClass) const { return GetDialogByClass(windowClass); }
+  bool HasDialogByClass(std::string_view windowClass) const { return GetDialogByClass(windowClass); }
   using Classes = std::vector<std::string_view>;
   int GetDialogCountWithout(const Classes& classes) const;
   int GetDialogLayerCount(int layer, const Classes& exceptions = {}) const;
@@ -120,9 +120,9 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
                                                Callback onOkCallback = {}, Callback onCancelCallback = {},
                                                Object* parent = nullptr, int layer = -1, int okBtnColor = -1,
                                                int cancelBtnColor = -1);
-  virtual DialogWindow* NewConfirmMessageWindow(const std::string& title, const std::string& description,
-                                                const std::string& buttonLabel = "", Callback callback = {},
-                                                Object* parent = nullptr, int layer = -1, int btnColor = -1);
+  DialogWindow* NewConfirmMessageWindow(const std::string& title, const std::string& description,
+                                        const std::string& buttonLabel = "", Callback callback = {},
+                                        Object* parent = nullptr, int layer = -1, int btnColor = -1);
   void NewMessageWindow(DialogWindow::TYPE type, const std::string& title, const std::string& description,
                         Object* parent = nullptr, const std::string& callerLink = "", int layer = -1,
                         int btnColor = -1, int okBtnColor = -1, int cancelBtnColor = -1);
@@ -265,8 +265,8 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     int layer = -1;                  // else the usual one
   };
   // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or
-  // gets some), and puts it on the stack. None when there is no layout, which the player is told, or when
-  // the window has ended in its set-up.
+  // gets some), and puts it on the stack. None when the layout can't be loaded, or when the window has
+  // ended in its set-up.
   template <class Window, class... Details>
   Window* Open(std::string_view folder, const Place& place, const Details&... details);
   // The same without the stack.
@@ -280,13 +280,13 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   Window* OpenBare(std::string_view folder, const Place& place) {
     return OpenWith<Window>(folder, place, [](Window&) {});
   }
-  // What is no window: on the canvas as its layout has it, or silently none.
+  // What is no window: on the canvas as its layout has it.
   template <class Overlay>
   Overlay* MakeOverlay(std::string_view folder) {
     Object* made = GetFromResources(fmt::format("{}{}", folder, Overlay::StaticClass().name));
     return made ? made->Get<Overlay>() : nullptr;
   }
-  // A copy of a layout on the canvas.
+  // A copy of a layout on the canvas. One that can't be loaded is logged, and gives none.
   Object* GetFromResources(std::string_view link);
 
   // The steps of Open, for those that differ.

@@ -51,17 +51,13 @@ void MenuInterface::UpdateRestrictions() {
 void MenuInterface::CreateTiles() {
   if (!dailyBonusTile && VariableBook::GameRequirementMet(GameRequirement::TYPE_DAILY_REWARDS)) {
     dailyBonusTile = AddTimeTile("ui/menu/DailyBonusTile");
-    if (dailyBonusTile) {
-      dailyBonusTile->LoadDetails(true);
-      dailyBonusTile->CHANGE.Add(this, &MenuInterface::UpdateModifierTiles);
-    }
+    dailyBonusTile->LoadDetails(true);
+    dailyBonusTile->CHANGE.Add(this, &MenuInterface::UpdateModifierTiles);
   }
   if (!adGorTile && HasAdGor()) {
     adGorTile = AddTimeTile("ui/menu/AdGorTile");
-    if (adGorTile) {
-      adGorTile->object()->SetFirst();
-      adGorTile->LoadDetails(true);
-    }
+    adGorTile->object()->SetFirst();
+    adGorTile->LoadDetails(true);
   }
 }
 
@@ -74,8 +70,7 @@ bool MenuInterface::HasAdGor() const {
 }
 
 GameTimeTile* MenuInterface::AddTimeTile(std::string_view layout) {
-  const Object* tile = Layout::Find(layout);
-  return tile ? tile->Copy(timeTiles.get())->Get<GameTimeTile>() : nullptr;
+  return Layout::Open(layout, timeTiles.get())->Get<GameTimeTile>();
 }
 
 // Boosts show only beside the daily bonus, so not before the daily rewards are open.
@@ -86,7 +81,6 @@ void MenuInterface::UpdateModifierTiles() {
     for (auto& boost : Character::Playing()->consumableModifiers()) {
       if (!boost->isActive() || boost->consumableRef->hidden) continue;
       auto* tile = AddTimeTile("ui/item/ConsumableModifierTile");
-      if (!tile) continue;
       modifierTiles.push_back(tile);
       tile->LoadDetails(boost, true);
       tile->CHANGE.Add(this, &MenuInterface::UpdateModifierTiles);

@@ -131,11 +131,9 @@ void Instance::AddedToStage(const std::string& scene) {
 void Instance::Init() {
   if (std::exchange(initialized, true)) return;
   if (Camera* camera = Camera::Main()) camera->background = {0, 0, 0, 1};
-  if (Object* hud = Layout::Open(InstanceInterface::LAYOUT)) {
-    instanceInterface = hud->Get<InstanceInterface>();
-    PutOverTheMap(instanceInterface.get());
-    instanceInterface->LoadDetails(this);
-  }
+  instanceInterface = Layout::Open(InstanceInterface::LAYOUT)->Get<InstanceInterface>();
+  PutOverTheMap(instanceInterface.get());
+  instanceInterface->LoadDetails(this);
   CheckPopups();
   for (auto& player : players)
     if (player->isMe()) Follow(*player);

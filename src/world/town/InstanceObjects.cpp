@@ -135,8 +135,8 @@ void Instance::ReloadStatues(int type) {
 
 void Instance::AddEventStatusObject(InstanceObject& parent, const std::optional<PastEventData>& event,
                                     const char* name) {
-  Object* statues = event ? Layout::Open("ui/instance/EventStatues", parent.object()) : nullptr;
-  if (!statues) return;
+  if (!event) return;
+  Object* statues = Layout::Open("ui/instance/EventStatues", parent.object());
   statues->name = name;
   int type = &event == &previousPvPEventData ? EventRef::EVENT_TYPE_PVP : EventRef::EVENT_TYPE_FISHING;
   statues->Get<EventStatues>()->LoadDetails(
@@ -146,7 +146,6 @@ void Instance::AddEventStatusObject(InstanceObject& parent, const std::optional<
 
 void Instance::AddArmoryManekinObject(InstanceObject& parent) {
   Object* manekin = Layout::Open("ui/instance/ArmoryManekin", parent.object());
-  if (!manekin) return;
   manekin->Get<ArmoryManekin>()->LoadDetails(parent);
   parent.SetAsset(manekin);
 }

@@ -32,7 +32,7 @@ class GuildWindow : public GuildScreen {
   int tab = -1;
 
   COMPONENT(GuildWindow, GuildScreen, topperTxt, tabs, guildMainPanel, guildMembersPanel, guildShopPanel,
-            guildEventsPanel, crest, OnTabBtn, Welcome)
+            guildEventsPanel, crest, OnTabBtn)
 };
 
 }  // namespace stelmaran

@@ -35,8 +35,9 @@ const char* FaultOfGuildNames(const std::string& name, const std::string& initia
 }
 
 void SettleCharter(const ServerObject& reply) {
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE, {}, reply, "Guild",
-                                             1);
+  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE, {}, reply,
+                                             AnalyticsTerms::ECONOMY_CONTEXT_GUILD,
+                                             AnalyticsTerms::CURRENCY_TYPE_SPENT);
   if (auto* hero = Character::Playing()) hero->checkCurrencyChanges(reply, true);
 }
 
@@ -46,7 +47,7 @@ void OnGuildFounded(const ServerObject& reply) {
   if (!hero) return;
   hero->guildData = CharacterGuildData::fromServerObject(reply);
   hero->updateAchievements();
-  PembroltAnalytics::TrackCPEEvent("pemb_join_guild");
+  PembroltAnalytics::TrackCPEEvent(AnalyticsTerms::CPE_EVENT_PEMB_JOIN_GUILD);
   GuildScreen::PlaySound("purchase");
   GuildScreen::windows().NewConfirmMessageWindow(Language::GetString("ui_success"),
                                                  Language::GetString("ui_guild_create_success"));

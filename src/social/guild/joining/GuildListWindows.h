@@ -50,7 +50,7 @@ class GuildListWindow : public GuildScreen {
 
   std::vector<Ref<Button>> buttons;  // which rest while it loads
   Ref<Object> loadingIcon, emptyTxt;
-  COMPONENT(GuildListWindow, GuildScreen, guildList, buttons, loadingIcon, emptyTxt, RemoveGuild)
+  COMPONENT(GuildListWindow, GuildScreen, guildList, buttons, loadingIcon, emptyTxt)
 };
 
 // Finds guilds by their names: an open one is joined at once, any other applied to.

@@ -50,7 +50,7 @@ class CharacterProfileWindow : public WindowsMain {
   COMPONENT(CharacterProfileWindow, WindowsMain, equipmentPanel, topperTxt, guildInitialsTxt, guildNameTxt,
             loginTxt, onlineIcon, offlineIcon, friendAddBtn, friendRemoveBtn, friendAcceptBtn, ignoreBtn,
             unignoreBtn, historyNamesBtn, moderatorBtn, guildApplyBtn, guildInviteBtn, chatBtn, duelBtn,
-            armoryBtn, DoGetOnline, OnFriendAddBtn, OnFriendRemoveBtn, OnFriendAcceptBtn, OnGuildApplyBtn,
+            armoryBtn, OnFriendAddBtn, OnFriendRemoveBtn, OnFriendAcceptBtn, OnGuildApplyBtn,
             OnGuildInviteBtn, OnIgnoreBtn, OnUnignoreBtn, OnChatBtn, OnDuelBtn, OnAbilitiesBtn, OnRunesBtn,
             OnEnchantsBtn, OnModeratorBtn, OnHeroTagBtn, OnHistoryNamesBtn, OnArmoryBtn)
 };

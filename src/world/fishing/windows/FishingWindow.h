@@ -24,8 +24,8 @@ class FishingWindow : public WindowsMain {
   Ref<Button> playBtn, travelBtn;
   Ref<TimeBarColor> timeBar;
 
-  COMPONENT(FishingWindow, WindowsMain, playBtn, travelBtn, (timeBar, "rest"), CheckTutorial, OnPlayBtn,
-            OnEventBtn, OnShopBtn, OnTravelBtn)
+  COMPONENT(FishingWindow, WindowsMain, playBtn, travelBtn, (timeBar, "rest"), OnPlayBtn, OnEventBtn,
+            OnShopBtn, OnTravelBtn)
 };
 
 }  // namespace stelmaran

@@ -69,6 +69,12 @@ void DifficultyEventWindow::OnChestBtn() {
   ShowPossibleLoot(eventRef->id, 0, lootDifficulty());
 }
 
+bool DifficultyEventWindow::DoAllowEnter() {
+  if (!EventModeWindow::DoAllowEnter()) return false;
+  if (difficultySelected < 1) windows().ShowError(Language::GetString("error_blank_event_difficulty"));
+  return difficultySelected >= 1;
+}
+
 void DifficultyEventWindow::Play() {
   if (!DoAllowEnter()) return;
   if (eventRef->teamRules.slots > 1) return ChooseTeam([this](auto& team) { DoEventEnter(team.members()); });

@@ -20,6 +20,7 @@ class DifficultyEventWindow : public EventModeWindow {
  private:
   void WireButtons() override;
   void Play() override;
+  bool DoAllowEnter();  // and only at a difficulty
   void DoEventEnter(const TeammateData::List& team);
   void OnDifficultyDropdown();
   void OnChestBtn();

@@ -50,6 +50,10 @@ class Connection : public Session, public std::enable_shared_from_this<Connectio
     } catch (const std::exception&) {  // the client went away
     }
     self->Hangup();
+    for (asio::steady_timer rest(self->socket.get_executor()); self->world.silent;) {  // it doesn't notice
+      rest.expires_after(std::chrono::milliseconds(50));
+      co_await rest.async_wait(use_awaitable);
+    }
     self->world.Forget(*self);
   }
 

@@ -1,5 +1,6 @@
 #include "character/Character.h"
 
+#include "core/util/Saturating.h"
 #include "character/AchievementBook.h"
 #include "character/Augments.h"
 #include "character/CharacterData.h"
@@ -62,7 +63,7 @@ void ReadLooks(Character& hero, const ServerObject& params) {
 
 void ReadProgress(Character& hero, const ServerObject& params) {
   hero.level = Plausible(params.GetInt(CHARACTER_LEVEL));
-  hero.exp = params.GetLong(CHARACTER_EXP);  // which may raise the level
+  hero.exp = Util::Believable(params.GetLong(CHARACTER_EXP));  // which may raise the level
   hero.gold = params.GetInt(CHARACTER_GOLD);
   hero.credits = params.GetInt(CHARACTER_CREDITS);
   hero.points = params.GetInt(CHARACTER_POINTS);

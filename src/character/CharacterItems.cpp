@@ -1,5 +1,6 @@
 #include "character/CharacterItems.h"
 
+#include "core/util/Saturating.h"
 #include "character/Augments.h"
 #include "dungeon/Dungeon.h"
 #include "items/Armory.h"
@@ -80,10 +81,10 @@ void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeo
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
-    if (auto* counter = FindCounter(*this, item->id)) *counter += stack.qty();
+    if (auto* counter = FindCounter(*this, item->id)) *counter = Util::Sum(*counter, stack.qty());
     if (item->id == CurrencyRef::CURRENCY_EXP) exp += stack.qty();
     // Tokens only ever grow here: the server tells how many are left.
-    if (item->id == CurrencyRef::CURRENCY_TOKENS) tokens += stack.qty();
+    if (item->id == CurrencyRef::CURRENCY_TOKENS) tokens = Util::Sum(tokens, stack.qty());
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.addQty(item, stack.qty());
   }
@@ -102,7 +103,7 @@ void CharacterItems::removeItem(const ItemData& stack, bool dispatch) {
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
-    if (auto* counter = FindCounter(*this, item->id)) *counter -= stack.qty();
+    if (auto* counter = FindCounter(*this, item->id)) *counter = Util::Difference(*counter, stack.qty());
     if (item->id == CurrencyRef::CURRENCY_EXP) exp -= stack.qty();
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.takeQty(item, stack.qty());
@@ -134,7 +135,7 @@ void CharacterItems::addDungeonLoot(const ItemData& stack, int dungeonType, int 
   if (loot.empty()) loot = SavedLoot(dungeonType, dungeonID);
   auto same = std::ranges::find_if(
       loot, [&](auto& found) { return ItemRef::Same(found.itemRef(), stack.itemRef()); });
-  same == loot.end() ? loot.push_back(stack) : same->setQty(same->qty() + stack.qty());
+  same == loot.end() ? loot.push_back(stack) : same->setQty(Util::Sum(same->qty(), stack.qty()));
   SaveLoot(loot, dungeonType, dungeonID);
 }
 

@@ -1,5 +1,6 @@
 #include "character/Inventory.h"
 
+#include "core/util/Saturating.h"
 #include "character/Character.h"
 #include "companions/FamiliarStable.h"
 #include "items/ConsumableRef.h"
@@ -58,7 +59,7 @@ int Inventory::getItemTypeQty(int type, int subtype) const {
   int qty = 0;
   for (auto* stack :
        Select([&](auto& s) { return s.type() == type && s.itemRef()->MatchesSubtype(subtype); }))
-    qty += stack->qty();
+    qty = Util::Sum(qty, stack->qty());
   return qty;
 }
 
@@ -87,11 +88,11 @@ void Inventory::setQty(const ItemRef* item, int qty) {
 
 void Inventory::addQty(const ItemRef* item, int qty) {
   auto* owned = getItem(item);
-  setQty(item, owned ? owned->qty() + qty : qty);
+  setQty(item, owned ? Util::Sum(owned->qty(), qty) : qty);
 }
 
 void Inventory::takeQty(const ItemRef* item, int qty) {
-  if (auto* owned = getItem(item, 1)) const_cast<ItemData*>(owned)->setQty(owned->qty() - qty);
+  if (auto* owned = getItem(item, 1)) const_cast<ItemData*>(owned)->setQty(Util::Difference(owned->qty(), qty));
 }
 
 std::vector<Json> Inventory::statItems(const Character* hero, int type) const {

@@ -1,5 +1,6 @@
 #include "dungeon/DungeonAnalytics.h"
 
+#include "core/util/Saturating.h"
 #include "character/CharacterData.h"
 #include "character/Runes.h"
 #include "core/analytics/AnalyticsSources.h"
@@ -91,8 +92,8 @@ void DungeonAnalytics::StatLoudout() const {
 void DungeonAnalytics::Count(const ItemData::List& loot) {
   for (const ItemData& stack : loot) {
     if (!stack.itemRef() || stack.itemRef()->itemType() != ItemRef::ITEM_TYPE_CURRENCY) continue;
-    if (stack.id() == CurrencyRef::CURRENCY_GOLD) goldGained += stack.qty();
-    if (stack.id() == CurrencyRef::CURRENCY_CREDITS) creditsGained += stack.qty();
+    if (stack.id() == CurrencyRef::CURRENCY_GOLD) goldGained = Util::Sum(goldGained, stack.qty());
+    if (stack.id() == CurrencyRef::CURRENCY_CREDITS) creditsGained = Util::Sum(creditsGained, stack.qty());
   }
 }
 

@@ -1,5 +1,6 @@
 // What each message of a dungeon's room does.
 #include "battle/text/BattleText.h"
+#include "core/util/Saturating.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
@@ -140,7 +141,7 @@ void DungeonExtension::OnEntityValues(const ServerObject& message) {
 bool DungeonExtension::ShowGains(DungeonPlayer& player, const DungeonEntity& member,
                                  const ServerObject& values) {
   DungeonUI* hud = dungeon->party() == &player ? dungeon->dungeonUI.get() : nullptr;
-  int gain = values.GetInt(DUNGEON_ENTITY_HEALTH_CURRENT) - member.healthCurrent;
+  int gain = Util::Difference(values.GetInt(DUNGEON_ENTITY_HEALTH_CURRENT), member.healthCurrent);
   if (gain > 0) {
     if (hud) hud->AddTileText(member.index, "+" + Util::NumberFormat(gain), BattleText::COLOR_GREEN);
     player.AddShrinePrompts(member.index, BattleText::COLOR_PINK, Language::GetString("ui_healed"));

@@ -1,5 +1,6 @@
 #include "items/ItemData.h"
 
+#include "core/util/Saturating.h"
 #include "core/D.h"
 #include "core/Util.h"
 #include "items/EquipmentRef.h"
@@ -100,7 +101,7 @@ std::optional<ItemData> ItemData::fromServerObject(const ServerObject& params) {
   int id = params.GetInt(ITEM_ID), type = params.GetInt(ITEM_TYPE);
   auto* item = ItemBook::Lookup(id, type);
   if (!item) D::LogWarning(fmt::format("ItemData::fromServerObject::itemRef is null: {}-> {}", id, type));
-  return ItemData(item, params.GetInt(ITEM_QTY));
+  return ItemData(item, Util::Saturated(params.GetInt(ITEM_QTY)));
 }
 
 ItemData::List ItemData::listFromServerObject(const ServerObject& params) {
@@ -144,7 +145,7 @@ bool ItemData::listHasItem(const List& stacks, const ItemRef* item) {
 int ItemData::getItemRefQuantity(const List& stacks, const ItemRef* item) {
   int quantity = 0;
   for (const auto& stack : stacks)
-    if (item && item->Equals(stack.itemRef())) quantity += stack.qty();
+    if (item && item->Equals(stack.itemRef())) quantity = Util::Sum(quantity, stack.qty());
   return quantity;
 }
 

@@ -1,5 +1,6 @@
 #include "store/AdGor.h"
 
+#include "character/ServerOffset.h"
 #include "core/D.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
@@ -104,7 +105,7 @@ void AdGor::Watch() {
 
 void AdGor::SetTimer(int64_t total, int64_t remaining) {
   millisecondsTotal = total;
-  end = Now() + remaining;
+  end = Now() + ServerOffset::Bounded(remaining);
   timer.Stop();
   timer = engine::Routines::Start(this, AwaitEnd());
   Broadcast(AdGorEvent::ADGOR_TIMER_INIT);
@@ -125,7 +126,7 @@ void AdGor::CheckCoolDown(std::function<void()> then) {
     if (reply.Has(Keys::ERROR_CODE)) {
       D::LogError(fmt::format("AdGor::onCheckAdgorCooldown::{}", reply.GetInt(Keys::ERROR_CODE)));
     } else if (reply.Has(Keys::ADGOR_COOLDOWN)) {
-      cooldownEnd = Now() + reply.GetLong(Keys::ADGOR_COOLDOWN);
+      cooldownEnd = Now() + ServerOffset::Bounded(reply.GetLong(Keys::ADGOR_COOLDOWN));
       timerCooldown.Stop();
       if (GetCooldownRemaining() > 0) timerCooldown = engine::Routines::Start(this, AwaitCooldown());
       Broadcast(AdGorEvent::ADGOR_COOLDOWN_UPDATE);

@@ -37,6 +37,7 @@ void DieAtNextRequest(bool afterItsWork, std::vector<int> areaAndAction) {
       std::vector asked{request.GetInt(ServerConstants::DALC_ID),
                         request.GetInt(ServerConstants::ACTION_TYPE)};
       if (!areaAndAction.empty() && asked != areaAndAction && !serverHasDied) return;
+      world.silent = true;
       for (auto* session : world.sessions) session->Hangup();
       if (serverHasDied.exchange(true) || !afterItsWork) throw std::runtime_error("the server is dead");
     };

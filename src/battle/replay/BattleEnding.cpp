@@ -1,5 +1,6 @@
 #include "battle/replay/BattleEnding.h"
 
+#include "core/util/Saturating.h"
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "character/SRAnalytics.h"
 #include "core/ErrorCode.h"
@@ -23,8 +24,8 @@ namespace {
 // A result tells the hero's new totals; the windows show what he has gained.
 struct BattleGains {
   BattleGains(const ServerObject& result, const Character& hero)
-      : exp(result.GetLong(CHARACTER_EXP) - hero.exp),
-        gold(result.GetInt(CHARACTER_GOLD) - hero.gold),
+      : exp(Util::Believable(result.GetLong(CHARACTER_EXP)) - hero.exp),
+        gold(Util::Difference(result.GetInt(CHARACTER_GOLD), hero.gold)),
         items(ItemData::listFromServerObject(result)) {}
 
   int64_t exp;
@@ -33,7 +34,7 @@ struct BattleGains {
 };
 
 void ApplyBattleResult(const ServerObject& result, const BattleGains& gains, Character& hero) {
-  hero.exp = result.GetLong(CHARACTER_EXP);
+  hero.exp = Util::Believable(result.GetLong(CHARACTER_EXP));
   hero.gold = result.GetInt(CHARACTER_GOLD);
   hero.level = Plausible(result.GetInt(CHARACTER_LEVEL));
   hero.points = result.GetInt(CHARACTER_POINTS);

@@ -1,5 +1,6 @@
 #include "battle/results/VictoryResults.h"
 
+#include "core/util/Saturating.h"
 #include "battle/Battle.h"
 #include "battle/results/BattleStatsWindow.h"
 #include "battle/results/VictoryWindow.h"
@@ -83,7 +84,7 @@ void VictoryResults::RefillEnergy() {
   GameData::instance().PROJECT->requestRaw(area, CharacterDALC::UPDATE_ENERGY, [](const ServerObject& reply) {
     if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("OnUpdateEnergy {}", reply.GetInt(ERROR_CODE)));
     Character& hero = *Character::Playing();
-    int gained = reply.GetInt(CHARACTER_CURRENT_ENERGY) - hero.energy;
+    int gained = Util::Difference(reply.GetInt(CHARACTER_CURRENT_ENERGY), hero.energy);
     if (gained > 0) hero.addItem({CurrencyBook::Lookup(CurrencyRef::CURRENCY_ENERGY), gained});
   });
   area.doUpdateEnergy();

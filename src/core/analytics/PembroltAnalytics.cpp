@@ -2,6 +2,7 @@
 
 #include <fmt/chrono.h>
 
+#include "core/util/Saturating.h"
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "core/analytics/AnalyticsSources.h"
@@ -21,7 +22,7 @@ void Guard(std::string_view failure, Call call) try {
 }
 
 int Change(std::optional<int> now, std::optional<int> before, int current) {
-  return now ? *now - before.value_or(current) : 0;
+  return now ? Util::Difference(*now, before.value_or(current)) : 0;
 }
 
 AnalyticsHero CurrentHero() {

@@ -1,5 +1,6 @@
 #include "events/model/EventRef.h"
 
+#include "core/util/Saturating.h"
 #include "character/Teams.h"
 #include "companions/FamiliarBook.h"
 #include "core/D.h"
@@ -144,7 +145,7 @@ ItemData::List EventRef::condenseItems(const ItemData::List& stacks) {
     if (same == condensed.end())
       condensed.push_back(stack.copy());
     else
-      same->setQty(same->qty() + stack.qty());
+      same->setQty(Util::Sum(same->qty(), stack.qty()));
   }
   return condensed;
 }

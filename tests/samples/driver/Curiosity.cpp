@@ -2,14 +2,16 @@
 
 namespace driver {
 
-const Reachable& Curiosity::Choose(const std::vector<Reachable>& atHand, double homesickness,
+const Reachable& Curiosity::Choose(const std::vector<Reachable>& atHand, bool isHomesick,
                                    std::mt19937& luck) {
   LookAround(atHand);
   std::map<std::string, int> namesakes;  // a hundred cells of one list count as one thing
   for (auto& thing : atHand) ++namesakes[thing.name];
+  // He leaves when little here appeals to him any more.
+  double appealOfLeaving = isHomesick ? 100 : 1.5;
   std::vector<double> weights;
   for (auto& thing : atHand)
-    weights.push_back((thing.isWayOut ? homesickness : Appeal(thing)) / namesakes[thing.name]);
+    weights.push_back((thing.isWayOut && !thing.isAside ? appealOfLeaving : Appeal(thing)) / namesakes[thing.name]);
   const Reachable& chosen = atHand[std::discrete_distribution<size_t>(weights.begin(), weights.end())(luck)];
 
   Memory& memory = things[chosen.name];
@@ -22,7 +24,7 @@ const Reachable& Curiosity::Choose(const std::vector<Reachable>& atHand, double 
 void Curiosity::LookAround(const std::vector<Reachable>& atHand) {
   ++turn;
   for (auto& thing : atHand) {
-    if (thing.isWayOut) continue;
+    if (thing.isWayOut || thing.isAside) continue;
     Memory& memory = things[thing.name];
     bool hasCome = lastUsed && memory.lastAtHand < turn - 1;
     if (hasCome && !std::ranges::count(lastUsed->reveals, &memory)) lastUsed->reveals.push_back(&memory);
@@ -33,9 +35,10 @@ void Curiosity::LookAround(const std::vector<Reachable>& atHand) {
 double Curiosity::Appeal(const Reachable& thing) {
   constexpr int foresight = 4;
   Memory& memory = things[thing.name];
-  if (memory.tries == 0) return 10;
-  double ofItsOwn = memory.kindsTried.contains(thing.kind) ? 0.3 : 3;
-  return (ofItsOwn + 8 * Promise(memory, foresight)) / memory.tries;
+  if (thing.isAside) return 0.2 / (1 + memory.tries);
+  if (memory.tries == 0) return 15;
+  double ofItsOwn = memory.kindsTried.contains(thing.kind) ? 0.5 : 3;
+  return (ofItsOwn + 12 * Promise(memory, foresight)) / memory.tries;
 }
 
 // 1 where it has revealed something that is still untried, and half of that for each further step.

@@ -7,8 +7,7 @@ namespace driver {
 // he has never tried, then the ways to such things.
 class Curiosity {
  public:
-  // `homesickness` is what a way out appeals to him, where something new has 10.
-  const Reachable& Choose(const std::vector<Reachable>& atHand, double homesickness, std::mt19937& luck);
+  const Reachable& Choose(const std::vector<Reachable>& atHand, bool isHomesick, std::mt19937& luck);
   void LoseTrack() { lastUsed = nullptr; }  // what is at hand next doesn't come from the last choice
 
  private:

@@ -3,6 +3,8 @@
 #include "engine/draw/HitBox.h"
 #include "engine/text/InputField.h"
 #include "items/icon/ItemIcon.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
 #include "world/town/InstanceObject.h"
 #include "world/town/InstanceObjectRef.h"
 
@@ -58,8 +60,14 @@ std::optional<Vector2> AnyPointOn(const Object& object, std::mt19937& luck) {
 
 }  // namespace
 
+stelmaran::WindowsMain* WindowOnTop() {
+  auto& windows = stelmaran::GameData::instance().windowGenerator;
+  return windows ? windows->GetLastDialog() : nullptr;
+}
+
 std::vector<Reachable> WithinReach(std::mt19937& luck) {
   std::vector<Reachable> all;
+  auto* top = WindowOnTop();
   for (Object* object : ActiveObjects()) {
     int takes = KindsTakenBy(*object);
     if (!(takes & answering) || !TakesInput(*object)) continue;
@@ -67,8 +75,7 @@ std::vector<Reachable> WithinReach(std::mt19937& luck) {
     if (!point) continue;
     bool isWayOut =
         stelmaran::Util::ToLower(object->name).ends_with("closebtn") || object->name == "closeWordBtn";
-    all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr, isWayOut,
-                   KindOf(*object)});
+    all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr, isWayOut, top && object->GetAbove<stelmaran::WindowsMain>() != top, KindOf(*object)});
   }
   return all;
 }

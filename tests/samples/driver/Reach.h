@@ -3,6 +3,10 @@
 
 #include "tests/samples/driver/Sight.h"
 
+namespace stelmaran {
+class WindowsMain;
+}
+
 namespace driver {
 
 // Something on the screen that would answer the pointer now.
@@ -11,9 +15,11 @@ struct Reachable {
   Vector2 point;
   int takes = 0;  // kinds of PointerHandler
   bool isField = false, isWayOut = false;
+  bool isAside = false;  // it lies beside the window on top, as the currencies do
   std::string kind;  // which of its namesakes it is: the item or the words that it shows
 };
 
+stelmaran::WindowsMain* WindowOnTop();
 std::vector<Reachable> WithinReach(std::mt19937& luck);
 
 }  // namespace driver

@@ -30,7 +30,7 @@ namespace {
 
 constexpr double longestWait = 60;               // seconds; the client's patience ends sooner
 constexpr int longestWayIn = 30;                 // turns, after which he remembers his password
-constexpr int longStay = 60, longestStay = 300;  // turns in one window
+constexpr int longStay = 100, longestStay = 300;  // turns in one window
 constexpr unsigned longestStep = 180;            // real seconds, after which the program hangs
 
 // clang-format off
@@ -52,11 +52,6 @@ std::string Quoted(const std::string& text) {
 }
 
 std::string PointWords(Vector2 point) { return fmt::format("{} {}", point.x, point.y); }
-
-WindowsMain* WindowOnTop() {
-  auto& windows = GameData::instance().windowGenerator;
-  return windows ? windows->GetLastDialog() : nullptr;
-}
 
 bool IsAdventuring() {
   auto& project = GameData::instance().PROJECT;
@@ -189,8 +184,10 @@ Routine Roamer::TakeTurn() {
   int stayed = stay ? ++stay->turns : 0;
   if (stayed > longestStay) co_await GiveUp(stay->window->object()->name + " can't be left");
 
+  turnsOfOuting = stay ? turnsOfOuting - 1 : 15 + int(luck() % 90);
+
   int faults = WalkPlayer::FaultCount();
-  co_await Act(isGoingHome || stayed > longStay ? 30 : 0.4);
+  co_await Act(isGoingHome || stayed > longStay || (turnsOfOuting < 0 && !IsAdventuring()));
   if (!Chance(20)) {  // else in a hurry: the next step meets whatever is on its way
     co_await Do(lastUsed.starts_with("world/") ? "wait 2" : "wait 0.3");
     co_await Do("inspect");
@@ -201,11 +198,11 @@ Routine Roamer::TakeTurn() {
   co_await Do("photo " + picture);
 }
 
-Routine Roamer::Act(double homesickness) {
+Routine Roamer::Act(bool isHomesick) {
   std::string before = std::exchange(lastUsed, "");
   if (IsAdventuring() && Chance(WindowOnTop() && WindowOnTop()->closeBtn ? 15 : 60)) {
     co_await Do("proceed 5");
-  } else if (Chance(homesickness > 1 ? 25 : 5)) {
+  } else if (Chance(isHomesick ? 25 : 5)) {
     co_await PressAnyKey();
   } else if (!isGoingHome && Chance(1) && Chance(30)) {
     co_await LoseServer();
@@ -216,8 +213,9 @@ Routine Roamer::Act(double homesickness) {
     co_await AwaitSomethingToDo();
     // The same yes means something else to each question.
     if (Stay* stay = CurrentStay(); stay && stay->window->Is("DialogWindow"))
-      for (auto& thing : atHand) thing.name += " after " + stay->openedBy.substr(0, stay->openedBy.find(' '));
-    Reachable thing = curiosity.Choose(atHand, homesickness, luck);
+      for (auto& thing : atHand)
+ if (!thing.isAside) thing.name += " after " + stay->openedBy.substr(0, stay->openedBy.find(' '));
+    Reachable thing = curiosity.Choose(atHand, isHomesick, luck);
     lastUsed = thing.name;
     co_return co_await Use(thing);
   }

@@ -4,10 +4,6 @@
 #include "engine/motion/Routine.h"
 #include "tests/samples/driver/Curiosity.h"
 
-namespace stelmaran {
-class WindowsMain;
-}
-
 namespace driver {
 
 // A player without a plan, who likes best what is new to him. All that he does is a step of a walk, written
@@ -28,7 +24,7 @@ class Roamer {
   engine::Routine Do(std::string step);
   engine::Routine Begin();
   engine::Routine TakeTurn();
-  engine::Routine Act(double homesickness);
+  engine::Routine Act(bool isHomesick);
   engine::Routine AwaitSomethingToDo();
   engine::Routine Use(Reachable thing);
   engine::Routine FillIn(std::string field);
@@ -58,6 +54,7 @@ class Roamer {
   std::set<std::string> windowsSeen;
   std::string account = "Mara";
   int turnsWithoutHero = 0;
+  int turnsOfOuting = 0;  // that are left, until he makes for the town again
   bool isGoingHome = false;
 };
 

@@ -1,6 +1,5 @@
 #include "character/Character.h"
 
-#include "core/util/Saturating.h"
 #include "character/AchievementBook.h"
 #include "character/Augments.h"
 #include "character/CharacterData.h"
@@ -9,6 +8,7 @@
 #include "core/D.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"

@@ -1,7 +1,7 @@
 #include "character/CharacterItems.h"
 
-#include "core/util/Saturating.h"
 #include "character/Augments.h"
+#include "core/util/Saturating.h"
 #include "dungeon/Dungeon.h"
 #include "items/Armory.h"
 #include "items/CurrencyBook.h"

@@ -1,8 +1,8 @@
 #include "character/Inventory.h"
 
-#include "core/util/Saturating.h"
 #include "character/Character.h"
 #include "companions/FamiliarStable.h"
+#include "core/util/Saturating.h"
 #include "items/ConsumableRef.h"
 #include "items/Equipment.h"
 #include "net/ServerConstants.h"
@@ -92,7 +92,8 @@ void Inventory::addQty(const ItemRef* item, int qty) {
 }
 
 void Inventory::takeQty(const ItemRef* item, int qty) {
-  if (auto* owned = getItem(item, 1)) const_cast<ItemData*>(owned)->setQty(Util::Difference(owned->qty(), qty));
+  if (auto* owned = getItem(item, 1))
+    const_cast<ItemData*>(owned)->setQty(Util::Difference(owned->qty(), qty));
 }
 
 std::vector<Json> Inventory::statItems(const Character* hero, int type) const {

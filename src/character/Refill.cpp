@@ -84,9 +84,13 @@ void Refill::ClearTimer() {
 }
 
 void Refill::OnTimer() {
+  // Ticks come late, and not at all while the device sleeps.
+  secondsLeft = std::max(std::min(secondsLeft - 1, offset.secondsLeft()), 0);
   // Of energy the last second is told, too.
-  if (--secondsLeft > 0 || &rule == &rules[ENERGY]) hero->Broadcast(rule.secondsChange);
-  if (secondsLeft < 1) OnTimerComplete();
+  if (secondsLeft > 0 || &rule == &rules[ENERGY]) hero->Broadcast(rule.secondsChange);
+  if (secondsLeft > 0) return;
+  ClearTimer();
+  OnTimerComplete();
 }
 
 void Refill::OnTimerComplete() {

@@ -1,6 +1,7 @@
 #include "companions/Mounts.h"
 
 #include "character/Character.h"
+#include "core/util/Saturating.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
@@ -43,7 +44,7 @@ std::shared_ptr<MountData> MountData::fromXML(int id) {
 
 CharacterStats MountData::getStats(int tier) const {
   int budget = mountRef->mountRarityRef ? mountRef->mountRarityRef->getStats(rank, tier) : 0;
-  auto share = [&](float mult) { return int(std::nearbyint(mult * float(budget))); };  // halves to even
+  auto share = [&](float mult) { return Plausible(Util::Rounded(mult * float(budget))); };
   CharacterStats stats{share(powerMult), share(staminaMult), share(agilityMult)};
   stats.balance(budget);
   return stats;

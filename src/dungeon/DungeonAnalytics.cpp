@@ -1,11 +1,11 @@
 #include "dungeon/DungeonAnalytics.h"
 
-#include "core/util/Saturating.h"
 #include "character/CharacterData.h"
 #include "character/Runes.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Random.h"
+#include "core/util/Saturating.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "events/model/EventBooks.h"

@@ -1,8 +1,8 @@
 // What each message of a dungeon's room does.
 #include "battle/text/BattleText.h"
-#include "core/util/Saturating.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/VariableBook.h"

@@ -1,8 +1,8 @@
 #include "items/ItemData.h"
 
-#include "core/util/Saturating.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "core/util/Saturating.h"
 #include "items/EquipmentRef.h"
 #include "items/ItemBook.h"
 #include "net/ServerConstants.h"

@@ -1,11 +1,11 @@
 #include "battle/replay/BattleEnding.h"
 
-#include "core/util/Saturating.h"
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "character/SRAnalytics.h"
 #include "core/ErrorCode.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "core/util/Saturating.h"
 #include "data/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/DungeonRef.h"

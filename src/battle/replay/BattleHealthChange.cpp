@@ -6,6 +6,7 @@
 #include "battle/text/BattleText.h"
 #include "companions/FamiliarBook.h"
 #include "core/Util.h"
+#include "core/util/Saturating.h"
 #include "data/Language.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
@@ -99,7 +100,7 @@ engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
 float BattleActions::CaptionHeight(const BattleEntity& fighter) { return fighter.figure->height() * 0.6f; }
 
 std::string BattleActions::GetChangePercText(float fraction) {
-  int percent = int(std::nearbyint(fraction * 100));
+  int percent = Util::Rounded(fraction * 100);
   return percent ? fmt::format(" ({}{}%)", percent > 0 ? "+" : "", Util::NumberFormat(percent)) : "";
 }
 

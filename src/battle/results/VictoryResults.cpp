@@ -1,11 +1,11 @@
 #include "battle/results/VictoryResults.h"
 
-#include "core/util/Saturating.h"
 #include "battle/Battle.h"
 #include "battle/results/BattleStatsWindow.h"
 #include "battle/results/VictoryWindow.h"
 #include "core/D.h"
 #include "core/util/Interface.h"
+#include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "items/CurrencyBook.h"

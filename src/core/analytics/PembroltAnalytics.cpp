@@ -2,10 +2,10 @@
 
 #include <fmt/chrono.h>
 
-#include "core/util/Saturating.h"
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "core/analytics/AnalyticsSources.h"
+#include "core/util/Saturating.h"
 #include "engine/system/PublisherSdk.h"
 
 namespace stelmaran {

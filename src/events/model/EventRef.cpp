@@ -1,10 +1,10 @@
 #include "events/model/EventRef.h"
 
-#include "core/util/Saturating.h"
 #include "character/Teams.h"
 #include "companions/FamiliarBook.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "core/util/Saturating.h"
 #include "data/Language.h"
 #include "data/RarityBook.h"
 #include "events/model/EventBooks.h"

@@ -11,7 +11,8 @@ const Reachable& Curiosity::Choose(const std::vector<Reachable>& atHand, bool is
   double appealOfLeaving = isHomesick ? 100 : 1.5;
   std::vector<double> weights;
   for (auto& thing : atHand)
-    weights.push_back((thing.isWayOut && !thing.isAside ? appealOfLeaving : Appeal(thing)) / namesakes[thing.name]);
+    weights.push_back((thing.isWayOut && !thing.isAside ? appealOfLeaving : Appeal(thing)) /
+                      namesakes[thing.name]);
   const Reachable& chosen = atHand[std::discrete_distribution<size_t>(weights.begin(), weights.end())(luck)];
 
   Memory& memory = things[chosen.name];

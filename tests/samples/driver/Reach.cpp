@@ -75,7 +75,8 @@ std::vector<Reachable> WithinReach(std::mt19937& luck) {
     if (!point) continue;
     bool isWayOut =
         stelmaran::Util::ToLower(object->name).ends_with("closebtn") || object->name == "closeWordBtn";
-    all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr, isWayOut, top && object->GetAbove<stelmaran::WindowsMain>() != top, KindOf(*object)});
+    all.push_back({NameToRemember(*object), *point, takes, object->Get<InputField>() != nullptr, isWayOut,
+                   top && object->GetAbove<stelmaran::WindowsMain>() != top, KindOf(*object)});
   }
   return all;
 }

@@ -16,7 +16,7 @@ struct Reachable {
   int takes = 0;  // kinds of PointerHandler
   bool isField = false, isWayOut = false;
   bool isAside = false;  // it lies beside the window on top, as the currencies do
-  std::string kind;  // which of its namesakes it is: the item or the words that it shows
+  std::string kind;      // which of its namesakes it is: the item or the words that it shows
 };
 
 stelmaran::WindowsMain* WindowOnTop();

@@ -28,10 +28,10 @@ namespace driver {
 
 namespace {
 
-constexpr double longestWait = 60;               // seconds; the client's patience ends sooner
-constexpr int longestWayIn = 30;                 // turns, after which he remembers his password
+constexpr double longestWait = 60;                // seconds; the client's patience ends sooner
+constexpr int longestWayIn = 30;                  // turns, after which he remembers his password
 constexpr int longStay = 100, longestStay = 300;  // turns in one window
-constexpr unsigned longestStep = 180;            // real seconds, after which the program hangs
+constexpr unsigned longestStep = 180;             // real seconds, after which the program hangs
 
 // clang-format off
 const std::string oddTexts[] = {
@@ -214,7 +214,7 @@ Routine Roamer::Act(bool isHomesick) {
     // The same yes means something else to each question.
     if (Stay* stay = CurrentStay(); stay && stay->window->Is("DialogWindow"))
       for (auto& thing : atHand)
- if (!thing.isAside) thing.name += " after " + stay->openedBy.substr(0, stay->openedBy.find(' '));
+        if (!thing.isAside) thing.name += " after " + stay->openedBy.substr(0, stay->openedBy.find(' '));
     Reachable thing = curiosity.Choose(atHand, isHomesick, luck);
     lastUsed = thing.name;
     co_return co_await Use(thing);
@@ -223,7 +223,12 @@ Routine Roamer::Act(bool isHomesick) {
 }
 
 Routine Roamer::AwaitSomethingToDo() {
-  for (double since = Clock::RealNow(); (atHand = WithinReach(luck)).empty();) {
+  constexpr double slide = 1;  // seconds in which only what lies beside a window can be used
+  bool isHasty = Chance(10);
+  for (double since = Clock::RealNow();;) {
+    atHand = WithinReach(luck);
+    bool takesAnything = isHasty || Clock::RealNow() - since > slide;
+    if (std::ranges::any_of(atHand, [&](auto& thing) { return takesAnything || !thing.isAside; })) break;
     if (Clock::RealNow() - since > longestWait) co_await GiveUp("nothing to use for a minute");
     co_await Do("wait 0.5");
   }

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "engine/input/Input.h"
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -23,7 +23,7 @@ void QuantityChooser::SetQty(int wanted) {
 }
 
 void QuantityChooser::OnLimitBtn(Object* button) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   SetQty(button == maxBtn->object() ? qtyMax : 1);
 }
 
@@ -32,7 +32,7 @@ void QuantityChooser::OnPlusMinusBtnDown(Object* button) {
   StopRoutines();
   int direction = button == plusBtn->object() ? 1 : -1;
   if (direction > 0 ? chosen >= qtyMax : chosen <= 1) return;
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (!repeats) return SetQty(chosen + direction);
   StartRoutine(Repeat(direction * (std::ranges::any_of(FOR_TENS, engine::Input::IsKeyHeld) ? 10 : 1)));
 }

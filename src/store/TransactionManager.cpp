@@ -19,7 +19,7 @@
 #include "net/MerchantDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/EventSalesShopBook.h"
 #include "store/PaymentBook.h"
 #include "store/payments/Checkout.h"
@@ -155,7 +155,7 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
   Character& hero = *Buyer().character;
   auto added = ItemData::listFromServerObject(reply);
   hero.addItems(added);
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("purchase");
+  PlaySoundLink("purchase");
   auto* bought = ItemBook::Lookup(reply.GetInt(ITEM_ID), reply.GetInt(ITEM_TYPE));
   auto* service = dynamic_cast<const ServiceRef*>(bought);
   bool showItems = !service || ApplyService(*service, hero, reply);

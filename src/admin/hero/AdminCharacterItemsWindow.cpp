@@ -4,8 +4,8 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "items/lists/ItemSearchWindow.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -39,7 +39,7 @@ void AdminItemsList::OnQtyChange(AdminItemsRow& row) {
 }
 
 void AdminItemsList::OnRemoveClick(Object* button) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   Data.Remove(HolderOf(button)->itemIndex);
   REMOVED.Raise();
 }

@@ -6,9 +6,9 @@
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/HoverImages.h"
 #include "ui/framework/widgets/TextTooltip.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -87,7 +87,7 @@ void AbilityTile::OnPointerExit(const engine::PointerEvent& event) {
 void AbilityTile::OnPointerClick(const engine::PointerEvent&) {
   if (onOverrideClick) return onOverrideClick();
   if (!usable || (AppInfo::IsMobile() && active())) return;  // that press was for the tooltip
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto choose = onClicked) choose(*ability);
 }
 

@@ -11,7 +11,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/assets/SWFAsset.h"
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -50,13 +50,13 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
     outcome.text = Language::GetString("battle_capture_failed");
     outcome.color = BattleText::COLOR_ORANGE;
     ShowText(*creature, outcome);
-    UIUtil::PlaySound("familiarfail");
+    PlaySoundLink("familiarfail");
     creature->PlayAnimation(SWFAsset::ANIMATION_HIT);
     co_await engine::RealSeconds(pause);
     co_return;
   }
 
-  UIUtil::PlaySound("familiarsuccess");
+  PlaySoundLink("familiarsuccess");
   Character::Playing()->updateAchievements();
   outcome.text = Language::GetString("battle_capture_success");
   outcome.color = BattleText::COLOR_YELLOW;

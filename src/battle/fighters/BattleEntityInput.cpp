@@ -8,9 +8,9 @@
 #include "core/Tween.h"
 #include "net/BattleDALC.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/HoverAndGlowEntity.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -23,7 +23,7 @@ void BattleEntity::SetClickable(bool clickable, bool draggable) {
 
 void BattleEntity::OnPointerClick(const engine::PointerEvent&) {
   if (clickable) {
-    UIUtil::PlaySound();
+    PlaySoundLink("buttonclick");
     return SELECT.Raise(this);
   }
   auto* hero = Character::Playing();
@@ -37,7 +37,7 @@ void BattleEntity::ShowDetails() {
   auto& windows = *GameData::instance().windowGenerator;
   if (characterData) {
     if (isMe()) return;
-    UIUtil::PlaySound();
+    PlaySoundLink("buttonclick");
     return windows.ShowPlayer(characterData);
   }
   auto* familiar = familiarRef();
@@ -50,7 +50,7 @@ void BattleEntity::ShowDetails() {
     for (auto& mate : battle->GetTeam(attacker))
       if (!owner && (defends || (duel && mate->id == controller))) owner = mate->characterData;
   bool mine = attacker && (!owner || owner->charID == Character::Playing()->id);
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   windows.NewFamiliarWindow(familiar, mine, nullptr, owner);
 }
 

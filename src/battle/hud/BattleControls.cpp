@@ -12,9 +12,9 @@
 #include "data/VariableBook.h"
 #include "net/BattleDALC.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -187,7 +187,7 @@ BattleControls::Fighters BattleControls::GetTargets(int type, const BattleEntity
 }
 
 void BattleControls::OnDamageGainSelect() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   DoUseDamageGain();
 }
 

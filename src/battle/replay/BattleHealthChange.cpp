@@ -12,9 +12,9 @@
 #include "startup/GameData.h"
 #include "startup/assets/SWFAsset.h"
 #include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/Shake.h"
 #include "ui/framework/widgets/SpritesFlash.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -108,7 +108,7 @@ float BattleActions::ShowLabels(BattleEntity& target, const HealthChange& change
   float height = CaptionHeight(target) + TEXT_OFFSET, delay = 0;
   for (const BlowLabel& label : blowLabels) {
     if (!change.Is(label.key) || (label.needsChange && !change.total())) continue;
-    if (label.sound) UIUtil::PlaySound(label.sound);
+    if (label.sound) PlaySoundLink(label.sound);
     if (!battleText) continue;
 
     Caption caption{Language::GetString(label.link), BattleText::COLOR_YELLOW, height, TEXT_SCALE, delay};

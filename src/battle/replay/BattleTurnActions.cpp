@@ -14,8 +14,8 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/assets/SWFAsset.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/GameDispatcher.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -149,7 +149,7 @@ void BattleActions::DoActionEntityValues(Action action) {
   if (std::exchange(fighter->damageGained, gain) > gain && battleText) {
     ShowText(*fighter, {Language::GetString("battle_enrage"), BattleText::COLOR_ORANGE,
                         CaptionHeight(*fighter) + TEXT_OFFSET});
-    UIUtil::PlaySound("critical");
+    PlaySoundLink("critical");
   }
   fighter->SetShieldCurrent(action.GetInt(BATTLE_ENTITY_SHIELD_CURRENT));
   fighter->SetHealthCurrent(action.GetInt(BATTLE_ENTITY_HEALTH_CURRENT));

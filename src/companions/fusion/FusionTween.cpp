@@ -7,7 +7,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
 #include "startup/assets/SWFAsset.h"
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -58,7 +58,7 @@ void FusionTween::Circle(float part) {
 }
 
 engine::Routine FusionTween::Play() {
-  UIUtil::PlaySound("fusion");
+  PlaySoundLink("fusion");
   engine::Tween::Value(this, 0, 1, BREW_SECONDS, [this](float part) {
     Circle(part);
   }).Ease(engine::Easing::Linear);
@@ -66,7 +66,7 @@ engine::Routine FusionTween::Play() {
 
   orbit->SetActive(false);
   resultAsset->SetActive(true);
-  UIUtil::PlaySound("fusion");
+  PlaySoundLink("fusion");
   engine::Tween::Value(this, 6, 1, 1.5f, [this](float brightness) { LightFigure(*resultAsset, brightness); });
   co_await engine::Seconds(SHOW_SECONDS);
   COMPLETE.Raise();

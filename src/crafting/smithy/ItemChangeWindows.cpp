@@ -10,8 +10,8 @@
 #include "items/Equipment.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/MerchantDALC.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 #include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
@@ -36,7 +36,7 @@ void ItemChangeList::UpdateViewsHolder(RecipeRow& row) {
 }
 
 void ItemChangeList::OnCraftBtn(Object* button) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (RecipeRow* row = HolderOf(button)) CHOSEN.Raise(*Data[row->itemIndex]);
 }
 

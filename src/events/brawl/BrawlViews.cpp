@@ -5,10 +5,10 @@
 #include "events/model/BrawlBook.h"
 #include "items/ServiceRef.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -34,7 +34,7 @@ void BrawlHeroCard::Show(CharacterData& hero) {
 void SealsTile::OnFirstFrame() { object()->GetBelow<CurrencyBarFill>()->Init(); }
 
 void SealsTile::OnXealsBtn() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowServiceType(ServiceRef::SERVICE_TYPE_SEALS);
 }
 

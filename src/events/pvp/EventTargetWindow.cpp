@@ -12,15 +12,15 @@
 #include "net/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
 std::unique_ptr<EventTargetRow> EventTargetList::CreateViewsHolder(int itemIndex) {
   auto views = List::CreateViewsHolder(itemIndex);
   views->fightBtn->clicked.Add(this, [this, shown = views.get()] {
-    UIUtil::PlaySound();
+    PlaySoundLink("buttonclick");
     onSelectOpponent(*Data[shown->itemIndex]);
   });
   views->background->clicked.Add(this, [this, shown = views.get()] {

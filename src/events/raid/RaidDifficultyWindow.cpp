@@ -13,8 +13,8 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -42,13 +42,13 @@ void RaidDifficultyTile::SetDifficultyRef(const RaidDifficultyRef* difficulty, R
 }
 
 void RaidDifficultyTile::OnChestBtn() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().PROJECT->ShowPossibleDungeonLoot(BattleRecord::TYPE_RAID, difficultyRef->raidID, 0,
                                                         difficultyRef->difficultyRef->id);
 }
 
 void RaidDifficultyTile::OnClickPlay() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   raidDifficultyWindow->Enter(*difficultyRef);
 }
 

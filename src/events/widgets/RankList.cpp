@@ -3,9 +3,9 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -49,7 +49,7 @@ void RankList::UpdateViewsHolder(RankRow& views) {
 void RankList::OnRowClick(int index) {
   auto entry = Data[index];
   if (!entry || IsOwnRow(*entry)) return;
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (entry->type == LeaderboardData::TYPE_PLAYER)
     GameData::instance().windowGenerator->ShowPlayer(entry->id);
 }

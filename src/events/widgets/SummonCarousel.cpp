@@ -1,9 +1,9 @@
 #include "events/widgets/SummonCarousel.h"
 
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -27,7 +27,7 @@ void SummonCarousel::ShowCaptions() {
 }
 
 void SummonCarousel::OnSummonBtn() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   const Page& page = pages[pager->currentItemIndex()];
   auto& windows = GameData::instance().windowGenerator;
   DialogPopup* popup = page.story && !page.story->seen() ? windows->NewDialogPopup(*page.story) : nullptr;

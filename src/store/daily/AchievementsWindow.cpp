@@ -5,9 +5,9 @@
 #include "items/RarityRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
-#include "ui/framework/widgets/UIUtil.h"
 #include "ui/menu/TutorialManager.h"
 
 namespace stelmaran {
@@ -55,7 +55,7 @@ void AchievementsList::UpdateViewsHolder(AchievementRow& row) {
 }
 
 void AchievementsList::OnCheckLootBtn(Object* button) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().PROJECT->DoCharacterAchievementCheckLoot(
       *Data[HolderOf(button)->itemIndex]->achievement);
 }

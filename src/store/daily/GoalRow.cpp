@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "items/RarityRef.h"
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -19,7 +19,7 @@ void GoalRow::SetClaim(std::function<void()> claim) {
   auto& clicked = claimBtn->Get<Button>()->clicked;
   clicked.RemoveAll(this);
   clicked.Add(this, [claim] {
-    UIUtil::PlaySound();
+    PlaySoundLink("buttonclick");
     claim();
   });
 }

@@ -7,10 +7,10 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/payments/Checkout.h"
 #include "store/services/ServiceOfferwallSelectWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -21,7 +21,7 @@ void OnCreditsPaid(const Checkout::Outcome& outcome) {
   if (outcome.success) {
     Character& hero = *Character::Playing();
     hero.credits = hero.credits + outcome.credits;
-    UIUtil::PlaySound("credits");
+    PlaySoundLink("credits");
     windows.ShowCreditsPurchased(outcome.credits, AnalyticsTerms::ECONOMY_TYPE_IAP);
   } else if (!outcome.reason.empty()) {
     windows.ShowError(outcome.reason);
@@ -54,7 +54,7 @@ void PaymentCreditsPanel::UpdateViewsHolder(PaymentRow& row) {
 }
 
 void PaymentCreditsPanel::OnPaymentTileClick(Object* row) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   const PaymentRef& offer = *(*Data[HolderOf(row)->itemIndex])->paymentRef;
   if (offer.type == PaymentRef::PAYMENT_TYPE_OFFERWALL) return ChooseOfferwall();
   Checkout::Start(offer, OnCreditsPaid);

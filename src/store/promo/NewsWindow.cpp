@@ -9,11 +9,11 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/NewsBook.h"
 #include "store/services/ServiceWindows.h"
 #include "store/shop/ShopItemTile.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -53,7 +53,7 @@ const ItemRef* ItemOfNews(const NewsRef& page) {
 }
 
 void OnNewsClick(const NewsRef& page) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   auto& game = GameData::instance();
   if (auto* item = ItemOfNews(page)) return ShopItemTile::BuyOrView(*item);
   if (page.type == NewsRef::TYPE_URL) return Util::OpenURL(page.value);

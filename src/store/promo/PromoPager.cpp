@@ -1,6 +1,6 @@
 #include "store/promo/PromoPager.h"
 
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -44,7 +44,7 @@ void PromoPager::ScrollToPage(int index, bool direct) {
 }
 
 void PromoPager::ScrollChangePage(int step) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   TURNED_BY_HAND.Raise();
   ScrollToPage(step, false);
 }

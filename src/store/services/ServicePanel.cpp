@@ -6,9 +6,9 @@
 #include "items/CurrencyBook.h"
 #include "items/ServiceRef.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -57,7 +57,7 @@ void ServicePanel::OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) {
 }
 
 void ServicePanel::OnItemClick(Object* row) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   const ServiceRef* service = Data[HolderOf(row)->itemIndex]->service;
   const CurrencyRef& currency = *service->GetPurchaseCurrencyRef();
   int cost = service->GetServiceCost();
@@ -83,7 +83,7 @@ std::vector<ItemData> ServicePanel::Consumables() const {
 }
 
 void ServicePanel::OnConsumablesBtn() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowItems(Consumables());
 }
 

@@ -8,9 +8,9 @@
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/ShopBook.h"
 #include "store/widgets/PriceTag.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -27,7 +27,7 @@ void VipGorList::UpdateViewsHolder(VipGorRow& row) {
 }
 
 void VipGorList::OnRowClick(Object* row) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowCustomPayment(
       (*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
 }

@@ -4,10 +4,10 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownList.h"
 #include "ui/framework/widgets/DropdownWindow.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -32,7 +32,7 @@ void QuantityField::Choose(int index) {
 }
 
 void QuantityField::OnDropdown() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (int index = 0; index < int(VariableBook::Get().shopQuantities.size()); ++index)
     choices.push_back({index, TitleAt(index)});

@@ -2,8 +2,8 @@
 
 #include "core/util/Interface.h"
 #include "engine/ui/list/ListView.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -14,7 +14,7 @@ Button* TabBar::Add(const std::string& label) {
   made->GetBelow<Text>(true)->SetText(label);
   auto* button = made->Get<Button>();
   button->clicked.Add(this, [this, index = count()] {
-    UIUtil::PlaySound();
+    PlaySoundLink("buttonclick");
     CHOSEN.Raise(index);
   });
   tabs.push_back(button);

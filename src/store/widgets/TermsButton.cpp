@@ -3,8 +3,8 @@
 #include "character/Character.h"
 #include "data/Language.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -14,7 +14,7 @@ void TermsButton::OnCreated() {
 }
 
 void TermsButton::OnEulaBtn() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"),
                                                       Language::GetString("eula_notice"),
                                                       object()->GetAbove<WindowsMain>()->object());

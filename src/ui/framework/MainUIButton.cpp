@@ -3,7 +3,7 @@
 #include "data/GameRequirement.h"
 #include "engine/ui/Button.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/CurrencyBarFill.h"
@@ -42,7 +42,7 @@ void MainUIButton::SetAvailable(bool available) {
 void MainUIButton::onClicked() {
   for (auto key : {"Space", "Return", "Keypad Enter"})
     if (Input::IsKeyHeld(key)) return;  // they confirm the window in front
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   if (!MetGameRequirement() || !open) return;
   auto& windows = *GameData::instance().windowGenerator;
   if (kind == SERVICE) windows.NewServiceWindow(ServiceWindow::TAB_CREDITS);

@@ -10,7 +10,7 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 #include "ui/menu/TutorialManager.h"
@@ -291,7 +291,7 @@ void WindowsMain::CheckSound(std::string_view link) const {
   if (entrance.sound && stack && stack->dialogCount() <= 1) PlaySound(link);
 }
 void WindowsMain::PlaySound(std::string_view link) {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(link);
+  PlaySoundLink(link);
 }
 
 WindowGenerator& WindowsMain::windows() { return *GameData::instance().windowGenerator; }

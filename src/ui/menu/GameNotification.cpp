@@ -3,8 +3,8 @@
 #include "data/Language.h"
 #include "engine/draw/Canvas.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 #include "ui/menu/NotificationKind.h"
 
 namespace stelmaran {
@@ -118,7 +118,7 @@ void GameNotification::Slide(bool in) {
 }
 
 void GameNotification::OnAnswerBtn(int index) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (entries.empty()) return;
   Entry entry = entries.front();
   auto& answer = NotificationKind::Of(entry.type).answers.at(size_t(index));
@@ -127,7 +127,7 @@ void GameNotification::OnAnswerBtn(int index) {
 }
 
 void GameNotification::OnContentClick() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1)
     return;
   GameData::instance().windowGenerator->ShowPlayer(entries.front().charID);

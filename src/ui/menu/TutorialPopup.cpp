@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/GlowNoOver.h"
 
 namespace stelmaran {
@@ -141,7 +141,7 @@ void TutorialPopup::ShowArrow(int side, Vector2 tip) {
 void TutorialPopup::ShowIndicator() { clickIndicator->SetActive(true); }
 
 void TutorialPopup::OnCloseBtn() {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
 }
 
 }  // namespace stelmaran

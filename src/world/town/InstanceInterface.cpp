@@ -8,7 +8,7 @@
 #include "net/Project.h"
 #include "social/guild/Guild.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TileStep.h"
 #include "ui/menu/tiles/BadgeTiles.h"
@@ -94,7 +94,7 @@ void InstanceInterface::UpdateUIButtons() {
 
 void InstanceInterface::OnEditBtn() {
   auto& root = GameData::instance();
-  if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   auto& guild = Character::Playing()->guildData;
   if (guild && !guild->hasPermission(Guild::PERMISSION_HALL_COSMETICS))
     return root.windowGenerator->ShowErrorCode(ErrorCode::INVALID_GUILD_PERMISSIONS);
@@ -102,7 +102,7 @@ void InstanceInterface::OnEditBtn() {
 }
 
 void InstanceInterface::OnExitBtn() {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   if (auto* town = InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN))
     GameDALC::instance().doEnterInstance(*town, true, {});
 }

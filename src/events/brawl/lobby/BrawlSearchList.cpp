@@ -4,8 +4,8 @@
 #include "engine/scene/Layout.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -17,7 +17,7 @@ void BrawlSearchPlayerTile::LoadDetails(const BrawlPlayer* player) {
 }
 
 void BrawlSearchPlayerTile::OnTileClick() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowPlayer(charID);
 }
 
@@ -47,7 +47,7 @@ void BrawlSearchList::OnBeforeRecycleOrDisableViewsHolder(BrawlSearchRow& views,
 }
 
 void BrawlSearchList::OnJoinBtn(Object* button) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto* views = HolderOf(button))
     GameData::instance().PROJECT->DoBrawlJoin(Data[views->itemIndex]->index, false);
 }

@@ -3,8 +3,8 @@
 #include "core/Util.h"
 #include "core/util/Markup.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -27,12 +27,12 @@ void BrawlInviteList::UpdateViewsHolder(BrawlInviteRow& views) {
 }
 
 void BrawlInviteList::OnTileSelected(Object* control) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto* views = HolderOf(control)) onInvite(*Data[views->itemIndex]->characterData());
 }
 
 void BrawlInviteList::OnTileClicked(Object* control) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto* views = HolderOf(control))
     GameData::instance().windowGenerator->ShowPlayer(Data[views->itemIndex]->id());
 }

@@ -5,8 +5,8 @@
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -61,7 +61,7 @@ std::shared_ptr<BrawlPlayer> BrawlTeamList::MemberAt(Object* control) {
 }
 
 void BrawlTeamList::Swap(Object* control, int step) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   auto* views = HolderOf(control);
   if (!views) return;
   Data.Swap(views->itemIndex, std::clamp(views->itemIndex + step, 0, Data.Count() - 1));
@@ -69,17 +69,17 @@ void BrawlTeamList::Swap(Object* control, int step) {
 }
 
 void BrawlTeamList::OnAddBtn() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   onAddButtonClicked();
 }
 
 void BrawlTeamList::OnRemoveBtn(Object* control) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto member = MemberAt(control)) onRemoveButtonClicked(*member);
 }
 
 void BrawlTeamList::OnProfileBtn(Object* control) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto member = MemberAt(control))
     GameData::instance().windowGenerator->ShowPlayer(member->characterData->charID);
 }

@@ -1,6 +1,6 @@
 #include "ui/framework/widgets/CheckBoxTile.h"
 
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
@@ -22,7 +22,7 @@ void CheckBoxTile::SetChecked(bool on, bool dispatch) {
 }
 
 void CheckBoxTile::OnToggleChanged() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (started) Broadcast();
 }
 

@@ -4,8 +4,8 @@
 #include "events/model/BrawlBook.h"
 #include "items/CurrencyBonusRef.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
 
 namespace stelmaran {
@@ -55,7 +55,7 @@ void DropdownList::OnRowBtn(int row) {
 }
 
 void DropdownList::Broad(const MyDropdownItemModel& item) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto handler = onClickDelegate) {  // a copy: it may start the list anew
     handler(item);
   } else if (p) {
@@ -67,7 +67,7 @@ void DropdownList::Broad(const MyDropdownItemModel& item) {
 void DropdownList::OnHelpBtn(int row) {
   auto item = Data[row];
   if (!item || !item->data.has_value()) return;
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   if (auto* modifiers = item->modifiers())
     GameData::instance().windowGenerator->NewGameModifierListWindow(*modifiers);
 }

@@ -1,14 +1,14 @@
 #include "ui/framework/widgets/MousePointer.h"
 
 #include "engine/motion/Animator.h"
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
 using namespace engine;
 
 void MousePointer::OnFirstFrame() {
-  UIUtil::PlaySound("clickindicator");
+  PlaySoundLink("clickindicator");
   auto* animator = Get<Animator>();
   if (animator) animator->SetTrigger("Click");
   float length = animator && animator->clip() ? animator->clip()->length : 0;

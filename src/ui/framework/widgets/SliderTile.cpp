@@ -1,14 +1,14 @@
 #include "ui/framework/widgets/SliderTile.h"
 
 #include "core/util/Format.h"
-#include "ui/framework/widgets/UIUtil.h"
+#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 
 using namespace engine;
 
 void CustomSlider::OnPointerUp(const PointerEvent& event) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   Slider::OnPointerUp(event);
 }
 

@@ -1,8 +1,6 @@
 #include "ui/framework/widgets/UIUtil.h"
 
 #include "engine/ui/Selectable.h"
-#include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
 
 namespace stelmaran {
 
@@ -18,10 +16,6 @@ void UIUtil::LockButton(Selectable* button, bool locked) {
   if (!button) return;
   button->SetInteractable(!locked);
   for (auto* image : button->object()->GetAllBelow<Image>(true)) image->color.a = locked ? 0.5f : 1;
-}
-
-void UIUtil::PlaySound(std::string_view link) {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(link);
 }
 
 }  // namespace stelmaran

@@ -8,8 +8,7 @@
 #include "engine/draw/Canvas.h"
 #include "items/EquipmentRef.h"
 #include "items/icon/ItemIcon.h"
-#include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
@@ -128,7 +127,7 @@ void GearPanel::FinishSlot(int slot) {
 }
 
 void GearPanel::OnCosmeticBtn(int slot) {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   ShowCosmeticSlot(slot);
 }
 

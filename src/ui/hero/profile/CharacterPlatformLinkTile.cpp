@@ -5,19 +5,11 @@
 #include "core/util/Interface.h"
 #include "data/Language.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
-
-namespace {
-
-void PlayTileClick() {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
-}
-
-}  // namespace
 
 void CharacterPlatformLinkTile::LoadDetails(std::shared_ptr<CharacterData> hero) {
   _characterData = std::move(hero);
@@ -40,12 +32,12 @@ void CharacterPlatformLinkTile::SetSortingOrder(int order) {
 }
 
 void CharacterPlatformLinkTile::OnSelectBtn() {
-  PlayTileClick();
+  PlaySoundLink("buttonclick");
   SELECT.Raise(this);
 }
 
 void CharacterPlatformLinkTile::OnAssetClick() {
-  PlayTileClick();
+  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowPlayer(_characterData->charID);
 }
 

@@ -2,7 +2,7 @@
 
 #include "data/Language.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -11,7 +11,7 @@ void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text
 
 void GameModifierBtn::OnClicked() {
   auto& root = GameData::instance();
-  if (root.audioManager) root.audioManager->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
   root.windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
                                                 object()->GetBelow<Text>(true)->text);
 }

@@ -15,10 +15,10 @@
 #include "startup/BuildManifest.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 #include "ui/framework/widgets/SliderTile.h"
-#include "ui/framework/widgets/UIUtil.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/menu/tiles/BadgeTiles.h"
 #include "world/town/Instance.h"
@@ -249,7 +249,7 @@ void GameSettingsGeneralPanel::ApplyDisplay() {
 }
 
 void GameSettingsGeneralPanel::OnResolutionDropdown() {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   auto* window =
       GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_resolution"));
   if (!window) return;

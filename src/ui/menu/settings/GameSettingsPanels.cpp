@@ -6,8 +6,8 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
@@ -46,7 +46,7 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
 }
 
 void GameSettingsSupportPanel::OnPageBtn(std::string key) {
-  UIUtil::PlaySound();
+  PlaySoundLink("buttonclick");
   Util::OpenURL(EnvironmentManager::instance().GetText(key));
 }
 

@@ -1,8 +1,7 @@
 #include "ui/menu/widgets/GameTimeTile.h"
 
 #include "engine/ui/Button.h"
-#include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
+#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/HoverImages.h"
 #include "ui/framework/widgets/RegularBarFill.h"
 
@@ -19,7 +18,7 @@ void GameTimeTile::LoadDetails(bool clickable) {
 }
 
 void GameTimeTile::OnTileClick() {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("buttonclick");
+  PlaySoundLink("buttonclick");
 }
 
 void GameTimeTile::SetTime(double currentMilliseconds, double totalMilliseconds) {

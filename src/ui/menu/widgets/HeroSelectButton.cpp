@@ -1,13 +1,13 @@
 #include "ui/menu/widgets/HeroSelectButton.h"
 
+#include "startup/audio/PlaySoundLink.h"
 #include "startup/heroes/HeroSelectWindow.h"
-#include "ui/framework/widgets/UIUtil.h"
 
 namespace stelmaran {
 
 void HeroSelectButton::OnCreated() {
   Get<Button>()->clicked.Add(this, [] {
-    UIUtil::PlaySound();
+    PlaySoundLink("buttonclick");
     HeroSelectWindow::OpenWindow();
   });
 }

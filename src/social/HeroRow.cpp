@@ -6,7 +6,7 @@
 #include "data/Language.h"
 #include "social/UserData.h"
 #include "store/AdGor.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
+#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 
@@ -22,20 +22,10 @@ void HeroRow::Show(const UserData& user) {
 }
 
 void HeroRow::ShowPortrait(const CharacterData& hero) {
-  constexpr float onTheGround = 3;  // the scale at which a hero's feet are at its origin
   for (Object* figure : placeholderAsset->childList()) figure->Destroy();
-  if (auto* figure = hero.toCharacterDisplay(onTheGround, false, {}, false)) {
-    figure->object()->SetParent(placeholderAsset.get());
-    figure->object()->SetLocalPosition({0, 0, 0});
-    Util::ChangeLayer(figure->object(), "UI");
-  }
-  bool hasCard = hero.isIMXG0();
-  frame->color = hasCard ? hero.nftRarityColor() : engine::Color{1, 1, 1, 1};
-  avatarBackground->object()->SetActive(hasCard);
-  avatarGenerationBanner->object()->SetActive(hasCard);
-  if (!hasCard) return;
-  avatarBackground->LoadDetails(hero.nftBackground(), hero.nftFrameSimple(), hero.nftFrameSeparator());
-  avatarGenerationBanner->LoadDetails(hero.nftGeneration(), hero.nftRarity(), false);
+  Util::ChangeLayer(Portrait::Standing(hero, placeholderAsset.get()), "UI");
+  frame->color = Portrait::FrameColor(&hero);
+  Portrait::ShowCard(&hero, *avatarBackground, *avatarGenerationBanner);
 }
 
 }  // namespace stelmaran

@@ -16,8 +16,8 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "store/ShopBook.h"
 #include "store/TransactionManager.h"
+#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 #include "ui/menu/TutorialRef.h"
@@ -45,12 +45,7 @@ bool CanPayCapture(const ServiceRef* service, int currency) {
 void BattleCaptureOffer::ShowCost(const ServiceRef* service) {
   object()->SetActive(service);
   if (!service) return;
-  int currency = CurrencyOfCapture(*service);
-  goldIcon->SetActive(currency == CurrencyRef::CURRENCY_GOLD);
-  creditsIcon->SetActive(currency == CurrencyRef::CURRENCY_CREDITS);
-  std::string cost = Util::NumberFormat(service->getCost(currency, 1));
-  bool sale = ShopBook::GetItemSaleRef(service, Character::Playing()->shopRotationID);
-  costTxt->SetText(sale ? Util::ParseString("^" + cost + "^") : cost);
+  ShowServiceCost(*service, CurrencyOfCapture(*service), *costTxt, *goldIcon, *creditsIcon);
 }
 
 BattleCaptureWindow* BattleCaptureWindow::New(WindowGenerator& windows, BattleEntity* entity, int layer) {

@@ -38,14 +38,8 @@ void BattleStatsList::ShowFighter(BattleStatsRow& row, const BattleStat& fighter
     Portrait::Of(*hero, frame);
   else
     Portrait::Of(familiar ? familiar->displayRef() : npc ? npc->displayRef() : nullptr, frame);
-
-  bool hasCard = hero && hero->isIMXG0();
-  row.frameImage->color = hasCard ? hero->nftRarityColor() : engine::Color();
-  row.avatarBackground->object()->SetActive(hasCard);
-  row.avatarGenerationBanner->object()->SetActive(hasCard);
-  if (!hasCard) return;
-  row.avatarBackground->LoadDetails(hero->nftBackground(), hero->nftFrameSimple(), hero->nftFrameSeparator());
-  row.avatarGenerationBanner->LoadDetails(hero->nftGeneration(), hero->nftRarity(), false);
+  row.frameImage->color = Portrait::FrameColor(hero.get());
+  Portrait::ShowCard(hero.get(), *row.avatarBackground, *row.avatarGenerationBanner);
 }
 
 std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {

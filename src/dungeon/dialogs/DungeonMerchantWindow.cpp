@@ -6,8 +6,8 @@
 #include "items/CurrencyBook.h"
 #include "items/RarityRef.h"
 #include "items/ServiceRef.h"
-#include "store/ShopBook.h"
 #include "store/TransactionManager.h"
+#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -46,12 +46,7 @@ Dungeon::Payment DungeonMerchantWindow::price() const {
 }
 
 void DungeonMerchantWindow::UpdateCost() {
-  auto [currency, cost] = price();
-  goldIcon->SetActive(currency == CurrencyRef::CURRENCY_GOLD);
-  creditsIcon->SetActive(currency == CurrencyRef::CURRENCY_CREDITS);
-  std::string number = Util::NumberFormat(cost);
-  bool onSale = ShopBook::GetItemSaleRef(serviceRef, Character::Playing()->shopRotationID);
-  costTxt->SetText(onSale ? Util::ParseString("^" + number + "^") : number);
+  ShowServiceCost(*serviceRef, price().currency, *costTxt, *goldIcon, *creditsIcon);
 }
 
 void DungeonMerchantWindow::OnPurchaseBtn() {

@@ -3,8 +3,7 @@
 #include "character/CharacterData.h"
 #include "core/Util.h"
 #include "data/Language.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
+#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 
@@ -34,13 +33,8 @@ void TeammateRow::Show(const TeammateData& teammate, const TeamRules& rules,
 }
 
 void TeammateRow::ShowCard(const CharacterData* hero) {
-  bool hasCard = hero && hero->isIMXG0();
-  background->color = hasCard ? hero->nftRarityColor() : engine::Color{1, 1, 1, 1};
-  avatarBackground->object()->SetActive(hasCard);
-  avatarGenerationBanner->object()->SetActive(hasCard);
-  if (!hasCard) return;
-  avatarBackground->LoadDetails(hero->nftBackground(), hero->nftFrameSimple(), hero->nftFrameSeparator());
-  avatarGenerationBanner->LoadDetails(hero->nftGeneration(), hero->nftRarity(), false);
+  background->color = Portrait::FrameColor(hero);
+  Portrait::ShowCard(hero, *avatarBackground, *avatarGenerationBanner);
 }
 
 void TeammateRow::ShowFigure(const TeammateData& teammate) {

@@ -14,8 +14,8 @@
 #include "items/CurrencyBook.h"
 #include "items/ServiceRef.h"
 #include "net/GuildDALC.h"
-#include "store/ShopBook.h"
 #include "store/TransactionManager.h"
+#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -76,12 +76,7 @@ void GuildCreateWindow::LoadDetails(const ServiceRef* charter) {
 }
 
 void GuildCreateWindow::UpdateCost() {
-  int currency = CharterCurrency(*serviceRef);
-  goldIcon->SetActive(currency == CurrencyRef::CURRENCY_GOLD);
-  creditsIcon->SetActive(currency == CurrencyRef::CURRENCY_CREDITS);
-  std::string cost = Util::NumberFormat(serviceRef->getCost(currency, 1));
-  bool onSale = ShopBook::GetItemSaleRef(serviceRef, Character::Playing()->shopRotationID);
-  costTxt->SetText(onSale ? Util::ParseString("^" + cost + "^") : cost);
+  ShowServiceCost(*serviceRef, CharterCurrency(*serviceRef), *costTxt, *goldIcon, *creditsIcon);
 }
 
 void GuildCreateWindow::OnFrame() {

@@ -1,0 +1,20 @@
+#include "store/widgets/ServiceCost.h"
+
+#include "character/Character.h"
+#include "core/Util.h"
+#include "engine/text/Text.h"
+#include "items/CurrencyBook.h"
+#include "store/ShopBook.h"
+
+namespace stelmaran {
+
+void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost, engine::Object& goldIcon,
+                     engine::Object& creditsIcon) {
+  goldIcon.SetActive(currencyID == CurrencyRef::CURRENCY_GOLD);
+  creditsIcon.SetActive(currencyID == CurrencyRef::CURRENCY_CREDITS);
+  std::string amount = Util::NumberFormat(service.getCost(currencyID, 1));
+  bool onSale = ShopBook::GetItemSaleRef(&service, Character::Playing()->shopRotationID);
+  cost.SetText(onSale ? Util::ParseString("^" + amount + "^") : amount);
+}
+
+}  // namespace stelmaran

@@ -6,6 +6,7 @@
 #include "companions/FamiliarStable.h"
 #include "companions/Mounts.h"
 #include "core/D.h"
+#include "core/TellPlayer.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Saturating.h"
@@ -22,7 +23,6 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
 #include "world/zones/ZoneBook.h"
 
@@ -299,7 +299,7 @@ void Character::OnEnterAgain(const DALCEvent& event) {
   checkTimerChanges(reply);
   if (!reply.Has(ERROR_CODE)) return analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
   if (auto& main = GameData::instance().main) main->HideLoading();
-  if (auto& windows = GameData::instance().windowGenerator) windows->ShowErrorCode(reply.GetInt(ERROR_CODE));
+  TellPlayer::refusal(reply.GetInt(ERROR_CODE));
 }
 
 }  // namespace stelmaran

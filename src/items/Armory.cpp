@@ -1,12 +1,12 @@
 #include "items/Armory.h"
 
 #include "character/Character.h"
+#include "core/TellPlayer.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/Language.h"
 #include "net/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -80,11 +80,7 @@ void Armory::OnArmoryCreated(const DALCEvent& event) {
   Unlocked then = std::exchange(onUnlocked, {});
   if (auto& main = GameData::instance().main) main->HideLoading();
   auto set = reply.Has(ERROR_CODE) ? nullptr : ArmoryEquipment::FromServerObject(reply);
-  if (!set || !set->unlocked) {
-    if (auto& windows = GameData::instance().windowGenerator)
-      windows->ShowErrorCode(reply.GetInt(ERROR_CODE));
-    return;
-  }
+  if (!set || !set->unlocked) return TellPlayer::refusal(reply.GetInt(ERROR_CODE));
   Character& hero = *Character::Playing();
   if (reply.Has(CHARACTER_GOLD)) hero.gold = reply.GetInt(CHARACTER_GOLD);
   if (reply.Has(CHARACTER_CREDITS)) hero.credits = reply.GetInt(CHARACTER_CREDITS);

@@ -3,13 +3,12 @@
 #include <numeric>
 
 #include "core/D.h"
-#include "core/Lookups.h"
+#include "core/TellPlayer.h"
 #include "data/AppInfo.h"
 #include "items/Armory.h"
 #include "net/EventNames.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -34,9 +33,7 @@ bool Fit(std::initializer_list<int64_t> ids) {
   auto big = std::find_if(ids.begin(), ids.end(), [](int64_t id) { return id != int32_t(id); });
   if (big == ids.end()) return true;
   D::LogError(fmt::format("The id {} doesn't fit its request", *big));
-  auto text = [](auto link) { return Lookups::Get().getString(link, {}, false); };
-  if (auto& windows = GameData::instance().windowGenerator)
-    windows->NewConfirmMessageWindow(text("error_name"), text("error_cannot_switch"), text("ui_yes"), [] {});
+  TellPlayer::error("error_cannot_switch");
   return false;
 }
 

@@ -12,7 +12,6 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "store/videos/VipGorWindows.h"
 
 namespace stelmaran {
 
@@ -154,7 +153,7 @@ void AdGor::PurchaseComplete() {
   auto& thanked = GameData::instance().SAVE_STATE->viewVipgorPurchaseSuccess;
   if (thanked) return;
   thanked = true;
-  GameData::instance().windowGenerator->NewVipGorSuccessWindow(vip->consumableRef);
+  thankForPurchase(vip->consumableRef);
 }
 
 }  // namespace stelmaran

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Hook.h"
 #include "engine/motion/Routine.h"
 #include "net/EventNames.h"
 #include "net/Messenger.h"
@@ -18,6 +19,8 @@ class AdGor : public Messenger, public engine::Mortal {
   static std::string GetNameplateColorString(std::string_view text);
   static std::string ConvertNameplateAS3ToLocal(
       std::string text);  // the server still writes the former client's markup
+
+  static inline Hook<void(const ConsumableRef* vipBooster)> thankForPurchase;
 
   AdGor();
 

@@ -7,11 +7,7 @@
 #include "items/Equipment.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
-#include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
-#include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 
@@ -53,18 +49,6 @@ Object* AssetDisplayRef::getAsset(bool center, float scale, Object* parent) cons
   if (center) figure->SetLocalPosition({});
   if (!asset.empty()) figure->SetLocalScale({scale, scale, 1});  // a hero scales itself
   return figure;
-}
-
-Object* AssetDisplayRef::getHero(float scale) const {
-  auto& windows = GameData::instance().windowGenerator;
-  if ((!equipment && !mounts) || !windows) return nullptr;
-  CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(gender), hair, hairColor, skinColor,
-                                  equipment, mounts, true, scale, 1, true, true, true, nullptr, false);
-  CharacterDisplay* hero = windows->GetCharacterDisplay(info);
-  if (!hero) return nullptr;
-  hero->SetCharacterDisplay(info);
-  hero->object()->Add<SWFAsset>();
-  return hero->object();
 }
 
 Object* AssetDisplayRef::getItem(bool center, float scale, Object* parent) const {

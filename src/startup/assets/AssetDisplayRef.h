@@ -46,7 +46,7 @@ class AssetDisplayRef {
   std::shared_ptr<Mounts> mounts;
 
  private:
-  engine::Object* getHero(float scale) const;
+  engine::Object* getHero(float scale) const;  // in HeroDisplays.cpp
   engine::Object* getItem(bool center, float scale, engine::Object* parent) const;
 };
 

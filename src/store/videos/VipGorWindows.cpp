@@ -9,10 +9,22 @@
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
+#include "store/AdGor.h"
 #include "store/ShopBook.h"
 #include "store/widgets/PriceTag.h"
 
 namespace stelmaran {
+
+namespace {
+
+const bool vipThanked = [] {
+  AdGor::thankForPurchase = [](const ConsumableRef* booster) {
+    GameData::instance().windowGenerator->NewVipGorSuccessWindow(booster);
+  };
+  return true;
+}();
+
+}  // namespace
 
 void VipGorList::UpdateViewsHolder(VipGorRow& row) {
   const ShopSaleRef& offer = **Data[row.itemIndex];

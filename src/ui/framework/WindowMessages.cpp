@@ -1,11 +1,13 @@
 // How the game tells the player what went wrong, and what it wants to know.
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "core/TellPlayer.h"
 #include "crafting/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/GameRequirement.h"
 #include "data/Language.h"
 #include "items/ServiceRef.h"
+#include "startup/GameData.h"
 #include "store/services/ServiceWindows.h"
 #include "store/shop/ShopWindow.h"
 #include "ui/framework/ResponseWindow.h"
@@ -13,6 +15,21 @@
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
+
+namespace {
+
+const bool modelsHeard = [] {
+  TellPlayer::refusal = [](int errorCode) {
+    if (auto& windows = GameData::instance().windowGenerator) windows->ShowErrorCode(errorCode);
+  };
+  TellPlayer::error = [](std::string_view link) {
+    if (auto& windows = GameData::instance().windowGenerator)
+      windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(link), Language::GetString("ui_yes"), [] {});
+  };
+  return true;
+}();
+
+}  // namespace
 
 std::string WindowGenerator::GetErrorName() const { return Language::GetString("error_name"); }
 

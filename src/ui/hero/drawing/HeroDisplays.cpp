@@ -2,6 +2,8 @@
 #include "character/Character.h"
 #include "character/CharacterData.h"
 #include "startup/GameData.h"
+#include "startup/assets/AssetDisplayRef.h"
+#include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
@@ -31,6 +33,18 @@ CharacterDisplay* CharacterData::toCharacterDisplay(
   auto info = puppetInfo->Clone();
   info->equipmentOverride = std::move(equipmentOverride);
   return Show(*info, scale, displayMount, enableLoading);
+}
+
+engine::Object* AssetDisplayRef::getHero(float scale) const {
+  auto& windows = GameData::instance().windowGenerator;
+  if ((!equipment && !mounts) || !windows) return nullptr;
+  CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(gender), hair, hairColor, skinColor,
+                                  equipment, mounts, true, scale, 1, true, true, true, nullptr, false);
+  CharacterDisplay* hero = windows->GetCharacterDisplay(info);
+  if (!hero) return nullptr;
+  hero->SetCharacterDisplay(info);
+  hero->object()->Add<SWFAsset>();
+  return hero->object();
 }
 
 }  // namespace stelmaran

@@ -1,5 +1,6 @@
 #include "items/ItemScreens.h"
 
+#include "character/Character.h"
 #include "data/Language.h"
 #include "items/lists/ItemListWindow.h"
 #include "startup/GameData.h"
@@ -19,6 +20,13 @@ void RemoveFromList(const ItemData& used) {
   auto lists = windows().GetDialogsByClass<ItemListWindow>();
   std::erase_if(lists, [](auto* list) { return list->scrollingOut; });
   if (used.qty() > 0 && !lists.empty()) lists.back()->RemoveItem(used);
+}
+
+std::vector<ItemData> Refills(int currencyID) {
+  std::vector<ItemData> refills;
+  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(currencyID))
+    refills.push_back(*stack);
+  return refills;
 }
 
 }  // namespace stelmaran::ItemScreens

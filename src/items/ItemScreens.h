@@ -2,6 +2,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace stelmaran {
 
@@ -16,6 +17,9 @@ WindowGenerator& windows();
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes);
 void RemoveFromList(const ItemData& used);  // of received items, the topmost one that is open
+
+// The consumables in the bag that bring that currency, as a window lists them.
+std::vector<ItemData> Refills(int currencyID);
 
 }  // namespace ItemScreens
 }  // namespace stelmaran

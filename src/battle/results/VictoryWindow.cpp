@@ -69,10 +69,7 @@ void VictoryWindow::LoadDetails(VictoryDetails details) {
   ListenForForward([this] { isRerunnable ? OnCloseReRun() : OnClose(); });
 }
 
-void VictoryWindow::UpdateStats() {
-  const Character& hero = *Character::Playing();
-  equipmentPanel->SetStats(hero.getTotalPower(), hero.getTotalStamina(), hero.getTotalAgility());
-}
+void VictoryWindow::UpdateStats() { equipmentPanel->ShowOwnStats(); }
 
 void VictoryWindow::UpdateSortingLayers(int order) {
   WindowsMain::UpdateSortingLayers(order);

@@ -6,6 +6,7 @@
 #include "dungeon/team/TeamWindow.h"
 #include "items/CurrencyBonusRef.h"
 #include "items/CurrencyBook.h"
+#include "items/ItemScreens.h"
 #include "items/ServiceRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
@@ -50,15 +51,12 @@ void EventEntryWindow::SetMode(int eventType) {
 
 void EventEntryWindow::UpdateButtons() {
   consumablesBtn->SetActive(
-      !Character::Playing()->inventory.getConsumablesByCurrencyID(mode->currency).empty());
+      !ItemScreens::Refills(mode->currency).empty());
 }
 
 void EventEntryWindow::OnConsumablesBtn() {
   PlaySound("buttonclick");
-  ItemData::List refills;
-  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(mode->currency))
-    refills.push_back(*stack);
-  windows().ShowItems(refills, false, true);
+  windows().ShowItems(ItemScreens::Refills(mode->currency), false, true);
 }
 
 void EventEntryWindow::OnCurrencyBtn() {

@@ -9,6 +9,7 @@
 #include "dungeon/team/TeamWindow.h"
 #include "events/model/RaidBook.h"
 #include "items/CurrencyBook.h"
+#include "items/ItemScreens.h"
 #include "net/GameDALC.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
@@ -17,17 +18,6 @@
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
-
-namespace {
-
-ItemData::List ShardRefills() {
-  ItemData::List refills;
-  for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(CurrencyRef::CURRENCY_SHARDS))
-    refills.push_back(*stack);
-  return refills;
-}
-
-}  // namespace
 
 void RaidDifficultyTile::SetDifficultyRef(const RaidDifficultyRef* difficulty, RaidDifficultyWindow& window) {
   object()->SetActive(difficulty && difficulty->difficultyRef);
@@ -71,11 +61,11 @@ void RaidDifficultyWindow::LoadDetails(int raidID) {
   ShowWithShards();
 }
 
-void RaidDifficultyWindow::UpdateButtons() { consumablesBtn->SetActive(!ShardRefills().empty()); }
+void RaidDifficultyWindow::UpdateButtons() { consumablesBtn->SetActive(!ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS).empty()); }
 
 void RaidDifficultyWindow::OnConsumablesBtn() {
   PlaySound("buttonclick");
-  windows().ShowItems(ShardRefills(), false, true, Language::GetString("ui_items"));
+  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS), false, true, Language::GetString("ui_items"));
 }
 
 void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {

@@ -18,10 +18,7 @@ void ItemListWindowEquipment::LoadDetails(const ItemData::List& stacks, bool com
   UpdateStats();
 }
 
-void ItemListWindowEquipment::UpdateStats() {
-  Character& hero = *Character::Playing();
-  equipmentPanel->SetStats(hero.getTotalPower(), hero.getTotalStamina(), hero.getTotalAgility());
-}
+void ItemListWindowEquipment::UpdateStats() { equipmentPanel->ShowOwnStats(); }
 
 void ItemListWindowEquipment::UpdateSortingLayers(int order) {
   ItemListWindow::UpdateSortingLayers(order);

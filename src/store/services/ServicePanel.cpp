@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "data/Language.h"
 #include "items/CurrencyBook.h"
+#include "items/ItemScreens.h"
 #include "items/ServiceRef.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
@@ -73,13 +74,9 @@ void ServicePanel::OnItemClick(Object* row) {
 }
 
 std::vector<ItemData> ServicePanel::Consumables() const {
-  std::vector<ItemData> held;
   auto refill = std::ranges::find_if(Data.rows, [](auto& row) { return row->service->getCurrencyID() > 0; });
-  if (refill == Data.rows.end() || !Character::Playing()) return held;
-  for (auto* stack :
-       Character::Playing()->inventory.getConsumablesByCurrencyID((*refill)->service->getCurrencyID()))
-    if (stack->qty() > 0) held.push_back(*stack);
-  return held;
+  if (refill == Data.rows.end() || !Character::Playing()) return {};
+  return ItemScreens::Refills((*refill)->service->getCurrencyID());
 }
 
 void ServicePanel::OnConsumablesBtn() {

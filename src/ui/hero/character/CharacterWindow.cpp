@@ -98,10 +98,7 @@ void CharacterWindow::OnLateFrame() {
   if (std::exchange(gearChanged, false)) equipmentPanel->ShowChanges();
 }
 
-void CharacterWindow::OnStatChange() {
-  const Character& hero = *Character::Playing();
-  equipmentPanel->SetStats(hero.getTotalPower(), hero.getTotalStamina(), hero.getTotalAgility());
-}
+void CharacterWindow::OnStatChange() { equipmentPanel->ShowOwnStats(); }
 
 void CharacterWindow::OnPointsChange() {
   int points = Character::Playing()->points;

@@ -52,6 +52,11 @@ void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
   ShowMount();
 }
 
+void GearPanel::ShowOwnStats() {
+  const Character& hero = *Character::Playing();
+  SetStats(hero.getTotalPower(), hero.getTotalStamina(), hero.getTotalAgility());
+}
+
 void GearPanel::SetStats(int power, int stamina, int agility) {
   shownTotals = {power, stamina, agility};
   for (int stat = 0; stat < std::ssize(statTxts); ++stat)

@@ -10,9 +10,8 @@ namespace stelmaran {
 void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text>(true)->SetText(text); }
 
 void GameModifierBtn::OnClicked() {
-  auto& root = GameData::instance();
   PlaySoundLink("buttonclick");
-  root.windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
+  GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
                                                 object()->GetBelow<Text>(true)->text);
 }
 

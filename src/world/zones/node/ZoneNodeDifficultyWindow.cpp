@@ -4,23 +4,12 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "items/CurrencyBook.h"
+#include "items/ItemScreens.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
-
-namespace {
-
-ItemData::List EnergyRefills() {
-  ItemData::List refills;
-  for (const auto* stack :
-       Character::Playing()->inventory.getConsumablesByCurrencyID(CurrencyRef::CURRENCY_ENERGY))
-    if (stack->qty() > 0) refills.push_back(*stack);
-  return refills;
-}
-
-}  // namespace
 
 void ZoneNodeDifficultyTile::LoadDetails(const ZoneNodeDifficultyRef& difficulty, ZoneEntryWindow& window) {
   difficultyRef = &difficulty;
@@ -63,7 +52,7 @@ void ZoneNodeDifficultyWindow::LoadDetails() {
 }
 
 void ZoneNodeDifficultyWindow::UpdateButtons() {
-  consumablesBtn->object()->SetActive(!EnergyRefills().empty());
+  consumablesBtn->object()->SetActive(!ItemScreens::Refills(CurrencyRef::CURRENCY_ENERGY).empty());
   for (int place = 0; auto& tile : tiles) {
     auto* difficulty = nodeRef->getDifficultyRef(place++);
     tile->object()->SetActive(difficulty);
@@ -73,7 +62,7 @@ void ZoneNodeDifficultyWindow::UpdateButtons() {
 
 void ZoneNodeDifficultyWindow::OnConsumablesBtn() {
   PlaySound("buttonclick");
-  windows().ShowItems(EnergyRefills());
+  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_ENERGY));
 }
 
 }  // namespace stelmaran

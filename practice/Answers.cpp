@@ -46,14 +46,14 @@ Reply Answers::To(Session& session, std::string_view command, const ServerObject
   if (found == All().end()) {
     engine::Log::Warning(
         fmt::format("practice server: area {}, action {} has no answer", area, request.GetInt(ACTION_TYPE)));
-    return Refuse(1);
+    return Refuse(Refusal::NOT_ALLOWED);
   }
   try {
     return found->second(session, request);
   } catch (const std::exception& error) {
     engine::Log::Error(
         fmt::format("practice server: area {}, action {}: {}", area, found->first.second, error.what()));
-    return Refuse(1);
+    return Refuse(Refusal::NOT_ALLOWED);
   }
 }
 

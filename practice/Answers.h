@@ -1,4 +1,5 @@
 #pragma once
+#include "practice/Refusal.h"
 #include "practice/World.h"
 
 namespace practice {
@@ -7,7 +8,7 @@ namespace practice {
 using Reply = std::optional<ServerObject>;
 using Answer = std::function<Reply(Session&, const ServerObject& request)>;
 
-Reply Refuse(int error);
+Reply Refuse(int error);  // an ErrorCode or a Refusal
 
 // The answers of one request area, or of one room protocol. Each file in areas/ adds its own:
 //   const Answers friends(ServerExtension::FRIEND_DALC, {{FriendDALC::REMOVE, Remove}, ...});

@@ -17,10 +17,6 @@ namespace {
 
 // ---- the documents
 
-xml_node WithID(xml_node parent, int id) {
-  return parent.find_child_by_attribute("id", std::to_string(id).c_str());
-}
-
 xml_node ZoneRecord(World& world, int zone) {
   auto listed = WithID(world.books["ZoneBook"].child("zones"), zone);
   return listed ? world.books[std::filesystem::path(listed.attribute("xml").value()).stem()].child("zone")

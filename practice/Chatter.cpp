@@ -1,6 +1,5 @@
 #include "practice/Chatter.h"
 
-#include "core/ErrorCode.h"
 #include "net/ChatDALC.h"
 #include "net/GuildDALC.h"
 #include "practice/Folk.h"
@@ -110,10 +109,10 @@ int64_t MutedSeconds(World& world, int hero) {
 
 Answer UnlessMuted(Answer speak) {
   return [speak](Session& s, const ServerObject& request) -> Reply {
-    int id = s.hero.GetInt(CHARACTER_ID);
+    int id = s.heroID();
     int64_t left = MutedSeconds(s.world, id);
     if (left == 0) return speak(s, request);
-    return Refuse(stelmaran::ErrorCode::CHAT_MUTED)
+    return Refuse(ErrorCode::CHAT_MUTED)
         ->Put(CHARACTER_CHAT_MUTE_TIME, left)
         .Put(CHARACTER_CHAT_MUTE_REASON, s.world.records.Get(MuteName(id)).GetInt("reason"));
   };

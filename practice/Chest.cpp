@@ -9,7 +9,7 @@ namespace practice {
 Chest::Chest(Session& session, int consumable)
     : session(session), id(consumable), record(session.world.books.Item(id, ItemRef::ITEM_TYPE_CONSUMABLE)) {
   tables.load_file((session.world.root / "chests.xml").c_str());
-  table = tables.document_element().find_child_by_attribute("id", std::to_string(id).c_str());
+  table = WithID(tables.document_element(), id);
   prizes = Documents::StacksIn(table, "prize");
 }
 
@@ -33,7 +33,7 @@ Stacks Chest::ItemsOfRarity(std::string_view rarity) const {
 }
 
 Stacks Chest::ItemsOfDrawnRarity() {
-  double luck = double(session.world.random() % 10'000) / 10'000;
+  double luck = double(session.world.random.Below(10'000)) / 10'000;
   Stacks items;
   for (auto chance : Odds().children("rarity")) {
     if (auto ofRarity = ItemsOfRarity(chance.attribute("link").value()); !ofRarity.empty()) items = ofRarity;
@@ -76,9 +76,7 @@ Stacks Chest::Open(int times) {
     else
       same->qty += stack.qty;
   };
-  auto anyOf = [&](const auto& choices) {
-    return choices.at(session.world.random() % std::max<size_t>(choices.size(), 1));
-  };
+  auto anyOf = [&](const auto& choices) { return choices.at(session.world.random.Below(choices.size())); };
   while (times-- > 0) {
     for (const auto& stack : Documents::StacksIn(table, "always")) add(stack);
     for (int draw = 0; draw < table.attribute("draws").as_int(); ++draw) {

@@ -47,9 +47,7 @@ pugi::xml_node Documents::operator[](const std::string& book) {
 pugi::xml_node Documents::Item(int id, int type) {
   auto shelf = std::ranges::find(itemShelves, type, &ItemShelf::type);
   if (shelf == std::end(itemShelves)) return {};
-  return (*this)[shelf->book]
-      .first_element_by_path(shelf->path)
-      .find_child_by_attribute(shelf->element, "id", std::to_string(id).c_str());
+  return WithID((*this)[shelf->book].first_element_by_path(shelf->path), shelf->element, id);
 }
 
 pugi::xml_node Documents::Variable(const char* name) {
@@ -66,6 +64,20 @@ Stacks Documents::StacksIn(pugi::xml_node parent, const char* element) {
   Stacks stacks;
   for (auto item : parent.children(element)) stacks.push_back(StackOf(item));
   return stacks;
+}
+
+pugi::xml_node WithID(pugi::xml_node parent, int id) {
+  return parent.find_child_by_attribute("id", std::to_string(id).c_str());
+}
+
+pugi::xml_node WithID(pugi::xml_node parent, const char* element, int id) {
+  return parent.find_child_by_attribute(element, "id", std::to_string(id).c_str());
+}
+
+pugi::xml_node ChildAt(pugi::xml_node parent, const char* element, int position) {
+  for (auto child : parent.children(element))
+    if (position-- == 0) return child;
+  return {};
 }
 
 }  // namespace practice

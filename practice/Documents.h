@@ -29,4 +29,9 @@ class Documents {
   std::map<std::string, pugi::xml_document> trees;
 };
 
+// A child by its attribute "id", or by its place among those of its name; empty when there is none.
+pugi::xml_node WithID(pugi::xml_node parent, int id);
+pugi::xml_node WithID(pugi::xml_node parent, const char* element, int id);
+pugi::xml_node ChildAt(pugi::xml_node parent, const char* element, int position);
+
 }  // namespace practice

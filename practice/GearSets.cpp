@@ -29,6 +29,15 @@ void Store(ServerObject& hero, const std::vector<ServerObject>& sets) {
   hero.Put(CHARACTER_ARMORY, ServerObject{{CHARACTER_ARMORY, sets}});
 }
 
+bool Change(ServerObject& hero, int id, const std::function<void(ServerObject& set)>& change) {
+  auto sets = Of(hero);
+  auto set = std::ranges::find(sets, id, [](auto& one) { return one.GetInt(AE_ID); });
+  if (set == sets.end() || !set->GetBool(AE_UNLOCKED)) return false;
+  change(*set);
+  Store(hero, sets);
+  return true;
+}
+
 void Offer(ServerObject& hero) {
   if (hero.GetInt(CHARACTER_LEVEL) < termsOfSets[0].level || !Of(hero).empty()) return;
   std::vector<ServerObject> sets, types;

@@ -6,6 +6,8 @@ namespace practice::GearSets {
 
 std::vector<ServerObject> Of(const ServerObject& hero);
 void Store(ServerObject& hero, const std::vector<ServerObject>& sets);
+// Lets `change` work on the unlocked set with that id. False when there is none.
+bool Change(ServerObject& hero, int id, const std::function<void(ServerObject& set)>& change);
 // From its level on a hero has five sets to unlock; nothing happens before that, or once it has them.
 void Offer(ServerObject& hero);
 // The set of that position, from 1, as it is afterwards.

@@ -219,8 +219,7 @@ int Guild::MemberLimit(World& world) const {
   int limit = world.books.Variable("guildMemberLimit").text().as_int();
   for (auto perk : world.books["GuildBook"].child("perks").children()) {
     size_t index = perk.attribute("id").as_uint();
-    auto rank =
-        perk.find_child_by_attribute("id", std::to_string(index < perks.size() ? perks[index] : 0).c_str());
+    auto rank = WithID(perk, index < perks.size() ? perks[index] : 0);
     limit += rank.find_child_by_attribute("type", "guildmembers").attribute("value").as_int();
   }
   return limit;

@@ -55,7 +55,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {CHARACTER_ID, 10'000 + world.records.NextId()},
       {PLAYER_ID, account},
       {CHARACTER_NAME, look.GetText(CHARACTER_NAME)},
-      {CHARACTER_HEROTAG, fmt::format("{:04}", world.random() % 10000)},
+      {CHARACTER_HEROTAG, fmt::format("{:04}", world.random.Below(10000))},
       {CHARACTER_NAMEHASCHANGED, false},
       {CHARACTER_GENDER, look.GetBool(CHARACTER_GENDER) ? "M" : "F"},
       {CHARACTER_HAIR, look.GetInt(CHARACTER_HAIR)},

@@ -1,13 +1,11 @@
 #include "practice/Ledger.h"
 
 #include "character/Levels.h"
-#include "core/ErrorCode.h"
 #include "engine/system/WallClock.h"
 #include "practice/Fee.h"
 #include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
-using stelmaran::ErrorCode;
 
 namespace practice {
 
@@ -166,7 +164,7 @@ Reply Ledger::Pay(const Stacks& cost) {
       continue;
     }
     hero = before;
-    if (qty < 0) return Refuse(1);
+    if (qty < 0) return Refuse(Refusal::NOT_ALLOWED);
     if (auto* purse = PurseOf(id, type)) return Refuse(purse->shortage);
     return Refuse(ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY)->Put(ITEM_ID, id);
   }

@@ -62,16 +62,16 @@ std::vector<int> ContactsOnline(World& world, const ServerObject& hero) {
 }
 
 void Arrive(Session& s) {
-  Note(s.world, s.hero.GetInt(CHARACTER_ID), true);
+  Note(s.world, s.heroID(), true);
   Chatter::Wake(s.world);
 }
 
 void Leave(Session& s) {
-  if (int id = s.hero.GetInt(CHARACTER_ID); id && !s.world.FindHero(id)) Note(s.world, id, false);
+  if (int id = s.heroID(); id && !s.world.FindHero(id)) Note(s.world, id, false);
 }
 
 void TellOfChange(Session& s) {
-  TellContacts(s.world, s.hero.GetInt(CHARACTER_ID), GameDALC::PLAYER_UPDATE, PublicHero(s.hero));
+  TellContacts(s.world, s.heroID(), GameDALC::PLAYER_UPDATE, PublicHero(s.hero));
 }
 
 void SetFolkOnline(World& world, int id, bool online) { Note(world, id, online); }

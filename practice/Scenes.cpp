@@ -66,7 +66,7 @@ Ground ReadGround(const World& world, int scene) {
   std::ifstream file(world.root / "books/InstanceBook.xml");
   document.load_string(ExpandPlaces({std::istreambuf_iterator<char>(file), {}}).c_str());
   Ground ground;
-  auto node = document.child("data").find_child_by_attribute("instance", "id", std::to_string(scene).c_str());
+  auto node = WithID(document.child("data"), "instance", scene);
   ground.type = node.attribute("type").value();
   ground.rows = std::max(1, node.attribute("height").as_int() / std::max(1, node.attribute("size").as_int()));
   for (char c : std::string_view(node.attribute("walkable").value()))
@@ -81,16 +81,11 @@ Ground ReadGround(const World& world, int scene) {
   return ground;
 }
 
-template <class T>
-const T& Any(World& world, const std::vector<T>& choice) {
-  return choice[world.random() % choice.size()];
-}
-
 // One on which nobody in the room stands or is headed for, as long as there is one.
 int AnyFreeTile(const Session& s, std::vector<int> tiles) {
-  int any = Any(s.world, tiles);
+  int any = s.world.random.OneOf(tiles);
   for (const Session* member : s.world.rooms[s.room].members) std::erase(tiles, member->tile);
-  return tiles.empty() ? any : Any(s.world, tiles);
+  return tiles.empty() ? any : s.world.random.OneOf(tiles);
 }
 
 ServerObject News(const Session& about, Message message) {
@@ -134,7 +129,7 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
   void Stroll(std::shared_ptr<const Ground> ground, int spot) {
     int from = tile;
     Walk(*this, AnyFreeTile(*this, ground->Around(spot, 0, 6)), hero.Has(MOUNTS) ? 1.3f : 1);
-    auto pause = 2000ms + world.random() % 7000 * 1ms + ground->Steps(from, tile) * 300ms;
+    auto pause = 2000ms + world.random.Below(7000) * 1ms + ground->Steps(from, tile) * 300ms;
     world.after(pause, [self = shared_from_this(), ground, spot] { self->Stroll(ground, spot); });
   }
 
@@ -148,13 +143,13 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
                  {FISHING_ROD_ID, willowRod},
                  {FISHING_BOBBER_ID, paintedBobber},
                  {FISHING_BAIT_ID, 1},
-                 {FISHING_DISTANCE, int(18 + world.random() % 20)},
-                 {FISHING_ITEM_ID, int(world.random() % 3)},
-                 {FISHING_SUCCESS, world.random() % 3 > 0}};
+                 {FISHING_DISTANCE, world.random.Between(18, 37)},
+                 {FISHING_ITEM_ID, world.random.Below(3)},
+                 {FISHING_SUCCESS, world.random.Below(3) > 0}};
     fishing.Put(FISHING_STATE, (message - FishingStart) % 4 + 1);
     TellScene(*this, message, fishing);
     int next = message == FishingCatch ? FishingStart : message + 1;
-    world.after(pauses[message - FishingStart] + world.random() % 1500 * 1ms,
+    world.after(pauses[message - FishingStart] + world.random.Below(1500) * 1ms,
                 [self = shared_from_this(), next, left] { self->Fish(next, left); });
   }
 
@@ -172,8 +167,8 @@ void Populate(World& world, const std::string& room, const Ground& ground) {
     distance += 1 + distance / 10;
     auto stroller = std::make_shared<Stroller>(world, person);
     stroller->room = stroller->JoinRoom(room);
-    Arrive(*stroller, Any(world, spots));
-    world.after(500ms + world.random() % 6000 * 1ms, [=] { stroller->Stroll(shared, stroller->tile); });
+    Arrive(*stroller, world.random.OneOf(spots));
+    world.after(500ms + world.random.Below(6000) * 1ms, [=] { stroller->Stroll(shared, stroller->tile); });
   }
 }
 
@@ -221,7 +216,7 @@ const Answers scenes(protocol, {{PlayerExit, OnExit}, {PlayerMovement, OnWalk}})
 
 ServerObject EnterScene(Session& s, int scene, int shownHero) {
   auto ground = ReadGround(s.world, scene);
-  if (ground.spawns.empty()) return *Refuse(1);
+  if (ground.spawns.empty()) return *Refuse(Refusal::NOT_ALLOWED);
   LeaveScene(s);
   auto hosts = ground.type == "guild" ? HostsOf(s) : std::nullopt;
   auto name = hosts ? HallName(*hosts) : "scene " + std::to_string(scene);
@@ -263,10 +258,7 @@ void ShowHall(World& world, const Guild& guild, int changedBy) {
 }
 
 void TellScene(Session& s, int message, ServerObject news) {
-  news.Put(ACTION_TYPE, message)
-      .Put(ROOM_ID, s.room)
-      .Put(ROOM_ZONE_ID, 1)
-      .Put(CHARACTER_ID, s.hero.GetInt(CHARACTER_ID));
+  news.Put(ACTION_TYPE, message).Put(ROOM_ID, s.room).Put(ROOM_ZONE_ID, 1).Put(CHARACTER_ID, s.heroID());
   if (s.room) Tell(s, news, true);
 }
 

@@ -4,9 +4,8 @@
 // What the staff's orders mean for the rest of the server.
 namespace practice::Staff {
 
-constexpr int heroBanned = 170, battlesOff = 171, dungeonsOff = 172;  // errors
-constexpr auto serverState = "server";                                // the record of its switches
-constexpr auto linkDisabled = "disabled";                             // in the record of a link
+constexpr auto serverState = "server";     // the record of its switches
+constexpr auto linkDisabled = "disabled";  // in the record of a link
 
 inline bool IsOff(World& world, std::string_view key) { return world.records.Get(serverState).GetBool(key); }
 inline std::string LinkName(int platform, const std::string& userID) {

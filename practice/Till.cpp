@@ -42,14 +42,14 @@ Reply OpenOrder(Session& s, const ServerObject& request) {
   auto payment = Payments(s.world)
                      .select_node(fmt::format("payment[{}]", int64_t(request.GetInt(PAYMENT_ID)) + 1).c_str())
                      .node();
-  if (!payment.attribute("credits") && !payment.child("item")) return Refuse(1);
+  if (!payment.attribute("credits") && !payment.child("item")) return Refuse(Refusal::NOT_ALLOWED);
   s.hero.Put(openOrder, std::string(payment.attribute("paymentID").value()));
   return ServerObject();
 }
 
 Reply CompleteOrder(Session& s, const ServerObject&) {
   auto payment = Payments(s.world).find_child_by_attribute("paymentID", s.hero.GetText(openOrder).c_str());
-  if (!payment) return Refuse(1);
+  if (!payment) return Refuse(Refusal::NOT_ALLOWED);
   s.hero.Put(openOrder, std::string());
   CreditPayment(s.world, s.hero, payment, orderPlatform, std::to_string(s.world.records.NextId()));
   return Ledger(s).WithTotals(

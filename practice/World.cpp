@@ -18,6 +18,8 @@ using stelmaran::LinkMessage;
 
 namespace practice {
 
+int Session::heroID() const { return hero.GetInt(CHARACTER_ID); }
+
 void Session::Handle(std::string_view command, const ServerObject& request, int room) {
   putOff.emplace();
   auto reply = Answers::To(*this, command, request);
@@ -112,9 +114,9 @@ void World::Forget(Session& session) {
   std::erase(sessions, &session);
   Presence::Leave(session);
   LeaveFight(session);
-  if (int id = session.hero.GetInt(CHARACTER_ID); brawls && !FindHero(id)) brawls->Leave(id);
+  if (int id = session.heroID(); brawls && !FindHero(id)) brawls->Leave(id);
   LeaveDuels(session);
-  ChangeHero(session.hero.GetInt(CHARACTER_ID), [this](auto& hero) { Fee::Settle(*this, hero); });
+  ChangeHero(session.heroID(), [this](auto& hero) { Fee::Settle(*this, hero); });
   for (auto& [id, room] : rooms) std::erase(room.members, &session);
   std::erase_if(rooms, [](const auto& room) { return room.second.members.empty(); });
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include <random>
-
+#include "practice/Dice.h"
 #include "practice/Documents.h"
 #include "practice/Records.h"
 
@@ -25,6 +24,8 @@ class Session {
   int room = 0, tile = 0;      // where it stands: the room of its scene, or 0
   ServerObject fishing;        // what the room knows of it while it stands on a pier
   int challenged = 0;          // the hero whose answer to a duel it waits for
+
+  int heroID() const;
 
   // Answers a request: what its answer has pushed goes first, then the reply, then what it has put off.
   void Handle(std::string_view command, const ServerObject& request, int room = 0);
@@ -62,7 +63,7 @@ class World {
   Records records;
   const std::filesystem::path root;  // of the documents
   Documents books;
-  std::minstd_rand random;
+  Dice random;
   std::vector<Session*> sessions;
   std::map<int, Room> rooms;
   int lastRoom = 0, lastFight = 0;

@@ -22,7 +22,6 @@ namespace practice {
 
 namespace {
 
-constexpr int loginError = 2, nameTaken = 3, noSuchHero = 128, heroFrozen = 140;
 constexpr auto heroes = "heroes", chosen = "chosen";  // of an account's record: its hero ids, the one to play
 // The hero of a platform's account that the player has linked, until one of the two is kept.
 constexpr auto rival = "rival";
@@ -70,7 +69,7 @@ Reply Enter(Session& s, const std::string& name) {
   s.hero = {};
   ServerObject reply;
   if (int id = account.GetInt(chosen)) {
-    if (s.world.HeroRecord(id).GetBool(CHARACTER_BANNED)) return Refuse(Staff::heroBanned);
+    if (s.world.HeroRecord(id).GetBool(CHARACTER_BANNED)) return Refuse(Refusal::HERO_BANNED);
     if (Session* other = s.world.FindHero(id)) other->Hangup();
     reply = Play(s, s.world.records.Get(HeroName(id)));
   }
@@ -103,12 +102,12 @@ Reply LoginPlatform(Session& s, const ServerObject& request) {
 Reply LoginEmail(Session& s, const ServerObject& request) {
   auto account = FindMailAccount(s, request);
   if (account.Empty() || account.GetText(PLAYER_PASSWORD) != request.GetText(PLAYER_PASSWORD))
-    return Refuse(loginError);
+    return Refuse(ErrorCode::LOGIN_ERROR);
   return Enter(s, MailAccount(request));
 }
 
 Reply CreateEmail(Session& s, const ServerObject& request) {
-  if (!FindMailAccount(s, request).Empty()) return Refuse(nameTaken);
+  if (!FindMailAccount(s, request).Empty()) return Refuse(Refusal::NAME_TAKEN);
   return Create(s, MailAccount(request), request.GetText(PLAYER_PASSWORD));
 }
 
@@ -146,8 +145,8 @@ Reply GetCharacterList(Session& s, const ServerObject&) {
 // place of a hero who plays it comes with a new login.
 Reply CreateCharacter(Session& s, const ServerObject& request) {
   auto account = s.world.records.Get(s.account);
-  if (account.Empty()) return Refuse(loginError);
-  if (!IsFreeName(s.world, request.GetText(CHARACTER_NAME))) return Refuse(nameTaken);
+  if (account.Empty()) return Refuse(ErrorCode::LOGIN_ERROR);
+  if (!IsFreeName(s.world, request.GetText(CHARACTER_NAME))) return Refuse(Refusal::NAME_TAKEN);
   auto hero = NewHero(s.world, account.GetInt(PLAYER_ID), request);
   auto ids = account.GetInts(heroes);
   ids.push_back(hero.GetInt(CHARACTER_ID));
@@ -160,16 +159,17 @@ Reply CreateCharacter(Session& s, const ServerObject& request) {
 Reply ConfirmCharacter(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
   auto hero = FindOwnHero(s, [&](auto& own) { return own.GetInt(CHARACTER_ID) == id; });
-  if (hero.Empty() || StateOf(hero) == NFTState::dravolumAvatar) return Refuse(noSuchHero);
-  if (StateOf(hero) == NFTState::dravolumHeroFrozen) return Refuse(heroFrozen);
+  if (hero.Empty() || StateOf(hero) == NFTState::dravolumAvatar)
+    return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
+  if (StateOf(hero) == NFTState::dravolumHeroFrozen) return Refuse(Refusal::HERO_FROZEN);
   return Choose(s, id);
 }
 
 Reply NameCharacter(Session& s, const ServerObject& request) {
   auto token = request.GetText(NFT_CHARACTER_TOKEN), name = request.GetText(CHARACTER_NAME);
   auto hero = FindOwnHero(s, [&](auto& own) { return own.GetText(NFT_CHARACTER_TOKEN) == token; });
-  if (StateOf(hero) != NFTState::dravolumAvatar) return Refuse(noSuchHero);
-  if (!IsFreeName(s.world, name)) return Refuse(nameTaken);
+  if (StateOf(hero) != NFTState::dravolumAvatar) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
+  if (!IsFreeName(s.world, name)) return Refuse(Refusal::NAME_TAKEN);
   int id = hero.GetInt(CHARACTER_ID);
   s.world.records.Put(HeroName(id),
                       hero.Put(CHARACTER_NAME, name).Put(NFT_CHARACTER_STATE, int(NFTState::dravolumHero)));
@@ -183,7 +183,7 @@ std::string LinkName(const ServerObject& link) {
 }
 
 Reply PlatformLink(Session& s, const ServerObject& request) {
-  if (s.hero.Empty()) return Refuse(loginError);
+  if (s.hero.Empty()) return Refuse(ErrorCode::LOGIN_ERROR);
   auto link = s.world.records.Get(LinkName(request));
   if (!link.Empty() && !link.GetBool(Staff::linkDisabled) && link.GetText("account") != s.account) {
     s.world.records.Put(s.account, s.world.records.Get(s.account).Put(rival, link));
@@ -192,7 +192,7 @@ Reply PlatformLink(Session& s, const ServerObject& request) {
   int platform = request.GetInt(USER_PLATFORM);
   s.world.records.Put(LinkName(request), {{USER_PLATFORM, platform},
                                           {USER_ID, request.GetText(USER_ID)},
-                                          {CHARACTER_ID, s.hero.GetInt(CHARACTER_ID)},
+                                          {CHARACTER_ID, s.heroID()},
                                           {"account", s.account}});
   return ServerObject{{USER_PLATFORM, platform}, {CHARACTER_PLATFORMS, std::vector{platform}}};
 }
@@ -211,9 +211,9 @@ Reply ConfirmLinkage(Session& s, const ServerObject& request) {
   auto link = s.world.records.Get(s.account).GetObject(rival);
   int kept = request.GetInt(LINKAGE_SELECTED_CHARACTER_ID),
       lost = request.GetInt(LINKAGE_IGNORED_CHARACTER_ID);
-  int linked = link.GetInt(CHARACTER_ID), playing = s.hero.Empty() ? -1 : s.hero.GetInt(CHARACTER_ID);
+  int linked = link.GetInt(CHARACTER_ID), playing = s.hero.Empty() ? -1 : s.heroID();
   if (link.Empty() || kept == -1 || std::minmax(kept, lost) != std::minmax(linked, playing))
-    return Refuse(noSuchHero);
+    return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   Disown(s.world, link.GetText("account"), linked);
   Disown(s.world, s.account, playing);
 

@@ -12,7 +12,7 @@ namespace practice {
 
 namespace {
 
-constexpr int wildHoney = 9, tooManyAugments = 119;
+constexpr int wildHoney = 9;
 
 using AugmentRecords = std::vector<ServerObject>;
 
@@ -44,7 +44,7 @@ void RollAugment(World& world, ServerObject& augment) {
       pool.push_back(modifier.attribute("id").as_int());
   for (int former : augment.GetInts(AUGMENT_MODIFIERS))
     if (pool.size() > 1) std::erase(pool, former);
-  if (!pool.empty()) pool = {pool[Rolls::Between(world, 0, int(pool.size()) - 1)]};
+  if (!pool.empty()) pool = {world.random.OneOf(pool)};
   augment.Put(AUGMENT_MODIFIERS, pool);
 }
 
@@ -61,19 +61,18 @@ ServerObject AddAugment(World& world, ServerObject& hero, int kind, int familiar
 Reply IdentifyAugment(Session& s, const ServerObject& request) {
   Stack used{request.GetInt(AUGMENT_ID), ItemRef::ITEM_TYPE_AUGMENT};
   if (std::ssize(AugmentsOf(s.hero)) >= s.world.books.Variable("augmentMax").text().as_int())
-    return Refuse(tooManyAugments);
-  if (Ledger(s).Pay({used})) return Refuse(Rolls::notAllowed);
+    return Refuse(ErrorCode::MAX_AUGMENTS);
+  if (Ledger(s).Pay({used})) return Refuse(Refusal::NOT_ALLOWED);
   return Rolls::WithStack(AddAugment(s.world, s.hero, used.id), used);
 }
 
 bool MayWearAugment(Session& s, const ServerObject& augment, int familiar, int slot) {
-  auto number = std::to_string(slot);
-  auto place = s.world.books["AugmentBook"].child("slots").find_child_by_attribute("id", number.c_str());
+  auto place = WithID(s.world.books["AugmentBook"].child("slots"), slot);
   auto disabled = s.world.books.Item(familiar, ItemRef::ITEM_TYPE_FAMILIAR).attribute("disabledAugmentSlots");
   return Ledger(s).Knows(familiar, ItemRef::ITEM_TYPE_FAMILIAR) && Rolls::IsOpen(place, s.hero) &&
          std::string_view(place.attribute("type").value()) ==
              KindOfAugment(s.world, augment).attribute("type").value() &&
-         std::string_view(disabled.value()).find(number) == std::string_view::npos;
+         std::string_view(disabled.value()).find(std::to_string(slot)) == std::string_view::npos;
 }
 
 Reply EquipAugment(Session& s, const ServerObject& request) {
@@ -82,7 +81,7 @@ Reply EquipAugment(Session& s, const ServerObject& request) {
   auto placed = FindAugment(list, request);
   bool empties = request.GetLong(AUGMENT_UID) == -1;
   if (!empties && (placed == list.end() || !MayWearAugment(s, *placed, familiar, slot)))
-    return Refuse(Rolls::notAllowed);
+    return Refuse(Refusal::NOT_ALLOWED);
   for (auto other = list.begin(); other != list.end(); ++other)
     if (other != placed && other->GetInt(AUGMENT_FAMILIAR_ID) == familiar &&
         other->GetInt(AUGMENT_SLOT) == slot)
@@ -95,7 +94,7 @@ Reply EquipAugment(Session& s, const ServerObject& request) {
 Reply ExchangeAugment(Session& s, const ServerObject& request) {
   auto list = AugmentsOf(s.hero);
   auto augment = FindAugment(list, request);
-  if (augment == list.end()) return Refuse(Rolls::notAllowed);
+  if (augment == list.end()) return Refuse(Refusal::NOT_ALLOWED);
   auto remains = Rolls::MeltDown(s, KindOfAugment(s.world, *augment), wildHoney);
   list.erase(augment);
   StoreAugments(s.hero, list);
@@ -105,7 +104,7 @@ Reply ExchangeAugment(Session& s, const ServerObject& request) {
 Reply RerollAugment(Session& s, const ServerObject& request) {
   auto list = AugmentsOf(s.hero);
   auto augment = FindAugment(list, request);
-  if (augment == list.end()) return Refuse(Rolls::notAllowed);
+  if (augment == list.end()) return Refuse(Refusal::NOT_ALLOWED);
   int rerolls = augment->GetInt(AUGMENT_REROLLS);
   Stacks paid;
   if (auto refusal = Rolls::PayReroll(s, "augment", KindOfAugment(s.world, *augment), rerolls, paid))

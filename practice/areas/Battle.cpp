@@ -1,6 +1,5 @@
 // The choices of a player in a fight. One that succeeds is answered by the actions that follow from it.
 #include "battle/BattleRecord.h"
-#include "core/ErrorCode.h"
 #include "net/BattleDALC.h"
 #include "practice/Answers.h"
 #include "practice/Hero.h"
@@ -12,12 +11,9 @@ namespace practice {
 using namespace stelmaran::ServerConstants;
 using enum stelmaran::BattleActionCode;
 using stelmaran::BattleDALC;
-using stelmaran::ErrorCode;
 using stelmaran::ServerExtension;
 
 namespace {
-
-constexpr int AGAINST_THE_RULES = 1;
 
 struct FightRequest {
   Session& session;
@@ -29,7 +25,7 @@ struct FightRequest {
   bool hasTurn() const { return combat.turn() && combat.turn()->controller == hero; }
   Combat::Unit* unit() const { return combat.Find(keys.GetInt(BATTLE_ENTITY_INDEX)); }
   Reply DoneIf(bool allowed) const {
-    if (!allowed) return Refuse(AGAINST_THE_RULES);
+    if (!allowed) return Refuse(Refusal::NOT_ALLOWED);
     fight.SendActions();
     return std::nullopt;
   }
@@ -37,9 +33,9 @@ struct FightRequest {
 
 Answer InFight(Reply (*answer)(const FightRequest&)) {
   return [answer](Session& session, const ServerObject& keys) {
-    int hero = session.hero.GetInt(CHARACTER_ID);
+    int hero = session.heroID();
     auto fight = Fight::Of(session.world, hero);
-    return fight ? answer({session, *fight, fight->combat, keys, hero}) : Refuse(AGAINST_THE_RULES);
+    return fight ? answer({session, *fight, fight->combat, keys, hero}) : Refuse(Refusal::NOT_ALLOWED);
   };
 }
 
@@ -66,14 +62,14 @@ Reply SpendRage(const FightRequest& asked) { return asked.DoneIf(asked.hasTurn()
 Reply DrinkInFight(const FightRequest& asked) {
   if (!asked.fight.plan.potions) return Refuse(ErrorCode::BATTLE_CONSUMABLE_DISABLED);
   Combat::Unit* unit = asked.unit();
-  if (!asked.hasTurn() || !unit || unit->controller != asked.hero) return Refuse(AGAINST_THE_RULES);
+  if (!asked.hasTurn() || !unit || unit->controller != asked.hero) return Refuse(Refusal::NOT_ALLOWED);
   if (unit->potions < 1) return Refuse(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
 
   Stack potion{asked.keys.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE, 1};
   auto record = asked.session.world.books.Item(potion.id, potion.type);
   bool super = record.attribute("type").value() == std::string_view("superpotion");
   if (!unit->Needs(record)) return Refuse(ErrorCode::NO_CONSUMABLE_TARGETS);
-  if (Ledger(asked.session).Pay({potion})) return Refuse(AGAINST_THE_RULES);
+  if (Ledger(asked.session).Pay({potion})) return Refuse(Refusal::NOT_ALLOWED);
 
   asked.combat.Tell(ACTION_ITEM_USED, unit,
                     ToList({potion}).front().Put(BATTLE_ENTITY_CONSUMABLES, --unit->potions));
@@ -96,7 +92,7 @@ Combat::Unit* EndOffer(Combat& combat) {
 }
 
 Reply DeclineCapture(const FightRequest& asked) {
-  if (!asked.unit() || asked.unit() != asked.combat.captive) return Refuse(AGAINST_THE_RULES);
+  if (!asked.unit() || asked.unit() != asked.combat.captive) return Refuse(Refusal::NOT_ALLOWED);
   std::vector gone{EndOffer(asked.combat)->index};
   asked.combat.Tell(ACTION_ENTITIES_REMOVE, nullptr, {{BATTLE_ENTITIES, gone}});
   return asked.DoneIf(true);
@@ -104,7 +100,7 @@ Reply DeclineCapture(const FightRequest& asked) {
 
 Reply AcceptCapture(const FightRequest& asked) {
   Combat& combat = asked.combat;
-  if (!asked.unit() || asked.unit() != combat.captive) return Refuse(AGAINST_THE_RULES);
+  if (!asked.unit() || asked.unit() != combat.captive) return Refuse(Refusal::NOT_ALLOWED);
   Documents& books = asked.session.world.books;
   Stack familiar{combat.captive->familiar, ItemRef::ITEM_TYPE_FAMILIAR, 1};
   auto rarity = FindLink(books["RarityBook"], "rarity",
@@ -118,7 +114,7 @@ Reply AcceptCapture(const FightRequest& asked) {
                       : currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits"
                                                                   : "";
   int cost = books.Item(service, ItemRef::ITEM_TYPE_SERVICE).attribute(price).as_int();
-  if (!known || cost <= 0 || cost != asked.keys.GetInt(CURRENCY_COST)) return Refuse(AGAINST_THE_RULES);
+  if (!known || cost <= 0 || cost != asked.keys.GetInt(CURRENCY_COST)) return Refuse(Refusal::NOT_ALLOWED);
   Ledger ledger(asked.session);
   if (auto refusal = ledger.Pay({Money(currency, cost)})) return refusal;
 
@@ -156,7 +152,7 @@ std::string_view CounterOfResult(int battleType, bool won) {
 }
 
 Reply FightResults(const FightRequest& asked) {
-  if (!asked.combat.attackersWon) return Refuse(AGAINST_THE_RULES);
+  if (!asked.combat.attackersWon) return Refuse(Refusal::NOT_ALLOWED);
   const FightPlan& plan = asked.fight.plan;
   bool won = *asked.combat.attackersWon == asked.fight.Attacks(asked.hero);
   ServerObject result;

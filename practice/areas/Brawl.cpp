@@ -1,5 +1,4 @@
 // The rooms of brawls. A room's window listens only after the reply that opens it, so pushes follow replies.
-#include "core/ErrorCode.h"
 #include "net/BrawlDALC.h"
 #include "net/GameDALC.h"
 #include "practice/Chatter.h"
@@ -12,12 +11,11 @@ namespace practice {
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::BrawlDALC;
-using stelmaran::ErrorCode;
 using stelmaran::ServerExtension;
 
 namespace {
 
-int BrawlerOf(const Session& s) { return s.hero.GetInt(CHARACTER_ID); }
+int BrawlerOf(const Session& s) { return s.heroID(); }
 
 bool HasSeals(Session& s, const BrawlOffer& offer) {
   Stack cost = offer.cost();

@@ -22,10 +22,6 @@ using Chatter::UnlessMuted;
 
 namespace {
 
-struct ChatError {
-  enum { NOBODY = 9, OFFLINE = 39, NO_GUILD = 53, NO_MODERATOR = 193, TOO_LONG = 194 };
-};
-
 // ---- speaking
 
 Reply SpeakToWorld(Session& s, const ServerObject& request) {
@@ -35,21 +31,21 @@ Reply SpeakToWorld(Session& s, const ServerObject& request) {
 
 Reply SpeakToGuild(Session& s, const ServerObject& request) {
   auto guild = Guild::Of(s.world, s.hero);
-  if (!guild) return Refuse(ChatError::NO_GUILD);
+  if (!guild) return Refuse(ErrorCode::NOT_IN_A_GUILD);
   Chatter::AnswerInGuild(s.world, s.hero, guild->id);
   return Chatter::SayInGuild(s.world, s.hero, guild->id, request.GetText(CHAT_MESSAGE));
 }
 
 Reply SpeakPrivately(Session& s, const ServerObject& request) {
   int to = request.GetInt(CHARACTER_ID);
-  if (!Presence::IsOnline(s.world, to)) return Refuse(ChatError::OFFLINE);
+  if (!Presence::IsOnline(s.world, to)) return Refuse(ErrorCode::PLAYER_OFFLINE);
   if (IsFolk(to)) Chatter::AnswerWhisper(s.world, s.hero, to);
   return Chatter::Whisper(s.world, s.hero, to, request.GetText(CHAT_MESSAGE));
 }
 
 Reply LoadGuildChat(Session& s, const ServerObject&) {
   auto guild = Guild::Of(s.world, s.hero);
-  if (!guild) return Refuse(ChatError::NO_GUILD);
+  if (!guild) return Refuse(ErrorCode::NOT_IN_A_GUILD);
   return ServerObject{{CHAT_LIST, Chatter::GuildHistory(s.world, guild->id)}};
 }
 
@@ -57,7 +53,7 @@ Reply LoadGuildChat(Session& s, const ServerObject&) {
 
 Answer ForModerators(Answer answer) {
   return [answer](Session& s, const ServerObject& request) {
-    return s.hero.GetBool(CHARACTER_MODERATOR) ? answer(s, request) : Refuse(ChatError::NO_MODERATOR);
+    return s.hero.GetBool(CHARACTER_MODERATOR) ? answer(s, request) : Refuse(Refusal::NO_MODERATOR);
   };
 }
 
@@ -72,10 +68,10 @@ Reply MuteHero(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID), seconds = request.GetInt(CHARACTER_CHAT_MUTE_TIME);
   int reason = request.GetInt(CHARACTER_CHAT_MUTE_REASON);
   auto muted = s.world.HeroRecord(id);
-  if (muted.Empty()) return Refuse(ChatError::NOBODY);
+  if (muted.Empty()) return Refuse(Refusal::UNKNOWN_HERO);
   if (seconds > s.world.books.Variable("chatMuteSecondsModeratorLimit").text().as_int() &&
       !s.hero.GetBool(CHARACTER_ADMIN))
-    return Refuse(ChatError::TOO_LONG);
+    return Refuse(Refusal::MUTE_TOO_LONG);
   s.world.records.Put(MuteName(id), {{"until", Moment() + int64_t{1000} * seconds}, {"reason", reason}});
 
   auto log = MuteLog(s.world);
@@ -84,7 +80,7 @@ Reply MuteHero(Session& s, const ServerObject& request) {
                                        {CHAT_MUTE_DATE, Date()},
                                        {CHAT_MUTE_CHARACTER_ID, id},
                                        {CHAT_MUTE_CHARACTER_NAME, muted.GetText(CHARACTER_NAME)},
-                                       {CHAT_MUTE_MODERATOR_ID, s.hero.GetInt(CHARACTER_ID)},
+                                       {CHAT_MUTE_MODERATOR_ID, s.heroID()},
                                        {CHAT_MUTE_MODERATOR_NAME, s.hero.GetText(CHARACTER_NAME)},
                                        {CHAT_MUTE_DURATION, seconds},
                                        {CHAT_MUTE_REASON, reason}});

@@ -14,8 +14,7 @@ namespace practice {
 
 namespace {
 
-constexpr int wildHoney = 9, inDungeonAlready = 109, inBattleAlready = 110, stableFull = 111,
-              tooManyMounts = 117, noneBoarded = 129;
+constexpr int wildHoney = 9;
 
 // ---- familiars
 
@@ -36,10 +35,10 @@ Answer MovingOne(bool boarding) {
   return [boarding](Session& s, const ServerObject& request) -> Reply {
     Stack one{request.GetInt(FAMILIAR_ID), ItemRef::ITEM_TYPE_FAMILIAR};
     int after = Boarded(s.hero, one.id) + (boarding ? 1 : -1);
-    if (!s.world.books.Item(one.id, one.type)) return Refuse(Rolls::notAllowed);
-    if (after < 0) return Refuse(noneBoarded);
+    if (!s.world.books.Item(one.id, one.type)) return Refuse(Refusal::NOT_ALLOWED);
+    if (after < 0) return Refuse(Refusal::TOO_FEW_INGREDIENTS);
     if (boarding && after > s.world.books.Variable("familiarStableMaxQty").text().as_int())
-      return Refuse(stableFull);
+      return Refuse(ErrorCode::FAMILIAR_STABLE_MAX);
     if (!boarding)
       Ledger(s).Give({one});
     else if (auto refusal = Ledger(s).Pay({one}))
@@ -63,7 +62,7 @@ bool Harbours(World& world, const char* dungeonLink, const char* npc) {
 Reply FindFamiliar(Session& s, const ServerObject& request) {
   enum : int { InZone = 1, InRaid = 4, InBrawl = 9, OnExpedition = 11 };
   auto familiar = s.world.books.Item(request.GetInt(FAMILIAR_ID), ItemRef::ITEM_TYPE_FAMILIAR);
-  if (!familiar) return Refuse(Rolls::notAllowed);
+  if (!familiar) return Refuse(Refusal::NOT_ALLOWED);
   auto leadsToIt = [&](pugi::xml_node way) {
     auto dungeon = way.attribute("dungeon") ? way.attribute("dungeon") : way.attribute("dungeons");
     return Harbours(s.world, dungeon.value(), familiar.attribute("npc").value());
@@ -121,7 +120,7 @@ pugi::xml_node RanksOfMount(World& world, const ServerObject& mount) {
 }
 
 void RollMount(World& world, ServerObject& mount) {
-  int power = Rolls::Between(world, 15, 50), stamina = Rolls::Between(world, 15, 85 - power);
+  int power = world.random.Between(15, 50), stamina = world.random.Between(15, 85 - power);
   mount.Put(MOUNT_POWER_MULT, float(power) / 100)
       .Put(MOUNT_STAMINA_MULT, float(stamina) / 100)
       .Put(MOUNT_AGILITY_MULT, float(100 - power - stamina) / 100);
@@ -132,9 +131,9 @@ void RollMount(World& world, ServerObject& mount) {
 Reply SummonMount(Session& s, const ServerObject& request) {
   OwnedMounts owned(s, request);
   Stack used{request.GetInt(MOUNT_ID), ItemRef::ITEM_TYPE_MOUNT};
-  if (!s.world.books.Item(used.id, used.type)) return Refuse(Rolls::notAllowed);
+  if (!s.world.books.Item(used.id, used.type)) return Refuse(Refusal::NOT_ALLOWED);
   if (std::ssize(owned.list) >= s.world.books.Variable("mountMax").text().as_int())
-    return Refuse(tooManyMounts);
+    return Refuse(ErrorCode::MAX_MOUNTS);
   if (auto refusal = Ledger(s).Pay({used})) return refusal;
   ServerObject mount{{MOUNT_UID, int64_t{s.world.records.NextId()}}, {MOUNT_ID, used.id}, {MOUNT_REROLLS, 0}};
   mount.Put(MOUNT_RANK, RanksOfMount(s.world, mount).child("rank").attribute("id").as_int());
@@ -146,9 +145,9 @@ Reply SummonMount(Session& s, const ServerObject& request) {
 
 Reply RideMount(Session& s, const ServerObject& request) {
   OwnedMounts owned(s, request);
-  if (s.world.runs.contains(s.hero.GetInt(CHARACTER_ID))) return Refuse(inDungeonAlready);
-  if (IsFighting(s.world, s.hero.GetInt(CHARACTER_ID))) return Refuse(inBattleAlready);
-  if (owned.uid != -1 && !owned.named()) return Refuse(Rolls::notAllowed);
+  if (s.world.runs.contains(s.heroID())) return Refuse(ErrorCode::ALREADY_IN_DUNGEON);
+  if (IsFighting(s.world, s.heroID())) return Refuse(ErrorCode::ALREADY_IN_BATTLE);
+  if (owned.uid != -1 && !owned.named()) return Refuse(Refusal::NOT_ALLOWED);
   owned.ridden = std::max<int64_t>(0, owned.uid);
   owned.Store();
   return ServerObject{{MOUNT_EQUIPPED, owned.ridden}};
@@ -156,7 +155,7 @@ Reply RideMount(Session& s, const ServerObject& request) {
 
 Reply ReleaseMount(Session& s, const ServerObject& request) {
   OwnedMounts owned(s, request);
-  if (!owned.named()) return Refuse(Rolls::notAllowed);
+  if (!owned.named()) return Refuse(Refusal::NOT_ALLOWED);
   auto remains = Rolls::MeltDown(s, KindOfMount(s.world, *owned.named()), wildHoney);
   std::erase(owned.list, ServerObject(*owned.named()));
   if (owned.ridden == owned.uid) owned.ridden = 0;
@@ -172,7 +171,7 @@ Reply RerollMount(Session& s, const ServerObject& request) {
   OwnedMounts owned(s, request);
   ServerObject* mount = owned.named();
   if (!mount || !KindOfMount(s.world, *mount).attribute("rerollable").as_bool(true))
-    return Refuse(Rolls::notAllowed);
+    return Refuse(Refusal::NOT_ALLOWED);
   int rerolls = mount->GetInt(MOUNT_REROLLS);
   Stacks paid;
   if (auto refusal = Rolls::PayReroll(s, "mount", KindOfMount(s.world, *mount), rerolls, paid))
@@ -185,14 +184,13 @@ Reply RerollMount(Session& s, const ServerObject& request) {
 Reply UpgradeMount(Session& s, const ServerObject& request) {
   OwnedMounts owned(s, request);
   ServerObject* mount = owned.named();
-  if (!mount) return Refuse(Rolls::notAllowed);
+  if (!mount) return Refuse(Refusal::NOT_ALLOWED);
   int rank = mount->GetInt(MOUNT_RANK);
-  auto step =
-      RanksOfMount(s.world, *mount).find_child_by_attribute("rank", "id", std::to_string(rank).c_str());
+  auto step = WithID(RanksOfMount(s.world, *mount), "rank", rank);
   auto recipe = s.world.books["CraftBook"]
                     .child("upgrades")
                     .find_child_by_attribute("link", step.attribute("upgrade").value());
-  if (!recipe) return Refuse(Rolls::notAllowed);
+  if (!recipe) return Refuse(Refusal::NOT_ALLOWED);
   Stacks cost = Documents::StacksIn(recipe.child("requirements"));
   if (auto refusal = Ledger(s).Pay(cost)) return refusal;
   mount->Put(MOUNT_RANK, rank + 1);

@@ -28,7 +28,8 @@ Reply ClaimDay(Session& s, const ServerObject&) {
   auto reward = s.world.books["DailyRewardBook"]
                     .find_child_by_attribute("link", calendarKey)
                     .find_child_by_attribute("day", std::to_string(day).c_str());
-  if (!reward || s.hero.GetText(CHARACTER_DAILY_DATE).starts_with(Today())) return Refuse(1);
+  if (!reward || s.hero.GetText(CHARACTER_DAILY_DATE).starts_with(Today()))
+    return Refuse(Refusal::NOT_ALLOWED);
   s.hero.Put(CHARACTER_DAILY_ID, day).Put(CHARACTER_DAILY_DATE, Date());
   return Reward(s, reward.child("items"))->Put(CHARACTER_DAILY_ID, day).Put(CHARACTER_DAILY_DATE, Date());
 }
@@ -49,9 +50,7 @@ struct Goals {
   std::string_view list, id, progress, completed, looted;
 
   pugi::xml_node All(World& world) const { return world.books[book].first_element_by_path(path); }
-  pugi::xml_node Find(World& world, int number) const {
-    return All(world).find_child_by_attribute("id", std::to_string(number).c_str());
-  }
+  pugi::xml_node Find(World& world, int number) const { return WithID(All(world), number); }
   ServerObject Entry(World& world, int number, int count) const {
     int amount = Find(world, number).attribute("amount").as_int(100);
     return {{id, number}, {progress, std::min(count, amount)}, {completed, count >= amount}, {looted, false}};
@@ -81,7 +80,8 @@ struct Goals {
   Reply Loot(Session& s, int number, bool stays) const {
     auto goals = s.hero.GetObjects(list);
     auto goal = std::ranges::find_if(goals, [&](auto& each) { return each.GetInt(id) == number; });
-    if (goal == goals.end() || !goal->GetBool(completed) || goal->GetBool(looted)) return Refuse(1);
+    if (goal == goals.end() || !goal->GetBool(completed) || goal->GetBool(looted))
+      return Refuse(Refusal::NOT_ALLOWED);
     goal->Put(looted, true);
     if (!stays) goals.erase(goal);
     s.hero.Put(list, goals);
@@ -127,7 +127,7 @@ Reply CheckQuests(Session& s, const ServerObject&) {
 
 Reply PreviewAchievement(Session& s, const ServerObject& request) {
   auto record = achievements.Find(s.world, request.GetInt(CHAR_ACHIEVEMENT_ID));
-  return record ? ItemList(Documents::StacksIn(record)) : Refuse(1);
+  return record ? ItemList(Documents::StacksIn(record)) : Refuse(Refusal::NOT_ALLOWED);
 }
 
 void CountDeed(World& world, ServerObject& hero, std::string_view deed, int amount) {

@@ -1,6 +1,5 @@
 // The way into a node of the campaign, and what is asked of a dungeon's room. The room never replies: it
 // tells what has happened.
-#include "core/ErrorCode.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/GameDALC.h"
 #include "practice/Campaign.h"
@@ -14,19 +13,17 @@ namespace practice {
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::DungeonObject;
-using stelmaran::ErrorCode;
 using stelmaran::GameDALC;
 using stelmaran::ServerExtension;
 
 namespace {
 
 using RoomAction = Run::Action;
-constexpr int NOT_POSSIBLE = 1, ALREADY_IN_A_DUNGEON = 109;
 
 Reply EnterZoneNode(Session& s, const ServerObject& request) {
-  if (IsInDungeon(s)) return Refuse(ALREADY_IN_A_DUNGEON);
+  if (IsInDungeon(s)) return Refuse(ErrorCode::ALREADY_IN_DUNGEON);
   auto entry = Campaign::EntryFor(s.world, s.hero, request);
-  if (!entry) return Refuse(NOT_POSSIBLE);
+  if (!entry) return Refuse(Refusal::NOT_ALLOWED);
   Ledger ledger(s);
   if (auto refusal = ledger.Pay({Money(CurrencyRef::CURRENCY_ENERGY, entry->energy())})) return refusal;
   StartRun(
@@ -43,7 +40,7 @@ Reply EnterZoneNode(Session& s, const ServerObject& request) {
 Answer InRun(Reply (*answer)(Session&, Run&, const ServerObject&)) {
   return [answer](Session& s, const ServerObject& request) -> Reply {
     auto run = Run::Of(s);
-    if (Reply refusal = run ? answer(s, *run, request) : Refuse(NOT_POSSIBLE))
+    if (Reply refusal = run ? answer(s, *run, request) : Refuse(Refusal::NOT_ALLOWED))
       s.Send(ServerExtension::DUNGEON_EXTENSION, refusal->Put(ACTION_TYPE, RoomAction::ERROR),
              run ? run->room : 0);
     return {};
@@ -138,13 +135,13 @@ void Bless(Run& run, Cell cell) {
 
 Reply ActivateObject(Session& s, Run& run, const ServerObject& request) {
   auto rows = request.GetInts(DUNGEON_ROWS), columns = request.GetInts(DUNGEON_COLUMNS);
-  if (rows.empty() || rows.size() != columns.size() || run.defeated) return Refuse(NOT_POSSIBLE);
+  if (rows.empty() || rows.size() != columns.size() || run.defeated) return Refuse(Refusal::NOT_ALLOWED);
   for (size_t i = 0; i < rows.size(); ++i) {
-    if (!run.maze.rooms.contains({rows[i], columns[i]})) return Refuse(NOT_POSSIBLE);
+    if (!run.maze.rooms.contains({rows[i], columns[i]})) return Refuse(Refusal::NOT_ALLOWED);
     run.WalkTo({rows[i], columns[i]});
   }
   Cell cell = run.at;
-  if (!run.things.contains(cell)) return Refuse(NOT_POSSIBLE);
+  if (!run.things.contains(cell)) return Refuse(Refusal::NOT_ALLOWED);
   const Run::Thing& thing = run.things.at(cell);
   if (thing.record.attribute("encounter")) return StartEncounter(s, run, cell);
 
@@ -168,7 +165,7 @@ Reply ActivateObject(Session& s, Run& run, const ServerObject& request) {
 
 Reply OrderParty(Session&, Run& run, const ServerObject& request) {
   auto order = request.GetInts(DUNGEON_ENTITIES);
-  if (!std::ranges::is_permutation(order, run.order)) return Refuse(NOT_POSSIBLE);
+  if (!std::ranges::is_permutation(order, run.order)) return Refuse(Refusal::NOT_ALLOWED);
   run.order = order;
   run.Say(RoomAction::ENTITY_ORDER, {{DUNGEON_ENTITIES, order}});
   return {};
@@ -176,7 +173,7 @@ Reply OrderParty(Session&, Run& run, const ServerObject& request) {
 
 Reply DrinkInDungeon(Session& s, Run& run, const ServerObject& request) {
   int index = request.GetInt(DUNGEON_ENTITY_INDEX);
-  if (index < 0 || index >= std::ssize(run.order)) return Refuse(NOT_POSSIBLE);
+  if (index < 0 || index >= std::ssize(run.order)) return Refuse(Refusal::NOT_ALLOWED);
   Fighter& member = run.plan.party[size_t(index)];
   Stack potion{request.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE};
   auto record = s.world.books.Item(potion.id, potion.type);

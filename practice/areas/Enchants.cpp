@@ -11,17 +11,7 @@ namespace practice {
 
 namespace {
 
-constexpr int runeDust = 12, tooManyEnchants = 112, runeRemembered = 97;
-
-// Lets `change` work on the unlocked set with that id. False when there is none.
-bool ChangeGearSet(ServerObject& hero, int id, const std::function<void(ServerObject& set)>& change) {
-  auto sets = GearSets::Of(hero);
-  auto set = std::ranges::find(sets, id, [](auto& one) { return one.GetInt(AE_ID); });
-  if (set == sets.end() || !set->GetBool(AE_UNLOCKED)) return false;
-  change(*set);
-  GearSets::Store(hero, sets);
-  return true;
-}
+constexpr int runeDust = 12;
 
 // ---- enchants
 
@@ -43,7 +33,7 @@ struct OwnedEnchants {
   void Store(ServerObject& hero) {
     hero.Put(ENCHANTS, ServerObject{{ENCHANT_SLOTS, slots}, {ENCHANT_LIST, list}});
     for (const auto& each : GearSets::Of(hero))
-      ChangeGearSet(hero, each.GetInt(AE_ID), [&](ServerObject& set) {
+      GearSets::Change(hero, each.GetInt(AE_ID), [&](ServerObject& set) {
         auto uids = EnchantsOfSet(set);
         std::ranges::replace_if(uids, [&](int64_t uid) { return !Find(uid); }, 0);
         GearSets::PutEnchants(set, hero, uids);
@@ -63,8 +53,8 @@ void RollEnchant(World& world, ServerObject& enchant) {
   int stats = kind.attribute("stats").as_int();
   constexpr std::string_view statKeys[] = {ENCHANT_POWER, ENCHANT_STAMINA, ENCHANT_AGILITY};
   for (auto key : statKeys) enchant.Put(key, 0);
-  for (int left = Rolls::Between(world, stats - 1, stats + 1); left > 0; --left) {
-    auto key = statKeys[Rolls::Between(world, 0, 2)];
+  for (int left = world.random.Between(stats - 1, stats + 1); left > 0; --left) {
+    auto key = world.random.OneOf(statKeys);
     enchant.Put(key, enchant.GetInt(key) + 1);
   }
   enchant.Put(ENCHANT_MODIFIERS, Rolls::Modifiers(world, "EnchantBook", kind, kind));
@@ -74,8 +64,8 @@ Reply IdentifyEnchant(Session& s, const ServerObject& request) {
   OwnedEnchants owned(s.hero);
   Stack used{request.GetInt(ENCHANT_ID), ItemRef::ITEM_TYPE_ENCHANT};
   if (std::ssize(owned.list) >= s.world.books.Variable("enchantMax").text().as_int())
-    return Refuse(tooManyEnchants);
-  if (Ledger(s).Pay({used})) return Refuse(Rolls::notAllowed);
+    return Refuse(ErrorCode::MAX_ENCHANTS);
+  if (Ledger(s).Pay({used})) return Refuse(Refusal::NOT_ALLOWED);
   ServerObject enchant{
       {ENCHANT_UID, int64_t{s.world.records.NextId()}}, {ENCHANT_ID, used.id}, {ENCHANT_REROLLS, 0}};
   RollEnchant(s.world, enchant);
@@ -90,8 +80,7 @@ bool SlotEnchant(Session& s, const ServerObject& request, std::vector<int64_t>& 
   int64_t uid = request.GetLong(ENCHANT_UID);
   if (slot < 0 || slot >= std::ssize(slots)) return false;
   if (uid == -1) return slots[slot] = 0, true;
-  auto place =
-      s.world.books["EnchantBook"].child("slots").find_child_by_attribute("id", std::to_string(slot).c_str());
+  auto place = WithID(s.world.books["EnchantBook"].child("slots"), slot);
   if (!OwnedEnchants(s.hero).Find(uid) || !Rolls::IsOpen(place, s.hero)) return false;
   std::ranges::replace(slots, uid, 0);
   slots[slot] = uid;
@@ -100,14 +89,14 @@ bool SlotEnchant(Session& s, const ServerObject& request, std::vector<int64_t>& 
 
 Reply EquipEnchant(Session& s, const ServerObject& request) {
   OwnedEnchants owned(s.hero);
-  if (!SlotEnchant(s, request, owned.slots)) return Refuse(Rolls::notAllowed);
+  if (!SlotEnchant(s, request, owned.slots)) return Refuse(Refusal::NOT_ALLOWED);
   owned.Store(s.hero);
   return ServerObject{{ENCHANT_SLOTS, owned.slots}};
 }
 
 Reply EquipEnchantInSet(Session& s, const ServerObject& request) {
-  Reply reply = Refuse(Rolls::notAllowed);
-  ChangeGearSet(s.hero, request.GetInt(CHARACTER_ARMORY), [&](ServerObject& set) {
+  Reply reply = Refuse(Refusal::NOT_ALLOWED);
+  GearSets::Change(s.hero, request.GetInt(CHARACTER_ARMORY), [&](ServerObject& set) {
     auto slots = EnchantsOfSet(set);
     if (!SlotEnchant(s, request, slots)) return;
     GearSets::PutEnchants(set, s.hero, slots);
@@ -120,7 +109,7 @@ Reply ExchangeEnchant(Session& s, const ServerObject& request) {
   OwnedEnchants owned(s.hero);
   int64_t uid = request.GetLong(ENCHANT_UID);
   auto* enchant = owned.Find(uid);
-  if (!enchant) return Refuse(Rolls::notAllowed);
+  if (!enchant) return Refuse(Refusal::NOT_ALLOWED);
   auto remains = Rolls::MeltDown(s, KindOfEnchant(s.world, *enchant), runeDust);
   std::erase(owned.list, ServerObject(*enchant));
   std::ranges::replace(owned.slots, uid, 0);
@@ -132,7 +121,7 @@ Reply RerollEnchant(Session& s, const ServerObject& request) {
   OwnedEnchants owned(s.hero);
   auto* enchant = owned.Find(request.GetLong(ENCHANT_UID));
   auto kind = enchant ? KindOfEnchant(s.world, *enchant) : pugi::xml_node();
-  if (!kind || !kind.attribute("allowReroll").as_bool(true)) return Refuse(Rolls::notAllowed);
+  if (!kind || !kind.attribute("allowReroll").as_bool(true)) return Refuse(Refusal::NOT_ALLOWED);
   int rerolls = enchant->GetInt(ENCHANT_REROLLS);
   Stacks paid;
   if (auto refusal = Rolls::PayReroll(s, "enchant", kind, rerolls, paid)) return refusal;
@@ -182,25 +171,25 @@ struct RuneInSlot {
 Reply InsertRune(Session& s, const ServerObject& request) {
   RuneInSlot place(s, request);
   Stacks spent{{place.rune, ItemRef::ITEM_TYPE_RUNE}};
-  if (place.remembered()) return Refuse(runeRemembered);
-  if (!place.fits() || Ledger(s).Pay(spent)) return Refuse(Rolls::notAllowed);
+  if (place.remembered()) return Refuse(ErrorCode::HAS_RUNE_SLOT_MEMORY);
+  if (!place.fits() || Ledger(s).Pay(spent)) return Refuse(Refusal::NOT_ALLOWED);
   place.memory.push_back(place.slotted[place.slot] = place.rune);
   return place.Store(ItemList(spent));
 }
 
 Reply SwitchRune(Session& s, const ServerObject& request) {
   RuneInSlot place(s, request);
-  if (!place.remembered()) return Refuse(Rolls::notAllowed);
+  if (!place.remembered()) return Refuse(Refusal::NOT_ALLOWED);
   place.slotted.at(place.slot) = place.rune;
   return place.Store();
 }
 
 Reply ExchangeRune(Session& s, const ServerObject& request) {
   RuneInSlot place(s, request);
-  if (!place.remembered() || place.slotted.at(place.slot) == place.rune) return Refuse(Rolls::notAllowed);
+  if (!place.remembered() || place.slotted.at(place.slot) == place.rune) return Refuse(Refusal::NOT_ALLOWED);
   std::erase(place.memory, place.rune);
   for (const auto& each : GearSets::Of(s.hero))
-    ChangeGearSet(s.hero, each.GetInt(AE_ID), [&](ServerObject& set) {
+    GearSets::Change(s.hero, each.GetInt(AE_ID), [&](ServerObject& set) {
       if (set.GetObject(AE_RUNES).GetInts(RUNE_SLOTS).at(place.slot) == place.rune) place.PutInto(set, 0);
     });
   return place.Store({{ITEM_ADDED, ItemList(Rolls::MeltDown(s, place.kind(), runeDust))}});
@@ -209,9 +198,9 @@ Reply ExchangeRune(Session& s, const ServerObject& request) {
 Reply SwitchRuneInSet(Session& s, const ServerObject& request) {
   RuneInSlot place(s, request);
   bool done = place.exists() && (place.rune == 0 || place.remembered()) &&
-              ChangeGearSet(s.hero, request.GetInt(CHARACTER_ARMORY_EQUIPMENT),
-                            [&](ServerObject& set) { place.PutInto(set, place.rune); });
-  return done ? ServerObject() : Refuse(Rolls::notAllowed);
+              GearSets::Change(s.hero, request.GetInt(CHARACTER_ARMORY_EQUIPMENT),
+                               [&](ServerObject& set) { place.PutInto(set, place.rune); });
+  return done ? ServerObject() : Refuse(Refusal::NOT_ALLOWED);
 }
 
 const Answers enchantsAndRunes(ServerExtension::CHARACTER_DALC,

@@ -1,5 +1,4 @@
 // The lake: what bites and what is landed, the shop and the daily worms.
-#include "core/ErrorCode.h"
 #include "core/util/Format.h"
 #include "events/model/EventRef.h"
 #include "net/CharacterDALC.h"
@@ -126,7 +125,7 @@ Reply Land(Session& s, const ServerObject& request) {
   if (landed && hooked.attribute("weight")) {
     weight = int(hooked.attribute("weight").as_float() * (0.6f + 0.8f * Luck(s.world)));
     won = {Seashells(s.world, hooked.attribute("shells").as_int())};
-    if (auto contest = RunningContest(s.world)) contest->Score(s.hero.GetInt(CHARACTER_ID), weight, weight);
+    if (auto contest = RunningContest(s.world)) contest->Score(s.heroID(), weight, weight);
     Deed::Tell(s.world, s.hero, "fish");
   } else if (landed) {
     won = {Documents::StackOf(hooked)};
@@ -173,7 +172,7 @@ Reply SellTackle(Session& s, const ServerObject& request) {
   auto wares = s.world.books["FishingShopBook"].select_nodes("tabs/tab/item");
   auto number = size_t(request.GetInt(ITEM_ID));
   int purchases = request.GetInt(ITEM_QTY);
-  if (number >= wares.size() || purchases < 1 || purchases > mostAtOnce) return Refuse(1);
+  if (number >= wares.size() || purchases < 1 || purchases > mostAtOnce) return Refuse(Refusal::NOT_ALLOWED);
   Stack bought = Documents::StackOf(wares[number].node());
   bought.qty *= purchases;
   Stack price = Seashells(s.world, wares[number].node().attribute("cost").as_int() * purchases);

@@ -14,10 +14,6 @@ namespace practice {
 
 namespace {
 
-struct FriendError {
-  enum { NOT_LISTED = 9, NOBODY = 128, ALREADY = 190, FULL = 191, UNWANTED = 192 };
-};
-
 bool ListsHero(const ServerObject& hero, std::string_view list, int id) {
   return std::ranges::any_of(hero.GetObjects(list),
                              [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
@@ -58,18 +54,18 @@ void GrantRequest(World& world, int asker, int asked) {
 Reply AskForFriendship(Session& s, const ServerObject& request) {
   World& world = s.world;
   auto heroes = HeroesMeant(world, request);
-  if (heroes.empty()) return Refuse(FriendError::NOBODY);
+  if (heroes.empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   if (heroes.size() > 1) return Namesakes(heroes);
-  int own = s.hero.GetInt(CHARACTER_ID), id = heroes[0].GetInt(CHARACTER_ID);
+  int own = s.heroID(), id = heroes[0].GetInt(CHARACTER_ID);
   if (id == own || ListsHero(s.hero, CHARACTER_FRIENDS, id) || ListsHero(heroes[0], CHARACTER_REQUESTS, own))
-    return Refuse(FriendError::ALREADY);
-  if (HasAllFriends(world, s.hero)) return Refuse(FriendError::FULL);
+    return Refuse(Refusal::FRIENDS_ALREADY);
+  if (HasAllFriends(world, s.hero)) return Refuse(Refusal::FRIENDS_FULL);
   if (IsFolk(id)) {
     if (world.after)
       world.after(std::chrono::seconds(3), [&world, own, id] { GrantRequest(world, own, id); });
     return ServerObject();
   }
-  if (!heroes[0].GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED)) return Refuse(FriendError::UNWANTED);
+  if (!heroes[0].GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED)) return Refuse(Refusal::TAKES_NO_FRIENDS);
   world.ChangeHero(id, [&](ServerObject& hero) { Enlist(world, hero, CHARACTER_REQUESTS, own); });
   PushToFriend(world, id, FriendDALC::RECEIVE_REQUEST, Presence::Entry(world, own));
   return ServerObject();
@@ -77,17 +73,17 @@ Reply AskForFriendship(Session& s, const ServerObject& request) {
 
 Reply AcceptFriend(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
-  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(FriendError::NOT_LISTED);
+  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(Refusal::UNKNOWN_HERO);
   if (HasAllFriends(s.world, s.hero) || HasAllFriends(s.world, s.world.HeroRecord(id)))
-    return Refuse(FriendError::FULL);
+    return Refuse(Refusal::FRIENDS_FULL);
   Befriend(s.world, s.hero, id);
-  GrantRequest(s.world, id, s.hero.GetInt(CHARACTER_ID));
+  GrantRequest(s.world, id, s.heroID());
   return Presence::Entry(s.world, id);
 }
 
 Reply DenyFriend(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
-  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(FriendError::NOT_LISTED);
+  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(Refusal::UNKNOWN_HERO);
   Unlist(s.hero, CHARACTER_REQUESTS, id);
   return ServerObject{{CHARACTER_ID, id}};
 }
@@ -98,8 +94,8 @@ Reply DenyAllFriends(Session& s, const ServerObject&) {
 }
 
 Reply RemoveFriend(Session& s, const ServerObject& request) {
-  int own = s.hero.GetInt(CHARACTER_ID), id = request.GetInt(CHARACTER_ID);
-  if (!ListsHero(s.hero, CHARACTER_FRIENDS, id)) return Refuse(FriendError::NOT_LISTED);
+  int own = s.heroID(), id = request.GetInt(CHARACTER_ID);
+  if (!ListsHero(s.hero, CHARACTER_FRIENDS, id)) return Refuse(Refusal::UNKNOWN_HERO);
   Unlist(s.hero, CHARACTER_FRIENDS, id);
   s.world.ChangeHero(id, [own](ServerObject& hero) { Unlist(hero, CHARACTER_FRIENDS, own); });
   PushToFriend(s.world, id, FriendDALC::FRIEND_REMOVED, {{CHARACTER_ID, own}});

@@ -13,8 +13,6 @@ namespace practice {
 
 namespace {
 
-constexpr int notAllowed = 1;
-
 // ---- what the hero may use; 0 and -1 stand for nothing
 
 // An empty stack still unlocks a look.
@@ -60,10 +58,11 @@ Reply SaveStats(Session& s, const ServerObject& request) {
                                        CHARACTER_POINTS};
   int64_t gained = 0;
   for (auto key : keys) {
-    if (request.GetInt(key) < (key == CHARACTER_POINTS ? 0 : s.hero.GetInt(key))) return Refuse(notAllowed);
+    if (request.GetInt(key) < (key == CHARACTER_POINTS ? 0 : s.hero.GetInt(key)))
+      return Refuse(Refusal::NOT_ALLOWED);
     gained += request.GetInt(key) - s.hero.GetInt(key);
   }
-  if (gained != 0) return Refuse(notAllowed);
+  if (gained != 0) return Refuse(Refusal::NOT_ALLOWED);
   ServerObject reply;
   for (auto key : keys) {
     s.hero.Put(key, request.GetInt(key));
@@ -74,13 +73,13 @@ Reply SaveStats(Session& s, const ServerObject& request) {
 
 Reply SaveEquipment(Session& s, const ServerObject& request) {
   auto worn = request.GetInts(CHARACTER_EQUIPMENT), looks = request.GetInts(CHARACTER_COSMETICS);
-  if (!HoldsGear(s.hero, worn, 1) || !HoldsGear(s.hero, looks, 0)) return Refuse(notAllowed);
+  if (!HoldsGear(s.hero, worn, 1) || !HoldsGear(s.hero, looks, 0)) return Refuse(Refusal::NOT_ALLOWED);
   s.hero.Put(CHARACTER_EQUIPMENT, worn).Put(CHARACTER_COSMETICS, looks);
   return ServerObject();
 }
 
 Reply SaveMountLook(Session& s, const ServerObject& request) {
-  if (!MayLookLikeMount(s, request.GetInt(MOUNT_ID))) return Refuse(notAllowed);
+  if (!MayLookLikeMount(s, request.GetInt(MOUNT_ID))) return Refuse(Refusal::NOT_ALLOWED);
   s.hero.Put(MOUNTS, s.hero.GetObject(MOUNTS).Put(MOUNT_COSMETIC, request.GetInt(MOUNT_ID)));
   return ServerObject();
 }
@@ -90,14 +89,15 @@ Reply SaveWholeGear(Session& s, const ServerObject& request) {
   std::vector<int64_t> enchants;
   for (int slot = 0; slot < 9; ++slot)
     if (!MaySlotRune(s.hero, runes.emplace_back(request.GetInt(fmt::format("run_slot_{}", slot))), slot))
-      return Refuse(notAllowed);
+      return Refuse(Refusal::NOT_ALLOWED);
   for (int slot = 0; slot < 6; ++slot)
     if (!HoldsEnchant(s.hero, enchants.emplace_back(
                                   std::max<int64_t>(0, request.GetLong(fmt::format("ench_slot_{}", slot))))))
-      return Refuse(notAllowed);
+      return Refuse(Refusal::NOT_ALLOWED);
   int64_t mount = std::max<int64_t>(0, request.GetLong(MOUNT_UID));
-  if (!HoldsMount(s.hero, mount) || !MayLookLikeMount(s, request.GetInt(MOUNT_ID))) return Refuse(notAllowed);
-  if (SaveEquipment(s, request)->Has(ERROR_CODE)) return Refuse(notAllowed);
+  if (!HoldsMount(s.hero, mount) || !MayLookLikeMount(s, request.GetInt(MOUNT_ID)))
+    return Refuse(Refusal::NOT_ALLOWED);
+  if (SaveEquipment(s, request)->Has(ERROR_CODE)) return Refuse(Refusal::NOT_ALLOWED);
 
   s.hero.Put(RUNE_SLOTS, runes);
   s.hero.Put(ENCHANTS, s.hero.GetObject(ENCHANTS).Put(ENCHANT_SLOTS, enchants));
@@ -112,7 +112,7 @@ Reply BuySet(Session& s, const ServerObject& request) {
   auto next = std::ranges::find(sets, false, [](auto& set) { return set.GetBool(AE_UNLOCKED); });
   if (next == sets.end() || next->GetInt(AE_POSITION) != request.GetInt(AE_POSITION) ||
       next->GetInt(AE_REQUIRED_LEVEL) > s.hero.GetInt(CHARACTER_LEVEL))
-    return Refuse(notAllowed);
+    return Refuse(Refusal::NOT_ALLOWED);
   int currency = next->GetInt(AE_CURRENCY) == 0 ? CurrencyRef::CURRENCY_GOLD : CurrencyRef::CURRENCY_CREDITS;
   Ledger ledger(s);
   if (auto refusal = ledger.Pay({Money(currency, next->GetInt(AE_VALUE))})) return refusal;
@@ -125,7 +125,7 @@ Answer ChangingSet(bool (*change)(ServerObject& set, const ServerObject& hero, c
     auto sets = GearSets::Of(s.hero);
     auto set = std::ranges::find(sets, request.GetInt(AE_ID), [](auto& one) { return one.GetInt(AE_ID); });
     if (set == sets.end() || !set->GetBool(AE_UNLOCKED) || !change(*set, s.hero, request))
-      return Refuse(notAllowed);
+      return Refuse(Refusal::NOT_ALLOWED);
     GearSets::Store(s.hero, sets);
     return *set;
   };

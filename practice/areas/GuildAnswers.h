@@ -6,18 +6,6 @@
 // What the files with the answers about guilds share.
 namespace practice::GuildAnswers {
 
-enum Error {
-  nameTaken = 3,
-  full = 180,
-  hasGuild,
-  alreadyAsked,
-  nobodyAsked,
-  leaderStays,
-  leaderIsAround,
-  tooFewPoints,
-  levelTooLow,
-  notOwned,
-};
 constexpr int anyMember = -1, leaderOnly = -2;  // beside the permissions
 
 // The guild of a hero who asks, as it is now.

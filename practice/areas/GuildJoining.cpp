@@ -1,7 +1,6 @@
 // Into a guild and out of it.
 #include <nlohmann/json.hpp>
 
-#include "core/ErrorCode.h"
 #include "core/util/Parse.h"
 #include "net/GameDALC.h"
 #include "practice/Folk.h"
@@ -13,14 +12,12 @@ using namespace stelmaran::ServerConstants;
 
 namespace practice::GuildAnswers {
 
-using stelmaran::ErrorCode;
 using stelmaran::GuildDALC;
 using stelmaran::ServerExtension;
 using Rules = stelmaran::Guild;
 
 namespace {
 
-int IdOf(const Session& s) { return s.hero.GetInt(CHARACTER_ID); }
 bool IsFull(World& world, const Guild& guild) {
   return std::ssize(guild.members) >= guild.MemberLimit(world);
 }
@@ -52,15 +49,16 @@ void Dismiss(World& world, Guild& guild, int hero) {
 
 Reply Create(Session& s, const ServerObject& request) {
   auto name = request.GetText(GUILD_NAME), initials = request.GetText(GUILD_INITIALS);
-  if (Guild::Of(s.world, s.hero)) return Refuse(hasGuild);
-  if (name.empty() || initials.empty()) return Refuse(1);
-  if (Guild::Named(s.world, name) || Guild::WithInitials(s.world, initials)) return Refuse(nameTaken);
+  if (Guild::Of(s.world, s.hero)) return Refuse(Refusal::HAS_GUILD);
+  if (name.empty() || initials.empty()) return Refuse(Refusal::NOT_ALLOWED);
+  if (Guild::Named(s.world, name) || Guild::WithInitials(s.world, initials))
+    return Refuse(Refusal::NAME_TAKEN);
   auto charter = s.world.books["ServiceBook"].select_node(".//service[@type='guildcreate']").node();
   Ledger ledger(s);
   if (auto refusal = ledger.Pay({Money(CurrencyRef::CURRENCY_GOLD, charter.attribute("costGold").as_int())}))
     return refusal;
   auto guild = Guild::Founded(1000 + s.world.records.NextId(), name, initials);
-  return ledger.WithTotals(Admit(s.world, guild, IdOf(s), Rules::RANK_LEADER));
+  return ledger.WithTotals(Admit(s.world, guild, s.heroID(), Rules::RANK_LEADER));
 }
 
 Reply ListOf(World& world, const std::function<bool(const Guild&)>& wanted) {
@@ -78,7 +76,8 @@ Reply Search(Session& s, const ServerObject& request) {
 }
 
 Reply LoadInvitations(Session& s, const ServerObject&) {
-  return ListOf(s.world, [&](const Guild& guild) { return std::ranges::count(guild.invited, IdOf(s)) > 0; });
+  return ListOf(s.world,
+                [&](const Guild& guild) { return std::ranges::count(guild.invited, s.heroID()) > 0; });
 }
 
 // The folk make up their minds in half a minute.
@@ -93,30 +92,30 @@ void LetFolkDecide(World& world, int guildID, int hero) {
 
 Reply Apply(Session& s, const ServerObject& request) {
   auto guild = Guild::Find(s.world, request.GetInt(GUILD_ID));
-  if (!guild) return Refuse(nobodyAsked);
-  if (Guild::Of(s.world, s.hero)) return Refuse(hasGuild);
-  if (IsFull(s.world, *guild)) return Refuse(full);
-  if (guild->open) return Admit(s.world, *guild, IdOf(s));
-  if (std::ranges::count(guild->applicants, IdOf(s))) return Refuse(alreadyAsked);
-  guild->applicants.push_back(IdOf(s));
+  if (!guild) return Refuse(Refusal::NOBODY_ASKED);
+  if (Guild::Of(s.world, s.hero)) return Refuse(Refusal::HAS_GUILD);
+  if (IsFull(s.world, *guild)) return Refuse(Refusal::GUILD_FULL);
+  if (guild->open) return Admit(s.world, *guild, s.heroID());
+  if (std::ranges::count(guild->applicants, s.heroID())) return Refuse(Refusal::ALREADY_ASKED);
+  guild->applicants.push_back(s.heroID());
   guild->Save(s.world);
-  LetFolkDecide(s.world, guild->id, IdOf(s));
+  LetFolkDecide(s.world, guild->id, s.heroID());
   return ServerObject();
 }
 
 Reply AcceptInvitation(Session& s, const ServerObject& request) {
   auto guild = Guild::Find(s.world, request.GetInt(GUILD_ID));
-  if (!guild || !std::ranges::count(guild->invited, IdOf(s))) return Refuse(nobodyAsked);
-  if (Guild::Of(s.world, s.hero)) return Refuse(hasGuild);
-  if (IsFull(s.world, *guild)) return Refuse(full);
-  return Admit(s.world, *guild, IdOf(s));
+  if (!guild || !std::ranges::count(guild->invited, s.heroID())) return Refuse(Refusal::NOBODY_ASKED);
+  if (Guild::Of(s.world, s.hero)) return Refuse(Refusal::HAS_GUILD);
+  if (IsFull(s.world, *guild)) return Refuse(Refusal::GUILD_FULL);
+  return Admit(s.world, *guild, s.heroID());
 }
 
 // That of one guild, or without one all.
 Reply DeclineInvitations(Session& s, const ServerObject& request) {
   for (auto& guild : Guild::All(s.world)) {
     bool meant = !request.Has(GUILD_ID) || request.GetInt(GUILD_ID) == guild.id;
-    if (meant && std::erase(guild.invited, IdOf(s))) guild.Save(s.world);
+    if (meant && std::erase(guild.invited, s.heroID())) guild.Save(s.world);
   }
   return request;
 }
@@ -147,9 +146,9 @@ Reply Invite(Asker& a, const ServerObject& request) {
   std::ranges::transform(heroes, heroes.begin(), PublicHero);
   if (heroes.size() > 1) return Namesakes(heroes);
   int hero = heroes[0].GetInt(CHARACTER_ID);
-  if (Guild::Of(a.world, heroes[0])) return Refuse(hasGuild);
-  if (std::ranges::count(a.guild.invited, hero)) return Refuse(alreadyAsked);
-  if (IsFull(a.world, a.guild)) return Refuse(full);
+  if (Guild::Of(a.world, heroes[0])) return Refuse(Refusal::HAS_GUILD);
+  if (std::ranges::count(a.guild.invited, hero)) return Refuse(Refusal::ALREADY_ASKED);
+  if (IsFull(a.world, a.guild)) return Refuse(Refusal::GUILD_FULL);
   a.guild.invited.push_back(hero);
   a.guild.Save(a.world);
   Deliver(a, hero);
@@ -165,8 +164,8 @@ Reply LoadApplicants(Asker& a, const ServerObject&) {
 
 Reply AcceptApplicant(Asker& a, const ServerObject& request) {
   int hero = request.GetInt(CHARACTER_ID);
-  if (!std::ranges::count(a.guild.applicants, hero)) return Refuse(nobodyAsked);
-  if (IsFull(a.world, a.guild)) return Refuse(full);
+  if (!std::ranges::count(a.guild.applicants, hero)) return Refuse(Refusal::NOBODY_ASKED);
+  if (IsFull(a.world, a.guild)) return Refuse(Refusal::GUILD_FULL);
   TellChange(a.world, hero, Admit(a.world, a.guild, hero));
   return ServerObject();
 }
@@ -180,7 +179,7 @@ Reply DeclineApplicants(Asker& a, const ServerObject& request) {
 }
 
 Reply Leave(Asker& a, const ServerObject&) {
-  if (a.rank == Rules::RANK_LEADER) return Refuse(leaderStays);
+  if (a.rank == Rules::RANK_LEADER) return Refuse(Refusal::LEADER_STAYS);
   Dismiss(a.world, a.guild, a.id);
   return ServerObject();
 }

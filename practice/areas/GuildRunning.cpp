@@ -1,5 +1,4 @@
 // Life in a guild: ranks, permissions, perks, the shop and the hall.
-#include "core/ErrorCode.h"
 #include "practice/Scenes.h"
 #include "practice/areas/GuildAnswers.h"
 
@@ -7,7 +6,6 @@ using namespace stelmaran::ServerConstants;
 
 namespace practice::GuildAnswers {
 
-using stelmaran::ErrorCode;
 using stelmaran::GuildDALC;
 using Rules = stelmaran::Guild;
 
@@ -15,7 +13,7 @@ Answer For(int permission, std::function<Reply(Asker&, const ServerObject&)> ans
   return [=](Session& s, const ServerObject& request) -> Reply {
     auto guild = Guild::Of(s.world, s.hero);
     if (!guild) return Refuse(ErrorCode::NOT_IN_A_GUILD);
-    int id = s.hero.GetInt(CHARACTER_ID);
+    int id = s.heroID();
     Asker asker{s, s.world, *guild, id, guild->Get(id)->rank};
     if (permission != anyMember && !guild->Allows(asker.rank, permission))
       return Refuse(ErrorCode::INVALID_GUILD_PERMISSIONS);
@@ -30,7 +28,7 @@ Reply RefusePurchase(Session& s, const Stack& ware) {
     Stack sold = Documents::StackOf(offer);
     if (sold.id == ware.id && sold.type == ware.type &&
         offer.attribute("guildLvlReq").as_int() > guild->level())
-      return Refuse(levelTooLow);
+      return Refuse(Refusal::GUILD_LEVEL_TOO_LOW);
   }
   if (ware.type == ItemRef::ITEM_TYPE_GUILD &&
       (ware.qty > 1 || std::ranges::count(guild->items, ware.id, &Stack::id)))
@@ -106,7 +104,7 @@ Reply Mutiny(Asker& a, const ServerObject&) {
   int64_t wait = a.world.books.Variable(waits[a.rank]).text().as_llong();
   auto leader = a.guild.Entry(a.world, LeaderOf(a.guild));
   if (wait < 1 || leader.GetBool(USER_ONLINE) || leader.GetLong(CHARACTER_LOGIN_MILLISECONDS) < wait)
-    return Refuse(leaderIsAround);
+    return Refuse(Refusal::LEADER_IS_AROUND);
   SetRank(a, *a.guild.Get(a.id), Rules::RANK_LEADER);
   return ServerObject();
 }
@@ -119,7 +117,7 @@ Reply LoadPermissions(Asker& a, const ServerObject&) {
 
 Reply SavePermissions(Asker& a, const ServerObject& request) {
   auto ranks = request.GetObjects(GUILD_PERMISSIONS);
-  if (ranks.size() != Rules::RANKS) return Refuse(1);
+  if (ranks.size() != Rules::RANKS) return Refuse(Refusal::NOT_ALLOWED);
   for (int rank = a.rank + 1; rank < Rules::RANKS; ++rank)
     a.guild.permissions[rank] = ranks[rank].GetBools(GUILD_RANK_PERMISSIONS);
   a.guild.Save(a.world);
@@ -132,19 +130,15 @@ Reply SavePermissions(Asker& a, const ServerObject& request) {
 
 // ---- perks and the hall
 
-pugi::xml_node WithId(pugi::xml_node parent, int id) {
-  return parent.find_child_by_attribute("id", std::to_string(id).c_str());
-}
-
 Reply UpgradePerk(Asker& a, const ServerObject& request) {
   int id = request.GetInt(GUILD_PERK_ID);
-  auto perk = WithId(a.world.books["GuildBook"].child("perks"), id);
-  if (!perk) return Refuse(1);
+  auto perk = WithID(a.world.books["GuildBook"].child("perks"), id);
+  if (!perk) return Refuse(Refusal::NOT_ALLOWED);
   if (std::ssize(a.guild.perks) <= id) a.guild.perks.resize(id + 1);
-  auto next = WithId(perk, ++a.guild.perks[id]);
-  if (!next) return Refuse(1);
+  auto next = WithID(perk, ++a.guild.perks[id]);
+  if (!next) return Refuse(Refusal::NOT_ALLOWED);
   a.guild.points -= next.attribute("cost").as_int();
-  if (a.guild.points < 0) return Refuse(tooFewPoints);
+  if (a.guild.points < 0) return Refuse(Refusal::TOO_FEW_GUILD_POINTS);
   a.guild.Save(a.world);
   a.guild.Tell(a.world, GuildDALC::UPDATE_PERKS, {{GUILD_PERKS, a.guild.perks}}, a.id);
   return a.guild.State();
@@ -162,7 +156,7 @@ Reply SaveCosmetics(Asker& a, const ServerObject& request) {
     if (auto parent = cosmetic.attribute("parent")) choice = chosen.at(typeOf(parent));
     if (choice == cosmetic.attribute("id").as_int() &&
         cosmetic.attribute("guildLvlReq").as_int() > a.guild.level())
-      return Refuse(levelTooLow);
+      return Refuse(Refusal::GUILD_LEVEL_TOO_LOW);
   }
   a.guild.Save(a.world);
   ShowHall(a.world, a.guild, a.id);
@@ -173,11 +167,11 @@ Reply PlaceItem(Asker& a, const ServerObject& request) {
   constexpr std::string_view places[] = {"throne", "leftroom", "rightroom"};
   int item = request.GetInt(ITEM_ID);
   auto place = size_t(request.GetInt(ITEM_TYPE) - 1);
-  if (place >= std::size(places)) return Refuse(1);
-  if (item && !std::ranges::count(a.guild.items, item, &Stack::id)) return Refuse(notOwned);
+  if (place >= std::size(places)) return Refuse(Refusal::NOT_ALLOWED);
+  if (item && !std::ranges::count(a.guild.items, item, &Stack::id)) return Refuse(Refusal::GUILD_LACKS_IT);
   if (item &&
-      WithId(a.world.books["GuildBook"].child("items"), item).attribute("type").value() != places[place])
-    return Refuse(1);
+      WithID(a.world.books["GuildBook"].child("items"), item).attribute("type").value() != places[place])
+    return Refuse(Refusal::NOT_ALLOWED);
   a.guild.placed[place] = item;
   a.guild.Save(a.world);
   ShowHall(a.world, a.guild, -1);

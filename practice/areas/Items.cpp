@@ -15,8 +15,6 @@ namespace practice {
 
 namespace {
 
-constexpr int tooFewOfIt = 150, notForThisHeroYet = 151, holdsNothing = 152;
-
 // An effect adds to the reply. The consumable has been taken before.
 struct Using {
   Session& s;
@@ -84,19 +82,20 @@ Reply UseConsumable(Session& s, const ServerObject& request) {
   Stack used{request.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE, request.GetInt(ITEM_QTY)};
   Using use{s, Ledger(s), s.world.books.Item(used.id, used.type), used, used.toServerObject()};
   auto effect = effectsOfUse.find(use.record.attribute("type").value());
-  if (effect == effectsOfUse.end() || used.qty < 1) return Refuse(1);
+  if (effect == effectsOfUse.end() || used.qty < 1) return Refuse(Refusal::NOT_ALLOWED);
   if (use.record.attribute("requiredZone").as_int() > s.hero.GetInt(CHARACTER_ZONE_COMPLETED))
-    return Refuse(notForThisHeroYet);
-  if (effect->second == OpenChests && !Chest(s, used.id).Holds(used.qty)) return Refuse(holdsNothing);
-  if (use.ledger.Pay({used})) return Refuse(tooFewOfIt);
+    return Refuse(Refusal::NOT_FOR_THIS_HERO_YET);
+  if (effect->second == OpenChests && !Chest(s, used.id).Holds(used.qty))
+    return Refuse(Refusal::HOLDS_NOTHING);
+  if (use.ledger.Pay({used})) return Refuse(Refusal::TOO_FEW_OF_IT);
   effect->second(use);
   return use.reply;
 }
 
 Reply TellContents(Session& s, const ServerObject& request) {
-  if (request.GetInt(ITEM_TYPE) != ItemRef::ITEM_TYPE_CONSUMABLE) return Refuse(holdsNothing);
+  if (request.GetInt(ITEM_TYPE) != ItemRef::ITEM_TYPE_CONSUMABLE) return Refuse(Refusal::HOLDS_NOTHING);
   Stacks contents = Chest(s, request.GetInt(ITEM_ID)).Contents();
-  return contents.empty() ? Refuse(holdsNothing) : ItemList(contents);
+  return contents.empty() ? Refuse(Refusal::HOLDS_NOTHING) : ItemList(contents);
 }
 
 Reply TellRotation(Session& s, const ServerObject&) { return Ledger(s).WithRotation(); }

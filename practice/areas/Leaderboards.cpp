@@ -35,10 +35,9 @@ int MeasureOf(World& world, std::string_view board, const ServerObject& hero) {
 }
 
 Reply TellBoard(Session& s, const ServerObject& request) {
-  constexpr int noSuchBoard = 210;
   int id = request.GetInt(LEADERBOARD_ID);
   auto boards = s.world.books["LeaderboardBook"].select_nodes("leaderboards/leaderboard");
-  if (id < 0 || id >= std::ssize(boards)) return Refuse(noSuchBoard)->Put(LEADERBOARD_ID, id);
+  if (id < 0 || id >= std::ssize(boards)) return Refuse(Refusal::NO_SUCH_BOARD)->Put(LEADERBOARD_ID, id);
   std::string_view link = boards[size_t(id)].node().attribute("link").value();
   Board board;
   if (link == "guilds")

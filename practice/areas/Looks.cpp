@@ -10,11 +10,9 @@ namespace practice {
 
 namespace {
 
-constexpr int nameTaken = 3;
-
 // The gender comes as a flag and goes back as its letter.
 Reply Customize(Session& s, const ServerObject& request) {
-  if (request.GetText(CHARACTER_NAME).empty()) return Refuse(nameTaken);
+  if (request.GetText(CHARACTER_NAME).empty()) return Refuse(Refusal::NAME_TAKEN);
   // A change of looks that was paid for is used up.
   constexpr Stack paidChange{11, ItemRef::ITEM_TYPE_SERVICE};
   ServerObject look = Ledger(s).Pay({paidChange}) ? ServerObject() : paidChange.toServerObject();

@@ -1,4 +1,3 @@
-#include "core/ErrorCode.h"
 #include "net/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
@@ -32,7 +31,7 @@ Reply ShowNameplate(Session& s, const ServerObject& request) {
   std::string json = fmt::format(R"({{"showNameplate":{}}})", request.GetBool(SHOW_NAMEPLATE));
   std::vector<ServerObject> infos = s.hero.GetObjects(CHARACTER_EXTRAINFO);
   std::erase_if(infos, [](auto& info) { return info.GetInt(CEID_KEY) == nameplate; });
-  infos.push_back({{CHARACTER_ID, s.hero.GetInt(CHARACTER_ID)}, {CEID_KEY, nameplate}, {CEID_DATA, json}});
+  infos.push_back({{CHARACTER_ID, s.heroID()}, {CEID_KEY, nameplate}, {CEID_DATA, json}});
   s.hero.Put(CHARACTER_EXTRAINFO, infos);
   return ServerObject{{CHANGE_NAMEPLATE, json}};
 }
@@ -41,13 +40,13 @@ Reply ShowNameplate(Session& s, const ServerObject& request) {
 Reply ItemReward(Session& s, const ServerObject& request) {
   int id = request.GetInt(ITEM_REWARD_ID);
   Stacks rewards = Documents::StacksIn(s.world.books.Variable("rewards"));
-  if (id < 0 || id >= std::ssize(rewards)) return Refuse(stelmaran::ErrorCode::ALREADY_PURCHASED);
+  if (id < 0 || id >= std::ssize(rewards)) return Refuse(ErrorCode::ALREADY_PURCHASED);
   const Stack& reward = rewards[size_t(id)];
   Ledger ledger(s);
   std::string taken = fmt::format("_reward{}", id), today = Date().substr(0, Date().find(' '));
   bool isUnique = s.world.books.Item(reward.id, reward.type).attribute("unique").as_bool();
   if (s.hero.GetText(taken) == today || (isUnique && ledger.Knows(reward.id, reward.type)))
-    return Refuse(stelmaran::ErrorCode::ALREADY_PURCHASED);
+    return Refuse(ErrorCode::ALREADY_PURCHASED);
   s.hero.Put(taken, today);
   ledger.Give({reward});
   return ItemList({reward});

@@ -1,4 +1,3 @@
-#include "core/ErrorCode.h"
 #include "core/util/Parse.h"
 #include "net/CharacterDALC.h"
 #include "net/ChatDALC.h"
@@ -11,7 +10,6 @@
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
 using stelmaran::ChatDALC;
-using stelmaran::ErrorCode;
 using stelmaran::ServerExtension;
 
 // Who heroes are: their cards, their figures and their names.
@@ -19,13 +17,11 @@ namespace practice {
 
 namespace {
 
-constexpr int unknownHero = 9;
-
 // ---- finding heroes
 
 Reply GetProfile(Session& s, const ServerObject& request) {
   auto heroes = HeroesMeant(s.world, request);
-  if (heroes.size() != 1) return Refuse(unknownHero);
+  if (heroes.size() != 1) return Refuse(Refusal::UNKNOWN_HERO);
   return PublicHero(heroes[0]).Put(USER_ONLINE, Presence::IsOnline(s.world, heroes[0].GetInt(CHARACTER_ID)));
 }
 
@@ -63,7 +59,7 @@ Reply RenameHero(Session& s, const ServerObject& request) {
   constexpr int quill = 20, consumable = ItemRef::ITEM_TYPE_CONSUMABLE;
   constexpr std::chrono::milliseconds cooldown = std::chrono::hours(24);
   auto name = request.GetText(CHARACTER_NAME);
-  if (name.empty()) return Refuse(1);
+  if (name.empty()) return Refuse(Refusal::NOT_ALLOWED);
 
   Ledger ledger(s);
   if (ledger.Count(quill, consumable) < 1) return Refuse(ErrorCode::NOT_ENOUGH_CHANGENAME);
@@ -84,7 +80,7 @@ Reply RenameHero(Session& s, const ServerObject& request) {
 
 Reply GetFormerNames(Session& s, const ServerObject& request) {
   auto heroes = HeroesMeant(s.world, request);
-  if (heroes.size() != 1) return Refuse(unknownHero);
+  if (heroes.size() != 1) return Refuse(Refusal::UNKNOWN_HERO);
   auto name = heroes[0].GetText(CHARACTER_NAME);
   auto former = s.world.records.Get(NamesRecord(heroes[0]));
   if (former.Empty() && heroes[0].GetBool(CHARACTER_NAMEHASCHANGED))  // one of the folk
@@ -98,7 +94,7 @@ Reply GetFormerNames(Session& s, const ServerObject& request) {
 Answer Ignoring(bool ignores) {
   return [ignores](Session& s, const ServerObject& request) -> Reply {
     auto heroes = HeroesMeant(s.world, request);
-    if (heroes.size() != 1) return Refuse(unknownHero);
+    if (heroes.size() != 1) return Refuse(Refusal::UNKNOWN_HERO);
     ServerObject entry{{CHARACTER_ID, heroes[0].GetInt(CHARACTER_ID)},
                        {CHARACTER_NAME, heroes[0].GetText(CHARACTER_NAME)}};
     auto ignored = s.hero.GetObjects(CHARACTER_CHAT_IGNORES);

@@ -4,8 +4,6 @@ using namespace stelmaran::ServerConstants;
 
 namespace practice::Rolls {
 
-int Between(World& world, int least, int most) { return least + int(world.random() % (most - least + 1)); }
-
 int RarityOf(World& world, pugi::xml_node record) {
   int place = 0;
   for (auto rarity : world.books["RarityBook"].children("rarity")) {
@@ -21,8 +19,9 @@ std::vector<int> Modifiers(World& world, const std::string& book, pugi::xml_node
   std::vector<int> pool;
   for (auto modifier : world.books[book].child("modifiers").children())
     if (RarityOf(world, modifier) <= RarityOf(world, kind)) pool.push_back(modifier.attribute("id").as_int());
-  int count = Between(world, limits.attribute("modsMin").as_int(), limits.attribute("modsMax").as_int());
-  while (std::ssize(pool) > count) pool.erase(pool.begin() + Between(world, 0, int(pool.size()) - 1));
+  int count =
+      world.random.Between(limits.attribute("modsMin").as_int(), limits.attribute("modsMax").as_int());
+  while (std::ssize(pool) > count) pool.erase(pool.begin() + world.random.Below(pool.size()));
   return pool;
 }
 
@@ -39,7 +38,7 @@ Reply PayReroll(Session& s, std::string_view itemType, pugi::xml_node kind, int 
     for (auto& stack : paid) stack.qty *= rerolls + 1;
     return Ledger(s).Pay(paid);
   }
-  return Refuse(notAllowed);
+  return Refuse(Refusal::NOT_ALLOWED);
 }
 
 Stacks MeltDown(Session& s, pugi::xml_node kind, int material) {

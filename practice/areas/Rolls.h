@@ -4,9 +4,6 @@
 // What mounts, enchants, runes and augments have in common.
 namespace practice::Rolls {
 
-constexpr int notAllowed = 1;
-
-int Between(World& world, int least, int most);
 int RarityOf(World& world, pugi::xml_node record);  // its place in the book
 // Ids of the book's bonuses up to the rarity of `kind`, as many as `limits` says.
 std::vector<int> Modifiers(World& world, const std::string& book, pugi::xml_node kind, pugi::xml_node limits);

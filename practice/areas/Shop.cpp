@@ -1,4 +1,3 @@
-#include "core/ErrorCode.h"
 #include "data/DateRef.h"
 #include "net/MerchantDALC.h"
 #include "practice/Hero.h"
@@ -9,7 +8,6 @@
 namespace practice {
 
 using namespace stelmaran::ServerConstants;
-using stelmaran::ErrorCode;
 using stelmaran::EventSalesDALC;
 using stelmaran::MerchantDALC;
 
@@ -80,7 +78,8 @@ Stacks Serve(Session& s, const Stack& service, ServerObject& reply) {
 Reply BuyItem(Session& s, const ServerObject& request) {
   Stack ware{request.GetInt(ITEM_ID), request.GetInt(ITEM_TYPE), request.GetInt(ITEM_QTY)};
   int currency = request.GetInt(CURRENCY_ID), cost = request.GetInt(CURRENCY_COST);
-  if (cost < 1 || int64_t(UnitPrice(s, ware, currency)) * ware.qty != cost) return Refuse(1);
+  if (cost < 1 || int64_t(UnitPrice(s, ware, currency)) * ware.qty != cost)
+    return Refuse(Refusal::NOT_ALLOWED);
   if (currency == CurrencyRef::CURRENCY_HONOR)
     if (auto refusal = GuildAnswers::RefusePurchase(s, ware)) return refusal;
   Ledger ledger(s);
@@ -105,8 +104,7 @@ Reply BuyItem(Session& s, const ServerObject& request) {
 // ---- for the material of an event
 
 pugi::xml_node RunningSale(Session& s, const ServerObject& request) {
-  auto event = s.world.books["EventSalesShopBook"].find_child_by_attribute(
-      "event", "id", std::to_string(request.GetInt(EVENT_ID)).c_str());
+  auto event = WithID(s.world.books["EventSalesShopBook"], "event", request.GetInt(EVENT_ID));
   return RunsNow(event) ? event : pugi::xml_node();
 }
 
@@ -128,7 +126,7 @@ Reply Barter(Session& s, const ServerObject& request) {
   if (!event) return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
   int number = request.GetInt(ITEM_ID), units = request.GetInt(ITEM_QTY);
   auto offer = OffersOf(event)[number];
-  if (!offer || units < 1 || units > mostAtOnce) return Refuse(1);
+  if (!offer || units < 1 || units > mostAtOnce) return Refuse(Refusal::NOT_ALLOWED);
   int limit = offer.attribute("purchaseLimit").as_int();
   if (limit > 0 && s.hero.GetInt(BoughtKey(number)) + units > limit)
     return Refuse(ErrorCode::ALREADY_PURCHASED);

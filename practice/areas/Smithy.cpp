@@ -12,15 +12,7 @@ namespace practice {
 
 namespace {
 
-constexpr int tooFewItems = 129, fusionNotPaid = 95;
-
 Stacks CostOf(pugi::xml_node recipe) { return Documents::StacksIn(recipe.child("requirements")); }
-
-pugi::xml_node ChildAt(pugi::xml_node parent, const char* element, int position) {
-  for (auto child : parent.children(element))
-    if (position-- == 0) return child;
-  return {};
-}
 
 pugi::xml_node RecipeNamedBy(World& world, const char* section, pugi::xml_node entry) {
   return world.books["CraftBook"].child(section).find_child_by_attribute("link",
@@ -54,7 +46,7 @@ pugi::xml_node GearOf(Session& s, const ServerObject& request) {
 // `entry` is one of the piece's upgrades or reforges.
 Reply Turn(Session& s, const char* section, pugi::xml_node entry) {
   auto recipe = RecipeNamedBy(s.world, section, entry);
-  if (!entry || !recipe) return Refuse(Rolls::notAllowed);
+  if (!entry || !recipe) return Refuse(Refusal::NOT_ALLOWED);
   int from = entry.parent().attribute("id").as_int(), to = entry.attribute("id").as_int();
   Stacks taken = CostOf(recipe);
   taken.push_back({from, ItemRef::ITEM_TYPE_EQUIPMENT});
@@ -72,8 +64,7 @@ Reply UpgradeGear(Session& s, const ServerObject& request) {
 }
 
 Reply ReforgeGear(Session& s, const ServerObject& request) {
-  auto target = std::to_string(request.GetInt(ITEM_RESULT_ID));
-  return Turn(s, "reforges", GearOf(s, request).find_child_by_attribute("reforge", "id", target.c_str()));
+  return Turn(s, "reforges", WithID(GearOf(s, request), "reforge", request.GetInt(ITEM_RESULT_ID)));
 }
 
 // ---- melting down
@@ -93,8 +84,9 @@ Reply MeltItems(Session& s, const ServerObject& request) {
   for (const auto& named : FromList(request.GetObjects(ITEM_LIST))) {
     Stack stack = taken.emplace_back(Plain(named));
     auto kind = s.world.books.Item(stack.id, stack.type);
-    if (!kind || stack.qty < 1) return Refuse(Rolls::notAllowed);
-    if (MustKeep(s, stack) || Ledger(s).Count(stack.id, stack.type) < stack.qty) return Refuse(tooFewItems);
+    if (!kind || stack.qty < 1) return Refuse(Refusal::NOT_ALLOWED);
+    if (MustKeep(s, stack) || Ledger(s).Count(stack.id, stack.type) < stack.qty)
+      return Refuse(Refusal::TOO_FEW_INGREDIENTS);
     remains[std::clamp(Rolls::RarityOf(s.world, kind), 1, 4)] += 2 * stack.qty;
   }
   for (auto [material, qty] : remains) given.push_back({material, ItemRef::ITEM_TYPE_MATERIAL, qty});
@@ -110,7 +102,7 @@ Reply CraftTrade(Session& s, const ServerObject& request) {
   constexpr int mostAtOnce = 100'000;
   auto recipe = ChildAt(s.world.books["CraftBook"].child("trades"), "trade", request.GetInt(CRAFT_ID));
   int times = request.GetInt(ITEM_QTY);
-  if (!recipe || times < 1 || times > mostAtOnce) return Refuse(Rolls::notAllowed);
+  if (!recipe || times < 1 || times > mostAtOnce) return Refuse(Refusal::NOT_ALLOWED);
   Stacks taken = CostOf(recipe), given = Documents::StacksIn(recipe.child("result"));
   for (Stacks* stacks : {&taken, &given})
     for (auto& stack : *stacks) stack.qty *= times;
@@ -122,9 +114,10 @@ Reply Fuse(Session& s, const ServerObject& request) {
   auto schematic = s.world.books.Item(id, ItemRef::ITEM_TYPE_FUSION);
   if (!schematic || schematic.attribute("craftlocked").as_bool() ||
       !Ledger(s).Knows(id, ItemRef::ITEM_TYPE_FUSION))
-    return Refuse(Rolls::notAllowed);
+    return Refuse(Refusal::NOT_ALLOWED);
   Stack fused = Documents::StackOf(schematic.child("result").child("item"));
-  if (Barter(s, CostOf(schematic), {fused})->Has(ERROR_CODE)) return Refuse(fusionNotPaid);
+  if (Barter(s, CostOf(schematic), {fused})->Has(ERROR_CODE))
+    return Refuse(ErrorCode::FUSION_FAMILIARS_REQUIRED);
   return Ledger(s).WithTotals(fused.toServerObject());
 }
 

@@ -10,14 +10,12 @@ namespace practice {
 
 namespace {
 
-constexpr int noSuchGuild = 1, takenOrEmpty = 3, nobodyOfThatName = 128;
-
 Reply FindGuild(Session& s, const ServerObject& request) {
   auto guild = !request.GetText(GUILD_NAME).empty() ? Guild::Named(s.world, request.GetText(GUILD_NAME))
                : !request.GetText(GUILD_INITIALS).empty()
                    ? Guild::WithInitials(s.world, request.GetText(GUILD_INITIALS))
                    : Guild::Find(s.world, request.GetInt(GUILD_ID));
-  if (!guild) return Refuse(noSuchGuild);
+  if (!guild) return Refuse(Refusal::NOT_ALLOWED);
   return guild->State()
       .Put(GUILD_MEMBERS, guild->Members(s.world))
       .Put(CHARACTER_CREATE_DATE, guild->created)
@@ -28,9 +26,9 @@ Reply FindGuild(Session& s, const ServerObject& request) {
 Answer Relabel(std::string_view key, std::string Guild::* label, decltype(&Guild::Named) holderOf) {
   return [=](Session& s, const ServerObject& request) -> Reply {
     auto guild = Guild::Named(s.world, request.GetText(USER_NAME));
-    if (!guild) return Refuse(nobodyOfThatName);
+    if (!guild) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
     auto wanted = request.GetText(key);
-    if (wanted.empty() || holderOf(s.world, wanted)) return Refuse(takenOrEmpty);
+    if (wanted.empty() || holderOf(s.world, wanted)) return Refuse(Refusal::NAME_TAKEN);
     (*guild).*label = wanted;
     guild->Save(s.world);
     return ServerObject();

@@ -18,7 +18,6 @@ namespace practice {
 
 namespace {
 
-constexpr int nobodyFound = 128, nameInUse = 3, notOnline = 39;
 constexpr auto purchaseList = "_purchases", paymentList = "_payments",
                offerwallList = "_offerwalls";  // oldest first
 
@@ -72,7 +71,7 @@ void PutLink(World& world, int hero, int platform, const std::string& userID, bo
 // Enabling a link is adding it again.
 Reply AddLink(Session& s, const ServerObject& request) {
   int hero = request.GetInt(CHARACTER_ID), platform = request.GetInt(PLATFORM_PLATFORM);
-  if (s.world.HeroRecord(hero).Empty()) return Refuse(nobodyFound);
+  if (s.world.HeroRecord(hero).Empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   std::string name = Staff::LinkName(platform, request.GetText(PLATFORM_USER_ID));
   auto link = s.world.records.Get(name);
   if (link.GetInt(CHARACTER_ID) == hero)
@@ -87,7 +86,7 @@ Reply AddLink(Session& s, const ServerObject& request) {
 Reply DisableLink(Session& s, const ServerObject& request) {
   auto names = LinksOf(s.world, request.GetInt(CHARACTER_ID));
   int id = request.GetInt(PLATFORM_ID);
-  if (id < 1 || id > int(names.size())) return Refuse(1);
+  if (id < 1 || id > int(names.size())) return Refuse(Refusal::NOT_ALLOWED);
   s.world.records.Put(names[id - 1], s.world.records.Get(names[id - 1]).Put(Staff::linkDisabled, true));
   return WithLinks(s.world, request.GetInt(CHARACTER_ID));
 }
@@ -111,7 +110,7 @@ std::vector<ServerObject> HeroesSought(World& world, const ServerObject& request
 
 Reply SearchHero(Session& s, const ServerObject& request) {
   auto heroes = HeroesSought(s.world, request);
-  if (heroes.empty()) return Refuse(nobodyFound);
+  if (heroes.empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   if (heroes.size() > 1) return Namesakes(heroes);
   auto& hero = heroes.front();
   auto record = Ledger(s.world, hero).WholeRecord().Put(USER_IP_ADDRESS, "127.0.0.1");
@@ -127,7 +126,7 @@ Reply SearchHero(Session& s, const ServerObject& request) {
 Answer TellList(std::string_view kept, std::string_view key, std::string_view limit = {}) {
   return [=](Session& s, const ServerObject& request) -> Reply {
     auto hero = s.world.HeroRecord(request.GetInt(CHARACTER_ID));
-    if (hero.Empty()) return Refuse(nobodyFound);
+    if (hero.Empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
     auto list = hero.GetObjects(kept);
     std::ranges::reverse(list);
     if (!limit.empty()) list.resize(std::clamp<int>(request.GetInt(limit), 0, list.size()));
@@ -139,8 +138,8 @@ Answer TellList(std::string_view kept, std::string_view key, std::string_view li
 
 Reply KickHero(Session& s, const ServerObject& request) {
   int id = OnlyHeroCalled(s.world, request.GetText(CHARACTER_NAME));
-  if (!id) return Refuse(nobodyFound);
-  if (!s.world.FindHero(id)) return Refuse(notOnline);
+  if (!id) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
+  if (!s.world.FindHero(id)) return Refuse(ErrorCode::PLAYER_OFFLINE);
   s.AfterReply([&world = s.world, id] { world.FindHero(id)->Hangup(); });
   return ServerObject();
 }
@@ -149,7 +148,7 @@ Answer SetBanned(bool banned) {
   return [banned](Session& s, const ServerObject& request) -> Reply {
     int id = OnlyHeroCalled(s.world, request.GetText(CHARACTER_NAME));
     if (!s.world.ChangeHero(id, [&](auto& hero) { hero.Put(CHARACTER_BANNED, banned); }))
-      return Refuse(nobodyFound);
+      return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
     if (banned) KickHero(s, request);
     return ServerObject();
   };
@@ -160,9 +159,10 @@ Reply RenameHero(Session& s, const ServerObject& request) {
   std::string name = request.GetText(CHARACTER_NAME);
   auto isOther = [id](auto& hero) { return hero.GetInt(CHARACTER_ID) != id; };
   if (id && (name.empty() || std::ranges::any_of(HeroesCalled(s.world, name), isOther)))
-    return Refuse(nameInUse);
-  return s.world.ChangeHero(id, [&](auto& hero) { hero.Put(CHARACTER_NAME, name); }) ? ServerObject()
-                                                                                     : Refuse(nobodyFound);
+    return Refuse(Refusal::NAME_TAKEN);
+  return s.world.ChangeHero(id, [&](auto& hero) { hero.Put(CHARACTER_NAME, name); })
+             ? ServerObject()
+             : Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
 }
 
 Reply AdjustItems(Session& s, const ServerObject& request) {
@@ -178,8 +178,8 @@ Reply AdjustItems(Session& s, const ServerObject& request) {
     done = std::ranges::all_of(added, isSound) && !ledger.Pay(removed);
     if (done) ledger.Give(added);
   };
-  if (!s.world.ChangeHero(id, adjust)) return Refuse(nobodyFound);
-  if (!done) return Refuse(1);
+  if (!s.world.ChangeHero(id, adjust)) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
+  if (!done) return Refuse(Refusal::NOT_ALLOWED);
   if (Session* online = s.world.FindHero(id))
     online->Push(ServerExtension::CHARACTER_DALC, CharacterDALC::ADJUST_ITEMS,
                  {{ITEM_ADDED, ItemList(added)}, {ITEM_REMOVED, ItemList(removed)}});

@@ -21,12 +21,11 @@ constexpr auto consoleDigest = "_console", shutdownMoment = "shutdown";
 
 // The client's flags only hide windows: every request of the area is decided here.
 Reply CheckStaff(Session& s, const ServerObject& request) {
-  constexpr int notAllowed = 2;
   if (request.GetInt(DALC_ID) != ServerExtension::ADMIN_DALC) return {};
   bool knowsPassword =
       s.hero.Has(consoleDigest) && request.GetText(USER_PASSWORD) == s.hero.GetText(consoleDigest);
   bool isIn = s.atConsole || request.GetInt(ACTION_TYPE) == AdminDALC::LOGIN;
-  return s.hero.GetBool(CHARACTER_ADMIN) && knowsPassword && isIn ? Reply() : Refuse(notAllowed);
+  return s.hero.GetBool(CHARACTER_ADMIN) && knowsPassword && isIn ? Reply() : Refuse(ErrorCode::LOGIN_ERROR);
 }
 
 // Before an entry costs anything. Battles that begin elsewhere are refused where they begin.
@@ -37,7 +36,7 @@ Reply CheckSwitches(Session& s, const ServerObject& request) {
                                                   {ServerExtension::GVE_DALC, 0}};
   if (!std::ranges::count(intoDungeons, std::pair(request.GetInt(DALC_ID), request.GetInt(ACTION_TYPE))))
     return {};
-  return Staff::IsOff(s.world, DUNGEON_DISABLED) ? Refuse(Staff::dungeonsOff) : Reply();
+  return Staff::IsOff(s.world, DUNGEON_DISABLED) ? Refuse(Refusal::DUNGEONS_OFF) : Reply();
 }
 
 Reply OpenConsole(Session& s, const ServerObject&) {
@@ -67,7 +66,7 @@ Answer KeepSwitch(std::string_view key) {
 
 Reply SetThreadPool(Session& s, const ServerObject& request) {
   int size = request.GetInt(SERVER_THREAD_POOL);
-  return size > 0 ? KeepState(s, SERVER_THREAD_POOL, size) : Refuse(1);
+  return size > 0 ? KeepState(s, SERVER_THREAD_POOL, size) : Refuse(Refusal::NOT_ALLOWED);
 }
 
 // The countdown runs, but stops nothing.
@@ -97,7 +96,7 @@ Reply CountHeroes(Session& s, const ServerObject&) {
 // A piece of the material of its rarity.
 Reply TellExchange(Session& s, const ServerObject& request) {
   auto item = s.world.books.Item(request.GetInt(ITEM_ID), request.GetInt(ITEM_TYPE));
-  if (!item) return Refuse(1);
+  if (!item) return Refuse(Refusal::NOT_ALLOWED);
   auto material =
       s.world.books["MaterialBook"].find_child_by_attribute("rarity", item.attribute("rarity").value());
   return ItemList({{material.attribute("id").as_int(1), ItemRef::ITEM_TYPE_MATERIAL}});

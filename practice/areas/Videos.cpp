@@ -19,20 +19,20 @@ ServerObject WithNextWish(Session& s, ServerObject reply) {
 }
 
 Reply SpendWish(Session& s, const Stacks& granted) {
-  if (Moment() < s.hero.GetLong(nextWish)) return WithNextWish(s, *Refuse(1));
+  if (Moment() < s.hero.GetLong(nextWish)) return WithNextWish(s, *Refuse(Refusal::NOT_ALLOWED));
   s.hero.Put(nextWish, Moment() + s.world.books.Variable("adRefreshMilliseconds").text().as_llong());
   Ledger(s).Give(granted);
   return WithNextWish(s, ItemList(granted));
 }
 
 Reply GrantWish(Session& s, const ServerObject&) {
-  int tier = s.hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1, luck = int(s.world.random() % 100);
+  int tier = s.hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1, luck = s.world.random.Below(100);
   for (auto odds : s.world.books["AdBook"].children("adItem")) {
     if (tier < odds.attribute("minTier").as_int() || tier > odds.attribute("maxTier").as_int(tier)) continue;
     for (auto line : odds.children("item"))
       if ((luck -= line.attribute("perc").as_int()) < 0) return SpendWish(s, {Documents::StackOf(line)});
   }
-  return Refuse(1);
+  return Refuse(Refusal::NOT_ALLOWED);
 }
 
 const HeroHook wishAtLogin{HeroHook::EachLogin, [](World&, ServerObject& hero) {
@@ -62,7 +62,8 @@ Reply LightLantern(Session& s, const ServerObject& request) {
     if (int step = boost.GetInt(ITEM_ID) - first + 1; step >= 1 && step <= lanterns) lit = step;
   int wanted = request.GetInt(ADGOR_STEP);
   bool fills = wanted == lanterns && request.GetBool(CHARACTER_AD_FREE);
-  if ((wanted != lit + 1 && !fills) || wanted > lanterns || LanternCooldown(s) > 0) return Refuse(1);
+  if ((wanted != lit + 1 && !fills) || wanted > lanterns || LanternCooldown(s) > 0)
+    return Refuse(Refusal::NOT_ALLOWED);
   if (lit == 0)
     s.hero.Put(
         lanternsEnd,

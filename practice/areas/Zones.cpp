@@ -35,20 +35,19 @@ Reply SaveTeam(Session& s, const ServerObject& request) {
 }
 
 Reply ListPossibleLoot(Session& s, const ServerObject& request) {
-  constexpr int noSuchNode = 1;
   if (auto loot = PossibleEventLoot(s.world, request.GetInt(BATTLE_TYPE))) return ItemList(*loot);
   if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_RAID) {
     auto loot = PossibleRaidLoot(s.world, request.GetInt(ZONE_ID), request.GetInt(EVENT_DIFFICULTY));
-    return loot ? ItemList(*loot) : Refuse(noSuchNode);
+    return loot ? ItemList(*loot) : Refuse(Refusal::NOT_ALLOWED);
   }
   if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_BRAWL) {
     auto offer = BrawlOffer::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
                                   request.GetInt(EVENT_DIFFICULTY));
-    return offer ? ItemList(offer->PossibleLoot(s.world)) : Refuse(noSuchNode);
+    return offer ? ItemList(offer->PossibleLoot(s.world)) : Refuse(Refusal::NOT_ALLOWED);
   }
   auto entry = Campaign::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
                               request.GetInt(EVENT_DIFFICULTY));
-  if (!entry) return Refuse(noSuchNode);
+  if (!entry) return Refuse(Refusal::NOT_ALLOWED);
   return ServerObject{{ITEM_LIST, Campaign::PossibleLoot(s.world, *entry)}};
 }
 

@@ -39,7 +39,7 @@ class Combat {
   Unit* captive = nullptr;           // felled by the last blow, and willing to listen
   Unit* Find(int index);
   const std::deque<Unit>& all() const { return units; }  // by index
-  bool Chance(float percent) { return Luck() * 100 < percent; }
+  bool Chance(float percent) { return random.Fraction() * 100 < percent; }
 
  private:
   using Ability = AbilityRules::Ability;
@@ -66,12 +66,9 @@ class Combat {
   void Strike(const Effect& effect, const Unit& source, Unit& target);
   void Change(Unit& target, int health, int shield, int gain, ServerObject keys = {});
 
-  float Luck() { return float(random() % 10'000) / 10'000; }  // the same with every library
-  Unit* AnyOf(const Units& some) { return some[random() % some.size()]; }
-
   Documents& books;
   AbilityRules rules;
-  std::minstd_rand random;
+  Dice random;
   std::deque<Unit> units;
   Units lines[2];  // of the defenders and the attackers
   std::vector<Fighter> attackers;

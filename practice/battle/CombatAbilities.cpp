@@ -121,7 +121,7 @@ void Combat::Apply(const Effect& effect, Units targets) {
   if (targets.empty()) return;
   if (effect.random > 0) {
     for (int hit = 0; hit < effect.random && !targets.empty(); ++hit) {
-      Strike(effect, *current, *AnyOf(targets));
+      Strike(effect, *current, *random.OneOf(targets));
       std::erase_if(targets, [](Unit* unit) { return !unit->alive(); });
     }
     return;
@@ -138,7 +138,7 @@ void Combat::Apply(const Effect& effect, Units targets) {
     Units others = Side(last->attacker);
     std::erase(others, last);
     if (others.empty()) return;
-    Unit* next = AnyOf(others);
+    Unit* next = random.OneOf(others);
     Strike(effect, last->alive() ? *last : *current, *next);
     last = next;
   }
@@ -160,7 +160,8 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   }
 
   ServerObject keys{{BATTLE_ACTION_ID, effect.id}};
-  float exact = effect.value / 100 * float(current->power) * (1 + effect.spread * (2 * Luck() - 1));
+  float exact =
+      effect.value / 100 * float(current->power) * (1 + effect.spread * (2 * random.Fraction() - 1));
   auto whole = [](float amount) {
     return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
   };

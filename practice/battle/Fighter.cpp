@@ -46,13 +46,10 @@ void AddEnchants(Fighter& fighter, const ServerObject& enchants) {
 
 // A mount shares out the points of its rarity, its rank and its rider's tier.
 void AddMount(Documents& books, Fighter& fighter, const ServerObject& mount, int tier) {
-  auto withId = [](pugi::xml_node parent, int id) {
-    return parent.find_child_by_attribute("id", std::to_string(id).c_str());
-  };
   auto kind = books.Item(mount.GetInt(MOUNT_ID), stelmaran::ItemRef::ITEM_TYPE_MOUNT);
   auto rarity =
       books["MountBook"].child("rarities").find_child_by_attribute("link", kind.attribute("rarity").value());
-  int points = withId(withId(rarity, mount.GetInt(MOUNT_RANK)), tier).attribute("stats").as_int();
+  int points = WithID(WithID(rarity, mount.GetInt(MOUNT_RANK)), tier).attribute("stats").as_int();
   auto share = [&](std::string_view key) { return int(std::nearbyint(mount.GetFloat(key) * float(points))); };
   int power = share(MOUNT_POWER_MULT), stamina = share(MOUNT_STAMINA_MULT),
       agility = share(MOUNT_AGILITY_MULT);

@@ -2,6 +2,7 @@
 
 #include "net/BattleDALC.h"
 #include "net/GameDALC.h"
+#include "practice/Refusal.h"
 #include "practice/Staff.h"
 #include "practice/battle/Fight.h"
 
@@ -40,7 +41,7 @@ void Fight::Release(int hero) {
 
 int StartFight(World& world, FightPlan plan) {
   constexpr int ALREADY_FIGHTING = 110;
-  if (Staff::IsOff(world, BATTLE_DISABLED)) return Staff::battlesOff;
+  if (Staff::IsOff(world, BATTLE_DISABLED)) return Refusal::BATTLES_OFF;
   auto fight = std::make_shared<Fight>(world, std::move(plan));
   for (auto [hero, attacks] : fight->players)
     if (IsFighting(world, hero)) return ALREADY_FIGHTING;
@@ -73,7 +74,7 @@ std::map<int, Fighter> FightersAround(World& world, int hero) {
 }
 
 void LeaveFight(Session& session) {
-  int hero = session.hero.GetInt(CHARACTER_ID);
+  int hero = session.heroID();
   auto fight = Fight::Of(session.world, hero);
   if (!fight) return;
   if (!fight->combat.attackersWon) {

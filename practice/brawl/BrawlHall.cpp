@@ -1,7 +1,6 @@
 #include "practice/brawl/BrawlHall.h"
 
 #include "battle/BattleRecord.h"
-#include "core/ErrorCode.h"
 #include "net/BrawlDALC.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
@@ -14,18 +13,14 @@ namespace practice {
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::BrawlDALC;
-using stelmaran::ErrorCode;
 
 // ---- what is on offer
 
 std::optional<BrawlOffer> BrawlOffer::Find(World& world, int brawl, int tier, int difficulty) {
-  auto byID = [](pugi::xml_node parent, const char* element, int id) {
-    return parent.find_child_by_attribute(element, "id", std::to_string(id).c_str());
-  };
   auto book = world.books["BrawlBook"];
-  BrawlOffer offer{.brawl = byID(book.child("brawls"), "brawl", brawl),
-                   .difficulty = byID(book.child("difficulties"), "difficulty", difficulty)};
-  offer.tier = byID(offer.brawl, "tier", tier);
+  BrawlOffer offer{.brawl = WithID(book.child("brawls"), "brawl", brawl),
+                   .difficulty = WithID(book.child("difficulties"), "difficulty", difficulty)};
+  offer.tier = WithID(offer.brawl, "tier", tier);
   bool offered = offer.tier.find_child_by_attribute("link", offer.difficulty.attribute("link").value());
   return offered ? std::optional(offer) : std::nullopt;
 }
@@ -43,7 +38,7 @@ float BrawlOffer::strength() const {
 }
 
 Stacks BrawlOffer::PossibleLoot(World& world) const {
-  std::minstd_rand luck{unsigned(strength())};
+  Dice luck{unsigned(strength())};
   return Spoils(world.books, luck, strength()).Samples();
 }
 
@@ -149,7 +144,7 @@ void BrawlHall::Leave(int hero) {
 
 int BrawlHall::Start(Gathering& room, Session* asker) {
   if (!room.allReady()) return BrawlError::NOT_READY;
-  if (Staff::IsOff(world, BATTLE_DISABLED)) return Staff::battlesOff;
+  if (Staff::IsOff(world, BATTLE_DISABLED)) return Refusal::BATTLES_OFF;
   Stack cost = room.offer.cost();
   for (int hero : room.players()) {
     Session& player = *world.FindHero(hero);

@@ -14,13 +14,11 @@ Cell Beside(Cell room, Maze::Side side) {
   return {room.row + steps[side].row, room.column + steps[side].column};
 }
 
-int Within(Maze::Range range, std::minstd_rand& random) {
-  return range.least + int(random() % unsigned(std::max(1, range.most - range.least + 1)));
-}
+int Within(Maze::Range range, Dice& random) { return random.Between(range.least, range.most); }
 
 }  // namespace
 
-Maze::Maze(const Plan& plan, std::minstd_rand& random)
+Maze::Maze(const Plan& plan, Dice& random)
     : rows(std::max(2, Within(plan.rows, random))), columns(std::max(2, Within(plan.columns, random))) {
   int count = std::clamp(Within(plan.rooms, random), 2, std::min(MOST_ROOMS, rows * columns));
   std::vector<Cell> deadEnds;
@@ -30,13 +28,13 @@ Maze::Maze(const Plan& plan, std::minstd_rand& random)
     for (const auto& [room, exits] : rooms)
       if (std::ranges::count(exits, true) == 1) deadEnds.push_back(room);
   }
-  start = deadEnds[random() % deadEnds.size()];
+  start = random.OneOf(deadEnds);
   auto distances = Distances(start);
   lair = std::ranges::max(deadEnds, {}, [&](Cell room) { return distances[room]; });
 }
 
 // From the newest room that wants another exit; when none does, from any that can have one.
-void Maze::Grow(const Plan& plan, int count, std::minstd_rand& random) {
+void Maze::Grow(const Plan& plan, int count, Dice& random) {
   Cell first{Within({0, rows - 2}, random), Within({0, columns - 2}, random)};
   rooms = {{first, {}}};
   if (count >= RING_FROM) {
@@ -52,9 +50,9 @@ void Maze::Grow(const Plan& plan, int count, std::minstd_rand& random) {
     std::erase_if(wishes, [&](auto& wish) { return FreeSides(wish.first).empty(); });
     auto wanting = std::find_if(wishes.rbegin(), wishes.rend(),
                                 [&](auto& wish) { return Joined(wish.first).size() < wish.second; });
-    Cell from = wanting != wishes.rend() ? wanting->first : wishes[random() % wishes.size()].first;
+    Cell from = wanting != wishes.rend() ? wanting->first : random.OneOf(wishes).first;
     auto free = FreeSides(from);
-    Side side = free[random() % free.size()];
+    Side side = random.OneOf(free);
     Join(from, side);
     wishes.emplace_back(Beside(from, side), 1 + moreThanOne(random));
   }

@@ -1,8 +1,9 @@
 #pragma once
 #include <array>
 #include <map>
-#include <random>
 #include <vector>
+
+#include "practice/Dice.h"
 
 namespace practice {
 
@@ -26,7 +27,7 @@ class Maze {
     Range rows, columns, rooms;
     std::array<double, 4> exitOdds;  // of a room with one exit, two, three and four
   };
-  Maze(const Plan& plan, std::minstd_rand& random);
+  Maze(const Plan& plan, Dice& random);
 
   std::vector<Cell> Joined(Cell room) const;
   std::map<Cell, int> Distances(Cell from) const;
@@ -36,7 +37,7 @@ class Maze {
   Cell start, lair;  // both are dead ends, and none is further from the start than the lair
 
  private:
-  void Grow(const Plan& plan, int count, std::minstd_rand& random);
+  void Grow(const Plan& plan, int count, Dice& random);
   void Join(Cell room, Side side);
   std::vector<Side> FreeSides(Cell room) const;
 };

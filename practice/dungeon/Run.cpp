@@ -202,14 +202,14 @@ void Run::Remove(Cell cell, bool used) {
 // ---- for the modes
 
 std::shared_ptr<Run> Run::Of(const Session& session) {
-  auto found = session.world.runs.find(session.hero.GetInt(CHARACTER_ID));
+  auto found = session.world.runs.find(session.heroID());
   return found == session.world.runs.end() ? nullptr : found->second;
 }
 
 bool IsInDungeon(const Session& session) { return Run::Of(session) != nullptr; }
 
 std::vector<Fighter> PartyOf(Session& s, const ServerObject& request, bool statBalance) {
-  int id = s.hero.GetInt(CHARACTER_ID);
+  int id = s.heroID();
   Fighter hero = Fighter::OfHero(s.world, s.hero, id);
   std::vector<Fighter> party;
   for (const TeammateData& member : TeammateData::listFromServerObject(request)) {
@@ -232,7 +232,7 @@ void StartRun(Session& s, RunPlan plan) {
   std::string luck = fmt::format("{} {}", s.hero.GetText(CHARACTER_NAME), runs);
   unsigned seed;
   std::seed_seq(luck.begin(), luck.end()).generate(&seed, &seed + 1);
-  int hero = s.hero.GetInt(CHARACTER_ID);
+  int hero = s.heroID();
   auto run = s.world.runs[hero] = std::make_shared<Run>(s.world, hero, std::move(plan), seed);
   s.AfterReply([&s, run] { Enter(s, *run); });
 }

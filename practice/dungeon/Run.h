@@ -39,7 +39,7 @@ class Run {
   pugi::xml_node record;
   int dungeonID = 0;
   float strength = 0;  // stat points of an enemy whose multipliers are 1
-  std::minstd_rand random;
+  Dice random;
   Spoils spoils;
 
   Maze maze;

@@ -10,7 +10,9 @@ constexpr float secondTierFrom = 17;  // of strength
 
 }  // namespace
 
-Stack Spoils::Coins() { return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(8 + random() % 8))); }
+Stack Spoils::Coins() {
+  return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(random.Between(8, 15))));
+}
 
 // Never what only the smith makes of something else, nor a fishing rod.
 Stack Spoils::Gear(float luck) {
@@ -47,7 +49,7 @@ Stack Spoils::Supplies() {
       {potion, ItemRef::ITEM_TYPE_CONSUMABLE}, {potion, ItemRef::ITEM_TYPE_CONSUMABLE},
       {key, ItemRef::ITEM_TYPE_CONSUMABLE},    {tin, ItemRef::ITEM_TYPE_MATERIAL, 3},
       {wood, ItemRef::ITEM_TYPE_MATERIAL, 2},  {wire, ItemRef::ITEM_TYPE_MATERIAL}};
-  return supplies[random() % std::size(supplies)];
+  return random.OneOf(supplies);
 }
 
 Stacks Spoils::Chest(bool precious) {
@@ -60,10 +62,9 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
   int points = 0;
   for (const Fighter& enemy : enemies) points += enemy.power + enemy.stamina + enemy.agility;
   Stacks dropped;
-  if (boss || Chance(20)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
-  if (Chance(30)) dropped.push_back(Supplies());
-  return {
-      .exp = (40 + points) * (boss ? 2 : 1), .gold = points + int(random() % 10), .items = ToList(dropped)};
+  if (boss || random.Chance(20)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
+  if (random.Chance(30)) dropped.push_back(Supplies());
+  return {.exp = (40 + points) * (boss ? 2 : 1), .gold = points + random.Below(10), .items = ToList(dropped)};
 }
 
 }  // namespace practice

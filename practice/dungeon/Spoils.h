@@ -7,8 +7,7 @@ namespace practice {
 class Spoils {
  public:
   static constexpr float PLAIN = 1, LUCKY = 3;  // times the odds of each rarity above the one before
-  Spoils(Documents& books, std::minstd_rand& random, float strength)
-      : books(books), random(random), strength(strength) {}
+  Spoils(Documents& books, Dice& random, float strength) : books(books), random(random), strength(strength) {}
 
   Stack Coins();
   Stack Gear(float luck);  // from common to legendary, for which a merchant has a price
@@ -17,11 +16,10 @@ class Spoils {
   FightPlan::Rewards Battle(const std::vector<Fighter>& enemies, bool boss);
 
  private:
-  bool Chance(int percent) { return int(random() % 100) < percent; }
   Stack Supplies();
 
   Documents& books;
-  std::minstd_rand& random;
+  Dice& random;
   float strength;
 };
 

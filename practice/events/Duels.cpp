@@ -2,7 +2,6 @@
 #include "practice/events/Duels.h"
 
 #include "battle/BattleRecord.h"
-#include "core/ErrorCode.h"
 #include "net/CharacterDALC.h"
 #include "net/EventDALC.h"
 #include "practice/Answers.h"
@@ -15,13 +14,10 @@
 namespace practice {
 
 using namespace stelmaran::ServerConstants;
-using stelmaran::ErrorCode;
 using stelmaran::PvPDALC;
 using stelmaran::ServerExtension;
 
 namespace {
-
-constexpr int TAKES_NO_DUELS = 212, CHALLENGE_IS_OVER = 213, IN_A_BRAWL_ROOM = 214;
 
 void WithdrawChallenge(Session& challenger) {
   int target = std::exchange(challenger.challenged, 0);
@@ -38,11 +34,11 @@ void WithdrawChallenge(Session& challenger) {
 
 // The error that keeps a player from a duel, or 0.
 int DuelHindrance(const Session& s) {
-  int hero = s.hero.GetInt(CHARACTER_ID);
+  int hero = s.heroID();
   if (IsInDungeon(s)) return ErrorCode::ALREADY_IN_DUNGEON;
   if (IsFighting(s.world, hero)) return ErrorCode::ALREADY_IN_BATTLE;
   const Gathering* room = s.world.brawls ? s.world.brawls->RoomOf(hero) : nullptr;
-  return room && !room->fighting ? IN_A_BRAWL_ROOM : 0;
+  return room && !room->fighting ? Refusal::IN_A_BRAWL_ROOM : 0;
 }
 
 // The server commands one of the folk.
@@ -67,11 +63,11 @@ void AwaitFolk(World& world, int hero, int target) {
 }
 
 Reply Challenge(Session& s, const ServerObject& request) {
-  int hero = s.hero.GetInt(CHARACTER_ID), target = request.GetInt(CHARACTER_ID);
+  int hero = s.heroID(), target = request.GetInt(CHARACTER_ID);
   if (int error = DuelHindrance(s)) return Refuse(error);
   if (target == hero || !Presence::IsOnline(s.world, target)) return Refuse(ErrorCode::PLAYER_OFFLINE);
   if (Session* other = s.world.FindHero(target)) {
-    if (!other->hero.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED)) return Refuse(TAKES_NO_DUELS);
+    if (!other->hero.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED)) return Refuse(Refusal::TAKES_NO_DUELS);
     if (other->instance != s.instance)
       return Refuse(ErrorCode::DUEL_TARGET_ANOTHER_SERVER)->Put(CHARACTER_ID, target);
   }
@@ -89,13 +85,13 @@ Reply Challenge(Session& s, const ServerObject& request) {
 // Whom the request names, if his challenge to the asker stands.
 Session* ChallengerOf(Session& s, const ServerObject& request) {
   Session* other = s.world.FindHero(request.GetInt(CHARACTER_ID));
-  return other && other->challenged == s.hero.GetInt(CHARACTER_ID) ? other : nullptr;
+  return other && other->challenged == s.heroID() ? other : nullptr;
 }
 
 Reply AcceptDuel(Session& s, const ServerObject& request) {
   Session* challenger = ChallengerOf(s, request);
-  if (!challenger) return Refuse(CHALLENGE_IS_OVER);
-  int error = DuelHindrance(*challenger) ? CHALLENGE_IS_OVER : DuelHindrance(s);
+  if (!challenger) return Refuse(Refusal::CHALLENGE_IS_OVER);
+  int error = DuelHindrance(*challenger) ? Refusal::CHALLENGE_IS_OVER : DuelHindrance(s);
   s.AfterReply([challenger, error] { error ? WithdrawChallenge(*challenger) : BeginDuel(*challenger); });
   return error ? Refuse(error) : ServerObject();
 }
@@ -130,7 +126,7 @@ const Answers duelAnswers[] = {
 void LeaveDuels(Session& session) {
   WithdrawChallenge(session);
   for (Session* other : session.world.sessions)
-    if (other->challenged == session.hero.GetInt(CHARACTER_ID)) WithdrawChallenge(*other);
+    if (other->challenged == session.heroID()) WithdrawChallenge(*other);
 }
 
 }  // namespace practice

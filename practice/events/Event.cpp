@@ -184,9 +184,7 @@ Board Event::Ranking(int boardType, int guild) const {
 
 int Event::Multiplier(int bonusID) const {
   auto bonuses = world->books[eventBooks[type - 1]].child("bonuses");
-  return bonuses.find_child_by_attribute("id", std::to_string(bonusID).c_str())
-      .attribute("multiplier")
-      .as_int(1);
+  return WithID(bonuses, bonusID).attribute("multiplier").as_int(1);
 }
 
 Stack Event::Cost(int bonusID) const {

@@ -1,5 +1,4 @@
 // What all timed modes answer alike: standings, loot and boards.
-#include "core/ErrorCode.h"
 #include "events/model/EventRef.h"
 #include "net/EventDALC.h"
 #include "net/LeaderboardDALC.h"
@@ -10,14 +9,11 @@
 namespace practice {
 
 using namespace stelmaran::ServerConstants;
-using stelmaran::ErrorCode;
 using stelmaran::EventRef;
 using stelmaran::LeaderboardDALC;
 using stelmaran::ServerExtension;
 
 namespace {
-
-constexpr int NO_LOOT_DUE = 232;
 
 // By event type, which counts from 1.
 constexpr std::pair<std::string_view, std::string_view> wordsAndLootKeys[] = {
@@ -43,9 +39,9 @@ Reply CheckLoot(Session& s, const ServerObject&) {
 
 template <int type>
 Reply PayLoot(Session& s, const ServerObject& request) {
-  int hero = s.hero.GetInt(CHARACTER_ID);
+  int hero = s.heroID();
   auto event = Event::WithLootFor(s.world, type, hero);
-  if (!event || event->id != request.GetInt(EVENT_ID)) return Refuse(NO_LOOT_DUE);
+  if (!event || event->id != request.GetInt(EVENT_ID)) return Refuse(Refusal::NO_LOOT_DUE);
   Stacks loot = event->Loot(s.hero);
   Standing standing = event->Of(hero);
   standing.paid = true;

@@ -1,7 +1,6 @@
 #include "practice/events/Raids.h"
 
 #include "battle/BattleRecord.h"
-#include "core/ErrorCode.h"
 #include "net/GameDALC.h"
 #include "practice/Campaign.h"
 #include "practice/dungeon/Runs.h"
@@ -15,7 +14,7 @@ namespace {
 
 // Its zone is the raid, and it has no node.
 std::optional<Campaign::Entry> FindRaid(World& world, int raid, int difficulty) {
-  auto record = world.books["RaidBook"].find_child_by_attribute("raid", "id", std::to_string(raid).c_str());
+  auto record = WithID(world.books["RaidBook"], "raid", raid);
   for (auto each : record.child("difficulties"))
     if (Campaign::ModeOf(world, each.attribute("type").value()) == difficulty)
       return Campaign::Entry{raid, 0, difficulty, each};
@@ -23,15 +22,14 @@ std::optional<Campaign::Entry> FindRaid(World& world, int raid, int difficulty) 
 }
 
 Reply EnterRaid(Session& s, const ServerObject& request) {
-  constexpr int impossible = 1, raidLocked = 211, raidDungeon = 2;
-  if (IsInDungeon(s)) return Refuse(stelmaran::ErrorCode::ALREADY_IN_DUNGEON);
-  if (IsFighting(s.world, s.hero.GetInt(CHARACTER_ID)))
-    return Refuse(stelmaran::ErrorCode::ALREADY_IN_BATTLE);
+  constexpr int raidDungeon = 2;
+  if (IsInDungeon(s)) return Refuse(ErrorCode::ALREADY_IN_DUNGEON);
+  if (IsFighting(s.world, s.heroID())) return Refuse(ErrorCode::ALREADY_IN_BATTLE);
   auto entry = FindRaid(s.world, request.GetInt(RAID_ID), request.GetInt(RAID_DIFFICULTY));
-  if (!entry || !Campaign::TeamFits(request, s.hero, entry->record)) return Refuse(impossible);
+  if (!entry || !Campaign::TeamFits(request, s.hero, entry->record)) return Refuse(Refusal::NOT_ALLOWED);
   auto raid = entry->record.parent().parent();
   if (raid.attribute("requiredZone").as_int() > s.hero.GetInt(CHARACTER_ZONE_COMPLETED))
-    return Refuse(raidLocked);
+    return Refuse(Refusal::RAID_LOCKED);
   int shards = entry->record.attribute("shards").as_int();
   if (auto refusal = Ledger(s).Pay({Money(CurrencyRef::CURRENCY_SHARDS, shards)})) return refusal;
   StartRun(s, {.type = raidDungeon,
@@ -59,7 +57,7 @@ const Answers raidAnswers(stelmaran::ServerExtension::GAME_DALC,
 std::optional<Stacks> PossibleRaidLoot(World& world, int raid, int difficulty) {
   auto entry = FindRaid(world, raid, difficulty);
   if (!entry) return {};
-  std::minstd_rand luck{unsigned(10 * raid + difficulty)};
+  Dice luck{unsigned(10 * raid + difficulty)};
   Stacks loot = FromList(Campaign::PossibleLoot(world, *entry));
   float strength = float(15 * (raid + difficulty));
   std::ranges::copy(Spoils(world.books, luck, strength).Samples(), std::back_inserter(loot));

@@ -31,7 +31,8 @@ TEST(Layers, NothingIncludesWhatLiesAboveIt) {
       {"game data knows no windows", regex("^src/data/"), window},
       {"books, records and request areas know no windows", regex(R"((Books?|Ref|Data|DALC)\.)"), window},
       {"the hero and its belongings know no windows",
-       regex(R"(/(Character(Base|Record|Gear|Items|Timers|Totals|Contacts)?|Inventory|Equipment|Armory|Mounts|AdGor)\.)"),
+       regex(
+           R"(/(Character(Base|Record|Gear|Items|Timers|Totals|Contacts)?|Inventory|Equipment|Armory|Mounts|AdGor)\.)"),
        window},
       {"the client knows neither the practice server nor the tests", regex("^src/(?!main)"),
        regex("^(practice|tests)/")},

@@ -9,7 +9,7 @@ TEST(MazeTest, EveryRoomIsReachedAndTheLairIsTheFarthestDeadEnd) {
       huge{{5, 6}, {5, 6}, {16, 40}, small.exitOdds}, full{{3, 3}, {4, 4}, {12, 12}, {0, 1, 0, 0}};
   for (const auto& plan : {small, huge, full})
     for (unsigned seed = 1; seed <= 200; ++seed) {
-      std::minstd_rand random(seed), again(seed);
+      Dice random(seed), again(seed);
       Maze maze(plan, random);
       ASSERT_EQ(maze.rooms, Maze(plan, again).rooms);
       int rooms = int(maze.rooms.size()), exits = 0;

@@ -50,8 +50,7 @@ void EventEntryWindow::SetMode(int eventType) {
 // ---- the currency
 
 void EventEntryWindow::UpdateButtons() {
-  consumablesBtn->SetActive(
-      !ItemScreens::Refills(mode->currency).empty());
+  consumablesBtn->SetActive(!ItemScreens::Refills(mode->currency).empty());
 }
 
 void EventEntryWindow::OnConsumablesBtn() {

@@ -61,11 +61,14 @@ void RaidDifficultyWindow::LoadDetails(int raidID) {
   ShowWithShards();
 }
 
-void RaidDifficultyWindow::UpdateButtons() { consumablesBtn->SetActive(!ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS).empty()); }
+void RaidDifficultyWindow::UpdateButtons() {
+  consumablesBtn->SetActive(!ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS).empty());
+}
 
 void RaidDifficultyWindow::OnConsumablesBtn() {
   PlaySound("buttonclick");
-  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS), false, true, Language::GetString("ui_items"));
+  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS), false, true,
+                      Language::GetString("ui_items"));
 }
 
 void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {

@@ -9,8 +9,8 @@ namespace stelmaran {
 
 class ItemRef;
 
-// Writes what a service costs the hero in that currency, highlighted during a sale, and shows the one of the two
-// icons that belongs to it. For the windows outside the shops, whose prices have no PriceTag.
+// Writes what a service costs the hero in that currency, highlighted during a sale, and shows the one of the
+// two icons that belongs to it. For the windows outside the shops, whose prices have no PriceTag.
 void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost, engine::Object& goldIcon,
                      engine::Object& creditsIcon);
 

@@ -24,7 +24,8 @@ const bool modelsHeard = [] {
   };
   TellPlayer::error = [](std::string_view link) {
     if (auto& windows = GameData::instance().windowGenerator)
-      windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(link), Language::GetString("ui_yes"), [] {});
+      windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(link),
+                                       Language::GetString("ui_yes"), [] {});
   };
   return true;
 }();

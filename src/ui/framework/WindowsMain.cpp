@@ -290,9 +290,7 @@ void WindowsMain::CheckSound(std::string_view link) const {
   auto& stack = GameData::instance().windowGenerator;
   if (entrance.sound && stack && stack->dialogCount() <= 1) PlaySound(link);
 }
-void WindowsMain::PlaySound(std::string_view link) {
-  PlaySoundLink(link);
-}
+void WindowsMain::PlaySound(std::string_view link) { PlaySoundLink(link); }
 
 WindowGenerator& WindowsMain::windows() { return *GameData::instance().windowGenerator; }
 

@@ -140,8 +140,6 @@ void TutorialPopup::ShowArrow(int side, Vector2 tip) {
 
 void TutorialPopup::ShowIndicator() { clickIndicator->SetActive(true); }
 
-void TutorialPopup::OnCloseBtn() {
-  PlaySoundLink("buttonclick");
-}
+void TutorialPopup::OnCloseBtn() { PlaySoundLink("buttonclick"); }
 
 }  // namespace stelmaran

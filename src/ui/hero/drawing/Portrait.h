@@ -16,7 +16,8 @@ struct Portrait {
   // For a larger frame: a hero that breathes, its feet at the origin of the place.
   static engine::Object* Standing(const CharacterData& hero, engine::Object* place);
 
-  // The card behind an NFT hero's portrait and its pennant; for anybody else, and for nobody, both are hidden.
+  // The card behind an NFT hero's portrait and its pennant; for anybody else, and for nobody, both are
+  // hidden.
   static void ShowCard(const CharacterData* hero, AvatarBackground& card, AvatarGenerationBanner& pennant);
   static engine::Color FrameColor(const CharacterData* hero);  // that of an NFT hero's rarity, else white
 };

@@ -19,7 +19,7 @@ class GearPanel : public engine::Component {
   static constexpr int SLOT_MOUNT = 8;  // behind those of the equipment
 
   void SetStats(int power, int stamina, int agility);
-  void ShowOwnStats();  // the playing hero's totals, as they are now
+  void ShowOwnStats();                         // the playing hero's totals, as they are now
   void SetDisplay(CharacterDisplay* display);  // in place of the former figure
   void UpdateLayer();
 

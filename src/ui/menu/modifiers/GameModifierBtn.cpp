@@ -12,7 +12,7 @@ void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text
 void GameModifierBtn::OnClicked() {
   PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
-                                                object()->GetBelow<Text>(true)->text);
+                                                                object()->GetBelow<Text>(true)->text);
 }
 
 }  // namespace stelmaran

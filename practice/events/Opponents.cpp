@@ -1,0 +1,140 @@
+// The arena and guild wars: a few opponents are offered, and one of them is fought.
+#include "battle/BattleRecord.h"
+#include "events/model/EventRef.h"
+#include "net/EventDALC.h"
+#include "practice/Folk.h"
+#include "practice/Hero.h"
+#include "practice/SetUp.h"
+#include "practice/dungeon/Runs.h"
+#include "practice/events/Event.h"
+#include "practice/events/EventEntries.h"
+
+namespace practice {
+
+using namespace stelmaran::ServerConstants;
+using stelmaran::BattleRecord;
+using stelmaran::EventRef;
+using stelmaran::GvGDALC;
+using stelmaran::PvPDALC;
+using stelmaran::ServerExtension;
+
+namespace {
+
+std::string OfferKey(const Event& event) { return fmt::format("_offer{}_{}", event.type, event.id); }
+
+// How often the hero's strength would have to double to match the other's. Below 0 the other is weaker.
+double LeadOf(const ServerObject& other, Session& s) {
+  auto total = [&](const ServerObject& hero) {
+    Fighter fighter = Fighter::OfHero(s.world, hero, 0);
+    return double(fighter.power + fighter.stamina + fighter.agility);
+  };
+  return std::log2(total(other) / total(s.hero));
+}
+
+// The hero's closest match among the folk, and three of the next five. A war is fought against other guilds.
+std::vector<ServerObject> Rivals(Session& s, const Event& event) {
+  constexpr size_t considered = 6, offered = 4;
+  std::vector<ServerObject> rivals = Folk();
+  if (event.type == EventRef::EVENT_TYPE_GVG)
+    std::erase_if(rivals, [&](auto& one) {
+      return !one.Has(GUILD_ID) || one.GetInt(GUILD_ID) == s.hero.GetInt(GUILD_ID);
+    });
+  std::ranges::stable_sort(rivals, {}, [&](auto& one) { return std::abs(LeadOf(one, s)); });
+  rivals.resize(std::min(rivals.size(), considered));
+  while (rivals.size() > offered) rivals.erase(rivals.begin() + 1 + s.world.random.Below(rivals.size() - 1));
+  return rivals;
+}
+
+// An offer that is still open comes back for nothing.
+Reply OfferOpponents(Session& s, const Event& event, const ServerObject& request) {
+  if (!s.hero.Has(OfferKey(event))) {
+    if (auto refusal = Admit(s, event, request)) return refusal;
+    int bonus = request.GetInt(CURRENCY_BONUS_ID), times = event.Multiplier(bonus);
+    std::vector<ServerObject> offered;
+    for (const auto& rival : Rivals(s, event)) {
+      int lead = int(20 * LeadOf(rival, s));
+      offered.push_back(PublicHero(rival)
+                            .Put(EVENT_POINTS_WIN, times * std::clamp(40 + lead, 10, 80))
+                            .Put(EVENT_POINTS_LOSE, -std::clamp(12 - lead / 3, 2, 25)));
+    }
+    s.hero.Put(OfferKey(event), ServerObject{{EVENT_TARGETS, offered}, {CURRENCY_BONUS_ID, bonus}});
+  }
+  return s.hero.GetObject(OfferKey(event));
+}
+
+Reply DropOffer(Session& s, const Event& event, const ServerObject&) {
+  s.hero.Put(OfferKey(event), {});
+  return {};
+}
+
+void Remember(const Event& event, int hero, const ServerObject& opponent, int points, std::string date) {
+  Standing standing = event.Of(hero);
+  ServerObject battle{{EVENT_HISTORY_ID, int(standing.history.size()) + 1},
+                      {EVENT_DATE, date},
+                      {CHARACTER_ID, opponent.GetInt(CHARACTER_ID)},
+                      {CHARACTER_NAME, opponent.GetText(CHARACTER_NAME)},
+                      {EVENT_POINTS, points}};
+  if (opponent.Has(GUILD_INITIALS)) battle.Put(GUILD_INITIALS, opponent.GetText(GUILD_INITIALS));
+  standing.history.insert(standing.history.begin(), battle);
+  event.Store(hero, standing);
+  event.Score(hero, points);
+}
+
+Reply FightOpponent(Session& s, const Event& event, const ServerObject& request) {
+  auto offer = s.hero.GetObject(OfferKey(event));
+  auto offered = offer.GetObjects(EVENT_TARGETS);
+  auto target = std::ranges::find(offered, request.GetInt(CHARACTER_ID),
+                                  [](auto& one) { return one.GetInt(CHARACTER_ID); });
+  auto party = PartyOf(s, request, false);
+  if (target == offered.end() || party.empty()) return Refuse(Refusal::NOT_ON_OFFER);
+  if (IsFighting(s.world, s.heroID())) return Refuse(ErrorCode::ALREADY_IN_BATTLE);
+  DropOffer(s, event, request);
+
+  bool arena = event.type == EventRef::EVENT_TYPE_PVP;
+  int level = target->GetInt(CHARACTER_LEVEL), bonus = offer.GetInt(CURRENCY_BONUS_ID);
+  Fighter opponent = Fighter::OfHero(s.world, *target, 0);
+  std::vector defenders{opponent};
+  for (int place = 1; place < std::ssize(party); ++place)  // familiars even the numbers
+    defenders.push_back(Fighter::OfFamiliar(s.world, 1 + (level + place) % 3, opponent).value());
+  FightPlan plan{.type = arena ? BattleRecord::TYPE_PVP_EVENT : BattleRecord::TYPE_GVG_EVENT,
+                 .keys = {{EVENT_ID, event.id}},
+                 .attackers = party,
+                 .waves = {defenders},
+                 .rewards = {4 * level, 10 * level * event.Multiplier(bonus)}};
+  plan.onEnd = [event, hero = s.heroID(), target = *target](const FightPlan::Outcome& outcome) {
+    Remember(event, hero, target, target.GetInt(outcome.won ? EVENT_POINTS_WIN : EVENT_POINTS_LOSE), Date());
+  };
+  FightAfterReply(s, std::move(plan), event.Cost(bonus));
+  return {};
+}
+
+Reply TellHistory(Session& s, const ServerObject& request) {
+  auto event = Event::Find(s.world, EventRef::EVENT_TYPE_PVP, request.GetInt(EVENT_ID));
+  if (!event) return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
+  return ServerObject{{EVENT_ID, event->id}, {EVENT_HISTORY, event->Of(s.heroID()).history}};
+}
+
+// "arena 40 -12": the points of past battles in the running event, five hours apart, the oldest first.
+void SetArenaPast(World& world, ServerObject& hero, SetUp::Words words) {
+  Event event = Event::Current(world, EventRef::EVENT_TYPE_PVP).value();
+  for (size_t ago = words.size(); int points : SetUp::Numbers(words)) {
+    auto date = Date(engine::WallClock::Now() - std::chrono::minutes(307 * int(ago)));
+    Remember(event, hero.GetInt(CHARACTER_ID), Folk()[ago-- % Folk().size()], points, date);
+  }
+}
+const SetUp arenaWord{"arena", SetArenaPast};
+
+const Answers opponentAnswers[] = {
+    {ServerExtension::PVP_DALC,
+     {{PvPDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_PVP, OfferOpponents)},
+      {PvPDALC::EVENT_FLEE, InEvent(EventRef::EVENT_TYPE_PVP, DropOffer)},
+      {PvPDALC::EVENT_BATTLE, InEvent(EventRef::EVENT_TYPE_PVP, FightOpponent)},
+      {PvPDALC::EVENT_HISTORY, TellHistory}}},
+    {ServerExtension::GVG_DALC,
+     {{GvGDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_GVG, OfferOpponents)},
+      {GvGDALC::EVENT_FLEE, InEvent(EventRef::EVENT_TYPE_GVG, DropOffer)},
+      {GvGDALC::EVENT_BATTLE, InEvent(EventRef::EVENT_TYPE_GVG, FightOpponent)}}}};
+
+}  // namespace
+
+}  // namespace practice

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "data/Language.h"
+#include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
+#include "engine/system/Screen.h"
 #include "engine/text/InputField.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
@@ -174,6 +176,22 @@ TEST_F(WindowsTest, TakesInputOnlyAtRest) {
   for (int i = 0; i < 20; ++i, Pass(0.02)) EXPECT_TRUE(hasty->disabled());
   Settle();
   EXPECT_EQ(windows->dialogCount(), 1);
+}
+
+TEST_F(WindowsTest, ADoubleClickOpensOneWindow) {
+  auto* button = Open<Button>("<button/>");
+  button->clicked.Add(windows, [&] { windows->New(); });
+  for (int framesBetween : {0, 1, 5}) {
+    Settle();
+    Input::MoveTo(Screen::Size() / 2);
+    for (int click = 0; click < 2; ++click, Frame(framesBetween)) {
+      Input::Press();
+      Input::Release();
+    }
+    Settle();
+    EXPECT_EQ(windows->dialogCount(), 1) << framesBetween;
+    windows->ClearAllWindows();
+  }
 }
 
 TEST_F(WindowsTest, NothingEnablesAWindowThatLeavesOrIsHidden) {

@@ -4,7 +4,6 @@
 #include "data/Language.h"
 #include "items/ItemScreens.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
 
@@ -13,18 +12,12 @@ void SlotTile::Offer(int actionType) {
   offered = actionType != ItemActionBase::TYPE_NONE;
   if (!item()) return;
   if (!offered) return SetItemActionType(ItemActionBase::TYPE_NONE);
-  SetItemActionType(ItemActionBase::TYPE_SELECT, WhileAlive(this, [this](const Model&) { Select(); }));
+  SetItemActionType(ItemActionBase::TYPE_SELECT, WhileAlive(this, [this](const Model&) { DoSelected(); }));
   itemActionBase()->SetTooltipType(actionType);
 }
 
 void SlotTile::OnClicked() {
-  if (offered && !item()) Select();
-}
-
-// The second half of a double click mustn't open again what the first has opened.
-void SlotTile::Select() {
-  auto* last = ItemScreens::windows().GetLastDialog();
-  if (!last || !last->disabled() || last->scrollingOut) DoSelected();
+  if (offered && !item()) DoSelected();
 }
 
 void SlotTile::ShowLock(std::optional<int> level) {

@@ -18,7 +18,6 @@ class SlotTile : public ItemIcon {
 
  private:
   void OnClicked();
-  void Select();
 
   engine::Ref<engine::Object> lock;
   engine::Ref<engine::Text> levelTxt;

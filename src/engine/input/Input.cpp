@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <deque>
+
 #include "engine/input/Pointers.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
@@ -17,6 +19,7 @@ struct KeyState {
 };
 
 std::vector<SDL_Event> script;
+std::deque<SDL_Event> waiting;
 std::vector<KeyState> keys;  // those that did something lately
 bool scriptHoldsControl = false;
 std::vector<Stroke> strokes;
@@ -139,11 +142,24 @@ void BeginFrame() {
   for (auto& finger : fingers) finger.phase = Finger::Still, finger.delta = {};
 }
 
+// A press that follows a click waits for the next frame, and so meets what that click has opened: however
+// slow the frames are, a double click opens nothing twice.
+void TakeWaiting() {
+  bool clicked = false;
+  while (!waiting.empty()) {
+    SDL_Event event = waiting.front();
+    if (clicked && (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN)) return;
+    clicked |= event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP;
+    waiting.pop_front();
+    Lifecycle::Guard([&] { Take(event); });
+  }
+}
+
 void LookAtPointers() {
   BeginFrame();
-  SDL_Event event;
-  while (SDL_PollEvent(&event)) Lifecycle::Guard([&] { Take(event); });
-  for (auto& scripted : std::exchange(script, {})) Lifecycle::Guard([&] { Take(scripted); });
+  for (SDL_Event event; SDL_PollEvent(&event);) waiting.push_back(event);
+  std::ranges::copy(std::exchange(script, {}), std::back_inserter(waiting));
+  TakeWaiting();
   Pointers::Refresh();
 }
 
@@ -176,6 +192,7 @@ Event<const SDL_Event&>& Input::Others() {
 void Input::Reset() {
   scriptHoldsControl = false;
   script.clear();
+  waiting.clear();
   keys.clear();
   strokes.clear();
   fingers.clear();

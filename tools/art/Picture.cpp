@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cmath>
 #include <memory>
 #include <stdexcept>
 
@@ -65,6 +66,11 @@ void Picture::Grey() {
   for (Pixel p : pixels)
     if (p.a) brightest = std::max(brightest, Luminance(p));
   for (Pixel& p : pixels) p.r = p.g = p.b = uint8_t(Luminance(p) * 255 / brightest);
+}
+
+void Picture::Lighten() {
+  auto lifted = [](uint8_t value) { return uint8_t(std::lround(255 * std::pow(value / 255.0, 0.72))); };
+  for (Pixel& p : pixels) p = {lifted(p.r), lifted(p.g), lifted(p.b), p.a};
 }
 
 void Picture::Stone() {

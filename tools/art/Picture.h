@@ -32,6 +32,7 @@ class Picture {
   void PaintOver(const Picture& layer, int x = 0, int y = 0);  // what stands out is cut off
   void Mirror();
   void Grey();              // for a tint at run time: the brightest pixel turns white
+  void Lighten();           // lifts the dark shades; black and white stay
   void Stone();             // as a sculptor would have made it
   void Tint(Pixel colour);  // multiplies
   void Skin(Pixel tone);    // recolours flesh; outline and clothes stay

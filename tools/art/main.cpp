@@ -97,6 +97,7 @@ Pixel Colour(const std::string& hex) {
 void Apply(Picture& picture, const std::string& option) {
   if (option == "mirrored") return picture.Mirror();
   if (option == "grey") return picture.Grey();
+  if (option == "light") return picture.Lighten();
   if (option == "stone") return picture.Stone();
   int from, to;
   if (std::sscanf(option.c_str(), "x%d-%d", &from, &to) == 2)

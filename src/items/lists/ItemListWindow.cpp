@@ -10,6 +10,19 @@
 
 namespace stelmaran {
 
+namespace {
+
+// For the button that closes the window with a word.
+void MakeRoomBelow(Object& panel, Object& list) {
+  constexpr float ROOM = 38;
+  engine::Vector2 listSize = list.size();
+  panel.SetSize(panel.size() + engine::Vector2(0, ROOM));
+  list.SetSize(listSize);
+  list.SetAnchoredPosition(list.box().anchoredPosition + engine::Vector2(0, ROOM / 2));
+}
+
+}  // namespace
+
 ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, bool compare, bool added,
                                                    const std::string& name, bool large,
                                                    bool forceNonEquipment, bool select,
@@ -48,6 +61,7 @@ void ItemListWindow::LoadDetails(const ItemData::List& stacks, bool compares, bo
   itemList = listBox->Get<ItemList>();
   itemList->PICKED.Add(this, &ItemListWindow::OnItemClicked);
   CreateTiles();
+  if (!closeWord.empty()) MakeRoomBelow(*panel, *listBox);
   if (added) itemList->Reveal(NEARLY_DOWN);
 
   SCROLL_IN_COMPLETE.Add(this, &ItemListWindow::CheckTutorial);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/AsianLanguageFontManager.h"
 #include "data/ServiceBook.h"
 #include "engine/scene/Layout.h"
 #include "items/ConsumableBook.h"
@@ -73,6 +74,16 @@ TEST_F(StoreTest, PromotionsTurnUntilThePlayerTurnsOne) {
   pager->ScrollChangePage(1);
   Pass(7);
   EXPECT_EQ(pager->currentItemIndex(), 0);
+}
+
+TEST_F(StoreTest, APromotionIsSetInTheFontOfTheLanguageAndThenNotEnlarged) {
+  Convert<&XMLBook::shopBook>(ShopBook::Init, R"(<data><promos><promo><text content="ui_shop" size="10"/></promo></promos></data>)");
+  for (auto [language, size] : {std::pair{"ja", "<size='10'>"}, {"en", "<size='14'>"}}) {
+    AsianLanguageManager::Use(language);
+    auto* text = PromoObject::Create(ShopBook::promos().front(), canvas, PromoObject::SHOP)->object()->GetBelow<Text>();
+    EXPECT_THAT(text->text, testing::StartsWith(size));
+    EXPECT_EQ(text->font == engine::Font::Find("fonts/jackeySDF"), language == std::string_view("ja"));
+  }
 }
 
 TEST_F(StoreTest, EachTabStaysWhereItWasScrolledTo) {

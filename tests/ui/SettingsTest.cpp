@@ -1,3 +1,4 @@
+#include "startup/audio/AudioManager.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/menu/settings/GameSettingsWindow.h"
@@ -30,6 +31,18 @@ TEST_F(SettingsTest, RowsAreStoredAtOnceAndSomeAsTheirOpposite) {
     EXPECT_EQ(Row(row).isOn(), stored != &Device().ignoreBoss) << row;
     Flip(Row(row));
     EXPECT_TRUE(*stored) << row;
+  }
+}
+
+TEST_F(SettingsTest, TheMixersSoundsFallByDecibels) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  Object* audio = Object::New();
+  GameData::instance().audioManager = audio->Add<AudioManager>();
+  auto sounds = audio->FindBelow("AudioObj-0")->Get<engine::AudioSource>()->group;
+  OpenSettings();
+  for (auto [volume, gain] : {std::pair{0.f, 0.0001f}, {0.25f, 0.01f}, {1.f, 1.f}}) {
+    window->object()->GetBelow<GameSettingsGeneralPanel>()->SetSoundVol(volume);
+    EXPECT_FLOAT_EQ(sounds->volume, gain);
   }
 }
 

@@ -1,9 +1,11 @@
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/input/Input.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/AnimationToUI.h"
 #include "ui/framework/widgets/BezierLineRenderer.h"
 #include "ui/framework/widgets/CutoutMask.h"
 #include "ui/framework/widgets/DestroyedEvent.h"
+#include "ui/framework/widgets/FigureTrials.h"
 #include "ui/framework/widgets/MousePointer.h"
 #include "ui/framework/widgets/PathGrid.h"
 #include "ui/framework/widgets/SpawnerHitText.h"
@@ -107,6 +109,27 @@ TEST_F(WidgetSmallTest, ASwitchLeavesASharedMaterialAlone) {
   Frame();
   EXPECT_EQ(sprite->material->GetFloat("_Switch"), 1);
   EXPECT_EQ(shared->GetFloat("_Switch"), 0);
+  const Look& look = sprite->material->look();
+  EXPECT_EQ(look.hueSaturationLightness.r, 0.5f);
+  EXPECT_EQ(std::lerp(0.25f, 1.f, look.white) + look.added.g, 0.75f) << "the shader's sum, for a dark green";
+}
+
+TEST_F(WidgetSmallTest, AFigureTurnsOnlyAsItSetsOutAndRatherUpThanAside) {
+  auto* animator = Open<Animator>("<node class='PlayerController'><component class='Animator'/></node>");
+  for (auto key : {"Up", "Right"}) Input::KeyDown(key);
+  Frame();
+  Input::KeyUp("Up");
+  Frame();
+  EXPECT_TRUE(animator->GetBool("isWalking"));
+  EXPECT_TRUE(animator->GetBool("lookUp"));
+  EXPECT_FALSE(animator->GetBool("lookRight"));
+  Input::KeyUp("Right");
+  Frame();
+  EXPECT_FALSE(animator->GetBool("isWalking"));
+  Input::KeyDown("A");
+  Frame();
+  EXPECT_TRUE(animator->GetBool("lookLeft"));
+  Input::KeyUp("A");
 }
 
 TEST_F(WidgetSmallTest, FiguresForTheInterfaceStandBesideEachOther) {

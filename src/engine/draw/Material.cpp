@@ -29,6 +29,12 @@ const Shader* FindShader(std::string_view name) {
   return found == std::end(shaders) ? nullptr : found;
 }
 
+// Twice the way to white, less white, is the negative: 2 - colour - 1.
+void Negate(Look& look, Color amount) {
+  look.white += 2 * amount.r;
+  look.added = {look.added.r - amount.r, look.added.g - amount.r, look.added.b - amount.r, look.added.a};
+}
+
 struct ShaderValue {
   std::string_view name;
   std::string_view shader;  // the only one that knows it; none: all do
@@ -42,6 +48,8 @@ constexpr ShaderValue shaderValues[] = {
     {"_BrightnessAmount", "Shader/SpriteBrightness", [](Look& look, Color value) { look.white = value.r; }},
     {"Brightness", "Shader/SpriteGlowBrightness", [](Look& look, Color value) { look.white = value.r; }},
     {"_HSLAAdjust", "", [](Look& look, Color value) { look.hueSaturationLightness = value; }},
+    {"_Hue", "", [](Look& look, Color value) { look.hueSaturationLightness.r += value.r; }},
+    {"_Negative", "", Negate},
 };
 
 }  // namespace

@@ -23,4 +23,8 @@ AudioSource& AudioSourcePool::AddAudioSource(float volume) {
   return *sources.emplace_back(source);
 }
 
+void AudioSourcePool::SetDecibels(float level) {
+  if (group) group->volume = std::pow(10.f, level / 20);
+}
+
 }  // namespace stelmaran

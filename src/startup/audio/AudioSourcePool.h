@@ -9,6 +9,7 @@ class AudioSourcePool : public engine::Component {
   void LoadDetails(int initialObjects, const engine::AudioMixer& audioMixer);
   engine::AudioSource& GetAvailableAudioSource(float volume);
   engine::AudioSource& AddAudioSource(float volume);
+  void SetDecibels(float level);  // of the mixer's group that they all play through; 0 is full
 
  private:
   std::shared_ptr<engine::AudioGroup> group;

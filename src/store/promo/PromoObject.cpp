@@ -1,6 +1,7 @@
 #include "store/promo/PromoObject.h"
 
 #include "core/D.h"
+#include "data/AsianLanguageFontManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
@@ -53,7 +54,8 @@ PromoObject* PromoObject::Create(const PromoRef& promo, Object* placeholder, TYP
   made->object()->SetLocalScale(placeholder->size().x / cell.x);
   made->CreateBackground(promo.asset, type);
   made->CreateAssets(promo);
-  made->CreateTexts(promo, wide ? 4 : 0, date);
+  bool enlarged = type == NEWS || (type == SHOP && !AsianLanguageManager::useFont);
+  made->CreateTexts(promo, enlarged ? 4 : 0, date);
   return made;
 }
 
@@ -103,8 +105,11 @@ Object* PromoObject::CreateFigure(const PromoObjectRef& record) {
 }
 
 void PromoObject::CreateTexts(const PromoRef& promo, int sizeModifier, Date date) {
-  for (const auto& text : promo.texts)
-    Layout::Open("ui/game/GameText", texts.get())->Get<GameText>()->LoadDetails(text, sizeModifier, date);
+  for (const auto& text : promo.texts) {
+    Object* line = Layout::Open("ui/game/GameText", texts.get());
+    line->Add<AsianLanguageFontManager>()->SetAsianFontsIfNeeded();
+    line->Get<GameText>()->LoadDetails(text, sizeModifier, date);
+  }
 }
 
 }  // namespace stelmaran

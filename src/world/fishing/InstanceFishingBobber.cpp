@@ -41,6 +41,18 @@ void InstanceFishingBobber::SetSlopeTarget(float target, float speed, bool tween
 
 void InstanceFishingBobber::SetExclamation(bool shown) { exclamationIcon->Show(shown); }
 
+void InstanceFishingBobber::CreateGuide() {
+  if (guideLine || flight.empty()) return;
+  guideLine = Layout::Open("ui/instance/fishing/Line", player->object())->Get<BezierLineRenderer>();
+  guideLine->object()->name = "GUIDE";
+  guideLine->LoadDetails(Color{1, 0, 0, 1});
+  guideLine->DrawCurve(flight);
+}
+
+void InstanceFishingBobber::RemoveGuide() {
+  if (guideLine) guideLine->object()->Destroy();
+}
+
 void InstanceFishingBobber::OnFrame() {
   if (!flight.empty()) Fly();
   UpdateLine();
@@ -53,6 +65,7 @@ void InstanceFishingBobber::Fly() {
 }
 
 void InstanceFishingBobber::StopPath() {
+  RemoveGuide();
   flight.clear();
   PlayAnimation(SWFAsset::ANIMATION_HIT, true, SWFAsset::ANIMATION_IDLE);
   if (player) player->BOBBER_COMPLETE.Raise(nullptr);
@@ -73,6 +86,7 @@ void InstanceFishingBobber::UpdateLine() {
 }
 
 void InstanceFishingBobber::OnDestroyed() {
+  RemoveGuide();
   if (line) line->object()->Destroy();
   if (!flight.empty() && player) player->BOBBER_COMPLETE.Raise(nullptr);
   GridObject::OnDestroyed();

@@ -20,6 +20,9 @@ class InstanceFishingBobber : public GridObject {
   void CreateInstanceFishingBobber(InstancePlayer& player, BezierLineRenderer::Points path);
   void SetSlopeTarget(float target, float speed, bool tween);
   void SetExclamation(bool shown) override;
+  // For whoever tunes a cast: a red line along the flight, until it ends.
+  void CreateGuide();
+  void RemoveGuide();
 
  protected:
   void OnFrame() override;
@@ -33,7 +36,7 @@ class InstanceFishingBobber : public GridObject {
 
   engine::Ref<DungeonExclamationPoint> exclamationIcon;
   engine::Ref<InstancePlayer> player;
-  engine::Ref<BezierLineRenderer> line;
+  engine::Ref<BezierLineRenderer> line, guideLine;
   BezierLineRenderer::Points flight;  // empty once it swims
   float flown = 0, flightSpeed = 0;   // in parts of the flight
   float slope = 1, slopeTarget = 1, slopeSpeed = 1;

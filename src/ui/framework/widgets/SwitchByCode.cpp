@@ -7,13 +7,12 @@ namespace stelmaran {
 using namespace engine;
 
 void SwitchByCode::OnFirstFrame() {
+  SpritePlusSample::OnFirstFrame();
   auto* sprite = Get<SpriteRenderer>();
   if (!sprite) return;
   Material& own = Material::Own(sprite->material);
   own.SetTexture("_SwitchTex", anotherTexture ? anotherTexture->texture : nullptr);
   own.SetFloat("_Switch", 1);
-  own.SetFloat("_Hue", 0.5f);
-  own.SetFloat("_Negative", 1);
 }
 
 }  // namespace stelmaran

@@ -1,18 +1,18 @@
 #pragma once
 #include "engine/draw/Sprite.h"
-#include "engine/scene/Component.h"
+#include "ui/framework/widgets/FigureTrials.h"
 
 namespace stelmaran {
 
-// Asks the shader of the sprite on its object for another texture, in turned colours. None of the packed
-// shaders reads these values.
-class SwitchByCode : public engine::Component {
+// Turns the colours of the sprite on its object, and asks its shader for another texture, which none of the
+// packed ones takes.
+class SwitchByCode : public SpritePlusSample {
  protected:
   void OnFirstFrame() override;
 
  private:
   engine::SpriteRef anotherTexture;
-  COMPONENT(SwitchByCode, Component, anotherTexture)
+  COMPONENT(SwitchByCode, SpritePlusSample, anotherTexture)
 };
 
 }  // namespace stelmaran

@@ -16,6 +16,7 @@
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "startup/audio/PlaySoundLink.h"
+#include "startup/audio/AudioSourcePool.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
 #include "ui/framework/widgets/SliderTile.h"
@@ -236,6 +237,12 @@ void GameSettingsGeneralPanel::UpdateSubRows() {
     look->interactable = itsMaster->isChecked();
     look->alpha = look->interactable ? 1 : 0.5f;
   }
+}
+
+void GameSettingsGeneralPanel::SetSoundVol(float volume) {
+  constexpr float silence = -80;  // decibels
+  if (auto& audio = GameData::instance().audioManager)
+    audio->object()->GetBelow<AudioSourcePool>()->SetDecibels((1 - std::sqrt(volume)) * silence);
 }
 
 // ---- the display

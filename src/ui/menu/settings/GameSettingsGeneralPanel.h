@@ -11,6 +11,8 @@ class GameSettingsGeneralPanel : public engine::Component {
   void LoadDetails();
   bool CheckChanges() const { return serverFlags.CheckChanges(); }
   bool SaveChanges() { return serverFlags.SaveChanges(); }
+  // For a control of the layout: turns the mixer's sounds down, from 1 to 0. The stored volume stays.
+  void SetSoundVol(float volume);
 
  private:
   using Changed = std::function<void(bool on)>;
@@ -58,7 +60,7 @@ class GameSettingsGeneralPanel : public engine::Component {
       gems{&HeroRecords::SetAutopersuadeFamiliarsGemsRarities};
 
   COMPONENT(GameSettingsGeneralPanel, Component, content, headingPrefab, checkBoxPrefab, subRowPrefab,
-            sliderPrefab, dropdownPrefab, textPrefab, OnResolutionDropdown)
+            sliderPrefab, dropdownPrefab, textPrefab, OnResolutionDropdown, SetSoundVol)
 };
 
 }  // namespace stelmaran

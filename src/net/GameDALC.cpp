@@ -42,6 +42,12 @@ void GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<T
   Send(action, TeammateData::listToServerObject(params, teammates));
 }
 
+void GameDALC::doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
+                              int battles) {
+  ServerObject params{{TEAM_TYPE, teamType}, {BATTLE_RESULTS_DIFFICULTY, difficulty}, {BATTLE_RESULTS_BATTLES, battles}};
+  Send(TEST_RESPONSE, TeammateData::listToServerObject(params, teammates));
+}
+
 void GameDALC::doPlayersOnline(bool update) { Send(PLAYERS_ONLINE, {{ACTION_UPDATE, update}}); }
 void GameDALC::RefreshMyBounties() { Send(DAILY_QUESTS_UPDATE); }
 void GameDALC::doIdleResponse() { Send(IDLE_RESPONSE); }

@@ -40,6 +40,8 @@ class GameDALC : public Area<GameDALC, ServerExtension::GAME_DALC> {
   void doPlayersOnline(bool update);
   void RefreshMyBounties();
   void doIdleResponse();
+  // Has the server try a team in that many battles.
+  void doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty, int battles);
   void doReconnectDungeon(bool cancel);
 
  private:

@@ -44,6 +44,8 @@ TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
   EXPECT_EQ(hero.selectedTeammates.size(), 2);
   EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterRaid({3, &heroic}, team); }),
             Sent(0, 6, {{"rai0", 3}, {"zon1", 2}, {"tmts0", teammates}}));
+  EXPECT_EQ(sent.By([&] { GameDALC::instance().doTestResponse(1, team, 40, 100); }),
+            Sent(0, 13, {{"team0", 1}, {"batr7", 40}, {"batr1", 100}, {"tmts0", teammates}}));
 }
 
 }  // namespace

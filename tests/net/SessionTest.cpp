@@ -2,7 +2,9 @@
 
 #include <thread>
 
+#include "battle/capture/BattleCaptureWindow.h"
 #include "core/Lookups.h"
+#include "engine/draw/Canvas.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "net/GameDALC.h"
@@ -12,6 +14,7 @@
 #include "practice/World.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "tests/support/GameLayouts.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/TinyCampaign.h"
 #include "ui/framework/WindowGenerator.h"
@@ -163,19 +166,6 @@ TEST_F(SessionTest, TheClockNeitherDriftsNorJumps) {
   EXPECT_NEAR(connection.getSecondsTillDayEnds(), 86'399, 1);
 }
 
-struct Windows : WindowGenerator {
-  DialogWindow* NewConfirmMessageWindow(const std::string&, const std::string& message, const std::string&,
-                                        Callback callback, Object*, int, int) override {
-    shown = message;
-    confirm = std::move(callback);
-    return nullptr;
-  }
-  bool HasDialogByClass(std::string_view name) const override { return name == open; }
-  std::string shown, open;
-  std::function<void()> confirm;
-  COMPONENT(Windows, WindowGenerator)
-};
-
 struct IdleTest : SessionTest {
   Lookups lookups = Lookups::Get();
   void SetUp() override {
@@ -185,8 +175,9 @@ struct IdleTest : SessionTest {
              : name == "serverIdleDisconnectMilliseconds" ? 30'000
                                                           : 0;
     };
-    windows = engine::Object::New("windows")->Add<Windows>();
-    GameData::instance().windowGenerator = windows;
+    auto* canvas = engine::Object::New("Canvas");
+    canvas->Add<engine::Canvas>();
+    windows = canvas->Add<WindowGenerator>();
     hero = (GameData::instance().PROJECT->character = std::make_unique<Character>()).get();
   }
   void TearDown() override {
@@ -195,11 +186,13 @@ struct IdleTest : SessionTest {
   }
   // Whether the player is asked after so many seconds more.
   bool AskedAfter(int seconds) {
-    windows->shown.clear();
     for (int i = 0; i < seconds; ++i) engine::Loop::Frame(1);
-    return windows && windows->shown == "server_idle_message";  // they end with the session
+    return question();
   }
-  engine::Ref<Windows> windows;
+  static DialogWindow* question() { return engine::Scene::FindComponent<DialogWindow>(); }
+
+  GameLayouts layouts;
+  engine::Ref<WindowGenerator> windows;
   Character* hero;
 };
 
@@ -217,7 +210,8 @@ TEST_F(IdleTest, AsksWhoDoesNothingAndDisconnectsHim) {
 TEST_F(IdleTest, StaysWithWhoConfirms) {
   GameDALC::instance().doPlayersOnline(false);
   ASSERT_TRUE(AskedAfter(61));
-  windows->confirm();
+  AskedAfter(1);  // until it has slid in
+  question()->DoYes();
   EXPECT_FALSE(AskedAfter(200)) << "asks again only after the next request";
   EXPECT_FALSE(GameData::instance().DISCONNECTED);
 }
@@ -225,7 +219,7 @@ TEST_F(IdleTest, StaysWithWhoConfirms) {
 TEST_F(IdleTest, NeverAsksStaffNorWhoCatchesAFamiliar) {
   for (auto busy : std::initializer_list<std::function<void()>>{
            [&] { hero->admin = true; }, [&] { hero->admin = false, hero->moderator = true; },
-           [&] { hero->moderator = false, windows->open = "BattleCaptureWindow"; }}) {
+           [&] { hero->moderator = false, windows->OpenBare<BattleCaptureWindow>(windows->BATTLE, {}); }}) {
     busy();
     GameDALC::instance().doPlayersOnline(false);
     EXPECT_FALSE(AskedAfter(61));

@@ -44,7 +44,8 @@ void GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<T
 
 void GameDALC::doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
                               int battles) {
-  ServerObject params{{TEAM_TYPE, teamType}, {BATTLE_RESULTS_DIFFICULTY, difficulty}, {BATTLE_RESULTS_BATTLES, battles}};
+  ServerObject params{
+      {TEAM_TYPE, teamType}, {BATTLE_RESULTS_DIFFICULTY, difficulty}, {BATTLE_RESULTS_BATTLES, battles}};
   Send(TEST_RESPONSE, TeammateData::listToServerObject(params, teammates));
 }
 

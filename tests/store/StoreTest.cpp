@@ -77,10 +77,13 @@ TEST_F(StoreTest, PromotionsTurnUntilThePlayerTurnsOne) {
 }
 
 TEST_F(StoreTest, APromotionIsSetInTheFontOfTheLanguageAndThenNotEnlarged) {
-  Convert<&XMLBook::shopBook>(ShopBook::Init, R"(<data><promos><promo><text content="ui_shop" size="10"/></promo></promos></data>)");
+  Convert<&XMLBook::shopBook>(
+      ShopBook::Init, R"(<data><promos><promo><text content="ui_shop" size="10"/></promo></promos></data>)");
   for (auto [language, size] : {std::pair{"ja", "<size='10'>"}, {"en", "<size='14'>"}}) {
     AsianLanguageManager::Use(language);
-    auto* text = PromoObject::Create(ShopBook::promos().front(), canvas, PromoObject::SHOP)->object()->GetBelow<Text>();
+    auto* text = PromoObject::Create(ShopBook::promos().front(), canvas, PromoObject::SHOP)
+                     ->object()
+                     ->GetBelow<Text>();
     EXPECT_THAT(text->text, testing::StartsWith(size));
     EXPECT_EQ(text->font == engine::Font::Find("fonts/jackeySDF"), language == std::string_view("ja"));
   }

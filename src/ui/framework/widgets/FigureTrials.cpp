@@ -2,17 +2,15 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
 #include "world/grid/KeyDirection.h"
 
 namespace stelmaran {
 
 using namespace engine;
 
-void PlayerController::OnFirstFrame() {
-  if (!animator) animator = Get<Animator>();
-}
-
 void PlayerController::OnLateFrame() {
+  auto* animator = Get<Animator>();
   if (!animator) return;
   KeyDirection way = KeyDirection::Held();
   if (!isWalking && way.y)

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/draw/ParticleSystem.h"
-#include "engine/motion/Animator.h"
 #include "engine/scene/Component.h"
 
 // Components with which an artist tries out a figure. They act only where a layout names them.
@@ -9,12 +8,10 @@ namespace stelmaran {
 
 // Plays a figure's clips by the keys: it looks the way that it sets out, and walks while a key is held.
 class PlayerController : public engine::Component {
-  void OnFirstFrame() override;
   void OnLateFrame() override;
 
-  engine::Ref<engine::Animator> animator;  // none: that of its own object
   bool isWalking = false;
-  COMPONENT(PlayerController, Component, animator)
+  COMPONENT(PlayerController, Component)
 };
 
 // Lets a clip's event or a button start a gush of particles afresh.

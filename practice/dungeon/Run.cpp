@@ -247,7 +247,7 @@ bool ResumeRun(Session& s) {
 // His wounds stay as deep as they are.
 void UpdateRun(Session& s) {
   auto run = Run::Of(s);
-  if (!run) return;
+  if (!run || run->defeated) return;
   for (int index : run->order) {
     Fighter& before = run->plan.party[size_t(index)];
     if (before.type != Fighter::HERO || before.id != run->hero) continue;

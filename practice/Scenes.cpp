@@ -152,9 +152,6 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
     world.after(pauses[message - FishingStart] + world.random.Below(1500) * 1ms,
                 [self = shared_from_this(), next, left] { self->Fish(next, left); });
   }
-
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
 };
 
 // The first stay near to where heroes arrive, the last far out.

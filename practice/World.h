@@ -39,8 +39,9 @@ class Session {
   // Any command: "DungeonExtension" and "InstanceExtension" speak to a room.
   void Send(std::string_view command, const ServerObject& params, int room = 0);
 
-  virtual void SendBytes(std::string bytes) = 0;
-  virtual void Hangup() = 0;
+  // By itself a session has nobody at the other end of its line, as those of the folk.
+  virtual void SendBytes(std::string /*bytes*/) {}
+  virtual void Hangup() {}
 
  protected:
   void Write(const ServerObject& message);

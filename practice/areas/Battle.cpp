@@ -98,6 +98,13 @@ Reply DeclineCapture(const FightRequest& asked) {
   return asked.DoneIf(true);
 }
 
+// 0 in a currency that doesn't buy it.
+int PriceOfService(Documents& books, int service, int currency) {
+  auto record = books.Item(service, ItemRef::ITEM_TYPE_SERVICE);
+  if (currency == CurrencyRef::CURRENCY_GOLD) return record.attribute("costGold").as_int();
+  return currency == CurrencyRef::CURRENCY_CREDITS ? record.attribute("costCredits").as_int() : 0;
+}
+
 Reply AcceptCapture(const FightRequest& asked) {
   Combat& combat = asked.combat;
   if (!asked.unit() || asked.unit() != combat.captive) return Refuse(Refusal::NOT_ALLOWED);
@@ -110,10 +117,7 @@ Reply AcceptCapture(const FightRequest& asked) {
   int service = asked.keys.GetInt(ITEM_ID), currency = asked.keys.GetInt(CURRENCY_ID);
   bool bribe = service == rarity.attribute("captureGuaranteeServiceID").as_int();
   bool known = bribe || service == rarity.attribute("captureChanceServiceID").as_int();
-  const char* price = currency == CurrencyRef::CURRENCY_GOLD      ? "costGold"
-                      : currency == CurrencyRef::CURRENCY_CREDITS ? "costCredits"
-                                                                  : "";
-  int cost = books.Item(service, ItemRef::ITEM_TYPE_SERVICE).attribute(price).as_int();
+  int cost = PriceOfService(books, service, currency);
   if (!known || cost <= 0 || cost != asked.keys.GetInt(CURRENCY_COST)) return Refuse(Refusal::NOT_ALLOWED);
   Ledger ledger(asked.session);
   if (auto refusal = ledger.Pay({Money(currency, cost)})) return refusal;

@@ -14,8 +14,6 @@ struct Operator : practice::Session {
   Operator(practice::World& world, const std::string& name) : Session(world) {
     hero = world.HeroRecord(practice::HeroNamed(world, name));
   }
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
   ServerObject Ask(int action, const std::string& password, ServerObject request = {}) {
     request.Put(DALC_ID, ServerExtension::ADMIN_DALC)
         .Put(ACTION_TYPE, action)

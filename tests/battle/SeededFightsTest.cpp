@@ -26,8 +26,6 @@ namespace {
 // The other player of a duel. He sits at the server, and lets it choose for him.
 struct Duellist : practice::Session {
   using Session::Session;
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
   void Ask(int action) {
     Handle(ServerExtension::SERVER_EXTENSION,
            {{DALC_ID, ServerExtension::BATTLE_DALC}, {ACTION_TYPE, action}});

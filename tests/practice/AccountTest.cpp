@@ -19,8 +19,6 @@ struct AccountHolder : Session {
       : Session(world), login(SampleAccount(world, email).Put(CHARACTER_EMAIL, email)) {
     LogIn();
   }
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
 
   ServerObject Ask(int action, ServerObject request = {}, int area = ServerExtension::PLAYER_DALC) {
     return *Answers::To(*this, "ServerExtension", request.Put(DALC_ID, area).Put(ACTION_TYPE, action));

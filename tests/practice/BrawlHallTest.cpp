@@ -20,8 +20,6 @@ struct BrawlHallTest : testing::Test {
       hero = NewHero(world, account, {{CHARACTER_NAME, name}});
       world.sessions.push_back(this);
     }
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
     int id() const { return hero.GetInt(CHARACTER_ID); }
     int seals() { return Ledger(*this).Count(CurrencyRef::CURRENCY_SEALS, ItemRef::ITEM_TYPE_CURRENCY); }
     int Ask(int action, ServerObject keys = {}) {  // its error

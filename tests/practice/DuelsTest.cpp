@@ -24,7 +24,6 @@ struct Challenger : Session {
   void SendBytes(std::string bytes) override {
     stelmaran::LinkFrameReader([this](auto& message) { Note(message.GetObject("params")); }).Read(bytes);
   }
-  void Hangup() override {}
 
   void Note(const ServerObject& news) {
     int area = news.GetInt(DALC_ID), action = news.GetInt(ACTION_TYPE);

@@ -29,7 +29,6 @@ struct Adventurer : Session {
     world.sessions.push_back(this);
   }
   void SendBytes(std::string bytes) override { reader.Read(bytes); }
-  void Hangup() override {}
 
   std::vector<std::string> Ask(int area, int action, ServerObject keys = {}) {
     heard.clear();

@@ -19,8 +19,6 @@ struct Enchanter : Session {
     Ledger(*this).Give(
         {{5, ItemRef::ITEM_TYPE_ENCHANT}, {1, ItemRef::ITEM_TYPE_RUNE, 2}, {2, ItemRef::ITEM_TYPE_RUNE}});
   }
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
 
   ServerObject Ask(int action, ServerObject keys) {
     return *Answers::To(*this, "ServerExtension", keys.Put(DALC_ID, 1).Put(ACTION_TYPE, action));

@@ -17,11 +17,6 @@ using namespace stelmaran::ServerConstants;
 namespace {
 
 struct EventAnswersTest : testing::Test {
-  struct Player : Session {
-    using Session::Session;
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
-  };
   using Areas = stelmaran::ServerExtension;
   using PvP = stelmaran::PvPDALC;
   using Error = stelmaran::ErrorCode;
@@ -45,7 +40,7 @@ struct EventAnswersTest : testing::Test {
   }
 
   World world{"", "practice/world", 1};
-  Player s{world};
+  Session s{world};
 };
 
 TEST_F(EventAnswersTest, ANewcomerAloneCanWinInTheArenaButNotAgainstEverybody) {

@@ -15,11 +15,6 @@ using stelmaran::BattleDALC;
 namespace {
 
 struct FightTest : testing::Test {
-  struct Player : Session {
-    using Session::Session;
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
-  };
 
   void SetUp() override {
     player.hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}});
@@ -47,7 +42,7 @@ struct FightTest : testing::Test {
   }
 
   World world{"", "practice/world", 1};
-  Player player{world};
+  Session player{world};
   FightPlan plan;
   std::vector<bool> outcomes;
 };

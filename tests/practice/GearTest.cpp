@@ -21,8 +21,6 @@ struct VeteranSession : Session {
     request.Put(DALC_ID, stelmaran::ServerExtension::CHARACTER_DALC).Put(ACTION_TYPE, action);
     return Answers::To(*this, "ServerExtension", request)->GetInt(ERROR_CODE);
   }
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
 };
 
 TEST(GearTest, WhatTheHeroCannotHaveIsRefusedAndChangesNothing) {

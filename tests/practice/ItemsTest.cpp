@@ -11,11 +11,6 @@ using namespace std::chrono_literals;
 namespace {
 
 struct ItemAnswersTest : testing::Test {
-  struct Player : Session {
-    using Session::Session;
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
-  };
   enum { CHEST = 12, LEARNING = 15, CLOVER = 16, RESET = 18, MIRROR = 19, DUST = 26, GACHA = 40 };
   static constexpr int CONSUMABLE = ItemRef::ITEM_TYPE_CONSUMABLE;
 
@@ -32,7 +27,7 @@ struct ItemAnswersTest : testing::Test {
   }
 
   World world{"", "practice/world", 1};
-  Player s{world};
+  Session s{world};
 };
 
 TEST_F(ItemAnswersTest, EveryChestGivesWhatItListsAndOnlyItemsThatExist) {

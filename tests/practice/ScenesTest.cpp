@@ -19,7 +19,6 @@ struct Visitor : Session {
     hero = {{CHARACTER_ID, id}, {CHARACTER_NAME, "Visitor"}, {CHARACTER_LEVEL, 1}, {CHARACTER_GOLD, 70}};
   }
   void SendBytes(std::string bytes) override { reader.Read(bytes); }
-  void Hangup() override {}
 
   std::vector<std::string> news;
   stelmaran::LinkFrameReader reader{[this](const ServerObject& message) {

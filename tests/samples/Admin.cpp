@@ -22,13 +22,8 @@ namespace {
 
 // What the practice server tells its warden.
 ServerObject StaffReply(int action, ServerObject request = {}) {
-  struct Warden : practice::Session {
-    using Session::Session;
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
-  };
   practice::World world("", "practice/world", 1);
-  Warden warden(world);
+  practice::Session warden(world);
   warden.hero = world.HeroRecord(practice::HeroNamed(world, "Warden"));
   warden.atConsole = true;
   request.Put(CHARACTER_ID, practice::HeroNamed(world, "Quill"))
@@ -44,43 +39,36 @@ AdminCharacterData Quill() {
   return AdminCharacterData::fromServerObject(StaffReply(AdminDALC::CHARACTER_SEARCH));
 }
 
-Sample ForStaff(const std::string& name, Sample::Open open) {
-  return {name, [open](WindowGenerator& windows) {
-            PlaySampleHero();
-            open(windows);
-          }};
-}
-
 const Sample staffSamples[] = {
-    ForStaff("AdminLoginWindow", [](auto& windows) { windows.NewAdminLoginWindow(); }),
-    ForStaff("AdminWindow",
+    OfSampleHero("AdminLoginWindow", [](auto& windows) { windows.NewAdminLoginWindow(); }),
+    OfSampleHero("AdminWindow",
              [](auto& windows) {
                windows.NewAdminWindow();
                AnswerStaff(AdminDALC::INFO_GENERAL);
              }),
-    ForStaff("AdminServerWindow",
+    OfSampleHero("AdminServerWindow",
              [](auto& windows) {
                windows.NewAdminServerWindow();
                AnswerStaff(AdminDALC::INFO_SERVER);
              }),
-    ForStaff("AdminUploadWindow", [](auto& windows) { windows.NewAdminUploadWindow(); }),
-    ForStaff("AdminRenameWindow", [](auto& windows) { windows.NewAdminRenameWindow("Quill", 0, "0077"); }),
-    ForStaff("AdminCharacterWindow", [](auto& windows) { windows.NewAdminCharacterWindow(Quill()); }),
-    ForStaff("AdminCharacterItemsWindow",
+    OfSampleHero("AdminUploadWindow", [](auto& windows) { windows.NewAdminUploadWindow(); }),
+    OfSampleHero("AdminRenameWindow", [](auto& windows) { windows.NewAdminRenameWindow("Quill", 0, "0077"); }),
+    OfSampleHero("AdminCharacterWindow", [](auto& windows) { windows.NewAdminCharacterWindow(Quill()); }),
+    OfSampleHero("AdminCharacterItemsWindow",
              [](auto& windows) {
                windows.NewAdminCharacterItemsWindow(1)->OnItemSelect(
                    {ItemBook::Lookup(2, "consumable"), ItemBook::Lookup(17, "equipment")});
              }),
-    ForStaff("AdminCharacterPlatformsWindow",
+    OfSampleHero("AdminCharacterPlatformsWindow",
              [](auto& windows) { windows.NewAdminCharacterPlatformsWindow(1, Quill().platforms); }),
-    ForStaff("AdminCharacterPlatformAddWindow",
+    OfSampleHero("AdminCharacterPlatformAddWindow",
              [](auto& windows) { windows.NewAdminCharacterPlatformAddWindow(1); }),
-    ForStaff("AdminCharacterPurchasesWindow",
+    OfSampleHero("AdminCharacterPurchasesWindow",
              [](auto& windows) {
                windows.NewAdminCharacterPurchasesWindow(1);
                AnswerStaff(AdminDALC::CHARACTER_PURCHASES, {{PURCHASE_LIMIT, 50}});
              }),
-    ForStaff("AdminGuildWindow",
+    OfSampleHero("AdminGuildWindow",
              [](auto& windows) {
                windows.NewAdminGuildWindow(AdminGuildData::fromServerObject(
                    StaffReply(AdminDALC::GUILD_SEARCH, {{GUILD_INITIALS, "OWL"}})));

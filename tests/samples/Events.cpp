@@ -28,13 +28,8 @@ namespace {
 constexpr int RUNNING_EVENT = 2;
 
 ServerObject EventReply(int area, int action, ServerObject request = {}) {
-  struct Contestant : practice::Session {
-    using Session::Session;
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
-  };
   practice::World world("", "practice/world", 1);
-  Contestant mara(world);
+  practice::Session mara(world);
   mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
   request.Put(EVENT_ID, RUNNING_EVENT).Put(DALC_ID, area).Put(ACTION_TYPE, action);
   return *practice::Answers::To(mara, "ServerExtension", request);

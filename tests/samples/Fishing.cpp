@@ -22,13 +22,6 @@ using namespace stelmaran;
 
 namespace {
 
-Sample AtTheLake(const std::string& name, Sample::Open open) {
-  return {name, [open](WindowGenerator& windows) {
-            PlaySampleHero();
-            open(windows);
-          }};
-}
-
 // With nobody at the other end of the room.
 void StandOnThePier(WindowGenerator&) {
   PlayVeteran();
@@ -41,13 +34,13 @@ void StandOnThePier(WindowGenerator&) {
 
 const Sample fishingSamples[] = {
     {"InstanceFishingInterface", StandOnThePier},
-    AtTheLake("FishingWindow", [](auto& windows) { windows.NewFishingWindow(); }),
-    AtTheLake("FishingShopWindow", [](auto& windows) { windows.NewFishingShopWindow(); }),
-    AtTheLake("FishingCaptureWindow",
+    OfSampleHero("FishingWindow", [](auto& windows) { windows.NewFishingWindow(); }),
+    OfSampleHero("FishingShopWindow", [](auto& windows) { windows.NewFishingShopWindow(); }),
+    OfSampleHero("FishingCaptureWindow",
               [](auto& windows) {
                 windows.NewFishingCaptureWindow(FishingBook::LookupItem(2), ItemData::List(), 114);
               }),
-    AtTheLake("FishingEventWindow",
+    OfSampleHero("FishingEventWindow",
               [](auto& windows) {
                 windows.NewFishingEventWindow();
                 FishingDALC::instance().dispatch(

@@ -22,15 +22,10 @@ namespace stelmaran {
 
 namespace {
 
-struct UnpluggedSession : practice::Session {
-  using Session::Session;
-  void SendBytes(std::string) override {}
-  void Hangup() override {}
-};
 
 ServerObject GuildReply(int action) {
   practice::World world({}, "practice/world", 1);
-  UnpluggedSession mara(world);
+  practice::Session mara(world);
   mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
   return *practice::Answers::To(mara, "ServerExtension",
                                 {{Keys::DALC_ID, ServerExtension::GUILD_DALC}, {Keys::ACTION_TYPE, action}});

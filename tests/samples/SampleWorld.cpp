@@ -45,3 +45,10 @@ void PlaySampleHero() {
   project->character->gold = 1250;
   project->character->credits = 80;
 }
+
+stelmaran::Sample OfSampleHero(const std::string& name, stelmaran::Sample::Open open) {
+  return {name, [open](stelmaran::WindowGenerator& windows) {
+            PlaySampleHero();
+            open(windows);
+          }};
+}

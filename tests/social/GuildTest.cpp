@@ -80,13 +80,8 @@ TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
 
 // What the windows never send, and a server must refuse all the same.
 TEST(GuildTest, ThePracticeServerHoldsAnOfficerToHerRank) {
-  struct Unplugged : practice::Session {
-    using Session::Session;
-    void SendBytes(std::string) override {}
-    void Hangup() override {}
-  };
   practice::World world({}, "practice/world", 1);
-  Unplugged mara(world);
+  practice::Session mara(world);
   mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
   constexpr int leader = 70'012, officer = 70'005, recruit = 70'001;
   struct Case {

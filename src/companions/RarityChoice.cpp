@@ -3,8 +3,8 @@
 #include "data/Language.h"
 #include "data/RarityBook.h"
 #include "items/ItemRef.h"
-#include "items/ItemScreens.h"
 #include "items/RarityRef.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownList.h"
@@ -25,7 +25,7 @@ void RarityChoice::OnRarityDropdown() {
   PlaySoundLink("buttonclick");
   std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
   for (auto* rarity : rarities) choices.push_back({rarity->id, rarity->coloredName()});
-  auto* list = ItemScreens::windows().NewDropdownWindow(Language::GetString("ui_sort"));
+  auto* list = Current::windows().NewDropdownWindow(Language::GetString("ui_sort"));
   if (!list) return;
   list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) {
     chosen = choice.id;

@@ -172,7 +172,7 @@ std::string GameModifier::getTypeValueString(int type, float value, bool colored
   // As the bonus is written: 0.05 is a twentieth, not the float nearest to it.
   double magnitude = Util::roundedValue(std::abs(value) * (percent ? 100.0 : 1.0), 1000);
   std::string text = Util::NumberFormat(magnitude);
-  if (colored) text = "^" + text + "^";
+  if (colored) text = Util::NumberColor(text);
   if (!identifier) return text;
   bool less = type == TYPE_HEAL_RECEIVE_BONUS || type == TYPE_DAMAGE_RECEIVE_BONUS ? -value < 0 : value < 0;
   return (less ? "-" : "+") + text;

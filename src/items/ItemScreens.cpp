@@ -1,23 +1,20 @@
-#include "items/ItemScreens.h"
 
 #include "character/Character.h"
 #include "data/Language.h"
 #include "items/lists/ItemListWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ItemScreens {
 
-WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
-
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes) {
-  windows().NewPromptMessageWindow(Language::GetString(title), Language::GetString(question, {itemName}), "",
-                                   "", std::move(onYes));
+  Current::windows().NewPromptMessageWindow(
+      Language::GetString(title), Language::GetString(question, {itemName}), "", "", std::move(onYes));
 }
 
 void RemoveFromList(const ItemData& used) {
-  auto lists = windows().GetDialogsByClass<ItemListWindow>();
+  auto lists = Current::windows().GetDialogsByClass<ItemListWindow>();
   std::erase_if(lists, [](auto* list) { return list->scrollingOut; });
   if (used.qty() > 0 && !lists.empty()) lists.back()->RemoveItem(used);
 }

@@ -7,12 +7,10 @@
 namespace stelmaran {
 
 class ItemData;
-class WindowGenerator;
 
 // What the actions of items do on the screen, without being windows themselves.
 namespace ItemScreens {
 
-WindowGenerator& windows();
 // Asks about an item, whose name fills the question: Confirm("ui_summon", "ui_summon_confirm", name, summon).
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes);

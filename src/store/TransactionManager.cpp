@@ -18,6 +18,7 @@
 #include "net/EventDALC.h"
 #include "net/MerchantDALC.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/EventSalesShopBook.h"
@@ -32,9 +33,6 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 namespace {
-
-WindowGenerator& ShopWindows() { return *GameData::instance().windowGenerator; }
-Project& Buyer() { return *GameData::instance().PROJECT; }
 
 std::string PurchaseQuestion(const ItemRef& item, int qty, int currencyID, int cost) {
   TextValues values{item.coloredName(), Util::NumberFormat(cost), CurrencyRef::GetCurrencyName(currencyID)};
@@ -51,10 +49,10 @@ bool ApplyService(const ServiceRef& service, Character& hero, const ServerObject
       hero.power = Plausible(reply.GetInt(CHARACTER_POWER));
       hero.stamina = Plausible(reply.GetInt(CHARACTER_STAMINA));
       hero.agility = Plausible(reply.GetInt(CHARACTER_AGILITY));
-      ShopWindows().NewCharacterStatWindow();
+      Current::windows().NewCharacterStatWindow();
       return false;
     case ServiceRef::SERVICE_TYPE_CUSTOMIZE:
-      ShopWindows().NewCharacterCustomizeWindow();
+      Current::windows().NewCharacterCustomizeWindow();
       return false;
     case ServiceRef::SERVICE_TYPE_ENERGY:
       hero.energy.Read(reply);
@@ -115,16 +113,17 @@ DialogWindow* TransactionManager::ConfirmItemPurchase(const ItemRef& item, Confi
   };
   auto onYes = [buy, bound = item.bindType == ItemRef::BindType::hero] { CheckNFTWarning(bound, buy); };
   std::string question = how.text.empty() ? PurchaseQuestion(item, how.qty, currencyID, cost) : how.text;
-  auto* dialog = ShopWindows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
-                                                      onYes, {}, nullptr, -1, tiles);
+  auto* dialog = Current::windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "",
+                                                           "", onYes, {}, nullptr, -1, tiles);
   if (dialog) dialog->ShowEulaButton();
   return dialog;
 }
 
 void TransactionManager::CheckNFTWarning(bool isHeroBound, std::function<void()> then) {
-  if (!Buyer().character->imxG0Data || !isHeroBound || GameData::instance().SAVE_STATE->eulaVerified)
+  if (!Current::project().character->imxG0Data || !isHeroBound ||
+      GameData::instance().SAVE_STATE->eulaVerified)
     return then();
-  ShopWindows().NewEulaImportantWindow(std::move(then));
+  Current::windows().NewEulaImportantWindow(std::move(then));
 }
 
 void TransactionManager::OnItemPurchaseYes(const PurchaseObject& purchase) {
@@ -135,7 +134,7 @@ void TransactionManager::OnItemPurchaseYes(const PurchaseObject& purchase) {
 bool TransactionManager::Refused(const ServerObject& reply) {
   if (!reply.Has(ERROR_CODE)) return false;
   onTransactionComplete.Raise(false);
-  ShopWindows().ShowErrorCode(reply.GetInt(ERROR_CODE));
+  Current::windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
   return true;
 }
 
@@ -144,7 +143,7 @@ bool TransactionManager::Refused(const ServerObject& reply) {
 void TransactionManager::DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
                                         const std::string& context) {
   auto& merchant = MerchantDALC::instance();
-  Buyer().requestRaw(merchant, MerchantDALC::ITEM_PURCHASE, [this, context](auto& reply) {
+  Current::project().requestRaw(merchant, MerchantDALC::ITEM_PURCHASE, [this, context](auto& reply) {
     if (!Refused(reply)) OnItemPurchase(reply, context);
   });
   merchant.doItemPurchase(item.id, item.itemType(), currencyID, currencyCost, qty);
@@ -152,7 +151,7 @@ void TransactionManager::DoItemPurchase(const ItemRef& item, int currencyID, int
 
 // The items come first: the refills and the totals of the reply overwrite what they have added.
 void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::string& context) {
-  Character& hero = *Buyer().character;
+  Character& hero = *Current::project().character;
   auto added = ItemData::listFromServerObject(reply);
   hero.addItems(added);
   PlaySoundLink("purchase");
@@ -160,7 +159,7 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
   auto* service = dynamic_cast<const ServiceRef*>(bought);
   bool showItems = !service || ApplyService(*service, hero, reply);
 
-  Buyer().CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
   if (bought) CountSpending(*bought, hero);
   PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded({}, added),
                                              reply, context, 0, false, AsOrigin(bought));
@@ -170,8 +169,8 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
     ConsumableManager::instance().SetupConsumable(consumable, 1);
     ConsumableManager::instance().DoUseConsumable();
   } else if (showItems && !added.empty()) {
-    ShopWindows().ShowItems(added, true, true, "", false, false, "", -1, Language::GetString("ui_collect"),
-                            true);
+    Current::windows().ShowItems(added, true, true, "", false, false, "", -1,
+                                 Language::GetString("ui_collect"), true);
   }
   hero.checkCurrencyChanges(reply, true);
   if (reply.Has(CHARACTER_SHOP_ROTATION_ID)) hero.shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
@@ -184,7 +183,7 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
 
 void TransactionManager::DoFishingItemPurchase(int shopItemID, int qty) {
   auto& shop = FishingDALC::instance();
-  Buyer().requestRaw(shop, FishingDALC::ITEM_PURCHASE, [this](auto& reply) {
+  Current::project().requestRaw(shop, FishingDALC::ITEM_PURCHASE, [this](auto& reply) {
     if (!Refused(reply))
       ProcessItemPurchaseWithMaterials(reply, AnalyticsTerms::ECONOMY_CONTEXT_FISHING_SHOP);
   });
@@ -195,7 +194,7 @@ void TransactionManager::DoEventSalesItemPurchase(const EventSalesShopEventRef& 
                                                   const EventSalesShopItemRef& offer, int qty,
                                                   int purchaseRemainingQty) {
   auto& shop = EventSalesDALC::instance();
-  Buyer().requestRaw(shop, EventSalesDALC::ITEM_PURCHASE, [this](const ServerObject& reply) {
+  Current::project().requestRaw(shop, EventSalesDALC::ITEM_PURCHASE, [this](const ServerObject& reply) {
     if (reply.GetInt(ERROR_CODE) == ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY) {
       onTransactionComplete.Raise(false);
       return ShowCustomEventSalesCurrentyErrorMessage(reply);
@@ -207,8 +206,8 @@ void TransactionManager::DoEventSalesItemPurchase(const EventSalesShopEventRef& 
 
 void TransactionManager::ShowCustomEventSalesCurrentyErrorMessage(const ServerObject& reply) {
   auto* material = MaterialBook::Lookup(reply.GetInt(ITEM_ID));
-  if (!material) return ShopWindows().ShowErrorCode(ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY);
-  ShopWindows().ShowDialogMessage(
+  if (!material) return Current::windows().ShowErrorCode(ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY);
+  Current::windows().ShowDialogMessage(
       Language::GetString("error_name"),
       Language::GetString("error_not_enough_event_sales_material", {material->name()}));
 }
@@ -217,12 +216,12 @@ void TransactionManager::ProcessItemPurchaseWithMaterials(const ServerObject& re
                                                           std::string_view context) {
   auto added = ItemData::listFromServerObject(reply.GetObject(ITEM_ADDED));
   auto removed = ItemData::listFromServerObject(reply.GetObject(ITEM_REMOVED));
-  Buyer().character->addItems(added);
-  Buyer().character->removeItems(removed);
+  Current::project().character->addItems(added);
+  Current::project().character->removeItems(removed);
   PembroltAnalytics::checkEconomyTransaction(
       AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded(removed, added), reply, context, 0, false,
       AsOrigin(removed.size() == 1 ? removed[0].itemRef() : nullptr), false);
-  ShopWindows().ShowItems(added, true, true);
+  Current::windows().ShowItems(added, true, true);
   onTransactionComplete.Raise(true);
 }
 
@@ -233,11 +232,11 @@ void TransactionManager::ForceUpdateConsumableModifier() {
     if (reply.Has(ERROR_CODE))
       return D::LogError(
           fmt::format("TransactionManager::OnUseAdGorConsumableModifier {}", reply.GetInt(ERROR_CODE)));
-    Buyer().character->consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
+    Current::project().character->consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
     Broadcast(ADGOR_UPDATE);
   };
-  Buyer().requestRaw(CharacterDALC::instance(), CharacterDALC::UPDATE_ADGOR_CONSUMABLE_MODIFIER, onReply,
-                     false);
+  Current::project().requestRaw(CharacterDALC::instance(), CharacterDALC::UPDATE_ADGOR_CONSUMABLE_MODIFIER,
+                                onReply, false);
   CharacterDALC::instance().doUpdateAdGorConsumableModifier();
 }
 
@@ -250,12 +249,12 @@ void TransactionManager::DoPaymentPurchase(const PaymentData& payment) {
     bool inCredits = outcome.credits > 0 || !stack;
     ItemData::List bought{
         inCredits ? ItemData(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), outcome.credits) : *stack};
-    if (inCredits) Buyer().character->addItems(bought);
+    if (inCredits) Current::project().character->addItems(bought);
     if (auto* consumable = UsedAtOnce(bought)) {
       ConsumableManager::instance().SetupConsumable(consumable, 1);
       return ConsumableManager::instance().DoUseConsumable(1, [this] { onTransactionComplete.Raise(true); });
     }
-    ShopWindows().ShowItems(bought, true, true);
+    Current::windows().ShowItems(bought, true, true);
     onTransactionComplete.Raise(true);
   };
   Checkout::Start(*payment.paymentRef, done, Checkout::CHECKS_MAX);

@@ -15,7 +15,6 @@ using stelmaran::BattleDALC;
 namespace {
 
 struct FightTest : testing::Test {
-
   void SetUp() override {
     player.hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}});
     world.sessions.push_back(&player);

@@ -42,37 +42,38 @@ AdminCharacterData Quill() {
 const Sample staffSamples[] = {
     OfSampleHero("AdminLoginWindow", [](auto& windows) { windows.NewAdminLoginWindow(); }),
     OfSampleHero("AdminWindow",
-             [](auto& windows) {
-               windows.NewAdminWindow();
-               AnswerStaff(AdminDALC::INFO_GENERAL);
-             }),
+                 [](auto& windows) {
+                   windows.NewAdminWindow();
+                   AnswerStaff(AdminDALC::INFO_GENERAL);
+                 }),
     OfSampleHero("AdminServerWindow",
-             [](auto& windows) {
-               windows.NewAdminServerWindow();
-               AnswerStaff(AdminDALC::INFO_SERVER);
-             }),
+                 [](auto& windows) {
+                   windows.NewAdminServerWindow();
+                   AnswerStaff(AdminDALC::INFO_SERVER);
+                 }),
     OfSampleHero("AdminUploadWindow", [](auto& windows) { windows.NewAdminUploadWindow(); }),
-    OfSampleHero("AdminRenameWindow", [](auto& windows) { windows.NewAdminRenameWindow("Quill", 0, "0077"); }),
+    OfSampleHero("AdminRenameWindow",
+                 [](auto& windows) { windows.NewAdminRenameWindow("Quill", 0, "0077"); }),
     OfSampleHero("AdminCharacterWindow", [](auto& windows) { windows.NewAdminCharacterWindow(Quill()); }),
     OfSampleHero("AdminCharacterItemsWindow",
-             [](auto& windows) {
-               windows.NewAdminCharacterItemsWindow(1)->OnItemSelect(
-                   {ItemBook::Lookup(2, "consumable"), ItemBook::Lookup(17, "equipment")});
-             }),
+                 [](auto& windows) {
+                   windows.NewAdminCharacterItemsWindow(1)->OnItemSelect(
+                       {ItemBook::Lookup(2, "consumable"), ItemBook::Lookup(17, "equipment")});
+                 }),
     OfSampleHero("AdminCharacterPlatformsWindow",
-             [](auto& windows) { windows.NewAdminCharacterPlatformsWindow(1, Quill().platforms); }),
+                 [](auto& windows) { windows.NewAdminCharacterPlatformsWindow(1, Quill().platforms); }),
     OfSampleHero("AdminCharacterPlatformAddWindow",
-             [](auto& windows) { windows.NewAdminCharacterPlatformAddWindow(1); }),
+                 [](auto& windows) { windows.NewAdminCharacterPlatformAddWindow(1); }),
     OfSampleHero("AdminCharacterPurchasesWindow",
-             [](auto& windows) {
-               windows.NewAdminCharacterPurchasesWindow(1);
-               AnswerStaff(AdminDALC::CHARACTER_PURCHASES, {{PURCHASE_LIMIT, 50}});
-             }),
+                 [](auto& windows) {
+                   windows.NewAdminCharacterPurchasesWindow(1);
+                   AnswerStaff(AdminDALC::CHARACTER_PURCHASES, {{PURCHASE_LIMIT, 50}});
+                 }),
     OfSampleHero("AdminGuildWindow",
-             [](auto& windows) {
-               windows.NewAdminGuildWindow(AdminGuildData::fromServerObject(
-                   StaffReply(AdminDALC::GUILD_SEARCH, {{GUILD_INITIALS, "OWL"}})));
-             }),
+                 [](auto& windows) {
+                   windows.NewAdminGuildWindow(AdminGuildData::fromServerObject(
+                       StaffReply(AdminDALC::GUILD_SEARCH, {{GUILD_INITIALS, "OWL"}})));
+                 }),
 };
 
 }  // namespace

@@ -37,16 +37,16 @@ const Sample fishingSamples[] = {
     OfSampleHero("FishingWindow", [](auto& windows) { windows.NewFishingWindow(); }),
     OfSampleHero("FishingShopWindow", [](auto& windows) { windows.NewFishingShopWindow(); }),
     OfSampleHero("FishingCaptureWindow",
-              [](auto& windows) {
-                windows.NewFishingCaptureWindow(FishingBook::LookupItem(2), ItemData::List(), 114);
-              }),
+                 [](auto& windows) {
+                   windows.NewFishingCaptureWindow(FishingBook::LookupItem(2), ItemData::List(), 114);
+                 }),
     OfSampleHero("FishingEventWindow",
-              [](auto& windows) {
-                windows.NewFishingEventWindow();
-                FishingDALC::instance().dispatch(
-                    FishingDALC::EVENT_STATS,
-                    {{Keys::EVENT_RANK, 3}, {Keys::EVENT_POINTS, 1872}, {Keys::EVENT_HIGHEST, 194}});
-              }),
+                 [](auto& windows) {
+                   windows.NewFishingEventWindow();
+                   FishingDALC::instance().dispatch(
+                       FishingDALC::EVENT_STATS,
+                       {{Keys::EVENT_RANK, 3}, {Keys::EVENT_POINTS, 1872}, {Keys::EVENT_HIGHEST, 194}});
+                 }),
 };
 
 std::string Reel(const std::vector<std::string>&) {

@@ -22,7 +22,6 @@ namespace stelmaran {
 
 namespace {
 
-
 ServerObject GuildReply(int action) {
   practice::World world({}, "practice/world", 1);
   practice::Session mara(world);

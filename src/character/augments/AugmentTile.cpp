@@ -10,9 +10,9 @@
 #include "data/Language.h"
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
-#include "items/ItemScreens.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -61,7 +61,7 @@ void AugmentTile::Refresh() {
 
 void AugmentTile::DoSelected() {
   if (!selectable && augmentData())
-    return void(ItemScreens::windows().NewAugmentOptionsWindow(familiarRef, slot));
+    return void(Current::windows().NewAugmentOptionsWindow(familiarRef, slot));
   if (!locked())
     return selectable ? SELECT.Raise(slot) : AugmentSlot{familiarRef, slot}.ShowChangeableAugments();
   if (auto* slotRef = AugmentBook::LookupSlot(slot)) RefuseBelow(slotRef->levelReq);
@@ -77,12 +77,12 @@ void AugmentSlot::ShowChangeableAugments(Object* parent) const {
   auto* slotRef = AugmentBook::LookupSlot(slot);
   if (!slotRef || Character::Playing()->augments->getAugmentsByType(slotRef->typeRef->id).empty())
     return DoCreate();
-  ItemScreens::windows().NewAugmentSelectWindow(parent, *this);
+  Current::windows().NewAugmentSelectWindow(parent, *this);
 }
 
 void AugmentSlot::DoCreate() const {
   constexpr int MAX_AUGMENTS = 119;
-  auto& windows = ItemScreens::windows();
+  auto& windows = Current::windows();
   Character& hero = *Character::Playing();
   if (std::ssize(hero.augments->augments) >= VariableBook::Get().augmentMax)
     return windows.ShowErrorCode(MAX_AUGMENTS);
@@ -111,7 +111,7 @@ void AugmentSlot::DoAugmentEquip(const AugmentData* augment, std::function<void(
 void AugmentSlot::Fill(const AugmentData* augment) const {
   DoAugmentEquip(augment, [] {
     for (auto name : {"AugmentSelectWindow", "AugmentOptionsWindow"})
-      if (auto* window = ItemScreens::windows().GetDialogByClass(name)) window->OnClose();
+      if (auto* window = Current::windows().GetDialogByClass(name)) window->OnClose();
   });
 }
 

@@ -5,7 +5,7 @@
 #include "character/runes/RunesWindow.h"
 #include "data/Language.h"
 #include "engine/draw/Sprite.h"
-#include "items/ItemScreens.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -45,7 +45,7 @@ void RuneTile::Animate() {
 
 void RuneTile::DoSelected() {
   if (OwnRunes().getRuneSlotMemory(slot).empty()) return ShowUsableRunes();
-  ItemScreens::windows().NewRuneOptionsWindow(slot, this);
+  Current::windows().NewRuneOptionsWindow(slot, this);
 }
 
 void ArmoryRuneTile::DoSelected() {
@@ -67,7 +67,7 @@ void RuneTile::ShowExchangeableRunes(Object* parent) {
 }
 
 void RuneTile::ShowRunes(const ItemData::List& runes, int actionType, Object* parent) {
-  auto& windows = ItemScreens::windows();
+  auto& windows = Current::windows();
   auto* ofSet = dynamic_cast<ArmoryRuneTile*>(this);
   if (runes.empty()) {
     bool inserts = ofSet || actionType == ItemActionBase::TYPE_RUNE_INSERT;

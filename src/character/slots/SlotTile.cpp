@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/Language.h"
-#include "items/ItemScreens.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -26,8 +26,7 @@ void SlotTile::ShowLock(std::optional<int> level) {
 }
 
 void SlotTile::RefuseBelow(int level) {
-  ItemScreens::windows().ShowError(
-      Language::GetString("error_requirement_level", {Util::NumberFormat(level)}));
+  Current::windows().ShowError(Language::GetString("error_requirement_level", {Util::NumberFormat(level)}));
 }
 
 }  // namespace stelmaran

@@ -9,10 +9,9 @@
 #include "events/model/EventBooks.h"
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
-#include "items/ItemScreens.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/zones/ZoneBook.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
@@ -22,10 +21,8 @@ namespace stelmaran {
 
 namespace {
 
-Project& SessionOfPlaces() { return *GameData::instance().PROJECT; }
-
 void RefuseVisit(std::string_view reason, const Language::Values& values = {}) {
-  ItemScreens::windows().ShowError(Language::GetString(reason, values, true));
+  Current::windows().ShowError(Language::GetString(reason, values, true));
 }
 
 void VisitNode(const ZoneRef& zone, const ZoneNodeRef& node) {
@@ -34,22 +31,22 @@ void VisitNode(const ZoneRef& zone, const ZoneNodeRef& node) {
   else if (node.getDifficultyCount() == 0 || !node.getActive())
     RefuseVisit("ui_coming_soon");
   else if (node.getDifficultyCount() == 1)
-    ItemScreens::windows().NewZoneNodeSingleWindow(node);
+    Current::windows().NewZoneNodeSingleWindow(node);
   else
-    ItemScreens::windows().NewZoneNodeDifficultyWindow(node);
+    Current::windows().NewZoneNodeDifficultyWindow(node);
 }
 
 void VisitRaid(const RaidRef& raid) {
-  if (SessionOfPlaces().CheckGameRequirement(GameRequirement::TYPE_RAID) && raid.getUnlocked())
-    ItemScreens::windows().NewRaidDifficultyWindow(raid.id);
+  if (Current::project().CheckGameRequirement(GameRequirement::TYPE_RAID) && raid.getUnlocked())
+    Current::windows().NewRaidDifficultyWindow(raid.id);
   else if (auto* zone = ZoneBook::Lookup(raid.requiredZone))
     RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
 }
 
 // Where the feature itself is locked, the check has said so.
 void VisitBrawl(const BrawlRef& brawl) {
-  if (!SessionOfPlaces().CheckGameRequirement(GameRequirement::TYPE_BRAWL)) return;
-  if (brawl.requirementsMet()) return void(ItemScreens::windows().NewBrawlCreateDifficultyWindow(&brawl));
+  if (!Current::project().CheckGameRequirement(GameRequirement::TYPE_BRAWL)) return;
+  if (brawl.requirementsMet()) return void(Current::windows().NewBrawlCreateDifficultyWindow(&brawl));
   auto* tier = brawl.getFirstTier();
   if (auto* zone = tier ? ZoneBook::Lookup(tier->zoneCompleteReq) : nullptr)
     RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
@@ -57,7 +54,7 @@ void VisitBrawl(const BrawlRef& brawl) {
 
 FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted,
                            int requirement, std::function<void()> open) {
-  bool isOpen = running && SessionOfPlaces().CheckGameRequirement(requirement) && running->name() == wanted;
+  bool isOpen = running && Current::project().CheckGameRequirement(requirement) && running->name() == wanted;
   return {std::move(title), isOpen ? std::move(open) : nullptr};
 }
 
@@ -79,13 +76,13 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
     case Battle::TYPE_INVASION_EVENT: {
       std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));
       return PlaceInEvent(name, InvasionEventBook::GetCurrentEventRef(), name, GameRequirement::TYPE_INVASION,
-                          [] { SessionOfPlaces().ShowInvasionWindow(); });
+                          [] { Current::project().ShowInvasionWindow(); });
     }
     case Battle::TYPE_GVE_EVENT:
       if (auto* zone = GvEEventBook::LookupZone(id); zone && zone->getNodeRef(nodeID))
         return PlaceInEvent(zone->getNodeRef(nodeID)->name(), GvEEventBook::GetCurrentEventRef(),
                             zone->name(), GameRequirement::TYPE_GVE,
-                            [] { SessionOfPlaces().ShowGvEWindow(); });
+                            [] { Current::project().ShowGvEWindow(); });
   }
   return {};
 }
@@ -100,7 +97,7 @@ std::vector<FamiliarPlace> FamiliarPlace::listFromServerObject(const ServerObjec
 }
 
 void FamiliarPlace::Visit() const {
-  if (SessionOfPlaces().battle || SessionOfPlaces().dungeon)
+  if (Current::project().battle || Current::project().dungeon)
     return RefuseVisit("ui_view_familiar_must_finish_battle");
   open ? open() : RefuseVisit("ui_view_familiar_event_inactive");
 }

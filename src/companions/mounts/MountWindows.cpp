@@ -15,6 +15,7 @@
 #include "items/ItemScreens.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
@@ -30,8 +31,8 @@ Mounts& OwnMounts() { return *Character::Playing()->mounts(); }
 bool MayTendMounts() {
   Project& project = *GameData::instance().PROJECT;
   if (!project.dungeon && !project.battle) return true;
-  ItemScreens::windows().ShowErrorCode(project.dungeon ? ErrorCode::ALREADY_IN_DUNGEON
-                                                       : ErrorCode::ALREADY_IN_BATTLE);
+  Current::windows().ShowErrorCode(project.dungeon ? ErrorCode::ALREADY_IN_DUNGEON
+                                                   : ErrorCode::ALREADY_IN_BATTLE);
   return false;
 }
 

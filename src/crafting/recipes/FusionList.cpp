@@ -5,8 +5,8 @@
 #include "core/util/Interface.h"
 #include "crafting/CraftOutcome.h"
 #include "data/Language.h"
-#include "items/ItemScreens.h"
 #include "items/RarityRef.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -33,7 +33,7 @@ void ItemCraftIcon::FusionDialog() {
   for (const auto& stack : fusion->tradeRef.requiredItems | std::views::take(2))
     names += (names.empty() ? "" : ", ") + stack.itemRef()->coloredName();
   auto confirm = Language::GetString("ui_confirm");
-  ItemScreens::windows().NewPromptMessageWindow(
+  Current::windows().NewPromptMessageWindow(
       confirm,
       Language::GetString(names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", {names}),
       confirm, Language::GetString("ui_cancel"),

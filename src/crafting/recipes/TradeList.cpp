@@ -10,6 +10,7 @@
 #include "data/Language.h"
 #include "items/ItemScreens.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -80,7 +81,7 @@ void TradeList::OnCraftBtn(Object* button) {
   PlaySoundLink("buttonclick");
   bool guided = std::exchange(tutorial, false);
   if (item->trade)
-    ItemScreens::windows().NewItemTradeWindow(*item->trade);
+    Current::windows().NewItemTradeWindow(*item->trade);
   else
     guided ? DoFusion(*item->fusion) : ConfirmFusion(*item->fusion);
 }
@@ -102,9 +103,9 @@ void TradeList::DoFusion(const FusionRef& fusion) {
     auto& device = *GameData::instance().SAVE_STATE;
     if (device.animations &&
         device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
-      ItemScreens::windows().NewFusionResultWindow(fusion, host.get());
+      Current::windows().NewFusionResultWindow(fusion, host.get());
     else
-      ItemScreens::windows().ShowItems(outcome.added, true, true);
+      Current::windows().ShowItems(outcome.added, true, true);
   });
 }
 

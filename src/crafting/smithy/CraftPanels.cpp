@@ -15,6 +15,7 @@
 #include "net/MerchantDALC.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -76,7 +77,7 @@ void CraftPanel::ExplainEmpty(Text& text, std::string_view ifFiltered, std::stri
 
 void CraftPanel::OnFilterBtn() {
   PlaySoundLink("buttonclick");
-  if (auto* window = ItemFilterWindow::Open(ItemScreens::windows(), filterList(), nullptr, -1))
+  if (auto* window = ItemFilterWindow::Open(Current::windows(), filterList(), nullptr, -1))
     window->OnEventClose.Add(this, [this] { updatePending = true; });
 }
 
@@ -148,9 +149,9 @@ void CraftExchangePanel::OnExchangeBtn() {
   PlaySoundLink("buttonclick");
   auto stacks = itemList->Selection();
   if (stacks.empty())
-    ItemScreens::windows().ShowError(Language::GetString("ui_blank_exchange"));
+    Current::windows().ShowError(Language::GetString("ui_blank_exchange"));
   else if (stacks.size() == 1 && stacks[0].qty() > 1)
-    ItemScreens::windows().NewItemExchangeWindow(stacks[0]);
+    Current::windows().NewItemExchangeWindow(stacks[0]);
   else
     ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm", "",
                          WhileAlive(this, [stacks] { DoItemExchange(stacks); }));
@@ -162,7 +163,7 @@ void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
     CraftOutcome outcome(reply);
     outcome.GiveToHero();
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::SPENT, reply);
-    ItemScreens::windows().ShowItems(outcome.added, true, true);
+    Current::windows().ShowItems(outcome.added, true, true);
     PlaySoundLink("exchange");
   });
   std::vector<ItemStack> given;

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "data/Language.h"
 #include "items/ItemRef.h"
-#include "items/ItemScreens.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -17,11 +17,11 @@ void BarterOffer::ConfirmPurchase(int quantity, std::function<void()> onBought) 
                   Language::GetString("ui_number_multiplier", {Util::NumberFormat(quantity)}));
   auto question =
       Language::GetString(quantity > 1 ? "purchase_quantity_confirm" : "purchase_confirm", values);
-  ItemScreens::windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
-                                                [offer = shared_from_this(), quantity, onBought] {
-                                                  offer->Purchase(quantity);
-                                                  if (onBought) onBought();
-                                                });
+  Current::windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
+                                            [offer = shared_from_this(), quantity, onBought] {
+                                              offer->Purchase(quantity);
+                                              if (onBought) onBought();
+                                            });
 }
 
 }  // namespace stelmaran

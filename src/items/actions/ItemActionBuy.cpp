@@ -1,10 +1,10 @@
 #include "character/Character.h"
 #include "core/ErrorCode.h"
 #include "items/CurrencyBook.h"
-#include "items/ItemScreens.h"
 #include "items/actions/BarterOffer.h"
 #include "items/actions/ItemActions.h"
 #include "social/guild/GuildShopRef.h"
+#include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -17,7 +17,7 @@ void Buy(const Action& action) {
   const ItemRef& item = *row.itemRef();
   auto* ofGuild = dynamic_cast<const GuildShopRefModelData*>(&row);
   if (!ofGuild && !item.allowPurchase())
-    return ItemScreens::windows().ShowErrorCode(ErrorCode::ALREADY_PURCHASED);
+    return Current::windows().ShowErrorCode(ErrorCode::ALREADY_PURCHASED);
   auto& shop = TransactionManager::instance();
   if (auto* payment = item.getPaymentData()) return shop.DoPaymentPurchase(*payment);
 

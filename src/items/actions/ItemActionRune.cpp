@@ -8,6 +8,7 @@
 #include "items/actions/ItemActions.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -25,7 +26,7 @@ struct RuneChoice {
 
 void CloseRunePickers() {
   for (auto picker : {"ItemListWindow", "RuneOptionsWindow"})
-    if (auto* window = ItemScreens::windows().GetDialogByClass(picker)) window->OnClose();
+    if (auto* window = Current::windows().GetDialogByClass(picker)) window->OnClose();
 }
 
 void TakeRunes(Character& hero, const ServerObject& reply) {
@@ -56,7 +57,7 @@ void OnRuneExchanged(Character& hero, const RuneChoice& choice, const ServerObje
   auto given = ItemData::listFromServerObject(reply.GetObject(ServerConstants::ITEM_ADDED));
   TakeRunes(hero, reply);
   hero.addItems(given);
-  ItemScreens::windows().ShowItems(given, true, true);
+  Current::windows().ShowItems(given, true, true);
   PlaySoundLink("exchange");
 }
 
@@ -103,7 +104,7 @@ void Rune(const Action& action) {
       return ItemScreens::Confirm("ui_confirm", "ui_rune_insert_confirm", rune->coloredName(),
                                   [=] { SendRune(action, choice, INSERT_RUNE); });
     case ItemActionBase::TYPE_RUNE_EXCHANGE:
-      if (ItemScreens::windows().HasDialogByClass("ArmoryRunesWindow")) return;
+      if (Current::windows().HasDialogByClass("ArmoryRunesWindow")) return;
       return ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm_item", rune->coloredName(),
                                   [=] { SendRune(action, choice, EXCHANGE_RUNE); });
     case ItemActionBase::TYPE_RUNE_SWITCH:

@@ -16,19 +16,19 @@
 #include "crafting/smithy/ItemChangeWindows.h"
 #include "crafting/smithy/ItemExchangeWindow.h"
 #include "items/EquipmentBook.h"
-#include "items/ItemScreens.h"
 #include "items/actions/BarterOffer.h"
 #include "items/actions/ItemActions.h"
 #include "items/lists/EquipmentWindow.h"
 #include "items/lists/ItemContentsWindow.h"
 #include "social/guild/GuildShopRef.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 
 namespace stelmaran::ItemActions {
 
-using ItemScreens::windows;
+using Current::windows;
 
 namespace {
 

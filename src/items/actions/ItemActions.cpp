@@ -14,6 +14,7 @@
 #include "items/use/ConsumableManager.h"
 #include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -43,17 +44,17 @@ void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
 
 void ReceiveMount(Character& hero, std::shared_ptr<MountData> mount) {
   if (hero.mounts) hero.mounts->addMount(mount);
-  ItemScreens::windows().NewMountWindow(mount);
+  Current::windows().NewMountWindow(mount);
 }
 
 void ReceiveEnchant(Character& hero, std::shared_ptr<EnchantData> enchant) {
   if (hero.enchants) hero.enchants->addEnchant(enchant);
-  ItemScreens::windows().NewEnchantWindow(enchant);
+  Current::windows().NewEnchantWindow(enchant);
 }
 
 void ReceiveAugment(Character& hero, std::shared_ptr<AugmentData> augment) {
   if (hero.augments) hero.augments->addAugment(augment);
-  ItemScreens::windows().NewAugmentWindow(augment);
+  Current::windows().NewAugmentWindow(augment);
 }
 
 void OnExecuteItemGenericAction(const Action& action) {

@@ -3,8 +3,8 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemRef.h"
-#include "items/ItemScreens.h"
 #include "items/RarityRef.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -15,7 +15,7 @@ bool IsPickedForFishing(const ItemData& stack) {
   int type = stack.type();
   bool gear = type == ItemRef::ITEM_TYPE_EQUIPMENT || type == ItemRef::ITEM_TYPE_BAIT ||
               type == ItemRef::ITEM_TYPE_BOBBER;
-  return gear && ItemScreens::windows().HasDialogByClass("InstanceFishingInterface");
+  return gear && Current::windows().HasDialogByClass("InstanceFishingInterface");
 }
 
 }  // namespace

@@ -3,11 +3,10 @@
 #include "companions/Mounts.h"
 #include "engine/ui/LayoutGroup.h"
 #include "items/EquipmentRef.h"
-#include "items/ItemScreens.h"
 #include "items/Worn.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
 
@@ -58,7 +57,7 @@ engine::Routine ItemTooltipContainer::DrawOnPlace(float seconds) {
     co_return;
   }
   CheckEquipped();
-  Object* canvas = ItemScreens::windows().canvas.get();
+  Object* canvas = Current::windows().canvas.get();
   engine::Rect screen = canvas->worldBox(), icon = reference->object()->worldBox();
   float gap = 3 * screen.height / canvas->size().y, room = screen.height - 2 * gap;
   engine::Vector2 size = Measure(room);
@@ -93,7 +92,7 @@ void ItemTooltipContainer::CheckEquipped() {
   if (auto* equipment = Worn::EquipmentFor(item)) worn = std::make_shared<ItemData>(equipment, 0);
   if (dynamic_cast<const MountRef*>(&item)) worn = Worn::MountFor(item);
   if (worn && worn->itemRef()->id != item.id)
-    equippedContainer = ItemScreens::windows().NewItemToolTipContainerComparisson(std::move(worn));
+    equippedContainer = Current::windows().NewItemToolTipContainerComparisson(std::move(worn));
 }
 
 void ItemTooltipContainer::CheckTutorial() {

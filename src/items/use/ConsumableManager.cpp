@@ -13,12 +13,13 @@
 #include "items/use/ItemUseSuccessWindow.h"
 #include "items/use/ItemUseWindow.h"
 #include "net/CharacterDALC.h"
+#include "startup/Current.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "ui/hero/stats/CharacterStatWindow.h"
 
 namespace stelmaran {
 
-using ItemScreens::windows;
+using Current::windows;
 
 namespace {
 

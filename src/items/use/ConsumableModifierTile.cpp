@@ -4,7 +4,7 @@
 
 #include "items/ConsumableModifierData.h"
 #include "items/ConsumableRef.h"
-#include "items/ItemScreens.h"
+#include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
@@ -51,8 +51,8 @@ void ConsumableModifierTile::OnTileClick() {
   GameTimeTile::OnTileClick();
   if (!consumableData) return;
   const ConsumableRef& item = *consumableData->consumableRef;
-  ItemScreens::windows().NewGameModifierTimeWindow(
-      item.coloredName(), consumableData->getMillisecondsRemaining(), totalMilliseconds(), item.modifiers);
+  Current::windows().NewGameModifierTimeWindow(item.coloredName(), consumableData->getMillisecondsRemaining(),
+                                               totalMilliseconds(), item.modifiers);
 }
 
 }  // namespace stelmaran

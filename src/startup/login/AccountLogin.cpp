@@ -9,6 +9,7 @@
 #include "engine/system/Application.h"
 #include "net/PlayerDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/SystemInfoHelper.h"
 #include "startup/login/LogInManager.h"
@@ -21,11 +22,9 @@ namespace stelmaran {
 
 namespace {
 
-PersistentPlayerData& Remembered() { return *GameData::instance().SAVE_STATE; }
-
 void ImportFormerSettings() {
   std::string application(SystemInfoHelper::bundleIdentifier());
-  Remembered().ImportSharedObjects(
+  Current::device().ImportSharedObjects(
       Util::SharedObjectsFolder(AppInfo::platform, application, engine::Application::DataFolder()));
 }
 
@@ -33,8 +32,8 @@ void ImportFormerSettings() {
 
 // Phones first take over what the former client left there, once.
 void AccountLogin::InitLoginProcess() {
-  if (!AppInfo::IsMobile() || Remembered().sharedObjectsObtained) return DoPlatformLogin();
-  Remembered().sharedObjectsObtained = true;
+  if (!AppInfo::IsMobile() || Current::device().sharedObjectsObtained) return DoPlatformLogin();
+  Current::device().sharedObjectsObtained = true;
   try {
     ImportFormerSettings();
   } catch (const std::exception& e) {
@@ -124,8 +123,8 @@ void AccountLogin::OpenEmailLogin() {
 }
 
 void AccountLogin::DoLoginEmail(const std::string& email, const std::string& digest) {
-  Remembered().email = email;
-  Remembered().password = digest;
+  Current::device().email = email;
+  Current::device().password = digest;
   PlayerDALC::instance().Once(PlayerDALC::LOGIN_EMAIL, this, &AccountLogin::OnLoginEmail);
   PlayerDALC::instance().doLoginEmail(email, digest);
   ServerExtension::instance().startTimeoutTimer();
@@ -134,7 +133,7 @@ void AccountLogin::DoLoginEmail(const std::string& email, const std::string& dig
 void AccountLogin::OnLoginEmail(const DALCEvent& event) {
   auto& manager = GameData::instance().logInManager;
   if (event.serverObject.Has(ERROR_CODE)) {
-    Remembered().password = "";
+    Current::device().password = "";
     manager->OnLoginError();
     return windows().ShowErrorCode(event.serverObject.GetInt(ERROR_CODE));
   }
@@ -151,12 +150,12 @@ void AccountLogin::DoCreateEmailUser(const std::string& email, const std::string
 void AccountLogin::OnCreateEmailUser(const DALCEvent& event) {
   auto& manager = GameData::instance().logInManager;
   if (event.serverObject.Has(ERROR_CODE)) {
-    Remembered().password = "";
-    Remembered().email = "";
+    Current::device().password = "";
+    Current::device().email = "";
     manager->OnCreationError();
     return windows().ShowErrorCode(event.serverObject.GetInt(ERROR_CODE));
   }
-  std::string email = Remembered().email;
+  std::string email = Current::device().email;
   AppInfo::userName = email.substr(0, email.find('@'));
   manager->CloseUserCreation();
   OnRemoteLoginSuccess(event.serverObject);

@@ -61,6 +61,41 @@ std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(
   return offers;
 }
 
+// What an offer holds to wear and to ride: of two things for one slot the first, of two mounts the last.
+struct OfferedOutfit {
+  explicit OfferedOutfit(const ItemData::List& contents) {
+    for (const auto& stack : contents) {
+      if (auto* mount = dynamic_cast<const MountRef*>(stack.itemRef())) Ride(*mount);
+      if (auto* gear = dynamic_cast<const EquipmentRef*>(stack.itemRef())) Wear(*gear);
+    }
+  }
+  bool IsEmpty() const { return !dressed && !ridden; }
+
+  std::shared_ptr<Equipment> worn = std::make_shared<Equipment>();
+  std::shared_ptr<Mounts> ridden;
+  std::array<int, 3> sums{}, changes{};  // by stat; the changes are against what the hero wears
+
+ private:
+  void Ride(const MountRef& kind) {
+    auto mount = std::make_shared<MountData>(kind.id, &kind, 0, 0, 0, MountBook::Modifiers{}, 0, 0);
+    ridden = std::make_shared<Mounts>(kind.id, nullptr, Mounts::List{mount});
+  }
+
+  void Wear(const EquipmentRef& gear) {
+    int slot = Equipment::getAvailableSlot(gear.equipmentType());
+    if (slot < 0 || worn->getEquipmentSlot(slot)) return;
+    worn->setEquipmentSlot(&gear, slot, false);
+    dressed = true;
+    auto* own = Character::Playing()->equipment->getEquipmentSlot(slot);
+    for (int stat = 0; auto member : {&EquipmentRef::power, &EquipmentRef::stamina, &EquipmentRef::agility}) {
+      sums[stat] += gear.*member;
+      changes[stat++] += gear.*member - (own ? own->*member : 0);
+    }
+  }
+
+  bool dressed = false;
+};
+
 }  // namespace
 
 void WindowGenerator::NewPaymentNBPWindow(const PaymentRef& paymentRef,
@@ -119,45 +154,24 @@ void OfferWindow::OnItemContents(const ServerObject& reply) {
   DoUpdate();
 }
 
-// Of two things for one slot the figure wears the first; of two mounts it rides the last. With nothing to
-// wear or ride, the player's own hero stands there.
 void OfferWindow::CreateAssets(const ItemData::List& contents) {
-  auto worn = std::make_shared<Equipment>();
-  std::shared_ptr<Mounts> ridden;
-  bool dressed = false;
-  std::array<int, 3> sums{}, changes{};
-  for (const auto& stack : contents) {
-    if (auto* mount = dynamic_cast<const MountRef*>(stack.itemRef()))
-      ridden = std::make_shared<Mounts>(
-          mount->id, nullptr,
-          Mounts::List{std::make_shared<MountData>(mount->id, mount, 0, 0, 0, MountBook::Modifiers{}, 0, 0)});
-    auto* gear = dynamic_cast<const EquipmentRef*>(stack.itemRef());
-    int slot = gear ? Equipment::getAvailableSlot(gear->equipmentType()) : -1;
-    if (slot < 0 || worn->getEquipmentSlot(slot)) continue;
-    worn->setEquipmentSlot(gear, slot, false);
-    dressed = true;
-    auto* own = Character::Playing()->equipment->getEquipmentSlot(slot);
-    for (int stat = 0; auto member : {&EquipmentRef::power, &EquipmentRef::stamina, &EquipmentRef::agility}) {
-      sums[stat] += gear->*member;
-      changes[stat++] += gear->*member - (own ? own->*member : 0);
-    }
-  }
-
-  CharacterPuppetInfoDefault looks(Gender{}, 0, 0, 0, worn, ridden, true, 1, 1, bool(ridden));
-  bool showsOffer = dressed || ridden;
-  auto* figure =
-      showsOffer ? windows().GetCharacterDisplay(looks) : Character::Playing()->toCharacterDisplay(1, false);
+  OfferedOutfit outfit(contents);
+  CharacterPuppetInfoDefault looks(Gender{}, 0, 0, 0, outfit.worn, outfit.ridden, true, 1, 1,
+                                   bool(outfit.ridden));
+  // With nothing to wear or ride, the player's own hero stands there.
+  auto* figure = outfit.IsEmpty() ? Character::Playing()->toCharacterDisplay(1, false)
+                                  : windows().GetCharacterDisplay(looks);
   if (figure) {
-    if (showsOffer) figure->SetCharacterDisplay(looks);
+    if (!outfit.IsEmpty()) figure->SetCharacterDisplay(looks);
     figure->object()->SetParent(placeholderDisplay.get());
     figure->BOUNDS_UPDATED.Add(this, [this, figure] { FitFigure(*figure); });
     FitFigure(*figure);
     figure->object()->SetRenderLayer(object()->renderLayer);
   }
-  for (int stat = 0; stat < int(sums.size()); ++stat)
+  for (int stat = 0; stat < std::ssize(outfit.sums); ++stat)
     engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())
         ->Get<ItemTooltipStatTile>()
-        ->LoadDetailsAsAs3(stat, sums[stat], changes[stat]);
+        ->LoadDetailsAsAs3(stat, outfit.sums[stat], outfit.changes[stat]);
 }
 
 // One that is too tall for its stage shrinks, with its feet where they are.

@@ -60,7 +60,7 @@ void AdGorWindow::SetSteps(bool vip) {
     float bonus = boost && !boost->modifiers.empty() ? boost->modifiers.front()->value : 0;
     std::string text = fmt::format("+{:g}%", bonus * 100);
     if (step == adgor->step())
-      text = vip ? AdGor::GetNameplateColorString(text) : Util::ParseString("^" + text + "^");
+      text = vip ? AdGor::GetNameplateColorString(text) : Util::ParseString(Util::NumberColor(text));
     Object& lantern = *adgorBar->child(step - 1);
     lantern.child("completedTxt")->Get<Text>()->SetText(text);
     lantern.FindBelow("lit")->SetActive(step <= adgor->step());

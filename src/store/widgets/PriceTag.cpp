@@ -11,7 +11,7 @@ void PriceTag::ShowItem(const ItemRef& item, int qty, bool highlighted) {
   bool inCredits = item.costCreditsRaw > 0;
   auto amount = Util::NumberFormat(int64_t(qty) * (inCredits ? item.costCredits() : item.costGold()));
   ShowCurrency(inCredits ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD,
-               highlighted ? Util::ParseString("^" + amount + "^") : amount);
+               highlighted ? Util::ParseString(Util::NumberColor(amount)) : amount);
 }
 
 void PriceTag::ShowCurrency(int currencyID, const std::string& amount) {

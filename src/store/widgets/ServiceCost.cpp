@@ -14,7 +14,7 @@ void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost,
   creditsIcon.SetActive(currencyID == CurrencyRef::CURRENCY_CREDITS);
   std::string amount = Util::NumberFormat(service.getCost(currencyID, 1));
   bool onSale = ShopBook::GetItemSaleRef(&service, Character::Playing()->shopRotationID);
-  cost.SetText(onSale ? Util::ParseString("^" + amount + "^") : amount);
+  cost.SetText(onSale ? Util::ParseString(Util::NumberColor(amount)) : amount);
 }
 
 }  // namespace stelmaran

@@ -4,6 +4,7 @@
 #include "net/Project.h"
 #include "social/chat/ChatWindow.h"
 #include "social/chat/ConversationWindow.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/TileBar.h"
 #include "ui/framework/WindowGenerator.h"
@@ -15,17 +16,11 @@
 
 namespace stelmaran {
 
-namespace {
-
-WindowGenerator& Generator() { return *GameData::instance().windowGenerator; }
-
-}  // namespace
-
 GameNotification* HudOverlays::AddNotificationObject() {
-  return Generator().MakeOverlay<GameNotification>(WindowCatalogue::GAME);
+  return Current::windows().MakeOverlay<GameNotification>(WindowCatalogue::GAME);
 }
 MenuInterface* HudOverlays::AddMenuInterface() {
-  auto* menu = Generator().MakeOverlay<MenuInterface>(WindowCatalogue::MENU);
+  auto* menu = Current::windows().MakeOverlay<MenuInterface>(WindowCatalogue::MENU);
   if (menu) menu->LoadDetails();
   return menu;
 }
@@ -33,12 +28,12 @@ MenuInterface* HudOverlays::AddMenuInterface() {
 // ---- battle
 
 void HudOverlays::ShowBattleUI() {
-  auto* bar = battleTiles ? nullptr : Generator().MakeOverlay<BattleTiles>(WindowCatalogue::BATTLE);
+  auto* bar = battleTiles ? nullptr : Current::windows().MakeOverlay<BattleTiles>(WindowCatalogue::BATTLE);
   if (!bar) return;
   battleTiles = bar->object();
-  Generator().CONTAINER->AddToLayer(bar->object(), GameContainer::LAYER_UI, false, false, false);
+  Current::windows().CONTAINER->AddToLayer(bar->object(), GameContainer::LAYER_UI, false, false, false);
   bar->LoadDetails();
-  Generator().UpdateDialogUI();
+  Current::windows().UpdateDialogUI();
 }
 void HudOverlays::HideBattleUI() {
   if (battleTiles) battleTiles->Destroy();
@@ -47,14 +42,14 @@ void HudOverlays::HideBattleUI() {
 // ---- chat
 
 void HudOverlays::ShowChatUI() {
-  auto* bar = chatTiles ? nullptr : Generator().MakeOverlay<ChatTiles>(WindowCatalogue::CHAT);
+  auto* bar = chatTiles ? nullptr : Current::windows().MakeOverlay<ChatTiles>(WindowCatalogue::CHAT);
   if (!bar) return;
   chatTiles = bar->object();
   if (chatTileParent) chatTiles->SetParent(chatTileParent.get());
   chatTiles->SetLocalPosition({});
   chatTiles->SetLocalScale(0.9f);
   bar->LoadDetails();
-  Generator().UpdateDialogUI();
+  Current::windows().UpdateDialogUI();
 }
 void HudOverlays::HideChatUI() {
   if (chatTiles) chatTiles->Destroy();
@@ -80,10 +75,10 @@ void HudOverlays::SetChatUISize(engine::Vector2 size) {
 
 void HudOverlays::ShowChat(ChatWindow& chat, int layer) {
   chat.ForceScrollDown(true, chat.bg.get());
-  Generator().Push(&chat, {nullptr, {}, layer});
+  Current::windows().Push(&chat, {nullptr, {}, layer});
 }
 void HudOverlays::UpdateChatWindow() {
-  if (auto* chat = Generator().GetDialogByClass<ChatWindow>()) chat->DoUpdate();
+  if (auto* chat = Current::windows().GetDialogByClass<ChatWindow>()) chat->DoUpdate();
 }
 
 Conversation& HudOverlays::ShowConversation(int charID, const std::string& name) {
@@ -96,7 +91,7 @@ Conversation& HudOverlays::ShowConversation(int charID, const std::string& name)
 ConversationWindow* HudOverlays::OpenConversation(Conversation& conversation) {
   for (auto& open : conversationsWindow)
     if (open && open->conversation().charID == conversation.charID) return open.get();
-  return Generator().NewConversationWindow(conversation, GameContainer::LAYER_CHAT_WINDOWS);
+  return Current::windows().NewConversationWindow(conversation, GameContainer::LAYER_CHAT_WINDOWS);
 }
 
 void HudOverlays::UpdateRestrictions() {

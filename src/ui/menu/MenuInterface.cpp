@@ -130,9 +130,12 @@ bool MenuInterface::CheckTutorial() {
   auto& hero = *Character::Playing();
   auto& variables = VariableBook::Get();
   auto unseen = [&hero](int step) { return [&hero, step] { return !hero.tutorial.GetState(step); }; };
-  auto with = [](TutorialStep how, bool opens, bool save) {
-    how.funcSameAsTargetFunc = opens;
-    how.save = save;
+  auto saved = [](TutorialStep how) {
+    how.save = true;
+    return how;
+  };
+  auto opening = [](TutorialStep how) {
+    how.funcSameAsTargetFunc = true;
     return how;
   };
   const TutorialStep wide, narrow{.popup = {.width = 250, .position = {float(AppInfo::GetLeftOffset()), 0}}};
@@ -145,11 +148,11 @@ bool MenuInterface::CheckTutorial() {
   return TileStep::ShowFirst({
       {SCHEMATICS_DIALOG, nullptr, story, Ref::SCHEMATIC_FUSION, unseen(SCHEMATICS_FAMILIAR_BUTTON), variables.tutorialDialogFusion.value_or("")},
       {SCHEMATICS_FAMILIAR_BUTTON, familiars, wide, Ref::SCHEMATIC_FUSION},
-      {SHOP_BUTTON, GetButton<MenuInterfaceShopTile>(), with(wide, true, false)},
-      {GUILD_BUTTON, GetButton<MenuInterfaceGuildTile>(), with(wide, true, true)},
-      {EXTRA_STATS_ICON, portrait, with(narrow, true, true), {}, [&] { return hero.points > 0; }},
-      {INVENTORY_UPGRADE_TILE, portrait, with(narrow, true, true), {}, [&] { return hero.GetUpgradeEquipment() != nullptr; }},
-      {DAILY_QUEST_BUTTON, dailyQuestTile.get(), with(narrow, false, true), {}, MenuInterfaceDailyQuestTile::HasLoot},
+      {SHOP_BUTTON, GetButton<MenuInterfaceShopTile>(), opening(wide)},
+      {GUILD_BUTTON, GetButton<MenuInterfaceGuildTile>(), saved(opening(wide))},
+      {EXTRA_STATS_ICON, portrait, saved(opening(narrow)), {}, [&] { return hero.points > 0; }},
+      {INVENTORY_UPGRADE_TILE, portrait, saved(opening(narrow)), {}, [&] { return hero.GetUpgradeEquipment() != nullptr; }},
+      {DAILY_QUEST_BUTTON, dailyQuestTile.get(), saved(narrow), {}, MenuInterfaceDailyQuestTile::HasLoot},
       {AUGMENTS_FAMILIAR_BUTTON, familiars, wide, Ref::AUGMENT_SHOP},
       {PET_CHARACTER_TILE_BUTTON, portrait, narrow, Ref::PET_EQUIP},
       {ACCESSORY_CHARACTER_TILE_BUTTON, portrait, narrow, Ref::ACCESSORY_EQUIP},
@@ -157,7 +160,7 @@ bool MenuInterface::CheckTutorial() {
       {RUNES_CHARACTER_TILE_BUTTON, portrait, narrow, Ref::RUNES_SHOP},
       {ENCHANTS_CHARACTER_TILE_BUTTON, portrait, narrow, Ref::ENCHANTS_IDENTIFY},
       {CRAFT_UPGRADE_DIALOG, nullptr, story, Ref::CRAFT_UPGRADE, unseen(CRAFT_UPGRADE_CHARACTER_TILE_BUTTON), variables.tutorialDialogUpgrade.value_or("")},
-      {CRAFT_UPGRADE_CHARACTER_TILE_BUTTON, portrait, with(narrow, false, true), Ref::CRAFT_UPGRADE},
+      {CRAFT_UPGRADE_CHARACTER_TILE_BUTTON, portrait, saved(narrow), Ref::CRAFT_UPGRADE},
       {FRIENDS_BUTTON, GetButton<MenuInterfaceFriendsTile>(), narrow, Ref::FRIENDS_SUGGEST},
       {ADGOR_TILE_BUTTON, adGorTile.get(), narrow, Ref::ADGOR_CHECK, AppInfo::allowAds},
   });

@@ -8,7 +8,7 @@
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterProfileWindow.h"
 
@@ -22,14 +22,10 @@ using Entry = NotificationKind::Entry;
 using Values = NotificationKind::Values;
 using Answer = NotificationKind::Answer;
 
-Project& project() { return *GameData::instance().PROJECT; }
-PersistentPlayerData& device() { return *GameData::instance().SAVE_STATE; }
-WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
-
 // ---- who wants to hear it
 
 bool Always(int) { return true; }
-bool UnlessOff(int) { return !device().notificationsDisabled; }
+bool UnlessOff(int) { return !Current::device().notificationsDisabled; }
 
 bool IsHeard(int sender, bool friends, bool guild, bool others) {
   auto* hero = Character::Playing();
@@ -38,8 +34,9 @@ bool IsHeard(int sender, bool friends, bool guild, bool others) {
 }
 
 bool FindsAreHeard(int sender) {
-  return UnlessOff(sender) && IsHeard(sender, device().notificationsFriend, device().notificationsGuild,
-                                      device().notificationsOther);
+  return UnlessOff(sender) &&
+         IsHeard(sender, Current::device().notificationsFriend, Current::device().notificationsGuild,
+                 Current::device().notificationsOther);
 }
 
 bool MayJoinGuild(int sender) {
@@ -47,9 +44,12 @@ bool MayJoinGuild(int sender) {
 }
 
 bool MayJoinBrawl(int sender) {
-  if (project().dungeon || project().battle || windows().HasDialogByClass("BrawlRoomWindow")) return false;
-  return device().brawlRequests && IsHeard(sender, device().brawlRequestsFriend, device().brawlRequestsGuild,
-                                           device().brawlRequestsOther);
+  if (Current::project().dungeon || Current::project().battle ||
+      Current::windows().HasDialogByClass("BrawlRoomWindow"))
+    return false;
+  return Current::device().brawlRequests &&
+         IsHeard(sender, Current::device().brawlRequestsFriend, Current::device().brawlRequestsGuild,
+                 Current::device().brawlRequestsOther);
 }
 
 // ---- what fills its text
@@ -115,9 +115,9 @@ Values Stack(Entry& entry) {
 // ---- what its buttons do
 
 void View(const Entry& entry) {
-  for (auto* profile : windows().GetDialogsByClass<CharacterProfileWindow>())
+  for (auto* profile : Current::windows().GetDialogsByClass<CharacterProfileWindow>())
     if (profile->characterData && profile->characterData->charID == entry.charID) return;
-  windows().ShowPlayer(entry.charID, GameContainer::LAYER_NOTIFICATION);
+  Current::windows().ShowPlayer(entry.charID, GameContainer::LAYER_NOTIFICATION);
 }
 
 void JoinBrawl(const Entry& entry) {
@@ -125,28 +125,30 @@ void JoinBrawl(const Entry& entry) {
   auto index = parts.size() >= 2 ? Util::ToNumber<int>(parts[0]) : std::nullopt;
   if (!index) return;
   if (parts[1] == ServerExtension::instance().serverInstanceID) {
-    project().DoBrawlJoin(*index, true);
-    return project().notification->RemoveNotificationType(Banner::TYPE_BRAWL_INVITE);
+    Current::project().DoBrawlJoin(*index, true);
+    return Current::project().notification->RemoveNotificationType(Banner::TYPE_BRAWL_INVITE);
   }
-  windows().NewPromptMessageWindow(
-      windows().GetErrorName(), Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}),
-      "", "",
+  Current::windows().NewPromptMessageWindow(
+      Current::windows().GetErrorName(),
+      Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}), "", "",
       [server = parts[1], index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); }, {},
       nullptr, GameContainer::LAYER_ERROR);
 }
 
 constexpr Answer ignore{"ui_ignore"}, view{"ui_view", View, false};
-constexpr std::array toFriend{Answer{"ui_accept", [](auto& e) { project().DoAcceptRequest(e.charID); }},
-                              Answer{"ui_decline", [](auto& e) { project().DoDenyRequest(e.charID); }},
-                              ignore};
+constexpr std::array toFriend{
+    Answer{"ui_accept", [](auto& e) { Current::project().DoAcceptRequest(e.charID); }},
+    Answer{"ui_decline", [](auto& e) { Current::project().DoDenyRequest(e.charID); }}, ignore};
 constexpr std::array toGuild{
-    Answer{"ui_accept", [](auto& e) { project().DoGuildInviteAccept(std::any_cast<int>(e.data)); }},
-    Answer{"ui_decline", [](auto& e) { project().DoGuildInviteDecline(std::any_cast<int>(e.data)); }},
+    Answer{"ui_accept", [](auto& e) { Current::project().DoGuildInviteAccept(std::any_cast<int>(e.data)); }},
+    Answer{"ui_decline",
+           [](auto& e) { Current::project().DoGuildInviteDecline(std::any_cast<int>(e.data)); }},
     ignore};
 constexpr std::array toOwnDuel{
-    Answer{}, Answer{"ui_cancel", [](auto& e) { project().DoDuelCancel(e.charID); }}, Answer{}};
-constexpr std::array toDuel{Answer{"ui_accept", [](auto& e) { project().DoDuelAccept(e.charID); }},
-                            Answer{"ui_decline", [](auto& e) { project().DoDuelDecline(e.charID); }}, view};
+    Answer{}, Answer{"ui_cancel", [](auto& e) { Current::project().DoDuelCancel(e.charID); }}, Answer{}};
+constexpr std::array toDuel{Answer{"ui_accept", [](auto& e) { Current::project().DoDuelAccept(e.charID); }},
+                            Answer{"ui_decline", [](auto& e) { Current::project().DoDuelDecline(e.charID); }},
+                            view};
 constexpr std::array toBrawl{Answer{"ui_accept", JoinBrawl}, Answer{"ui_decline"}, view};
 
 // clang-format off

@@ -11,6 +11,7 @@
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/NewsBook.h"
 #include "store/promo/NewsWindow.h"
@@ -23,8 +24,6 @@
 namespace stelmaran {
 
 namespace {
-
-WindowGenerator& TownWindows() { return *GameData::instance().windowGenerator; }
 
 const ConsumableRef* ForcedConsumable(const ItemData& stack) {
   auto* consumable = dynamic_cast<const ConsumableRef*>(stack.itemRef());
@@ -43,7 +42,7 @@ void OnItemReward(const ServerObject& reply) {
     if (auto* consumable = ForcedConsumable(stack)) forced = consumable;
   Character::Playing()->addItems(items);
   if (forced) return UseOne(*forced);
-  if (!items.empty()) TownWindows().ShowItems(items, true, true);
+  if (!items.empty()) Current::windows().ShowItems(items, true, true);
 }
 
 void DoItemReward(const ItemRewardRef& reward) {
@@ -53,17 +52,17 @@ void DoItemReward(const ItemRewardRef& reward) {
 
 // A player who likes the game is first offered the store's page, one who doesn't the forums.
 void DoRatingsFinishPopup(const char* link, bool swapped) {
-  std::pair<const char*, void (*)()> first{"ui_rate", [] { TownWindows().ShowPlatform(); }},
-      second{"ui_feedback", [] { TownWindows().ShowForums(); }};
+  std::pair<const char*, void (*)()> first{"ui_rate", [] { Current::windows().ShowPlatform(); }},
+      second{"ui_feedback", [] { Current::windows().ShowForums(); }};
   if (swapped) std::swap(first, second);
-  TownWindows().NewPromptMessageWindowBig(Language::GetString("game_name"), Language::GetString(link),
-                                          Language::GetString(first.first), Language::GetString(second.first),
-                                          first.second, second.second);
+  Current::windows().NewPromptMessageWindowBig(
+      Language::GetString("game_name"), Language::GetString(link), Language::GetString(first.first),
+      Language::GetString(second.first), first.second, second.second);
 }
 
 void DoRatingsStartPopup() {
   std::string game = Language::GetString("game_name");
-  TownWindows().NewPromptMessageWindowBig(
+  Current::windows().NewPromptMessageWindowBig(
       game, Language::GetString("feedback_question", {game}), "", "",
       [] { DoRatingsFinishPopup("feedback_question_yes_confirm", false); },
       [] { DoRatingsFinishPopup("feedback_question_no_confirm", true); });
@@ -73,7 +72,8 @@ void DoRatingsStartPopup() {
 
 bool InstancePopups::CheckTutorial() {
   auto& project = *GameData::instance().PROJECT;
-  if (!TutorialManager::CanShow() || TownWindows().GetDialogCountWithout({"DungeonUI"}) > 0) return false;
+  if (!TutorialManager::CanShow() || Current::windows().GetDialogCountWithout({"DungeonUI"}) > 0)
+    return false;
   if (project.dungeon || project.battle) return false;
   if (Introduce(Tutorial::DAILY_REWARDS, GameRequirement::TYPE_DAILY_REWARDS) ||
       Introduce(Tutorial::NEWS, GameRequirement::TYPE_NEWS)) {
@@ -126,7 +126,7 @@ bool InstancePopups::CheckDailyReward() {
       today(floor<days>(ServerExtension::instance().GetDate()));
   if (taken.year() >= today.year() && taken.month() >= today.month() && taken.day() >= today.day())
     return false;
-  TownWindows().NewDailyRewardWindow(Again());
+  Current::windows().NewDailyRewardWindow(Again());
   return true;
 }
 
@@ -135,7 +135,7 @@ bool InstancePopups::CheckNews() {
   if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
   if (NewsBook::VIEWED() == version) return false;
   NewsBook::SetViewed(version);
-  if (auto* window = TownWindows().NewNewsWindow())
+  if (auto* window = Current::windows().NewNewsWindow())
     window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });
   return true;
 }
@@ -164,16 +164,16 @@ bool InstancePopups::DoCheckLoginRewards() {
 
 void InstancePopups::ExecuteRewardRef(const ItemRewardRef& reward) {
   auto* story = DialogBook::Lookup(reward.dialog);
-  auto* popup = story ? TownWindows().NewDialogPopup(*story, &reward) : nullptr;
+  auto* popup = story ? Current::windows().NewDialogPopup(*story, &reward) : nullptr;
   if (!popup) return DoItemReward(reward);
   popup->CLEAR.Add(this, [&reward](DialogPopup*) { DoItemReward(reward); });
 }
 
 void InstancePopups::DoNBPDialog() {
   auto* story = DialogBook::Lookup(VariableBook::Get().nbpDialog.value_or(""));
-  auto* popup = story ? TownWindows().NewDialogPopup(*story) : nullptr;
-  if (!popup) return void(TownWindows().ShowNBP());
-  popup->CLEAR.Add(this, [](DialogPopup*) { TownWindows().ShowNBP(); });
+  auto* popup = story ? Current::windows().NewDialogPopup(*story) : nullptr;
+  if (!popup) return void(Current::windows().ShowNBP());
+  popup->CLEAR.Add(this, [](DialogPopup*) { Current::windows().ShowNBP(); });
 }
 
 bool InstancePopups::CheckRatings() {

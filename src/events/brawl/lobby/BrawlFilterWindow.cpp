@@ -4,7 +4,7 @@
 #include "events/brawl/lobby/BrawlWindow.h"
 #include "events/model/BrawlBook.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -12,8 +12,6 @@ namespace stelmaran {
 namespace {
 
 using FilterItems = std::vector<MyDropdownItemModel>;
-
-PersistentPlayerData& SavedFilter() { return *GameData::instance().SAVE_STATE; }
 
 FilterItems BrawlsToFilter() {
   FilterItems items;
@@ -59,9 +57,9 @@ BrawlFilterWindow* BrawlFilterWindow::New(WindowGenerator& windows, Object* dial
 }
 
 void BrawlFilterWindow::LoadDetails() {
-  brawl.id = SavedFilter().GetBrawlFilter();
-  tier.id = SavedFilter().GetBrawlTierFilter();
-  difficulty.id = SavedFilter().GetBrawlDifficultyFilter();
+  brawl.id = Current::device().GetBrawlFilter();
+  tier.id = Current::device().GetBrawlTierFilter();
+  difficulty.id = Current::device().GetBrawlDifficultyFilter();
   CreateDropdowns();
   ListenForBack();
   forceAnimation = true;
@@ -81,16 +79,18 @@ void BrawlFilterWindow::Change(Choice& choice, std::string_view titleLink, int s
     choice.id = item.id;
     changed = true;
     CreateDropdowns();
-    SavedFilter().SetBrawlFilter(brawl.id);
-    SavedFilter().SetBrawlTierFilter(tier.id);
-    SavedFilter().SetBrawlDifficultyFilter(difficulty.id);
+    Current::device().SetBrawlFilter(brawl.id);
+    Current::device().SetBrawlTierFilter(tier.id);
+    Current::device().SetBrawlDifficultyFilter(difficulty.id);
   });
 }
 
-void BrawlFilterWindow::OnBrawlDropdown() { Change(brawl, "ui_brawl_short", SavedFilter().GetBrawlFilter()); }
-void BrawlFilterWindow::OnTierDropdown() { Change(tier, "ui_tier", SavedFilter().GetBrawlTierFilter()); }
+void BrawlFilterWindow::OnBrawlDropdown() {
+  Change(brawl, "ui_brawl_short", Current::device().GetBrawlFilter());
+}
+void BrawlFilterWindow::OnTierDropdown() { Change(tier, "ui_tier", Current::device().GetBrawlTierFilter()); }
 void BrawlFilterWindow::OnDifficultyDropdown() {
-  Change(difficulty, "ui_difficulty", SavedFilter().GetBrawlDifficultyFilter());
+  Change(difficulty, "ui_difficulty", Current::device().GetBrawlDifficultyFilter());
 }
 
 void BrawlFilterWindow::OnClose() {

@@ -4,7 +4,7 @@
 #include "core/util/Literal.h"
 #include "data/Language.h"
 #include "items/Armory.h"
-#include "items/ItemScreens.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -40,7 +40,7 @@ void OfferSet(WindowsMain& window, int index, const std::string& name, std::func
     onBought();
   });
   auto buy = WhileAlive(&window, [=] { Character::Playing()->armory->Unlock(index, name, celebrate); });
-  ItemScreens::windows().NewPromptMessageWindow(
+  Current::windows().NewPromptMessageWindow(
       Language::GetString("ui_confirm"), question, "", "", buy, {}, nullptr, -1,
       {WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE});
 }

@@ -2,8 +2,8 @@
 
 #include "character/Character.h"
 #include "items/Equipment.h"
-#include "items/ItemScreens.h"
 #include "items/filters/ItemFilterWindow.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
@@ -60,7 +60,7 @@ void CharacterInventoryPanel::OnEquipmentChange() {
 
 void CharacterInventoryPanel::OnFilterClick() {
   PlaySoundLink("buttonclick");
-  if (auto* filter = ItemScreens::windows().NewItemInventoryFilterWindow())
+  if (auto* filter = Current::windows().NewItemInventoryFilterWindow())
     filter->OnEventClose.Add(this, [this] { UpdateItemList(false); });
 }
 

@@ -12,17 +12,11 @@
 #include "net/Project.h"
 #include "social/chat/ChatPlayerWindow.h"
 #include "social/guild/Guild.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "world/town/InstanceBook.h"
 
 namespace stelmaran {
-
-namespace {
-
-Project& Session() { return *GameData::instance().PROJECT; }
-
-}  // namespace
 
 CharacterProfileWindow* WindowGenerator::NewCharacterProfileWindow(
     std::shared_ptr<CharacterData> characterData, bool online, int layer, Object* dialogParent) {
@@ -87,7 +81,8 @@ void CharacterProfileWindow::UpdateButtons() {
                    !characterData->armory->armoryEquipmentSlots.empty();
   Util::SetButton(chatBtn.get(), online && mayTalk);
   Util::SetButton(duelBtn.get(), online);
-  Util::SetButton(armoryBtn.get(), friendData && hasArmory && !Session().dungeon && !Session().battle);
+  Util::SetButton(armoryBtn.get(),
+                  friendData && hasArmory && !Current::project().dungeon && !Current::project().battle);
 }
 
 void CharacterProfileWindow::UpdateGuildButtons() {
@@ -119,27 +114,28 @@ void CharacterProfileWindow::OnGetOnline(const DALCEvent& event) {
 void CharacterProfileWindow::OnFriendAddBtn() {
   PlaySound("buttonclick");
   auto* requirement = VariableBook::GetGameRequirement(GameRequirement::TYPE_FRIENDS);
-  if (!requirement || windows().Unlocked(*requirement)) Session().DoSendRequestByID(characterData->charID);
+  if (!requirement || windows().Unlocked(*requirement))
+    Current::project().DoSendRequestByID(characterData->charID);
 }
 
 void CharacterProfileWindow::OnFriendRemoveBtn() {
   PlaySound("buttonclick");
-  Session().DoFriendRemoveConfirm(characterData->charID);
+  Current::project().DoFriendRemoveConfirm(characterData->charID);
 }
 
 void CharacterProfileWindow::OnFriendAcceptBtn() {
   PlaySound("buttonclick");
-  Session().DoAcceptRequest(characterData->charID);
+  Current::project().DoAcceptRequest(characterData->charID);
 }
 
 void CharacterProfileWindow::OnGuildApplyBtn() {
   PlaySound("buttonclick");
-  Session().DoGuildApply(characterData->guildInfo->id);
+  Current::project().DoGuildApply(characterData->guildInfo->id);
 }
 
 void CharacterProfileWindow::OnGuildInviteBtn() {
   PlaySound("buttonclick");
-  Session().DoGuildInviteByID(characterData->charID);
+  Current::project().DoGuildInviteByID(characterData->charID);
 }
 
 void CharacterProfileWindow::OnIgnoreBtn() {
@@ -167,7 +163,7 @@ void CharacterProfileWindow::OnChatBtn() {
 
 void CharacterProfileWindow::OnDuelBtn() {
   PlaySound("buttonclick");
-  Session().DoDuelSend(characterData->charID, online);
+  Current::project().DoDuelSend(characterData->charID, online);
 }
 
 void CharacterProfileWindow::OnModeratorBtn() {
@@ -210,8 +206,8 @@ void CharacterProfileWindow::OnArmoryBtn() {
   Ref<WindowsMain> first = windows().GetFirstDialog(), last = windows().GetLastDialog();
   if (first) first->OnClose();
   if (last && last != first) last->OnClose();
-  if (Session().IsArmoryLoaded(*host)) return;
-  Session().DoEnterArmoryInstance(
+  if (Current::project().IsArmoryLoaded(*host)) return;
+  Current::project().DoEnterArmoryInstance(
       InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY), false, host);
 }
 

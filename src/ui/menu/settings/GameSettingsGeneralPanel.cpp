@@ -13,6 +13,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/BuildManifest.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "startup/audio/AudioSourcePool.h"
@@ -31,8 +32,6 @@ using namespace engine;
 
 namespace {
 
-PersistentPlayerData& Preferences() { return *GameData::instance().SAVE_STATE; }
-
 void UpdateTileNotifications() {
   auto& project = GameData::instance().PROJECT;
   if (!project) return;
@@ -47,7 +46,7 @@ void UpdateMusicVolume(float volume) {
 }
 
 std::optional<Vector2> StoredResolution() {
-  int width = Preferences().resolutionX, height = Preferences().resolutionY;
+  int width = Current::device().resolutionX, height = Current::device().resolutionY;
   return width < 1 || height < 1 ? std::nullopt : std::optional(Vector2(float(width), float(height)));
 }
 
@@ -67,13 +66,13 @@ void GameSettingsGeneralPanel::LoadDetails() {
 
 void GameSettingsGeneralPanel::CreateSliders() {
   AddHeading("ui_settings_volume");
-  AddSlider("ui_music", Preferences().musicVolume, UpdateMusicVolume);
-  AddSlider("ui_sound", Preferences().soundVolume);
+  AddSlider("ui_music", Current::device().musicVolume, UpdateMusicVolume);
+  AddSlider("ui_sound", Current::device().soundVolume);
 }
 
 void GameSettingsGeneralPanel::CreateDisplayRows() {
   AddHeading("ui_settings_display");
-  AddStored("ui_windowed", Preferences().fullscreen, true, false, ApplyDisplay);
+  AddStored("ui_windowed", Current::device().fullscreen, true, false, ApplyDisplay);
   Object* dropdown = AddRow(*dropdownPrefab, "ui_resolution");
   subRows.emplace_back(dropdown, master);
   resolutionTxt = dropdown->GetBelow<Button>(true)->object()->GetBelow<Text>(true);
@@ -81,7 +80,7 @@ void GameSettingsGeneralPanel::CreateDisplayRows() {
 }
 
 void GameSettingsGeneralPanel::CreateCheckboxes() {
-  auto& device = Preferences();
+  auto& device = Current::device();
   auto* hero = Character::Playing();
 
   AddHeading("ui_settings_dungeons");
@@ -145,7 +144,7 @@ void GameSettingsGeneralPanel::CreateCheckboxes() {
 }
 
 void GameSettingsGeneralPanel::CreateFamiliarRows() {
-  auto& device = Preferences();
+  auto& device = Current::device();
   auto addRarities = [this](Group& group, const Switches& stored, auto isOn) {
     for (int id = 0; id < RarityBook::size(); ++id)
       if (auto* rarity = RarityBook::LookupID(id); rarity && FamiliarBook::GetRarityCount(*rarity) > 0)
@@ -226,7 +225,7 @@ void GameSettingsGeneralPanel::OnGroupChanged(Group& changed) {
     if (!group) continue;
     Switches switches;
     for (auto& [id, box] : group->rows) switches[id] = box->isChecked();
-    (Preferences().*group->store)(heroID(), std::move(switches));
+    (Current::device().*group->store)(heroID(), std::move(switches));
   }
 }
 
@@ -251,7 +250,7 @@ void GameSettingsGeneralPanel::ApplyDisplay() {
   auto* application = Application::Current();
   if (!application || application->window().isHeadless()) return;
   auto& window = application->window();
-  if (bool full = Preferences().fullscreen; full != window.isFullScreen()) window.SetFullScreen(full);
+  if (bool full = Current::device().fullscreen; full != window.isFullScreen()) window.SetFullScreen(full);
   if (auto size = StoredResolution()) window.SetResolution(int(size->x), int(size->y));
 }
 
@@ -269,8 +268,8 @@ void GameSettingsGeneralPanel::OnResolutionDropdown() {
   }
   window->list->StartList(object(), resolutionSelected,
                           [self = Ref(this), window, &resolutions](auto& choice) {
-                            Preferences().resolutionX = int(std::lround(resolutions[choice.id].x));
-                            Preferences().resolutionY = int(std::lround(resolutions[choice.id].y));
+                            Current::device().resolutionX = int(std::lround(resolutions[choice.id].x));
+                            Current::device().resolutionY = int(std::lround(resolutions[choice.id].y));
                             if (self) self->resolutionTxt->SetText(choice.title);
                             ApplyDisplay();
                             window->OnClose();

@@ -8,6 +8,7 @@
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -15,10 +16,8 @@ namespace stelmaran {
 
 namespace {
 
-PersistentPlayerData& SeenOnDevice() { return *GameData::instance().SAVE_STATE; }
-
 bool Announces(int unseen, const Setting<bool>& kind) {
-  return unseen > 0 && kind && !SeenOnDevice().notificationsDisabled;
+  return unseen > 0 && kind && !Current::device().notificationsDisabled;
 }
 
 }  // namespace
@@ -32,9 +31,9 @@ void MenuInterfaceCraftTile::DoClick() { GameData::instance().windowGenerator->N
 
 void MenuInterfaceCraftTile::UpdateText() {
   int unseen = int(std::ssize(CraftBook::availableCraftRecipes()) -
-                   std::ssize(SeenOnDevice().GetSeenRecipes(hero().id)));
+                   std::ssize(Current::device().GetSeenRecipes(hero().id)));
   craftNotification->SetCount(unseen);
-  craftNotification->Show(Announces(unseen, SeenOnDevice().notificationsCraft));
+  craftNotification->Show(Announces(unseen, Current::device().notificationsCraft));
 }
 
 void MenuInterfaceFamiliarTile::Create() {
@@ -44,7 +43,7 @@ void MenuInterfaceFamiliarTile::Create() {
 }
 
 void MenuInterfaceFamiliarTile::UpdateText() {
-  auto& device = SeenOnDevice();
+  auto& device = Current::device();
   auto& inventory = hero().inventory;
   int schematics =
       inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) - int(device.GetSeenSchematics(hero().id).size());

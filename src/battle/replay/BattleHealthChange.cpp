@@ -66,13 +66,19 @@ struct BattleActions::HealthChange {
   const char* color() const {
     if (total() < 0) return element() ? element()->color : BattleText::COLOR_RED;
     if (shield > 0) return BattleText::COLOR_PINK;
-    return damageGain ? BattleText::COLOR_TEAL : BattleText::COLOR_GREEN;
+    if (damageGain) return BattleText::COLOR_TEAL;
+    if (gained > 0) return BattleText::COLOR_GREEN;
+    if (isMighty()) return BattleText::COLOR_ORANGE;
+    return Is(BATTLE_BLOCK) && !isStrong() ? BattleText::COLOR_PURPLE : BattleText::COLOR_RED;
   }
+  bool isStrong() const { return Is(BATTLE_CRIT) || Is(BATTLE_DOUBLE_HIT); }
+  bool isMighty() const { return gained <= 0 && isStrong() && !Is(BATTLE_BLOCK); }
 
   ServerObject record;
   int health = record.GetInt(BATTLE_ENTITY_HEALTH_CHANGE);
   int shield = record.GetInt(BATTLE_ENTITY_SHIELD_CHANGE);
   int damageGain = record.GetInt(BATTLE_ENTITY_DAMAGE_GAINED_CHANGE);
+  int64_t gained = -int64_t(record.GetInt(BATTLE_ENTITY_VALUE));  // as it is shown, whatever the total
 };
 
 engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
@@ -128,15 +134,12 @@ void BattleActions::ShowAmount(BattleEntity& target, const HealthChange& change,
   bool hurts = change.total() < 0;
   const BlowElement* element = hurts ? change.element() : nullptr;
   if (battleText) {
-    int64_t gained = -int64_t(change.record.GetInt(BATTLE_ENTITY_VALUE));
-    bool mighty =
-        gained <= 0 && !change.Is(BATTLE_BLOCK) && (change.Is(BATTLE_CRIT) || change.Is(BATTLE_DOUBLE_HIT));
-    std::string text = (gained > 0 ? "+" : "") + Util::NumberFormat(gained);
+    std::string text = (change.gained > 0 ? "+" : "") + Util::NumberFormat(change.gained);
     if (element) text += " " + Language::GetString(element->label);
     ShowText(target, {.text = text,
                       .color = change.color(),
                       .height = CaptionHeight(target) + (element ? 0 : 20) - TakeNumberRow(target),
-                      .scale = mighty ? 1.25f : 1,
+                      .scale = change.isMighty() ? 1.25f : 1,
                       .delay = delay,
                       .spread = 10,
                       .hangs = true});

@@ -4,6 +4,7 @@
 #include "battle/fighters/BattleEntity.h"
 #include "character/CharacterData.h"
 #include "core/util/Interface.h"
+#include "data/AppInfo.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Clock.h"
 #include "items/Equipment.h"
@@ -29,12 +30,12 @@ void BattleProjectile::LoadDetails(const BattleProjectileRef& projectileRef, con
 }
 
 engine::Routine BattleProjectile::Fly(engine::Vector2 start, engine::Vector2 end, float speed) {
-  constexpr float SHORTEST_FLIGHT = 0.1f, FRAMES_A_SECOND = 60;
+  constexpr float SHORTEST_FLIGHT = 0.1f, FRAMES_A_SECOND = 60, TESTING_SPEED = 3;
   float heading =
       definition->rotate ? std::nearbyint(Util::getRotation(start.x, start.y, end.x, end.y) - 180) : 0;
   if (asset) asset->SetLocalRotation({0, 0, heading - definition->rotation});
 
-  float unitsASecond = definition->speed * speed;
+  float unitsASecond = definition->speed * speed * (AppInfo::TESTING ? TESTING_SPEED : 1);
   float seconds = unitsASecond > 0 ? engine::Vector2::Distance(start, end) / unitsASecond : 0;
   float puffEvery = float(std::max(definition->trailDelay, 10)) / 1000 / speed, nextPuff = puffEvery;
   bool trails = definition->trailEffectRef && !GameData::instance().SAVE_STATE->reducedEffects;

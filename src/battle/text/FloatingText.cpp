@@ -51,7 +51,7 @@ void FloatingText::Display() {
       engine::Sequence(this)
           .Insert(0, Move::Scale(object(), ScaleTimes(1.5f), 0.5f).Ease(ease))
           .Insert(0, Move::Position(object(), end, details.duration).Ease(ease))
-          .Insert(details.duration - fade, Move::Alpha(displayTxt, 0, fade).Ease(engine::Easing::OutCubic))
+          .Insert(details.duration - fade, Move::Alpha(displayTxt, 0, fade).Ease(ease))
           .Then(this, &FloatingText::OnCompletePositionTween);
 }
 

@@ -8,12 +8,16 @@
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/SWFAsset.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 void GameBackground::LoadDetails() {
-  if (auto* camera = engine::Camera::Main())
-    _holder = engine::Object::New("FamiliarsHolder", camera->object());
+  auto* camera = engine::Camera::Main();
+  if (!camera) return;
+  _holder = engine::Object::New("FamiliarsHolder", camera->object());
+  _holder->SetLocalPosition({0, 0, camera->nearClip + 1});
+  _holder->SetLocalScale(GameData::instance().windowGenerator->canvas->localScale());
 }
 
 void GameBackground::StartFamiliarsParade() { CallLater("DoCheckFamiliar", 1); }
@@ -35,12 +39,12 @@ void GameBackground::DoCheckFamiliar() {
 
 // From one side to the other; who is lower is in front.
 void GameBackground::Walk(SWFAsset& familiar) {
-  constexpr float begin = 500, height = -200, spread = 20, scale = 2, seconds = 10;
+  constexpr float begin = 500, height = -200, spread = 20, depth = 50, scale = 2, seconds = 10;
   bool right = Util::randomBoolean();
   float lower = Util::RandomNumber(-spread, spread);
   auto* object = familiar.object();
   object->SetLocalScale({right ? scale : -scale, scale, 1});
-  object->SetLocalPosition({right ? -begin : begin, height - lower, 0});
+  object->SetLocalPosition({right ? -begin : begin, height - lower, object->localPosition().z + depth});
   object->GetOrAdd<GameBackgroundFamiliar>()->index = ++index;
   auto* group = object->GetOrAdd<engine::SortingGroup>();
   group->sortingLayer = "UI";

@@ -80,6 +80,18 @@ ServerObject Unlock(ServerObject& hero, int position, std::string_view name, con
   return set;
 }
 
+ServerObject Wearing(ServerObject hero, int id) {
+  for (const auto& set : Of(hero)) {
+    if (set.GetInt(AE_ID) != id || !set.GetBool(AE_UNLOCKED)) continue;
+    auto enchants = set.GetObject(AE_ENCHANTS).GetObject(ARMORY_ENCHANTS).GetLongs(ARMORY_ENCHANT_SLOTS);
+    hero.Put(CHARACTER_EQUIPMENT, set.GetInts(CHARACTER_ARMORY_EQUIPMENT))
+        .Put(RUNE_SLOTS, set.GetObject(AE_RUNES).GetInts(RUNE_SLOTS))
+        .Put(ENCHANTS, hero.GetObject(ENCHANTS).Put(ENCHANT_SLOTS, enchants))
+        .Put(MOUNTS, hero.GetObject(MOUNTS).Put(MOUNT_EQUIPPED, set.GetLong(AE_MOUNT)));
+  }
+  return hero;
+}
+
 void PutRunes(ServerObject& set, const std::vector<int>& runes) {
   set.Put(AE_RUNES, ServerObject{{AE_ID, set.GetInt(AE_ID)}, {RUNE_SLOTS, runes}});
 }

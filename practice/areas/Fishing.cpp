@@ -126,7 +126,8 @@ Reply Land(Session& s, const ServerObject& request) {
     weight = int(hooked.attribute("weight").as_float() * (0.6f + 0.8f * Luck(s.world)));
     won = {Seashells(s.world, hooked.attribute("shells").as_int())};
     if (auto contest = RunningContest(s.world)) contest->Score(s.heroID(), weight, weight);
-    Deed::Tell(s.world, s.hero, "fish");
+    auto kind = s.world.books.Item(hooked.attribute("id").as_int(), ItemRef::ITEM_TYPE_FISH);
+    for (auto deed : {"fish", kind.attribute("link").value()}) Deed::Tell(s.world, s.hero, deed);
   } else if (landed) {
     won = {Documents::StackOf(hooked)};
   }

@@ -146,10 +146,15 @@ void Combat::Apply(const Effect& effect, Units targets) {
 
 void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   constexpr float CRITICAL_PERCENT = 10, EVADED_PERCENT = 2.5f;
-  constexpr std::string_view elements[] = {
-      BATTLE_ENTITY_FIRE_HEALTH_CHANGE, BATTLE_ENTITY_WATER_HEALTH_CHANGE,
-      BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, BATTLE_ENTITY_EARTH_HEALTH_CHANGE,
-      BATTLE_ENTITY_AIR_HEALTH_CHANGE};
+  struct Element {
+    std::string_view key, bonus;
+  };
+  constexpr Element elements[] = {{BATTLE_ENTITY_FIRE_HEALTH_CHANGE, "firedamage"},
+                                  {BATTLE_ENTITY_WATER_HEALTH_CHANGE, "waterdamage"},
+                                  {BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, "electricdamage"},
+                                  {BATTLE_ENTITY_EARTH_HEALTH_CHANGE, "earthdamage"},
+                                  {BATTLE_ENTITY_AIR_HEALTH_CHANGE, "airdamage"}};
+  const Modifiers &own = current->modifiers, &theirs = target.modifiers;
   Tell(ACTION_BEGIN, &source,
        {{BATTLE_ENTITY_ORIGIN_INDEX, current->index},
         {BATTLE_ENTITY_TARGET_INDEX, target.index},
@@ -162,6 +167,7 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   ServerObject keys{{BATTLE_ACTION_ID, effect.id}};
   float exact =
       effect.value / 100 * float(current->power) * (1 + effect.spread * (2 * random.Fraction() - 1));
+  exact *= 1 + own["powermult"];
   auto whole = [](float amount) {
     return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
   };
@@ -173,13 +179,21 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
 
   int element = effect.type - AbilityActionRef::TYPE_FIRE_HEALTH_CHANGE;
   if (element >= 0 && element < std::ssize(elements)) {
-    keys.Put(elements[element], true);
+    keys.Put(elements[element].key, true);
+    exact *= 1 + own[elements[element].bonus];
   } else if (effect.type != AbilityActionRef::TYPE_HEALTH_CHANGE) {
     return;
   }
-  if (exact < 0 && Chance(EVADED_PERCENT)) return Change(target, 0, 0, 0, keys.Put(BATTLE_EVADE, true));
-  if (exact < 0) exact -= float(std::exchange(current->fury, 0));
-  bool critical = Chance(CRITICAL_PERCENT);
+  if (exact < 0 && Chance(EVADED_PERCENT + theirs["evadechance"])) return Change(target, 0, 0, 0, keys.Put(BATTLE_EVADE, true));
+  if (exact < 0) {
+    exact *= (1 + own["damagegivebonus"]) * (1 - theirs["damagereceivebonus"]);
+    exact -= float(std::exchange(current->fury, 0));
+  }
+  if (exact < 0 && theirs["blockchance"] > 0 && Chance(theirs["blockchance"])) {
+    exact /= 2;
+    keys.Put(BATTLE_BLOCK, true);
+  }
+  bool critical = Chance(CRITICAL_PERCENT + own["critchance"]);
   int amount = whole(critical ? exact * 1.5f : exact);
   int onShield = std::clamp(amount, -target.shield, 0);
   Change(target, amount - onShield, onShield, 0, keys.Put(BATTLE_CRIT, critical));

@@ -3,6 +3,7 @@
 #include "items/ItemRef.h"
 #include "net/ServerConstants.h"
 #include "practice/Folk.h"
+#include "practice/GearSets.h"
 #include "practice/Hero.h"
 #include "practice/battle/AbilityRules.h"
 
@@ -62,12 +63,28 @@ void AddMount(Documents& books, Fighter& fighter, const ServerObject& mount, int
   fighter.agility += agility;
 }
 
+// Its runes, and the bonuses of the sets of which it wears enough.
+std::vector<pugi::xml_node> BoonsOf(Documents& books, const ServerObject& hero) {
+  std::vector<pugi::xml_node> boons;
+  for (int rune : hero.GetInts(RUNE_SLOTS)) boons.push_back(books.Item(rune, stelmaran::ItemRef::ITEM_TYPE_RUNE));
+  auto worn = hero.GetInts(CHARACTER_EQUIPMENT);
+  for (auto set : books["EquipmentBook"].children("equipmentset")) {
+    auto pieces = std::ranges::count_if(
+        worn, [&](int item) { return WithID(set, "equipment", item); });
+    for (auto bonus : set.children("bonus"))
+      if (bonus.attribute("count").as_int() <= pieces) boons.push_back(bonus);
+  }
+  return boons;
+}
+
 }  // namespace
 
-Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) {
+Fighter Fighter::OfHero(World& world, const ServerObject& record, int controller, int loadout) {
+  ServerObject hero = GearSets::Wearing(record, loadout);
   Fighter fighter{.type = HERO,
                   .id = hero.GetInt(CHARACTER_ID),
                   .controller = controller,
+                  .loadout = loadout,
                   .hero = PublicHero(WithoutOwnKeys(hero)),
                   .power = hero.GetInt(CHARACTER_POWER),
                   .stamina = hero.GetInt(CHARACTER_STAMINA),
@@ -79,6 +96,7 @@ Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) 
   for (int worn : hero.GetInts(CHARACTER_EQUIPMENT)) {
     auto item = world.books.Item(worn, stelmaran::ItemRef::ITEM_TYPE_EQUIPMENT);
     add(item);
+    fighter.modifiers.Add(item);
     std::ranges::copy(AbilityRules::InList(world.books, AbilityListOf(item)),
                       std::back_inserter(fighter.abilities));
   }
@@ -87,7 +105,13 @@ Fighter Fighter::OfHero(World& world, const ServerObject& hero, int controller) 
   for (const auto& mount : mounts.GetObjects(MOUNT_LIST))
     if (mount.GetLong(MOUNT_UID) == mounts.GetLong(MOUNT_EQUIPPED))
       AddMount(world.books, fighter, mount, hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1);
-  return Rested(world.books, std::move(fighter));
+  auto boons = BoonsOf(world.books, hero);
+  for (auto boon : boons) fighter.modifiers.Add(boon);
+  fighter = Rested(world.books, std::move(fighter));
+  for (auto boon : boons)
+    for (int ability : AbilityRules::InList(world.books, boon.attribute("abilities").value()))
+      if (!std::ranges::count(fighter.abilities, ability)) fighter.abilities.push_back(ability);
+  return fighter;
 }
 
 bool Fighter::Needs(pugi::xml_node potion) const {

@@ -212,13 +212,15 @@ std::vector<Fighter> PartyOf(Session& s, const ServerObject& request, bool statB
   int id = s.heroID();
   Fighter hero = Fighter::OfHero(s.world, s.hero, id);
   std::vector<Fighter> party;
-  for (const TeammateData& member : TeammateData::listFromServerObject(request)) {
+  for (const auto& named : request.GetObjects(TEAMMATES)) {
+    auto member = TeammateData::fromServerObject(named);
+    int loadout = int(named.GetFloat(TEAMMATE_ARMORY_ID));
     if (member.type == TeammateData::TYPE_FAMILIAR) {
       if (auto familiar = Fighter::OfFamiliar(s.world, member.id, hero)) party.push_back(*familiar);
     } else if (member.id == id) {
-      party.push_back(hero);
+      party.push_back(Fighter::OfHero(s.world, s.hero, id, loadout));
     } else if (auto record = s.world.HeroRecord(member.id); !record.Empty()) {
-      Fighter ally = Fighter::OfHero(s.world, record, id);
+      Fighter ally = Fighter::OfHero(s.world, record, id, loadout);
       party.push_back(statBalance ? Balanced(ally, hero) : ally);
     }
   }
@@ -251,7 +253,7 @@ void UpdateRun(Session& s) {
   for (int index : run->order) {
     Fighter& before = run->plan.party[size_t(index)];
     if (before.type != Fighter::HERO || before.id != run->hero) continue;
-    Fighter now = Fighter::OfHero(s.world, s.hero, run->hero);
+    Fighter now = Fighter::OfHero(s.world, s.hero, run->hero, before.loadout);
     now.health = before.alive() ? std::max(1, now.health - before.healthTotal() + before.health) : 0;
     now.shield = std::min(before.shield, now.shieldTotal);
     now.meter = before.meter;

@@ -10,6 +10,7 @@ struct RunPlan {
   ServerObject keys;             // for its enter push and its battles: the node, the raid, the event
   std::vector<Fighter> party;
   float strength = 1;  // of its enemies, times the dungeon's own
+  Modifiers bonuses;   // of its difficulty, for the spoils
   // Once, when the boss is beaten: changes the record, and names what the hero is to get for it.
   std::function<Stacks(ServerObject& hero)> onComplete;
 };

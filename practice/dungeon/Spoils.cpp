@@ -58,13 +58,15 @@ Stacks Spoils::Chest(bool precious) {
   return held;
 }
 
-FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss) {
+FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss, const Modifiers& bonuses) {
+  float finds = 1 + bonuses["magicfind"] + bonuses["raidmagicfind"];
+  float learning = 1 + bonuses["expmult"] + bonuses["raidexpmult"];
   int points = 0;
   for (const Fighter& enemy : enemies) points += enemy.power + enemy.stamina + enemy.agility;
   Stacks dropped;
-  if (boss || random.Chance(20)) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
-  if (random.Chance(30)) dropped.push_back(Supplies());
-  return {.exp = (40 + points) * (boss ? 2 : 1), .gold = points + random.Below(10), .items = ToList(dropped)};
+  if (boss || random.Chance(int(20 * finds))) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
+  if (random.Chance(int(30 * finds))) dropped.push_back(Supplies());
+  return {.exp = int(float(40 + points) * learning) * (boss ? 2 : 1), .gold = points + random.Below(10), .items = ToList(dropped)};
 }
 
 }  // namespace practice

@@ -58,6 +58,15 @@ Reply EnterRift(Session& s, const Event& event, const ServerObject& request) {
   return {};
 }
 
+// The highest that the community's points have reached; only an invasion has any.
+pugi::xml_node LevelOf(const Event& event) {
+  auto pools = event.world->books["InvasionEventBook"].child("levelPools");
+  pugi::xml_node reached;
+  for (auto level : pools.find_child_by_attribute("link", event.record.child("levels").attribute("pool").value()))
+    if (level.attribute("points").as_llong() <= event.CommunityPoints()) reached = level;
+  return reached;
+}
+
 Reply EnterWaves(Session& s, const Event& event, const ServerObject& request) {
   Attempt attempt(s, event, request);
   if (attempt.refusal) return attempt.refusal;
@@ -67,6 +76,7 @@ Reply EnterWaves(Session& s, const Event& event, const ServerObject& request) {
                  .keys = {{EVENT_ID, event.id}},
                  .attackers = attempt.party,
                  .potions = gauntlet};
+  for (Fighter& fighter : plan.attackers) fighter.modifiers.Add(LevelOf(event));
   for (auto* link : gauntlet ? std::vector{"goblin_band", "bones", "orcs"} : std::vector{"hollow_patrol"})
     plan.waves.push_back(Fighter::OfEncounter(s.world, link, strength));
   plan.rewards = Spoils(s.world.books, s.world.random, strength).Battle(plan.waves.back(), true);
@@ -140,7 +150,7 @@ Reply EnterExpedition(Session& s, const Event& event, const ServerObject& reques
                .dungeon = place.attribute("dungeons").value(),
                .keys = {{EVENT_ID, event.id}},
                .party = attempt.party,
-               .strength = StrengthAt(attempt.difficulty) / StrengthAt(20),
+               .strength = StrengthAt(attempt.difficulty) / StrengthAt(5),
                .onComplete = [=](ServerObject& hero) {
                  event.Score(hero.GetInt(CHARACTER_ID), attempt.points, attempt.difficulty);
                  return Advance(event, guild, node, attempt.points);

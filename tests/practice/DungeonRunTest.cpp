@@ -3,12 +3,15 @@
 #include "character/TeammateData.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/BattleDALC.h"
+#include "net/EventDALC.h"
 #include "net/GameDALC.h"
 #include "net/LinkFrames.h"
 #include "practice/Campaign.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
+#include "practice/SampleAccounts.h"
 #include "practice/Scenes.h"
+#include "practice/SetUp.h"
 #include "practice/battle/Fight.h"
 #include "practice/dungeon/Run.h"
 
@@ -187,6 +190,10 @@ struct Campaigner : Adventurer {
         team.end());
     Ledger(*this).Set(Money(CurrencyRef::CURRENCY_ENERGY, 50));
     Enter(node, difficulty, team);
+    return Explore();
+  }
+
+  bool Explore() {
     auto distances = run().maze.Distances(run().maze.start);
     std::vector<Cell> rooms;
     for (auto& [cell, thing] : run().things)
@@ -236,6 +243,75 @@ TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
   Tally last = tallies[{throne, 0}];
   EXPECT_GT(last.potions + last.defeats, heroes / 3);
   EXPECT_LT(last.defeats, 2 * heroes);
+}
+
+// A way into a fight, and the request that takes it.
+struct Venture {
+  static Venture Node(int node, int difficulty) {
+    return {0, stelmaran::GameDALC::ENTER_ZONE_NODE, {{ZONE_ID, 2}, {ZONE_NODE_ID, node}, {ZONE_DIFFICULTY, difficulty}}, difficulty == 2 ? 4 : 3};
+  }
+  static Venture Raid(int raid, int difficulty) {
+    return {0, stelmaran::GameDALC::ENTER_RAID, {{RAID_ID, raid}, {RAID_DIFFICULTY, difficulty}}, 3 + difficulty};
+  }
+  template <class Mode>
+  static Venture Timed(int area, int places, int difficulty) {
+    return {area, Mode::EVENT_ENTER, {{EVENT_DIFFICULTY, difficulty}, {ZONE_NODE_ID, 1}, {CURRENCY_BONUS_ID, -1}, {ACTION_CONFIRM, true}}, places};
+  }
+
+  int area, action;
+  ServerObject keys;
+  int places;  // in the team
+};
+
+// The cast's Mara in the gear that she logs in with. Tubbo goes first, and her friends fill the team.
+struct Veteran : Campaigner {
+  Veteran(World& world, int runs) : Campaigner(world) {
+    hero = world.HeroRecord(HeroNamed(world, "Mara")).Put("_runs", runs);
+    for (auto currency : {"energy", "shards", "tokens", "badges"}) Give({currency, "50"});
+    for (auto mode : {"rift", "gauntlet", "invasion", "gve"}) Give({"standing", mode, "2", "10", "200"});
+    for (int difficulty : {0, 1}) Campaign::Complete(hero, *Campaign::Find(world, 2, 12, difficulty));
+  }
+  void Give(const std::vector<std::string>& line) { SetUp::Apply(world, hero, line); }
+
+  bool Wins(Venture venture) {
+    TeammateData::List team{{1, TeammateData::TYPE_FAMILIAR}, {id(), TeammateData::TYPE_PLAYER}};
+    for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
+      if (std::ssize(team) < venture.places) team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
+    auto answer = Ask(venture.area, venture.action, TeammateData::listToServerObject(venture.keys, team));
+    if (IsInDungeon(*this)) return Explore();
+    auto fight = Fight::Of(world, id());
+    if (!fight) throw std::logic_error("she isn't let in: " + answer.at(0));
+    FightItOut();
+    return *fight->combat.attackersWon;
+  }
+};
+
+TEST(VeteranTest, WinsWhatComesNextAndLosesTheHardest) {
+  using Areas = stelmaran::ServerExtension;
+  auto rift = std::bind_front(Venture::Timed<stelmaran::RiftDALC>, Areas::RIFT_DALC, 3);
+  auto gauntlet = std::bind_front(Venture::Timed<stelmaran::GauntletDALC>, Areas::GAUNTLET_DALC, 4);
+  auto invasion = std::bind_front(Venture::Timed<stelmaran::InvasionDALC>, Areas::INVASION_DALC, 5);
+  auto expedition = std::bind_front(Venture::Timed<stelmaran::GvEDALC>, Areas::GVE_DALC, 3);
+  const std::tuple<const char*, Venture, Venture> modes[] = {
+      {"Wintermarsh", Venture::Node(12, 0), Venture::Node(12, 2)},
+      {"raids", Venture::Raid(1, 0), Venture::Raid(2, 2)},
+      {"rift", rift(15), rift(50)},
+      {"gauntlet", gauntlet(15), gauntlet(50)},
+      {"invasion", invasion(15), invasion(60)},
+      {"expedition", expedition(15), expedition(50)}};
+
+  auto winsOfThree = [](const Venture& venture) {
+    int wins = 0;
+    for (int run = 0; run < 3; ++run) {
+      World world{"", "practice/world", unsigned(run + 1)};
+      wins += Veteran(world, run).Wins(venture);
+    }
+    return wins;
+  };
+  for (auto& [name, next, hardest] : modes) {
+    EXPECT_GE(winsOfThree(next), 2) << name;
+    EXPECT_LE(winsOfThree(hardest), 1) << name;
+  }
 }
 
 }  // namespace

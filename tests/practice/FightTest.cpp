@@ -3,6 +3,7 @@
 #include "net/BattleDALC.h"
 #include "net/CharacterDALC.h"
 #include "practice/Answers.h"
+#include "practice/GearSets.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fight.h"
@@ -77,6 +78,21 @@ TEST_F(FightTest, SlottedEnchantsAndTheRiddenMountCount) {
   EXPECT_EQ(rider.power - bare.power, 2);
   EXPECT_EQ(rider.stamina - bare.stamina, 4) << "with the eighth point, which the rounding lost";
   EXPECT_EQ(rider.agility - bare.agility, 2 + 5);
+}
+
+TEST_F(FightTest, RunesSetsAndALoadoutCount) {
+  constexpr int oldOak = 4, odilesLamp = 10;
+  Fighter bare = Fighter::OfHero(world, player.hero, hero());
+  player.hero.Put(CHARACTER_LEVEL, 25).Put(RUNE_SLOTS, std::vector{oldOak, odilesLamp});
+  Fighter runed = Fighter::OfHero(world, player.hero, hero());
+  EXPECT_GT(runed.health, bare.health);
+  EXPECT_EQ(runed.abilities.size(), bare.abilities.size() + 1);
+
+  int twoOfTheGuard = GearSets::Unlock(player.hero, 1, "Guard", {0, 0, 70, 71, 0, 0, 0, 0}).GetInt(AE_ID);
+  Fighter guard = Fighter::OfHero(world, player.hero, hero(), twoOfTheGuard);
+  EXPECT_EQ(guard.modifiers["blockchance"], 10);
+  EXPECT_EQ(guard.modifiers["damagereceivebonus"], 0) << "that takes three pieces";
+  EXPECT_EQ(guard.modifiers["staminamult"], 0) << "the set has runes of its own";
 }
 
 TEST_F(FightTest, WhatIsAgainstTheRulesIsRefused) {

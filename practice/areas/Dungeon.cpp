@@ -30,7 +30,7 @@ Reply EnterZoneNode(Session& s, const ServerObject& request) {
       s, {.dungeon = entry->dungeon(),
           .keys = {{ZONE_ID, entry->zone}, {ZONE_NODE_ID, entry->node}, {ZONE_DIFFICULTY, entry->difficulty}},
           .party = PartyOf(s, request, entry->statBalance()),
-.bonuses = Modifiers(entry->record),
+          .bonuses = Modifiers(entry->record),
           .onComplete = [entry = *entry](ServerObject& hero) {
             return Campaign::Complete(hero, entry) ? FromList(entry.rewards()) : Stacks();
           }});
@@ -78,7 +78,9 @@ Reply StartEncounter(Session& s, Run& run, Cell cell) {
   for (int index : run.order) fight.attackers.push_back(run.plan.party[size_t(index)]);
   fight.waves = {run.EnemiesOf(run.things.at(cell))};
   fight.rewards = run.spoils.Battle(fight.waves.front(), boss, run.plan.bonuses);
-  if (boss) std::ranges::copy(ToList(Documents::StacksIn(run.record, "trophy")), std::back_inserter(fight.rewards.items));
+  if (boss)
+    std::ranges::copy(ToList(Documents::StacksIn(run.record, "trophy")),
+                      std::back_inserter(fight.rewards.items));
   fight.onEnd = [run = Run::Of(s), cell](const auto& outcome) { EndEncounter(*run, cell, outcome); };
   int error = StartFight(s.world, std::move(fight));
   return error ? Refuse(error) : Reply();

@@ -184,7 +184,8 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   } else if (effect.type != AbilityActionRef::TYPE_HEALTH_CHANGE) {
     return;
   }
-  if (exact < 0 && Chance(EVADED_PERCENT + theirs["evadechance"])) return Change(target, 0, 0, 0, keys.Put(BATTLE_EVADE, true));
+  if (exact < 0 && Chance(EVADED_PERCENT + theirs["evadechance"]))
+    return Change(target, 0, 0, 0, keys.Put(BATTLE_EVADE, true));
   if (exact < 0) {
     exact *= (1 + own["damagegivebonus"]) * (1 - theirs["damagereceivebonus"]);
     exact -= float(std::exchange(current->fury, 0));

@@ -66,11 +66,11 @@ void AddMount(Documents& books, Fighter& fighter, const ServerObject& mount, int
 // Its runes, and the bonuses of the sets of which it wears enough.
 std::vector<pugi::xml_node> BoonsOf(Documents& books, const ServerObject& hero) {
   std::vector<pugi::xml_node> boons;
-  for (int rune : hero.GetInts(RUNE_SLOTS)) boons.push_back(books.Item(rune, stelmaran::ItemRef::ITEM_TYPE_RUNE));
+  for (int rune : hero.GetInts(RUNE_SLOTS))
+    boons.push_back(books.Item(rune, stelmaran::ItemRef::ITEM_TYPE_RUNE));
   auto worn = hero.GetInts(CHARACTER_EQUIPMENT);
   for (auto set : books["EquipmentBook"].children("equipmentset")) {
-    auto pieces = std::ranges::count_if(
-        worn, [&](int item) { return WithID(set, "equipment", item); });
+    auto pieces = std::ranges::count_if(worn, [&](int item) { return WithID(set, "equipment", item); });
     for (auto bonus : set.children("bonus"))
       if (bonus.attribute("count").as_int() <= pieces) boons.push_back(bonus);
   }

@@ -25,7 +25,7 @@ struct Fighter {
   int power = 1, stamina = 1, agility = 1;
   std::vector<int> abilities;
   Modifiers modifiers;  // of its gear, sets and runes; Combat::Strike knows the plainest of them
-  int familiar = 0;  // that an enemy can become
+  int familiar = 0;     // that an enemy can become
   bool guaranteeCapture = false;
 
   int health = 0, shield = 0, shieldTotal = 0, meter = 0,

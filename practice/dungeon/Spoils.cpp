@@ -66,7 +66,9 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
   Stacks dropped;
   if (boss || random.Chance(int(20 * finds))) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
   if (random.Chance(int(30 * finds))) dropped.push_back(Supplies());
-  return {.exp = int(float(40 + points) * learning) * (boss ? 2 : 1), .gold = points + random.Below(10), .items = ToList(dropped)};
+  return {.exp = int(float(40 + points) * learning) * (boss ? 2 : 1),
+          .gold = points + random.Below(10),
+          .items = ToList(dropped)};
 }
 
 }  // namespace practice

@@ -13,7 +13,8 @@ class Spoils {
   Stack Gear(float luck);  // from common to legendary, for which a merchant has a price
   Stacks Samples();        // of that gear, to show what is possible
   Stacks Chest(bool precious);
-  FightPlan::Rewards Battle(const std::vector<Fighter>& enemies, bool boss, const Modifiers& bonuses = Modifiers());
+  FightPlan::Rewards Battle(const std::vector<Fighter>& enemies, bool boss,
+                            const Modifiers& bonuses = Modifiers());
 
  private:
   Stack Supplies();

@@ -62,7 +62,8 @@ Reply EnterRift(Session& s, const Event& event, const ServerObject& request) {
 pugi::xml_node LevelOf(const Event& event) {
   auto pools = event.world->books["InvasionEventBook"].child("levelPools");
   pugi::xml_node reached;
-  for (auto level : pools.find_child_by_attribute("link", event.record.child("levels").attribute("pool").value()))
+  for (auto level :
+       pools.find_child_by_attribute("link", event.record.child("levels").attribute("pool").value()))
     if (level.attribute("points").as_llong() <= event.CommunityPoints()) reached = level;
   return reached;
 }

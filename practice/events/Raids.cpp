@@ -37,7 +37,7 @@ Reply EnterRaid(Session& s, const ServerObject& request) {
                .dungeon = entry->dungeon(),
                .keys = {{RAID_ID, entry->zone}},
                .party = PartyOf(s, request, entry->statBalance()),
-.bonuses = Modifiers(entry->record),
+               .bonuses = Modifiers(entry->record),
                .onComplete = [](ServerObject& hero) {
                  hero.Put(CHARACTER_RAIDS_COMPLETED, hero.GetInt(CHARACTER_RAIDS_COMPLETED) + 1);
                  return Stacks();

@@ -248,14 +248,22 @@ TEST(AshvaleTest, IsWonByWhoWearsHerFindsAndGrumashTakesHisToll) {
 // A way into a fight, and the request that takes it.
 struct Venture {
   static Venture Node(int node, int difficulty) {
-    return {0, stelmaran::GameDALC::ENTER_ZONE_NODE, {{ZONE_ID, 2}, {ZONE_NODE_ID, node}, {ZONE_DIFFICULTY, difficulty}}, difficulty == 2 ? 4 : 3};
+    return {0,
+            stelmaran::GameDALC::ENTER_ZONE_NODE,
+            {{ZONE_ID, 2}, {ZONE_NODE_ID, node}, {ZONE_DIFFICULTY, difficulty}},
+            difficulty == 2 ? 4 : 3};
   }
   static Venture Raid(int raid, int difficulty) {
-    return {0, stelmaran::GameDALC::ENTER_RAID, {{RAID_ID, raid}, {RAID_DIFFICULTY, difficulty}}, 3 + difficulty};
+    return {
+        0, stelmaran::GameDALC::ENTER_RAID, {{RAID_ID, raid}, {RAID_DIFFICULTY, difficulty}}, 3 + difficulty};
   }
   template <class Mode>
   static Venture Timed(int area, int places, int difficulty) {
-    return {area, Mode::EVENT_ENTER, {{EVENT_DIFFICULTY, difficulty}, {ZONE_NODE_ID, 1}, {CURRENCY_BONUS_ID, -1}, {ACTION_CONFIRM, true}}, places};
+    return {
+        area,
+        Mode::EVENT_ENTER,
+        {{EVENT_DIFFICULTY, difficulty}, {ZONE_NODE_ID, 1}, {CURRENCY_BONUS_ID, -1}, {ACTION_CONFIRM, true}},
+        places};
   }
 
   int area, action;
@@ -276,7 +284,8 @@ struct Veteran : Campaigner {
   bool Wins(Venture venture) {
     TeammateData::List team{{1, TeammateData::TYPE_FAMILIAR}, {id(), TeammateData::TYPE_PLAYER}};
     for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
-      if (std::ssize(team) < venture.places) team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
+      if (std::ssize(team) < venture.places)
+        team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
     auto answer = Ask(venture.area, venture.action, TeammateData::listToServerObject(venture.keys, team));
     if (IsInDungeon(*this)) return Explore();
     auto fight = Fight::Of(world, id());

@@ -16,7 +16,7 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/samples/driver/Hand.h"
-#include "tests/samples/driver/Sight.h"
+#include "tests/samples/driver/Moves.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/TutorialManager.h"
@@ -60,15 +60,6 @@ std::optional<Vector2> NextTap(Dungeon& dungeon) {
   return {};
 }
 
-std::string Tap(Vector2 point) { return fmt::format("tap {} {}", int(point.x), int(point.y)); }
-
-// Empty while it isn't there, or takes no input.
-std::string TapOn(std::string_view path) {
-  Object* object = Find(path);
-  auto point = object && TakesInput(*object) ? PointOn(*object) : std::nullopt;
-  return point ? Tap(*point) : "";
-}
-
 std::string FollowTutorial() {
   if (Find("TutorialPopup/closeBtn")) return TapOn("TutorialPopup/closeBtn");
   for (Object* object : ActiveObjects())
@@ -77,10 +68,11 @@ std::string FollowTutorial() {
   return Tap(WholeScreen().Center());
 }
 
-// The first of these buttons that it has; any other window is left by the key.
+// The first of these buttons that it has; any other window is left.
 std::string AnswerWindow(WindowsMain& window) {
   if (window.Is("DialogPopup")) return "tap 400 60";
-  if (window.Is("BattleEntitySelectWindow")) return Find("=Who shall drink?") ? TapOn("cancelBtn") : "key 1";
+  if (window.Is("BattleEntitySelectWindow"))
+    return Find("=Who shall drink?") ? TapOn("cancelBtn") : PickTarget(window);
   if (window.Is("BattleCaptureWindow") && window.closeBtn->usable())
     return "click BattleCaptureWindow/closeBtn";
   for (auto name : {"greenCloseBtn", "redCloseBtn", "chanceBtn", "yesBtn", "useBtn", "declineBtn"}) {
@@ -89,7 +81,7 @@ std::string AnswerWindow(WindowsMain& window) {
     auto point = button->Get<Button>()->usable() ? PointOn(*button) : std::nullopt;
     return point ? Tap(*point) : "";
   }
-  return "key Escape";
+  return Leave(window);
 }
 
 // Empty while there is nothing to do but wait.
@@ -107,7 +99,8 @@ std::string NextMove() {
     return top->disabled() || top->Is("TransitionScreen") || closesItself ? "" : AnswerWindow(*top);
   }
   if (autoPilot) return "";
-  if (auto& battle = root.PROJECT->battle) return battle->GetMyTurn() && !battle->GetLocked() ? "key 1" : "";
+  if (auto& battle = root.PROJECT->battle)
+    return battle->GetMyTurn() && !battle->GetLocked() ? UseFirstAbility() : "";
   Dungeon* dungeon = OpenDungeon();
   auto point = dungeon && !dungeon->focus->moving() ? NextTap(*dungeon) : std::nullopt;
   return point ? Tap(*point) : "";
@@ -146,6 +139,7 @@ bool IsWon(int nodeID) {
 
 std::string WearBetterGear(WindowsMain& window) {
   if (!window.Is("VictoryWindow") && !window.Is("ItemListWindow")) return "";
+  if (Hand::touches && Find("ItemTooltipContainer/selectBtn")) return TapOn("ItemTooltipContainer/selectBtn");
   ItemIcon* better = ItemIcon::GetEquipmentTile(true, window.object()->GetAllBelow<ItemIcon>());
   auto point = better ? PointOn(*better->object()) : std::nullopt;
   return point ? Tap(*point) : "";

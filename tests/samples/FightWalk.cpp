@@ -11,6 +11,7 @@
 #include "practice/battle/Fights.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
+#include "tests/samples/driver/Hand.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace practice {
@@ -78,6 +79,7 @@ std::string KeepStriking(const std::vector<std::string>& words) {
   auto isHurt = [](auto& fighter) { return fighter->healthPerc() < 1; };
   if (words.back() == "hurt" && std::ranges::any_of(RunningBattle()->GetControlledEntities(), isHurt))
     return "";
+  driver::Hand::RequireKey(words.at(1));
   engine::Input::Key(words.at(1));
   return "the fight goes on";
 }

@@ -8,7 +8,7 @@
 #include "practice/World.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
-#include "tests/samples/driver/Sight.h"
+#include "tests/samples/driver/Moves.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
@@ -34,7 +34,8 @@ engine::Routine DismissWindow(Words) {
   Ref<WindowsMain> window = GameData::instance().windowGenerator->GetLastDialog();
   for (int tries = 0; window; ++tries) {
     if (tries == 100) throw WalkPlayer::Failure("the window stays");
-    co_await WalkPlayer::Take(window->disabled() ? "wait 0.1" : "key Escape");
+    std::string move = window->disabled() ? "" : Leave(*window);
+    co_await WalkPlayer::Take(move.empty() ? "wait 0.1" : move);
   }
 }
 

@@ -115,6 +115,7 @@ std::string InPlace(const std::vector<std::string>& words) {
 
 std::string Steer(const std::vector<std::string>& words) {
   if (!Town()) return "the hero isn't in the town";
+  Hand::RequireKey(words.at(1));
   GridObject& hero = *Town()->focus;
   bool arrived = hero.tile == Place(words.at(2), words.at(3));
   arrived ? Input::KeyUp(words[1]) : Input::KeyDown(words[1]);

@@ -47,12 +47,11 @@ void FloatingText::Display() {
 
   float fade = details.duration / 3;
   engine::Vector3 end = start - engine::Vector3(0, details.distance);
-  flight =
-      engine::Sequence(this)
-          .Insert(0, Move::Scale(object(), ScaleTimes(1.5f), 0.5f).Ease(ease))
-          .Insert(0, Move::Position(object(), end, details.duration).Ease(ease))
-          .Insert(details.duration - fade, Move::Alpha(displayTxt, 0, fade).Ease(ease))
-          .Then(this, &FloatingText::OnCompletePositionTween);
+  flight = engine::Sequence(this)
+               .Insert(0, Move::Scale(object(), ScaleTimes(1.5f), 0.5f).Ease(ease))
+               .Insert(0, Move::Position(object(), end, details.duration).Ease(ease))
+               .Insert(details.duration - fade, Move::Alpha(displayTxt, 0, fade).Ease(ease))
+               .Then(this, &FloatingText::OnCompletePositionTween);
 }
 
 void FloatingText::Paint(std::string_view color) {

@@ -1,10 +1,26 @@
 #include "tests/samples/driver/Hand.h"
 
 #include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/text/InputField.h"
+#include "tests/samples/driver/WalkPlayer.h"
 
 using namespace engine;
 
 namespace driver {
+
+bool Hand::HasKey(std::string_view key) {
+  bool writes = Pointers::Selected() && Pointers::Selected()->Get<InputField>();
+  return !touches || (writes && (key == "Return" || key == "Backspace"));
+}
+
+void Hand::RequireKey(std::string_view key) {
+  if (!HasKey(key)) throw WalkPlayer::Failure(fmt::format("a phone has no key {}", key));
+}
+
+void Hand::RequireMouse() {
+  if (touches) throw WalkPlayer::Failure("a phone has no mouse");
+}
 
 void Hand::MoveTo(Vector2 point) {
   at = point;

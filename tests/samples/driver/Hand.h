@@ -8,6 +8,11 @@ class Hand {
  public:
   static inline bool touches = false;
 
+  // A phone has keys only for a text field that is being written in, and none of them leads anywhere else.
+  static bool HasKey(std::string_view key);
+  static void RequireKey(std::string_view key);  // else the walk fails
+  static void RequireMouse();
+
   static void MoveTo(engine::Vector2 point);
   static void Press(engine::Vector2 point);
   static void Lift();

@@ -71,6 +71,7 @@ Routine SwipeAlong(Words words) {
 }
 
 Routine HoverOver(Words words) {
+  Hand::RequireMouse();
   Hand::MoveTo(Aim(words));
   co_await NextFrame();
 }
@@ -88,6 +89,7 @@ Routine LetGo(Words) {
 }
 
 Routine TurnWheel(Words words) {
+  Hand::RequireMouse();
   Input::MoveTo(Aim(words));
   Input::Wheel({0, -std::stof(words.at(2))});
   co_await NextFrame();
@@ -100,6 +102,7 @@ Routine WriteText(Words words) {
 
 Routine EraseText(Words) {
   constexpr int letters = 80;
+  Hand::RequireKey("Backspace");
   Input::Key("End");
   for (int i = 0; i < letters; ++i) Input::Key("Backspace");
   co_await NextFrame();
@@ -113,6 +116,7 @@ Routine TypeInto(Words words) {
 
 Routine StrikeKey(Words words) {
   if (SDL_GetKeyFromName(words.at(1).c_str()) == SDLK_UNKNOWN) throw std::invalid_argument("no such key");
+  Hand::RequireKey(words[1]);
   Input::KeyDown(words[1]);
   if (words.size() > 2) co_await RealSeconds(SecondsIn(words, 2));
   Input::KeyUp(words[1]);

@@ -17,6 +17,7 @@
 #include "startup/GameData.h"
 #include "startup/LaunchOption.h"
 #include "tests/samples/PracticeHost.h"
+#include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Run.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
@@ -202,7 +203,7 @@ Routine Roamer::Act(bool isHomesick) {
   std::string before = std::exchange(lastUsed, "");
   if (IsAdventuring() && Chance(WindowOnTop() && WindowOnTop()->closeBtn ? 15 : 60)) {
     co_await Do("proceed 5");
-  } else if (Chance(isHomesick ? 25 : 5)) {
+  } else if (!Hand::touches && Chance(isHomesick ? 25 : 5)) {
     co_await PressAnyKey();
   } else if (!isGoingHome && Chance(1) && Chance(30)) {
     co_await LoseServer();
@@ -255,10 +256,10 @@ Routine Roamer::Use(Reachable thing) {
 Routine Roamer::FillIn(std::string field) {
   auto fits = [&](auto& row) { return field.find(row.first) != field.npos; };
   bool inEarnest = Chance(50);
-  if (inEarnest) co_await Do("erase");
+  if (inEarnest && Hand::HasKey("Backspace")) co_await Do("erase");
   co_await Do("write " +
               Quoted(inEarnest ? std::ranges::find_if(fittingTexts, fits)->second : AnyOf(oddTexts)));
-  if (Chance(40)) co_await Do("key Return");
+  if (Chance(40) && Hand::HasKey("Return")) co_await Do("key Return");
 }
 
 Routine Roamer::PressAnyKey() {

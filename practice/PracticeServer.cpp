@@ -195,7 +195,9 @@ PracticeServer::PracticeServer(const Settings& settings) {
 }
 PracticeServer::~PracticeServer() = default;
 
-int PracticeServer::Port() const { return inside->link.local_endpoint().port(); }
+int PracticeServer::Port(int instance) const {
+  return (instance == 2 ? inside->secondLink : inside->link).local_endpoint().port();
+}
 int PracticeServer::HttpPort() const { return inside->http.local_endpoint().port(); }
 
 void PracticeServer::Do(const std::function<void(World&)>& task) {

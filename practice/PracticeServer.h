@@ -19,7 +19,7 @@ class PracticeServer {
   explicit PracticeServer(const Settings& settings);
   ~PracticeServer();
 
-  int Port() const;
+  int Port(int instance = 1) const;  // it poses as two
   int HttpPort() const;
   // Runs it on the server's thread and waits for its end: to look into the world, or to make trouble.
   void Do(const std::function<void(World&)>& task);

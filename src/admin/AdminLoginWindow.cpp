@@ -14,6 +14,16 @@ AdminLoginWindow* AdminLoginWindow::New(WindowGenerator& windows, int layer) {
   return windows.Open<AdminLoginWindow>(windows.ADMIN, {.layer = layer});
 }
 
+void AdminLoginWindow::LoadDetails() {
+  windows().CHANGE.Add(this, &AdminLoginWindow::OnWindowsChange);
+  Begin();
+}
+
+// After a message the field has the keyboard again.
+void AdminLoginWindow::OnWindowsChange() {
+  if (!disabled() && windows().GetLastDialog() == this) passwordTxt->Activate();
+}
+
 void AdminLoginWindow::Enable() {
   WindowsMain::Enable();
   passwordTxt->Activate();

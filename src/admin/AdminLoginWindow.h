@@ -8,10 +8,11 @@ namespace stelmaran {
 class AdminLoginWindow : public AdminBaseWindow {
  public:
   static AdminLoginWindow* New(WindowGenerator& windows, int layer = -1);
-  void LoadDetails() { Begin(); }
+  void LoadDetails();
   void Enable() override;
 
  private:
+  void OnWindowsChange();
   void OnLoginBtn();
   void DoLogin();
   engine::Routine CheckAutoLogin();

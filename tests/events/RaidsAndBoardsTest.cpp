@@ -9,6 +9,8 @@
 #include "events/voting/PlayerVotingWindow.h"
 #include "net/GameDALC.h"
 #include "net/LeaderboardDALC.h"
+#include "store/NewsBook.h"
+#include "store/promo/NewsWindow.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
@@ -97,6 +99,16 @@ TEST_F(RaidsAndBoardsTest, ABoardShowsOnlyTheLastReplyThatNamesIt) {
   LeaderboardDALC::instance().dispatch(LeaderboardDALC::GET_LIST, {{ERROR_CODE, 210}});
   EXPECT_FALSE(Named("loadingIcon")->activeSelf());
   EXPECT_EQ(Told(), "Nobody keeps that board.");
+}
+
+TEST_F(RaidsAndBoardsTest, TheNewsOfAVoteSaysThatNoneIsRunning) {
+  hero().level = 10;
+  Convert<&Books::newsBook>(NewsBook::Init, R"(<data><promos><promo id="1" type="playervoting"/></promos></data>)");
+  auto* pager = windows->NewNewsWindow()->object()->GetBelow<PromoPager>();
+  Settle();
+  pager->object()->GetBelow<Button>()->Click();
+  EXPECT_EQ(Told(), Language::GetString("voting_no_active_voting"));
+  EXPECT_FALSE(windows->HasDialogByClass("PlayerVotingWindow"));
 }
 
 TEST_F(RaidsAndBoardsTest, ABallotKeepsTheLastVoteForEachPosition) {

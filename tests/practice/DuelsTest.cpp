@@ -5,6 +5,7 @@
 #include "net/LinkFrames.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
+#include "practice/brawl/BrawlHall.h"
 #include "practice/battle/Fights.h"
 
 using namespace practice;
@@ -82,6 +83,10 @@ TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
   constexpr int awayFolk = 70'003;
   for (int other : {al.id(), awayFolk, bo.id(), cy.id()}) al.Ask(PvPDALC::DUEL_SEND, other);
   EXPECT_EQ(al.Heard(), "39;39;102;212;");
+
+  BrawlHall::Of(world).Open(*BrawlOffer::Find(world, 1, 1, 1), al.id(), {});
+  al.Ask(PvPDALC::DUEL_SEND, cy.id());
+  EXPECT_EQ(al.Heard(), "214;");
 }
 
 }  // namespace

@@ -99,7 +99,7 @@ const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 
 bool HasPracticeServer() { return server != nullptr; }
 bool ServerSpoils() { return spoilSeed.has_value(); }
-int PracticePort() { return server->Port(); }
+int PracticePort(int instance) { return server->Port(instance); }
 
 void InPracticeWorld(const std::function<void(practice::World&)>& task) {
   server->Do(task);

@@ -7,7 +7,7 @@ class World;
 bool HasPracticeServer();
 bool ServerSpoils();
 // Of the server that the walk has started.
-int PracticePort();
+int PracticePort(int instance = 1);
 void InPracticeWorld(const std::function<void(practice::World&)>& task);
 // Between two frames: the server does what is due, and on a stepped clock it hears and answers the client.
 void KeepServerInStep();

@@ -38,6 +38,8 @@ void RankList::UpdateViewsHolder(RankRow& views) {
   const LeaderboardData& entry = *Data[views.itemIndex];
   bool own = IsOwnRow(entry);
   views.highlightBox->SetActive(own);
+  bool opensCard = !own && entry.type == LeaderboardData::TYPE_PLAYER;
+  views.button->hoverTint = opensCard ? row->Get<Button>()->hoverTint : engine::Color{1, 1, 1, 1};
   views.position->color = views.points->color =
       own ? engine::Color{1, 0.92f, 0, 1} : engine::Color{1, 1, 1, 1};
   views.position->SetText(Util::NumberFormat(entry.rank, false));

@@ -32,8 +32,9 @@ void SummonCarousel::OnSummonBtn() {
   auto& windows = GameData::instance().windowGenerator;
   DialogPopup* popup = page.story && !page.story->seen() ? windows->NewDialogPopup(*page.story) : nullptr;
   if (!popup || popup->cleared()) return summoned(page.id);
-  popup->CLEAR.Add(this, [this, id = page.id](DialogPopup*) {
-    if (GameData::instance().windowGenerator) summoned(id);  // else the game has ended in mid-story
+  popup->CLEAR.Add(this, [this, id = page.id](DialogPopup* told) {
+    bool gameRuns = bool(GameData::instance().windowGenerator);  // it may have ended in mid-story
+    if (gameRuns && !told->sweptAway()) summoned(id);
   });
 }
 

@@ -59,6 +59,8 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
   }
   clearBattle();  // first, or the last one's result would lead home as it is swept away
   windows()->ClearAllWindows({}, false);
+  if (auto* card = windows()->GetDialogByClass("CharacterProfileWindow"))  // one above the chat is spared
+    card->CloseWithoutConfirmation();
   battle = Battle::fromServerObject(push);
   battle->complete.Add(&project(), &Project::onCompleteBattle);
   battle->object()->SetActive(false);

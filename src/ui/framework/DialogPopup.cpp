@@ -58,6 +58,11 @@ void DialogPopup::OnDialogClick() {
   if (DoNext()) PlaySound("buttonclick");
 }
 
+void DialogPopup::CloseWithoutConfirmation(bool avoid) {
+  swept = !avoid;
+  WindowsMain::CloseWithoutConfirmation(avoid);
+}
+
 void DialogPopup::DoDestroy() {
   if (std::exchange(ended, true)) return;
   if (showPembButton) MovePembTile(nullptr);

@@ -19,10 +19,12 @@ class DialogPopup : public WindowsMain {
   void DoSkip() { OnClose(); }
 
   bool cleared() const { return ended; }  // it is still stacked while CLEAR is heard
+  bool sweptAway() const { return swept; }  // with all windows, as by a battle: then it leads to no other
   const DialogRef& dialogRef() const { return *dialog; }
   const std::any& data() const { return attached; }  // the opener's own
 
   void OnClose() override { DoDestroy(); }
+  void CloseWithoutConfirmation(bool avoid = false) override;
   void DoDestroy() override;
   void UpdateSortingLayers(int order) override;
 
@@ -34,7 +36,7 @@ class DialogPopup : public WindowsMain {
 
   const DialogRef* dialog = nullptr;
   std::any attached;
-  bool showPembButton = false, ended = false;
+  bool showPembButton = false, ended = false, swept = false;
   Ref<DialogFrame> frame;
 
   COMPONENT(DialogPopup, WindowsMain, OnDialogClick)

@@ -163,7 +163,9 @@ void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   Forget(window);  // the chat may be called back while it leaves
   _dialogs.push_back({window, place.classes});
   AddScrollOutAndDestroyListeners(window);  // first: who hears of the change may close it
-  UpdateLayer(window, place.layer);
+  // A hero's card that has opened above the chat or the banner must not hide the answers to its buttons.
+  auto* card = window->Is("DialogWindow") ? GetDialogByClass("CharacterProfileWindow") : nullptr;
+  UpdateLayer(window, card && place.layer < 0 ? card->layer : place.layer);
 }
 
 void WindowGenerator::AddScrollOutAndDestroyListeners(WindowsMain* window) {

@@ -156,7 +156,9 @@ void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
     if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, &object, false, -1, false));
   } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
     if (auto* popup = root.windowGenerator->NewDialogPopup(*story, &object))
-      return popup->CLEAR.Add(this, [this, &object](DialogPopup*) { ExecuteObjectRef(object); });
+      return popup->CLEAR.Add(this, [this, &object](DialogPopup* told) {
+ if (!told->sweptAway()) ExecuteObjectRef(object);
+ });
   }
   object.type == OBJECT_TYPE_INSTANCE ? Travel(object) : Open(object);
 }

@@ -94,13 +94,14 @@ TEST_F(DungeonRunTest, EntryIsPaidForAndAnsweredBeforeItsPush) {
 
 TEST_F(DungeonRunTest, ARaidOpensWithItsZoneAndTakesItsShards) {
   auto raid = [this] {
-    auto keys = TeammateData::listToServerObject({{RAID_ID, 1}, {RAID_DIFFICULTY, 0}},
-                                                 {TeammateData(nela.id(), TeammateData::TYPE_PLAYER)});
+    ServerObject keys{{RAID_ID, 1}, {RAID_DIFFICULTY, 0}};
+    TeammateData::listToServerObject(keys, {TeammateData(nela.id(), TeammateData::TYPE_PLAYER)});
     return nela.Ask(0, stelmaran::GameDALC::ENTER_RAID, keys);
   };
   Ledger(nela).Set(Money(CurrencyRef::CURRENCY_SHARDS, 1));
   EXPECT_THAT(raid(), ElementsAre("0/6 error 211"));
   Campaign::Advance(world, nela.hero, 1, 0);
+  nela.Save();
   EXPECT_THAT(raid(), ElementsAre("0/6", "0/1"));
   nela.AskRoom(Room::PLAYER_EXIT);
   EXPECT_THAT(raid(), ElementsAre("0/6 error 44"));

@@ -154,7 +154,7 @@ TEST_F(BrawlTest, AFamiliarsBrawlOpensWithItsFirstTier) {
   auto places = FamiliarPlace::listFromServerObject(
       {{Keys::FAMILIAR_ZONES, std::vector{ServerObject{{Keys::BATTLE_TYPE, 9}, {Keys::ZONE_ID, 3}}}}});
   places.at(0).Visit();
-  EXPECT_THAT(Told(), HasSubstr("complete the zone"));
+  EXPECT_THAT(Told(), HasSubstr("first complete"));
   WinNode(hero().zones, 2);
   places[0].Visit();
   EXPECT_TRUE(windows->HasDialogByClass<BrawlCreateDifficultyWindow>());

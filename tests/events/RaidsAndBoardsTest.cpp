@@ -73,7 +73,7 @@ TEST_F(RaidsAndBoardsTest, AFamiliarsRaidOpensOnceItsZoneIsCompleted) {
   auto places = FamiliarPlace::listFromServerObject(
       {{FAMILIAR_ZONES, std::vector{ServerObject{{BATTLE_TYPE, 4}, {ZONE_ID, 1}}}}});
   places.at(0).Visit();
-  EXPECT_THAT(Told(), testing::HasSubstr("complete the zone"));
+  EXPECT_THAT(Told(), testing::HasSubstr("first complete"));
   WinNode(hero().zones, 1);
   places[0].Visit();
   EXPECT_TRUE(windows->HasDialogByClass("RaidDifficultyWindow"));
@@ -103,7 +103,8 @@ TEST_F(RaidsAndBoardsTest, ABoardShowsOnlyTheLastReplyThatNamesIt) {
 
 TEST_F(RaidsAndBoardsTest, TheNewsOfAVoteSaysThatNoneIsRunning) {
   hero().level = 10;
-  Convert<&Books::newsBook>(NewsBook::Init, R"(<data><promos><promo id="1" type="playervoting"/></promos></data>)");
+  Convert<&Books::newsBook>(NewsBook::Init,
+                            R"(<data><promos><promo id="1" type="playervoting"/></promos></data>)");
   auto* pager = windows->NewNewsWindow()->object()->GetBelow<PromoPager>();
   Settle();
   pager->object()->GetBelow<Button>()->Click();

@@ -5,8 +5,8 @@
 #include "net/LinkFrames.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
-#include "practice/brawl/BrawlHall.h"
 #include "practice/battle/Fights.h"
+#include "practice/brawl/BrawlHall.h"
 
 using namespace practice;
 using namespace stelmaran::ServerConstants;

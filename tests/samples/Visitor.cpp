@@ -2,13 +2,12 @@
 //   visitor comes       # until the hero sees her; "comes elsewhere": on the server's other instance; "goes"
 //   visitor walks       # she comes over, until the hero has seen her arrive
 //   visitor sees        # she has heard where he walked last; "admires": that he has a mount
-//   visitor says Hi     # in the world's chat; "whispers" to the hero, "tells" her guild, "remarks" in a brawl
-//   visitor hears Hi    # in any of these
-//   visitor accepts     # his friendship; she "enlists" in the guild that has invited her, and "mutes" him
-//   visitor challenges  # him to a duel; his challenge she "takes" or "declines"
-//   visitor joins 3     # that brawl's room; she "follows" an invitation, and "readies" there
-//   visitor hosts       # a brawl of her own, "calls" the hero into it and "kicks" him
-//   visitor fights      # her turns, until she has the result; then she "has won" or "has lost"
+//   visitor says Hi     # in the world's chat; "whispers" to the hero, "tells" her guild, "remarks" in a
+//   brawl visitor hears Hi    # in any of these visitor accepts     # his friendship; she "enlists" in the
+//   guild that has invited her, and "mutes" him visitor challenges  # him to a duel; his challenge she
+//   "takes" or "declines" visitor joins 3     # that brawl's room; she "follows" an invitation, and "readies"
+//   there visitor hosts       # a brawl of her own, "calls" the hero into it and "kicks" him visitor fights
+//   # her turns, until she has the result; then she "has won" or "has lost"
 #include "battle/replay/BattleActionCodes.h"
 #include "character/CharacterGuildData.h"
 #include "engine/system/Walk.h"
@@ -75,7 +74,8 @@ class Visitor : public engine::Mortal {
     const std::map<std::string, std::tuple<int, int, ServerObject>> requests{
         {"says", {Server::CHAT_DALC, ChatDALC::CHAT_MESSAGE, line}},
         {"whispers", {Server::CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, line}},
-        {"mutes", {Server::CHAT_DALC, ChatDALC::MUTE, ServerObject(line).Put(CHARACTER_CHAT_MUTE_TIME, 3600)}},
+        {"mutes",
+         {Server::CHAT_DALC, ChatDALC::MUTE, ServerObject(line).Put(CHARACTER_CHAT_MUTE_TIME, 3600)}},
         {"accepts", {Server::FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, him}},
         {"enlists", {Server::GUILD_DALC, GuildDALC::INVITE_ACCEPT, {{GUILD_ID, invitedToGuild}}}},
         {"tells", {Server::GUILD_DALC, GuildDALC::CHAT_MESSAGE, line}},
@@ -83,7 +83,8 @@ class Visitor : public engine::Mortal {
         {"takes", {Server::PVP_DALC, PvPDALC::DUEL_ACCEPT, him}},
         {"declines", {Server::PVP_DALC, PvPDALC::DUEL_DECLINE, him}},
         {"joins", {Server::BRAWL_DALC, BrawlDALC::JOIN, {{BRAWL_INDEX, std::atoi(text.c_str())}}}},
-        {"follows", {Server::BRAWL_DALC, BrawlDALC::JOIN, {{BRAWL_INDEX, invitedToBrawl}, {BRAWL_INVITED, true}}}},
+        {"follows",
+         {Server::BRAWL_DALC, BrawlDALC::JOIN, {{BRAWL_INDEX, invitedToBrawl}, {BRAWL_INVITED, true}}}},
         {"readies", {Server::BRAWL_DALC, BrawlDALC::READY, {{BRAWL_READY, true}}}},
         {"remarks", {Server::BRAWL_DALC, BrawlDALC::MESSAGE, line}},
         {"hosts", {Server::BRAWL_DALC, BrawlDALC::CREATE, firstBrawl}},
@@ -138,17 +139,20 @@ class Visitor : public engine::Mortal {
     auto news = message.GetObject("params");
     if (news.Has(ROOM_ID)) room = news.GetInt(ROOM_ID);
     if (news.Has(CHAT_MESSAGE)) lines.insert(news.GetText(CHAT_MESSAGE));
-    if (news.Has(NOTIFICATION_TYPE)) HearInvitation(news.GetInt(NOTIFICATION_TYPE), news.GetText(NOTIFICATION_DATA));
+    if (news.Has(NOTIFICATION_TYPE))
+      HearInvitation(news.GetInt(NOTIFICATION_TYPE), news.GetText(NOTIFICATION_DATA));
     if (news.Has(BATTLE_QUEUE)) HearFight(news);
     if (message.GetText("cmd") != ServerExtension::INSTANCE_EXTENSION) return;
     int action = news.GetInt(ACTION_TYPE), hero = news.GetInt(CHARACTER_ID);
     if (action == InstanceExtension::PLAYER_MOVEMENT) walks[hero] = news.GetInt(INSTANCE_TILE_ID);
-    if (action == InstanceExtension::PLAYER_UPDATE) mounts[hero] = news.GetObject(MOUNTS).GetLong(MOUNT_EQUIPPED);
+    if (action == InstanceExtension::PLAYER_UPDATE)
+      mounts[hero] = news.GetObject(MOUNTS).GetLong(MOUNT_EQUIPPED);
   }
 
   void HearInvitation(int type, const std::string& data) {
     if (type == GameNotification::TYPE_BRAWL_INVITE) invitedToBrawl = std::stoi(data);
-    if (type == GameNotification::TYPE_GUILD_INVITE) invitedToGuild = CharacterGuildData::fromJsonString(data)->id;
+    if (type == GameNotification::TYPE_GUILD_INVITE)
+      invitedToGuild = CharacterGuildData::fromJsonString(data)->id;
   }
 
   // She plays by auto-pilot, and takes every fighter of another player than the hero for her own.

@@ -18,7 +18,7 @@ class DialogPopup : public WindowsMain {
   bool DoNext();  // false: it has ended
   void DoSkip() { OnClose(); }
 
-  bool cleared() const { return ended; }  // it is still stacked while CLEAR is heard
+  bool cleared() const { return ended; }    // it is still stacked while CLEAR is heard
   bool sweptAway() const { return swept; }  // with all windows, as by a battle: then it leads to no other
   const DialogRef& dialogRef() const { return *dialog; }
   const std::any& data() const { return attached; }  // the opener's own

@@ -157,8 +157,8 @@ void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
   } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
     if (auto* popup = root.windowGenerator->NewDialogPopup(*story, &object))
       return popup->CLEAR.Add(this, [this, &object](DialogPopup* told) {
- if (!told->sweptAway()) ExecuteObjectRef(object);
- });
+        if (!told->sweptAway()) ExecuteObjectRef(object);
+      });
   }
   object.type == OBJECT_TYPE_INSTANCE ? Travel(object) : Open(object);
 }

@@ -19,11 +19,14 @@ bool IsOfKind(const ServerObject& object, const std::string& key, const ServerOb
 }  // namespace
 
 ServerObject Spoiler::Spoil(ServerObject message) {
-  if (message.Has(XMLS) || !OneIn(3)) return message;  // without its documents no game begins
+  if (message.Has(XMLS)) return message;  // without its documents no game begins
+  // A whole hero comes seldom, and most of its keys matter little: it is always spoiled, and in many places.
+  constexpr size_t large = 1500, mostInLarge = 60;
+  bool isLarge = message.Encoded().size() > large && !message.Has(BATTLE_QUEUE);
+  if (!isLarge && !OneIn(3)) return message;
   int area = message.GetInt(DALC_ID), action = message.GetInt(ACTION_TYPE);
   ServerObject content = ServerObject(message).Put(DALC_ID, nullptr).Put(ACTION_TYPE, nullptr);
-  // More in a large message, where most keys matter little.
-  size_t count = 1 + luck() % (1 + std::bit_width(content.Encoded().size() / 64));
+  size_t count = 1 + luck() % (isLarge ? mostInLarge : 1 + std::bit_width(content.Encoded().size() / 64));
   for (; count > 0 && !content.Empty(); --count)
     engine::Log::Info(fmt::format("spoiled area {}, action {}: {}", area, action, SpoilAnyKey(content)));
   for (auto key : {DALC_ID, ACTION_TYPE})

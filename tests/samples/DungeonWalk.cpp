@@ -32,7 +32,7 @@ namespace {
 Dungeon* OpenDungeon() {
   auto& root = GameData::instance();
   Dungeon* dungeon = root.PROJECT ? root.PROJECT->dungeon.get() : nullptr;
-  bool open = dungeon && dungeon->running() && !dungeon->extension.busy() &&
+  bool open = dungeon && dungeon->running() && dungeon->focus && !dungeon->extension.busy() &&
               root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 0;
   return open ? dungeon : nullptr;
 }

@@ -20,7 +20,7 @@ Facts FactsOf(const Character& hero) {
               {"gold", hero.gold},   {"gems", hero.credits},    {"day of the calendar", hero.dailyID}};
   for (const ItemData& stack : hero.inventory.items)
     facts[fmt::format("item {} of type {}", stack.id(), stack.type())] = stack.qty();
-  for (int slot = 0; slot < Equipment::SLOTS; ++slot)
+  for (int slot = 0; hero.equipment && slot < Equipment::SLOTS; ++slot)
     if (auto* worn = hero.equipment->getEquipmentSlot(slot)) facts[fmt::format("slot {}", slot)] = worn->id;
   for (const ZoneData& zone : hero.zones.zones)
     for (size_t node = 0; node < zone.nodeCompletes.size(); ++node)
@@ -35,11 +35,13 @@ Facts FactsOf(const Character& hero) {
 Facts remembered;
 
 std::string Remember(const std::vector<std::string>&) {
+  if (!Character::Playing()) return "no hero plays";
   remembered = FactsOf(*Character::Playing());
   return "";
 }
 
 std::string IsAsRemembered(const std::vector<std::string>&) {
+  if (!Character::Playing()) return "no hero plays";
   Facts then = remembered, now = FactsOf(*Character::Playing()), all = now;
   all.insert(then.begin(), then.end());
   std::string changes;

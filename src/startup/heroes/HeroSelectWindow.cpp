@@ -115,6 +115,9 @@ void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
   HeroPanel::Heroes heroes;
   for (auto& hero : reply.GetObjects(PLAYER_CHARACTERS))
     heroes.push_back(CharacterData::fromServerObject(hero));
+  // Without the hero who has logged in that isn't the account's list, and the main button asks again.
+  if (heroes.empty() && Character::Playing())
+    return windows().ShowError(Language::GetString("ui_getting_server_data_error"));
   _heroPanel->LoadDetails(std::move(heroes), _heroSelected);
 }
 

@@ -157,7 +157,7 @@ std::string Roamer::LastSteps() const {
 Routine Roamer::Begin() {
   co_await Do(fmt::format("screen {}x{}", WholeScreen().width, WholeScreen().height));
   auto steps = StepsIn(setUpOption.ValueOr(RoleOf(seed)));
-  size_t sound = spoilOption ? luck() % steps.size() : steps.size();
+  size_t sound = !spoilOption ? steps.size() : Chance(40) ? 0 : luck() % steps.size();
   for (size_t i = 0; i < steps.size() && WalkPlayer::MissCount() < 2; ++i) {
     if (i == sound) co_await Do(fmt::format("server spoils {}", seed));
     co_await Do(i < sound ? steps[i] : "maybe " + steps[i]);

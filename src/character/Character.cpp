@@ -100,13 +100,20 @@ void ReadChoices(Character& hero, const ServerObject& params) {
   hero.lockedItems = ItemRef::listFromServerObject(params, CHARACTER_LOCKED_ITEMS);
 }
 
+// The hero's own screens count on these.
+template <class Part>
+std::shared_ptr<Part> ReadOrEmpty(const ServerObject& params) {
+  auto part = Part::fromServerObject(params);
+  return part ? part : std::make_shared<Part>();
+}
+
 void ReadBelongings(Character& hero, const ServerObject& params) {
   hero.armory = Armory::FromServerObject(params);
-  hero.equipment = Equipment::fromServerObject(params);
-  hero.runes = Runes::fromServerObject(params);
-  hero.enchants = Enchants::fromServerObject(params);
-  hero.augments = Augments::fromServerObject(params);
-  hero.mounts = Mounts::fromServerObject(params);
+  hero.equipment = ReadOrEmpty<Equipment>(params);
+  hero.runes = ReadOrEmpty<Runes>(params);
+  hero.enchants = ReadOrEmpty<Enchants>(params);
+  hero.augments = ReadOrEmpty<Augments>(params);
+  hero.mounts = ReadOrEmpty<Mounts>(params);
   hero.tutorial = Tutorial::fromServerObject(params);
   hero.inventory = Inventory::fromServerObject(params);
   hero.zones = Zones::fromServerObject(params);

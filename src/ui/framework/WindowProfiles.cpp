@@ -95,6 +95,10 @@ void WindowGenerator::ShowTeammate(const TeammateData& teammate, int layer, cons
 
 CharacterProfileWindow* WindowGenerator::ShowProfile(const Hero& hero, bool online, int layer,
                                                      Object* dialogParent) {
+  if (!hero) {
+    ShowError(Language::GetString("ui_getting_server_data_error"));
+    return nullptr;
+  }
   return NewCharacterProfileWindow(hero, online, BesideChat(layer), dialogParent);
 }
 

@@ -117,6 +117,7 @@ std::string Meet(const std::vector<std::string>&) {
 }
 
 std::string ShowCard(const std::vector<std::string>& words) {
+  if (!Character::Playing()) return "no hero plays";
   GameData::instance().windowGenerator->ShowPlayer(0, -1, words.at(1));
   return "";
 }

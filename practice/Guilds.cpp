@@ -1,7 +1,6 @@
 #include "practice/Guilds.h"
 
 #include "core/util/Parse.h"
-#include "net/GameDALC.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Folk.h"
@@ -9,6 +8,7 @@
 #include "practice/Presence.h"
 #include "practice/SetUp.h"
 #include "social/guild/Guild.h"
+#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -114,7 +114,7 @@ const HeroHook guildAtLogin{HeroHook::EachLogin, [](World& world, ServerObject& 
 
 // A guild gets all the experience that its members get, and with each level points for its perks.
 void ShareExperience(World& world, ServerObject& hero, std::string_view deed, int amount) {
-  constexpr int pointsPerLevel = 150, newLevel = 7;  // as a kind of notification
+  constexpr int pointsPerLevel = 150;
   auto guild = deed == "exp" && hero.Has(GUILD_ID) ? Guild::Of(world, hero) : std::nullopt;
   if (!guild) return;
   int before = guild->level();
@@ -123,10 +123,8 @@ void ShareExperience(World& world, ServerObject& hero, std::string_view deed, in
   guild->points += (guild->level() - before) * pointsPerLevel;
   world.records.Put(GuildRecordName(guild->id), GuildRecord(*guild));  // nothing of it is in their records
   if (guild->level() == before) return;
-  for (const auto& member : guild->members)
-    if (Session* online = world.FindHero(member.id))
-      online->Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::NOTIFICATION,
-                   {{NOTIFICATION_TYPE, newLevel}, {NOTIFICATION_DATA, std::to_string(guild->level())}});
+  Banner news{.type = Banner::Type::TYPE_GUILD_LEVEL, .data = std::to_string(guild->level())};
+  for (const auto& member : guild->members) news.ShowTo(world.FindHero(member.id));
 }
 const Deed guildsGrow{ShareExperience};
 

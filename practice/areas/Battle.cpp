@@ -5,6 +5,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fight.h"
+#include "practice/Banner.h"
 
 namespace practice {
 
@@ -163,6 +164,7 @@ Reply FightResults(const FightRequest& asked) {
   if (won || plan.losingPays) {
     Ledger ledger(asked.session);
     ledger.Give(FromList(plan.rewards.items));
+    Banner::TellOfFinds(asked.session, FromList(plan.rewards.items));
     ledger.Give({Money(CurrencyRef::CURRENCY_GOLD, plan.rewards.gold)});
     ledger.GainExp(plan.rewards.exp);
     result = ledger.WithLevel(ledger.WithTotals(ItemList(FromList(plan.rewards.items))));

@@ -1,11 +1,11 @@
 // The rooms of brawls. A room's window listens only after the reply that opens it, so pushes follow replies.
 #include "net/BrawlDALC.h"
-#include "net/GameDALC.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 #include "practice/Ledger.h"
 #include "practice/Presence.h"
 #include "practice/brawl/BrawlFolk.h"
+#include "practice/Banner.h"
 
 namespace practice {
 
@@ -146,7 +146,6 @@ Reply KickBrawler(Session& s, Gathering& room, const ServerObject& request) {
 }
 
 Reply CallToBrawl(Session& s, Gathering& room, const ServerObject& request) {
-  constexpr int BRAWL_INVITATION = 19;  // of the notifications
   auto heroes = HeroesMeant(s.world, request);
   if (heroes.empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   if (heroes.size() > 1) return Namesakes(heroes);
@@ -158,11 +157,7 @@ Reply CallToBrawl(Session& s, Gathering& room, const ServerObject& request) {
   if (IsFolk(hero))
     BrawlFolk::Come(s.world, room, hero);
   else
-    s.world.FindHero(hero)->Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::NOTIFICATION,
-                                 {{CHARACTER_ID, BrawlerOf(s)},
-                                  {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},
-                                  {NOTIFICATION_TYPE, BRAWL_INVITATION},
-                                  {NOTIFICATION_DATA, fmt::format("{},{}", room.index, s.instance)}});
+    Banner::About(s.hero, Banner::Type::TYPE_BRAWL_INVITE, fmt::format("{},{}", room.index, s.instance)).ShowTo(s.world.FindHero(hero));
   return ServerObject();
 }
 

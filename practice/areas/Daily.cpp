@@ -3,6 +3,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SetUp.h"
+#include "practice/Banner.h"
 
 namespace practice {
 
@@ -57,14 +58,14 @@ struct Goals {
   }
   ServerObject Of(const ServerObject& hero) const { return {{list, hero.GetObjects(list)}}; }
 
-  // Whether any has moved.
-  bool Count(World& world, ServerObject& hero, std::string_view deed, int amount) const {
-    bool moved = false;
+  // Those that have moved.
+  std::vector<ServerObject> Count(World& world, ServerObject& hero, std::string_view deed, int amount) const {
+    std::vector<ServerObject> moved;
     auto goals = hero.GetObjects(list);
     for (auto& goal : goals) {
       if (goal.GetBool(completed) || Find(world, goal.GetInt(id)).attribute("deed").value() != deed) continue;
       goal = Entry(world, goal.GetInt(id), goal.GetInt(progress) + amount);
-      moved = true;
+      moved.push_back(goal);
     }
     hero.Put(list, goals);
     return moved;
@@ -130,17 +131,22 @@ Reply PreviewAchievement(Session& s, const ServerObject& request) {
   return record ? ItemList(Documents::StacksIn(record)) : Refuse(Refusal::NOT_ALLOWED);
 }
 
+void PushAchievements(Session& s, const std::vector<ServerObject>& moved) {
+  s.Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE, achievements.Of(s.hero));
+  for (const auto& goal : moved) {
+    if (!goal.GetBool(achievements.completed)) continue;
+    auto record = achievements.Find(s.world, goal.GetInt(achievements.id));
+    Banner{.type = Banner::Type::TYPE_CHARACTER_ACHIEVEMENT_COMPLETED, .name = record.attribute("name").value()}.ShowTo(&s);
+  }
+}
+
 void CountDeed(World& world, ServerObject& hero, std::string_view deed, int amount) {
-  bool questsMoved = quests.Count(world, hero, deed, amount),
+  auto questsMoved = quests.Count(world, hero, deed, amount),
        achievementsMoved = achievements.Count(world, hero, deed, amount);
   Session* s = world.FindHero(hero.GetInt(CHARACTER_ID));
   if (!s) return;
-  if (questsMoved) s->AfterReply([s] { PushQuests(*s); });
-  if (achievementsMoved)
-    s->AfterReply([s] {
-      s->Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE,
-              achievements.Of(s->hero));
-    });
+  if (!questsMoved.empty()) s->AfterReply([s] { PushQuests(*s); });
+  if (!achievementsMoved.empty()) s->AfterReply([s, achievementsMoved] { PushAchievements(*s, achievementsMoved); });
 }
 
 const Deed goalsCount{CountDeed};

@@ -8,6 +8,7 @@
 #include "practice/Scenes.h"
 #include "practice/battle/AbilityRules.h"
 #include "practice/dungeon/Run.h"
+#include "practice/Banner.h"
 
 namespace practice {
 
@@ -91,7 +92,11 @@ Reply StartEncounter(Session& s, Run& run, Cell cell) {
 void HandOut(Session& s, Run& run, Cell cell) {
   const Stacks& items = run.things.at(cell).items;
   Ledger(s).Give(items);
-  if (run.things.at(cell).type == DungeonObject::TYPE_TREASURE) Deed::Tell(s.world, s.hero, "treasure");
+  Banner::TellOfFinds(s, items);
+  if (run.things.at(cell).type == DungeonObject::TYPE_TREASURE) {
+    Deed::Tell(s.world, s.hero, "treasure");
+    run.WakeGuard();
+  }
   run.Say(RoomAction::ITEMS_ADDED, ItemList(items));
   run.Remove(cell, true);
 }

@@ -7,6 +7,7 @@
 #include "practice/Presence.h"
 #include "practice/Scenes.h"
 #include "practice/dungeon/Runs.h"
+#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -27,23 +28,25 @@ Reply EnterInstance(Session& s, const ServerObject& request) {
 Reply PlayersOnline(Session& s, const ServerObject& request) {
   if (request.GetBool(ACTION_UPDATE)) {
     if (!ResumeRun(s)) s.Push(ServerExtension::GAME_DALC, GameDALC::ENTER_INSTANCE, EnterScene(s, TOWN));
-    s.Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION,
-           {{CHARACTER_ID, 0},
-            {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},
-            {NOTIFICATION_TYPE, 0},
-            {NOTIFICATION_DATA, "notification_welcome"}});
+    Banner{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, s.hero.GetText(CHARACTER_NAME), "notification_welcome"}.ShowTo(&s);
+    OfferRunElsewhere(s);
     Presence::Arrive(s);
   }
   return ServerObject{{CHARACTER_IDS, Presence::ContactsOnline(s.world, s.hero)}};
 }
 
 Reply Nothing(Session&, const ServerObject&) { return {}; }
-Reply Done(Session&, const ServerObject&) { return ServerObject(); }
+
+// Who wants to go back needs no request: he logs in there.
+Reply ReconnectDungeon(Session& s, const ServerObject& request) {
+  if (request.GetBool(ACTION_CANCEL)) AbandonRunElsewhere(s);
+  return {};
+}
 
 const Answers game(ServerExtension::GAME_DALC, {{GameDALC::ENTER_INSTANCE, EnterInstance},
                                                 {GameDALC::PLAYERS_ONLINE, PlayersOnline},
                                                 {GameDALC::IDLE_RESPONSE, Nothing},
-                                                {GameDALC::RECONNECT_DUNGEON, Done}});
+                                                {GameDALC::RECONNECT_DUNGEON, ReconnectDungeon}});
 
 }  // namespace
 

@@ -2,11 +2,11 @@
 #include <nlohmann/json.hpp>
 
 #include "core/util/Parse.h"
-#include "net/GameDALC.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
 #include "practice/areas/GuildAnswers.h"
+#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -124,15 +124,9 @@ Reply DeclineInvitations(Session& s, const ServerObject& request) {
 
 // The folk say yes after a moment.
 void Deliver(Asker& a, int hero) {
-  constexpr int invitation = 8;  // as a kind of notification
   nlohmann::json guild{
       {GUILD_ID, a.guild.id}, {GUILD_NAME, a.guild.name}, {GUILD_INITIALS, a.guild.initials}};
-  if (Session* online = a.world.FindHero(hero))
-    online->Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::NOTIFICATION,
-                 {{CHARACTER_ID, a.id},
-                  {CHARACTER_NAME, a.session.hero.GetText(CHARACTER_NAME)},
-                  {NOTIFICATION_TYPE, invitation},
-                  {NOTIFICATION_DATA, guild.dump()}});
+  Banner::About(a.session.hero, Banner::Type::TYPE_GUILD_INVITE, guild.dump()).ShowTo(a.world.FindHero(hero));
   if (!a.world.after || !a.world.records.Get(HeroName(hero)).Empty()) return;
   a.world.after(std::chrono::seconds(4), [&world = a.world, id = a.guild.id, hero] {
     auto inviting = Guild::Find(world, id);

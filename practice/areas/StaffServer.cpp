@@ -6,6 +6,7 @@
 #include "practice/SetUp.h"
 #include "practice/Staff.h"
 #include "practice/dungeon/Runs.h"
+#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::AdminDALC;
@@ -45,13 +46,9 @@ Reply OpenConsole(Session& s, const ServerObject&) {
 }
 
 Reply TellEverybody(Session& s, const ServerObject& request) {
+  Banner message{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, s.hero.GetText(CHARACTER_NAME), request.GetText(NOTIFICATION_DATA)};
   for (Session* other : s.world.sessions)
-    if (!other->hero.Empty() && (!request.GetBool(NOTIFICATION_INSTANCE) || other->instance == s.instance))
-      other->Push(ServerExtension::GAME_DALC, GameDALC::NOTIFICATION,
-                  {{CHARACTER_ID, 0},
-                   {CHARACTER_NAME, s.hero.GetText(CHARACTER_NAME)},
-                   {NOTIFICATION_TYPE, 0},
-                   {NOTIFICATION_DATA, request.GetText(NOTIFICATION_DATA)}});
+    if (!request.GetBool(NOTIFICATION_INSTANCE) || other->instance == s.instance) message.ShowTo(other);
   return {};
 }
 

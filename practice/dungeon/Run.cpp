@@ -147,24 +147,29 @@ ServerObject Run::Member(int index) const {
       .Put(DUNGEON_ENTITY_CONSUMABLES, member.potions);
 }
 
+// With what stands in it.
+ServerObject Run::Describe(Cell cell) const {
+  auto told = Where(cell).Put(DUNGEON_NODE_EMPTY, !things.contains(cell));
+  if (!things.contains(cell)) return told;
+  const Thing& thing = things.at(cell);
+  told.Put(DUNGEON_OBJECT_ID, thing.id).Put(DUNGEON_OBJECT_TYPE, thing.type);
+  std::vector<int> npcs;
+  for (const Fighter& enemy : EnemiesOf(thing)) npcs.push_back(enemy.id);
+  if (!npcs.empty()) told.Put(NPCS, npcs);
+  if (thing.type == DungeonObject::TYPE_LOOTABLE || thing.type == DungeonObject::TYPE_MERCHANT)
+    told.Put(ITEM_LIST, ToList(thing.items));
+  return told;
+}
+
 ServerObject Run::EnterPush() const {
   std::vector<ServerObject> rooms, members;
   for (const auto& [cell, exits] : maze.rooms) {
-    ServerObject& told = rooms.emplace_back(Where(cell));
+    ServerObject& told = rooms.emplace_back(Describe(cell));
     told.Put(DUNGEON_NODE_UP, exits[Maze::UP])
         .Put(DUNGEON_NODE_DOWN, exits[Maze::DOWN])
         .Put(DUNGEON_NODE_LEFT, exits[Maze::LEFT])
         .Put(DUNGEON_NODE_RIGHT, exits[Maze::RIGHT])
-        .Put(DUNGEON_NODE_EMPTY, !things.contains(cell))
         .Put(DUNGEON_NODE_SEEN, seen.contains(cell));
-    if (!things.contains(cell)) continue;
-    const Thing& thing = things.at(cell);
-    told.Put(DUNGEON_OBJECT_ID, thing.id).Put(DUNGEON_OBJECT_TYPE, thing.type);
-    std::vector<int> npcs;
-    for (const Fighter& enemy : EnemiesOf(thing)) npcs.push_back(enemy.id);
-    if (!npcs.empty()) told.Put(NPCS, npcs);
-    if (thing.type == DungeonObject::TYPE_LOOTABLE || thing.type == DungeonObject::TYPE_MERCHANT)
-      told.Put(ITEM_LIST, ToList(thing.items));
   }
   for (int index : order) members.push_back(Member(index));
   ServerObject party{{CHARACTER_ID, hero},
@@ -197,6 +202,12 @@ void Run::SayValues(bool display) const {
 void Run::Remove(Cell cell, bool used) {
   things.erase(cell);
   Say(Action::OBJECT_REMOVE, Where(cell).Put(DUNGEON_OBJECT_USED, used));
+}
+
+void Run::WakeGuard() {
+  if (!record.attribute("haunted").as_bool() || things.contains(maze.start)) return;
+  things[maze.start] = Draw(DungeonObject::TYPE_ENEMY, "enemy", 0);
+  Say(Action::OBJECT_ADD, {{DUNGEON_NODES, std::vector{Describe(maze.start)}}});
 }
 
 // ---- for the modes
@@ -236,14 +247,25 @@ void StartRun(Session& s, RunPlan plan) {
   std::seed_seq(luck.begin(), luck.end()).generate(&seed, &seed + 1);
   int hero = s.heroID();
   auto run = s.world.runs[hero] = std::make_shared<Run>(s.world, hero, std::move(plan), seed);
+  run->instance = s.instance;
   s.AfterReply([&s, run] { Enter(s, *run); });
 }
 
 bool ResumeRun(Session& s) {
   auto run = Run::Of(s);
   if (run && run->defeated) s.world.runs.erase(std::exchange(run, nullptr)->hero);
-  if (run) Enter(s, *run);
-  return run != nullptr;
+  if (!run || run->instance != s.instance) return false;
+  Enter(s, *run);
+  return true;
+}
+
+void OfferRunElsewhere(Session& s) {
+  if (auto run = Run::Of(s); run && run->instance != s.instance)
+    s.Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::RECONNECT_DUNGEON, {{SERVER_RECONNECT_ID, run->instance}});
+}
+
+void AbandonRunElsewhere(Session& s) {
+  if (auto run = Run::Of(s); run && run->instance != s.instance) s.world.runs.erase(run->hero);
 }
 
 // His wounds stay as deep as they are.

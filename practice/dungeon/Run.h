@@ -30,6 +30,7 @@ class Run {
   void Say(Action action, ServerObject keys = {}) const;
   void SayValues(bool display) const;
   void Remove(Cell room, bool used);
+  void WakeGuard();  // in a haunted dungeon: it takes its stand in the first room
   static ServerObject Where(Cell room);
   ServerObject Member(int index) const;
 
@@ -48,12 +49,14 @@ class Run {
   Cell at;
   std::vector<int> order;  // of the party's indexes
   int room = 0;            // of the link
+  std::string instance;    // of the server
   bool defeated = false;
 
  private:
   pugi::xml_node Linked(const char* element, const char* attribute) const;
   Maze::Plan MazePlan() const;
   void Furnish();
+  ServerObject Describe(Cell room) const;
   Thing Draw(int type, const char* kind, int number);
 };
 

@@ -20,7 +20,11 @@ std::vector<Fighter> PartyOf(Session& session, const ServerObject& request, bool
 
 bool IsInDungeon(const Session& session);
 void StartRun(Session& session, RunPlan plan);  // after the reply: out of the town, and into its first room
-bool ResumeRun(Session& session);               // at a login; false without one that is unfinished
+bool ResumeRun(Session& session);               // at a login; false without one that is unfinished here
 void UpdateRun(Session& session);               // the hero has other gear or stats
+
+// A run stays on the instance of the server on which it began. Who logs in on the other one is asked.
+void OfferRunElsewhere(Session& session);
+void AbandonRunElsewhere(Session& session);
 
 }  // namespace practice

@@ -8,6 +8,7 @@
 #include "practice/dungeon/Runs.h"
 #include "practice/events/Event.h"
 #include "practice/events/EventEntries.h"
+#include "practice/Banner.h"
 
 namespace practice {
 
@@ -101,8 +102,11 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
                  .attackers = party,
                  .waves = {defenders},
                  .rewards = {4 * level, 10 * level * event.Multiplier(bonus)}};
-  plan.onEnd = [event, hero = s.heroID(), target = *target](const FightPlan::Outcome& outcome) {
-    Remember(event, hero, target, target.GetInt(outcome.won ? EVENT_POINTS_WIN : EVENT_POINTS_LOSE), Date());
+  plan.onEnd = [event, arena, hero = s.heroID(), target = *target](const FightPlan::Outcome& outcome) {
+    int points = target.GetInt(outcome.won ? EVENT_POINTS_WIN : EVENT_POINTS_LOSE);
+    Remember(event, hero, target, points, Date());
+    int news = outcome.won ? Banner::Type::TYPE_PVP_EVENT_WIN : Banner::Type::TYPE_PVP_EVENT_LOSE;
+    if (arena) Banner::About(target, news, std::to_string(std::abs(points))).ShowTo(event.world->FindHero(hero));
   };
   FightAfterReply(s, std::move(plan), event.Cost(bonus));
   return {};

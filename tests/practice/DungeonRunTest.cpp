@@ -6,6 +6,7 @@
 #include "net/EventDALC.h"
 #include "net/GameDALC.h"
 #include "net/LinkFrames.h"
+#include "practice/Banner.h"
 #include "practice/Campaign.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
@@ -166,6 +167,26 @@ TEST_F(DungeonRunTest, TheBossCompletesItAndADefeatEndsIt) {
   nela.Ask(10, stelmaran::BattleDALC::QUIT);
   EXPECT_THAT(nela.FightItOut(), ElementsAre("10/1", "room 6", "room 2"));
   EXPECT_FALSE(ResumeRun(nela) || IsInDungeon(nela));
+}
+
+TEST_F(DungeonRunTest, InAHauntedDungeonAChestWakesOneGuard) {
+  StartRun(nela, {.dungeon = "wintermarsh_barrows", .party = {Fighter::OfHero(world, nela.hero, nela.id())}});
+  Ledger(nela).Set({1, ItemRef::ITEM_TYPE_CONSUMABLE, 9});  // keys
+  int woken = 0;
+  for (auto [cell, thing] : std::map(nela.run().things))
+    if (thing.type == DungeonObject::TYPE_TREASURE) woken += std::ranges::count(nela.Activate(cell), "room 3");
+  EXPECT_EQ(woken, 1);
+  EXPECT_THAT(nela.Activate(nela.run().maze.start), ElementsAre("0/0"));
+}
+
+TEST_F(DungeonRunTest, OthersHearOfRareFindsOnly) {
+  Adventurer other(world, "Ode");
+  for (auto [rarity, told] : {std::pair{"epic", 0}, {"legendary", 1}}) {
+    auto gear = world.books["EquipmentBook"].find_child_by_attribute("equipment", "rarity", rarity);
+    Banner::TellOfFinds(nela, {{gear.attribute("id").as_int(), ItemRef::ITEM_TYPE_EQUIPMENT}});
+    EXPECT_EQ(std::ranges::count(other.heard, "0/3"), told) << rarity;
+  }
+  EXPECT_THAT(nela.heard, ElementsAre());
 }
 
 // She wears her best finds, spends her points, takes her friends along, and drinks when she is badly hurt.

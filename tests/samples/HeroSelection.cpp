@@ -1,5 +1,4 @@
 // Hero selection and its windows, with the answers that a server would give.
-#include "engine/system/Walk.h"
 #include "net/PlayerDALC.h"
 #include "net/Project.h"
 #include "practice/SampleAccounts.h"
@@ -53,11 +52,5 @@ const Sample heroSelection[] = {
      }},
     {"CharacterPlatformLinkWindow", ShowLink},
 };
-
-// For walks: `heroes` opens the list as the menu does, for the hero who plays.
-const bool heroesWord =
-    engine::Walk::Words()
-        .emplace("heroes", [](auto&) { return HeroSelectWindow::OpenWindow(), std::string(); })
-        .second;
 
 }  // namespace

@@ -1,5 +1,4 @@
 #include "character/Character.h"
-#include "engine/system/Walk.h"
 #include "items/ConsumableBook.h"
 #include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
@@ -70,13 +69,6 @@ void ShowSampleFilter(WindowGenerator& windows) {
   PlaySampleHero();
   Window::New(windows);
 }
-
-// "contents 13": what that consumable holds, as the shop would show it.
-const engine::Walk::Word contentsWord{"contents", [](const std::vector<std::string>& words) {
-                                        GameData::instance().windowGenerator->NewItemContentsWindow(
-                                            ConsumableBook::Lookup(std::stoi(words.at(1))));
-                                        return std::string();
-                                      }};
 
 const Sample itemSamples[] = {
     {"ItemListWindow",

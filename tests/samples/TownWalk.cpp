@@ -4,7 +4,6 @@
 //   use guild_house   # walks until that object is in sight and taps it: by its link, or its picture's name
 //   in guild          # the hero stands in a place of that type
 //   meet              # taps whoever passes by, until that hero's card shows
-//   card Tobias       # asks the server for the card of that name
 //   name Wanda        # taps that name in the chat
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
@@ -116,12 +115,6 @@ std::string Meet(const std::vector<std::string>&) {
   return "nobody is in sight";
 }
 
-std::string ShowCard(const std::vector<std::string>& words) {
-  if (!Character::Playing()) return "no hero plays";
-  GameData::instance().windowGenerator->ShowPlayer(0, -1, words.at(1));
-  return "";
-}
-
 std::string TapName(const std::vector<std::string>& words) {
   if (Hand::IsDown()) return Hand::Lift(), "";
   for (auto* line : GameData::instance().windowGenerator->canvas->GetAllBelow<ChatLine>()) {
@@ -141,7 +134,6 @@ const bool known = [] {
   words["in"] = InPlace;
   words["steer"] = Steer;
   words["meet"] = Meet;
-  words["card"] = ShowCard;
   words["name"] = TapName;
   return true;
 }();

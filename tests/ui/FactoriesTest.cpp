@@ -1,4 +1,4 @@
-// What factories, shortcuts and overlays do themselves. Windows that have no layout yet get a bare one here.
+// What factories, shortcuts and overlays do themselves.
 #include <gmock/gmock.h>
 
 #include "battle/results/DungeonVictoryWindow.h"

@@ -22,7 +22,8 @@ void Banner::TellOfFinds(Session& finder, const Stacks& found) {
   Documents& books = finder.world.books;
   for (const Stack& stack : found) {
     const char* link = books.Item(stack.id, stack.type).attribute("rarity").value();
-    if (!books["RarityBook"].find_child_by_attribute("link", link).attribute("notifyGlobal").as_bool()) continue;
+    if (!books["RarityBook"].find_child_by_attribute("link", link).attribute("notifyGlobal").as_bool())
+      continue;
     auto news = About(finder.hero, Type::TYPE_ITEM_OBTAIN, fmt::format("{},{}", stack.id, stack.type));
     for (Session* other : finder.world.sessions)
       if (other != &finder) news.ShowTo(other);

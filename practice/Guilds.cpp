@@ -3,12 +3,12 @@
 #include "core/util/Parse.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
 #include "practice/SetUp.h"
 #include "social/guild/Guild.h"
-#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -2,10 +2,10 @@
 #include "battle/BattleRecord.h"
 #include "net/BattleDALC.h"
 #include "practice/Answers.h"
+#include "practice/Banner.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fight.h"
-#include "practice/Banner.h"
 
 namespace practice {
 

@@ -1,11 +1,11 @@
 // The rooms of brawls. A room's window listens only after the reply that opens it, so pushes follow replies.
 #include "net/BrawlDALC.h"
+#include "practice/Banner.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 #include "practice/Ledger.h"
 #include "practice/Presence.h"
 #include "practice/brawl/BrawlFolk.h"
-#include "practice/Banner.h"
 
 namespace practice {
 
@@ -157,7 +157,8 @@ Reply CallToBrawl(Session& s, Gathering& room, const ServerObject& request) {
   if (IsFolk(hero))
     BrawlFolk::Come(s.world, room, hero);
   else
-    Banner::About(s.hero, Banner::Type::TYPE_BRAWL_INVITE, fmt::format("{},{}", room.index, s.instance)).ShowTo(s.world.FindHero(hero));
+    Banner::About(s.hero, Banner::Type::TYPE_BRAWL_INVITE, fmt::format("{},{}", room.index, s.instance))
+        .ShowTo(s.world.FindHero(hero));
   return ServerObject();
 }
 

@@ -1,9 +1,9 @@
 #include "net/CharacterDALC.h"
 #include "net/GameDALC.h"
+#include "practice/Banner.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SetUp.h"
-#include "practice/Banner.h"
 
 namespace practice {
 
@@ -132,11 +132,14 @@ Reply PreviewAchievement(Session& s, const ServerObject& request) {
 }
 
 void PushAchievements(Session& s, const std::vector<ServerObject>& moved) {
-  s.Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE, achievements.Of(s.hero));
+  s.Push(stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE,
+         achievements.Of(s.hero));
   for (const auto& goal : moved) {
     if (!goal.GetBool(achievements.completed)) continue;
     auto record = achievements.Find(s.world, goal.GetInt(achievements.id));
-    Banner{.type = Banner::Type::TYPE_CHARACTER_ACHIEVEMENT_COMPLETED, .name = record.attribute("name").value()}.ShowTo(&s);
+    Banner{.type = Banner::Type::TYPE_CHARACTER_ACHIEVEMENT_COMPLETED,
+           .name = record.attribute("name").value()}
+        .ShowTo(&s);
   }
 }
 
@@ -146,7 +149,8 @@ void CountDeed(World& world, ServerObject& hero, std::string_view deed, int amou
   Session* s = world.FindHero(hero.GetInt(CHARACTER_ID));
   if (!s) return;
   if (!questsMoved.empty()) s->AfterReply([s] { PushQuests(*s); });
-  if (!achievementsMoved.empty()) s->AfterReply([s, achievementsMoved] { PushAchievements(*s, achievementsMoved); });
+  if (!achievementsMoved.empty())
+    s->AfterReply([s, achievementsMoved] { PushAchievements(*s, achievementsMoved); });
 }
 
 const Deed goalsCount{CountDeed};

@@ -2,13 +2,13 @@
 // tells what has happened.
 #include "dungeon/map/DungeonObject.h"
 #include "net/GameDALC.h"
+#include "practice/Banner.h"
 #include "practice/Campaign.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"
 #include "practice/battle/AbilityRules.h"
 #include "practice/dungeon/Run.h"
-#include "practice/Banner.h"
 
 namespace practice {
 

@@ -3,11 +3,11 @@
 #include "net/CharacterDALC.h"
 #include "net/ServerConstants.h"
 #include "practice/Answers.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Presence.h"
 #include "practice/Scenes.h"
 #include "practice/dungeon/Runs.h"
-#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -28,7 +28,8 @@ Reply EnterInstance(Session& s, const ServerObject& request) {
 Reply PlayersOnline(Session& s, const ServerObject& request) {
   if (request.GetBool(ACTION_UPDATE)) {
     if (!ResumeRun(s)) s.Push(ServerExtension::GAME_DALC, GameDALC::ENTER_INSTANCE, EnterScene(s, TOWN));
-    Banner{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, s.hero.GetText(CHARACTER_NAME), "notification_welcome"}.ShowTo(&s);
+    Banner{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, s.hero.GetText(CHARACTER_NAME), "notification_welcome"}
+        .ShowTo(&s);
     OfferRunElsewhere(s);
     Presence::Arrive(s);
   }

@@ -2,11 +2,11 @@
 #include <nlohmann/json.hpp>
 
 #include "core/util/Parse.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
 #include "practice/areas/GuildAnswers.h"
-#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,12 +1,12 @@
 #include "admin/AdminDALC.h"
 #include "net/GameDALC.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Ledger.h"
 #include "practice/SampleAccounts.h"
 #include "practice/SetUp.h"
 #include "practice/Staff.h"
 #include "practice/dungeon/Runs.h"
-#include "practice/Banner.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::AdminDALC;
@@ -46,7 +46,8 @@ Reply OpenConsole(Session& s, const ServerObject&) {
 }
 
 Reply TellEverybody(Session& s, const ServerObject& request) {
-  Banner message{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, s.hero.GetText(CHARACTER_NAME), request.GetText(NOTIFICATION_DATA)};
+  Banner message{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, s.hero.GetText(CHARACTER_NAME),
+                 request.GetText(NOTIFICATION_DATA)};
   for (Session* other : s.world.sessions)
     if (!request.GetBool(NOTIFICATION_INSTANCE) || other->instance == s.instance) message.ShowTo(other);
   return {};

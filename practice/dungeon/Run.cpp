@@ -261,7 +261,8 @@ bool ResumeRun(Session& s) {
 
 void OfferRunElsewhere(Session& s) {
   if (auto run = Run::Of(s); run && run->instance != s.instance)
-    s.Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::RECONNECT_DUNGEON, {{SERVER_RECONNECT_ID, run->instance}});
+    s.Push(ServerExtension::GAME_DALC, stelmaran::GameDALC::RECONNECT_DUNGEON,
+           {{SERVER_RECONNECT_ID, run->instance}});
 }
 
 void AbandonRunElsewhere(Session& s) {

@@ -2,13 +2,13 @@
 #include "battle/BattleRecord.h"
 #include "events/model/EventRef.h"
 #include "net/EventDALC.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/SetUp.h"
 #include "practice/dungeon/Runs.h"
 #include "practice/events/Event.h"
 #include "practice/events/EventEntries.h"
-#include "practice/Banner.h"
 
 namespace practice {
 
@@ -106,7 +106,8 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
     int points = target.GetInt(outcome.won ? EVENT_POINTS_WIN : EVENT_POINTS_LOSE);
     Remember(event, hero, target, points, Date());
     int news = outcome.won ? Banner::Type::TYPE_PVP_EVENT_WIN : Banner::Type::TYPE_PVP_EVENT_LOSE;
-    if (arena) Banner::About(target, news, std::to_string(std::abs(points))).ShowTo(event.world->FindHero(hero));
+    if (arena)
+      Banner::About(target, news, std::to_string(std::abs(points))).ShowTo(event.world->FindHero(hero));
   };
   FightAfterReply(s, std::move(plan), event.Cost(bonus));
   return {};

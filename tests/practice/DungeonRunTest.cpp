@@ -174,7 +174,8 @@ TEST_F(DungeonRunTest, InAHauntedDungeonAChestWakesOneGuard) {
   Ledger(nela).Set({1, ItemRef::ITEM_TYPE_CONSUMABLE, 9});  // keys
   int woken = 0;
   for (auto [cell, thing] : std::map(nela.run().things))
-    if (thing.type == DungeonObject::TYPE_TREASURE) woken += std::ranges::count(nela.Activate(cell), "room 3");
+    if (thing.type == DungeonObject::TYPE_TREASURE)
+      woken += std::ranges::count(nela.Activate(cell), "room 3");
   EXPECT_EQ(woken, 1);
   EXPECT_THAT(nela.Activate(nela.run().maze.start), ElementsAre("0/0"));
 }

@@ -57,4 +57,8 @@ Reply Answers::To(Session& session, std::string_view command, const ServerObject
   }
 }
 
+Reply Answers::To(Session& session, int area, int action, ServerObject keys) {
+  return To(session, requestAreas, keys.Put(DALC_ID, area).Put(ACTION_TYPE, action));
+}
+
 }  // namespace practice

@@ -22,6 +22,7 @@ class Answers {
     explicit Gate(Answer check);
   };
   static Reply To(Session& session, std::string_view command, const ServerObject& request);
+  static Reply To(Session& session, int area, int action, ServerObject keys = {});  // of a request area
 };
 
 }  // namespace practice

@@ -15,10 +15,9 @@ struct Operator : practice::Session {
     hero = world.HeroRecord(practice::HeroNamed(world, name));
   }
   ServerObject Ask(int action, const std::string& password, ServerObject request = {}) {
-    request.Put(DALC_ID, ServerExtension::ADMIN_DALC)
-        .Put(ACTION_TYPE, action)
-        .Put(USER_PASSWORD, practice::Digest(password));
-    return practice::Answers::To(*this, "ServerExtension", request).value_or(ServerObject());
+    request.Put(USER_PASSWORD, practice::Digest(password));
+    return practice::Answers::To(*this, ServerExtension::ADMIN_DALC, action, request)
+        .value_or(ServerObject());
   }
 };
 

@@ -21,7 +21,7 @@ struct AccountHolder : Session {
   }
 
   ServerObject Ask(int action, ServerObject request = {}, int area = ServerExtension::PLAYER_DALC) {
-    return *Answers::To(*this, "ServerExtension", request.Put(DALC_ID, area).Put(ACTION_TYPE, action));
+    return *Answers::To(*this, area, action, request);
   }
   std::string LogIn() { return Ask(PlayerDALC::LOGIN_EMAIL, login).GetText(CHARACTER_NAME); }  // who plays
   ServerObject Link() {

@@ -23,8 +23,9 @@ struct BrawlHallTest : testing::Test {
     int id() const { return hero.GetInt(CHARACTER_ID); }
     int seals() { return Ledger(*this).Count(CurrencyRef::CURRENCY_SEALS, ItemRef::ITEM_TYPE_CURRENCY); }
     int Ask(int action, ServerObject keys = {}) {  // its error
-      keys.Put(DALC_ID, stelmaran::ServerExtension::BRAWL_DALC).Put(ACTION_TYPE, action);
-      return Answers::To(*this, "ServerExtension", keys).value_or(ServerObject()).GetInt(ERROR_CODE);
+      return Answers::To(*this, stelmaran::ServerExtension::BRAWL_DALC, action, keys)
+          .value_or(ServerObject())
+          .GetInt(ERROR_CODE);
     }
   };
 

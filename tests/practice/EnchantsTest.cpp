@@ -21,7 +21,7 @@ struct Enchanter : Session {
   }
 
   ServerObject Ask(int action, ServerObject keys) {
-    return *Answers::To(*this, "ServerExtension", keys.Put(DALC_ID, 1).Put(ACTION_TYPE, action));
+    return *Answers::To(*this, stelmaran::ServerExtension::CHARACTER_DALC, action, keys);
   }
   int Refusal(int action, const ServerObject& keys) {
     ServerObject before = hero;

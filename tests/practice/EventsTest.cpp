@@ -35,8 +35,7 @@ struct EventAnswersTest : testing::Test {
     if (!keys.Has(CURRENCY_BONUS_ID)) keys.Put(CURRENCY_BONUS_ID, -1);
     keys =
         stelmaran::TeammateData::listToServerObject(keys, {{hero(), stelmaran::TeammateData::TYPE_PLAYER}});
-    return Answers::To(s, "ServerExtension", keys.Put(DALC_ID, area).Put(ACTION_TYPE, action))
-        .value_or(ServerObject());
+    return Answers::To(s, area, action, keys).value_or(ServerObject());
   }
 
   World world{"", "practice/world", 1};

@@ -34,8 +34,9 @@ struct FightTest : testing::Test {
     ASSERT_EQ(StartFight(world, plan), 0);
   }
   int Ask(int action, ServerObject keys = {}) {  // its error
-    keys.Put(DALC_ID, stelmaran::ServerExtension::BATTLE_DALC).Put(ACTION_TYPE, action);
-    return Answers::To(player, "ServerExtension", keys).value_or(ServerObject()).GetInt(ERROR_CODE);
+    return Answers::To(player, stelmaran::ServerExtension::BATTLE_DALC, action, keys)
+        .value_or(ServerObject())
+        .GetInt(ERROR_CODE);
   }
   void Win() {
     while (combat().turn()) Ask(BattleDALC::AUTO);

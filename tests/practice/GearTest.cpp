@@ -18,8 +18,8 @@ struct VeteranSession : Session {
     GearSets::Offer(hero);
   }
   int ErrorOf(int action, ServerObject request) {
-    request.Put(DALC_ID, stelmaran::ServerExtension::CHARACTER_DALC).Put(ACTION_TYPE, action);
-    return Answers::To(*this, "ServerExtension", request)->GetInt(ERROR_CODE);
+    return Answers::To(*this, stelmaran::ServerExtension::CHARACTER_DALC, action, request)
+        ->GetInt(ERROR_CODE);
   }
 };
 

@@ -16,7 +16,7 @@ struct ItemAnswersTest : testing::Test {
 
   ItemAnswersTest() { s.hero = NewHero(world, 1, {{CHARACTER_NAME, "Nela"}}); }
   ServerObject Ask(int area, int action, ServerObject keys = {}) {
-    return *Answers::To(s, "ServerExtension", keys.Put(DALC_ID, area).Put(ACTION_TYPE, action));
+    return *Answers::To(s, area, action, keys);
   }
   ServerObject Use(int id, int qty = 1, int given = 1) {
     Ledger(s).Give({{id, CONSUMABLE, given}});

@@ -28,8 +28,7 @@ ServerObject StaffReply(int action, ServerObject request = {}) {
   warden.atConsole = true;
   request.Put(CHARACTER_ID, practice::HeroNamed(world, "Quill"))
       .Put(USER_PASSWORD, practice::Digest("lighthouse"));
-  return *practice::Answers::To(warden, "ServerExtension",
-                                request.Put(DALC_ID, ServerExtension::ADMIN_DALC).Put(ACTION_TYPE, action));
+  return *practice::Answers::To(warden, ServerExtension::ADMIN_DALC, action, request);
 }
 
 void AnswerStaff(int action, const ServerObject& request = {}) {

@@ -31,8 +31,8 @@ ServerObject EventReply(int area, int action, ServerObject request = {}) {
   practice::World world("", "practice/world", 1);
   practice::Session mara(world);
   mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
-  request.Put(EVENT_ID, RUNNING_EVENT).Put(DALC_ID, area).Put(ACTION_TYPE, action);
-  return *practice::Answers::To(mara, "ServerExtension", request);
+  request.Put(EVENT_ID, RUNNING_EVENT);
+  return *practice::Answers::To(mara, area, action, request);
 }
 
 void AnswerEvent(int area, int action, const ServerObject& request = {}) {

@@ -26,8 +26,7 @@ ServerObject GuildReply(int action) {
   practice::World world({}, "practice/world", 1);
   practice::Session mara(world);
   mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
-  return *practice::Answers::To(mara, "ServerExtension",
-                                {{Keys::DALC_ID, ServerExtension::GUILD_DALC}, {Keys::ACTION_TYPE, action}});
+  return *practice::Answers::To(mara, ServerExtension::GUILD_DALC, action);
 }
 
 std::shared_ptr<GuildData> OwlsState() {

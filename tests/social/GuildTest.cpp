@@ -101,8 +101,9 @@ TEST(GuildTest, ThePracticeServerHoldsAnOfficerToHerRank) {
                                         {GuildDALC::PERK_UPGRADE, {{"gui16", 0}}, 186},
                                         {GuildDALC::LEAVE, {}, 0},
                                         {GuildDALC::LOAD_DATA, {}, 53}}) {
-    request.Put(Keys::DALC_ID, ServerExtension::GUILD_DALC).Put(Keys::ACTION_TYPE, action);
-    EXPECT_EQ(practice::Answers::To(mara, "ServerExtension", request)->GetInt("err0"), error) << action;
+    EXPECT_EQ(practice::Answers::To(mara, ServerExtension::GUILD_DALC, action, request)->GetInt("err0"),
+              error)
+        << action;
   }
 }
 

@@ -6,6 +6,7 @@
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/SetUp.h"
+#include "practice/battle/Fights.h"
 #include "practice/dungeon/Runs.h"
 #include "practice/events/Event.h"
 #include "practice/events/EventEntries.h"

@@ -37,17 +37,16 @@ TEST_F(NotificationTest, EachTypeSaysItsTextOrIsDroppedWithBadData) {
     int type;
     const char *data, *text;
   };
-  for (auto [type, data, text] :
-       {Case{Banner::TYPE_GLOBAL_MESSAGE, "The ^gates^ close", "The gates close"},
-        {Banner::TYPE_PVP_EVENT_LOSE, "1200", "You lost against Wanda: -1,200 points"},
-        {Banner::TYPE_PVP_EVENT_WIN, "many", nullptr},
-        {Banner::TYPE_GUILD_JOIN, "{Owls}", "You are now a member of {Owls}."},
-        {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda found Gold!"},
-        {Banner::TYPE_ITEM_OBTAIN, "99999,1", nullptr},
-        {Banner::TYPE_ITEM_OBTAIN, "x", nullptr},
-        {Banner::TYPE_GUILD_INVITE, "{", nullptr},
-        {Banner::TYPE_ITEM_ADDED, "", nullptr},
-        {77, "", "Wanda "}}) {
+  for (auto [type, data, text] : {Case{Banner::TYPE_GLOBAL_MESSAGE, "The ^gates^ close", "The gates close"},
+                                  {Banner::TYPE_PVP_EVENT_LOSE, "1200", "You lost to Wanda: -1,200 points"},
+                                  {Banner::TYPE_PVP_EVENT_WIN, "many", nullptr},
+                                  {Banner::TYPE_GUILD_JOIN, "{Owls}", "You are now a member of {Owls}."},
+                                  {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda found Gold!"},
+                                  {Banner::TYPE_ITEM_OBTAIN, "99999,1", nullptr},
+                                  {Banner::TYPE_ITEM_OBTAIN, "x", nullptr},
+                                  {Banner::TYPE_GUILD_INVITE, "{", nullptr},
+                                  {Banner::TYPE_ITEM_ADDED, "", nullptr},
+                                  {77, "", "Wanda "}}) {
     Add(type, data);
     ASSERT_EQ(banner->queue().size(), text ? 1 : 0) << type << data;
     if (text) EXPECT_EQ(Shown(), text);

@@ -178,6 +178,15 @@ TEST_F(WindowsTest, TakesInputOnlyAtRest) {
   EXPECT_EQ(windows->dialogCount(), 1);
 }
 
+TEST_F(WindowsTest, OnlyTheTopWindowShowsItsTitle) {
+  auto titleOf = [](WindowsMain* window) { return window->object()->FindBelow("ribbon")->Get<GroupAlpha>()->alpha; };
+  auto *lower = windows->New(), *upper = windows->New();
+  Settle();
+  EXPECT_EQ(std::pair(titleOf(lower), titleOf(upper)), std::pair(0.f, 1.f));
+  upper->OnClose();
+  EXPECT_EQ(titleOf(lower), 1);
+}
+
 TEST_F(WindowsTest, ADoubleClickOpensOneWindow) {
   auto* button = Open<Button>("<button/>");
   button->clicked.Add(windows, [&] { windows->New(); });

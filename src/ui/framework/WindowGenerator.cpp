@@ -1,5 +1,7 @@
 #include "ui/framework/WindowGenerator.h"
 
+#include <ranges>
+
 #include "core/D.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
@@ -21,6 +23,26 @@ constexpr int ORDERS_PER_WINDOW = 200;
 
 bool IsAny(const WindowsMain& window, const WindowGenerator::Classes& classes) {
   return std::any_of(classes.begin(), classes.end(), [&](auto name) { return window.Is(name); });
+}
+
+bool Shades(const WindowsMain& window) {
+  return !window.scrollingOut && window.object()->FindBelow("shade");
+}
+
+// A title that looked out from behind another window would run into that one's.
+void ShowTitle(const WindowsMain& window, bool shown) {
+  for (auto* group : window.object()->GetAllBelow<GroupAlpha>())
+    if (group->object()->tag == "title") group->alpha = shown ? 1 : 0;
+}
+
+template <class Dialogs>
+void ShowTopTitles(const Dialogs& dialogs) {
+  std::vector<int> shadedLayers;
+  for (auto& dialog : dialogs | std::views::reverse) {
+    if (!dialog.window) continue;
+    ShowTitle(*dialog.window, !std::ranges::count(shadedLayers, dialog.window->layer));
+    if (Shades(*dialog.window)) shadedLayers.push_back(dialog.window->layer);
+  }
 }
 
 }  // namespace
@@ -94,9 +116,11 @@ void WindowGenerator::UpdateDialogUI() {
       tile->Get<Canvas>()->sortingOrder = order + 1;
     }
   }
+  ShowTopTitles(_dialogs);
 }
 
 void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
+  ShowTopTitles(_dialogs);
   auto dialog = Find(window);
   if (dialog == _dialogs.end() || std::exchange(dialog->parentIsBack, true) || !window->dialogParent) return;
   if (auto* parent = window->dialogParent->Get<WindowsMain>()) parent->DoShow();

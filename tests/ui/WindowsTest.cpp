@@ -179,7 +179,9 @@ TEST_F(WindowsTest, TakesInputOnlyAtRest) {
 }
 
 TEST_F(WindowsTest, OnlyTheTopWindowShowsItsTitle) {
-  auto titleOf = [](WindowsMain* window) { return window->object()->FindBelow("ribbon")->Get<GroupAlpha>()->alpha; };
+  auto titleOf = [](WindowsMain* window) {
+    return window->object()->FindBelow("ribbon")->Get<GroupAlpha>()->alpha;
+  };
   auto *lower = windows->New(), *upper = windows->New();
   Settle();
   EXPECT_EQ(std::pair(titleOf(lower), titleOf(upper)), std::pair(0.f, 1.f));

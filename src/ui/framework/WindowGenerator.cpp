@@ -26,7 +26,8 @@ bool IsAny(const WindowsMain& window, const WindowGenerator::Classes& classes) {
 }
 
 bool Shades(const WindowsMain& window) {
-  return !window.scrollingOut && window.object()->FindBelow("shade");
+  Object* shade = window.object()->FindBelow("shade");
+  return shade && shade->size().x > 0 && !window.scrollingOut;
 }
 
 // A title that looked out from behind another window would run into that one's.

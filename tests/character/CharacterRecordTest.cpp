@@ -74,7 +74,7 @@ TEST(CharacterRecordTest, ReadsItsNumbers) {
 TEST(CharacterRecordTest, ReadsItsLongNumbers) {
   int64_t value = -5'000'000'000;
   ExpectKeys<Character>(
-      value, {READS("cha5", exp), READS("cha91", updateMilliseconds), READS("cha112", changenameCooldown),
+      value, {READS("cha91", updateMilliseconds), READS("cha112", changenameCooldown),
               READS("cha42", shopRotationMilliseconds()), READS("cha65", adMilliseconds()),
               READS("cha28", energy.milliseconds()), READS("cha97", energy.cooldown),
               READS("cha30", tickets.milliseconds()), READS("cha98", tickets.cooldown),
@@ -82,6 +82,8 @@ TEST(CharacterRecordTest, ReadsItsLongNumbers) {
               READS("cha72", tokens.milliseconds()), READS("cha99", tokens.cooldown),
               READS("cha84", badges.milliseconds()), READS("cha100", badges.cooldown),
               READS("cha123", extraInfo.seals.milliseconds()), READS("cha124", extraInfo.seals.cooldown)});
+  value = -value;  // experience is never below zero
+  ExpectKeys<Character>(value, {READS("cha5", exp)});
 }
 
 TEST(CharacterRecordTest, ReadsItsSwitches) {

@@ -7,14 +7,10 @@
 #include "battle/hud/BattleHudTiles.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/text/BattleText.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
-#include "engine/scene/Layout.h"
+#include "bench/FrameTimes.h"
+#include "bench/GameCanvas.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Resources.h"
-#include "engine/system/Screen.h"
-#include "engine/ui/StageCanvas.h"
 #include "startup/GameData.h"
 #include "tests/samples/BattleScript.h"
 #include "ui/framework/WindowGenerator.h"
@@ -24,19 +20,6 @@ using namespace stelmaran;
 namespace {
 
 constexpr int framesPerSecond = 60, seconds = 60;
-
-void SetStage() {
-  engine::Layout::load = [](auto path) {
-    return engine::Resources::Instance().Read(engine::ResourceType::Layout, path);
-  };
-  engine::Layout::UseTheme("ui/theme");
-  engine::Screen::SetSize({800, 480});
-  Object::New("UICamera")->Add<engine::Camera>();
-  Object* canvas = Object::New("Canvas");
-  canvas->Add<engine::Canvas>();
-  canvas->Add<engine::StageCanvas>();
-  canvas->Add<WindowGenerator>();
-}
 
 // Each has 65 actions, and ends with all as healthy as they were.
 void PushRounds(BattleScript& script, int64_t rounds) {
@@ -51,25 +34,20 @@ void PushRounds(BattleScript& script, int64_t rounds) {
 
 // Whenever the queue has run dry it gets that many rounds, outside of what is measured.
 void Fighting(benchmark::State& state) {
-  SetStage();
+  Begin();
   BattleScript script = GreatBattle();
   Battle* battle = script.Start();
   battle->battleUI->object()->GetBelow<MenuInterfaceBattleSpeedTile>(true)->SetSpeed(
       int(Battle::BATTLE_SPEEDS.size()) - 1);
-  std::vector<double> times;
+  FrameTimes times;
   auto texts = [] { return double(engine::Scene::FindComponents<BattleText>(true).size()); };
   for (auto _ : state)
     for (int frame = 0; frame < seconds * framesPerSecond; ++frame) {
       if (state.range(0) > 0 && !battle->GetLocked()) PushRounds(script, state.range(0));
       if (frame == seconds * framesPerSecond / 2) state.counters["texts_at_half"] = texts();
-      auto start = std::chrono::steady_clock::now();
-      engine::Loop::Frame(1. / framesPerSecond);
-      times.push_back(
-          std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
+      times.Measure([] { engine::Loop::Frame(1. / framesPerSecond); });
     }
-  std::ranges::sort(times);
-  state.counters["median_us"] = times[times.size() / 2];
-  state.counters["worst_of_100_us"] = times[times.size() * 99 / 100];
+  times.Report(state);
   state.counters["texts_at_end"] = texts();
   engine::Scene::Reset();
 }

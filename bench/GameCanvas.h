@@ -1,4 +1,5 @@
 #pragma once
+#include "data/Language.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
@@ -25,6 +26,7 @@ inline stelmaran::WindowGenerator& Begin() {
   Object* canvas = Object::New("Canvas");
   canvas->Add<Canvas>();
   canvas->Add<StageCanvas>();
+  stelmaran::Language::Init(*stelmaran::Language::LoadLangFromDLC(false));
   PlaySampleHero();
   return *canvas->Add<stelmaran::WindowGenerator>();
 }

@@ -7,26 +7,18 @@
 #include <sstream>
 #include <thread>
 
-#include "data/DailyRewardBook.h"
-#include "data/FilterBook.h"
-#include "data/LanguageBook.h"
-#include "data/ProbabilityBook.h"
-#include "data/RarityBook.h"
-#include "data/ServiceBook.h"
-#include "data/VariableBook.h"
+#include "bench/FrameTimes.h"
+#include "data/AppInfo.h"
 #include "engine/scene/Loop.h"
-#include "items/ConsumableBook.h"
-#include "items/CurrencyBook.h"
-#include "items/EquipmentBook.h"
-#include "items/MaterialBook.h"
 #include "practice/GameData.h"
+#include "startup/BookConversions.h"
 
 using namespace stelmaran;
 
 namespace {
 
-// The sample world with a hundred copies of each record, some 20 MB. Copies have their own ids and links, and
-// name what their originals name.
+// The sample world with a hundred copies of each record, some 25 MB. Copies have their own ids and links, and
+// name what their originals name; they read no sound file ahead.
 const std::map<std::string, std::string> world = [] {
   auto documents = practice::GameData("practice/world/books");
   for (auto& [name, text] : documents) {
@@ -37,6 +29,7 @@ const std::map<std::string, std::string> world = [] {
                                          " | /data/zone/nodes/node"))
       for (int copy = 1; copy <= 100; ++copy) {
         auto record = found.node().parent().append_copy(found.node());
+        record.remove_attribute("loadImmediately");
         if (auto id = record.attribute("id")) id = id.as_int() + copy * 10'000;
         if (auto link = record.attribute("link")) link = fmt::format("{}_{}", link.value(), copy).c_str();
       }
@@ -53,64 +46,54 @@ size_t Bytes() {
   return bytes;
 }
 
-// The processor's time of this thread, in milliseconds: other programs don't disturb it.
-double Busy() {
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-}
-
-// Runs frames until `done` is true, and remembers the longest.
-void Frames(const bool& done, double& longest) {
-  while (!done) {
-    double start = Busy();
-    engine::Loop::Frame(1 / 60.);
-    longest = std::max(longest, Busy() - start);
-    std::this_thread::sleep_for(std::chrono::microseconds(100));  // as between two real frames, though shorter
+// Reads the documents and makes all books of them, as a login does.
+class Loading : public engine::Mortal {
+ public:
+  explicit Loading(std::vector<XMLBook::Document> documents) {
+    XMLBook::instance().OnProcessXMLComplete.Add(this, [this] { engine::Routines::Start(this, Convert()); });
+    XMLBook::instance().LoadFromServerObject(std::move(documents));
   }
-}
-
-struct Loaded : engine::Mortal {
-  Loaded() { XMLBook::instance().OnProcessXMLComplete.Add(this, &Loaded::OnComplete); }
-  void OnComplete() { done = true; }
   bool done = false;
+  double converting = 0;
+
+ private:
+  engine::Routine Convert() {
+    double start = Busy();
+    XMLBook::Unmake(bookConversions);
+    for (auto* convert : bookConversions) co_await convert({});
+    XMLBook::Clear();
+    converting = Busy() - start;
+    done = true;
+  }
 };
 
+// The time of all threads together is to stay within five times that of Parse, and each frame within 16 ms.
 void Load(benchmark::State& state) {
-  constexpr engine::Routine (*conversions[])(XMLBook::Progress) = {
-      RarityBook::Init,   ProbabilityBook::Init, EquipmentBook::Init, MaterialBook::Init,
-      CurrencyBook::Init, ConsumableBook::Init,  ServiceBook::Init,   VariableBook::Init,
-      FilterBook::Init,   DailyRewardBook::Init, LanguageBook::Init};
-  double longestFrame = 0;
-  double converting = 0;
+  AppInfo::platform = AppInfo::PLATFORM_DESKTOP;  // or there would be no payments
+  FrameTimes times;
+  double converting = 0, frames = 0;
   for (auto _ : state) {
     state.PauseTiming();
+    XMLBook::Unmake(bookConversions);
     std::vector<XMLBook::Document> documents;
     for (const auto& [name, text] : world) documents.push_back({name, text, false});
-    XMLBook::Clear();
     state.ResumeTiming();
-    Loaded loaded;
-    XMLBook::instance().LoadFromServerObject(std::move(documents));
-    Frames(loaded.done, longestFrame);
-
-    double start = Busy();
-    for (auto convert : conversions) {
-      bool done = false;
-      double first = Busy();
-      engine::Routines::Start(&XMLBook::instance(), convert([&](float) { done = true; }));
-      longestFrame = std::max(longestFrame, Busy() - first);  // which begins at once
-      Frames(done, longestFrame);
+    Loading loading(std::move(documents));
+    for (; !loading.done; ++frames) {
+      times.Measure([] { engine::Loop::Frame(1 / 60.); });
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // as between two real frames, but shorter
     }
-    converting += Busy() - start;
+    converting += loading.converting;
   }
   rusage usage;
   getrusage(RUSAGE_SELF, &usage);
-  state.counters["longest frame, ms"] = longestFrame;
-  state.counters["converting, ms"] = converting / state.iterations();
+  times.Report(state);
+  state.counters["frames"] = {frames, benchmark::Counter::kAvgIterations};
+  state.counters["converting, ms"] = {converting, benchmark::Counter::kAvgIterations};
   state.counters["peak memory, MB"] = usage.ru_maxrss / 1024.;
-  state.SetBytesProcessed(state.iterations() * Bytes());
+  state.counters["documents, MB"] = Bytes() / 1e6;
 }
-BENCHMARK(Load)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(Load)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(3);
 
 void Parse(benchmark::State& state) {
   for (auto _ : state)
@@ -120,9 +103,8 @@ void Parse(benchmark::State& state) {
       if (!tree.load_buffer_inplace(copy.data(), copy.size(), pugi::parse_default, pugi::encoding_utf8))
         state.SkipWithError(name.c_str());
     }
-  state.SetBytesProcessed(state.iterations() * Bytes());
 }
-BENCHMARK(Parse)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(Parse)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

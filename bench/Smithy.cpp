@@ -2,48 +2,22 @@
 // and opening the collection of 100 and of 1,000 familiars.
 #include <benchmark/benchmark.h>
 
-#include "bench/GameCanvas.h"
+#include "bench/FullBags.h"
 #include "character/Character.h"
 #include "companions/FamiliarBook.h"
 #include "companions/familiars/FamiliarsWindow.h"
 #include "crafting/CraftOutcome.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "engine/scene/Loop.h"
-#include "items/EquipmentBook.h"
 #include "items/MaterialBook.h"
-#include "net/Project.h"
-#include "startup/GameData.h"
 
 using namespace engine;
 using namespace stelmaran;
 
 namespace {
 
-constexpr int FIRST_ID = 1000;
-
-// The sample world with so many more records in one book, numbered from FIRST_ID. The hero has two of each.
-template <class Book>
-WindowGenerator& BeginWithMore(const std::string& document, std::string_view record, int count) {
-  Scene::Reset();
-  GameData::instance().Init();
-  GameData::instance().PROJECT.reset();
-  LoadChangedSampleWorld([&](const std::string& name, std::string& text) {
-    if (name != document) return;
-    std::string more;
-    for (int i = 0; i < count; ++i) more += fmt::format(fmt::runtime(record), FIRST_ID + i);
-    text.insert(text.rfind("</data>"), more);
-  });
-  auto& windows = Begin();
-  for (int i = 0; i < count; ++i) Character::Playing()->inventory.setQty(Book::Lookup(FIRST_ID + i), 2);
-  return windows;
-}
-
 CraftWindow& OpenSmithy(int stacks, int tab) {
-  auto& windows = BeginWithMore<EquipmentBook>(
-      "EquipmentBook.xml",
-      R"(<equipment id="{0}" name="equipment_rusty_sword_name" icon="short_sword1" type="mainhand" rarity="common"
-           power="{0}" subtypes="blade"><upgrade id="2" link="weapon_1"/></equipment>)",
-      stacks);
+  auto& windows = BeginWithStacks(stacks);
   auto* smithy = windows.NewCraftWindow();
   smithy->SetTab(tab);
   for (int frame = 0; frame < 60; ++frame) Loop::Frame(0.016);

@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "bench/FrameTimes.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Application.h"
@@ -73,9 +74,11 @@ void WayIn(benchmark::State& state) {
       double longest = 0, late = 0;
       while (!isThere() && Milliseconds(begin) < 30'000) {
         auto frame = Time::now();
+        double start = Busy();
         engine::Loop::Frame(std::chrono::duration<double>(frame - std::exchange(last, frame)).count());
-        longest = std::max(longest, Milliseconds(frame));
-        late += Milliseconds(frame) > 16;
+        double took = Busy() - start;
+        longest = std::max(longest, took);
+        late += took > 16;
         application.window().Present();
       }
       state.counters[goal + ": ms"] = Milliseconds(std::exchange(begin, Time::now()));

@@ -7,6 +7,7 @@
 #include <queue>
 #include <random>
 
+#include "bench/FrameTimes.h"
 #include "core/util/Zlib.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Layout.h"
@@ -66,23 +67,12 @@ Tile* AnyTile(GridMap& town, std::mt19937& random) {
   return tile;
 }
 
-void Report(benchmark::State& state, std::vector<double> frames) {
-  std::ranges::sort(frames);
-  state.counters["median_us"] = frames[frames.size() / 2];
-  state.counters["worst_of_100_us"] = frames[frames.size() * 99 / 100];
-}
-
 // Each minute is one iteration; `frame` is all that is measured.
 void Minute(benchmark::State& state, auto&& frame) {
-  std::vector<double> times;
+  FrameTimes times;
   for (auto _ : state)
-    for (int i = 0; i < seconds * framesPerSecond; ++i) {
-      auto start = std::chrono::steady_clock::now();
-      frame(i);
-      times.push_back(
-          std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
-    }
-  Report(state, times);
+    for (int i = 0; i < seconds * framesPerSecond; ++i) times.Measure([&] { frame(i); });
+  times.Report(state);
 }
 
 void AddHeroes(Instance& town, int count, std::mt19937& random) {
@@ -97,18 +87,16 @@ void Arriving(benchmark::State& state, bool allAtOnce) {
   Instance* town = OpenTown();
   std::mt19937 random(1);
   engine::Loop::Frame(1. / framesPerSecond);
-  double longest = 0;
+  FrameTimes times;
   for (auto _ : state)
-    for (int frame = 0; frame < 3 * framesPerSecond; ++frame) {
-      auto start = std::chrono::steady_clock::now();
-      if (frame == 0) AddHeroes(*town, 100, random);
-      if (frame == 0 && allAtOnce)
-        for (auto& player : town->players) player->LoadAssets();
-      engine::Loop::Frame(1. / framesPerSecond);
-      std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - start;
-      longest = std::max(longest, passed.count());
-    }
-  state.counters["longest_ms"] = longest;
+    for (int frame = 0; frame < 3 * framesPerSecond; ++frame)
+      times.Measure([&] {
+        if (frame == 0) AddHeroes(*town, 100, random);
+        if (frame == 0 && allAtOnce)
+          for (auto& player : town->players) player->LoadAssets();
+        engine::Loop::Frame(1. / framesPerSecond);
+      });
+  times.Report(state);
   engine::Scene::Reset();
 }
 

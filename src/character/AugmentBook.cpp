@@ -3,6 +3,7 @@
 #include "data/Language.h"
 #include "data/RarityBook.h"
 #include "items/RarityRef.h"
+#include "data/TimeSlice.h"
 
 namespace stelmaran {
 
@@ -28,6 +29,7 @@ AugmentModifierRankRef::AugmentModifierRankRef(const AugmentBookData::Rank& raw)
 
 AugmentModifierRef::AugmentModifierRef(const AugmentBookData::Modifier& raw)
     : BaseRef(raw.id), rarityRef(RarityBook::Lookup(raw.rarity)) {
+  ranks.reserve(raw.lstRank.size());
   for (const auto& rank : raw.lstRank) ranks.emplace_back(rank);
   LoadDetails(raw);
 }
@@ -83,7 +85,11 @@ AugmentRef::AugmentRef(int id, const BaseBookItem& raw)
 engine::Routine AugmentBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().augmentBookData;
   items.clear(), augmentSlots.clear(), augmentTypes.clear();
-  for (const auto& raw : book->lstType) augmentTypes.Add(raw.id, raw);
+  TimeSlice slice;
+  for (const auto& raw : book->lstType) {
+    augmentTypes.Add(raw.id, raw);
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
   for (const auto& raw : book->lstSlot)
     if (NamesAugmentType(raw, "slot")) augmentSlots.Add(raw.id, raw);
   for (const auto& raw : book->lstAugment)

@@ -49,7 +49,7 @@
 #include "data/XMLDLCConfig.h"
 #include "data/ZoneBookData.h"
 #include "engine/system/WallClock.h"
-#include "items/ItemCatalogue.h"
+#include "data/TimeSlice.h"
 
 namespace stelmaran {
 

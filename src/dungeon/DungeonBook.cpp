@@ -1,6 +1,7 @@
 #include "dungeon/DungeonBook.h"
 
 #include "core/D.h"
+#include "data/TimeSlice.h"
 
 namespace stelmaran {
 
@@ -15,17 +16,21 @@ void NumberInOrder(Catalogue<Record>& records, const RawList<Raw>& raws) {
 }  // namespace
 
 engine::Routine DungeonBook::Init(XMLBook::Progress onUpdatedProgress) {
-  const DungeonBookData& book = *XMLBook::instance().dungeonBook;
-  NumberInOrder(treasures, book.lstTreasure);
-  NumberInOrder(shrines, book.lstShrine);
-  NumberInOrder(lootables, book.lstLootable);
-  NumberInOrder(merchants, book.lstMerchant);
-  NumberInOrder(ads, book.lstAd);
-  NumberInOrder(dungeons, book.lstDungeon);
+  auto book = XMLBook::instance().dungeonBook;
+  NumberInOrder(treasures, book->lstTreasure);
+  NumberInOrder(shrines, book->lstShrine);
+  NumberInOrder(lootables, book->lstLootable);
+  NumberInOrder(merchants, book->lstMerchant);
+  NumberInOrder(ads, book->lstAd);
+  dungeons.clear();
   dungeonIndex.clear();
-  for (const auto& dungeon : dungeons)
+  TimeSlice slice;
+  for (const auto& raw : book->lstDungeon) {
+    const auto& dungeon = *dungeons.Add(dungeons.size(), dungeons.size(), raw);
     if (!dungeonIndex.try_emplace(dungeon.link, dungeon.id).second)
       D::LogWarning(D::DATA, fmt::format("Two dungeons are called {}, using the first", dungeon.link));
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

@@ -3,11 +3,9 @@
 #include "data/Catalogue.h"
 #include "data/RawRecord.h"
 #include "data/XMLBook.h"
+#include "data/TimeSlice.h"
 
 namespace stelmaran {
-
-// How much of a frame the making of a book may take.
-inline std::chrono::milliseconds bookTimeSlice{5};
 
 // What the books of items have in common; each holds one kind of them, in the order of its document.
 template <class Ref>
@@ -33,17 +31,13 @@ class ItemCatalogue {
     co_await Add(std::move(book), records);
     co_await XMLBook::Converted(std::move(onUpdatedProgress));
   }
-  // A long book lets frames pass meanwhile, in which the game data may go.
   template <class Data, class List>
   static engine::Routine Add(Book<Data> book, List Data::*records) {
-    using Clock = std::chrono::steady_clock;
-    auto begun = Clock::now();
+    TimeSlice slice;
     for (const auto& raw : (*book).*records) {
       if (!items.Add(raw.id, raw.id, raw))
         D::LogError(D::ITEMS, fmt::format("There are two items {} of type {}", raw.id, Lookup(raw.id)->type));
-      if (Clock::now() - begun < bookTimeSlice) continue;
-      co_await engine::NextFrame();
-      begun = Clock::now();
+      if (slice.IsUsedUp()) co_await engine::NextFrame();
     }
   }
 

@@ -10,6 +10,7 @@
 #include "startup/GameData.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
+#include "data/TimeSlice.h"
 
 using namespace stelmaran;
 

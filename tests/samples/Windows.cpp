@@ -18,6 +18,7 @@
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
+#include "data/TimeSlice.h"
 
 using namespace stelmaran;
 
@@ -98,7 +99,9 @@ void Play(WindowGenerator& windows, std::string_view dialog) {
   if (DialogBook::dialog_list().size() == 0) {
     auto book = practice::GameData("practice/world/books").at("DialogBook.xml");
     XMLBook::instance().dialogBook = RecordReader::Read<DialogBookData>(std::move(book));
+    auto usual = std::exchange(bookTimeSlice, std::chrono::hours(1));
     engine::Routines::Start(&engine::forever, DialogBook::Init({}));
+    bookTimeSlice = usual;
   }
   windows.NewDialogPopup(*DialogBook::Lookup(dialog), {}, false, -1, false);
 }

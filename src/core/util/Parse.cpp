@@ -42,8 +42,7 @@ auto ConvertParts(MaybeText text, char separator, Convert convert) {
 }
 
 // Nearly all texts that are compared are plain ASCII, which needs no detour through UTF-16.
-template <class Map>
-std::string MapCase(std::string_view text, UChar32 (*mapAscii)(UChar32), Map mapAll) {
+std::string MapCase(std::string_view text, auto mapAscii, auto mapAll) {
   std::string mapped(text);
   bool ascii = std::all_of(text.begin(), text.end(), [](char c) { return U8_IS_SINGLE(c); });
   if (ascii) {
@@ -172,11 +171,13 @@ bool parseBoolean(MaybeText text, bool defaultValue) {
 bool stringToBoolean(std::string_view text) { return ToLower(text) != "false"; }
 
 std::string ToLower(std::string_view text) {
-  return MapCase(text, u_tolower, [](icu::UnicodeString& all) { all.toLower(icu::Locale::getRoot()); });
+  auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? c - 'A' + 'a' : c; };
+  return MapCase(text, lower, [](icu::UnicodeString& all) { all.toLower(icu::Locale::getRoot()); });
 }
 
 std::string ToUpper(std::string_view text) {
-  return MapCase(text, u_toupper, [](icu::UnicodeString& all) { all.toUpper(icu::Locale::getRoot()); });
+  auto upper = [](char c) { return c >= 'a' && c <= 'z' ? c - 'a' + 'A' : c; };
+  return MapCase(text, upper, [](icu::UnicodeString& all) { all.toUpper(icu::Locale::getRoot()); });
 }
 
 std::string FirstCharToUpper(std::string_view text) {

@@ -95,7 +95,18 @@ void DrawList::AddClipped(uint32_t a, uint32_t b, uint32_t c) {
            : side == 2 ? p.y - clip.y
                        : clip.Top() - p.y;
   };
-  std::vector<uint32_t> shape{a, b, c}, rest;
+  // Of a row that the edge cuts through, most triangles lie wholly on one side.
+  bool whole = true;
+  for (int side = 0; side < 4; ++side) {
+    auto isIn = [&](uint32_t corner) { return inside(corners[corner].position, side) >= 0; };
+    int within = isIn(a) + isIn(b) + isIn(c);
+    if (within == 0) return;
+    whole &= within == 3;
+  }
+  if (whole) return void(indices.insert(indices.end(), {a, b, c}));
+
+  static std::vector<uint32_t> shape, rest;  // keep their memory
+  shape = {a, b, c};
   for (int side = 0; side < 4 && !shape.empty(); ++side) {
     rest.clear();
     for (size_t i = 0; i < shape.size(); ++i) {

@@ -16,6 +16,16 @@ uint64_t Rank(SortingLayer layer, int order) {
   return uint64_t(layer.index()) << 32 | (uint32_t(order) ^ 1u << 31);
 }
 
+// A crowd of figures is thousands of small objects all over the memory, and waiting for each in turn takes longer
+// than all that is done with them.
+void FetchAhead(const Object& object) {
+  constexpr size_t cacheLine = 64;
+  for (const Component* component : object.components()) __builtin_prefetch(component);
+  for (const Object* child : object.children())
+    for (size_t at = 0; at < sizeof(Object); at += cacheLine)
+      __builtin_prefetch(reinterpret_cast<const char*>(child) + at);
+}
+
 }  // namespace
 
 uint64_t DrawOrder::Place(SortingLayer layer, int order) { return Rank(layer, order) << 29 | ++tree; }
@@ -39,6 +49,7 @@ void DrawOrder::Collect() {
 
 void DrawOrder::Visit(Object& object, Surroundings around) {
   if (!object.active()) return;
+  FetchAhead(object);
   size_t first = visuals.size();
   for (Component* component : object.components())
     if (Visual* visual = component->visual(); visual && visual->running()) visuals.push_back(visual);

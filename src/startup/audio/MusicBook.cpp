@@ -1,6 +1,7 @@
 #include "startup/audio/MusicBook.h"
 
 #include "data/Catalogue.h"
+#include "data/TimeSlice.h"
 
 namespace stelmaran {
 
@@ -8,8 +9,12 @@ static Catalogue<MusicRef, std::string> music;
 
 engine::Routine MusicBook::Init(XMLBook::Progress onUpdatedProgress) {
   music.clear();
-  for (const auto& raw : XMLBook::instance().musicBook->lstMusic)
+  auto book = XMLBook::instance().musicBook;
+  TimeSlice slice;
+  for (const auto& raw : book->lstMusic) {
     music.Add(std::string(raw.link.value_or("")), raw);
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

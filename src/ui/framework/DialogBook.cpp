@@ -1,16 +1,22 @@
 #include "ui/framework/DialogBook.h"
 
+#include "data/TimeSlice.h"
+
 namespace stelmaran {
 
 engine::Routine DialogBook::Init(XMLBook::Progress onUpdatedProgress) {
-  const DialogBookData& raw = *XMLBook::instance().dialogBook;
+  auto book = XMLBook::instance().dialogBook;
   dialogs.clear();
   speakers.clear();
-  for (const auto& asset : raw.lstAsset) {
+  for (const auto& asset : book->lstAsset) {
     std::string link(asset.link.value_or(""));
     if (auto* speaker = speakers.Add(link, asset)) speaker->setLink(link);
   }
-  for (const auto& dialog : raw.lstDialog) dialogs.Add(std::string(dialog.link.value_or("")), dialog);
+  TimeSlice slice;
+  for (const auto& dialog : book->lstDialog) {
+    dialogs.Add(std::string(dialog.link.value_or("")), dialog);
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

@@ -1,6 +1,7 @@
 #include "world/town/InstanceBook.h"
 
 #include "core/D.h"
+#include "data/TimeSlice.h"
 
 namespace stelmaran {
 
@@ -18,11 +19,15 @@ bool HasSoundGround(const InstanceBookData::Instance& raw) {
 
 engine::Routine InstanceBook::Init(XMLBook::Progress onUpdatedProgress) {
   instances.clear();
-  for (const auto& raw : XMLBook::instance().instanceBook->lstInstance)
+  auto book = XMLBook::instance().instanceBook;
+  TimeSlice slice;
+  for (const auto& raw : book->lstInstance) {
     if (!HasSoundGround(raw) || !InstanceRef::getInstanceType(raw.type.value_or("")))
       D::LogError(fmt::format("InstanceBook - instance {} has an impossible size or no known type", raw.id));
     else if (!instances.Add(raw.id, raw.id, raw))
       D::LogError(fmt::format("InstanceBook - Duplicated instance entry for id {}", raw.id));
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

@@ -27,6 +27,7 @@ InstanceRef::InstanceRef(int id, const InstanceBookData::Instance& raw)
     if (c == '0' || c == '1') walkable.push_back(c == '0');
   for (char c : raw.footsteps.value_or(""))
     if (c >= '0' && c <= '9') footsteps.push_back(SoundBook::LookupPool(c - '0'));
+  objects.reserve(raw.lstObject.size());
   for (const auto& object : raw.lstObject) objects.emplace_back(int(objects.size()), object);
   for (const auto& entry : raw.lstOffset)
     offsets.push_back({{float(entry.x), float(entry.y)}, Util::GetIntListFromStringProperty(entry.tiles)});

@@ -31,6 +31,7 @@ ZoneRef::ZoneRef(int id, const ZoneXMLData::Zone& raw)
       asset(raw.asset.value_or("")),
       starter(Util::GetBoolFromStringProperty(raw.starter)),
       requiredZones(Util::GetIntListFromStringProperty(raw.requiredZones)) {
+  nodes.reserve(raw.lstNode.size());
   for (const auto& node : raw.lstNode) nodes.emplace_back(id, node);
   if (raw.notification) notifications.emplace_back(*raw.notification);
   for (const auto& payment : raw.lstPayment) paymentsZoneID.emplace_back(payment.id.value_or(""));

@@ -5,7 +5,6 @@
 
 #include "bench/FrameTimes.h"
 #include "engine/draw/Renderer.h"
-#include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
@@ -42,16 +41,10 @@ void SetStage(const std::string& sample) {
   LongestOfASecond();
 }
 
-// A sample first makes up its data, as a server would: the time runs from the first layout that it reads.
+// With all that the sample does to the hero before, and with the first reply.
 [[gnu::noinline]] Opening Open(const std::string& name) {
   double start = Busy();
-  bool begun = false;
-  engine::Layout::load = [&, load = engine::Layout::load](std::string_view path) {
-    if (!std::exchange(begun, true)) start = Busy();
-    return load(path);
-  };
   Sample::All().at(name)(*GameData::instance().windowGenerator);
-  begun = true;
   engine::Loop::Frame(1. / framesPerSecond);
   double first = Busy() - start;
   return {name, first, LongestOfASecond()};

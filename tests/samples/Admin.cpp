@@ -9,11 +9,11 @@
 #include "admin/hero/AdminCharacterPurchasesWindow.h"
 #include "admin/hero/AdminCharacterWindow.h"
 #include "items/ItemBook.h"
-#include "practice/Answers.h"
 #include "practice/SampleAccounts.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -22,13 +22,11 @@ namespace {
 
 // What the practice server tells its warden.
 ServerObject StaffReply(int action, ServerObject request = {}) {
-  practice::World world("", "practice/world", 1);
-  practice::Session warden(world);
-  warden.hero = world.HeroRecord(practice::HeroNamed(world, "Warden"));
-  warden.atConsole = true;
+  return FromSampleServer([&](practice::World& world) {
   request.Put(CHARACTER_ID, practice::HeroNamed(world, "Quill"))
       .Put(USER_PASSWORD, practice::Digest("lighthouse"));
-  return *practice::Answers::To(warden, ServerExtension::ADMIN_DALC, action, request);
+  return SampleReply(world, "Warden", ServerExtension::ADMIN_DALC, action, request);
+  });
 }
 
 void AnswerStaff(int action, const ServerObject& request = {}) {

@@ -12,6 +12,7 @@
 #include "tests/samples/HeroScreens.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -19,11 +20,12 @@ using namespace stelmaran::ServerConstants;
 namespace {
 
 ServerObject RoomsOfTheFolk() {
-  practice::World world("", "practice/world", 1);
+  return FromSampleServer([&](practice::World& world) {
   practice::BrawlFolk::OpenRooms(world);
   std::vector<ServerObject> rooms;
   for (auto& [index, room] : practice::BrawlHall::Of(world).rooms) rooms.push_back(room.Describe(world));
-  return {{BRAWL_ROOMS, rooms}};
+  return ServerObject{{BRAWL_ROOMS, rooms}};
+  });
 }
 
 // The veteran, two who are ready and one who isn't.

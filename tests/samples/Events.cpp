@@ -14,11 +14,10 @@
 #include "events/voting/PlayerVotingWindow.h"
 #include "net/EventDALC.h"
 #include "net/LeaderboardDALC.h"
-#include "practice/Answers.h"
-#include "practice/SampleAccounts.h"
 #include "tests/samples/HeroScreens.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -28,11 +27,8 @@ namespace {
 constexpr int RUNNING_EVENT = 2;
 
 ServerObject EventReply(int area, int action, ServerObject request = {}) {
-  practice::World world("", "practice/world", 1);
-  practice::Session mara(world);
-  mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
   request.Put(EVENT_ID, RUNNING_EVENT);
-  return *practice::Answers::To(mara, area, action, request);
+  return FromSampleServer([&](auto& world) { return SampleReply(world, "Mara", area, action, request); });
 }
 
 void AnswerEvent(int area, int action, const ServerObject& request = {}) {

@@ -17,16 +17,14 @@
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/town/Instance.h"
+#include "tests/samples/SampleServer.h"
 
 namespace stelmaran {
 
 namespace {
 
 ServerObject GuildReply(int action) {
-  practice::World world({}, "practice/world", 1);
-  practice::Session mara(world);
-  mara.hero = world.HeroRecord(practice::HeroNamed(world, "Mara"));
-  return *practice::Answers::To(mara, ServerExtension::GUILD_DALC, action);
+  return FromSampleServer([&](auto& world) { return SampleReply(world, "Mara", ServerExtension::GUILD_DALC, action); });
 }
 
 std::shared_ptr<GuildData> OwlsState() {

@@ -22,15 +22,17 @@
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "ui/hero/profile/CharacterListWindows.h"
 #include "ui/hero/stats/CharacterStatWindow.h"
+#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 
 namespace {
 
 ServerObject FirstHeroOf(const std::string& email) {
-  practice::World world({}, "practice/world", 1);
+  return FromSampleServer([&](practice::World& world) {
   int id = practice::SampleAccount(world, email).GetInts("heroes").front();
   return world.records.Get(fmt::format("hero/{}", id));
+  });
 }
 
 // Opens a window once the veteran plays.

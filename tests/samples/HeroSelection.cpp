@@ -7,6 +7,7 @@
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
+#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 
@@ -17,12 +18,13 @@ using HeroRecords = std::vector<ServerObject>;
 HeroRecords HeroesOf(std::initializer_list<const char*> emails) {
   LoadSampleWorld();
   if (!GameData::instance().PROJECT) GameData::instance().Init();
-  practice::World world("", "practice/world", 1);
+  return FromSampleServer([&](practice::World& world) {
   HeroRecords heroes;
   for (auto* email : emails)
     for (int id : practice::SampleAccount(world, email).GetInts("heroes"))
       heroes.push_back(world.HeroRecord(id));
   return heroes;
+  });
 }
 
 void ShowHeroes(WindowGenerator& windows, HeroRecords heroes, size_t selected = 0) {

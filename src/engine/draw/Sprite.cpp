@@ -22,14 +22,15 @@ Picture Load(const std::string& path) {
   auto bytes = Resources::Instance().Read(ResourceType::Picture, path);
   if (!bytes) return {};
   using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-  Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), int(bytes->size())), 1), SDL_FreeSurface);
-  Surface rgba(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
-               SDL_FreeSurface);
+  Surface rgba(IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), int(bytes->size())), 1), SDL_FreeSurface);
+  if (rgba && rgba->format->format != SDL_PIXELFORMAT_RGBA32)
+    rgba.reset(SDL_ConvertSurfaceFormat(rgba.get(), SDL_PIXELFORMAT_RGBA32, 0));
   if (!rgba) {
     Log::Error(fmt::format("{}: {}", path, IMG_GetError()));
     return {};
   }
   Picture picture{rgba->w, rgba->h, {}};
+  picture.pixels.reserve(size_t(4) * rgba->w * rgba->h);
   for (int y = 0; y < rgba->h; ++y) {
     auto* row = static_cast<uint8_t*>(rgba->pixels) + y * rgba->pitch;
     picture.pixels.insert(picture.pixels.end(), row, row + 4 * rgba->w);

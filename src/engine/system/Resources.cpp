@@ -87,8 +87,9 @@ const Resources::Bundled* Resources::FindBundled(ResourceType type, std::string_
 }
 
 const fs::path* Resources::Find(ResourceType type, std::string_view path) const {
+  std::string key = LowerKey(path);
   for (auto ending : Endings(type))
-    if (auto entry = entries.find(LowerKey(path).append(ending)); entry != entries.end())
+    if (auto entry = entries.find(key.replace(path.size(), key.npos, ending)); entry != entries.end())
       return &entry->second.file;
   return nullptr;
 }

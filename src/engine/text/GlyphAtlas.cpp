@@ -92,6 +92,15 @@ void Blur(Raster& picture, int radius) {
   }
 }
 
+int NextSide(int side) { return std::min(2 * side, LARGEST_SIDE); }
+
+// White everywhere, so that no dark seams appear where pixels are blended.
+std::vector<uint8_t> EmptyPixels(int side) {
+  std::vector<uint8_t> pixels(size_t(4 * side * side), 255);
+  for (size_t alpha = 3; alpha < pixels.size(); alpha += 4) pixels[alpha] = 0;
+  return pixels;
+}
+
 }  // namespace
 
 GlyphAtlas& GlyphAtlas::Instance() {
@@ -123,10 +132,8 @@ GlyphPicture GlyphAtlas::Draw(const GlyphKey& key) {
 }
 
 void GlyphAtlas::NewPage() {
-  if (pages > 0) side = std::min(2 * side, LARGEST_SIDE);
-  // White everywhere, so that no dark seams appear where pixels are blended.
-  std::vector<uint8_t> empty(size_t(4 * side * side), 255);
-  for (size_t alpha = 3; alpha < empty.size(); alpha += 4) empty[alpha] = 0;
+  if (pages > 0) side = NextSide(side);
+  auto empty = nextPixels.valid() ? nextPixels.get() : EmptyPixels(side);
   page = std::make_shared<Texture>(side, side, std::move(empty), Texture::Filter::Smooth);
   page->Update(0, 0, 3, 3, std::vector<uint8_t>(4 * 3 * 3, 255).data());
   shelves.clear();
@@ -147,6 +154,8 @@ Rect GlyphAtlas::Store(int width, int height, const std::vector<uint8_t>& covera
     shelves.push_back({0, nextShelf, needed});
     nextShelf += needed;
     shelf = shelves.end() - 1;
+    if (nextShelf > side / 2 && !nextPixels.valid())
+      nextPixels = std::async(std::launch::async, EmptyPixels, NextSide(side));
   }
   std::vector<uint8_t> rgba(size_t(4 * width * height), 255);
   for (size_t i = 0; i < coverage.size(); ++i) rgba[4 * i + 3] = coverage[i];

@@ -1,4 +1,5 @@
 #pragma once
+#include <future>
 #include <memory>
 #include <unordered_map>
 #include <vector>
@@ -47,6 +48,7 @@ class GlyphAtlas {
   Rect Store(int width, int height, const std::vector<uint8_t>& coverage);
 
   std::shared_ptr<Texture> page;
+  std::future<std::vector<uint8_t>> nextPixels;  // are cleared beside the game, once the page is half full
   int pages = 0, side = 512;
   std::vector<Shelf> shelves;
   int nextShelf = 0;

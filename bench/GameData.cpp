@@ -74,7 +74,9 @@ void Load(benchmark::State& state) {
   double converting = 0, frames = 0;
   for (auto _ : state) {
     state.PauseTiming();
-    XMLBook::Unmake(bookConversions);
+    double start = Busy();
+    XMLBook::Unmake(bookConversions);  // what a second login spends on the books of the first, in one frame
+    state.counters["unmaking, ms"] = Busy() - start;
     std::vector<XMLBook::Document> documents;
     for (const auto& [name, text] : world) documents.push_back({name, text, false});
     state.ResumeTiming();

@@ -21,11 +21,20 @@ std::span<const uint16_t> QuadIndices(size_t quads) {
   return std::span(indices).first(6 * quads);
 }
 
+// With a line's height to spare, for outlines and shadows.
+bool IsScrolledAway(const TextLayout& layout, const Rect& visible) {
+  auto &first = layout.lines().front(), &last = layout.lines().back();
+  return first.Top() + (first.Top() - first.Bottom()) < visible.y ||
+         last.Bottom() - (last.Top() - last.Bottom()) > visible.Top();
+}
+
 }  // namespace
 
 void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& look, const Affine& toWorld,
                     const Material* material) {
   if (layout.glyphs().empty()) return;
+  Rect inView = toWorld.Inverse().Bounds(list.visible());
+  if (IsScrolledAway(layout, inView)) return;
   auto& atlas = GlyphAtlas::Instance();
   Affine place = list.toPixels * toWorld;
   float wanted = std::hypot(place.c, place.d);
@@ -53,7 +62,7 @@ void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& lo
   if (resting && upright)
     toPlace =
         list.toPixels.Inverse() * Affine{1, 0, 0, 1, std::round(place.tx), std::round(place.ty), place.tz};
-  Lines visible = VisibleLines(layout, toWorld.Inverse().Bounds(list.visible()));
+  Lines visible = VisibleLines(layout, inView);
   if (painted != toPlace || lines != visible || !(look == lastLook)) {
     lines = visible;
     Paint(layout, look, toPlace);

@@ -25,8 +25,11 @@ InstanceRef::InstanceRef(int id, const InstanceBookData::Instance& raw)
           SoundBook::LookupPool(Util::ToNumber<int>(raw.footstepsDefault.value_or("")).value_or(0))) {
   for (char c : raw.walkable.value_or(""))
     if (c == '0' || c == '1') walkable.push_back(c == '0');
+  const SoundPoolRef* pools[10];
+  for (int digit = 0; digit < 10; ++digit) pools[digit] = SoundBook::LookupPool(digit);
+  footsteps.reserve(walkable.size());
   for (char c : raw.footsteps.value_or(""))
-    if (c >= '0' && c <= '9') footsteps.push_back(SoundBook::LookupPool(c - '0'));
+    if (c >= '0' && c <= '9') footsteps.push_back(pools[c - '0']);
   objects.reserve(raw.lstObject.size());
   for (const auto& object : raw.lstObject) objects.emplace_back(int(objects.size()), object);
   for (const auto& entry : raw.lstOffset)

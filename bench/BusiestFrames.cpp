@@ -1,5 +1,5 @@
-// The town and the character window at their fullest, for half a minute each. All of a frame counts, up to the
-// finished draw list; the worst in a hundred is to stay under 4 ms. Battle.cpp has the third of the kind.
+// The town and the character window at their fullest, for half a minute each. All of a frame counts, up to
+// the finished draw list; the worst in a hundred is to stay under 4 ms. Battle.cpp has the third of the kind.
 #include <benchmark/benchmark.h>
 
 #include <random>
@@ -39,7 +39,8 @@ void HalfAMinute(benchmark::State& state, auto&& happen) {
   engine::Scene::Reset();
 }
 
-// A hundred heroes, each with a new way every two seconds, the whole menu, and two lines a second in the chat.
+// A hundred heroes, each with a new way every two seconds, the whole menu, and two lines a second in the
+// chat.
 void FullTown(benchmark::State& state) {
   constexpr int heroes = 100;
   WindowGenerator& windows = Begin();
@@ -64,7 +65,8 @@ void FullTown(benchmark::State& state) {
     }
     if (frame % (framesPerSecond / 2) != 0) return;
     auto words = fmt::format("Does anybody know where the goblins keep their {} coins?", frame);
-    ChatDALC::instance().dispatch(ChatDALC::CHAT_MESSAGE, practice::Chatter::Line(oneOfTheFolk(frame / 30), words));
+    ChatDALC::instance().dispatch(ChatDALC::CHAT_MESSAGE,
+                                  practice::Chatter::Line(oneOfTheFolk(frame / 30), words));
   });
 }
 

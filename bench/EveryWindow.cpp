@@ -1,6 +1,6 @@
-// Each sample opens for the first time, in a process of its own that has shown only the town's menu: the frame
-// in which it opens, and the longest of those in which it slides in. The goal is 16 ms for both. Tells the
-// slowest; `bench-everywindow NAME` measures one, which is the run to profile.
+// Each sample opens for the first time, in a process of its own that has shown only the town's menu: the
+// frame in which it opens, and the longest of those in which it slides in. The goal is 16 ms for both. Tells
+// the slowest; `bench-everywindow NAME` measures one, which is the run to profile.
 #include <cstdio>
 
 #include "bench/FrameTimes.h"

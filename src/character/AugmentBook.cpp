@@ -2,8 +2,8 @@
 
 #include "data/Language.h"
 #include "data/RarityBook.h"
-#include "items/RarityRef.h"
 #include "data/TimeSlice.h"
+#include "items/RarityRef.h"
 
 namespace stelmaran {
 

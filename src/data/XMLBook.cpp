@@ -45,11 +45,11 @@
 #include "data/ServiceBookData.h"
 #include "data/ShopBookData.h"
 #include "data/SoundBookData.h"
+#include "data/TimeSlice.h"
 #include "data/VariableBookData.h"
 #include "data/XMLDLCConfig.h"
 #include "data/ZoneBookData.h"
 #include "engine/system/WallClock.h"
-#include "data/TimeSlice.h"
 
 namespace stelmaran {
 

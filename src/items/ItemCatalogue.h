@@ -2,8 +2,8 @@
 #include "core/D.h"
 #include "data/Catalogue.h"
 #include "data/RawRecord.h"
-#include "data/XMLBook.h"
 #include "data/TimeSlice.h"
+#include "data/XMLBook.h"
 
 namespace stelmaran {
 
@@ -26,13 +26,13 @@ class ItemCatalogue {
 
  protected:
   template <class Data, class List>
-  static engine::Routine Convert(Book<Data> book, List Data::*records, XMLBook::Progress onUpdatedProgress) {
+  static engine::Routine Convert(Book<Data> book, List Data::* records, XMLBook::Progress onUpdatedProgress) {
     items.clear();
     co_await Add(std::move(book), records);
     co_await XMLBook::Converted(std::move(onUpdatedProgress));
   }
   template <class Data, class List>
-  static engine::Routine Add(Book<Data> book, List Data::*records) {
+  static engine::Routine Add(Book<Data> book, List Data::* records) {
     TimeSlice slice;
     for (const auto& raw : (*book).*records) {
       if (!items.Add(raw.id, raw.id, raw))

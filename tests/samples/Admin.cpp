@@ -10,10 +10,10 @@
 #include "admin/hero/AdminCharacterWindow.h"
 #include "items/ItemBook.h"
 #include "practice/SampleAccounts.h"
+#include "tests/samples/SampleServer.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -23,9 +23,9 @@ namespace {
 // What the practice server tells its warden.
 ServerObject StaffReply(int action, ServerObject request = {}) {
   return FromSampleServer([&](practice::World& world) {
-  request.Put(CHARACTER_ID, practice::HeroNamed(world, "Quill"))
-      .Put(USER_PASSWORD, practice::Digest("lighthouse"));
-  return SampleReply(world, "Warden", ServerExtension::ADMIN_DALC, action, request);
+    request.Put(CHARACTER_ID, practice::HeroNamed(world, "Quill"))
+        .Put(USER_PASSWORD, practice::Digest("lighthouse"));
+    return SampleReply(world, "Warden", ServerExtension::ADMIN_DALC, action, request);
   });
 }
 

@@ -10,9 +10,9 @@
 #include "practice/Folk.h"
 #include "practice/brawl/BrawlFolk.h"
 #include "tests/samples/HeroScreens.h"
+#include "tests/samples/SampleServer.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -21,10 +21,10 @@ namespace {
 
 ServerObject RoomsOfTheFolk() {
   return FromSampleServer([&](practice::World& world) {
-  practice::BrawlFolk::OpenRooms(world);
-  std::vector<ServerObject> rooms;
-  for (auto& [index, room] : practice::BrawlHall::Of(world).rooms) rooms.push_back(room.Describe(world));
-  return ServerObject{{BRAWL_ROOMS, rooms}};
+    practice::BrawlFolk::OpenRooms(world);
+    std::vector<ServerObject> rooms;
+    for (auto& [index, room] : practice::BrawlHall::Of(world).rooms) rooms.push_back(room.Describe(world));
+    return ServerObject{{BRAWL_ROOMS, rooms}};
   });
 }
 

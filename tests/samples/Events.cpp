@@ -15,9 +15,9 @@
 #include "net/EventDALC.h"
 #include "net/LeaderboardDALC.h"
 #include "tests/samples/HeroScreens.h"
+#include "tests/samples/SampleServer.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;

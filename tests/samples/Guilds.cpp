@@ -14,17 +14,18 @@
 #include "social/guild/running/GuildOptionsWindow.h"
 #include "social/guild/running/GuildPerksWindow.h"
 #include "tests/samples/HeroScreens.h"
+#include "tests/samples/SampleServer.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/town/Instance.h"
-#include "tests/samples/SampleServer.h"
 
 namespace stelmaran {
 
 namespace {
 
 ServerObject GuildReply(int action) {
-  return FromSampleServer([&](auto& world) { return SampleReply(world, "Mara", ServerExtension::GUILD_DALC, action); });
+  return FromSampleServer(
+      [&](auto& world) { return SampleReply(world, "Mara", ServerExtension::GUILD_DALC, action); });
 }
 
 std::shared_ptr<GuildData> OwlsState() {

@@ -10,6 +10,7 @@
 #include "practice/GearSets.h"
 #include "practice/SampleAccounts.h"
 #include "startup/GameData.h"
+#include "tests/samples/SampleServer.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -22,7 +23,6 @@
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 #include "ui/hero/profile/CharacterListWindows.h"
 #include "ui/hero/stats/CharacterStatWindow.h"
-#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 
@@ -30,8 +30,8 @@ namespace {
 
 ServerObject FirstHeroOf(const std::string& email) {
   return FromSampleServer([&](practice::World& world) {
-  int id = practice::SampleAccount(world, email).GetInts("heroes").front();
-  return world.records.Get(fmt::format("hero/{}", id));
+    int id = practice::SampleAccount(world, email).GetInts("heroes").front();
+    return world.records.Get(fmt::format("hero/{}", id));
   });
 }
 

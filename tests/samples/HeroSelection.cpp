@@ -4,10 +4,10 @@
 #include "practice/SampleAccounts.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
+#include "tests/samples/SampleServer.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "tests/samples/SampleServer.h"
 
 using namespace stelmaran;
 
@@ -19,11 +19,11 @@ HeroRecords HeroesOf(std::initializer_list<const char*> emails) {
   LoadSampleWorld();
   if (!GameData::instance().PROJECT) GameData::instance().Init();
   return FromSampleServer([&](practice::World& world) {
-  HeroRecords heroes;
-  for (auto* email : emails)
-    for (int id : practice::SampleAccount(world, email).GetInts("heroes"))
-      heroes.push_back(world.HeroRecord(id));
-  return heroes;
+    HeroRecords heroes;
+    for (auto* email : emails)
+      for (int id : practice::SampleAccount(world, email).GetInts("heroes"))
+        heroes.push_back(world.HeroRecord(id));
+    return heroes;
   });
 }
 

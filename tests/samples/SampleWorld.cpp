@@ -2,6 +2,7 @@
 
 #include "data/AppInfo.h"
 #include "data/ReadBooks.h"
+#include "data/TimeSlice.h"
 #include "items/EquipmentBook.h"
 #include "net/Project.h"
 #include "practice/Folk.h"
@@ -10,7 +11,6 @@
 #include "startup/GameData.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
-#include "data/TimeSlice.h"
 
 using namespace stelmaran;
 

@@ -3,6 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/Language.h"
 #include "data/RecordReader.h"
+#include "data/TimeSlice.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
@@ -18,7 +19,6 @@
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/DropdownWindow.h"
-#include "data/TimeSlice.h"
 
 using namespace stelmaran;
 

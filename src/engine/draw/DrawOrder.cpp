@@ -16,8 +16,8 @@ uint64_t Rank(SortingLayer layer, int order) {
   return uint64_t(layer.index()) << 32 | (uint32_t(order) ^ 1u << 31);
 }
 
-// A crowd of figures is thousands of small objects all over the memory, and waiting for each in turn takes longer
-// than all that is done with them.
+// A crowd of figures is thousands of small objects all over the memory, and waiting for each in turn takes
+// longer than all that is done with them.
 void FetchAhead(const Object& object) {
   constexpr size_t cacheLine = 64;
   for (const Component* component : object.components()) __builtin_prefetch(component);

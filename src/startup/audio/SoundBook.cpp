@@ -2,6 +2,7 @@
 
 #include "data/Catalogue.h"
 #include "data/RecordReader.h"
+#include "data/TimeSlice.h"
 #include "data/XMLDLCConfig.h"
 
 namespace stelmaran {
@@ -11,10 +12,9 @@ namespace {
 Catalogue<SoundRef, std::string> sounds;
 Catalogue<SoundPoolRef> pools;
 
-void Convert(const SoundBookData& book) {
-  sounds.clear();
-  pools.clear();
-  for (const auto& raw : book.lstSound) sounds.Add(std::string(raw.link.value_or("")), raw);
+void AddSound(const SoundBookData::Sound& raw) { sounds.Add(std::string(raw.link.value_or("")), raw); }
+
+void AddPools(const SoundBookData& book) {
   for (const auto& raw : book.pool) pools.Add(raw.id, raw);
 }
 
@@ -22,12 +22,23 @@ void Convert(const SoundBookData& book) {
 
 void SoundBook::InitPacked() {
   if (sounds.size() > 0) return;
-  if (auto text = XMLDLCConfig::Load("SoundBook.xml", false))
-    Convert(*RecordReader::Read<SoundBookData>(std::move(*text)));
+  auto text = XMLDLCConfig::Load("SoundBook.xml", false);
+  if (!text) return;
+  auto book = RecordReader::Read<SoundBookData>(std::move(*text));
+  pools.clear();
+  for (const auto& raw : book->lstSound) AddSound(raw);
+  AddPools(*book);
 }
 
 engine::Routine SoundBook::Init(XMLBook::Progress onUpdatedProgress) {
-  Convert(*XMLBook::instance().soundBook);
+  auto book = XMLBook::instance().soundBook;
+  pools.clear(), sounds.clear();
+  TimeSlice slice;
+  for (const auto& raw : book->lstSound) {
+    AddSound(raw);
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
+  AddPools(*book);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 

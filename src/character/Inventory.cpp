@@ -11,6 +11,22 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
+StackShelf::StackShelf(std::initializer_list<ItemData> first) {
+  for (const auto& stack : first) push_back(stack);
+}
+
+const ItemData& StackShelf::push_back(const ItemData& stack) {
+  if (stack.itemRef()) places[stack.itemRef()->id].push_back(stacks.size());
+  return stacks.emplace_back(stack);
+}
+
+std::span<const size_t> StackShelf::PlacesOf(int id) const {
+  auto found = places.find(id);
+  return found == places.end() ? std::span<const size_t>() : found->second;
+}
+
+// ---- Inventory
+
 Inventory Inventory::fromServerObject(const ServerObject& params) {
   Inventory inventory;
   for (const auto& stack : params.GetObjects(CHARACTER_INVENTORY))
@@ -26,9 +42,8 @@ Inventory::Stacks Inventory::Select(auto condition) const {
 }
 
 const ItemData* Inventory::getItem(int id, int type, int minQty) const {
-  for (const auto& stack : items)
-    if (auto* item = stack.itemRef();
-        item && item->id == id && item->itemType() == type && stack.qty() >= minQty)
+  for (size_t place : items.PlacesOf(id))
+    if (const ItemData& stack = items[place]; stack.itemRef()->itemType() == type && stack.qty() >= minQty)
       return &stack;
   return nullptr;
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include <deque>
 #include <limits>
+#include <span>
+#include <unordered_map>
 
 #include "core/util/Json.h"
 #include "items/ItemData.h"
@@ -8,6 +10,28 @@
 namespace stelmaran {
 
 class Character;
+
+// Stacks in the order of their coming, each of which stays where it is. They are found by the id of their
+// item alone, since the armory changes the types.
+class StackShelf {
+ public:
+  StackShelf(std::initializer_list<ItemData> first = {});
+
+  const ItemData& emplace_back(const ItemRef* item, int qty) { return push_back(ItemData(item, qty)); }
+  const ItemData& push_back(const ItemData& stack);
+  void clear() { *this = StackShelf(); }
+  std::span<const size_t> PlacesOf(int id) const;
+
+  const ItemData& operator[](size_t place) const { return stacks[place]; }
+  auto begin() const { return stacks.begin(); }
+  auto end() const { return stacks.end(); }
+  size_t size() const { return stacks.size(); }
+  bool empty() const { return stacks.empty(); }
+
+ private:
+  std::deque<ItemData> stacks;
+  std::unordered_map<int, std::vector<size_t>> places;
+};
 
 // The hero's stacks of items, one for each kind. What is used up stays as an empty stack: it tells that the
 // hero once had it.
@@ -38,7 +62,7 @@ class Inventory {
   std::vector<Json> statItems(const Character* hero, int type = -1) const;
   static Json itemToStat(const ItemData& stack, const Character* hero);
 
-  std::deque<ItemData> items;  // which stay where they are
+  StackShelf items;
 
  private:
   Stacks Select(auto condition) const;

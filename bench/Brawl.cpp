@@ -4,7 +4,7 @@
 #include "bench/GameCanvas.h"
 #include "engine/scene/Loop.h"
 #include "events/brawl/lobby/BrawlWindow.h"
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "practice/brawl/BrawlFolk.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 

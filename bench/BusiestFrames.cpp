@@ -8,7 +8,7 @@
 #include "bench/FullBags.h"
 #include "engine/scene/Loop.h"
 #include "items/lists/CharacterInventoryList.h"
-#include "net/ChatDALC.h"
+#include "net/areas/ChatDALC.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 #include "social/chat/ChatWindow.h"

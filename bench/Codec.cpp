@@ -5,8 +5,8 @@
 #include <msgpack.hpp>
 #include <random>
 
-#include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
+#include "net/link/LinkFrames.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;

@@ -1,7 +1,7 @@
 #pragma once
 #include "bench/GameCanvas.h"
 #include "character/Character.h"
-#include "items/EquipmentBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 

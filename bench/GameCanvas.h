@@ -1,5 +1,5 @@
 #pragma once
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"

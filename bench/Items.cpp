@@ -6,8 +6,8 @@
 #include "character/Character.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/scene/Loop.h"
-#include "items/Equipment.h"
-#include "items/EquipmentBook.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentBook.h"
 #include "items/lists/CharacterInventoryList.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 

@@ -4,7 +4,7 @@
 
 #include "bench/GameCanvas.h"
 #include "engine/scene/Loop.h"
-#include "items/ConsumableBook.h"
+#include "items/consumables/ConsumableBook.h"
 #include "store/shop/ShopWindow.h"
 
 using namespace engine;

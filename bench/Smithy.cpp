@@ -4,12 +4,12 @@
 
 #include "bench/FullBags.h"
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "companions/familiars/FamiliarsWindow.h"
 #include "crafting/CraftOutcome.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "engine/scene/Loop.h"
-#include "items/MaterialBook.h"
+#include "items/goods/MaterialBook.h"
 
 using namespace engine;
 using namespace stelmaran;

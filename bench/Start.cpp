@@ -13,9 +13,9 @@
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
-#include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "startup/config/EnvironmentManager.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "ui/framework/WindowGenerator.h"
 

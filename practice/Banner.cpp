@@ -1,7 +1,7 @@
 #include "practice/Banner.h"
 
-#include "net/GameDALC.h"
 #include "net/ServerConstants.h"
+#include "net/areas/GameDALC.h"
 
 using namespace stelmaran::ServerConstants;
 

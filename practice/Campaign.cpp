@@ -1,6 +1,6 @@
 #include "practice/Campaign.h"
 
-#include "character/TeammateData.h"
+#include "character/teams/TeammateData.h"
 #include "core/util/Parse.h"
 #include "items/ItemRef.h"
 #include "net/ServerConstants.h"

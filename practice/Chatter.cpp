@@ -1,7 +1,7 @@
 #include "practice/Chatter.h"
 
-#include "net/ChatDALC.h"
-#include "net/GuildDALC.h"
+#include "net/areas/ChatDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/Ledger.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/CurrencyBook.h"
+#include "items/goods/CurrencyBook.h"
 #include "practice/Answers.h"
 
 namespace practice {

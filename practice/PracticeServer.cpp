@@ -6,8 +6,8 @@
 #include <thread>
 
 #include "engine/system/WallClock.h"
-#include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
+#include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"

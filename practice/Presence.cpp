@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "net/GameDALC.h"
 #include "net/ServerConstants.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"

@@ -4,8 +4,8 @@
 #include <pugixml.hpp>
 
 #include "events/model/EventRef.h"
-#include "net/LeaderboardDALC.h"
 #include "net/ServerConstants.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"

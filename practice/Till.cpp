@@ -1,7 +1,7 @@
 #include "practice/Till.h"
 
-#include "net/CharacterDALC.h"
-#include "net/MerchantDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 

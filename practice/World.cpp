@@ -1,7 +1,7 @@
 #include "practice/World.h"
 
-#include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
+#include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
 #include "practice/Fee.h"
 #include "practice/Folk.h"

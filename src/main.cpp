@@ -6,7 +6,7 @@
 #include "net/store/DeviceStore.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "startup/LaunchOption.h"
+#include "startup/config/LaunchOption.h"
 #include "ui/framework/Sample.h"
 
 using namespace stelmaran;

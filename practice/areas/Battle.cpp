@@ -1,6 +1,6 @@
 // The choices of a player in a fight. One that succeeds is answered by the actions that follow from it.
 #include "battle/BattleRecord.h"
-#include "net/BattleDALC.h"
+#include "net/areas/BattleDALC.h"
 #include "practice/Answers.h"
 #include "practice/Banner.h"
 #include "practice/Hero.h"

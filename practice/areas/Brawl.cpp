@@ -1,5 +1,5 @@
 // The rooms of brawls. A room's window listens only after the reply that opens it, so pushes follow replies.
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "practice/Banner.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"

@@ -1,6 +1,6 @@
 #include "core/util/Zlib.h"
-#include "net/ChatDALC.h"
-#include "net/GuildDALC.h"
+#include "net/areas/ChatDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "practice/Answers.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"

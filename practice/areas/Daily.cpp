@@ -1,5 +1,5 @@
-#include "net/CharacterDALC.h"
-#include "net/GameDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Banner.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"

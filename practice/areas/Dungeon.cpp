@@ -1,7 +1,7 @@
 // The way into a node of the campaign, and what is asked of a dungeon's room. The room never replies: it
 // tells what has happened.
 #include "dungeon/map/DungeonObject.h"
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Banner.h"
 #include "practice/Campaign.h"
 #include "practice/Hero.h"

@@ -1,8 +1,8 @@
 // The lake: what bites and what is landed, the shop and the daily worms.
 #include "core/util/Format.h"
 #include "events/model/EventRef.h"
-#include "net/CharacterDALC.h"
-#include "net/EventDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/EventDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"

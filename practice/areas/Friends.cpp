@@ -1,4 +1,4 @@
-#include "net/FriendDALC.h"
+#include "net/areas/FriendDALC.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"

@@ -1,7 +1,7 @@
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 
-#include "net/CharacterDALC.h"
 #include "net/ServerConstants.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Banner.h"
 #include "practice/Folk.h"

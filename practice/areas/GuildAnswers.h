@@ -1,5 +1,5 @@
 #pragma once
-#include "net/GuildDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "practice/Guilds.h"
 #include "social/guild/Guild.h"
 

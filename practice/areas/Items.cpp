@@ -1,5 +1,5 @@
-#include "net/CharacterDALC.h"
-#include "net/MerchantDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "practice/Chest.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"

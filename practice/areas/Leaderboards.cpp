@@ -1,5 +1,5 @@
 // The boards that belong to no event, and the vote that nobody has called yet.
-#include "net/LeaderboardDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/battle/Fighter.h"

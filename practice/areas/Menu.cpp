@@ -1,4 +1,4 @@
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 

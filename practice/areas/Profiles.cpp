@@ -1,6 +1,6 @@
 #include "core/util/Parse.h"
-#include "net/CharacterDALC.h"
-#include "net/ChatDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/ChatDALC.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"

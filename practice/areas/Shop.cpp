@@ -1,5 +1,5 @@
 #include "data/DateRef.h"
-#include "net/MerchantDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Till.h"

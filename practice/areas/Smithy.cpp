@@ -1,4 +1,4 @@
-#include "net/MerchantDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"
 #include "practice/areas/Rolls.h"

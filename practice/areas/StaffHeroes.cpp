@@ -1,6 +1,6 @@
 #include "admin/AdminDALC.h"
 #include "core/util/Parse.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"

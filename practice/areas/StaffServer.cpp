@@ -1,5 +1,5 @@
 #include "admin/AdminDALC.h"
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Ledger.h"

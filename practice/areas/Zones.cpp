@@ -1,6 +1,6 @@
 #include "battle/BattleRecord.h"
-#include "character/Teams.h"
-#include "net/CharacterDALC.h"
+#include "character/teams/Teams.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Campaign.h"
 #include "practice/brawl/BrawlHall.h"

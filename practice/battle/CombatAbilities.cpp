@@ -1,5 +1,5 @@
-#include "battle/AbilityActionRef.h"
-#include "battle/AbilityTarget.h"
+#include "battle/abilities/AbilityActionRef.h"
+#include "battle/abilities/AbilityTarget.h"
 #include "net/ServerConstants.h"
 #include "practice/battle/Combat.h"
 

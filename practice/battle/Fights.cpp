@@ -1,7 +1,7 @@
 #include "practice/battle/Fights.h"
 
-#include "net/BattleDALC.h"
-#include "net/GameDALC.h"
+#include "net/areas/BattleDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Refusal.h"
 #include "practice/Staff.h"
 #include "practice/battle/Fight.h"

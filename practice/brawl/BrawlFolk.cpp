@@ -1,6 +1,6 @@
 #include "practice/brawl/BrawlFolk.h"
 
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 

@@ -1,7 +1,7 @@
 #include "practice/brawl/BrawlHall.h"
 
 #include "battle/BattleRecord.h"
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"

@@ -1,8 +1,8 @@
 #include "practice/dungeon/Run.h"
 
-#include "character/TeammateData.h"
+#include "character/teams/TeammateData.h"
 #include "dungeon/map/DungeonObject.h"
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"
 #include "practice/battle/AbilityRules.h"

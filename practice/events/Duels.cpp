@@ -2,8 +2,8 @@
 #include "practice/events/Duels.h"
 
 #include "battle/BattleRecord.h"
-#include "net/CharacterDALC.h"
-#include "net/EventDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/EventDALC.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Presence.h"

@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "events/model/EventRef.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/Hero.h"

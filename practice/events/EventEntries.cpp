@@ -4,7 +4,7 @@
 #include "battle/BattleRecord.h"
 #include "core/Util.h"
 #include "events/model/EventRef.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "practice/Fee.h"
 #include "practice/Guilds.h"
 #include "practice/Hero.h"

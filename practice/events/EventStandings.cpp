@@ -1,7 +1,7 @@
 // What all timed modes answer alike: standings, loot and boards.
 #include "events/model/EventRef.h"
-#include "net/EventDALC.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/EventDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "practice/Hero.h"
 #include "practice/SetUp.h"
 #include "practice/events/Event.h"

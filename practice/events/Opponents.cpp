@@ -1,7 +1,7 @@
 // The arena and guild wars: a few opponents are offered, and one of them is fought.
 #include "battle/BattleRecord.h"
 #include "events/model/EventRef.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"

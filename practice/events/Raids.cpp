@@ -1,7 +1,7 @@
 #include "practice/events/Raids.h"
 
 #include "battle/BattleRecord.h"
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Campaign.h"
 #include "practice/dungeon/Runs.h"
 #include "practice/dungeon/Spoils.h"

@@ -2,9 +2,9 @@
 
 #include "core/Util.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
-#include "items/ConsumableRef.h"
+#include "data/language/Language.h"
 #include "items/ItemBook.h"
+#include "items/consumables/ConsumableRef.h"
 #include "items/lists/ItemContentsWindow.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "ui/framework/WindowGenerator.h"

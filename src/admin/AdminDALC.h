@@ -1,7 +1,7 @@
 #pragma once
 #include "items/ItemData.h"
-#include "net/BaseDALC.h"
 #include "net/ServerExtension.h"
+#include "net/areas/BaseDALC.h"
 
 namespace stelmaran {
 

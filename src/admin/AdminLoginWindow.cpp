@@ -2,7 +2,7 @@
 
 #include "admin/AdminWindow.h"
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

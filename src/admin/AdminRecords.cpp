@@ -1,8 +1,8 @@
 #include "admin/AdminRecords.h"
 
-#include "character/Enchants.h"
-#include "companions/FamiliarStable.h"
-#include "companions/Mounts.h"
+#include "character/enchants/Enchants.h"
+#include "companions/familiars/FamiliarStable.h"
+#include "companions/mounts/Mounts.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

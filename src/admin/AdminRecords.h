@@ -1,5 +1,5 @@
 #pragma once
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Format.h"
 #include "items/ItemData.h"
 

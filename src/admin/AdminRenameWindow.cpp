@@ -2,8 +2,8 @@
 
 #include "core/Util.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

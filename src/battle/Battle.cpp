@@ -9,11 +9,11 @@
 #include "core/LogManager.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
-#include "net/BattleDALC.h"
 #include "net/Patience.h"
+#include "net/areas/BattleDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

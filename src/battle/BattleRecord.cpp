@@ -4,7 +4,7 @@
 #include "battle/hud/BattleUI.h"
 #include "character/Character.h"
 #include "data/AppInfo.h"
-#include "net/BattleDALC.h"
+#include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/GameModifier.h"
-#include "data/VariableBookData.h"
+#include "data/records/VariableBookData.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "character/CharacterBoosters.h"
 
 #include "core/D.h"
-#include "items/BoosterBook.h"
-#include "net/CharacterDALC.h"
+#include "items/consumables/BoosterBook.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 

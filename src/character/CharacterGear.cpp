@@ -1,10 +1,10 @@
 #include "character/CharacterGear.h"
 
-#include "companions/Mounts.h"
+#include "companions/mounts/Mounts.h"
 #include "data/VariableBook.h"
-#include "items/Armory.h"
 #include "items/RarityRef.h"
-#include "net/CharacterDALC.h"
+#include "items/armory/Armory.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "world/fishing/books/BaitBook.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/Messenger.h"
-#include "social/ChatData.h"
 #include "social/UserData.h"
+#include "social/chat/ChatData.h"
 #include "social/guild/GuildPerks.h"
 
 namespace stelmaran {

@@ -1,15 +1,15 @@
 #pragma once
-#include "character/CharacterAchievements.h"
 #include "character/CharacterExtraInfo.h"
 #include "character/CharacterGuildData.h"
 #include "character/IMXG0Data.h"
 #include "character/Refill.h"
-#include "character/Teams.h"
+#include "character/achievements/CharacterAchievements.h"
+#include "character/teams/Teams.h"
 #include "core/util/Format.h"
 #include "items/ItemData.h"
 #include "net/EventNames.h"
-#include "store/DailyQuests.h"
-#include "ui/menu/Tutorial.h"
+#include "store/daily/DailyQuests.h"
+#include "ui/menu/tutorial/Tutorial.h"
 #include "world/zones/Zones.h"
 
 namespace stelmaran {

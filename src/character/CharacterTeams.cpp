@@ -1,6 +1,6 @@
 // Whom the hero can take along.
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "core/util/Sort.h"
 
 namespace stelmaran {

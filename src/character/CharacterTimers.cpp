@@ -3,9 +3,9 @@
 #include "core/LogManager.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 

@@ -1,13 +1,13 @@
 #include "character/CharacterTotals.h"
 
-#include "companions/Mounts.h"
-#include "data/Language.h"
-#include "data/RecordValues.h"
+#include "companions/mounts/Mounts.h"
 #include "data/VariableBook.h"
-#include "items/Armory.h"
-#include "items/ConsumableModifierData.h"
-#include "items/ConsumableRef.h"
-#include "store/DailyBonusBook.h"
+#include "data/language/Language.h"
+#include "data/records/RecordValues.h"
+#include "items/armory/Armory.h"
+#include "items/consumables/ConsumableModifierData.h"
+#include "items/consumables/ConsumableRef.h"
+#include "store/daily/DailyBonusBook.h"
 
 namespace stelmaran {
 

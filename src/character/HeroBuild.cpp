@@ -1,11 +1,11 @@
 #include "character/HeroBuild.h"
 
-#include "character/Enchants.h"
-#include "character/Runes.h"
-#include "companions/Mounts.h"
+#include "character/enchants/Enchants.h"
+#include "character/runes/Runes.h"
+#include "companions/mounts/Mounts.h"
 #include "data/VariableBook.h"
-#include "items/Equipment.h"
-#include "items/EquipmentSetRef.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentSetRef.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/AbilityBook.h"
+#include "battle/abilities/AbilityBook.h"
 #include "character/CharacterStats.h"
 #include "data/GameModifier.h"
 

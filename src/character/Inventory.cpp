@@ -1,10 +1,10 @@
 #include "character/Inventory.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarStable.h"
+#include "companions/familiars/FamiliarStable.h"
 #include "core/util/Saturating.h"
-#include "items/ConsumableRef.h"
-#include "items/Equipment.h"
+#include "items/consumables/ConsumableRef.h"
+#include "items/equipment/Equipment.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

@@ -1,14 +1,14 @@
 #include "companions/RarityChoice.h"
 
-#include "data/Language.h"
 #include "data/RarityBook.h"
+#include "data/language/Language.h"
 #include "items/ItemRef.h"
 #include "items/RarityRef.h"
 #include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
-#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 namespace stelmaran {
 

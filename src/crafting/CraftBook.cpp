@@ -2,8 +2,8 @@
 
 #include "core/D.h"
 #include "core/Util.h"
-#include "items/ConsumableRef.h"
 #include "items/RarityRef.h"
+#include "items/consumables/ConsumableRef.h"
 
 namespace stelmaran {
 

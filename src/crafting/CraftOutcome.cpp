@@ -1,12 +1,12 @@
 #include "crafting/CraftOutcome.h"
 
 #include "character/Character.h"
-#include "companions/FusionBook.h"
+#include "companions/fusion/FusionBook.h"
 #include "core/analytics/AnalyticsTerms.h"
 #include "items/ItemAnalytics.h"
-#include "net/MerchantDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "net/areas/MerchantDALC.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/BaseRef.h"
-#include "data/CraftBookData.h"
+#include "data/records/CraftBookData.h"
 #include "items/ItemTradeRef.h"
 #include "items/ItemUpgradeRef.h"
 

@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 
 namespace stelmaran {
 

@@ -6,8 +6,8 @@
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
-#include "data/Language.h"
-#include "startup/SystemInfoHelper.h"
+#include "data/language/Language.h"
+#include "startup/platform/SystemInfoHelper.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "data/BaseRef.h"
 
 #include "core/Util.h"
-#include "data/BaseBookItem.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
+#include "data/records/BaseBookItem.h"
 
 namespace stelmaran {
 

@@ -2,8 +2,8 @@
 
 #include "core/D.h"
 #include "data/Catalogue.h"
-#include "data/DailyRewardBookData.h"
-#include "store/DailyRewardRef.h"
+#include "data/records/DailyRewardBookData.h"
+#include "store/daily/DailyRewardRef.h"
 
 namespace stelmaran {
 

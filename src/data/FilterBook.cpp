@@ -1,7 +1,7 @@
 #include "data/FilterBook.h"
 
 #include "core/Filter.h"
-#include "data/FilterBookData.h"
+#include "data/records/FilterBookData.h"
 
 namespace stelmaran {
 

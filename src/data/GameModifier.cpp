@@ -1,11 +1,11 @@
 #include "data/GameModifier.h"
 
-#include "battle/AbilityBook.h"
-#include "battle/BattleConditionRef.h"
-#include "battle/BattleTriggerRef.h"
+#include "battle/abilities/AbilityBook.h"
+#include "battle/catalogue/BattleConditionRef.h"
+#include "battle/catalogue/BattleTriggerRef.h"
 #include "core/Util.h"
-#include "data/GameModifierData.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
+#include "data/records/GameModifierData.h"
 
 namespace stelmaran {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/util/Descriptions.h"
-#include "data/RawRecord.h"
+#include "data/records/RawRecord.h"
 
 namespace stelmaran {
 

@@ -3,9 +3,9 @@
 #include "core/D.h"
 #include "core/Util.h"
 #include "data/HeroFacts.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/ItemRef.h"
-#include "ui/framework/DialogBook.h"
+#include "ui/framework/story/DialogBook.h"
 
 namespace stelmaran {
 
@@ -13,45 +13,45 @@ namespace {
 
 // By type.
 constexpr std::string_view requirementTypes[] = {"quest",
-                                      "pvp",
-                                      "craft",
-                                      "raid",
-                                      "chat",
-                                      "friends",
-                                      "shop",
-                                      "leaderboard",
-                                      "guild",
-                                      "settings",
-                                      "autopilot",
-                                      "dailyrewards",
-                                      "news",
-                                      "familiars",
-                                      "battlespeed",
-                                      "battleformation",
-                                      "battleconsumables",
-                                      "dailyquests",
-                                      "ad",
-                                      "fusion",
-                                      "mounts",
-                                      "rifts",
-                                      "rune",
-                                      "gauntlet",
-                                      "pembrolt",
-                                      "fishing",
-                                      "nbpunlock",
-                                      "nbplock",
-                                      "ratingsunlock",
-                                      "ratingslock",
-                                      "gvg",
-                                      "familiarstable",
-                                      "enchants",
-                                      "invasion",
-                                      "brawl",
-                                      "gve",
-                                      "augments",
-                                      "playervoting",
-                                      "statreset",
-                                      "services"};
+                                                 "pvp",
+                                                 "craft",
+                                                 "raid",
+                                                 "chat",
+                                                 "friends",
+                                                 "shop",
+                                                 "leaderboard",
+                                                 "guild",
+                                                 "settings",
+                                                 "autopilot",
+                                                 "dailyrewards",
+                                                 "news",
+                                                 "familiars",
+                                                 "battlespeed",
+                                                 "battleformation",
+                                                 "battleconsumables",
+                                                 "dailyquests",
+                                                 "ad",
+                                                 "fusion",
+                                                 "mounts",
+                                                 "rifts",
+                                                 "rune",
+                                                 "gauntlet",
+                                                 "pembrolt",
+                                                 "fishing",
+                                                 "nbpunlock",
+                                                 "nbplock",
+                                                 "ratingsunlock",
+                                                 "ratingslock",
+                                                 "gvg",
+                                                 "familiarstable",
+                                                 "enchants",
+                                                 "invasion",
+                                                 "brawl",
+                                                 "gve",
+                                                 "augments",
+                                                 "playervoting",
+                                                 "statreset",
+                                                 "services"};
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "data/VariableBookData.h"
+#include "data/records/VariableBookData.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include "data/ProbabilityBook.h"
 
 #include "data/Catalogue.h"
-#include "data/Language.h"
-#include "data/ProbabilityBookData.h"
 #include "data/RarityBook.h"
+#include "data/language/Language.h"
+#include "data/records/ProbabilityBookData.h"
 #include "items/RarityRef.h"
 
 namespace stelmaran {

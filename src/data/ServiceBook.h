@@ -1,6 +1,6 @@
 #pragma once
 #include "items/ItemCatalogue.h"
-#include "items/ServiceRef.h"
+#include "items/goods/ServiceRef.h"
 
 namespace stelmaran {
 

@@ -2,9 +2,9 @@
 
 #include "core/Lookups.h"
 #include "core/Util.h"
-#include "items/ConsumableBook.h"
-#include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
+#include "items/consumables/ConsumableBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "startup/audio/MusicBook.h"
 
 namespace stelmaran {

@@ -1,14 +1,14 @@
 #pragma once
 #include <deque>
 
-#include "battle/AbilityBook.h"
+#include "battle/abilities/AbilityBook.h"
 #include "character/CharacterBase.h"
 #include "data/GameRequirement.h"
 #include "data/XMLBook.h"
 #include "items/ItemRewardRef.h"
-#include "social/ChatChannel.h"
-#include "store/AdgorRef.h"
-#include "ui/menu/TutorialRef.h"
+#include "social/chat/ChatChannel.h"
+#include "store/videos/AdgorRef.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 
 namespace stelmaran {
 

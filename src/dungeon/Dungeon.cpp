@@ -10,7 +10,7 @@
 #include "ui/framework/Stage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/zones/ZoneBook.h"
 
 using namespace stelmaran::ServerConstants;

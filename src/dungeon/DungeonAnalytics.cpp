@@ -1,7 +1,7 @@
 #include "dungeon/DungeonAnalytics.h"
 
-#include "character/CharacterData.h"
-#include "character/Runes.h"
+#include "character/others/CharacterData.h"
+#include "character/runes/Runes.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Random.h"
@@ -9,8 +9,8 @@
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "events/model/EventBooks.h"
-#include "items/CurrencyBook.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
+#include "items/goods/CurrencyBook.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 // The windows with which a run ends.
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "battle/results/DungeonVictoryWindow.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "net/Project.h"
 #include "startup/GameData.h"

@@ -1,6 +1,6 @@
 #include "dungeon/DungeonExtension.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "dungeon/Dungeon.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"

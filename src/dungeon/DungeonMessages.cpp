@@ -4,8 +4,8 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Saturating.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/dialogs/DungeonObjectWindow.h"
 #include "dungeon/hud/DungeonUI.h"
@@ -19,7 +19,7 @@
 #include "startup/Main.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 using namespace stelmaran::ServerConstants;
 

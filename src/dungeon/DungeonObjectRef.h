@@ -1,6 +1,6 @@
 #pragma once
 #include "data/BaseRef.h"
-#include "data/DungeonBookData.h"
+#include "data/records/DungeonBookData.h"
 #include "startup/assets/AssetDisplayRef.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 // What happens when the party enters a room, and when it reaches what stands there.
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/EncounterBook.h"
 #include "dungeon/dialogs/DungeonAdWindow.h"
@@ -15,8 +15,8 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "data/DungeonBookData.h"
+#include "data/records/DungeonBookData.h"
 #include "engine/core/Math.h"
 
 namespace stelmaran {

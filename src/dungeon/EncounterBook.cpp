@@ -1,6 +1,6 @@
 #include "dungeon/EncounterBook.h"
 
-#include "ui/framework/DialogBook.h"
+#include "ui/framework/story/DialogBook.h"
 #include "world/NPCBook.h"
 
 namespace stelmaran {

@@ -1,8 +1,8 @@
 #pragma once
 #include "data/BaseRef.h"
 #include "data/Catalogue.h"
-#include "data/NPCBookData.h"
 #include "data/XMLBook.h"
+#include "data/records/NPCBookData.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "events/EventStatues.h"
 
-#include "character/CharacterData.h"
-#include "ui/framework/widgets/HoverAndGlowEntity.h"
+#include "character/others/CharacterData.h"
+#include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/grid/GridObject.h"
 

@@ -1,10 +1,10 @@
 #include "events/LeaderboardData.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "net/ServerConstants.h"
-#include "store/AdGor.h"
+#include "store/videos/AdGor.h"
 
 using namespace stelmaran::ServerConstants;
 

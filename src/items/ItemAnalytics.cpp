@@ -1,6 +1,6 @@
 #include "items/ItemAnalytics.h"
 
-#include "items/CurrencyBook.h"
+#include "items/goods/CurrencyBook.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/D.h"
 #include "data/Catalogue.h"
-#include "data/RawRecord.h"
 #include "data/TimeSlice.h"
 #include "data/XMLBook.h"
+#include "data/records/RawRecord.h"
 
 namespace stelmaran {
 

@@ -3,8 +3,8 @@
 #include "core/D.h"
 #include "core/Util.h"
 #include "core/util/Saturating.h"
-#include "items/EquipmentRef.h"
 #include "items/ItemBook.h"
+#include "items/equipment/EquipmentRef.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "core/util/Sort.h"
-#include "data/BaseBookItem.h"
-#include "data/BaseModelData.h"
+#include "data/records/BaseBookItem.h"
+#include "data/records/BaseModelData.h"
 #include "net/ServerObject.h"
 
 namespace stelmaran {

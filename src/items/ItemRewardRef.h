@@ -1,7 +1,7 @@
 #pragma once
 #include "data/BaseRef.h"
 #include "data/DateRef.h"
-#include "data/VariableBookData.h"
+#include "data/records/VariableBookData.h"
 #include "items/ItemData.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/lists/ItemListWindow.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,8 +1,8 @@
 #include "items/RarityRef.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/ServiceBook.h"
+#include "data/language/Language.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 #include <string>
 
 #include "data/OrderedByID.h"
-#include "data/RarityBookData.h"
+#include "data/records/RarityBookData.h"
 
 namespace stelmaran {
 

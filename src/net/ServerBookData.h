@@ -1,5 +1,5 @@
 #pragma once
-#include "data/BaseBookItem.h"
+#include "data/records/BaseBookItem.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/util/Format.h"
 #include "net/EventDispatcher.h"
-#include "net/LinkClient.h"
+#include "net/link/LinkClient.h"
 #include "ui/framework/CoroutineTimer.h"
 
 namespace stelmaran {

@@ -3,9 +3,9 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "social/UserData.h"
-#include "store/AdGor.h"
+#include "store/videos/AdGor.h"
 #include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {

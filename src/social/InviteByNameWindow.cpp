@@ -1,8 +1,8 @@
 #include "social/InviteByNameWindow.h"
 
 #include "core/util/Names.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

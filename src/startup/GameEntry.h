@@ -1,5 +1,5 @@
 #pragma once
-#include "net/BaseDALC.h"
+#include "net/areas/BaseDALC.h"
 #include "startup/StartStage.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "startup/LoadingWindow.h"
 
-#include "data/AsianLanguageFontManager.h"
-#include "data/Language.h"
+#include "data/language/AsianLanguageFontManager.h"
+#include "data/language/Language.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "net/Patience.h"

@@ -12,11 +12,11 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "ui/framework/DialogBook.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogBook.h"
 #include "ui/menu/GameNotification.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

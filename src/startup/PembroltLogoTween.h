@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/widgets/LogoTween.h"
+#include "ui/framework/widgets/effects/LogoTween.h"
 
 namespace stelmaran {
 

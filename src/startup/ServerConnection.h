@@ -1,5 +1,5 @@
 #pragma once
-#include "net/LinkClient.h"
+#include "net/link/LinkClient.h"
 #include "startup/login/AccountLogin.h"
 
 namespace stelmaran {

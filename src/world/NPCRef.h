@@ -1,8 +1,8 @@
 #pragma once
-#include "battle/AbilityBook.h"
+#include "battle/abilities/AbilityBook.h"
 #include "data/BaseRef.h"
 #include "data/GameModifier.h"
-#include "data/NPCBookData.h"
+#include "data/records/NPCBookData.h"
 #include "startup/assets/AssetDisplayRef.h"
 
 namespace stelmaran {

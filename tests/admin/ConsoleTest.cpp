@@ -10,7 +10,7 @@
 #include "admin/hero/AdminCharacterPurchasesWindow.h"
 #include "admin/hero/AdminCharacterWindow.h"
 #include "character/Character.h"
-#include "items/EquipmentBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/Project.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"

@@ -1,11 +1,11 @@
-#include "battle/AbilityBook.h"
+#include "battle/abilities/AbilityBook.h"
 
 #include <gmock/gmock.h>
 
-#include "battle/AbilityPositionRef.h"
-#include "battle/AbilityRef.h"
-#include "battle/AbilityTarget.h"
-#include "data/Language.h"
+#include "battle/abilities/AbilityPositionRef.h"
+#include "battle/abilities/AbilityRef.h"
+#include "battle/abilities/AbilityTarget.h"
+#include "data/language/Language.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameVariables.h"
 

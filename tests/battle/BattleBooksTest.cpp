@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "battle/BattleBook.h"
-#include "battle/BattleProjectileRef.h"
+#include "battle/catalogue/BattleBook.h"
+#include "battle/catalogue/BattleProjectileRef.h"
 #include "net/ServerObject.h"
 #include "tests/support/ConvertBook.h"
 #include "world/NPCBook.h"

@@ -1,9 +1,9 @@
-#include "battle/AbilityRef.h"
-#include "battle/AbilityTarget.h"
+#include "battle/abilities/AbilityRef.h"
+#include "battle/abilities/AbilityTarget.h"
 #include "battle/abilities/AbilityTile.h"
 #include "battle/capture/BattleCaptureWindow.h"
 #include "battle/hud/BattleEntitySelectWindow.h"
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "items/RarityRef.h"
 #include "tests/battle/BattleFixture.h"
 

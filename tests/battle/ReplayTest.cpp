@@ -1,6 +1,6 @@
-#include "battle/AbilityPositionRef.h"
-#include "battle/AbilityRef.h"
-#include "battle/BattleProjectileRef.h"
+#include "battle/abilities/AbilityPositionRef.h"
+#include "battle/abilities/AbilityRef.h"
+#include "battle/catalogue/BattleProjectileRef.h"
 #include "battle/replay/BattleProjectile.h"
 #include "tests/battle/BattleFixture.h"
 

@@ -1,13 +1,13 @@
 // Whole fights between the practice server and the real replay, over a real line.
 #include <gmock/gmock.h>
 
-#include "battle/AbilityRef.h"
-#include "battle/AbilityTarget.h"
 #include "battle/Battle.h"
+#include "battle/abilities/AbilityRef.h"
+#include "battle/abilities/AbilityTarget.h"
 #include "battle/capture/BattleCaptureWindow.h"
 #include "battle/fighters/BattleEntity.h"
-#include "net/BattleDALC.h"
 #include "net/ServerConstants.h"
+#include "net/areas/BattleDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/PracticeServer.h"

@@ -1,5 +1,5 @@
-#include "character/AchievementBook.h"
 #include "character/Character.h"
+#include "character/achievements/AchievementBook.h"
 #include "data/AppInfo.h"
 #include "engine/system/PlatformAccount.h"
 #include "net/Project.h"

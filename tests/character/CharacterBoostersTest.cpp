@@ -3,10 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "character/Character.h"
-#include "data/MaterialBookData.h"
-#include "items/BoosterBook.h"
-#include "items/MaterialBook.h"
-#include "net/CharacterDALC.h"
+#include "data/records/MaterialBookData.h"
+#include "items/consumables/BoosterBook.h"
+#include "items/goods/MaterialBook.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

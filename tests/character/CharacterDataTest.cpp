@@ -1,13 +1,13 @@
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 
 #include <gmock/gmock.h>
 
-#include "character/Augments.h"
 #include "character/Character.h"
-#include "companions/Mounts.h"
+#include "character/augments/Augments.h"
+#include "companions/mounts/Mounts.h"
 #include "core/Lookups.h"
 #include "engine/scene/Loop.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"

@@ -3,11 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "character/Character.h"
-#include "companions/FamiliarStable.h"
-#include "data/MaterialBookData.h"
+#include "companions/familiars/FamiliarStable.h"
+#include "data/records/MaterialBookData.h"
 #include "dungeon/Dungeon.h"
-#include "items/CurrencyBook.h"
-#include "items/MaterialBook.h"
+#include "items/goods/CurrencyBook.h"
+#include "items/goods/MaterialBook.h"
 #include "net/Project.h"
 #include "net/store/DeviceStore.h"
 #include "startup/GameData.h"

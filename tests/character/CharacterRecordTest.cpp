@@ -1,15 +1,15 @@
 // The keys stand here as the server spells them, so that a slip in the constants shows too.
 #include <gmock/gmock.h>
 
-#include "character/Augments.h"
 #include "character/Character.h"
-#include "character/CharacterData.h"
-#include "companions/Mounts.h"
-#include "data/MaterialBookData.h"
-#include "items/ConsumableBook.h"
-#include "items/ConsumableModifierData.h"
-#include "items/Equipment.h"
-#include "items/MaterialBook.h"
+#include "character/augments/Augments.h"
+#include "character/others/CharacterData.h"
+#include "companions/mounts/Mounts.h"
+#include "data/records/MaterialBookData.h"
+#include "items/consumables/ConsumableBook.h"
+#include "items/consumables/ConsumableModifierData.h"
+#include "items/equipment/Equipment.h"
+#include "items/goods/MaterialBook.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "character/CharacterData.h"
-#include "companions/Mounts.h"
-#include "items/Armory.h"
+#include "character/others/CharacterData.h"
+#include "companions/mounts/Mounts.h"
+#include "items/armory/Armory.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Hero.h"

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "character/Character.h"
-#include "character/Runes.h"
+#include "character/runes/Runes.h"
 #include "engine/scene/Loop.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"

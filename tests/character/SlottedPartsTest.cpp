@@ -1,14 +1,14 @@
 // Enchants, runes and augments: their books, and what a hero owns of them.
 #include <gmock/gmock.h>
 
-#include "character/Augments.h"
-#include "character/Enchants.h"
-#include "character/Runes.h"
-#include "companions/FamiliarBook.h"
-#include "companions/FamiliarStable.h"
-#include "data/FamiliarBookData.h"
+#include "character/augments/Augments.h"
+#include "character/enchants/Enchants.h"
+#include "character/runes/Runes.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/familiars/FamiliarStable.h"
 #include "data/RarityBook.h"
-#include "data/RarityBookData.h"
+#include "data/records/FamiliarBookData.h"
+#include "data/records/RarityBookData.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameVariables.h"
 

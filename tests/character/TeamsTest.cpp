@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
-#include "companions/FamiliarStable.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/familiars/FamiliarStable.h"
 #include "dungeon/team/TeamLineup.h"
 #include "net/Project.h"
 #include "net/store/DeviceStore.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "data/AsianLanguageFontManager.h"
+#include "data/language/AsianLanguageFontManager.h"
 #include "engine/scene/Object.h"
 #include "engine/text/Text.h"
 

@@ -1,4 +1,4 @@
-#include "data/DungeonBookData.h"
+#include "data/records/DungeonBookData.h"
 
 #include <gtest/gtest.h>
 

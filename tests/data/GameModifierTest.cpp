@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "battle/BattleConditionRef.h"
-#include "battle/BattleTriggerRef.h"
-#include "data/GameModifierData.h"
-#include "data/Language.h"
+#include "battle/catalogue/BattleConditionRef.h"
+#include "battle/catalogue/BattleTriggerRef.h"
+#include "data/language/Language.h"
+#include "data/records/GameModifierData.h"
 #include "tests/data/ReadRecord.h"
 
 using namespace stelmaran;

@@ -1,11 +1,11 @@
-#include "data/Language.h"
+#include "data/language/Language.h"
 
 #include <gtest/gtest.h>
 
 #include "core/Lookups.h"
 #include "data/BaseRef.h"
-#include "data/LanguageLink.h"
-#include "data/RecordReader.h"
+#include "data/language/LanguageLink.h"
+#include "data/records/RecordReader.h"
 #include "tests/data/ReadRecord.h"
 
 using namespace stelmaran;

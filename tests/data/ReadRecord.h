@@ -1,8 +1,8 @@
 #pragma once
 #include <pugixml.hpp>
 
-#include "data/BaseBookItem.h"
-#include "data/RecordReader.h"
+#include "data/records/BaseBookItem.h"
+#include "data/records/RecordReader.h"
 
 // The records of a document that a test writes down.
 template <class T>

@@ -1,4 +1,4 @@
-#include "data/RecordReader.h"
+#include "data/records/RecordReader.h"
 
 #include <gtest/gtest.h>
 

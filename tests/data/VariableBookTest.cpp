@@ -4,8 +4,8 @@
 
 #include "core/Lookups.h"
 #include "data/HeroFacts.h"
-#include "data/Language.h"
-#include "data/RecordReader.h"
+#include "data/language/Language.h"
+#include "data/records/RecordReader.h"
 #include "engine/scene/Loop.h"
 
 using namespace stelmaran;

@@ -6,9 +6,9 @@
 #include "core/Util.h"
 #include "core/util/Zlib.h"
 #include "data/GameModifier.h"
-#include "data/Language.h"
-#include "data/LanguageLink.h"
 #include "data/XMLBook.h"
+#include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
@@ -218,7 +218,7 @@ TEST_F(World, HasATextForEveryLink) {
     EXPECT_NE(Language::GetString(text.text), text.text) << text.place << ": no text for " << text.text;
 
   // Those that the code names, as they stand in its list. Some are only the beginnings and ends of links.
-  std::ifstream file("src/data/LanguageLink.h");
+  std::ifstream file("src/data/language/LanguageLink.h");
   std::string code{std::istreambuf_iterator<char>(file), {}};
   int count = 0;
   for (std::string before : {"LINK(", "= \""})

@@ -6,11 +6,11 @@
 
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
-#include "data/DungeonBookData.h"
-#include "data/Language.h"
-#include "data/RarityBookData.h"
 #include "data/XMLDLCConfig.h"
-#include "data/ZoneBookData.h"
+#include "data/language/Language.h"
+#include "data/records/DungeonBookData.h"
+#include "data/records/RarityBookData.h"
+#include "data/records/ZoneBookData.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Loop.h"
 

@@ -3,7 +3,7 @@
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
 #include "dungeon/hud/TeamListOnDungeon.h"
 #include "engine/input/Input.h"
-#include "items/ConsumableBook.h"
+#include "items/consumables/ConsumableBook.h"
 #include "tests/dungeon/DungeonStage.h"
 
 using namespace stelmaran;

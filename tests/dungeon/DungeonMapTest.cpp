@@ -1,5 +1,5 @@
 #include "tests/dungeon/DungeonStage.h"
-#include "ui/framework/widgets/FrameNavigator.h"
+#include "ui/framework/widgets/lists/FrameNavigator.h"
 
 using namespace stelmaran;
 

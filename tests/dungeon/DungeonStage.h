@@ -1,7 +1,7 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonObject.h"

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "data/MaterialBookData.h"
 #include "data/RarityBook.h"
-#include "data/RarityBookData.h"
-#include "data/RewardBookData.h"
+#include "data/records/MaterialBookData.h"
+#include "data/records/RarityBookData.h"
+#include "data/records/RewardBookData.h"
 #include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
 #include "events/model/GvEEventZoneData.h"
 #include "events/model/RewardBooks.h"
-#include "items/MaterialBook.h"
+#include "items/goods/MaterialBook.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

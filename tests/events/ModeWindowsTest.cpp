@@ -12,13 +12,13 @@
 #include "events/pvp/EventTargetWindow.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
 #include "events/pvp/PvPEventWindow.h"
-#include "net/CharacterDALC.h"
-#include "net/EventDALC.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/EventDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "practice/Folk.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
-#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;

@@ -3,10 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
-#include "companions/FusionBook.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/fusion/FusionBook.h"
 #include "data/RarityBook.h"
-#include "items/MaterialBook.h"
+#include "items/goods/MaterialBook.h"
 #include "net/Project.h"
 #include "net/store/DeviceStore.h"
 #include "startup/GameData.h"

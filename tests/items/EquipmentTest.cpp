@@ -1,11 +1,11 @@
-#include "data/EquipmentBookData.h"
 #include "data/RarityBook.h"
-#include "data/RarityBookData.h"
-#include "items/ArmoryRef.h"
-#include "items/Equipment.h"
-#include "items/EquipmentBook.h"
-#include "items/EquipmentSetRef.h"
+#include "data/records/EquipmentBookData.h"
+#include "data/records/RarityBookData.h"
 #include "items/RarityRef.h"
+#include "items/armory/ArmoryRef.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentBook.h"
+#include "items/equipment/EquipmentSetRef.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

@@ -1,6 +1,6 @@
 #include "character/runes/RuneTile.h"
-#include "items/Armory.h"
-#include "items/ArmoryRef.h"
+#include "items/armory/Armory.h"
+#include "items/armory/ArmoryRef.h"
 #include "items/icon/ItemIconRanks.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "items/tooltip/ItemTooltipText.h"

@@ -1,4 +1,4 @@
-#include "items/ConsumableModifierData.h"
+#include "items/consumables/ConsumableModifierData.h"
 #include "items/filters/ItemAdvancedFilterWindow.h"
 #include "items/filters/ItemFilterWindow.h"
 #include "items/lists/EquipmentWindow.h"
@@ -10,7 +10,7 @@
 #include "items/use/ConsumableModifierTile.h"
 #include "items/use/ItemUseSuccessWindow.h"
 #include "items/use/ItemUseWindow.h"
-#include "net/MerchantDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "tests/items/ItemStage.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "net/BaseDALC.h"
-#include "net/EventUtil.h"
 #include "net/Messenger.h"
 #include "net/ServerConstants.h"
+#include "net/areas/BaseDALC.h"
+#include "net/areas/EventUtil.h"
 
 using namespace stelmaran;
 

@@ -1,4 +1,4 @@
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 
 #include <gtest/gtest.h>
 

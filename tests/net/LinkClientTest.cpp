@@ -1,4 +1,4 @@
-#include "net/LinkClient.h"
+#include "net/link/LinkClient.h"
 
 #include <gmock/gmock.h>
 
@@ -7,7 +7,7 @@
 #include <fstream>
 #include <thread>
 
-#include "net/LinkFrames.h"
+#include "net/link/LinkFrames.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
 #include "tests/net/Certificate.h"

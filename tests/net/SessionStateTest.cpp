@@ -21,7 +21,7 @@
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran;

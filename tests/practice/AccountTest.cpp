@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "net/CharacterDALC.h"
-#include "net/PlayerDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/PlayerDALC.h"
 #include "practice/Answers.h"
 #include "practice/SampleAccounts.h"
 

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fights.h"

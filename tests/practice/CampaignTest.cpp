@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "character/TeammateData.h"
+#include "character/teams/TeammateData.h"
 
 using namespace practice;
 using stelmaran::TeammateData;

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "net/EventDALC.h"
-#include "net/GameDALC.h"
-#include "net/LinkFrames.h"
+#include "net/areas/EventDALC.h"
+#include "net/areas/GameDALC.h"
+#include "net/link/LinkFrames.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/battle/Fights.h"

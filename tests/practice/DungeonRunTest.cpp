@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "character/TeammateData.h"
+#include "character/teams/TeammateData.h"
 #include "dungeon/map/DungeonObject.h"
-#include "net/BattleDALC.h"
-#include "net/EventDALC.h"
-#include "net/GameDALC.h"
-#include "net/LinkFrames.h"
+#include "net/areas/BattleDALC.h"
+#include "net/areas/EventDALC.h"
+#include "net/areas/GameDALC.h"
+#include "net/link/LinkFrames.h"
 #include "practice/Banner.h"
 #include "practice/Campaign.h"
 #include "practice/Hero.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"

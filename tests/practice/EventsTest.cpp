@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "character/TeammateData.h"
+#include "character/teams/TeammateData.h"
 #include "core/ErrorCode.h"
 #include "events/model/EventRef.h"
-#include "net/BattleDALC.h"
-#include "net/EventDALC.h"
+#include "net/areas/BattleDALC.h"
+#include "net/areas/EventDALC.h"
 #include "practice/Answers.h"
 #include "practice/Hero.h"
 #include "practice/SetUp.h"

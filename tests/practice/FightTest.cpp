@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "net/BattleDALC.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/BattleDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/GearSets.h"
 #include "practice/SampleAccounts.h"

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "net/CharacterDALC.h"
-#include "net/LinkFrames.h"
 #include "net/ServerConstants.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
 
 using namespace practice;

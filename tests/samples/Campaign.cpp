@@ -1,6 +1,6 @@
 // The map of the campaign, the windows of its nodes, and teams.
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "companions/familiars/FamiliarCaptureSuccessWindow.h"
 #include "dungeon/team/TeamSelectWindow.h"
 #include "dungeon/team/TeamWindow.h"

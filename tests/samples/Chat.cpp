@@ -1,7 +1,7 @@
 // The windows of the chat and about friends, among the folk.
 #include "character/Character.h"
-#include "net/ChatDALC.h"
-#include "net/FriendDALC.h"
+#include "net/areas/ChatDALC.h"
+#include "net/areas/FriendDALC.h"
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 #include "social/chat/ChatAgreementWindow.h"

@@ -1,6 +1,6 @@
 #include "tests/samples/CompanyWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -19,7 +19,7 @@
 #include "tests/samples/driver/Moves.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;

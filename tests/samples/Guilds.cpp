@@ -1,7 +1,7 @@
 // The windows about guilds, with the practice server's own answers to Mara, officer of the Night Owls.
 #include "practice/Guilds.h"
 #include "character/Character.h"
-#include "net/GuildDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "practice/SampleAccounts.h"
 #include "social/guild/hall/GuildInventoryWindow.h"
 #include "social/guild/home/GuildMembersPanel.h"

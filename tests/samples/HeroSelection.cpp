@@ -1,6 +1,6 @@
 // Hero selection and its windows, with the answers that a server would give.
-#include "net/PlayerDALC.h"
 #include "net/Project.h"
+#include "net/areas/PlayerDALC.h"
 #include "practice/SampleAccounts.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"

@@ -1,9 +1,9 @@
 // Heroes to look at: Heroes in their gear and on their mounts, HeroLooks with every hair style and skin,
 // HeroItems with all that can be worn, HeroMounts with each beast at rest and on its way, HeroPoses with each
 // movement.
-#include "companions/Mounts.h"
-#include "items/Equipment.h"
-#include "items/EquipmentBook.h"
+#include "companions/mounts/Mounts.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentBook.h"
 #include "startup/assets/SWFAsset.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"

@@ -3,7 +3,7 @@
 #include "character/Character.h"
 #include "core/ErrorCode.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/GameData.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"

@@ -2,7 +2,7 @@
 //   remember          # what the hero is and has
 //   as-remembered     # nothing of that has changed
 #include "engine/system/Walk.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 #include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;

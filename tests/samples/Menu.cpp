@@ -1,17 +1,17 @@
 // The windows and widgets around the menu.
-#include "items/BoosterBook.h"
-#include "items/ConsumableBook.h"
-#include "items/ConsumableModifierData.h"
+#include "items/consumables/BoosterBook.h"
+#include "items/consumables/ConsumableBook.h"
+#include "items/consumables/ConsumableModifierData.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
-#include "ui/menu/TutorialManager.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
 #include "ui/menu/settings/GameSettingsWindow.h"
 #include "ui/menu/title/GameLogoTween.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/town/InstanceInterface.h"
 
 using namespace stelmaran;

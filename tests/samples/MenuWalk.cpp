@@ -4,14 +4,14 @@
 //   announce 7 Owls 12      # the server pushes a notification: its type, a name and its data
 //   checked ui_music        # that box is ticked; "unchecked"
 #include "engine/ui/Toggle.h"
-#include "net/GameDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/World.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Moves.h"
 #include "tests/samples/driver/WalkPlayer.h"
-#include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 
 using namespace stelmaran;
 

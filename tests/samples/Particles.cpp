@@ -2,7 +2,7 @@
 #include <fstream>
 
 #include "core/Tween.h"
-#include "data/RecordReader.h"
+#include "data/records/RecordReader.h"
 #include "engine/draw/Canvas.h"
 #include "engine/text/Text.h"
 #include "startup/audio/ParticleRef.h"
@@ -26,20 +26,20 @@ class Fountain : public engine::Component {
   COMPONENT(Fountain, engine::Component, Burst)
 };
 
-const Sample particles{
-    "Particles", [](WindowGenerator& windows) {
-      std::ifstream in("practice/world/books/BattleBook.xml");
-      auto book = RecordReader::Read<BattleBookData>({std::istreambuf_iterator<char>(in), {}});
-      int i = 0;
-      for (auto& raw : book->effects) {
-        auto* place = engine::Object::New(std::string(*raw.link), windows.canvas.get());
-        place->SetLocalPosition({-270.f + i % 4 * 180, 140.f - i / 4 * 140, 0});
-        auto* group = place->Add<engine::SortingGroup>();
-        group->sortingLayer = "UI";
-        group->sortingOrder = 1;
-        place->Add<Fountain>()->particles.emplace(raw);
-        ++i;
-      }
-    }};
+const Sample particles{"Particles", [](WindowGenerator& windows) {
+                         std::ifstream in("practice/world/books/BattleBook.xml");
+                         auto book =
+                             RecordReader::Read<BattleBookData>({std::istreambuf_iterator<char>(in), {}});
+                         int i = 0;
+                         for (auto& raw : book->effects) {
+                           auto* place = engine::Object::New(std::string(*raw.link), windows.canvas.get());
+                           place->SetLocalPosition({-270.f + i % 4 * 180, 140.f - i / 4 * 140, 0});
+                           auto* group = place->Add<engine::SortingGroup>();
+                           group->sortingLayer = "UI";
+                           group->sortingOrder = 1;
+                           place->Add<Fountain>()->particles.emplace(raw);
+                           ++i;
+                         }
+                       }};
 
 }  // namespace

@@ -13,7 +13,7 @@
 #include "engine/system/Walk.h"
 #include "engine/system/WallClock.h"
 #include "startup/GameData.h"
-#include "startup/LaunchOption.h"
+#include "startup/config/LaunchOption.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace engine;

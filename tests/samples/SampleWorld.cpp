@@ -3,7 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/ReadBooks.h"
 #include "data/TimeSlice.h"
-#include "items/EquipmentBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/Project.h"
 #include "practice/Folk.h"
 #include "practice/GameData.h"

@@ -1,9 +1,9 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
-#include "data/RecordReader.h"
 #include "data/TimeSlice.h"
+#include "data/language/Language.h"
+#include "data/records/RecordReader.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
@@ -12,13 +12,13 @@
 #include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
 #include "tests/samples/SampleWorld.h"
-#include "ui/framework/DialogBook.h"
-#include "ui/framework/DialogPopup.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/story/DialogBook.h"
+#include "ui/framework/story/DialogPopup.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 using namespace stelmaran;
 

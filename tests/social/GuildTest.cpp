@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "character/Character.h"
-#include "net/GuildDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/SampleAccounts.h"

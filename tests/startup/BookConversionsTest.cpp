@@ -4,11 +4,11 @@
 
 #include <thread>
 
-#include "companions/FamiliarBook.h"
-#include "companions/Mounts.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/mounts/Mounts.h"
 #include "data/VariableBook.h"
 #include "engine/scene/Loop.h"
-#include "items/EquipmentBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "practice/GameData.h"
 
 using namespace stelmaran;

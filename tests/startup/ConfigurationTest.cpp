@@ -3,12 +3,12 @@
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
 #include "engine/scene/Loop.h"
-#include "startup/AppConfigManager.h"
-#include "startup/BuildManifest.h"
-#include "startup/ConfigManager.h"
-#include "startup/EnvironmentManager.h"
-#include "startup/PlatformBindings.h"
-#include "startup/PlatformUtil.h"
+#include "startup/config/AppConfigManager.h"
+#include "startup/config/BuildManifest.h"
+#include "startup/config/ConfigManager.h"
+#include "startup/config/EnvironmentManager.h"
+#include "startup/platform/PlatformBindings.h"
+#include "startup/platform/PlatformUtil.h"
 #include "tests/support/HttpPeer.h"
 
 using namespace stelmaran;

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "companions/FamiliarBook.h"
-#include "data/FamiliarBookData.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "data/records/FamiliarBookData.h"
 #include "engine/scene/Loop.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetDisplayRef.h"

@@ -3,15 +3,15 @@
 
 #include "engine/system/PlatformWallet.h"
 #include "engine/system/PublisherSdk.h"
-#include "items/ConsumableBook.h"
-#include "net/CharacterDALC.h"
-#include "net/MerchantDALC.h"
+#include "items/consumables/ConsumableBook.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Till.h"
-#include "store/PaymentBook.h"
-#include "store/TransactionIAPMobile.h"
 #include "store/payments/Checkout.h"
+#include "store/payments/PaymentBook.h"
 #include "store/payments/PaymentWindows.h"
+#include "store/payments/TransactionIAPMobile.h"
 #include "tests/support/MenuStage.h"
 
 using namespace stelmaran;

@@ -1,8 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "data/RecordReader.h"
 #include "data/XMLBook.h"
+#include "data/records/RecordReader.h"
 #include "engine/scene/Loop.h"
 
 // Reads one document and converts it.

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/BaseBookItem.h"
-#include "data/RecordReader.h"
 #include "data/VariableBook.h"
+#include "data/records/BaseBookItem.h"
+#include "data/records/RecordReader.h"
 
 // The game's variables as a test writes them down: SetGameVariables("<energyMax>100</energyMax>").
 inline void SetGameVariables(const std::string& variables) {

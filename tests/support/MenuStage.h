@@ -1,10 +1,10 @@
 #pragma once
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "tests/samples/SampleWorld.h"
 #include "tests/support/GameStage.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 // A hero of the sample world who has seen the whole tutorial, on a desktop that remembers nothing.
 class MenuStage : public GameStage {

@@ -1,6 +1,6 @@
 #pragma once
 #include "character/Character.h"
-#include "data/RecordReader.h"
+#include "data/records/RecordReader.h"
 #include "world/zones/ZoneBook.h"
 
 // Makes the zone book of the documents of zones 1, 2, …, with the modes "normal", "hard" and "heroic".

@@ -2,10 +2,10 @@
 
 #include "character/Character.h"
 #include "core/Filter.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/system/Resources.h"
-#include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/GameStage.h"

@@ -2,8 +2,8 @@
 
 #include "tests/data/ReadRecord.h"
 #include "tests/support/GameStage.h"
-#include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 #include "world/town/InstanceInterface.h"
 
 using namespace stelmaran;

@@ -1,7 +1,7 @@
 // What holds for all layouts and all windows, whoever adds one.
 #include <gmock/gmock.h>
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "tests/samples/Scribblers.h"
 #include "tests/samples/driver/Inspection.h"

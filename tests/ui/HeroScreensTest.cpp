@@ -2,12 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "battle/text/BattleText.h"
-#include "character/CharacterData.h"
-#include "companions/Mounts.h"
-#include "items/Armory.h"
-#include "items/EquipmentBook.h"
-#include "net/CharacterDALC.h"
+#include "character/others/CharacterData.h"
+#include "companions/mounts/Mounts.h"
+#include "items/armory/Armory.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"

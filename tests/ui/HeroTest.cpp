@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "companions/Mounts.h"
-#include "data/EquipmentBookData.h"
-#include "data/MountBookData.h"
-#include "data/RecordReader.h"
+#include "companions/mounts/Mounts.h"
+#include "data/records/EquipmentBookData.h"
+#include "data/records/MountBookData.h"
+#include "data/records/RecordReader.h"
 #include "engine/draw/ParticleSystem.h"
-#include "items/Equipment.h"
-#include "items/EquipmentBook.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentBook.h"
 #include "startup/Main.h"
 #include "startup/assets/SWFAsset.h"
 #include "tests/support/GameStage.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/RarityBook.h"
-#include "data/RarityBookData.h"
+#include "data/records/RarityBookData.h"
 #include "engine/ui/Image.h"
 #include "tests/core/LogRecord.h"
 #include "tests/support/ConvertBook.h"

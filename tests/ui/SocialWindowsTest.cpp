@@ -1,9 +1,9 @@
 // What the server says while a window about guilds or friends is open.
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/ui/Toggle.h"
-#include "net/GuildDALC.h"
 #include "net/Project.h"
+#include "net/areas/GuildDALC.h"
 #include "practice/Folk.h"
 #include "social/friends/FriendWindow.h"
 #include "social/guild/GuildScreen.h"

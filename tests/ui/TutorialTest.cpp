@@ -1,11 +1,11 @@
 #include "core/util/Literal.h"
 #include "core/util/Markup.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/text/RichText.h"
 #include "engine/ui/PointerTrigger.h"
 #include "tests/support/GameStage.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 using namespace engine;
 using namespace stelmaran;

@@ -4,10 +4,10 @@
 #include "startup/GameData.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
-#include "ui/framework/widgets/CountBar.h"
-#include "ui/framework/widgets/CurrencyBarFill.h"
-#include "ui/framework/widgets/RegularBarFill.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/CountBar.h"
+#include "ui/framework/widgets/bars/CurrencyBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 using namespace stelmaran;
 

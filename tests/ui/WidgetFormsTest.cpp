@@ -3,8 +3,8 @@
 #include "engine/text/InputField.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CheckBoxTile.h"
-#include "ui/framework/widgets/SliderTile.h"
+#include "ui/framework/widgets/forms/CheckBoxTile.h"
+#include "ui/framework/widgets/forms/SliderTile.h"
 
 using namespace engine;
 using namespace stelmaran;

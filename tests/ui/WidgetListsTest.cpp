@@ -1,9 +1,9 @@
 #include "events/model/BrawlBook.h"
 #include "tests/support/GameStage.h"
-#include "ui/framework/widgets/BasicLists.h"
-#include "ui/framework/widgets/DropdownList.h"
-#include "ui/framework/widgets/FrameNavigator.h"
-#include "ui/framework/widgets/ScrollRectSnap.h"
+#include "ui/framework/widgets/lists/BasicLists.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
+#include "ui/framework/widgets/lists/FrameNavigator.h"
+#include "ui/framework/widgets/lists/ScrollRectSnap.h"
 
 using namespace engine;
 using namespace stelmaran;

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/system/Screen.h"
@@ -8,7 +8,7 @@
 #include "tests/support/GameStage.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/TransitionScreen.h"
-#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 using namespace stelmaran;
 using namespace engine;

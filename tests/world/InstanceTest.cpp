@@ -3,14 +3,14 @@
 
 #include <gmock/gmock.h>
 
-#include "character/CharacterData.h"
-#include "data/EquipmentBookData.h"
-#include "data/GuildBookData.h"
+#include "character/others/CharacterData.h"
+#include "data/records/EquipmentBookData.h"
+#include "data/records/GuildBookData.h"
 #include "engine/draw/HitBox.h"
 #include "events/model/EventBooks.h"
-#include "items/Armory.h"
-#include "items/ArmoryManekin.h"
-#include "items/EquipmentBook.h"
+#include "items/armory/Armory.h"
+#include "items/armory/ArmoryManekin.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/EventNames.h"
 #include "net/Project.h"
 #include "social/UserData.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "data/RecordReader.h"
+#include "data/records/RecordReader.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
 #include "engine/input/Input.h"

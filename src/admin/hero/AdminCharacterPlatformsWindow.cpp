@@ -5,7 +5,7 @@
 #include "data/AppInfo.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,11 +1,11 @@
 #include "battle/abilities/AbilityList.h"
 
-#include "battle/AbilityRef.h"
+#include "battle/abilities/AbilityRef.h"
 #include "battle/abilities/MeterPips.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 

@@ -1,14 +1,14 @@
 #include "battle/abilities/AbilityTile.h"
 
-#include "battle/AbilityRef.h"
+#include "battle/abilities/AbilityRef.h"
 #include "battle/abilities/MeterPips.h"
 #include "data/AppInfo.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "ui/framework/widgets/HoverImages.h"
 #include "ui/framework/widgets/TextTooltip.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 

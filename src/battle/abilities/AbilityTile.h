@@ -3,7 +3,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
-#include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 #include "ui/menu/widgets/GameTextSprite.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "battle/abilities/MeterPips.h"
 
-#include "battle/AbilityRef.h"
+#include "battle/abilities/AbilityRef.h"
 #include "data/VariableBook.h"
 
 namespace stelmaran {

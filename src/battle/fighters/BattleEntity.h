@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/AbilityBook.h"
+#include "battle/abilities/AbilityBook.h"
 #include "battle/fighters/BattleEntityOverlay.h"
 #include "battle/fighters/BattleFigure.h"
 #include "data/GameModifier.h"

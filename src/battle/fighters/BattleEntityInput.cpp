@@ -2,15 +2,15 @@
 #include "battle/fighters/BattleFigure.h"
 #include "battle/stage/BattleStage.h"
 #include "character/Character.h"
-#include "character/CharacterData.h"
-#include "companions/FamiliarBook.h"
+#include "character/others/CharacterData.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "companions/familiars/FamiliarWindow.h"
 #include "core/Tween.h"
-#include "net/BattleDALC.h"
+#include "net/areas/BattleDALC.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/HoverAndGlowEntity.h"
+#include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 
 namespace stelmaran {
 

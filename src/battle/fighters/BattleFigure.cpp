@@ -6,8 +6,8 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
 #include "startup/assets/SWFAsset.h"
-#include "ui/framework/widgets/HoverAndGlowEntity.h"
-#include "ui/framework/widgets/SpritesFlash.h"
+#include "ui/framework/widgets/effects/SpritesFlash.h"
+#include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {

@@ -1,11 +1,11 @@
 #include "battle/hud/BattleHudTiles.h"
 
-#include "battle/AbilityRef.h"
+#include "battle/abilities/AbilityRef.h"
 #include "battle/hud/BattleControls.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "net/store/PersistentPlayerData.h"

@@ -3,15 +3,15 @@
 #include "battle/hud/BattleEntitySelectWindow.h"
 #include "battle/hud/BattleUI.h"
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/text/InputField.h"
-#include "net/BattleDALC.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/BattleDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,4 +1,4 @@
-#include "battle/AbilityRef.h"
+#include "battle/abilities/AbilityRef.h"
 #include "battle/abilities/AbilityTile.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/hud/BattleControls.h"
@@ -6,7 +6,7 @@
 #include "battle/hud/BattleUI.h"
 #include "character/Character.h"
 #include "data/AppInfo.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

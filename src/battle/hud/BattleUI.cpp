@@ -5,8 +5,8 @@
 #include "battle/hud/BattleHudTiles.h"
 #include "engine/scene/Layout.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CountBar.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/CountBar.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

@@ -2,8 +2,8 @@
 #include "battle/hud/BattleHudTiles.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/CountBar.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/CountBar.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
-#include "battle/AbilityActionRef.h"
+#include "battle/abilities/AbilityActionRef.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/replay/BattleActionCodes.h"
 #include "battle/replay/BattleActions.h"
 #include "battle/text/BattleText.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/ServerConstants.h"
 
 namespace stelmaran {

@@ -2,8 +2,8 @@
 
 #include "character/Character.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
-#include "items/CurrencyBook.h"
+#include "data/language/Language.h"
+#include "items/goods/CurrencyBook.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 #include "battle/results/BattleStat.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
 

@@ -1,8 +1,8 @@
 #include "battle/results/BattleStatsWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "battle/results/DefeatableVictoryWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

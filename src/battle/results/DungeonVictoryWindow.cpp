@@ -1,7 +1,7 @@
 #include "battle/results/DungeonVictoryWindow.h"
 
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "battle/results/VictoryAnimation.h"
 
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"

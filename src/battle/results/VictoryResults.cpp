@@ -7,15 +7,15 @@
 #include "core/util/Interface.h"
 #include "core/util/Saturating.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
-#include "items/CurrencyBook.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
+#include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,13 +1,13 @@
 #include "battle/results/VictoryWindow.h"
 
 #include "battle/Battle.h"
-#include "items/CurrencyBook.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
+#include "items/goods/CurrencyBook.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

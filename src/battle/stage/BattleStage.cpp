@@ -1,7 +1,7 @@
 #include "battle/stage/BattleStage.h"
 
-#include "battle/AbilityRef.h"
-#include "battle/BattleTriggerRef.h"
+#include "battle/abilities/AbilityRef.h"
+#include "battle/catalogue/BattleTriggerRef.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/stage/BattleBackground.h"
 #include "battle/text/BattleText.h"

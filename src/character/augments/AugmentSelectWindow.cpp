@@ -1,13 +1,13 @@
 #include "character/augments/AugmentSelectWindow.h"
 
-#include "character/Augments.h"
 #include "character/Character.h"
+#include "character/augments/Augments.h"
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "items/filters/ItemFilterWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,16 +1,16 @@
 #include "character/augments/AugmentWindow.h"
 
-#include "character/Augments.h"
 #include "character/Character.h"
 #include "character/augments/AugmentSelectWindow.h"
-#include "companions/FamiliarBook.h"
-#include "data/Language.h"
+#include "character/augments/Augments.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "data/language/Language.h"
 #include "items/ItemDescriptions.h"
 #include "items/lists/ItemSearchWindow.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
-#include "ui/menu/TutorialRef.h"
+#include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/Enchants.h"
+#include "character/enchants/Enchants.h"
 #include "character/slots/SlotWindows.h"
 
 namespace stelmaran {

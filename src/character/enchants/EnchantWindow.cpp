@@ -1,14 +1,14 @@
 #include "character/enchants/EnchantWindow.h"
 
 #include "character/Character.h"
-#include "character/Enchants.h"
+#include "character/enchants/Enchants.h"
 #include "character/enchants/EnchantsWindow.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "items/Armory.h"
-#include "net/CharacterDALC.h"
+#include "items/armory/Armory.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,20 +1,20 @@
 #include "character/enchants/EnchantsWindow.h"
 
 #include "character/Character.h"
-#include "character/Enchants.h"
 #include "character/enchants/EnchantSelectWindow.h"
 #include "character/enchants/EnchantWindow.h"
+#include "character/enchants/Enchants.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "engine/scene/Layout.h"
-#include "items/Armory.h"
-#include "net/CharacterDALC.h"
+#include "items/armory/Armory.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include "character/runes/RuneTile.h"
 
 #include "character/Character.h"
-#include "character/Runes.h"
+#include "character/runes/Runes.h"
 #include "character/runes/RunesWindow.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Sprite.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

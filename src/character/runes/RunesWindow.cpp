@@ -1,20 +1,20 @@
 #include "character/runes/RunesWindow.h"
 
 #include "character/Character.h"
-#include "character/Runes.h"
 #include "character/runes/RuneTile.h"
+#include "character/runes/Runes.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "crafting/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/scene/Layout.h"
-#include "items/Armory.h"
+#include "items/armory/Armory.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "store/shop/ShopWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "items/RarityRef.h"

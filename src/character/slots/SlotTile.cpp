@@ -1,7 +1,7 @@
 #include "character/slots/SlotTile.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,9 +1,9 @@
 #include "character/slots/SlotWindows.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/ItemRef.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

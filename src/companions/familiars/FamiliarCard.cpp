@@ -1,6 +1,6 @@
 #include "companions/familiars/FamiliarCard.h"
 
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "core/Util.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "items/RarityRef.h"

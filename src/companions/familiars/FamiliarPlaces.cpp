@@ -2,8 +2,8 @@
 
 #include "battle/Battle.h"
 #include "character/Character.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"

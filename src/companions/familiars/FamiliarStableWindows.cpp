@@ -1,12 +1,12 @@
 #include "companions/familiars/FamiliarStableWindows.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarStable.h"
+#include "companions/familiars/FamiliarStable.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

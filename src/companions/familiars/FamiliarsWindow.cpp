@@ -1,18 +1,18 @@
 #include "companions/familiars/FamiliarsWindow.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterface.h"
-#include "ui/menu/TutorialManager.h"
 #include "ui/menu/tiles/BadgeTiles.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "companions/fusion/FusionResultWindow.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
-#include "companions/FusionBook.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/fusion/FusionBook.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowGenerator.h"
 

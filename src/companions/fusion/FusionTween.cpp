@@ -2,8 +2,8 @@
 
 #include <numbers>
 
-#include "companions/FamiliarBook.h"
-#include "companions/FusionBook.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/fusion/FusionBook.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
 #include "startup/assets/SWFAsset.h"

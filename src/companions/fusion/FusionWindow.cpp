@@ -1,16 +1,16 @@
 #include "companions/fusion/FusionWindow.h"
 
 #include "character/Character.h"
-#include "companions/FusionBook.h"
 #include "companions/familiars/FamiliarsWindow.h"
+#include "companions/fusion/FusionBook.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "companions/mounts/MountDataTile.h"
 
-#include "companions/MountBook.h"
+#include "companions/mounts/MountBook.h"
 #include "core/Util.h"
 #include "items/RarityRef.h"
 #include "startup/assets/AssetLoader.h"

@@ -5,14 +5,14 @@
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "crafting/recipes/CraftTradeWindow.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "items/Armory.h"
+#include "data/language/Language.h"
+#include "items/armory/Armory.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

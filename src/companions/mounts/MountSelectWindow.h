@@ -1,6 +1,6 @@
 #pragma once
 #include "character/slots/SlotWindows.h"
-#include "companions/Mounts.h"
+#include "companions/mounts/Mounts.h"
 
 namespace stelmaran {
 

@@ -8,18 +8,18 @@
 #include "core/util/Interface.h"
 #include "crafting/CraftOutcome.h"
 #include "crafting/CraftRecipeRef.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
-#include "items/Armory.h"
 #include "items/ItemScreens.h"
-#include "net/CharacterDALC.h"
+#include "items/armory/Armory.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
 #include "ui/menu/modifiers/GameModifierBtn.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

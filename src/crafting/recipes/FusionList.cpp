@@ -1,10 +1,10 @@
 #include "crafting/recipes/FusionList.h"
 
-#include "companions/FusionBook.h"
+#include "companions/fusion/FusionBook.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "crafting/CraftOutcome.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/RarityRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

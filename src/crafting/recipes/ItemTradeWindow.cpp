@@ -8,13 +8,13 @@
 #include "crafting/CraftOutcome.h"
 #include "crafting/CraftRecipeRef.h"
 #include "crafting/recipes/RecipeRow.h"
-#include "data/Language.h"
-#include "items/CurrencyBook.h"
-#include "net/MerchantDALC.h"
+#include "data/language/Language.h"
+#include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
+#include "net/areas/MerchantDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

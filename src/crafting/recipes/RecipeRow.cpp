@@ -1,7 +1,7 @@
 #include "crafting/recipes/RecipeRow.h"
 
 #include "core/util/Interface.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/ItemRef.h"
 #include "items/ItemTradeRef.h"
 

@@ -4,7 +4,7 @@
 #include "crafting/smithy/CraftWindow.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

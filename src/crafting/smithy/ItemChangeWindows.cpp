@@ -5,14 +5,14 @@
 #include "core/analytics/AnalyticsTerms.h"
 #include "crafting/CraftBook.h"
 #include "crafting/CraftOutcome.h"
-#include "data/Language.h"
-#include "items/Armory.h"
-#include "items/Equipment.h"
+#include "data/language/Language.h"
+#include "items/armory/Armory.h"
+#include "items/equipment/Equipment.h"
 #include "items/lists/ItemListWindow.h"
-#include "net/MerchantDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -3,8 +3,8 @@
 #include "core/Util.h"
 #include "core/analytics/AnalyticsTerms.h"
 #include "crafting/CraftOutcome.h"
-#include "data/Language.h"
-#include "net/MerchantDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/MerchantDALC.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,15 +1,15 @@
 #include "dungeon/dialogs/DungeonAdWindow.h"
 
-#include "character/CharacterData.h"
-#include "character/CharacterInfoData.h"
+#include "character/others/CharacterData.h"
+#include "character/others/CharacterInfoData.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "store/AdBook.h"
-#include "store/AdEvent.h"
+#include "store/videos/AdBook.h"
+#include "store/videos/AdEvent.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "dungeon/dialogs/DungeonObjectWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/map/DungeonObject.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

@@ -1,8 +1,8 @@
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
-#include "items/ConsumableBook.h"
+#include "data/language/Language.h"
+#include "items/consumables/ConsumableBook.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

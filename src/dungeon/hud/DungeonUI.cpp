@@ -3,7 +3,7 @@
 #include "battle/text/BattleText.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/input/Input.h"

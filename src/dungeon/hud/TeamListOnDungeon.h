@@ -2,7 +2,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/list/DragList.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {
 

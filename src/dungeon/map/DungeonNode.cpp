@@ -10,7 +10,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
-#include "ui/framework/widgets/FrameNavigator.h"
+#include "ui/framework/widgets/lists/FrameNavigator.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -2,7 +2,7 @@
 
 #include "core/D.h"
 #include "core/util/Random.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/DungeonBook.h"
 #include "dungeon/map/DungeonMap.h"
 #include "engine/draw/HitBox.h"

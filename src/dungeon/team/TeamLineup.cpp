@@ -1,8 +1,8 @@
 #include "dungeon/team/TeamLineup.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
-#include "items/Armory.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "items/armory/Armory.h"
 
 namespace stelmaran {
 

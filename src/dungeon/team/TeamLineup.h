@@ -1,5 +1,5 @@
 #pragma once
-#include "character/Teams.h"
+#include "character/teams/Teams.h"
 
 namespace stelmaran {
 

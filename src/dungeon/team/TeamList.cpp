@@ -1,9 +1,9 @@
 #include "dungeon/team/TeamList.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "items/Armory.h"
+#include "data/language/Language.h"
+#include "items/armory/Armory.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"

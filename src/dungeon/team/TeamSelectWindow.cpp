@@ -3,14 +3,14 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Sort.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/team/TeamLineup.h"
 #include "engine/text/InputField.h"
 #include "items/ItemRef.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -1,17 +1,17 @@
 #include "dungeon/team/TeamWindow.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "dungeon/team/TeamList.h"
 #include "dungeon/team/TeamSelectWindow.h"
-#include "items/Armory.h"
-#include "net/CharacterDALC.h"
+#include "items/armory/Armory.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
-#include "ui/menu/TutorialRef.h"
+#include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 
 namespace stelmaran {
 

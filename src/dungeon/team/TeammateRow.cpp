@@ -1,8 +1,8 @@
 #include "dungeon/team/TeammateRow.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {

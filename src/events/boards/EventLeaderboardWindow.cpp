@@ -1,10 +1,10 @@
 #include "events/boards/EventLeaderboardWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/model/Standings.h"
 #include "events/widgets/StandingPlate.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 

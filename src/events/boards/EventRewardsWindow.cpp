@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/icon/ItemIcon.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/zones/ZoneBook.h"

@@ -2,7 +2,7 @@
 #include "engine/ui/list/List.h"
 #include "events/boards/RecentEventsWindow.h"
 #include "events/model/Standings.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

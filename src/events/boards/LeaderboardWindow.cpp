@@ -1,10 +1,10 @@
 #include "events/boards/LeaderboardWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/model/LeaderboardBook.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "events/boards/RecentEventsWindow.h"
 
-#include "data/Language.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "data/language/Language.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

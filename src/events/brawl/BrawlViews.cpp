@@ -1,14 +1,14 @@
 #include "events/brawl/BrawlViews.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/Util.h"
 #include "events/model/BrawlBook.h"
-#include "items/ServiceRef.h"
+#include "items/goods/ServiceRef.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CurrencyBarFill.h"
+#include "ui/framework/widgets/bars/CurrencyBarFill.h"
 
 namespace stelmaran {
 

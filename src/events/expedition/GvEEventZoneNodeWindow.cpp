@@ -2,18 +2,18 @@
 
 #include "core/ErrorCode.h"
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "events/expedition/GvEEventZoneWindow.h"
 #include "events/model/GvEZoneRef.h"
 #include "events/widgets/StandingPlate.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/AssetURL.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -4,11 +4,11 @@
 #include "engine/scene/Layout.h"
 #include "events/expedition/GvEEventZoneNodeWindow.h"
 #include "events/model/GvEZoneRef.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/AssetURL.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {
 

@@ -5,11 +5,11 @@
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
 #include "data/Catalogue.h"
-#include "data/Language.h"
 #include "data/RarityBook.h"
+#include "data/language/Language.h"
 #include "items/RarityRef.h"
 #include "startup/audio/MusicBook.h"
-#include "ui/framework/DialogBook.h"
+#include "ui/framework/story/DialogBook.h"
 
 namespace stelmaran {
 

@@ -2,9 +2,9 @@
 #include <deque>
 
 #include "data/BaseRef.h"
-#include "data/BrawlBookData.h"
 #include "data/GameModifier.h"
 #include "data/XMLBook.h"
+#include "data/records/BrawlBookData.h"
 #include "store/promo/PromoRef.h"
 
 namespace stelmaran {

@@ -2,12 +2,12 @@
 
 #include "battle/BattleRecord.h"
 #include "character/Character.h"
-#include "character/Teams.h"
+#include "character/teams/Teams.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "events/model/EventBooks.h"
-#include "items/CurrencyBook.h"
 #include "items/ItemAnalytics.h"
-#include "net/EventDALC.h"
+#include "items/goods/CurrencyBook.h"
+#include "net/areas/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 

@@ -1,16 +1,16 @@
 #include "events/model/EventRef.h"
 
-#include "character/Teams.h"
-#include "companions/FamiliarBook.h"
+#include "character/teams/Teams.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "core/D.h"
 #include "core/Util.h"
 #include "core/util/Saturating.h"
-#include "data/Language.h"
 #include "data/RarityBook.h"
+#include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "events/model/RewardBooks.h"
-#include "items/CurrencyBonusRef.h"
-#include "items/CurrencyBook.h"
+#include "items/goods/CurrencyBonusRef.h"
+#include "items/goods/CurrencyBook.h"
 #include "startup/audio/MusicBook.h"
 
 namespace stelmaran {

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/TeamRules.h"
+#include "character/teams/TeamRules.h"
 #include "data/DateRef.h"
 #include "events/model/EventTiers.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <limits>
-#include "data/BaseEventBookData.h"
+#include "data/records/BaseEventBookData.h"
 #include "items/ItemData.h"
 
 namespace stelmaran {

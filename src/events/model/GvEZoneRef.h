@@ -1,6 +1,6 @@
 #pragma once
-#include "data/BaseEventBookData.h"
 #include "data/BaseRef.h"
+#include "data/records/BaseEventBookData.h"
 #include "items/ItemData.h"
 #include "world/zones/ZoneNodeRef.h"
 

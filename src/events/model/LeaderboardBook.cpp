@@ -1,7 +1,7 @@
 #include "events/model/LeaderboardBook.h"
 
 #include "data/Catalogue.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/BaseRef.h"
-#include "data/RaidBookData.h"
 #include "data/XMLBook.h"
+#include "data/records/RaidBookData.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "dungeon/DungeonBook.h"
-#include "ui/framework/DialogBook.h"
+#include "ui/framework/story/DialogBook.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {

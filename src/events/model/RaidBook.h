@@ -1,7 +1,7 @@
 #pragma once
 #include "data/Catalogue.h"
-#include "data/RaidBookData.h"
 #include "data/XMLBook.h"
+#include "data/records/RaidBookData.h"
 #include "store/promo/PromoRef.h"
 #include "world/zones/ZoneNodeRef.h"
 

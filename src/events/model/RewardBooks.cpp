@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/Catalogue.h"
-#include "data/RewardBookData.h"
+#include "data/records/RewardBookData.h"
 #include "items/ItemBook.h"
 
 namespace stelmaran {

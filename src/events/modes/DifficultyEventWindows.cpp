@@ -2,15 +2,15 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
 #include "items/RarityRef.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -2,17 +2,17 @@
 
 #include "core/ErrorCode.h"
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/team/TeamWindow.h"
-#include "items/CurrencyBonusRef.h"
-#include "items/CurrencyBook.h"
 #include "items/ItemScreens.h"
-#include "items/ServiceRef.h"
+#include "items/goods/CurrencyBonusRef.h"
+#include "items/goods/CurrencyBook.h"
+#include "items/goods/ServiceRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CurrencyBarFill.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/bars/CurrencyBarFill.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

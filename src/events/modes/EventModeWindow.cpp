@@ -1,7 +1,7 @@
 #include "events/modes/EventModeWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "dungeon/team/TeamWindow.h"
 #include "events/pvp/EventTargetWindow.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,11 +1,11 @@
 #include "events/modes/EventStandingWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/boards/EventRewardsWindow.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

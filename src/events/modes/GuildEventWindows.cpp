@@ -3,9 +3,9 @@
 #include "character/Character.h"
 #include "events/boards/EventRewardsWindow.h"
 #include "events/expedition/GvEEventZoneWindow.h"
-#include "net/CharacterDALC.h"
-#include "net/EventDALC.h"
-#include "net/LeaderboardDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/EventDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,11 +1,11 @@
 #include "events/modes/InvasionEventWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/scene/Layout.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "events/modes/DifficultyEventWindows.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 
 namespace stelmaran {

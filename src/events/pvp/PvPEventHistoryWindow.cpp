@@ -1,7 +1,7 @@
 #include "events/pvp/PvPEventHistoryWindow.h"
 
 #include "character/Character.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 

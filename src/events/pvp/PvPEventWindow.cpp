@@ -1,13 +1,13 @@
 #include "events/pvp/PvPEventWindow.h"
 
 #include "character/Character.h"
-#include "character/CharacterData.h"
-#include "companions/FamiliarBook.h"
+#include "character/others/CharacterData.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
-#include "net/EventDALC.h"
+#include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

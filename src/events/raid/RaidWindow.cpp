@@ -2,11 +2,11 @@
 
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
-#include "items/ServiceRef.h"
+#include "items/goods/ServiceRef.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CurrencyBarFill.h"
+#include "ui/framework/widgets/bars/CurrencyBarFill.h"
 
 namespace stelmaran {
 

@@ -2,8 +2,8 @@
 
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 
 namespace stelmaran {
 

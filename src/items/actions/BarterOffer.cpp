@@ -1,7 +1,7 @@
 #include "items/actions/BarterOffer.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/ItemRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

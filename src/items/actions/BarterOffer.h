@@ -2,7 +2,7 @@
 #include <functional>
 #include <memory>
 
-#include "data/BaseModelData.h"
+#include "data/records/BaseModelData.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include "items/actions/ItemActionBase.h"
 
 #include "character/Character.h"
-#include "character/RuneBook.h"
+#include "character/runes/RuneBook.h"
 #include "character/runes/RuneTile.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/actions/ItemActions.h"
 
 namespace stelmaran {

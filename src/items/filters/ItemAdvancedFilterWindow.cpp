@@ -1,12 +1,12 @@
 #include "items/filters/ItemAdvancedFilterWindow.h"
 
-#include "character/AugmentBook.h"
-#include "data/Language.h"
+#include "character/augments/AugmentBook.h"
 #include "data/RarityBook.h"
+#include "data/language/Language.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
-#include "items/EquipmentRef.h"
 #include "items/RarityRef.h"
+#include "items/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

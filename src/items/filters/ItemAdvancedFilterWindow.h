@@ -1,7 +1,7 @@
 #pragma once
 #include "items/filters/ItemFilter.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/CheckBoxTile.h"
+#include "ui/framework/widgets/forms/CheckBoxTile.h"
 
 namespace stelmaran {
 

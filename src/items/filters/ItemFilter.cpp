@@ -1,10 +1,10 @@
 #include "items/filters/ItemFilter.h"
 
 #include "character/Character.h"
-#include "character/RuneBook.h"
+#include "character/runes/RuneBook.h"
 #include "data/VariableBook.h"
-#include "items/ConsumableRef.h"
-#include "items/EquipmentRef.h"
+#include "items/consumables/ConsumableRef.h"
+#include "items/equipment/EquipmentRef.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 

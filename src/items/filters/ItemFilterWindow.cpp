@@ -1,9 +1,9 @@
 #include "items/filters/ItemFilterWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
-#include "items/EquipmentRef.h"
+#include "items/equipment/EquipmentRef.h"
 #include "items/filters/ItemAdvancedFilterWindow.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,6 +1,6 @@
 #include "items/icon/ItemIcon.h"
 
-#include "companions/Mounts.h"
+#include "companions/mounts/Mounts.h"
 #include "core/Util.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"

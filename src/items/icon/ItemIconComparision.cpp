@@ -1,9 +1,9 @@
 #include "items/icon/ItemIconComparision.h"
 
-#include "character/Enchants.h"
-#include "companions/Mounts.h"
-#include "items/EquipmentRef.h"
-#include "items/Worn.h"
+#include "character/enchants/Enchants.h"
+#include "companions/mounts/Mounts.h"
+#include "items/equipment/EquipmentRef.h"
+#include "items/equipment/Worn.h"
 #include "items/icon/ItemCompareWidget.h"
 
 namespace stelmaran {

@@ -1,8 +1,8 @@
-#include "battle/AbilityRef.h"
+#include "battle/abilities/AbilityRef.h"
 #include "character/Character.h"
-#include "items/Equipment.h"
-#include "items/EquipmentRef.h"
 #include "items/RarityRef.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIcon.h"
 

@@ -1,7 +1,7 @@
 // What an icon does under the pointer: its action and its cards.
 #include "battle/text/BattleText.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "items/ItemRef.h"
 #include "items/icon/ItemIcon.h"

@@ -1,9 +1,9 @@
 #include "items/icon/ItemIconRanks.h"
 
-#include "character/Augments.h"
 #include "character/Character.h"
-#include "companions/FamiliarStable.h"
-#include "companions/Mounts.h"
+#include "character/augments/Augments.h"
+#include "companions/familiars/FamiliarStable.h"
+#include "companions/mounts/Mounts.h"
 #include "data/VariableBook.h"
 #include "engine/ui/Image.h"
 #include "ui/framework/widgets/SpriteLibraries.h"

@@ -1,11 +1,11 @@
 #include "items/lists/EquipmentSlotWindow.h"
 
 #include "character/Character.h"
-#include "data/Language.h"
-#include "items/Equipment.h"
-#include "items/EquipmentRef.h"
+#include "data/language/Language.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

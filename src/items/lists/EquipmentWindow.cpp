@@ -3,14 +3,14 @@
 #include "character/Character.h"
 #include "core/util/Interface.h"
 #include "crafting/smithy/ItemChangeWindows.h"
-#include "data/Language.h"
-#include "items/Equipment.h"
-#include "items/EquipmentRef.h"
+#include "data/language/Language.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/hero/equipment/CharacterEquipmentPanel.h"
-#include "ui/menu/TutorialManager.h"
-#include "ui/menu/TutorialRef.h"
+#include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 
 namespace stelmaran {
 

@@ -1,11 +1,11 @@
 // The steps of the tutorial that point at an item in the list.
 #include "character/Character.h"
-#include "items/ConsumableRef.h"
+#include "items/consumables/ConsumableRef.h"
 #include "items/lists/ItemList.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include "items/lists/ItemListWindow.h"
 
 #include "character/Character.h"
-#include "data/Language.h"
-#include "items/Equipment.h"
+#include "data/language/Language.h"
 #include "items/ItemRef.h"
+#include "items/equipment/Equipment.h"
 #include "items/lists/ItemList.h"
 #include "items/lists/ItemListWindowEquipment.h"
 #include "ui/framework/WindowGenerator.h"

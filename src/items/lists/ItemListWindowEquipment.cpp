@@ -1,7 +1,7 @@
 #include "items/lists/ItemListWindowEquipment.h"
 
 #include "character/Character.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include "items/lists/ItemSearchWindow.h"
 
-#include "data/Language.h"
-#include "items/EquipmentRef.h"
+#include "data/language/Language.h"
+#include "items/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

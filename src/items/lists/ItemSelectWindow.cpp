@@ -2,8 +2,8 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
-#include "items/ConsumableRef.h"
+#include "data/language/Language.h"
+#include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"

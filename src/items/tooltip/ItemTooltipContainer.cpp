@@ -1,20 +1,20 @@
 #include "items/tooltip/ItemTooltipContainer.h"
 
-#include "companions/FamiliarBook.h"
-#include "companions/Mounts.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/mounts/Mounts.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/LayoutGroup.h"
-#include "items/EquipmentRef.h"
 #include "items/RarityRef.h"
-#include "items/Worn.h"
+#include "items/equipment/EquipmentRef.h"
+#include "items/equipment/Worn.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

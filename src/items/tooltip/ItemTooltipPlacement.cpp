@@ -1,14 +1,14 @@
 // Where the cards stand, and the steps of the tutorial that point at their button.
 #include "character/Character.h"
-#include "companions/Mounts.h"
+#include "companions/mounts/Mounts.h"
 #include "engine/ui/LayoutGroup.h"
-#include "items/EquipmentRef.h"
-#include "items/Worn.h"
+#include "items/equipment/EquipmentRef.h"
+#include "items/equipment/Worn.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "net/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

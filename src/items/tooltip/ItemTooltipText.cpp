@@ -1,18 +1,18 @@
 #include "items/tooltip/ItemTooltipText.h"
 
-#include "battle/AbilityRef.h"
-#include "character/Augments.h"
+#include "battle/abilities/AbilityRef.h"
 #include "character/Character.h"
-#include "character/CharacterData.h"
-#include "character/Enchants.h"
-#include "companions/FamiliarBook.h"
-#include "companions/Mounts.h"
+#include "character/augments/Augments.h"
+#include "character/enchants/Enchants.h"
+#include "character/others/CharacterData.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/mounts/Mounts.h"
 #include "core/Util.h"
-#include "data/Language.h"
-#include "items/Armory.h"
-#include "items/EquipmentSetRef.h"
+#include "data/language/Language.h"
 #include "items/ItemDescriptions.h"
 #include "items/RarityRef.h"
+#include "items/armory/Armory.h"
+#include "items/equipment/EquipmentSetRef.h"
 
 namespace stelmaran {
 

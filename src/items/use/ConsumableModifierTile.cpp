@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "items/ConsumableModifierData.h"
-#include "items/ConsumableRef.h"
+#include "items/consumables/ConsumableModifierData.h"
+#include "items/consumables/ConsumableRef.h"
 #include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,8 +1,8 @@
 #include "items/use/ItemUseSuccessWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
-#include "items/ConsumableRef.h"
+#include "items/consumables/ConsumableRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "items/ItemRef.h"
-#include "items/Worn.h"
+#include "items/equipment/Worn.h"
 #include "items/use/ConsumableManager.h"
 #include "ui/framework/WindowGenerator.h"
 

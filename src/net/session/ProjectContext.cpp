@@ -5,7 +5,7 @@
 #include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "character/Character.h"
-#include "net/BaseDALC.h"
+#include "net/areas/BaseDALC.h"
 
 namespace stelmaran {
 

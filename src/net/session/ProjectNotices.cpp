@@ -1,7 +1,7 @@
 #include "net/session/ProjectNotices.h"
 
 #include "core/D.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/ServerConstants.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"

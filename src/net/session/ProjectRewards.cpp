@@ -2,20 +2,20 @@
 
 #include "core/D.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "events/model/EventMode.h"
 #include "events/model/EventRef.h"
 #include "items/ItemAnalytics.h"
 #include "items/ItemRef.h"
 #include "items/lists/ItemListWindow.h"
-#include "net/CharacterDALC.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "store/daily/AchievementsWindow.h"
-#include "ui/framework/DialogPopup.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 #include "world/fishing/windows/FishingWindow.h"
 
 using namespace stelmaran::ServerConstants;

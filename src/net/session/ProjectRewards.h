@@ -1,7 +1,7 @@
 #pragma once
-#include "character/CharacterAchievements.h"
+#include "character/achievements/CharacterAchievements.h"
 #include "net/session/ProjectContext.h"
-#include "store/DailyQuests.h"
+#include "store/daily/DailyQuests.h"
 
 namespace stelmaran {
 

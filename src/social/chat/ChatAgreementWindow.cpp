@@ -1,9 +1,9 @@
 #include "social/chat/ChatAgreementWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

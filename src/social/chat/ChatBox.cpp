@@ -8,8 +8,8 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
@@ -22,9 +22,9 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "store/AdGor.h"
+#include "store/videos/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/InputBoxMobileBehaviour.h"
+#include "ui/framework/widgets/forms/InputBoxMobileBehaviour.h"
 
 namespace stelmaran {
 

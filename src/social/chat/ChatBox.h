@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/text/InputField.h"
-#include "social/ChatData.h"
+#include "social/chat/ChatData.h"
 #include "social/chat/ChatStream.h"
 #include "ui/framework/WindowsMain.h"
 

@@ -3,9 +3,9 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "net/ChatDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/ChatDALC.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

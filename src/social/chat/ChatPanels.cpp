@@ -3,18 +3,18 @@
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "net/CharacterDALC.h"
-#include "net/ChatDALC.h"
-#include "net/GuildDALC.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/ChatDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatWindow.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 namespace stelmaran {
 

@@ -3,13 +3,13 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "net/ChatDALC.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
+#include "net/areas/ChatDALC.h"
 #include "social/chat/ChatMuteLogWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -2,9 +2,9 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "net/ChatDALC.h"
-#include "net/GuildDALC.h"
 #include "net/Project.h"
+#include "net/areas/ChatDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "social/chat/ChatMuteLogWindow.h"
 #include "ui/framework/WindowGenerator.h"
 

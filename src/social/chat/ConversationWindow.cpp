@@ -4,7 +4,7 @@
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "engine/system/Screen.h"
-#include "net/ChatDALC.h"
+#include "net/areas/ChatDALC.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -2,12 +2,12 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "net/FriendDALC.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
+#include "net/areas/FriendDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,12 +1,12 @@
 #include "social/friends/FriendRequestWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

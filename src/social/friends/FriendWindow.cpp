@@ -3,15 +3,15 @@
 #include <set>
 
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "social/friends/FriendInviteWindow.h"
 #include "social/friends/FriendRecommendWindow.h"
 #include "social/friends/FriendRequestWindow.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "social/guild/Guild.h"
 
 #include "character/Levels.h"
-#include "data/Language.h"
 #include "data/RarityBook.h"
+#include "data/language/Language.h"
 #include "items/RarityRef.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "social/guild/GuildBook.h"
 
 #include "core/util/Parse.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/GameModifier.h"
-#include "data/GuildBookData.h"
+#include "data/records/GuildBookData.h"
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/D.h"
 #include "core/Util.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {

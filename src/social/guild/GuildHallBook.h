@@ -1,8 +1,8 @@
 #pragma once
 #include "data/BaseRef.h"
 #include "data/Catalogue.h"
-#include "data/GuildBookData.h"
 #include "data/XMLBook.h"
+#include "data/records/GuildBookData.h"
 
 namespace stelmaran {
 

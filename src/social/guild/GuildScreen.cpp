@@ -2,9 +2,9 @@
 
 #include "character/Character.h"
 #include "core/util/Markup.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/scene/Layout.h"
-#include "items/CurrencyBook.h"
+#include "items/goods/CurrencyBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "social/guild/GuildShopBook.h"
 
-#include "data/GuildBookData.h"
+#include "data/records/GuildBookData.h"
 #include "items/ItemBook.h"
 #include "items/ItemRef.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/BaseModelData.h"
+#include "data/records/BaseModelData.h"
 
 namespace stelmaran {
 

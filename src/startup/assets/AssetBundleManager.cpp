@@ -11,12 +11,12 @@
 #include "engine/system/Http.h"
 #include "engine/system/WallClock.h"
 #include "net/store/PrefsHelper.h"
-#include "startup/AppConfigManager.h"
-#include "startup/EnvironmentManager.h"
-#include "startup/PlatformUtil.h"
-#include "startup/SystemInfoHelper.h"
 #include "startup/assets/AssetBundleDownloads.h"
 #include "startup/assets/GameManager.h"
+#include "startup/config/AppConfigManager.h"
+#include "startup/config/EnvironmentManager.h"
+#include "startup/platform/PlatformUtil.h"
+#include "startup/platform/SystemInfoHelper.h"
 
 namespace fs = std::filesystem;
 

@@ -1,12 +1,12 @@
 #include "startup/assets/AssetDisplayRef.h"
 
-#include "companions/FamiliarBook.h"
-#include "companions/Mounts.h"
+#include "companions/familiars/FamiliarBook.h"
+#include "companions/mounts/Mounts.h"
 #include "core/D.h"
 #include "core/Util.h"
-#include "items/Equipment.h"
-#include "items/EquipmentBook.h"
 #include "items/ItemBook.h"
+#include "items/equipment/Equipment.h"
+#include "items/equipment/EquipmentBook.h"
 #include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {

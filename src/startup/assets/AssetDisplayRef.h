@@ -1,5 +1,5 @@
 #pragma once
-#include "data/AssetDisplayData.h"
+#include "data/records/AssetDisplayData.h"
 
 namespace engine {
 class Object;

@@ -1,11 +1,11 @@
 #include "startup/assets/GameManager.h"
 
 #include "core/D.h"
-#include "startup/AppConfigManager.h"
-#include "startup/EnvironmentManager.h"
 #include "startup/assets/AssetBundleManager.h"
 #include "startup/assets/PrefabManager.h"
 #include "startup/assets/SpriteManager.h"
+#include "startup/config/AppConfigManager.h"
+#include "startup/config/EnvironmentManager.h"
 
 namespace stelmaran {
 

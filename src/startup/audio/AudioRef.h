@@ -1,5 +1,5 @@
 #pragma once
-#include "data/SoundBookData.h"
+#include "data/records/SoundBookData.h"
 #include "engine/sound/AudioClip.h"
 
 namespace stelmaran {

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/BattleBookData.h"
+#include "data/records/BattleBookData.h"
 #include "engine/scene/Object.h"
 
 namespace stelmaran {

@@ -1,9 +1,9 @@
 #include "startup/audio/SoundBook.h"
 
 #include "data/Catalogue.h"
-#include "data/RecordReader.h"
 #include "data/TimeSlice.h"
 #include "data/XMLDLCConfig.h"
+#include "data/records/RecordReader.h"
 
 namespace stelmaran {
 

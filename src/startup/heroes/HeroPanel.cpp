@@ -1,6 +1,6 @@
 #include "startup/heroes/HeroPanel.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 
 namespace stelmaran {
 

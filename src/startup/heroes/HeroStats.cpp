@@ -1,7 +1,7 @@
 #include "startup/heroes/HeroStats.h"
 
-#include "character/CharacterData.h"
-#include "data/Language.h"
+#include "character/others/CharacterData.h"
+#include "data/language/Language.h"
 #include "items/RarityRef.h"
 
 namespace stelmaran {

@@ -1,9 +1,9 @@
 #include "startup/heroes/HeroTileRenderTexture.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
 #include "ui/hero/drawing/CharacterDisplay.h"

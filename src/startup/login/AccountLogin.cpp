@@ -5,15 +5,15 @@
 #include "core/ErrorCode.h"
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/system/Application.h"
-#include "net/PlayerDALC.h"
+#include "net/areas/PlayerDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/SystemInfoHelper.h"
 #include "startup/login/LogInManager.h"
 #include "startup/login/PlatformLoginHandler.h"
+#include "startup/platform/SystemInfoHelper.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;

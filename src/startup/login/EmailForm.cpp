@@ -2,7 +2,7 @@
 
 #include "core/util/Names.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/input/Input.h"
 #include "startup/login/AccountLogin.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,14 +1,14 @@
 #include "store/daily/AchievementsWindow.h"
 
-#include "character/AchievementBook.h"
-#include "data/Language.h"
+#include "character/achievements/AchievementBook.h"
+#include "data/language/Language.h"
 #include "items/RarityRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,16 +1,16 @@
 #include "store/daily/DailyQuestsWindow.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "store/daily/AchievementsWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/TimeBarColor.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "store/DailyQuests.h"
+#include "store/daily/DailyQuests.h"
 #include "store/daily/GoalRow.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

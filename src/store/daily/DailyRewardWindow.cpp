@@ -8,10 +8,10 @@
 #include "items/ItemAnalytics.h"
 #include "items/icon/ItemIcon.h"
 #include "items/lists/ItemListWindow.h"
-#include "net/CharacterDALC.h"
-#include "store/DailyRewardRef.h"
+#include "net/areas/CharacterDALC.h"
+#include "store/daily/DailyRewardRef.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/list/ViewsHolder.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {
 

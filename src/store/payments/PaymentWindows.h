@@ -3,7 +3,7 @@
 #include "items/icon/ItemGrid.h"
 #include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

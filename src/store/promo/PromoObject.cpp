@@ -1,7 +1,7 @@
 #include "store/promo/PromoObject.h"
 
 #include "core/D.h"
-#include "data/AsianLanguageFontManager.h"
+#include "data/language/AsianLanguageFontManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/DateRef.h"
-#include "data/ShopBookData.h"
+#include "data/records/ShopBookData.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "ui/menu/widgets/GameTextRef.h"
 

@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "data/AppInfo.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "store/payments/PaymentCreditsPanel.h"

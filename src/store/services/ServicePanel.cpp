@@ -2,10 +2,10 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
-#include "items/CurrencyBook.h"
+#include "data/language/Language.h"
 #include "items/ItemScreens.h"
-#include "items/ServiceRef.h"
+#include "items/goods/CurrencyBook.h"
+#include "items/goods/ServiceRef.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"

@@ -2,7 +2,7 @@
 #include "engine/ui/list/List.h"
 #include "items/ItemData.h"
 #include "store/widgets/PriceTag.h"
-#include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include "store/services/ServiceWindows.h"
 
-#include "data/Language.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
-#include "items/CurrencyBook.h"
+#include "data/language/Language.h"
+#include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "store/payments/PaymentCreditsPanel.h"

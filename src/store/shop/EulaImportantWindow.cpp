@@ -2,8 +2,8 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -2,9 +2,9 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "store/ShopBook.h"
+#include "data/language/Language.h"
+#include "store/shop/ShopBook.h"
 
 namespace stelmaran {
 

@@ -1,15 +1,15 @@
 #include "store/shop/ShopWindow.h"
 
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "items/BoosterBook.h"
-#include "items/ConsumableRef.h"
+#include "data/language/Language.h"
+#include "items/consumables/BoosterBook.h"
+#include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "store/ShopBook.h"
-#include "ui/framework/widgets/DropdownList.h"
-#include "ui/menu/TutorialManager.h"
+#include "store/shop/ShopBook.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -5,7 +5,7 @@
 #include "store/TransactionManager.h"
 #include "store/videos/AdGorWindow.h"
 #include "store/videos/VipGorWindows.h"
-#include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 

@@ -4,15 +4,15 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "items/ConsumableRef.h"
+#include "data/language/Language.h"
+#include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "store/videos/VipGorWindows.h"
-#include "ui/framework/widgets/TimeBarColor.h"
-#include "ui/menu/TutorialManager.h"
-#include "ui/menu/TutorialRef.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
+#include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "store/AdGor.h"
+#include "store/videos/AdGor.h"
 #include "store/videos/RewardedVideo.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

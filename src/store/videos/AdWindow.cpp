@@ -1,16 +1,16 @@
 #include "store/videos/AdWindow.h"
 
 #include "character/Character.h"
-#include "character/CharacterInfoData.h"
+#include "character/others/CharacterInfoData.h"
 #include "core/D.h"
 #include "core/LogManager.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "items/ItemAnalytics.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
-#include "store/AdBook.h"
+#include "store/videos/AdBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

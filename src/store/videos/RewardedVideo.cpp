@@ -1,7 +1,7 @@
 #include "store/videos/RewardedVideo.h"
 
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 

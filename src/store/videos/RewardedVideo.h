@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "store/AdEvent.h"
+#include "store/videos/AdEvent.h"
 
 namespace stelmaran {
 

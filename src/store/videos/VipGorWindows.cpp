@@ -2,15 +2,15 @@
 
 #include "core/Util.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/ui/list/List.h"
-#include "items/ConsumableRef.h"
+#include "items/consumables/ConsumableRef.h"
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "store/AdGor.h"
-#include "store/ShopBook.h"
+#include "store/shop/ShopBook.h"
+#include "store/videos/AdGor.h"
 #include "store/widgets/PriceTag.h"
 
 namespace stelmaran {

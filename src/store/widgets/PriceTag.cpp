@@ -1,8 +1,8 @@
 #include "store/widgets/PriceTag.h"
 
 #include "core/Util.h"
-#include "items/CurrencyBook.h"
-#include "store/PaymentBook.h"
+#include "items/goods/CurrencyBook.h"
+#include "store/payments/PaymentBook.h"
 
 namespace stelmaran {
 

@@ -1,13 +1,13 @@
 #include "store/widgets/QuantityField.h"
 
 #include "core/Util.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
-#include "ui/framework/widgets/DropdownWindow.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 namespace stelmaran {
 

@@ -3,8 +3,8 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "engine/text/Text.h"
-#include "items/CurrencyBook.h"
-#include "store/ShopBook.h"
+#include "items/goods/CurrencyBook.h"
+#include "store/shop/ShopBook.h"
 
 namespace stelmaran {
 

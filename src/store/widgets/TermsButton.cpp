@@ -1,7 +1,7 @@
 #include "store/widgets/TermsButton.h"
 
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"

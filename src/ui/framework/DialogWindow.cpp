@@ -1,7 +1,7 @@
 #include "ui/framework/DialogWindow.h"
 
 #include "data/HeroFacts.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/OverrideUIButtonColor.h"
 

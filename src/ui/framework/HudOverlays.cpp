@@ -12,7 +12,7 @@
 #include "ui/menu/MenuInterface.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/MenuInterfaceChatTile.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 // Every copy of a layout is in the player's language: text="@ui_yes" is the text of that link.
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/text/Text.h"
 
 namespace stelmaran {

@@ -6,8 +6,8 @@
 #include "startup/audio/PlaySoundLink.h"
 #include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CurrencyBarFill.h"
-#include "ui/framework/widgets/HoverImages.h"
+#include "ui/framework/widgets/bars/CurrencyBarFill.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "ui/framework/ResponseWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "ui/framework/WindowsMain.h"
 
 #include "data/AppInfo.h"
-#include "data/AsianLanguageFontManager.h"
-#include "data/Language.h"
+#include "data/language/AsianLanguageFontManager.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
@@ -12,8 +12,8 @@
 #include "startup/Main.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownWindow.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "ui/menu/GameNotification.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"

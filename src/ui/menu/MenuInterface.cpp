@@ -3,13 +3,13 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
-#include "items/ConsumableModifierData.h"
-#include "items/ConsumableRef.h"
+#include "items/consumables/ConsumableModifierData.h"
+#include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TileStep.h"
 #include "ui/menu/tiles/BadgeTiles.h"
+#include "ui/menu/tutorial/TileStep.h"
 #include "ui/menu/widgets/GameTimeTile.h"
 
 namespace stelmaran {

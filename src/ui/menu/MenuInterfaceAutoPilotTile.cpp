@@ -1,14 +1,14 @@
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 #include "data/AppInfo.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
-#include "net/CharacterDALC.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

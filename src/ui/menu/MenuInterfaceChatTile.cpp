@@ -1,8 +1,8 @@
 #include "ui/menu/MenuInterfaceChatTile.h"
 
 #include "core/util/Markup.h"
-#include "data/AsianLanguageFontManager.h"
 #include "data/VariableBook.h"
+#include "data/language/AsianLanguageFontManager.h"
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatAgreementWindow.h"
 #include "social/chat/ChatWindow.h"

@@ -1,8 +1,8 @@
 #include "ui/menu/NotificationKind.h"
 
 #include "core/util/Literal.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "items/ItemBook.h"
 #include "items/RarityRef.h"
 #include "net/Project.h"

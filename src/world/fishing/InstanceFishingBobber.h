@@ -1,6 +1,6 @@
 #pragma once
 #include "dungeon/map/DungeonExclamationPoint.h"
-#include "ui/framework/widgets/BezierLineRenderer.h"
+#include "ui/framework/widgets/effects/BezierLineRenderer.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "world/fishing/InstanceFishingData.h"
 
-#include "items/EquipmentBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/ServerConstants.h"
 #include "world/fishing/books/BaitBook.h"
 #include "world/fishing/books/BobberBook.h"

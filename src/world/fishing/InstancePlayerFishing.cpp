@@ -3,7 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
-#include "items/EquipmentRef.h"
+#include "items/equipment/EquipmentRef.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/fishing/InstanceFishingBobber.h"

@@ -8,7 +8,7 @@
 #include "startup/assets/SWFAsset.h"
 #include "startup/audio/AudioManager.h"
 #include "startup/audio/SoundBook.h"
-#include "ui/framework/widgets/HoverAndGlowEntity.h"
+#include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 #include "world/grid/GridMap.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "world/town/InstanceExtension.h"
 
 #include "character/Character.h"
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "items/ItemRef.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"

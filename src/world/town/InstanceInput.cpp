@@ -1,6 +1,6 @@
 #include "world/town/InstanceInput.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Random.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"

@@ -4,16 +4,16 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "events/model/EventBooks.h"
-#include "net/GameDALC.h"
 #include "net/Project.h"
+#include "net/areas/GameDALC.h"
 #include "social/guild/Guild.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TileStep.h"
 #include "ui/menu/tiles/BadgeTiles.h"
 #include "ui/menu/tiles/EventTiles.h"
 #include "ui/menu/tiles/OfferTiles.h"
+#include "ui/menu/tutorial/TileStep.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -3,10 +3,10 @@
 #include "core/util/Interface.h"
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
-#include "items/ArmoryManekin.h"
+#include "items/armory/ArmoryManekin.h"
 #include "social/guild/GuildHallBook.h"
 #include "startup/assets/SWFAsset.h"
-#include "ui/framework/widgets/FrameNavigator.h"
+#include "ui/framework/widgets/lists/FrameNavigator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/Instance.h"
 

@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "items/ItemRewardRef.h"
 #include "startup/assets/AssetURL.h"
-#include "ui/framework/DialogBook.h"
+#include "ui/framework/story/DialogBook.h"
 
 namespace stelmaran {
 

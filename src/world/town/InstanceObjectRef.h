@@ -1,7 +1,7 @@
 #pragma once
-#include "data/AssetDisplayData.h"
 #include "data/BaseRef.h"
 #include "data/DateRef.h"
+#include "data/records/AssetDisplayData.h"
 #include "engine/core/Math.h"
 #include "startup/assets/AssetDisplayRef.h"
 

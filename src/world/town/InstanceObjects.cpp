@@ -4,7 +4,7 @@
 #include "engine/scene/Layout.h"
 #include "events/EventStatues.h"
 #include "events/model/EventBooks.h"
-#include "items/ArmoryManekin.h"
+#include "items/armory/ArmoryManekin.h"
 #include "net/Project.h"
 #include "social/guild/GuildBook.h"
 #include "startup/GameData.h"

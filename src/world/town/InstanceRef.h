@@ -1,5 +1,5 @@
 #pragma once
-#include "data/InstanceBookData.h"
+#include "data/records/InstanceBookData.h"
 #include "world/town/InstanceObjectRef.h"
 
 namespace stelmaran {

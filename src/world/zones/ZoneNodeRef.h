@@ -1,8 +1,8 @@
 #pragma once
-#include "character/TeamRules.h"
+#include "character/teams/TeamRules.h"
 #include "data/BaseRef.h"
 #include "data/GameModifier.h"
-#include "data/ZoneBookData.h"
+#include "data/records/ZoneBookData.h"
 #include "items/ItemData.h"
 
 namespace stelmaran {

@@ -15,7 +15,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "startup/LaunchOption.h"
+#include "startup/config/LaunchOption.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Run.h"

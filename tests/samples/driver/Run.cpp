@@ -8,7 +8,7 @@
 #include "engine/system/SystemBrowser.h"
 #include "engine/system/WallClock.h"
 #include "items/ItemCatalogue.h"
-#include "startup/LaunchOption.h"
+#include "startup/config/LaunchOption.h"
 #include "tests/samples/Audit.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Inspection.h"

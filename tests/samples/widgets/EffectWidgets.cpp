@@ -1,14 +1,14 @@
 // What glows, flashes, shakes and points.
 #include "engine/scene/Layout.h"
 #include "engine/ui/PointerTrigger.h"
-#include "ui/framework/widgets/BezierLineRenderer.h"
-#include "ui/framework/widgets/GlowNoOver.h"
-#include "ui/framework/widgets/HoverAndGlowEntity.h"
-#include "ui/framework/widgets/HoverAndGlowSprites.h"
-#include "ui/framework/widgets/HoverImages.h"
-#include "ui/framework/widgets/Shake.h"
-#include "ui/framework/widgets/SpritesFlash.h"
 #include "ui/framework/widgets/TextTooltip.h"
+#include "ui/framework/widgets/effects/BezierLineRenderer.h"
+#include "ui/framework/widgets/effects/Shake.h"
+#include "ui/framework/widgets/effects/SpritesFlash.h"
+#include "ui/framework/widgets/hover/GlowNoOver.h"
+#include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
+#include "ui/framework/widgets/hover/HoverAndGlowSprites.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 using namespace engine;
 using namespace stelmaran;

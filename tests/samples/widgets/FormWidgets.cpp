@@ -5,15 +5,15 @@
 #include "startup/GameData.h"
 #include "tests/support/GameVariables.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/CheckBoxTile.h"
-#include "ui/framework/widgets/CountBar.h"
-#include "ui/framework/widgets/CurrencyBarFill.h"
-#include "ui/framework/widgets/DropdownWindow.h"
-#include "ui/framework/widgets/KeyTriggersButton.h"
-#include "ui/framework/widgets/RegularBarFill.h"
-#include "ui/framework/widgets/SliderTile.h"
-#include "ui/framework/widgets/TimeBarColor.h"
 #include "ui/framework/widgets/UIUtil.h"
+#include "ui/framework/widgets/bars/CountBar.h"
+#include "ui/framework/widgets/bars/CurrencyBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
+#include "ui/framework/widgets/forms/CheckBoxTile.h"
+#include "ui/framework/widgets/forms/KeyTriggersButton.h"
+#include "ui/framework/widgets/forms/SliderTile.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 
 using namespace engine;
 using namespace stelmaran;

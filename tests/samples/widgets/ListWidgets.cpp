@@ -1,9 +1,9 @@
 // Rows to carry, rows of two kinds, pages and a grid.
 #include "engine/text/Text.h"
-#include "ui/framework/widgets/BasicLists.h"
-#include "ui/framework/widgets/DraggingListAdapter.h"
-#include "ui/framework/widgets/ScrollRectSnap.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
+#include "ui/framework/widgets/lists/BasicLists.h"
+#include "ui/framework/widgets/lists/DraggingListAdapter.h"
+#include "ui/framework/widgets/lists/ScrollRectSnap.h"
 
 using namespace engine;
 using namespace stelmaran;

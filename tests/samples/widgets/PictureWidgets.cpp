@@ -1,8 +1,8 @@
 // The shared pictures, frames, a photograph, a cut-out and a path search.
 #include "ui/framework/widgets/CameraScreenshotPlayer.h"
-#include "ui/framework/widgets/FrameNavigator.h"
 #include "ui/framework/widgets/PathGrid.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
+#include "ui/framework/widgets/lists/FrameNavigator.h"
 #include "world/grid/GridMap.h"
 
 using namespace engine;

@@ -2,16 +2,16 @@
 
 #include "battle/BattleRecord.h"
 #include "character/Character.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "events/brawl/room/BrawlRoomWindow.h"
 #include "events/model/BrawlBook.h"
-#include "net/BrawlDALC.h"
 #include "net/Project.h"
+#include "net/areas/BrawlDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/brawl/lobby/BrawlWindow.h"
 #include "events/model/BrawlBook.h"
 #include "net/store/PersistentPlayerData.h"

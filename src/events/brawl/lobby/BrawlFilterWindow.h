@@ -1,7 +1,7 @@
 #pragma once
 #include "events/widgets/DropdownField.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "events/brawl/lobby/BrawlSearchList.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "engine/scene/Layout.h"
 #include "net/Project.h"
 #include "startup/GameData.h"

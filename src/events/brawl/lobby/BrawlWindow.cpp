@@ -1,10 +1,10 @@
 #include "events/brawl/lobby/BrawlWindow.h"
 
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/brawl/lobby/BrawlFilterWindow.h"
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -2,9 +2,9 @@
 
 #include "character/Character.h"
 #include "core/util/Interface.h"
-#include "net/BrawlDALC.h"
 #include "net/CustomServerEvent.h"
 #include "net/Project.h"
+#include "net/areas/BrawlDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Toggle.h"
 #include "events/brawl/room/BrawlTeamList.h"
-#include "net/BrawlDALC.h"
+#include "net/areas/BrawlDALC.h"
 #include "social/chat/ChatBox.h"
 
 namespace stelmaran {

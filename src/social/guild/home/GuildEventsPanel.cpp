@@ -1,7 +1,7 @@
 #include "social/guild/home/GuildEventsPanel.h"
 
 #include "data/GameRequirement.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "events/modes/GuildEventWindows.h"
 #include "net/Project.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "social/guild/GuildScreen.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {
 

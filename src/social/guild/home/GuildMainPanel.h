@@ -2,7 +2,7 @@
 #include "engine/text/InputField.h"
 #include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {
 

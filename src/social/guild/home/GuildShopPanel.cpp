@@ -2,9 +2,9 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "items/CurrencyBook.h"
-#include "net/GuildDALC.h"
+#include "data/language/Language.h"
+#include "items/goods/CurrencyBook.h"
+#include "net/areas/GuildDALC.h"
 #include "social/guild/GuildData.h"
 #include "social/guild/GuildShopBook.h"
 #include "store/TransactionManager.h"

@@ -5,10 +5,10 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "core/util/Names.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
-#include "net/GuildDALC.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
+#include "net/areas/GuildDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -2,12 +2,12 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "net/GuildDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/GuildDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

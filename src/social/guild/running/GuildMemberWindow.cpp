@@ -3,7 +3,7 @@
 #include "character/Character.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
-#include "net/GuildDALC.h"
+#include "net/areas/GuildDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 

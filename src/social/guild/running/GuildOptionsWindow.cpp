@@ -2,11 +2,11 @@
 
 #include "character/Character.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "net/GuildDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/GuildDALC.h"
 #include "social/guild/running/GuildApplicantsWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

@@ -3,9 +3,9 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "items/CurrencyBook.h"
-#include "net/GuildDALC.h"
+#include "data/language/Language.h"
+#include "items/goods/CurrencyBook.h"
+#include "net/areas/GuildDALC.h"
 #include "social/guild/GuildBook.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,7 +1,7 @@
 #include "ui/framework/widgets/TextTooltip.h"
 
 #include "core/Util.h"
-#include "data/AsianLanguageFontManager.h"
+#include "data/language/AsianLanguageFontManager.h"
 #include "engine/draw/Canvas.h"
 #include "startup/Main.h"
 

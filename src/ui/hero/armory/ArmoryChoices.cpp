@@ -2,8 +2,8 @@
 
 #include "character/Character.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
-#include "items/Armory.h"
+#include "data/language/Language.h"
+#include "items/armory/Armory.h"
 #include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,10 +1,10 @@
 #include "ui/hero/armory/CharacterArmoryEquipmentPanel.h"
 
 #include "character/Character.h"
-#include "character/CharacterData.h"
-#include "companions/Mounts.h"
+#include "character/others/CharacterData.h"
 #include "companions/mounts/MountSelectWindow.h"
-#include "items/Armory.h"
+#include "companions/mounts/Mounts.h"
+#include "items/armory/Armory.h"
 #include "items/icon/ItemIcon.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

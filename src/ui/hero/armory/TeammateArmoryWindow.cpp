@@ -2,10 +2,10 @@
 
 #include "battle/abilities/AbilityListWindow.h"
 #include "character/Character.h"
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Literal.h"
-#include "data/Language.h"
-#include "items/Armory.h"
+#include "data/language/Language.h"
+#include "items/armory/Armory.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

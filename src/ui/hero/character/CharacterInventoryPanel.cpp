@@ -1,12 +1,12 @@
 #include "ui/hero/character/CharacterInventoryPanel.h"
 
 #include "character/Character.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 #include "items/filters/ItemFilterWindow.h"
 #include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/widgets/GlowNoOver.h"
+#include "ui/framework/widgets/hover/GlowNoOver.h"
 #include "ui/hero/character/CharacterInventoryPanel.h"
 #include "ui/hero/equipment/CharacterEquipmentPanel.h"
 

@@ -1,10 +1,10 @@
 // What the tutorial points at in the hero's window. Each step follows the one on the menu's tile that led
 // here.
 #include "character/Character.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 #include "ui/hero/character/CharacterWindow.h"
-#include "ui/menu/TutorialManager.h"
-#include "ui/menu/TutorialRef.h"
+#include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 
 namespace stelmaran {
 

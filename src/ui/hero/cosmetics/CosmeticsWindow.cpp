@@ -1,16 +1,16 @@
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 
 #include "character/Character.h"
-#include "companions/Mounts.h"
-#include "data/Language.h"
+#include "companions/mounts/Mounts.h"
 #include "data/RarityBook.h"
-#include "items/Armory.h"
-#include "items/EquipmentBook.h"
+#include "data/language/Language.h"
 #include "items/RarityRef.h"
+#include "items/armory/Armory.h"
+#include "items/equipment/EquipmentBook.h"
 #include "items/icon/ItemCompareWidget.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 

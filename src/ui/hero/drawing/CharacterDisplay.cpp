@@ -1,6 +1,6 @@
 #include "ui/hero/drawing/CharacterDisplay.h"
 
-#include "companions/Mounts.h"
+#include "companions/mounts/Mounts.h"
 #include "core/D.h"
 #include "core/util/Interface.h"
 #include "engine/scene/Layout.h"

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SpriteMask.h"
-#include "items/Equipment.h"
+#include "items/equipment/Equipment.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/assets/AssetLoader.h"

@@ -1,6 +1,6 @@
 // The heroes of the models, ready to show.
 #include "character/Character.h"
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "startup/assets/SWFAsset.h"

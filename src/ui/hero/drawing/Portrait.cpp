@@ -1,6 +1,6 @@
 #include "ui/hero/drawing/Portrait.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "engine/draw/HitBox.h"
 #include "startup/assets/AssetDisplayRef.h"

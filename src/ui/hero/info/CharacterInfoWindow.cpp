@@ -1,7 +1,7 @@
 #include "ui/hero/info/CharacterInfoWindow.h"
 
 #include "character/Character.h"
-#include "net/CharacterDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/info/HeroStatistics.h"
 

@@ -1,9 +1,9 @@
 #include "ui/hero/info/HeroStatistics.h"
 
 #include "character/Character.h"
-#include "companions/FamiliarBook.h"
-#include "data/Language.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

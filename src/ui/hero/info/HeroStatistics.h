@@ -1,5 +1,5 @@
 #pragma once
-#include "character/CharacterInfoData.h"
+#include "character/others/CharacterInfoData.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/CharacterHeroTagData.h"
+#include "character/others/CharacterHeroTagData.h"
 #include "engine/ui/list/List.h"
 #include "ui/hero/info/CharacterInfoTile.h"
 

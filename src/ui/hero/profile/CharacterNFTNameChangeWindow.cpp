@@ -1,7 +1,7 @@
 #include "ui/hero/profile/CharacterNFTNameChangeWindow.h"
 
 #include "core/util/Markup.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,9 +1,9 @@
 #include "ui/hero/profile/CharacterPlatformLinkTile.h"
 
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Format.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"

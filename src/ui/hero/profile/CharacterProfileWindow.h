@@ -1,5 +1,5 @@
 #pragma once
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {

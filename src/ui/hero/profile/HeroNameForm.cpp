@@ -3,8 +3,8 @@
 #include "core/Filter.h"
 #include "core/util/Names.h"
 #include "core/util/Parse.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

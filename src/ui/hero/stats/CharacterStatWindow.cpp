@@ -3,16 +3,16 @@
 #include "character/Character.h"
 #include "core/util/Interface.h"
 #include "core/util/Markup.h"
-#include "data/Language.h"
 #include "data/ServiceBook.h"
+#include "data/language/Language.h"
 #include "engine/input/Input.h"
-#include "items/ServiceRef.h"
-#include "net/CharacterDALC.h"
+#include "items/goods/ServiceRef.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "ui/menu/modifiers/GameModifierBtn.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,11 +1,11 @@
 #include "ui/menu/modifiers/GameModifierWindows.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/motion/Clock.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 
 namespace stelmaran {

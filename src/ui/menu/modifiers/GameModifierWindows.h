@@ -1,7 +1,7 @@
 #pragma once
 #include "data/GameModifier.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 
 namespace stelmaran {

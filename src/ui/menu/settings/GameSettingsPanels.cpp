@@ -1,12 +1,12 @@
 #include "ui/menu/settings/GameSettingsPanels.h"
 
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "data/LanguageBook.h"
+#include "data/language/Language.h"
+#include "data/language/LanguageBook.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/EnvironmentManager.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
+#include "startup/config/EnvironmentManager.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

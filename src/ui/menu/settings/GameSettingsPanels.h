@@ -1,6 +1,6 @@
 // The two small tabs of the settings.
 #pragma once
-#include "ui/framework/widgets/CheckBoxTile.h"
+#include "ui/framework/widgets/forms/CheckBoxTile.h"
 
 namespace stelmaran {
 

@@ -2,9 +2,9 @@
 
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
-#include "data/Language.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
+#include "net/areas/CharacterDALC.h"
 #include "social/chat/ChatIgnoresWindow.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/widgets/CheckBoxTile.h"
+#include "ui/framework/widgets/forms/CheckBoxTile.h"
 
 namespace stelmaran {
 

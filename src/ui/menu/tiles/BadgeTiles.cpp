@@ -1,6 +1,6 @@
 #include "ui/menu/tiles/BadgeTiles.h"
 
-#include "companions/FamiliarBook.h"
+#include "companions/familiars/FamiliarBook.h"
 #include "core/util/Markup.h"
 #include "crafting/CraftBook.h"
 #include "crafting/smithy/CraftWindow.h"

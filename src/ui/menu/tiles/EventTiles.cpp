@@ -1,13 +1,13 @@
 #include "ui/menu/tiles/EventTiles.h"
 
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
-#include "store/EventSalesShopBook.h"
-#include "ui/framework/DialogBook.h"
+#include "store/shop/EventSalesShopBook.h"
+#include "ui/framework/story/DialogBook.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -1,8 +1,8 @@
 #include "ui/menu/tiles/FeatureTile.h"
 
 #include "companions/familiars/FamiliarsWindow.h"
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "social/friends/FriendWindow.h"
 #include "startup/GameData.h"

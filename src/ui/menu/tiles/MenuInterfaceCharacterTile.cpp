@@ -1,10 +1,10 @@
 #include "ui/menu/tiles/MenuInterfaceCharacterTile.h"
 
 #include "character/Character.h"
-#include "character/CharacterData.h"
+#include "character/others/CharacterData.h"
 #include "core/util/Interface.h"
-#include "items/Equipment.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "items/equipment/Equipment.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
 #include "ui/hero/drawing/CharacterDisplay.h"

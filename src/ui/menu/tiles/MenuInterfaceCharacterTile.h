@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
 #include "ui/menu/tiles/FeatureTile.h"

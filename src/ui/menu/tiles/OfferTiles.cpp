@@ -1,12 +1,12 @@
 #include "ui/menu/tiles/OfferTiles.h"
 
 #include "data/AppInfo.h"
-#include "items/BoosterBook.h"
+#include "items/consumables/BoosterBook.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "store/PaymentBook.h"
+#include "store/payments/PaymentBook.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "ui/menu/tiles/TileSlots.h"
 
 #include "startup/GameData.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "ui/menu/widgets/GameTextRef.h"
 
 #include "core/util/Parse.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 
 namespace stelmaran {
 

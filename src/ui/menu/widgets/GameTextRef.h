@@ -1,6 +1,6 @@
 #pragma once
 #include "core/util/Format.h"
-#include "data/ShopBookData.h"
+#include "data/records/ShopBookData.h"
 #include "engine/core/Math.h"
 
 namespace stelmaran {

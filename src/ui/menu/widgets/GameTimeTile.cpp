@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "ui/framework/widgets/HoverImages.h"
-#include "ui/framework/widgets/RegularBarFill.h"
+#include "ui/framework/widgets/bars/RegularBarFill.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 

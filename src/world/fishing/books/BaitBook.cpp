@@ -1,6 +1,6 @@
 #include "world/fishing/books/BaitBook.h"
 
-#include "data/FishingBookData.h"
+#include "data/records/FishingBookData.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/FishingBookData.h"
 #include "data/GameModifier.h"
+#include "data/records/FishingBookData.h"
 #include "items/ItemCatalogue.h"
 #include "items/ItemRef.h"
 

@@ -1,6 +1,6 @@
 #include "world/fishing/books/BobberBook.h"
 
-#include "data/FishingBookData.h"
+#include "data/records/FishingBookData.h"
 
 namespace stelmaran {
 

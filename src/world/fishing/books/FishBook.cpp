@@ -1,6 +1,6 @@
 #include "world/fishing/books/FishBook.h"
 
-#include "data/MaterialBookData.h"
+#include "data/records/MaterialBookData.h"
 
 namespace stelmaran {
 

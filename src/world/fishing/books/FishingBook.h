@@ -1,9 +1,9 @@
 #pragma once
 #include "data/BaseRef.h"
 #include "data/Catalogue.h"
-#include "data/FishingBookData.h"
 #include "data/GameModifier.h"
 #include "data/XMLBook.h"
+#include "data/records/FishingBookData.h"
 #include "engine/motion/Easing.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "world/fishing/books/FishingShopBook.h"
 
-#include "data/FishingBookData.h"
+#include "data/records/FishingBookData.h"
 #include "items/ItemBook.h"
 
 namespace stelmaran {

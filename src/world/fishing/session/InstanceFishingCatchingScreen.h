@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "ui/framework/widgets/TimeBarColor.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "world/fishing/session/FishingRules.h"
 #include "world/fishing/session/InstanceFishingScreen.h"
 

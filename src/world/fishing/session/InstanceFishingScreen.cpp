@@ -2,7 +2,7 @@
 
 #include "core/util/Interface.h"
 #include "startup/audio/PlaySoundLink.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
 
 namespace stelmaran {

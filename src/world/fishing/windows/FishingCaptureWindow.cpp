@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "core/util/Format.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/fishing/books/FishingBook.h"

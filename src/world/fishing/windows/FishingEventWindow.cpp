@@ -1,6 +1,6 @@
 #include "world/fishing/windows/FishingEventWindow.h"
 
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "world/fishing/windows/FishingShopWindow.h"
 
-#include "data/Language.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/fishing/books/FishingShopBook.h"

@@ -1,14 +1,14 @@
 #include "world/fishing/windows/FishingWindow.h"
 
 #include "character/Character.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/TimeBarColor.h"
-#include "ui/menu/Tutorial.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
+#include "ui/menu/tutorial/Tutorial.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/fishing/windows/FishingEventWindow.h"
 #include "world/town/Instance.h"
 

@@ -1,7 +1,7 @@
 #include "world/zones/map/ZoneCompletedWindow.h"
 
 #include "battle/results/VictoryAnimation.h"
-#include "data/Language.h"
+#include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "startup/assets/AssetLoader.h"

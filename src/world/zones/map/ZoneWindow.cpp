@@ -2,13 +2,13 @@
 
 #include "character/Character.h"
 #include "core/util/Interface.h"
-#include "data/Language.h"
-#include "net/CharacterDALC.h"
+#include "data/language/Language.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/DropdownList.h"
-#include "ui/menu/TutorialManager.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/zones/ZoneBook.h"
 #include "world/zones/map/ZoneNode.h"
 

@@ -2,8 +2,8 @@
 
 #include "character/Character.h"
 #include "dungeon/team/TeamWindow.h"
-#include "net/GameDALC.h"
 #include "net/Project.h"
+#include "net/areas/GameDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/assets/AssetLoader.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/TeammateData.h"
+#include "character/teams/TeammateData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -6,8 +6,8 @@
 #include "items/actions/ItemActionBase.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
-#include "ui/menu/TutorialManager.h"
 #include "ui/menu/modifiers/GameModifierList.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {

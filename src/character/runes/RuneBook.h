@@ -1,0 +1,48 @@
+#pragma once
+#include "battle/abilities/AbilityBook.h"
+#include "data/GameModifier.h"
+#include "data/records/EnchantBookData.h"
+#include "items/ItemCatalogue.h"
+#include "items/ItemRef.h"
+
+namespace stelmaran {
+
+class ArmoryRuneTile;
+class RuneTile;
+
+// A rune, which fits into the slots of its kind.
+class RuneRef : public ItemRef {
+ public:
+  enum : int {
+    RUNE_TYPE_MAJOR = 1,
+    RUNE_TYPE_MINOR,
+    RUNE_TYPE_META,
+    RUNE_TYPE_RELIC,
+    RUNE_TYPE_ARTIFACT,
+    RUNE_TYPE_COUNT = 5,
+  };
+  static constexpr std::string_view RUNE_TYPES[] = {"", "major", "minor", "meta", "relic", "artifact"};
+
+  RuneRef(int id, const RuneBookData::Rune& raw);
+  int subtype() const override { return itemType() == ITEM_TYPE_RUNE ? runeType : 0; }
+  static int getRuneType(std::string_view name);  // in any letter case; 0 for no such name
+  static std::string getRuneTypeName(int type);
+
+  int runeType;
+  AbilityBook::Abilities abilities;
+  GameModifiers modifiers;
+  std::vector<std::string> values;  // for the placeholders of its description
+
+  // What its icon does, and to which slot; the list of runes that was opened last decides.
+  mutable int runeAction = 0;
+  mutable engine::Ref<RuneTile> runeTile;
+  mutable engine::Ref<ArmoryRuneTile> amoryRuneTile;
+};
+
+class RuneBook : public ItemCatalogue<RuneRef> {
+ public:
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static std::vector<const RuneRef*> LookupList(const std::vector<int>& ids);  // unknown ones are left out
+};
+
+}  // namespace stelmaran

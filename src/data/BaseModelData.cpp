@@ -1,9 +1,0 @@
-#include "data/BaseModelData.h"
-
-#include "items/ItemRef.h"
-
-namespace stelmaran {
-
-int BaseModelData::type() const { return itemRef() ? itemRef()->itemType() : int(ItemRef::ITEM_TYPE_NONE); }
-
-}  // namespace stelmaran

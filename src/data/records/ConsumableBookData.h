@@ -1,0 +1,23 @@
+#pragma once
+#include "data/records/GameModifierData.h"
+
+namespace stelmaran {
+
+// "ConsumableBook.xml": whatever is used up.
+struct ConsumableBookData : BaseBook {
+  struct Consumable : BaseBookItem {
+    int currencyID = 0;
+    RawText value, viewable, summary, displayQty, displayUnlocked, displayCompare, forceConsume, hidden,
+        consumableItemType, requiredZone, eventRequired;
+    const GameModifiersData* modifiers = nullptr;
+    RawList<GameModifierData> lstModifier;
+    MEMBERS_OF(Consumable, BaseBookItem, currencyID, value, viewable, summary, displayQty, displayUnlocked,
+               displayCompare, forceConsume, hidden, consumableItemType, requiredZone, eventRequired,
+               modifiers, lstModifier)
+  };
+
+  RawList<Consumable> lstConsumable;
+  MEMBERS(ConsumableBookData, lstConsumable)
+};
+
+}  // namespace stelmaran

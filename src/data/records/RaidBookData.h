@@ -1,0 +1,40 @@
+#pragma once
+#include "data/records/GameModifierData.h"
+#include "data/records/ShopBookData.h"
+
+namespace stelmaran {
+
+// "RaidBook.xml".
+struct RaidBookData : BaseBook {
+  struct Difficulty : BaseBookItem {
+    RawText shards, dungeon, slots, size, allowFamiliars, allowFriends, allowGuildmates, statBalance;
+    const GameModifiersData* modifiers = nullptr;
+    MEMBERS_OF(Difficulty, BaseBookItem, shards, dungeon, slots, size, allowFamiliars, allowFriends,
+               allowGuildmates, statBalance, modifiers)
+  };
+
+  struct Raid : BaseBookItem {
+    int requiredZone = 0;
+    RawText textColor, dialogEnter;
+    const ShopBookData::Promo* promo = nullptr;
+    RawList<Difficulty> lstDifficulty;
+    MEMBERS_OF(Raid, BaseBookItem, requiredZone, textColor, dialogEnter, promo,
+               (lstDifficulty, "difficulties/difficulty"))
+  };
+
+  RawList<Raid> lstRaid;
+  MEMBERS(RaidBookData, lstRaid)
+};
+
+// "LeaderboardBook.xml".
+struct LeaderboardBookData : BaseBook {
+  struct Leaderboard : BaseBookItem {
+    RawText value;
+    MEMBERS_OF(Leaderboard, BaseBookItem, value)
+  };
+
+  RawList<Leaderboard> lstLeaderboard;
+  MEMBERS(LeaderboardBookData, (lstLeaderboard, "leaderboards/leaderboard"))
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,26 @@
+#pragma once
+#include "data/records/BaseBookItem.h"
+
+namespace stelmaran {
+
+// "RarityBook.xml": the rarities, from generic to cosmetic. Their place is their number.
+struct RarityBookData : BaseBook {
+  struct Rarity : BaseBookItem {
+    int augmentMax = 0, captureChanceServiceID = 0, captureGuaranteeServiceID = 0, merchantServiceID = 0;
+    float captureChancePerc = 0, captureSuccessPerc = 0, overlayAlpha = 0;
+    RawText textColor, objectColor, objectColorMorvane, filteredText, filterDefaultText, notifyDuration;
+
+    bool filtered() const;  // any text that holds "true" will do, and none at all
+    bool filterDefault() const;
+
+    MEMBERS_OF(Rarity, BaseBookItem, augmentMax, captureChanceServiceID, captureGuaranteeServiceID,
+               merchantServiceID, captureChancePerc, captureSuccessPerc, overlayAlpha, textColor, objectColor,
+               objectColorMorvane, (filteredText, "filtered"), (filterDefaultText, "filterDefault"),
+               notifyDuration)
+  };
+
+  RawList<Rarity> lstRarity;
+  MEMBERS(RarityBookData, lstRarity)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,124 @@
+#pragma once
+#include <bit>
+#include <memory_resource>
+#include <stdexcept>
+
+#include "data/records/RawRecord.h"
+
+namespace pugi {
+class xml_node;
+}
+
+namespace stelmaran {
+
+// A document that can't become records: another root than "data", or a value that isn't of its member's type.
+struct DataError : std::runtime_error {
+  using runtime_error::runtime_error;
+};
+
+// How the XML of one record class fills its members, made once from the class's MEMBERS table. A member's
+// path is its name, or stands beside it in the table:
+//   "rank"           numbers, flags and texts: an attribute
+//   "boss/encounter" an attribute of a child element
+//   "rank/"          the text inside a child element; "" the text inside the element itself
+//   "enemies/enemy"  a RawList: every child element of that name; a member lstEnemy needs no path for "enemy"
+//   "promo"          a pointer: one child element, none when it is missing
+// A class that says `static constexpr bool valuesAreElements = true` has "rank/" where it says "rank".
+class RecordTable {
+ public:
+  template <class T>
+  static const RecordTable& Of() {
+    static_assert(std::is_trivially_copyable_v<T> && std::is_trivially_destructible_v<T>, "see RawRecord.h");
+    static const RecordTable table(
+        sizeof(T), &T::template Members<RecordTable&>, requires { T::valuesAreElements; });
+    return table;
+  }
+
+  ~RecordTable();
+
+  // Called by the MEMBERS tables.
+  template <class M, class C>
+  void operator()(const char* path, M C::* member) {
+    static_assert(sizeof member == sizeof(size_t), "a member pointer is the member's offset");
+    Add(path, std::bit_cast<size_t>(member), static_cast<M*>(nullptr));
+  }
+
+  void* Make(size_t count, std::pmr::memory_resource& memory) const;
+  void Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const;
+
+ private:
+  using Parse = void (*)(void* member, const char* text);
+  struct Value {
+    size_t offset;
+    Parse parse;
+  };
+  struct Records {
+    size_t offset = 0;
+    const RecordTable& (*table)() = nullptr;
+    bool list = false;
+  };
+  struct Child {
+    Records records;                    // a child record or a list of them
+    std::unique_ptr<RecordTable> step;  // a step of paths, whose members belong to this very record
+  };
+
+  RecordTable(size_t size, void (*fill)(RecordTable&), bool valuesAreElements = false);
+
+  void Add(const char* path, size_t offset, int*);
+  void Add(const char* path, size_t offset, int64_t*);
+  void Add(const char* path, size_t offset, float*);
+  void Add(const char* path, size_t offset, bool*);
+  void Add(const char* path, size_t offset, RawText*);
+  template <class T>
+  void Add(const char* path, size_t offset, RawList<T>*) {
+    Add(path, Records{offset, Of<T>, true});
+  }
+  template <class T>
+  void Add(const char* path, size_t offset, const T**) {
+    Add(path, Records{offset, Of<T>, false});
+  }
+  void Add(std::string_view path, Value value);
+  void Add(std::string_view path, Records records);
+  void* Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const;
+  RecordTable& Step(std::string_view& path);
+
+  // Every attribute and element of a document is looked up: a few of its letters tell a name from the others.
+  struct Hash {
+    using is_transparent = void;
+    size_t operator()(std::string_view name) const {
+      if (name.empty()) return 0;
+      return name.size() + 31u * name.front() + 961u * name[name.size() / 2] + 29791u * name.back();
+    }
+  };
+  template <class T>
+  using ByName = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+
+  size_t size;
+  bool valuesAreElements;
+  ByName<Value> values;
+  ByName<Child> children;
+};
+
+template <>
+const RecordTable& RecordTable::Of<RawText>();
+
+// Turns a whole document into the records of its root class, or throws a DataError. The records stay as long
+// as anyone holds the root.
+class RecordReader {
+ public:
+  template <class T>
+  static std::shared_ptr<const T> Read(std::string xml) {
+    auto document = std::make_shared<Document>(std::move(xml));
+    return {document, static_cast<const T*>(document->Read(RecordTable::Of<T>()))};
+  }
+
+ private:
+  struct Document {
+    explicit Document(std::string xml) : xml(std::move(xml)) {}
+    const void* Read(const RecordTable& table);
+    std::string xml;
+    std::pmr::monotonic_buffer_resource memory;
+  };
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,57 @@
+#include "net/areas/GameDALC.h"
+
+#include "core/D.h"
+#include "events/model/RaidBook.h"
+#include "net/Project.h"
+#include "net/ServerConstants.h"
+#include "startup/GameData.h"
+#include "world/town/InstanceBook.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+void GameDALC::doEnterInstance(const InstanceRef& instanceRef, bool transition, std::optional<int> charID) {
+  Send(ENTER_INSTANCE,
+       {{INSTANCE_ID, instanceRef.id}, {CHARACTER_ID, charID}, {INSTANCE_TRANSITION, transition}});
+}
+
+void GameDALC::doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
+                               const std::vector<TeammateData>& teammates) {
+  auto& project = *GameData::instance().PROJECT;
+  project.lastZone = project.character->zones.getHighestCompletedZoneID();
+  D::Log(fmt::format("doEnterZoneNode zoneID {}", difficulty.zoneID));
+  D::Log(fmt::format("doEnterZoneNode ZONE_DIFFICULTY {}", difficulty.difficultyRef->id));
+  SendWithTeam(ENTER_ZONE_NODE,
+               {{ZONE_ID, difficulty.zoneID},
+                {ZONE_NODE_ID, difficulty.nodeID},
+                {ZONE_DIFFICULTY, difficulty.difficultyRef->id}},
+               teammates);
+}
+
+void GameDALC::doEnterRaid(const RaidDifficultyRef& difficulty, const std::vector<TeammateData>& teammates) {
+  D::Log(fmt::format("doEnterZoneNode RAID_ID {}", difficulty.raidID));
+  D::Log(fmt::format("doEnterZoneNode RAID_DIFFICULTY {}", difficulty.difficultyRef->id));
+  SendWithTeam(ENTER_RAID, {{RAID_ID, difficulty.raidID}, {RAID_DIFFICULTY, difficulty.difficultyRef->id}},
+               teammates);
+}
+
+void GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
+  GameData::instance().PROJECT->character->selectedTeammates =
+      teammates;  // for running the same dungeon again
+  Send(action, TeammateData::listToServerObject(params, teammates));
+}
+
+void GameDALC::doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
+                              int battles) {
+  ServerObject params{
+      {TEAM_TYPE, teamType}, {BATTLE_RESULTS_DIFFICULTY, difficulty}, {BATTLE_RESULTS_BATTLES, battles}};
+  Send(TEST_RESPONSE, TeammateData::listToServerObject(params, teammates));
+}
+
+void GameDALC::doPlayersOnline(bool update) { Send(PLAYERS_ONLINE, {{ACTION_UPDATE, update}}); }
+void GameDALC::RefreshMyBounties() { Send(DAILY_QUESTS_UPDATE); }
+void GameDALC::doIdleResponse() { Send(IDLE_RESPONSE); }
+void GameDALC::doReconnectDungeon(bool cancel) { Send(RECONNECT_DUNGEON, {{ACTION_CANCEL, cancel}}); }
+
+}  // namespace stelmaran

@@ -1,0 +1,55 @@
+#include "net/areas/UserDALC.h"
+
+#include <SDL_platform.h>
+
+#include "data/AppInfo.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+std::string UserDALC::serverReady() {
+  return fmt::format("{}:v#{}:l#0", SDL_GetPlatform(), AppInfo::version);
+}
+
+void UserDALC::doLoadXMLs() {
+  Send(LOAD_XMLS, {{USER_LANGUAGE, AppInfo::GetLanguage()}, {CLIENT_PLATFORM, AppInfo::GetClientPlatform()}});
+}
+void UserDALC::doLogout() { Send(LOGOUT, {{USER_READY, serverReady()}}); }
+
+ServerObject UserDALC::OfAccount(const std::string& email, const std::string& digest) {
+  return {{CHARACTER_EMAIL, email},
+          {USER_PASSWORD, digest},
+          {USER_ID, AppInfo::userID},
+          {USER_TOKEN, AppInfo::userToken},
+          {USER_SYSTEM, AppInfo::GetSystem()},
+          {USER_LANGUAGE, AppInfo::GetLanguage()},
+          {USER_IP_ADDRESS, ""},
+          {USER_PLATFORM, AppInfo::platform},
+          {USER_READY, serverReady()}};
+}
+void UserDALC::doLoginEmail(const std::string& email, const std::string& digest) {
+  Send(LOGIN_EMAIL, OfAccount(email, digest));
+}
+void UserDALC::doCreate(const std::string& email, const std::string& password) {
+  Send(CREATE, OfAccount(email, ServerExtension::GenerateHash(password)));
+}
+void UserDALC::doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
+                                       const std::string& userName, const std::string& adid,
+                                       const std::string& userToken, bool forceCharacterCreation) {
+  ServerObject params{{USER_ID, userID},
+                      {USER_NAME, userName},
+                      {USER_TOKEN, userToken},
+                      {USER_SYSTEM, AppInfo::GetSystem()},
+                      {USER_LANGUAGE, AppInfo::GetLanguage()},
+                      {USER_IP_ADDRESS, ""},
+                      {USER_PLATFORM, userPlatform},
+                      {CHARACTER_PLATFORM, AppInfo::platform},
+                      {CLIENT_PLATFORM, AppInfo::GetClientPlatform()},
+                      {USER_LOGIN_NETWORK, userLoginNetwork},
+                      {CHARACTER_FORCE_USER_CREATION, forceCharacterCreation}};
+  if (!adid.empty()) params.Put(USER_ADID, adid);
+  Send(LOGIN_PLATFORM_AGNOSTIC, params.Put(USER_READY, serverReady()));
+}
+
+}  // namespace stelmaran

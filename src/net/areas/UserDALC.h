@@ -1,0 +1,27 @@
+#pragma once
+#include "net/ServerExtension.h"
+#include "net/areas/BaseDALC.h"
+
+namespace stelmaran {
+
+// The session's game data, and its end. The logins of this area are older than those of PlayerDALC, which the
+// client uses.
+class UserDALC : public Area<UserDALC, ServerExtension::USER_DALC> {
+ public:
+  enum { LOGIN_PLATFORM = 1, LOGIN_EMAIL, CREATE, LOGOUT, LOAD_XMLS, LOGIN_PLATFORM_AGNOSTIC };
+
+  void doLoadXMLs();
+  void doLogout();
+  void doLoginEmail(const std::string& email, const std::string& digest);
+  void doCreate(const std::string& email, const std::string& password);  // as it was typed
+  void doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
+                               const std::string& userName, const std::string& adid,
+                               const std::string& userToken, bool forceCharacterCreation);
+
+  static std::string serverReady();  // which client is ready for the server
+
+ private:
+  static ServerObject OfAccount(const std::string& email, const std::string& digest);
+};
+
+}  // namespace stelmaran

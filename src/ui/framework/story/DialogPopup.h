@@ -1,0 +1,45 @@
+#pragma once
+#include <any>
+
+#include "ui/framework/story/DialogFrame.h"
+#include "ui/framework/story/DialogRef.h"
+
+namespace stelmaran {
+
+// Plays a story dialog: a tap or the back key goes on, and after the last page it ends.
+class DialogPopup : public WindowsMain {
+ public:
+  ObjectEvent<DialogPopup*> CLEAR;  // it ended, also halfway or with its scene
+
+  void LoadDetails(const DialogRef& dialog, std::any data, bool showPembButton, bool setSeen);
+  bool ShowFrame(const DialogFrameRef* frame);  // none ends the dialog
+  const DialogFrameRef* GetNextFrame() const;
+  void OnDialogClick();
+  bool DoNext();  // false: it has ended
+  void DoSkip() { OnClose(); }
+
+  bool cleared() const { return ended; }    // it is still stacked while CLEAR is heard
+  bool sweptAway() const { return swept; }  // with all windows, as by a battle: then it leads to no other
+  const DialogRef& dialogRef() const { return *dialog; }
+  const std::any& data() const { return attached; }  // the opener's own
+
+  void OnClose() override { DoDestroy(); }
+  void CloseWithoutConfirmation(bool avoid = false) override;
+  void DoDestroy() override;
+  void UpdateSortingLayers(int order) override;
+
+ protected:
+  void OnDestroyed() override { DoDestroy(); }
+
+ private:
+  void MovePembTile(Object* parent);
+
+  const DialogRef* dialog = nullptr;
+  std::any attached;
+  bool showPembButton = false, ended = false, swept = false;
+  Ref<DialogFrame> frame;
+
+  COMPONENT(DialogPopup, WindowsMain, OnDialogClick)
+};
+
+}  // namespace stelmaran

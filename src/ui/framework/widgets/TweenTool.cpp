@@ -1,1 +1,0 @@
-#include "ui/framework/widgets/TweenTool.h"

@@ -1,0 +1,1 @@
+#include "ui/framework/widgets/lists/BasicLists.h"

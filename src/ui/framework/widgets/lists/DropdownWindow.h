@@ -1,0 +1,31 @@
+#pragma once
+#include "ui/framework/WindowsMain.h"
+#include "ui/framework/widgets/lists/DropdownList.h"
+
+namespace stelmaran {
+
+// A choice from a list. Windows open it with Choose.
+class DropdownWindow : public WindowsMain {
+ public:
+  void LoadDetails(const std::string& title);
+  // Fills the list, and closes when the player has chosen. The handler ends with the opener.
+  void Offer(Object* opener, const std::vector<MyDropdownItemModel>& choices, int selected,
+             DropdownList::OnClick onChosen);
+  Ref<DropdownList> list;
+
+ private:
+  Ref<Text> UITitle;
+  COMPONENT(DropdownWindow, WindowsMain, list, UITitle)
+};
+
+// With a line that explains the choice.
+class ArmoryDropdownWindow : public DropdownWindow {
+ public:
+  void LoadDetails(const std::string& title, const std::string& desc);
+
+ private:
+  Ref<Text> messageTxt;
+  COMPONENT(ArmoryDropdownWindow, DropdownWindow, messageTxt)
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,30 @@
+#include "ui/menu/tutorial/TileStep.h"
+
+#include "net/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogBook.h"
+#include "ui/menu/tutorial/TutorialRef.h"
+
+namespace stelmaran {
+
+bool TileStep::ShowFirst(std::initializer_list<TileStep> steps) {
+  auto& root = GameData::instance();
+  auto& seen = Character::Playing()->tutorial;
+  for (auto& step : steps) {
+    if (seen.GetState(step.id) || (!step.record.empty() && !TutorialRef::IsDue(step.record))) continue;
+    if (step.when && !step.when()) continue;
+    if (step.tile && step.tile->object()->active())
+      return TutorialManager::ShowStep(step.id, step.tile->object(), step.how);
+
+    auto* dialog = step.dialog.empty() ? nullptr : DialogBook::Lookup(step.dialog);
+    if (!dialog) continue;
+    seen.SetState(step.id);  // first: the dialog's coming, and its end, ask for the next step
+    if (step.how.save) root.PROJECT->CheckTutorialChanges();
+    root.windowGenerator->NewDialogPopup(*dialog, {}, step.liftsPublisher);
+    return true;
+  }
+  return false;
+}
+
+}  // namespace stelmaran

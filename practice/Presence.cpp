@@ -7,6 +7,7 @@
 #include "practice/Chatter.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
+#include "practice/Statistics.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::GameDALC;
@@ -47,6 +48,11 @@ bool IsOnline(World& world, int id) {
   return noted.Empty() ? std::ranges::count(folkAway, id) == 0 : noted.GetBool("online");
 }
 
+int64_t SecondsOnline(World& world, int id) {
+  auto noted = world.records.Get(PresenceName(id));
+  return noted.GetBool("online") ? (Moment() - noted.GetLong("since")) / 1000 : 0;
+}
+
 ServerObject Entry(World& world, int id) {
   auto hero = PublicHero(world.HeroRecord(id));
   if (auto noted = world.records.Get(PresenceName(id)); !noted.Empty())
@@ -67,7 +73,10 @@ void Arrive(Session& s) {
 }
 
 void Leave(Session& s) {
-  if (int id = s.heroID(); id && !s.world.FindHero(id)) Note(s.world, id, false);
+  int id = s.heroID();
+  if (!id || s.world.FindHero(id)) return;
+  s.world.ChangeHero(id, [&](auto& hero) { CountUp(hero, CHARACTER_LOGIN_SECONDS, SecondsOnline(s.world, id)); });
+  Note(s.world, id, false);
 }
 
 void TellOfChange(Session& s) {

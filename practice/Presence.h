@@ -5,6 +5,7 @@
 namespace practice::Presence {
 
 bool IsOnline(World& world, int id);  // of the folk, too
+int64_t SecondsOnline(World& world, int id);  // since it last came
 ServerObject Entry(World& world,
                    int id);  // the hero for a list, with whether it is online and since when not
 std::vector<int> ContactsOnline(World& world, const ServerObject& hero);

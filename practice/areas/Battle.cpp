@@ -6,6 +6,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fight.h"
+#include "practice/Statistics.h"
 
 namespace practice {
 
@@ -72,6 +73,7 @@ Reply DrinkInFight(const FightRequest& asked) {
   if (!unit->Needs(record)) return Refuse(ErrorCode::NO_CONSUMABLE_TARGETS);
   if (Ledger(asked.session).Pay({potion})) return Refuse(Refusal::NOT_ALLOWED);
 
+  CountUp(asked.session.hero, CHARACTER_CONSUMABLES_USED);
   asked.combat.Tell(ACTION_ITEM_USED, unit,
                     ToList({potion}).front().Put(BATTLE_ENTITY_CONSUMABLES, --unit->potions));
   asked.combat.Drink(*unit, record.attribute("value").as_float(), super);
@@ -156,6 +158,21 @@ std::string_view CounterOfResult(int battleType, bool won) {
   }
 }
 
+void CountFight(const FightRequest& asked, bool won) {
+  ServerObject& hero = asked.session.hero;
+  int type = asked.fight.plan.type;
+  CountUp(hero, CounterOfResult(type, won));
+  if (won && type == stelmaran::BattleRecord::TYPE_GAUNTLET_EVENT) CountUp(hero, CHARACTER_GAUNTLETS_COMPLETED);
+  for (const Combat::Unit& unit : asked.combat.all()) {
+    if (unit.controller != asked.hero) continue;
+    CountUp(hero, CHARACTER_DAMAGE_GIVEN, unit.given.damage);
+    CountUp(hero, CHARACTER_DAMAGE_RECEIVED, unit.received.damage);
+    CountUp(hero, CHARACTER_HEALING_GIVEN, unit.given.healing);
+    CountUp(hero, CHARACTER_HEALING_RECEIVED, unit.received.healing);
+    CountUp(hero, CHARACTER_ENEMIES_KILLED, unit.kills);
+  }
+}
+
 Reply FightResults(const FightRequest& asked) {
   if (!asked.combat.attackersWon) return Refuse(Refusal::NOT_ALLOWED);
   const FightPlan& plan = asked.fight.plan;
@@ -169,8 +186,7 @@ Reply FightResults(const FightRequest& asked) {
     ledger.GainExp(plan.rewards.exp);
     result = ledger.WithLevel(ledger.WithTotals(ItemList(FromList(plan.rewards.items))));
   }
-  auto counter = CounterOfResult(plan.type, won);
-  asked.session.hero.Put(counter, asked.session.hero.GetInt(counter) + 1);
+  CountFight(asked, won);
   if (won) Deed::Tell(asked.session.world, asked.session.hero, "battle");
   if (won && plan.type == stelmaran::BattleRecord::TYPE_PVP_EVENT)
     Deed::Tell(asked.session.world, asked.session.hero, "arena");

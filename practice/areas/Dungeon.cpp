@@ -9,6 +9,8 @@
 #include "practice/Scenes.h"
 #include "practice/battle/AbilityRules.h"
 #include "practice/dungeon/Run.h"
+#include "practice/Statistics.h"
+#include "battle/BattleRecord.h"
 
 namespace practice {
 
@@ -57,6 +59,8 @@ void CompleteRun(Run& run) {
     if (run.plan.onComplete) rewards = run.plan.onComplete(hero);
     Ledger(run.world, hero).Give(rewards);
     for (auto deed : {"dungeon", "boss"}) Deed::Tell(run.world, hero, deed);
+    bool rift = run.plan.battleType == stelmaran::BattleRecord::TYPE_RIFT_EVENT;
+    CountUp(hero, rift ? CHARACTER_RIFTS_COMPLETED : CHARACTER_DUNGEONS_COMPLETED);
   });
   run.Say(RoomAction::DUNGEON_COMPLETE, rewards.empty() ? ServerObject() : ItemList(rewards));
 }
@@ -194,6 +198,7 @@ Reply DrinkInDungeon(Session& s, Run& run, const ServerObject& request) {
   member.health = std::min(member.healthTotal(), member.health + member.healthTotal() * percent / 100);
   if (record.attribute("type").value() == std::string_view("superpotion")) member.shield = member.shieldTotal;
   --member.potions;
+  CountUp(s.hero, CHARACTER_CONSUMABLES_USED);
   run.SayValues(true);
   run.Say(RoomAction::USE_CONSUMABLE,
           {{DUNGEON_ENTITY_INDEX, index}, {DUNGEON_ENTITY_CONSUMABLES, member.potions}});

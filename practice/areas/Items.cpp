@@ -3,6 +3,7 @@
 #include "practice/Chest.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
+#include "practice/Statistics.h"
 
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
@@ -88,6 +89,7 @@ Reply UseConsumable(Session& s, const ServerObject& request) {
   if (effect->second == OpenChests && !Chest(s, used.id).Holds(used.qty))
     return Refuse(Refusal::HOLDS_NOTHING);
   if (use.ledger.Pay({used})) return Refuse(Refusal::TOO_FEW_OF_IT);
+  CountUp(s.hero, CHARACTER_CONSUMABLES_USED, used.qty);
   effect->second(use);
   return use.reply;
 }
@@ -105,18 +107,20 @@ Reply TellEnergy(Session& s, const ServerObject&) {
   return ServerObject{{CHARACTER_CURRENT_ENERGY, energy}};
 }
 
-// The traveller's booster is on offer for three days from when a hero first asks. An ended one is never
-// active: its client would ask again at once, without end.
+// The traveller's booster is on offer for three days from when a hero of the fourth level first asks; a
+// newcomer has enough to learn. An ended one is never active: its client would ask again at once, without end.
 Reply TellBoosters(Session& s, const ServerObject&) {
-  constexpr int traveller = 1;
+  constexpr int traveller = 1, fromLevel = 4;
   constexpr auto firstAsked = "_boosterSince";
+  const std::vector<ServerObject> none;
+  if (s.hero.GetInt(CHARACTER_LEVEL) < fromLevel) return ServerObject{{ACTIVE_BOOSTERS, none}, {PASSIVE_BOOSTERS, none}};
   if (!s.hero.Has(firstAsked)) s.hero.Put(firstAsked, Moment() / 1000);
   std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(firstAsked))),
       end = start + 72h;
   ServerObject booster{
       {BOOSTER_ID, traveller}, {BOOSTER_START_DATE, Date(start)}, {BOOSTER_END_DATE, Date(end)}};
   bool runs = engine::WallClock::Now() + 2s < end;
-  std::vector<ServerObject> one{booster}, none;
+  const std::vector<ServerObject> one{booster};
   return ServerObject{{ACTIVE_BOOSTERS, runs ? one : none}, {PASSIVE_BOOSTERS, runs ? none : one}};
 }
 

@@ -6,6 +6,7 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Presence.h"
+#include "practice/Statistics.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -34,7 +35,7 @@ Reply GetOnline(Session& s, const ServerObject& request) {
   return Presence::IsOnline(s.world, id) ? ServerObject{{CHARACTER_ID, id}} : ServerObject();
 }
 
-// ---- figures: whoever counts something adds to that key of the hero's record
+// ---- figures
 
 Reply GetCounters(Session& s, const ServerObject&) {
   ServerObject reply;
@@ -46,6 +47,7 @@ Reply GetCounters(Session& s, const ServerObject&) {
                    CHARACTER_DUNGEONS_COMPLETED, CHARACTER_RAIDS_COMPLETED, CHARACTER_GAUNTLETS_COMPLETED,
                    CHARACTER_RIFTS_COMPLETED, CHARACTER_CONSUMABLES_USED, CHARACTER_ENEMIES_KILLED})
     reply.Put(key, s.hero.GetInt(key));
+  CountUp(reply, CHARACTER_LOGIN_SECONDS, Presence::SecondsOnline(s.world, s.heroID()));
   return reply;
 }
 

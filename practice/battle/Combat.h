@@ -11,12 +11,21 @@ namespace practice {
 // of theirs has the turn, and tells what has happened as actions.
 class Combat {
  public:
+  struct Tally {
+    int64_t damage = 0, healing = 0;
+    void Add(int health, int shield) {
+      damage -= std::min(health, 0) + std::min(shield, 0);
+      healing += std::max(health, 0);
+    }
+  };
   struct Unit : Fighter {
     int index = 0;
     bool attacker = false;
     int cooldown = 0, elapsed = 0;   // milliseconds
     int damageGained = 0, fury = 0;  // gathered; and spent, for its next blow
     std::map<int, int> uses;         // by ability
+    Tally given, received;
+    int kills = 0;
   };
 
   Combat(Documents& books, const FightPlan& plan, unsigned seed);

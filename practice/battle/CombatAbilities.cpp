@@ -208,6 +208,8 @@ void Combat::Change(Unit& target, int health, int shield, int gain, ServerObject
   target.health = std::max(target.health + health, 0);
   target.shield += shield;
   target.damageGained += gain;
+  target.received.Add(health, shield);
+  current->given.Add(health, shield);
   keys.Put(BATTLE_ENTITY_HEALTH_CURRENT, target.health)
       .Put(BATTLE_ENTITY_SHIELD_CURRENT, target.shield)
       .Put(BATTLE_ENTITY_DAMAGE_GAINED, target.damageGained)
@@ -218,6 +220,7 @@ void Combat::Change(Unit& target, int health, int shield, int gain, ServerObject
   Tell(ACTION_HEALTH_CHANGE, &target, keys);
   if (target.alive() == wasAlive) return;
   if (wasAlive) felled.push_back(&target);
+  if (wasAlive && target.attacker != current->attacker) ++current->kills;
   Tell(ACTION_DEATH_CHANGE, &target, {{BATTLE_ENTITY_DEATH, wasAlive}});
 }
 

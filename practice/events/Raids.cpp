@@ -5,6 +5,7 @@
 #include "practice/Campaign.h"
 #include "practice/dungeon/Runs.h"
 #include "practice/dungeon/Spoils.h"
+#include "practice/Statistics.h"
 
 namespace practice {
 
@@ -39,7 +40,7 @@ Reply EnterRaid(Session& s, const ServerObject& request) {
                .party = PartyOf(s, request, entry->statBalance()),
                .bonuses = Modifiers(entry->record),
                .onComplete = [](ServerObject& hero) {
-                 hero.Put(CHARACTER_RAIDS_COMPLETED, hero.GetInt(CHARACTER_RAIDS_COMPLETED) + 1);
+                 CountUp(hero, CHARACTER_RAIDS_COMPLETED);
                  return Stacks();
                }});
   return {};

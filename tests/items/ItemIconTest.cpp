@@ -1,4 +1,7 @@
+#include <SDL.h>
+
 #include "character/runes/RuneTile.h"
+#include "engine/system/Screen.h"
 #include "items/armory/Armory.h"
 #include "items/armory/ArmoryRef.h"
 #include "items/icon/ItemIconRanks.h"
@@ -88,6 +91,19 @@ TEST_F(ItemIconTest, AClickEquipsWhileTheIconIsFilledAnewAndTheNextTakesItOff) {
   EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts("cha17").at(0), SABRE);
   EXPECT_EQ(icon->GetComparison(), "E");
   EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts("cha17").at(0), 0);
+}
+
+TEST_F(ItemIconTest, ADoubleClickLeavesItOn) {
+  auto* icon = MakeIcon();
+  icon->SetEquipmentData(Gear(SABRE));
+  Click(icon->object());
+  engine::Vector2 at = PixelOf(icon->object());
+  for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+    SDL_Event second{.button = {.type = type, .button = SDL_BUTTON_LEFT, .clicks = 2, .x = int(at.x), .y = int(engine::Screen::Size().y - at.y)}};
+    ASSERT_EQ(SDL_PushEvent(&second), 1);
+    Pass(0.1);
+  }
+  EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(SABRE));
 }
 
 TEST_F(ItemIconTest, AnItemOfTheArmoryGoesIntoTheSetAndIsComparedWithIt) {

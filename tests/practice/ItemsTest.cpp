@@ -66,7 +66,10 @@ TEST_F(ItemAnswersTest, BoostsRunSideBySideAndTheTimesFollowTheClock) {
   Use(LEARNING);
   EXPECT_EQ(Use(CLOVER).GetObjects(CHARACTER_CONSUMABLE_MODIFIERS).size(), 2);
   EXPECT_EQ(Use(CLOVER).GetObjects(CHARACTER_CONSUMABLE_MODIFIERS).size(), 2);
-  EXPECT_EQ(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).size(), 1);
+  for (auto [level, offers] : {std::pair{3, 0}, {4, 1}}) {
+    s.hero.Put(CHARACTER_LEVEL, level);
+    EXPECT_EQ(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).size(), offers);
+  }
   int rotation = Ask(1, 8).GetInt(CHARACTER_SHOP_ROTATION_ID);
 
   engine::WallClock::Skip(73h);

@@ -9,6 +9,7 @@
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
+#include "engine/input/DoubleClick.h"
 
 namespace stelmaran {
 
@@ -43,6 +44,10 @@ void ItemIcon::RunAction() {
 
 void ItemIcon::OnPointerClick(const engine::PointerEvent& event) {
   if (event.button != engine::PointerButton::Left || !usable()) return;
+  // A double click must not take off what it has just put on.
+  int type = itemIconAction ? itemIconAction->getType() : ItemActionBase::TYPE_NONE;
+  bool toggles = type == ItemActionBase::TYPE_EQUIP || type == ItemActionBase::TYPE_UNEQUIP;
+  if (toggles && engine::IsDoubleClick()) return;
   Ref<ItemIcon> self = this;
   Click();
   if (!self || !clickable) return;

@@ -26,6 +26,8 @@ bool ProjectPrompts::checkTutorial() {
   if (!windows() || !character || TutorialShows() || windows()->GetDialogCountWithout({"DungeonUI"}) > 0)
     return false;
   windows()->UpdateRestrictions();
+  // Between a gift's story and the gift itself nothing else begins.
+  if (awaits(CharacterDALC::instance(), CharacterDALC::ITEM_REWARD)) return false;
   if (CheckCharacter() || project().askReconnect()) return true;
 
   auto& root = GameData::instance();

@@ -34,10 +34,12 @@ void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed
 bool EmailForm::Refuses(std::initializer_list<Rule> rules) {
   auto rule = std::ranges::find_if(rules, &Rule::broken);
   if (rule == rules.end()) return false;
-  windows().NewConfirmMessageWindow(Language::GetString("error_name"), Language::GetString(rule->message), "",
-                                    [field = rule->field] {
-                                      if (field) field->Activate();
-                                    });
+  auto* message = windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(rule->message));
+  if (!message) return true;
+  // By its button or by the back key.
+  message->SCROLL_OUT_START.Add(this, [field = rule->field](WindowsMain*) {
+    if (field) field->Activate();
+  });
   return true;
 }
 

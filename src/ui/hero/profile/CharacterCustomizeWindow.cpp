@@ -69,6 +69,11 @@ void CharacterCustomizeWindow::LoadDetails() {
   CreateWindow();
 }
 
+// With a keyboard at hand the player can type the name at once.
+void CharacterCustomizeWindow::DoStartWindow() {
+  if (_nameChange && AppInfo::allowKeycodes()) nameTxt->Activate();
+}
+
 // ---- the choice
 
 void CharacterCustomizeWindow::Randomize() {

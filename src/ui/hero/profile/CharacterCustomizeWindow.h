@@ -22,6 +22,7 @@ class CharacterCustomizeWindow : public WindowsMain {
 
   void LoadDetails();
   void UpdateSortingLayers(int order) override;
+  void DoStartWindow() override;
 
  private:
   void Randomize();

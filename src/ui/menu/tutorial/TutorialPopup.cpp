@@ -17,6 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr Vector2 speechPadding{28, 22};
+constexpr float narrowestSpeech = 120;
 constexpr float arrowReach = 14;   // from the box to its target
 constexpr float arrowCorner = 16;  // no arrow comes nearer to a corner of the box
 constexpr float screenMargin = 5, BUTTON_OFFSET = 6, aboveFigure = 140;
@@ -56,8 +57,15 @@ void TutorialPopup::LoadDetails(const TutorialPopUpSettings& settings) {
 
 void TutorialPopup::SetText(const std::string& text, float width) {
   displayTxt->SetText(text);
-  displayTxt->object()->SetSize({width, displayTxt->object()->size().y});
-  Vector2 size = displayTxt->layout().bounds().Size();
+  auto sizeAt = [this](float width) {
+    displayTxt->object()->SetSize({width, displayTxt->object()->size().y});
+    return displayTxt->layout().bounds().Size();
+  };
+  // As narrow as it gets without another line, so that no last word stands alone.
+  constexpr float step = 10;
+  float height = sizeAt(width).y;
+  while (width > narrowestSpeech && sizeAt(width - step).y <= height) width -= step;
+  Vector2 size = sizeAt(width);
   displayTxt->object()->SetSize({width, size.y});
   border->SetSize(size + speechPadding);
 }

@@ -4,6 +4,7 @@
 #include "net/ServerConstants.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"
+#include "practice/Statistics.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -170,6 +171,8 @@ ServerObject PublicHero(const ServerObject& hero) {
       CHARACTER_TEAMS,    GUILD_PERMISSIONS,   GUILD_MEMBERS,       GUILD_PERKS};
   ServerObject seen = WithoutOwnKeys(hero);
   for (auto key : secrets) seen.Put(key, {});
+  for (auto key : statistics::sums) seen.Put(key, {});
+  for (auto key : statistics::counts) seen.Put(key, {});
   return seen;
 }
 

@@ -39,13 +39,9 @@ Reply GetOnline(Session& s, const ServerObject& request) {
 
 Reply GetCounters(Session& s, const ServerObject&) {
   ServerObject reply;
-  for (auto key : {CHARACTER_LOGIN_SECONDS, CHARACTER_DAMAGE_GIVEN, CHARACTER_DAMAGE_RECEIVED,
-                   CHARACTER_HEALING_GIVEN, CHARACTER_HEALING_RECEIVED})
+  for (auto key : statistics::sums)
     reply.Put(key, s.hero.GetLong(key));
-  for (auto key : {CHARACTER_PVE_WINS, CHARACTER_PVE_LOSSES, CHARACTER_PVP_WINS, CHARACTER_PVP_LOSSES,
-                   CHARACTER_GVG_WINS, CHARACTER_GVG_LOSSES, CHARACTER_DUEL_WINS, CHARACTER_DUEL_LOSSES,
-                   CHARACTER_DUNGEONS_COMPLETED, CHARACTER_RAIDS_COMPLETED, CHARACTER_GAUNTLETS_COMPLETED,
-                   CHARACTER_RIFTS_COMPLETED, CHARACTER_CONSUMABLES_USED, CHARACTER_ENEMIES_KILLED})
+  for (auto key : statistics::counts)
     reply.Put(key, s.hero.GetInt(key));
   CountUp(reply, CHARACTER_LOGIN_SECONDS, Presence::SecondsOnline(s.world, s.heroID()));
   return reply;

@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "character/runes/RuneTile.h"
+#include "engine/input/DoubleClick.h"
 #include "engine/system/Screen.h"
 #include "items/armory/Armory.h"
 #include "items/armory/ArmoryRef.h"
@@ -97,12 +98,15 @@ TEST_F(ItemIconTest, ADoubleClickLeavesItOn) {
   auto* icon = MakeIcon();
   icon->SetEquipmentData(Gear(SABRE));
   Click(icon->object());
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_EVENTS), 0);  // only the system counts clicks
   engine::Vector2 at = PixelOf(icon->object());
   for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
     SDL_Event second{.button = {.type = type, .button = SDL_BUTTON_LEFT, .clicks = 2, .x = int(at.x), .y = int(engine::Screen::Size().y - at.y)}};
     ASSERT_EQ(SDL_PushEvent(&second), 1);
     Pass(0.1);
   }
+  SDL_QuitSubSystem(SDL_INIT_EVENTS);
+  EXPECT_TRUE(engine::IsDoubleClick());
   EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(SABRE));
 }
 

@@ -70,7 +70,11 @@ void ServiceWindow::SetTab(int tab, const ServiceRef* highlighted) {
 }
 
 void ServiceWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT; project && project->dungeon)
+  // Who has come for more gold wants to see it in the window that asked for it, which hides it by itself.
+  constexpr const char* askers[] = {"BattleCaptureWindow", "DungeonMerchantWindow", "ShopWindow"};
+  auto& project = GameData::instance().PROJECT;
+  if (project && project->dungeon &&
+      std::ranges::none_of(askers, [](auto* asker) { return windows().HasDialogByClass(asker); }))
     windows().ShowCurrencies(false);
   WindowsMain::DoDestroy();
 }

@@ -75,7 +75,8 @@ void Arrive(Session& s) {
 void Leave(Session& s) {
   int id = s.heroID();
   if (!id || s.world.FindHero(id)) return;
-  s.world.ChangeHero(id, [&](auto& hero) { CountUp(hero, CHARACTER_LOGIN_SECONDS, SecondsOnline(s.world, id)); });
+  s.world.ChangeHero(id,
+                     [&](auto& hero) { CountUp(hero, CHARACTER_LOGIN_SECONDS, SecondsOnline(s.world, id)); });
   Note(s.world, id, false);
 }
 

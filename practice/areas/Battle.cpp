@@ -5,8 +5,8 @@
 #include "practice/Banner.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
-#include "practice/battle/Fight.h"
 #include "practice/Statistics.h"
+#include "practice/battle/Fight.h"
 
 namespace practice {
 
@@ -162,7 +162,8 @@ void CountFight(const FightRequest& asked, bool won) {
   ServerObject& hero = asked.session.hero;
   int type = asked.fight.plan.type;
   CountUp(hero, CounterOfResult(type, won));
-  if (won && type == stelmaran::BattleRecord::TYPE_GAUNTLET_EVENT) CountUp(hero, CHARACTER_GAUNTLETS_COMPLETED);
+  if (won && type == stelmaran::BattleRecord::TYPE_GAUNTLET_EVENT)
+    CountUp(hero, CHARACTER_GAUNTLETS_COMPLETED);
   for (const Combat::Unit& unit : asked.combat.all()) {
     if (unit.controller != asked.hero) continue;
     CountUp(hero, CHARACTER_DAMAGE_GIVEN, unit.given.damage);

@@ -1,5 +1,6 @@
 // The way into a node of the campaign, and what is asked of a dungeon's room. The room never replies: it
 // tells what has happened.
+#include "battle/BattleRecord.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Banner.h"
@@ -7,10 +8,9 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"
+#include "practice/Statistics.h"
 #include "practice/battle/AbilityRules.h"
 #include "practice/dungeon/Run.h"
-#include "practice/Statistics.h"
-#include "battle/BattleRecord.h"
 
 namespace practice {
 

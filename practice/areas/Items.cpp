@@ -108,12 +108,14 @@ Reply TellEnergy(Session& s, const ServerObject&) {
 }
 
 // The traveller's booster is on offer for three days from when a hero of the fourth level first asks; a
-// newcomer has enough to learn. An ended one is never active: its client would ask again at once, without end.
+// newcomer has enough to learn. An ended one is never active: its client would ask again at once, without
+// end.
 Reply TellBoosters(Session& s, const ServerObject&) {
   constexpr int traveller = 1, fromLevel = 4;
   constexpr auto firstAsked = "_boosterSince";
   const std::vector<ServerObject> none;
-  if (s.hero.GetInt(CHARACTER_LEVEL) < fromLevel) return ServerObject{{ACTIVE_BOOSTERS, none}, {PASSIVE_BOOSTERS, none}};
+  if (s.hero.GetInt(CHARACTER_LEVEL) < fromLevel)
+    return ServerObject{{ACTIVE_BOOSTERS, none}, {PASSIVE_BOOSTERS, none}};
   if (!s.hero.Has(firstAsked)) s.hero.Put(firstAsked, Moment() / 1000);
   std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(firstAsked))),
       end = start + 72h;

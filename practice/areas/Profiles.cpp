@@ -39,10 +39,8 @@ Reply GetOnline(Session& s, const ServerObject& request) {
 
 Reply GetCounters(Session& s, const ServerObject&) {
   ServerObject reply;
-  for (auto key : statistics::sums)
-    reply.Put(key, s.hero.GetLong(key));
-  for (auto key : statistics::counts)
-    reply.Put(key, s.hero.GetInt(key));
+  for (auto key : statistics::sums) reply.Put(key, s.hero.GetLong(key));
+  for (auto key : statistics::counts) reply.Put(key, s.hero.GetInt(key));
   CountUp(reply, CHARACTER_LOGIN_SECONDS, Presence::SecondsOnline(s.world, s.heroID()));
   return reply;
 }

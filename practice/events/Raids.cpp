@@ -3,9 +3,9 @@
 #include "battle/BattleRecord.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Campaign.h"
+#include "practice/Statistics.h"
 #include "practice/dungeon/Runs.h"
 #include "practice/dungeon/Spoils.h"
-#include "practice/Statistics.h"
 
 namespace practice {
 

@@ -101,7 +101,11 @@ TEST_F(ItemIconTest, ADoubleClickLeavesItOn) {
   ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_EVENTS), 0);  // only the system counts clicks
   engine::Vector2 at = PixelOf(icon->object());
   for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
-    SDL_Event second{.button = {.type = type, .button = SDL_BUTTON_LEFT, .clicks = 2, .x = int(at.x), .y = int(engine::Screen::Size().y - at.y)}};
+    SDL_Event second{.button = {.type = type,
+                                .button = SDL_BUTTON_LEFT,
+                                .clicks = 2,
+                                .x = int(at.x),
+                                .y = int(engine::Screen::Size().y - at.y)}};
     ASSERT_EQ(SDL_PushEvent(&second), 1);
     Pass(0.1);
   }

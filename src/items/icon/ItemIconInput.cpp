@@ -3,13 +3,13 @@
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
+#include "engine/input/DoubleClick.h"
 #include "items/ItemRef.h"
 #include "items/icon/ItemIcon.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "engine/input/DoubleClick.h"
 
 namespace stelmaran {
 

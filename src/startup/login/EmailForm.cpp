@@ -34,7 +34,8 @@ void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed
 bool EmailForm::Refuses(std::initializer_list<Rule> rules) {
   auto rule = std::ranges::find_if(rules, &Rule::broken);
   if (rule == rules.end()) return false;
-  auto* message = windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(rule->message));
+  auto* message =
+      windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(rule->message));
   if (!message) return true;
   // By its button or by the back key.
   message->SCROLL_OUT_START.Add(this, [field = rule->field](WindowsMain*) {

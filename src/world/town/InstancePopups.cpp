@@ -135,8 +135,9 @@ bool InstancePopups::CheckNews() {
   if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
   if (NewsBook::VIEWED() == version) return false;
   NewsBook::SetViewed(version);
+  // As it leaves: once it is gone, the tutorial would begin a story below the next.
   if (auto* window = Current::windows().NewNewsWindow())
-    window->DESTROYED.Add(this, [this](WindowsMain*) { CheckPopups(); });
+    window->SCROLL_OUT_START.Add(this, [this](WindowsMain*) { CheckPopups(); });
   return true;
 }
 

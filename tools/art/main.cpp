@@ -170,11 +170,16 @@ class Packer {
                      [](auto& a, auto& b) { return a.filled.Height() > b.filled.Height(); });
     std::ofstream index(out / "sprites.tsv");
     std::vector<Picture> pages;
+    int pageWidth = pageSize;  // a page grows for a sprite that is wider
     int x = pageSize, y = pageSize, row = 0;
     for (auto& [path, picture, box] : sprites) {
       int width = box.Width() + 2, height = box.Height() + 2;
-      if (x + width > pageSize) x = 0, y += row, row = height;
-      if (y + row > pageSize) pages.emplace_back(pageSize, pageSize), y = 0;
+      if (height > pageSize) Fail(path + " is higher than a page");
+      if (x + width > pageWidth) x = 0, y += row, row = height;
+      if (y + row > pageSize || width > pageWidth) {
+        pageWidth = std::max(pageSize, width);
+        pages.emplace_back(pageWidth, pageSize), y = 0;
+      }
       for (auto [dx, dy] : {std::pair{0, 0}, {2, 0}, {0, 2}, {2, 2}, {1, 0}, {0, 1}, {2, 1}, {1, 2}, {1, 1}})
         pages.back().Copy(picture, box, x + dx, y + dy);
       index << path << '\t' << pages.size() - 1;

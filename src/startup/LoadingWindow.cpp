@@ -44,7 +44,7 @@ void LoadingWindow::Show() {
 }
 
 void LoadingWindow::Hide() {
-  visible = false;
+  if (std::exchange(visible, false)) Pointers::PostponePresses();  // the reply may open a window
   fade.Kill();
   shade->color = {0, 0, 0, 0};  // a short wait hardly darkens the screen
   bar->SetActive(false);

@@ -1,4 +1,5 @@
 #include "Stage.h"
+#include "engine/scene/Loop.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
@@ -47,6 +48,27 @@ TEST_F(UiControlTest, AClickNeedsBothSwitches) {
   canvas->Get<GroupAlpha>()->interactable = true;
   Click(object, PointerButton::Right);
   EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(UiControlTest, APostponedPressMeetsWhatAReplyHasOpened) {
+  auto* button = MakeImage(canvas, {0, 0}, {60, 20});
+  int clicks = 0;
+  button->Add<Button>()->clicked.Add(canvas, [&] { ++clicks; });
+  auto* cover = MakeImage(canvas, {0, 0}, {200, 200});
+  Frame();
+  Object* window = nullptr;
+  Loop::Network().Add(canvas, [&] {
+    if (window) return;
+    cover->SetActive(false);
+    Pointers::PostponePresses();
+    window = MakeImage(canvas, {0, 0}, {200, 200});
+    window->Add<Button>()->clicked.Add(canvas, [&] { clicks += 10; });
+  });
+  Input::MoveTo(PixelOf(button));
+  Input::Press();
+  Input::Release();
+  Frame(2);
+  EXPECT_EQ(clicks, 10);
 }
 
 TEST_F(UiControlTest, KeysNeverClickTheSelectedButton) {

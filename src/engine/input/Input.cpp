@@ -154,11 +154,11 @@ void BeginFrame() {
 // A press that follows a click waits for the next frame, and so meets what that click has opened: however
 // slow the frames are, a double click opens nothing twice.
 void TakeWaiting() {
-  bool clicked = false;
+  bool postpone = Pointers::ArePressesPostponed();
   while (!waiting.empty()) {
     SDL_Event event = waiting.front();
-    if (clicked && (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN)) return;
-    clicked |= event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP;
+    if (postpone && (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN)) return;
+    postpone |= event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP;
     waiting.pop_front();
     Lifecycle::Guard([&] { Take(event); });
   }

@@ -1,7 +1,10 @@
 #include "engine/input/Pointers.h"
 
+#include <optional>
+
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
+#include "engine/motion/Clock.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/system/Screen.h"
 
@@ -28,6 +31,7 @@ struct Pointer {
 
 std::vector<std::unique_ptr<Pointer>> pointers;
 Ref<Object> selected;
+std::optional<int64_t> postponedIn;  // that frame
 
 Pointer& PointerOf(int id) {
   for (auto& pointer : pointers)
@@ -201,6 +205,9 @@ void Pointers::Refresh() {
   }
 }
 
+void Pointers::PostponePresses() { postponedIn = Clock::Frame(); }
+bool Pointers::ArePressesPostponed() { return postponedIn == Clock::Frame(); }
+
 Object* Pointers::Hovered(int id) {
   for (auto& pointer : pointers)
     if (pointer->id == id) return pointer->hit.get();
@@ -233,6 +240,7 @@ void Pointers::CancelDrags() {
 
 void Pointers::Reset() {
   pointers.clear();
+  postponedIn.reset();
   selected = nullptr;
 }
 

@@ -9,6 +9,9 @@ class Pointers {
  public:
   static void Handle(const PointerAction& action);
   static void Refresh();  // objects move under a resting pointer, too
+  // For who takes a cover away: the presses of this frame wait for the next, which shows what is there now.
+  static void PostponePresses();
+  static bool ArePressesPostponed();
 
   static Object* Hovered(int pointer = 0);  // on top there, interface or world; none over nothing
 

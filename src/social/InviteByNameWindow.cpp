@@ -13,6 +13,10 @@ void InviteByNameWindow::CreateForm() {
   CreateWindow();
 }
 
+void InviteByNameWindow::DoStartWindow() {
+  if (playerNameTxt->object()->active() && playerNameTxt->text().empty()) playerNameTxt->Activate();
+}
+
 void InviteByNameWindow::SetPlayerName(const std::string& nameAndHerotag) {
   playerNameTxt->characterLimit =
       std::max(VariableBook::Get().characterNameLength, int(nameAndHerotag.size()));

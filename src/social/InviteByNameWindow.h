@@ -12,6 +12,7 @@ class InviteByNameWindow : public WindowsMain {
 
  protected:
   void CreateForm();
+  void DoStartWindow() override;
   virtual void Invite(const std::string& /*name*/) {}
 
  private:

@@ -21,12 +21,13 @@ void EventLeaderboardWindow::LoadDetails(int eventType, int boardType, bool segm
   leaderboardType = boardType;
   allowSegmented = segmented;
   topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(eventType)}));
-  if (eventType == EventRef::EVENT_TYPE_FISHING)
-    pointsCurrentTxt->text = columnTxt->text = Language::GetString("ui_weight");
   ShowRecent(eventType, eventID);
 }
 
 void EventLeaderboardWindow::ReloadList() {
+  pointsCurrentTxt->text = columnTxt->text = currentEvent->eventType == EventRef::EVENT_TYPE_FISHING
+                                                 ? Language::GetString("ui_weight")
+                                                 : currentEvent->GetCurrentRankTypeName();
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
   auto& area = LeaderboardDALC::instance();

@@ -1,6 +1,7 @@
 #include "events/widgets/RefreshLock.h"
 
 #include "core/Util.h"
+#include "core/util/Interface.h"
 
 namespace stelmaran {
 
@@ -19,7 +20,7 @@ engine::Routine RefreshLock::CountDown() {
 
 void RefreshLock::Show(int left) {
   object()->Get<engine::Button>()->SetInteractable(left == 0);
-  arrow->SetActive(left == 0);
+  Util::SetImageAlpha(arrow.get(), left > 0);
   label->SetText(left > 0 ? Util::NumberFormat(left) : "");
 }
 

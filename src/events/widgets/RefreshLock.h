@@ -4,7 +4,7 @@
 
 namespace stelmaran {
 
-// A refresh button that rests after each request, and counts the seconds down in place of its arrow.
+// A refresh button that rests after each request, and counts the seconds down at its corner.
 //   <object name="refreshBtn" use="ui/events/RefreshLock" do="OnRefreshBtn"/>
 class RefreshLock : public engine::Component {
  public:
@@ -15,7 +15,7 @@ class RefreshLock : public engine::Component {
   void Show(int left);
 
   engine::Ref<engine::Text> label;
-  engine::Ref<engine::Object> arrow;
+  engine::Ref<engine::Image> arrow;
   int seconds = 10;
   COMPONENT(RefreshLock, Component, label, arrow, seconds)
 };

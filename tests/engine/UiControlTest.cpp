@@ -1,6 +1,6 @@
 #include "Stage.h"
-#include "engine/scene/Loop.h"
 #include "engine/input/Pointers.h"
+#include "engine/scene/Loop.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"

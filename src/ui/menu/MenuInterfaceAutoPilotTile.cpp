@@ -4,10 +4,12 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
+#include "engine/draw/Canvas.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/WindowsMain.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
@@ -38,6 +40,14 @@ void MenuInterfaceAutoPilotTile::OnLateFrame() {
   if (!usualHeight) usualHeight = place.y;
   float height = makesWay ? object()->parent()->size().y - raisedDepth : *usualHeight;
   if (place.y != height) object()->SetAnchoredPosition({place.x, height});
+
+  // It lies above the windows, so while it rests it steps aside for one that reaches its place.
+  auto* window =
+      project && project->gameIsPaused() ? GameData::instance().windowGenerator->GetLastDialog() : nullptr;
+  bool inTheWay = window && window->panel && window->panel->worldBox().Overlaps(object()->worldBox());
+  auto* group = Get<engine::GroupAlpha>();
+  group->alpha = inTheWay ? 0 : 1;
+  group->blocksInput = !inTheWay;
 }
 
 void MenuInterfaceAutoPilotTile::DoClick() {

@@ -64,6 +64,12 @@ TEST_F(DungeonMapTest, AnExitIntoNothingIsNone) {
   EXPECT_FALSE(dungeon->GetNearestObjectNode());
 }
 
+TEST_F(DungeonMapTest, AnAbsurdSizeLeavesTheRoomsWhereTheyAre) {
+  Enter(SketchDungeon({"@-."}).Put("dun11", INT_MAX));
+  EXPECT_EQ(dungeon->focusNode, &At(0, 0));
+  EXPECT_THAT(At(0, 0).connectedNodes, testing::ElementsAre(&At(0, 1)));
+}
+
 TEST_F(DungeonMapTest, FogLiftsAroundThePartyAndReturnsByHalf) {
   Enter({"@-.-.-t-e"});
   auto fog = [&](int column) { return At(0, column).fog->running() ? At(0, column).fog->color.a : 0; };

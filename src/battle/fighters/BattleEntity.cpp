@@ -12,6 +12,7 @@
 #include "companions/mounts/MountBook.h"
 #include "companions/mounts/Mounts.h"
 #include "core/Tween.h"
+#include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "engine/draw/Canvas.h"
@@ -152,6 +153,10 @@ void BattleEntity::SetMeter(int value) {
   meterCurrent = value;
   overlay->SetMeterPerc(PartOfTotal(value, VariableBook::Get().battleMeterMax));
 }
+
+void BattleEntity::AddMeter(int more) { SetMeter(std::min(Util::Sum(meterCurrent, more), meterTotal)); }
+
+void BattleEntity::AddMeterGain(int more) { pendingMeter = std::max(Util::Sum(pendingMeter, more), 0); }
 
 void BattleEntity::PourMeterGain(int most) {
   int poured = std::min(most, pendingMeter);

@@ -72,8 +72,8 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   void SetHealthCurrent(int value);
   void SetShieldCurrent(int value);
   void SetMeter(int value);
-  void AddMeter(int more) { SetMeter(std::min(meterCurrent + more, meterTotal)); }
-  void AddMeterGain(int more) { pendingMeter = std::max(pendingMeter + more, 0); }
+  void AddMeter(int more);
+  void AddMeterGain(int more);
   void PourMeterGain(int most);
   void SetTimeElapsed(float milliseconds);
   void AddTimeElapsed(float milliseconds);

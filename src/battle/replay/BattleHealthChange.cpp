@@ -58,7 +58,7 @@ constexpr BlowLabel blowLabels[] = {
 
 struct BattleActions::HealthChange {
   bool Is(std::string_view quality) const { return record.GetBool(quality); }
-  int total() const { return health + shield + damageGain; }
+  int total() const { return Util::Saturated(int64_t(health) + shield + damageGain); }
   const BlowElement* element() const {
     auto found = std::ranges::find_if(blowElements, [&](auto& element) { return record.Has(element.key); });
     return found == std::end(blowElements) ? nullptr : found;
@@ -179,16 +179,16 @@ void BattleActions::Count(const BattleEntity& target, const HealthChange& change
   auto affected = std::ranges::find(stats, target.index, &BattleStat::idx);
   if (acting == stats.end() || affected == stats.end()) return;
 
-  int amount = std::abs(change.total());
+  auto addTo = [amount = std::abs(change.total())](int& sum) { sum = Util::Sum(sum, amount); };
   if (change.total() < 0) {
-    if (change.Is(BATTLE_BLOCK)) affected->damageBlocked += amount;
-    acting->damageDone += amount;
-    affected->damageTaken += amount;
+    if (change.Is(BATTLE_BLOCK)) addTo(affected->damageBlocked);
+    addTo(acting->damageDone);
+    addTo(affected->damageTaken);
   } else if (change.health > 0) {
-    acting->healingDone += amount;
-    affected->healingTaken += amount;
+    addTo(acting->healingDone);
+    addTo(affected->healingTaken);
   }
-  if (change.shield > 0) acting->shielding += amount;
+  if (change.shield > 0) addTo(acting->shielding);
 }
 
 }  // namespace stelmaran

@@ -5,6 +5,7 @@
 #include "battle/hud/BattleUI.h"
 #include "battle/replay/BattleActions.h"
 #include "battle/text/BattleText.h"
+#include "core/util/Saturating.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "engine/motion/Clock.h"
@@ -55,7 +56,7 @@ void BattleActions::PassTime(float milliseconds) {
     if (frameRate <= 0 || fighter->cooldown <= 0) continue;
     float haste = float(VariableBook::Get().battleMilliseconds) / float(fighter->cooldown);
     float share = std::min(milliseconds / frameRate * haste, 1.f);
-    fighter->PourMeterGain(int(share * float(fighter->meterGain())));
+    fighter->PourMeterGain(Util::Saturated(int64_t(share * float(fighter->meterGain()))));
   }
 }
 

@@ -1,6 +1,7 @@
 #include "character/teams/TeammateData.h"
 
 #include "character/Character.h"
+#include "core/util/Saturating.h"
 #include "companions/familiars/FamiliarBook.h"
 #include "core/Util.h"
 #include "items/armory/Armory.h"
@@ -80,7 +81,7 @@ void TeammateData::RecarculateStats(bool forceCalc) const {
 
 CharacterStats TeammateData::statsUnder(const TeamRules& rules) const {
   if (auto* familiar = familiarRef()) {
-    auto scaled = [mult = rules.getFamiliarMult(*familiar)](int stat) { return int(float(stat) * mult); };
+    auto scaled = [mult = rules.getFamiliarMult(*familiar)](int stat) { return Util::Saturated(int64_t(float(stat) * mult)); };
     return {scaled(power()), scaled(stamina()), scaled(agility())};
   }
   auto* hero = Character::Playing();

@@ -2,11 +2,14 @@
 
 #include "character/others/CharacterData.h"
 #include "dungeon/Dungeon.h"
+#include "net/Patience.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -18,6 +21,7 @@ void DungeonExtension::SetDungeon(Dungeon& dungeon, int roomID) {
   this->roomID = roomID;
   if (auto* client = ServerExtension::instance().client())
     client->extensionResponse.Add(this, &DungeonExtension::OnExtensionResponse);
+  engine::Routines::Start(this, Patience::DisconnectAfter([this] { return WaitsForServer(); }));
 }
 
 void DungeonExtension::Clear() {
@@ -108,6 +112,14 @@ void DungeonExtension::SetPaused(bool pause) {
 
 bool DungeonExtension::QueueContains(int action) const {
   return std::ranges::any_of(queue, [&](auto& message) { return message.GetInt(ACTION_TYPE) == action; });
+}
+
+// A battle has its own patience, and behind a window the room may be paused as long as the player likes.
+bool DungeonExtension::WaitsForServer() const {
+  auto& root = GameData::instance();
+  if (!dungeon || released || (root.PROJECT && root.PROJECT->battle)) return false;
+  if (ended || !dungeon->party()) return true;
+  return busy() && !TutorialManager::IsShowing() && root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 0;
 }
 
 void DungeonExtension::ParseServerObject(const ServerObject& message) {

@@ -51,6 +51,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   void SetPaused(bool pause);
   bool QueueContains(int action) const;
   bool busy() const { return waiting || paused || leaving; }  // the party stands and takes no orders
+  bool WaitsForServer() const;  // and nothing that the player does would end that
 
   // ---- How a run ends (DungeonEndings.cpp)
   void ShowComplete();  // the boss is beaten: go on, or leave?
@@ -95,6 +96,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   int roomID = 0;
   std::deque<ServerObject> queue;
   bool leaving = false, ended = false;  // from the decision, and from the request
+  bool released = false;  // the server has let the player out
   engine::Ref<WindowsMain> dialog;      // that tells of the end; there is one at a time
 };
 

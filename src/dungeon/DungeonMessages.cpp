@@ -67,7 +67,7 @@ DungeonNode* DungeonExtension::NodeOf(const ServerObject& record) const {
 
 void DungeonExtension::OnPlayerExit(const ServerObject& message) {
   if (!IsOfOwnHero(message)) return dungeon->RemovePlayer(message.GetInt(DUNGEON_PLAYER_CHARID));
-  leaving = ended = true;
+  leaving = ended = released = true;
   if (!rerunDungeon) EndLoading();
   dungeon->analytics.TrackEnd(GetCompleteType());
   dungeon->COMPLETE.Raise();

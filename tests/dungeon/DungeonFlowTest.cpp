@@ -216,6 +216,20 @@ TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
+  Enter({"@-."});
+  EXPECT_FALSE(room().WaitsForServer());
+  room().SetPaused(true);
+  EXPECT_TRUE(room().WaitsForServer()) << "for a battle";
+  room().ShowDungeonCompleteWindow();
+  EXPECT_FALSE(room().WaitsForServer()) << "the player reads what he has won";
+  room().DoPlayerExit();
+  Say(Room::PLAYER_EXIT, {{"dun8", -5}});
+  EXPECT_TRUE(room().WaitsForServer());
+  Say(Room::PLAYER_EXIT);
+  EXPECT_FALSE(room().WaitsForServer());
+}
+
 TEST_F(DungeonFlowTest, TheBossIsFollowedByOneQuestionAndAGreenWayOut) {
   Enter({"@-.-t"});
   Say(Room::DUNGEON_COMPLETE, Gold(250));

@@ -76,9 +76,12 @@ void CharacterTimers::setShopRotationMilliseconds(int64_t untilNext) {
 }
 
 void CharacterTimers::onShopRotationTimer() {
-  --shopRotationSeconds;
+  // Ticks come late, and not at all while the device sleeps.
+  shopRotationSeconds = std::max(std::min(shopRotationSeconds - 1, rotation.secondsLeft()), 0);
   Broadcast(CharacterEvent::SHOP_ROTATION_SECONDS_CHANGE);
-  if (shopRotationSeconds == 0) doUpdateShopRotation();
+  if (shopRotationSeconds > 0) return;
+  Stop(rotationTimer);
+  doUpdateShopRotation();
 }
 
 void CharacterTimers::doUpdateShopRotation() {

@@ -132,4 +132,14 @@ TEST_F(CharacterRequestsTest, AsksOnceForTheNextOffersOfTheShop) {
   EXPECT_EQ(hero->shopRotationSeconds, 60);
 }
 
+TEST_F(CharacterRequestsTest, TheOffersChangeOnTimeAfterASleep) {
+  auto* main = engine::Object::New("timers")->Add<Main>();
+  hero->setShopRotationMilliseconds(-60'000);
+  engine::Loop::Frame(20);
+  EXPECT_EQ(hero->shopRotationSeconds, 40);
+  EXPECT_EQ(sent.By([] { engine::Loop::Frame(50); }), Sent(1, 8));
+  EXPECT_EQ(hero->shopRotationSeconds, 0);
+  main->object()->Destroy();
+}
+
 }  // namespace

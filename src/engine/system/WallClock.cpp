@@ -1,6 +1,7 @@
 #include "engine/system/WallClock.h"
 
 #include <atomic>
+#include <ctime>
 
 namespace engine {
 
@@ -10,6 +11,15 @@ std::atomic<bool> clockStands = false;
 std::atomic<WallClock::Duration> skippedTime = {};
 WallClock::Date dateAtStop;
 
+// The steady clock of Linux stands still while the device sleeps, and the server's does not.
+WallClock::Duration Uptime() {
+#ifdef __linux__
+  if (timespec time; clock_gettime(CLOCK_BOOTTIME, &time) == 0)
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+#endif
+  return std::chrono::steady_clock::now().time_since_epoch();
+}
+
 }  // namespace
 
 WallClock::Date WallClock::Now() {
@@ -18,8 +28,8 @@ WallClock::Date WallClock::Now() {
 }
 
 WallClock::Duration WallClock::Elapsed() {
-  static const auto start = std::chrono::steady_clock::now();
-  return skippedTime.load() + (clockStands ? Duration() : std::chrono::steady_clock::now() - start);
+  static const auto start = Uptime();
+  return skippedTime.load() + (clockStands ? Duration() : Uptime() - start);
 }
 
 void WallClock::StopAt(Date date) {

@@ -1,5 +1,6 @@
 #include "items/consumables/ConsumableModifierData.h"
 
+#include "character/ServerOffset.h"
 #include "engine/motion/Clock.h"
 #include "items/consumables/ConsumableBook.h"
 #include "net/ServerConstants.h"
@@ -7,7 +8,7 @@
 namespace stelmaran {
 
 ConsumableModifierData::ConsumableModifierData(const ConsumableRef* consumableRef, int64_t milliseconds)
-    : consumableRef(consumableRef), milliseconds(milliseconds), startTime(engine::Clock::RealNow()) {}
+    : consumableRef(consumableRef), milliseconds(ServerOffset::Bounded(milliseconds)), startTime(engine::Clock::RealNow()) {}
 
 std::shared_ptr<const ConsumableModifierData> ConsumableModifierData::fromServerObject(
     const ServerObject& params) {
@@ -31,7 +32,7 @@ bool ConsumableModifierData::listContainsData(const List& list, const Consumable
 }
 
 int64_t ConsumableModifierData::getMillisecondsRemaining() const {
-  return int64_t(milliseconds - (float(engine::Clock::RealNow()) - startTime) * 1000);
+  return milliseconds - std::llrint((engine::Clock::RealNow() - startTime) * 1000);
 }
 
 }  // namespace stelmaran

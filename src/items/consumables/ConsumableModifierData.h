@@ -22,7 +22,7 @@ class ConsumableModifierData {
 
  private:
   int64_t milliseconds;  // at the start
-  float startTime;
+  double startTime;
 };
 
 }  // namespace stelmaran

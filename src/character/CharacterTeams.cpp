@@ -1,7 +1,7 @@
 // Whom the hero can take along.
 #include "character/Character.h"
-#include "core/util/Saturating.h"
 #include "companions/familiars/FamiliarBook.h"
+#include "core/util/Saturating.h"
 #include "core/util/Sort.h"
 
 namespace stelmaran {
@@ -45,7 +45,8 @@ TeammateData::List Character::getAutoAssignedTeam(const TeamRules& rules) const 
 }
 
 CharacterStats Character::getStatBalance(int ofPower, int ofStamina, int ofAgility) const {
-  float factor = float(getTotalStats()) / float(std::max<int64_t>(int64_t(ofPower) + ofStamina + ofAgility, 1));
+  float factor =
+      float(getTotalStats()) / float(std::max<int64_t>(int64_t(ofPower) + ofStamina + ofAgility, 1));
   auto share = [factor](int stat) { return std::max(Util::Rounded(factor * float(stat)), 1); };
   return {share(ofPower), share(ofStamina), share(ofAgility)};
 }

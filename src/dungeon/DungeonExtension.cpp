@@ -119,7 +119,8 @@ bool DungeonExtension::WaitsForServer() const {
   auto& root = GameData::instance();
   if (!dungeon || released || (root.PROJECT && root.PROJECT->battle)) return false;
   if (ended || !dungeon->party()) return true;
-  return busy() && !TutorialManager::IsShowing() && root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 0;
+  return busy() && !TutorialManager::IsShowing() &&
+         root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 0;
 }
 
 void DungeonExtension::ParseServerObject(const ServerObject& message) {

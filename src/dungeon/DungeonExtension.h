@@ -96,7 +96,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   int roomID = 0;
   std::deque<ServerObject> queue;
   bool leaving = false, ended = false;  // from the decision, and from the request
-  bool released = false;  // the server has let the player out
+  bool released = false;                // the server has let the player out
   engine::Ref<WindowsMain> dialog;      // that tells of the end; there is one at a time
 };
 

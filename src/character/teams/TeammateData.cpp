@@ -1,9 +1,9 @@
 #include "character/teams/TeammateData.h"
 
 #include "character/Character.h"
-#include "core/util/Saturating.h"
 #include "companions/familiars/FamiliarBook.h"
 #include "core/Util.h"
+#include "core/util/Saturating.h"
 #include "items/armory/Armory.h"
 #include "net/ServerConstants.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
@@ -81,7 +81,9 @@ void TeammateData::RecarculateStats(bool forceCalc) const {
 
 CharacterStats TeammateData::statsUnder(const TeamRules& rules) const {
   if (auto* familiar = familiarRef()) {
-    auto scaled = [mult = rules.getFamiliarMult(*familiar)](int stat) { return Util::Saturated(int64_t(float(stat) * mult)); };
+    auto scaled = [mult = rules.getFamiliarMult(*familiar)](int stat) {
+      return Util::Saturated(int64_t(float(stat) * mult));
+    };
     return {scaled(power()), scaled(stamina()), scaled(agility())};
   }
   auto* hero = Character::Playing();

@@ -8,7 +8,9 @@
 namespace stelmaran {
 
 ConsumableModifierData::ConsumableModifierData(const ConsumableRef* consumableRef, int64_t milliseconds)
-    : consumableRef(consumableRef), milliseconds(ServerOffset::Bounded(milliseconds)), startTime(engine::Clock::RealNow()) {}
+    : consumableRef(consumableRef),
+      milliseconds(ServerOffset::Bounded(milliseconds)),
+      startTime(engine::Clock::RealNow()) {}
 
 std::shared_ptr<const ConsumableModifierData> ConsumableModifierData::fromServerObject(
     const ServerObject& params) {

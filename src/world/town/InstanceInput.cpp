@@ -15,6 +15,10 @@ using namespace engine;
 
 namespace {
 
+bool IsPier(const InstanceObject& object) {
+  return object.objectRef && object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
+}
+
 bool WindowIsOpen() {
   auto& windows = GameData::instance().windowGenerator;
   return windows && windows->hasPopup();
@@ -52,10 +56,9 @@ void InstanceInput::TapObject(InstanceObject& object) {
 }
 
 // The pier alone wants him on its own tile.
-int InstanceInput::GetDistance(const InstanceObject& object) {
-  bool isPier = object.objectRef && object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
-  return isPier ? 0 : OBJECT_DISTANCE;
-}
+int InstanceInput::GetDistance(const InstanceObject& object) { return IsPier(object) ? 0 : OBJECT_DISTANCE; }
+
+bool InstanceInput::IsOnWayToPier() const { return target && IsPier(*target) && focus && focus->moving(); }
 
 void InstanceInput::moveToMouse() { moveToTile(getTileFromMouse(), 0, true); }
 

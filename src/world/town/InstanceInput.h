@@ -19,6 +19,7 @@ class InstanceInput : public GridMap {
   void moveToTile(Tile* tile, int distance = 0, bool showPoint = false, bool executeIfThere = false);
   void moveToMouse();
   static int GetDistance(const InstanceObject& object);  // how many tiles before it the hero stops
+  bool IsOnWayToPier() const;
 
   // To the nearest object of that type, or to any when `random`; `execute` uses it from afar. False without
   // one.

@@ -5,11 +5,14 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogBook.h"
 #include "ui/menu/tutorial/TutorialRef.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 
 bool TileStep::ShowFirst(std::initializer_list<TileStep> steps) {
   auto& root = GameData::instance();
+  // There the tiles give way to the fishing screen, which has steps of its own.
+  if (auto& place = root.PROJECT->instance; place && place->IsOnWayToPier()) return false;
   auto& seen = Character::Playing()->tutorial;
   for (auto& step : steps) {
     if (seen.GetState(step.id) || (!step.record.empty() && !TutorialRef::IsDue(step.record))) continue;

@@ -11,6 +11,7 @@
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/motion/Clock.h"
+#include "items/consumables/ConsumableBook.h"
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
@@ -68,6 +69,11 @@ std::string FollowTutorial() {
   return Tap(WholeScreen().Center());
 }
 
+bool HasKey() {
+  return Character::Playing()->getItemQty(
+             ConsumableBook::GetFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY)) > 0;
+}
+
 // The first of these buttons that it has; any other window is left.
 std::string AnswerWindow(WindowsMain& window) {
   if (window.Is("DialogPopup")) return "tap 400 60";
@@ -75,6 +81,7 @@ std::string AnswerWindow(WindowsMain& window) {
     return Find("=Who shall drink?") ? TapOn("cancelBtn") : PickTarget(window);
   if (window.Is("BattleCaptureWindow") && window.closeBtn->usable())
     return "click BattleCaptureWindow/closeBtn";
+  if (window.Is("DungeonTreasureWindow") && !HasKey()) return TapOn("DungeonTreasureWindow/declineBtn");
   for (auto name : {"greenCloseBtn", "redCloseBtn", "chanceBtn", "yesBtn", "useBtn", "declineBtn"}) {
     Object* button = window.object()->FindBelow(name);
     if (!button || !button->active()) continue;

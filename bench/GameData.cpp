@@ -59,7 +59,7 @@ class Loading : public engine::Mortal {
  private:
   engine::Routine Convert() {
     double start = Busy();
-    XMLBook::Unmake(bookConversions);
+    co_await UnmakeBooks();
     for (auto* convert : bookConversions) co_await convert({});
     XMLBook::Clear();
     converting = Busy() - start;
@@ -74,8 +74,12 @@ void Load(benchmark::State& state) {
   double converting = 0, frames = 0;
   for (auto _ : state) {
     state.PauseTiming();
+    // What a second login spends on the books of the first: its frames count, its sum stands apart.
     double start = Busy();
-    XMLBook::Unmake(bookConversions);  // what a second login spends on the books of the first, in one frame
+    engine::Mortal login;
+    engine::RoutineHandle unmaking;
+    times.Measure([&] { unmaking = engine::Routines::Start(&login, UnmakeBooks()); });
+    while (unmaking.IsRunning()) times.Measure([] { engine::Loop::Frame(1 / 60.); });
     state.counters["unmaking, ms"] = Busy() - start;
     std::vector<XMLBook::Document> documents;
     for (const auto& [name, text] : world) documents.push_back({name, text, false});

@@ -8,12 +8,18 @@ namespace stelmaran {
 
 void BaseRef::LoadDetails(const BaseBookItem& raw) {
   createStatNameFromXml(raw);
-  link = Util::ToLower(raw.link.value_or(""));
-  rawName = raw.name.value_or("");
-  rawDesc = raw.desc.value_or("");
-  rawBox = raw.box.value_or("");
-  rawIcon = raw.icon.value_or("");
-  thumbnail = raw.thumbnail.value_or("");
+  auto take = [](std::string& own, RawText text) {  // most records have few of them
+    if (text)
+      own = *text;
+    else
+      own.clear();
+  };
+  link = raw.link ? Util::ToLower(*raw.link) : std::string();
+  take(rawName, raw.name);
+  take(rawDesc, raw.desc);
+  take(rawBox, raw.box);
+  take(rawIcon, raw.icon);
+  take(thumbnail, raw.thumbnail);
   loadLocal = raw.loadLocal();
 }
 

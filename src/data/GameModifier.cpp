@@ -142,6 +142,7 @@ GameModifier::~GameModifier() = default;
 GameModifiers GameModifier::GetGameModifierFromData(const GameModifiersData* block,
                                                     const RawList<GameModifierData>& list) {
   GameModifiers modifiers;
+  modifiers.reserve(list.size() + (block ? block->lstModifier.size() : 0));
   for (const auto& raw : list) modifiers.push_back(std::make_shared<GameModifier>(raw));
   if (block)
     for (const auto& raw : block->lstModifier) modifiers.push_back(std::make_shared<GameModifier>(raw));
@@ -161,7 +162,8 @@ int GameModifier::GetType(std::string_view name) {
     for (const auto& t : types) map[t.name] = t.type;
     return map;
   }();
-  auto found = byName.find(Util::ToLower(name));
+  auto found = byName.find(name);  // nearly every name comes as it is kept
+  if (found == byName.end()) found = byName.find(Util::ToLower(name));
   return found == byName.end() ? TYPE_NONE : found->second;
 }
 

@@ -22,6 +22,7 @@ DungeonRef::DungeonRef(int id, const DungeonBookData::Dungeon& raw)
   for (const auto& overlay : raw.lstOverlay)
     if (overlay.asset)
       overlays.push_back({std::string(*overlay.asset), Util::pointFromString(overlay.scrollString)});
+  enemies.reserve(raw.lstEnemy.size());
   for (const auto& enemy : raw.lstEnemy)
     enemies.push_back({int(enemies.size()), EncounterBook::LookupLink(enemy.encounter.value_or(""))});
   if (raw.boss) boss = {EncounterBook::LookupLink(raw.boss->encounter.value_or(""))};

@@ -12,6 +12,7 @@ EncounterRef::EncounterRef(int id, const EncounterBookData::Encounter& raw)
       dialogStart(raw.dialogStart.value_or("")),
       dialogVictory(raw.dialogVictory.value_or("")),
       dialogDefeat(raw.dialogDefeat.value_or("")) {
+  npcs.reserve(raw.lstNPC.size());
   for (const auto& npc : raw.lstNPC) npcs.push_back(NPCBook::LookupLink(npc.link.value_or("")));
   LoadDetails(raw);
 }

@@ -15,6 +15,7 @@
 #include "data/ProbabilityBook.h"
 #include "data/RarityBook.h"
 #include "data/ServiceBook.h"
+#include "data/TimeSlice.h"
 #include "data/VariableBook.h"
 #include "data/language/LanguageBook.h"
 #include "dungeon/DungeonBook.h"
@@ -126,5 +127,13 @@ constexpr BookConversion inOrder[] = {
 }  // namespace
 
 const std::span<const BookConversion> bookConversions = inOrder;
+
+engine::Routine UnmakeBooks() {
+  TimeSlice slice;
+  for (size_t place = bookConversions.size(); place-- > 0;) {
+    XMLBook::Unmake(bookConversions.subspan(place, 1));
+    if (slice.IsUsedUp()) co_await engine::NextFrame();
+  }
+}
 
 }  // namespace stelmaran

@@ -9,4 +9,8 @@ namespace stelmaran {
 using BookConversion = engine::Routine (*)(XMLBook::Progress);
 extern const std::span<const BookConversion> bookConversions;
 
+// Frees the books of the former login, over as many frames as that takes. The last goes first, since a book
+// points into those before it.
+engine::Routine UnmakeBooks();
+
 }  // namespace stelmaran

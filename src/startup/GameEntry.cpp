@@ -116,7 +116,7 @@ void GameEntry::StartSliceInitBooks() {
 
 engine::Routine GameEntry::SliceInitBooks() {
   try {
-    XMLBook::Unmake(bookConversions);
+    co_await UnmakeBooks();
     AddBreadcrumb("UpdateSliceProgress");
     // Counted here: the loader counts documents, and not each of them is one book.
     size_t made = 0;

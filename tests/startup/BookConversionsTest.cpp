@@ -31,8 +31,8 @@ struct BookConversionsTest : testing::Test, engine::Mortal {
     XMLBook::instance().LoadFromServerObject(std::move(documents));
     while (!read) std::this_thread::yield(), engine::Loop::Frame(0.01);
   }
-  void Make(BookConversion convert) {
-    for (auto run = engine::Routines::Start(this, convert({})); run.IsRunning();) engine::Loop::Frame(0.01);
+  void Finish(engine::Routine work) {
+    for (auto run = engine::Routines::Start(this, std::move(work)); run.IsRunning();) engine::Loop::Frame(0.01);
   }
 };
 
@@ -40,11 +40,11 @@ struct BookConversionsTest : testing::Test, engine::Mortal {
 TEST_F(BookConversionsTest, NoBookEverPointsIntoOneOfTheFormerLogin) {
   for (int login = 0; login < 2; ++login) {
     ReadSampleWorld();
-    XMLBook::Unmake(bookConversions);
+    Finish(UnmakeBooks());
     EXPECT_EQ(EquipmentBook::size(), 0);
     EXPECT_FALSE(VariableBook::Get().fishingShopItem);
     for (auto convert : bookConversions) {
-      Make(convert);
+      Finish(convert({}));
       if (auto* item = VariableBook::Get().fishingShopItem) {
         EXPECT_NE(item->coloredName(), "");
       }

@@ -22,6 +22,7 @@ AbilityRef::AbilityRef(int id, const AbilityBookData::Ability& raw)
       subanimate(Util::GetBoolFromStringProperty(raw.subanimate)),
       animation(raw.animation.value_or("")),
       sound(raw.sound ? SoundBook::Lookup(*raw.sound) : nullptr) {
+  actions.reserve(raw.lstAction.size());
   for (const auto& action : raw.lstAction) actions.emplace_back(int(actions.size()), action);
   LoadDetails(raw);
 }

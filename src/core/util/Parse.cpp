@@ -18,6 +18,8 @@ namespace {
 
 constexpr std::string_view whiteSpace = " \t\r\n\v\f";
 
+bool IsWhiteSpace(char c) { return std::ranges::find(whiteSpace, c) != whiteSpace.end(); }
+
 template <class Number>
 Number Demand(std::string_view text) {
   if (auto number = ToNumber<Number>(text)) return *number;
@@ -36,8 +38,12 @@ Number FromProperty(MaybeText property, Number defaultValue, const char* kind) t
 template <class Convert>
 auto ConvertParts(MaybeText text, char separator, Convert convert) {
   std::vector<decltype(convert(std::string_view()))> list;
-  if (text && !text->empty())
-    for (auto& part : Split(*text, separator)) list.push_back(convert(part));
+  if (!text || text->empty()) return list;
+  std::string_view rest = *text;
+  list.reserve(size_t(std::ranges::count(rest, separator)) + 1);
+  for (size_t end; (end = rest.find(separator)) != rest.npos; rest.remove_prefix(end + 1))
+    list.push_back(convert(rest.substr(0, end)));
+  list.push_back(convert(rest));
   return list;
 }
 
@@ -199,9 +205,9 @@ std::string_view Left(std::string_view text, size_t characters) {
 }
 
 std::string_view Trim(std::string_view text) {
-  size_t begin = text.find_first_not_of(whiteSpace);
-  if (begin == text.npos) return {};
-  return text.substr(begin, text.find_last_not_of(whiteSpace) + 1 - begin);
+  while (!text.empty() && IsWhiteSpace(text.front())) text.remove_prefix(1);
+  while (!text.empty() && IsWhiteSpace(text.back())) text.remove_suffix(1);
+  return text;
 }
 
 bool IsEmptyString(MaybeText text) { return Trim(text.value_or("")).empty(); }

@@ -8,9 +8,10 @@ namespace stelmaran {
 namespace {
 
 std::string_view Trimmed(std::string_view text) {
-  constexpr auto blanks = " \t\r\n";
-  size_t from = std::min(text.find_first_not_of(blanks), text.size());
-  return text.substr(from, text.find_last_not_of(blanks) + 1 - from);
+  auto isBlank = [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; };
+  while (!text.empty() && isBlank(text.front())) text.remove_prefix(1);
+  while (!text.empty() && isBlank(text.back())) text.remove_suffix(1);
+  return text;
 }
 
 // Decimal digits with an optional sign; a float also takes a fraction, an exponent, INF, -INF and NaN.
@@ -57,7 +58,29 @@ void ParseFlag(void* member, const char* text) {
 
 void ParseText(void* member, const char* text) { *static_cast<RawText*>(member) = text; }
 
+// Names are a few letters long: calling the library would take longer than comparing them.
+bool IsSameName(const char* a, const char* b) {
+  while (*a && *a == *b) ++a, ++b;
+  return *a == *b;
+}
+
 }  // namespace
+
+template <class T>
+T& RecordTable::ByName<T>::operator[](std::string_view name) {
+  std::string key(name);
+  auto& entries = byInitial[Initial(key.c_str())];
+  for (auto& [known, entry] : entries)
+    if (known == key) return entry;
+  return entries.emplace_back(std::move(key), T()).second;
+}
+
+template <class T>
+const T* RecordTable::ByName<T>::Find(const char* name) const {
+  for (const auto& [known, entry] : byInitial[Initial(name)])
+    if (IsSameName(known.c_str(), name)) return &entry;
+  return nullptr;
+}
 
 // Out of the header, since every record class has a table.
 RecordTable::RecordTable(size_t size, void (*fill)(RecordTable&), bool valuesAreElements)
@@ -86,7 +109,7 @@ const RecordTable& RecordTable::Of<RawText>() {
 RecordTable& RecordTable::Step(std::string_view& path) {
   size_t slash = path.find('/');
   if (slash == path.npos) return *this;
-  auto& step = children[std::string(path.substr(0, slash))].step;
+  auto& step = children[path.substr(0, slash)].step;
   if (!step) step.reset(new RecordTable(0, [](RecordTable&) {}));
   path.remove_prefix(slash + 1);
   return step->Step(path);
@@ -96,7 +119,7 @@ void RecordTable::Add(std::string_view path, Value value) {
   std::string element = fmt::format("{}/", path);
   if (valuesAreElements) path = element;
   RecordTable& table = Step(path);
-  table.values[std::string(path)] = value;
+  table.values[path] = value;
 }
 
 void RecordTable::Add(std::string_view path, Records records) {
@@ -109,20 +132,19 @@ void RecordTable::Add(std::string_view path, Records records) {
 void RecordTable::Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const {
   auto at = [record](size_t offset) { return static_cast<char*>(record) + offset; };
   for (auto attribute = element.first_attribute(); attribute; attribute = attribute.next_attribute()) {
-    auto value = values.find(std::string_view(attribute.name()));
-    if (value == values.end()) continue;
+    const Value* value = values.Find(attribute.name());
+    if (!value) continue;
     try {
-      value->second.parse(at(value->second.offset), attribute.value());
+      value->parse(at(value->offset), attribute.value());
     } catch (const DataError& error) {
       throw DataError(fmt::format("{} {}: {}", element.name(), attribute.name(), error.what()));
     }
   }
-  if (auto content = values.find(std::string_view()); content != values.end())
-    content->second.parse(at(content->second.offset), Content(element));
+  if (const Value* content = values.Find("")) content->parse(at(content->offset), Content(element));
   for (auto node = element.first_child(); node; node = node.next_sibling()) {
-    auto found = children.find(std::string_view(node.name()));
-    if (found == children.end()) continue;
-    const auto& [records, step] = found->second;
+    const Child* child = children.Find(node.name());
+    if (!child) continue;
+    const auto& [records, step] = *child;
     if (step) step->Read(node, record, memory);
     if (!records.table) continue;
     const RecordTable& table = records.table();

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <bit>
 #include <memory_resource>
 #include <stdexcept>
@@ -82,16 +83,18 @@ class RecordTable {
   void* Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const;
   RecordTable& Step(std::string_view& path);
 
-  // Every attribute and element of a document is looked up: a few of its letters tell a name from the others.
-  struct Hash {
-    using is_transparent = void;
-    size_t operator()(std::string_view name) const {
-      if (name.empty()) return 0;
-      return name.size() + 31u * name.front() + 961u * name[name.size() / 2] + 29791u * name.back();
-    }
-  };
+  // Every attribute and element of a document is looked up, and few names of a class begin with one letter.
   template <class T>
-  using ByName = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+  class ByName {
+   public:
+    T& operator[](std::string_view name);  // made when it is new
+    const T* Find(const char* name) const;
+
+   private:
+    static constexpr size_t letters = 32;
+    static size_t Initial(const char* name) { return static_cast<unsigned char>(*name) % letters; }
+    std::array<std::vector<std::pair<std::string, T>>, letters> byInitial;
+  };
 
   size_t size;
   bool valuesAreElements;

@@ -54,7 +54,9 @@ ZoneNodeRef::ZoneNodeRef(int zoneID, const ZoneXMLData::Node& raw)
       position(Util::GetVector2FromStringProperty(raw.position)),
       assetOffset(Util::GetVector2FromStringProperty(raw.assetOffset)),
       asset(raw.asset.value_or("")) {
+  paths.reserve(raw.lstPath.size());
   for (const auto& path : raw.lstPath) paths.emplace_back(zoneID, nodeID, path.points);
+  difficulties.reserve(raw.lstDifficulty.size());
   for (const auto& difficulty : raw.lstDifficulty) difficulties.emplace_back(zoneID, nodeID, difficulty);
   LoadDetails(raw);
 }

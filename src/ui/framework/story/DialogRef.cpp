@@ -43,6 +43,7 @@ void DialogFrameRef::loadAssets() const {
 }
 
 DialogRef::DialogRef(const DialogBookData::Dialog& raw) : link(raw.link.value_or("")) {
+  frames.reserve(raw.lstFrame.size());
   for (const auto& frame : raw.lstFrame) frames.emplace_back(int(frames.size()), frame);
 }
 

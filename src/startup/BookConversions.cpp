@@ -128,11 +128,15 @@ constexpr BookConversion inOrder[] = {
 
 const std::span<const BookConversion> bookConversions = inOrder;
 
+// A book goes as a whole, and the next may be a long one: so a frame ends well before its slice is used up.
 engine::Routine UnmakeBooks() {
-  TimeSlice slice;
+  using Clock = std::chrono::steady_clock;
+  auto begun = Clock::now();
   for (size_t place = bookConversions.size(); place-- > 0;) {
     XMLBook::Unmake(bookConversions.subspan(place, 1));
-    if (slice.IsUsedUp()) co_await engine::NextFrame();
+    if (Clock::now() - begun < bookTimeSlice / 4) continue;
+    co_await engine::NextFrame();
+    begun = Clock::now();
   }
 }
 

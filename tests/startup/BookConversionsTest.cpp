@@ -32,7 +32,8 @@ struct BookConversionsTest : testing::Test, engine::Mortal {
     while (!read) std::this_thread::yield(), engine::Loop::Frame(0.01);
   }
   void Finish(engine::Routine work) {
-    for (auto run = engine::Routines::Start(this, std::move(work)); run.IsRunning();) engine::Loop::Frame(0.01);
+    for (auto run = engine::Routines::Start(this, std::move(work)); run.IsRunning();)
+      engine::Loop::Frame(0.01);
   }
 };
 

@@ -165,8 +165,7 @@ class XMLBook : public Books, public engine::Mortal {
   // Once for each record of a long conversion: true when it is time for a frame.
   bool UpdateProcessingCount();
 
-  // Books point into each other, so those of the former session all go at once, before the first is made
-  // anew: each conversion runs on an empty document.
+  // Frees the books of these conversions: each runs on an empty document.
   static void Unmake(std::span<engine::Routine (*const)(Progress)> conversions);
 
   static constexpr int processingBeforeYield = 30;

@@ -169,8 +169,9 @@ bool Character::hasAnySlotEmpty() const { return equipment && equipment->hasAnyS
 
 int Character::getGuildMemberLimit() const {
   int limit = VariableBook::Get().guildMemberLimit;
-  return guildData ? limit + int(std::nearbyint(getGameModifierValueTotal(GameModifier::TYPE_GUILD_MEMBERS)))
-                   : limit;
+  return guildData
+             ? Util::Sum(limit, Util::Rounded(getGameModifierValueTotal(GameModifier::TYPE_GUILD_MEMBERS)))
+             : limit;
 }
 
 std::shared_ptr<CharacterPuppetInfo> Character::Looks(std::shared_ptr<Equipment> worn,

@@ -3,6 +3,7 @@
 #include <climits>
 
 #include "character/CharacterRecord.h"
+#include "core/util/Saturating.h"
 #include "data/VariableBook.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
@@ -51,7 +52,7 @@ int Refill::max() const {
   const auto& game = VariableBook::Get();
   int most = game.*rule.max;
   if (&rule == &rules[ENERGY]) most += game.energyIncrease * (hero->level - 1);
-  return most + int(std::nearbyint(GameModifier::getTypeTotal(hero->getModifiers(), rule.maxModifier)));
+  return Util::Sum(most, Util::Rounded(GameModifier::getTypeTotal(hero->getModifiers(), rule.maxModifier)));
 }
 
 int Refill::getSecondsUntilRefill() const {

@@ -29,10 +29,12 @@ class SentRequests {
     server.Do([this](practice::World& world) {
       world.silent = true;  // the tests dispatch the replies that they need
       world.onRequest = [this](const auto& request) {
-        if (request.Has("mark"))
-          marked = true;
-        else
+        if (!request.Has("mark")) {
           last = request;
+          return;
+        }
+        lastBeforeMark = std::exchange(last, {});
+        marked = true;
       };
     });
   }
@@ -44,7 +46,7 @@ class SentRequests {
     stelmaran::ServerExtension::instance().Send({{"mark", true}});
     while (!marked) Wait();
     marked = false;
-    auto request = std::exchange(last, {});
+    auto request = lastBeforeMark;
     versionTold = request.Has("cli1");
     if (request.Empty()) return {};
     int area = request.GetInt("dal0"), action = request.GetInt("act0");
@@ -59,7 +61,8 @@ class SentRequests {
     engine::Loop::Frame(0.0002);
   }
   std::atomic<bool> marked = false;
-  stelmaran::ServerObject last;         // written before the mark, read after it
+  stelmaran::ServerObject last;  // the server's thread's own: timers may send while the mark is awaited
+  stelmaran::ServerObject lastBeforeMark;
   practice::PracticeServer server{{}};  // ends first: its thread writes them
 };
 

@@ -73,6 +73,13 @@ void MountSelectWindow::OnChosen() {
   CreateList();
 }
 
+// Left as the armory's, their kinds would hide the unsummoned stacks from the inventory.
+void MountSelectWindow::OnDestroyed() {
+  if (isArmory)
+    for (auto& mount : mounts->mounts) mount->mountRef->OverrideItemType(ItemRef::ITEM_TYPE_MOUNT);
+  PickerWindow::OnDestroyed();
+}
+
 void MountSelectWindow::OnHelpBtn() { MountWindow::ShowHelp(object()); }
 
 void MountSelectWindow::OnCosmeticsBtn() {

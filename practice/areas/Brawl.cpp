@@ -15,8 +15,6 @@ using stelmaran::ServerExtension;
 
 namespace {
 
-int BrawlerOf(const Session& s) { return s.heroID(); }
-
 bool HasSeals(Session& s, const BrawlOffer& offer) {
   Stack cost = offer.cost();
   return Ledger(s).Count(cost.id, cost.type) >= cost.qty;
@@ -50,14 +48,14 @@ Reply CreateRoom(Session& s, const ServerObject& request) {
                                 request.GetInt(BRAWL_TIER_DIFFICULTY_ID));
   if (!offer || !offer->IsOpenTo(s.hero)) return Refuse(BrawlError::LOCKED);
   if (!HasSeals(s, *offer)) return Refuse(ErrorCode::NOT_ENOUGH_SEALS);
-  return BrawlHall::Of(s.world).Open(*offer, BrawlerOf(s), request).Describe(s.world);
+  return BrawlHall::Of(s.world).Open(*offer, s.heroID(), request).Describe(s.world);
 }
 
 Reply TakeSeat(Session& s, Gathering& room) {
-  if (!room.SeatOf(BrawlerOf(s)) && !room.SeatOf(0)) return Refuse(BrawlError::FULL);
+  if (!room.SeatOf(s.heroID()) && !room.SeatOf(0)) return Refuse(BrawlError::FULL);
   if (!HasSeals(s, room.offer)) return Refuse(ErrorCode::NOT_ENOUGH_SEALS);
   room.fighting = false;
-  BrawlHall::Of(s.world).Seat(room, BrawlerOf(s));
+  BrawlHall::Of(s.world).Seat(room, s.heroID());
   BrawlFolk::Welcome(s.world, room, s.hero);
   BrawlFolk::GetReady(s.world, room);
   RoomChanged(s, room);
@@ -68,7 +66,7 @@ Reply TakeSeat(Session& s, Gathering& room) {
 Reply JoinGathering(Session& s, const ServerObject& request) {
   Gathering* room = BrawlHall::Of(s.world).Find(request.GetInt(BRAWL_INDEX));
   if (!room || room->fighting) return Refuse(BrawlError::GONE);
-  if (!room->invited.contains(BrawlerOf(s))) {
+  if (!room->invited.contains(s.heroID())) {
     if (!room->rules.GetBool(BRAWL_RULES_PUBLIC)) return Refuse(BrawlError::PRIVATE);
     if (!room->offer.IsOpenTo(s.hero)) return Refuse(BrawlError::LOCKED);
   }
@@ -77,7 +75,7 @@ Reply JoinGathering(Session& s, const ServerObject& request) {
 
 Reply Regroup(Session& s, const ServerObject&) {
   BrawlHall& hall = BrawlHall::Of(s.world);
-  auto last = hall.lastRooms.find(BrawlerOf(s));
+  auto last = hall.lastRooms.find(s.heroID());
   Gathering* room = last == hall.lastRooms.end() ? nullptr : hall.Find(last->second);
   return room ? TakeSeat(s, *room) : Refuse(BrawlError::GONE);
 }
@@ -88,9 +86,9 @@ using RoomAnswer = Reply (*)(Session&, Gathering&, const ServerObject&);
 
 Answer ForMembers(RoomAnswer answer, bool leaderOnly = false) {
   return [=](Session& s, const ServerObject& request) {
-    Gathering* room = BrawlHall::Of(s.world).RoomOf(BrawlerOf(s));
+    Gathering* room = BrawlHall::Of(s.world).RoomOf(s.heroID());
     if (!room) return Refuse(BrawlError::GONE);
-    if (leaderOnly && room->leader != BrawlerOf(s)) return Refuse(BrawlError::NOT_THE_LEADER);
+    if (leaderOnly && room->leader != s.heroID()) return Refuse(BrawlError::NOT_THE_LEADER);
     return answer(s, *room, request);
   };
 }
@@ -98,12 +96,12 @@ Answer ForTheLeader(RoomAnswer answer) { return ForMembers(answer, true); }
 
 // Never refused, or a window could stay open on a room that is gone.
 Reply LeaveGathering(Session& s, const ServerObject&) {
-  BrawlHall::Of(s.world).Leave(BrawlerOf(s));
+  BrawlHall::Of(s.world).Leave(s.heroID());
   return ServerObject();
 }
 
 Reply SetReady(Session& s, Gathering& room, const ServerObject& request) {
-  room.SeatOf(BrawlerOf(s))->ready = request.GetBool(BRAWL_READY);
+  room.SeatOf(s.heroID())->ready = request.GetBool(BRAWL_READY);
   BrawlFolk::StartIfLeading(s.world, room);
   return RoomChanged(s, room);
 }

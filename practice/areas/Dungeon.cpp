@@ -24,7 +24,7 @@ namespace {
 using RoomAction = Run::Action;
 
 Reply EnterZoneNode(Session& s, const ServerObject& request) {
-  if (IsInDungeon(s)) return Refuse(ErrorCode::ALREADY_IN_DUNGEON);
+  if (int error = BusyError(s)) return Refuse(error);
   auto entry = Campaign::EntryFor(s.world, s.hero, request);
   if (!entry) return Refuse(Refusal::NOT_ALLOWED);
   Ledger ledger(s);

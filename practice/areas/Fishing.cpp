@@ -31,8 +31,6 @@ pugi::xml_node Catchable(World& world, int position) {
   return NthChild(world.books["FishingBook"].child("items"), position);
 }
 
-float Luck(World& world) { return std::uniform_real_distribution<float>()(world.random); }
-
 Stack Seashells(World& world, int count) {
   Stack shells = Documents::StackOf(world.books.Variable("fishingShopItem"));
   shells.qty = count;
@@ -112,7 +110,7 @@ bool Lands(Session& s, pugi::xml_node hooked, int band) {
   if (s.fishing.GetInt(FISHING_STATE) != InstanceFishingData::STATE_CATCHING) return false;
   auto bars = s.world.books["FishingBook"].child("bars");
   auto bar = bars.find_child_by_attribute("link", hooked.attribute("bar").value());
-  return Luck(s.world) < NthChild(bar, band).attribute("chance").as_float();
+  return s.world.random.Fraction() < NthChild(bar, band).attribute("chance").as_float();
 }
 
 // Fish are weighed, in tenths of a pound, and traded for seashells. Whatever else is on the hook is kept.
@@ -123,7 +121,7 @@ Reply Land(Session& s, const ServerObject& request) {
   int weight = 0;
   Stacks won;
   if (landed && hooked.attribute("weight")) {
-    weight = int(hooked.attribute("weight").as_float() * (0.6f + 0.8f * Luck(s.world)));
+    weight = int(hooked.attribute("weight").as_float() * (0.6f + 0.8f * s.world.random.Fraction()));
     won = {Seashells(s.world, hooked.attribute("shells").as_int())};
     if (auto contest = RunningContest(s.world)) contest->Score(s.heroID(), weight, weight);
     auto kind = s.world.books.Item(hooked.attribute("id").as_int(), ItemRef::ITEM_TYPE_FISH);

@@ -150,7 +150,7 @@ int BrawlHall::Start(Gathering& room, Session* asker) {
     Session& player = *world.FindHero(hero);
     bool poor = Ledger(player).Count(cost.id, cost.type) < cost.qty;
     if (poor && &player == asker) return ErrorCode::NOT_ENOUGH_SEALS;
-    if (poor || IsFighting(world, hero) || IsInDungeon(player)) return BrawlError::MATE_CANT;
+    if (poor || BusyError(player)) return BrawlError::MATE_CANT;
   }
   auto begin = [this, &room] { Begin(room); };
   asker ? asker->AfterReply(begin) : begin();

@@ -1,6 +1,7 @@
 #include "practice/dungeon/Run.h"
 
 #include "character/teams/TeammateData.h"
+#include "core/ErrorCode.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Ledger.h"
@@ -218,6 +219,11 @@ std::shared_ptr<Run> Run::Of(const Session& session) {
 }
 
 bool IsInDungeon(const Session& session) { return Run::Of(session) != nullptr; }
+
+int BusyError(const Session& session) {
+  if (IsInDungeon(session)) return stelmaran::ErrorCode::ALREADY_IN_DUNGEON;
+  return IsFighting(session.world, session.heroID()) ? stelmaran::ErrorCode::ALREADY_IN_BATTLE : 0;
+}
 
 std::vector<Fighter> PartyOf(Session& s, const ServerObject& request, bool statBalance) {
   int id = s.heroID();

@@ -19,6 +19,7 @@ struct RunPlan {
 std::vector<Fighter> PartyOf(Session& session, const ServerObject& request, bool statBalance);
 
 bool IsInDungeon(const Session& session);
+int BusyError(const Session& session);          // of a hero in a dungeon or a battle; 0 for one who is free
 void StartRun(Session& session, RunPlan plan);  // after the reply: out of the town, and into its first room
 bool ResumeRun(Session& session);               // at a login; false without one that is unfinished here
 void UpdateRun(Session& session);               // the hero has other gear or stats

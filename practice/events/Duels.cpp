@@ -34,10 +34,8 @@ void WithdrawChallenge(Session& challenger) {
 
 // The error that keeps a player from a duel, or 0.
 int DuelHindrance(const Session& s) {
-  int hero = s.heroID();
-  if (IsInDungeon(s)) return ErrorCode::ALREADY_IN_DUNGEON;
-  if (IsFighting(s.world, hero)) return ErrorCode::ALREADY_IN_BATTLE;
-  const Gathering* room = s.world.brawls ? s.world.brawls->RoomOf(hero) : nullptr;
+  if (int error = BusyError(s)) return error;
+  const Gathering* room = s.world.brawls ? s.world.brawls->RoomOf(s.heroID()) : nullptr;
   return room && !room->fighting ? Refusal::IN_A_BRAWL_ROOM : 0;
 }
 

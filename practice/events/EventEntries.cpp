@@ -182,8 +182,7 @@ Answer InEvent(int type, Reply (*answer)(Session&, const Event&, const ServerObj
 }
 
 Reply Admit(Session& s, const Event& event, const ServerObject& request) {
-  if (IsInDungeon(s)) return Refuse(ErrorCode::ALREADY_IN_DUNGEON);
-  if (IsFighting(s.world, s.heroID())) return Refuse(ErrorCode::ALREADY_IN_BATTLE);
+  if (int error = BusyError(s)) return Refuse(error);
   Standing standing = event.Of(s.heroID());
   if (event.type == EventRef::EVENT_TYPE_GVG || event.type == EventRef::EVENT_TYPE_GVE) {
     if (!Guild::Of(s.world, s.hero)) return Refuse(ErrorCode::NOT_IN_A_GUILD);

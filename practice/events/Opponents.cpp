@@ -89,7 +89,7 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
                                   [](auto& one) { return one.GetInt(CHARACTER_ID); });
   auto party = PartyOf(s, request, false);
   if (target == offered.end() || party.empty()) return Refuse(Refusal::NOT_ON_OFFER);
-  if (IsFighting(s.world, s.heroID())) return Refuse(ErrorCode::ALREADY_IN_BATTLE);
+  if (int error = BusyError(s)) return Refuse(error);
   DropOffer(s, event, request);
 
   bool arena = event.type == EventRef::EVENT_TYPE_PVP;

@@ -24,8 +24,7 @@ std::optional<Campaign::Entry> FindRaid(World& world, int raid, int difficulty) 
 
 Reply EnterRaid(Session& s, const ServerObject& request) {
   constexpr int raidDungeon = 2;
-  if (IsInDungeon(s)) return Refuse(ErrorCode::ALREADY_IN_DUNGEON);
-  if (IsFighting(s.world, s.heroID())) return Refuse(ErrorCode::ALREADY_IN_BATTLE);
+  if (int error = BusyError(s)) return Refuse(error);
   auto entry = FindRaid(s.world, request.GetInt(RAID_ID), request.GetInt(RAID_DIFFICULTY));
   if (!entry || !Campaign::TeamFits(request, s.hero, entry->record)) return Refuse(Refusal::NOT_ALLOWED);
   auto raid = entry->record.parent().parent();

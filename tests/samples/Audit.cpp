@@ -6,12 +6,14 @@
 #include "companions/familiars/FamiliarStable.h"
 #include "companions/mounts/Mounts.h"
 #include "engine/system/Walk.h"
+#include "items/equipment/Equipment.h"
 #include "net/Project.h"
 #include "practice/Ledger.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/zones/ZoneBook.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -142,7 +144,40 @@ std::string Tally(const Words& words) {
   return "";
 }
 
-const engine::Walk::Word auditWords[] = {{"audit", [](auto&) { return Differences(); }}, {"tally", Tally}};
+// All that a hero keeps overnight: not what refills, but also what he is.
+Holdings Lasting(const Character& hero) {
+  Holdings held = OnClient(hero);
+  for (auto refills : {"energy", "tickets", "shards", "tokens", "badges", "seals"}) held.erase(refills);
+  held.insert({{"power", hero.power},
+               {"stamina", hero.stamina},
+               {"agility", hero.agility},
+               {"friends", std::ssize(hero.friends())},
+               {"day of the calendar", hero.dailyID}});
+  for (int slot = 0; slot < Equipment::SLOTS; ++slot)
+    if (auto* worn = hero.equipment->getEquipmentSlot(slot)) held[fmt::format("slot {}", slot)] = worn->id;
+  for (const ZoneData& zone : hero.zones.zones)
+    for (size_t node = 0; node < zone.nodeCompletes.size(); ++node)
+      held[fmt::format("victories in node {} of zone {}", node, zone.zoneRef->id)] +=
+          zone.nodeCompletes[node];
+  for (auto [step, seen] : hero.tutorial.states) held[fmt::format("tutorial step {}", step)] = seen;
+  return held;
+}
+
+// "remember" notes that, and "as-remembered" wants it unchanged, also after a new login.
+std::string Remember(const Words& words) {
+  static Holdings then;
+  Holdings now = Lasting(*Character::Playing());
+  if (words[0] == "remember") then = now;
+  std::string changes;
+  for (auto& name : Unequal(then, now))
+    changes += fmt::format("{} was {} and is {}; ", name, then[name], now[name]);
+  return changes;
+}
+
+const engine::Walk::Word auditWords[] = {{"audit", [](auto&) { return Differences(); }},
+                                         {"tally", Tally},
+                                         {"remember", Remember},
+                                         {"as-remembered", Remember}};
 
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "character/augments/AugmentWindow.h"
 #include "character/augments/Augments.h"
 #include "companions/familiars/FamiliarBook.h"
+#include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/VariableBook.h"
@@ -81,11 +82,10 @@ void AugmentSlot::ShowChangeableAugments(Object* parent) const {
 }
 
 void AugmentSlot::DoCreate() const {
-  constexpr int MAX_AUGMENTS = 119;
   auto& windows = Current::windows();
   Character& hero = *Character::Playing();
   if (std::ssize(hero.augments->augments) >= VariableBook::Get().augmentMax)
-    return windows.ShowErrorCode(MAX_AUGMENTS);
+    return windows.ShowErrorCode(ErrorCode::MAX_AUGMENTS);
   auto* slotRef = AugmentBook::LookupSlot(slot);
   ItemData::List stacks;
   for (auto* stack :

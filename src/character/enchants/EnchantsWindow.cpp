@@ -4,6 +4,7 @@
 #include "character/enchants/EnchantSelectWindow.h"
 #include "character/enchants/EnchantWindow.h"
 #include "character/enchants/Enchants.h"
+#include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/VariableBook.h"
@@ -146,11 +147,10 @@ void EnchantsWindow::OnViewBtn() {
 }
 
 void EnchantsWindow::OnCreateBtn() {
-  constexpr int MAX_ENCHANTS = 112;
   PlaySound("buttonclick");
   Character& hero = *Character::Playing();
   if (std::ssize(hero.enchants->enchants) >= VariableBook::Get().enchantMax)
-    return windows().ShowErrorCode(MAX_ENCHANTS);
+    return windows().ShowErrorCode(ErrorCode::MAX_ENCHANTS);
   ItemData::List stacks;
   for (auto* stack : hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT)) stacks.push_back(*stack);
   windows().ShowItems(stacks, false, true, Language::GetString("ui_identify"), true);

@@ -29,14 +29,14 @@ bool GvEEventZoneData::nodeIsUnlocked(const GvEZoneNodeRef* node) const {
 
 std::vector<engine::Vector2> DotsAlong(const std::vector<engine::Vector2>& corners) {
   constexpr float CHECK_OFFSET = 2, TILE_OFFSET = 18, ROUNDING = 0.001f;
-  auto distance = [](engine::Vector2 a, engine::Vector2 b) { return std::hypot(a.x - b.x, a.y - b.y); };
   std::vector<engine::Vector2> dots;
   for (size_t next = 1; next < corners.size(); ++next) {
     engine::Vector2 from = corners[next - 1], to = corners[next];
-    float length = distance(from, to);
+    float length = engine::Vector2::Distance(from, to);
     for (int step = 0; step < int(length / CHECK_OFFSET); ++step) {
       engine::Vector2 place = from + (to - from) * (CHECK_OFFSET * float(step) / length);
-      if (dots.empty() || distance(dots.back(), place) >= TILE_OFFSET - ROUNDING) dots.push_back(place);
+      if (dots.empty() || engine::Vector2::Distance(dots.back(), place) >= TILE_OFFSET - ROUNDING)
+        dots.push_back(place);
     }
   }
   return dots;

@@ -73,14 +73,13 @@ std::string ChatBox::GetColoredText(std::string_view text, std::string_view colo
 // ---- what arrives
 
 void ChatBox::ParseMessage(const ServerObject& message) {
-  constexpr int MUTED = 37;
   if (!message.Has(Keys::ERROR_CODE)) {
     if (auto line = ChatData::fromServerObject(message)) ParseData(*line);
     return;
   }
   int code = message.GetInt(Keys::ERROR_CODE);
   auto error = ErrorCode::getErrorMessage(code);
-  if (code == MUTED) {
+  if (code == ErrorCode::CHAT_MUTED) {
     auto left = Util::TimeFormatClean(float(message.GetLong(Keys::CHARACTER_CHAT_MUTE_TIME)));
     auto reason = VariableBook::GetChatMuteReason(message.GetInt(Keys::CHARACTER_CHAT_MUTE_REASON));
     error = Util::ParseStringValues(error, {left, reason}, false);

@@ -78,8 +78,7 @@ void OnClosed() {
 }
 
 std::string CreditsSummary(int credits) {
-  constexpr int CURRENCY_CREDITS = 2;
-  return ItemData::parseSummary({}, {{CurrencyBook::Lookup(CURRENCY_CREDITS), credits}});
+  return ItemData::parseSummary({}, {{CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), credits}});
 }
 
 void OnCheckOfferwallCredits(const ServerObject& reply) {

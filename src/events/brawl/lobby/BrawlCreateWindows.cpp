@@ -9,13 +9,12 @@
 #include "net/Project.h"
 #include "net/areas/BrawlDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {
 
-static PersistentPlayerData& SavedSummons() { return *GameData::instance().SAVE_STATE; }
 static int SummonerID() { return Character::Playing()->id; }
 
 BrawlCreateWindow* BrawlCreateWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
@@ -28,14 +27,14 @@ void BrawlCreateWindow::LoadDetails() {
     for (auto* brawl : BrawlBook::GetOpenBrawls())
       pages.push_back(
           {brawl->id, brawl->coloredName(), brawl->desc(), &brawl->promoRef, brawl->getDialogEnter()});
-  brawlCreateList->SetPages(std::move(pages), PromoObject::BRAWL, SavedSummons().GetBrawlSelected(),
+  brawlCreateList->SetPages(std::move(pages), PromoObject::BRAWL, Current::device().GetBrawlSelected(),
                             [this](int id) { DoSummon(id); });
   ListenForBack();
   CreateWindow();
 }
 
 void BrawlCreateWindow::DoSummon(int brawlID) {
-  SavedSummons().SetBrawlSelected(brawlID);
+  Current::device().SetBrawlSelected(brawlID);
   windows().NewBrawlCreateDifficultyWindow(BrawlBook::Lookup(brawlID), object());
 }
 
@@ -48,17 +47,17 @@ BrawlCreateDifficultyWindow* BrawlCreateDifficultyWindow::New(WindowGenerator& w
 
 void BrawlCreateDifficultyWindow::LoadDetails(const BrawlRef* brawl) {
   brawlRef = brawl;
-  privateCheckBox->SetSilently(!SavedSummons().GetBrawlPublicSelected());
-  auto* tier = brawl->getTier(SavedSummons().GetBrawlTierSelected(SummonerID(), brawl->id));
+  privateCheckBox->SetSilently(!Current::device().GetBrawlPublicSelected());
+  auto* tier = brawl->getTier(Current::device().GetBrawlTierSelected(SummonerID(), brawl->id));
   SelectTier(tier && tier->requirementsMet() ? *tier : *brawl->openTiers().at(0));
   ListenForBack();
   CreateWindow();
 }
 
 void BrawlCreateDifficultyWindow::SelectTier(const BrawlTierRef& tier) {
-  SavedSummons().SetBrawlTierSelected(SummonerID(), brawlRef->id, tier.id);
+  Current::device().SetBrawlTierSelected(SummonerID(), brawlRef->id, tier.id);
   tierDropdown->Show(tier.title());
-  auto* saved = tier.getDifficulty(SavedSummons().GetBrawlDifficultySelected(SummonerID(), brawlRef->id));
+  auto* saved = tier.getDifficulty(Current::device().GetBrawlDifficultySelected(SummonerID(), brawlRef->id));
   Select(saved ? *saved : tier.difficulties.front());
 }
 
@@ -74,7 +73,7 @@ void BrawlCreateDifficultyWindow::OnTierDropdown() {
   for (auto* tier : brawlRef->openTiers()) tiers.insert(tiers.begin(), {tier->id, tier->title()});
   Choose(Language::GetString("ui_tier"), tiers, selected->tierRef->id, [this](auto& item) {
     SelectTier(*brawlRef->getTier(item.id));
-    SavedSummons().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, selected->id);
+    Current::device().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, selected->id);
   });
 }
 
@@ -88,19 +87,19 @@ void BrawlCreateDifficultyWindow::OnDifficultyDropdown() {
                             .data = &offer});
   Choose(Language::GetString("ui_difficulty"), difficulties, selected->id, [this](auto& item) {
     Select(*selected->tierRef->getDifficulty(item.id));
-    SavedSummons().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, item.id);
+    Current::device().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, item.id);
   });
 }
 
 void BrawlCreateDifficultyWindow::OnPublicCheckBox(bool isPrivate) {
   PlaySound("buttonclick");
-  SavedSummons().SetBrawlPublicSelected(!isPrivate);
+  Current::device().SetBrawlPublicSelected(!isPrivate);
 }
 
 void BrawlCreateDifficultyWindow::OnChestBtn() {
   PlaySound("buttonclick");
-  GameData::instance().PROJECT->ShowPossibleDungeonLoot(BattleRecord::TYPE_BRAWL, brawlRef->id,
-                                                        selected->tierRef->id, selected->id);
+  Current::project().ShowPossibleDungeonLoot(BattleRecord::TYPE_BRAWL, brawlRef->id, selected->tierRef->id,
+                                             selected->id);
 }
 
 void BrawlCreateDifficultyWindow::OnCreateBtn() {

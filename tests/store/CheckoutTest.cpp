@@ -122,6 +122,9 @@ TEST_F(CheckoutTest, EachReceiptIsReportedOnceBeforeAnythingElse) {
       {"line back", [] { ScriptedPublisher::broken = true; Paid("a"); Pass(1); ScriptedPublisher::broken = false; Pass(30); }, "failed, report a, confirm a"},
       {"logged out", [] { auto product = Gems().productID(); GameData::instance().PROJECT = nullptr; Paid("a", product); Pass(1);
                           NoteAtTill("login"); PlaySampleHero(); },      "login, report a, confirm a"},
+      {"another's", [] { auto other = std::make_unique<Character>(99);
+                         std::swap(project().character, other); Paid("a"); Pass(11); NoteAtTill("buyer");
+                         std::swap(project().character, other); Pass(11); }, "failed, buyer, report a, confirm a"},
   };
   // clang-format on
   for (auto& [name, happens, expected] : cases) {

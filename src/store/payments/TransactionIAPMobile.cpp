@@ -81,7 +81,7 @@ void TransactionIAPMobile::CheckForAdditionalProducts() {
 
 void TransactionIAPMobile::InitPurchaseProcess(const std::string& productID, std::string gameFields,
                                                OnCompleted onPurchaseCompleted) {
-  buyer = Buyer{productID, std::move(gameFields), std::move(onPurchaseCompleted)};
+  buyer = Buyer{Character::Playing()->id, productID, std::move(gameFields), std::move(onPurchaseCompleted)};
   if (!initialized) {
     LogStoreFault("Buy FAIL. Not initialized.");
     return Complete(PURCHASE_FAILED, "Initialization failed");
@@ -102,11 +102,12 @@ void TransactionIAPMobile::ProcessPurchase(const Purchase& purchase) {
   if (std::ranges::count(unreported, purchase.transaction, &Purchase::transaction)) return;
 
   bool awaited = buyer && !purchase.restored && buyer->productID == purchase.product;
-  if (awaited && Report(purchase, buyer->gameFields)) {
+  Unreported receipt{purchase, awaited ? buyer->hero : 0};
+  if (awaited && Report(receipt, buyer->gameFields)) {
     Complete(PURCHASE_SUCCESS);
     return PhoneStore::Get().Confirm(purchase);
   }
-  unreported.push_back(purchase);
+  unreported.push_back(receipt);
   if (awaited) Complete(PURCHASE_PENDING);
 }
 
@@ -126,8 +127,9 @@ void TransactionIAPMobile::Complete(int code, const std::string& failureReason) 
   }
 }
 
-bool TransactionIAPMobile::Report(const Purchase& purchase, const std::string& gameFields) {
-  if (!Character::Playing() ||
+bool TransactionIAPMobile::Report(const Unreported& purchase, const std::string& gameFields) {
+  auto* playing = Character::Playing();
+  if (!playing || (purchase.hero && purchase.hero != playing->id) ||
       !PembroltAnalytics::trackPaymentSuccess(purchase.transaction, gameFields, purchase.signature))
     return false;
   reported.insert(purchase.transaction);
@@ -136,7 +138,7 @@ bool TransactionIAPMobile::Report(const Purchase& purchase, const std::string& g
 
 void TransactionIAPMobile::OnFrame() {
   if (unreported.empty() || !Character::Playing() || engine::Clock::RealNow() < nextReport) return;
-  for (const Purchase& purchase : std::exchange(unreported, {})) {
+  for (const Unreported& purchase : std::exchange(unreported, {})) {
     if (Report(purchase, FieldsOfProduct(purchase.product))) {
       PhoneStore::Get().Confirm(purchase);
     } else {

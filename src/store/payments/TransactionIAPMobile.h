@@ -7,7 +7,8 @@ namespace stelmaran {
 // The one connection to the store of a phone. It outlives logins.
 //
 // The game server hears of a purchase only through its receipt, so none is confirmed before that has been
-// reported, and none is reported twice. One that nobody waits for is reported as soon as a hero plays.
+// reported, and none is reported twice. One that nobody waits for is reported as soon as its buyer plays; after a
+// new start, when the store no longer tells who that was, as soon as anybody does.
 class TransactionIAPMobile : public engine::Component {
  public:
   using Purchase = engine::PhoneStore::Purchase;
@@ -31,8 +32,12 @@ class TransactionIAPMobile : public engine::Component {
 
  private:
   struct Buyer {
+    int hero;
     std::string productID, gameFields;
     OnCompleted callback;
+  };
+  struct Unreported : Purchase {
+    int hero = 0;  // the buyer's number; 0: unknown
   };
 
   void CheckForAdditionalProducts();
@@ -41,12 +46,12 @@ class TransactionIAPMobile : public engine::Component {
   void ProcessPurchase(const Purchase& purchase);
   void OnPurchaseFailed(const std::string& productID, const std::string& reason);
   void Complete(int code, const std::string& failureReason = "");
-  bool Report(const Purchase& purchase, const std::string& gameFields);
+  bool Report(const Unreported& purchase, const std::string& gameFields);
 
   bool initialized = false;
   int attemptsLeft = 0;
   std::optional<Buyer> buyer;
-  std::vector<Purchase> unreported;
+  std::vector<Unreported> unreported;
   std::set<std::string> reported;  // their transactions
   double nextReport = 0;
 

@@ -89,6 +89,15 @@ TEST_F(StoreTest, APromotionIsSetInTheFontOfTheLanguageAndThenNotEnlarged) {
   }
 }
 
+TEST_F(StoreTest, AMountStandsOnAPromotionWithoutItsRider) {
+  Convert<&XMLBook::shopBook>(ShopBook::Init, R"(<data><promos><promo>
+      <object itemType="mount" itemID="3" scale="0.9"/></promo></promos></data>)");
+  auto* promo = PromoObject::Create(ShopBook::promos().front(), canvas, PromoObject::SHOP)->object();
+  auto* mount = promo->child("figures")->child(0);
+  EXPECT_FLOAT_EQ(mount->localScale().x, 30);
+  EXPECT_FALSE(mount->FindBelow("character"));
+}
+
 TEST_F(StoreTest, EachTabStaysWhereItWasScrolledTo) {
   std::string wares;
   for (int ware = 0; ware < 40; ++ware) wares += R"(<item id="2" type="consumable"/>)";

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float PROMO_SHRINK = 3;
+constexpr float PROMO_SHRINK = 3, MOUNT_PIXELS = 100;  // a mount is about one unit large
 
 Object* AnimatedFigure(const PromoObjectRef& record) {
   Object* figure = record.displayRef.getAsset(true);
@@ -94,7 +94,7 @@ Object* PromoObject::CreateFigure(const PromoObjectRef& record) {
   figure->SetParent(figures.get());
   if (display.itemType == ItemRef::ITEM_TYPE_MOUNT) {
     if (Object* rider = figure->FindBelow("character")) rider->Destroy();
-    figure->SetLocalScale(display.scale / PROMO_SHRINK);
+    figure->SetLocalScale(display.scale * MOUNT_PIXELS / PROMO_SHRINK);
   }
   float lift = (display.equipment ? 15 : 0) - (display.mounts ? 15 : 0);
   Vector2 fromCentre = display.position / PROMO_SHRINK - object()->size() / 2;

@@ -98,7 +98,7 @@ Reply BuyItem(Session& s, const ServerObject& request) {
   Record(
       s.world, s.hero, "_purchases", PURCHASE_ID, PURCHASE_CREATE_DATE,
       {{PURCHASE_ITEM_DATA, ware.toServerObject()}, {spent, cost}, {PURCHASE_ITEMS_ADDED, ItemList(bought)}});
-  return ledger.WithTotals(ledger.WithRefills(reply.Put(ITEM_LIST, ToList(bought))));
+  return ledger.WithRotation(ledger.WithTotals(ledger.WithRefills(reply.Put(ITEM_LIST, ToList(bought)))));
 }
 
 // ---- for the material of an event

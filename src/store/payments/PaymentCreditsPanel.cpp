@@ -38,7 +38,6 @@ void PaymentCreditsPanel::LoadDetails() {
   if (Checkout::IsAvailable())
     for (auto* pack : PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_CREDITS))
       rows.push_back(std::make_shared<const PaymentData*>(pack));
-  emptyText->SetActive(rows.empty());
   Start();
   SetItems(std::move(rows));
 }

@@ -23,9 +23,7 @@ class PaymentCreditsPanel : public engine::List<const PaymentData*, PaymentRow> 
   void OnPaymentTileClick(Object* row);
   static void ChooseOfferwall();
 
-  Ref<Object> emptyText;
-
-  COMPONENT(PaymentCreditsPanel, List, emptyText, OnPaymentTileClick)
+  COMPONENT(PaymentCreditsPanel, List, OnPaymentTileClick)
 };
 
 }  // namespace stelmaran

@@ -12,6 +12,7 @@ void PromoPager::SetPages(std::vector<Page> all, PromoObject::TYPE pageKind, Pro
   date = pageDate;
   current = std::clamp(current, 0, std::max(0, pageCount() - 1));
   for (auto& arrow : {leftBtn, rightBtn}) arrow->SetActive(pageCount() > 1);
+  if (Object* word = object()->child("emptyText")) word->SetActive(pages.empty());
   for (Object* old : dots->childList()) old->Destroy();
   for (int index = 0; index < pageCount(); ++index) {
     Object* made = dot->Copy(dots.get());

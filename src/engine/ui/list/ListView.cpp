@@ -119,6 +119,7 @@ void ListView::Changed() {
   Along(size, along()) =
       lines.Total() + (horizontal ? padding.left + padding.right : padding.top + padding.bottom);
   if (size != content->size()) content->SetSize(size);
+  if (Object* word = view()->child("emptyText")) word->SetActive(count == 0);
   unsettled = true;
   if (!isDragged()) SetPosition(std::clamp(position(), 0.f, Along(range(), along())));
   Settle();

@@ -1,4 +1,4 @@
-// The boards that belong to no event, and the vote that nobody has called yet.
+// The boards that belong to no event, and the votes of the players.
 #include "net/areas/LeaderboardDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
@@ -48,12 +48,29 @@ Reply TellBoard(Session& s, const ServerObject& request) {
   return ServerObject{{LEADERBOARD_ID, id}, {LEADERBOARD_LIST, board.Rows()}};
 }
 
-Reply TellVotes(Session&, const ServerObject&) {
-  return ServerObject{{PV_GETCHARVOTES_ID, std::vector<ServerObject>()}};
+// ---- votes: a candidate for each position
+
+constexpr auto votesKey = "_votes";
+
+Reply TellVotes(Session& s, const ServerObject&) {
+  return ServerObject{{PV_GETCHARVOTES_ID, s.hero.GetObjects(votesKey)}};
+}
+
+template <bool cast>
+Reply ChangeVote(Session& s, const ServerObject& request) {
+  int position = request.GetInt(PV_POSITION_ID);
+  auto votes = s.hero.GetObjects(votesKey);
+  std::erase_if(votes, [&](auto& vote) { return vote.GetInt(PV_POSITION_ID) == position; });
+  if (cast) votes.push_back({{PV_POSITION_ID, position}, {PV_CANDIDATE_ID, request.GetInt(PV_CANDIDATE_ID)}});
+  s.hero.Put(votesKey, votes);
+  return ServerObject();
 }
 
 const Answers boardAnswers(ServerExtension::LEADERBOARD_DALC, {{LeaderboardDALC::GET_LIST, TellBoard}});
-const Answers votingAnswers(ServerExtension::PLAYER_VOTING_DALC, {{PlayerVotingDALC::GET_VOTES, TellVotes}});
+const Answers votingAnswers(ServerExtension::PLAYER_VOTING_DALC,
+                            {{PlayerVotingDALC::GET_VOTES, TellVotes},
+                             {PlayerVotingDALC::DO_VOTE, ChangeVote<true>},
+                             {PlayerVotingDALC::REMOVE_VOTE, ChangeVote<false>}});
 
 }  // namespace
 

@@ -164,7 +164,8 @@ void BrawlHall::Begin(Gathering& room) {
                  .keys = {{BRAWL_ID, offer.brawl.attribute("id").as_int()}, {BATTLE_BOSS, true}},
                  .waves = {enemies},
                  .allowSwitch = false,
-                 .rewards = Spoils(world.books, world.random, offer.strength()).Battle(enemies, true)};
+                 .rewards = Spoils(world.books, world.random, offer.strength())
+                                .Battle(enemies, true, Modifiers(offer.difficulty))};
   for (int hero : room.members())
     plan.attackers.push_back(Fighter::OfHero(world, world.HeroRecord(hero), IsFolk(hero) ? 0 : hero));
 

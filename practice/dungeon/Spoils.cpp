@@ -59,8 +59,11 @@ Stacks Spoils::Chest(bool precious) {
 }
 
 FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss, const Modifiers& bonuses) {
-  float finds = 1 + bonuses["magicfind"] + bonuses["raidmagicfind"];
-  float learning = 1 + bonuses["expmult"] + bonuses["raidexpmult"];
+  float finds = 1, learning = 1;
+  for (std::string mode : {"", "raid", "brawl"}) {
+    finds += bonuses[mode + "magicfind"];
+    learning += bonuses[mode + "expmult"];
+  }
   int points = 0;
   for (const Fighter& enemy : enemies) points += enemy.power + enemy.stamina + enemy.agility;
   Stacks dropped;

@@ -81,6 +81,10 @@ TEST_F(EventBooksTest, RewardsComeFromTheEventOrFromEitherBook) {
   for (auto& c : cases)
     EXPECT_EQ(Told(RiftEventBook::Lookup(c.event)->getRewardItems(c.segment, c.rank, c.points)), c.earned)
         << "event " << c.event << ", segment " << c.segment;
+
+  auto table = [](int zone) { return *RiftEventBook::Lookup(2)->getRankRewards(zone); };
+  EXPECT_EQ(table(3), table(2));
+  EXPECT_NE(table(3), table(4)) << "the same ranks earn more";
 }
 
 TEST_F(EventBooksTest, ADifficultyBelongsToTheHighestTierBelowIt) {
@@ -133,6 +137,12 @@ TEST_F(EventBooksTest, ANodeNeedsAllItsRequiredNodesAndOneOfItsOpeners) {
   EXPECT_FALSE(open(3, {9, 10, 10}));
   EXPECT_TRUE(open(3, {10, 0, 10}));
   EXPECT_FALSE(open(4, {10, 10, 10}));
+
+  const GvEZoneRef& map = *GvEEventBook::LookupZone(1);
+  EXPECT_THAT(map.getUnlockNodes(*map.getNodeRef(2)), testing::ElementsAre(map.getNodeRef(3)));
+  GvEEventZoneData progress;
+  progress.setNodePoints(2, 10);
+  EXPECT_THAT(progress.nodePoints, testing::ElementsAre(0, 0, 10));
 }
 
 }  // namespace

@@ -50,6 +50,8 @@ TEST_F(RaidsAndBoardsTest, TheCarouselOffersWhatIsUnlockedAndRemembersTheLastSum
 TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheShards) {
   SetRaids();
   SentRequests sent;
+  const RaidRef* raid = RaidBook::LookUp(2);
+  EXPECT_EQ(raid->getLastDifficultyRef()->getRaidRef(), raid);
   windows->NewRaidDifficultyWindow(2);
   Settle();
   EXPECT_FALSE(Named("secondTile")->activeSelf()) << "its mode is unknown";

@@ -5,7 +5,7 @@
 #include "net/areas/BrawlDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
-#include "practice/battle/Fights.h"
+#include "practice/dungeon/Spoils.h"
 
 using namespace practice;
 using namespace stelmaran::ServerConstants;
@@ -80,6 +80,14 @@ TEST_F(BrawlHallTest, AllPayOrNobodyAndWhoRegroupsFirstLeads) {
   nela.Ask(BrawlDALC::REJOIN);
   EXPECT_THAT(room()->members(), testing::ElementsAre(odo.id(), nela.id()));
   EXPECT_EQ(room()->leader, odo.id());
+}
+
+TEST_F(BrawlHallTest, AHeroicBrawlTeachesMoreThanAPlainOne) {
+  auto learned = [&](int difficulty) {
+    Modifiers bonuses(BrawlOffer::Find(world, 1, 1, difficulty)->difficulty);
+    return Spoils(world.books, world.random, 1).Battle({}, false, bonuses).exp;
+  };
+  EXPECT_EQ(learned(3), learned(1) * 3 / 2);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "events/model/EventRef.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/EventDALC.h"
+#include "net/areas/LeaderboardDALC.h"
 #include "practice/Answers.h"
 #include "practice/Hero.h"
 #include "practice/SetUp.h"
@@ -111,6 +112,19 @@ TEST_F(EventAnswersTest, LootIsPaidOnceAndOnlyForAnEventThatIsOver) {
   EXPECT_FALSE(paid.GetObjects(ITEM_LIST).empty());
   EXPECT_EQ(paid.GetInt(EVENT_ID), -1);
   EXPECT_EQ(collect(1).GetInt(ERROR_CODE), NO_LOOT_DUE);
+}
+
+TEST_F(EventAnswersTest, AHeroHasOneVoteForEachPosition) {
+  using Voting = stelmaran::PlayerVotingDALC;
+  auto vote = [&](int action, int position, int candidate) {
+    Ask(Areas::PLAYER_VOTING_DALC, action, {{PV_POSITION_ID, position}, {PV_CANDIDATE_ID, candidate}});
+  };
+  vote(Voting::DO_VOTE, 4, 7);
+  vote(Voting::DO_VOTE, 2, 7);
+  vote(Voting::DO_VOTE, 4, 8);
+  vote(Voting::REMOVE_VOTE, 2, 7);
+  auto votes = Ask(Areas::PLAYER_VOTING_DALC, Voting::GET_VOTES).GetObjects(PV_GETCHARVOTES_ID);
+  EXPECT_THAT(votes, testing::ElementsAre(ServerObject{{PV_POSITION_ID, 4}, {PV_CANDIDATE_ID, 8}}));
 }
 
 }  // namespace

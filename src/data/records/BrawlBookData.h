@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/GameModifierData.h"
-#include "data/records/ShopBookData.h"
+#include "data/records/SummonedData.h"
 
 namespace stelmaran {
 
@@ -19,12 +19,11 @@ struct BrawlBookData : BaseBook {
     MEMBERS_OF(Tier, BaseBookItem, zoneCompleteReq, lstDifficulty)
   };
 
-  struct Brawl : BaseBookItem {
+  struct Brawl : SummonedData {
     int slots = 0;
-    RawText textColor, dialogEnter, battleBGs, battleMusic;
-    const ShopBookData::Promo* promo = nullptr;
+    RawText battleBGs, battleMusic;
     RawList<Tier> lstTier;
-    MEMBERS_OF(Brawl, BaseBookItem, slots, textColor, dialogEnter, battleBGs, battleMusic, promo, lstTier)
+    MEMBERS_OF(Brawl, SummonedData, slots, battleBGs, battleMusic, lstTier)
   };
 
   RawList<Difficulty> lstDifficulty;

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/GameModifierData.h"
-#include "data/records/ShopBookData.h"
+#include "data/records/SummonedData.h"
 
 namespace stelmaran {
 
@@ -13,13 +13,10 @@ struct RaidBookData : BaseBook {
                allowGuildmates, statBalance, modifiers)
   };
 
-  struct Raid : BaseBookItem {
+  struct Raid : SummonedData {
     int requiredZone = 0;
-    RawText textColor, dialogEnter;
-    const ShopBookData::Promo* promo = nullptr;
     RawList<Difficulty> lstDifficulty;
-    MEMBERS_OF(Raid, BaseBookItem, requiredZone, textColor, dialogEnter, promo,
-               (lstDifficulty, "difficulties/difficulty"))
+    MEMBERS_OF(Raid, SummonedData, requiredZone, (lstDifficulty, "difficulties/difficulty"))
   };
 
   RawList<Raid> lstRaid;

@@ -9,7 +9,6 @@
 #include "data/language/Language.h"
 #include "items/RarityRef.h"
 #include "startup/audio/MusicBook.h"
-#include "ui/framework/story/DialogBook.h"
 
 namespace stelmaran {
 
@@ -57,16 +56,12 @@ std::string BrawlTierRef::title() const { return Language::GetString("ui_tier_co
 // ---- a brawl
 
 BrawlRef::BrawlRef(const BrawlBookData::Brawl& raw)
-    : BaseRef(raw.id),
+    : SummonedRef(raw),
       battleMusic(MusicBook::Lookup(raw.battleMusic.value_or(MusicRef::LINK_BOSS))),
       slots(raw.slots),
-      promoRef(raw.promo ? PromoRef(raw.promo->id, *raw.promo) : PromoRef(0, {})),
-      dialogEnter(raw.dialogEnter.value_or("")),
-      textColor(raw.textColor.value_or("FFFFFF")),
       battleBGs(Util::GetStringListFromStringProperty(raw.battleBGs, ',')) {
   for (const auto& tier : raw.lstTier)
     if (tiers.emplace_back(tier, this).difficulties.empty()) tiers.pop_back();
-  LoadDetails(raw);
 }
 
 std::vector<const BrawlTierRef*> BrawlRef::openTiers() const {
@@ -79,12 +74,6 @@ std::vector<const BrawlTierRef*> BrawlRef::openTiers() const {
 const BrawlTierRef* BrawlRef::getTier(int tierID) const {
   auto found = std::ranges::find(tiers, tierID, &BaseRef::id);
   return found == tiers.end() ? nullptr : &*found;
-}
-
-const DialogRef* BrawlRef::getDialogEnter() const { return DialogBook::Lookup(dialogEnter); }
-
-std::string BrawlRef::convertString(std::string_view text) const {
-  return fmt::format("<color=#{}>{}</color>", textColor, text);
 }
 
 std::string BrawlRef::battleBGURL() const {

@@ -1,17 +1,15 @@
 #pragma once
 #include <deque>
 
-#include "data/BaseRef.h"
 #include "data/GameModifier.h"
 #include "data/XMLBook.h"
 #include "data/records/BrawlBookData.h"
-#include "store/promo/PromoRef.h"
+#include "events/model/SummonedRef.h"
 
 namespace stelmaran {
 
 class BrawlRef;
 class BrawlTierRef;
-class DialogRef;
 class MusicRef;
 class RarityRef;
 
@@ -53,7 +51,7 @@ class BrawlTierRef : public BaseRef {
 };
 
 // A fight that several players take on together. A tier without a known difficulty is left out.
-class BrawlRef : public BaseRef {
+class BrawlRef : public SummonedRef {
  public:
   explicit BrawlRef(const BrawlBookData::Brawl& raw);
 
@@ -61,18 +59,13 @@ class BrawlRef : public BaseRef {
   std::vector<const BrawlTierRef*> openTiers() const;
   const BrawlTierRef* getTier(int tierID) const;
   const BrawlTierRef* getFirstTier() const { return tiers.empty() ? nullptr : &tiers.front(); }
-  const DialogRef* getDialogEnter() const;
-  std::string convertString(std::string_view text) const;  // in its colour
-  std::string coloredName() const { return convertString(name()); }
   std::string battleBGURL() const;  // one of its places, drawn anew each time
 
   const MusicRef* battleMusic;
   int slots;
   std::deque<BrawlTierRef> tiers;
-  PromoRef promoRef;
 
  private:
-  std::string dialogEnter, textColor;
   std::vector<std::string> battleBGs;
 };
 

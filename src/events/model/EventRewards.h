@@ -16,6 +16,9 @@ struct EventRange {
 
 // What a range of ranks or points earns.
 struct EventRewardRef : EventRange {
+  bool operator==(const EventRewardRef& other) const {
+    return EventRange::operator==(other) && std::ranges::equal(items, other.items, &ItemData::Equals);
+  }
   void AddItems(const ItemData::List& more) { items.insert(items.end(), more.begin(), more.end()); }
   ItemData::List items;
 };
@@ -24,6 +27,7 @@ struct EventRewardRef : EventRange {
 struct EventRewards {
   static EventRewards FromRecords(const RawList<BaseEventBookData::Reward>& rows);
   const EventRewardRef* getRewardRef(int value) const;
+  bool operator==(const EventRewards&) const = default;
   void Merge(const EventRewardRef& row);  // into the row of the same range, else at the end
 
   std::vector<EventRewardRef> rewards;

@@ -14,6 +14,12 @@ int GvEEventZoneData::getNodePoints(int nodeID) const {
   return nodeID >= 0 && nodeID < std::ssize(nodePoints) ? nodePoints[size_t(nodeID)] : 0;
 }
 
+void GvEEventZoneData::setNodePoints(int nodeID, int points) {
+  if (nodeID < 0) return;
+  nodePoints.resize(std::max(nodePoints.size(), size_t(nodeID) + 1));
+  nodePoints[size_t(nodeID)] = points;
+}
+
 bool GvEEventZoneData::nodeIsCompleted(const GvEZoneNodeRef* node) const {
   return node && getNodePoints(node->nodeID) >= node->points;
 }

@@ -10,6 +10,8 @@ class GvEZoneNodeRef;
 struct GvEEventZoneData {
   static GvEEventZoneData fromServerObject(const ServerObject& params);
   int getNodePoints(int nodeID) const;
+  void setNodePoints(int nodeID, int points);
+  void clearNodes() { nodePoints.clear(); }
   bool nodeIsCompleted(const GvEZoneNodeRef* node) const;
   bool nodeIsUnlocked(const GvEZoneNodeRef* node) const;  // whatever its own points
 

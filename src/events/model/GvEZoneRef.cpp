@@ -34,4 +34,11 @@ const GvEZoneNodeRef* GvEZoneRef::getNodeRef(int nodeID) const {
   return found == nodes.end() ? nullptr : &*found;
 }
 
+std::vector<const GvEZoneNodeRef*> GvEZoneRef::getUnlockNodes(const GvEZoneNodeRef& node) const {
+  std::vector<const GvEZoneNodeRef*> found;
+  for (const auto& other : nodes)
+    found.insert(found.end(), std::ranges::count(other.unlockNodes, node.nodeID), &other);
+  return found;
+}
+
 }  // namespace stelmaran

@@ -13,6 +13,7 @@ class GvEZoneNodeRef : public BaseRef {
  public:
   GvEZoneNodeRef(int zoneID, const BaseEventBookData::Node& raw);
   const GvEZoneRef* GetZoneRef() const;
+  void clearPaths() { paths.clear(); }
 
   int zoneID, nodeID;
   int points;  // that complete it
@@ -29,6 +30,7 @@ class GvEZoneRef : public BaseRef {
  public:
   explicit GvEZoneRef(const BaseEventBookData::Zone& raw);
   const GvEZoneNodeRef* getNodeRef(int nodeID) const;
+  std::vector<const GvEZoneNodeRef*> getUnlockNodes(const GvEZoneNodeRef& node) const;  // that it can open
 
   std::string asset;
   std::vector<GvEZoneNodeRef> nodes;

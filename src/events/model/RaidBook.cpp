@@ -2,27 +2,15 @@
 
 #include "character/Character.h"
 #include "dungeon/DungeonBook.h"
-#include "ui/framework/story/DialogBook.h"
 #include "world/zones/ZoneBook.h"
 
 namespace stelmaran {
 
-namespace {
+static Catalogue<RaidRef> raids;
 
-Catalogue<RaidRef> raids;
+const RaidRef* RaidDifficultyRef::getRaidRef() const { return RaidBook::LookUp(raidID); }
 
-PromoRef PromoOfRaid(const ShopBookData::Promo* raw) {
-  return raw ? PromoRef(raw->id, *raw) : PromoRef(0, ShopBookData::Promo());
-}
-
-}  // namespace
-
-RaidRef::RaidRef(const RaidBookData::Raid& raw)
-    : BaseRef(raw.id),
-      promoRef(PromoOfRaid(raw.promo)),
-      requiredZone(raw.requiredZone),
-      textColor(raw.textColor.value_or("FFFFFF")),
-      dialogEnter(raw.dialogEnter.value_or("")) {
+RaidRef::RaidRef(const RaidBookData::Raid& raw) : SummonedRef(raw), requiredZone(raw.requiredZone) {
   for (const auto& each : raw.lstDifficulty)
     difficulties.push_back({.raidID = id,
                             .difficultyRef = ZoneBook::LookupDifficultyLink(each.type),
@@ -30,7 +18,6 @@ RaidRef::RaidRef(const RaidBookData::Raid& raw)
                             .shards = Util::GetIntFromStringProperty(each.shards),
                             .teamRules = TeamRules::FromRecord(each),
                             .modifiers = GameModifier::GetGameModifierFromData(each.modifiers, {})});
-  LoadDetails(raw);
 }
 
 bool RaidRef::getUnlocked() const {
@@ -41,10 +28,6 @@ bool RaidRef::getUnlocked() const {
 const RaidDifficultyRef* RaidRef::getDifficultyRef(int index) const {
   return index >= 0 && index < std::ssize(difficulties) ? &difficulties[index] : nullptr;
 }
-
-const DialogRef* RaidRef::getDialogEnter() const { return DialogBook::Lookup(dialogEnter); }
-
-std::string RaidRef::coloredName() const { return fmt::format("<color=#{}>{}</color>", textColor, name()); }
 
 engine::Routine RaidBook::Init(XMLBook::Progress onUpdatedProgress) {
   raids.clear();

@@ -2,15 +2,17 @@
 #include "data/Catalogue.h"
 #include "data/XMLBook.h"
 #include "data/records/RaidBookData.h"
-#include "store/promo/PromoRef.h"
+#include "events/model/SummonedRef.h"
 #include "world/zones/ZoneNodeRef.h"
 
 namespace stelmaran {
 
-class DialogRef;
+class RaidRef;
 
 // A raid at one difficulty: the dungeon behind it, what it costs and who may come.
 struct RaidDifficultyRef {
+  const RaidRef* getRaidRef() const;
+
   int raidID = 0;
   const ZoneDifficultyRef* difficultyRef = nullptr;  // none when the document names no known mode
   const DungeonRef* dungeonRef = nullptr;
@@ -20,21 +22,18 @@ struct RaidDifficultyRef {
 };
 
 // A dungeon that is summoned from the town, once a zone of the campaign is completed.
-class RaidRef : public BaseRef {
+class RaidRef : public SummonedRef {
  public:
   explicit RaidRef(const RaidBookData::Raid& raw);
 
   bool getUnlocked() const;  // for the hero who plays; always, where there is no such zone
   const RaidDifficultyRef* getDifficultyRef(int index) const;
-  const DialogRef* getDialogEnter() const;
-  std::string coloredName() const;
+  const RaidDifficultyRef* getLastDifficultyRef() const {
+    return difficulties.empty() ? nullptr : &difficulties.back();
+  }
 
   std::vector<RaidDifficultyRef> difficulties;
-  PromoRef promoRef;
   int requiredZone;
-
- private:
-  std::string textColor, dialogEnter;
 };
 
 class RaidBook {

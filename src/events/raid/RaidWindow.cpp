@@ -28,10 +28,9 @@ RaidWindow* RaidWindow::New(WindowGenerator& windows, Object* dialogParent, int 
 
 // Ids above the number of raids aren't on offer.
 void RaidWindow::LoadDetails() {
-  std::vector<SummonCarousel::Page> pages;
+  SummonCarousel::Pages pages;
   for (int id = 1; id <= RaidBook::size(); ++id)
-    if (auto* raid = RaidBook::LookUp(id); raid && raid->getUnlocked())
-      pages.push_back({id, raid->coloredName(), raid->desc(), &raid->promoRef, raid->getDialogEnter()});
+    if (auto* raid = RaidBook::LookUp(id); raid && raid->getUnlocked()) pages.push_back(raid);
   emptyTxt->SetActive(pages.empty());
   raidList->SetPages(std::move(pages), PromoObject::RAID, GameData::instance().SAVE_STATE->GetRaidSelected(),
                      [this](int id) { DoSummon(id); });

@@ -1,5 +1,6 @@
 #include "events/widgets/SummonCarousel.h"
 
+#include "events/model/SummonedRef.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -7,13 +8,13 @@
 
 namespace stelmaran {
 
-void SummonCarousel::SetPages(std::vector<Page> all, PromoObject::TYPE kind, int selectedID,
+void SummonCarousel::SetPages(Pages all, PromoObject::TYPE kind, int selectedID,
                               std::function<void(int id)> onSummon) {
   pages = std::move(all);
   summoned = std::move(onSummon);
   std::vector<PromoPager::Page> pictures;
-  for (const Page& page : pages) pictures.push_back({page.promo});
-  auto selected = std::ranges::find(pages, selectedID, &Page::id);
+  for (auto* page : pages) pictures.push_back({&page->promoRef});
+  auto selected = std::ranges::find(pages, selectedID, &BaseRef::id);
   pager->StartAt(selected == pages.end() ? 0 : int(selected - pages.begin()));
   pager->SetPages(std::move(pictures), kind);
   for (auto& part : {captions, summon}) part->SetActive(!pages.empty());
@@ -21,16 +22,17 @@ void SummonCarousel::SetPages(std::vector<Page> all, PromoObject::TYPE kind, int
 }
 
 void SummonCarousel::ShowCaptions() {
-  const Page& page = pages[pager->currentItemIndex()];
-  titleTxt->SetText(page.title);
-  descTxt->SetText(page.description);
+  const SummonedRef& page = *pages[pager->currentItemIndex()];
+  titleTxt->SetText(page.coloredName());
+  descTxt->SetText(page.desc());
 }
 
 void SummonCarousel::OnSummonBtn() {
   PlaySoundLink("buttonclick");
-  const Page& page = pages[pager->currentItemIndex()];
+  const SummonedRef& page = *pages[pager->currentItemIndex()];
   auto& windows = GameData::instance().windowGenerator;
-  DialogPopup* popup = page.story && !page.story->seen() ? windows->NewDialogPopup(*page.story) : nullptr;
+  auto* story = page.getDialogEnter();
+  DialogPopup* popup = story && !story->seen() ? windows->NewDialogPopup(*story) : nullptr;
   if (!popup || popup->cleared()) return summoned(page.id);
   popup->CLEAR.Add(this, [this, id = page.id](DialogPopup* told) {
     bool gameRuns = bool(GameData::instance().windowGenerator);  // it may have ended in mid-story

@@ -22,11 +22,9 @@ BrawlCreateWindow* BrawlCreateWindow::New(WindowGenerator& windows, Object* dial
 }
 
 void BrawlCreateWindow::LoadDetails() {
-  std::vector<SummonCarousel::Page> pages;
+  SummonCarousel::Pages pages;
   if (VariableBook::GameRequirementMet(GameRequirement::TYPE_BRAWL))
-    for (auto* brawl : BrawlBook::GetOpenBrawls())
-      pages.push_back(
-          {brawl->id, brawl->coloredName(), brawl->desc(), &brawl->promoRef, brawl->getDialogEnter()});
+    for (auto* brawl : BrawlBook::GetOpenBrawls()) pages.push_back(brawl);
   brawlCreateList->SetPages(std::move(pages), PromoObject::BRAWL, Current::device().GetBrawlSelected(),
                             [this](int id) { DoSummon(id); });
   ListenForBack();

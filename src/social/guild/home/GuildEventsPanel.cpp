@@ -3,7 +3,6 @@
 #include "data/GameRequirement.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
-#include "events/modes/GuildEventWindows.h"
 #include "net/Project.h"
 #include "startup/GameData.h"
 
@@ -36,8 +35,8 @@ void GuildEventsPanel::UpdateEvent() {
 
 void GuildEventsPanel::OnEnterBtn() {
   window->PlaySound("buttonclick");
-  if (GameData::instance().PROJECT->CheckGameRequirement(GameRequirement::TYPE_GVG))
-    window->windows().NewGvGEventWindow(window->object());
+  auto& project = *GameData::instance().PROJECT;
+  if (project.CheckGameRequirement(GameRequirement::TYPE_GVG)) project.ShowGvGWindow(window->object());
 }
 
 }  // namespace stelmaran

@@ -126,6 +126,16 @@ Reply CheckQuests(Session& s, const ServerObject&) {
   return {};
 }
 
+// Of several at once, those that are due.
+Reply LootAchievements(Session& s, const ServerObject& request) {
+  Stacks all;
+  for (int number : request.GetInts(CHAR_ACHIEVEMENT_MULTIPLE_IDS))
+    for (const auto& stack : FromList(achievements.Loot(s, number, true)->GetObjects(ITEM_LIST)))
+      all.push_back(stack);
+  return all.empty() ? Refuse(Refusal::NOT_ALLOWED)
+                     : ItemList(all).Put(achievements.list, s.hero.GetObjects(achievements.list));
+}
+
 Reply PreviewAchievement(Session& s, const ServerObject& request) {
   auto record = achievements.Find(s.world, request.GetInt(CHAR_ACHIEVEMENT_ID));
   return record ? ItemList(Documents::StacksIn(record)) : Refuse(Refusal::NOT_ALLOWED);
@@ -174,6 +184,7 @@ const Answers daily(stelmaran::ServerExtension::CHARACTER_DALC,
                       [](Session& s, auto& request) {
                         return achievements.Loot(s, request.GetInt(CHAR_ACHIEVEMENT_ID), true);
                       }},
+                     {CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT, LootAchievements},
                      {CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, PreviewAchievement}});
 const Answers questsAnew(stelmaran::ServerExtension::GAME_DALC,
                          {{stelmaran::GameDALC::DAILY_QUESTS_UPDATE,

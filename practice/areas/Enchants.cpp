@@ -205,6 +205,7 @@ Reply SwitchRuneInSet(Session& s, const ServerObject& request) {
 
 const Answers enchantsAndRunes(ServerExtension::CHARACTER_DALC,
                                {{CharacterDALC::ENCHANT_USE, IdentifyEnchant},
+                                {CharacterDALC::ARMORY_ENCHANT_USE, IdentifyEnchant},
                                 {CharacterDALC::ENCHANT_EQUIP, EquipEnchant},
                                 {CharacterDALC::ARMORY_ENCHANT_EQUIP, EquipEnchantInSet},
                                 {CharacterDALC::ENCHANT_DESTROY, ExchangeEnchant},

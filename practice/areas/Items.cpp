@@ -102,14 +102,14 @@ Reply TellContents(Session& s, const ServerObject& request) {
 
 Reply TellRotation(Session& s, const ServerObject&) { return Ledger(s).WithRotation(); }
 Reply TellRefills(Session& s, const ServerObject&) { return Ledger(s).WithRefills(); }
+Reply TellMoney(Session& s, const ServerObject&) { return Ledger(s).WithTotals(); }
 Reply TellEnergy(Session& s, const ServerObject&) {
   int energy = Ledger(s).Count(CurrencyRef::CURRENCY_ENERGY, ItemRef::ITEM_TYPE_CURRENCY);
   return ServerObject{{CHARACTER_CURRENT_ENERGY, energy}};
 }
 
 // The traveller's booster is on offer for three days from when a hero of the fourth level first asks; a
-// newcomer has enough to learn. An ended one is never active: its client would ask again at once, without
-// end.
+// newcomer has enough to learn. An ended one is never active: its client would ask again every second.
 Reply TellBoosters(Session& s, const ServerObject&) {
   constexpr int traveller = 1, fromLevel = 4;
   constexpr auto firstAsked = "_boosterSince";
@@ -130,6 +130,8 @@ const Answers itemsInHand(ServerExtension::CHARACTER_DALC,
                           {{CharacterDALC::USE_CONSUMABLE, UseConsumable},
                            {CharacterDALC::UPDATE_SHOP_ROTATION, TellRotation},
                            {CharacterDALC::UPDATE_TIMERS, TellRefills},
+                           {CharacterDALC::UPDATE, TellRefills},
+                           {CharacterDALC::UPDATE_CURRENCIES, TellMoney},
                            {CharacterDALC::UPDATE_ENERGY, TellEnergy},
                            {CharacterDALC::REQUEST_CURRENT_BOOSTERS, TellBoosters}});
 const Answers itemContents(ServerExtension::MERCHANT_DALC, {{MerchantDALC::ITEM_CONTENTS, TellContents}});

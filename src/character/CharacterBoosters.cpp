@@ -25,13 +25,14 @@ void CharacterBoosters::OnGetCurrentBoosters(const DALCEvent& event) {
   BOOSTER_CHANGED.Raise(nullptr);
 }
 
-// A booster keeps its first timer: if it was prolonged, the answer at that time tells so.
+// A booster keeps its first timer: if it was prolonged, the answer at that time tells so. One that has ended
+// but is listed still is asked about once a second, not without a pause.
 void CharacterBoosters::AwaitEnd(const BoosterRef& booster) {
   if (!booster.endDate || endTimers.contains(booster.id)) return;
-  auto left = *booster.endDate - ServerExtension::instance().GetDate();
+  int64_t left = (*booster.endDate - ServerExtension::instance().GetDate()).count();
   auto& timer = endTimers[booster.id];
   if (auto& main = GameData::instance().main)
-    timer = main->coroutineTimer->AddTimer(this, float(left.count()),
+    timer = main->coroutineTimer->AddTimer(this, float(left > 0 ? left : 1000),
                                            [this, &booster] { BoosterCoroutine(booster); });
 }
 

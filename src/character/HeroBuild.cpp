@@ -45,7 +45,7 @@ GameModifiers HeroBuild::getModifiers() const {
 void HeroBuild::addRuneModifiers(GameModifiers& list, bool all) const {
   if (!runes) return;
   for (const auto& [slot, rune] : runes->runeSlots)
-    if (all || rune->runeType == RuneRef::RUNE_TYPE_MAJOR) AppendAll(list, rune->modifiers);
+    if (all || rune->runeType == RuneRef::RUNE_TYPE_MAJOR) AppendAll(list, rune->modifiers());
 }
 void HeroBuild::addMountModifiers(GameModifiers& list) const {
   if (mount) AppendAll(list, mount->getGameModifiers());
@@ -67,7 +67,7 @@ AbilityBook::Abilities HeroBuild::getGrantedAbilities() const {
       if (item) AppendAll(list, item->abilities());
   if (list.empty()) list = VariableBook::Get().abilitiesDefault;
   if (runes)
-    for (const auto& [slot, rune] : runes->runeSlots) AppendAll(list, rune->abilities);
+    for (const auto& [slot, rune] : runes->runeSlots) AppendAll(list, rune->abilities());
   if (equipment)
     for (auto* bonus : equipment->getEquippedSetBonuses()) AppendAll(list, bonus->abilities);
   if (mount) AppendAll(list, mount->mountRef->abilities);

@@ -19,13 +19,6 @@ namespace {
 
 using Schema = PembroltAnalyticsSchema;
 
-// The device's copy serves while none plays.
-AnalyticsHero HeroNow() {
-  auto& sources = AnalyticsSources::Get();
-  auto hero = sources.hero();
-  return hero ? *hero : sources.storedHero();
-}
-
 template <class Play>
 Play AtItsNode(Play play, const DungeonRef& dungeon) {
   auto* played = ZoneBook::GetDungeonZoneNodeDifficultyRef(dungeon);
@@ -54,7 +47,7 @@ std::string DungeonAnalytics::GetTypeIdentifier(int dungeonType) {
 }
 
 void DungeonAnalytics::TrackStart() {
-  AnalyticsHero hero = HeroNow();
+  AnalyticsHero hero = AnalyticsSources::CurrentHero();
   uid = Util::RandomString(30);
   pveEnergyStart = hero.energy;
   pvpEnergyStart = hero.tickets;
@@ -99,7 +92,7 @@ void DungeonAnalytics::Count(const ItemData::List& loot) {
 
 void DungeonAnalytics::TrackEnd(std::string_view completeType) {
   if (std::exchange(trackedEnd, true)) return;
-  AnalyticsHero hero = HeroNow();
+  AnalyticsHero hero = AnalyticsSources::CurrentHero();
   int type = dungeon.dungeonType;
   Schema::PlayEnds play{.play_id = uid,
                         .mode = GetTypeIdentifier(type),

@@ -20,7 +20,7 @@ GameModifiers ModifiersOfKind(const ItemRef& item) {
   if (auto* equipment = dynamic_cast<const EquipmentRef*>(&item)) return equipment->modifiers();
   if (auto* familiar = dynamic_cast<const FamiliarRef*>(&item)) return familiar->modifiers();
   if (auto* mount = dynamic_cast<const MountRef*>(&item)) return mount->getGameModifiers();
-  if (auto* rune = dynamic_cast<const RuneRef*>(&item)) return rune->modifiers;
+  if (auto* rune = dynamic_cast<const RuneRef*>(&item)) return rune->modifiers();
   if (auto* bait = dynamic_cast<const BaitRef*>(&item)) return bait->modifiers;
   if (auto* bobber = dynamic_cast<const BobberRef*>(&item)) return bobber->modifiers;
   return {};

@@ -81,6 +81,10 @@ TEST_F(CharacterBoostersTest, AreAskedForAgainWhenOneEnds) {
   Answer({});
   Minutes(2);
   EXPECT_THAT(heard, ElementsAre(first, nullptr));
+
+  Ask({{"booster02", std::vector{Ending(1, -1)}}});
+  EXPECT_EQ(sent.By([] { engine::Loop::Frame(0.5); }), Sent()) << "the server is left in peace for a second";
+  EXPECT_EQ(sent.By([] { engine::Loop::Frame(0.6); }), Sent(1, 70));
 }
 
 }  // namespace

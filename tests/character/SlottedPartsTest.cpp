@@ -25,7 +25,7 @@ struct SlottedPartsTest : testing::Test, engine::Mortal {
       <modifiers><modifier id="4"><modifier type="none" value="1"/></modifier><modifier id="4"/></modifiers>
       <enchants><enchant id="1" stats="10"/><enchant id="2" allowReroll="TRUE"/><enchant id="3" allowReroll="yes"/></enchants></data>)");
     Convert<&Books::runeBookData>(RuneBook::Init, R"(<data><rune id="11" type="Major" values="a,, b"/>
-      <rune id="12" type="minor" values=" "/><rune id="15" type="major"/></data>)");
+      <rune id="12" type="minor" values=" "/><rune id="15" type="major"><modifier type="none" value="1"/></rune></data>)");
     Convert<&Books::augmentBookData>(AugmentBook::Init, R"(<data><types><type id="0" link="claw">
       <modifier id="3" rarity="common"><rank id="9"><modifier type="none" value="1"/></rank>
         <rank id="0"><modifier type="none" value="2"/></rank></modifier><modifier id="5" rarity="rare"/></type></types>
@@ -46,6 +46,15 @@ TEST_F(SlottedPartsTest, BooksReadTheirRecords) {
   EXPECT_TRUE(RuneBook::Lookup(12)->values.empty());
   EXPECT_EQ(AugmentBook::Lookup(1)->modifiers.size(), 1) << "only those of its rarity";
   EXPECT_FALSE(AugmentBook::Lookup(2)) << "it names no type";
+}
+
+TEST_F(SlottedPartsTest, ARuneWithASourceGivesWhatTheFirstOfThemGives) {
+  RuneBookData::Rune raw;
+  RuneRef copy(21, raw), copyOfCopy(22, raw);
+  copy.UpdateAssetsSource(RuneBook::Lookup(15));
+  copyOfCopy.UpdateAssetsSource(&copy);
+  EXPECT_TRUE(RuneRef(23, raw).modifiers().empty());
+  EXPECT_EQ(copyOfCopy.modifiers(), RuneBook::Lookup(15)->modifiers());
 }
 
 TEST_F(SlottedPartsTest, OnlySlottedEnchantsCountAndARollChangesThemInPlace) {

@@ -3,6 +3,7 @@
 #include "engine/system/WallClock.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
+#include "practice/SetUp.h"
 
 using namespace practice;
 using namespace stelmaran::ServerConstants;
@@ -55,6 +56,15 @@ TEST_F(ItemAnswersTest, ARefusedUseTakesNothing) {
     EXPECT_EQ(Use(id, qty, given).GetInt(ERROR_CODE), error) << id;
     EXPECT_EQ(Ledger(s).Count(id, CONSUMABLE), held);
   }
+}
+
+TEST_F(ItemAnswersTest, SeveralAchievementsPayAtOnceThoseThatAreDue) {
+  for (auto reached : {"1", "3"})
+    SetUp::Apply(world, s.hero, std::vector<std::string>{"achievement", reached, "10"});
+  auto loot = [&](std::vector<int> ids) { return Ask(1, 74, {{CHAR_ACHIEVEMENT_MULTIPLE_IDS, ids}}); };
+  EXPECT_EQ(loot({4}).GetInt(ERROR_CODE), 1);
+  EXPECT_EQ(FromList(loot({1, 3, 4}).GetObjects(ITEM_LIST)).size(), 2);
+  EXPECT_EQ(loot({1, 3}).GetInt(ERROR_CODE), 1) << "once only";
 }
 
 TEST_F(ItemAnswersTest, AGachaBoxGivesEachPrizeOnce) {

@@ -14,6 +14,7 @@
 #include "crafting/ItemCraftTile.h"
 #include "engine/scene/Layout.h"
 #include "items/armory/Armory.h"
+#include "items/filters/ItemFilter.h"
 #include "items/goods/MaterialBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
@@ -82,6 +83,47 @@ TEST_F(SlotWindowsTest, AFilledSocketOfASetChangesThatSetWhateverWindowOpenedLas
   EXPECT_EQ(hero().enchants->slots, own);
   Settle();
   for (auto* kind : EnchantBook::enchants()) EXPECT_EQ(kind->itemType(), ItemRef::ITEM_TYPE_ENCHANT);
+}
+
+TEST_F(SlotWindowsTest, NothingIsIdentifiedBeyondTheMost) {
+  hero().enchants->enchants.resize(VariableBook::Get().enchantMax, hero().enchants->getSlot(0));
+  hero().augments->augments.resize(VariableBook::Get().augmentMax, hero().augments->augments.front());
+  windows->NewEnchantsWindow(hero().enchants(), true);
+  Tap(Named("createBtn"));
+  EXPECT_THAT(Told(), testing::HasSubstr("more than 40 Enchants"));
+  windows->ClearAllWindows();
+  Settle();
+  windows->NewAugmentSelectWindow();
+  Tap(Named("createBtn"));
+  EXPECT_THAT(Told(), testing::HasSubstr("more than 60 Augments"));
+}
+
+TEST_F(SlotWindowsTest, AHeroWithoutRunesIsSentToTheCraftersOrTheShop) {
+  for (auto* stack : hero().inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE))
+    hero().inventory.setQty(stack->itemRef(), 0);
+  for (auto [answer, leadsTo] : {std::pair{"yesBtn", "CraftTradeWindow"}, {"noBtn", "ShopWindow"}}) {
+    windows->NewRunesWindow(hero().runes(), true);
+    Tap(Named("viewBtn"));
+    EXPECT_EQ(Told(), Language::GetString("error_no_runes"));
+    Tap(Named(answer));
+    EXPECT_TRUE(windows->HasDialogByClass(leadsTo)) << leadsTo;
+    windows->ClearAllWindows();
+    Settle();
+  }
+}
+
+TEST_F(SlotWindowsTest, AFilterOfAugmentsSaysThatItHidesThem) {
+  auto* list = windows->NewAugmentSelectWindow();
+  ItemFilter filter(ItemFilter::AUGMENT);
+  for (int type = 0; type < AugmentTypeRef::AUGMENT_TYPE_COUNT; ++type) {
+    filter.filter = type + 1;
+    filter.Save();
+    list->CreateList();
+    Frame();
+    auto fit = hero().augments->getAugmentsByType(type).size();
+    EXPECT_EQ(Picked().size(), fit) << type;
+    if (!fit) EXPECT_EQ(Named("emptyText")->Get<Text>()->text, "No augment matches your filter.");
+  }
 }
 
 TEST_F(SlotWindowsTest, AFriendsSetShowsItsOwnEnchantsAndOffersNothing) {

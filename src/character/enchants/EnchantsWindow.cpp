@@ -62,12 +62,15 @@ void WindowGenerator::NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants
 
 void EnchantsWindow::LoadDetails(std::shared_ptr<Enchants> set, bool canChange, bool ofLoadout,
                                  std::shared_ptr<CharacterData> owner) {
+  constexpr float FOOT = 42;
   enchants = set ? std::move(set) : std::make_shared<Enchants>();
   changeable = canChange;
   isArmory = ofLoadout;
   friendCharData = std::move(owner);
   topperTxt->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
-  for (auto& button : {viewBtn, createBtn}) button->object()->SetActive(changeable && !isArmory);
+  bool hasButtons = changeable && !isArmory;
+  for (auto& button : {viewBtn, createBtn}) button->object()->SetActive(hasButtons);
+  if (!hasButtons) SetSize(panel->size().x, panel->size().y - FOOT);
 
   tiles = sockets->GetAllBelow<EnchantTile>();
   for (auto* tile : tiles) {

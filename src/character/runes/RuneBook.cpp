@@ -9,8 +9,8 @@ namespace stelmaran {
 RuneRef::RuneRef(int id, const RuneBookData::Rune& raw)
     : ItemRef(id, ITEM_TYPE_RUNE),
       runeType(getRuneType(raw.type.value_or(""))),
-      abilities(AbilityBook::LookupAbilities(raw.abilities)) {
-  if (raw.modifier) modifiers.push_back(std::make_shared<GameModifier>(*raw.modifier));
+      ownAbilities(AbilityBook::LookupAbilities(raw.abilities)) {
+  if (raw.modifier) ownModifiers.push_back(std::make_shared<GameModifier>(*raw.modifier));
   if (!Util::Trim(raw.values.value_or("")).empty()) values = Util::Split(*raw.values, ',');
   LoadDetails(raw);
 }

@@ -28,15 +28,25 @@ class RuneRef : public ItemRef {
   static int getRuneType(std::string_view name);  // in any letter case; 0 for no such name
   static std::string getRuneTypeName(int type);
 
+  // What it gives while it is slotted. A rune with a source gives what the end of that chain does.
+  const AbilityBook::Abilities& abilities() const { return origin().ownAbilities; }
+  const GameModifiers& modifiers() const { return origin().ownModifiers; }
+
   int runeType;
-  AbilityBook::Abilities abilities;
-  GameModifiers modifiers;
   std::vector<std::string> values;  // for the placeholders of its description
 
   // What its icon does, and to which slot; the list of runes that was opened last decides.
   mutable int runeAction = 0;
   mutable engine::Ref<RuneTile> runeTile;
   mutable engine::Ref<ArmoryRuneTile> amoryRuneTile;
+
+ private:
+  const RuneRef& origin() const {
+    return assetsSource ? static_cast<const RuneRef&>(*originSource()) : *this;
+  }
+
+  AbilityBook::Abilities ownAbilities;
+  GameModifiers ownModifiers;
 };
 
 class RuneBook : public ItemCatalogue<RuneRef> {

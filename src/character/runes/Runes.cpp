@@ -66,8 +66,9 @@ std::vector<PembroltAnalyticsSchema::ItemStat> Runes::statAllRunes() const {
 // ---- memory
 
 Runes::List Runes::getRuneSlotMemory(int slot) const {
-  auto found = runeSlotsMemory.find(slot);
-  return found == runeSlotsMemory.end() ? List() : found->second;
+  if (auto found = runeSlotsMemory.find(slot); found != runeSlotsMemory.end()) return found->second;
+  D::LogWarning(fmt::format("Slot Memory for slot {} is empty", slot));
+  return {};
 }
 
 void Runes::setRuneSlotMemory(List runes, int slot) {

@@ -32,8 +32,10 @@ RunesWindow* RunesWindow::New(WindowGenerator& windows, std::shared_ptr<Runes> r
 }
 
 void RunesWindow::LoadDetails(std::shared_ptr<Runes> runes, bool changeable) {
+  constexpr float FOOT = 42;
   topperTxt->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE));
   viewBtn->object()->SetActive(changeable);
+  if (!changeable) SetSize(panel->size().x, panel->size().y - FOOT);
   viewBtn->clicked.Add(this, &RunesWindow::OnViewBtn);
   for (Object* socket : sockets->children()) {
     auto* tile = engine::Layout::Open(tileLayout(), socket)->Get<RuneTile>();

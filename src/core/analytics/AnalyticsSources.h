@@ -49,6 +49,10 @@ struct AnalyticsSources {
     static AnalyticsSources sources;
     return sources;
   }
+  static AnalyticsHero CurrentHero() {  // or that copy
+    auto playing = Get().hero();
+    return playing ? *playing : Get().storedHero();
+  }
 };
 
 }  // namespace stelmaran

@@ -25,12 +25,6 @@ int Change(std::optional<int> now, std::optional<int> before, int current) {
   return now ? Util::Difference(*now, before.value_or(current)) : 0;
 }
 
-AnalyticsHero CurrentHero() {
-  auto& sources = AnalyticsSources::Get();
-  auto hero = sources.hero();
-  return hero ? *hero : sources.storedHero();
-}
-
 }  // namespace
 
 void PembroltAnalytics::trackPlayStarts(Schema::PlayStarts play) {
@@ -43,7 +37,7 @@ void PembroltAnalytics::trackPlayEnds(Schema::PlayEnds play) {
   play.defender_id = std::max(play.defender_id, 0);
   play.mastery_number = std::max(play.mastery_number, 0);
   play.with_friend = play.TS_friend_max > 0;
-  play.autoplay = CurrentHero().autoPilot;
+  play.autoplay = AnalyticsSources::CurrentHero().autoPilot;
   Send("play_ends", ToJson(play));
 
   constexpr std::pair<int, const char*> missions[] = {{5, CPE_EVENT_PEMB_FINISH_ZONE1_FLAG5},
@@ -76,11 +70,11 @@ const char* PembroltAnalytics::getDungeonEconomyContext(int dungeonType) {
 }
 
 int PembroltAnalytics::getGoldChange(const CurrencyBalances& reply) {
-  return Change(reply.gold, reply.goldBefore, CurrentHero().gold);
+  return Change(reply.gold, reply.goldBefore, AnalyticsSources::CurrentHero().gold);
 }
 
 int PembroltAnalytics::getCreditsChange(const CurrencyBalances& reply) {
-  return Change(reply.credits, reply.creditsBefore, CurrentHero().credits);
+  return Change(reply.credits, reply.creditsBefore, AnalyticsSources::CurrentHero().credits);
 }
 
 void PembroltAnalytics::checkEconomyTransaction(std::string_view type, const TradedStacks& stacks,
@@ -218,7 +212,7 @@ void PembroltAnalytics::trackPaymentReceiptFail(const std::string& gameFields) {
 
 Json PembroltAnalytics::CommonPropsCallback() {
   auto& sources = AnalyticsSources::Get();
-  AnalyticsHero hero = CurrentHero();
+  AnalyticsHero hero = AnalyticsSources::CurrentHero();
   return {
       {"soft_currency_balance", hero.gold},
       {"soft_currency_bought", hero.counters[hero.GOLD_BOUGHT]},

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/Loop.h"
+#include "engine/system/Walk.h"
+#include "engine/ui/Button.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
@@ -54,6 +56,19 @@ TEST_F(AudioTest, SoundsMixAsOftenAsTheyArePlayed) {
   audio->PlaySoundPoolLink("grass");
   EXPECT_NE(last->clip, sound.sound());
   EXPECT_EQ(pool->childList().size(), 11u);
+}
+
+TEST_F(AudioTest, WhateverThePlayerUsesIsHeardOnce) {
+  for (std::string own : {"", "levelup"}) {
+    Wait(0.25);
+    auto* button = engine::Object::New()->Add<engine::Button>();
+    std::vector<std::string> heard;
+    engine::Walk::listener = [&](auto& sound) { heard.push_back(sound); };
+    button->clicked.Add(audio, [this, own] { audio->PlaySoundLink(own); });
+    button->OnPointerClick({});
+    engine::Walk::listener = {};
+    EXPECT_EQ(heard, std::vector<std::string>{own.empty() ? "buttonclick" : own});
+  }
 }
 
 TEST_F(AudioTest, WhatCannotBeHeardIsSilent) {

@@ -47,12 +47,11 @@ std::shared_ptr<AugmentData> AugmentTile::augmentData() const {
 bool AugmentTile::locked() const { return !Augments::getSlotUnlocked(*Character::Playing(), slot); }
 
 void AugmentTile::Refresh() {
-  constexpr engine::Color EMPTY{0.2f, 0.17f, 0.32f, 1};
+  constexpr engine::Color EMPTY{0.42f, 0.37f, 0.62f, 1};
   bool lacking = familiarRef && !familiarRef->allowAugmentSlot(slot);
   bool barred = !lacking && (changeable || selectable) && locked();
   if (!SetItemData(augmentData(), {.fullEmptySlot = true})) frameColor->color = EMPTY;
   frame->color.a = frameColor->color.a = barred || lacking ? 0.35f : 1;
-  cross->SetActive(lacking && !item());
   auto* slotRef = AugmentBook::LookupSlot(slot);
   ShowLock(barred && slotRef ? std::optional(slotRef->levelReq) : std::nullopt);
   Offer(selectable   ? ItemActionBase::TYPE_SELECT

@@ -27,11 +27,10 @@ class AugmentTile : public SlotTile {
   void DoSelected() override;
 
   engine::Ref<engine::Image> frame, frameColor;
-  engine::Ref<engine::Object> cross;  // on a slot that its familiar doesn't have
   std::shared_ptr<Augments> augments;
   const FamiliarRef* familiarRef = nullptr;
   bool changeable = false, selectable = false;
-  COMPONENT(AugmentTile, SlotTile, (frame, "Background"), (frameColor, "ItemIconColor"), cross)
+  COMPONENT(AugmentTile, SlotTile, (frame, "Background"), (frameColor, "ItemIconColor"))
 };
 
 // What tiles and windows alike do with a slot of one of the hero's familiars.

@@ -214,6 +214,11 @@ Object* Pointers::Hovered(int id) {
   return nullptr;
 }
 
+Event<>& Pointers::Used() {
+  static Event<> used;
+  return used;
+}
+
 Object* Pointers::Selected() { return selected.get(); }
 void Pointers::Select(Object* object) {
   if (selected == object) return;

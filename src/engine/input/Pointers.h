@@ -15,6 +15,9 @@ class Pointers {
 
   static Object* Hovered(int pointer = 0);  // on top there, interface or world; none over nothing
 
+  // A control has done what the player wanted of it; the game answers with a sound.
+  static Event<>& Used();
+
   static Object* Selected();
   static void Select(Object* object);
 

@@ -1,5 +1,7 @@
 #include "engine/ui/Button.h"
 
+#include "engine/input/Pointers.h"
+
 namespace engine {
 
 void Button::Click() {
@@ -15,7 +17,9 @@ void Button::Click() {
 }
 
 void Button::OnPointerClick(const PointerEvent& event) {
-  if (event.button == PointerButton::Left && usable()) Click();
+  if (event.button != PointerButton::Left || !usable()) return;
+  Click();
+  Pointers::Used().Raise();
 }
 
 }  // namespace engine

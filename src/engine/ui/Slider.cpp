@@ -1,5 +1,7 @@
 #include "engine/ui/Slider.h"
 
+#include "engine/input/Pointers.h"
+
 namespace engine {
 
 void Slider::OnEnabled() {
@@ -48,6 +50,7 @@ void Slider::OnPointerUp(const PointerEvent& event) {
   Ref<Slider> self = this;
   released.Raise();
   if (self) release(at);
+  Pointers::Used().Raise();
 }
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/ui/Toggle.h"
 
+#include "engine/input/Pointers.h"
+
 namespace engine {
 
 void Toggle::OnEnabled() {
@@ -42,6 +44,7 @@ void Toggle::OnPointerClick(const PointerEvent& event) {
   if (event.button != PointerButton::Left || !usable()) return;
   if (on && group && !group->mayBeNone) return;
   Set(!on);
+  Pointers::Used().Raise();
 }
 
 }  // namespace engine

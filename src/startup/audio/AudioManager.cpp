@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/input/Pointers.h"
 #include "engine/system/Walk.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -44,6 +45,10 @@ void AudioManager::LoadDetails(const AudioMixer& audioMixer) {
   musicChannel->group = audioMixer.FindGroup("Master/Music");
   audioSourcePool = Object::New("AudioSourcePool", object())->Add<AudioSourcePool>();
   audioSourcePool->LoadDetails(POOL_INITIAL_OBJECTS, audioMixer);
+  // What answers the player with no sound of its own gets the plain one.
+  Pointers::Used().Add(this, [this] {
+    if (audioSourcePool->lastUsed != Clock::Frame()) PlaySoundLink("buttonclick");
+  });
 }
 
 // ---- sounds

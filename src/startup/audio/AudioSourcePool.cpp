@@ -10,6 +10,7 @@ void AudioSourcePool::LoadDetails(int initialObjects, const AudioMixer& audioMix
 }
 
 AudioSource& AudioSourcePool::GetAvailableAudioSource(float volume) {
+  lastUsed = Clock::Frame();
   auto silent = std::ranges::find_if(sources, [](auto& source) { return !source->isPlaying(); });
   if (silent == sources.end()) return AddAudioSource(volume);
   (*silent)->volume = volume;

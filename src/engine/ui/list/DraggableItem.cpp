@@ -35,6 +35,7 @@ void DraggableItem::Lift() {
 void DraggableItem::OnBeginDrag(const PointerEvent& event) {
   grip = event.world - Vector2(object()->position());
   if (listener()) listener()->OnBeginDragItem(event);
+  Pointers::Used().Raise();
 }
 
 void DraggableItem::OnDrag(const PointerEvent& event) {
@@ -46,6 +47,7 @@ void DraggableItem::OnDrag(const PointerEvent& event) {
 void DraggableItem::OnEndDrag(const PointerEvent& event) {
   if (!carried) return;
   Land();
+  Pointers::Used().Raise();
   if (!listener()) return object()->Destroy();  // its list has gone
   auto orphan = listener()->OnDroppedItem(event);
   if (!orphan) return;

@@ -25,7 +25,8 @@ AbilityRules::AbilityRules(Documents& books) {
         .cost = int(std::nearbyint(std::clamp(record.attribute("meter").as_float(), 0.f, 2.f) * fullMeter)),
         .uses = record.attribute("uses").as_int(),
         .select = AbilityTarget::getType(record.attribute("select").value()),
-        .selectDead = record.attribute("selectDead").as_bool()};
+        .selectDead = record.attribute("selectDead").as_bool(),
+        .name = record.attribute("name").value()};
     for (auto action : record.children("action"))
       ability.effects.push_back(
           {.id = effects++,

@@ -15,6 +15,7 @@ class AbilityRules {
   struct Ability {
     int id, cost, uses, select;
     bool selectDead;
+    std::string name;  // a language link
     std::vector<Effect> effects;
   };
 

@@ -31,7 +31,7 @@ ServerObject UnitRecord(const Combat::Unit& unit) {
       .Put(BATTLE_ENTITY_DAMAGE_GAINED, 0)
       .Put(BATTLE_ENTITY_CONSUMABLES, unit.potions)
       .Put(BATTLE_ENTITY_SPECIAL_BAHAVIOUR, 0)
-      .Put(CHARACTER_ARMORY_ID, 0)
+      .Put(CHARACTER_ARMORY_ID, unit.loadout)
       .Put(BATTLE_ABILITY_IDS, unit.abilities);
   if (unit.familiar) record.Put(BATTLE_ENTITY_CAPTURE_FAMILIAR_ID, unit.familiar);
   return record;
@@ -116,6 +116,11 @@ void Combat::NextTurn() {
     if (unit.alive()) unit.elapsed += wait;
   felled.clear();
   Tell(ACTION_DELAY, current, {{BATTLE_DELAY, wait}});
+  if (std::exchange(current->frozen, false)) {
+    current->elapsed = 0;
+    Tell(ACTION_RESTORE_TURN, current);
+    return NextTurn();
+  }
   Tell(ACTION_TURN_START, current);
 }
 

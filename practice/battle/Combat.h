@@ -23,6 +23,7 @@ class Combat {
     bool attacker = false;
     int cooldown = 0, elapsed = 0;   // milliseconds
     int damageGained = 0, fury = 0;  // gathered; and spent, for its next blow
+    bool frozen = false;             // it loses its next turn
     std::map<int, int> uses;         // by ability
     Tally given, received;
     int kills = 0;
@@ -71,6 +72,7 @@ class Combat {
   Units Targets(int type, bool dead = false, Unit* chosen = nullptr) const;
   void ActByItself();
   void Perform(const Ability& ability, Unit* chosen);
+  void Cast(const Ability& ability, Unit* chosen, bool triggered = false);
   void Apply(const Effect& effect, Units targets);
   void Strike(const Effect& effect, const Unit& source, Unit& target);
   void Change(Unit& target, int health, int shield, int gain, ServerObject keys = {});

@@ -98,14 +98,27 @@ Combat::Units Combat::Targets(int type, bool dead, Unit* chosen) const {
 
 // ---- using
 
-void Combat::Perform(const Ability& ability, Unit* chosen) {
-  Unit& user = *current;
-  user.meter -= ability.cost;
-  Tell(ACTION_ABILITY, &user,
-       {{BATTLE_ABILITY_ID, ability.id}, {BATTLE_ENTITY_METER, user.meter}, {BATTLE_ABILITY_PROC, false}});
+void Combat::Cast(const Ability& ability, Unit* chosen, bool triggered) {
+  Tell(ACTION_ABILITY, current,
+       {{BATTLE_ABILITY_ID, ability.id},
+        {BATTLE_ENTITY_METER, current->meter},
+        {BATTLE_ABILITY_PROC, triggered}});
   for (const Effect& effect : ability.effects) {
     bool fellMeanwhile = chosen && !chosen->alive() && !ability.selectDead;
     Apply(effect, Targets(effect.target, false, fellMeanwhile ? nullptr : chosen));
+  }
+}
+
+void Combat::Perform(const Ability& ability, Unit* chosen) {
+  Unit& user = *current;
+  user.meter -= ability.cost;
+  Cast(ability, chosen);
+  for (auto& trigger : user.modifiers.triggers) {
+    if (Side(!user.attacker).empty() || !Chance(trigger.percent)) continue;
+    for (int further : AbilityRules::InList(books, trigger.abilities)) {
+      Tell(ACTION_TRIGGER_ABILITY, &user, {{BATTLE_ABILITY_NAME_INDEX, rules[further].name}});
+      Cast(rules[further], nullptr, true);
+    }
   }
   if (ability.uses > 0) {
     ++user.uses[ability.id];
@@ -163,6 +176,15 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
     target.meter = std::clamp(target.meter + int(effect.value), 0, Fighter::METER_TOTAL);
     return Tell(ACTION_METER_CHANGE, &target, {{BATTLE_ENTITY_METER, target.meter}});
   }
+  if (effect.type == AbilityActionRef::TYPE_SKIP_TURN) {
+    if (target.frozen) return;
+    target.frozen = Chance(effect.value);
+    if (target.frozen) return Tell(ACTION_SKIP_TURN, &target);
+    return Tell(ACTION_STACK_APPLIED, &target,
+                {{BATTLE_ENTITY_STACK_TYPE, AbilityActionRef::STACK_TYPE_FREEZE},
+                 {BATTLE_ENTITY_STACK_COUNT, 0},
+                 {BATTLE_ENTITY_STACK_STATUS, AbilityActionRef::STACK_STATUS_UNAVAILABLE}});
+  }
 
   ServerObject keys{{BATTLE_ACTION_ID, effect.id}};
   float exact =
@@ -174,6 +196,10 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   if (effect.type == AbilityActionRef::TYPE_SHIELD_CHANGE) return Change(target, 0, whole(exact), 0, keys);
   if (effect.type == AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE)
     return Change(target, 0, 0, whole(exact), keys);
+  if (effect.type == AbilityActionRef::TYPE_BUFF_DAMAGE) {
+    target.fury += whole(exact);
+    return Tell(ACTION_BUFF_DAMAGE, &target, {{BATTLE_ENTITY_BUFF_DAMAGE, whole(exact)}});
+  }
   if (effect.type == AbilityActionRef::TYPE_HEALTH_PERC_CHANGE)
     return Change(target, whole(effect.value / 100 * float(target.healthTotal())), 0, 0, keys);
 
@@ -193,6 +219,10 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   if (exact < 0 && theirs["blockchance"] > 0 && Chance(theirs["blockchance"])) {
     exact /= 2;
     keys.Put(BATTLE_BLOCK, true);
+  }
+  if (own["doublehitchance"] > 0 && Chance(own["doublehitchance"])) {
+    exact *= 2;
+    keys.Put(BATTLE_DOUBLE_HIT, true);
   }
   bool critical = Chance(CRITICAL_PERCENT + own["critchance"]);
   int amount = whole(critical ? exact * 1.5f : exact);

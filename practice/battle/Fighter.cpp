@@ -46,8 +46,7 @@ void AddEnchants(Fighter& fighter, const ServerObject& enchants) {
 }
 
 // A mount shares out the points of its rarity, its rank and its rider's tier.
-void AddMount(Documents& books, Fighter& fighter, const ServerObject& mount, int tier) {
-  auto kind = books.Item(mount.GetInt(MOUNT_ID), stelmaran::ItemRef::ITEM_TYPE_MOUNT);
+void AddMount(Documents& books, Fighter& fighter, pugi::xml_node kind, const ServerObject& mount, int tier) {
   auto rarity =
       books["MountBook"].child("rarities").find_child_by_attribute("link", kind.attribute("rarity").value());
   int points = WithID(WithID(rarity, mount.GetInt(MOUNT_RANK)), tier).attribute("stats").as_int();
@@ -85,7 +84,7 @@ Fighter Fighter::OfHero(World& world, const ServerObject& record, int controller
                   .id = hero.GetInt(CHARACTER_ID),
                   .controller = controller,
                   .loadout = loadout,
-                  .hero = PublicHero(WithoutOwnKeys(hero)),
+                  .hero = PublicHero(hero),
                   .power = hero.GetInt(CHARACTER_POWER),
                   .stamina = hero.GetInt(CHARACTER_STAMINA),
                   .agility = hero.GetInt(CHARACTER_AGILITY)};
@@ -101,11 +100,13 @@ Fighter Fighter::OfHero(World& world, const ServerObject& record, int controller
                       std::back_inserter(fighter.abilities));
   }
   AddEnchants(fighter, hero.GetObject(ENCHANTS));
-  auto mounts = hero.GetObject(MOUNTS);
-  for (const auto& mount : mounts.GetObjects(MOUNT_LIST))
-    if (mount.GetLong(MOUNT_UID) == mounts.GetLong(MOUNT_EQUIPPED))
-      AddMount(world.books, fighter, mount, hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1);
   auto boons = BoonsOf(world.books, hero);
+  auto mounts = hero.GetObject(MOUNTS);
+  for (const auto& mount : mounts.GetObjects(MOUNT_LIST)) {
+    if (mount.GetLong(MOUNT_UID) != mounts.GetLong(MOUNT_EQUIPPED)) continue;
+    boons.push_back(world.books.Item(mount.GetInt(MOUNT_ID), stelmaran::ItemRef::ITEM_TYPE_MOUNT));
+    AddMount(world.books, fighter, boons.back(), mount, hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1);
+  }
   for (auto boon : boons) fighter.modifiers.Add(boon);
   fighter = Rested(world.books, std::move(fighter));
   for (auto boon : boons)

@@ -6,8 +6,11 @@
 #include "battle/abilities/AbilityTarget.h"
 #include "battle/capture/BattleCaptureWindow.h"
 #include "battle/fighters/BattleEntity.h"
+#include "character/others/CharacterData.h"
+#include "items/equipment/Equipment.h"
 #include "net/ServerConstants.h"
 #include "net/areas/BattleDALC.h"
+#include "practice/GearSets.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/PracticeServer.h"
@@ -206,14 +209,17 @@ TEST_P(SeededFightsTest, ATeamMeetsWaveAfterWave) {
   EXPECT_GT(hero().level(), 1);
 }
 
-TEST_P(SeededFightsTest, AHeroAloneIsOverrun) {
+TEST_P(SeededFightsTest, AHeroAloneIsOverrunWhateverSheHasChosenToWear) {
   EXPECT_FALSE(Fight([&](World& world) {
+    auto& record = world.FindHero(heroID)->hero.Put(CHARACTER_LEVEL, 25);  // who has sets of gear
+    int loadout = practice::GearSets::Unlock(record, 1, "Staff", {STAFF, 0, 0, 0, 0, 0, 0, 0}).GetInt(AE_ID);
     return FightPlan{.keys = {{DUNGEON_ID, 0}},
-                     .attackers = Party(world, {}),
+                     .attackers = {Fighter::OfHero(world, record, heroID, loadout)},
                      .waves = {Fighter::OfEncounter(world, "vessna", 22)},
                      .rewards = {.exp = 600}};
   }));
   EXPECT_TRUE(project().battle->defeated);
+  EXPECT_EQ(project().battle->GetPlayerEntity()->characterData->equipment()->getEquipmentSlot(0)->id, STAFF);
 }
 
 // With an even seed the client is the one who is challenged.

@@ -63,9 +63,10 @@ TEST_F(FightTest, NobodyChangesHisMountInAFight) {
 TEST_F(FightTest, SlottedEnchantsAndTheRiddenMountCount) {
   Fighter bare = Fighter::OfHero(world, player.hero, hero());
   auto enchant = [](int64_t uid) { return ServerObject{{ENCHANT_UID, uid}, {ENCHANT_AGILITY, 5}}; };
-  auto yak = [](int64_t uid) {
+  constexpr int yakID = 1, polarBear = 5;
+  auto mount = [](int64_t uid, int id) {
     return ServerObject{{MOUNT_UID, uid},
-                        {MOUNT_ID, 1},
+                        {MOUNT_ID, id},
                         {MOUNT_RANK, 1},
                         {MOUNT_POWER_MULT, 0.3f},
                         {MOUNT_STAMINA_MULT, 0.4f},
@@ -74,11 +75,16 @@ TEST_F(FightTest, SlottedEnchantsAndTheRiddenMountCount) {
   player.hero.Put(CHARACTER_ZONE_COMPLETED, 0)
       .Put(ENCHANTS, ServerObject{{ENCHANT_SLOTS, std::vector<int64_t>{2, 0}},
                                   {ENCHANT_LIST, std::vector{enchant(1), enchant(2)}}})
-      .Put(MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{4}}, {MOUNT_LIST, std::vector{yak(3), yak(4)}}});
+      .Put(MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{4}},
+                                {MOUNT_LIST, std::vector{mount(3, polarBear), mount(4, yakID)}}});
   Fighter rider = Fighter::OfHero(world, player.hero, hero());
   EXPECT_EQ(rider.power - bare.power, 2);
   EXPECT_EQ(rider.stamina - bare.stamina, 4) << "with the eighth point, which the rounding lost";
   EXPECT_EQ(rider.agility - bare.agility, 2 + 5);
+  EXPECT_EQ(rider.abilities, bare.abilities);
+  player.hero.Put(MOUNTS, player.hero.GetObject(MOUNTS).Put(MOUNT_EQUIPPED, int64_t{3}));
+  EXPECT_EQ(Fighter::OfHero(world, player.hero, hero()).abilities.size(), bare.abilities.size() + 1)
+      << "a bear tramples";
 }
 
 TEST_F(FightTest, RunesSetsAndALoadoutCount) {
@@ -94,6 +100,36 @@ TEST_F(FightTest, RunesSetsAndALoadoutCount) {
   EXPECT_EQ(guard.modifiers["blockchance"], 10);
   EXPECT_EQ(guard.modifiers["damagereceivebonus"], 0) << "that takes three pieces";
   EXPECT_EQ(guard.modifiers["staminamult"], 0) << "the set has runes of its own";
+}
+
+TEST_F(FightTest, FrostTakesATurnAndAPetJoinsIn) {
+  int icicle = FindLink(world.books["AbilityBook"], "ability", "staff_icicle").second;
+  Fighter& mage = plan.attackers[0];
+  mage.power = 1;
+  mage.stamina = 10'000;
+  mage.health = mage.healthTotal();
+  mage.abilities = {icicle};
+  mage.modifiers.triggers = {{100, "pet"}};
+  plan.waves = {Fighter::OfEncounter(world, "wolves", 100)};
+  Combat combat(world.books, plan, 1);
+  combat.Start();
+
+  std::vector<int> ofTheWolf;
+  int pet = 0;
+  for (int turn = 0; turn < 20; ++turn) {
+    combat.turn()->meter = Fighter::METER_TOTAL;
+    ASSERT_TRUE(combat.Use(icicle, 1));
+    for (auto& action : combat.TakeActions()) {
+      int code = action.GetInt(ACTION_TYPE);
+      pet += code == ACTION_TRIGGER_ABILITY;
+      bool turns = code == ACTION_SKIP_TURN || code == ACTION_RESTORE_TURN || code == ACTION_TURN_START;
+      if (turns && action.GetInt(BATTLE_ENTITY_INDEX) == 1) ofTheWolf.push_back(code);
+    }
+  }
+  EXPECT_EQ(pet, 20);
+  auto frozen = std::ranges::find(ofTheWolf, int(ACTION_SKIP_TURN));
+  ASSERT_LT(frozen - ofTheWolf.begin() + 1, std::ssize(ofTheWolf));
+  EXPECT_EQ(frozen[1], ACTION_RESTORE_TURN);
 }
 
 TEST_F(FightTest, WhatIsAgainstTheRulesIsRefused) {

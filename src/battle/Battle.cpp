@@ -146,7 +146,7 @@ engine::Routine Battle::Play(Fighters walkIn) {
     ServerObject action = std::move(queue.front());
     queue.pop_front();
     BattleDALC::instance().doingResult = actionsOwed = false;
-    D::Log(D::BATTLE, fmt::format("------------- RunQueue Parsing {}", action.GetInt(ACTION_TYPE)));
+    D::Log(fmt::format("------------- RunQueue Parsing {}", action.GetInt(ACTION_TYPE)));
     auto handler = handlers.find(action.GetInt(ACTION_TYPE));
     if (handler == handlers.end()) continue;
 

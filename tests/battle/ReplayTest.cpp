@@ -33,6 +33,7 @@ TEST_F(ReplayTest, TheViewersSideStandsOnTheLeftAndWalksIn) {
   for (auto& fighter : battle->entities()) places.push_back(fighter->point());
   EXPECT_THAT(places,
               ElementsAre(Vector2(200, -75), Vector2(-114, -75), Vector2(-201, -107), Vector2(-288, -43)));
+  EXPECT_EQ(battle->GetCenterPoint(battle->GetTeam(false)), Vector2(-201, -75));
   EXPECT_EQ(At(1).meter(), 7);
 }
 
@@ -103,6 +104,23 @@ TEST_F(ReplayTest, TextsThatTheEndCutsOffAreFreeAgain) {
   EXPECT_THAT(Floating(), ElementsAre(Coloured("#7979FF", "Fury"), Coloured("#7979FF", "+15")));
   battle->Clear();
   for (auto* text : engine::Scene::FindComponents<BattleText>(true)) EXPECT_TRUE(text->readyForUse());
+}
+
+TEST_F(ReplayTest, AWordInAWindowAlsoMovesInParts) {
+  auto open = [&] { return engine::Layout::Open("ui/battle/BattleTextUIFix", canvas)->Get<BattleTextUI>(); };
+  engine::Ref grows = open(), drifts = open(), fades = open();
+  for (auto& word : {grows, drifts, fades})
+    word->LoadDetails("+5", BattleText::COLOR_GREEN, 3, 0, 0, 0, 1, -30, 60);
+  grows->AnimateScale();
+  drifts->AnimatePosition();
+  fades->StartRoutine(fades->AnimateAlpha(1));
+  Pass(1.9);
+  EXPECT_NEAR(grows->object()->localScale().x, 1.5 * BattleTextUI::SCALEX, 0.01);
+  EXPECT_EQ(fades->displayTxt->color.a, 1);
+  EXPECT_GT(drifts->object()->position().y, grows->object()->position().y);
+  Pass(1.3);
+  EXPECT_EQ(fades->displayTxt->color.a, 0);
+  EXPECT_TRUE(grows && !drifts) << "one that has drifted away is gone";
 }
 
 TEST_F(ReplayTest, AnActionThatTakesTooLongIsGivenUpForGood) {

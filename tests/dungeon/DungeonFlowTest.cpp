@@ -1,3 +1,4 @@
+#include "battle/Battle.h"
 #include "battle/text/BattleText.h"
 #include "dungeon/dialogs/DungeonMerchantWindow.h"
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
@@ -5,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "items/consumables/ConsumableBook.h"
 #include "tests/dungeon/DungeonStage.h"
+#include "tests/samples/BattleScript.h"
 
 using namespace stelmaran;
 
@@ -54,7 +56,9 @@ TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
   room().DoEntityOrder({0, 1});
   Pass(4);
   EXPECT_EQ(dungeon->focusNode, &At(0, 1));
-  EXPECT_EQ(sent.By([&] { Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4); }),
+  EXPECT_EQ(sent.By([&] {
+    Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4);
+  }),
             Activation({0, 0}, {0, 1}));
   EXPECT_TRUE(room().paused);
 
@@ -136,7 +140,9 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesFromObjectToObjectUntilThePlayerSteers) 
   Enter({"@-h-T-t-.-e"});
   Device().declineTreasures = true;
   EXPECT_EQ(sent.By([&] { hero().autoPilot = true, Pass(3); }), Activation({0, 0}, {0, 1})) << "unasked";
-  EXPECT_EQ(sent.By([&] { Say(Room::OBJECT_DISABLE, {{"dun1", 0}, {"dun2", 1}}), Pass(3); }),
+  EXPECT_EQ(sent.By([&] {
+    Say(Room::OBJECT_DISABLE, {{"dun1", 0}, {"dun2", 1}}), Pass(3);
+  }),
             Activation({0, 0}, {1, 2}, declined));
   EXPECT_EQ(sent.By([&] { Remove(0, 2), Pass(3); }), Activation({0, 0}, {2, 3}));
   Device().declineTreasures = false;
@@ -206,14 +212,22 @@ TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   Enter({"@-.-e"});
   int ends = 0;
   dungeon->COMPLETE.Add(dungeon.get(), [&] { ++ends; });
-  EXPECT_EQ(
-      sent.By([&] { Say(Room::PLAYER_DEFEAT, {{"dun8", -5}}), Say(Room::PLAYER_EXIT, {{"dun8", -5}}); }),
-      Sent());
+  EXPECT_EQ(sent.By([&] {
+    Say(Room::PLAYER_DEFEAT, {{"dun8", -5}}), Say(Room::PLAYER_EXIT, {{"dun8", -5}});
+  }),
+            Sent());
   EXPECT_EQ(sent.By([&] { Say(Room::PLAYER_DEFEAT); }), Sent(0, Room::PLAYER_EXIT));
   EXPECT_EQ(room().GetCompleteType(), "Lose");
   EXPECT_EQ(ends, 0);
   Say(Room::PLAYER_EXIT);
   EXPECT_EQ(ends, 1);
+}
+
+TEST_F(DungeonFlowTest, ABattleCanLeadBackToTheBeginning) {
+  Enter({"@-.-e"});
+  Battle* battle = BattleScript().Hero(0).Enemy("kobold").Start();
+  EXPECT_EQ(sent.By([&] { battle->OnDialogRerun(); }), Sent(0, Room::PLAYER_EXIT));
+  EXPECT_TRUE(room().rerunDungeon);
 }
 
 TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {

@@ -121,11 +121,21 @@ GameModifiers BattleEntity::GetModifiers() const {
   return familiar ? familiar->modifiers() : GameModifiers();
 }
 
-int BattleEntity::GetTotalPower() const {
-  if (characterData) return characterData->getTotalPower();
+int BattleEntity::TotalOf(int stat, int (FamiliarRef::*ofFamiliar)(int, int) const) const {
+  if (characterData) return characterData->getTotalStat(stat);
   auto* familiar = entityType == TYPE_FAMILIAR ? familiarRef() : nullptr;
   auto* hero = Character::Playing();
-  return familiar && hero ? familiar->getPower(hero->getTotalStats()) : 0;
+  return familiar && hero ? (familiar->*ofFamiliar)(hero->getTotalStats(), 0) : 0;
+}
+
+int BattleEntity::GetTotalPower() const {
+  return TotalOf(CharacterStats::STAT_POWER, &FamiliarRef::getPower);
+}
+int BattleEntity::GetTotalStamina() const {
+  return TotalOf(CharacterStats::STAT_STAMINA, &FamiliarRef::getStamina);
+}
+int BattleEntity::GetTotalAgility() const {
+  return TotalOf(CharacterStats::STAT_AGILITY, &FamiliarRef::getAgility);
 }
 
 // ---- how it fares

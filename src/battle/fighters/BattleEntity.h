@@ -51,6 +51,8 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   const FamiliarRef* familiarRef() const;  // that it is, or that an NPC can become
   GameModifiers GetModifiers() const;
   int GetTotalPower() const;  // as its owner sees it; NPCs don't tell
+  int GetTotalStamina() const;
+  int GetTotalAgility() const;
 
   // ---- How it fares
   int healthTotal = 0, shieldTotal = 0, meterTotal = 0;
@@ -121,6 +123,7 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
 
  private:
   void WearLoadout(int64_t armoryID);
+  int TotalOf(int stat, int (FamiliarRef::*ofFamiliar)(int, int) const) const;
   engine::Object* MakeAsset() const;
   void ShowDetails();
   void CheckDrop(engine::Vector2 pointer);

@@ -92,6 +92,11 @@ void BattleEnding::OnDialogClose() {
   if (!std::exchange(closed, true)) complete.Raise();
 }
 
+void BattleEnding::OnDialogRerun() {
+  OnDialogClose();
+  if (auto& dungeon = GameData::instance().PROJECT->dungeon) dungeon->extension.OnExitRerun();
+}
+
 void BattleEnding::DoActionVictory(Action action) {
   if (!TakeResult(action)) return;
   Character& hero = *Character::Playing();

@@ -7,6 +7,7 @@ namespace stelmaran {
 class BattleEnding : public BattleActions {
  public:
   engine::Event<> complete;  // the player has seen it all
+  void OnDialogRerun();      // he has, and wants to run the dungeon again
 
  protected:
   // ---- Captures (capture/BattleCapture.cpp)

@@ -85,6 +85,12 @@ engine::Vector2 BattleStage::SideOf(bool focused) {
   return {focused ? -ENTITY_POSITION_OFFSET_X : ENTITY_POSITION_OFFSET_X, ENTITY_POSITION_OFFSET_Y};
 }
 
+engine::Vector2 BattleStage::GetCenterPoint(const Fighters& fighters) {
+  Vector2 sum;
+  for (auto& fighter : fighters) sum += fighter->position;
+  return fighters.empty() ? sum : sum / float(fighters.size());
+}
+
 engine::Routine BattleStage::DoScreenMove() {
   Fighters party = Select([](auto& fighter) { return fighter.focused; });
   for (auto& fighter : party) fighter->PlayAnimation(SWFAsset::ANIMATION_WALK);

@@ -25,6 +25,7 @@ class BattleStage : public BattleRecord {
   }
   static float GetOffscreenPosition(bool left);
   static Vector2 SideOf(bool focused);  // the middle of its formation
+  static Vector2 GetCenterPoint(const Fighters& fighters);
 
   void MoveToScene();
 

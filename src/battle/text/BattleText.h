@@ -46,6 +46,14 @@ class BattleTextUI : public FloatingText {
     Load({std::move(text), std::move(color), duration, spread, scale, distance, flash}, {x, y}, delay);
   }
 
+  // ---- Its movements one by one, for whoever wants no more than that
+  void AnimateScale() { Shrink(); }
+  void AnimatePosition() { Drift().Then(this, &BattleTextUI::OnCompletePositionTween); }
+  engine::Routine AnimateAlpha(float fadeOut) {  // at the end of its time
+    co_await engine::Seconds(details.duration - fadeOut);
+    Fade(fadeOut);
+  }
+
  protected:
   void OnDestroyed() override { destroyed.Raise(); }
 

@@ -37,21 +37,30 @@ engine::Routine FloatingText::Play(float delay) {
 }
 
 void FloatingText::Display() {
-  using Move = engine::Tween;
-  constexpr auto ease = engine::Easing::OutBack;
   displayTxt->SetEnabled(true);
   object()->SetLocalScale(ScaleTimes(5));
-  engine::Vector3 start(Util::spreadPoint(object()->position(), details.spread, details.spread),
-                        object()->position().z);
-  object()->SetPosition(start);
+  engine::Vector2 start = Util::spreadPoint(object()->position(), details.spread, details.spread);
+  object()->SetPosition({start, object()->position().z});
 
   float fade = details.duration / 3;
-  engine::Vector3 end = start - engine::Vector3(0, details.distance);
   flight = engine::Sequence(this)
-               .Insert(0, Move::Scale(object(), ScaleTimes(1.5f), 0.5f).Ease(ease))
-               .Insert(0, Move::Position(object(), end, details.duration).Ease(ease))
-               .Insert(details.duration - fade, Move::Alpha(displayTxt, 0, fade).Ease(ease))
+               .Insert(0, Shrink())
+               .Insert(0, Drift())
+               .Insert(details.duration - fade, Fade(fade))
                .Then(this, &FloatingText::OnCompletePositionTween);
+}
+
+engine::Tween FloatingText::Shrink() {
+  return engine::Tween::Scale(object(), ScaleTimes(1.5f), 0.5f).Ease(engine::Easing::OutBack);
+}
+
+engine::Tween FloatingText::Drift() {
+  engine::Vector3 end = object()->position() - engine::Vector3(0, details.distance);
+  return engine::Tween::Position(object(), end, details.duration).Ease(engine::Easing::OutBack);
+}
+
+engine::Tween FloatingText::Fade(float seconds) {
+  return engine::Tween::Alpha(displayTxt, 0, seconds).Ease(engine::Easing::OutBack);
 }
 
 void FloatingText::Paint(std::string_view color) {

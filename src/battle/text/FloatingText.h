@@ -17,9 +17,15 @@ class FloatingText : public engine::Component {
     float duration = 0, spread = 0, scale = 1, distance = 0;
     bool flash = true;
   };
+  Details details;
   void Load(Details shown, engine::Vector2 point, float delay);
   void Stop();
   virtual void OnCompletePositionTween() = 0;
+
+  // ---- The parts of its flight
+  engine::Tween Shrink();
+  engine::Tween Drift();
+  engine::Tween Fade(float seconds);
 
  private:
   engine::Routine Play(float delay);
@@ -27,7 +33,6 @@ class FloatingText : public engine::Component {
   void Paint(std::string_view color);
   engine::Vector3 ScaleTimes(float factor) const;
 
-  Details details;
   std::optional<engine::Color> previousOutlineColor;  // during the flash
   engine::Tween flight;
   COMPONENT(FloatingText, Component, displayTxt)

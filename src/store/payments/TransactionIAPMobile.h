@@ -7,8 +7,8 @@ namespace stelmaran {
 // The one connection to the store of a phone. It outlives logins.
 //
 // The game server hears of a purchase only through its receipt, so none is confirmed before that has been
-// reported, and none is reported twice. One that nobody waits for is reported as soon as its buyer plays; after a
-// new start, when the store no longer tells who that was, as soon as anybody does.
+// reported, and none is reported twice. One that nobody waits for is reported as soon as its buyer plays;
+// after a new start, when the store no longer tells who that was, as soon as anybody does.
 class TransactionIAPMobile : public engine::Component {
  public:
   using Purchase = engine::PhoneStore::Purchase;

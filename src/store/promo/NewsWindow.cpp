@@ -75,7 +75,7 @@ void NewsWindow::LoadDetails() {
   std::vector<PromoPager::Page> pages;
   for (int index = 0; auto* page = NewsBook::Lookup(index); ++index) {
     if (!page->getActive()) continue;
-    pages.push_back({page});
+    pages.push_back({.promo = page, .item = ItemOfNews(*page)});
     if (page->type != NewsRef::TYPE_NONE) pages.back().onClick = [page] { OnNewsClick(*page); };
   }
   newsList->SetPages(std::move(pages), PromoObject::NEWS);

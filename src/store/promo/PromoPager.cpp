@@ -1,6 +1,7 @@
 #include "store/promo/PromoPager.h"
 
 #include "startup/audio/PlaySoundLink.h"
+#include "store/shop/ShopItemTile.h"
 
 namespace stelmaran {
 
@@ -63,6 +64,12 @@ void PromoPager::CreatePage() {
   auto* button = shown->Get<Button>();
   button->SetEnabled(bool(pages[current].onClick));
   if (auto& onClick = pages[current].onClick) button->clicked.Add(this, onClick);
+  if (auto* item = pages[current].item) {
+    Object* icon = itemIcon->Copy(shown.get());
+    icon->SetActive(true);
+    icon->Get<ItemIcon>()->SetItemData(ItemData(item, 1));
+    icon->Get<ItemIcon>()->SetItemActionType(ShopItemTile::ActionFor(*item));
+  }
   ColorDots();
 }
 

@@ -13,6 +13,7 @@ class PromoPager : public engine::Component, public engine::PointerHandler {
   struct Page {
     const PromoRef* promo;
     std::function<void()> onClick;  // without one the page doesn't react
+    const ItemRef* item = nullptr;  // stands in its corner, to be bought or looked into
   };
 
   void SetPages(std::vector<Page> all, PromoObject::TYPE kind,
@@ -33,7 +34,7 @@ class PromoPager : public engine::Component, public engine::PointerHandler {
   void CreatePage();
   void ColorDots();
 
-  engine::Ref<engine::Object> view, page, dots, dot, leftBtn, rightBtn;
+  engine::Ref<engine::Object> view, page, itemIcon, dots, dot, leftBtn, rightBtn;
   engine::Ref<engine::Object> shown, leaving;
   engine::Tween arrival;
   std::vector<Page> pages;
@@ -41,7 +42,7 @@ class PromoPager : public engine::Component, public engine::PointerHandler {
   PromoObject::Date date;
   int current = 0;
 
-  COMPONENT(PromoPager, Component, view, page, dots, dot, leftBtn, rightBtn, ScrollChangePage)
+  COMPONENT(PromoPager, Component, view, page, itemIcon, dots, dot, leftBtn, rightBtn, ScrollChangePage)
 };
 
 }  // namespace stelmaran

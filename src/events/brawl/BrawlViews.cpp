@@ -9,6 +9,7 @@
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
+#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 
@@ -24,7 +25,7 @@ void BrawlPoster::Show(const BrawlTierDifficultyRef& offer) {
 
 void BrawlHeroCard::Show(CharacterData& hero) {
   portrait->Show(hero);
-  frame->color = hero.isIMXG0() ? hero.nftRarityColor() : engine::Color{1, 1, 1, 1};
+  frame->color = Portrait::FrameColor(&hero);
   int best = hero.getHighestStat();
   powerIcon->SetActive(best == CharacterStats::STAT_POWER);
   staminaIcon->SetActive(best == CharacterStats::STAT_STAMINA);

@@ -14,6 +14,7 @@
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 
@@ -39,8 +40,7 @@ void EventTargetList::UpdateViewsHolder(EventTargetRow& views) {
   views.stats->SetText(Util::NumberFormat(target.stats()));
   views.win->SetText(atStake(target.pointsWin));
   views.lose->SetText(atStake(target.pointsLose));
-  views.background->object()->Get<Image>()->color =
-      hero.isIMXG0() ? hero.nftRarityColor() : engine::Color{1, 1, 1, 1};
+  views.background->object()->Get<Image>()->color = Portrait::FrameColor(&hero);
   views.portrait->Show(hero);
 }
 

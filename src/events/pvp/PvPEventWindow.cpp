@@ -7,6 +7,7 @@
 #include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/hero/drawing/Portrait.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
@@ -15,6 +16,7 @@ void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
   const TeammateData& member = *Data[cell.itemIndex];
   const auto& hero = member.characterData();
   cell.portrait->object()->SetActive(bool(hero));
+  cell.rim->object()->SetActive(bool(hero));
   cell.itemIcon->object()->SetActive(member.familiarRef());
   if (auto* familiar = member.familiarRef()) {
     cell.itemIcon->SetItemData(ItemData(familiar, 1));
@@ -22,6 +24,7 @@ void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
   }
   if (!hero) return;
   cell.portrait->Show(*hero);
+  cell.rim->color = Portrait::FrameColor(hero.get());
   auto* button = cell.portrait->object()->Get<Button>();
   button->clicked.Clear();
   button->clicked.Add(this, [id = member.id] { GameData::instance().windowGenerator->ShowPlayer(id); });

@@ -11,7 +11,8 @@ namespace stelmaran {
 struct PvPTeamCell : engine::ViewsHolder {
   Ref<ItemIcon> itemIcon;
   Ref<HeroPortrait> portrait;
-  MEMBERS(PvPTeamCell, itemIcon, portrait)
+  Ref<Image> rim;
+  MEMBERS(PvPTeamCell, itemIcon, portrait, rim)
 };
 
 // The team that defends the player: heroes as figures, familiars as their icons.

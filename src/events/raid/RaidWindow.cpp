@@ -31,7 +31,6 @@ void RaidWindow::LoadDetails() {
   SummonCarousel::Pages pages;
   for (int id = 1; id <= RaidBook::size(); ++id)
     if (auto* raid = RaidBook::LookUp(id); raid && raid->getUnlocked()) pages.push_back(raid);
-  emptyTxt->SetActive(pages.empty());
   raidList->SetPages(std::move(pages), PromoObject::RAID, GameData::instance().SAVE_STATE->GetRaidSelected(),
                      [this](int id) { DoSummon(id); });
   ShowWithShards();

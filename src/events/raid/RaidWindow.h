@@ -26,8 +26,7 @@ class RaidWindow : public ShardsWindow {
   void DoSummon(int raidID);
 
   Ref<SummonCarousel> raidList;
-  Ref<Object> emptyTxt;
-  COMPONENT(RaidWindow, ShardsWindow, raidList, emptyTxt)
+  COMPONENT(RaidWindow, ShardsWindow, raidList)
 };
 
 }  // namespace stelmaran

@@ -10,6 +10,7 @@
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/Places.h"
+#include "practice/Presence.h"
 #include "practice/events/Event.h"
 
 using namespace stelmaran::ServerConstants;
@@ -124,11 +125,23 @@ void Arrive(Session& s, int tile) {
 // line.
 class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
  public:
-  Stroller(World& world, const ServerObject& person) : Session(world) { hero = person; }
+  Stroller(World& world, const ServerObject& person, std::string place)
+      : Session(world), place(std::move(place)) {
+    hero = person;
+  }
+
+  // Is there as long as he is online.
+  void Appear(int tile) {
+    if (!Presence::IsOnline(world, heroID())) return LeaveScene(*this);
+    if (room) return;
+    room = JoinRoom(place);
+    Arrive(*this, tile);
+  }
 
   void Stroll(std::shared_ptr<const Ground> ground, int spot) {
+    Appear(spot);
     int from = tile;
-    Walk(*this, AnyFreeTile(*this, ground->Around(spot, 0, 6)), hero.Has(MOUNTS) ? 1.3f : 1);
+    if (room) Walk(*this, AnyFreeTile(*this, ground->Around(spot, 0, 6)), hero.Has(MOUNTS) ? 1.3f : 1);
     auto pause = 2000ms + world.random.Below(7000) * 1ms + ground->Steps(from, tile) * 300ms;
     world.after(pause, [self = shared_from_this(), ground, spot] { self->Stroll(ground, spot); });
   }
@@ -152,6 +165,9 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
     world.after(pauses[message - FishingStart] + world.random.Below(1500) * 1ms,
                 [self = shared_from_this(), next, left] { self->Fish(next, left); });
   }
+
+ private:
+  std::string place;  // the name of its room
 };
 
 // The first stay near to where heroes arrive, the last far out.
@@ -162,19 +178,21 @@ void Populate(World& world, const std::string& room, const Ground& ground) {
     auto spots = ground.Around(ground.spawns[ground.spawns.size() / 2], distance, distance);
     if (spots.empty()) return;
     distance += 1 + distance / 10;
-    auto stroller = std::make_shared<Stroller>(world, person);
-    stroller->room = stroller->JoinRoom(room);
-    Arrive(*stroller, world.random.OneOf(spots));
-    world.after(500ms + world.random.Below(6000) * 1ms, [=] { stroller->Stroll(shared, stroller->tile); });
+    int spot = world.random.OneOf(spots);
+    auto stroller = std::make_shared<Stroller>(world, person, room);
+    stroller->Appear(spot);
+    world.after(500ms + world.random.Below(6000) * 1ms, [=] { stroller->Stroll(shared, spot); });
   }
 }
 
 void SeatAnglers(World& world, const std::string& room, const Ground& ground) {
-  auto person = Folk().rbegin();
-  for (auto [tile, left] : ground.anglers) {
-    auto angler = std::make_shared<Stroller>(world, *person++);
-    angler->room = angler->JoinRoom(room);
-    Arrive(*angler, tile);
+  auto seat = ground.anglers.begin();
+  for (const ServerObject& person : Folk() | std::views::reverse) {
+    if (seat == ground.anglers.end()) return;
+    if (!Presence::IsOnline(world, person.GetInt(CHARACTER_ID))) continue;
+    auto [tile, left] = *seat++;
+    auto angler = std::make_shared<Stroller>(world, person, room);
+    angler->Appear(tile);
     angler->Fish(FishingStart, left);
   }
 }
@@ -187,6 +205,19 @@ ServerObject PastEvent(World& world, int type) {
   auto leaders = event->Ranking(stelmaran::LeaderboardDALC::TYPE_PLAYERS).Rows();
   leaders.resize(std::min(leaders.size(), podium));
   return {{EVENT_ID, event->id}, {LEADERBOARD_LIST, leaders}};
+}
+
+// The hero and the first of the others. When it is crowded, the rest follow once the hero is in.
+std::vector<ServerObject> PlayersAround(Session& s) {
+  constexpr size_t atOnce = 8;
+  std::vector<ServerObject> players{Player(s)}, rest;
+  for (const Session* member : s.world.rooms[s.room].members)
+    if (member != &s) (players.size() < atOnce ? players : rest).push_back(Player(*member));
+  if (!rest.empty())
+    s.AfterReply([&s, news = News(s, PlayerList).Put(INSTANCE_PLAYERS, rest)] {
+      s.Send(protocol, news, news.GetInt(ROOM_ID));
+    });
+  return players;
 }
 
 // Who has no guild is a guest of the folk's.
@@ -224,13 +255,11 @@ ServerObject EnterScene(Session& s, int scene, int shownHero) {
   if (isFirst && s.world.after) SeatAnglers(s.world, name, ground);
   Arrive(s, AnyFreeTile(s, ground.spawns));
 
-  std::vector<ServerObject> players;
-  for (const Session* member : s.world.rooms[s.room].members) players.push_back(Player(*member));
   ServerObject entered{{INSTANCE_ID, scene},
                        {CHARACTER_ID, shownHero},
                        {ROOM_ID, s.room},
                        {ROOM_ZONE_ID, 1},
-                       {INSTANCE_PLAYERS, players}};
+                       {INSTANCE_PLAYERS, PlayersAround(s)}};
   if (hosts) entered = hosts->Hall(entered);
   if (ground.type == "town")
     entered.Put(PVP_EVENT_DATA, PastEvent(s.world, stelmaran::EventRef::EVENT_TYPE_PVP));

@@ -24,10 +24,11 @@ struct Visitor : Session {
   stelmaran::LinkFrameReader reader{[this](const ServerObject& message) {
     auto params = message.GetObject("params");
     if (message.GetText("cmd") != "InstanceExtension") return;
-    static constexpr std::string_view verbs[] = {"comes", "goes", "walks to", "changes"};
+    static constexpr std::string_view verbs[] = {"comes", "goes", "walks to", "changes", "meets"};
     int action = params.GetInt(ACTION_TYPE);
     news.push_back(fmt::format("{} {}", params.GetInt(CHARACTER_ID), verbs[action]));
     if (action == 2) news.back() += fmt::format(" {}", params.GetInt(INSTANCE_TILE_ID));
+    if (action == 4) news.back() += fmt::format(" {}", params.GetObjects(INSTANCE_PLAYERS).size());
     EXPECT_EQ(params.GetInt(ROOM_ID), room);
     EXPECT_FALSE(params.Has(CHARACTER_GOLD)) << "nobody's business";
   }};
@@ -50,6 +51,15 @@ TEST(ScenesTest, EverybodyHearsOfEverybody) {
   EXPECT_TRUE(EnterScene(finn, 99).Has(ERROR_CODE)) << "and he stays";
   EnterScene(finn, 1);  // through a door: out of the town
   EXPECT_THAT(mara.news, ElementsAre("12 comes", "12 walks to 400", "12 changes", "12 goes"));
+}
+
+TEST(ScenesTest, WhereItIsCrowdedTheRestFollow) {
+  World world({}, "practice/world", 1);
+  std::deque<Visitor> crowd;
+  for (int id = 1; id <= 10; ++id) EnterScene(crowd.emplace_back(world, id), 2);
+  Visitor late(world, 11);
+  EXPECT_EQ(EnterScene(late, 2).GetObjects(INSTANCE_PLAYERS).size(), 8u);
+  EXPECT_THAT(late.news, ElementsAre("11 meets 3"));
 }
 
 }  // namespace

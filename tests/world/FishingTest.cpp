@@ -54,9 +54,9 @@ TEST_F(FishingTest, NarrowBandsLieOnTopAndKeepTheirNumbers) {
   for (auto& tab : tabs) pieces.emplace_back(tab.centre, tab.width);
   EXPECT_THAT(pieces,
               ElementsAre(Pair(-73.5, 53), Pair(73.5, 53), Pair(-33.5, 33), Pair(33.5, 33), Pair(0, 40)));
-  for (auto [x, band] : {std::pair{0.f, 0}, {19, 0}, {-21, 2}, {49, 2}, {99, 1}})
+  for (auto [x, band] : {std::pair{0.f, 0}, {39, 0}, {-41, 2}, {66, 2}, {-126, 1}})
     EXPECT_EQ(GetTabByPosition(tabs, x)->chance->id, band) << x;
-  EXPECT_EQ(GetTabByPosition(tabs, 101), nullptr);
+  EXPECT_EQ(GetTabByPosition(tabs, 127), nullptr);
 }
 
 TEST_F(FishingTest, AFishKeepsOffTheEdgesAndTiresInNineMoves) {

@@ -37,7 +37,7 @@ std::vector<CatchTab> LayOutBands(std::span<const FishingBarChanceRef> bands, fl
 
 const CatchTab* GetTabByPosition(std::span<const CatchTab> tabs, float x) {
   for (auto tab = tabs.rbegin(); tab != tabs.rend(); ++tab)
-    if (std::abs(x - tab->centre) <= tab->width / 2) return &*tab;
+    if (std::abs(x - tab->centre) <= tab->width) return &*tab;
   return nullptr;
 }
 

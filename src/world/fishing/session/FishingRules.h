@@ -27,7 +27,9 @@ struct CatchTab {
 
 // From the widest band to the narrowest, which is one piece. The others lie on both sides of it.
 std::vector<CatchTab> LayOutBands(std::span<const FishingBarChanceRef> bands, float barWidth);
-const CatchTab* GetTabByPosition(std::span<const CatchTab> tabs, float x);  // the narrower band wins
+// Of a fish's middle. A piece reaches half its width further than it shows, for fish are broad too; the
+// narrower band wins.
+const CatchTab* GetTabByPosition(std::span<const CatchTab> tabs, float x);
 
 // The moves of a hooked fish on a panel that reaches from 0 to `width`.
 struct FishDarts {

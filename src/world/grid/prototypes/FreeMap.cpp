@@ -32,6 +32,14 @@ void LayerAdjustment::AdressableChangeLayer(const Object& parent) const {
   for (Object* child : parent.children()) SmartChangeLayer(child->GetAll<SpriteRenderer>(), parent);
 }
 
+void LayerAdjustment::ChangeLayer(const std::vector<SpriteRenderer*>& sprites, const Object& parent) const {
+  Rect map = bounds();
+  int band = 0;
+  while (band < parts && parent.position().y <= map.Top() - map.height / float(parts) * float(band)) ++band;
+  if (band == parts) return;
+  for (auto* sprite : sprites) sprite->sortingOrder = band;
+}
+
 void MapDecoration::SetLayer(const LayerAdjustment& layers) {
   if (onlyImage) return layers.SmartChangeLayer(object()->GetAll<SpriteRenderer>(), *object());
   layers.AdressableChangeLayer(*object());

@@ -47,6 +47,15 @@ std::string Date(std::chrono::system_clock::time_point time) {
   return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(std::chrono::system_clock::to_time_t(time)));
 }
 
+void ReturnPoints(ServerObject& hero, ServerObject& reply) {
+  int points = hero.GetInt(CHARACTER_POINTS);
+  for (auto stat : {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}) {
+    points += hero.GetInt(stat);
+    for (auto* told : {&hero, &reply}) told->Put(stat, 0);
+  }
+  for (auto* told : {&hero, &reply}) told->Put(CHARACTER_POINTS, points);
+}
+
 ServerObject NewHero(World& world, int account, const ServerObject& look) {
   constexpr int dagger = 25, clothes = 40;
   auto equipment = [](int id) { return ServerObject{{ITEM_ID, id}, {ITEM_TYPE, 1}, {ITEM_QTY, 1}}; };

@@ -10,6 +10,9 @@ ServerObject NewHero(World& world, int account, const ServerObject& look);
 inline std::string HeroName(int id) { return "hero/" + std::to_string(id); }  // of its record
 ServerObject WithoutOwnKeys(ServerObject hero);                               // those that begin with "_"
 
+// The points that a hero has spent on its stats are free again; the reply tells so.
+void ReturnPoints(ServerObject& hero, ServerObject& reply);
+
 // A feature's share in a hero's record, in the feature's own file:
 //   const HeroHook quests{HeroHook::EachLogin, [](World& world, ServerObject& hero) { … }};
 struct HeroHook {

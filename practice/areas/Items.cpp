@@ -59,14 +59,7 @@ void DyeSkin(Using& use) {
     told->Put(CHARACTER_SKIN_COLOR, use.record.attribute("value").as_int());
 }
 
-void ReturnPoints(Using& use) {
-  int points = use.s.hero.GetInt(CHARACTER_POINTS);
-  for (auto stat : {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}) {
-    points += use.s.hero.GetInt(stat);
-    for (auto* told : {&use.s.hero, &use.reply}) told->Put(stat, 0);
-  }
-  for (auto* told : {&use.s.hero, &use.reply}) told->Put(CHARACTER_POINTS, points);
-}
+void ResetStats(Using& use) { ReturnPoints(use.s.hero, use.reply); }
 
 void GrantNewLooks(Using& use) {
   constexpr Stack customize{11, ItemRef::ITEM_TYPE_SERVICE};
@@ -76,7 +69,7 @@ void GrantNewLooks(Using& use) {
 
 const std::map<std::string_view, void (*)(Using&)> effectsOfUse{
     {"loot", OpenChests},   {"modifiers", BeginBoost},   {"vipgor", UseVipItem},
-    {"skincolor", DyeSkin}, {"statreset", ReturnPoints}, {"customize", GrantNewLooks},
+    {"skincolor", DyeSkin}, {"statreset", ResetStats}, {"customize", GrantNewLooks},
 };
 
 Reply UseConsumable(Session& s, const ServerObject& request) {

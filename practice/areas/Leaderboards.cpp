@@ -21,10 +21,7 @@ int ClaimedByFolk(const ServerObject& hero, float perLevel) {
 }
 
 int MeasureOf(World& world, std::string_view board, const ServerObject& hero) {
-  if (board == "stats") {
-    Fighter fighter = Fighter::OfHero(world, hero, 0);
-    return fighter.power + fighter.stamina + fighter.agility;
-  }
+  if (board == "stats") return Fighter::OfHero(world, hero, 0).total();
   if (board == "familiars")
     return ClaimedByFolk(hero, 0.15f) +
            int(std::ranges::count_if(FromList(hero.GetObjects(CHARACTER_INVENTORY)), [](const Stack& stack) {

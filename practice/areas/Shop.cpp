@@ -67,11 +67,7 @@ Stacks Serve(Session& s, const Stack& service, ServerObject& reply) {
     return {Money(found->second, record.attribute("value").as_int() * service.qty)};
   if (type == "changename") return {quillOfRenaming};
   if (type != "statreset") return {service};
-  for (auto stat : {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}) {
-    AddTo(s.hero, CHARACTER_POINTS, s.hero.GetInt(stat));
-    for (auto* told : {&s.hero, &reply}) told->Put(stat, 0);
-  }
-  reply.Put(CHARACTER_POINTS, s.hero.GetInt(CHARACTER_POINTS));
+  ReturnPoints(s.hero, reply);
   return {};
 }
 

@@ -130,7 +130,7 @@ std::optional<Fighter> Fighter::OfFamiliar(World& world, int familiar, const Fig
                   .id = familiar,
                   .controller = owner.controller,
                   .abilities = AbilityRules::InList(world.books, npc.attribute("abilities").value())};
-  float total = float(owner.power + owner.stamina + owner.agility);
+  float total = float(owner.total());
   for (auto [name, stat] : fighterStats)
     fighter.*stat = int(total * record.attribute((std::string(name) + "Mult").c_str()).as_float());
   return Rested(world.books, std::move(fighter));

@@ -17,6 +17,7 @@ struct Fighter {
   static std::vector<Fighter> OfEncounter(World& world, std::string_view link, float strength);
 
   bool alive() const { return health > 0; }
+  int total() const { return power + stamina + agility; }
   int healthTotal() const { return int(10 * float(stamina) * (1 + modifiers["staminamult"])); }
   bool Needs(pugi::xml_node potion) const;
 

@@ -25,10 +25,8 @@ constexpr std::pair<int, const char*> thingKinds[] = {
     {DungeonObject::TYPE_SHRINE, "shrine"}, {DungeonObject::TYPE_MERCHANT, "merchant"},
     {DungeonObject::TYPE_AD, "ad"},         {DungeonObject::TYPE_LOOTABLE, "lootable"}};
 
-int TotalOf(const Fighter& fighter) { return fighter.power + fighter.stamina + fighter.agility; }
-
 Fighter Balanced(Fighter ally, const Fighter& hero) {
-  float factor = float(TotalOf(hero)) / float(TotalOf(ally));
+  float factor = float(hero.total()) / float(ally.total());
   for (int* stat : {&ally.power, &ally.stamina, &ally.agility, &ally.shieldTotal})
     *stat = std::max(1, int(std::nearbyint(factor * float(*stat))));
   ally.health = ally.healthTotal();

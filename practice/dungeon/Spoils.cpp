@@ -65,7 +65,7 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
     learning += bonuses[mode + "expmult"];
   }
   int points = 0;
-  for (const Fighter& enemy : enemies) points += enemy.power + enemy.stamina + enemy.agility;
+  for (const Fighter& enemy : enemies) points += enemy.total();
   Stacks dropped;
   if (boss || random.Chance(int(20 * finds))) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
   if (random.Chance(int(30 * finds))) dropped.push_back(Supplies());

@@ -26,10 +26,7 @@ std::string OfferKey(const Event& event) { return fmt::format("_offer{}_{}", eve
 
 // How often the hero's strength would have to double to match the other's. Below 0 the other is weaker.
 double LeadOf(const ServerObject& other, Session& s) {
-  auto total = [&](const ServerObject& hero) {
-    Fighter fighter = Fighter::OfHero(s.world, hero, 0);
-    return double(fighter.power + fighter.stamina + fighter.agility);
-  };
+  auto total = [&](const ServerObject& hero) { return double(Fighter::OfHero(s.world, hero, 0).total()); };
   return std::log2(total(other) / total(s.hero));
 }
 

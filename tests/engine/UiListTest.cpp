@@ -82,6 +82,16 @@ TEST_F(UiListTest, NothingShowsBeforeItsStart) {
   EXPECT_EQ(list->content->childCount(), 3) << "the content has only rows";
 }
 
+TEST_F(UiListTest, ItsWordForNoRowsShowsOnlyThen) {
+  auto* list = MakeList<PersonList>();
+  auto* word = Make(list->object(), {}, {100, 20}, "emptyText");
+  list->Data.InsertAtEnd(People("a"));
+  list->Start();
+  EXPECT_FALSE(word->activeSelf());
+  list->SetItems({});
+  EXPECT_TRUE(word->activeSelf());
+}
+
 TEST_F(UiListTest, FollowsItsData) {
   auto* list = MakeList<PersonList>();
   list->Start();

@@ -76,7 +76,6 @@ void DailyQuestsWindow::OnQuestsChange() {
     rows.push_back(std::make_shared<DailyQuestData>(quest));
   questsTxt->SetText(Util::NumberFormat(rows.size()) + "/" +
                      Util::NumberFormat(VariableBook::Get().dailyQuestLimit));
-  emptyText->SetActive(rows.empty());
   dailyQuestsList->SetItems(std::move(rows));
 }
 

@@ -27,13 +27,13 @@ class DailyQuestsWindow : public WindowsMain {
   void OnAchievemntsBtn();
 
   Ref<Text> questsDescTxt, questsTxt;
-  Ref<Object> achievementsBtn, emptyText;
+  Ref<Object> achievementsBtn;
   Ref<TimeBarColor> timeBar;
   Ref<DailyQuestsList> dailyQuestsList;
   bool updatePending = false;  // rows stay while the tutorial points at one
 
-  COMPONENT(DailyQuestsWindow, WindowsMain, questsDescTxt, questsTxt, achievementsBtn, emptyText,
-            (timeBar, "rest"), dailyQuestsList, OnHelpBtn, OnAchievemntsBtn)
+  COMPONENT(DailyQuestsWindow, WindowsMain, questsDescTxt, questsTxt, achievementsBtn, (timeBar, "rest"),
+            dailyQuestsList, OnHelpBtn, OnAchievemntsBtn)
 };
 
 }  // namespace stelmaran

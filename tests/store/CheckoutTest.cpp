@@ -4,6 +4,7 @@
 #include "engine/system/PlatformWallet.h"
 #include "engine/system/PublisherSdk.h"
 #include "items/consumables/ConsumableBook.h"
+#include "items/equipment/EquipmentBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
@@ -12,6 +13,7 @@
 #include "store/payments/PaymentBook.h"
 #include "store/payments/PaymentWindows.h"
 #include "store/payments/TransactionIAPMobile.h"
+#include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 
 using namespace stelmaran;
@@ -166,6 +168,19 @@ TEST_F(CheckoutTest, APurchaseOutlivesItsWindow) {
   EXPECT_EQ(tillLog, "report a, confirm a");
   EXPECT_TRUE(hero().inventory.hasOwnedItem(Week().itemData->itemRef()));
   EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 0) << "it was used";
+}
+
+TEST_F(CheckoutTest, AnOfferOfGearShowsWhatHasCome) {
+  Convert<&XMLBook::paymentBook>(PaymentBook::Init, R"(<data><platform types="android">
+      <payment type="item" paymentID="sword"><item id="9" type="equipment"/></payment></platform></data>)");
+  windows->ShowCustomPayment(PaymentBook::GetFirstPaymentByType(PaymentRef::PAYMENT_TYPE_ITEM));
+  Answer(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, {});
+  Settle();
+  windows->GetDialogByClass<PaymentCustomWindowDefault>()->Call("OnBuyBtn");
+  Paid("a");
+  hero().addItems({{EquipmentBook::Lookup(9), 1}});
+  Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {});
+  EXPECT_TRUE(windows->HasDialogByClass("ItemListWindowEquipment"));
 }
 
 TEST_F(CheckoutTest, AnOrderThroughTheServerBringsWhatThatHasGranted) {

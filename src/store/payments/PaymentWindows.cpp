@@ -43,13 +43,17 @@ constexpr int FIRST_VIP_ITEM = 3030, VIP_ITEMS = 3;
 bool IsVipItem(int id) { return id >= FIRST_VIP_ITEM && id < FIRST_VIP_ITEM + VIP_ITEMS; }
 bool IsVipCompanion(int id) { return IsVipItem(id - VIP_ITEMS); }
 
-void UseBought(const ItemRef* item) {
-  auto* consumable = dynamic_cast<const ConsumableRef*>(item);
+void UseBought(const ConsumableRef* consumable) {
   if (!consumable) return;
   ConsumableManager::instance().SetupConsumable(consumable, 1);
-  ConsumableManager::instance().DoUseConsumable(1, [id = item->id] {
+  ConsumableManager::instance().DoUseConsumable(1, [id = consumable->id] {
     if (IsVipItem(id)) UseBought(ConsumableBook::Lookup(id + VIP_ITEMS));
   });
+}
+
+void Unpack(const ItemData& bought) {
+  if (auto* consumable = dynamic_cast<const ConsumableRef*>(bought.itemRef())) return UseBought(consumable);
+  GameData::instance().windowGenerator->ShowItems({bought}, true, true);
 }
 
 std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(
@@ -200,11 +204,12 @@ void OfferWindow::OnBuyBtn() {
   PlaySound("buttonclick");
   purchasing = true;
   DoUpdate();
-  Checkout::Start(*paymentRef, [window = Ref(this), bought = item()](const Checkout::Outcome& outcome) {
+  auto onEnd = [window = Ref(this), bought = *paymentRef->itemData](const Checkout::Outcome& outcome) {
     if (window) window->purchasing = false, window->DoUpdate();
-    if (outcome.success) return UseBought(bought);
+    if (outcome.success) return Unpack(bought);
     if (!Checkout::IsAvailable()) windows().ShowError(outcome.reason);
-  });
+  };
+  Checkout::Start(*paymentRef, onEnd);
 }
 
 // ---- bundles

@@ -187,7 +187,7 @@ void Populate(World& world, const std::string& room, const Ground& ground) {
 
 void SeatAnglers(World& world, const std::string& room, const Ground& ground) {
   auto seat = ground.anglers.begin();
-  for (const ServerObject& person : Folk() | std::views::reverse) {
+  for (const ServerObject& person : Folk() | std::views::reverse | std::views::drop(1)) {  // not both Corvins
     if (seat == ground.anglers.end()) return;
     if (!Presence::IsOnline(world, person.GetInt(CHARACTER_ID))) continue;
     auto [tile, left] = *seat++;

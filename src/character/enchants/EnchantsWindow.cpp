@@ -98,8 +98,10 @@ void EnchantsWindow::UpdateTiles() {
     if (enchant)
       sum = {sum.power + enchant->power(), sum.stamina + enchant->stamina(),
              sum.agility + enchant->agility()};
+    bool fresh = enchant != tiles[slot]->item();
     tiles[slot]->LoadDetails(slot, enchant,
                              changeable ? ItemActionBase::TYPE_CHANGE : ItemActionBase::TYPE_NONE);
+    if (fresh) tiles[slot]->Animate();
   }
   txtPower->SetText(Util::NumberFormat(sum.power));
   txtStamina->SetText(Util::NumberFormat(sum.stamina));

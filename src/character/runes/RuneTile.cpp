@@ -37,12 +37,6 @@ void RuneTile::SetRune(const RuneRef* rune) {
 int RuneTile::CardAction() const { return ItemActionBase::TYPE_CHANGE; }
 int ArmoryRuneTile::CardAction() const { return ItemActionBase::TYPE_RUNE_EXCHANGE; }
 
-void RuneTile::Animate() {
-  if (!shown) return;
-  asset->color.a = 0;
-  engine::Tween::Alpha(asset, 1, 0.5f).Ease(engine::Easing::OutCubic).Delay(0.25f);
-}
-
 void RuneTile::DoSelected() {
   if (OwnRunes().getRuneSlotMemory(slot).empty()) return ShowUsableRunes();
   Current::windows().NewRuneOptionsWindow(slot, this);

@@ -14,7 +14,6 @@ class RuneTile : public SlotTile {
   void SetRune(const RuneRef* rune);
   const RuneRef* runeRef() const { return shown; }
   int runeType() const;
-  void Animate();  // its rune fades in
 
   // The three lists; a parent hides behind them.
   void ShowUsableRunes(engine::Object* parent = nullptr);

@@ -7,6 +7,12 @@
 
 namespace stelmaran {
 
+void SlotTile::Animate() {
+  if (!item()) return;
+  asset->color.a = 0;
+  engine::Tween::Alpha(asset, 1, 0.5f).Ease(engine::Easing::OutCubic).Delay(0.25f);
+}
+
 void SlotTile::Offer(int actionType) {
   if (!std::exchange(listening, true)) clicked.Add(this, &SlotTile::OnClicked);
   offered = actionType != ItemActionBase::TYPE_NONE;

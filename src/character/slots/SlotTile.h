@@ -7,6 +7,8 @@ namespace stelmaran {
 // through its icon's action, so that on a phone the tooltip comes first.
 class SlotTile : public ItemIcon {
  public:
+  void Animate();  // what it holds fades in
+
   int slot = 0;
 
  protected:

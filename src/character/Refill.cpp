@@ -99,7 +99,8 @@ void Refill::OnTimerComplete() {
   bool goesOn = gain > 0 && cooldown > 0;
   int64_t due =
       1 + (goesOn ? std::max<int64_t>(offset, 0) / cooldown : 0);  // more than one after a long pause
-  *this = int(std::min<int64_t>(*this + due * gain, max()));
+  if (int most = max(); *this < most)  // a gift may have taken it beyond
+    *this = int(std::min<int64_t>(*this + due * gain, most));
   if (goesOn) setMilliseconds(offset - due * cooldown);
   hero->Broadcast(rule.change);
 }

@@ -76,6 +76,13 @@ TEST_F(RefillTest, CatchesUpOnWhatWasDueLongAgo) {
   }
 }
 
+TEST_F(RefillTest, TakesNothingOfAGiftBeyondTheMost) {
+  hero.energy.Read({{CHARACTER_ENERGY, 9}, {CHARACTER_ENERGY_MILLISECONDS, int64_t{-1000}}});
+  hero.energy = 14;
+  Seconds(2);
+  EXPECT_EQ(hero.energy, 14);
+}
+
 TEST_F(RefillTest, TellsWhenAllWillBeThere) {
   hero.energy = 3;
   hero.energy.cooldown = 300'000;

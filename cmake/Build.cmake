@@ -18,7 +18,8 @@ add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-mismatche
 # multiplication with an addition (ARM64) would round only once.
 add_compile_options(-ffp-contract=off)
 if(CHECKED)
-  set(CMAKE_CXX_FLAGS_RELEASE "-O0 -gline-tables-only")
+  set(OPTIMISED 0 CACHE STRING "the level of a checked build; with 1 the long trials take half as long")
+  set(CMAKE_CXX_FLAGS_RELEASE "-O${OPTIMISED} -gline-tables-only")
   add_compile_definitions(CHECKED)
   # Programs at a fixed address start faster, and every test is a start.
   add_compile_options(-fno-pie)

@@ -5,7 +5,9 @@
 # ten of the windows were seen.
 cd "$(dirname "$0")/.." || exit 1
 [ $# -ge 4 ] || { sed -n '2,5s/^# //p' "$0"; exit 2; }
-export game=$1 steps=$4 spoil=$5 logs=build/roams${5#-} ASAN_OPTIONS=detect_leaks=0
+export game=$1 steps=$4 spoil=$5 logs=build/roams${5#-}
+# The driver leaks; the rest halves the sanitizer's share.
+export ASAN_OPTIONS=detect_leaks=0:quarantine_size_mb=32:max_malloc_fill_size=0:malloc_context_size=12
 rm -rf $logs && mkdir -p $logs
 
 play() {

@@ -118,12 +118,14 @@ std::string FaultOfControl(const Selectable& control) {
     return "lies off the screen or behind a mask";
 
   Object* top = ClipOf(object).Contains(box.Center()) ? TopAt(box.Center()) : nullptr;
-  auto* above = top ? top->GetAbove<Selectable>() : nullptr;
-  if (!above || top->IsBelow(&object) || object.IsBelow(above->object())) return "";
-  if (top->GetAbove<GameNotification>() != object.GetAbove<GameNotification>()) return "";  // a banner passes
-  bool isNeighbour =
-      top->GetAbove<WindowsMain>() == window && IsOnShow(*top) && !IsBackdrop(*above->object());
-  return isNeighbour ? "lies under " + PathOf(*above->object()) : "";
+  if (!top || top == &object || top->IsBelow(&object)) return "";
+  auto* above = top->GetAbove<Selectable>();
+  if (!above && !window) return "";  // the card of an item passes, as a banner does
+  const Object& cover = above ? *above->object() : *top;
+  if (object.IsBelow(&cover)) return "";
+  if (top->GetAbove<GameNotification>() != object.GetAbove<GameNotification>()) return "";
+  bool isNeighbour = top->GetAbove<WindowsMain>() == window && IsOnShow(*top) && !IsBackdrop(cover);
+  return isNeighbour ? "lies under " + PathOf(cover) : "";
 }
 
 template <class Kind>

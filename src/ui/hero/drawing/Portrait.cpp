@@ -14,12 +14,17 @@ using namespace engine;
 
 namespace {
 
-Object* HangInFrame(Object* figure, Object* frame, float feet) {
-  figure->SetParent(frame);
-  figure->SetLocalPosition({0, feet});
-  Util::ChangeLayer(figure, "UI");
+// The pointer is for what lies around it.
+Object* Hang(Object* figure, Object* place, Vector2 at) {
+  figure->SetParent(place);
+  figure->SetLocalPosition(at);
   for (HitBox* box : figure->GetAllBelow<HitBox>(true)) box->SetEnabled(false);
   return figure;
+}
+
+Object* HangInFrame(Object* figure, Object* frame, float feet) {
+  Util::ChangeLayer(figure, "UI");
+  return Hang(figure, frame, {0, feet});
 }
 
 }  // namespace
@@ -40,10 +45,7 @@ Object* Portrait::Of(const AssetDisplayRef* beast, Object* frame) {
 Object* Portrait::Standing(const CharacterData& hero, Object* place) {
   constexpr float feetAtOrigin = 3;  // a scale
   CharacterDisplay* display = hero.toCharacterDisplay(feetAtOrigin, false, {}, false);
-  if (!display) return nullptr;
-  display->object()->SetParent(place);
-  display->object()->SetLocalPosition({});
-  return display->object();
+  return display ? Hang(display->object(), place, {}) : nullptr;
 }
 
 void Portrait::ShowCard(const CharacterData* hero, AvatarBackground& card, AvatarGenerationBanner& pennant) {

@@ -67,9 +67,12 @@ void GrantNewLooks(Using& use) {
   use.reply.Put(ITEM_LIST, ToList({customize}));
 }
 
+void JustUseUp(Using&) {}
+
 const std::map<std::string_view, void (*)(Using&)> effectsOfUse{
-    {"loot", OpenChests},   {"modifiers", BeginBoost},   {"vipgor", UseVipItem},
-    {"skincolor", DyeSkin}, {"statreset", ResetStats}, {"customize", GrantNewLooks},
+    {"loot", OpenChests},        {"modifiers", BeginBoost}, {"vipgor", UseVipItem},
+    {"skincolor", DyeSkin},      {"statreset", ResetStats}, {"customize", GrantNewLooks},
+    {"customconsum", JustUseUp},
 };
 
 Reply UseConsumable(Session& s, const ServerObject& request) {

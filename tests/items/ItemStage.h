@@ -30,7 +30,7 @@ using namespace stelmaran;
 class ItemStage : public GameStage {
  protected:
   enum { DIRK = 1, SABRE, AWL, ZWEIHANDER, SET_HELM, SET_PLATE };
-  enum { CHEST = 1, TEA, STRONG_TEA, QUILL, GACHA, TRUNK };
+  enum { CHEST = 1, TEA, STRONG_TEA, QUILL, GACHA, TRUNK, LICENCE };
 
   static void SetUpTestSuite() {
     Convert<&Books::rarityBook>(RarityBook::Init, R"(<data><rarity link="generic" textColor="808080"/>
@@ -58,7 +58,8 @@ class ItemStage : public GameStage {
       <consumable id="3" icon="ruby" type="modifiers" value="60000"><modifier type="magicfind" value="2"/></consumable>
       <consumable id="4" icon="ruby" type="changename"/>
       <consumable id="5" icon="chest" type="loot" gacha="true" costGold="1"/>
-      <consumable id="6" icon="chest" type="loot" displayQty="false" displayUnlocked="false"/></data>)");
+      <consumable id="6" icon="chest" type="loot" displayQty="false" displayUnlocked="false"/>
+      <consumable id="7" icon="ruby" type="key" unique="true" costCredits="1"/></data>)");
   }
   void SetUp() override {
     GameStage::SetUp();

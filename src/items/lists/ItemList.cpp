@@ -26,7 +26,9 @@ void ItemList::Bind(ItemIcon& icon, const Row& row) {
   if (row->inserted && row->compare) icon.SetupItemComparision(false, true);
   if (!row->inserted || !(row->added || row->select)) {
     icon.SetItemActionType(ItemActionBase::TYPE_NONE);
-  } else if (!row->added && IsPickedForFishing(stack)) {
+  } else if (row->added) {  // what has just come is never taken off, also when the hero wears its like
+    icon.SetItemActionType(stack.itemRef()->getItemTooltipType(nullptr));
+  } else if (IsPickedForFishing(stack)) {
     icon.SetItemActionType(ItemActionBase::TYPE_SELECT, [list = Ref<ItemList>(this), row](auto&) {
       if (list) list->PICKED.Raise(*row);
     });

@@ -65,6 +65,8 @@ std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(
   return offers;
 }
 
+using Stats = std::array<int, 3>;
+
 // What an offer holds to wear and to ride: of two things for one slot the first, of two mounts the last.
 struct OfferedOutfit {
   explicit OfferedOutfit(const ItemData::List& contents) {
@@ -77,7 +79,7 @@ struct OfferedOutfit {
 
   std::shared_ptr<Equipment> worn = std::make_shared<Equipment>();
   std::shared_ptr<Mounts> ridden;
-  std::array<int, 3> sums{}, changes{};  // by stat; the changes are against what the hero wears
+  Stats sums{}, changes{};  // by stat; the changes are against what the hero wears
 
  private:
   void Ride(const MountRef& kind) {
@@ -172,6 +174,7 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
     FitFigure(*figure);
     figure->object()->SetRenderLayer(object()->renderLayer);
   }
+  if (outfit.sums == Stats()) return;  // nothing to wear
   for (int stat = 0; stat < std::ssize(outfit.sums); ++stat)
     engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())
         ->Get<ItemTooltipStatTile>()

@@ -22,7 +22,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/GameDALC.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
 #include "world/zones/ZoneBook.h"
 
@@ -272,8 +272,7 @@ void Character::RerunDungeon(Dungeon& dungeon) {
   auto self = std::ranges::find_if(
       party, [&](auto& member) { return member.id == id && member.type == TeammateData::TYPE_PLAYER; });
   if (self != party.end()) *self = TeammateData(id, TeammateData::TYPE_PLAYER);
-  if (!EnterAgain(dungeon, party))
-    if (auto& main = GameData::instance().main) main->HideLoading();
+  if (!EnterAgain(dungeon, party)) HideLoading();
 }
 
 bool Character::EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party) {
@@ -306,7 +305,7 @@ void Character::OnEnterAgain(const DALCEvent& event) {
   const auto& reply = event.serverObject;
   checkTimerChanges(reply);
   if (!reply.Has(ERROR_CODE)) return analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
-  if (auto& main = GameData::instance().main) main->HideLoading();
+  HideLoading();
   TellPlayer::refusal(reply.GetInt(ERROR_CODE));
 }
 

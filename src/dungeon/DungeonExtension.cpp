@@ -7,7 +7,7 @@
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -65,7 +65,7 @@ void DungeonExtension::DoPlayerExit() {
   Send(PLAYER_EXIT, {});
   ended = true;
   if (dungeon) dungeon->analytics.TrackEnd(GetCompleteType());
-  if (root.main) root.main->ShowLoading();
+  ShowLoading();
 }
 
 void DungeonExtension::Send(Action action, ServerObject params, bool wait) {

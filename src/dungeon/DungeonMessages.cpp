@@ -16,7 +16,7 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -32,14 +32,10 @@ void PlayUseOf(const DungeonNode& node) {
   if (node.obj && node.obj->objectType == DungeonObject::TYPE_TREASURE) PlaySoundLink("treasure");
 }
 
-void EndLoading() {
-  if (auto& main = GameData::instance().main) main->HideLoading();
-}
-
 // The dialogs of objects wait for the server behind the loading screen.
 std::vector<DungeonObjectWindow*> AnsweredDialogs() {
   auto dialogs = GameData::instance().windowGenerator->GetDialogsByClass<DungeonObjectWindow>();
-  if (!dialogs.empty()) EndLoading();
+  if (!dialogs.empty()) HideLoading();
   return dialogs;
 }
 
@@ -68,7 +64,7 @@ DungeonNode* DungeonExtension::NodeOf(const ServerObject& record) const {
 void DungeonExtension::OnPlayerExit(const ServerObject& message) {
   if (!IsOfOwnHero(message)) return dungeon->RemovePlayer(message.GetInt(DUNGEON_PLAYER_CHARID));
   leaving = ended = released = true;
-  if (!rerunDungeon) EndLoading();
+  if (!rerunDungeon) HideLoading();
   dungeon->analytics.TrackEnd(GetCompleteType());
   dungeon->COMPLETE.Raise();
 }

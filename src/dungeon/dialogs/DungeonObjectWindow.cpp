@@ -2,8 +2,7 @@
 
 #include "data/language/Language.h"
 #include "dungeon/map/DungeonObject.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -24,7 +23,7 @@ void DungeonObjectWindow::Activate(bool wait, Dungeon::Payment payment) {
 // Nobody would answer for an object that has gone meanwhile.
 void DungeonObjectWindow::ActivateBehindLoading(bool wait, Dungeon::Payment payment) {
   if (!subject) return OnClose();
-  if (auto& main = GameData::instance().main) main->ShowLoading();
+  ShowLoading();
   Activate(wait, payment);
 }
 

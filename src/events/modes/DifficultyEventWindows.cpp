@@ -7,8 +7,7 @@
 #include "events/model/EventBooks.h"
 #include "items/RarityRef.h"
 #include "net/areas/EventDALC.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -84,7 +83,7 @@ void DifficultyEventWindow::Play() {
 void DifficultyEventWindow::DoEventEnter(const TeammateData::List& team) {
   if (!DoAllowEnter()) return;
   AskToEnter(RiftDALC::EVENT_ENTER, [](auto&) {  // the same action in all three areas
-    if (auto& main = GameData::instance().main) main->ShowLoading();
+    ShowLoading();
   });
   SendEntry(team);
 }

@@ -13,7 +13,7 @@
 #include "net/Project.h"
 #include "net/areas/GameDALC.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -87,9 +87,7 @@ void RaidDifficultyWindow::DoEnterRaid(const RaidDifficultyRef& difficulty, cons
     PembroltAnalytics::TrackCPEEvent(PembroltAnalytics::CPE_EVENT_PEMB_PLAY_RAID);
     Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
   };
-  auto keepLoading = [](const ServerObject&) {
-    if (auto& main = GameData::instance().main) main->ShowLoading();
-  };
+  auto keepLoading = [](const ServerObject&) { ShowLoading(); };
   auto& game = GameDALC::instance();
   Ask(game, GameDALC::ENTER_RAID, keepLoading, {.apply = count, .refused = readTimers});
   game.doEnterRaid(difficulty, party);

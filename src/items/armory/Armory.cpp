@@ -4,9 +4,9 @@
 #include "core/TellPlayer.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -67,27 +67,20 @@ int Armory::GetEquipmentCount(const ItemRef* item) const {
 // ---- new sets
 
 void Armory::Unlock(int index, const std::string& name, Unlocked then) {
-  if (onUnlocked) return;  // one at a time
-  currentEquipIndex = index;
-  onUnlocked = std::move(then);
-  if (auto& main = GameData::instance().main) main->ShowLoading();
-  CharacterDALC::instance().Once(CharacterDALC::CREATE_ARMORY, this, &Armory::OnArmoryCreated);
-  CharacterDALC::instance().doCreateArmorySlot(index + 1, name);
-}
-
-void Armory::OnArmoryCreated(const DALCEvent& event) {
-  const ServerObject& reply = event.serverObject;
-  Unlocked then = std::exchange(onUnlocked, {});
-  if (auto& main = GameData::instance().main) main->HideLoading();
-  auto set = reply.Has(ERROR_CODE) ? nullptr : ArmoryEquipment::FromServerObject(reply);
-  if (!set || !set->unlocked) return TellPlayer::refusal(reply.GetInt(ERROR_CODE));
-  Character& hero = *Character::Playing();
-  if (reply.Has(CHARACTER_GOLD)) hero.gold = reply.GetInt(CHARACTER_GOLD);
-  if (reply.Has(CHARACTER_CREDITS)) hero.credits = reply.GetInt(CHARACTER_CREDITS);
-  PembroltAnalytics::updateCommonFields();
-  SetArmoryEquipmentByIndex(currentEquipIndex, set);
-  SetCurrentArmoryEquipmentSlotByIdx(currentEquipIndex);
-  then();
+  auto take = [this, index, then = std::move(then)](const ServerObject& reply) {
+    auto set = ArmoryEquipment::FromServerObject(reply);
+    if (!set || !set->unlocked) return TellPlayer::refusal(0);
+    Character& hero = *Character::Playing();
+    if (reply.Has(CHARACTER_GOLD)) hero.gold = reply.GetInt(CHARACTER_GOLD);
+    if (reply.Has(CHARACTER_CREDITS)) hero.credits = reply.GetInt(CHARACTER_CREDITS);
+    PembroltAnalytics::updateCommonFields();
+    SetArmoryEquipmentByIndex(index, set);
+    SetCurrentArmoryEquipmentSlotByIdx(index);
+    then();
+  };
+  auto& area = CharacterDALC::instance();
+  GameData::instance().PROJECT->request(area, CharacterDALC::CREATE_ARMORY, engine::WhileAlive(this, take));
+  area.doCreateArmorySlot(index + 1, name);
 }
 
 void Armory::CloneEquipmentForIndex(int index, bool create, Unlocked then) {

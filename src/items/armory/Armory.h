@@ -3,8 +3,6 @@
 
 namespace stelmaran {
 
-struct DALCEvent;
-
 // A kind of battles that a set of gear can be meant for. The server names them.
 struct ArmoryBattleType {
   int id = 0, position = 0;
@@ -49,12 +47,6 @@ class Armory : public engine::Mortal {
   std::vector<ArmoryBattleType> battleTypes;
   size_t current = 0;
   bool battleArmorySelected = false;  // the hero goes into battle in the current set
-
- private:
-  void OnArmoryCreated(const DALCEvent& event);
-
-  int currentEquipIndex = 0;  // of the set that is being unlocked
-  Unlocked onUnlocked;
 };
 
 }  // namespace stelmaran

@@ -2,7 +2,7 @@
 
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -51,12 +51,8 @@ ProjectContext::Call ProjectContext::whileAlive(Call call) const {
   return engine::WhileAlive(this, std::move(call));
 }
 
-void ProjectContext::ShowLoading() {
-  if (auto& main = GameData::instance().main) main->ShowLoading();
-}
-void ProjectContext::HideLoading() {
-  if (auto& main = GameData::instance().main) main->HideLoading();
-}
+void ProjectContext::ShowLoading() { stelmaran::ShowLoading(); }
+void ProjectContext::HideLoading() { stelmaran::HideLoading(); }
 void ProjectContext::PlayMusic(const MusicRef* music, int fromMilliseconds) {
   if (auto& audio = GameData::instance().audioManager) audio->PlayMusic(music, true, true, fromMilliseconds);
 }

@@ -8,6 +8,7 @@
 #include "net/Project.h"
 #include "net/areas/PlayerDALC.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "startup/Main.h"
 #include "startup/login/PembroltLogin.h"
 #include "ui/framework/WindowGenerator.h"
@@ -96,7 +97,7 @@ void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 void HeroSelectWindow::Await(int action, const char* waiting, std::function<void(const ServerObject&)> then) {
   Ask(PlayerDALC::instance(), action, std::move(then));
-  if (auto& main = GameData::instance().main) main->ShowLoading(Language::GetString(waiting));
+  ShowLoading(Language::GetString(waiting));
 }
 
 void HeroSelectWindow::DoGetCharacterList() {

@@ -10,6 +10,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "startup/Main.h"
 #include "store/payments/PaymentBook.h"
 #include "store/payments/PaymentUtilityBehaviour.h"
@@ -21,10 +22,6 @@ namespace stelmaran {
 namespace {
 
 std::unique_ptr<Checkout> checkoutUnderWay;
-
-void CoverForPayment(bool cover) {
-  if (auto& main = GameData::instance().main) cover ? main->ShowLoading() : main->HideLoading();
-}
 
 // Whoever has paid and sees nothing would pay again.
 void TellPaymentPending() {
@@ -60,7 +57,7 @@ void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   }
   checkoutUnderWay = std::make_unique<Checkout>(payment, std::move(done), rechecks);
   D::Log(D::ALL, fmt::format("IAPFlow {} - Start", payment.productID()));
-  CoverForPayment(true);
+  ShowLoading();
   PembroltAnalytics::trackPaymentStart(payment.productID(), checkoutUnderWay->GameFields(0));
   (*checkoutUnderWay.*RoadOfPlatform())();
 }
@@ -168,7 +165,7 @@ int Checkout::QtyHeld() const {
 }
 
 void Checkout::DoInventoryCheck() {
-  CoverForPayment(true);
+  ShowLoading();
   Ask(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
       [this](auto& reply) { OnInventoryCheck(reply); });
   CharacterDALC::instance().doInventoryCheck();
@@ -201,7 +198,7 @@ void Checkout::DispatchPaymentFailed(const std::string& reason) {
 }
 
 void Checkout::End(const Outcome& outcome) {
-  CoverForPayment(false);
+  HideLoading();
   std::exchange(done, {})(outcome);
 }
 

@@ -10,8 +10,7 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "ui/hero/drawing/CharacterPuppetDefault.h"
@@ -157,14 +156,14 @@ void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
     CREATED_CHARACTER.Raise(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID);
     return OnClose();
   }
-  GameData::instance().main->ShowLoading(Language::GetString("ui_saving"));
+  ShowLoading(Language::GetString("ui_saving"));
   auto& area = CharacterDALC::instance();
   area.Once(CharacterDALC::CUSTOMIZE, this, &CharacterCustomizeWindow::OnCustomize);
   area.doCustomize(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID, _customconsum);
 }
 
 void CharacterCustomizeWindow::OnCustomize(const DALCEvent& event) {
-  GameData::instance().main->HideLoading();
+  HideLoading();
   auto& reply = event.serverObject;
   if (reply.Has(ServerConstants::ERROR_CODE))
     return windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));

@@ -8,7 +8,7 @@
 #include "net/Project.h"
 #include "net/areas/PlayerDALC.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -31,7 +31,7 @@ void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignore
   auto& area = PlayerDALC::instance();
   root.PROJECT->request(area, PlayerDALC::CONFIRM_LINKAGE,
                         [window](auto& reply) { OnConfirmLinkage(reply, window); });
-  if (root.main) root.main->ShowLoading(Language::GetString("ui_loading_get_character_list"));
+  ShowLoading(Language::GetString("ui_loading_get_character_list"));
   area.doConfirmLinkage(selected.playerID, selected.charID, ignored ? ignored->playerID : -1,
                         ignored ? ignored->charID : -1);
 }

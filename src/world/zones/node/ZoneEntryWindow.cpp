@@ -5,7 +5,7 @@
 #include "net/Project.h"
 #include "net/areas/GameDALC.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/AssetURL.h"
 #include "world/zones/ZoneBook.h"
@@ -47,7 +47,7 @@ void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
     if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
   };
   auto onEntered = [this](const ServerObject&) {
-    if (auto& main = GameData::instance().main) main->ShowLoading();
+    ShowLoading();
     OnEntered();
   };
   auto& game = GameDALC::instance();

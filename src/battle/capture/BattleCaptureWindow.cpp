@@ -139,7 +139,9 @@ void BattleCaptureWindow::CheckTutorial() {
   confirm = false;
   guarantee->button->SetInteractable(false);
   for (auto& offer : {chance, guarantee}) offer->successTxt->object()->SetActive(false);
-  TutorialManager::ShowStep(*DueTutorialStep(), chance->button->object());
+  TutorialManager::ShowStep(
+      *DueTutorialStep(), chance->button->object(),
+      {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 210}});  // the price stays in view
 }
 
 // ---- under auto-pilot

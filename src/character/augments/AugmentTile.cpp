@@ -47,7 +47,7 @@ std::shared_ptr<AugmentData> AugmentTile::augmentData() const {
 bool AugmentTile::locked() const { return !Augments::getSlotUnlocked(*Character::Playing(), slot); }
 
 void AugmentTile::Refresh() {
-  constexpr engine::Color EMPTY{0.42f, 0.37f, 0.62f, 1};
+  constexpr engine::Color EMPTY{0.32f, 0.27f, 0.5f, 1};
   bool lacking = familiarRef && !familiarRef->allowAugmentSlot(slot);
   bool barred = !lacking && (changeable || selectable) && locked();
   if (!SetItemData(augmentData(), {.fullEmptySlot = true})) frameColor->color = EMPTY;

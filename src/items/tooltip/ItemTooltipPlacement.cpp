@@ -114,7 +114,8 @@ void ItemTooltipContainer::CheckTutorial() {
       if (fitter) fitter->SetEnabled(true);
     };
     TutorialManager::ShowStep(hint.step, selectBtn->object(),
-                              {.alwaysCalledFunc = backToNormal, .closeTooltip = false, .save = hint.save});
+                              {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP},
+                               .alwaysCalledFunc = backToNormal, .closeTooltip = false, .save = hint.save});
     return;
   }
 }

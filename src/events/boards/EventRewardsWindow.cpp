@@ -1,7 +1,7 @@
 #include "events/boards/EventRewardsWindow.h"
 
 #include "character/Character.h"
-#include "core/Util.h"
+#include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "items/icon/ItemIcon.h"
 #include "ui/framework/WindowGenerator.h"
@@ -44,6 +44,7 @@ void EventRewardsWindow::LoadDetails(int eventType, const EventCharacterData& ow
   standing = forGuild ? EventCharacterData{.rank = own.guildRank, .points = own.guildPoints} : own;
   if (standing.zone < 1) standing.zone = TopTier();
   eventRewardsRankList->Start();
+  SetTab(TAB_RANKS);
   ShowRecent(eventType);
 }
 
@@ -100,10 +101,14 @@ void EventRewardsWindow::OnDropdownTiersClick() {
 
 void EventRewardsWindow::OnTabBtn(int tab) {
   PlaySound("buttonclick");
-  currentTab = tab;
-  ranksBtn->SetInteractable(tab != TAB_RANKS);
-  pointsBtn->SetInteractable(tab != TAB_POINTS);
+  SetTab(tab);
   if (currentEvent) CreateTiles();
+}
+
+void EventRewardsWindow::SetTab(int tab) {
+  currentTab = tab;
+  Util::SetTab(ranksBtn.get(), tab == TAB_RANKS, true);
+  Util::SetTab(pointsBtn.get(), tab == TAB_POINTS, true);
 }
 
 std::optional<EventRewards> EventRewardsWindow::Table() const {

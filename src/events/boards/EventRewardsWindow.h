@@ -37,6 +37,7 @@ class EventRewardsWindow : public RecentEventsWindow {
   void SelectTier(const MyDropdownItemModel& tier);
   void OnDropdownTiersClick();
   void OnTabBtn(int tab);
+  void SetTab(int tab);
   void CreateTiles();
   std::optional<EventRewards> Table() const;
   std::string RangeText(const EventRange& range) const;

@@ -1,9 +1,11 @@
+#include "events/model/EventRef.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Campaign.h"
 #include "practice/GearSets.h"
 #include "practice/SetUp.h"
 #include "practice/areas/Rolls.h"
 #include "practice/battle/Fights.h"
+#include "practice/events/Event.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
@@ -60,12 +62,13 @@ bool Harbours(World& world, const char* dungeonLink, const char* npc) {
 }
 
 Reply FindFamiliar(Session& s, const ServerObject& request) {
-  enum : int { InZone = 1, InRaid = 4, InBrawl = 9, OnExpedition = 11 };
+  enum : int { InZone = 1, InRaid = 4, InInvasion = 8, InBrawl = 9, OnExpedition = 11 };
   auto familiar = s.world.books.Item(request.GetInt(FAMILIAR_ID), ItemRef::ITEM_TYPE_FAMILIAR);
   if (!familiar) return Refuse(Refusal::NOT_ALLOWED);
+  const char* npc = familiar.attribute("npc").value();
   auto leadsToIt = [&](pugi::xml_node way) {
     auto dungeon = way.attribute("dungeon") ? way.attribute("dungeon") : way.attribute("dungeons");
-    return Harbours(s.world, dungeon.value(), familiar.attribute("npc").value());
+    return Harbours(s.world, dungeon.value(), npc);
   };
   std::vector<ServerObject> places;
   auto search = [&](int type, pugi::xml_node zone, pugi::xml_node node) {
@@ -84,9 +87,13 @@ Reply FindFamiliar(Session& s, const ServerObject& request) {
     if (file.starts_with("Zone_")) searchZones(InZone, s.world.books[std::filesystem::path(file).stem()]);
   for (auto raid : s.world.books["RaidBook"].children("raid")) search(InRaid, raid, raid);
   for (auto brawl : s.world.books["BrawlBook"].child("brawls"))
-    if (Meets(s.world, brawl.attribute("encounters").value(), familiar.attribute("npc").value()))
+    if (Meets(s.world, brawl.attribute("encounters").value(), npc))
       places.push_back({{BATTLE_TYPE, int(InBrawl)}, {ZONE_ID, brawl.attribute("id").as_int()}});
   searchZones(OnExpedition, s.world.books["GvEEventBook"]);
+  if (auto invasion = Event::Current(s.world, stelmaran::EventRef::EVENT_TYPE_INVASION);
+      invasion && Meets(s.world, invasion->record.attribute("encounter").value(), npc))
+    places.push_back(
+        {{BATTLE_TYPE, int(InInvasion)}, {ROOM_ZONE_NAME, invasion->record.attribute("name").value()}});
   return ServerObject{{FAMILIAR_ZONES, places}};
 }
 

@@ -78,8 +78,9 @@ Reply EnterWaves(Session& s, const Event& event, const ServerObject& request) {
                  .attackers = attempt.party,
                  .potions = gauntlet};
   for (Fighter& fighter : plan.attackers) fighter.modifiers.Add(LevelOf(event));
-  for (auto* link : gauntlet ? std::vector{"goblin_band", "bones", "orcs"} : std::vector{"hollow_patrol"})
-    plan.waves.push_back(Fighter::OfEncounter(s.world, link, strength));
+  std::vector<const char*> waves{"goblin_band", "bones", "orcs"};
+  if (!gauntlet) waves = {event.record.attribute("encounter").value()};
+  for (auto* link : waves) plan.waves.push_back(Fighter::OfEncounter(s.world, link, strength));
   plan.rewards = Spoils(s.world.books, s.world.random, strength).Battle(plan.waves.back(), true);
   plan.onEnd = [event, attempt, hero = s.heroID()](const FightPlan::Outcome& outcome) {
     if (outcome.won) event.Score(hero, attempt.points, attempt.difficulty);

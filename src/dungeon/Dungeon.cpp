@@ -99,7 +99,7 @@ void Dungeon::ShowDungeon(bool show) {
   Character* hero = Character::Playing();
   if (!hero || !hero->autoPilot || extension.QueueContains(DungeonExtension::DUNGEON_COMPLETE) || IsCleared())
     return;
-  hero->autoPilot = false;  // a breath in which the player can take over
+  hero->autoPilot = false;  // the party gets its breath back
   StartRoutine(EnableAutoPilot());
 }
 

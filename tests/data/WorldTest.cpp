@@ -124,7 +124,7 @@ TEST_F(World, NamesOnlyWhatExists) {
       {"AugmentBook: //slot/@type | //augment/@type", "AugmentBook: /data/types/type/@link"},
       {"EncounterBook: //npc/@link | FamiliarBook: //@npc", "NPCBook: //npc/@link"},
       {"NPCBook: //@familiar", "FamiliarBook: //familiar/@id"},
-      {"DungeonBook: //@encounter", "EncounterBook: //encounter/@link"},
+      {"DungeonBook: //@encounter | InvasionEventBook: //@encounter", "EncounterBook: //encounter/@link"},
       {"//@dungeon | //@dungeons", "DungeonBook: //dungeon/@link"},
       {"/data/zone//difficulty/@type | RaidBook: //difficulty/@type | //@requiredDifficulties",
        "ZoneBook: //difficulty/@link"},

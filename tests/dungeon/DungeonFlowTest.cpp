@@ -1,5 +1,7 @@
 #include "battle/Battle.h"
 #include "battle/text/BattleText.h"
+#include "data/AppInfo.h"
+#include "dungeon/dialogs/DungeonAdWindow.h"
 #include "dungeon/dialogs/DungeonMerchantWindow.h"
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
 #include "dungeon/hud/TeamListOnDungeon.h"
@@ -7,6 +9,7 @@
 #include "items/consumables/ConsumableBook.h"
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
+#include "tests/samples/PretendPhone.h"
 
 using namespace stelmaran;
 
@@ -165,6 +168,24 @@ TEST_F(DungeonFlowTest, AWishingChestHoldsTheAutoPilotUntilItIsAnswered) {
   Press("acceptBtn");
   Say(Room::ITEMS_ADDED, Gold(5));
   EXPECT_FALSE(room().resolvingAd || project().gameIsPaused());
+}
+
+TEST_F(DungeonFlowTest, AWishingChestOpensForAVideoThatWasSeenToItsEnd) {
+  UsePretendPhone();
+  AppInfo::InitAds();
+  Enter({"@-a-.-e"});
+  Visit(0, 1);
+  Press("useBtn");
+  Press(canvas, "noBtn");
+  Pass(2);
+  EXPECT_FALSE(room().resolvingAd || room().waiting);
+  ASSERT_TRUE(windows->HasDialogByClass<DungeonAdWindow>()) << "there is a second chance";
+
+  Press("useBtn");
+  EXPECT_EQ(sent.By([] { Pass(4); }), Activation({0, 0}, {0, 1}, {{"curr2", 3}}));
+  Say(Room::ITEMS_ADDED, Gold(5));
+  Settle();
+  EXPECT_FALSE(windows->HasDialogByClass<DungeonAdWindow>());
 }
 
 TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {

@@ -10,6 +10,7 @@
 #include "startup/GameData.h"
 #include "store/videos/AdBook.h"
 #include "store/videos/AdEvent.h"
+#include "store/videos/RewardedVideo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -47,9 +48,7 @@ void DungeonAdWindow::OnUseBtn() {
   if (watching) return;
   PlaySound("buttonclick");
   if (adFree) return DoAdReward(0);
-  if (!AppInfo::adsAvailable())
-    return windows().ShowDialogMessage(Language::GetString("dungeon_treasure_name"),
-                                       Language::GetString("no_ads_available_desc"));
+  if (!RewardedVideo::IsReady("dungeon_treasure_name")) return;
   watching = true;
   AppInfo::adEventDispatcher().Once(this, &DungeonAdWindow::OnAdCompleted);
   AppInfo::ShowAd(PembroltAnalytics::AD_CONTEXT_DUNGEON);

@@ -139,9 +139,7 @@ void BattleCaptureWindow::CheckTutorial() {
   confirm = false;
   guarantee->button->SetInteractable(false);
   for (auto& offer : {chance, guarantee}) offer->successTxt->object()->SetActive(false);
-  TutorialManager::ShowStep(
-      *DueTutorialStep(), chance->button->object(),
-      {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 210}});  // the price stays in view
+  TutorialManager::ShowStep(*DueTutorialStep(), chance->button->object());
 }
 
 // ---- under auto-pilot

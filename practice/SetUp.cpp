@@ -24,6 +24,10 @@ void SetLevel(World& world, ServerObject& hero, Words words) {
   ledger.Set(Money(CurrencyRef::CURRENCY_ENERGY, ledger.Most(CurrencyRef::CURRENCY_ENERGY)));
 }
 
+void EarnExp(World& world, ServerObject& hero, Words words) {
+  Ledger(world, hero).GainExp(SetUp::Numbers(words).at(0));
+}
+
 void SetItems(World& world, ServerObject& hero, Words words) {
   int type = ItemRef::getItemType(words.front());
   for (const auto& stack : words.subspan(1)) {
@@ -93,6 +97,7 @@ SetUp::Change SetMoney(int currency) {
 
 const SetUp commonWords[] = {
     {"level", SetLevel},
+    {"earns", EarnExp},
     {"item", SetItems},
     {"wears", Wear},
     {"stats", SetStats},

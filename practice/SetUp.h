@@ -6,6 +6,7 @@ namespace practice {
 
 // What a hero has, in a few words: the lines of the cast, and of a walk that says "hero Mara gold 500".
 //   level 30                    with the experience that fits it
+//   earns 5000                  more experience, as from a fight
 //   gold 500                    and so on for each currency of the hero
 //   item consumable 12x5 20     stacks by their id; one unless it says more, and 0 for "has had it"
 //   wears 12 0 32 41 0 0 0 0    by slot; it owns these, too

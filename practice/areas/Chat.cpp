@@ -106,6 +106,28 @@ Reply ListMutes(Session& s, const ServerObject& request) {
   return ServerObject{{CHAT_MUTES, log}};
 }
 
+// Who is muted now, each for what the newest entry says.
+Reply ListMuted(Session& s, const ServerObject&) {
+  std::vector<ServerObject> muted;
+  for (const auto& entry : MuteLog(s.world)) {
+    int id = entry.GetInt(CHAT_MUTE_CHARACTER_ID);
+    int64_t left = MutedSeconds(s.world, id);
+    if (left == 0 || std::ranges::any_of(muted, [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; }))
+      continue;
+    muted.push_back({{CHARACTER_ID, id},
+                     {CHARACTER_NAME, entry.GetText(CHAT_MUTE_CHARACTER_NAME)},
+                     {CHARACTER_CHAT_MUTE_TIME, left},
+                     {CHARACTER_CHAT_MUTE_REASON, entry.GetInt(CHAT_MUTE_REASON)}});
+  }
+  return ServerObject{{CHAT_LIST, muted}};
+}
+
+// It is taken, and nobody reads it.
+Reply TakeReport(Session& s, const ServerObject& request) {
+  if (s.world.HeroRecord(request.GetInt(CHARACTER_ID)).Empty()) return Refuse(Refusal::UNKNOWN_HERO);
+  return ServerObject();
+}
+
 Reply SendSavedChat(Session& s, const ServerObject& request) {
   auto saved = s.world.records.Get(fmt::format("mutelog/{}", request.GetInt(CHAT_MUTE_ID)));
   return ServerObject{{CHAT_LOG, ServerObject::Value::Bytes(stelmaran::Deflate(saved.GetText(CHAT_LOG)))}};
@@ -116,6 +138,8 @@ const Answers chatAnswers(ServerExtension::CHAT_DALC,
                            {ChatDALC::PRIVATE_MESSAGE, UnlessMuted(SpeakPrivately)},
                            {ChatDALC::MUTE, ForModerators(MuteHero)},
                            {ChatDALC::UNMUTE, ForModerators(UnmuteHero)},
+                           {ChatDALC::MUTE_LIST, ForModerators(ListMuted)},
+                           {ChatDALC::REPORT, TakeReport},
                            {ChatDALC::PLAYER_INFO, ForModerators(TellOfMutes)},
                            {ChatDALC::MUTE_LOG_LIST, ForModerators(ListMutes)},
                            {ChatDALC::MUTE_LOG_TEXT, ForModerators(SendSavedChat)}});

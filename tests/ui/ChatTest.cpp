@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "character/Character.h"
+#include "engine/input/Pointers.h"
 #include "engine/system/Clipboard.h"
 #include "events/LeaderboardData.h"
 #include "net/Project.h"
@@ -72,6 +73,14 @@ TEST_F(ChatTest, KeepsTheNewestEntriesAndCountsTheUnread) {
   EXPECT_EQ(box->pendingCount(), 3);
   box->UpdateText();
   EXPECT_EQ(Shown(), "Bo (2): b\nBo (2): c\nBo (2): d\n");
+}
+
+TEST_F(ChatTest, BlankLinesCountAsEntries) {
+  Hear("a");
+  box->AddBlankLines(2);
+  EXPECT_EQ(Shown(), "Bo (2): a\n\n\n");
+  Hear("b");
+  EXPECT_EQ(Shown(), "\n\nBo (2): b\n");
 }
 
 TEST_F(ChatTest, OnlyModeratorsGetPastTheIgnoreList) {
@@ -167,6 +176,17 @@ TEST_F(ChatTest, FollowsTheNewestLineUnlessTheReaderLooksBack) {
   Stream().ScrollLines(-100);
   hearMore(3);
   EXPECT_FLOAT_EQ(Stream().offset().y, Stream().range().y);
+}
+
+TEST_F(ChatTest, AConversationLeavesTheKeyboardToWhoeverWrites) {
+  Click(Field().object());
+  for (auto [id, own] : {std::pair{7, true}, {8, false}}) {
+    auto* window = windows->OpenConversation(windows->ShowConversation(id, "Bo"));
+    Frame(2);
+    EXPECT_EQ(Field().hasFocus(), own);
+    EXPECT_NE(window->object()->GetBelow<InputField>()->hasFocus(), own);
+    Pointers::Select(nullptr);
+  }
 }
 
 TEST_F(ChatTest, AConversationStaysWithinReach) {

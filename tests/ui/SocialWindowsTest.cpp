@@ -5,10 +5,15 @@
 #include "net/Project.h"
 #include "net/areas/GuildDALC.h"
 #include "practice/Folk.h"
+#include "social/chat/ChatLinkTesting.h"
+#include "social/chat/ChatStream.h"
+#include "social/friends/FriendList.h"
 #include "social/friends/FriendWindow.h"
 #include "social/guild/GuildScreen.h"
+#include "social/guild/home/GuildMainPanel.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -59,6 +64,20 @@ TEST_F(SocialWindowsTest, ARefusedOpenToggleGoesBack) {
   EXPECT_FALSE(open->isOn());
 }
 
+TEST_F(SocialWindowsTest, TheArrowsScrollALongMessage) {
+  auto* box = Show("GuildWindow")->object()->GetBelow<GuildMessageBox>();
+  box->SetMessage("First" + std::string(19, '\r') + "Last");
+  Frame(2);
+  auto* field = box->object()->GetBelow<InputField>();
+  field->SetScrollPosition(0);
+  Frame();
+  for (auto [arrow, position] :
+       {std::pair{"downBtn", 0.05f}, {"downBtn", 0.1f}, {"upBtn", 0.05f}, {"upBtn", 0.f}, {"upBtn", 0.f}}) {
+    Click(box->object()->FindBelow(arrow));
+    EXPECT_NEAR(field->scrollPosition(), position, 0.001) << arrow;
+  }
+}
+
 TEST_F(SocialWindowsTest, DecliningAllDropsThePendingInvitations) {
   Ref<WindowsMain> window = Show("GuildInvitesWindow");
   ASSERT_FALSE(Character::Playing()->guildInvites.empty());
@@ -87,6 +106,22 @@ TEST_F(SocialWindowsTest, AFriendWhoComesMovesUpAndTheListStaysWhereItWas) {
   EXPECT_TRUE(
       std::any_of(list->Data.rows.begin(), firstAway, [&](auto& row) { return row && row->id() == last; }));
   EXPECT_FLOAT_EQ(list->offset().y, 120);
+}
+
+TEST_F(SocialWindowsTest, LayoutsAndLinksCanBeTriedWithoutFriends) {
+  auto* blank = Open<FriendList>(
+      "<list size='200 100'><component class='FriendList'/><row name='row' size='200 20'/></list>");
+  Frame();
+  EXPECT_EQ(blank->rowCount(), 15);
+
+  auto* stream = Show("ConversationWindow")->object()->GetBelow<ChatStream>();
+  stream->object()->Add<ChatLinkTesting>();
+  Frame();
+  stream->LINK_CLICKED.Raise("7,Bo");
+  Settle();
+  auto* profile = windows->GetDialogByClass<CharacterProfileWindow>();
+  ASSERT_TRUE(profile);
+  EXPECT_EQ(profile->object()->FindBelow("topperTxt")->Get<Text>()->text, Character::Playing()->name);
 }
 
 }  // namespace

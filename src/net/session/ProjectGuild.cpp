@@ -156,10 +156,11 @@ void ProjectGuild::OnGuildInvite(const ServerObject& reply) {
 
 void ProjectGuild::DoGuildApply(int guildID) {
   auto& area = GuildDALC::instance();
-  request(area, GuildDALC::APPLICATION_SEND, [this](auto& reply) {
+  request(area, GuildDALC::APPLICATION_SEND, [this, guildID](auto& reply) {
     auto joined = CharacterGuildData::fromServerObject(reply);  // of a guild that takes everybody
     if (joined && character) return Join(std::move(joined));
-    if (windows()->HasDialogByClass<GuildApplicationWindow>()) return;
+    if (auto* search = windows()->GetDialogByClass<GuildApplicationWindow>())
+      return search->OnApplied(guildID);
     windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
                                        Language::GetString("ui_guild_apply_success"));
   });

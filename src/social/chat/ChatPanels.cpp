@@ -93,7 +93,7 @@ void ChatGuildPanel::OnChatLoad(const DALCEvent& event) {
 }
 
 void ChatGuildPanel::DoMessage(const std::string& text) {
-  if (!ChatWindow::guild()) return ShowError(ErrorCode::getErrorMessage(ChatWindow::ERROR_NO_GUILD));
+  if (!ChatWindow::guild()) return ShowError(ErrorCode::getErrorMessage(ErrorCode::NOT_IN_A_GUILD));
   GuildDALC::instance().doChatMessage(text);
 }
 

@@ -1,5 +1,6 @@
 #include "social/chat/ChatWindow.h"
 
+#include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "net/Project.h"
@@ -92,7 +93,7 @@ void ChatWindow::SetTab(int tab) {
 
 void ChatWindow::OnTabButtonClicked(int tab) {
   PlaySound("buttonclick");
-  if (tab == TAB_GUILD && !guild()) return windows().ShowErrorCode(ERROR_NO_GUILD);
+  if (tab == TAB_GUILD && !guild()) return windows().ShowErrorCode(ErrorCode::NOT_IN_A_GUILD);
   SetTab(tab);
   GetPanel(tab)->TakeKeyboard();
 }

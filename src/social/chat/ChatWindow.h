@@ -21,7 +21,6 @@ class ChatTab : public engine::Component {
 class ChatWindow : public WindowsMain {
  public:
   enum : int { TAB_GLOBAL, TAB_GUILD };
-  static constexpr int ERROR_NO_GUILD = 53;
   static std::string_view GetTabColor(int tab);  // of its count
   static CharacterGuildData* guild();            // the hero's, if any
 

@@ -3,6 +3,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
+#include "engine/input/Pointers.h"
 #include "engine/system/Screen.h"
 #include "net/areas/ChatDALC.h"
 #include "ui/framework/WindowGenerator.h"
@@ -56,6 +57,12 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   ListenForBack();
   CreateWindow({.scroll = false});
   Enable();
+}
+
+// Ready for an answer, unless the player is writing elsewhere.
+void ConversationWindow::OnFirstFrame() {
+  auto* inUse = engine::Pointers::Selected();
+  if (!inUse || !inUse->Get<engine::InputField>()) chatBox->TakeKeyboard();
 }
 
 // Whole, with the ribbon and the cross that jut out of it: also after a drag or when the screen has shrunk.

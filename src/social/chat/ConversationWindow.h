@@ -38,7 +38,7 @@ class ConversationWindow : public WindowsMain {
   Conversation& conversation() const { return *shown; }
 
  private:
-  void OnFirstFrame() override { chatBox->TakeKeyboard(); }
+  void OnFirstFrame() override;
   void OnLateFrame() override;
   void OnConversationChange();
 

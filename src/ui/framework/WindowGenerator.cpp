@@ -177,8 +177,9 @@ void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
+  bool arrives = window->Is("ConversationWindow");  // unasked, while the player may be writing
   if (Object* covered = Pointers::Selected();
-      covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
+      !arrives && covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
     Pointers::Select(nullptr);
   Bring(window);
   window->dialogParent = place.dialogParent;

@@ -147,7 +147,6 @@ void InstanceGuildHallEditBar::AdjustSelectedCosmetic(int step) {
   for (auto* other : GuildHallBook::GetOrderedCosmetics(-1, -1))
     if (other->parentRef() == taken) instance->data->setCosmetic(other->type(), other->id);
   instance->UpdateData();
-  UpdateSelectedCosmetic();
   StartSaveTimer();
 }
 

@@ -22,9 +22,17 @@ void GuildList::SetGuilds(const std::vector<GuildInfo>& guilds) {
   SetItems(std::move(rows));
 }
 
-void GuildList::RemoveGuild(int guildID) {
+int GuildList::RowOf(int guildID) const {
   auto found = std::ranges::find(Data.rows, guildID, [](auto& row) { return row->guildInfo.id; });
-  if (found != Data.rows.end()) Data.Remove(int(found - Data.rows.begin()));
+  return found == Data.rows.end() ? -1 : int(found - Data.rows.begin());
+}
+
+void GuildList::RemoveGuild(int guildID) {
+  if (int row = RowOf(guildID); row >= 0) Data.Remove(row);
+}
+
+void GuildList::Celebrate(int guildID) {
+  if (auto* row = HolderOf(RowOf(guildID))) GuildScreen::Flourish(row->pennant->object(), "messageguild");
 }
 
 void GuildList::UpdateViewsHolder(GuildRow& row) {

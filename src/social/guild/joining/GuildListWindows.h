@@ -24,8 +24,10 @@ class GuildList : public engine::List<GuildListItem, GuildRow> {
  public:
   void SetGuilds(const std::vector<GuildInfo>& guilds);
   void RemoveGuild(int guildID);
+  void Celebrate(int guildID);
 
  private:
+  int RowOf(int guildID) const;  // none: -1
   void UpdateViewsHolder(GuildRow& row) override;
   int Clicked(Object* button);  // the id of its guild
   void OnApplyBtn(Object* button);
@@ -59,6 +61,7 @@ class GuildApplicationWindow : public GuildListWindow {
   static GuildApplicationWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
                                      int layer = -1);
   void LoadDetails();
+  void OnApplied(int guildID) { guildList->Celebrate(guildID); }
 
  private:
   void DoList();

@@ -1,0 +1,31 @@
+#include "net/areas/ChatDALC.h"
+#include "practice/Answers.h"
+#include "practice/SampleAccounts.h"
+#include "social/chat/ChatMuteData.h"
+
+using namespace stelmaran;
+
+namespace {
+
+TEST(ModerationTest, WhoIsMutedIsListedOnceUntilItEnds) {
+  practice::World world({}, "practice/world", 1);
+  practice::Session hush(world);
+  hush.hero = world.HeroRecord(practice::HeroNamed(world, "Hush"));
+  int mara = practice::HeroNamed(world, "Mara");
+  auto ask = [&](int action, const ServerObject& request = {}) {
+    return *practice::Answers::To(hush, ServerExtension::CHAT_DALC, action, request);
+  };
+  auto muted = [&] { return ChatMuteData::listFromServerObject(ask(ChatDALC::MUTE_LIST)); };
+
+  for (int reason : {1, 2})
+    ask(ChatDALC::MUTE, {{"cha1", mara}, {"cha38", 300}, {"cha39", reason}, {"chat6", "Buns!"}});
+  ASSERT_EQ(muted().size(), 1u);
+  EXPECT_EQ(muted()[0].charID, mara);
+  EXPECT_EQ(muted()[0].name, "Mara");
+  EXPECT_EQ(muted()[0].muteReason, 2);
+  EXPECT_NEAR(double(muted()[0].muteSeconds), 300, 2);
+  ask(ChatDALC::UNMUTE, {{"cha1", mara}});
+  EXPECT_TRUE(muted().empty());
+}
+
+}  // namespace

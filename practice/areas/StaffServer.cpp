@@ -62,6 +62,10 @@ Answer KeepSwitch(std::string_view key) {
   return [key](Session& s, const ServerObject& request) { return KeepState(s, key, request.GetBool(key)); };
 }
 
+Reply KeepProperties(Session& s, const ServerObject& request) {
+  return KeepState(s, SERVER_PROPERTIES, request.GetText(SERVER_PROPERTIES));
+}
+
 Reply SetThreadPool(Session& s, const ServerObject& request) {
   int size = request.GetInt(SERVER_THREAD_POOL);
   return size > 0 ? KeepState(s, SERVER_THREAD_POOL, size) : Refuse(Refusal::NOT_ALLOWED);
@@ -108,6 +112,7 @@ const Answers staffServer(ServerExtension::ADMIN_DALC,
                            {AdminDALC::DISABLE_DUNGEONS, KeepSwitch(DUNGEON_DISABLED)},
                            {AdminDALC::DISABLE_STATISTICS, KeepSwitch(STATISTICS_DISABLED)},
                            {AdminDALC::UPDATE_THREAD_POOL, SetThreadPool},
+                           {AdminDALC::UPLOAD_PROPERTIES, KeepProperties},
                            {AdminDALC::SHUTDOWN, PlanShutdown},
                            {AdminDALC::INFO_SERVER, TellState},
                            {AdminDALC::INFO_GENERAL, CountHeroes},

@@ -2,6 +2,7 @@
 
 #include "admin/AdminWindow.h"
 #include "character/Character.h"
+#include "core/util/Names.h"
 #include "data/language/Language.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
@@ -34,6 +35,8 @@ engine::Routine AdminLoginWindow::CheckAutoLogin() {
   co_await engine::FrameEnd();
   if (std::string stored = GameData::instance().SAVE_STATE->adminPassword; !stored.empty()) LogInWith(stored);
 }
+
+void AdminLoginWindow::OnValueChanged() { passwordTxt->KeepOnly(Util::CharacterNameAllowed); }
 
 void AdminLoginWindow::OnLoginBtn() {
   Click();

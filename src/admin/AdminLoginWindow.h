@@ -13,6 +13,7 @@ class AdminLoginWindow : public AdminBaseWindow {
 
  private:
   void OnWindowsChange();
+  void OnValueChanged();
   void OnLoginBtn();
   void DoLogin();
   engine::Routine CheckAutoLogin();
@@ -20,7 +21,7 @@ class AdminLoginWindow : public AdminBaseWindow {
 
   Ref<InputField> passwordTxt;
   bool firstTime = true;
-  COMPONENT(AdminLoginWindow, AdminBaseWindow, passwordTxt, OnLoginBtn, DoLogin)
+  COMPONENT(AdminLoginWindow, AdminBaseWindow, passwordTxt, OnValueChanged, OnLoginBtn, DoLogin)
 };
 
 }  // namespace stelmaran

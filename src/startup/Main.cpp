@@ -163,6 +163,8 @@ void Main::OnConnectionClosed(const std::string& error, bool relog, const std::s
 void Main::Logout(bool relog, bool reloadXMLfiles) {
   relogs = relog;
   reloads = reloadXMLfiles;
+  // Also for a server that won't answer: who leaves isn't let in again by himself.
+  if (!relog) GameData::instance().SAVE_STATE->password = "";
   ShowLoading(Language::GetString("ui_logging_out"));
   UserDALC::instance().Once(UserDALC::LOGOUT, this, &Main::OnLogout);
   UserDALC::instance().doLogout();
@@ -177,7 +179,6 @@ void Main::OnLogout(const DALCEvent& event) {
   auto& root = GameData::instance();
   root.RELOG = relogs;
   root.RELOAD_SERVER_XML_FILES = reloads;
-  if (!relogs) root.SAVE_STATE->password = "";
   ServerExtension::instance().ClearClient();  // that the server hangs up now is no lost connection
   root.Clear();
   ReloadScene();

@@ -2,8 +2,10 @@
 
 #include "admin/AdminDALC.h"
 #include "admin/hero/AdminCharacterItemsWindow.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Ledger.h"
 #include "practice/SampleAccounts.h"
+#include "practice/battle/Fights.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -55,6 +57,36 @@ TEST(StaffTest, ItemsAreAdjustedAllOrNothing) {
     EXPECT_EQ(world.HeroRecord(aldric).GetInt(CHARACTER_GOLD), gold);
     EXPECT_EQ(world.HeroRecord(aldric).GetInt(CHARACTER_CREDITS), error ? 50 : 51);
   }
+}
+
+TEST(StaffTest, AKickEndsTheLineOfItsPlayerAlone) {
+  struct Player : Operator {
+    using Operator::Operator;
+    void Hangup() override { isOnline = false; }
+    bool isOnline = true;
+  };
+  practice::World world("", "practice/world", 1);
+  Player warden(world, "Warden"), aldric(world, "Aldric");
+  world.sessions = {&warden, &aldric};
+  warden.atConsole = true;
+  auto reply = warden.Ask(AdminDALC::KICK_PLAYER_NAME, "lighthouse", {{CHARACTER_NAME, "aldric"}});
+  EXPECT_FALSE(reply.Has(ERROR_CODE));
+  EXPECT_TRUE(warden.isOnline && !aldric.isOnline);
+}
+
+TEST(StaffTest, WhatIsSwitchedOffIsRefused) {
+  practice::World world("", "practice/world", 1);
+  Operator warden(world, "Warden");
+  warden.atConsole = true;
+  auto enterDungeon = [&] {
+    return practice::Answers::To(warden, ServerExtension::GAME_DALC, GameDALC::ENTER_ZONE_NODE)
+        ->GetInt(ERROR_CODE);
+  };
+  EXPECT_NE(enterDungeon(), practice::Refusal::DUNGEONS_OFF);
+  warden.Ask(AdminDALC::DISABLE_DUNGEONS, "lighthouse", {{DUNGEON_DISABLED, true}});
+  warden.Ask(AdminDALC::DISABLE_BATTLES, "lighthouse", {{BATTLE_DISABLED, true}});
+  EXPECT_EQ(enterDungeon(), practice::Refusal::DUNGEONS_OFF);
+  EXPECT_EQ(practice::StartFight(world, {}), practice::Refusal::BATTLES_OFF);
 }
 
 TEST(StaffTest, AQuantityIsReadWithItsSign) {

@@ -255,9 +255,8 @@ TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {
   EnterTown();
   auto loads = Count(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
   Start().Logout(false, false);
-  EXPECT_NE(Device().password.get(), "") << "the server hasn't agreed yet";
+  EXPECT_EQ(Device().password.get(), "") << "whatever the server answers";
   ASSERT_TRUE(Wait([] { return Scene::FindObject("CharacterLoginEmailWindow") != nullptr; }));
-  EXPECT_EQ(Device().password.get(), "");
 
   Start().DoLoginEmail("aldric@example.org", ServerExtension::GenerateHash("lantern"));
   EXPECT_TRUE(Wait(IsInTown));
@@ -281,7 +280,6 @@ TEST_F(StartTest, ARefusedLogoutLeavesThePlayerInTheGame) {
   UserDALC::instance().dispatch(UserDALC::LOGOUT, {{"err0", 1}});
   EXPECT_TRUE(Scene::FindComponent<DialogWindow>());
   EXPECT_FALSE(IsLoading()) << "the error would lie under it";
-  EXPECT_NE(Device().password.get(), "");
   EXPECT_TRUE(GameData::instance().RELOAD_SERVER_XML_FILES);
 }
 

@@ -180,7 +180,7 @@ void AdminCharacterWindow::OnOfferwallBtn() {
 void AdminCharacterWindow::OnCharacterPayments(const ServerObject& reply) {
   std::vector<Lines> entries;
   for (const auto& payment : CharacterPaymentData::listFromServerObject(reply)) {
-    Lines lines{{"ID", std::to_string(payment.id)},
+    Lines lines{{"ID", Util::NumberFormat(payment.id)},
                 {"Date", Shown(payment.createDate)},
                 {"User ID", payment.userID},
                 {"Platform", AppInfo::GetPlatformName(payment.platform)},
@@ -197,7 +197,7 @@ void AdminCharacterWindow::OnCharacterPayments(const ServerObject& reply) {
 void AdminCharacterWindow::OnCharacterOfferwalls(const ServerObject& reply) {
   std::vector<Lines> entries;
   for (const auto& reward : CharacterOfferwallData::listFromServerObject(reply))
-    entries.push_back({{"ID", std::to_string(reward.id)},
+    entries.push_back({{"ID", Util::NumberFormat(reward.id)},
                        {"Date", Shown(reward.createDate)},
                        {"Gems", Util::NumberFormat(reward.credits)},
                        {"Network", reward.network},

@@ -4,6 +4,7 @@
 #include "core/D.h"
 #include "data/AppInfo.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Const.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
@@ -34,8 +35,8 @@ void OnAuthenticated(const engine::PlatformAccount::Authenticated& answer) {
     D::LogError("OnGetServerAuthCode , tasks is faulted.");
     return CrashReportManager::LogException(std::runtime_error(answer.problem));
   }
-  CrashReportManager::SetKeyValue("AuthID", answer.userId);
-  CrashReportManager::SetKeyValue("AuthUsername", answer.userName);
+  CrashReportManager::SetKeyValue(Const::CrashReportKeys::AUTH_ID, answer.userId);
+  CrashReportManager::SetKeyValue(Const::CrashReportKeys::AUTH_USERNAME, answer.userName);
 }
 
 void OnGetServerAuthCode(const std::string& code) {

@@ -203,7 +203,9 @@ TEST_F(MenuTest, ATooltipComesUnderTheMouseAndAfterALongPress) {
   Pass(0.2);
   EXPECT_TRUE(hint->active());
   hint->OnPointerUp({});
-  EXPECT_TRUE(hint->active());
+  EXPECT_TRUE(hint->active());  // for the click that follows
+  Pass(0.1);
+  EXPECT_FALSE(hint->active());
 }
 
 TEST_F(MenuTest, APromotionsTextStandsWhereItsRecordSaysAndCountsDown) {

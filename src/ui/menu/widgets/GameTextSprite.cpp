@@ -40,8 +40,9 @@ void GameTextSprite::OnPointerDown(const PointerEvent&) {
   if (shownBy == Press) ShowAfter(MOBILE_DELAY);
 }
 void GameTextSprite::OnPointerUp(const PointerEvent&) {
-  // One that shows stays until the next touch, so that the click which follows can tell that it was read.
-  if (shownBy == Press) CancelCalls("ShowTooltip");
+  if (shownBy != Press) return;
+  CancelCalls("ShowTooltip");
+  CallLater("Dismiss", 0);  // after the click, which can so tell that the press was for the tooltip
 }
 void GameTextSprite::OnPointerClick(const PointerEvent&) {
   if (shownBy == Click) ShowTooltip();

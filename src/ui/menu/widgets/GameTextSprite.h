@@ -37,7 +37,7 @@ class GameTextSprite : public engine::Component, public engine::PointerHandler {
   int tooltipArrow = 0;
   float tooltipOffset = 0, tooltipWidth = 0;
   engine::Ref<engine::Object> tooltipTarget, tooltip;
-  COMPONENT(GameTextSprite, Component, ShowTooltip)
+  COMPONENT(GameTextSprite, Component, ShowTooltip, Dismiss)
 };
 
 }  // namespace stelmaran

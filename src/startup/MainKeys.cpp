@@ -98,12 +98,19 @@ bool AskFocus(Ask ask) try {
   return false;
 }
 
+// At the frame's end, since a chat closes at the same key.
+engine::Routine LeaveTextField() {
+  co_await engine::FrameEnd();
+  engine::Pointers::Select(nullptr);
+}
+
 }  // namespace
 
 void Main::OnFrame() {
   LogManager::Instance().Update(engine::Clock::RealNow());
   auto* selected = engine::Pointers::Selected();
   bool types = selected && selected->Get<engine::InputField>();
+  if (types && Input::IsKeyReleased("Escape")) StartRoutine(LeaveTextField());  // the next one goes back
   if (!types && (AppInfo::allowKeycodes() || AppInfo::IsMobile()) && IsAnyReleased({"Escape", "Backspace"}))
     DoBack();
   if (!types && AppInfo::allowKeycodes() && IsAnyReleased({"Space", "Return", "Keypad Enter"})) DoForward();

@@ -368,6 +368,14 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   Loop::Frame(0.01);
   Loop::Frame(0.01);
   EXPECT_EQ(answers, 1);
+
+  // The back key first leaves the field, and then the window.
+  for (bool isOpen : {true, false}) {
+    Input::Key("Escape");
+    Settle();
+    EXPECT_EQ(Pointers::Selected(), nullptr);
+    EXPECT_EQ(bool(Scene::FindComponent<DialogWindow>()), isOpen);
+  }
 }
 
 TEST_F(StartTest, KeysOfTheStaffWorkOnlyForWhomTheyAreMeant) {

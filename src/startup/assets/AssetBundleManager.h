@@ -43,6 +43,7 @@ class AssetBundleManager {
   void ClearManifest() { manifest.reset(); }
   void PrepareForUpdate();  // both, and the progress is back at 0
 
+  const std::string& CachedVersion() const { return cachedDLCVersion; }  // of the set in use
   static std::string GetDLCVersion();  // that is pinned for this client; empty without one
   bool IsNewDLCVersionAvailable() const;
 

@@ -6,6 +6,7 @@
 #include "core/util/Format.h"
 #include "core/util/Parse.h"
 #include "data/AppInfo.h"
+#include "startup/assets/AssetBundleManager.h"
 #include "startup/config/BuildManifest.h"
 #include "startup/platform/PlatformBindings.h"
 #include "startup/platform/PlatformUtil.h"
@@ -24,7 +25,8 @@ const bool buildKnown = (
               {"Version", SystemInfoHelper::bundleVersion()},
               {"BuildNumber", build.buildNumber},
               {"BuildTarget", build.cloudBuildTargetName},
-              {"BuildProject", build.projectId}};
+              {"BuildProject", build.projectId},
+              {"DLCVersion", AssetBundleManager::instance().CachedVersion()}};
     },
     true);
 

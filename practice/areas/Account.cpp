@@ -4,6 +4,7 @@
 #include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/PlayerDALC.h"
+#include "net/areas/UserDALC.h"
 #include "practice/Answers.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
@@ -16,6 +17,7 @@ using stelmaran::CharacterDALC;
 using stelmaran::NFTState;
 using stelmaran::PlayerDALC;
 using stelmaran::ServerExtension;
+using stelmaran::UserDALC;
 
 // Accounts, their heroes, and the game data that each login loads.
 namespace practice {
@@ -240,6 +242,15 @@ Reply LoadXMLs(Session& s, const ServerObject&) {
   return ServerObject{{XMLS, documents}};
 }
 
+// The older logins give the same things under other keys.
+Answer Older(Reply (*login)(Session&, const ServerObject&)) {
+  return [login](Session& s, ServerObject request) {
+    return login(s, request.Put(PLAYER_PASSWORD, request.GetText(USER_PASSWORD))
+                        .Put(PLAYER_DEVICE_ID, request.GetText(USER_ID))
+                        .Put(PLAYER_PEMB_TOKEN, request.GetText(USER_TOKEN)));
+  };
+}
+
 const Answers player(ServerExtension::PLAYER_DALC, {{PlayerDALC::LOGIN_PLATFORM, LoginPlatform},
                                                     {PlayerDALC::LOGIN_EMAIL, LoginEmail},
                                                     {PlayerDALC::CREATE_EMAIL, CreateEmail},
@@ -249,7 +260,11 @@ const Answers player(ServerExtension::PLAYER_DALC, {{PlayerDALC::LOGIN_PLATFORM,
                                                     {PlayerDALC::NAME_CHARACTER, NameCharacter},
                                                     {PlayerDALC::CONFIRM_LINKAGE, ConfirmLinkage}});
 const Answers links(ServerExtension::CHARACTER_DALC, {{CharacterDALC::PLATFORM_LINK, PlatformLink}});
-const Answers user(ServerExtension::USER_DALC, {{4, Logout}, {5, LoadXMLs}});
+const Answers user(ServerExtension::USER_DALC, {{UserDALC::LOGIN_EMAIL, Older(LoginEmail)},
+                                                {UserDALC::CREATE, Older(CreateEmail)},
+                                                {UserDALC::LOGIN_PLATFORM_AGNOSTIC, Older(LoginPlatform)},
+                                                {UserDALC::LOGOUT, Logout},
+                                                {UserDALC::LOAD_XMLS, LoadXMLs}});
 
 }  // namespace
 

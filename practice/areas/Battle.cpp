@@ -1,12 +1,14 @@
 // The choices of a player in a fight. One that succeeds is answered by the actions that follow from it.
 #include "battle/BattleRecord.h"
 #include "net/areas/BattleDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Answers.h"
 #include "practice/Banner.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Statistics.h"
 #include "practice/battle/Fight.h"
+#include "practice/dungeon/Runs.h"
 
 namespace practice {
 
@@ -200,6 +202,25 @@ Reply FightResults(const FightRequest& asked) {
   asked.fight.Release(asked.hero);
   return std::nullopt;
 }
+
+// A team fights its own likeness, stronger with the difficulty, and nobody watches.
+Reply TryTeam(Session& s, const ServerObject& request) {
+  constexpr int MOST_BATTLES = 100;
+  FightPlan plan{.type = stelmaran::BattleRecord::TYPE_TEST, .attackers = PartyOf(s, request, false)};
+  if (plan.attackers.empty()) return Refuse(Refusal::NOT_ALLOWED);
+  for (Fighter& fighter : plan.attackers) fighter.controller = 0;
+  plan.waves = {plan.attackers};
+  for (Fighter& enemy : plan.waves[0])
+    enemy.power += std::clamp(request.GetInt(BATTLE_RESULTS_DIFFICULTY), 0, 1000);
+  int battles = std::clamp(request.GetInt(BATTLE_RESULTS_BATTLES), 0, MOST_BATTLES), won = 0;
+  for (int i = 0; i < battles; ++i) {
+    Combat combat(s.world.books, plan, unsigned(s.world.random()));
+    combat.Start();
+    won += combat.attackersWon.value();
+  }
+  return ServerObject{{BATTLE_RESULTS_BATTLES, battles}, {BATTLE_RESULTS_SUCCESS, won}};
+}
+const Answers teamTrial(ServerExtension::GAME_DALC, {{stelmaran::GameDALC::TEST_RESPONSE, TryTeam}});
 
 const Answers battleAnswers(ServerExtension::BATTLE_DALC,
                             {{BattleDALC::ABILITY, InFight(UseAbility)},

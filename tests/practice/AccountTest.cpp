@@ -2,6 +2,7 @@
 
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/PlayerDALC.h"
+#include "net/areas/UserDALC.h"
 #include "practice/Answers.h"
 #include "practice/SampleAccounts.h"
 
@@ -10,6 +11,7 @@ using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
 using stelmaran::PlayerDALC;
 using stelmaran::ServerExtension;
+using stelmaran::UserDALC;
 
 namespace {
 
@@ -37,6 +39,19 @@ TEST(AccountTest, AHeroMadeDuringTheGameComesWithTheNextLogin) {
   AccountHolder player(world, "aldric@example.org");
   EXPECT_TRUE(player.Ask(PlayerDALC::CREATE_CHARACTER, {{CHARACTER_NAME, "Nela"}}).Empty());
   EXPECT_EQ(player.LogIn(), "Nela");
+}
+
+TEST(AccountTest, TheOlderLoginsLeadToTheSameAccounts) {
+  World world({}, "practice/world", 1);
+  AccountHolder player(world, "aldric@example.org");
+  ServerObject older{{CHARACTER_EMAIL, "aldric@example.org"},
+                     {USER_PASSWORD, player.login.GetText(PLAYER_PASSWORD)}};
+  auto ask = [&](int action) { return player.Ask(action, older, ServerExtension::USER_DALC); };
+  EXPECT_EQ(ask(UserDALC::LOGIN_EMAIL).GetText(CHARACTER_NAME), "Aldric");
+  EXPECT_TRUE(ask(UserDALC::CREATE).Has(ERROR_CODE)) << "it exists";
+  EXPECT_TRUE(ask(UserDALC::LOGIN_PLATFORM_AGNOSTIC).GetBool(PLAYER_SHOW_HERO_SELECT));
+  older.Put(USER_PASSWORD, "wrong");
+  EXPECT_TRUE(ask(UserDALC::LOGIN_EMAIL).Has(ERROR_CODE));
 }
 
 TEST(AccountTest, OfTwoHeroesWithOnePlatformAccountOneIsKept) {

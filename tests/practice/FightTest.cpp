@@ -2,6 +2,7 @@
 
 #include "net/areas/BattleDALC.h"
 #include "net/areas/CharacterDALC.h"
+#include "net/areas/GameDALC.h"
 #include "practice/Answers.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"
@@ -177,6 +178,20 @@ TEST_F(FightTest, ACaptiveAndTheRewardsAreWonOnce) {
   EXPECT_EQ(Ask(BattleDALC::RESULTS), 1);
   EXPECT_EQ(player.hero.GetInt(CHARACTER_GOLD), gold + 70);
   EXPECT_THAT(outcomes, testing::ElementsAre(true));
+}
+
+TEST_F(FightTest, ATeamIsTriedUnseen) {
+  ServerObject trial{{BATTLE_RESULTS_BATTLES, 8},
+                     {TEAMMATES, std::vector{stelmaran::TeammateData(hero(), 1).toServerObject()}}};
+  auto won = [&](int difficulty) {
+    auto reply = Answers::To(player, stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::TEST_RESPONSE,
+                             trial.Put(BATTLE_RESULTS_DIFFICULTY, difficulty));
+    EXPECT_EQ(reply->GetInt(BATTLE_RESULTS_BATTLES), 8);
+    return reply->GetInt(BATTLE_RESULTS_SUCCESS);
+  };
+  EXPECT_GT(won(0), 0);
+  EXPECT_EQ(won(1000), 0);
+  EXPECT_TRUE(world.fights.empty());
 }
 
 TEST_F(FightTest, TheServerFinishesForAPlayerWhoHasGone) {

@@ -119,6 +119,8 @@ void LogManager::AddBreadcrumb(std::string_view breadcrumb, bool capBreadCrumbLe
   CrashReportManager::Log(fmt::format("breadcrumb: {}", breadcrumb));
 }
 
+void LogManager::AddStep(std::string_view step) { Instance().AddBreadcrumb(fmt::format("Main::{}", step)); }
+
 std::string LogManager::GetBreadcrumbs() const { return fmt::format("{}", fmt::join(breadcrumbs, ",")); }
 
 void LogManager::SetBrowserAgent(std::string agent) {

@@ -28,13 +28,12 @@ void QuantityChooser::OnLimitBtn(Object* button) {
 }
 
 void QuantityChooser::OnPlusMinusBtnDown(Object* button) {
-  constexpr std::string_view FOR_TENS[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
   StopRoutines();
   int direction = button == plusBtn->object() ? 1 : -1;
   if (direction > 0 ? chosen >= qtyMax : chosen <= 1) return;
   PlaySoundLink("buttonclick");
   if (!repeats) return SetQty(chosen + direction);
-  StartRoutine(Repeat(direction * (std::ranges::any_of(FOR_TENS, engine::Input::IsKeyHeld) ? 10 : 1)));
+  StartRoutine(Repeat(direction * (engine::Input::IsControlHeld() ? 10 : 1)));
 }
 
 engine::Routine QuantityChooser::Repeat(int step) {

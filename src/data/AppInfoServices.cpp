@@ -22,26 +22,24 @@ bool sdkReady = false;
 std::set<int> scheduled;  // by this run of the game
 
 engine::PublisherSdk& Sdk() { return engine::PublisherSdk::Get(); }
-void Breadcrumb(std::string_view step) {
-  LogManager::Instance().AddBreadcrumb(fmt::format("Main::{}", step));
-}
 
 void OnReady() {
-  Breadcrumb("PembroltReady");
+  LogManager::AddStep("PembroltReady");
   Sdk().ButtonSetNativeRendering(false);
   if (std::exchange(sdkReady, true)) return;
   Sdk().Submit("initialize", 1);
-  Breadcrumb("initialize stats");
+  LogManager::AddStep("initialize stats");
 }
 
 void StartSdk() {
   if (!Sdk().Exists()) return;
-  Breadcrumb("DoLoadPembroltAPI");
+  LogManager::AddStep("DoLoadPembroltAPI");
   static std::unique_ptr<engine::Mortal> session;  // each start comes by here, and replaces the listeners
   session = std::make_unique<engine::Mortal>();
   Sdk().eventReady.Add(session.get(), OnReady);
   for (auto* changed : {&Sdk().eventGameAuthChanged, &Sdk().eventUserChanged})
-    changed->Add(session.get(), [] { Breadcrumb(fmt::format("PembroltUser {}", Sdk().GetUserId())); });
+    changed->Add(session.get(),
+                 [] { LogManager::AddStep(fmt::format("PembroltUser {}", Sdk().GetUserId())); });
   Sdk().eventClosePanel.Add(session.get(), [] { AppInfo::DoPembroltLoginCheck(); });
   Sdk().Start(Lookups::Get().configText("pembrolt"));
   Sdk().SetCommonPropsCallback(PembroltAnalytics::CommonPropsCallback);

@@ -16,6 +16,17 @@ TEST(CodecTest, UnpacksTexts) {
   EXPECT_EQ(Util::Base64Decode("eJzLLS1JTVFIyy9SSMxTyMgvLQIAOWIGVA=="), "muted for an hour");
 }
 
+TEST(CodecTest, PacksBehindASize) {
+  using namespace std::string_literals;
+  EXPECT_EQ(Inflate(Util::compressString("Élan")), "\0\5Élan"s);
+  EXPECT_EQ(Util::compressString(std::string(1 << 16, 'x')), "");
+  const std::string mara =  // gzip
+      "\x1f\x8b\x08\0\0\0\0\0\x02\x03\xf3\x4d\x2c\x4a\x04\0\x51\xb4\x93\x26\x04\0\0\0"s;
+  EXPECT_EQ(Util::DecompressString(mara), "Mara");
+  EXPECT_EQ(Util::Decompress("\4\0\0\0"s + mara), "Mara");
+  EXPECT_EQ(Util::Decompress("\5\0\0\0"s + mara), "");
+}
+
 TEST(CodecTest, LogsWhatItCannotUnpack) {
   LogRecord log;
   std::string packed = Deflate("a text that breaks off");

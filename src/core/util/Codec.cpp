@@ -13,7 +13,7 @@ namespace stelmaran::Util {
 namespace {
 
 std::string Fail(const char* what) {
-  engine::Log::Error(fmt::format("Can't read a packed text: {}", what));
+  engine::Log::Error(fmt::format("Packed text: {}", what));
   return {};
 }
 
@@ -42,7 +42,7 @@ std::string SHA256(std::istream& bytes) {
 
 std::string UncompressString(std::string_view bytes, bool xml) {
   auto text = Inflate(bytes);
-  if (!text) return Fail("it is damaged");
+  if (!text) return Fail("damaged");
   return xml ? HTMLSpecialChars(*text) : *text;
 }
 
@@ -56,8 +56,21 @@ std::string Base64Decode(std::string_view content, bool xml) {
   auto* source = reinterpret_cast<const unsigned char*>(content.data());
   if (EVP_DecodeUpdate(decoder.get(), target, &size, source, int(content.size())) < 0 ||
       EVP_DecodeFinal(decoder.get(), target + size, &rest) != 1)
-    return Fail("it is no Base64");
+    return Fail("no Base64");
   return UncompressString({bytes.data(), size_t(size + rest)}, xml);
+}
+
+std::string compressString(std::string_view text) {
+  if (text.size() > UINT16_MAX) return Fail("too long");
+  return Deflate(std::string{char(text.size() >> 8), char(text.size())}.append(text));
+}
+
+std::string Decompress(std::string_view input) {
+  uint32_t size = 0;
+  if (input.size() < sizeof size) return Fail("damaged");
+  for (int i = 3; i >= 0; --i) size = size << 8 | uint8_t(input[size_t(i)]);
+  auto bytes = Inflate(input.substr(sizeof size));
+  return bytes && bytes->size() == size ? *bytes : Fail("damaged");
 }
 
 }  // namespace stelmaran::Util

@@ -14,4 +14,10 @@ std::string SHA256(std::istream& bytes);  // 64 digits
 std::string UncompressString(std::string_view bytes, bool xml = false);
 std::string Base64Decode(std::string_view content, bool xml = false);  // the same from Base64
 
+// A text behind its size in two bytes, packed with zlib; "" for one that is too long for that.
+std::string compressString(std::string_view text);
+// What is packed with gzip, as it is or behind its unpacked size in four bytes.
+inline std::string DecompressString(std::string_view input) { return UncompressString(input); }
+std::string Decompress(std::string_view input);
+
 }  // namespace stelmaran::Util

@@ -16,9 +16,7 @@ namespace stelmaran::Util {
 
 namespace {
 
-constexpr std::string_view whiteSpace = " \t\r\n\v\f";
-
-bool IsWhiteSpace(char c) { return std::ranges::find(whiteSpace, c) != whiteSpace.end(); }
+bool IsWhiteSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 
 template <class Number>
 Number Demand(std::string_view text) {

@@ -3,22 +3,17 @@
 #include <charconv>
 #include <pugixml.hpp>
 
+#include "core/util/Parse.h"
+
 namespace stelmaran {
 
 namespace {
-
-std::string_view Trimmed(std::string_view text) {
-  auto isBlank = [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; };
-  while (!text.empty() && isBlank(text.front())) text.remove_prefix(1);
-  while (!text.empty() && isBlank(text.back())) text.remove_suffix(1);
-  return text;
-}
 
 // Decimal digits with an optional sign; a float also takes a fraction, an exponent, INF, -INF and NaN.
 template <class Number>
 void ParseNumber(void* member, const char* text) {
   auto& number = *static_cast<Number*>(member);
-  std::string_view digits = Trimmed(text);
+  std::string_view digits = Util::Trim(text);
   if (digits.starts_with('+') && !digits.starts_with("+-")) digits.remove_prefix(1);
   auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
   bool whole = error == std::errc() && end == digits.data() + digits.size();
@@ -28,7 +23,7 @@ void ParseNumber(void* member, const char* text) {
     if (whole && std::isfinite(number)) return;
     constexpr auto infinity = std::numeric_limits<Number>::infinity();
     for (auto [name, value] : {std::pair("INF", infinity), {"-INF", -infinity}, {"NaN", std::nanf("")}})
-      if (Trimmed(text) == name) return void(number = value);
+      if (Util::Trim(text) == name) return void(number = value);
   }
   throw DataError(fmt::format("\"{}\" is no {}", text, std::is_integral_v<Number> ? "integer" : "number"));
 }
@@ -49,7 +44,7 @@ const char* Content(const pugi::xml_node& element) {
 }
 
 void ParseFlag(void* member, const char* text) {
-  std::string_view word = Trimmed(text);
+  std::string_view word = Util::Trim(text);
   bool on = word == "true" || word == "1";
   if (!on && word != "false" && word != "0")
     throw DataError(fmt::format("\"{}\" is neither true nor false", text));

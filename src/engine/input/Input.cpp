@@ -186,6 +186,10 @@ bool Input::IsKeyPressed(std::string_view key) {
   auto* state = FindKey(key);
   return state && state->pressed;
 }
+bool Input::IsControlHeld() {
+  constexpr std::string_view controls[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
+  return std::ranges::any_of(controls, [](auto key) { return IsKeyHeld(key) || IsKeyPressed(key); });
+}
 bool Input::IsKeyReleased(std::string_view key) {
   auto* state = FindKey(key);
   return state && state->released;

@@ -42,6 +42,7 @@ class Input {
   static bool IsKeyHeld(std::string_view key);
   static bool IsKeyPressed(std::string_view key);
   static bool IsKeyReleased(std::string_view key);
+  static bool IsControlHeld();  // or Command
   static std::span<const Stroke> Strokes();
 
   static Vector2 Point();  // of the mouse, else the last finger

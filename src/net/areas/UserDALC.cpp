@@ -1,15 +1,14 @@
 #include "net/areas/UserDALC.h"
 
-#include <SDL_platform.h>
-
 #include "data/AppInfo.h"
+#include "startup/platform/SystemInfoHelper.h"
 
 using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
 std::string UserDALC::serverReady() {
-  return fmt::format("{}:v#{}:l#0", SDL_GetPlatform(), AppInfo::version);
+  return fmt::format("{}:v#{}:l#0", SystemInfoHelper::platform(), AppInfo::version);
 }
 
 void UserDALC::doLoadXMLs() {

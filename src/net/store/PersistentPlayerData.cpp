@@ -5,17 +5,15 @@
 
 #include "core/analytics/AnalyticsSources.h"
 #include "core/settings/SettingsImport.h"
-#include "core/util/Codec.h"
 #include "core/util/Random.h"
 #include "data/AppInfo.h"
 #include "engine/system/WallClock.h"
+#include "net/ServerExtension.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
 
 namespace {
-
-std::string Digest(const std::string& password) { return Util::MD5(password + AppInfo::SECRET_HEX()); }
 
 bool IsDigest(const std::string& text) {
   return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
@@ -43,7 +41,7 @@ class ImportedSettings : public SettingsStore {
     if (key == "APP_NOTIFICATIONS_DISABLED") return data.SetAppNotificationsDisabled(value);
     store.SetInt(key, value);
   }
-  std::string Digest(const std::string& password) override { return stelmaran::Digest(password); }
+  std::string Digest(const std::string& password) override { return ServerExtension::GenerateHash(password); }
 
  private:
   PersistentPlayerData& data;
@@ -55,7 +53,7 @@ class ImportedSettings : public SettingsStore {
 std::string PasswordSetting::get() const {
   std::string stored = Setting::get();
   if (stored.empty() || IsDigest(stored)) return stored;
-  const_cast<PasswordSetting&>(*this) = Digest(stored);
+  const_cast<PasswordSetting&>(*this) = ServerExtension::GenerateHash(stored);
   return Setting::get();
 }
 

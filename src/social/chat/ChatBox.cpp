@@ -11,6 +11,7 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
+#include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Clipboard.h"
@@ -24,7 +25,6 @@
 #include "startup/audio/PlaySoundLink.h"
 #include "store/videos/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/widgets/forms/InputBoxMobileBehaviour.h"
 
 namespace stelmaran {
 
@@ -144,7 +144,7 @@ void ChatBox::ClearChat() {
 void ChatBox::OnInputChange() { Util::SetButton(sendBtn.get(), !inputTxt->text().empty()); }
 
 void ChatBox::OnSubmitInputTxt() {
-  if (!InputBoxMobileBehaviour::IsControlHeld()) OnSendBtn();
+  if (!engine::Input::IsControlHeld()) OnSendBtn();
 }
 
 void ChatBox::OnSendBtn() {

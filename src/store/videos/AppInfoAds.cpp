@@ -40,10 +40,6 @@ bool adsLoaded = false, adCompleted = false, offerwallShown = false;
 double adTime = 0;
 engine::RoutineHandle adRewardTimer;
 
-void Breadcrumb(std::string_view step) {
-  LogManager::Instance().AddBreadcrumb(fmt::format("Main::{}", step));
-}
-
 const char* PlatformKey() { return AppInfo::platform == AppInfo::PLATFORM_IOS ? "IOS" : "Android"; }
 
 std::string Configured(std::string_view block) {
@@ -56,7 +52,7 @@ void Raise(const char* type) {
 
 void OnRewarded(const std::string& placement) {
   adCompleted = true;
-  Breadcrumb("AdRewarded " + placement);
+  LogManager::AddStep("AdRewarded " + placement);
   Raise(AdEvent::AD_REWARDED);
   AppInfo::CheckMediatorAvailable();
 }
@@ -67,7 +63,7 @@ engine::Routine AwaitReward() {
     co_await engine::RealSeconds(AD_REWARD_DELAYED_CHECK);
     if (std::exchange(adCompleted, false)) co_return Raise(AdEvent::AD_COMPLETE);
   }
-  Breadcrumb("RewardedVideoAdClosedEvent ABANDONED");
+  LogManager::AddStep("RewardedVideoAdClosedEvent ABANDONED");
   Raise(AdEvent::AD_ABANDONED);
 }
 
@@ -135,14 +131,14 @@ bool AppInfo::adsAvailable() {
 
 void AppInfo::CheckMediatorAvailable() {
   bool available = adsAvailable();
-  Breadcrumb(fmt::format("CheckMediatorAvailable {}", available));
+  LogManager::AddStep(fmt::format("CheckMediatorAvailable {}", available));
   auto& project = GameData::instance().PROJECT;
   if (available && project && project->character) project->character->SendAdReadyMessage();
 }
 
 void AppInfo::ShowAd(const std::string& placement) {
   PembroltAnalytics::trackAdStart(placement, PembroltAnalytics::AD_TYPE_REWARDED_VIDEO);
-  Breadcrumb("ShowAd " + placement);
+  LogManager::AddStep("ShowAd " + placement);
   if (!IsMobile()) return;
   adTime = engine::Clock::RealNow();
   adCompleted = false;
@@ -156,7 +152,7 @@ void AppInfo::ShowOfferwall(std::string_view link) {
     if (!IsMobile())
       throw std::logic_error(fmt::format(
           "AppInfo.ShowMediatorAdOfferwall() :: Offerwall platform {} not implemented.", platform));
-    Breadcrumb("ShowOfferwall");
+    LogManager::AddStep("ShowOfferwall");
     Advertising::Get().ShowOfferwall();
     PembroltAnalytics::trackAdStart(PembroltAnalytics::getOfferwallMatch("mediator"),
                                     PembroltAnalytics::AD_TYPE_OFFERWALL);
@@ -165,7 +161,7 @@ void AppInfo::ShowOfferwall(std::string_view link) {
                                     PembroltAnalytics::AD_TYPE_OFFERWALL);
     auto url = GetForRevUOfferwallURL(true);
     if (!url) return;
-    Breadcrumb("ShowRevUOfferwall");
+    LogManager::AddStep("ShowRevUOfferwall");
     std::unique_ptr<char, decltype(&curl_free)> player(curl_easy_escape(nullptr, anonID().c_str(), 0),
                                                        curl_free);
     engine::SystemBrowser::Get().Open(*url + player.get());
@@ -176,7 +172,7 @@ void AppInfo::ShowOfferwall(std::string_view link) {
 
 bool AppInfo::DoCheckOfferwallCredits(bool force) {
   if (!Character::Playing() || !(offerwallShown || force)) return false;
-  Breadcrumb("DoCheckOfferwallCredits");
+  LogManager::AddStep("DoCheckOfferwallCredits");
   auto& characters = CharacterDALC::instance();
   GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::CHECK_OFFERWALL,
                                            OnCheckOfferwallCredits, false);

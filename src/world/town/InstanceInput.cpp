@@ -171,9 +171,7 @@ void InstanceInput::CheckMouseMovement() {
 void InstanceInput::OnRightMouseDown() {
   Tile* tile = getTileFromMouse();
   if (!tile || !Character::Playing() || !Character::Playing()->admin) return;
-  bool spawn = false;
-  for (auto key : {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"}) spawn |= Input::IsKeyHeld(key);
-  bool& flag = spawn ? tile->spawn : tile->walkable;
+  bool& flag = Input::IsControlHeld() ? tile->spawn : tile->walkable;
   flag = !flag;
 }
 

@@ -24,11 +24,6 @@ std::string GreenIfAny(const std::string& text, int points) {
   return fmt::format("<color={}>{}</color>", points < 1 ? "#FFFFFF" : "#00FF00", text);
 }
 
-bool WantsTens() {
-  constexpr std::string_view keys[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
-  return std::ranges::any_of(keys, engine::Input::IsKeyHeld);
-}
-
 void ApplySavedStats(const ServerObject& reply) {
   Character& hero = *Character::Playing();
   hero.points = reply.GetInt(Keys::CHARACTER_POINTS);
@@ -80,7 +75,7 @@ void CharacterStatWindow::OnButtonDown(Object* button) {
   mouseLock->SetActive(true);
   mouseLock->SetLast();
   button->SetLast();
-  int step = WantsTens() ? 10 : 1;
+  int step = engine::Input::IsControlHeld() ? 10 : 1;
   for (int stat = 0; stat < std::ssize(addBtns); ++stat) {
     if (addBtns[stat]->object() == button) StartRoutine(Repeat(stat, step));
     if (removeBtns[stat]->object() == button) StartRoutine(Repeat(stat, -step));

@@ -24,11 +24,6 @@ bool IsInChatBox(const Object* object) {
 
 }  // namespace
 
-bool InputBoxMobileBehaviour::IsControlHeld() {
-  return std::ranges::any_of(std::array{"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"},
-                             [](auto key) { return Input::IsKeyHeld(key) || Input::IsKeyPressed(key); });
-}
-
 bool InputBoxMobileBehaviour::IsKeyboardVisible() { return ScreenKeyboard::IsVisible(); }
 float InputBoxMobileBehaviour::GetKeyboardSize() { return ScreenKeyboard::Height(); }
 float InputBoxMobileBehaviour::GetKeyboardSizePerc() {
@@ -95,7 +90,7 @@ void InputBoxMobileBehaviour::LowerWindow() {
 }
 
 void InputBoxMobileBehaviour::OnSubmitted() {
-  if (IsControlHeld()) return inputField->Activate();
+  if (Input::IsControlHeld()) return inputField->Activate();
   StartRoutine(StayOpen());
 }
 

@@ -13,7 +13,6 @@ class InputBoxMobileBehaviour : public engine::Component {
   static constexpr float KEYBOARD_UPDATE_TIME = 0.5f, ROUTINE_UPDATE_RATE = 0.1f;  // seconds
 
   bool IsFocused() const { return inputField && inputField->hasFocus(); }
-  static bool IsControlHeld();  // or Command: with it, Return sends nothing to a chat
   static bool IsKeyboardVisible();
   static bool IsKeyboardAvailable() { return IsKeyboardVisible() && GetKeyboardSize() > 0; }
   static float GetKeyboardSize();      // its height in pixels

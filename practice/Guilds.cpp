@@ -112,11 +112,13 @@ const HeroHook guildAtLogin{HeroHook::EachLogin, [](World& world, ServerObject& 
                                 hero = guild->Membership(world, hero.GetInt(CHARACTER_ID), hero);
                             }};
 
-// A guild gets all the experience that its members get, and with each level points for its perks.
+// A guild gets all the experience that its members get, and with each level points for its perks. The member
+// earns honour by it.
 void ShareExperience(World& world, ServerObject& hero, std::string_view deed, int amount) {
-  constexpr int pointsPerLevel = 150;
+  constexpr int pointsPerLevel = 150, expPerHonor = 10;
   auto guild = deed == "exp" && hero.Has(GUILD_ID) ? Guild::Of(world, hero) : std::nullopt;
   if (!guild) return;
+  Ledger(world, hero).Give({Money(CurrencyRef::CURRENCY_HONOR, amount / expPerHonor)});
   int before = guild->level();
   guild->exp += amount;
   guild->Get(hero.GetInt(CHARACTER_ID))->exp += amount;

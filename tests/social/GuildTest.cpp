@@ -43,12 +43,15 @@ TEST(GuildTest, AStateWithoutAHallLeavesTheOldOne) {
   EXPECT_THAT(state.hallData->cosmetics, ElementsAre(2, 0, 0, 1));
 }
 
-TEST(GuildTest, ItsMembersExperienceBringsLevelsAndPoints) {
+TEST(GuildTest, ItsMembersExperienceBringsLevelsPointsAndHonour) {
   practice::World world({}, "practice/world", 1);
   auto mara = world.HeroRecord(practice::HeroNamed(world, "Mara"));
   auto before = *practice::Guild::Of(world, mara);
   int64_t missing = Guild::getLevelExp(before.level() + 1) - before.exp;
-  practice::Ledger(world, mara).GainExp(missing);
+  practice::Ledger ledger(world, mara);
+  int honour = ledger.Count(CurrencyRef::CURRENCY_HONOR, ItemRef::ITEM_TYPE_CURRENCY);
+  ledger.GainExp(missing);
+  EXPECT_GT(ledger.Count(CurrencyRef::CURRENCY_HONOR, ItemRef::ITEM_TYPE_CURRENCY), honour);
   auto after = *practice::Guild::Of(world, mara);
   EXPECT_EQ(after.level(), before.level() + 1);
   EXPECT_GT(after.points, before.points);

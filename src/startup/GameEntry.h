@@ -42,7 +42,7 @@ class GameEntry : public StartStage {
   void CheckArmory();
   void OnTimerCheckAdsAvailability();
   // Back to the start, which tells the player why.
-  void Fail(const std::string& report, const char* text = "ui_loading_server_data_error");
+  void Fail(const std::string& report, const char* text = "ui_getting_server_data_error");
 
   ServerObject xmlServerObject;  // the documents, until they are read
   CoroutineTimer::Handle gameDataTimer = 0, adReCheckTimer = 0;

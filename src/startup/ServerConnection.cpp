@@ -217,7 +217,7 @@ void ServerConnection::OnConnectionResult(bool success) {
   if (SERVER_SELECTED) GameData::instance().SAVE_STATE->serverID = -1;
   HideLoading();
   D::LogError(D::ALL, "[ServerConnectivityIssue] Connection to Server Failed", true);
-  ServerExtension::instance().Disconnect(Say("ui_connecting_to_server_error"));
+  ServerExtension::instance().Disconnect(Say("ui_connecting_to_server"));
 }
 
 void ServerConnection::DoServerLogin() {

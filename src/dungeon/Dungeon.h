@@ -5,6 +5,7 @@
 
 namespace stelmaran {
 
+class DialogRef;
 class DungeonUI;
 class EncounterRef;
 class ZoneNodeDifficultyRef;
@@ -37,7 +38,8 @@ class Dungeon : public DungeonInput {
   // ---- Its objects (DungeonObjects.cpp)
   // Tells the server of it, with the rooms that led there.
   void ActivateObject(DungeonObject& object, bool wait, Payment payment = FREE);
-  void OnEncounterRefused();  // no battle follows, and the run goes on
+  void OnEncounterRefused();                      // no battle follows, and the run goes on
+  void EndEncounter(std::function<void()> then);  // after its battle, with a last word
 
   engine::Event<> COMPLETE;  // the server has let the player out
   int dungeonType = TYPE_NONE;
@@ -63,11 +65,13 @@ class Dungeon : public DungeonInput {
   void StartEncounter(DungeonObject& enemy);
   engine::Routine MoveToParty(engine::Ref<DungeonObject> mover, float delay);
   void ExecuteEncounter(const EncounterRef* encounter, DungeonObject& object, bool wait);
+  void Tell(const DialogRef* story, std::function<void()> then);
   void ExecuteShrine(DungeonObject& shrine);
   bool Declines(const DungeonObject& object) const;
   engine::Routine FlyToParty(engine::Ref<DungeonObject> loot);
   void TriggerObject(DungeonObject& loot);
 
+  const EncounterRef* opponents = nullptr;
   bool encounterDue = false;  // its room was entered while the server had the word
   engine::RoutineHandle timerMoveToObject;
 

@@ -99,13 +99,29 @@ Routine Dungeon::MoveToParty(Ref<DungeonObject> mover, float delay) {
 void Dungeon::ExecuteEncounter(const EncounterRef* encounter, DungeonObject& object, bool wait) {
   Halt();
   if (!extension.paused) extension.SetPaused(true);
-  const DialogRef* dialog = encounter ? encounter->getDialogStart() : nullptr;
-  auto* popup =
-      dialog && !dialog->seen() ? GameData::instance().windowGenerator->NewDialogPopup(*dialog) : nullptr;
-  if (!popup) return ActivateObject(object, wait);
-  popup->CLEAR.Add(this, [this, enemy = Ref(&object), wait](DialogPopup*) {
+  opponents = encounter;
+  Tell(encounter ? encounter->getDialogStart() : nullptr, [this, enemy = Ref(&object), wait] {
     if (enemy) ActivateObject(*enemy, wait);
   });
+}
+
+// A story is heard once.
+void Dungeon::Tell(const DialogRef* story, std::function<void()> then) {
+  auto* popup =
+      story && !story->seen() ? GameData::instance().windowGenerator->NewDialogPopup(*story) : nullptr;
+  if (!popup) return then();
+  popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup*) { then(); });
+}
+
+// How it went is known already, but not told: those messages wait.
+void Dungeon::EndEncounter(std::function<void()> then) {
+  const EncounterRef* met = std::exchange(opponents, nullptr);
+  const DialogRef* lastWord = nullptr;
+  if (met && extension.QueueContains(DungeonExtension::PLAYER_DEFEAT))
+    lastWord = met->getDialogDefeat();
+  else if (met && extension.QueueContains(DungeonExtension::OBJECT_REMOVE))
+    lastWord = met->getDialogVictory();
+  Tell(lastWord, std::move(then));
 }
 
 void Dungeon::OnEncounterRefused() {

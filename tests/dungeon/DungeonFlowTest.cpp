@@ -10,6 +10,7 @@
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
 #include "tests/samples/PretendPhone.h"
+#include "ui/framework/story/DialogPopup.h"
 
 using namespace stelmaran;
 
@@ -68,6 +69,25 @@ TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
   Say(Room::ERROR, {{"err0", 1}});
   EXPECT_FALSE(room().busy()) << "a refusal ends the pause";
   EXPECT_NE(Told(), "");
+}
+
+TEST_F(DungeonFlowTest, TheEnemyHasTheLastWordOnce) {
+  for (auto [outcome, story] : {std::pair{Room::PLAYER_DEFEAT, "grumash_laughs"},
+                                {Room::OBJECT_REMOVE, "grumash_beaten"},
+                                {Room::OBJECT_REMOVE, ""}}) {
+    Enter(SketchDungeon({"@-B"}, "ashvale_throne"));
+    Visit(0, 1);
+    if (auto* before = windows->GetDialogByClass<DialogPopup>()) before->DoSkip();
+    Settle();
+    Say(outcome, {{"dun1", 0}, {"dun2", 1}});
+    bool goesOn = false;
+    dungeon->EndEncounter([&] { goesOn = true; });
+    auto* told = windows->GetDialogByClass<DialogPopup>();
+    EXPECT_EQ(told ? told->dialogRef().link : "", story);
+    EXPECT_EQ(goesOn, !told);
+    if (told) told->DoSkip();
+    EXPECT_TRUE(goesOn);
+  }
 }
 
 TEST_F(DungeonFlowTest, AnObjectThatTheBookLacksIsActivatedPlainly) {

@@ -54,6 +54,10 @@ void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
 }
 
 void ProjectReturns::onCompleteBattleTransitionComplete() {
+  if (dungeon) dungeon->EndEncounter([this] { GoOnInDungeon(); });
+}
+
+void ProjectReturns::GoOnInDungeon() {
   if (!dungeon) return;
   auto& room = dungeon->extension;
   bool completed = room.QueueContains(DungeonExtension::DUNGEON_COMPLETE);

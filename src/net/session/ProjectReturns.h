@@ -22,6 +22,7 @@ class ProjectReturns : public virtual ProjectContext {
  private:
   void onCompleteBattleTransitionToggle(int type);
   void onCompleteBattleTransitionComplete();
+  void GoOnInDungeon();
   void OnCompleteDungeonTransitionToggle();
   void OnCompleteDungeonTransitionToggleCheck();
   void ShowAdvice(Call then);  // at once when there is none to give

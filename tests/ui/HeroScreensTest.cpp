@@ -17,6 +17,7 @@
 #include "ui/hero/armory/CharacterArmoryWindow.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "ui/hero/character/CharacterWindow.h"
+#include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/hero/equipment/GearTiles.h"
 #include "ui/hero/info/CharacterInfoWindow.h"
 #include "ui/hero/stats/StatAllocation.h"
@@ -202,6 +203,33 @@ TEST_F(HeroScreensTest, TheInventorysMarkersFollowWhatIsPutOn) {
   hero->equipment->equipItem(static_cast<const EquipmentRef*>(best));
   Pass(0.1);
   EXPECT_NE(inventory.GetTile(best)->GetComparison(), before);
+}
+
+TEST_F(HeroScreensTest, ALookIsWornByTheHeroOrKeptInItsSet) {
+  constexpr int slot = Equipment::SLOT_TYPE_HEAD;
+  const ItemRef *hat = Gear(80), *beast = hero->mounts->mounts[1]->mountRef;
+  auto chosen = [&](bool isMount, bool isArmory) {
+    const ItemRef* look = nullptr;
+    if (isMount)
+      look = isArmory ? set->GetCosmeticMountEquipped() : hero->mounts->cosmetic();
+    else
+      look = isArmory ? set->GetCosmeticSlot(slot) : hero->equipment->getCosmeticSlot(slot);
+    return look ? look->id : 0;
+  };
+  for (auto [isMount, isArmory, action] : {std::tuple(false, false, CharacterDALC::SAVE_EQUIPMENT),
+                                           {true, false, CharacterDALC::MOUNT_COSMETIC},
+                                           {false, true, CharacterDALC::UPDATE_ARMORY},
+                                           {true, true, CharacterDALC::UPDATE_ARMORY}}) {
+    auto* look = isMount ? beast : hat;
+    auto* worn = isMount ? nullptr : Gear(80);
+    auto open = [&] { return windows->NewCosmeticsWindow(worn, nullptr, -1, isArmory)->object(); };
+    auto choose = [&] { open()->GetBelow<CosmeticsList>()->SELECT.Raise(look); };
+    auto clear = [&] { open()->FindBelow("clearBtn")->Get<Button>()->Click(); };
+    EXPECT_EQ(sent.By(choose).action, action);
+    EXPECT_EQ(chosen(isMount, isArmory), look->id);
+    EXPECT_EQ(sent.By(clear).action, action);
+    EXPECT_EQ(chosen(isMount, isArmory), 0);
+  }
 }
 
 TEST_F(HeroScreensTest, ATileOpensItsSlotOrTheMounts) {

@@ -7,7 +7,9 @@
 #include "items/consumables/ConsumableModifierData.h"
 #include "items/use/ConsumableModifierTile.h"
 #include "net/ServerExtension.h"
+#include "tests/support/GameVariables.h"
 #include "tests/support/MenuStage.h"
+#include "tests/support/TinyCampaign.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/framework/widgets/TextTooltip.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
@@ -15,6 +17,7 @@
 #include "ui/menu/tiles/BadgeTiles.h"
 #include "ui/menu/tiles/EventTiles.h"
 #include "ui/menu/tiles/MenuInterfaceCharacterTile.h"
+#include "ui/menu/tutorial/TutorialRef.h"
 #include "ui/menu/widgets/GameText.h"
 #include "ui/menu/widgets/GameTextSprite.h"
 #include "ui/menu/widgets/GameTimeTile.h"
@@ -101,6 +104,29 @@ TEST_F(MenuTest, TheMenusStepsComeInTheirOrderAndWaitForWindows) {
     ExpectNoTileOnAnother();
   }
   EXPECT_FALSE(menu->CheckTutorial());
+}
+
+TEST_F(MenuTest, ALessonIsDueFromOnePlaceOfTheCampaignToAnother) {
+  hero().zones = {};
+  for (int node = 1; node <= 12; ++node) WinNode(hero().zones, 1, node);
+  WinNode(hero().zones, 2, 1);
+  hero().inventory.items.clear();
+  for (auto [record, isDue] : {std::pair{"", true},
+                               {"minNode='12'", true},
+                               {"minZone='1'", true},
+                               {"minZone='2'", false},
+                               {"minZone='2' minNode='1'", true},
+                               {"minZone='2' minNode='2'", false},
+                               {"maxNode='1'", false},
+                               {"maxZone='1'", false},
+                               {"maxZone='2'", true},
+                               {"maxZone='2' maxNode='1'", false},
+                               {"maxZone='2' maxNode='2'", true},
+                               {"requiredItemType='8'", true},
+                               {"requiredItemType='8' requiredItemQty='1'", false}}) {
+    SetGameVariables(fmt::format("<tutorials><tutorial type='lesson' {}/></tutorials>", record));
+    EXPECT_EQ(TutorialRef::IsDue("lesson"), isDue) << record;
+  }
 }
 
 TEST_F(MenuTest, ThePortraitIsDrawnAnewOnceAFrame) {

@@ -95,7 +95,7 @@ void FoundFolksGuilds(World& world) {
   bakers.Save(world);
 }
 
-std::optional<Guild> GuildCalled(World& world, std::string Guild::* field, std::string_view text) {
+std::optional<Guild> GuildCalled(World& world, std::string Guild::*field, std::string_view text) {
   for (auto& guild : Guild::All(world))
     if (stelmaran::Util::ToLower(guild.*field) == stelmaran::Util::ToLower(text)) return guild;
   return {};
@@ -215,14 +215,15 @@ int Guild::level() const {
   return level;
 }
 
+void Guild::AddPerks(World& world, Modifiers& bonuses) const {
+  auto book = world.books["GuildBook"].child("perks");
+  for (int id = 0; id < std::ssize(perks); ++id) bonuses.Add(WithID(WithID(book, id), perks[size_t(id)]));
+}
+
 int Guild::MemberLimit(World& world) const {
-  int limit = world.books.Variable("guildMemberLimit").text().as_int();
-  for (auto perk : world.books["GuildBook"].child("perks").children()) {
-    size_t index = perk.attribute("id").as_uint();
-    auto rank = WithID(perk, index < perks.size() ? perks[index] : 0);
-    limit += rank.find_child_by_attribute("type", "guildmembers").attribute("value").as_int();
-  }
-  return limit;
+  Modifiers bonuses;
+  AddPerks(world, bonuses);
+  return world.books.Variable("guildMemberLimit").text().as_int() + int(bonuses["guildmembers"]);
 }
 
 Guild::Member* Guild::Get(int hero) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/Ledger.h"
+#include "practice/battle/Modifiers.h"
 
 namespace practice {
 
@@ -23,6 +24,7 @@ struct Guild {
   void Disband(World& world);
 
   int level() const;
+  void AddPerks(World& world, Modifiers& bonuses) const;
   int MemberLimit(World& world) const;
   Member* Get(int hero);
   bool Allows(int rank, int permission) const;

@@ -5,6 +5,7 @@
 #include "net/areas/GameDALC.h"
 #include "practice/Banner.h"
 #include "practice/Campaign.h"
+#include "practice/Guilds.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/Scenes.h"
@@ -76,13 +77,22 @@ void EndEncounter(Run& run, Cell cell, const FightPlan::Outcome& outcome) {
   run.Remove(cell, false);
 }
 
+// Those of the place, of what the hero has drunk, and of its guild.
+Modifiers BonusesOn(Session& s, const Run& run) {
+  Modifiers bonuses = run.plan.bonuses;
+  for (const auto& boost : Ledger(s).Boosts())
+    bonuses.Add(s.world.books.Item(boost.GetInt(ITEM_ID), ItemRef::ITEM_TYPE_CONSUMABLE));
+  if (auto guild = Guild::Of(s.world, s.hero)) guild->AddPerks(s.world, bonuses);
+  return bonuses;
+}
+
 Reply StartEncounter(Session& s, Run& run, Cell cell) {
   bool boss = cell == run.maze.lair;
   FightPlan fight{.type = run.plan.battleType, .keys = run.plan.keys, .potions = true};
   fight.keys.Put(DUNGEON_ID, run.dungeonID).Put(BATTLE_BOSS, boss);
   for (int index : run.order) fight.attackers.push_back(run.plan.party[size_t(index)]);
   fight.waves = {run.EnemiesOf(run.things.at(cell))};
-  fight.rewards = run.spoils.Battle(fight.waves.front(), boss, run.plan.bonuses);
+  fight.rewards = run.spoils.Battle(fight.waves.front(), boss, BonusesOn(s, run));
   if (boss)
     std::ranges::copy(ToList(Documents::StacksIn(run.record, "trophy")),
                       std::back_inserter(fight.rewards.items));

@@ -70,7 +70,7 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
   if (boss || random.Chance(int(20 * finds))) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
   if (random.Chance(int(30 * finds))) dropped.push_back(Supplies());
   return {.exp = int(float(40 + points) * learning) * (boss ? 2 : 1),
-          .gold = points + random.Below(10),
+          .gold = int(float(points + random.Below(10)) * (1 + bonuses["goldmult"])),
           .items = ToList(dropped)};
 }
 

@@ -8,6 +8,7 @@
 #include "net/link/LinkFrames.h"
 #include "practice/Banner.h"
 #include "practice/Campaign.h"
+#include "practice/Guilds.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SampleAccounts.h"
@@ -167,6 +168,21 @@ TEST_F(DungeonRunTest, TheBossCompletesItAndADefeatEndsIt) {
   nela.Ask(10, stelmaran::BattleDALC::QUIT);
   EXPECT_THAT(nela.FightItOut(), ElementsAre("10/1", "room 6", "room 2"));
   EXPECT_FALSE(ResumeRun(nela) || IsInDungeon(nela));
+}
+
+TEST_F(DungeonRunTest, WhatTheHeroHasDrunkAndHerGuildsPerksTeachMore) {
+  constexpr int scrollOfLearning = 15, eveningSchool = 2;
+  auto guild = Guild::Founded(7, "Larks", "LRK");
+  guild.members = {{nela.id(), 0}};
+  guild.perks.resize(eveningSchool + 1, 1);
+  guild.Save(world);
+  Ledger(nela).StartBoost(scrollOfLearning, 60'000);
+  nela.Enter(1);
+  nela.Activate(nela.run().maze.lair);
+  const auto& plan = Fight::Of(world, nela.id())->plan;
+  int lesson = 40;
+  for (const Fighter& enemy : plan.waves.front()) lesson += enemy.total();
+  EXPECT_EQ(plan.rewards.exp, int(float(lesson) * 1.27f) * 2);
 }
 
 TEST_F(DungeonRunTest, InAHauntedDungeonAChestWakesOneGuard) {

@@ -112,7 +112,7 @@ void CharacterTimers::setAdMilliseconds(int64_t untilNext) {
 }
 
 void CharacterTimers::SendAdReadyMessage() {
-  LogManager::Instance().AddBreadcrumb("SendAdReadyMessage - Ad Ready");
+  LogManager::AddStep("SendAdReadyMessage - Ad Ready");
   Broadcast(CharacterEvent::AD_READY);
 }
 

@@ -119,7 +119,11 @@ void LogManager::AddBreadcrumb(std::string_view breadcrumb, bool capBreadCrumbLe
   CrashReportManager::Log(fmt::format("breadcrumb: {}", breadcrumb));
 }
 
-void LogManager::AddStep(std::string_view step) { Instance().AddBreadcrumb(fmt::format("Main::{}", step)); }
+void LogManager::AddStep(std::string_view step) {
+  std::string text = fmt::format("Main::{}", step);
+  Instance().AddBreadcrumb(text);
+  CrashReportManager::SetKeyValue("InitFlowStep", text);
+}
 
 std::string LogManager::GetBreadcrumbs() const { return fmt::format("{}", fmt::join(breadcrumbs, ",")); }
 

@@ -36,8 +36,9 @@ class LogManager : public engine::Mortal {
   void DumpObjectRemote(const nlohmann::ordered_json& object, engine::HttpFields extraFields = {});
 
   void AddBreadcrumb(std::string_view breadcrumb, bool capBreadCrumbLength = true);
-  static void AddStep(std::string_view step);  // by a service of the platform
-  std::string GetBreadcrumbs() const;          // the newest first
+  // What the start or a service of the platform has come to. Crash reports name the latest.
+  static void AddStep(std::string_view step);
+  std::string GetBreadcrumbs() const;  // the newest first
   const std::vector<std::string>& GetBreadcrumbsArray() const { return breadcrumbs; }
   void SetBrowserAgent(std::string agent);  // by the page that hosts the web build
 

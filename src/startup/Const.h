@@ -13,7 +13,7 @@ struct Const {
   };
   struct CrashReportKeys {
     static constexpr auto AUTH_USERNAME = "AuthUsername", AUTH_ID = "AuthID", USER_ID = "UserID",
-                          CHAR_ID = "CharID", CHAR_NAME = "CharName", INIT_FLOW_STEP = "InitFlowStep";
+                          CHAR_ID = "CharID", CHAR_NAME = "CharName";
   };
   struct Values {
     static constexpr int LOGIN_ATTEMPS = 15;  // of a platform login, while the server is busy

@@ -1,10 +1,8 @@
 #include "startup/StartStage.h"
 
 #include "core/Benchmark.h"
-#include "core/CrashReportManager.h"
 #include "core/LogManager.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "startup/Const.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameBackground.h"
@@ -43,11 +41,7 @@ void StartStage::HideLoading() {
   loadingWindow->Hide();
 }
 
-void StartStage::AddBreadcrumb(std::string_view step) {
-  std::string text = fmt::format("Main::{}", step);
-  LogManager::Instance().AddBreadcrumb(text);
-  CrashReportManager::SetKeyValue(Const::CrashReportKeys::INIT_FLOW_STEP, text);
-}
+void StartStage::AddBreadcrumb(std::string_view step) { LogManager::AddStep(step); }
 
 void StartStage::SendLoadingEnds(const std::string& phase) {
   double seconds = Benchmark::Elapsed(phase, true);  // whatever the name of its key says

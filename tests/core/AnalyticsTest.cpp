@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/CrashReportManager.h"
+#include "core/LogManager.h"
 #include "core/Lookups.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
@@ -139,9 +140,11 @@ TEST(CrashReportTest, OnlyWhenReadyAndEnabled) {
   CrashReportManager::enabled = true;
   EXPECT_EQ(heard, "on;");
 
-  CrashReportManager::SetKeyValue("CharID", "-1");
+  LogManager::AddStep("ShowAd");  // the log keeps it, and the reports name it
+  EXPECT_EQ(heard, "on;breadcrumb: Main::ShowAd;");
   ASSERT_EQ(log.entries.size(), 2u);
-  EXPECT_EQ(log.entries[1].text, "::ALL::CrashReportManager.SetKeyValue(CharID,-1) :: CharID");
+  EXPECT_EQ(log.entries[1].text,
+            "::ALL::CrashReportManager.SetKeyValue(InitFlowStep,Main::ShowAd) :: InitFlowStep");
   engine::CrashReports::Use(std::make_unique<engine::CrashReports>());
   CrashReportManager::Init();
 }

@@ -63,7 +63,7 @@ void AdWindow::OnRewardBtn() {
 }
 
 void AdWindow::DoAdReward(int duration) {
-  LogManager::Instance().AddBreadcrumb(fmt::format("DoAdReward - {}", duration));
+  LogManager::AddStep(fmt::format("DoAdReward - {}", duration));
   auto refused = [](const ServerObject& reply) {
     D::LogError(D::ALL, fmt::format("ADFlow AdWindow:OnAdReward - {}", reply.GetInt(Keys::ERROR_CODE)), true);
     ReadNextAd(reply);

@@ -66,12 +66,13 @@ Reply Choose(Session& s, int id) {
 // The reply to every login: the chosen hero, or the wish that the player chooses.
 Reply Enter(Session& s, const std::string& name) {
   auto account = s.world.records.Get(name);
+  int id = account.GetInt(chosen);
+  if (s.world.HeroRecord(id).GetBool(CHARACTER_BANNED)) return Refuse(Refusal::HERO_BANNED);
   s.account = name;
   s.atConsole = false;
   s.hero = {};
   ServerObject reply;
-  if (int id = account.GetInt(chosen)) {
-    if (s.world.HeroRecord(id).GetBool(CHARACTER_BANNED)) return Refuse(Refusal::HERO_BANNED);
+  if (id) {
     if (Session* other = s.world.FindHero(id)) other->Hangup();
     reply = Play(s, s.world.records.Get(HeroName(id)));
   }

@@ -41,6 +41,13 @@ TEST(AccountTest, AHeroMadeDuringTheGameComesWithTheNextLogin) {
   EXPECT_EQ(player.LogIn(), "Nela");
 }
 
+TEST(AccountTest, WhoIsBannedStaysOutside) {
+  World world({}, "practice/world", 1);
+  AccountHolder grim(world, "grim@example.org");
+  EXPECT_EQ(grim.Ask(PlayerDALC::LOGIN_EMAIL, grim.login).GetInt(ERROR_CODE), Refusal::HERO_BANNED);
+  EXPECT_TRUE(grim.Ask(PlayerDALC::CREATE_CHARACTER, {{CHARACTER_NAME, "Nela"}}).Has(ERROR_CODE));
+}
+
 TEST(AccountTest, TheOlderLoginsLeadToTheSameAccounts) {
   World world({}, "practice/world", 1);
   AccountHolder player(world, "aldric@example.org");

@@ -336,6 +336,21 @@ TEST_F(StartTest, SaysThatTheServerIsClosed) {
   }
 }
 
+TEST_F(StartTest, AServerThatDoesntListenLeadsBackToTheStart) {
+  std::string address;
+  HttpPeer web([&](const std::string& request) {
+    bool isList = request.find("servers.xml") != request.npos;
+    return HttpPeer::Ok(
+        isList ? fmt::format("<data><servers><server id='1' url='{}'/></servers></data>", address)
+               : "<data><ip>localhost</ip><port>1</port><zone>Server</zone></data>");
+  });
+  address = web.Url("/server.xml");
+  UseServer(web.Url(""));
+  Scene::Load("Main");
+  EXPECT_TRUE(Wait([] { return Told() == Language::GetString("ui_connecting_to_server"); })) << Told();
+  EXPECT_FALSE(IsLoading());
+}
+
 TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   EnterTown();
   int answers = 0;

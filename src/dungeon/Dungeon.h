@@ -1,4 +1,5 @@
 #pragma once
+#include "core/util/Saturating.h"
 #include "dungeon/DungeonAnalytics.h"
 #include "dungeon/DungeonBook.h"
 #include "dungeon/DungeonInput.h"
@@ -32,8 +33,8 @@ class Dungeon : public DungeonInput {
   bool DoBack();     // asks whether to leave; both tell whether they used the key
   bool DoForward();  // switches the auto-pilot
 
-  void AddGoldGained(int amount) { analytics.goldGained += amount; }
-  void AddCreditsGained(int amount) { analytics.creditsGained += amount; }
+  void AddGoldGained(int amount) { analytics.goldGained = Util::Sum(analytics.goldGained, amount); }
+  void AddCreditsGained(int amount) { analytics.creditsGained = Util::Sum(analytics.creditsGained, amount); }
 
   // ---- Its objects (DungeonObjects.cpp)
   // Tells the server of it, with the rooms that led there.

@@ -142,6 +142,7 @@ TEST_F(WidgetDropdownTest, OnlyFreeRowsCanBeChosen) {
   EXPECT_EQ(chosen, 1);
   EXPECT_EQ(receiver->reloaded, 0) << "the handler is asked instead";
   EXPECT_EQ(list->Data.Count(), 0);
+  EXPECT_TRUE(list->object()->FindBelow("emptyText")->active());
 }
 
 TEST_F(WidgetDropdownTest, HelpListsTheModifiersOfTheRecord) {

@@ -5,7 +5,6 @@
 #include "core/util/Sort.h"
 #include "data/language/Language.h"
 #include "dungeon/team/TeamLineup.h"
-#include "engine/text/InputField.h"
 #include "items/ItemRef.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
@@ -52,29 +51,23 @@ void TeamSelectWindow::LoadDetails(const TeammateData::List& allowed, const Team
   joinable = TeamLineup::Joinable(allowed, used, rules);
   onItemSelected = std::move(onSelected);
   teamSelectList->SELECT.Add(this, &TeamSelectWindow::OnItemSelected);
-  searchTxt->changed.Add(this, &TeamSelectWindow::OnValueChanged);
+  searchTxt->SEARCH.Add(this, &TeamSelectWindow::DoSearch);
   DoSearch();
   ListenForBack();
   CreateWindow();
 }
 
 void TeamSelectWindow::DoSearch() {
-  std::string search = Util::ToLower(Util::Trim(searchTxt->text()));
   TeammateData::List found;
   std::ranges::copy_if(joinable, std::back_inserter(found), [&](const TeammateData& candidate) {
     bool isOfKind = selectedCompanionType == ALL_KINDS || candidate.type == selectedCompanionType;
-    return isOfKind && Util::ToLower(candidate.nameColorlessOnly()).find(search) != std::string::npos;
+    return isOfKind && searchTxt->Matches(candidate.nameColorlessOnly());
   });
   teamSelectList->SetCandidates(found, rules);
-  bool filtered = selectedCompanionType != ALL_KINDS || !search.empty();
+  bool filtered = selectedCompanionType != ALL_KINDS || !searchTxt->isEmpty();
   emptyTxt->SetText(
       Language::GetString(filtered ? "ui_select_teammate_empty_filter" : "ui_select_teammate_empty"));
   emptyTxt->object()->SetActive(found.empty());
-}
-
-void TeamSelectWindow::OnValueChanged() {
-  CancelCalls("DoSearch");
-  CallLater("DoSearch", Util::SEARCHBOX_ACTION_DELAY);
 }
 
 void TeamSelectWindow::OnSortBtn(int stat) {

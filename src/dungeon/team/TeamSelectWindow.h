@@ -1,6 +1,6 @@
 #pragma once
 #include "dungeon/team/TeammateRow.h"
-#include "engine/text/InputField.h"
+#include "items/lists/ItemSearchField.h"
 
 namespace stelmaran {
 
@@ -38,14 +38,13 @@ class TeamSelectWindow : public WindowsMain {
   static constexpr int ALL_KINDS = -1;
 
   void DoSearch();
-  void OnValueChanged();
   void OnSortBtn(int stat);
   void OnFilterDropdown();
   void OnItemSelected(const TeammateData& member);
 
   Ref<TeamSelectList> teamSelectList;
   Ref<Text> emptyTxt, dropdownTxt;
-  Ref<engine::InputField> searchTxt;
+  Ref<ItemSearchField> searchTxt;
   std::vector<Ref<Button>> sortButtons;  // by stat
   TeammateData::List joinable;           // as they were last sorted
   TeamRules rules;
@@ -53,7 +52,7 @@ class TeamSelectWindow : public WindowsMain {
   OnSelected onItemSelected;
 
   COMPONENT(TeamSelectWindow, WindowsMain, teamSelectList, emptyTxt, dropdownTxt, searchTxt, sortButtons,
-            DoSearch, OnSortBtn, OnFilterDropdown)
+            OnSortBtn, OnFilterDropdown)
 };
 
 }  // namespace stelmaran

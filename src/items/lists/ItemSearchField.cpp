@@ -6,10 +6,12 @@
 
 namespace stelmaran {
 
-bool ItemSearchField::Matches(const ItemRef& item) const {
-  const std::string& wanted = Get<engine::InputField>()->text();
-  return Util::Trim(wanted).empty() ||
-         Util::ToLower(item.name()).find(Util::ToLower(wanted)) != std::string::npos;
+bool ItemSearchField::isEmpty() const { return Util::Trim(Get<engine::InputField>()->text()).empty(); }
+
+bool ItemSearchField::Matches(const ItemRef& item) const { return Matches(item.name()); }
+bool ItemSearchField::Matches(const std::string& name) const {
+  auto wanted = Util::Trim(Get<engine::InputField>()->text());
+  return Util::ToLower(name).find(Util::ToLower(wanted)) != std::string::npos;
 }
 
 void ItemSearchField::OnSearchChange() {

@@ -20,7 +20,8 @@ void ListView::Prepare() {
   vertical = !horizontal;
   store = Object::New("Spare rows", object());
   store->SetActive(false);
-  for (Object* layout : content->childList()) layout->SetParent(store.get());
+  for (Object* layout : content->childList())
+    layout->SetParent(layout->name == "emptyText" ? view() : store.get());
   // It hangs on the start of the view and grows away from it.
   Vector2 corner = {0, 1}, end = horizontal ? Vector2(0, 0) : Vector2(1, 1);
   content->SetBox(

@@ -10,12 +10,15 @@
 #include "bench/FrameTimes.h"
 #include "data/AppInfo.h"
 #include "engine/scene/Loop.h"
+#include "engine/system/HeapReserve.h"
 #include "practice/GameData.h"
 #include "startup/BookConversions.h"
 
 using namespace stelmaran;
 
 namespace {
+
+const bool heapReserved = (engine::ReserveHeap(), true);  // as in the game
 
 // The sample world with a hundred copies of each record, some 25 MB. Copies have their own ids and links, and
 // name what their originals name; they read no sound file ahead.

@@ -8,36 +8,28 @@ namespace stelmaran {
 
 void BaseRef::LoadDetails(const BaseBookItem& raw) {
   createStatNameFromXml(raw);
-  auto take = [](std::string& own, RawText text) {  // most records have few of them
-    if (text)
-      own = *text;
-    else
-      own.clear();
-  };
   link = raw.link ? Util::ToLower(*raw.link) : std::string();
-  take(rawName, raw.name);
-  take(rawDesc, raw.desc);
-  take(rawBox, raw.box);
-  take(rawIcon, raw.icon);
-  take(thumbnail, raw.thumbnail);
+  rawName = raw.name;
+  rawDesc = raw.desc;
+  rawBox = raw.box;
+  rawIcon = raw.icon;
+  thumbnail = raw.thumbnail;
   loadLocal = raw.loadLocal();
 }
 
-void BaseRef::createStatNameFromXml(const BaseBookItem& raw) {
-  if (auto label = raw.statname ? raw.statname : raw.name) statLabel = *label;
-}
+void BaseRef::createStatNameFromXml(const BaseBookItem& raw) { statLabel = raw.statname; }
 
 const std::string& BaseRef::name() const {
-  if (nameText.empty()) nameText = Language::GetString(rawName);
-  return nameText.empty() ? rawName : nameText;
+  if (rawName && nameText.empty()) nameText = Language::GetString(*rawName);
+  return nameText.empty() ? *rawName : *nameText;
 }
 
 const std::string& BaseRef::desc() const {
-  if (descText.empty()) descText = Language::GetString(rawDesc);
-  return descText;
+  if (rawDesc && descText.empty()) descText = Language::GetString(*rawDesc);
+  return *descText;
 }
 
-std::string BaseRef::box() const { return Language::GetString(rawBox); }
+std::string BaseRef::box() const { return Language::GetString(*rawBox); }
 
 bool BaseRef::Equals(const BaseRef* other) const { return other && other->id == id && other->link == link; }
 

@@ -2,6 +2,8 @@
 #include <memory>
 #include <string>
 
+#include "data/KeptText.h"
+
 namespace engine {
 struct Sprite;
 }
@@ -22,8 +24,9 @@ class BaseRef {
 
   virtual const std::string& name() const;  // the link itself when there is no text for it
   virtual const std::string& desc() const;
-  virtual const std::string& icon() const { return rawIcon; }
-  virtual const std::string& statName() const { return statLabel; }  // where statistics name the record
+  virtual const std::string& icon() const { return *rawIcon; }
+  // Where statistics name the record.
+  virtual const std::string& statName() const { return statLabel ? *statLabel : *rawName; }
   std::string box() const;
   virtual std::shared_ptr<const engine::Sprite> GetSpriteIcon() const { return nullptr; }  // many have none
 
@@ -32,11 +35,11 @@ class BaseRef {
 
   int id;
   std::string link;  // in lower case
-  std::string rawName, rawDesc, rawBox, rawIcon, thumbnail, statLabel;
+  KeptText rawName, rawDesc, rawBox, rawIcon, thumbnail, statLabel;
   bool loadLocal = true;
 
  private:
-  mutable std::string nameText, descText;
+  mutable KeptText nameText, descText;
 };
 
 }  // namespace stelmaran

@@ -92,11 +92,13 @@ const std::string& ItemRef::desc() const {
 }
 
 const std::string& ItemRef::icon() const {
-  return rawIcon.empty() && assetsSource ? assetsSource->icon() : rawIcon;
+  const std::string& own = BaseRef::icon();
+  return own.empty() && assetsSource ? assetsSource->icon() : own;
 }
 
 const std::string& ItemRef::statName() const {
-  return statLabel.empty() && assetsSource ? assetsSource->statName() : statLabel;
+  const std::string& own = BaseRef::statName();
+  return own.empty() && assetsSource ? assetsSource->statName() : own;
 }
 
 const RarityRef* ItemRef::rarityRef() const {

@@ -1,6 +1,4 @@
 #pragma once
-#include <pugixml.hpp>
-
 #include "data/records/BaseBookItem.h"
 #include "data/records/RecordReader.h"
 

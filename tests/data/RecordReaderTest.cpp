@@ -22,7 +22,7 @@ struct Root : BaseBook {
   const Child* boss = nullptr;
   RawList<Child> lstChild, wrapped;
   RawList<RawText> words;
-  MEMBERS(Root, rank, chance, split, (note, "note/"), (deep, "boss/deep/link"), (content, ""), boss, lstChild,
+  MEMBERS(Root, rank, chance, split, (note, "note/"), (deep, "cave/deep/link"), (content, ""), boss, lstChild,
           (wrapped, "children/child"), (words, "words/w"))
 };
 
@@ -32,7 +32,8 @@ TEST(RecordReaderTest, FillsEveryKindOfMember) {
     <child id="1" link=""/> <other id="x"/> <child id="2"><child id="3" points="5000000000"/></child>
     <children><child id="4"/></children>
     <words><w>a<!-- --> b</w><w/></words>
-    <boss id="8"><deep link="below"/></boss>
+    <boss id="8"/> <boss id="9"/>
+    <cave><deep link="below"/></cave>
     <note>said <![CDATA[<so>]]></note>
     <children><child id="5"/></children>
   </data>)");

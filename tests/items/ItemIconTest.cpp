@@ -71,7 +71,7 @@ TEST_F(ItemIconTest, PipsShowTheRankAsFarAsTheLayoutHasThem) {
   auto* icon = MakeIcon();
   auto pips = [&](int rank, int ranks) {
     ItemRef item(9, ItemRef::ITEM_TYPE_MATERIAL);
-    item.rawIcon = "x";
+    item.rawIcon = RawText("x");
     item.updateRanks(rank, ranks);
     icon->SetItemData(ItemData(&item, 1));
     std::string shown;

@@ -60,7 +60,9 @@ engine::Routine Endure(Words words) {
     co_await WalkPlayer::Take("gone rerunBtn");
   }
   Judge(runs, &Weight::objects, 100, "objects");
-  Judge(runs, &Weight::kilobytes, 1024, "KB of heap");  // a cache may still take one more step
+  // A rare sound stays decoded once it was heard, which takes half a megabyte, and the list of all that the
+  // walk has heard doubles its room.
+  Judge(runs, &Weight::kilobytes, 1024, "KB of heap");
 }
 
 const Deed enduring{"endure", AtOnce, Endure};

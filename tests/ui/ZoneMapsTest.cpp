@@ -20,9 +20,9 @@ TEST(ZoneMapsTest, EveryNodeStandsWhereItsDocumentSays) {
       auto* stars = place->child("Stars");
       EXPECT_EQ(place->box().anchoredPosition,
                 (engine::Vector2{node.position.x - 384, 224 - node.position.y}))
-          << node.rawName;
-      EXPECT_EQ(stars ? stars->childCount() : 0, node.getStarCount()) << node.rawName;
-      EXPECT_EQ(place->tag == "flag", !node.repeatable) << node.rawName;
+          << *node.rawName;
+      EXPECT_EQ(stars ? stars->childCount() : 0, node.getStarCount()) << *node.rawName;
+      EXPECT_EQ(place->tag == "flag", !node.repeatable) << *node.rawName;
     }
   }
 }

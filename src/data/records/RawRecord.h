@@ -1,6 +1,8 @@
 #pragma once
+#include <iterator>
 #include <optional>
 #include <string_view>
+#include <utility>
 
 #include "engine/core/Members.h"
 
@@ -24,20 +26,38 @@ class RawText {
   const char* text;
 };
 
+// Child records in document order. A pointer to the next stands before each, so that a list may grow while
+// other records are read.
 struct RawListBase {
-  void* items = nullptr;
-  unsigned count = 0, capacity = 0;
+  static void*& Next(void* record) { return static_cast<void**>(record)[-1]; }
+  void *first = nullptr, *last = nullptr;
 };
 
-// Child records in document order.
 template <class T>
 class RawList : RawListBase {
  public:
-  const T* begin() const { return static_cast<const T*>(items); }
-  const T* end() const { return begin() + count; }
-  const T& operator[](size_t i) const { return begin()[i]; }
-  size_t size() const { return count; }
-  bool empty() const { return count == 0; }
+  class Iterator {
+   public:
+    using value_type = T;
+    using difference_type = std::ptrdiff_t;
+
+    explicit Iterator(void* record = nullptr) : record(record) {}
+    const T& operator*() const { return *static_cast<const T*>(record); }
+    const T* operator->() const { return &**this; }
+    Iterator& operator++() { return record = Next(record), *this; }
+    Iterator operator++(int) { return std::exchange(*this, Iterator(Next(record))); }
+    bool operator==(const Iterator&) const = default;
+
+   private:
+    void* record;
+  };
+
+  Iterator begin() const { return Iterator(first); }
+  Iterator end() const { return Iterator(); }
+  bool empty() const { return !first; }
+  // These two walk there.
+  const T& operator[](size_t i) const { return *std::next(begin(), std::ptrdiff_t(i)); }
+  size_t size() const { return size_t(std::distance(begin(), end())); }
 };
 
 }  // namespace stelmaran

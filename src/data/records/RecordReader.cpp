@@ -1,7 +1,7 @@
 #include "data/records/RecordReader.h"
 
 #include <charconv>
-#include <pugixml.hpp>
+#include <cstring>
 
 #include "core/util/Parse.h"
 
@@ -28,19 +28,14 @@ void ParseNumber(void* member, const char* text) {
   throw DataError(fmt::format("\"{}\" is no {}", text, std::is_integral_v<Number> ? "integer" : "number"));
 }
 
-// Comments and CDATA sections split a text into several nodes; joined where the first stands, it still ends
-// before whatever follows in the document.
-const char* Content(const pugi::xml_node& element) {
-  char* content = nullptr;
-  size_t length = 0;
-  for (pugi::xml_node part : element) {
-    if (part.type() != pugi::node_pcdata && part.type() != pugi::node_cdata) continue;
-    if (!content) content = const_cast<char*>(part.value());
-    size_t more = std::strlen(part.value());
-    std::memmove(content + length, part.value(), more + 1);
-    length += more;
-  }
-  return content ? content : "";
+// Comments, sections and elements split a text into pieces.
+const char* Join(const char* text, const char* more, std::pmr::memory_resource& memory) {
+  if (!*text) return more;
+  size_t length = std::strlen(text), rest = std::strlen(more) + 1;
+  auto* joined = static_cast<char*>(memory.allocate(length + rest, 1));
+  std::memcpy(joined, text, length);
+  std::memcpy(joined + length, more, rest);
+  return joined;
 }
 
 void ParseFlag(void* member, const char* text) {
@@ -104,7 +99,8 @@ const RecordTable& RecordTable::Of<RawText>() {
 RecordTable& RecordTable::Step(std::string_view& path) {
   size_t slash = path.find('/');
   if (slash == path.npos) return *this;
-  auto& step = children[path.substr(0, slash)].step;
+  auto& [records, step] = children[path.substr(0, slash)];
+  assert(!records.table);
   if (!step) step.reset(new RecordTable(0, [](RecordTable&) {}));
   path.remove_prefix(slash + 1);
   return step->Step(path);
@@ -121,63 +117,70 @@ void RecordTable::Add(std::string_view path, Records records) {
   RecordTable& table = Step(path);
   std::string name(path);
   if (name.starts_with("lst")) name = char(std::tolower(name[3])) + name.substr(4);
-  table.children[name].records = records;
+  Child& child = table.children[name];
+  assert(!child.step);
+  child.records = records;
 }
 
-void RecordTable::Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const {
+void RecordTable::Read(XmlReader& xml, void* record, std::pmr::memory_resource& memory) const {
   auto at = [record](size_t offset) { return static_cast<char*>(record) + offset; };
-  for (auto attribute = element.first_attribute(); attribute; attribute = attribute.next_attribute()) {
-    const Value* value = values.Find(attribute.name());
+  const char* element = xml.name;
+  while (xml.NextAttribute()) {
+    const Value* value = values.Find(xml.name);
     if (!value) continue;
     try {
-      value->parse(at(value->offset), attribute.value());
+      value->parse(at(value->offset), xml.value);
     } catch (const DataError& error) {
-      throw DataError(fmt::format("{} {}: {}", element.name(), attribute.name(), error.what()));
+      throw DataError(fmt::format("{} {}: {}", element, xml.name, error.what()));
     }
   }
-  if (const Value* content = values.Find("")) content->parse(at(content->offset), Content(element));
-  for (auto node = element.first_child(); node; node = node.next_sibling()) {
-    const Child* child = children.Find(node.name());
-    if (!child) continue;
-    const auto& [records, step] = *child;
-    if (step) step->Read(node, record, memory);
-    if (!records.table) continue;
-    const RecordTable& table = records.table();
-    void* member = at(records.offset);
-    if (records.list) {
-      table.Read(node, table.Append(*static_cast<RawListBase*>(member), node, memory), memory);
-    } else if (auto& one = *static_cast<void**>(member); !one) {
-      one = table.Make(1, memory);
-      table.Read(node, one, memory);
+  const Value* content = values.Find("");
+  const char* text = "";
+  for (auto part = xml.Next(); part != XmlReader::END; part = xml.Next()) {
+    if (part == XmlReader::TEXT) {
+      if (content) text = Join(text, xml.value, memory);
+    } else if (const Child* child = children.Find(xml.name)) {
+      ReadChild(*child, xml, record, memory);
+    } else {
+      xml.Skip();
     }
   }
+  if (content) content->parse(at(content->offset), text);
+}
+
+void RecordTable::ReadChild(const Child& child, XmlReader& xml, void* record,
+                            std::pmr::memory_resource& memory) const {
+  if (child.step) return child.step->Read(xml, record, memory);
+  const RecordTable& table = child.records.table();
+  void* member = static_cast<char*>(record) + child.records.offset;
+  if (child.records.list)
+    return table.Read(xml, table.Append(*static_cast<RawListBase*>(member), memory), memory);
+  auto& one = *static_cast<void**>(member);
+  if (one) return xml.Skip();
+  one = table.Make(memory);
+  table.Read(xml, one, memory);
 }
 
 // Every member starts as zero: no number, no text, no children.
-void* RecordTable::Make(size_t count, std::pmr::memory_resource& memory) const {
-  return std::memset(memory.allocate(count * size), 0, count * size);
+void* RecordTable::Make(std::pmr::memory_resource& memory) const {
+  return std::memset(memory.allocate(size, alignof(void*)), 0, size);
 }
 
-void* RecordTable::Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const {
-  if (list.count == list.capacity) {
-    for (pugi::xml_node n = node; n; n = n.next_sibling(node.name())) ++list.capacity;
-    void* items = Make(list.capacity, memory);
-    if (list.count) std::memcpy(items, list.items, list.count * size);
-    list.items = items;
-  }
-  return static_cast<char*>(list.items) + size * list.count++;
+void* RecordTable::Append(RawListBase& list, std::pmr::memory_resource& memory) const {
+  constexpr size_t next = sizeof(void*);
+  size_t room = next + size;
+  void* record = static_cast<char*>(std::memset(memory.allocate(room, alignof(void*)), 0, room)) + next;
+  (list.last ? RawListBase::Next(list.last) : list.first) = record;
+  return list.last = record;
 }
 
 const void* RecordReader::Document::Read(const RecordTable& table) {
-  pugi::xml_document document;
-  auto parsed =
-      document.load_buffer_inplace(xml.data(), xml.size(), pugi::parse_default, pugi::encoding_utf8);
-  if (!parsed) throw DataError(fmt::format("{} at byte {}", parsed.description(), parsed.offset));
-  pugi::xml_node data = document.document_element();
-  if (data.name() != std::string_view("data"))
-    throw DataError(fmt::format("the root is {}, not data", data.name()));
-  void* root = table.Make(1, memory);
-  table.Read(data, root, memory);
+  XmlReader reader(xml.data());
+  if (reader.Next() != XmlReader::ELEMENT) throw DataError("there is no root");
+  if (reader.name != std::string_view("data"))
+    throw DataError(fmt::format("the root is {}, not data", reader.name));
+  void* root = table.Make(memory);
+  table.Read(reader, root, memory);
   return root;
 }
 

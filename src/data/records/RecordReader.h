@@ -2,20 +2,11 @@
 #include <array>
 #include <bit>
 #include <memory_resource>
-#include <stdexcept>
 
 #include "data/records/RawRecord.h"
-
-namespace pugi {
-class xml_node;
-}
+#include "data/records/XmlReader.h"
 
 namespace stelmaran {
-
-// A document that can't become records: another root than "data", or a value that isn't of its member's type.
-struct DataError : std::runtime_error {
-  using runtime_error::runtime_error;
-};
 
 // How the XML of one record class fills its members, made once from the class's MEMBERS table. A member's
 // path is its name, or stands beside it in the table:
@@ -44,8 +35,9 @@ class RecordTable {
     Add(path, std::bit_cast<size_t>(member), static_cast<M*>(nullptr));
   }
 
-  void* Make(size_t count, std::pmr::memory_resource& memory) const;
-  void Read(const pugi::xml_node& element, void* record, std::pmr::memory_resource& memory) const;
+  void* Make(std::pmr::memory_resource& memory) const;
+  // What the reader has reached, and all below.
+  void Read(XmlReader& xml, void* record, std::pmr::memory_resource& memory) const;
 
  private:
   using Parse = void (*)(void* member, const char* text);
@@ -58,6 +50,7 @@ class RecordTable {
     const RecordTable& (*table)() = nullptr;
     bool list = false;
   };
+  // Either of the two.
   struct Child {
     Records records;                    // a child record or a list of them
     std::unique_ptr<RecordTable> step;  // a step of paths, whose members belong to this very record
@@ -80,7 +73,8 @@ class RecordTable {
   }
   void Add(std::string_view path, Value value);
   void Add(std::string_view path, Records records);
-  void* Append(RawListBase& list, pugi::xml_node node, std::pmr::memory_resource& memory) const;
+  void ReadChild(const Child& child, XmlReader& xml, void* record, std::pmr::memory_resource& memory) const;
+  void* Append(RawListBase& list, std::pmr::memory_resource& memory) const;
   RecordTable& Step(std::string_view& path);
 
   // Every attribute and element of a document is looked up, and few names of a class begin with one letter.

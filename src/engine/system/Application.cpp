@@ -8,6 +8,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
+#include "engine/system/HeapReserve.h"
 #include "engine/system/Resources.h"
 #include "engine/system/WallClock.h"
 
@@ -19,6 +20,7 @@ static Application* application = nullptr;
 Application* Application::Current() { return application; }
 
 Application::Application(const Window::Settings& settings) {
+  ReserveHeap();
   ReadSpritePages();  // while the graphics driver starts
   shown = std::make_unique<Window>(settings);
   renderer = std::make_unique<Renderer>(*shown);

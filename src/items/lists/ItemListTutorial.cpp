@@ -57,7 +57,7 @@ void ItemListWindow::CheckTutorial() {
 
   // A later step takes the place of this one.
   auto* consumable = first(ItemRef::ITEM_TYPE_CONSUMABLE);
-  if (consumable && consumable->itemRef()->rawBox == ConsumableRef::TUTORIAL_SCHEMATIC)
+  if (consumable && *consumable->itemRef()->rawBox == ConsumableRef::TUTORIAL_SCHEMATIC)
     PointAtTile(T::SCHEMATICS_USE_ICON, consumable, InPassing(T::SCHEMATICS_USE_ICON, true));
 
   if (!GameData::instance().PROJECT->dungeon &&

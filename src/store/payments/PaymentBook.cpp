@@ -70,7 +70,7 @@ std::shared_ptr<const engine::Sprite> PaymentRef::GetSpriteIcon() const {
 }
 
 std::shared_ptr<const engine::Sprite> PaymentRef::GetOfferwallLogo() const {
-  return type == PAYMENT_TYPE_OFFERWALL ? AssetLoader::GetSpriteAsset(AssetURL::OFFERWALL_LOGO, thumbnail)
+  return type == PAYMENT_TYPE_OFFERWALL ? AssetLoader::GetSpriteAsset(AssetURL::OFFERWALL_LOGO, *thumbnail)
                                         : nullptr;
 }
 
@@ -79,10 +79,11 @@ std::string PaymentData::localizedPrice() const { return Language::GetString(pri
 engine::Routine PaymentBook::Init(XMLBook::Progress onUpdatedProgress) {
   payments.clear(), prices.clear();
   for (const auto& platform : XMLBook::instance().paymentBook->lstPlatform) {
-    for (int type : AppInfo::getPlatformTypes(platform.types))
-      if (type == AppInfo::platform)
-        for (const auto& raw : platform.lstPayment)
-          payments.emplace_back(&raw - platform.lstPayment.begin(), raw);
+    for (int type : AppInfo::getPlatformTypes(platform.types)) {
+      if (type != AppInfo::platform) continue;
+      int place = 0;
+      for (const auto& raw : platform.lstPayment) payments.emplace_back(place++, raw);
+    }
   }
   for (const PaymentRef& payment : payments) prices.push_back({&payment, payment.cost});
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

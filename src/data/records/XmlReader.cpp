@@ -28,7 +28,7 @@ constexpr auto kinds = [] {
 bool Is(char c, Kind kind) { return kinds[static_cast<unsigned char>(c)] & kind; }
 
 // Goes past an entity and writes what it stands for, which is never longer; an unknown one stays as it is.
-char* Unescape(const char*& at, char* to) {
+char* Unescape(char*& at, char* to) {
   for (auto [entity, character] :
        {std::pair("&lt;", '<'), {"&gt;", '>'}, {"&amp;", '&'}, {"&quot;", '"'}, {"&apos;", '\''}})
     if (size_t length = std::strlen(entity); std::strncmp(at, entity, length) == 0)
@@ -37,11 +37,12 @@ char* Unescape(const char*& at, char* to) {
     bool hex = at[2] == 'x';
     const char* digits = at + (hex ? 3 : 2);
     uint32_t code = 0;
-    auto [end, error] = std::from_chars(digits, digits + std::strcspn(digits, ";"), code, hex ? 16 : 10);
+    auto [end, error] =
+        std::from_chars(digits, digits + std::strspn(digits, "0123456789abcdefABCDEF"), code, hex ? 16 : 10);
     if (error == std::errc() && *end == ';' && code > 0 && code <= 0x10FFFF) {
       int length = 0;
       U8_APPEND_UNSAFE(to, length, code);
-      return at = end + 1, to + length;
+      return at += end + 1 - at, to + length;
     }
   }
   return *to = *at++, to + 1;
@@ -86,19 +87,18 @@ char* XmlReader::Text(char last) {
   char* start = at;
   while (!Is(*at, stops)) ++at;  // most texts are as they should be
   char* to = at;
-  const char* from = at;
-  while (*from != last) {
-    if (!*from) Fail("a text doesn't end");
-    if (*from == '&') {
-      to = Unescape(from, to);
-    } else if (Is(*from, SPACE) && (*from == '\r' || last != '<')) {  // a line may end in two characters
-      from += from[0] == '\r' && from[1] == '\n' ? 2 : 1;
+  while (*at != last) {
+    if (!*at) Fail("a text doesn't end");
+    if (*at == '&') {
+      to = Unescape(at, to);
+    } else if (Is(*at, SPACE) && (*at == '\r' || last != '<')) {  // a line may end in two characters
+      at += at[0] == '\r' && at[1] == '\n' ? 2 : 1;
       *to++ = last == '<' ? '\n' : ' ';
     } else {
-      *to++ = *from++;
+      *to++ = *at++;
     }
   }
-  at += from - at + 1;
+  ++at;
   *to = 0;
   return start;
 }

@@ -71,9 +71,10 @@ void ItemTradeWindow::CheckTutorial() {
   for (auto [before, step] : {std::pair{Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE},
                               {Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE}})
     if (TutorialManager::CanShow() && quantity->qty() > 0 && Character::Playing()->tutorial.GetState(before))
-      tutorial |= TutorialManager::ShowStep(
-          step, tradeBtn->object(),
-          {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250}});
+      tutorial |= TutorialManager::ShowStep(step, tradeBtn->object(),
+                                            {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP,
+                                                       .width = 250,
+                                                       .position = {float(AppInfo::GetLeftOffset()), 0}}});
 }
 
 void ItemTradeWindow::OnTradeBtn() {

@@ -200,7 +200,9 @@ void CraftTradePanel::Hide() {
 void CraftTradePanel::CheckTutorial(int itemType, int itemID, int step, int stepAfter) {
   RecipeRow* row = tradeList->ScrollToResult(itemType, itemID);
   if (!row) return;
-  TutorialStep shown{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP, .width = 250},
+  TutorialStep shown{.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP,
+                               .width = 250,
+                               .position = {float(AppInfo::GetLeftOffset()), 0}},
                      .save = true};
   if (!tradeList->Data[row->itemIndex]->tradeRef()->requirementsMet()) {
     Character::Playing()->tutorial.SetState(stepAfter);

@@ -101,9 +101,12 @@ void AdGorWindow::CheckTutorial() {
   if (!record || !TutorialManager::CanShow() || !AppInfo::allowAds() || !adGorBtn->object()->activeSelf())
     return;
   if (Character::Playing()->tutorial.GetState(Tutorial::ADGOR_TILE_BUTTON) && record->areConditionsMet())
-    TutorialManager::ShowStep(
-        Tutorial::ADGOR_MOBILE_WATCH_BUTTON, adGorBtn->object(),
-        {.popup = {.width = 250}, .stageTrigger = true, .shadow = false, .tween = false, .save = true});
+    TutorialManager::ShowStep(Tutorial::ADGOR_MOBILE_WATCH_BUTTON, adGorBtn->object(),
+                              {.popup = {.width = 250, .position = {float(AppInfo::GetLeftOffset()), 0}},
+                               .stageTrigger = true,
+                               .shadow = false,
+                               .tween = false,
+                               .save = true});
 }
 
 void AdGorWindow::OnAdGorBtn() {

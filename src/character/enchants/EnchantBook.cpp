@@ -30,7 +30,7 @@ EnchantRef::EnchantRef(int id, const EnchantBookData::Enchant& raw)
       statsMax(raw.stats + 1),
       modsMin(raw.modsMin),
       modsMax(raw.modsMax),
-      allowReroll(!raw.allowReroll || Util::ToLower(*raw.allowReroll) == "true") {
+      allowReroll(Util::GetBoolFromStringProperty(raw.allowReroll, true)) {
   LoadDetails(raw);
 }
 

@@ -15,15 +15,13 @@ const T* Find(const std::vector<T>& list, int index) {
   return index >= 0 && index < std::ssize(list) ? &list[index] : nullptr;
 }
 
-bool IsTrue(RawText text) { return Util::ToLower(text.value_or("")) == "true"; }
-
 }  // namespace
 
 DialogFrameRef::DialogFrameRef(int id, const DialogBookData::Frame& raw)
     : BaseRef(id),
       position(getPosition(raw.position.value_or(""))),
-      portrait(IsTrue(raw.portrait)),
-      textBG(IsTrue(raw.textBG)),
+      portrait(Util::GetBoolFromStringProperty(raw.portrait)),
+      textBG(Util::GetBoolFromStringProperty(raw.textBG)),
       textOffset(raw.textOffset),
       displayRef(DialogBook::GetAssetDisplayRefFromLink(raw.asset.value_or(""))) {
   LoadDetails(raw);

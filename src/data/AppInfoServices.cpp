@@ -1,5 +1,6 @@
 #include <set>
 
+#include "core/D.h"
 #include "core/LogManager.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
@@ -66,6 +67,7 @@ bool MayNotify() { return AppInfo::allowAppNotifications() && !AppInfo::appNotif
 }  // namespace
 
 void AppInfo::InitLibraries() {
+  D::Log(D::ALL, fmt::format("AppInfo _platform {}", platform));
   StartSdk();
   if (IsMobile() || platform == PLATFORM_PEMBROLT)
     engine::LocalNotifications::Get().RegisterChannel(CHANNEL, "Stelmaran", "Energy Notifications",

@@ -6,7 +6,7 @@
 
 namespace stelmaran {
 
-ItemRewardRef::ItemRewardRef(int id, const VariableBookData::Reward& raw)
+ItemRewardRef::ItemRewardRef(int id, const VariableBookData::Item& raw)
     : BaseRef(id),
       type(raw.rewardType == "login" ? REWARD_TYPE_LOGIN : REWARD_TYPE_NONE),
       dialog(raw.dialog.value_or("")),

@@ -11,7 +11,7 @@ class ItemRewardRef : public BaseRef {
  public:
   enum : int { REWARD_TYPE_NONE, REWARD_TYPE_LOGIN };
 
-  ItemRewardRef(int id, const VariableBookData::Reward& raw);
+  ItemRewardRef(int id, const VariableBookData::Item& raw);
   const std::string& name() const override;  // of the item
   bool isActive() const { return dateRef.getActive(); }
   bool isAvailable() const;  // now, and unless the hero has the only one that it may have

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/records/BaseBookItem.h"
+#include "data/records/GameModifierData.h"
 
 namespace stelmaran {
 
@@ -22,10 +22,14 @@ struct AbilityBookData : BaseBook {
 
   struct Action {
     float value = 0;
-    RawText type, spread, effectEnd, effectStart, pierce, projectile, projectileSource, random, bounces,
-        animate, projectileOffset, duration;
-    MEMBERS(Action, value, type, spread, effectEnd, effectStart, pierce, projectile, projectileSource, random,
-            bounces, animate, projectileOffset, duration)
+    bool ricochet = false, split = false, targetDead = false, targetAlive = false, allowCrit = false;
+    RawText type, target, spread, effectEnd, effectStart, pierce, projectile, projectileSource, random,
+        bounces, animate, projectileOffset, duration;
+    const GameModifiersData* modifiers = nullptr;
+    RawList<GameModifierData> lstModifier;
+    MEMBERS(Action, value, ricochet, split, targetDead, targetAlive, allowCrit, type, target, spread,
+            effectEnd, effectStart, pierce, projectile, projectileSource, random, bounces, animate,
+            projectileOffset, duration, modifiers, lstModifier)
   };
 
   struct Ability : BaseBookItem {

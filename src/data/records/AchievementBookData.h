@@ -17,8 +17,8 @@ struct AchievementBookData : BaseBook {
 // "CharacterAchievementBook.xml": the hero's achievements in the game, with their rewards.
 struct CharacterAchievementBookData : BaseBook {
   struct Achievement : BaseBookItem {
-    RawText category, reward, amount;
-    MEMBERS_OF(Achievement, BaseBookItem, category, reward, amount)
+    RawText parent, category, value, reward, amount;
+    MEMBERS_OF(Achievement, BaseBookItem, parent, category, value, reward, amount)
   };
 
   RawList<Achievement> lstAchievement;

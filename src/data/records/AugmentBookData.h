@@ -27,9 +27,14 @@ struct AugmentBookData : BaseBook {
     MEMBERS_OF(Slot, BaseBookItem, levelReq)
   };
 
+  struct Augment : BaseBookItem {
+    RawText exchangeLoot;
+    MEMBERS_OF(Augment, BaseBookItem, exchangeLoot)
+  };
+
   RawList<Type> lstType;
   RawList<Slot> lstSlot;
-  RawList<BaseBookItem> lstAugment;
+  RawList<Augment> lstAugment;
   MEMBERS(AugmentBookData, (lstType, "types/type"), (lstSlot, "slots/slot"), (lstAugment, "augments/augment"))
 };
 

@@ -7,7 +7,8 @@ namespace stelmaran {
 struct BaseBook {};
 
 // Every element of every document may carry these attributes. Raw records set no defaults: what a missing
-// value means is up to the book that is built from them.
+// value means is up to the book that is built from them. Their tables are the format of the documents, so
+// they also name what only the server uses.
 struct BaseBookItem {
   int id = 0, costGold = 0, costCredits = 0, sellGold = 0, sellCredits = 0, tier = 0, assetsSourceID = 0,
       setSourceID = 0;

@@ -43,19 +43,22 @@ struct BaseEventBookData : BaseBook {
     int tickets = 0, tokens = 0, badges = 0, zoneID = 0;
     float divider = 0;
     RawText battleBG, battleMusic, startDate, endDate, slots, size, allowFamiliars, allowFriends,
-        allowGuildmates, familiarMult, familiarRarities, familiarsAdded, statBalance, book, levels;
+        allowGuildmates, familiarMult, familiarRarities, familiarsAdded, statBalance, book, levels, loot,
+        completeLoot, allowSwitch;
+    const GameModifierData* modifier = nullptr;
     const Rewards *rewards = nullptr, *guildRewards = nullptr;
     const Segmented *segmented = nullptr, *notSegmented = nullptr;
     RawList<InvasionTierData> lstTier;
     MEMBERS_OF(Event, BaseBookItem, tickets, tokens, badges, zoneID, divider, battleBG, battleMusic,
                startDate, endDate, slots, size, allowFamiliars, allowFriends, allowGuildmates, familiarMult,
-               familiarRarities, familiarsAdded, statBalance, book, (levels, "levels/pool"), rewards,
-               guildRewards, segmented, notSegmented, lstTier)
+               familiarRarities, familiarsAdded, statBalance, book, loot, completeLoot, allowSwitch, modifier,
+               (levels, "levels/pool"), rewards, guildRewards, segmented, notSegmented, lstTier)
   };
 
   struct Tier : BaseBookItem {
     int difficulty = 0;
-    MEMBERS_OF(Tier, BaseBookItem, difficulty)
+    RawText lootNPC, lootNPCBoss;
+    MEMBERS_OF(Tier, BaseBookItem, difficulty, lootNPC, lootNPCBoss)
   };
 
   struct Level {
@@ -96,8 +99,9 @@ struct BaseEventBookData : BaseBook {
   RawList<Tier> tiers;
   RawList<Zone> zones;
   RawList<LevelPool> levelPools;
+  RawText encounters;
   MEMBERS(BaseEventBookData, (bonuses, "bonuses/bonus"), (events, "events/event"), (tiers, "tiers/tier"),
-          (zones, "zones/zone"), (levelPools, "levelPools/pool"))
+          (zones, "zones/zone"), (levelPools, "levelPools/pool"), (encounters, "encounters/links"))
 };
 
 }  // namespace stelmaran

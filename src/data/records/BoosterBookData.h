@@ -17,9 +17,15 @@ struct BoosterBookData : BaseBook {
 
 // "WalletBook.xml": the items that belong to NFT collections, each once.
 struct WalletBookData : BaseBook {
+  struct Item {
+    int id = 0, qty = 0;
+    RawText type;
+    MEMBERS(Item, id, (qty, "qty/"), type)
+  };
+
   struct NFT {
     RawText identifier, source;
-    RawList<RawItem> lstItem;
+    RawList<Item> lstItem;
     MEMBERS(NFT, identifier, source, lstItem)
   };
 

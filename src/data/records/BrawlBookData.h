@@ -8,9 +8,11 @@ namespace stelmaran {
 struct BrawlBookData : BaseBook {
   struct Difficulty : BaseBookItem {
     int seals = 0;
+    float statMult = 0;
+    RawText loot;
     const GameModifiersData* modifiers = nullptr;
     RawList<GameModifierData> lstModifier;
-    MEMBERS_OF(Difficulty, BaseBookItem, seals, modifiers, lstModifier)
+    MEMBERS_OF(Difficulty, BaseBookItem, seals, statMult, loot, modifiers, lstModifier)
   };
 
   struct Tier : BaseBookItem {
@@ -21,9 +23,9 @@ struct BrawlBookData : BaseBook {
 
   struct Brawl : SummonedData {
     int slots = 0;
-    RawText battleBGs, battleMusic;
+    RawText battleBGs, battleMusic, allowSwitch, encounters;
     RawList<Tier> lstTier;
-    MEMBERS_OF(Brawl, SummonedData, slots, battleBGs, battleMusic, lstTier)
+    MEMBERS_OF(Brawl, SummonedData, slots, battleBGs, battleMusic, allowSwitch, encounters, lstTier)
   };
 
   RawList<Difficulty> lstDifficulty;

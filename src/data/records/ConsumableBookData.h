@@ -6,14 +6,14 @@ namespace stelmaran {
 // "ConsumableBook.xml": whatever is used up.
 struct ConsumableBookData : BaseBook {
   struct Consumable : BaseBookItem {
-    int currencyID = 0;
+    int currencyID = 0, purchaseLimit = 0;
     RawText value, viewable, summary, displayQty, displayUnlocked, displayCompare, forceConsume, hidden,
-        consumableItemType, requiredZone, eventRequired;
+        consumableItemType, requiredZone, eventRequired, autoConsume, infinite, notify;
     const GameModifiersData* modifiers = nullptr;
     RawList<GameModifierData> lstModifier;
-    MEMBERS_OF(Consumable, BaseBookItem, currencyID, value, viewable, summary, displayQty, displayUnlocked,
-               displayCompare, forceConsume, hidden, consumableItemType, requiredZone, eventRequired,
-               modifiers, lstModifier)
+    MEMBERS_OF(Consumable, BaseBookItem, currencyID, purchaseLimit, value, viewable, summary, displayQty,
+               displayUnlocked, displayCompare, forceConsume, hidden, consumableItemType, requiredZone,
+               eventRequired, autoConsume, infinite, notify, modifiers, lstModifier)
   };
 
   RawList<Consumable> lstConsumable;

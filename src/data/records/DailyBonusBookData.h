@@ -20,8 +20,9 @@ struct DailyBonusBookData : BaseBook {
 struct DailyQuestBookData : BaseBook {
   struct Quest : BaseBookItem {
     int amount = 0;
+    RawText available, value, starter;
     RawList<RawItem> lstItem;
-    MEMBERS_OF(Quest, BaseBookItem, amount, lstItem)
+    MEMBERS_OF(Quest, BaseBookItem, amount, available, value, starter, lstItem)
   };
 
   RawList<Quest> lstQuest;

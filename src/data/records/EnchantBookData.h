@@ -31,9 +31,9 @@ struct EnchantBookData : BaseBook {
 // "RuneBook.xml".
 struct RuneBookData : BaseBook {
   struct Rune : BaseBookItem {
-    RawText abilities, values;
+    RawText abilities, values, exchangeLoot;
     const GameModifierData* modifier = nullptr;
-    MEMBERS_OF(Rune, BaseBookItem, abilities, values, modifier)
+    MEMBERS_OF(Rune, BaseBookItem, abilities, values, exchangeLoot, modifier)
   };
 
   RawList<Rune> lstRune;

@@ -19,13 +19,14 @@ struct EquipmentBookData : BaseBook {
 
   struct Equipment : BaseBookItem {
     int power = 0, stamina = 0, agility = 0, order = 0;
-    RawText elemental, subtypes, abilities, projectileOffset, projectileCenter;
+    RawText elemental, subtypes, abilities, projectileOffset, projectileCenter, exchangeLoot;
     const GameModifiersData* modifiers = nullptr;
     RawList<GameModifierData> lstModifier;
     RawList<Asset> lstAsset;
     RawList<RawLink> lstUpgrade, lstReforge;  // the id of what it becomes, by the recipe of that link
     MEMBERS_OF(Equipment, BaseBookItem, power, stamina, agility, order, elemental, subtypes, abilities,
-               projectileOffset, projectileCenter, modifiers, lstModifier, lstAsset, lstUpgrade, lstReforge)
+               projectileOffset, projectileCenter, exchangeLoot, modifiers, lstModifier, lstAsset, lstUpgrade,
+               lstReforge)
   };
 
   // What wearing that many pieces of a set adds.

@@ -7,8 +7,8 @@ namespace stelmaran {
 struct FamiliarBookData : BaseBook {
   struct Familiar : AssetDisplayData {
     float powerMult = 0, staminaMult = 0, agilityMult = 0, selectScale = 0;
-    RawText npc, selectOffset, disabledAugmentSlots, intro, obtainable;
-    MEMBERS_OF(Familiar, AssetDisplayData, powerMult, staminaMult, agilityMult, selectScale, npc,
+    RawText npc, abilities, selectOffset, disabledAugmentSlots, intro, obtainable;
+    MEMBERS_OF(Familiar, AssetDisplayData, powerMult, staminaMult, agilityMult, selectScale, npc, abilities,
                selectOffset, disabledAugmentSlots, intro, obtainable)
   };
 

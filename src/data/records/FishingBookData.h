@@ -16,10 +16,16 @@ struct FishingBookData : BaseBook {
     MEMBERS_OF(Bar, BaseBookItem, lstChance)
   };
 
+  struct Weight : BaseBookItem {
+    float perc = 0;
+    MEMBERS_OF(Weight, BaseBookItem, perc)
+  };
+
   struct Item : BaseBookItem {
-    float time = 0, width = 0;
-    RawText speed, distance, ease, bar;
-    MEMBERS_OF(Item, BaseBookItem, time, width, speed, distance, ease, bar)
+    float perc = 0, mult = 0, time = 0, width = 0;
+    RawText loot, speed, distance, ease, bar;
+    RawList<Weight> lstWeight;
+    MEMBERS_OF(Item, BaseBookItem, perc, mult, time, width, loot, speed, distance, ease, bar, lstWeight)
   };
 
   RawList<Bar> lstBar;

@@ -5,10 +5,11 @@ namespace stelmaran {
 
 struct GameModifierData;
 
-// A block of modifiers, as many records hold one beside single modifiers.
+// A block of modifiers, as many records hold one beside single modifiers. Nobody reads one inside another.
 struct GameModifiersData {
   RawList<GameModifierData> lstModifier;
-  MEMBERS(GameModifiersData, lstModifier)
+  const GameModifiersData* modifiers = nullptr;
+  MEMBERS(GameModifiersData, lstModifier, modifiers)
 };
 
 struct BattleTriggerData {
@@ -29,10 +30,12 @@ struct BattleConditionData {
 struct GameModifierData {
   int id = 0;
   float value = 0;
-  RawText type, desc, values, tooltip, tooltipFull;
+  RawText type, desc, values, tooltip, tooltipFull, additive;
+  const GameModifiersData* proc = nullptr;
   RawList<BattleTriggerData> lstTrigger;
   RawList<BattleConditionData> lstCondition;
-  MEMBERS(GameModifierData, id, value, type, desc, values, tooltip, tooltipFull, lstTrigger, lstCondition)
+  MEMBERS(GameModifierData, id, value, type, desc, values, tooltip, tooltipFull, additive, proc, lstTrigger,
+          lstCondition)
 };
 
 }  // namespace stelmaran

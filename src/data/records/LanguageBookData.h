@@ -16,7 +16,13 @@ struct LanguageBookData : BaseBook {
 
 // "AsianLanguagesBook.xml" is read like every book, but the fonts that it names are fixed in the program.
 struct AsianLanguageBookData : BaseBook {
-  MEMBERS(AsianLanguageBookData)
+  struct Language : BaseBookItem {
+    RawText lang, fontClassName, fontName;
+    MEMBERS_OF(Language, BaseBookItem, lang, (fontClassName, "fontClassName/"), (fontName, "fontName/"))
+  };
+
+  RawList<Language> lstLanguage;
+  MEMBERS(AsianLanguageBookData, lstLanguage)
 };
 
 }  // namespace stelmaran

@@ -30,11 +30,12 @@ struct MountBookData : BaseBook {
   };
 
   struct Mount : BaseBookItem {
-    RawText asset, abilities, rerollable, power, stamina, agility, hideFoot;
+    int purchaseLimit = 0;
+    RawText asset, abilities, rerollable, power, stamina, agility, hideFoot, exchangeLoot;
     const GameModifierData* modifier = nullptr;  // the first of its own
     RawList<GameModifierData> modifiers;         // the others: each "modifiers" element is one
-    MEMBERS_OF(Mount, BaseBookItem, asset, abilities, rerollable, power, stamina, agility, hideFoot, modifier,
-               modifiers)
+    MEMBERS_OF(Mount, BaseBookItem, purchaseLimit, asset, abilities, rerollable, power, stamina, agility,
+               hideFoot, exchangeLoot, modifier, modifiers)
   };
 
   RawList<Rarity> lstRarity;

@@ -7,10 +7,13 @@ namespace stelmaran {
 // "NPCBook.xml": whom the player fights and meets.
 struct NPCBookData : BaseBook {
   struct NPC : AssetDisplayData {
-    RawText abilities, boss, familiar, anchorTop;
+    int priority = 0;
+    float power = 0, stamina = 0, agility = 0, captureChancePerc = 0;
+    RawText abilities, boss, familiar, anchorTop, loot;
     const GameModifiersData* modifiers = nullptr;
     RawList<GameModifierData> lstModifier;
-    MEMBERS_OF(NPC, AssetDisplayData, abilities, boss, familiar, anchorTop, modifiers, lstModifier)
+    MEMBERS_OF(NPC, AssetDisplayData, priority, power, stamina, agility, captureChancePerc, abilities, boss,
+               familiar, anchorTop, loot, modifiers, lstModifier)
   };
 
   RawList<NPC> lstNPC;
@@ -21,10 +24,11 @@ struct NPCBookData : BaseBook {
 // are elements, not attributes.
 struct EncounterBookData : BaseBook {
   struct Encounter : BaseBookItem {
-    RawText dialogStart, asset, definition, dialogVictory, dialogDefeat;
+    RawText loot, guaranteeCapture, dialogStart, asset, definition, dialogVictory, dialogDefeat;
     RawList<RawLink> lstNPC;
-    MEMBERS_OF(Encounter, BaseBookItem, dialogStart, (asset, "asset/"), (definition, "definition/"),
-               (dialogVictory, "dialogVictory/"), (dialogDefeat, "dialogDefeat/"), (lstNPC, "npc"))
+    MEMBERS_OF(Encounter, BaseBookItem, loot, guaranteeCapture, dialogStart, (asset, "asset/"),
+               (definition, "definition/"), (dialogVictory, "dialogVictory/"),
+               (dialogDefeat, "dialogDefeat/"), (lstNPC, "npc"))
   };
 
   RawList<Encounter> lstEncounter;

@@ -6,10 +6,10 @@ namespace stelmaran {
 // "PaymentBook.xml": what costs real money, by the platforms that sell it.
 struct PaymentBookData : BaseBook {
   struct Payment : BaseBookItem {
-    int credits = 0;
+    int credits = 0, amount = 0;
     RawText paymentID, cost;
     const RawItem* item = nullptr;
-    MEMBERS_OF(Payment, BaseBookItem, credits, paymentID, cost, item)
+    MEMBERS_OF(Payment, BaseBookItem, credits, amount, paymentID, cost, item)
   };
 
   struct Platform {

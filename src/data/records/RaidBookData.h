@@ -15,8 +15,10 @@ struct RaidBookData : BaseBook {
 
   struct Raid : SummonedData {
     int requiredZone = 0;
+    RawText items;
     RawList<Difficulty> lstDifficulty;
-    MEMBERS_OF(Raid, SummonedData, requiredZone, (lstDifficulty, "difficulties/difficulty"))
+    MEMBERS_OF(Raid, SummonedData, requiredZone, (items, "items/"),
+               (lstDifficulty, "difficulties/difficulty"))
   };
 
   RawList<Raid> lstRaid;
@@ -26,8 +28,8 @@ struct RaidBookData : BaseBook {
 // "LeaderboardBook.xml".
 struct LeaderboardBookData : BaseBook {
   struct Leaderboard : BaseBookItem {
-    RawText value;
-    MEMBERS_OF(Leaderboard, BaseBookItem, value)
+    RawText listType, dataType, value, query;
+    MEMBERS_OF(Leaderboard, BaseBookItem, listType, dataType, value, query)
   };
 
   RawList<Leaderboard> lstLeaderboard;

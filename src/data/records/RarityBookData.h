@@ -7,16 +7,18 @@ namespace stelmaran {
 struct RarityBookData : BaseBook {
   struct Rarity : BaseBookItem {
     int augmentMax = 0, captureChanceServiceID = 0, captureGuaranteeServiceID = 0, merchantServiceID = 0;
-    float captureChancePerc = 0, captureSuccessPerc = 0, overlayAlpha = 0;
-    RawText textColor, objectColor, objectColorMorvane, filteredText, filterDefaultText, notifyDuration;
+    float magidFindMult = 0, familiarChanceMult = 0, captureChancePerc = 0, captureSuccessPerc = 0,
+          overlayAlpha = 0;
+    RawText textColor, objectColor, objectColorMorvane, filteredText, filterDefaultText, notifyDuration,
+        notifyGlobal, exchangeLoot;
 
     bool filtered() const;  // any text that holds "true" will do, and none at all
     bool filterDefault() const;
 
     MEMBERS_OF(Rarity, BaseBookItem, augmentMax, captureChanceServiceID, captureGuaranteeServiceID,
-               merchantServiceID, captureChancePerc, captureSuccessPerc, overlayAlpha, textColor, objectColor,
-               objectColorMorvane, (filteredText, "filtered"), (filterDefaultText, "filterDefault"),
-               notifyDuration)
+               merchantServiceID, magidFindMult, familiarChanceMult, captureChancePerc, captureSuccessPerc,
+               overlayAlpha, textColor, objectColor, objectColorMorvane, (filteredText, "filtered"),
+               (filterDefaultText, "filterDefault"), notifyDuration, notifyGlobal, exchangeLoot)
   };
 
   RawList<Rarity> lstRarity;

@@ -20,15 +20,44 @@ struct VariableBookData : BaseBook {
             itemReqQty, hide, type, itemReqType, dialogLocked, message)
   };
 
-  struct Reward : BaseBookItem {
-    RawText qty, dialog, startDate, endDate, rewardType;
-    MEMBERS_OF(Reward, BaseBookItem, qty, dialog, startDate, endDate, rewardType)
+  // What the server gives at some occasion. The client knows the rewards among them.
+  struct Item : BaseBookItem {
+    float perc = 0;
+    RawText qty, reductionID, reductionType, minQty, maxQty, dialog, startDate, endDate, rewardType;
+    MEMBERS_OF(Item, BaseBookItem, perc, qty, reductionID, reductionType, minQty, maxQty, dialog, startDate,
+               endDate, rewardType)
   };
 
+  struct Purchase {
+    const Item* item = nullptr;
+    MEMBERS(Purchase, item)
+  };
+  struct Compensate {
+    RawList<Purchase> lstPurchase;
+    RawList<Item> reduction;
+    MEMBERS(Compensate, lstPurchase, (reduction, "reduction/item"))
+  };
+
+  struct PvpDuelTeamRules {
+    int slots = 0;
+    RawText allowFriends, allowGuildmates;
+    MEMBERS(PvpDuelTeamRules, slots, allowFriends, allowGuildmates)
+  };
+  struct PvpDuelBattleRules {
+    RawText allowSwitch;
+    MEMBERS(PvpDuelBattleRules, allowSwitch)
+  };
+
+  struct Equipment {
+    RawText id;
+    MEMBERS(Equipment, id)
+  };
   struct CharacterBase {
     RawText power, stamina, agility;
+    RawList<Equipment> lstEquipment;
+    const Item* item = nullptr;
     RawList<GameModifierData> modifiers;
-    MEMBERS(CharacterBase, power, stamina, agility, (modifiers, "modifiers/modifier"))
+    MEMBERS(CharacterBase, power, stamina, agility, lstEquipment, item, (modifiers, "modifiers/modifier"))
   };
 
   struct Tutorial {
@@ -53,13 +82,28 @@ struct VariableBookData : BaseBook {
         guildMessageLimit = 0, dailyQuestGain = 0, dailyQuestLimit = 0, worldChatMessageLimit = 0,
         worldChatInputLength = 0, characterNameLength = 0, fusionFamiliarsRequired = 0,
         fusionAugmentIncrease = 0, familiarStableMaxQty = 0, enchantMax = 0, mountMax = 0, augmentMax = 0,
-        chatMuteSecondsModeratorLimit = 0;
+        chatMuteSecondsModeratorLimit = 0, requestsMax = 0, recommendMax = 0, dungeonCharacterAdLimit = 0,
+        pvpEventPointsBase = 0, pvpEventPointsMin = 0, pvpEventPointsMax = 0,
+        pvpEventPointsTargetStatLimit = 0, pvpEventTargets = 0, pvpEventHistoryLimit = 0,
+        gvgEventPointsBase = 0, gvgEventPointsMin = 0, gvgEventPointsMax = 0,
+        gvgEventPointsTargetStatLimit = 0, gvgEventTargets = 0, gvgEventSearchLimit = 0,
+        gvgEventLootRolls = 0, invasionEventWaveOffset = 0, invasionEventLootEntities = 0,
+        guildApplicationListLimit = 0, guildApplicantListLimit = 0, guildPointsDefault = 0,
+        dailyQuestHistoryCount = 0, chatMessageDelay = 0, platformLinkLimit = 0;
     int64_t adRefreshMilliseconds = 0, battleMilliseconds = 0, ticketsCooldown = 0, sealsCooldown = 0,
             shopPromoScrollDelay = 0, guildMutinyOfficerMilliseconds = 0, guildMutinyMemberMilliseconds = 0,
             guildMutinyRecruitMilliseconds = 0, serverIdleMilliseconds = 0,
-            serverIdleDisconnectMilliseconds = 0, nbpMilliseconds = 0;
-    float shieldMult = 0, pvpDuelTurnSeconds = 0, familiarStableBonus = 0;
-    bool revUEnabled = false;
+            serverIdleDisconnectMilliseconds = 0, nbpMilliseconds = 0, adMillisecondsMin = 0,
+            adMillisecondsMax = 0, energyCooldown = 0, shardsCooldown = 0, tokensCooldown = 0,
+            badgesCooldown = 0, newsScrollDelay = 0, shopRotationCooldown = 0,
+            dungeonReconnectMilliseconds = 0, serverIdleMillisecondsMorvane = 0,
+            serverIdleDisconnectMillisecondsMorvane = 0;
+    float shieldMult = 0, pvpDuelTurnSeconds = 0, familiarStableBonus = 0, healthMult = 0,
+          battleDamageGainMax = 0, newsScrollDuration = 0, shopPromoScrollDuration = 0,
+          pvpEventPointsStatMult = 0, pvpEventPointsLoseMult = 0, pvpEventPointsTargetMult = 0,
+          pvpEventPointsTargetStatLimitMult = 0, gvgEventPointsStatMult = 0,
+          gvgEventPointsTargetStatLimitMult = 0, guildHonorMult = 0;
+    bool revUEnabled = false, chatEnabled = false;
     RawText gameForumsURL, characterBaseForceConsumableIds, battleSpeedMultiplier, battleDeathAsset,
         shopRotationVisible, shopQuantities, fishingEquipmentSubtype, fishingDailyDialog, fishingShopDialog,
         eventSalesShopDialog, raidVisible, brawlVisible, pvpDuelBattleBG, pvpDuelBattleMusic,
@@ -69,14 +113,19 @@ struct VariableBookData : BaseBook {
         tutorialDialogRifts, tutorialDialogGauntlet, tutorialDialogFamiliarStable, tutorialDialogEnchants,
         tutorialDialogGvE, tutorialDialogGvG, tutorialDialogInvasion, tutorialDialogFishing,
         tutorialDialogCraft, tutorialDialogUpgrade, nbpDialog, tutorialBootyId, tutorialAugmentsId,
-        tutorialRunesId;
+        tutorialRunesId, gameURL, compensateIDs, compensateType, battleDefaultBounds, pvpEventHistoryReplay,
+        dailyFishingLoot, dailyFishingStartLoot;
 
     const CharacterBase* characterBase = nullptr;
     const RawItem *fishingShopItem = nullptr, *tutorialShopItem = nullptr;
+    const PvpDuelTeamRules* pvpDuelTeamRules = nullptr;
+    const PvpDuelBattleRules* pvpDuelBattleRules = nullptr;
+    const Compensate* compensate = nullptr;
+    const Item* moderatorItem = nullptr;
     RawList<BaseBookItem> worldChatChannels;
     RawList<Resolution> gameResolutions;
     RawList<Requirement> requirements;
-    RawList<Reward> rewards;
+    RawList<Item> rewards, adItems, loginItems;
     RawList<RawItem> adgor, excludedBoostWindow;
     RawList<Payment> boosters;
     RawList<Tutorial> tutorials;
@@ -103,9 +152,24 @@ struct VariableBookData : BaseBook {
             tutorialDialogGauntlet, tutorialDialogFamiliarStable, tutorialDialogEnchants, tutorialDialogGvE,
             tutorialDialogGvG, tutorialDialogInvasion, tutorialDialogFishing, tutorialDialogCraft,
             tutorialDialogUpgrade, nbpDialog, tutorialBootyId, tutorialAugmentsId, tutorialRunesId,
-            characterBase, fishingShopItem, tutorialShopItem,
-            (worldChatChannels, "worldChatChannels/channel"), (gameResolutions, "gameResolutions/resolution"),
-            (requirements, "requirements/requirement"), (rewards, "rewards/item"), (adgor, "adgor/item"),
+            requestsMax, recommendMax, dungeonCharacterAdLimit, pvpEventPointsBase, pvpEventPointsMin,
+            pvpEventPointsMax, pvpEventPointsTargetStatLimit, pvpEventTargets, pvpEventHistoryLimit,
+            gvgEventPointsBase, gvgEventPointsMin, gvgEventPointsMax, gvgEventPointsTargetStatLimit,
+            gvgEventTargets, gvgEventSearchLimit, gvgEventLootRolls, invasionEventWaveOffset,
+            invasionEventLootEntities, guildApplicationListLimit, guildApplicantListLimit, guildPointsDefault,
+            dailyQuestHistoryCount, chatMessageDelay, platformLinkLimit, adMillisecondsMin, adMillisecondsMax,
+            energyCooldown, shardsCooldown, tokensCooldown, badgesCooldown, newsScrollDelay,
+            shopRotationCooldown, dungeonReconnectMilliseconds, serverIdleMillisecondsMorvane,
+            serverIdleDisconnectMillisecondsMorvane, healthMult, battleDamageGainMax, newsScrollDuration,
+            shopPromoScrollDuration, pvpEventPointsStatMult, pvpEventPointsLoseMult, pvpEventPointsTargetMult,
+            pvpEventPointsTargetStatLimitMult, gvgEventPointsStatMult, gvgEventPointsTargetStatLimitMult,
+            guildHonorMult, chatEnabled, gameURL, compensateIDs, compensateType, battleDefaultBounds,
+            pvpEventHistoryReplay, dailyFishingLoot, dailyFishingStartLoot, characterBase, fishingShopItem,
+            tutorialShopItem, pvpDuelTeamRules, pvpDuelBattleRules, compensate,
+            (moderatorItem, "moderatorItems/item"), (adItems, "adItems/item"),
+            (loginItems, "loginItems/item"), (worldChatChannels, "worldChatChannels/channel"),
+            (gameResolutions, "gameResolutions/resolution"), (requirements, "requirements/requirement"),
+            (rewards, "rewards/item"), (adgor, "adgor/item"),
             (excludedBoostWindow, "excludedBoostWindow/consumable"), (boosters, "boosters/payment"),
             (tutorials, "tutorials/tutorial"), (modifiersBase, "modifiersBase/modifiers/modifier"))
   };

@@ -224,7 +224,10 @@ void XMLBook::LoadFromServerObject(std::vector<Document> documents) {
 engine::Routine XMLBook::Load(std::vector<Document> documents) {
   steps = currentProcessingCount = 0;
   std::erase_if(documents, [](auto& document) {
-    return XMLDLCConfig::ContainsKey(document.name) || XMLDLCConfig::ContainsKey("zones/" + document.name);
+    bool bundled =
+        XMLDLCConfig::ContainsKey(document.name) || XMLDLCConfig::ContainsKey("zones/" + document.name);
+    D::Log(D::DATA, (bundled ? "Skipping: " : "Adding: ") + document.name);
+    return bundled;
   });
 
   bool assetBundles = Lookups::Get().configText("EnableAssetBundles") == "true";
@@ -252,6 +255,7 @@ engine::Routine XMLBook::Load(std::vector<Document> documents) {
     co_await Finished(texts);
     static_cast<Books&>(*this) = books.get();
     Language::Use(texts.get());
+    D::Log(D::DATA, fmt::format("ZoneBook files count {}", zoneBook->zones.size()));
   } catch (const std::exception& error) {
     D::LogError(fmt::format("Game data: {}", error.what()));
     co_return OnProcessXMLError.Raise();

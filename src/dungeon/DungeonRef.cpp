@@ -1,6 +1,7 @@
 #include "dungeon/DungeonRef.h"
 
 #include "core/Util.h"
+#include "data/records/RecordValues.h"
 #include "dungeon/EncounterBook.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
@@ -16,12 +17,12 @@ DungeonRef::DungeonRef(int id, const DungeonBookData::Dungeon& raw)
       battleMusic(MusicBook::Lookup(raw.battleMusic.value_or("battle"))),
       bossMusic(MusicBook::Lookup(raw.bossMusic.value_or("boss"))),
       color(raw.color.value_or("")),
-      playRandom(Util::ToLower(raw.playRandom.value_or("true")) == "true"),
+      playRandom(Util::GetBoolFromStringProperty(raw.playRandom, true)),
       statMult(raw.statMult),
       footstepsDefault(SoundBook::LookupPoolLink(raw.footstepsDefault.value_or(""))) {
   for (const auto& overlay : raw.lstOverlay)
     if (overlay.asset)
-      overlays.push_back({std::string(*overlay.asset), Util::pointFromString(overlay.scrollString)});
+      overlays.push_back({std::string(*overlay.asset), RecordValues::WholeOffset(overlay.scrollString)});
   enemies.reserve(raw.lstEnemy.size());
   for (const auto& enemy : raw.lstEnemy)
     enemies.push_back({int(enemies.size()), EncounterBook::LookupLink(enemy.encounter.value_or(""))});

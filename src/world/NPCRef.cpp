@@ -1,6 +1,7 @@
 #include "world/NPCRef.h"
 
 #include "core/util/Parse.h"
+#include "data/records/RecordValues.h"
 #include "net/ServerConstants.h"
 #include "net/ServerObject.h"
 #include "startup/assets/AssetURL.h"
@@ -12,7 +13,7 @@ NPCRef::NPCRef(int id, const NPCBookData::NPC& raw)
     : BaseRef(id),
       abilities(AbilityBook::LookupAbilities(raw.abilities)),
       modifiers(GameModifier::GetGameModifierFromData(raw.modifiers, raw.lstModifier)),
-      offset(Util::GetVector2FromStringProperty(raw.offset)),
+      offset(RecordValues::Offset(raw.offset)),
       anchorTop(Util::GetBoolFromStringProperty(raw.anchorTop)),
       boss(Util::GetBoolFromStringProperty(raw.boss)),
       scale(Util::GetFloatFromStringProperty(raw.scale, 1)),

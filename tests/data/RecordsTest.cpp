@@ -10,6 +10,7 @@
 #include "data/records/MountBookData.h"
 #include "data/records/NPCBookData.h"
 #include "data/records/NewsBookData.h"
+#include "data/records/RecordValues.h"
 #include "data/records/RewardBookData.h"
 #include "data/records/SoundBookData.h"
 #include "tests/data/ReadRecord.h"
@@ -28,6 +29,15 @@ TEST(RecordsTest, EncountersNameTheirDialogsInElements) {
   EXPECT_EQ(encounter.dialogDefeat, "ouch");
   EXPECT_EQ(encounter.asset, "cellar");
   EXPECT_EQ(encounter.lstNPC[1].link, "cat");
+}
+
+TEST(RecordsTest, ASlipOfThePenCostsOnlyItsValue) {
+  using engine::Vector2;
+  EXPECT_EQ(RecordValues::WholeOffset("3"), (Vector2{3, 0}));
+  EXPECT_EQ(RecordValues::Offset("1.5,-2"), (Vector2{1.5f, -2}));
+  EXPECT_EQ(RecordValues::Range("2"), (Vector2{2, 2}));
+  for (auto read : {RecordValues::WholeOffset, RecordValues::Offset, RecordValues::Range})
+    for (auto slip : {"a,b", "", "1,x"}) EXPECT_EQ(read(slip).y, 0) << slip;
 }
 
 TEST(RecordsTest, MountsRepeatTheirModifiersElement) {

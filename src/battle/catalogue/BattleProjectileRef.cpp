@@ -2,6 +2,7 @@
 
 #include "battle/catalogue/BattleBook.h"
 #include "core/util/Parse.h"
+#include "data/records/RecordValues.h"
 #include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {
@@ -18,7 +19,7 @@ BattleProjectileRef::BattleProjectileRef(const BattleBookData::Projectile& raw)
       rotation(Util::GetFloatFromStringProperty(raw.rotation)),
       spin(Util::GetFloatFromStringProperty(raw.spin)),
       spread(Util::GetFloatFromStringProperty(raw.spread)),
-      offset(Util::pointFromString(raw.offset)),
+      offset(RecordValues::WholeOffset(raw.offset)),
       center(Util::parseBoolean(raw.center, true)),
       scale(Util::GetFloatFromStringProperty(raw.scale, 1)) {}
 

@@ -4,6 +4,7 @@
 #include "companions/familiars/FamiliarStable.h"
 #include "companions/fusion/FusionBook.h"
 #include "core/util/Parse.h"
+#include "data/records/RecordValues.h"
 #include "items/AssetAudit.h"
 #include "items/RarityRef.h"
 #include "net/store/PersistentPlayerData.h"
@@ -18,7 +19,7 @@ FamiliarRef::FamiliarRef(int id, const FamiliarBookData::Familiar& raw)
       powerMult(raw.powerMult),
       staminaMult(raw.staminaMult),
       agilityMult(raw.agilityMult),
-      selectOffset(Util::GetVector2FromStringProperty(raw.selectOffset)),
+      selectOffset(RecordValues::Offset(raw.selectOffset)),
       selectScale(raw.selectScale),
       intro(Util::GetBoolFromStringProperty(raw.intro, true)),
       obtainable(Util::GetBoolFromStringProperty(raw.obtainable, true)),

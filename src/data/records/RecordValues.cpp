@@ -7,10 +7,10 @@ namespace stelmaran::RecordValues {
 
 namespace {
 
-engine::Vector2 ReadOffset(engine::Vector2 (*read)(Util::MaybeText), RawText text) try {
+engine::Vector2 ReadPair(engine::Vector2 (*read)(Util::MaybeText), RawText text) try {
   return read(text);
 } catch (const std::invalid_argument&) {
-  D::LogWarning(fmt::format("The game data has \"{}\" for an offset", *text));
+  D::LogWarning(fmt::format("The game data has \"{}\" for a pair of numbers", *text));
   return {};
 }
 
@@ -24,7 +24,8 @@ int PlaceOf(std::string_view name, std::span<const std::string_view> table) {
   return 0;
 }
 
-engine::Vector2 WholeOffset(RawText text) { return ReadOffset(Util::pointFromString, text); }
-engine::Vector2 Offset(RawText text) { return ReadOffset(Util::GetVector2FromStringProperty, text); }
+engine::Vector2 WholeOffset(RawText text) { return ReadPair(Util::pointFromString, text); }
+engine::Vector2 Offset(RawText text) { return ReadPair(Util::GetVector2FromStringProperty, text); }
+engine::Vector2 Range(RawText text) { return ReadPair(Util::numberPointFromString, text); }
 
 }  // namespace stelmaran::RecordValues

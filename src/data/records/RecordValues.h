@@ -12,5 +12,6 @@ namespace stelmaran::RecordValues {
 int PlaceOf(std::string_view name, std::span<const std::string_view> table);
 engine::Vector2 WholeOffset(RawText text);  // "3,-4"; "3" is (3, 0)
 engine::Vector2 Offset(RawText text);       // "1.5,-2"
+engine::Vector2 Range(RawText text);        // "0.5,2"; "2" is (2, 2)
 
 }  // namespace stelmaran::RecordValues

@@ -1,6 +1,7 @@
 #include "events/model/GvEZoneRef.h"
 
 #include "core/Util.h"
+#include "data/records/RecordValues.h"
 #include "events/model/EventBooks.h"
 
 namespace stelmaran {
@@ -11,8 +12,8 @@ GvEZoneNodeRef::GvEZoneNodeRef(int zoneID, const BaseEventBookData::Node& raw)
       nodeID(raw.id),
       points(raw.points),
       asset(raw.asset.value_or("")),
-      assetOffset(Util::pointFromString(raw.assetOffset)),
-      position(Util::pointFromString(raw.position)),
+      assetOffset(RecordValues::WholeOffset(raw.assetOffset)),
+      position(RecordValues::WholeOffset(raw.position)),
       hidden(Util::GetBoolFromStringProperty(raw.hidden)),
       requiredNodes(Util::GetIntListFromStringProperty(raw.requiredNodes)),
       unlockNodes(Util::GetIntListFromStringProperty(raw.unlockNodes)),

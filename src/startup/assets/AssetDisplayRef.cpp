@@ -4,6 +4,7 @@
 #include "companions/mounts/Mounts.h"
 #include "core/D.h"
 #include "core/Util.h"
+#include "data/records/RecordValues.h"
 #include "items/ItemBook.h"
 #include "items/equipment/Equipment.h"
 #include "items/equipment/EquipmentBook.h"
@@ -18,8 +19,8 @@ AssetDisplayRef::AssetDisplayRef(const AssetDisplayData& raw, int assetType)
       itemType(Util::IsEmptyString(raw.itemType) ? -1 : ItemRef::getItemType(raw.itemType)),
       definition(raw.definition.value_or("")),
       scale(Util::GetFloatFromStringProperty(raw.scale, 1)),
-      point(Util::pointFromString(raw.point)),
-      position(Util::pointFromString(raw.position)),
+      point(RecordValues::WholeOffset(raw.point)),
+      position(RecordValues::WholeOffset(raw.position)),
       flipped(Util::parseBoolean(raw.flipped)),
       hair(raw.hair),
       hairColor(raw.hairColor),

@@ -1,6 +1,7 @@
 #include "world/zones/ZoneNodeRef.h"
 
 #include "core/Util.h"
+#include "data/records/RecordValues.h"
 #include "dungeon/DungeonBook.h"
 #include "world/zones/ZoneBook.h"
 
@@ -51,8 +52,8 @@ ZoneNodeRef::ZoneNodeRef(int zoneID, const ZoneXMLData::Node& raw)
       repeatable(Util::GetBoolFromStringProperty(raw.repeatable)),
       completeZone(Util::GetBoolFromStringProperty(raw.completeZone)),
       hidden(Util::GetBoolFromStringProperty(raw.hidden)),
-      position(Util::GetVector2FromStringProperty(raw.position)),
-      assetOffset(Util::GetVector2FromStringProperty(raw.assetOffset)),
+      position(RecordValues::Offset(raw.position)),
+      assetOffset(RecordValues::Offset(raw.assetOffset)),
       asset(raw.asset.value_or("")) {
   paths.reserve(raw.lstPath.size());
   for (const auto& path : raw.lstPath) paths.emplace_back(zoneID, nodeID, path.points);

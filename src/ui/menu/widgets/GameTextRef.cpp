@@ -2,6 +2,7 @@
 
 #include "core/util/Parse.h"
 #include "data/language/Language.h"
+#include "data/records/RecordValues.h"
 
 namespace stelmaran {
 
@@ -14,7 +15,7 @@ GameTextRef::GameTextRef(const ShopBookData::Text& raw)
       width(Util::GetIntFromStringProperty(raw.width, 100)),
       multiline(Util::parseBoolean(raw.multiline)),
       center(Util::parseBoolean(raw.center)),
-      position(Util::pointFromString(raw.position)),
+      position(RecordValues::WholeOffset(raw.position)),
       rotation(Util::GetFloatFromStringProperty(raw.rotation)),
       date(Util::GetDateFromString(raw.date.value_or(""))) {}
 

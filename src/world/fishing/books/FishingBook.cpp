@@ -3,8 +3,8 @@
 #include "core/D.h"
 #include "core/util/Format.h"
 #include "core/util/Markup.h"
-#include "core/util/Parse.h"
 #include "core/util/Random.h"
+#include "data/records/RecordValues.h"
 #include "items/ItemBook.h"
 
 namespace stelmaran {
@@ -23,11 +23,9 @@ const FishingBarChanceRef* FishingBarRef::getChance(int chanceID) const {
   return chanceID >= 0 && chanceID < std::ssize(chances) ? &chances[chanceID] : nullptr;
 }
 
-FishingItemRef::Range::Range(std::optional<std::string_view> text) {
-  if (!text) return;
-  auto comma = text->find(',');
-  min = Util::ParseFloat(text->substr(0, comma));
-  max = comma == text->npos ? min : Util::ParseFloat(text->substr(comma + 1));
+FishingItemRef::Range::Range(RawText text) {
+  auto [from, to] = RecordValues::Range(text);
+  min = from, max = to;
 }
 
 FishingItemRef::FishingItemRef(const FishingBookData::Item& raw)

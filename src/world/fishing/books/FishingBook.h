@@ -43,7 +43,7 @@ class FishingItemRef : public BaseRef {
 
  private:
   struct Range {
-    explicit Range(std::optional<std::string_view> text);
+    explicit Range(RawText text);
     float min = 0, max = 0;
   };
 

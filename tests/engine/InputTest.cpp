@@ -41,6 +41,19 @@ TEST_F(InputTest, KeysAreHeldPressedAndReleasedByName) {
   EXPECT_EQ(now("Up"), (State{false, false, false}));
 }
 
+TEST_F(InputTest, TabHasAFrameForItself) {
+  Input::Type("mara");
+  Input::Key("Tab");
+  Input::Type("lantern");
+  for (auto [text, key] : {std::pair{"mara", ""}, {"", "Tab"}, {"lantern", ""}}) {
+    Frame();
+    ASSERT_EQ(Input::Strokes().size(), 1u);
+    EXPECT_EQ(Input::Strokes()[0].text, text);
+    EXPECT_EQ(Input::Strokes()[0].key, key);
+    EXPECT_EQ(Input::IsKeyPressed("Tab"), *key != 0);
+  }
+}
+
 TEST_F(InputTest, WhatIsTypedKeepsItsOrder) {
   Input::Type("a");
   Input::Key("Backspace");

@@ -152,12 +152,17 @@ void BeginFrame() {
 }
 
 // A press that follows a click waits for the next frame, and so meets what that click has opened: however
-// slow the frames are, a double click opens nothing twice.
+// slow the frames are, a double click opens nothing twice. Tab has a frame for itself, so that the letters
+// before and after it each reach their own field.
 void TakeWaiting() {
-  bool postpone = Pointers::ArePressesPostponed();
+  bool postpone = Pointers::ArePressesPostponed(), tabbed = false;
   while (!waiting.empty()) {
     SDL_Event event = waiting.front();
     if (postpone && (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN)) return;
+    bool typed = event.type == SDL_KEYDOWN || event.type == SDL_TEXTINPUT;
+    bool tabs = event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_TAB;
+    if (typed && (tabbed || (tabs && !strokes.empty()))) return;
+    tabbed |= tabs;
     postpone |= event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP;
     waiting.pop_front();
     Lifecycle::Guard([&] { Take(event); });

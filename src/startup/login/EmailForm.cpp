@@ -24,7 +24,7 @@ void EmailForm::DoStartWindow() {
 void EmailForm::OnFrame() {
   auto focused = std::ranges::find_if(fields, [](auto& field) { return field->hasFocus(); });
   if (focused != fields.end()) current = size_t(focused - fields.begin());
-  if (disabled() || !engine::Input::IsKeyReleased("Tab") || windows().hasPopup()) return;
+  if (disabled() || !engine::Input::IsKeyPressed("Tab") || windows().hasPopup()) return;
   if (focused != fields.end()) current = (current + 1) % fields.size();
   fields[current]->Activate();
 }

@@ -80,7 +80,7 @@ void GuildCreateWindow::UpdateCost() {
 }
 
 void GuildCreateWindow::OnFrame() {
-  if (disabled() || !engine::Input::IsKeyReleased("Tab") || windows().GetLastDialog() != this) return;
+  if (disabled() || !engine::Input::IsKeyPressed("Tab") || windows().GetLastDialog() != this) return;
   (guildNameTxt->hasFocus() ? guildInitialsTxt : guildNameTxt)->Activate();
 }
 

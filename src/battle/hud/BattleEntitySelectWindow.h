@@ -26,6 +26,7 @@ class BattleEntitySelectWindow : public WindowsMain {
  private:
   void DoEntitySelect(BattleEntity* entity) { SELECT.Raise(entity); }
   void CheckTutorial();
+  void PickUnderPointer();
 
   BattleRecord::Fighters candidates;  // from left to right
   std::vector<Ref<Object>> marks;     // one above each

@@ -66,10 +66,14 @@ void CompleteRun(Run& run) {
   run.Say(RoomAction::DUNGEON_COMPLETE, rewards.empty() ? ServerObject() : ItemList(rewards));
 }
 
-// The client hears of it when it is back from the battle.
+// The client hears of it when it is back from the battle. Who broke off the fight leads the party again.
 void EndEncounter(Run& run, Cell cell, const FightPlan::Outcome& outcome) {
-  for (size_t place = 0; place < outcome.party.size(); ++place)
-    run.plan.party[size_t(run.order[place])] = outcome.party[place];
+  for (size_t place = 0; place < outcome.party.size(); ++place) {
+    Fighter& member = run.plan.party[size_t(run.order[place])];
+    int controller = member.controller;
+    member = outcome.party[place];
+    member.controller = controller;
+  }
   run.SayValues(false);
   run.defeated = !outcome.won;
   if (run.defeated) return run.Say(RoomAction::PLAYER_DEFEAT);

@@ -9,6 +9,7 @@
 #include "practice/Statistics.h"
 #include "practice/battle/Fight.h"
 #include "practice/dungeon/Runs.h"
+#include "ui/menu/tutorial/Tutorial.h"
 
 namespace practice {
 
@@ -16,6 +17,7 @@ using namespace stelmaran::ServerConstants;
 using enum stelmaran::BattleActionCode;
 using stelmaran::BattleDALC;
 using stelmaran::ServerExtension;
+using stelmaran::Tutorial;
 
 namespace {
 
@@ -131,8 +133,11 @@ Reply AcceptCapture(const FightRequest& asked) {
   auto isKnown = [&](pugi::xml_node record) {
     return ledger.Knows(record.attribute("id").as_int(), familiar.type);
   };
-  bool hisFirst = !books["FamiliarBook"].find_child(isKnown);  // as the tutorial promises
-  if (bribe || hisFirst || combat.Chance(rarity.attribute("captureSuccessPerc").as_float())) {
+  bool hisFirst = !books["FamiliarBook"].find_child(isKnown);
+  auto steps = asked.session.hero.GetBools(CHARACTER_TUTORIAL);  // the client tells of a step after the battle
+  bool learns = steps.size() > Tutorial::FAMILIAR_CAPTURE_SECOND && !steps[Tutorial::FAMILIAR_CAPTURE_SECOND];
+  bool promised = hisFirst || learns;  // by the tutorial, which hides the chance
+  if (bribe || promised || combat.Chance(rarity.attribute("captureSuccessPerc").as_float())) {
     ledger.Give({familiar});
     Deed::Tell(asked.session.world, asked.session.hero, "capture");
     combat.Tell(ACTION_CAPTURE_COMPLETE, captive,

@@ -161,6 +161,24 @@ TEST_F(FightTest, APotionMustBeNeededOwnedAndAllowed) {
   EXPECT_EQ(Owned(HEALING, ItemRef::ITEM_TYPE_CONSUMABLE), 1);
 }
 
+// The lessons hide the chance, and there is no way past them.
+TEST_F(FightTest, WhileTheTutorialLastsPersuasionSucceeds) {
+  for (int caught = 1; caught <= 8; ++caught) {
+    Meet("wolves");
+    Win();
+    ASSERT_TRUE(combat().captive);
+    int wolf = combat().captive->familiar;
+    Ledger(player).Set(Money(CurrencyRef::CURRENCY_GOLD, 250));
+    EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, {{BATTLE_ENTITY_INDEX, combat().captive->index},
+                                               {ITEM_ID, 20},
+                                               {CURRENCY_ID, 1},
+                                               {CURRENCY_COST, 250}}),
+              0);
+    EXPECT_EQ(Owned(wolf, ItemRef::ITEM_TYPE_FAMILIAR), caught);
+    EXPECT_EQ(Ask(BattleDALC::RESULTS), 0);
+  }
+}
+
 TEST_F(FightTest, ACaptiveAndTheRewardsAreWonOnce) {
   Meet("kobolds");
   Win();

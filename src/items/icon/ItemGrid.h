@@ -22,10 +22,7 @@ class ItemGrid : public engine::List<Model, ItemCell> {
  public:
   using Row = std::shared_ptr<Model>;
 
-  void StartList() {
-    this->Start();
-    OnCountChanged();
-  }
+  void StartList() { this->Start(); }
   // A grid may hold thousands of stacks, so their rows share one allocation.
   void SetModels(std::vector<Model> models) {
     auto all = std::make_shared<std::vector<Model>>(std::move(models));
@@ -49,8 +46,7 @@ class ItemGrid : public engine::List<Model, ItemCell> {
  protected:
   virtual void Bind(ItemIcon& icon, const Row& row) = 0;  // the icon has none of its former looks
 
-  void OnFirstFrame() override { StartList(); }
-  void OnCountChanged() override { emptyText->object()->SetActive(this->Data.Count() == 0); }
+  void OnFirstFrame() override { this->Start(); }
 
  private:
   void UpdateViewsHolder(ItemCell& cell) final {

@@ -18,13 +18,13 @@ class ProjectDuels : public virtual ProjectContext {
 
   void DoBrawlJoin(int index, bool invited);
   void DoBrawlRejoin();
+  bool busy() const;  // in a fight, or about to be
 
  private:
   void DoDuelServerChangeConfirm(int charID);
   void CancelDuelGetServerInstance();
   void OnDuelGetServerInstance(const ServerObject& reply, int charID);
   void ShowPlayerOffline();
-  bool busy() const;  // in a fight, or about to be
   void ShowRoom(const ServerObject& reply);
 
   CoroutineTimer::Handle duelTimer = 0;

@@ -44,10 +44,7 @@ bool MayJoinGuild(int sender) {
 }
 
 bool MayJoinBrawl(int sender) {
-  if (Current::project().dungeon || Current::project().battle ||
-      Current::windows().HasDialogByClass("BrawlRoomWindow"))
-    return false;
-  return Current::device().brawlRequests &&
+  return !Current::project().busy() && Current::device().brawlRequests &&
          IsHeard(sender, Current::device().brawlRequestsFriend, Current::device().brawlRequestsGuild,
                  Current::device().brawlRequestsOther);
 }

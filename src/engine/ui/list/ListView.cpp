@@ -53,7 +53,6 @@ void ListView::RowsInserted(int at, int number) {
     if (holder->itemIndex >= at) holder->itemIndex += number;
   CollectSizes(at, number, false);
   Changed();
-  OnCountChanged();
 }
 
 void ListView::RowsRemoved(int at, int number) {
@@ -65,7 +64,6 @@ void ListView::RowsRemoved(int at, int number) {
   for (auto& holder : holders)
     if (int& row = holder->itemIndex; row >= at) row = row < at + number ? -1 : row - number;
   Changed();
-  OnCountChanged();
 }
 
 void ListView::RowsReset(int number) {
@@ -74,7 +72,6 @@ void ListView::RowsReset(int number) {
   for (auto& holder : holders) holder->itemIndex = -1;
   CollectSizes(0, count, true);
   Changed();
-  OnCountChanged();
 }
 
 void ListView::RowReplaced(int row) {

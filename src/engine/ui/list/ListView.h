@@ -75,7 +75,6 @@ class ListView : public ScrollView {
   virtual void HolderMoved(ViewsHolder&, int /*before*/) {}
   // For new rows: SetRowSize for those that aren't of the default one. After a reset all are new.
   virtual void CollectItemsSizes(int /*from*/, int /*number*/, bool /*reset*/) {}
-  virtual void OnCountChanged() {}
   Object* Clone(const Object& layout);  // as a row of the content
 
   void OnCreated() override;

@@ -90,7 +90,11 @@ engine::Routine AccountLogin::OnLoginFailed(float delay) {
   }
   HideLoading();
   std::string message = std::exchange(platformLogin->errorMessage, {});
-  windows().ShowError(message.empty() ? Language::GetString("ui_logging_in_error") : message);
+  if (message.empty()) message = Language::GetString("ui_logging_in_error");
+  Confirm(windows().GetErrorName(), message, "", [this] {  // there is no other way in
+    ShowLoading();
+    DoPlatformLogin();
+  });
 }
 
 void AccountLogin::DoLoginAttempt() {

@@ -55,6 +55,10 @@ pugi::xml_node Documents::Variable(const char* name) {
       [&](pugi::xml_node node) { return node.name() == std::string_view(name); });
 }
 
+int Documents::OpeningLevel(const char* feature) {
+  return Variable("requirements").find_child_by_attribute("type", feature).attribute("levelReq").as_int();
+}
+
 Stack Documents::StackOf(pugi::xml_node item) {
   return {item.attribute("id").as_int(), ItemRef::getItemType(item.attribute("type").value()),
           item.attribute("qty").as_int(1)};

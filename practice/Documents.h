@@ -19,6 +19,7 @@ class Documents {
   pugi::xml_node operator[](const std::string& book);  // the <data> of "ShopBook"; empty without one
   pugi::xml_node Item(int id, int type);               // its record, in the book of that type
   pugi::xml_node Variable(const char* name);           // .text().as_int()
+  int OpeningLevel(const char* feature);               // of "guild"
 
   static Stack StackOf(pugi::xml_node item);  // <item id="2" type="material" qty="3"/>
   static Stacks StacksIn(pugi::xml_node parent, const char* element = "item");

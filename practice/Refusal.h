@@ -40,6 +40,7 @@ struct Refusal {
     TAKES_NO_FRIENDS = 192,
     NO_MODERATOR = 193,
     MUTE_TOO_LONG = 194,
+    HERO_TOO_NEW = 195,  // whose client would hide what was asked
 
     NO_SUCH_BOARD = 210,
     RAID_LOCKED = 211,

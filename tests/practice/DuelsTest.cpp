@@ -19,6 +19,7 @@ namespace {
 struct Challenger : Session {
   Challenger(World& world, const char* name) : Session(world) {
     hero = NewHero(world, 1, {{CHARACTER_NAME, name}});
+    hero.Put(CHARACTER_LEVEL, world.books.OpeningLevel("pvp"));
     Save();
     world.sessions.push_back(this);
   }
@@ -83,6 +84,10 @@ TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
   constexpr int awayFolk = 70'003;
   for (int other : {al.id(), awayFolk, bo.id(), cy.id()}) al.Ask(PvPDALC::DUEL_SEND, other);
   EXPECT_EQ(al.Heard(), "39;39;102;212;");
+
+  cy.hero.Put(CHARACTER_DUEL_REQUESTS_ENABLED, true).Put(CHARACTER_LEVEL, 1);
+  al.Ask(PvPDALC::DUEL_SEND, cy.id());
+  EXPECT_EQ(al.Heard(), "195;") << "her client would decline unseen";
 
   BrawlHall::Of(world).Open(*BrawlOffer::Find(world, 1, 1, 1), al.id(), {});
   al.Ask(PvPDALC::DUEL_SEND, cy.id());

@@ -60,10 +60,7 @@ void AdminInspectorWindow::Refresh(std::string_view windowClass) {
     open->DoRefresh();
 }
 
-void AdminInspectorWindow::OnRefreshBtn() {
-  Click();
-  DoRefresh();
-}
+void AdminInspectorWindow::OnRefreshBtn() { DoRefresh(); }
 
 CharacterInfoData AdminInspectorWindow::Section(const std::string& title, const Lines& lines) {
   constexpr int roomForValues = 100;

@@ -20,7 +20,6 @@ class AdminBaseWindow : public WindowsMain {
   //   Order(AdminDALC::CLEAR_XMLS).doClearXMLs();
   AdminDALC& Order(int action, OnReply then = {}, Asking how = {});
   void Begin();  // the back key closes it, and it slides in
-  static void Click() { PlaySound("buttonclick"); }
 
   // One of each item that a hero can hold.
   static ItemData::List AllItems();

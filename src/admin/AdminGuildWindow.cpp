@@ -73,12 +73,10 @@ CharacterInfoData AdminGuildWindow::MembersSection() const {
 }
 
 void AdminGuildWindow::OnRenameBtn() {
-  Click();
   windows().NewAdminRenameWindow(guild.name, AdminRenameWindow::TYPE_GUILD_NAME, "", object());
 }
 
 void AdminGuildWindow::OnReinitialsBtn() {
-  Click();
   windows().NewAdminRenameWindow(guild.name, AdminRenameWindow::TYPE_GUILD_INITIALS, "", object());
 }
 

@@ -38,10 +38,7 @@ engine::Routine AdminLoginWindow::CheckAutoLogin() {
 
 void AdminLoginWindow::OnValueChanged() { passwordTxt->KeepOnly(Util::CharacterNameAllowed); }
 
-void AdminLoginWindow::OnLoginBtn() {
-  Click();
-  DoLogin();
-}
+void AdminLoginWindow::OnLoginBtn() { DoLogin(); }
 
 void AdminLoginWindow::DoLogin() {
   if (passwordTxt->text().empty()) return windows().ShowError(Language::GetString("error_blank_password"));

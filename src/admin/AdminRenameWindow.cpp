@@ -9,7 +9,7 @@
 namespace stelmaran {
 
 struct AdminRenameWindow::Mode {
-  int VariableBookData::Variables::* length;
+  int VariableBookData::Variables::*length;
   Util::CharacterRule allowed;
   int action;
   void (AdminDALC::*request)(AdminDALC::String current, AdminDALC::String changed);
@@ -43,10 +43,7 @@ void AdminRenameWindow::LoadDetails(const std::string& currentName, int type, co
 
 void AdminRenameWindow::OnValueChanged() { renameTxt->KeepOnly(modes[mode].allowed); }
 
-void AdminRenameWindow::OnRenameBtn() {
-  Click();
-  DoRenameConfirm();
-}
+void AdminRenameWindow::OnRenameBtn() { DoRenameConfirm(); }
 
 void AdminRenameWindow::DoRenameConfirm() {
   std::string name = renameTxt->text();

@@ -56,25 +56,18 @@ void AdminServerWindow::UpdateShutdown() {
   shutdownCancelBtn->SetActive(left > 0);
 }
 
-void AdminServerWindow::OnRefreshBtn() {
-  Click();
-  DoUpdateInfo();
-}
+void AdminServerWindow::OnRefreshBtn() { DoUpdateInfo(); }
 
 AdminDALC& AdminServerWindow::Change(int action) {
   return Order(action, [this](auto&) { DoUpdateInfo(); });
 }
 
 void AdminServerWindow::Switch(int row, bool off) {
-  Click();
   const auto& chosen = serverSwitches[row];
   (Change(chosen.action).*chosen.request)(off, GetInstance());
 }
 
-void AdminServerWindow::OnThreadPoolBtn() {
-  Click();
-  DoUpdateThreadPool();
-}
+void AdminServerWindow::OnThreadPoolBtn() { DoUpdateThreadPool(); }
 
 void AdminServerWindow::DoUpdateThreadPool() {
   if (int size = Util::ToNumber<int>(threadPoolTxt->text()).value_or(0); size > 0)
@@ -82,26 +75,18 @@ void AdminServerWindow::DoUpdateThreadPool() {
 }
 
 void AdminServerWindow::DoShutdown(bool start) {
-  Click();
   Change(AdminDALC::SHUTDOWN).doShutdown(start, GetInstance());
 }
 
 void AdminServerWindow::OnClearBtn() {
-  Click();
   windows().NewClosablePromptMessageWindow(
       "Clear XMLs", "Are you sure you want to clear all uploaded XMLs?", "", "",
       WhileAlive(this, [this] { Order(AdminDALC::CLEAR_XMLS).doClearXMLs(); }));
 }
 
-void AdminServerWindow::OnCheckInfoBtn() {
-  Click();
-  AdminDALC::instance().doCheckInfo();
-}
+void AdminServerWindow::OnCheckInfoBtn() { AdminDALC::instance().doCheckInfo(); }
 
-void AdminServerWindow::OnUploadBtn() {
-  Click();
-  windows().NewAdminUploadWindow();
-}
+void AdminServerWindow::OnUploadBtn() { windows().NewAdminUploadWindow(); }
 
 AdminUploadWindow* AdminUploadWindow::New(WindowGenerator& windows, int layer) {
   return windows.Open<AdminUploadWindow>(windows.ADMIN, {.layer = layer});

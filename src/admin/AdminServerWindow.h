@@ -57,10 +57,8 @@ class AdminUploadWindow : public AdminBaseWindow {
   void LoadDetails();
 
  private:
-  void OnAddBtn() { Click(); }
-  void OnUpdateBtn() { Click(); }
   Ref<AdminUploadList> adminUploadList;
-  COMPONENT(AdminUploadWindow, AdminBaseWindow, adminUploadList, OnAddBtn, OnUpdateBtn)
+  COMPONENT(AdminUploadWindow, AdminBaseWindow, adminUploadList)
 };
 
 }  // namespace stelmaran

@@ -39,13 +39,9 @@ void AdminWindow::DoInfoGeneral() {
   Order(AdminDALC::INFO_GENERAL, show).doInfoGeneral();
 }
 
-void AdminWindow::OnCheckInfoBtn() {
-  Click();
-  DoInfoGeneral();
-}
+void AdminWindow::OnCheckInfoBtn() { DoInfoGeneral(); }
 
 void AdminWindow::OnServerDropdown() {
-  Click();
   std::vector<MyDropdownItemModel> instances;
   if (auto* server = ServerConnection::SELECTED_SERVER)
     for (const auto& instance : server->instances)
@@ -56,7 +52,6 @@ void AdminWindow::OnServerDropdown() {
 }
 
 void AdminWindow::SendGlobalMessage(bool instance) {
-  Click();
   if (messageTxt->text().empty()) return windows().ShowError("Enter a message");
   AdminDALC::instance().doGlobalMessage(messageTxt->text(), instance);
 }
@@ -75,7 +70,6 @@ void AdminWindow::OnPlayerPembIDBtn() {
 }
 
 void AdminWindow::DoCharacterSearch(const AdminDALC::CharacterSearch& search) {
-  Click();
   Order(AdminDALC::CHARACTER_SEARCH, [this](auto& reply) {
     OnCharacterSearch(reply);
   }).doCharacterSearch(search);
@@ -95,7 +89,6 @@ void AdminWindow::OnCharacterSearch(const ServerObject& reply) {
 void AdminWindow::OnGuildMineBtn() {
   auto& guild = Character::Playing()->guildData;
   if (!guild) {
-    Click();
     return windows().ShowDialogMessage("Error", "You are not part of any guild.");
   }
   searchNameTxt->SetText(std::to_string(guild->id));
@@ -103,7 +96,6 @@ void AdminWindow::OnGuildMineBtn() {
 }
 
 void AdminWindow::DoGuildSearch(const AdminDALC::GuildSearch& search) {
-  Click();
   auto open = [this](auto& reply) {
     windows().NewAdminGuildWindow(AdminGuildData::fromServerObject(reply), object());
   };
@@ -112,23 +104,15 @@ void AdminWindow::DoGuildSearch(const AdminDALC::GuildSearch& search) {
 
 // ---- the other tools
 
-void AdminWindow::OnToolsBtn() {
-  Click();
-  windows().NewAdminServerWindow(object());
-}
+void AdminWindow::OnToolsBtn() { windows().NewAdminServerWindow(object()); }
 
 void AdminWindow::OnWikiBtn() {
-  Click();
   if (auto address = Lookups::Get().configText("adminWikiURL"); !address.empty()) Util::OpenURL(address);
 }
 
-void AdminWindow::OnItemsBtn() {
-  Click();
-  ShowTrades();
-}
+void AdminWindow::OnItemsBtn() { ShowTrades(); }
 
 void AdminWindow::OnZonesBtn() {
-  Click();
   constexpr int roomForValues = 90;
   std::vector<CharacterInfoData> sections;
   for (int id = 0; id <= ZoneBook::size(); ++id) {

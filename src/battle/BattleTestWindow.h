@@ -11,10 +11,8 @@ class BattleTestWindow : public WindowsMain {
   void LoadDetails();
 
  private:
-  void OnGauntletBtn() { PlaySound("buttonclick"); }
-
   Ref<engine::InputField> difficultyTxt, battlesTxt;
-  COMPONENT(BattleTestWindow, WindowsMain, difficultyTxt, battlesTxt, OnGauntletBtn)
+  COMPONENT(BattleTestWindow, WindowsMain, difficultyTxt, battlesTxt)
 };
 
 }  // namespace stelmaran

@@ -22,7 +22,6 @@ void RarityChoice::Offer(const std::function<int(const RarityRef&)>& countOf) {
 bool RarityChoice::Admits(const ItemRef& item) const { return chosen < 0 || item.rarity() == chosen; }
 
 void RarityChoice::OnRarityDropdown() {
-  PlaySoundLink("buttonclick");
   std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
   for (auto* rarity : rarities) choices.push_back({rarity->id, rarity->coloredName()});
   auto* list = Current::windows().NewDropdownWindow(Language::GetString("ui_sort"));

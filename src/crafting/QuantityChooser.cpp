@@ -22,16 +22,12 @@ void QuantityChooser::SetQty(int wanted) {
   CHANGE.Raise();
 }
 
-void QuantityChooser::OnLimitBtn(Object* button) {
-  PlaySoundLink("buttonclick");
-  SetQty(button == maxBtn->object() ? qtyMax : 1);
-}
+void QuantityChooser::OnLimitBtn(Object* button) { SetQty(button == maxBtn->object() ? qtyMax : 1); }
 
 void QuantityChooser::OnPlusMinusBtnDown(Object* button) {
   StopRoutines();
   int direction = button == plusBtn->object() ? 1 : -1;
   if (direction > 0 ? chosen >= qtyMax : chosen <= 1) return;
-  PlaySoundLink("buttonclick");
   if (!repeats) return SetQty(chosen + direction);
   StartRoutine(Repeat(direction * (engine::Input::IsControlHeld() ? 10 : 1)));
 }

@@ -26,7 +26,6 @@ void InviteByNameWindow::SetPlayerName(const std::string& nameAndHerotag) {
 void InviteByNameWindow::OnValueChanged() { playerNameTxt->KeepOnly(Util::CharacterNameAllowedWithHashtag); }
 
 void InviteByNameWindow::OnInviteBtn() {
-  PlaySound("buttonclick");
   if (!playerNameTxt->text().empty()) return Invite(playerNameTxt->text());
   windows().NewConfirmMessageWindow(Language::GetString("error_name"),
                                     Language::GetString("error_blank_name"));

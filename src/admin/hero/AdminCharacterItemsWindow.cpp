@@ -39,7 +39,6 @@ void AdminItemsList::OnQtyChange(AdminItemsRow& row) {
 }
 
 void AdminItemsList::OnRemoveClick(Object* button) {
-  PlaySoundLink("buttonclick");
   Data.Remove(HolderOf(button)->itemIndex);
   REMOVED.Raise();
 }
@@ -64,7 +63,6 @@ void AdminCharacterItemsWindow::DoUpdate() {
 }
 
 void AdminCharacterItemsWindow::OnAddBtn() {
-  Click();
   ItemSearch marks;
   for (const auto& row : adminItemsList->Data.rows) marks.selectedItems.push_back(row->itemRef);
   if (auto* search = windows().NewItemSearchWindow(AllItems(), marks, object()))
@@ -82,7 +80,6 @@ void AdminCharacterItemsWindow::OnItemSelect(const ItemRef::Items& marked) {
 }
 
 void AdminCharacterItemsWindow::OnSendBtn() {
-  Click();
   ItemData::List added, removed;
   for (const auto& row : adminItemsList->Data.rows)
     (row->qty < 0 ? removed : added).emplace_back(row->itemRef, std::abs(row->qty));

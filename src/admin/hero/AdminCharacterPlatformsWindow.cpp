@@ -66,7 +66,6 @@ void AdminCharacterPlatformsWindow::SetPlatforms(const std::vector<CharacterPlat
 }
 
 void AdminCharacterPlatformsWindow::OnTileSelected(const CharacterPlatformData& link) {
-  Click();
   if (link.active)
     return Order(AdminDALC::CHARACTER_PLATFORM_DISABLE, OnLinksChanged)
         .doCharacterPlatformDisable(charID, link.id);
@@ -75,7 +74,6 @@ void AdminCharacterPlatformsWindow::OnTileSelected(const CharacterPlatformData& 
 }
 
 void AdminCharacterPlatformsWindow::OnAddBtn() {
-  Click();
   windows().NewAdminCharacterPlatformAddWindow(charID, object());
 }
 
@@ -93,7 +91,6 @@ void AdminCharacterPlatformAddWindow::LoadDetails(int id) {
 }
 
 void AdminCharacterPlatformAddWindow::OnPlatformDropdown() {
-  Click();
   std::vector<MyDropdownItemModel> choices;
   for (int id : linkablePlatforms) choices.push_back({.id = id, .title = AppInfo::GetPlatformName(id)});
   Choose("Platform", choices, platform, [this](auto& chosen) { OnPlatformSelected(chosen.id); });
@@ -105,7 +102,6 @@ void AdminCharacterPlatformAddWindow::OnPlatformSelected(int chosen) {
 }
 
 void AdminCharacterPlatformAddWindow::OnAddBtn() {
-  Click();
   if (Util::removeExtraWhiteSpace(userIDTxt->text()).empty()) return;
   auto onAdded = [this](auto& reply) {
     OnLinksChanged(reply);

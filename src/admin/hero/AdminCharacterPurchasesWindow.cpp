@@ -48,7 +48,6 @@ int AdminCharacterPurchasesWindow::GetLimit() const {
 
 void AdminCharacterPurchasesWindow::OnRefreshBtn() {
   if (loadingIcon->activeSelf()) return;
-  Click();
   DoCharacterPurchases();
 }
 
@@ -77,7 +76,6 @@ void AdminCharacterPurchasesWindow::CreateTiles(const std::vector<CharacterPurch
 }
 
 void AdminCharacterPurchasesWindow::OnTileSelect(const CharacterPurchaseData& purchase) {
-  Click();
   if (purchase.itemsAdded.empty()) return windows().ShowError("No items were received from this purchase");
   windows().ShowItems(purchase.itemsAdded, false, false, "Items Received");
 }

@@ -83,7 +83,6 @@ CharacterInfoData AdminCharacterWindow::PlayerSection() const {
 // ---- moderation
 
 void AdminCharacterWindow::OnKickBtn() {
-  Click();
   Order(AdminDALC::KICK_PLAYER_NAME).doKickPlayerName(hero.playerName());
 }
 
@@ -96,36 +95,26 @@ void AdminCharacterWindow::OnUnbanBtn() {
 
 void AdminCharacterWindow::ConfirmBan(const std::string& title, int action,
                                       void (AdminDALC::*request)(AdminDALC::String)) {
-  Click();
   std::string player = hero.playerName();
   Prompt(title, fmt::format("Are you sure you want to {} {}?", Util::ToLower(title), Util::Literal(player)),
          [=, this] { (Order(action, [this](auto&) { DoRefresh(); }).*request)(player); });
 }
 
 void AdminCharacterWindow::OnRenameBtn() {
-  Click();
   windows().NewAdminRenameWindow(hero.name, AdminRenameWindow::TYPE_CHARACTER_NAME, hero.herotag, object());
 }
 
-void AdminCharacterWindow::OnItemsBtn() {
-  Click();
-  windows().NewAdminCharacterItemsWindow(hero.id, object());
-}
+void AdminCharacterWindow::OnItemsBtn() { windows().NewAdminCharacterItemsWindow(hero.id, object()); }
 
 void AdminCharacterWindow::OnPlatformsBtn() {
-  Click();
   windows().NewAdminCharacterPlatformsWindow(hero.id, hero.platforms, object());
 }
 
 // ---- what it has
 
-void AdminCharacterWindow::OnProfileBtn() {
-  Click();
-  windows().ShowPlayer(hero.id, layer);
-}
+void AdminCharacterWindow::OnProfileBtn() { windows().ShowPlayer(hero.id, layer); }
 
 void AdminCharacterWindow::OnInventoryBtn() {
-  Click();
   auto show = [this](const ServerObject& reply) {
     ItemData::List stacks;
     for (const auto& record : reply.GetObjects(CHARACTER_INVENTORY))
@@ -136,42 +125,25 @@ void AdminCharacterWindow::OnInventoryBtn() {
   Order(AdminDALC::CHARACTER_INVENTORY, show).doCharacterInventory(hero.id);
 }
 
-void AdminCharacterWindow::OnFamiliarStableBtn() {
-  Click();
-  windows().NewFamiliarStableWindow(hero.familiarStable);
-}
+void AdminCharacterWindow::OnFamiliarStableBtn() { windows().NewFamiliarStableWindow(hero.familiarStable); }
 
-void AdminCharacterWindow::OnEnchantsBtn() {
-  Click();
-  windows().NewEnchantsWindow(hero.enchants, false);
-}
+void AdminCharacterWindow::OnEnchantsBtn() { windows().NewEnchantsWindow(hero.enchants, false); }
 
-void AdminCharacterWindow::OnMountBtn() {
-  Click();
-  windows().NewMountSelectWindow(hero.mounts, false, false);
-}
+void AdminCharacterWindow::OnMountBtn() { windows().NewMountSelectWindow(hero.mounts, false, false); }
 
-void AdminCharacterWindow::OnTradesBtn() {
-  Click();
-  ShowTrades();
-}
+void AdminCharacterWindow::OnTradesBtn() { ShowTrades(); }
 
 // ---- what it has paid
 
-void AdminCharacterWindow::OnPurchasesBtn() {
-  Click();
-  windows().NewAdminCharacterPurchasesWindow(hero.id, object());
-}
+void AdminCharacterWindow::OnPurchasesBtn() { windows().NewAdminCharacterPurchasesWindow(hero.id, object()); }
 
 void AdminCharacterWindow::OnPaymentsBtn() {
-  Click();
   Order(AdminDALC::CHARACTER_PAYMENTS, [this](auto& reply) {
     OnCharacterPayments(reply);
   }).doCharacterPayments(hero.id, INT_MAX);
 }
 
 void AdminCharacterWindow::OnOfferwallBtn() {
-  Click();
   Order(AdminDALC::CHARACTER_OFFERWALLS, [this](auto& reply) {
     OnCharacterOfferwalls(reply);
   }).doCharacterOfferwalls(hero.id);

@@ -87,7 +87,6 @@ void AbilityTile::OnPointerExit(const engine::PointerEvent& event) {
 void AbilityTile::OnPointerClick(const engine::PointerEvent&) {
   if (onOverrideClick) return onOverrideClick();
   if (!usable || (AppInfo::IsMobile() && active())) return;  // that press was for the tooltip
-  PlaySoundLink("buttonclick");
   if (auto choose = onClicked) choose(*ability);
 }
 

@@ -174,7 +174,6 @@ engine::Routine BattleCaptureWindow::AutoPersuade(bool bribe) {
 
 void BattleCaptureWindow::DoCapture(bool bribe) {
   automatic.Stop();
-  PlaySound("buttonclick");
   if (ServiceFor(bribe)) DoCapturePurchase(bribe);
 }
 
@@ -215,7 +214,6 @@ void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currenc
 
 void BattleCaptureWindow::OnViewBtn() {
   automatic.Stop();
-  PlaySound("buttonclick");
   windows().ShowFamiliar(familiar->id);
 }
 

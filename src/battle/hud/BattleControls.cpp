@@ -186,10 +186,7 @@ BattleControls::Fighters BattleControls::GetTargets(int type, const BattleEntity
   return found;
 }
 
-void BattleControls::OnDamageGainSelect() {
-  PlaySoundLink("buttonclick");
-  DoUseDamageGain();
-}
+void BattleControls::OnDamageGainSelect() { DoUseDamageGain(); }
 
 void BattleControls::DoUseDamageGain() {
   if (GetLocked() || !GetMyTurn() || current->damageGained <= 0) return;

@@ -63,7 +63,6 @@ void BattleStatsList::OnClick(Object* row) {
   auto& root = GameData::instance();
   BattleStatsRow* views = HolderOf(row);
   if (!views) return;
-  PlaySoundLink("buttonclick");
   const BattleStat& fighter = Data[views->itemIndex]->data;
   if (fighter.type == BattleStat::TYPE_PLAYER)
     root.windowGenerator->ShowPlayer(fighter.id);

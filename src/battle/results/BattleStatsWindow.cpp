@@ -10,7 +10,7 @@ namespace {
 
 constexpr struct {
   const char* link;
-  int BattleStat::* total;
+  int BattleStat::*total;
 } statFilters[] = {
     {"ui_battle_stats_filter_damage_done", &BattleStat::damageDone},
     {"ui_battle_stats_filter_damage_taken", &BattleStat::damageTaken},
@@ -52,7 +52,6 @@ void BattleStatsWindow::CreateTiles(int filter) {
 }
 
 void BattleStatsWindow::OnFilterDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (const auto& filter : statFilters)
     choices.push_back({.id = int(choices.size()), .title = Language::GetString(filter.link)});

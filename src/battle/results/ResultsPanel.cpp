@@ -126,7 +126,6 @@ void ResultsPanel::StartGlow() {
 }
 
 void ResultsPanel::OnStatsBtn() {
-  PlaySoundLink(SoundRef::BUTTON_CLICK);
   GameData::instance().windowGenerator->NewCharacterStatWindow(object(), "OnStatWindowClosed");
 }
 

@@ -125,15 +125,9 @@ void VictoryResults::SetClose(bool enabled) {
     Util::SetButton(button.get(), enabled, true);
 }
 
-void VictoryResults::OnCloseBtn() {
-  PlaySoundLink("buttonclick");
-  victoryWindow->OnClose();
-}
+void VictoryResults::OnCloseBtn() { victoryWindow->OnClose(); }
 
-void VictoryResults::OnRerunBtn() {
-  PlaySoundLink("buttonclick");
-  victoryWindow->OnCloseReRun();
-}
+void VictoryResults::OnRerunBtn() { victoryWindow->OnCloseReRun(); }
 
 void VictoryResults::OnRegropBtn() {
   GameData::instance().PROJECT->SetBrawlRejoin(true);
@@ -142,7 +136,6 @@ void VictoryResults::OnRegropBtn() {
 
 // The auto-pilot would close the window behind them.
 void VictoryResults::OnBattleStatsBtn() {
-  PlaySoundLink("buttonclick");
   Character::Playing()->autoPilot = false;
   GameData::instance().windowGenerator->NewBattleStatsWindow(battleStats, viewerAttacks);
 }

@@ -16,7 +16,6 @@ std::string AugmentSelectWindow::HelpText() {
 }
 
 void AugmentSelectWindow::ShowHelp() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT), HelpText());
 }
 
@@ -78,13 +77,9 @@ void AugmentSelectWindow::CheckTutorial() {
 
 void AugmentSelectWindow::OnHelpBtn() { ShowHelp(); }
 
-void AugmentSelectWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
-  target.DoCreate();
-}
+void AugmentSelectWindow::OnCreateBtn() { target.DoCreate(); }
 
 void AugmentSelectWindow::OnFilterBtn() {
-  PlaySound("buttonclick");
   if (auto* filter = windows().NewItemAugmentFilterWindow())
     filter->OnEventClose.Add(this, &AugmentSelectWindow::CreateList);
 }

@@ -147,12 +147,10 @@ void EnchantsWindow::CheckTutorial() {
 }
 
 void EnchantsWindow::OnViewBtn() {
-  PlaySound("buttonclick");
   windows().NewEnchantSelectWindow(Character::Playing()->enchants(), true, -1, object(), isArmory);
 }
 
 void EnchantsWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
   Character& hero = *Character::Playing();
   if (std::ssize(hero.enchants->enchants) >= VariableBook::Get().enchantMax)
     return windows().ShowErrorCode(ErrorCode::MAX_ENCHANTS);

@@ -91,10 +91,7 @@ void RunesWindow::CheckTutorial() {
       (*tile)->object(), {.popup = {.text = Tutorial::GetText(Tutorial::RUNES_RUNES_BUTTON)}});
 }
 
-void RunesWindow::OnViewBtn() {
-  PlaySound("buttonclick");
-  Browse();
-}
+void RunesWindow::OnViewBtn() { Browse(); }
 
 void RunesWindow::Browse() {
   if (!RunesInTheBag().empty()) return void(windows().NewRuneSelectWindow(object()));

@@ -27,10 +27,7 @@ void RolledItemWindow::Present(std::shared_ptr<BaseModelData> owned, int itemTyp
   rays->color.a = 0.45f;
 
   auto listen = [this](const Ref<Button>& button, std::function<void()> then) {
-    button->clicked.Add(this, [then = std::move(then)] {
-      PlaySound("buttonclick");
-      then();
-    });
+    button->clicked.Add(this, [then = std::move(then)] { then(); });
   };
   listen(equipBtn, [this] { OnEquipBtn(); });
   listen(unequipBtn, [this] { OnUnequipBtn(); });

@@ -12,10 +12,7 @@ namespace stelmaran {
 void SlotOptionsWindow::Offer(const Ref<Button>& button, std::string_view label,
                               std::function<void()> choice) {
   button->object()->GetBelow<Text>()->SetText(Language::GetString(label));
-  button->clicked.Add(this, [choice = std::move(choice)] {
-    PlaySound("buttonclick");
-    choice();
-  });
+  button->clicked.Add(this, [choice = std::move(choice)] { choice(); });
 }
 
 void SlotOptionsWindow::ShowSlotted(std::shared_ptr<BaseModelData> item) {
@@ -61,7 +58,6 @@ void PickerWindow::ShowChoice() {
 }
 
 void PickerWindow::OnSortDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> options;
   for (const auto& text : choices) options.push_back({int(options.size()), text});
   Choose(title, options, choice, [this](const MyDropdownItemModel& option) {

@@ -94,14 +94,10 @@ void FamiliarStableWindow::OnSelectedFamiliar(const ItemRef& familiar) {
 }
 
 void FamiliarStableWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("ui_stable"), Language::GetString("familiar_stable_help_desc"));
 }
 
-void FamiliarStableWindow::OnAddBtn() {
-  PlaySound("buttonclick");
-  windows().NewFamiliarStableBoardWindow();
-}
+void FamiliarStableWindow::OnAddBtn() { windows().NewFamiliarStableBoardWindow(); }
 
 // ---- boarding
 
@@ -123,7 +119,6 @@ void FamiliarStableBoardWindow::CreateTiles() {
 }
 
 void FamiliarStableBoardWindow::OnSelectedFamiliar(const ItemRef& familiar) {
-  PlaySound("buttonclick");
   auto stable = Character::Playing()->familiarStable();
   if (stable && stable->getFamiliarQty(&familiar) >= VariableBook::Get().familiarStableMaxQty)
     return windows().ShowErrorCode(ErrorCode::FAMILIAR_STABLE_MAX);

@@ -64,10 +64,7 @@ void FamiliarWindow::SetTab(int tab) {
   augmentsPanel->SetActive(tab == TAB_AUGMENTS);
 }
 
-void FamiliarWindow::OnTabButtonClicked(int tab) {
-  PlaySound("buttonclick");
-  SetTab(tab);
-}
+void FamiliarWindow::OnTabButtonClicked(int tab) { SetTab(tab); }
 
 // ---- abilities
 
@@ -84,7 +81,6 @@ void FamiliarWindow::CreateAbilityList() {
 }
 
 void FamiliarWindow::Perform(const AbilityRef& ability) {
-  PlaySound("buttonclick");
   SWFAsset* figure = card->figure();
   if (!figure) return;
   figure->StopAnimation();
@@ -98,7 +94,6 @@ void FamiliarWindow::ToggleTiles(bool enabled) {
 }
 
 void FamiliarWindow::OnMoveBtn(std::string animation) {
-  PlaySound("buttonclick");
   SWFAsset* figure = card->figure();
   if (!figure) return;
   figure->StopAnimation();
@@ -116,7 +111,6 @@ void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augment
 }
 
 void FamiliarWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT),
                           Util::parseMultiLine(Language::GetString("augment_help_desc")));
 }
@@ -124,7 +118,6 @@ void FamiliarWindow::OnHelpBtn() {
 // ---- where it is met
 
 void FamiliarWindow::OnSearchBtn() {
-  PlaySound("buttonclick");
   auto refused = [](const ServerObject& reply) {
     D::LogError(D::ALL, fmt::format("FamiliarWindow::onGetFamiliarEncounterInfo::{}",
                                     reply.GetInt(ServerConstants::ERROR_CODE)));

@@ -91,7 +91,6 @@ void FamiliarsWindow::UpdateText() {
 }
 
 void FamiliarsWindow::OnFeatureBtn(Object* button) {
-  PlaySound("buttonclick");
   Project& project = *GameData::instance().PROJECT;
   if (project.dungeon) return windows().ShowError(Language::GetString("dungeon_restriction"));
   if (button == augmentsBtn->object()) return project.ShowAugmentsWindow(object());

@@ -72,10 +72,7 @@ void FusionCompleteWindow::PlayAnimation(std::string_view name) {
   figure->PlayAnimation(name);
 }
 
-void FusionCompleteWindow::OnViewBtn() {
-  PlaySound("buttonclick");
-  windows().ShowFamiliar(familiarID);
-}
+void FusionCompleteWindow::OnViewBtn() { windows().ShowFamiliar(familiarID); }
 
 void FusionCompleteWindow::OnClose() {
   WindowsMain::OnClose();

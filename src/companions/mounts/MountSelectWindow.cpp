@@ -17,7 +17,7 @@
 namespace stelmaran {
 
 Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
-  constexpr int (MountData::* FIRST_KEYS[])() const = {
+  constexpr int (MountData::*FIRST_KEYS[])() const = {
       &MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return mounts;
   return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total,
@@ -83,7 +83,6 @@ void MountSelectWindow::OnDestroyed() {
 void MountSelectWindow::OnHelpBtn() { MountWindow::ShowHelp(object()); }
 
 void MountSelectWindow::OnCosmeticsBtn() {
-  PlaySound("buttonclick");
   auto* ridden = isArmory ? ArmoryEquipment::GetCurrentArmoryMountData() : mounts->getMountEquipped();
   if (!ridden) return windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
   OnClose();
@@ -91,12 +90,10 @@ void MountSelectWindow::OnCosmeticsBtn() {
 }
 
 void MountSelectWindow::OnTradeBtn() {
-  PlaySound("buttonclick");
   windows().NewCraftTradeWindow(CraftBook::GetTradeRefsByType(CraftTradeRef::TRADE_TYPE_MOUNT), object());
 }
 
 void MountSelectWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
   if (std::ssize(mounts->mounts) >= VariableBook::Get().mountMax)
     return windows().ShowErrorCode(ErrorCode::MAX_MOUNTS);
   ItemData::List unsummoned;

@@ -57,7 +57,6 @@ void MountViewWindow::Present(std::shared_ptr<MountData> mount) {
   mountDataTile->SetMount(*mountData->mountRef);
   for (auto& button : {equipBtn, unequipBtn})
     button->clicked.Add(this, [this, riding = button == equipBtn] {
-      PlaySound("buttonclick");
       if (MayTendMounts()) DoEquip(riding);
     });
   ShowAbility();
@@ -131,7 +130,6 @@ MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountDat
 }
 
 void MountWindow::ShowHelp(Object* dialogParent) {
-  PlaySound("buttonclick");
   windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_MOUNT),
                           Util::parseMultiLine(Language::GetString("mount_help_desc")), dialogParent);
 }
@@ -166,7 +164,6 @@ void MountWindow::DoEquip(bool riding) {
 }
 
 void MountWindow::Confirm(std::string_view question, void (MountWindow::*deed)()) {
-  PlaySound("buttonclick");
   if (!MayTendMounts()) return;
   Prompt(Language::GetString("ui_confirm"),
          Language::GetString(question, {mountData->mountRef->coloredName()}),
@@ -196,10 +193,7 @@ void MountWindow::DoRelease() {
   area.doMountDestroy(mountData->uid);
 }
 
-void MountWindow::OnUpgradeBtn() {
-  PlaySound("buttonclick");
-  windows().NewMountUpgradeWindow(mountData, object());
-}
+void MountWindow::OnUpgradeBtn() { windows().NewMountUpgradeWindow(mountData, object()); }
 
 void MountWindow::CheckTutorial() {
   if (TutorialManager::CanShow() && !IsRidden())
@@ -258,7 +252,6 @@ void MountUpgradeWindow::UpdateInformation() {
 }
 
 void MountUpgradeWindow::OnUpgradeBtn() {
-  PlaySound("buttonclick");
   if (!MayTendMounts()) return;
   Prompt(Language::GetString("ui_confirm"),
          Language::GetString("ui_upgrade_confirm", {mountData->mountRef->coloredName()}),

@@ -80,7 +80,6 @@ void ItemTradeWindow::CheckTutorial() {
 void ItemTradeWindow::OnTradeBtn() {
   int qty = quantity->qty();
   if (qty < 1) return;
-  PlaySound("buttonclick");
   if (tutorial) return DoItemTrade(1);
   Prompt(Language::GetString("ui_confirm"),
          Language::GetString("ui_trade_confirm_count", {Util::NumberFormat(qty)}, true),

@@ -78,7 +78,6 @@ void TradeList::OnCraftBtn(Object* button) {
   RecipeRow* row = HolderOf(button);
   if (!row) return;
   auto item = Data[row->itemIndex];
-  PlaySoundLink("buttonclick");
   bool guided = std::exchange(tutorial, false);
   if (item->trade)
     Current::windows().NewItemTradeWindow(*item->trade);

@@ -76,7 +76,6 @@ void CraftPanel::ExplainEmpty(Text& text, std::string_view ifFiltered, std::stri
 }
 
 void CraftPanel::OnFilterBtn() {
-  PlaySoundLink("buttonclick");
   if (auto* window = ItemFilterWindow::Open(Current::windows(), filterList(), nullptr, -1))
     window->OnEventClose.Add(this, [this] { updatePending = true; });
 }
@@ -140,13 +139,9 @@ void CraftExchangePanel::UpdateButtons() {
   Util::SetButton(allBtn.get(), selected < itemList->Data.Count());
 }
 
-void CraftExchangePanel::OnSelectBtn(Object* button) {
-  PlaySoundLink("buttonclick");
-  itemList->SelectAll(button == allBtn->object());
-}
+void CraftExchangePanel::OnSelectBtn(Object* button) { itemList->SelectAll(button == allBtn->object()); }
 
 void CraftExchangePanel::OnExchangeBtn() {
-  PlaySoundLink("buttonclick");
   auto stacks = itemList->Selection();
   if (stacks.empty())
     Current::windows().ShowError(Language::GetString("ui_blank_exchange"));

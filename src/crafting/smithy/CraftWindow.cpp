@@ -58,13 +58,9 @@ void CraftWindow::UpdateTradeNotifications() {
   if (craftTile) craftTile->UpdateText();
 }
 
-void CraftWindow::OnTabBtn(int tab) {
-  PlaySound("buttonclick");
-  SetTab(tab);
-}
+void CraftWindow::OnTabBtn(int tab) { SetTab(tab); }
 
 void CraftWindow::OnLockBtn() {
-  PlaySound("buttonclick");
   Character& hero = *Character::Playing();
   ItemData::List lockable;
   for (const auto& stack : hero.inventory.items)

@@ -36,7 +36,6 @@ void ItemChangeList::UpdateViewsHolder(RecipeRow& row) {
 }
 
 void ItemChangeList::OnCraftBtn(Object* button) {
-  PlaySoundLink("buttonclick");
   if (RecipeRow* row = HolderOf(button)) CHOSEN.Raise(*Data[row->itemIndex]);
 }
 

@@ -24,7 +24,6 @@ void ItemExchangeWindow::LoadDetails(const ItemData& stack) {
 }
 
 void ItemExchangeWindow::OnExchangeBtn() {
-  PlaySound("buttonclick");
   int qty = quantity->qty();
   Prompt(Language::GetString("ui_confirm"),
          Language::GetString("ui_exchange_confirm_count", {Util::NumberFormat(qty)}),

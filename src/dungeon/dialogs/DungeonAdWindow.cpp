@@ -46,7 +46,6 @@ void DungeonAdWindow::DoDestroy() {
 
 void DungeonAdWindow::OnUseBtn() {
   if (watching) return;
-  PlaySound("buttonclick");
   if (adFree) return DoAdReward(0);
   if (!RewardedVideo::IsReady("dungeon_treasure_name")) return;
   watching = true;

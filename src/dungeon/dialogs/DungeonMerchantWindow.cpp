@@ -49,10 +49,7 @@ void DungeonMerchantWindow::UpdateCost() {
   ShowServiceCost(*serviceRef, price().currencyID, *costTxt, *goldIcon, *creditsIcon);
 }
 
-void DungeonMerchantWindow::OnPurchaseBtn() {
-  PlaySound("buttonclick");
-  DoPurchase();
-}
+void DungeonMerchantWindow::OnPurchaseBtn() { DoPurchase(); }
 
 void DungeonMerchantWindow::DoPurchase() {
   Dungeon::Payment payment = price();

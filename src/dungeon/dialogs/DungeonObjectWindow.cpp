@@ -27,10 +27,7 @@ void DungeonObjectWindow::ActivateBehindLoading(bool wait, Dungeon::Payment paym
   Activate(wait, payment);
 }
 
-void DungeonObjectWindow::OnDeclineBtn() {
-  PlaySound("buttonclick");
-  DoDecline();
-}
+void DungeonObjectWindow::OnDeclineBtn() { DoDecline(); }
 
 void DungeonObjectWindow::DoDecline() {
   Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_decline_confirm"), [this] {

@@ -39,10 +39,7 @@ void DungeonTreasureWindow::UpdateQty() {
       Util::colorString(Util::NumberFormat(keys()), keys() > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW));
 }
 
-void DungeonTreasureWindow::OnUseBtn() {
-  PlaySound("buttonclick");
-  DoOpen();
-}
+void DungeonTreasureWindow::OnUseBtn() { DoOpen(); }
 
 void DungeonTreasureWindow::DoOpen() {
   std::string title = Language::GetString("ui_locked");

@@ -111,7 +111,6 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
   DungeonEntityTile* views = HolderOf(tile);
   auto member = views ? Data[views->itemIndex]->entity : nullptr;
   if (!member) return;
-  PlaySoundLink("buttonclick");
   if (member->consumables <= 0) return root.windowGenerator->ShowErrorCode(noConsumablesLeft);
 
   if (member->healthCurrent < member->healthTotal) {

@@ -28,7 +28,6 @@ std::optional<int> DungeonEntitiesList::SlotBeside(int row, int direction) const
 }
 
 void DungeonEntitiesList::Move(Object* item, int direction) {
-  PlaySoundLink("buttonclick");
   int row = HolderOf(item)->itemIndex;
   if (auto other = SlotBeside(row, direction)) Data.Swap(row, *other);
 }

@@ -82,10 +82,7 @@ void TeamList::ShowButtons(TeamTile& tile, int slot, const TeammateData& member)
 
 // ---- its buttons
 
-int TeamList::Pressed(Object* button) {
-  PlaySoundLink("buttonclick");
-  return Data[HolderOf(button)->itemIndex]->slot;
-}
+int TeamList::Pressed(Object* button) { return Data[HolderOf(button)->itemIndex]->slot; }
 
 void TeamList::Move(int slot, int by) {
   lineup->Swap(slot, slot + by);

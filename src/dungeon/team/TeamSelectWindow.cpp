@@ -25,10 +25,7 @@ void TeamSelectList::SetCandidates(const TeammateData::List& candidates, const T
   SetItems(std::move(rows));
 }
 
-TeammateData TeamSelectList::Pressed(Object* button) {
-  PlaySoundLink("buttonclick");
-  return **Data[HolderOf(button)->itemIndex];
-}
+TeammateData TeamSelectList::Pressed(Object* button) { return **Data[HolderOf(button)->itemIndex]; }
 
 void TeamSelectList::OnMemberClick(Object* button) {
   TeammateData candidate = Pressed(button);
@@ -71,7 +68,6 @@ void TeamSelectWindow::DoSearch() {
 }
 
 void TeamSelectWindow::OnSortBtn(int stat) {
-  PlaySound("buttonclick");
   for (int other = 0; auto& button : sortButtons)
     Util::adjustBrightness(button->Get<Image>(), other++ == stat ? 1.4f : 1.f);
   auto shown = [&](const TeammateData& candidate) { return candidate.statsUnder(rules).get(stat); };
@@ -80,7 +76,6 @@ void TeamSelectWindow::OnSortBtn(int stat) {
 }
 
 void TeamSelectWindow::OnFilterDropdown() {
-  PlaySound("buttonclick");
   const std::vector<MyDropdownItemModel> kinds{
       {.id = ALL_KINDS, .title = Language::GetString("ui_all")},
       {.id = TeammateData::TYPE_PLAYER, .title = Language::GetString("ui_players")},

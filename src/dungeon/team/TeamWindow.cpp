@@ -74,19 +74,16 @@ void TeamWindow::OnAddButtonClicked(int slot) {
 }
 
 void TeamWindow::OnAutoBtn() {
-  PlaySound("buttonclick");
   lineup->Fill(Character::Playing()->getAutoAssignedTeam(teamRules()));
   teamList->UpdateTiles();
 }
 
 void TeamWindow::OnClearBtn() {
-  PlaySound("buttonclick");
   lineup->Clear();
   teamList->UpdateTiles();
 }
 
 void TeamWindow::OnStatsBG() {
-  PlaySound("buttonclick");
   windows().NewConfirmMessageWindow(Language::GetString("ui_stats"), Language::GetString("ui_total_stats"));
 }
 
@@ -94,7 +91,6 @@ void TeamWindow::OnStatsBG() {
 
 void TeamWindow::OnAcceptBtn() {
   if (clicked) return;
-  PlaySound("buttonclick");
   if (lineup->isFull()) return SaveSlots();
   auto title = Language::GetString("ui_team");
   if (!lineup->grouped() || !lineup->hasGaps())

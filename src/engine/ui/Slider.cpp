@@ -50,7 +50,6 @@ void Slider::OnPointerUp(const PointerEvent& event) {
   Ref<Slider> self = this;
   released.Raise();
   if (self) release(at);
-  Pointers::Used().Raise();
 }
 
 }  // namespace engine

@@ -90,7 +90,6 @@ void EventRewardsWindow::SelectTier(const MyDropdownItemModel& tier) {
 }
 
 void EventRewardsWindow::OnDropdownTiersClick() {
-  PlaySound("buttonclick");
   Choose(Language::GetString("ui_tier"), tiers, selectedTier, [this](auto& tier) {
     SelectTier(tier);
     CreateTiles();
@@ -100,7 +99,6 @@ void EventRewardsWindow::OnDropdownTiersClick() {
 // ---- rows
 
 void EventRewardsWindow::OnTabBtn(int tab) {
-  PlaySound("buttonclick");
   SetTab(tab);
   if (currentEvent) CreateTiles();
 }

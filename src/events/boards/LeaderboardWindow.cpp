@@ -46,7 +46,6 @@ void LeaderboardWindow::OnGetList(const DALCEvent& event) {
 }
 
 void LeaderboardWindow::OnFilterDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> boards;
   for (int id = 0; auto* board = LeaderboardBook::Lookup(id); ++id)
     boards.push_back({.id = id, .title = board->name()});

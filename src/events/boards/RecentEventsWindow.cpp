@@ -23,7 +23,6 @@ void RecentEventsWindow::Select(int eventID) {
 }
 
 void RecentEventsWindow::OnEventDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (auto* event : events) choices.push_back({.id = event->id, .title = event->name()});
   Choose(Language::GetString("ui_events"), choices, currentEvent->id,

@@ -35,7 +35,6 @@ void BrawlHeroCard::Show(CharacterData& hero) {
 void SealsTile::OnFirstFrame() { object()->GetBelow<CurrencyBarFill>()->Init(); }
 
 void SealsTile::OnXealsBtn() {
-  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowServiceType(ServiceRef::SERVICE_TYPE_SEALS);
 }
 

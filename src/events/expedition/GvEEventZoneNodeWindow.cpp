@@ -78,10 +78,7 @@ void GvEEventZoneNodeWindow::UpdateProgressBar(int points) {
   bar->SetText(Util::NumberFormat(points) + " / " + Util::NumberFormat(nodeRef->points));
 }
 
-void GvEEventZoneNodeWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoEventZoneNodeData();
-}
+void GvEEventZoneNodeWindow::OnRefreshBtn() { DoEventZoneNodeData(); }
 
 // ---- the difficulty
 
@@ -99,7 +96,6 @@ void GvEEventZoneNodeWindow::UpdateDifficultyDropdown(int highest) {
 }
 
 void GvEEventZoneNodeWindow::OnDifficultyDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (int difficulty : difficulties)
     choices.push_back({.id = difficulty, .title = Util::NumberFormat(difficulty)});
@@ -113,7 +109,6 @@ void GvEEventZoneNodeWindow::OnDifficultyDropdown() {
 // ---- the way in
 
 void GvEEventZoneNodeWindow::OnEnterBtn() {
-  PlaySound("buttonclick");
   if (DoAllowEnter()) ChooseTeam([this](auto& team) { DoEventEnter(team.members(), false); });
 }
 
@@ -126,9 +121,6 @@ void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool c
   GvEDALC::instance().doEventEnter(nodeRef->nodeID, *selectedDifficulty, GetSelectedBonusID(), team, confirm);
 }
 
-void GvEEventZoneNodeWindow::OnChestBtn() {
-  PlaySound("buttonclick");
-  ShowPossibleLoot(nodeRef->zoneID, nodeRef->nodeID, 0);
-}
+void GvEEventZoneNodeWindow::OnChestBtn() { ShowPossibleLoot(nodeRef->zoneID, nodeRef->nodeID, 0); }
 
 }  // namespace stelmaran

@@ -108,13 +108,9 @@ void GvEEventZoneWindow::CheckDefaultNode() {
 
 void GvEEventZoneWindow::ShowNodeWindow(const GvEZoneNodeRef* node) {
   if (!zoneData->nodeIsUnlocked(node)) return;
-  PlaySound("buttonclick");
   windows().NewGvEEventZoneNodeWindow(eventRef, node, object());
 }
 
-void GvEEventZoneWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoEventZoneData();
-}
+void GvEEventZoneWindow::OnRefreshBtn() { DoEventZoneData(); }
 
 }  // namespace stelmaran

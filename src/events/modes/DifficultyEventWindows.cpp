@@ -58,15 +58,9 @@ void DifficultyEventWindow::SelectDifficulty(int difficulty) {
   difficultyDropdown->Show(DifficultyText());
 }
 
-void DifficultyEventWindow::OnDifficultyDropdown() {
-  PlaySound("buttonclick");
-  OfferDifficulties();
-}
+void DifficultyEventWindow::OnDifficultyDropdown() { OfferDifficulties(); }
 
-void DifficultyEventWindow::OnChestBtn() {
-  PlaySound("buttonclick");
-  ShowPossibleLoot(eventRef->id, 0, lootDifficulty());
-}
+void DifficultyEventWindow::OnChestBtn() { ShowPossibleLoot(eventRef->id, 0, lootDifficulty()); }
 
 bool DifficultyEventWindow::DoAllowEnter() {
   if (!EventModeWindow::DoAllowEnter()) return false;

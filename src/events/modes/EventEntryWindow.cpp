@@ -54,14 +54,10 @@ void EventEntryWindow::UpdateButtons() {
 }
 
 void EventEntryWindow::OnConsumablesBtn() {
-  PlaySound("buttonclick");
   windows().ShowItems(ItemScreens::Refills(mode->currency), false, true);
 }
 
-void EventEntryWindow::OnCurrencyBtn() {
-  PlaySound("buttonclick");
-  windows().ShowServiceType(PurseOf(mode->currency).service);
-}
+void EventEntryWindow::OnCurrencyBtn() { windows().ShowServiceType(PurseOf(mode->currency).service); }
 
 // ---- the cost
 
@@ -83,7 +79,6 @@ void EventEntryWindow::UpdateBonusDropdown() {
 }
 
 void EventEntryWindow::OnCostDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> costs{
       {.id = PLAIN_COST, .title = Util::NumberFormat(eventRef->GetCurrency())}};
   for (const CurrencyBonusRef* bonus : mode->bonuses())

@@ -24,15 +24,9 @@ void EventModeWindow::SetLootID(int eventID) {
   playBtn->object()->SetActive(eventID < 0);
 }
 
-void EventModeWindow::OnLootBtn() {
-  PlaySound("buttonclick");
-  DoEventLootItems(lootEventID);
-}
+void EventModeWindow::OnLootBtn() { DoEventLootItems(lootEventID); }
 
-void EventModeWindow::OnPlayBtn() {
-  PlaySound("buttonclick");
-  Play();
-}
+void EventModeWindow::OnPlayBtn() { Play(); }
 
 void EventModeWindow::EnterForOpponents(int action, std::function<void()> onConfirmed) {
   Disable();
@@ -48,7 +42,6 @@ void EventModeWindow::CloseTeamWindow() {
 }
 
 void EventModeWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(EventRef::getEventTypeName(mode->eventType),
                           Util::parseMultiLine(Language::GetString(helpLink())), object());
 }

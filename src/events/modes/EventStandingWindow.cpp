@@ -110,20 +110,15 @@ void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {
 
 // ---- buttons
 
-void EventStandingWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  Refresh();
-}
+void EventStandingWindow::OnRefreshBtn() { Refresh(); }
 
 void EventStandingWindow::OnLeaderboardBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_PLAYERS, true); }
 
 void EventStandingWindow::ShowLeaderboard(int leaderboardType, bool allowSegmented) {
-  PlaySound("buttonclick");
   windows().NewEventLeaderboardWindow(mode->eventType, leaderboardType, allowSegmented, object());
 }
 
 void EventStandingWindow::OnRewardsBtn() {
-  PlaySound("buttonclick");
   windows().NewEventRewardsWindow(mode->eventType, standing, false, object());
 }
 

@@ -27,12 +27,10 @@ void GuildEventWindow::OnGuildLeaderboardBtn() { ShowLeaderboard(LeaderboardDALC
 void GuildEventWindow::OnGuildBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_GUILD_MEMBERS, false); }
 
 void GuildEventWindow::OnGuildRewardsBtn() {
-  PlaySound("buttonclick");
   windows().NewEventRewardsWindow(mode->eventType, standing, true, object());
 }
 
 void GuildEventWindow::OnTeamBtn() {
-  PlaySound("buttonclick");
   if (eventRef) ChooseTeam([this](auto& team) { OnTeamSelect(team); });
 }
 

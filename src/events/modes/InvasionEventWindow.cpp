@@ -79,7 +79,6 @@ void InvasionEventWindow::SendEntry(const TeammateData::List& team) {
 }
 
 void InvasionEventWindow::OnSegmentedBtn() {
-  PlaySound("buttonclick");
   if (segmented()) windows().NewInvasionGameModifierListWindow(invasion()->levels, standing.communityPoints);
 }
 
@@ -113,7 +112,6 @@ void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
 }
 
 void InvasionGameModifierListWindow::OnLevelDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (const auto& level : levels)
     choices.push_back({.id = level.id, .title = LevelTitle(level), .data = &level});

@@ -20,10 +20,8 @@ namespace stelmaran {
 
 std::unique_ptr<EventTargetRow> EventTargetList::CreateViewsHolder(int itemIndex) {
   auto views = List::CreateViewsHolder(itemIndex);
-  views->fightBtn->clicked.Add(this, [this, shown = views.get()] {
-    PlaySoundLink("buttonclick");
-    onSelectOpponent(*Data[shown->itemIndex]);
-  });
+  views->fightBtn->clicked.Add(this,
+                               [this, shown = views.get()] { onSelectOpponent(*Data[shown->itemIndex]); });
   views->background->clicked.Add(this, [this, shown = views.get()] {
     GameData::instance().windowGenerator->ShowPlayer(Data[shown->itemIndex]->characterData->charID);
   });
@@ -79,7 +77,6 @@ bool EventTargetWindow::descending() const {
 }
 
 void EventTargetWindow::Sort() {
-  PlaySound("buttonclick");
   auto& saved = *GameData::instance().SAVE_STATE;
   forGuilds() ? saved.SetGvGEventSort(!descending()) : saved.SetPvPEventSort(!descending());
   SortTiles();
@@ -121,7 +118,6 @@ void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& part
 }
 
 void EventTargetWindow::OnFleeBtn() {
-  PlaySound("buttonclick");
   auto flee = [this](auto& area) {
     Ask(area, area.EVENT_FLEE, [this](auto&) { OnClose(); });
     area.doEventFlee();

@@ -77,13 +77,9 @@ void PvPEventWindow::Play() {
   PvPDALC::instance().doEventEnter(GetSelectedBonusID());
 }
 
-void PvPEventWindow::OnHistoryBtn() {
-  PlaySound("buttonclick");
-  windows().NewPvPEventHistoryWindow(object());
-}
+void PvPEventWindow::OnHistoryBtn() { windows().NewPvPEventHistoryWindow(object()); }
 
 void PvPEventWindow::OnTeamBtn() {
-  PlaySound("buttonclick");
   ChooseTeam([](auto&) { CloseTeamWindow(); }, false);
 }
 

@@ -32,15 +32,11 @@ void RaidDifficultyTile::SetDifficultyRef(const RaidDifficultyRef* difficulty, R
 }
 
 void RaidDifficultyTile::OnChestBtn() {
-  PlaySoundLink("buttonclick");
   GameData::instance().PROJECT->ShowPossibleDungeonLoot(BattleRecord::TYPE_RAID, difficultyRef->raidID, 0,
                                                         difficultyRef->difficultyRef->id);
 }
 
-void RaidDifficultyTile::OnClickPlay() {
-  PlaySoundLink("buttonclick");
-  raidDifficultyWindow->Enter(*difficultyRef);
-}
+void RaidDifficultyTile::OnClickPlay() { raidDifficultyWindow->Enter(*difficultyRef); }
 
 // ---- the window
 
@@ -66,7 +62,6 @@ void RaidDifficultyWindow::UpdateButtons() {
 }
 
 void RaidDifficultyWindow::OnConsumablesBtn() {
-  PlaySound("buttonclick");
   windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS), false, true,
                       Language::GetString("ui_items"));
 }

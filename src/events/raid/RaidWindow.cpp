@@ -17,10 +17,7 @@ void ShardsWindow::ShowWithShards() {
   CreateWindow();
 }
 
-void ShardsWindow::OnShardsBtn() {
-  PlaySound("buttonclick");
-  windows().ShowServiceType(ServiceRef::SERVICE_TYPE_SHARDS);
-}
+void ShardsWindow::OnShardsBtn() { windows().ShowServiceType(ServiceRef::SERVICE_TYPE_SHARDS); }
 
 RaidWindow* RaidWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
   return windows.Open<RaidWindow>(windows.RAID, {dialogParent, {}, layer});

@@ -51,7 +51,6 @@ void RankList::UpdateViewsHolder(RankRow& views) {
 void RankList::OnRowClick(int index) {
   auto entry = Data[index];
   if (!entry || IsOwnRow(*entry)) return;
-  PlaySoundLink("buttonclick");
   if (entry->type == LeaderboardData::TYPE_PLAYER)
     GameData::instance().windowGenerator->ShowPlayer(entry->id);
 }

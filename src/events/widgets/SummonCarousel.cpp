@@ -28,7 +28,6 @@ void SummonCarousel::ShowCaptions() {
 }
 
 void SummonCarousel::OnSummonBtn() {
-  PlaySoundLink("buttonclick");
   const SummonedRef& page = *pages[pager->currentItemIndex()];
   auto& windows = GameData::instance().windowGenerator;
   auto* story = page.getDialogEnter();

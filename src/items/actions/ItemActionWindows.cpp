@@ -49,7 +49,6 @@ void ChangeEquipment(const ItemRef& item) {
 }
 
 void ChangeAugment(const Character& hero, const AugmentData* augment) {
-  PlaySoundLink("buttonclick");
   if (!augment || !hero.augments) return;
   if (hero.augments->getFamiliarAugmentSlot(augment->familiarRef, augment->slot))
     windows().NewAugmentOptionsWindow(augment->familiarRef, augment->slot);

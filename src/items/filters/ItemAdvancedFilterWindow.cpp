@@ -102,10 +102,7 @@ AdvancedFilterSettings ItemAdvancedFilterWindow::settings() const {
   return now;
 }
 
-void ItemAdvancedFilterWindow::OnApplyBtn() {
-  PlaySound("buttonclick");
-  CustomClose(true);
-}
+void ItemAdvancedFilterWindow::OnApplyBtn() { CustomClose(true); }
 
 void ItemAdvancedFilterWindow::OnClose() {
   if (settings().Equals(initialSettings)) return CustomClose(false);

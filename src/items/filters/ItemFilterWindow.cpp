@@ -64,14 +64,12 @@ void ItemFilterWindow::AddToggle(int type, int surtype) {
 }
 
 void ItemFilterWindow::OnToggleChange(int type, int surtype) {
-  PlaySound("buttonclick");
   chosen->advanced.enabled = false;
   chosen->filter = FilterCodeOf(type, surtype);
   OnClose();
 }
 
 void ItemFilterWindow::OnAdvancedFilterBtn() {
-  PlaySound("buttonclick");
   if (auto* advanced = ItemAdvancedFilterWindow::Open(windows(), *chosen, object(), -1))
     advanced->OnEventClose.Add(this, &ItemFilterWindow::OnAdvancedFilterWindowClose);
 }

@@ -10,7 +10,7 @@
 namespace stelmaran {
 
 ItemData::List EquipmentSlotWindow::Sorted(ItemData::List stacks, int option) {
-  constexpr int (ItemData::* FIRST_KEYS[])()
+  constexpr int (ItemData::*FIRST_KEYS[])()
       const = {&ItemData::total,   &ItemData::tier,    &ItemData::power,
                &ItemData::stamina, &ItemData::agility, &ItemData::rarity};
   if (option == SORT_NAME)
@@ -62,7 +62,6 @@ void EquipmentSlotWindow::CreateTiles(bool keepPosition) {
 }
 
 void EquipmentSlotWindow::Step(int direction) {
-  PlaySound("buttonclick");
   int next = shownSlot;
   do next = (next + direction + Equipment::SLOTS) % Equipment::SLOTS;
   while (!IsSlotAvailable(next));
@@ -70,7 +69,6 @@ void EquipmentSlotWindow::Step(int direction) {
 }
 
 void EquipmentSlotWindow::OnSortDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> options;
   for (auto link : SORT_NAMES) options.push_back({int(options.size()), Language::GetString(link)});
   Choose(Language::GetString("ui_sort"), options, selectedSortOption,
@@ -83,7 +81,6 @@ void EquipmentSlotWindow::OnSortDropdown() {
 }
 
 void EquipmentSlotWindow::OnCosmeticsBtn() {
-  PlaySound("buttonclick");
   auto* worn = wornItem();
   if (!worn) return windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
   OnClose();

@@ -78,12 +78,10 @@ void EquipmentWindow::OpenCosmetics(const EquipmentRef& worn) { windows().NewCos
 
 void EquipmentWindow::OnUpgradeBtn() {
   if (auto* worn = wornItem()) windows().NewEquipmentUpgradeWindow(worn, object());
-  PlaySound("buttonclick");
 }
 
 void EquipmentWindow::OnReforgeBtn() {
   if (auto* worn = wornItem()) windows().NewItemReforgeWindow(worn, object());
-  PlaySound("buttonclick");
 }
 
 void EquipmentWindow::OnSlidIn() {

@@ -109,7 +109,6 @@ void ItemContentsWindow::UpdateBuyBtn() {
 }
 
 void ItemContentsWindow::OnProbabilityBtn() {
-  PlaySound("buttonclick");
   if (!container->rawBox.empty()) {
     windows().NewConfirmMessageWindow(Language::GetString("ui_help"), container->box(), "", {}, nullptr,
                                       GameContainer::LAYER_ERROR);
@@ -125,10 +124,7 @@ void ItemContentsWindow::OnProbabilityBtn() {
   windows().NewCharacterInfoListWindow({odds}, container->name());
 }
 
-void ItemContentsWindow::OnBuyBtn() {
-  PlaySound("buttonclick");
-  DoPurchase();
-}
+void ItemContentsWindow::OnBuyBtn() { DoPurchase(); }
 
 void ItemContentsWindow::DoPurchase() {
   if (!buyBtn->enabled()) return;

@@ -113,15 +113,9 @@ void ItemListWindow::RemoveItems(const ItemData::List& stacks) {
 
 void ItemListWindow::OnItemClicked(const ItemListModel& row) { SELECT.Raise(this, row.itemData.itemRef()); }
 
-void ItemListWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
-  windows().NewTextWindow(name, helpText);
-}
+void ItemListWindow::OnHelpBtn() { windows().NewTextWindow(name, helpText); }
 
-void ItemListWindow::OnAltCloseBtn() {
-  PlaySound("buttonclick");
-  OnClose();
-}
+void ItemListWindow::OnAltCloseBtn() { OnClose(); }
 
 void ItemListWindow::OnClose() {
   Ref<ItemListWindow> self = this;

@@ -98,7 +98,6 @@ std::vector<MyDropdownItemModel> ItemSearchWindow::Kinds() const {
 }
 
 void ItemSearchWindow::OnItemsDropdown() {
-  PlaySound("buttonclick");
   Choose(Language::GetString("ui_items"), Kinds(), currentType, [this](const MyDropdownItemModel& choice) {
     currentType = choice.id;
     selectedType = std::any_cast<Kind>(choice.data);

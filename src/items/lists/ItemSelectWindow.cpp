@@ -36,7 +36,6 @@ void ItemSelectList::UpdateViewsHolder(ItemSelectRow& row) {
 void ItemSelectList::OnRowBtn(Object* row) {
   auto* holder = HolderOf(row);
   if (!holder) return;
-  PlaySoundLink("buttonclick");
   onItemSelected.Raise(Data[holder->itemIndex]->itemRef);
 }
 

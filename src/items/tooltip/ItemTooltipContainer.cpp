@@ -164,7 +164,6 @@ void ItemTooltipContainer::OfferAction() {
 void ItemTooltipContainer::OnSelectBtn() {
   auto action = itemActionBase;
   auto listeners = messenger;
-  PlaySoundLink("buttonclick");
   if (reference && action->getType() == ItemActionBase::TYPE_EQUIP) reference->ShowEquippedText();
   Hide();
   action->Execute();

@@ -48,7 +48,6 @@ int64_t ConsumableModifierTile::totalMilliseconds() const {
 }
 
 void ConsumableModifierTile::OnTileClick() {
-  GameTimeTile::OnTileClick();
   if (!consumableData) return;
   const ConsumableRef& item = *consumableData->consumableRef;
   Current::windows().NewGameModifierTimeWindow(item.coloredName(), consumableData->getMillisecondsRemaining(),

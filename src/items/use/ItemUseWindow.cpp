@@ -34,13 +34,9 @@ void ItemUseWindow::SetQty(int wanted) {
   for (auto& more : {maxBtn, plusBtn}) Util::SetButton(more.get(), chosen < itemData.qty());
 }
 
-void ItemUseWindow::Choose(int wanted) {
-  PlaySound("buttonclick");
-  SetQty(wanted);
-}
+void ItemUseWindow::Choose(int wanted) { SetQty(wanted); }
 
 void ItemUseWindow::OnUseBtn() {
-  PlaySound("buttonclick");
   ConsumableManager::instance().SetupConsumable({itemData.itemRef(), chosen});
   ConsumableManager::instance().DoUseConsumableConfirm();
 }

@@ -21,7 +21,6 @@ void ChatAgreementWindow::LoadDetails() {
 }
 
 void ChatAgreementWindow::OnAgreeBtn() {
-  PlaySound("buttonclick");
   if (!agreeCheckBox->isOn())
     return windows().ShowError(Language::GetString("chat_tos_agree_checkbox_confirm"));
   GameData::instance().SAVE_STATE->chatTosVerified = true;

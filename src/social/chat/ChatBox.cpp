@@ -35,7 +35,8 @@ namespace {
 constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
 
 std::string OnOneLine(std::string text) {
-  std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
+  std::ranges::replace_if(
+      text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
   return text;
 }
 
@@ -148,7 +149,6 @@ void ChatBox::OnSubmitInputTxt() {
 }
 
 void ChatBox::OnSendBtn() {
-  PlaySoundLink("buttonclick");
   TakeKeyboard();
   SendAMessage(OnOneLine(inputTxt->text()));
 }

@@ -31,7 +31,6 @@ void ChatIgnoresWindow::CreateList() {
 }
 
 void ChatIgnoresWindow::OnRowBtn(Object* button) {
-  PlaySound("buttonclick");
   windows().ShowPlayer(chatIgnoreList->Data[chatIgnoreList->HolderOf(button)->itemIndex]->charID);
 }
 

@@ -55,13 +55,9 @@ void ChatMuteLogWindow::SetLoading(bool loading) {
   emptyTxt->SetActive(!loading && chatMuteLogList->Data.Count() == 0);
 }
 
-void ChatMuteLogWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoLoadList();
-}
+void ChatMuteLogWindow::OnRefreshBtn() { DoLoadList(); }
 
 void ChatMuteLogWindow::OnRowBtn(Object* button) {
-  PlaySound("buttonclick");
   int id = chatMuteLogList->Data[chatMuteLogList->HolderOf(button)->itemIndex]->id;
   Disable();
   Ask(ChatDALC::instance(), ChatDALC::MUTE_LOG_TEXT, [this](auto& reply) { ShowLog(reply); });

@@ -37,7 +37,6 @@ bool ChatGlobalPanel::showsLevels() const {
 void ChatGlobalPanel::DoMessage(const std::string& text) { ChatDALC::instance().doChatMessage(text); }
 
 void ChatGlobalPanel::OnChannelDropdown() {
-  PlaySoundLink("buttonclick");
   std::vector<MyDropdownItemModel> channels;
   for (auto& channel : VariableBook::Get().worldChatChannels) channels.push_back({channel.id, channel.name});
   auto& windows = *GameData::instance().windowGenerator;

@@ -57,7 +57,6 @@ void ChatPlayerWindow::ShowState(int mutes, bool muted) {
 // ---- muting
 
 void ChatPlayerWindow::AwaitVerdict(int action, const std::string& success) {
-  PlaySound("buttonclick");
   Disable();
   Ask(ChatDALC::instance(), action, [this, success](auto&) {
     Enable();
@@ -86,7 +85,6 @@ void ChatPlayerWindow::ShowChoices() {
 }
 
 void ChatPlayerWindow::OnTimeDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> durations;
   for (int seconds : AllowedSeconds()) durations.push_back({seconds, Util::TimeFormatShort(seconds)});
   Choose(Language::GetString("ui_duration"), durations, selectedSeconds, [this](auto& chosen) {
@@ -96,7 +94,6 @@ void ChatPlayerWindow::OnTimeDropdown() {
 }
 
 void ChatPlayerWindow::OnReasonDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> reasons;
   for (int reason = 0; reason < std::ssize(VariableBook::Get().chatMuteReasons); ++reason)
     reasons.push_back({reason, VariableBook::GetChatMuteReason(reason)});
@@ -108,19 +105,10 @@ void ChatPlayerWindow::OnReasonDropdown() {
 
 // ---- other windows
 
-void ChatPlayerWindow::OnMessageBtn() {
-  PlaySound("buttonclick");
-  windows().ShowConversation(charID, name);
-}
+void ChatPlayerWindow::OnMessageBtn() { windows().ShowConversation(charID, name); }
 
-void ChatPlayerWindow::OnViewBtn() {
-  PlaySound("buttonclick");
-  windows().ShowPlayer(charID);
-}
+void ChatPlayerWindow::OnViewBtn() { windows().ShowPlayer(charID); }
 
-void ChatPlayerWindow::OnMutesBtn() {
-  PlaySound("buttonclick");
-  windows().NewChatMuteLogWindow(charID, object(), layer);
-}
+void ChatPlayerWindow::OnMutesBtn() { windows().NewChatMuteLogWindow(charID, object(), layer); }
 
 }  // namespace stelmaran

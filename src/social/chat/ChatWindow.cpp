@@ -92,7 +92,6 @@ void ChatWindow::SetTab(int tab) {
 }
 
 void ChatWindow::OnTabButtonClicked(int tab) {
-  PlaySound("buttonclick");
   if (tab == TAB_GUILD && !guild()) return windows().ShowErrorCode(ErrorCode::NOT_IN_A_GUILD);
   SetTab(tab);
   GetPanel(tab)->TakeKeyboard();
@@ -125,9 +124,6 @@ void ChatWindow::OnGuildMessage(const DALCEvent& event) {
   UpdatePending();
 }
 
-void ChatWindow::OnModeratorBtn() {
-  PlaySound("buttonclick");
-  windows().NewChatMuteLogWindow(0, object(), layer);
-}
+void ChatWindow::OnModeratorBtn() { windows().NewChatMuteLogWindow(0, object(), layer); }
 
 }  // namespace stelmaran

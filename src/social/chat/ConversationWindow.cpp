@@ -34,7 +34,7 @@ void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
 }
 
 ConversationWindow* WindowGenerator::NewConversationWindow(Conversation& conversation, int layer) {
-  return OpenWith<ConversationWindow>(CHAT, {nullptr, {}, layer}, [&](ConversationWindow& window) {
+  return OpenWith<ConversationWindow>(CHAT, {.layer = layer, .unasked = true}, [&](ConversationWindow& window) {
     window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
     window.LoadDetails(conversation, int(conversationsWindow.size()));
     conversationsWindow.push_back(&window);

@@ -72,18 +72,13 @@ RecommendData& FriendRecommendWindow::PlayerAt(Object* button) {
   return *friendRecommendList->Data[friendRecommendList->HolderOf(button)->itemIndex];
 }
 
-void FriendRecommendWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoRefreshList();
-}
+void FriendRecommendWindow::OnRefreshBtn() { DoRefreshList(); }
 
 void FriendRecommendWindow::OnRowBtn(Object* button) {
-  PlaySound("buttonclick");
   windows().ShowPlayer(PlayerAt(button).id(), -1, "", object());
 }
 
 void FriendRecommendWindow::OnTileSelected(Object* button) {
-  PlaySound("buttonclick");
   RecommendData& player = PlayerAt(button);
   player.invited = true;
   friendRecommendList->Refresh();

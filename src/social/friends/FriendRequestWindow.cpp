@@ -66,28 +66,19 @@ int FriendRequestWindow::HeroAt(Object* button) {
   return friendList->Data[friendList->HolderOf(button)->itemIndex]->id();
 }
 
-void FriendRequestWindow::OnRowBtn(Object* button) {
-  PlaySound("buttonclick");
-  windows().ShowPlayer(HeroAt(button));
-}
+void FriendRequestWindow::OnRowBtn(Object* button) { windows().ShowPlayer(HeroAt(button)); }
 
 void FriendRequestWindow::OnAcceptBtn(Object* button) {
-  PlaySound("buttonclick");
   GameData::instance().PROJECT->DoAcceptRequest(HeroAt(button));
 }
 
 void FriendRequestWindow::OnDenyBtn(Object* button) {
-  PlaySound("buttonclick");
   GameData::instance().PROJECT->DoDenyRequest(HeroAt(button));
 }
 
-void FriendRequestWindow::OnDeclineAllBtn() {
-  PlaySound("buttonclick");
-  GameData::instance().PROJECT->DoDenyAllRequests();
-}
+void FriendRequestWindow::OnDeclineAllBtn() { GameData::instance().PROJECT->DoDenyAllRequests(); }
 
 void FriendRequestWindow::OnSortDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> orders;
   for (auto link : REQUEST_SORT_NAMES) orders.push_back({int(orders.size()), Language::GetString(link)});
   Choose(Language::GetString("ui_items"), orders, StoredRequestOrder(), [this](auto& chosen) {

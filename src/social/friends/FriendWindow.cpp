@@ -72,23 +72,13 @@ void FriendWindow::CheckTutorial(WindowsMain*) {
 }
 
 void FriendWindow::OnRowBtn(Object* button) {
-  PlaySound("buttonclick");
   if (auto user = friendList->Data[friendList->HolderOf(button)->itemIndex]) windows().ShowPlayer(user->id());
 }
 
-void FriendWindow::OnRequestsBtn() {
-  PlaySound("buttonclick");
-  windows().NewFriendRequestWindow();
-}
+void FriendWindow::OnRequestsBtn() { windows().NewFriendRequestWindow(); }
 
-void FriendWindow::OnInviteBtn() {
-  PlaySound("buttonclick");
-  windows().NewFriendInviteWindow();
-}
+void FriendWindow::OnInviteBtn() { windows().NewFriendInviteWindow(); }
 
-void FriendWindow::OnFindBtn() {
-  PlaySound("buttonclick");
-  windows().NewFriendRecommendWindow(object());
-}
+void FriendWindow::OnFindBtn() { windows().NewFriendRecommendWindow(object()); }
 
 }  // namespace stelmaran

@@ -22,12 +22,10 @@ void GuildScreen::CreateForMembers() {
 
 void GuildScreen::Confirm(std::string_view titleLink, std::string_view questionLink,
                           const std::vector<std::string>& values, std::function<void()> onYes) {
-  PlaySound("buttonclick");
   Prompt(Language::GetString(titleLink), Language::GetString(questionLink, values), std::move(onYes));
 }
 
 void GuildScreen::ExplainCurrency(int currencyID) {
-  PlaySound("buttonclick");
   windows().NewConfirmMessageWindow(CurrencyRef::GetCurrencyName(currencyID),
                                     Util::ParseString(CurrencyRef::GetCurrencyDesc(currencyID)));
 }

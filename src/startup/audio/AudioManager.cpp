@@ -45,10 +45,7 @@ void AudioManager::LoadDetails(const AudioMixer& audioMixer) {
   musicChannel->group = audioMixer.FindGroup("Master/Music");
   audioSourcePool = Object::New("AudioSourcePool", object())->Add<AudioSourcePool>();
   audioSourcePool->LoadDetails(POOL_INITIAL_OBJECTS, audioMixer);
-  // What answers the player with no sound of its own gets the plain one.
-  Pointers::Used().Add(this, [this] {
-    if (audioSourcePool->lastUsed != Clock::Frame()) PlaySoundLink("buttonclick");
-  });
+  Pointers::Used().Add(this, [this] { PlaySoundLink(SoundRef::BUTTON_CLICK); });
 }
 
 // ---- sounds

@@ -10,7 +10,6 @@ void AudioSourcePool::LoadDetails(int initialObjects, const AudioMixer& audioMix
 }
 
 AudioSource& AudioSourcePool::GetAvailableAudioSource(float volume) {
-  lastUsed = Clock::Frame();
   auto silent = std::ranges::find_if(sources, [](auto& source) { return !source->isPlaying(); });
   if (silent == sources.end()) return AddAudioSource(volume);
   (*silent)->volume = volume;

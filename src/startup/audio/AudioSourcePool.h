@@ -10,7 +10,6 @@ class AudioSourcePool : public engine::Component {
   engine::AudioSource& GetAvailableAudioSource(float volume);
   engine::AudioSource& AddAudioSource(float volume);
   void SetDecibels(float level);  // of the mixer's group that they all play through; 0 is full
-  int64_t lastUsed = -1;          // the frame of the newest sound
 
  private:
   std::shared_ptr<engine::AudioGroup> group;

@@ -76,21 +76,14 @@ void HeroSelectWindow::SetConfirmButton(bool confirm) {
 }
 
 void HeroSelectWindow::OnConfirmBtn() {
-  PlaySound("buttonclick");
   if (_heroPanel->IsEmpty()) return DoGetCharacterList();  // it was refused
   if (confirms) return DoConfirmCharacter();
   auto* customize = windows().NewCharacterCustomizeWindow(object());
   if (customize) customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
 }
 
-void HeroSelectWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoGetCharacterList();
-}
-void HeroSelectWindow::OnPembBtn() {
-  PlaySound("buttonclick");
-  DoPembLink();
-}
+void HeroSelectWindow::OnRefreshBtn() { DoGetCharacterList(); }
+void HeroSelectWindow::OnPembBtn() { DoPembLink(); }
 void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 // ---- requests

@@ -29,10 +29,7 @@ void CharacterCreateWindow::OnFrame() {
   if (engine::Input::IsKeyReleased("Escape") && !windows().hasPopup()) DoBack();
 }
 
-void CharacterCreateWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
-  DoCreation();
-}
+void CharacterCreateWindow::OnCreateBtn() { DoCreation(); }
 
 void CharacterCreateWindow::DoCreation() {
   if (!createBtn->usable()) return;

@@ -13,7 +13,6 @@ CharacterLoginEmailNewUserWindow* WindowGenerator::NewUserWindow() {
 void CharacterLoginEmailNewUserWindow::LoadDetails() { CreateWindow(); }
 
 void CharacterLoginEmailNewUserWindow::GoToUserCreation() {
-  PlaySound("buttonclick");
   GameData::instance().logInManager->CreateUserCreation();
 }
 

@@ -55,7 +55,6 @@ void AchievementsList::UpdateViewsHolder(AchievementRow& row) {
 }
 
 void AchievementsList::OnCheckLootBtn(Object* button) {
-  PlaySoundLink("buttonclick");
   GameData::instance().PROJECT->DoCharacterAchievementCheckLoot(
       *Data[HolderOf(button)->itemIndex]->achievement);
 }

@@ -100,7 +100,6 @@ engine::Routine DailyQuestsWindow::CheckTutorialOnTop() {
 }
 
 void DailyQuestsWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   const auto& variables = VariableBook::Get();
   windows().NewConfirmMessageWindow(Language::GetString("daily_quest_plural_name"),
                                     Language::GetString("daily_quest_help_desc",
@@ -109,9 +108,6 @@ void DailyQuestsWindow::OnHelpBtn() {
                                                         true));
 }
 
-void DailyQuestsWindow::OnAchievemntsBtn() {
-  PlaySound("buttonclick");
-  windows().NewCharacterAchievementsWindow();
-}
+void DailyQuestsWindow::OnAchievemntsBtn() { windows().NewCharacterAchievementsWindow(); }
 
 }  // namespace stelmaran

@@ -77,7 +77,6 @@ void DailyRewardWindow::Enable() {
 }
 
 void DailyRewardWindow::OnClaimBtn() {
-  PlaySound("buttonclick");
   if (disabled()) return;
   Disable();
   Ask(CharacterDALC::instance(), CharacterDALC::DAILY_REWARD, [this](auto& reply) { OnClaimed(reply); },

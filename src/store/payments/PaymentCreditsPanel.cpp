@@ -53,7 +53,6 @@ void PaymentCreditsPanel::UpdateViewsHolder(PaymentRow& row) {
 }
 
 void PaymentCreditsPanel::OnPaymentTileClick(Object* row) {
-  PlaySoundLink("buttonclick");
   const PaymentRef& offer = *(*Data[HolderOf(row)->itemIndex])->paymentRef;
   if (offer.type == PaymentRef::PAYMENT_TYPE_OFFERWALL) return ChooseOfferwall();
   Checkout::Start(offer, OnCreditsPaid);

@@ -204,7 +204,6 @@ void OfferWindow::OnInventoryChange() {
 }
 
 void OfferWindow::OnBuyBtn() {
-  PlaySound("buttonclick");
   purchasing = true;
   DoUpdate();
   auto onEnd = [window = Ref(this), bought = *paymentRef->itemData](const Checkout::Outcome& outcome) {
@@ -267,10 +266,7 @@ void PaymentNBPWindow::ShowTime(const PaymentRef& payment) {
 
 void PaymentNBPWindow::SetCost() { price->ShowMoney(Util::ParseString(paymentRef->cost)); }
 
-void PaymentNBPWindow::OnArrowBtn(int step) {
-  PlaySound("buttonclick");
-  Reopen(itemIndex + step);
-}
+void PaymentNBPWindow::OnArrowBtn(int step) { Reopen(itemIndex + step); }
 
 void PaymentNBPWindow::Reopen(int index) {
   DoDestroy();

@@ -53,7 +53,6 @@ const ItemRef* ItemOfNews(const NewsRef& page) {
 }
 
 void OnNewsClick(const NewsRef& page) {
-  PlaySoundLink("buttonclick");
   auto& game = GameData::instance();
   if (auto* item = ItemOfNews(page)) return ShopItemTile::BuyOrView(*item);
   if (page.type == NewsRef::TYPE_URL) return Util::OpenURL(page.value);
@@ -89,7 +88,6 @@ void NewsWindow::DoDestroy() {
 }
 
 void NewsWindow::OnNotesBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("ui_notes"), Util::ParseString(NewsBook::NOTES()), object());
 }
 

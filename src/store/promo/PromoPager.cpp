@@ -46,7 +46,6 @@ void PromoPager::ScrollToPage(int index, bool direct) {
 }
 
 void PromoPager::ScrollChangePage(int step) {
-  PlaySoundLink("buttonclick");
   TURNED_BY_HAND.Raise();
   ScrollToPage(step, false);
 }

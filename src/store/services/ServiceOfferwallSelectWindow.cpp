@@ -35,7 +35,6 @@ void ServiceOfferwallSelectWindow::Bind(Button& tile, const PaymentData& offerwa
 }
 
 void ServiceOfferwallSelectWindow::ShowOfferwall(const PaymentData& offerwall) {
-  PlaySound("buttonclick");
   auto& device = *GameData::instance().SAVE_STATE;
   const Character& hero = *Character::Playing();
   CharacterDALC::instance().doExtraPlatformLink(device.uid(), hero.name, AppInfo::platform, hero.id,

@@ -58,7 +58,6 @@ void ServicePanel::OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) {
 }
 
 void ServicePanel::OnItemClick(Object* row) {
-  PlaySoundLink("buttonclick");
   const ServiceRef* service = Data[HolderOf(row)->itemIndex]->service;
   const CurrencyRef& currency = *service->GetPurchaseCurrencyRef();
   int cost = service->GetServiceCost();
@@ -79,9 +78,6 @@ std::vector<ItemData> ServicePanel::Consumables() const {
   return ItemScreens::Refills((*refill)->service->getCurrencyID());
 }
 
-void ServicePanel::OnConsumablesBtn() {
-  PlaySoundLink("buttonclick");
-  GameData::instance().windowGenerator->ShowItems(Consumables());
-}
+void ServicePanel::OnConsumablesBtn() { GameData::instance().windowGenerator->ShowItems(Consumables()); }
 
 }  // namespace stelmaran

@@ -23,7 +23,6 @@ void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {
 }
 
 void EulaImportantWindow::OnAgreeBtn() {
-  PlaySound("buttonclick");
   GameData::instance().SAVE_STATE->eulaVerified = agreeCheckBox->isOn();
   CharacterDALC::instance().doSaveConfig(*Character::Playing());
   if (callback) callback();

@@ -111,7 +111,6 @@ void AdGorWindow::CheckTutorial() {
 
 void AdGorWindow::OnAdGorBtn() {
   if (video.isShowing()) return;
-  PlaySound("buttonclick");
   if (!RewardedVideo::IsReady("adgor_instance_name")) return;
   checking = true;
   DoUpdate();
@@ -135,9 +134,6 @@ void AdGorWindow::OnCheckAdgorCooldown() {
   PembroltAnalytics::trackAdStart(AnalyticsTerms::AD_CONTEXT_ADGOR, AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
 }
 
-void AdGorWindow::OnVipGorBtn() {
-  PlaySound("buttonclick");
-  windows().NewVipGorWindow();
-}
+void AdGorWindow::OnVipGorBtn() { windows().NewVipGorWindow(); }
 
 }  // namespace stelmaran

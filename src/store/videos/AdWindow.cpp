@@ -55,7 +55,6 @@ void AdWindow::LoadDetails() {
 
 void AdWindow::OnRewardBtn() {
   if (video.isShowing()) return;
-  PlaySound("buttonclick");
   if (Character::Playing()->nftIsAdFree) return DoAdReward(0);
   if (RewardedVideo::IsReady("ad_instance_name"))
     video.Show(AnalyticsTerms::AD_CONTEXT_FREESTUFF,
@@ -74,7 +73,6 @@ void AdWindow::DoAdReward(int duration) {
 }
 
 void AdWindow::OnSkipBtn() {
-  PlaySound("buttonclick");
   Prompt(Language::GetString("ui_skip"), Language::GetString("ui_skip_desc"), [this] {
     Ask(CharacterDALC::instance(), CharacterDALC::AD_SKIP, [this](auto&) { OnClose(); },
         {ReadNextAd, ReadNextAd});

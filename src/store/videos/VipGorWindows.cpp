@@ -39,7 +39,6 @@ void VipGorList::UpdateViewsHolder(VipGorRow& row) {
 }
 
 void VipGorList::OnRowClick(Object* row) {
-  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowCustomPayment(
       (*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
 }
@@ -67,7 +66,6 @@ void VipGorWindow::DoDestroy() {
 }
 
 void VipGorWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("vipgor_help_title"),
                           Util::parseMultiLine(Language::GetString("vipgor_help_desc")));
 }

@@ -32,7 +32,6 @@ void QuantityField::Choose(int index) {
 }
 
 void QuantityField::OnDropdown() {
-  PlaySoundLink("buttonclick");
   std::vector<MyDropdownItemModel> choices;
   for (int index = 0; index < int(VariableBook::Get().shopQuantities.size()); ++index)
     choices.push_back({index, TitleAt(index)});

@@ -13,10 +13,7 @@ Button* TabBar::Add(const std::string& label) {
   made->SetActive(true);
   made->GetBelow<Text>(true)->SetText(label);
   auto* button = made->Get<Button>();
-  button->clicked.Add(this, [this, index = count()] {
-    PlaySoundLink("buttonclick");
-    CHOSEN.Raise(index);
-  });
+  button->clicked.Add(this, [this, index = count()] { CHOSEN.Raise(index); });
   tabs.push_back(button);
   return button;
 }

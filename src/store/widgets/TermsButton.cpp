@@ -14,7 +14,6 @@ void TermsButton::OnCreated() {
 }
 
 void TermsButton::OnEulaBtn() {
-  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"),
                                                       Language::GetString("eula_notice"),
                                                       object()->GetAbove<WindowsMain>()->object());

@@ -51,7 +51,6 @@ void DialogWindow::DoNo() { Answer("DialogNoReciever", message.onCancel); }
 
 // Whatever the answer opens lies above the leaving dialog.
 void DialogWindow::Answer(const char* operation, const std::function<void()>& callback) {
-  PlaySound("buttonclick");
   OnClose();
   if (message.parent) message.parent->Send(operation + message.callerLink);
   if (callback) callback();
@@ -62,7 +61,6 @@ void DialogWindow::ShowEulaButton() {
   Label(*eulaBtn, "", "eula");
 }
 void DialogWindow::OnEulaBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"), object());
 }
 

@@ -42,7 +42,6 @@ void MainUIButton::SetAvailable(bool available) {
 void MainUIButton::onClicked() {
   for (auto key : {"Space", "Return", "Keypad Enter"})
     if (Input::IsKeyHeld(key)) return;  // they confirm the window in front
-  PlaySoundLink("buttonclick");
   if (!MetGameRequirement() || !open) return;
   auto& windows = *GameData::instance().windowGenerator;
   if (kind == SERVICE) windows.NewServiceWindow(ServiceWindow::TAB_CREDITS);

@@ -25,7 +25,6 @@ void ResponseWindow::LoadDetails(const std::string& name, const std::string& des
 }
 
 void ResponseWindow::Answer(const std::function<void()>& callback) {
-  PlaySound("buttonclick");
   if (callback) callback();
   OnClose();
 }

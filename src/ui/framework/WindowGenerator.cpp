@@ -177,9 +177,8 @@ void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
-  bool arrives = window->Is("ConversationWindow");  // unasked, while the player may be writing
   if (Object* covered = Pointers::Selected();
-      !arrives && covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
+      !place.unasked && covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
     Pointers::Select(nullptr);
   Bring(window);
   window->dialogParent = place.dialogParent;

@@ -263,6 +263,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     Object* dialogParent = nullptr;  // hidden while the window is open
     Tiles classes = {};              // the currency tiles that it shows
     int layer = -1;                  // else the usual one
+    bool unasked = false;            // the player may be writing elsewhere, and can go on
   };
   // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or
   // gets some), and puts it on the stack. None when the layout can't be loaded, or when the window has

@@ -232,7 +232,6 @@ void WindowsMain::DeactivateCloseBtn() {
 }
 void WindowsMain::OnCloseBtn() {
   Pointers::Select(nullptr);
-  PlaySound("buttonclick");
   OnClose();
 }
 
@@ -254,6 +253,7 @@ bool WindowsMain::Answer(const std::function<void()>& func) const {
   if (root.main && root.main->isLoading()) return false;
   auto handler = func;  // it may clear itself
   handler();
+  Pointers::Used().Raise();
   return true;
 }
 

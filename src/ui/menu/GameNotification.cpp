@@ -118,7 +118,6 @@ void GameNotification::Slide(bool in) {
 }
 
 void GameNotification::OnAnswerBtn(int index) {
-  PlaySoundLink("buttonclick");
   if (entries.empty()) return;
   Entry entry = entries.front();
   auto& answer = NotificationKind::Of(entry.type).answers.at(size_t(index));
@@ -127,7 +126,6 @@ void GameNotification::OnAnswerBtn(int index) {
 }
 
 void GameNotification::OnContentClick() {
-  PlaySoundLink("buttonclick");
   if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1)
     return;
   GameData::instance().windowGenerator->ShowPlayer(entries.front().charID);

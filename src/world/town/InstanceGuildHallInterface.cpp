@@ -44,10 +44,7 @@ void InstanceGuildHallInterface::SetButtons(bool on) {
   Util::SetButton(closeBtn.get(), on);
 }
 
-void InstanceGuildHallInterface::OnInventoryBtn() {
-  PlaySound("buttonclick");
-  windows().NewGuildInventoryWindow(guildData);
-}
+void InstanceGuildHallInterface::OnInventoryBtn() { windows().NewGuildInventoryWindow(guildData); }
 
 void InstanceGuildHallInterface::OnClose() {
   auto& project = *GameData::instance().PROJECT;
@@ -162,22 +159,15 @@ void InstanceGuildHallEditBar::SaveData() {
   hallInterface->SetButtons(true);
 }
 
-void InstanceGuildHallEditBar::OnTypeBtn(int step) {
-  hallInterface->PlaySound("buttonclick");
-  AdjustSelectedType(step);
-}
+void InstanceGuildHallEditBar::OnTypeBtn(int step) { AdjustSelectedType(step); }
 
-void InstanceGuildHallEditBar::OnCosmeticBtn(int step) {
-  hallInterface->PlaySound("buttonclick");
-  AdjustSelectedCosmetic(step);
-}
+void InstanceGuildHallEditBar::OnCosmeticBtn(int step) { AdjustSelectedCosmetic(step); }
 
 void InstanceGuildHallEditBar::OnWheel(const engine::PointerEvent& event) {
   AdjustSelectedType(int(std::nearbyint(-event.wheel.y)));
 }
 
 void InstanceGuildHallEditBar::OnTypeDropdown() {
-  hallInterface->PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> entries;
   for (auto* type : types) entries.push_back({type->id, type->displayName(), type->locationName()});
   hallInterface->Choose(Language::GetString("ui_area"), entries, selectedType ? selectedType->id : -1,

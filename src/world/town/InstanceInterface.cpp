@@ -94,7 +94,6 @@ void InstanceInterface::UpdateUIButtons() {
 
 void InstanceInterface::OnEditBtn() {
   auto& root = GameData::instance();
-  PlaySoundLink("buttonclick");
   auto& guild = Character::Playing()->guildData;
   if (guild && !guild->hasPermission(Guild::PERMISSION_HALL_COSMETICS))
     return root.windowGenerator->ShowErrorCode(ErrorCode::INVALID_GUILD_PERMISSIONS);
@@ -102,7 +101,6 @@ void InstanceInterface::OnEditBtn() {
 }
 
 void InstanceInterface::OnExitBtn() {
-  PlaySoundLink("buttonclick");
   if (auto* town = InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN))
     GameDALC::instance().doEnterInstance(*town, true, {});
 }

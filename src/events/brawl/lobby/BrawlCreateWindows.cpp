@@ -66,7 +66,6 @@ void BrawlCreateDifficultyWindow::Select(const BrawlTierDifficultyRef& difficult
 }
 
 void BrawlCreateDifficultyWindow::OnTierDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> tiers;
   for (auto* tier : brawlRef->openTiers()) tiers.insert(tiers.begin(), {tier->id, tier->title()});
   Choose(Language::GetString("ui_tier"), tiers, selected->tierRef->id, [this](auto& item) {
@@ -76,7 +75,6 @@ void BrawlCreateDifficultyWindow::OnTierDropdown() {
 }
 
 void BrawlCreateDifficultyWindow::OnDifficultyDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> difficulties;
   for (const auto& offer : selected->tierRef->difficulties)
     difficulties.push_back({.id = offer.id,
@@ -90,18 +88,15 @@ void BrawlCreateDifficultyWindow::OnDifficultyDropdown() {
 }
 
 void BrawlCreateDifficultyWindow::OnPublicCheckBox(bool isPrivate) {
-  PlaySound("buttonclick");
   Current::device().SetBrawlPublicSelected(!isPrivate);
 }
 
 void BrawlCreateDifficultyWindow::OnChestBtn() {
-  PlaySound("buttonclick");
   Current::project().ShowPossibleDungeonLoot(BattleRecord::TYPE_BRAWL, brawlRef->id, selected->tierRef->id,
                                              selected->id);
 }
 
 void BrawlCreateDifficultyWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
   BrawlRules rules{.isPublic = !privateCheckBox->isOn()};
   Ask(BrawlDALC::instance(), BrawlDALC::CREATE, {},
       {.apply = [](auto& reply) { BrawlRoomWindow::Enter(reply, true); }});

@@ -74,7 +74,6 @@ void BrawlFilterWindow::CreateDropdowns() {
 
 // The list marks what is saved: when that is no longer offered, "all" can still be chosen in its place.
 void BrawlFilterWindow::Change(Choice& choice, std::string_view titleLink, int saved) {
-  PlaySound("buttonclick");
   Choose(Language::GetString(titleLink), choice.items, saved, [this, &choice](auto& item) {
     choice.id = item.id;
     changed = true;

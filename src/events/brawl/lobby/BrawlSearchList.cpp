@@ -16,10 +16,7 @@ void BrawlSearchPlayerTile::LoadDetails(const BrawlPlayer* player) {
   player ? card->Show(*player->characterData) : card->Clear();
 }
 
-void BrawlSearchPlayerTile::OnTileClick() {
-  PlaySoundLink("buttonclick");
-  GameData::instance().windowGenerator->ShowPlayer(charID);
-}
+void BrawlSearchPlayerTile::OnTileClick() { GameData::instance().windowGenerator->ShowPlayer(charID); }
 
 // The tiles of a large room shrink until they fit.
 void BrawlSearchList::UpdateViewsHolder(BrawlSearchRow& views) {
@@ -47,7 +44,6 @@ void BrawlSearchList::OnBeforeRecycleOrDisableViewsHolder(BrawlSearchRow& views,
 }
 
 void BrawlSearchList::OnJoinBtn(Object* button) {
-  PlaySoundLink("buttonclick");
   if (auto* views = HolderOf(button))
     GameData::instance().PROJECT->DoBrawlJoin(Data[views->itemIndex]->index, false);
 }

@@ -49,23 +49,13 @@ void BrawlWindow::OnSearch(const ServerObject& reply) {
 }
 
 void BrawlWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("ui_brawl"), Language::GetString("brawl_help_desc"), object());
 }
 
-void BrawlWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoSearch();
-}
+void BrawlWindow::OnRefreshBtn() { DoSearch(); }
 
-void BrawlWindow::OnFilterBtn() {
-  PlaySound("buttonclick");
-  windows().NewBrawlFilterWindow(object());
-}
+void BrawlWindow::OnFilterBtn() { windows().NewBrawlFilterWindow(object()); }
 
-void BrawlWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
-  windows().NewBrawlCreateWindow(object());
-}
+void BrawlWindow::OnCreateBtn() { windows().NewBrawlCreateWindow(object()); }
 
 }  // namespace stelmaran

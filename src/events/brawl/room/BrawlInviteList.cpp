@@ -27,12 +27,10 @@ void BrawlInviteList::UpdateViewsHolder(BrawlInviteRow& views) {
 }
 
 void BrawlInviteList::OnTileSelected(Object* control) {
-  PlaySoundLink("buttonclick");
   if (auto* views = HolderOf(control)) onInvite(*Data[views->itemIndex]->characterData());
 }
 
 void BrawlInviteList::OnTileClicked(Object* control) {
-  PlaySoundLink("buttonclick");
   if (auto* views = HolderOf(control))
     GameData::instance().windowGenerator->ShowPlayer(Data[views->itemIndex]->id());
 }

@@ -53,10 +53,7 @@ void BrawlRoomInviteWindow::SetTab(int tab) {
   RefreshShownList();
 }
 
-void BrawlRoomInviteWindow::OnTabBtn(int tab) {
-  PlaySound("buttonclick");
-  SetTab(tab);
-}
+void BrawlRoomInviteWindow::OnTabBtn(int tab) { SetTab(tab); }
 
 void BrawlRoomInviteWindow::OnFriendChange() {
   friendsPanel->refreshPending = true;

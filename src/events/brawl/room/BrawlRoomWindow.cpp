@@ -135,25 +135,19 @@ BrawlDALC& BrawlRoomWindow::Request(int action, OnReply then) {
   return BrawlDALC::instance();
 }
 
-void BrawlRoomWindow::DoReady(bool ready) {
-  PlaySound("buttonclick");
-  Request(BrawlDALC::READY).doReady(ready);
-}
+void BrawlRoomWindow::DoReady(bool ready) { Request(BrawlDALC::READY).doReady(ready); }
 
 void BrawlRoomWindow::OnStartBtn() {
-  PlaySound("buttonclick");
   auto start = [this] { Request(BrawlDALC::START).doStart(); };
   if (room->isFull()) return start();
   Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_team_not_full_confirm"), start);
 }
 
 void BrawlRoomWindow::OnStatsBG() {
-  PlaySound("buttonclick");
   windows().NewConfirmMessageWindow(Language::GetString("ui_stats"), Language::GetString("ui_total_stats"));
 }
 
 void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
-  PlaySound("buttonclick");
   GameData::instance().SAVE_STATE->SetBrawlPublicSelected(!isPrivate);
   Ask(BrawlDALC::instance(), BrawlDALC::RULES, {}, {.refused = [this](auto&) { UpdateCheckbox(); }});
   BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject());

@@ -61,25 +61,19 @@ std::shared_ptr<BrawlPlayer> BrawlTeamList::MemberAt(Object* control) {
 }
 
 void BrawlTeamList::Swap(Object* control, int step) {
-  PlaySoundLink("buttonclick");
   auto* views = HolderOf(control);
   if (!views) return;
   Data.Swap(views->itemIndex, std::clamp(views->itemIndex + step, 0, Data.Count() - 1));
   onOrderChanged(BrawlRoom::OrderOf(Data.rows));
 }
 
-void BrawlTeamList::OnAddBtn() {
-  PlaySoundLink("buttonclick");
-  onAddButtonClicked();
-}
+void BrawlTeamList::OnAddBtn() { onAddButtonClicked(); }
 
 void BrawlTeamList::OnRemoveBtn(Object* control) {
-  PlaySoundLink("buttonclick");
   if (auto member = MemberAt(control)) onRemoveButtonClicked(*member);
 }
 
 void BrawlTeamList::OnProfileBtn(Object* control) {
-  PlaySoundLink("buttonclick");
   if (auto member = MemberAt(control))
     GameData::instance().windowGenerator->ShowPlayer(member->characterData->charID);
 }

@@ -98,9 +98,6 @@ void GuildInventoryWindow::SetTab(int tab) {
   guildInventoryItemsList->object()->SetActive(tab == TAB_ITEMS);
 }
 
-void GuildInventoryWindow::OnTabBtn(int tab) {
-  PlaySound("buttonclick");
-  SetTab(tab);
-}
+void GuildInventoryWindow::OnTabBtn(int tab) { SetTab(tab); }
 
 }  // namespace stelmaran

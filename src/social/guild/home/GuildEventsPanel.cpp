@@ -34,7 +34,6 @@ void GuildEventsPanel::UpdateEvent() {
 }
 
 void GuildEventsPanel::OnEnterBtn() {
-  window->PlaySound("buttonclick");
   auto& project = *GameData::instance().PROJECT;
   if (project.CheckGameRequirement(GameRequirement::TYPE_GVG)) project.ShowGvGWindow(window->object());
 }

@@ -75,22 +75,15 @@ void GuildMessageBox::OnArrowBtn(int down) {
 }
 
 void GuildMessageBox::OnSaveBtn() {
-  window->PlaySound("buttonclick");
   auto& area = GuildDALC::instance();
   window->Ask(area, GuildDALC::SAVE_MESSAGE,
               [this](auto& reply) { SetMessage(reply.GetText(Keys::GUILD_MESSAGE)); });
   area.doSaveMessage(WithLineEnds(contentTxt->text(), '\r'));
 }
 
-void GuildMessageBox::OnClearBtn() {
-  window->PlaySound("buttonclick");
-  contentTxt->SetText("");
-}
+void GuildMessageBox::OnClearBtn() { contentTxt->SetText(""); }
 
-void GuildMessageBox::OnCancelBtn() {
-  window->PlaySound("buttonclick");
-  SetMessage(message);
-}
+void GuildMessageBox::OnCancelBtn() { SetMessage(message); }
 
 // ---- the tab
 
@@ -152,23 +145,13 @@ void GuildMainPanel::UpdateButtons() {
   Util::SetButton(hallBtn.get(), bool(GameData::instance().PROJECT->instance));
 }
 
-void GuildMainPanel::OnOptionsBtn() {
-  window->PlaySound("buttonclick");
-  window->windows().NewGuildOptionsWindow(guildData);
-}
+void GuildMainPanel::OnOptionsBtn() { window->windows().NewGuildOptionsWindow(guildData); }
 
-void GuildMainPanel::OnInventoryBtn() {
-  window->PlaySound("buttonclick");
-  window->windows().NewGuildInventoryWindow(guildData);
-}
+void GuildMainPanel::OnInventoryBtn() { window->windows().NewGuildInventoryWindow(guildData); }
 
-void GuildMainPanel::OnPerksBtn() {
-  window->PlaySound("buttonclick");
-  window->windows().NewGuildPerksWindow(guildData);
-}
+void GuildMainPanel::OnPerksBtn() { window->windows().NewGuildPerksWindow(guildData); }
 
 void GuildMainPanel::OnHallBtn() {
-  window->PlaySound("buttonclick");
   int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
   GameData::instance().PROJECT->DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
   window->OnClose();

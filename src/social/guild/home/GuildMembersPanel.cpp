@@ -41,7 +41,6 @@ void GuildMembersList::UpdateViewsHolder(GuildMemberRow& row) {
 }
 
 void GuildMembersList::OnRowBtn(Object* button) {
-  GuildScreen::PlaySound("buttonclick");
   GuildScreen::windows().NewGuildMemberWindow(Data[HolderOf(button)->itemIndex]->memberData);
 }
 
@@ -91,13 +90,9 @@ void GuildMembersPanel::UpdateButtons() {
   Util::SetButton(inviteBtn.get(), window->May(Guild::PERMISSION_INVITE));
 }
 
-void GuildMembersPanel::OnInviteBtn() {
-  window->PlaySound("buttonclick");
-  window->windows().NewGuildInviteWindow();
-}
+void GuildMembersPanel::OnInviteBtn() { window->windows().NewGuildInviteWindow(); }
 
 void GuildMembersPanel::OnContributionBtn() {
-  window->PlaySound("buttonclick");
   window->Ask(GuildDALC::instance(), GuildDALC::CONTRIBUTION, ShowContributions);
   GuildDALC::instance().doContribution();
 }

@@ -34,10 +34,7 @@ void GuildWindow::SetTab(int chosen) {
   if (tab == TAB_SHOP) guildShopPanel->Show();
 }
 
-void GuildWindow::OnTabBtn(int chosen) {
-  PlaySound("buttonclick");
-  SetTab(chosen);
-}
+void GuildWindow::OnTabBtn(int chosen) { SetTab(chosen); }
 
 void GuildWindow::Welcome() { Flourish(crest.get(), "levelup"); }
 

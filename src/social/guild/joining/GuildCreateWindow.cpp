@@ -97,10 +97,7 @@ void GuildCreateWindow::OnInitialsChanged() {
   initialsTxt->SetText(Util::Literal(allowed));
 }
 
-void GuildCreateWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
-  DoGuildCreate();
-}
+void GuildCreateWindow::OnCreateBtn() { DoGuildCreate(); }
 
 void GuildCreateWindow::DoGuildCreate() {
   std::string name = Util::removeExtraWhiteSpace(guildNameTxt->text()), initials = guildInitialsTxt->text();

@@ -48,10 +48,7 @@ void GuildList::UpdateViewsHolder(GuildRow& row) {
   for (auto& button : {row.joinBtn, row.applyBtn}) Util::SetButton(button.get(), !selected);
 }
 
-int GuildList::Clicked(Object* button) {
-  GuildScreen::PlaySound("buttonclick");
-  return Data[HolderOf(button)->itemIndex]->guildInfo.id;
-}
+int GuildList::Clicked(Object* button) { return Data[HolderOf(button)->itemIndex]->guildInfo.id; }
 
 void GuildList::OnApplyBtn(Object* button) {
   GuildRow& row = *HolderOf(button);
@@ -113,10 +110,7 @@ void GuildApplicationWindow::DoList() {
   GuildDALC::instance().doList(searchTxt->text());
 }
 
-void GuildApplicationWindow::OnSearchBtn() {
-  PlaySound("buttonclick");
-  DoList();
-}
+void GuildApplicationWindow::OnSearchBtn() { DoList(); }
 
 void GuildApplicationWindow::OnValueChanged() { searchTxt->KeepOnly(Util::GuildNameAllowed); }
 
@@ -142,7 +136,6 @@ void GuildInvitesWindow::OnGuilds(const std::vector<GuildInfo>& guilds) {
 void GuildInvitesWindow::OnDeclineAll() {
   if (guildList->Data.Count() > 0)
     return Confirm("ui_confirm", "ui_decline_guild_invites_confirm", {}, [this] { OnInviteDeclineAllYes(); });
-  PlaySound("buttonclick");
   windows().ShowError(Language::GetString("error_blank_guild_invites"));
 }
 

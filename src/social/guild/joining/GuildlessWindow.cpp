@@ -23,19 +23,10 @@ void GuildlessWindow::DoDestroy() {
   GuildScreen::DoDestroy();
 }
 
-void GuildlessWindow::OnInvitesBtn() {
-  PlaySound("buttonclick");
-  windows().NewGuildInvitesWindow(object());
-}
+void GuildlessWindow::OnInvitesBtn() { windows().NewGuildInvitesWindow(object()); }
 
-void GuildlessWindow::OnFindBtn() {
-  PlaySound("buttonclick");
-  windows().NewGuildApplicationWindow(object());
-}
+void GuildlessWindow::OnFindBtn() { windows().NewGuildApplicationWindow(object()); }
 
-void GuildlessWindow::OnCreateBtn() {
-  PlaySound("buttonclick");
-  windows().NewGuildCreationWindow(object());
-}
+void GuildlessWindow::OnCreateBtn() { windows().NewGuildCreationWindow(object()); }
 
 }  // namespace stelmaran

@@ -47,7 +47,6 @@ void GuildApplicantsList::UpdateViewsHolder(GuildApplicantRow& row) {
 }
 
 int GuildApplicantsList::AwaitAnswer(Object* button, int action) {
-  GuildScreen::PlaySound("buttonclick");
   auto item = Data[HolderOf(button)->itemIndex];
   window->Ask(GuildDALC::instance(), action, [this, item](auto&) {
     item->actionDone = true;
@@ -65,7 +64,6 @@ void GuildApplicantsList::OnDeclineBtn(Object* button) {
 }
 
 void GuildApplicantsList::OnRowBtn(Object* button) {
-  GuildScreen::PlaySound("buttonclick");
   GuildScreen::windows().ShowPlayer(Data[HolderOf(button)->itemIndex]->userData->id());
 }
 
@@ -123,7 +121,6 @@ void GuildApplicantsWindow::SetLoading(bool loading) {
 }
 
 void GuildApplicantsWindow::OnSortDropdownBtn() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> orders;
   for (const auto& order : applicantOrders)
     orders.push_back({int(orders.size()), Language::GetString(order.label)});
@@ -133,16 +130,12 @@ void GuildApplicantsWindow::OnSortDropdownBtn() {
   });
 }
 
-void GuildApplicantsWindow::OnRefreshBtn() {
-  PlaySound("buttonclick");
-  DoApplicationsLoad();
-}
+void GuildApplicantsWindow::OnRefreshBtn() { DoApplicationsLoad(); }
 
 void GuildApplicantsWindow::OnDeclineAllBtn() {
   if (guildApplicantsList->Data.Count() > 0)
     return Confirm("ui_confirm", "ui_decline_guild_applications_confirm", {},
                    [this] { OnApplicationDeclineAllYes(); });
-  PlaySound("buttonclick");
   windows().ShowError(Language::GetString("error_blank_guild_applications"));
 }
 

@@ -46,10 +46,7 @@ void GuildMemberWindow::OnGuildMemberChange() {
   if (!guild() || !guild()->getMember(memberData->id())) OnClose();
 }
 
-void GuildMemberWindow::OnViewBtn() {
-  PlaySound("buttonclick");
-  windows().ShowPlayer(memberData->id());
-}
+void GuildMemberWindow::OnViewBtn() { windows().ShowPlayer(memberData->id()); }
 
 void GuildMemberWindow::OnPromoteBtn() {
   Confirm("ui_promote", "ui_guild_promote_confirm", {name(), Guild::getRankColoredName(memberData->rank - 1)},

@@ -43,7 +43,6 @@ void GuildOptionsWindow::DoUpdate() {
 }
 
 void GuildOptionsWindow::OnOpenChanged(bool open) {
-  PlaySound("buttonclick");
   auto onSwitched = [this](const ServerObject& reply) {
     guildData->open = reply.GetBool(Keys::GUILD_OPEN);
     Enable();
@@ -74,15 +73,9 @@ void GuildOptionsWindow::OnLeaveBtn() {
   });
 }
 
-void GuildOptionsWindow::OnPermissionsBtn() {
-  PlaySound("buttonclick");
-  windows().NewGuildPermissionsWindow(object());
-}
+void GuildOptionsWindow::OnPermissionsBtn() { windows().NewGuildPermissionsWindow(object()); }
 
-void GuildOptionsWindow::OnApplicationsBtn() {
-  PlaySound("buttonclick");
-  windows().NewGuildApplicantsWindow(object());
-}
+void GuildOptionsWindow::OnApplicationsBtn() { windows().NewGuildApplicantsWindow(object()); }
 
 // ---- permissions
 
@@ -115,7 +108,6 @@ void GuildPermissionsWindow::DoUpdate() {
 }
 
 void GuildPermissionsWindow::OnRankDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> ranks;
   for (int rank = Guild::RANK_OFFICER; rank < Guild::RANKS; ++rank)
     ranks.push_back({rank, Guild::getRankColoredName(rank)});
@@ -126,7 +118,6 @@ void GuildPermissionsWindow::OnRankDropdown() {
 }
 
 void GuildPermissionsWindow::OnToggle(int index) {
-  PlaySound("buttonclick");
   if (permissions)
     permissions->setRankPermission(currentRank, toggledPermissions[index], toggles[index]->isOn());
 }

@@ -42,7 +42,6 @@ void GuildPerksList::UpdateViewsHolder(GuildPerkRow& row) {
 }
 
 void GuildPerksList::OnModifierBtn(Object* button) {
-  GuildScreen::PlaySound("buttonclick");
   auto* perk = Data[HolderOf(button)->itemIndex]->perkRef;
   GuildScreen::windows().NewConfirmMessageWindow(perk->name(), perk->desc());
 }

@@ -55,7 +55,7 @@ bool DialogPopup::DoNext() {
 
 void DialogPopup::OnDialogClick() {
   CancelCalls("OnDialogClick");
-  if (DoNext()) PlaySound("buttonclick");
+  DoNext();
 }
 
 void DialogPopup::CloseWithoutConfirmation(bool avoid) {

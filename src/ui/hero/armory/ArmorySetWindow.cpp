@@ -35,19 +35,10 @@ void ArmorySetWindow::ShowEnchants() {
   windows().NewArmoryEnchantsWindow(set->enchants, !owner, object(), layer, owner);
 }
 
-void ArmorySetWindow::OnInfoBtn() {
-  PlaySound("buttonclick");
-  windows().NewCharacterArmoryInfoWindow(set, layer);
-}
+void ArmorySetWindow::OnInfoBtn() { windows().NewCharacterArmoryInfoWindow(set, layer); }
 
-void ArmorySetWindow::OnRunesBtn() {
-  PlaySound("buttonclick");
-  ShowRunes();
-}
+void ArmorySetWindow::OnRunesBtn() { ShowRunes(); }
 
-void ArmorySetWindow::OnEnchantsBtn() {
-  PlaySound("buttonclick");
-  ShowEnchants();
-}
+void ArmorySetWindow::OnEnchantsBtn() { ShowEnchants(); }
 
 }  // namespace stelmaran

@@ -58,7 +58,6 @@ void CharacterArmoryWindow::ReloadArmoryEquipmentPanel() {
 // ---- which set, and what it is for
 
 void CharacterArmoryWindow::OnArmoryDrop() {
-  PlaySound("buttonclick");
   Choose(Language::GetString("ui_armory_list"), ArmoryChoices::Sets(*Character::Playing()), _selectedArmor,
          [this](auto& choice) {
            int index = choice.id;
@@ -69,7 +68,6 @@ void CharacterArmoryWindow::OnArmoryDrop() {
 }
 
 void CharacterArmoryWindow::OnArmoryBattleTypeDrop() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices{{0, Language::GetString("ui_none")}};
   for (const auto& type : Character::Playing()->armory->battleTypes) choices.push_back({type.id, type.name});
   Choose(Language::GetString("ui_armory_list"), choices, set->battleType, [this](auto& choice) {
@@ -84,7 +82,6 @@ void CharacterArmoryWindow::OnPrivateCheckboxChange() {
 }
 
 void CharacterArmoryWindow::OnNameBtn() {
-  PlaySound("buttonclick");
   auto* form = windows().NewCharacterArmoryNameChange(set->name, object());
   if (!form) return;
   form->ARMORY_NAME_CHANGE.Add(this, [this, form](const std::string& name) {
@@ -97,35 +94,30 @@ void CharacterArmoryWindow::OnNameBtn() {
 // ---- what is in it
 
 void CharacterArmoryWindow::OnAbilitiesBtn() {
-  PlaySound("buttonclick");
   windows().NewAbilityListWindow(
       set->GetAbilities(), Character::Playing()->getTotalPower(),
       GameModifier::getTypeTotal(set->GetModifiers(true), GameModifier::TYPE_POWER_MULT));
 }
 
 void CharacterArmoryWindow::OnEquipBtn() {
-  PlaySound("buttonclick");
   PlaySound("equip");
   Character::Playing()->equipCurrentArmorySlot();
   OnClose();
 }
 
 void CharacterArmoryWindow::OnClearGearBtn() {
-  PlaySound("buttonclick");
   set->ClearSlots();
   set->mount = set->mountCosmetic = 0;
   set->Save();
 }
 
 void CharacterArmoryWindow::OnClearRunesBtn() {
-  PlaySound("buttonclick");
   set->runes->clearSlots();
   CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout());
   ShowRunes();
 }
 
 void CharacterArmoryWindow::OnClearEnchantsBtn() {
-  PlaySound("buttonclick");
   set->enchants->clearEnchantSlots();
   CharacterDALC::instance().updateArmoryEnchants(set->toGearLoadout());
   ShowEnchants();
@@ -145,10 +137,7 @@ void CharacterArmoryNameChange::LoadDetails(const std::string& name) {
   CreateWindow();
 }
 
-void CharacterArmoryNameChange::OnChangeBtn() {
-  PlaySound("buttonclick");
-  SendChanges();
-}
+void CharacterArmoryNameChange::OnChangeBtn() { SendChanges(); }
 
 void CharacterArmoryNameChange::SendChanges() {
   std::string name = nameTxt->text();

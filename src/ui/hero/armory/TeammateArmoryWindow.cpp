@@ -55,13 +55,11 @@ void TeammateArmoryWindow::Select(int id) {
 }
 
 void TeammateArmoryWindow::OnArmoryDrop() {
-  PlaySound("buttonclick");
   Choose(Language::GetString("ui_armory_list"), _armoryVector, _selectedArmor,
          [this](auto& choice) { Select(choice.id); });
 }
 
 void TeammateArmoryWindow::OnAbilitiesBtn() {
-  PlaySound("buttonclick");
   windows().NewAbilityListWindow(
       set->GetAbilities(), owner->getTotalPower(),
       GameModifier::getTypeTotal(owner->getModifiers(), GameModifier::TYPE_POWER_MULT), layer);

@@ -59,7 +59,6 @@ void CharacterInventoryPanel::OnEquipmentChange() {
 }
 
 void CharacterInventoryPanel::OnFilterClick() {
-  PlaySoundLink("buttonclick");
   if (auto* filter = Current::windows().NewItemInventoryFilterWindow())
     filter->OnEventClose.Add(this, [this] { UpdateItemList(false); });
 }

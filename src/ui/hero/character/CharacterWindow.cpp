@@ -119,30 +119,19 @@ void CharacterWindow::OnHerotagChange() {
 
 // ---- buttons
 
-void CharacterWindow::OnInfoBtn() {
-  PlaySound("buttonclick");
-  windows().NewCharacterInfoWindow();
-}
+void CharacterWindow::OnInfoBtn() { windows().NewCharacterInfoWindow(); }
 
 void CharacterWindow::OnAbilitiesBtn() {
-  PlaySound("buttonclick");
   const Character& hero = *Character::Playing();
   windows().NewAbilityListWindow(hero.getAbilities(), hero.getTotalPower(),
                                  hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT));
 }
 
-void CharacterWindow::OnPointsBtn() {
-  PlaySound("buttonclick");
-  windows().NewCharacterStatWindow();
-}
+void CharacterWindow::OnPointsBtn() { windows().NewCharacterStatWindow(); }
 
-void CharacterWindow::OnResetBtn() {
-  PlaySound("buttonclick");
-  CharacterStatWindow::ShowResetService(WindowGenerator::allTiles);
-}
+void CharacterWindow::OnResetBtn() { CharacterStatWindow::ShowResetService(WindowGenerator::allTiles); }
 
 void CharacterWindow::OnResetNameBtn() {
-  PlaySound("buttonclick");
   constexpr int TAB_OTHER = 4;
   windows().NewServiceWindow(TAB_OTHER,
                              ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CHANGENAME),
@@ -150,40 +139,29 @@ void CharacterWindow::OnResetNameBtn() {
 }
 
 void CharacterWindow::OnRunesBtn() {
-  PlaySound("buttonclick");
   windows().NewRunesWindow(Character::Playing()->runes(), true, object());
 }
 
 void CharacterWindow::OnEnchantsBtn() {
-  PlaySound("buttonclick");
   windows().NewEnchantsWindow(Character::Playing()->enchants(), true, object());
 }
 
 void CharacterWindow::OnAchievementsBtn() {
-  PlaySound("buttonclick");
   if (AppInfo::allowAchievements()) engine::PlatformAccount::Get().ShowAchievements();
 }
 
-void CharacterWindow::OnHeroSelectBtn() {
-  PlaySound("buttonclick");
-  HeroSelectWindow::OpenWindow();
-}
+void CharacterWindow::OnHeroSelectBtn() { HeroSelectWindow::OpenWindow(); }
 
 void CharacterWindow::OnHeroTagBtn() {
-  PlaySound("buttonclick");
   windows().NewCharacterHerotagWindow(Character::Playing()->name(), Character::Playing()->herotag, true);
 }
 
-void CharacterWindow::OnHistoryNamesBtn() {
-  PlaySound("buttonclick");
-  windows().ShowHistoryNames(Character::Playing()->id);
-}
+void CharacterWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(Character::Playing()->id); }
 
 // ---- the armory
 
 // The first set is free, and begins as what the hero wears.
 void CharacterWindow::OnArmoryBtn() {
-  PlaySound("buttonclick");
   Armory& armory = *Character::Playing()->armory;
   auto open = [] { windows().NewCharacterArmoryWindow(0); };
   if (armory.armoryEquipmentSlots.front()->unlocked) return open();
@@ -191,7 +169,6 @@ void CharacterWindow::OnArmoryBtn() {
 }
 
 void CharacterWindow::OnSaveToArmoryBtn() {
-  PlaySound("buttonclick");
   if (auto* list = windows().NewArmoryDropdownWindow(
           Language::GetString("ui_armory_list"), Language::GetString("ui_armory_save_to_armory_description")))
     list->Offer(object(), ArmoryChoices::Sets(*Character::Playing()), -1,

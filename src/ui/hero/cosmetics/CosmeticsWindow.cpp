@@ -122,7 +122,6 @@ void CosmeticPicker::CreateTiles() {
 }
 
 void CosmeticPicker::OnRarityDropdown() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
   for (int id = 0; id < RarityBook::size(); ++id)
     if (auto* rarity = RarityBook::LookupID(id);
@@ -135,10 +134,7 @@ void CosmeticPicker::OnRarityDropdown() {
   });
 }
 
-void CosmeticPicker::OnClearBtn() {
-  PlaySound("buttonclick");
-  OnSelect(nullptr);
-}
+void CosmeticPicker::OnClearBtn() { OnSelect(nullptr); }
 
 void CosmeticPicker::OnSelect(const ItemRef* look) {
   _isArmory ? KeepLookInSet(look, slot) : WearLook(look, slot);

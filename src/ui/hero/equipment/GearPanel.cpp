@@ -131,9 +131,6 @@ void GearPanel::FinishSlot(int slot) {
   placeholders[slot]->child("ghost")->SetActive(!icon.itemRef());
 }
 
-void GearPanel::OnCosmeticBtn(int slot) {
-  PlaySoundLink("buttonclick");
-  ShowCosmeticSlot(slot);
-}
+void GearPanel::OnCosmeticBtn(int slot) { ShowCosmeticSlot(slot); }
 
 }  // namespace stelmaran

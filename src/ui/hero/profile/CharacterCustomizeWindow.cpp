@@ -115,7 +115,6 @@ void CharacterCustomizeWindow::UpdateSortingLayers(int order) {
 
 // The next or the former one, and around at the ends. A hero may come with a rare skin from beyond the last.
 void CharacterCustomizeWindow::Choose(int& id, int first, int last, int step) {
-  PlaySound("buttonclick");
   if (step > 0)
     id = id < last ? id + 1 : first;
   else
@@ -123,12 +122,10 @@ void CharacterCustomizeWindow::Choose(int& id, int first, int last, int step) {
   UpdateDisplay();
 }
 void CharacterCustomizeWindow::OnGender(std::string_view gender) {
-  PlaySound("buttonclick");
   _gender = gender;
   UpdateDisplay();
 }
 void CharacterCustomizeWindow::OnRandomizeBtn() {
-  PlaySound("buttonclick");
   Randomize();
   UpdateDisplay();
 }
@@ -137,7 +134,6 @@ void CharacterCustomizeWindow::OnValueChanged() { nameTxt->KeepOnly(Util::Charac
 // ---- saving
 
 void CharacterCustomizeWindow::OnSaveBtn() {
-  PlaySound("buttonclick");
   const std::string& name = nameTxt->text();
   if (name.empty() || !Filter::allow(name)) {
     auto reason = name.empty() ? "error_blank_name" : "error_invalid_name";

@@ -49,13 +49,11 @@ void CharacterHerotagWindow::ShowName(const std::string& name) {
 }
 
 void CharacterHerotagWindow::OnChangeBtn() {
-  PlaySound("buttonclick");
   if (auto* form = windows().NewCharacterHerotagChangeWindow())
     form->NAME_CHANGE.Add(this, &CharacterHerotagWindow::ShowName);
 }
 
 void CharacterHerotagWindow::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("herotag_help_title"),
                           Util::parseMultiLine(Language::GetString("herotag_help_desc")), object());
 }

@@ -50,14 +50,12 @@ void CharactersSearchListWindow::LoadDetails(const std::vector<CharacterHeroTagD
 }
 
 void CharactersSearchListWindow::OnTileSelect(const CharacterHeroTagData& hero) {
-  PlaySound("buttonclick");
   nameSelected = hero.name + "#" + hero.herotag;
   if (selectCallback) selectCallback(nameSelected);
   OnClose();
 }
 
 void CharactersSearchListWindow::OnTileShow(const CharacterHeroTagData& hero) {
-  PlaySound("buttonclick");
   windows().ShowPlayer(hero.charID);
 }
 

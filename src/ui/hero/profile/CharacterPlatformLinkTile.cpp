@@ -31,13 +31,9 @@ void CharacterPlatformLinkTile::SetSortingOrder(int order) {
   if (figure) figure->sortingOrder = order;
 }
 
-void CharacterPlatformLinkTile::OnSelectBtn() {
-  PlaySoundLink("buttonclick");
-  SELECT.Raise(this);
-}
+void CharacterPlatformLinkTile::OnSelectBtn() { SELECT.Raise(this); }
 
 void CharacterPlatformLinkTile::OnAssetClick() {
-  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->ShowPlayer(_characterData->charID);
 }
 

@@ -112,34 +112,28 @@ void CharacterProfileWindow::OnGetOnline(const DALCEvent& event) {
 // ---- dealing with the player
 
 void CharacterProfileWindow::OnFriendAddBtn() {
-  PlaySound("buttonclick");
   auto* requirement = VariableBook::GetGameRequirement(GameRequirement::TYPE_FRIENDS);
   if (!requirement || windows().Unlocked(*requirement))
     Current::project().DoSendRequestByID(characterData->charID);
 }
 
 void CharacterProfileWindow::OnFriendRemoveBtn() {
-  PlaySound("buttonclick");
   Current::project().DoFriendRemoveConfirm(characterData->charID);
 }
 
 void CharacterProfileWindow::OnFriendAcceptBtn() {
-  PlaySound("buttonclick");
   Current::project().DoAcceptRequest(characterData->charID);
 }
 
 void CharacterProfileWindow::OnGuildApplyBtn() {
-  PlaySound("buttonclick");
   Current::project().DoGuildApply(characterData->guildInfo->id);
 }
 
 void CharacterProfileWindow::OnGuildInviteBtn() {
-  PlaySound("buttonclick");
   Current::project().DoGuildInviteByID(characterData->charID);
 }
 
 void CharacterProfileWindow::OnIgnoreBtn() {
-  PlaySound("buttonclick");
   Disable();
   auto apply = [](auto& reply) {
     Character::Playing()->addChatIgnore(ChatPlayerData::fromServerObject(reply));
@@ -149,7 +143,6 @@ void CharacterProfileWindow::OnIgnoreBtn() {
 }
 
 void CharacterProfileWindow::OnUnignoreBtn() {
-  PlaySound("buttonclick");
   Disable();
   auto apply = [](auto& reply) { Character::Playing()->removeChatIgnore(reply.GetInt(Keys::CHARACTER_ID)); };
   Ask(ChatDALC::instance(), ChatDALC::UNIGNORE, [this](auto&) { Enable(); }, {.apply = apply});
@@ -157,51 +150,38 @@ void CharacterProfileWindow::OnUnignoreBtn() {
 }
 
 void CharacterProfileWindow::OnChatBtn() {
-  PlaySound("buttonclick");
   windows().ShowConversation(characterData->charID, characterData->name);
 }
 
-void CharacterProfileWindow::OnDuelBtn() {
-  PlaySound("buttonclick");
-  Current::project().DoDuelSend(characterData->charID, online);
-}
+void CharacterProfileWindow::OnDuelBtn() { Current::project().DoDuelSend(characterData->charID, online); }
 
 void CharacterProfileWindow::OnModeratorBtn() {
-  PlaySound("buttonclick");
   windows().NewChatPlayerWindow(characterData->charID, characterData->name, std::string(), object(), layer);
 }
 
 // ---- looking at the hero
 
 void CharacterProfileWindow::OnAbilitiesBtn() {
-  PlaySound("buttonclick");
   float bonus = GameModifier::getTypeTotal(characterData->getModifiers(), GameModifier::TYPE_POWER_MULT);
   windows().NewAbilityListWindow(characterData->getAbilities(), characterData->getTotalPower(), bonus, layer);
 }
 
 void CharacterProfileWindow::OnRunesBtn() {
-  PlaySound("buttonclick");
   windows().NewRunesWindow(characterData->runes, false, object(), layer);
 }
 
 void CharacterProfileWindow::OnEnchantsBtn() {
-  PlaySound("buttonclick");
   windows().NewEnchantsWindow(characterData->enchants, false, object(), layer);
 }
 
 void CharacterProfileWindow::OnHeroTagBtn() {
-  PlaySound("buttonclick");
   windows().NewCharacterHerotagWindow(characterData->name, characterData->herotag, false, object(), layer);
 }
 
-void CharacterProfileWindow::OnHistoryNamesBtn() {
-  PlaySound("buttonclick");
-  windows().ShowHistoryNames(characterData->charID);
-}
+void CharacterProfileWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(characterData->charID); }
 
 // The list that led here closes with the card.
 void CharacterProfileWindow::OnArmoryBtn() {
-  PlaySound("buttonclick");
   auto host = characterData;
   Ref<WindowsMain> first = windows().GetFirstDialog(), last = windows().GetLastDialog();
   if (first) first->OnClose();

@@ -39,13 +39,9 @@ void HeroNameForm::OnNameTxtEnter() {
   DoChangeName();
 }
 
-void HeroNameForm::OnChangeBtn() {
-  PlaySound("buttonclick");
-  OnNameTxtEnter();
-}
+void HeroNameForm::OnChangeBtn() { OnNameTxtEnter(); }
 
 void HeroNameForm::OnHelpBtn() {
-  PlaySound("buttonclick");
   windows().NewTextWindow(Language::GetString("herotag_help_title"),
                           Util::parseMultiLine(Language::GetString("herotag_changename_help_desc")),
                           object());

@@ -104,7 +104,6 @@ bool CharacterStatWindow::DoStatChange(int stat, int step) {
 // ---- saving and leaving
 
 void CharacterStatWindow::OnSaveBtn() {
-  PlaySound("buttonclick");
   Disable();
   auto& area = CharacterDALC::instance();
   auto onSaved = [this](auto&) { allocation.points() < 1 ? WindowsMain::OnClose() : Enable(); };
@@ -115,7 +114,6 @@ void CharacterStatWindow::OnSaveBtn() {
 }
 
 void CharacterStatWindow::OnResetBtn() {
-  PlaySound("buttonclick");
   WindowsMain::OnClose();
   ShowResetService();
 }

@@ -10,7 +10,6 @@ namespace stelmaran {
 void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text>(true)->SetText(text); }
 
 void GameModifierBtn::OnClicked() {
-  PlaySoundLink("buttonclick");
   GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
                                                                 object()->GetBelow<Text>(true)->text);
 }

@@ -214,7 +214,8 @@ void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& s
 }
 
 void GameSettingsGeneralPanel::AddToGroup(Group& group, int id, const std::string& label, bool on) {
-  group.rows[id] = &AddBox(label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
+  group.rows[id] = &AddBox(
+      label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
 }
 
 void GameSettingsGeneralPanel::OnGroupChanged(Group& changed) {
@@ -255,7 +256,6 @@ void GameSettingsGeneralPanel::ApplyDisplay() {
 }
 
 void GameSettingsGeneralPanel::OnResolutionDropdown() {
-  PlaySoundLink("buttonclick");
   auto* window =
       GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_resolution"));
   if (!window) return;

@@ -46,7 +46,6 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
 }
 
 void GameSettingsSupportPanel::OnPageBtn(std::string key) {
-  PlaySoundLink("buttonclick");
   Util::OpenURL(EnvironmentManager::instance().GetText(key));
 }
 

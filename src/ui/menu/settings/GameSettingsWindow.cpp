@@ -63,40 +63,21 @@ void GameSettingsWindow::Logout(bool relog) {
   if (auto& main = GameData::instance().main) main->Logout(relog, relog);
 }
 
-void GameSettingsWindow::OnTabBtn(int tab) {
-  PlaySound("buttonclick");
-  SetTab(tab);
-}
+void GameSettingsWindow::OnTabBtn(int tab) { SetTab(tab); }
 
-void GameSettingsWindow::OnNewsBtn() {
-  PlaySound("buttonclick");
-  windows().NewNewsWindow(object());
-}
+void GameSettingsWindow::OnNewsBtn() { windows().NewNewsWindow(object()); }
 
-void GameSettingsWindow::OnIgnoresBtn() {
-  PlaySound("buttonclick");
-  windows().NewChatIgnoresWindow(object());
-}
+void GameSettingsWindow::OnIgnoresBtn() { windows().NewChatIgnoresWindow(object()); }
 
-void GameSettingsWindow::OnForumsBtn() {
-  PlaySound("buttonclick");
-  windows().ShowForums();
-}
+void GameSettingsWindow::OnForumsBtn() { windows().ShowForums(); }
 
 void GameSettingsWindow::OnLogoutBtn() {
-  PlaySound("buttonclick");
   Prompt(Language::GetString("ui_logout"), Language::GetString("ui_logout_confirm"),
          [this] { Logout(false); });
 }
 
-void GameSettingsWindow::OnAdminBtn() {
-  PlaySound("buttonclick");
-  windows().ShowAdminTools();
-}
+void GameSettingsWindow::OnAdminBtn() { windows().ShowAdminTools(); }
 
-void GameSettingsWindow::OnTestBtn() {
-  PlaySound("buttonclick");
-  Main::ToggleTesting();
-}
+void GameSettingsWindow::OnTestBtn() { Main::ToggleTesting(); }
 
 }  // namespace stelmaran

@@ -1,6 +1,7 @@
 #include "ui/menu/tutorial/TutorialManager.h"
 
 #include "data/AppInfo.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/PointerTrigger.h"
 #include "items/tooltip/ItemTooltipContainer.h"
@@ -30,7 +31,10 @@ PointerTrigger::Listeners& ListenersOf(Object& object, TutorialEvent event) {
 
 // As if the player had.
 void UseControl(Object& control, std::optional<TutorialEvent> event) {
-  if (!event) return control.Get<Button>()->Click();
+  if (!event) {
+    control.Get<Button>()->Click();
+    return Pointers::Used().Raise();
+  }
   Ref<Object> alive = &control;
   PointerEvent none{.hit = &control};
   for (auto* handler : control.GetAll<PointerHandler>())

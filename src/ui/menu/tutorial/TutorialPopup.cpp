@@ -148,6 +148,4 @@ void TutorialPopup::ShowArrow(int side, Vector2 tip) {
 
 void TutorialPopup::ShowIndicator() { clickIndicator->SetActive(true); }
 
-void TutorialPopup::OnCloseBtn() { PlaySoundLink("buttonclick"); }
-
 }  // namespace stelmaran

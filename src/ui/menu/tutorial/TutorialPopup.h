@@ -39,7 +39,6 @@ class TutorialPopup : public engine::Component {
   void Place();
   void ShowArrow(int side, engine::Vector2 tip);
   void ShowIndicator();
-  void OnCloseBtn();
 
   engine::Ref<engine::Text> displayTxt;
   engine::Ref<engine::Object> border, arrowLeft, arrowRight, arrowTop, arrowBottom, clickIndicator;
@@ -49,7 +48,7 @@ class TutorialPopup : public engine::Component {
   engine::Ref<GlowNoOver> glowComponent;
 
   COMPONENT(TutorialPopup, Component, displayTxt, border, arrowLeft, arrowRight, arrowTop, arrowBottom,
-            clickIndicator, closeBtn, OnCloseBtn)
+            clickIndicator, closeBtn)
 };
 
 // What a screen asks of the box. The defaults are those of most steps.

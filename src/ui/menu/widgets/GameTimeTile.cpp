@@ -17,8 +17,6 @@ void GameTimeTile::LoadDetails(bool clickable) {
   object()->GetOrAdd<HoverImages>();
 }
 
-void GameTimeTile::OnTileClick() { PlaySoundLink("buttonclick"); }
-
 void GameTimeTile::SetTime(double currentMilliseconds, double totalMilliseconds) {
   timeBar->Get<RegularBarFill>()->UpdateBar(currentMilliseconds, totalMilliseconds);
   perc = BarWidth(currentMilliseconds, totalMilliseconds, 1);

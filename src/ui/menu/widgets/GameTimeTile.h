@@ -12,7 +12,7 @@ class GameTimeTile : public engine::Component {
  public:
   virtual void LoadDetails(bool clickable);
   virtual void LoadDetails(std::shared_ptr<const ConsumableModifierData> /*boost*/, bool /*clickable*/) {}
-  virtual void OnTileClick();
+  virtual void OnTileClick() {}
   virtual void DoUpdate() {}
 
   void SetTime(double currentMilliseconds, double totalMilliseconds);

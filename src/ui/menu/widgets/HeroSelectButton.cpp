@@ -6,10 +6,7 @@
 namespace stelmaran {
 
 void HeroSelectButton::OnCreated() {
-  Get<Button>()->clicked.Add(this, [] {
-    PlaySoundLink("buttonclick");
-    HeroSelectWindow::OpenWindow();
-  });
+  Get<Button>()->clicked.Add(this, [] { HeroSelectWindow::OpenWindow(); });
 }
 
 }  // namespace stelmaran

@@ -79,10 +79,7 @@ void InstanceFishingInterface::SetButtons(bool on) {
   for (Button* button : {closeBtn.get(), eventBtn.get(), inventoryBtn.get()}) Util::SetButton(button, on);
 }
 
-void InstanceFishingInterface::OnEventBtn() {
-  PlaySound("buttonclick");
-  windows().NewFishingEventWindow();
-}
+void InstanceFishingInterface::OnEventBtn() { windows().NewFishingEventWindow(); }
 
 ItemData::List InstanceFishingInterface::OwnedTackle(int itemType) {
   auto& hero = *Character::Playing();
@@ -94,7 +91,6 @@ ItemData::List InstanceFishingInterface::OwnedTackle(int itemType) {
 }
 
 void InstanceFishingInterface::ShowInventory() {
-  PlaySound("buttonclick");
   ItemData::List tackle;
   for (int type : {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_BOBBER, ItemRef::ITEM_TYPE_BAIT})
     std::ranges::copy(OwnedTackle(type), std::back_inserter(tackle));

@@ -21,7 +21,6 @@ void InstanceFishingScreen::SetReady(bool on) {
 
 void InstanceFishingScreen::OnButton() {
   if (!isReady) return;
-  PlaySoundLink("buttonclick");
   Act();
 }
 

@@ -61,7 +61,6 @@ void FishingWindow::CheckTutorial() {
 }
 
 void FishingWindow::OnPlayBtn() {
-  PlaySound("buttonclick");
   if (!fishing()) return CheckInstance(true);
   auto& lake = *GameData::instance().PROJECT->instance;
   if (!lake.GetObjectByRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE, false)) return;
@@ -70,10 +69,7 @@ void FishingWindow::OnPlayBtn() {
                            {.closest = true, .executeIfThere = true});
 }
 
-void FishingWindow::OnTravelBtn() {
-  PlaySound("buttonclick");
-  CheckInstance(false);
-}
+void FishingWindow::OnTravelBtn() { CheckInstance(false); }
 
 // To the lake, or home from it. Who travels goes on to the pier by himself.
 void FishingWindow::CheckInstance(bool travel) {
@@ -85,13 +81,9 @@ void FishingWindow::CheckInstance(bool travel) {
   OnClose();
 }
 
-void FishingWindow::OnEventBtn() {
-  PlaySound("buttonclick");
-  windows().NewFishingEventWindow(object());
-}
+void FishingWindow::OnEventBtn() { windows().NewFishingEventWindow(object()); }
 
 void FishingWindow::OnShopBtn() {
-  PlaySound("buttonclick");
   if (auto& project = GameData::instance().PROJECT) project->ShowFishingShop(object());
 }
 

@@ -101,19 +101,14 @@ const ZoneRef* ZoneWindow::GetNextZone() const {
   return next && std::ranges::count(next->requiredZones, zoneRef->id) ? next : nullptr;
 }
 
-void ZoneWindow::OnPreviousBtn() {
-  PlaySound("buttonclick");
-  SetZoneRef(GetPreviousZone());
-}
+void ZoneWindow::OnPreviousBtn() { SetZoneRef(GetPreviousZone()); }
 
 void ZoneWindow::OnNextBtn() {
-  PlaySound("buttonclick");
   SetZoneRef(GetNextZone());
   CheckZonesBtn();
 }
 
 void ZoneWindow::OnZonesBtn() {
-  PlaySound("buttonclick");
   std::vector<MyDropdownItemModel> zones;
   for (const auto& zone : ZoneBook::zones()) zones.push_back({.id = zone.id, .title = zone.name()});
   std::ranges::sort(zones, {}, &MyDropdownItemModel::id);

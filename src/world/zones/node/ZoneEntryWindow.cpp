@@ -26,7 +26,6 @@ void ZoneEntryWindow::ShowView() {
 }
 
 void ZoneEntryWindow::Enter(const ZoneNodeDifficultyRef& difficulty) {
-  PlaySound("buttonclick");
   if (difficulty.teamRules.slots > 1) {
     auto onTeamSelect = [this, &difficulty](const TeamData& team) {
       DoEnterZoneNode(difficulty, team.members());
@@ -57,7 +56,6 @@ void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
 
 void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {
   constexpr int campaignBattle = 1;
-  PlaySound("buttonclick");
   GameData::instance().PROJECT->ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID,
                                                         difficultyID);
 }

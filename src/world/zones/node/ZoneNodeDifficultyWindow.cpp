@@ -61,7 +61,6 @@ void ZoneNodeDifficultyWindow::UpdateButtons() {
 }
 
 void ZoneNodeDifficultyWindow::OnConsumablesBtn() {
-  PlaySound("buttonclick");
   windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_ENERGY));
 }
 

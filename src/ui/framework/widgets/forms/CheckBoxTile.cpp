@@ -22,7 +22,6 @@ void CheckBoxTile::SetChecked(bool on, bool dispatch) {
 }
 
 void CheckBoxTile::OnToggleChanged() {
-  PlaySoundLink("buttonclick");
   if (started) Broadcast();
 }
 

@@ -12,7 +12,7 @@ void KeyTriggersButton::OnFrame() {
   if (!button || !button->usable()) return;
   auto* field = requiredInputText.get();
   if (field && (!field->usable() || Pointers::Selected() != field->object())) return;
-  button->Click();
+  button->OnPointerClick({});
   Log::Info(field ? fmt::format("{} was trigger by {}requiring {} to be focused/selected", object()->name,
                                 key, field->object()->name)
                   : fmt::format("{} was trigger by {}", object()->name, key));

@@ -55,7 +55,6 @@ void DropdownList::OnRowBtn(int row) {
 }
 
 void DropdownList::Broad(const MyDropdownItemModel& item) {
-  PlaySoundLink("buttonclick");
   if (auto handler = onClickDelegate) {  // a copy: it may start the list anew
     handler(item);
   } else if (p) {
@@ -67,7 +66,6 @@ void DropdownList::Broad(const MyDropdownItemModel& item) {
 void DropdownList::OnHelpBtn(int row) {
   auto item = Data[row];
   if (!item || !item->data.has_value()) return;
-  PlaySoundLink("buttonclick");
   if (auto* modifiers = item->modifiers())
     GameData::instance().windowGenerator->NewGameModifierListWindow(*modifiers);
 }

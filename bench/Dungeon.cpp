@@ -9,7 +9,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/DungeonSketch.h"
 #include "tests/samples/SampleWorld.h"
 #include "tests/support/GameLayouts.h"
@@ -51,7 +51,7 @@ void PanelBuilt(benchmark::State& state) {
     dungeon->dungeonUI->DoDestroy();
     engine::Loop::Frame(0);
     state.ResumeTiming();
-    dungeon->dungeonUI = GameData::instance().windowGenerator->NewDungeonUI(*dungeon);
+    dungeon->dungeonUI = Current::windows().NewDungeonUI(*dungeon);
     FillPanel(*dungeon->dungeonUI);
   }
 }

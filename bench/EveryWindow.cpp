@@ -8,7 +8,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -44,7 +44,7 @@ void SetStage(const std::string& sample) {
 // With all that the sample does to the hero before, and with the first reply.
 [[gnu::noinline]] Opening Open(const std::string& name) {
   double start = Busy();
-  Sample::All().at(name)(*GameData::instance().windowGenerator);
+  Sample::All().at(name)(Current::windows());
   engine::Loop::Frame(1. / framesPerSecond);
   double first = Busy() - start;
   return {name, first, LongestOfASecond()};

@@ -9,6 +9,7 @@
 #include "engine/system/Resources.h"
 #include "engine/ui/StageCanvas.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -34,8 +35,8 @@ WindowGenerator& Stage() {
     };
     Layout::UseTheme("ui/theme");
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>(1);
-    GameData::instance().PROJECT->character->name = "Mara";
+    Current::project().character = std::make_unique<Character>(1);
+    Current::project().character->name = "Mara";
     Object::New("UICamera")->Add<Camera>();
     auto* canvas = Object::New("Canvas");
     canvas->Add<Canvas>();
@@ -67,7 +68,7 @@ void LayOutTen(benchmark::State& state) {
 
 void CheckTutorial(benchmark::State& state) {
   Stage();
-  for (auto _ : state) benchmark::DoNotOptimize(GameData::instance().PROJECT->checkTutorial());
+  for (auto _ : state) benchmark::DoNotOptimize(Current::project().checkTutorial());
 }
 
 BENCHMARK_CAPTURE(OpenAndClose, first, true)->Unit(benchmark::kMicrosecond);

@@ -5,7 +5,7 @@
 #include "engine/system/Application.h"
 #include "net/store/DeviceStore.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/config/LaunchOption.h"
 #include "ui/framework/Sample.h"
 
@@ -28,7 +28,7 @@ std::string FirstScene() {
 // The size that is asked for, else the one that the player has chosen, else one that suits his display.
 engine::Window::Settings WindowSettings(bool isPlayed) {
   engine::Window::Settings settings{.headless = bool(headlessOption)};
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   if (sizeOption) {
     settings.width = settings.height = 0;
     std::sscanf(sizeOption.ValueOr("").c_str(), "%5dx%5d", &settings.width, &settings.height);
@@ -64,7 +64,7 @@ int main(int argc, char** argv) {
   if (settings.width < 1 || settings.height < 1) return Refuse("that is no size");
 
   engine::Application application(settings);
-  if (!sizeOption && GameData::instance().SAVE_STATE->fullscreen) application.window().SetFullScreen(true);
+  if (!sizeOption && Current::device().fullscreen) application.window().SetFullScreen(true);
   if (settings.headless) {  // nobody looks, and the processor would do the drawing
     application.window().SetFrameRate(60);
     engine::Renderer::Current()->everyFrame = false;

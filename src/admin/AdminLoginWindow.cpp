@@ -5,6 +5,7 @@
 #include "core/util/Names.h"
 #include "data/language/Language.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
@@ -33,7 +34,7 @@ void AdminLoginWindow::Enable() {
 
 engine::Routine AdminLoginWindow::CheckAutoLogin() {
   co_await engine::FrameEnd();
-  if (std::string stored = GameData::instance().SAVE_STATE->adminPassword; !stored.empty()) LogInWith(stored);
+  if (std::string stored = Current::device().adminPassword; !stored.empty()) LogInWith(stored);
 }
 
 void AdminLoginWindow::OnValueChanged() { passwordTxt->KeepOnly(Util::CharacterNameAllowed); }
@@ -48,7 +49,7 @@ void AdminLoginWindow::DoLogin() {
 void AdminLoginWindow::LogInWith(const std::string& digest) {
   Disable();
   auto onLogin = [this, digest](auto&) {
-    GameData::instance().SAVE_STATE->adminPassword = digest;
+    Current::device().adminPassword = digest;
     Character::Playing()->adminLoggedIn = true;
     windows().NewAdminWindow();
     OnClose();

@@ -6,7 +6,7 @@
 #include "data/AppInfo.h"
 #include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -51,7 +51,7 @@ void BattleRecord::Read(const ServerObject& push) {
   defenderData = BattleTeamData::fromServerObject(push.GetObject(BATTLE_TEAM_DEFENDER_DATA));
   std::ranges::move(push.GetObjects(BATTLE_QUEUE), std::back_inserter(queue));
 
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   battleText = device.battleText;
   battleAnimations = device.animations && HeroRecords::GetAnimationsType(HeroRecords::ANIMATION_TYPE_BATTLE,
                                                                          device.GetAnimationsTypes(heroID()));

@@ -6,7 +6,7 @@
 #include "items/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "world/fishing/books/BaitBook.h"
 #include "world/fishing/books/BobberBook.h"
 
@@ -144,19 +144,18 @@ Inventory::Stacks CharacterGear::getFishingRods() const {
 }
 
 const EquipmentRef* CharacterGear::getFishingRod() const {
-  return ChooseTackle<EquipmentRef>(getFishingRods(), GameData::instance().SAVE_STATE->GetFishingRod(id),
+  return ChooseTackle<EquipmentRef>(getFishingRods(), Current::device().GetFishingRod(id),
                                     Util::ARRAY_DESCENDING);
 }
 
 const BobberRef* CharacterGear::getFishingBobber() const {
   return ChooseTackle<BobberRef>(inventory.GetItemsByType(ItemRef::ITEM_TYPE_BOBBER),
-                                 GameData::instance().SAVE_STATE->GetFishingBobber(id),
-                                 Util::ARRAY_DESCENDING);
+                                 Current::device().GetFishingBobber(id), Util::ARRAY_DESCENDING);
 }
 
 const BaitRef* CharacterGear::getFishingBait() const {
   return ChooseTackle<BaitRef>(inventory.GetItemsByType(ItemRef::ITEM_TYPE_BAIT),
-                               GameData::instance().SAVE_STATE->GetFishingBait(id), Util::ARRAY_ASCENDING);
+                               Current::device().GetFishingBait(id), Util::ARRAY_ASCENDING);
 }
 
 }  // namespace stelmaran

@@ -8,6 +8,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {
@@ -21,7 +22,7 @@ Dungeon* CurrentDungeon() {
 
 CharacterItems::Stacks SavedLoot(int dungeonType, int dungeonID) {
   CharacterItems::Stacks loot;
-  for (auto [id, type, qty] : GameData::instance().SAVE_STATE->GetDungeonLoot(dungeonType, dungeonID))
+  for (auto [id, type, qty] : Current::device().GetDungeonLoot(dungeonType, dungeonID))
     loot.emplace_back(ItemBook::Lookup(id, type), qty);
   return loot;
 }
@@ -30,7 +31,7 @@ void SaveLoot(const CharacterItems::Stacks& loot, int dungeonType, int dungeonID
   std::vector<ItemStack> saved;
   for (const auto& stack : loot)
     if (stack.itemRef()) saved.push_back({stack.itemRef()->id, stack.type(), stack.qty()});
-  GameData::instance().SAVE_STATE->SetDungeonLoot(saved, dungeonType, dungeonID);
+  Current::device().SetDungeonLoot(saved, dungeonType, dungeonID);
 }
 
 }  // namespace

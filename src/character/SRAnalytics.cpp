@@ -2,12 +2,11 @@
 
 #include "core/analytics/PembroltAnalytics.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
-SRAnalytics::SRAnalytics(int charID)
-    : charID(charID), data(GameData::instance().SAVE_STATE->GetAnalytics(charID)) {}
+SRAnalytics::SRAnalytics(int charID) : charID(charID), data(Current::device().GetAnalytics(charID)) {}
 
 int SRAnalytics::getValue(int counter) const {
   auto found = data.find(counter);
@@ -16,7 +15,7 @@ int SRAnalytics::getValue(int counter) const {
 
 void SRAnalytics::setValue(int counter, int value, bool update) {
   data[counter] = value;
-  GameData::instance().SAVE_STATE->SetAnalytics(charID, data);
+  Current::device().SetAnalytics(charID, data);
   if (update) PembroltAnalytics::updateCommonFields();
 }
 

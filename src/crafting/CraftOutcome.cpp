@@ -7,7 +7,7 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "net/areas/MerchantDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -28,7 +28,7 @@ void CraftOutcome::Fuse(const FusionRef& fusion, std::function<void(const CraftO
     if (then) then(outcome);
   };
   auto& area = MerchantDALC::instance();
-  GameData::instance().PROJECT->request(area, MerchantDALC::ITEM_FUSION, fused);
+  Current::project().request(area, MerchantDALC::ITEM_FUSION, fused);
   area.doItemFusion(fusion.id);
 }
 

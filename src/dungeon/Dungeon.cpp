@@ -6,7 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/Stage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
@@ -48,7 +48,7 @@ Dungeon* Dungeon::FromServerObject(const ServerObject& push) {
   if (Character* hero = Character::Playing())
     hero->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, dungeon, &Dungeon::OnAutoPilotChange);
   if (DungeonPlayer* party = dungeon->party()) {
-    dungeon->dungeonUI = GameData::instance().windowGenerator->NewDungeonUI(*dungeon);
+    dungeon->dungeonUI = Current::windows().NewDungeonUI(*dungeon);
     party->MOVEMENT_END.Add(dungeon, &Dungeon::ExecuteTarget);
     party->MOVEMENT_STOP.Add(dungeon, &Dungeon::OnFocusMovementChange);
     dungeon->focusNode = dungeon->GetObjectNode(*party);
@@ -61,7 +61,7 @@ Dungeon* Dungeon::FromServerObject(const ServerObject& push) {
 
 void Dungeon::AddedToStage(const std::string& scene) {
   PutOnStage(object(), scene);
-  GameData::instance().PROJECT->UpdateTransitionScreenProgress(100);
+  Current::project().UpdateTransitionScreenProgress(100);
 }
 
 // Who comes back to a run may stand before an enemy.
@@ -124,7 +124,7 @@ bool Dungeon::DoBack() {
 }
 
 bool Dungeon::DoForward() {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (!TakesKeys() || windows.HasDialogByClass("VictoryWindow") ||
       windows.HasDialogByClass("CharacterWindow"))
     return false;

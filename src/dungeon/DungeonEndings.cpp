@@ -4,6 +4,7 @@
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/audio/PlaySoundLink.h"
@@ -14,7 +15,7 @@ namespace stelmaran {
 
 void DungeonExtension::ShowComplete() {
   if (dialog || leaving) return;
-  dialog = GameData::instance().windowGenerator->NewPromptMessageWindow(
+  dialog = Current::windows().NewPromptMessageWindow(
       Language::GetString("ui_complete"), Language::GetString("ui_complete_dungeon"),
       Language::GetString("ui_continue"), Language::GetString("ui_town"), {},
       WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }), nullptr, -1, {}, -1,
@@ -42,8 +43,8 @@ void DungeonExtension::ShowDungeonCompleteWindow() {
 
 void DungeonExtension::ShowQuitWindow() {
   if (leaving) return;
-  auto* window = GameData::instance().windowGenerator->NewDefeatableVictoryWindow(
-      0, false, 0, 0, Character::Playing()->dungeonLootItems());
+  auto* window =
+      Current::windows().NewDefeatableVictoryWindow(0, false, 0, 0, Character::Playing()->dungeonLootItems());
   if (!window) return DoPlayerExit();
   dialog = window;
   window->ON_CLOSE.Add(this, &DungeonExtension::DoPlayerExit);

@@ -4,6 +4,7 @@
 #include "dungeon/map/DungeonPlayer.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -167,7 +168,7 @@ void DungeonInput::OnAutoPilotChange() {
 // Not under a window that has paused the run meanwhile.
 Routine DungeonInput::EnableAutoPilot() {
   co_await Seconds(1);
-  co_await Until([] { return !GameData::instance().PROJECT->gameIsPaused(); });
+  co_await Until([] { return !Current::project().gameIsPaused(); });
   if (Character* hero = Character::Playing()) hero->autoPilot = true;
   CheckAutoPilot();
 }

@@ -15,7 +15,7 @@
 #include "items/lists/ItemListWindow.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/LoadingScreen.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -34,7 +34,7 @@ void PlayUseOf(const DungeonNode& node) {
 
 // The dialogs of objects wait for the server behind the loading screen.
 std::vector<DungeonObjectWindow*> AnsweredDialogs() {
-  auto dialogs = GameData::instance().windowGenerator->GetDialogsByClass<DungeonObjectWindow>();
+  auto dialogs = Current::windows().GetDialogsByClass<DungeonObjectWindow>();
   if (!dialogs.empty()) HideLoading();
   return dialogs;
 }
@@ -180,8 +180,8 @@ void DungeonExtension::OnItemsAdded(const ServerObject& message) {
   auto items = ItemData::listFromServerObject(message);
   hero.addItems(items, true);
   dungeon->analytics.Count(items);
-  WindowsMain* loot = GameData::instance().windowGenerator->NewItemListWindow(
-      items, true, true, "", false, false, false, "", nullptr, -1, Language::GetString("ui_collect"));
+  WindowsMain* loot = Current::windows().NewItemListWindow(items, true, true, "", false, false, false, "",
+                                                           nullptr, -1, Language::GetString("ui_collect"));
   if (loot) {
     if (hero.autoPilot) engine::Routines::Start(loot, CollectByItself(loot));
     loot->DESTROYED.Add(dungeon.get(), &Dungeon::CheckAutoPilot);
@@ -200,7 +200,7 @@ void DungeonExtension::OnCurrency(const ServerObject& message) {
 // The dialog stays for another answer.
 void DungeonExtension::OnError(const ServerObject& message) {
   AnsweredDialogs();
-  GameData::instance().windowGenerator->ShowErrorCode(message.GetInt(ERROR_CODE));
+  Current::windows().ShowErrorCode(message.GetInt(ERROR_CODE));
 }
 
 }  // namespace stelmaran

@@ -13,6 +13,7 @@
 #include "items/RarityRef.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -107,8 +108,7 @@ void Dungeon::ExecuteEncounter(const EncounterRef* encounter, DungeonObject& obj
 
 // A story is heard once.
 void Dungeon::Tell(const DialogRef* story, std::function<void()> then) {
-  auto* popup =
-      story && !story->seen() ? GameData::instance().windowGenerator->NewDialogPopup(*story) : nullptr;
+  auto* popup = story && !story->seen() ? Current::windows().NewDialogPopup(*story) : nullptr;
   if (!popup) return then();
   popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup*) { then(); });
 }
@@ -145,7 +145,7 @@ void Dungeon::ExecuteObject(DungeonObject& object, bool wait) {
   if (!object.objectRef) return ActivateObject(object, wait);
   if (Declines(object)) return ActivateObject(object, true, DECLINED);
 
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (object.objectType == DungeonObject::TYPE_SHRINE && !OnAutoPilot())
     ExecuteShrine(object);
   else if (object.objectType == DungeonObject::TYPE_TREASURE &&
@@ -162,7 +162,7 @@ void Dungeon::ExecuteObject(DungeonObject& object, bool wait) {
 // What the player has told the auto-pilot to pass over, and a merchant who has nothing that could be paid
 // for.
 bool Dungeon::Declines(const DungeonObject& object) const {
-  auto& settings = *GameData::instance().SAVE_STATE;
+  auto& settings = Current::device();
   switch (object.objectType) {
     case DungeonObject::TYPE_TREASURE:
       return OnAutoPilot() && settings.declineTreasures && DungeonBook::LookupTreasure(object.id)->locked;
@@ -189,7 +189,7 @@ void Dungeon::ExecuteShrine(DungeonObject& shrine) {
       Language::GetString(full ? "dungeon_object_full_confirm" : "dungeon_object_confirm", {ref.name()});
   if (full)
     text += " " + Language::GetString(heals ? "dungeon_shrine_health_stat" : "dungeon_shrine_sp_stat");
-  GameData::instance().windowGenerator->NewPromptMessageWindow(
+  Current::windows().NewPromptMessageWindow(
       DungeonObject::GetTypeName(shrine.objectType), text, "", "",
       WhileAlive(&shrine, [this, &shrine] { ActivateObject(shrine, true); }),
       WhileAlive(this, [this] { CheckAutoPilot(); }));

@@ -15,6 +15,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/BookConversions.h"
 #include "startup/Const.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/assets/GameManager.h"
 #include "startup/login/PlatformLoginHandler.h"
@@ -41,7 +42,7 @@ PlatformLogin* GuestAccount() {
 void LinkHeroTo(const std::string& userID) {
   const Character& hero = *Character::Playing();
   CharacterDALC::instance().doExtraPlatformLink(userID, hero.name, AppInfo::platform, hero.id,
-                                                GameData::instance().SAVE_STATE->adid());
+                                                Current::device().adid());
 }
 
 void TellCrashReportsOf(const Character* hero) {
@@ -186,7 +187,7 @@ engine::Routine GameEntry::EndLoginProcessAndActiveTown() {
 
 // What this device and the hero have to tell each other.
 void GameEntry::Introduce(Character& hero) {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   constexpr int begun = 0, newOnThisDevice = 130;
   if (device.characterID == 0 && hero.tutorial.GetState(begun)) hero.tutorial.SetState(newOnThisDevice);
   if (!firstTimeInitSharedObjectsObtained)
@@ -215,9 +216,9 @@ void GameEntry::EnterWith(const ServerObject& reply) {
 // ---- the town
 
 void GameEntry::ContinueToTown() {
-  GameData::instance().PROJECT->ContinueSetCharacter();
+  Current::project().ContinueSetCharacter();
   AddBreadcrumb("EnteringTown");
-  if (GuestAccount()) LinkHeroTo(GameData::instance().SAVE_STATE->uid());
+  if (GuestAccount()) LinkHeroTo(Current::device().uid());
   GoToTown();
 }
 
@@ -234,7 +235,7 @@ void GameEntry::GoToTown() {
 void GameEntry::CheckArmory() {
   Character* hero = Character::Playing();
   if (!hero || !hero->armory || !hero->armory->CheckArmoryEquipmentSlotState(*hero)) return;
-  const Project& project = *GameData::instance().PROJECT;
+  const Project& project = Current::project();
   if (!project.dungeon || !project.battle)
     windows().ShowError(Language::GetString("ui_armory_change_items_removed"));
 }

@@ -19,6 +19,7 @@
 #include "net/areas/UserDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Const.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/assets/GameManager.h"
 #include "startup/audio/AudioManager.h"
@@ -164,7 +165,7 @@ void Main::Logout(bool relog, bool reloadXMLfiles) {
   relogs = relog;
   reloads = reloadXMLfiles;
   // Also for a server that won't answer: who leaves isn't let in again by himself.
-  if (!relog) GameData::instance().SAVE_STATE->password = "";
+  if (!relog) Current::device().password = "";
   ShowLoading(Language::GetString("ui_logging_out"));
   UserDALC::instance().Once(UserDALC::LOGOUT, this, &Main::OnLogout);
   UserDALC::instance().doLogout();

@@ -10,6 +10,7 @@
 #include "engine/text/InputField.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/TransitionScreen.h"
@@ -33,7 +34,7 @@ void Notify(const std::string& text) {
 }
 
 void ToggleLogos() {
-  auto& disabled = GameData::instance().SAVE_STATE->logosDisabled;
+  auto& disabled = Current::device().logosDisabled;
   disabled = !disabled;
   Notify(disabled ? "Game Logos Disabled" : "Game Logos Enabled");
 }
@@ -54,10 +55,10 @@ void ShowAdminTools() {
 
 void PlayBossDialog() {
   if (auto* dialog = DialogBook::Lookup("z2_n8_boss"); dialog && Character::Playing())
-    GameData::instance().windowGenerator->NewDialogPopup(*dialog);
+    Current::windows().NewDialogPopup(*dialog);
 }
 
-void ReplayDialogs() { GameData::instance().SAVE_STATE->ClearDialogsSeen(Character::Playing()->id); }
+void ReplayDialogs() { Current::device().ClearDialogsSeen(Character::Playing()->id); }
 
 void HearStaffKeys() {
   bool admin = Character::Playing() && Character::Playing()->admin, live = AppInfo::live();

@@ -16,6 +16,7 @@
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/PembroltLogoTween.h"
 #include "startup/config/EnvironmentManager.h"
@@ -214,7 +215,7 @@ void ServerConnection::OnConnectionResult(bool success) {
     D::Log("On Connection Succeed");
     return DoServerLogin();
   }
-  if (SERVER_SELECTED) GameData::instance().SAVE_STATE->serverID = -1;
+  if (SERVER_SELECTED) Current::device().serverID = -1;
   HideLoading();
   D::LogError(D::ALL, "[ServerConnectivityIssue] Connection to Server Failed", true);
   ServerExtension::instance().Disconnect(Say("ui_connecting_to_server"));

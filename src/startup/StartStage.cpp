@@ -3,13 +3,13 @@
 #include "core/Benchmark.h"
 #include "core/LogManager.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/title/GameBackground.h"
 
 namespace stelmaran {
 
-WindowGenerator& StartStage::windows() { return *GameData::instance().windowGenerator; }
+WindowGenerator& StartStage::windows() { return Current::windows(); }
 
 void StartStage::Confirm(const std::string& title, const std::string& text, const std::string& button,
                          std::function<void()> goOn) {

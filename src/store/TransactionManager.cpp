@@ -18,8 +18,8 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/EventDALC.h"
 #include "net/areas/MerchantDALC.h"
+#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/payments/Checkout.h"
 #include "store/payments/PaymentBook.h"
@@ -120,8 +120,7 @@ DialogWindow* TransactionManager::ConfirmItemPurchase(const ItemRef& item, Confi
 }
 
 void TransactionManager::CheckNFTWarning(bool isHeroBound, std::function<void()> then) {
-  if (!Current::project().character->imxG0Data || !isHeroBound ||
-      GameData::instance().SAVE_STATE->eulaVerified)
+  if (!Current::project().character->imxG0Data || !isHeroBound || Current::device().eulaVerified)
     return then();
   Current::windows().NewEulaImportantWindow(std::move(then));
 }

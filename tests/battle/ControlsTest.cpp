@@ -5,7 +5,9 @@
 #include "battle/hud/BattleEntitySelectWindow.h"
 #include "companions/familiars/FamiliarBook.h"
 #include "items/RarityRef.h"
+#include "startup/Current.h"
 #include "tests/battle/BattleFixture.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -83,7 +85,7 @@ TEST_F(ControlsTest, RefusedResultsEndTheBattle) {
   BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::RESULTS}, {ERROR_CODE, 1}});
   Pass(1);
   EXPECT_FALSE(over) << "the error is read first";
-  GameData::instance().windowGenerator->GetLastDialog()->OnClose();
+  Current::windows().GetLastDialog()->OnClose();
   Pass(1);
   EXPECT_TRUE(over);
 }

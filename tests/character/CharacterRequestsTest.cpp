@@ -9,6 +9,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/store/DeviceStore.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/ConvertBook.h"
@@ -26,7 +27,7 @@ struct CharacterRequestsTest : testing::Test {
   void SetUp() override {
     DeviceStore::Open("");
     GameData::instance().Init();
-    hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
+    hero = (Current::project().character = std::make_unique<Character>(7)).get();
     cave.link = "cave", crypt.link = "crypt";
     Convert<&XMLBook::dungeonBook>(DungeonBook::Init,
                                    "<data><dungeon link='cave'/><dungeon link='crypt'/></data>");

@@ -6,6 +6,7 @@
 #include "dungeon/team/TeamLineup.h"
 #include "net/Project.h"
 #include "net/store/DeviceStore.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameVariables.h"
@@ -23,7 +24,7 @@ struct TeamsTest : testing::Test {
     Convert<&XMLBook::familiarBook>(FamiliarBook::Init, R"(<data>
         <familiar id="1" powerMult="0.25" staminaMult="0.25" agilityMult="0.5"/>
         <familiar id="2" powerMult="0.2059" obtainable=""/> <familiar id="3"/></data>)");
-    hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7, 70)).get();
+    hero = (Current::project().character = std::make_unique<Character>(7, 70)).get();
     hero->power = 1000 - hero->getTotalStats();
   }
   void TearDown() override { GameData::instance().Init(); }

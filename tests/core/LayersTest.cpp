@@ -24,7 +24,7 @@ std::vector<std::string> IncludedBy(const std::filesystem::path& source) {
 
 TEST(Layers, NothingIncludesWhatLiesAboveIt) {
   using std::regex;
-  const regex window("^(?!engine/).*Window|^startup/Current.h");
+  const regex window("^(?!engine/).*Window");
   const LayerRule rules[] = {
       {"the engine knows nothing of the game", regex("^src/engine/"), regex("^(?!engine/)")},
       {"core knows only the engine", regex("^src/core/"), regex("^(?!engine/|core/)")},

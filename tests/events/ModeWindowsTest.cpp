@@ -16,8 +16,10 @@
 #include "net/areas/EventDALC.h"
 #include "net/areas/LeaderboardDALC.h"
 #include "practice/Folk.h"
+#include "startup/Current.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 
 using namespace stelmaran;
@@ -58,7 +60,7 @@ struct ModeWindowsTest : MenuStage {
   // Of the window on top.
   static Object* Part(std::string_view name) {
     Object* found = nullptr;
-    for (auto* window : GameData::instance().windowGenerator->GetDialogsByClass<WindowsMain>())
+    for (auto* window : Current::windows().GetDialogsByClass<WindowsMain>())
       if (auto* part = window->object()->FindBelow(name)) found = part;
     return found;
   }

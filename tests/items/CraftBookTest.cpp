@@ -9,6 +9,7 @@
 #include "items/goods/MaterialBook.h"
 #include "net/Project.h"
 #include "net/store/DeviceStore.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/ConvertBook.h"
 
@@ -21,7 +22,7 @@ struct CraftBookTest : testing::Test {
   void SetUp() override {
     DeviceStore::Open("");
     GameData::instance().Init();
-    hero = (GameData::instance().PROJECT->character = std::make_unique<Character>(7)).get();
+    hero = (Current::project().character = std::make_unique<Character>(7)).get();
     Convert<&XMLBook::rarityBook>(RarityBook::Init,
                                   R"(<data><rarity link="common"/><rarity link="rare"/></data>)");
     Convert<&XMLBook::materialBook>(MaterialBook::Init, R"(<data>

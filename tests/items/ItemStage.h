@@ -20,6 +20,7 @@
 #include "items/lists/ItemList.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "startup/Current.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
@@ -64,7 +65,7 @@ class ItemStage : public GameStage {
   void SetUp() override {
     GameStage::SetUp();
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>(++heroes);
+    Current::project().character = std::make_unique<Character>(++heroes);
     hero().name = "Mara";
     hero().equipment = std::make_shared<Equipment>();
     hero().equipment->equipItem(Gear(DIRK));

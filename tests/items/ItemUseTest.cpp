@@ -12,6 +12,7 @@
 #include "items/goods/WalletBook.h"
 #include "net/Project.h"
 #include "social/guild/GuildShopBook.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/shop/ShopBook.h"
 #include "tests/support/ConvertBook.h"
@@ -46,12 +47,12 @@ class ItemUseTest : public testing::Test {
   }
   void SetUp() override {
     GameData::instance().PROJECT = std::make_unique<Project>();
-    GameData::instance().PROJECT->character = std::make_unique<Character>(1, 1);
+    Current::project().character = std::make_unique<Character>(1, 1);
     hero().equipment = std::make_shared<Equipment>();
   }
   void TearDown() override { GameData::instance().PROJECT.reset(); }
 
-  static Character& hero() { return *GameData::instance().PROJECT->character; }
+  static Character& hero() { return *Current::project().character; }
   static const EquipmentRef& Sword(int id) { return *EquipmentBook::Lookup(id); }
   static const MaterialRef& Material(int id) { return *MaterialBook::Lookup(id); }
 };

@@ -4,6 +4,7 @@
 
 #include "events/model/RaidBook.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/SentRequests.h"
 #include "tests/support/TinyCampaign.h"
@@ -28,7 +29,7 @@ TEST(GameDALCTest, SendsTheKeysOfEachAction) {
 TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
   SentRequests sent;
   GameData::instance().Init();
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   auto& hero = *(project.character = std::make_unique<Character>());
   SetPlainZones(4);
   WinNode(hero.zones, 4);

@@ -17,6 +17,7 @@
 #include "net/areas/PlayerDALC.h"
 #include "net/areas/UserDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/SentRequests.h"
 
@@ -32,11 +33,11 @@ class RequestsTest : public testing::Test {
  protected:
   void SetUp() override {
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>();
+    Current::project().character = std::make_unique<Character>();
   }
   void TearDown() override { AppInfo::playerID = -1; }
   SentRequests sent;
-  Character& hero() { return *GameData::instance().PROJECT->character; }
+  Character& hero() { return *Current::project().character; }
 };
 
 TEST_F(RequestsTest, EachAreaNamesItsKeys) {
@@ -90,7 +91,7 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
 
 TEST_F(RequestsTest, AnAccountTellsWhoAsks) {
   auto& player = PlayerDALC::instance();
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   EXPECT_FALSE(sent.By([&] { player.doGetCharacterList(); }).keys.Has("pla3"));
   AppInfo::playerID = 0;
   auto list = sent.By([&] { player.doGetCharacterList(); }).keys;

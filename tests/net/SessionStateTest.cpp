@@ -12,6 +12,7 @@
 #include "engine/ui/StageCanvas.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/GameVariables.h"
@@ -65,9 +66,9 @@ struct SessionStateTest : testing::Test {
     engine::Layout::load = nullptr;
     Lookups::Get() = lookups;
   }
-  static Project& project() { return *GameData::instance().PROJECT; }
+  static Project& project() { return Current::project(); }
   static Character& hero() { return *project().character; }
-  static WindowGenerator& windows() { return *GameData::instance().windowGenerator; }
+  static WindowGenerator& windows() { return Current::windows(); }
 
   static void Enter() {
     auto character = std::make_unique<Character>(1);
@@ -272,7 +273,7 @@ TEST_F(ScenesTest, NobodyIsMissedWhileTheSceneChanges) {
 TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
   Go(2, {{"ins0", 2}});
   engine::Ref<Instance> town = project().instance;
-  auto& fromDungeon = GameData::instance().SAVE_STATE->isComingFromDungeon;
+  auto& fromDungeon = Current::device().isComingFromDungeon;
   for (auto& [action, message, dungeonFlag] : {std::tuple{2, ServerObject{{"ins0", 99}}, false},
                                                {1, ServerObject{{"dun15", 99}}, true},
                                                {2, ServerObject{{"err0", 20}}, false},

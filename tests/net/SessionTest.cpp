@@ -12,6 +12,7 @@
 #include "net/areas/GameDALC.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/GameLayouts.h"
@@ -178,7 +179,7 @@ struct IdleTest : SessionTest {
     auto* canvas = engine::Object::New("Canvas");
     canvas->Add<engine::Canvas>();
     windows = canvas->Add<WindowGenerator>();
-    hero = (GameData::instance().PROJECT->character = std::make_unique<Character>()).get();
+    hero = (Current::project().character = std::make_unique<Character>()).get();
   }
   void TearDown() override {
     SessionTest::TearDown();

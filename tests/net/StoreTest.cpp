@@ -12,6 +12,7 @@
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
 #include "net/store/PrefsHelper.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/TempFolder.h"
 
@@ -24,7 +25,7 @@ class StoreTest : public testing::Test {
   void SetUp() override {
     DeviceStore::Open(file);
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>(42);
+    Current::project().character = std::make_unique<Character>(42);
   }
   void TearDown() override { DeviceStore::Open(""); }
   static mode_t Rights(const std::filesystem::path& path) {

@@ -14,6 +14,7 @@
 #include "items/consumables/ConsumableBook.h"
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/samples/driver/Hand.h"
@@ -116,8 +117,7 @@ std::string NextMove() {
 bool HasCome(const std::string& awaited) {
   if (awaited == "hurt") return OpenDungeon() && !OpenDungeon()->party()->CheckTeamFullHealth();
   if (awaited == "town")
-    return GameData::instance().PROJECT->instance && !GameData::instance().windowGenerator->hasPopup() &&
-           !TutorialManager::IsShowing();
+    return Current::project().instance && !Current::windows().hasPopup() && !TutorialManager::IsShowing();
   Object* object = Find(awaited);
   return object && TakesInput(*object);
 }
@@ -187,7 +187,7 @@ engine::Routine Proceed(Words words) {
   for (double end = engine::Clock::RealNow() + std::stod(words.at(1)); engine::Clock::RealNow() < end;) {
     if (std::string move = NextMove(); !move.empty()) co_await WalkPlayer::Take("maybe " + move);
     co_await engine::RealSeconds(0.2);
-    if (GameData::instance().windowGenerator->GetDialogCountWithout({"DungeonUI", "BattleUI"}) > 0) break;
+    if (Current::windows().GetDialogCountWithout({"DungeonUI", "BattleUI"}) > 0) break;
   }
 }
 

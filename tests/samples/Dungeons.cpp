@@ -5,7 +5,7 @@
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/DungeonSketch.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
@@ -24,7 +24,7 @@ Dungeon& EnterSketch(WindowGenerator& windows, std::string_view link) {
                                                            "    |",    //
                                                            "    c"},
                                                           link, 4));
-  GameData::instance().PROJECT->dungeon = dungeon;
+  Current::project().dungeon = dungeon;
   windows.ShowCurrencies(false);
   windows.ShowBattleUI();
   dungeon->party()->SetPath(dungeon->GeneratePath(*dungeon->focus, dungeon->getTileByPosition(16, 8)));

@@ -9,7 +9,7 @@
 #include "net/Project.h"
 #include "practice/Ledger.h"
 #include "practice/battle/Fights.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Hand.h"
 #include "ui/framework/WindowGenerator.h"
@@ -63,7 +63,7 @@ const engine::Walk::Word fightWord{"fight", PushFight};
 
 // ---- the player's turns
 
-stelmaran::Battle* RunningBattle() { return stelmaran::GameData::instance().PROJECT->battle.get(); }
+stelmaran::Battle* RunningBattle() { return stelmaran::Current::project().battle.get(); }
 
 // "turn": he has the word.
 std::string AwaitTurn(const std::vector<std::string>&) {
@@ -73,8 +73,7 @@ std::string AwaitTurn(const std::vector<std::string>&) {
 
 // "strike 1" presses that key in each of his turns, until a window opens; or "until hurt", one of his side.
 std::string KeepStriking(const std::vector<std::string>& words) {
-  if (stelmaran::GameData::instance().windowGenerator->GetDialogCountWithout({"BattleUI", "DungeonUI"}) > 0)
-    return "";
+  if (stelmaran::Current::windows().GetDialogCountWithout({"BattleUI", "DungeonUI"}) > 0) return "";
   if (!AwaitTurn({}).empty()) return "the fight goes on";
   auto isHurt = [](auto& fighter) { return fighter->healthPerc() < 1; };
   if (words.back() == "hurt" && std::ranges::any_of(RunningBattle()->GetControlledEntities(), isHurt))

@@ -3,7 +3,7 @@
 #include "engine/system/Walk.h"
 #include "net/Project.h"
 #include "net/areas/EventDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/samples/SampleWorld.h"
 #include "tests/samples/driver/Hand.h"
@@ -50,7 +50,7 @@ const Sample fishingSamples[] = {
 };
 
 std::string Reel(const std::vector<std::string>&) {
-  auto& lake = GameData::instance().PROJECT->instance;
+  auto& lake = Current::project().instance;
   Object* pier = lake && lake->instanceFishingInterface ? lake->instanceFishingInterface->object() : nullptr;
   auto* fight = pier ? pier->GetBelow<InstanceFishingCatchingScreen>() : nullptr;
   if (!fight) return "nothing bites";

@@ -9,7 +9,7 @@
 #include "practice/Folk.h"
 #include "practice/GearSets.h"
 #include "practice/SampleAccounts.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/SampleServer.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
@@ -108,7 +108,7 @@ Character& PlayVeteran() {
   auto record = FirstHeroOf("mara@example.org");
   practice::GearSets::Unlock(record, 1, "Iron Oath", {9, 72, 70, 71, 50, 55, 0, 65});
   practice::GearSets::Unlock(record, 2, "Starlight", {13, 0, 34, 44, 51, 0, 62, 0});
-  auto& hero = GameData::instance().PROJECT->character;
+  auto& hero = Current::project().character;
   hero = Character::fromServerObject(record);
   return *hero;
 }

@@ -2,6 +2,7 @@
 #include "net/Project.h"
 #include "net/areas/PlayerDALC.h"
 #include "practice/SampleAccounts.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "tests/samples/SampleServer.h"
@@ -35,7 +36,7 @@ void ShowHeroes(WindowGenerator& windows, HeroRecords heroes, size_t selected = 
 
 void ShowLink(WindowGenerator& windows) {
   auto heroes = HeroesOf({"mara@example.org"});
-  auto& playing = GameData::instance().PROJECT->character;
+  auto& playing = Current::project().character;
   auto before = std::exchange(playing, Character::fromServerObject(heroes[0]));
   windows.NewCharacterPlatformLinkWindow(CharacterData::fromServerObject(heroes[1]), 4);
   playing = std::move(before);

@@ -4,7 +4,7 @@
 #include "core/ErrorCode.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -40,7 +40,7 @@ const std::vector<Ware> wares[] = {
 // Where a real window asks the server (Ask) and takes what it answers.
 void Pay(int price) {
   auto& gold = Character::Playing()->gold;
-  if (gold < price) return GameData::instance().windowGenerator->ShowErrorCode(ErrorCode::NOT_ENOUGH_GOLD);
+  if (gold < price) return Current::windows().ShowErrorCode(ErrorCode::NOT_ENOUGH_GOLD);
   gold = gold - price;
 }
 

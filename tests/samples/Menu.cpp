@@ -3,7 +3,7 @@
 #include "items/consumables/ConsumableBook.h"
 #include "items/consumables/ConsumableModifierData.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
@@ -30,7 +30,7 @@ GameModifiers SomeBonuses() {
 // With all that the layouts have room for.
 void ShowFullMenu(WindowGenerator& windows) {
   PlaySampleHero();
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   auto& hero = *project.character;
   hero.points = 4;
   hero.exp = (Character::getLevelExp(hero.level) + Character::getLevelExp(hero.level + 1)) / 2;

@@ -6,7 +6,7 @@
 #include "engine/ui/Toggle.h"
 #include "net/areas/GameDALC.h"
 #include "practice/World.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Moves.h"
 #include "tests/samples/driver/WalkPlayer.h"
@@ -26,12 +26,12 @@ engine::Routine ListenToStory(Words) {
 }
 
 std::string IsWindowOpen(const Words&) {
-  auto* window = GameData::instance().windowGenerator->GetLastDialog();
+  auto* window = Current::windows().GetLastDialog();
   return window && !window->disabled() ? "" : "no window is open";
 }
 
 engine::Routine DismissWindow(Words) {
-  Ref<WindowsMain> window = GameData::instance().windowGenerator->GetLastDialog();
+  Ref<WindowsMain> window = Current::windows().GetLastDialog();
   for (int tries = 0; window; ++tries) {
     if (tries == 100) throw WalkPlayer::Failure("the window stays");
     std::string move = window->disabled() ? "" : Leave(*window);

@@ -16,7 +16,7 @@
 #include "practice/PracticeServer.h"
 #include "practice/SampleAccounts.h"
 #include "practice/SetUp.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/config/EnvironmentManager.h"
 #include "tests/samples/Audit.h"
 #include "tests/samples/PretendPhone.h"
@@ -64,7 +64,7 @@ std::string Serve(const std::vector<std::string>& words) {
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);
     EnvironmentManager::instance().forceInit();
     if (words.back() == "phone") UsePretendPhone();
-    auto& device = *GameData::instance().SAVE_STATE;
+    auto& device = Current::device();
     device.newsVersion = "1";  // seen already
     device.logosDisabled = words.back() != "logos";
     if (words.back() != "fresh" && words.back() != "phone" && device.email.get().empty()) {

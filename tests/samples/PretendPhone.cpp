@@ -12,7 +12,7 @@
 #include "engine/system/PublisherSdk.h"
 #include "engine/system/Walk.h"
 #include "engine/system/WallClock.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/config/LaunchOption.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -36,7 +36,7 @@ void TellServer(const std::string& query) {
 // A sheet of the phone's own, above everything. Without a text for `yesBtn` it has only the other button.
 Object* ShowPhoneSheet(const std::string& title, const std::string& text, const std::string& yes,
                        std::function<void(bool)> then) {
-  Object* sheet = Layout::Open("ui/sample/PretendSheet", GameData::instance().windowGenerator->canvas.get());
+  Object* sheet = Layout::Open("ui/sample/PretendSheet", Current::windows().canvas.get());
   sheet->FindBelow("titleTxt")->Get<Text>()->SetText(title);
   sheet->FindBelow("descTxt")->Get<Text>()->SetText(text);
   sheet->FindBelow("yesBtn")->GetBelow<Text>()->SetText(yes);

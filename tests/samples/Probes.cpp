@@ -7,7 +7,7 @@
 #include "events/modes/DifficultyEventWindows.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/town/InstanceRef.h"
 
@@ -44,7 +44,7 @@ class TestInstance : public engine::Component {
 // F2 opens the window of the rifts.
 class TestWindowCreation : public engine::Component {
   void OnFrame() override {
-    if (engine::Input::IsKeyPressed("F2")) GameData::instance().windowGenerator->NewRiftEventWindow();
+    if (engine::Input::IsKeyPressed("F2")) Current::windows().NewRiftEventWindow();
   }
   COMPONENT(TestWindowCreation, engine::Component)
 };

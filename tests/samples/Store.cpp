@@ -7,7 +7,7 @@
 #include "net/Project.h"
 #include "net/areas/MerchantDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/daily/AchievementsWindow.h"
 #include "store/daily/DailyQuestsWindow.h"
 #include "store/payments/PaymentBook.h"
@@ -43,7 +43,7 @@ constexpr auto RIDERS_BUNDLE = "9:1:1,70:1:1,71:1:1,72:1:1,3:8:1,2:3:500,14:4:2"
 
 // For walks, whose device has otherwise read them.
 const engine::Walk::Word unreadNews{"unread-news", [](auto&) {
-                                      GameData::instance().SAVE_STATE->newsVersion = "";
+                                      Current::device().newsVersion = "";
                                       return std::string();
                                     }};
 

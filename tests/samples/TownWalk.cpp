@@ -12,8 +12,10 @@
 #include "engine/system/Walk.h"
 #include "net/Project.h"
 #include "social/chat/ChatStream.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/samples/driver/Hand.h"
+#include "ui/framework/WindowGenerator.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 
@@ -106,7 +108,7 @@ std::string Steer(const std::vector<std::string>& words) {
 std::string Meet(const std::vector<std::string>&) {
   if (!Town()) return "the hero isn't in the town";
   if (Hand::IsDown()) return Hand::Lift(), "on the way";
-  if (GameData::instance().windowGenerator->HasDialogByClass("CharacterProfileWindow")) return "";
+  if (Current::windows().HasDialogByClass("CharacterProfileWindow")) return "";
   for (auto& player : Town()->players) {
     if (!player || player->isMe()) continue;
     for (auto* box : player->object()->GetAllBelow<engine::HitBox>())
@@ -117,7 +119,7 @@ std::string Meet(const std::vector<std::string>&) {
 
 std::string TapName(const std::vector<std::string>& words) {
   if (Hand::IsDown()) return Hand::Lift(), "";
-  for (auto* line : GameData::instance().windowGenerator->canvas->GetAllBelow<ChatLine>()) {
+  for (auto* line : Current::windows().canvas->GetAllBelow<ChatLine>()) {
     size_t at = line->text.find(words.at(1) + "</color>");
     if (at == std::string::npos) continue;
     Vector2 letter = line->layout().CaretAt(at + 1).Center();

@@ -8,6 +8,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
 #include "practice/GameData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
@@ -29,11 +30,10 @@ class SampleStage : public engine::Component {
     if (AppInfo::platform < 0) AppInfo::platform = AppInfo::PLATFORM_DESKTOP;  // where all keys count
     GameData::instance().audioManager = Get<AudioManager>();
     if (auto texts = Language::LoadLangFromDLC(false)) Language::Init(*texts);
-    GameData::instance().windowGenerator->SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(),
-                                                           currencyEnergyTile.get(),
-                                                           currencyTicketsTile.get());
+    Current::windows().SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(),
+                                        currencyEnergyTile.get(), currencyTicketsTile.get());
     auto open = Sample::All().find(Sample::chosen);
-    if (open != Sample::All().end()) open->second(*GameData::instance().windowGenerator);
+    if (open != Sample::All().end()) open->second(Current::windows());
   }
   Ref<Object> currencyCreditsTile, currencyGoldTile, currencyEnergyTile, currencyTicketsTile;
   COMPONENT(SampleStage, engine::Component, currencyCreditsTile, currencyGoldTile, currencyEnergyTile,
@@ -61,7 +61,7 @@ std::string Focus(const Words& words) {
 
 // waits MarketWindow: it is open, but out of sight above the screen
 std::string Waits(const Words& words) {
-  auto* window = GameData::instance().windowGenerator->GetDialogByClass(words.at(1));
+  auto* window = Current::windows().GetDialogByClass(words.at(1));
   if (!window) return "it isn't open";
   float lowerEdge = window->panel->worldBox().y;
   return lowerEdge > window->object()->worldBox().y + window->object()->worldBox().height ? ""

@@ -4,6 +4,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/config/EnvironmentManager.h"
@@ -12,6 +13,7 @@
 #include "startup/login/LogInManager.h"
 #include "startup/login/PlatformLoginHandler.h"
 #include "tests/support/GameStage.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 using namespace engine;
@@ -127,7 +129,7 @@ TEST_F(AccountLoginTest, TheBackKeyLeavesTheNewAccountUnlessItIsBeingMade) {
 
 TEST_F(AccountLoginTest, TabGoesRound) {
   AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
-  GameData::instance().windowGenerator->NewUserCreationWindow("new@example.org");
+  Current::windows().NewUserCreationWindow("new@example.org");
   auto* window = Open<CharacterCreateWindow>();
   for (auto* field : {"passwordTxt", "passwordReTxt", "emailTxt", "passwordTxt"}) {
     EXPECT_TRUE(window->object()->FindBelow(field)->Get<InputField>()->hasFocus()) << field;

@@ -4,7 +4,7 @@
 #include "engine/system/Walk.h"
 #include "engine/ui/Button.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/AudioManager.h"
 #include "startup/audio/MusicBook.h"
 #include "startup/audio/SoundBook.h"
@@ -26,7 +26,7 @@ struct AudioTest : testing::Test {
   }
   ~AudioTest() override { engine::Scene::Reset(); }
 
-  static PersistentPlayerData& settings() { return *GameData::instance().SAVE_STATE; }
+  static PersistentPlayerData& settings() { return Current::device(); }
   std::vector<AudioSource*> Sounding() const {
     auto sources = audio->object()->GetAllBelow<AudioSource>();
     std::erase_if(sources, [](auto* source) { return !source->isPlaying(); });

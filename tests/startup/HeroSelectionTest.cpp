@@ -3,6 +3,7 @@
 #include "engine/motion/Animator.h"
 #include "net/Project.h"
 #include "net/areas/PlayerDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "tests/support/GameStage.h"
@@ -33,7 +34,7 @@ struct HeroSelectionTest : GameStage {
     return {{"nft1", looks}, {"nft2", "token"}, {"nft3", int(state)}};
   }
   static void Play(int id, const std::string& name = "Mara") {
-    auto& hero = GameData::instance().PROJECT->character = std::make_unique<Character>(id);
+    auto& hero = Current::project().character = std::make_unique<Character>(id);
     hero->name = name;
   }
   static void Click(const Component* window, std::string_view button) {

@@ -4,7 +4,7 @@
 #include "engine/system/PlatformAccount.h"
 #include "engine/system/PublisherSdk.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/login/PlatformLoginHandler.h"
 
 using namespace stelmaran;
@@ -56,7 +56,7 @@ struct PlatformLoginTest : testing::Test {
 };
 
 TEST_F(PlatformLoginTest, GoogleGoesOnWithTheBestIdentityThereIs) {
-  std::string device = GameData::instance().SAVE_STATE->uid();
+  std::string device = Current::device().uid();
   struct Case {
     std::string what;
     std::function<void(ScriptedAccount&)> script;
@@ -71,7 +71,7 @@ TEST_F(PlatformLoginTest, GoogleGoesOnWithTheBestIdentityThereIs) {
            {"linked to another",
             [](auto& a) {
               a.id = "g1";
-              GameData::instance().SAVE_STATE->platformSpecificUserID = "g2";
+              Current::device().platformSpecificUserID = "g2";
             },
             "failed", "g1", "g1"},
            {"publisher's user",
@@ -82,7 +82,7 @@ TEST_F(PlatformLoginTest, GoogleGoesOnWithTheBestIdentityThereIs) {
             "completed", "77", "seal"}}) {
     SCOPED_TRACE(what);
     *account = {};
-    GameData::instance().SAVE_STATE->platformSpecificUserID = "";
+    Current::device().platformSpecificUserID = "";
     script(*account);
     report.clear();
     auto& login = Login(AppInfo::PLATFORM_ANDROID);

@@ -14,6 +14,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/SceneComponents.h"
@@ -24,6 +25,7 @@
 #include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
+#include "ui/framework/WindowGenerator.h"
 #include "world/grid/prototypes/FreeMap.h"
 #include "world/town/Instance.h"
 
@@ -231,7 +233,7 @@ TEST_F(StartTest, SavedGearThatIsGoneIsTakenOutSoonAfterTheEntry) {
   Start().OnCharacterChecked();  // the five seconds begin anew, however long the way took
   Pass(5.1);
   EXPECT_EQ(loadout->armorySlots, (Equipment::Slots{{0, owned}}));
-  auto* told = GameData::instance().windowGenerator->GetLastDialog()->object()->FindBelow("descriptionTxt");
+  auto* told = Current::windows().GetLastDialog()->object()->FindBelow("descriptionTxt");
   EXPECT_EQ(told->Get<Text>()->text, Language::GetString("ui_armory_change_items_removed"));
 }
 
@@ -355,7 +357,7 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
   EnterTown();
   int answers = 0;
   auto ask = [&] {
-    GameData::instance().windowGenerator->NewConfirmMessageWindow("", "?", "", [&] { ++answers; });
+    Current::windows().NewConfirmMessageWindow("", "?", "", [&] { ++answers; });
     Settle();
   };
   ask();
@@ -376,7 +378,7 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
 
   // Whoever types keeps the keys.
   ask();
-  auto* field = Object::New("field", GameData::instance().windowGenerator->canvas.get());
+  auto* field = Object::New("field", Current::windows().canvas.get());
   field->Add<InputField>()->label = Object::New("label", field)->Add<InputText>();
   Pointers::Select(field);
   Input::Key("Return");
@@ -395,7 +397,7 @@ TEST_F(StartTest, KeysGoToWhateverIsOnTop) {
 
 TEST_F(StartTest, KeysOfTheStaffWorkOnlyForWhomTheyAreMeant) {
   EnterTown();
-  auto& screens = *GameData::instance().windowGenerator;
+  auto& screens = Current::windows();
   struct Case {
     bool live, admin;
     std::vector<const char*> keys;

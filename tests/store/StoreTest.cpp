@@ -5,8 +5,10 @@
 #include "engine/scene/Layout.h"
 #include "items/consumables/ConsumableBook.h"
 #include "items/consumables/ConsumableModifierData.h"
+#include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
+#include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "store/daily/AchievementsWindow.h"
 #include "store/daily/DailyBonusBook.h"
@@ -133,7 +135,7 @@ TEST_F(StoreTest, AServiceGlowsUntilItIsPointedAt) {
 
 TEST_F(StoreTest, TwoQuickClaimsTakeOneReply) {
   auto* potion = ConsumableBook::Lookup(2);
-  Project& project = *GameData::instance().PROJECT;
+  Project& project = Current::project();
   const std::pair<int, std::function<void()>> claims[] = {
       {CharacterDALC::DAILY_QUEST_LOOT, [&] { project.DoDailyQuestLoot({}); }},
       {CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT, [&] { project.DoCharacterAchievementLoot({1}); }},

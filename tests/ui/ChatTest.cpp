@@ -7,6 +7,7 @@
 #include "net/Project.h"
 #include "social/chat/ChatBox.h"
 #include "social/chat/ConversationWindow.h"
+#include "startup/Current.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
 
@@ -25,7 +26,7 @@ struct ChatTest : GameStage {
   void SetUp() override {
     GameStage::SetUp();
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>(1);
+    Current::project().character = std::make_unique<Character>(1);
     SetGameVariables(
         R"(<chatTextColorError>FF0000</chatTextColorError><chatTextColorSelf>FFFFFF</chatTextColorSelf>
                         <chatTextColorOthers>DDDDDD</chatTextColorOthers><chatTextColorModerator>00FF00</chatTextColorModerator>)");

@@ -6,6 +6,7 @@
 #include "engine/system/Resources.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/GameStage.h"
@@ -48,7 +49,7 @@ struct CustomizeTest : GameStage {
     hero->hairColorID = 10;
     hero->skinColorID = skin;
     hero->customconsum = "3";
-    GameData::instance().PROJECT->character = std::move(hero);
+    Current::project().character = std::move(hero);
     OpenForNewHero();
   }
   Object* Find(std::string_view name) { return window->object()->FindBelow(name); }

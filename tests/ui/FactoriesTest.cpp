@@ -18,6 +18,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "social/chat/ChatWindow.h"
 #include "social/chat/ConversationWindow.h"
+#include "startup/Current.h"
 #include "store/daily/DailyRewardWindow.h"
 #include "store/payments/PaymentBook.h"
 #include "store/payments/PaymentWindows.h"
@@ -43,7 +44,7 @@ struct FactoriesTest : GameStage {
   void SetUp() override {
     GameStage::SetUp();
     GameData::instance().Init();
-    GameData::instance().PROJECT->character = std::make_unique<Character>(1);
+    Current::project().character = std::make_unique<Character>(1);
     hero().name = "Mara";
   }
   void TearDown() override {

@@ -15,10 +15,12 @@
 #include "items/equipment/EquipmentBook.h"
 #include "items/goods/MaterialBook.h"
 #include "net/areas/MerchantDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
+#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
 
@@ -30,7 +32,7 @@ struct SmithyTest : GameStage {
     GameData::instance().Init();
     hero = &PlayVeteran();
   }
-  static WindowGenerator& Windows() { return *GameData::instance().windowGenerator; }
+  static WindowGenerator& Windows() { return Current::windows(); }
 
   SentRequests sent;
   Character* hero = nullptr;

@@ -16,6 +16,7 @@
 #include "social/UserData.h"
 #include "social/guild/GuildBook.h"
 #include "social/guild/GuildHallBook.h"
+#include "startup/Current.h"
 #include "startup/assets/SWFAsset.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
@@ -51,7 +52,7 @@ struct InstanceTest : GameStage {
     project().character = nullptr;
     InstanceBook::instances.clear();
   }
-  static Project& project() { return *GameData::instance().PROJECT; }
+  static Project& project() { return Current::project(); }
 
   static int Id(int x, int y) { return x * rows + y; }
   static ServerObject Hero(int id, int tile = Id(10, 10)) {

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "data/AppInfo.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -19,7 +19,7 @@ constexpr int linkablePlatforms[] = {AppInfo::PLATFORM_ANDROID,  AppInfo::PLATFO
                                      AppInfo::PLATFORM_DESKTOP};
 
 void OnLinksChanged(const ServerObject& reply) {
-  if (auto* links = GameData::instance().windowGenerator->GetDialogByClass<AdminCharacterPlatformsWindow>())
+  if (auto* links = Current::windows().GetDialogByClass<AdminCharacterPlatformsWindow>())
     links->SetPlatforms(CharacterPlatformData::listFromServerObject(reply));
   AdminInspectorWindow::Refresh("AdminCharacterWindow");
 }
@@ -29,7 +29,7 @@ void ShowCollision(const ServerObject& refusal) {
   if (refusal.GetInt(ERROR_CODE) != 0) return;
   auto text = fmt::format("This platform and user id is already linked to character id ^{}^",
                           refusal.GetInt(CHARACTER_ID));
-  GameData::instance().windowGenerator->ShowError(Util::ParseString(text));
+  Current::windows().ShowError(Util::ParseString(text));
 }
 
 }  // namespace

@@ -9,7 +9,7 @@
 #include "data/language/Language.h"
 #include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/assets/SWFAsset.h"
 #include "startup/audio/PlaySoundLink.h"
 
@@ -30,7 +30,7 @@ void BattleEnding::DoActionCaptureSet(Action action) {
 // A familiar that the game data doesn't know can't be offered.
 void BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
   const FamiliarRef* familiar = creature.captureFamiliarRef;
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   bool unwanted =
       !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
                     HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
@@ -60,7 +60,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   Character::Playing()->updateAchievements();
   outcome.text = Language::GetString("battle_capture_success");
   outcome.color = BattleText::COLOR_YELLOW;
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   if (device.autopersuadeFamiliarsGems || device.autopersuadeFamiliarsGold) {
     ShowText(*creature, outcome);
     Vector2 away{GetOffscreenPosition(true), creature->point().y};

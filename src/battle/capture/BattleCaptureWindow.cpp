@@ -15,6 +15,7 @@
 #include "net/Project.h"
 #include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/TransactionManager.h"
 #include "store/widgets/ServiceCost.h"
@@ -145,7 +146,7 @@ void BattleCaptureWindow::CheckTutorial() {
 // ---- under auto-pilot
 
 void BattleCaptureWindow::CheckAutoPersuade() {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   auto* rarity = familiar->rarityRef();
   if (device.autopersuadeFamiliarsGold && CanPayCapture(ServiceFor(false), CurrencyRef::CURRENCY_GOLD) &&
       HeroRecords::GetAutopersuadeGoldFamiliarRarity(rarity,
@@ -203,7 +204,7 @@ void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currenc
     Character::Playing()->checkCurrencyChanges(reply, true);
   };
   auto leave = [this](const ServerObject&) {
-    GameData::instance().PROJECT->CheckTutorialChanges();
+    Current::project().CheckTutorialChanges();
     PlaySound("purchase");
     DoDestroy();
   };

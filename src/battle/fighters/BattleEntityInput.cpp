@@ -7,7 +7,7 @@
 #include "companions/familiars/FamiliarWindow.h"
 #include "core/Tween.h"
 #include "net/areas/BattleDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
@@ -34,7 +34,7 @@ void BattleEntity::OnPointerClick(const engine::PointerEvent&) {
 // The profile of another hero, or the card of a familiar: at the strength of its owner, where that is a
 // player on the other side.
 void BattleEntity::ShowDetails() {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (characterData) {
     if (isMe()) return;
     PlaySoundLink("buttonclick");

@@ -11,7 +11,7 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "net/areas/BattleDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/WindowGenerator.h"
@@ -25,7 +25,7 @@ constexpr float ABILITY_TILE_TWEEN_OFFSET = 50, ABILITY_TILE_TWEEN_DURATION = 0.
 
 }  // namespace
 
-WindowGenerator& BattleControls::windows() { return *GameData::instance().windowGenerator; }
+WindowGenerator& BattleControls::windows() { return Current::windows(); }
 
 // ---- requests
 

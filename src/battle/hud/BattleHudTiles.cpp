@@ -9,7 +9,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/widgets/TextTooltip.h"
 
 namespace stelmaran {
@@ -29,7 +29,7 @@ void MenuInterfaceBattleTile::SetUsable(bool usable) {
 
 void MenuInterfaceBattleSpeedTile::Create(BattleControls& battle) {
   LoadBattle(battle, "ui_battle_speed", GameRequirement::TYPE_BATTLE_SPEED);
-  SetSpeed(GameData::instance().SAVE_STATE->GetBattleSpeed());
+  SetSpeed(Current::device().GetBattleSpeed());
 }
 
 void MenuInterfaceBattleSpeedTile::SetSpeed(int index) {
@@ -48,7 +48,7 @@ void MenuInterfaceBattleSpeedTile::DoUpdate() {
 
 void MenuInterfaceBattleSpeedTile::DoClick() {
   SetSpeed((chosen + 1) % int(BattleRecord::BATTLE_SPEEDS.size()));
-  GameData::instance().SAVE_STATE->SetBattleSpeed(chosen);
+  Current::device().SetBattleSpeed(chosen);
 }
 
 // ---- formation and potions

@@ -7,7 +7,7 @@
 #include "items/lists/ItemSelectWindow.h"
 #include "net/Project.h"
 #include "net/areas/BattleDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -28,7 +28,7 @@ std::vector<int> PotionsFor(const BattleEntity& fighter) {
 }  // namespace
 
 bool BattleControls::GetConsumablesAllowed(const BattleEntity* fighter) const {
-  bool here = battleType == TYPE_GAUNTLET_EVENT || GameData::instance().PROJECT->dungeon;
+  bool here = battleType == TYPE_GAUNTLET_EVENT || Current::project().dungeon;
   return here && (!fighter || fighter->consumables > 0);
 }
 

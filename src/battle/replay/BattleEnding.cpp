@@ -13,7 +13,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -57,7 +57,7 @@ void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObj
 
 void BattleEnding::DoActionComplete(Action) {
   completed = true;
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 }
 
 bool BattleEnding::TakeResult(Action action) {
@@ -94,15 +94,14 @@ void BattleEnding::OnDialogClose() {
 
 void BattleEnding::OnDialogRerun() {
   OnDialogClose();
-  if (auto& dungeon = GameData::instance().PROJECT->dungeon) dungeon->extension.OnExitRerun();
+  if (auto& dungeon = Current::project().dungeon) dungeon->extension.OnExitRerun();
 }
 
 void BattleEnding::DoActionVictory(Action action) {
   if (!TakeResult(action)) return;
   Character& hero = *Character::Playing();
   BattleGains gains(action, hero);
-  if (auto& dungeon = GameData::instance().PROJECT->dungeon)
-    CountTowardsDungeon(*dungeon, battleType, action, gains);
+  if (auto& dungeon = Current::project().dungeon) CountTowardsDungeon(*dungeon, battleType, action, gains);
   ApplyBattleResult(action, gains, hero);
 
   constexpr std::array fromTown{TYPE_PVP_EVENT, TYPE_PVP_DUEL, TYPE_GAUNTLET_EVENT, TYPE_GVG_EVENT,
@@ -120,7 +119,7 @@ void BattleEnding::DoActionDefeat(Action action) {
   if (!TakeResult(action)) return;
   defeated = true;
   ItemData::List loot;
-  if (GameData::instance().PROJECT->dungeon) loot = Character::Playing()->dungeonLootItems();
+  if (Current::project().dungeon) loot = Character::Playing()->dungeonLootItems();
   EndWith(windows().NewDefeatableVictoryWindow(battleType, false, 0, 0, loot));
   report.TrackEnd(BattleReport::COMPLETE_TYPE_LOSE);
 }

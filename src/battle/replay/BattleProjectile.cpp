@@ -9,7 +9,7 @@
 #include "engine/motion/Clock.h"
 #include "items/equipment/Equipment.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/ParticleRef.h"
 
 namespace stelmaran {
@@ -38,7 +38,7 @@ engine::Routine BattleProjectile::Fly(engine::Vector2 start, engine::Vector2 end
   float unitsASecond = definition->speed * speed * (AppInfo::TESTING ? TESTING_SPEED : 1);
   float seconds = unitsASecond > 0 ? engine::Vector2::Distance(start, end) / unitsASecond : 0;
   float puffEvery = float(std::max(definition->trailDelay, 10)) / 1000 / speed, nextPuff = puffEvery;
-  bool trails = definition->trailEffectRef && !GameData::instance().SAVE_STATE->reducedEffects;
+  bool trails = definition->trailEffectRef && !Current::device().reducedEffects;
   for (float flown = 0; seconds >= SHORTEST_FLIGHT && flown < seconds; flown += engine::Clock::RealDelta()) {
     object()->SetLocalPosition(engine::Lerp(start, end, flown / seconds));
     object()->SetLocalRotation({0, 0, spin * flown * FRAMES_A_SECOND});

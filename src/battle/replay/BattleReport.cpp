@@ -10,7 +10,7 @@
 #include "core/util/Random.h"
 #include "dungeon/Dungeon.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -52,7 +52,7 @@ void BattleReport::StatLoudout(int eventID) {
 }
 
 void BattleReport::TrackStart() {
-  if (battle.replay || GameData::instance().PROJECT->dungeon) return;
+  if (battle.replay || Current::project().dungeon) return;
   PembroltAnalytics::trackPlayStarts({.play_id = uid,
                                       .mode = BattleRecord::GetTypeIdentifier(battle.battleType),
                                       .defender_id = GetEnemyCharID(),
@@ -61,7 +61,7 @@ void BattleReport::TrackStart() {
 
 void BattleReport::TrackEnd(const char* endType, int gold) {
   if (battle.replay || std::exchange(trackedEnd, true)) return;
-  if (auto& dungeon = GameData::instance().PROJECT->dungeon) return dungeon->AddGoldGained(gold);
+  if (auto& dungeon = Current::project().dungeon) return dungeon->AddGoldGained(gold);
   Character& hero = *Character::Playing();
   PembroltAnalytics::trackPlayEnds({.play_id = uid,
                                     .mode = BattleRecord::GetTypeIdentifier(battle.battleType),

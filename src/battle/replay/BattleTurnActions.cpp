@@ -12,6 +12,7 @@
 #include "engine/scene/Layout.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/assets/SWFAsset.h"
@@ -140,7 +141,7 @@ void BattleActions::DoActionItemUsed(Action action) {
   fighter->consumables = action.GetInt(BATTLE_ENTITY_CONSUMABLES);
   if (!fighter->isMine() || replay) return;
   if (auto used = ItemData::fromServerObject(action)) Character::Playing()->removeItem(*used);
-  GameData::instance().PROJECT->ValidateTutorialState(Tutorial::BATTLE_CONSUMABLES);
+  Current::project().ValidateTutorialState(Tutorial::BATTLE_CONSUMABLES);
 }
 
 void BattleActions::DoActionEntityValues(Action action) {

@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -24,7 +24,7 @@ void BattleResultsList::Bind(ItemIcon& icon, const Row& row) {
 }
 
 bool BattleResultsList::OffersActions(int battleType) const {
-  return GameData::instance().SAVE_STATE->GetEquipOnResultsTypes(Character::Playing()->id, battleType);
+  return Current::device().GetEquipOnResultsTypes(Character::Playing()->id, battleType);
 }
 
 }  // namespace stelmaran

@@ -6,6 +6,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -47,14 +48,14 @@ std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {
   auto [stranger, isNew] = strangers.try_emplace(charID);
   if (!isNew) return stranger->second;
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(area, CharacterDALC::GET_PROFILE,
-                                        WhileAlive(this,
-                                                   [this](const ServerObject& reply) {
-                                                     if (auto hero = CharacterData::fromServerObject(reply))
-                                                       strangers[hero->charID] = hero;
-                                                     Refresh();
-                                                   }),
-                                        false);
+  Current::project().request(area, CharacterDALC::GET_PROFILE,
+                             WhileAlive(this,
+                                        [this](const ServerObject& reply) {
+                                          if (auto hero = CharacterData::fromServerObject(reply))
+                                            strangers[hero->charID] = hero;
+                                          Refresh();
+                                        }),
+                             false);
   area.doGetProfile(charID);
   return nullptr;
 }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr struct {
   const char* link;
-  int BattleStat::*total;
+  int BattleStat::* total;
 } statFilters[] = {
     {"ui_battle_stats_filter_damage_done", &BattleStat::damageDone},
     {"ui_battle_stats_filter_damage_taken", &BattleStat::damageTaken},

@@ -2,7 +2,7 @@
 
 #include "data/language/Language.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -10,7 +10,7 @@ namespace stelmaran {
 DefeatableVictoryWindow* DefeatableVictoryWindow::New(WindowGenerator& windows, int type, bool isVictorious,
                                                       int64_t exp, int gold, const ItemData::List& items,
                                                       bool isRerunnable) {
-  bool inDungeon = bool(GameData::instance().PROJECT->dungeon);
+  bool inDungeon = bool(Current::project().dungeon);
   return windows.Open<DefeatableVictoryWindow>(
       WindowGenerator::VICTORY, {},
       VictoryDetails{.type = type,

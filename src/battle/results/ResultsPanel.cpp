@@ -11,6 +11,7 @@
 #include "engine/motion/Clock.h"
 #include "items/equipment/Equipment.h"
 #include "items/goods/CurrencyBook.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "startup/audio/SoundBook.h"
@@ -125,9 +126,7 @@ void ResultsPanel::StartGlow() {
   if (auto* glow = statsBtn->Get<GlowNoOver>(); glow && glow->running()) glow->StartGlow();
 }
 
-void ResultsPanel::OnStatsBtn() {
-  GameData::instance().windowGenerator->NewCharacterStatWindow(object(), "OnStatWindowClosed");
-}
+void ResultsPanel::OnStatsBtn() { Current::windows().NewCharacterStatWindow(object(), "OnStatWindowClosed"); }
 
 void ResultsPanel::OnStatsChange() {
   CreateItems();

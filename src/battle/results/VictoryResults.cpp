@@ -12,7 +12,7 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -81,7 +81,7 @@ void VictoryResults::OnCounted() {
 void VictoryResults::RefillEnergy() {
   using namespace ServerConstants;
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(area, CharacterDALC::UPDATE_ENERGY, [](const ServerObject& reply) {
+  Current::project().requestRaw(area, CharacterDALC::UPDATE_ENERGY, [](const ServerObject& reply) {
     if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("OnUpdateEnergy {}", reply.GetInt(ERROR_CODE)));
     Character& hero = *Character::Playing();
     int gained = Util::Difference(reply.GetInt(CHARACTER_CURRENT_ENERGY), hero.energy);
@@ -111,7 +111,7 @@ void VictoryResults::CheckTutorial() {
 
 Routine VictoryResults::PointAtStatsBtn() {
   co_await RealSeconds(0.3);
-  bool onTop = GameData::instance().windowGenerator->GetLastDialog() == victoryWindow.get();
+  bool onTop = Current::windows().GetLastDialog() == victoryWindow.get();
   if (!onTop || victoryWindow->scrollingIn || victoryWindow->scrollingOut || !statsBtn->running()) co_return;
   TutorialManager::ShowStep(Tutorial::LEVEL_UP, statsBtn->object(),
                             {.alwaysCalledFunc = WhileAlive(this, [this] { FixBtn(); }), .save = true});
@@ -130,14 +130,14 @@ void VictoryResults::OnCloseBtn() { victoryWindow->OnClose(); }
 void VictoryResults::OnRerunBtn() { victoryWindow->OnCloseReRun(); }
 
 void VictoryResults::OnRegropBtn() {
-  GameData::instance().PROJECT->SetBrawlRejoin(true);
+  Current::project().SetBrawlRejoin(true);
   OnCloseBtn();
 }
 
 // The auto-pilot would close the window behind them.
 void VictoryResults::OnBattleStatsBtn() {
   Character::Playing()->autoPilot = false;
-  GameData::instance().windowGenerator->NewBattleStatsWindow(battleStats, viewerAttacks);
+  Current::windows().NewBattleStatsWindow(battleStats, viewerAttacks);
 }
 
 }  // namespace stelmaran

@@ -4,6 +4,7 @@
 #include "items/equipment/Equipment.h"
 #include "items/goods/CurrencyBook.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -14,7 +15,7 @@ namespace stelmaran {
 namespace {
 
 bool AnimatesVictories(const Character& hero) {
-  auto& settings = *GameData::instance().SAVE_STATE;
+  auto& settings = Current::device();
   return settings.animations &&
          settings.GetAnimationsType(settings.ANIMATION_TYPE_VICTORY, settings.GetAnimationsTypes(hero.id));
 }

@@ -12,6 +12,7 @@
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Const.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/Stage.h"
@@ -47,7 +48,7 @@ void LoadAssetsOf(const AbilityBook::Abilities& abilities) {
 
 void BattleStage::MoveToScene() {
   PutOnStage(object(), Const::Scenes::SCENE_BATTLE);
-  barsAboveAll = GameData::instance().SAVE_STATE->battleBarOverlay;
+  barsAboveAll = Current::device().battleBarOverlay;
   FillScreen();
   engine::Screen::Resized().Add(this, &BattleStage::FillScreen);
   background->PlayAssetAnimation(SWFAsset::ANIMATION_WALK, GetSpeed());

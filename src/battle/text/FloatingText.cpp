@@ -3,7 +3,7 @@
 #include "battle/text/BattleText.h"
 #include "core/util/Random.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -27,7 +27,7 @@ void FloatingText::Stop() {
 engine::Routine FloatingText::Play(float delay) {
   if (delay > 0) co_await engine::RealSeconds(delay);
   Display();
-  if (!details.flash || GameData::instance().SAVE_STATE->reducedEffects) co_return;
+  if (!details.flash || Current::device().reducedEffects) co_return;
 
   previousOutlineColor = std::exchange(displayTxt->outlineColor, engine::Color());
   Paint(BattleText::COLOR_WHITE);

@@ -14,7 +14,6 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
@@ -98,12 +97,11 @@ void AugmentSlot::DoCreate() const {
 
 void AugmentSlot::DoAugmentEquip(const AugmentData* augment, std::function<void()> then) const {
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(
-      area, CharacterDALC::AUGMENT_EQUIP, [*this, then](const ServerObject& reply) {
-        Character::Playing()->augments->updateAugmentList(AugmentData::listFromServerObject(reply));
-        PlaySoundLink(this->augment() ? "equip" : "unequip");
-        if (then) then();
-      });
+  Current::project().request(area, CharacterDALC::AUGMENT_EQUIP, [*this, then](const ServerObject& reply) {
+    Character::Playing()->augments->updateAugmentList(AugmentData::listFromServerObject(reply));
+    PlaySoundLink(this->augment() ? "equip" : "unequip");
+    if (then) then();
+  });
   area.doAugmentEquip(familiarRef ? familiarRef->id : -1, slot, augment ? augment->uid : -1);
 }
 

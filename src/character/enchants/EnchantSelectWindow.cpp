@@ -6,7 +6,7 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -36,7 +36,7 @@ void EnchantSelectWindow::LoadDetails(std::shared_ptr<Enchants> set, bool change
   if (changeable && !isArmory)
     hero.AddListener(CharacterEvent::ENCHANTS_CHANGE, this, &EnchantSelectWindow::CreateList);
 
-  choice = GameData::instance().SAVE_STATE->GetEnchantSelectSort(hero.id);
+  choice = Current::device().GetEnchantSelectSort(hero.id);
   std::vector<std::string> sorts;
   for (auto link : SORT_NAMES) sorts.push_back(Language::GetString(link));
   Present(ItemRef::ITEM_TYPE_ENCHANT, "ui_sort", std::move(sorts));
@@ -65,7 +65,7 @@ void EnchantSelectWindow::Bind(ItemIcon& icon, const Row& row) {
 }
 
 void EnchantSelectWindow::OnChosen() {
-  GameData::instance().SAVE_STATE->SetEnchantSelectSort(Character::Playing()->id, choice);
+  Current::device().SetEnchantSelectSort(Character::Playing()->id, choice);
   CreateList();
 }
 

@@ -13,7 +13,7 @@
 #include "items/armory/Armory.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -135,7 +135,7 @@ void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool o
   };
   auto& area = CharacterDALC::instance();
   int action = ofLoadout ? CharacterDALC::ARMORY_ENCHANT_EQUIP : CharacterDALC::ENCHANT_EQUIP;
-  GameData::instance().PROJECT->requestRaw(area, action, apply, false);
+  Current::project().requestRaw(area, action, apply, false);
   int64_t uid = enchant ? enchant->uid : -1;
   loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid);
 }

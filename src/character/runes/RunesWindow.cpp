@@ -11,6 +11,7 @@
 #include "engine/scene/Layout.h"
 #include "items/armory/Armory.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/shop/ShopWindow.h"
 #include "ui/framework/WindowGenerator.h"
@@ -81,7 +82,7 @@ void RunesWindow::CheckTutorial() {
   if (!tutorial.GetState(Tutorial::RUNES_RUNES_BUTTON) || tutorial.GetState(Tutorial::RUNES_RUNE_TILE))
     return;
   tutorial.SetState(Tutorial::RUNES_RUNE_TILE);
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 
   auto owned = RunesInTheBag();
   if (owned.empty()) return;

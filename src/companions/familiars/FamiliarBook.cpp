@@ -8,7 +8,7 @@
 #include "items/AssetAudit.h"
 #include "items/RarityRef.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "world/NPCBook.h"
 
 namespace stelmaran {
@@ -124,7 +124,7 @@ void FamiliarBook::preloadFamiliarAssets() {
   for (const auto& familiar : items)
     if (auto* look = familiar.displayRef(); familiar.intro && look && !look->asset.empty())
       assets.push_back(look->asset);
-  GameData::instance().SAVE_STATE->SetFamiliarAssets(std::move(assets));
+  Current::device().SetFamiliarAssets(std::move(assets));
 }
 
 std::vector<std::string> FamiliarBook::CheckAsset() {

@@ -8,6 +8,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterface.h"
@@ -25,7 +26,7 @@ void FamiliarList::Bind(ItemIcon& icon, const Row& row) {
   }
   icon.setQty(*row->qty, true);
   if (std::exchange(row->seen, true)) return;
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   if (device.notificationsFamiliars && !device.notificationsDisabled) icon.SetLongNotify(true);
   seen[row->familiar->id] = true;
 }
@@ -39,7 +40,7 @@ void FamiliarsWindow::LoadDetails() {
   augmentsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT));
   fusionBtn->object()->SetActive(VariableBook::GameRequirementMet(GameRequirement::TYPE_FUSION));
   stableBtn->object()->SetActive(VariableBook::GameRequirementMet(GameRequirement::TYPE_FAMILIAR_STABLE));
-  itemList->seen = GameData::instance().SAVE_STATE->GetSeenFamiliars(heroID());
+  itemList->seen = Current::device().GetSeenFamiliars(heroID());
   itemList->StartList();
   rarityDropdown->Offer(FamiliarBook::GetRarityCount);
   OnInventoryChange();
@@ -65,7 +66,7 @@ void FamiliarsWindow::CreateTiles() {
   std::map<int, int> held;
   for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR, -1, false))
     held.emplace(stack->id(), stack->qty());
-  auto seen = GameData::instance().SAVE_STATE->GetSeenFamiliars(heroID());
+  auto seen = Current::device().GetSeenFamiliars(heroID());
   auto all = FamiliarBook::Select(
       [&](const FamiliarRef& each) { return each.obtainable && rarityDropdown->Admits(each); });
 
@@ -83,7 +84,7 @@ void FamiliarsWindow::CreateTiles() {
 }
 
 void FamiliarsWindow::UpdateText() {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   int unseen = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_FUSION) -
                int(device.GetSeenSchematics(heroID()).size());
   fusionBadge->SetCount(unseen);
@@ -91,7 +92,7 @@ void FamiliarsWindow::UpdateText() {
 }
 
 void FamiliarsWindow::OnFeatureBtn(Object* button) {
-  Project& project = *GameData::instance().PROJECT;
+  Project& project = Current::project();
   if (project.dungeon) return windows().ShowError(Language::GetString("dungeon_restriction"));
   if (button == augmentsBtn->object()) return project.ShowAugmentsWindow(object());
   bool fusion = button == fusionBtn->object();
@@ -119,7 +120,7 @@ void FamiliarsWindow::UpdateMenuTile() {
 }
 
 void FamiliarsWindow::OnClose() {
-  GameData::instance().SAVE_STATE->SetSeenFamiliars(heroID(), itemList->seen);
+  Current::device().SetSeenFamiliars(heroID(), itemList->seen);
   UpdateMenuTile();
   WindowsMain::OnClose();
 }

@@ -8,7 +8,7 @@
 #include "items/equipment/Equipment.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -46,7 +46,7 @@ void FusionWindow::CreateTiles() {
   countTxt->SetText(Util::NumberFormat(std::ranges::count_if(fusions, isOwned)) + "/" +
                     Util::NumberFormat(fusions.size()));
 
-  auto seen = GameData::instance().SAVE_STATE->GetSeenSchematics(heroID());
+  auto seen = Current::device().GetSeenSchematics(heroID());
   TradeList::Rows rows;
   for (auto* fusion :
        Util::SortVector(fusions, Util::ARRAY_DESCENDING, isOwned, &ItemRef::rarity, &ItemRef::id))
@@ -74,11 +74,11 @@ void FusionWindow::CheckTutorial() {
                                .shadow = payable});
   }
   seen.SetState(STEP);
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 }
 
 void FusionWindow::OnClose() {
-  GameData::instance().SAVE_STATE->SetSeenSchematics(heroID(), tradeList->schematicsSeen);
+  Current::device().SetSeenSchematics(heroID(), tradeList->schematicsSeen);
   if (auto* collection = windows().GetDialogByClass<FamiliarsWindow>()) collection->UpdateText();
   FamiliarsWindow::UpdateMenuTile();
   WindowsMain::OnClose();

@@ -9,7 +9,7 @@
 #include "data/language/Language.h"
 #include "items/armory/Armory.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -17,7 +17,7 @@
 namespace stelmaran {
 
 Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
-  constexpr int (MountData::*FIRST_KEYS[])() const = {
+  constexpr int (MountData::* FIRST_KEYS[])() const = {
       &MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return mounts;
   return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total,
@@ -47,7 +47,7 @@ void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeab
   for (auto& button : {tradeBtn, createBtn}) button->object()->SetActive(isOwn && !isArmory);
   if (isOwn && equippable && !isArmory) SCROLL_IN_COMPLETE.Add(this, &MountSelectWindow::CheckTutorial);
 
-  choice = GameData::instance().SAVE_STATE->GetMountSelectSort();
+  choice = Current::device().GetMountSelectSort();
   std::vector<std::string> sorts;
   for (auto link : SORT_NAMES) sorts.push_back(Language::GetString(link));
   Present(ItemRef::ITEM_TYPE_MOUNT, "ui_sort", std::move(sorts));
@@ -69,7 +69,7 @@ void MountSelectWindow::Bind(ItemIcon& icon, const Row& row) {
 }
 
 void MountSelectWindow::OnChosen() {
-  GameData::instance().SAVE_STATE->SetMountSelectSort(choice);
+  Current::device().SetMountSelectSort(choice);
   CreateList();
 }
 

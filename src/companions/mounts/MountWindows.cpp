@@ -16,7 +16,6 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierBtn.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -29,7 +28,7 @@ Mounts& OwnMounts() { return *Character::Playing()->mounts(); }
 
 // Otherwise the player hears why not.
 bool MayTendMounts() {
-  Project& project = *GameData::instance().PROJECT;
+  Project& project = Current::project();
   if (!project.dungeon && !project.battle) return true;
   Current::windows().ShowErrorCode(project.dungeon ? ErrorCode::ALREADY_IN_DUNGEON
                                                    : ErrorCode::ALREADY_IN_BATTLE);

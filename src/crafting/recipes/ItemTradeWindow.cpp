@@ -12,7 +12,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "net/areas/MerchantDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -100,7 +100,7 @@ void ItemTradeWindow::OnTraded(const ServerObject& reply) {
   OnClose();
   if (!tutorial) return;
   windows().ClearAllWindows();
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 }
 
 }  // namespace stelmaran

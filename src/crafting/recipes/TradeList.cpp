@@ -11,7 +11,6 @@
 #include "items/ItemScreens.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -23,8 +22,8 @@ const ItemTradeRef* TradeItem::tradeRef() const {
 
 void TradeList::InitList() {
   if (!Start()) return;
-  schematicsSeen = GameData::instance().SAVE_STATE->GetSeenSchematics(heroID());
-  recipesSeen = GameData::instance().SAVE_STATE->GetSeenRecipes(heroID());
+  schematicsSeen = Current::device().GetSeenSchematics(heroID());
+  recipesSeen = Current::device().GetSeenRecipes(heroID());
 }
 
 void TradeList::ShowRows(Rows rows, bool keepPosition) {
@@ -67,7 +66,7 @@ void TradeList::UpdateViewsHolder(RecipeRow& row) {
 }
 
 void TradeList::MarkAsSeen(TradeItem& item, ItemIcon& result) {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   bool wanted = item.fusion ? device.notificationsFusions : device.notificationsCraft;
   if (wanted && !device.notificationsDisabled) result.SetLongNotify(true);
   item.seen = true;
@@ -99,7 +98,7 @@ void TradeList::ConfirmFusion(const FusionRef& fusion) {
 void TradeList::DoFusion(const FusionRef& fusion) {
   Ref<Object> host = object()->GetAbove<WindowsMain>()->object();
   CraftOutcome::Fuse(fusion, [&fusion, host](const CraftOutcome& outcome) {
-    auto& device = *GameData::instance().SAVE_STATE;
+    auto& device = Current::device();
     if (device.animations &&
         device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
       Current::windows().NewFusionResultWindow(fusion, host.get());

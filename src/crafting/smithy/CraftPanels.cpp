@@ -16,7 +16,6 @@
 #include "net/areas/MerchantDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -154,7 +153,7 @@ void CraftExchangePanel::OnExchangeBtn() {
 
 void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
   auto& area = MerchantDALC::instance();
-  GameData::instance().PROJECT->request(area, MerchantDALC::ITEM_EXCHANGE, [](const ServerObject& reply) {
+  Current::project().request(area, MerchantDALC::ITEM_EXCHANGE, [](const ServerObject& reply) {
     CraftOutcome outcome(reply);
     outcome.GiveToHero();
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::SPENT, reply);
@@ -170,7 +169,7 @@ void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
 
 void CraftTradePanel::CreateTiles() {
   tradeList->InitList();
-  auto seen = GameData::instance().SAVE_STATE->GetSeenRecipes(heroID());
+  auto seen = Current::device().GetSeenRecipes(heroID());
   TradeList::Rows rows;
   for (auto* trade : CraftBook::availableCraftRecipes())
     if (Admits(*trade->tradeRef.resultItem.itemRef()))
@@ -183,8 +182,7 @@ void CraftTradePanel::CreateTiles() {
 }
 
 void CraftTradePanel::SaveSeen() const {
-  if (tradeList->isStarted())
-    GameData::instance().SAVE_STATE->SetSeenRecipes(heroID(), tradeList->recipesSeen);
+  if (tradeList->isStarted()) Current::device().SetSeenRecipes(heroID(), tradeList->recipesSeen);
 }
 
 void CraftTradePanel::Hide() {

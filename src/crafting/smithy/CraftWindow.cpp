@@ -7,7 +7,7 @@
 #include "items/lists/ItemSearchWindow.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tiles/BadgeTiles.h"
 
@@ -50,7 +50,7 @@ void CraftWindow::DoUpdate() {
 }
 
 void CraftWindow::UpdateTradeNotifications() {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   int unseen =
       int(std::ssize(CraftBook::availableCraftRecipes()) - std::ssize(device.GetSeenRecipes(heroID())));
   tradeNotification->SetCount(unseen);

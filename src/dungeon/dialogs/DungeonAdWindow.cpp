@@ -7,7 +7,7 @@
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/videos/AdBook.h"
 #include "store/videos/AdEvent.h"
 #include "store/videos/RewardedVideo.h"
@@ -24,13 +24,12 @@ void DungeonAdWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
   adFree = Character::Playing()->toCharacterData()->nftIsAdFree();
   useBtn->object()->GetBelow<Text>()->SetText(Language::GetString(adFree ? "ui_get" : "ui_watch"));
   dungeon.extension.resolvingAd = true;
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   LoadObject(dungeon, chest);
 }
 
 void DungeonAdWindow::Resume() {
-  if (dungeon && std::exchange(dungeon->extension.resolvingAd, false))
-    GameData::instance().PROJECT->ResumeDungeon();
+  if (dungeon && std::exchange(dungeon->extension.resolvingAd, false)) Current::project().ResumeDungeon();
 }
 
 void DungeonAdWindow::OnClose() {

@@ -9,7 +9,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Layout.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -85,12 +85,12 @@ void DungeonUI::UpdateExitBtn() {
 
 bool DungeonUI::DoExitConfirm() {
   if (!lastFlag || disabled()) return false;
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   project.PauseDungeon();
   if (!lastFlag) return false;  // the party has stopped, and found the dungeon cleared
   Prompt(
       Language::GetString("ui_exit"), Language::GetString("dungeon_exit_confirm"),
-      [this] { CheckCompletion(); }, [] { GameData::instance().PROJECT->ResumeDungeon(); });
+      [this] { CheckCompletion(); }, [] { Current::project().ResumeDungeon(); });
   return true;
 }
 

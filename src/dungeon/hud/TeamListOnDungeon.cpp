@@ -10,6 +10,7 @@
 #include "items/consumables/ConsumableBook.h"
 #include "items/lists/ItemSelectWindow.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -126,7 +127,7 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
 
 void TeamListOnDungeon::OfferPotions(const DungeonEntity& member, const std::vector<int>& types,
                                      const std::string& context) {
-  auto* window = GameData::instance().windowGenerator->NewItemSelectWindow();
+  auto* window = Current::windows().NewItemSelectWindow();
   if (!window) return;
   auto potions = ConsumableBook::GetConsumablesByTypes(types);
   window->LoadDetails({potions.begin(), potions.end()}, context, {}, member.name());
@@ -139,7 +140,7 @@ void TeamListOnDungeon::OfferPotions(const DungeonEntity& member, const std::vec
 
 void TeamListOnDungeon::OnBeginDragItem(const PointerEvent& event) {
   DragList::OnBeginDragItem(event);
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   if (!project.gameIsPaused()) project.PauseDungeon();
 }
 
@@ -148,7 +149,7 @@ void TeamListOnDungeon::OnRowLanded() {
   std::vector<int> order;
   for (auto& row : Data.rows)
     if (row->entity) order.push_back(row->entity->index);
-  GameData::instance().PROJECT->ResumeDungeon();
+  Current::project().ResumeDungeon();
   if (room && !silent && !room->busy()) room->DoEntityOrder(order);
 }
 

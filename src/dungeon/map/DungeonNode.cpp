@@ -8,7 +8,7 @@
 #include "dungeon/map/DungeonObject.h"
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "ui/framework/widgets/lists/FrameNavigator.h"
 
@@ -37,9 +37,7 @@ T AnyOf(const std::vector<T>& all) {
   return all.empty() ? T() : all[size_t(Util::randomInt(0, int(all.size()) - 1))];
 }
 
-bool ShowsAds() {
-  return !GameData::instance().SAVE_STATE->adsDisabled && AppInfo::allowAds() && AppInfo::adsAvailable();
-}
+bool ShowsAds() { return !Current::device().adsDisabled && AppInfo::allowAds() && AppInfo::adsAvailable(); }
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/SWFAsset.h"
 #include "world/NPCRef.h"
@@ -90,10 +90,10 @@ bool DungeonObject::instant() const { return objectRef && objectRef->instant; }
 int DungeonObject::distance() const { return objectRef ? objectRef->distance : 0; }
 
 bool DungeonObject::ignorePath() const {
-  return ignoreClear() || (objectType == TYPE_BOSS && GameData::instance().SAVE_STATE->ignoreBoss);
+  return ignoreClear() || (objectType == TYPE_BOSS && Current::device().ignoreBoss);
 }
 bool DungeonObject::ignoreClear() const {
-  return objectType == TYPE_SHRINE && GameData::instance().SAVE_STATE->ignoreShrines;
+  return objectType == TYPE_SHRINE && Current::device().ignoreShrines;
 }
 
 // ---- its place

@@ -5,7 +5,7 @@
 #include "data/language/Language.h"
 #include "items/armory/Armory.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
@@ -97,7 +97,7 @@ void TeamList::OnRemoveBtn(Object* button) {
 void TeamList::OnArmoryBtn(Object* button) {
   int slot = Pressed(button);
   const TeammateData& member = *lineup->slots()[slot];
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (!HasLoadoutToOffer(member))
     return windows.ShowDialogMessage(Language::GetString("ui_message"),
                                      Language::GetString("ui_armory_not_set"));
@@ -111,7 +111,7 @@ void TeamList::OnArmoryBtn(Object* button) {
 
 void TeamList::OnMemberClick(Object* button) {
   const TeammateData& member = *lineup->slots()[Pressed(button)];
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   member.familiarRef() ? windows.ShowFamiliar(member.id) : windows.ShowTeammate(member);
 }
 

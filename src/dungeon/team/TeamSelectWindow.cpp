@@ -6,7 +6,7 @@
 #include "data/language/Language.h"
 #include "dungeon/team/TeamLineup.h"
 #include "items/ItemRef.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -29,7 +29,7 @@ TeammateData TeamSelectList::Pressed(Object* button) { return **Data[HolderOf(bu
 
 void TeamSelectList::OnMemberClick(Object* button) {
   TeammateData candidate = Pressed(button);
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   candidate.familiarRef() ? windows.ShowFamiliar(candidate.id) : windows.ShowPlayer(candidate.id);
 }
 

@@ -4,7 +4,7 @@
 #include "core/Util.h"
 #include "events/model/BrawlBook.h"
 #include "items/goods/ServiceRef.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"
@@ -34,8 +34,6 @@ void BrawlHeroCard::Show(CharacterData& hero) {
 
 void SealsTile::OnFirstFrame() { object()->GetBelow<CurrencyBarFill>()->Init(); }
 
-void SealsTile::OnXealsBtn() {
-  GameData::instance().windowGenerator->ShowServiceType(ServiceRef::SERVICE_TYPE_SEALS);
-}
+void SealsTile::OnXealsBtn() { Current::windows().ShowServiceType(ServiceRef::SERVICE_TYPE_SEALS); }
 
 }  // namespace stelmaran

@@ -9,7 +9,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/areas/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -85,8 +85,8 @@ const EventRef* EventMode::GetNextEventRef() const {
   return EventBook::GetNextEventRef(EventBook::GetEvents(eventType));
 }
 
-int EventMode::Choice::Get() const { return ((*GameData::instance().SAVE_STATE).*getter)(); }
-void EventMode::Choice::Set(int value) const { ((*GameData::instance().SAVE_STATE).*setter)(value); }
+int EventMode::Choice::Get() const { return (Current::device().*getter)(); }
+void EventMode::Choice::Set(int value) const { (Current::device().*setter)(value); }
 
 int EventMode::Loot::Waiting(const ServerObject& reply) {
   return reply.Has(Keys::EVENT_ID) && !reply.Has(Keys::ERROR_CODE) ? reply.GetInt(Keys::EVENT_ID) : -1;

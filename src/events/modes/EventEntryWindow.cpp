@@ -9,7 +9,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "items/goods/ServiceRef.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -103,7 +103,7 @@ bool EventEntryWindow::DoAllowEnter() {
   auto purse = PurseOf(mode->currency);
   if (purse.amount < eventRef->GetCurrencyCost(selectedBonus())) return refuse(purse.shortage);
   if (mode->eventType != EventRef::EVENT_TYPE_GVG && mode->eventType != EventRef::EVENT_TYPE_GVE) return true;
-  const Project& project = *GameData::instance().PROJECT;
+  const Project& project = Current::project();
   if (project.dungeon) return refuse(ErrorCode::ALREADY_IN_DUNGEON);
   if (project.battle) return refuse(ErrorCode::ALREADY_IN_BATTLE);
   return true;
@@ -129,7 +129,7 @@ void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen,
 }
 
 void EventEntryWindow::ShowPossibleLoot(int zoneID, int nodeID, int difficulty) {
-  GameData::instance().PROJECT->ShowPossibleDungeonLoot(mode->battleType, zoneID, nodeID, difficulty);
+  Current::project().ShowPossibleDungeonLoot(mode->battleType, zoneID, nodeID, difficulty);
 }
 
 }  // namespace stelmaran

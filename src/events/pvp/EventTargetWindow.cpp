@@ -11,7 +11,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/areas/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/Portrait.h"
@@ -23,7 +23,7 @@ std::unique_ptr<EventTargetRow> EventTargetList::CreateViewsHolder(int itemIndex
   views->fightBtn->clicked.Add(this,
                                [this, shown = views.get()] { onSelectOpponent(*Data[shown->itemIndex]); });
   views->background->clicked.Add(this, [this, shown = views.get()] {
-    GameData::instance().windowGenerator->ShowPlayer(Data[shown->itemIndex]->characterData->charID);
+    Current::windows().ShowPlayer(Data[shown->itemIndex]->characterData->charID);
   });
   return views;
 }
@@ -72,12 +72,12 @@ bool EventTargetWindow::forGuilds() const { return eventRef->eventType == EventR
 // ---- their order
 
 bool EventTargetWindow::descending() const {
-  auto& saved = *GameData::instance().SAVE_STATE;
+  auto& saved = Current::device();
   return forGuilds() ? saved.GetGvGEventSort() : saved.GetPvPEventSort();
 }
 
 void EventTargetWindow::Sort() {
-  auto& saved = *GameData::instance().SAVE_STATE;
+  auto& saved = Current::device();
   forGuilds() ? saved.SetGvGEventSort(!descending()) : saved.SetPvPEventSort(!descending());
   SortTiles();
 }

@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "net/areas/EventDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -10,8 +10,7 @@ namespace stelmaran {
 std::unique_ptr<HistoryRow> HistoryList::CreateViewsHolder(int itemIndex) {
   auto views = List::CreateViewsHolder(itemIndex);
   views->button->clicked.Add(this, [this, shown = views.get()] {
-    if (auto battle = Data[shown->itemIndex])
-      GameData::instance().windowGenerator->ShowPlayer(battle->charID);
+    if (auto battle = Data[shown->itemIndex]) Current::windows().ShowPlayer(battle->charID);
   });
   return views;
 }

@@ -5,7 +5,7 @@
 #include "companions/familiars/FamiliarBook.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
 #include "net/areas/EventDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/Portrait.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -27,7 +27,7 @@ void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
   cell.rim->color = Portrait::FrameColor(hero.get());
   auto* button = cell.portrait->object()->Get<Button>();
   button->clicked.Clear();
-  button->clicked.Add(this, [id = member.id] { GameData::instance().windowGenerator->ShowPlayer(id); });
+  button->clicked.Add(this, [id = member.id] { Current::windows().ShowPlayer(id); });
 }
 
 PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows, const std::vector<int>& classes, int layer) {

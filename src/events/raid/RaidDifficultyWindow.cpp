@@ -12,7 +12,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "net/areas/GameDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/LoadingScreen.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -32,8 +32,8 @@ void RaidDifficultyTile::SetDifficultyRef(const RaidDifficultyRef* difficulty, R
 }
 
 void RaidDifficultyTile::OnChestBtn() {
-  GameData::instance().PROJECT->ShowPossibleDungeonLoot(BattleRecord::TYPE_RAID, difficultyRef->raidID, 0,
-                                                        difficultyRef->difficultyRef->id);
+  Current::project().ShowPossibleDungeonLoot(BattleRecord::TYPE_RAID, difficultyRef->raidID, 0,
+                                             difficultyRef->difficultyRef->id);
 }
 
 void RaidDifficultyTile::OnClickPlay() { raidDifficultyWindow->Enter(*difficultyRef); }

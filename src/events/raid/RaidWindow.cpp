@@ -4,7 +4,7 @@
 #include "events/raid/RaidDifficultyWindow.h"
 #include "items/goods/ServiceRef.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
 
@@ -28,13 +28,13 @@ void RaidWindow::LoadDetails() {
   SummonCarousel::Pages pages;
   for (int id = 1; id <= RaidBook::size(); ++id)
     if (auto* raid = RaidBook::LookUp(id); raid && raid->getUnlocked()) pages.push_back(raid);
-  raidList->SetPages(std::move(pages), PromoObject::RAID, GameData::instance().SAVE_STATE->GetRaidSelected(),
+  raidList->SetPages(std::move(pages), PromoObject::RAID, Current::device().GetRaidSelected(),
                      [this](int id) { DoSummon(id); });
   ShowWithShards();
 }
 
 void RaidWindow::DoSummon(int raidID) {
-  GameData::instance().SAVE_STATE->SetRaidSelected(raidID);
+  Current::device().SetRaidSelected(raidID);
   windows().NewRaidDifficultyWindow(raidID, object());
 }
 

@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "core/Util.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
@@ -51,8 +51,7 @@ void RankList::UpdateViewsHolder(RankRow& views) {
 void RankList::OnRowClick(int index) {
   auto entry = Data[index];
   if (!entry || IsOwnRow(*entry)) return;
-  if (entry->type == LeaderboardData::TYPE_PLAYER)
-    GameData::instance().windowGenerator->ShowPlayer(entry->id);
+  if (entry->type == LeaderboardData::TYPE_PLAYER) Current::windows().ShowPlayer(entry->id);
 }
 
 }  // namespace stelmaran

@@ -9,7 +9,6 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -44,7 +43,7 @@ void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObjec
   PlaySoundLink("upgradeitem");
   if (choice.tile) choice.tile->INSERTED.Raise(before ? *before : Runes());
   hero.tutorial.SetState(Tutorial::RUNES_EQUIP);
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 }
 
 void OnRuneSwitched(Character& hero, const RuneChoice&, const ServerObject& reply) {
@@ -73,7 +72,7 @@ constexpr RuneRequest INSERT_RUNE{CharacterDALC::RUNE_USE, &CharacterDALC::doRun
 void SendRune(const Action& action, const RuneChoice& choice, const RuneRequest& request) {
   action->RunCallback(action->itemData);
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(area, request.action, [choice, request](const ServerObject& reply) {
+  Current::project().request(area, request.action, [choice, request](const ServerObject& reply) {
     CloseRunePickers();
     if (auto* hero = Character::Playing()) request.onReply(*hero, choice, reply);
   });

@@ -15,7 +15,6 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -29,7 +28,7 @@ template <class Owned>
 void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
             void (*receive)(Character& hero, std::shared_ptr<Owned> owned)) {
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(area, request, [=](const ServerObject& reply) {
+  Current::project().request(area, request, [=](const ServerObject& reply) {
     auto* hero = Character::Playing();
     auto used = ItemData::fromServerObject(reply);
     if (!hero || !used) return;

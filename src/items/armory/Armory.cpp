@@ -6,7 +6,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -79,7 +79,7 @@ void Armory::Unlock(int index, const std::string& name, Unlocked then) {
     then();
   };
   auto& area = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(area, CharacterDALC::CREATE_ARMORY, engine::WhileAlive(this, take));
+  Current::project().request(area, CharacterDALC::CREATE_ARMORY, engine::WhileAlive(this, take));
   area.doCreateArmorySlot(index + 1, name);
 }
 

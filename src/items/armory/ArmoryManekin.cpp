@@ -5,7 +5,7 @@
 #include "core/util/Parse.h"
 #include "items/armory/Armory.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/InstanceObject.h"
 
@@ -32,7 +32,7 @@ void ArmoryManekin::LoadDetails(InstanceObject& instanceObject) {
 void ArmoryManekin::Create() {
   if (display) display->object()->Destroy();
   if (!Character::Playing()) return;
-  auto& hero = GameData::instance().PROJECT->playerData;
+  auto& hero = Current::project().playerData;
   if (!hero) hero = Character::Playing()->toCharacterData();
   auto* loadout = ShownLoadout(*hero, Util::GetIntFromStringProperty(instanceObject->objectRef->value, -1));
   dummy->SetActive(!loadout);

@@ -6,7 +6,7 @@
 #include "items/consumables/ConsumableRef.h"
 #include "items/equipment/EquipmentRef.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -61,12 +61,10 @@ int FilteringHero() { return Character::Playing() ? Character::Playing()->id : 0
 }  // namespace
 
 ItemFilter::ItemFilter(List list) : list(list) {
-  filter = FilteredListOf(list).load(*GameData::instance().SAVE_STATE, FilteringHero(), advanced);
+  filter = FilteredListOf(list).load(Current::device(), FilteringHero(), advanced);
 }
 
-void ItemFilter::Save() const {
-  FilteredListOf(list).save(*GameData::instance().SAVE_STATE, FilteringHero(), *this);
-}
+void ItemFilter::Save() const { FilteredListOf(list).save(Current::device(), FilteringHero(), *this); }
 
 const ItemFilter::Offer& ItemFilter::offer() const { return FilteredListOf(list).offer; }
 

@@ -10,7 +10,7 @@
 namespace stelmaran {
 
 ItemData::List EquipmentSlotWindow::Sorted(ItemData::List stacks, int option) {
-  constexpr int (ItemData::*FIRST_KEYS[])()
+  constexpr int (ItemData::* FIRST_KEYS[])()
       const = {&ItemData::total,   &ItemData::tier,    &ItemData::power,
                &ItemData::stamina, &ItemData::agility, &ItemData::rarity};
   if (option == SORT_NAME)

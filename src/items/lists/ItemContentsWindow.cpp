@@ -12,7 +12,7 @@
 #include "items/goods/CurrencyBook.h"
 #include "net/Project.h"
 #include "net/areas/MerchantDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "store/payments/PaymentBook.h"
 #include "ui/framework/WindowGenerator.h"
@@ -138,7 +138,7 @@ void ItemContentsWindow::DoPurchase() {
     return shop.DoPaymentPurchase(*payment);
   }
   shop.ConfirmItemPurchase(*container, {.context = "Shop", .qty = qty, .guildOffer = guildOffer});
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 }
 
 void ItemContentsWindow::OnTransactionComplete(bool success) {

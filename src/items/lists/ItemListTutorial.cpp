@@ -4,6 +4,7 @@
 #include "items/lists/ItemList.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -60,7 +61,7 @@ void ItemListWindow::CheckTutorial() {
   if (consumable && *consumable->itemRef()->rawBox == ConsumableRef::TUTORIAL_SCHEMATIC)
     PointAtTile(T::SCHEMATICS_USE_ICON, consumable, InPassing(T::SCHEMATICS_USE_ICON, true));
 
-  if (!GameData::instance().PROJECT->dungeon &&
+  if (!Current::project().dungeon &&
       PointAtTile(T::MOUNT_SUMMON, first(ItemRef::ITEM_TYPE_MOUNT), InPassing(T::MOUNT_SUMMON, false)))
     return;
   if (seen(T::AUGMENTS_IDENTIFY_BUTTON) && !seen(T::AUGMENTS_EQUIP_BUTTON) &&

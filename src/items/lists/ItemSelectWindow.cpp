@@ -5,7 +5,7 @@
 #include "data/language/Language.h"
 #include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -49,7 +49,7 @@ void ItemSelectWindow::LoadDetails(ItemRef::Items items, std::string purchaseCon
   data = std::move(target);
   targetName = std::move(name);
   pausing = true;
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   if (auto* hero = Character::Playing())
     hero->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &ItemSelectWindow::OnInventoryChange);
   ItemSelectList::Rows rows;
@@ -83,7 +83,7 @@ void ItemSelectWindow::SelectItem(const ItemRef* item) {
 void ItemSelectWindow::DoDestroy() {
   if (std::exchange(pausing, false)) {
     CLOSE.Raise(this);
-    GameData::instance().PROJECT->ResumeDungeon();
+    Current::project().ResumeDungeon();
   }
   WindowsMain::DoDestroy();
 }

@@ -8,7 +8,7 @@
 #include "items/armory/Armory.h"
 #include "net/EventNames.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -16,7 +16,7 @@ namespace stelmaran {
 
 namespace {
 
-Character& OwnHero() { return *GameData::instance().PROJECT->character; }
+Character& OwnHero() { return *Current::project().character; }
 
 template <size_t size>
 std::vector<int> List(const std::array<int, size>& ids) {

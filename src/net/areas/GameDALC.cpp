@@ -4,7 +4,7 @@
 #include "events/model/RaidBook.h"
 #include "net/Project.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "world/town/InstanceBook.h"
 
 using namespace stelmaran::ServerConstants;
@@ -18,7 +18,7 @@ void GameDALC::doEnterInstance(const InstanceRef& instanceRef, bool transition, 
 
 void GameDALC::doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
                                const std::vector<TeammateData>& teammates) {
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   project.lastZone = project.character->zones.getHighestCompletedZoneID();
   D::Log(fmt::format("doEnterZoneNode zoneID {}", difficulty.zoneID));
   D::Log(fmt::format("doEnterZoneNode ZONE_DIFFICULTY {}", difficulty.difficultyRef->id));
@@ -37,8 +37,7 @@ void GameDALC::doEnterRaid(const RaidDifficultyRef& difficulty, const std::vecto
 }
 
 void GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
-  GameData::instance().PROJECT->character->selectedTeammates =
-      teammates;  // for running the same dungeon again
+  Current::project().character->selectedTeammates = teammates;  // for running the same dungeon again
   Send(action, TeammateData::listToServerObject(params, teammates));
 }
 

@@ -12,6 +12,7 @@
 #include "items/lists/ItemListWindow.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
@@ -45,7 +46,7 @@ void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
     windows()->HideBattleUI();
     bool defeated = battle && battle->defeated;
     project().clearBattle();
-    if (defeated && GameData::instance().SAVE_STATE->defeatAdvices)
+    if (defeated && Current::device().defeatAdvices)
       ShowAdvice(follow);
     else
       follow();
@@ -173,7 +174,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
   if (rerun) return;
 
   auto follow = [this, type, defeated] { ShowAfterZoneCompleted(type, defeated); };
-  if (defeated && GameData::instance().SAVE_STATE->defeatAdvices) return ShowAdvice(follow);
+  if (defeated && Current::device().defeatAdvices) return ShowAdvice(follow);
   int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
   if (type != Dungeon::TYPE_ZONE || lastZone == -1 || lastZone >= highest) return follow();
   WindowsMain* completed = windows()->NewZoneCompletedWindow(*character->zones.getHighestCompletedZoneRef());

@@ -10,6 +10,7 @@
 #include "net/ServerExtension.h"
 #include "net/areas/GameDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/audio/AudioManager.h"
@@ -96,7 +97,7 @@ void ProjectScenes::clearBattle() {
 // ---- into a dungeon
 
 void ProjectScenes::onEnterDungeon(const ServerObject& push) {
-  auto& returns = GameData::instance().SAVE_STATE->isComingFromDungeon;
+  auto& returns = Current::device().isComingFromDungeon;
   if (!returns && character) character->clearDungeonLootItems();  // else it is still the loot of this dungeon
   returns = true;
   HideLoading();
@@ -144,7 +145,7 @@ void ProjectScenes::clearDungeon() {
 // ---- into the town and the like
 
 void ProjectScenes::OnEnterInstance(const ServerObject& push) {
-  GameData::instance().SAVE_STATE->isComingFromDungeon = false;
+  Current::device().isComingFromDungeon = false;
   if (EndsFirstEntry(push) || refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
@@ -241,7 +242,7 @@ void ProjectScenes::ResumeDungeon() {
 // ---- back to an unfinished dungeon on another instance of the server
 
 void ProjectScenes::OnReconnectDungeon(const ServerObject& push) {
-  auto* server = ServerBook::Lookup(GameData::instance().SAVE_STATE->serverID);
+  auto* server = ServerBook::Lookup(Current::device().serverID);
   auto* found = server && push.Has(SERVER_RECONNECT_ID)
                     ? server->GetInstance(push.GetText(SERVER_RECONNECT_ID))
                     : nullptr;
@@ -260,7 +261,7 @@ void ProjectScenes::DoReconnectDungeonConfirm(const ServerInstanceRef& server) {
   windows()->NewPromptMessageWindow(
       windows()->GetErrorName(), Language::GetString("dungeon_reconnect_confirm"), "", "",
       [id = server.id] {
-        GameData::instance().SAVE_STATE->isComingFromDungeon = true;
+        Current::device().isComingFromDungeon = true;
         ServerExtension::instance().Disconnect("", true, id);
       },
       [] { GameDALC::instance().doReconnectDungeon(true); });

@@ -6,11 +6,11 @@
 
 #include "items/RarityRef.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
-int heroID() { return GameData::instance().PROJECT->character->id; }
+int heroID() { return Current::project().character->id; }
 
 std::string HeroRecords::Encode(std::string_view text) {
   std::string encoded((text.size() + 2) / 3 * 4 + 1, 0);  // and a zero that OpenSSL adds

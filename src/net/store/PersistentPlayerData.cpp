@@ -9,7 +9,7 @@
 #include "data/AppInfo.h"
 #include "engine/system/WallClock.h"
 #include "net/ServerExtension.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -107,7 +107,7 @@ void PersistentPlayerData::ImportSharedObjects(const std::filesystem::path& fold
 
 namespace {
 
-PersistentPlayerData& State() { return *GameData::instance().SAVE_STATE; }
+PersistentPlayerData& State() { return Current::device(); }
 
 // The counters of the last hero, each under its own key.
 using Counter = std::pair<int AnalyticsHero::*, Setting<int> PersistentPlayerData::*>;

@@ -5,7 +5,7 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -23,7 +23,7 @@ void ChatAgreementWindow::LoadDetails() {
 void ChatAgreementWindow::OnAgreeBtn() {
   if (!agreeCheckBox->isOn())
     return windows().ShowError(Language::GetString("chat_tos_agree_checkbox_confirm"));
-  GameData::instance().SAVE_STATE->chatTosVerified = true;
+  Current::device().chatTosVerified = true;
   auto& hero = *Character::Playing();
   hero.chatEnabled = true;
   CharacterDALC::instance().doSaveConfig(hero);

@@ -20,6 +20,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatCommands.h"
 #include "social/chat/ChatPlayerWindow.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/audio/PlaySoundLink.h"
@@ -35,8 +36,7 @@ namespace {
 constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
 
 std::string OnOneLine(std::string text) {
-  std::ranges::replace_if(
-      text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
+  std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
   return text;
 }
 
@@ -91,7 +91,7 @@ void ChatBox::ParseMessage(const ServerObject& message) {
 void ChatBox::ParseData(const ChatData& message, bool update) {
   auto& hero = *Character::Playing();
   if (!message.admin && !message.moderator && hero.getChatIgnore(message.charID)) return;
-  bool filtered = !GameData::instance().SAVE_STATE->filterDisabled;
+  bool filtered = !Current::device().filterDisabled;
   auto body = filtered ? Filter::filter(message.message) : message.message;
   auto head = GetNameColor(message);
   if (showsLevels()) head += " " + GetColoredText(fmt::format("({})", message.level), "999999");
@@ -213,7 +213,7 @@ void ChatBox::OnNameClicked(const std::string& link) {
   if (window && window->disabled()) return;
   int id = std::atoi(link.c_str());
   PlaySoundLink("buttonclick");
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (!Character::Playing()->moderator) return windows.ShowPlayer(id, GetLayer());
   windows.NewChatPlayerWindow(id, speakers[id], GetContents(), nullptr, GetLayer());
 }

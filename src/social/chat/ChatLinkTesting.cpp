@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "social/chat/ChatStream.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterProfileWindow.h"
 
@@ -14,7 +14,7 @@ void ChatLinkTesting::OnFirstFrame() {
 
 void ChatLinkTesting::OnLinkClicked(const std::string&) {
   if (auto* hero = Character::Playing())
-    GameData::instance().windowGenerator->NewCharacterProfileWindow(hero->toCharacterData(), false);
+    Current::windows().NewCharacterProfileWindow(hero->toCharacterData(), false);
 }
 
 }  // namespace stelmaran

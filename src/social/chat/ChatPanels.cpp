@@ -11,7 +11,7 @@
 #include "net/areas/GuildDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
@@ -30,16 +30,14 @@ void ChatGlobalPanel::Create() {
 }
 
 bool ChatGlobalPanel::isSwitchedOff() const { return !Character::Playing()->chatEnabled(); }
-bool ChatGlobalPanel::showsLevels() const {
-  return isSwitchedOff() || !GameData::instance().SAVE_STATE->hideLevelChat;
-}
+bool ChatGlobalPanel::showsLevels() const { return isSwitchedOff() || !Current::device().hideLevelChat; }
 
 void ChatGlobalPanel::DoMessage(const std::string& text) { ChatDALC::instance().doChatMessage(text); }
 
 void ChatGlobalPanel::OnChannelDropdown() {
   std::vector<MyDropdownItemModel> channels;
   for (auto& channel : VariableBook::Get().worldChatChannels) channels.push_back({channel.id, channel.name});
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (auto* list = windows.NewDropdownWindow(Language::GetString("ui_channel"), nullptr, GetLayer()))
     list->Offer(object(), channels, Character::Playing()->chatChannel(),
                 [this](auto& channel) { OnChannelDropdownChange(channel); });
@@ -82,8 +80,7 @@ void ChatGuildPanel::OnChatLoad(const DALCEvent& event) {
   ClearChat();
   loadingIcon->SetActive(false);
   auto& reply = event.serverObject;
-  if (reply.Has(Keys::ERROR_CODE))
-    return GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+  if (reply.Has(Keys::ERROR_CODE)) return Current::windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
   auto* guild = ChatWindow::guild();
   if (!guild) return;
   guild->setMessages(ChatData::listFromServerObject(reply));

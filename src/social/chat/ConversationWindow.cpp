@@ -34,11 +34,12 @@ void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
 }
 
 ConversationWindow* WindowGenerator::NewConversationWindow(Conversation& conversation, int layer) {
-  return OpenWith<ConversationWindow>(CHAT, {.layer = layer, .unasked = true}, [&](ConversationWindow& window) {
-    window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
-    window.LoadDetails(conversation, int(conversationsWindow.size()));
-    conversationsWindow.push_back(&window);
-  });
+  return OpenWith<ConversationWindow>(
+      CHAT, {.layer = layer, .unasked = true}, [&](ConversationWindow& window) {
+        window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
+        window.LoadDetails(conversation, int(conversationsWindow.size()));
+        conversationsWindow.push_back(&window);
+      });
 }
 
 // With it go those that were cleared away.

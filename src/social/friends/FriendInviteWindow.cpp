@@ -1,7 +1,7 @@
 #include "social/friends/FriendInviteWindow.h"
 
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -11,12 +11,10 @@ FriendInviteWindow* FriendInviteWindow::New(WindowGenerator& windows, int layer)
 }
 
 void FriendInviteWindow::LoadDetails() {
-  GameData::instance().PROJECT->SetCurrentFriendInviteWindow(this);
+  Current::project().SetCurrentFriendInviteWindow(this);
   CreateForm();
 }
 
-void FriendInviteWindow::Invite(const std::string& name) {
-  GameData::instance().PROJECT->DoSendRequestByName(name);
-}
+void FriendInviteWindow::Invite(const std::string& name) { Current::project().DoSendRequestByName(name); }
 
 }  // namespace stelmaran

@@ -5,7 +5,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/areas/FriendDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -82,7 +82,7 @@ void FriendRecommendWindow::OnTileSelected(Object* button) {
   RecommendData& player = PlayerAt(button);
   player.invited = true;
   friendRecommendList->Refresh();
-  GameData::instance().PROJECT->DoSendRequestByID(player.id());
+  Current::project().DoSendRequestByID(player.id());
 }
 
 }  // namespace stelmaran

@@ -4,7 +4,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -16,7 +16,7 @@ constexpr std::string_view REQUEST_SORT_NAMES[] = {"ui_login",     "ui_level",  
                                                    "stat_stamina", "stat_agility", "ui_name"};
 
 int StoredRequestOrder() {
-  int order = GameData::instance().SAVE_STATE->GetFriendRequestSort();
+  int order = Current::device().GetFriendRequestSort();
   return size_t(order) < std::size(REQUEST_SORT_NAMES) ? order : FriendRequestWindow::SORT_LOGIN;
 }
 
@@ -68,21 +68,17 @@ int FriendRequestWindow::HeroAt(Object* button) {
 
 void FriendRequestWindow::OnRowBtn(Object* button) { windows().ShowPlayer(HeroAt(button)); }
 
-void FriendRequestWindow::OnAcceptBtn(Object* button) {
-  GameData::instance().PROJECT->DoAcceptRequest(HeroAt(button));
-}
+void FriendRequestWindow::OnAcceptBtn(Object* button) { Current::project().DoAcceptRequest(HeroAt(button)); }
 
-void FriendRequestWindow::OnDenyBtn(Object* button) {
-  GameData::instance().PROJECT->DoDenyRequest(HeroAt(button));
-}
+void FriendRequestWindow::OnDenyBtn(Object* button) { Current::project().DoDenyRequest(HeroAt(button)); }
 
-void FriendRequestWindow::OnDeclineAllBtn() { GameData::instance().PROJECT->DoDenyAllRequests(); }
+void FriendRequestWindow::OnDeclineAllBtn() { Current::project().DoDenyAllRequests(); }
 
 void FriendRequestWindow::OnSortDropdown() {
   std::vector<MyDropdownItemModel> orders;
   for (auto link : REQUEST_SORT_NAMES) orders.push_back({int(orders.size()), Language::GetString(link)});
   Choose(Language::GetString("ui_items"), orders, StoredRequestOrder(), [this](auto& chosen) {
-    GameData::instance().SAVE_STATE->SetFriendRequestSort(chosen.id);
+    Current::device().SetFriendRequestSort(chosen.id);
     OnCreateList();
   });
 }

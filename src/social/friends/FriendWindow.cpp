@@ -9,7 +9,7 @@
 #include "social/friends/FriendInviteWindow.h"
 #include "social/friends/FriendRecommendWindow.h"
 #include "social/friends/FriendRequestWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -41,13 +41,13 @@ void FriendWindow::LoadDetails() {
   friendList->Start();
   OnCreateList();
   SCROLL_IN_COMPLETE.Once(this, &FriendWindow::CheckTutorial);
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   ListenForBack();
   CreateWindow();
 }
 
 void FriendWindow::DoDestroy() {
-  GameData::instance().PROJECT->ResumeDungeon();
+  Current::project().ResumeDungeon();
   WindowsMain::DoDestroy();
 }
 

@@ -5,7 +5,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/system/Walk.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/audio/AudioSourcePool.h"
 #include "startup/audio/MusicBook.h"
@@ -19,8 +19,8 @@ namespace {
 
 constexpr float fadeSeconds = 5;
 
-float MusicVolume() { return GameData::instance().SAVE_STATE->musicVolume; }
-float SoundVolume() { return GameData::instance().SAVE_STATE->soundVolume; }
+float MusicVolume() { return Current::device().musicVolume; }
+float SoundVolume() { return Current::device().soundVolume; }
 
 // Its file gives each group a volume.
 AudioMixer ReadMixer(std::string_view path) {

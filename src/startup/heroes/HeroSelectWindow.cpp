@@ -7,6 +7,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/areas/PlayerDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/LoadingScreen.h"
 #include "startup/Main.h"
@@ -152,7 +153,7 @@ void HeroSelectWindow::DoCreateCharacter(const std::string& name, bool genderMal
 void HeroSelectWindow::OnCreateCharacter(const ServerObject& reply) {
   auto hero = Character::fromServerObject(reply);
   if (!hero) return LogInAgain(reply);
-  GameData::instance().PROJECT->SetCharacter(std::move(hero));
+  Current::project().SetCharacter(std::move(hero));
   GameData::instance().main->ContinueToTown();
   OnClose();
 }

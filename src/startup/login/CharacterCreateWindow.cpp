@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/login/AccountLogin.h"
 #include "startup/login/LogInManager.h"
@@ -42,7 +43,7 @@ void CharacterCreateWindow::DoCreation() {
                {password != passwordReTxt->text(), "error_mismatch_password", passwordReTxt}}))
     return;
   GameData::instance().logInManager->OnCreationAttempt();
-  auto& remembered = *GameData::instance().SAVE_STATE;
+  auto& remembered = Current::device();
   remembered.email = email;
   remembered.password = ServerExtension::GenerateHash(password);
   main->DoCreateEmailUser(email, password);

@@ -2,6 +2,7 @@
 
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/login/AccountLogin.h"
 #include "startup/login/LogInManager.h"
@@ -14,13 +15,13 @@ CharacterLoginEmailWindow* WindowGenerator::NewLogInWindow() {
 }
 
 void CharacterLoginEmailWindow::LoadDetails() {
-  emailTxt->SetText(GameData::instance().SAVE_STATE->email);
+  emailTxt->SetText(Current::device().email);
   ListenForBack();
   CreateWindow();
 }
 
 void CharacterLoginEmailWindow::DoStartWindow() {
-  auto& remembered = *GameData::instance().SAVE_STATE;
+  auto& remembered = Current::device();
   std::string email = remembered.email, digest = remembered.password;
   if (email.empty() || digest.empty()) return EmailForm::DoStartWindow();
   Send(email, digest);

@@ -5,7 +5,7 @@
 #include "data/AppInfo.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Const.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -82,7 +82,7 @@ void GoogleLogin::OnSignedIn(const std::string& problem) {
     Complain(GetStatus());
     return OnLoginCompleted();
   }
-  std::string known = GameData::instance().SAVE_STATE->platformSpecificUserID;
+  std::string known = Current::device().platformSpecificUserID;
   if (!known.empty() && known != PlayGames().GetUserId()) {
     errorMessage = "Your platform is already linked to another Google Play Games Account";
     Complain("Platform already linked.");
@@ -97,8 +97,7 @@ std::string GoogleLogin::GetUserID() {
   if (GetNetwork() == NETWORK_PEMBROLT && AppInfo::pembID().empty()) MoveToNextNetwork();
   if (GetNetwork() == NETWORK_GOOGLE && GetPlatformSpecificUserID().empty()) MoveToNextNetwork();
   if (GetNetwork() == NETWORK_PEMBROLT) return AppInfo::pembID();
-  return GetNetwork() == NETWORK_GOOGLE ? GetPlatformSpecificUserID()
-                                        : GameData::instance().SAVE_STATE->uid();
+  return GetNetwork() == NETWORK_GOOGLE ? GetPlatformSpecificUserID() : Current::device().uid();
 }
 
 std::string GoogleLogin::GetUserToken() {
@@ -107,7 +106,7 @@ std::string GoogleLogin::GetUserToken() {
 
 std::string GoogleLogin::GetPlatformSpecificUserID() const {
   std::string id = PlayGames().GetUserId();
-  return id.empty() ? GameData::instance().SAVE_STATE->platformSpecificUserID.get() : id;
+  return id.empty() ? Current::device().platformSpecificUserID.get() : id;
 }
 std::string GoogleLogin::GetPlatformSpecificUserToken() {
   std::string id = GetPlatformSpecificUserID();

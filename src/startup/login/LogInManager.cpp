@@ -1,5 +1,6 @@
 #include "startup/login/LogInManager.h"
 
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/login/AccountLogin.h"
 #include "startup/login/CharacterCreateWindow.h"
@@ -14,7 +15,7 @@ void LogInManager::OnCreated() { GameData::instance().logInManager = this; }
 void LogInManager::SetMain(AccountLogin* login) { main = login; }
 
 void LogInManager::CreateLogin() {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   newUserWindow = windows.NewUserWindow();
   loginWindow = windows.NewLogInWindow();
   loginWindow->SetMain(main.get());
@@ -30,7 +31,7 @@ std::string LogInManager::GetEmail() const { return loginWindow ? loginWindow->G
 void LogInManager::CreateUserCreation() {
   std::string email = GetEmail();
   CloseLogin(false);
-  userCreationWindow = GameData::instance().windowGenerator->NewUserCreationWindow(email);
+  userCreationWindow = Current::windows().NewUserCreationWindow(email);
   userCreationWindow->SetMain(main.get());
 }
 

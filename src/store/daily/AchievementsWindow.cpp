@@ -4,7 +4,7 @@
 #include "data/language/Language.h"
 #include "items/RarityRef.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
@@ -48,15 +48,14 @@ void AchievementsList::UpdateViewsHolder(AchievementRow& row) {
   row.ShowGoal(record.name(), record.rarityRef, record.desc(),
                achievement->completed && !achievement->looted);
   if (underWay) row.ShowProgress(achievement->progress, record.amount);
-  row.SetClaim([goal = *achievement] { GameData::instance().PROJECT->DoCharacterAchievementLoot(goal); });
+  row.SetClaim([goal = *achievement] { Current::project().DoCharacterAchievementLoot(goal); });
   row.chest->SetActive(underWay);
   row.done->SetActive(achievement->looted);
   TrophyHandler::ReplaceTrophyByRarity(row.prize.get(), record.rarityRef ? record.rarityRef->link : "");
 }
 
 void AchievementsList::OnCheckLootBtn(Object* button) {
-  GameData::instance().PROJECT->DoCharacterAchievementCheckLoot(
-      *Data[HolderOf(button)->itemIndex]->achievement);
+  Current::project().DoCharacterAchievementCheckLoot(*Data[HolderOf(button)->itemIndex]->achievement);
 }
 
 AchievementsWindow* AchievementsWindow::New(WindowGenerator& windows, int layer) {

@@ -1,6 +1,6 @@
 #include "store/daily/DailyBonusTile.h"
 
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/daily/DailyBonusBook.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
@@ -32,7 +32,7 @@ void DailyBonusTile::OnTileClick() {
   GameTimeTile::OnTileClick();
   auto* today = DailyBonusBook::GetCurrentBonusRef();
   if (!today) return;
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   std::function<void()> atMidnight;
   if (auto* next = DailyBonusBook::GetNextBonusRef())
     atMidnight = WhileAlive(this, [this, &windows, next] {

@@ -6,6 +6,7 @@
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/daily/AchievementsWindow.h"
 #include "ui/framework/WindowGenerator.h"
@@ -24,7 +25,7 @@ void DailyQuestsList::UpdateViewsHolder(GoalRow& row) {
   row.ShowGoal(record.name(), record.rarityRef,
                Util::parseDailyQuestString(record.desc(), record.amount, true), quest.completed);
   if (!quest.completed) row.ShowProgress(quest.progress, record.amount);
-  row.SetClaim([quest] { GameData::instance().PROJECT->DoDailyQuestLoot(quest); });
+  row.SetClaim([quest] { Current::project().DoDailyQuestLoot(quest); });
   row.prize->SetActive(!record.items.empty());
   if (record.items.empty()) return;
   auto* icon = row.prize->Get<ItemIcon>();
@@ -53,7 +54,7 @@ void DailyQuestsWindow::LoadDetails() {
     tutorial->STEP_ENDED.Add(this, [this] {
       if (updatePending) OnQuestsChange();
     });
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   ListenForBack();
   CreateWindow();
 }

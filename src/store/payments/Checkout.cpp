@@ -9,6 +9,7 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/LoadingScreen.h"
 #include "startup/Main.h"
@@ -25,8 +26,8 @@ std::unique_ptr<Checkout> checkoutUnderWay;
 
 // Whoever has paid and sees nothing would pay again.
 void TellPaymentPending() {
-  GameData::instance().windowGenerator->ShowDialogMessage(Language::GetString("payment_pending_name"),
-                                                          Language::GetString("payment_pending"));
+  Current::windows().ShowDialogMessage(Language::GetString("payment_pending_name"),
+                                       Language::GetString("payment_pending"));
 }
 
 }  // namespace
@@ -82,10 +83,10 @@ bool Checkout::IsOpen() const { return done && hero && Character::Playing(); }
 void Checkout::Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then) {
   auto onReply = Later([this, then](const ServerObject& reply) {
     if (!reply.Has(Keys::ERROR_CODE)) return then(reply);
-    GameData::instance().windowGenerator->ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+    Current::windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
     paid ? End({}) : DispatchPaymentFailed();
   });
-  GameData::instance().PROJECT->requestRaw(area, action, onReply, false);
+  Current::project().requestRaw(area, action, onReply, false);
 }
 
 // ---- paying

@@ -6,7 +6,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/payments/Checkout.h"
 #include "store/services/ServiceOfferwallSelectWindow.h"
@@ -17,7 +17,7 @@ namespace stelmaran {
 namespace {
 
 void OnCreditsPaid(const Checkout::Outcome& outcome) {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (outcome.success) {
     Character& hero = *Character::Playing();
     hero.credits = hero.credits + outcome.credits;
@@ -62,17 +62,17 @@ void PaymentCreditsPanel::ChooseOfferwall() {
   auto offerwalls = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_OFFERWALL);
   if (offerwalls.size() > 1 && (VariableBook::Get().revUEnabled || AppInfo::TESTING) &&
       AppInfo::GetForRevUOfferwallURL(false))
-    GameData::instance().windowGenerator->NewServiceOfferwallSelectWindow(offerwalls);
+    Current::windows().NewServiceOfferwallSelectWindow(offerwalls);
   else
     ExplainOfferwall(*offerwalls.front()->paymentRef);
 }
 
 void PaymentCreditsPanel::ExplainOfferwall(const PaymentRef& offerwall) {
-  GameData::instance().windowGenerator->NewConfirmMessageWindow(
-      Language::GetString("ui_offerwall"), Language::GetString("ui_offerwall_desc"),
-      Language::GetString("ui_got_it"), [link = offerwall.link] {
-        if (!link.empty()) AppInfo::ShowOfferwall(link);
-      });
+  Current::windows().NewConfirmMessageWindow(Language::GetString("ui_offerwall"),
+                                             Language::GetString("ui_offerwall_desc"),
+                                             Language::GetString("ui_got_it"), [link = offerwall.link] {
+                                               if (!link.empty()) AppInfo::ShowOfferwall(link);
+                                             });
 }
 
 }  // namespace stelmaran

@@ -15,7 +15,7 @@
 #include "items/tooltip/ItemTooltipStatTile.h"
 #include "items/use/ConsumableManager.h"
 #include "net/areas/MerchantDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/payments/Checkout.h"
 #include "store/payments/PaymentBook.h"
 #include "store/shop/ShopBook.h"
@@ -53,7 +53,7 @@ void UseBought(const ConsumableRef* consumable) {
 
 void Unpack(const ItemData& bought) {
   if (auto* consumable = dynamic_cast<const ConsumableRef*>(bought.itemRef())) return UseBought(consumable);
-  GameData::instance().windowGenerator->ShowItems({bought}, true, true);
+  Current::windows().ShowItems({bought}, true, true);
 }
 
 std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(

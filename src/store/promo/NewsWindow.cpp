@@ -8,6 +8,7 @@
 #include "items/ItemBook.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/promo/NewsBook.h"
@@ -42,7 +43,7 @@ constexpr NewsDoor NEWS_DOORS[] = {
     {NewsRef::TYPE_FISHING,         GameRequirement::TYPE_FISHING,         [](auto& p) { p.ShowFishingWindow(); }},
     {NewsRef::TYPE_GVE,             GameRequirement::TYPE_GVE,             [](auto& p) { p.ShowGvEWindow(); }},
     {NewsRef::TYPE_AUGMENT,         GameRequirement::TYPE_AUGMENTS,        [](auto& p) { p.ShowAugmentsWindow(); }},
-    {NewsRef::TYPE_PLAYER_VOTING,   GameRequirement::TYPE_PLAYER_VOTING,   [](auto&) { PlayerVotingWindow::OpenIfActive(*GameData::instance().windowGenerator); }},
+    {NewsRef::TYPE_PLAYER_VOTING,   GameRequirement::TYPE_PLAYER_VOTING,   [](auto&) { PlayerVotingWindow::OpenIfActive(Current::windows()); }},
 };
 // clang-format on
 
@@ -70,7 +71,7 @@ NewsWindow* NewsWindow::New(WindowGenerator& windows, Object* parent, int layer)
 }
 
 void NewsWindow::LoadDetails() {
-  showCheckBox->Set(GameData::instance().SAVE_STATE->newsVersion.get() == NewsBook::VERSION());
+  showCheckBox->Set(Current::device().newsVersion.get() == NewsBook::VERSION());
   std::vector<PromoPager::Page> pages;
   for (int index = 0; auto* page = NewsBook::Lookup(index); ++index) {
     if (!page->getActive()) continue;
@@ -83,7 +84,7 @@ void NewsWindow::LoadDetails() {
 }
 
 void NewsWindow::DoDestroy() {
-  GameData::instance().SAVE_STATE->newsVersion = showCheckBox->isOn() ? NewsBook::VERSION() : std::string();
+  Current::device().newsVersion = showCheckBox->isOn() ? NewsBook::VERSION() : std::string();
   WindowsMain::DoDestroy();
 }
 

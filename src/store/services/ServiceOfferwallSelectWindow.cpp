@@ -4,7 +4,7 @@
 #include "data/AppInfo.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/payments/PaymentCreditsPanel.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -35,7 +35,7 @@ void ServiceOfferwallSelectWindow::Bind(Button& tile, const PaymentData& offerwa
 }
 
 void ServiceOfferwallSelectWindow::ShowOfferwall(const PaymentData& offerwall) {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   const Character& hero = *Character::Playing();
   CharacterDALC::instance().doExtraPlatformLink(device.uid(), hero.name, AppInfo::platform, hero.id,
                                                 device.adid());

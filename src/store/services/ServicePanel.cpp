@@ -6,7 +6,7 @@
 #include "items/ItemScreens.h"
 #include "items/goods/CurrencyBook.h"
 #include "items/goods/ServiceRef.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -61,7 +61,7 @@ void ServicePanel::OnItemClick(Object* row) {
   const ServiceRef* service = Data[HolderOf(row)->itemIndex]->service;
   const CurrencyRef& currency = *service->GetPurchaseCurrencyRef();
   int cost = service->GetServiceCost();
-  GameData::instance().windowGenerator->NewPromptMessageWindow(
+  Current::windows().NewPromptMessageWindow(
       Language::GetString("ui_confirm"),
       Language::GetString("purchase_confirm",
                           {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
@@ -78,6 +78,6 @@ std::vector<ItemData> ServicePanel::Consumables() const {
   return ItemScreens::Refills((*refill)->service->getCurrencyID());
 }
 
-void ServicePanel::OnConsumablesBtn() { GameData::instance().windowGenerator->ShowItems(Consumables()); }
+void ServicePanel::OnConsumablesBtn() { Current::windows().ShowItems(Consumables()); }
 
 }  // namespace stelmaran

@@ -5,7 +5,7 @@
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -23,7 +23,7 @@ void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {
 }
 
 void EulaImportantWindow::OnAgreeBtn() {
-  GameData::instance().SAVE_STATE->eulaVerified = agreeCheckBox->isOn();
+  Current::device().eulaVerified = agreeCheckBox->isOn();
   CharacterDALC::instance().doSaveConfig(*Character::Playing());
   if (callback) callback();
   OnClose();

@@ -6,6 +6,7 @@
 #include "items/consumables/BoosterBook.h"
 #include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/shop/ShopBook.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -50,7 +51,7 @@ void ShopWindow::LoadDetails(int defaultTab) {
   StartRoutine(AwaitSaleChange());
 
   SCROLL_IN_COMPLETE.Add(this, &ShopWindow::CheckTutorial);
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   windows().ShowCurrencies(true);
   ListenForBack();
   CreateWindow();

@@ -11,7 +11,7 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -97,8 +97,7 @@ void AdGor::Watch() {
     model->DoGetAdGorState();
   };
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, onReply,
-                                           false);
+  Current::project().requestRaw(characters, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, onReply, false);
   characters.doUseAdGorConsumableModifier(next->id, current);
 }
 
@@ -133,8 +132,8 @@ void AdGor::CheckCoolDown(std::function<void()> then) {
     if (then) then();
   };
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::CHECK_ADGOR_COOLDOWN,
-                                           WhileAlive(this, onReply), false);
+  Current::project().requestRaw(characters, CharacterDALC::CHECK_ADGOR_COOLDOWN, WhileAlive(this, onReply),
+                                false);
   characters.doCheckAdGorCooldown();
 }
 
@@ -150,7 +149,7 @@ void AdGor::PurchaseComplete() {
   CheckCoolDown();
   DoGetAdGorState();
   Broadcast(AdGorEvent::ADGOR_UPDATE);
-  auto& thanked = GameData::instance().SAVE_STATE->viewVipgorPurchaseSuccess;
+  auto& thanked = Current::device().viewVipgorPurchaseSuccess;
   if (thanked) return;
   thanked = true;
   thankForPurchase(vip->consumableRef);

@@ -1,10 +1,11 @@
 #include "store/videos/AdGorTile.h"
 
 #include "data/AppInfo.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "store/videos/AdGorWindow.h"
 #include "store/videos/VipGorWindows.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
@@ -44,7 +45,7 @@ void AdGorTile::DoUpdate() {
 
 void AdGorTile::OnTileClick() {
   GameTimeTile::OnTileClick();
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (AppInfo::allowAds() || adgor->step() > 0)
     windows.NewAdGorWindow(adgor);
   else

@@ -9,7 +9,7 @@
 #include "data/language/Language.h"
 #include "items/ItemAnalytics.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "store/videos/AdBook.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -33,7 +33,7 @@ void TakeAdReward(const ServerObject& reply) {
   Character::Playing()->addItems(items);
   PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, Traded({}, items),
                                              reply, context, 2);
-  GameData::instance().windowGenerator->ShowItems(items, true, true);
+  Current::windows().ShowItems(items, true, true);
   D::Log(D::ALL, "ADFlow AdWindow:OnAdReward - Reward Complete");
   PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context,
                                 AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);

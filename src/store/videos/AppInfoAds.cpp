@@ -16,6 +16,7 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Const.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/payments/PaymentBook.h"
@@ -85,8 +86,7 @@ void OnCheckOfferwallCredits(const ServerObject& reply) {
         D::ALL, fmt::format("ADFlow OnCheckOfferwallCredits - Error: {}", reply.GetInt(ERROR_CODE)), true);
   if (int total = reply.GetInt(OFFERWALL_CREDITS); total > 0) {
     offerwallShown = false;
-    GameData::instance().windowGenerator->ShowCreditsPurchased(total, "", Language::GetString("ui_offerwall"),
-                                                               false);
+    Current::windows().ShowCreditsPurchased(total, "", Language::GetString("ui_offerwall"), false);
     for (const auto& part : reply.GetObjects(OFFERWALL_NETWORK_COUNT)) {
       auto network = PembroltAnalytics::getOfferwallMatch(part.GetText("network"));
       int credits = part.GetInt("credits");
@@ -174,8 +174,7 @@ bool AppInfo::DoCheckOfferwallCredits(bool force) {
   if (!Character::Playing() || !(offerwallShown || force)) return false;
   LogManager::AddStep("DoCheckOfferwallCredits");
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::CHECK_OFFERWALL,
-                                           OnCheckOfferwallCredits, false);
+  Current::project().requestRaw(characters, CharacterDALC::CHECK_OFFERWALL, OnCheckOfferwallCredits, false);
   characters.doCheckOfferwall();
   return true;
 }

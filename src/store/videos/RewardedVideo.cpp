@@ -2,15 +2,15 @@
 
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 bool RewardedVideo::IsReady(std::string_view titleLink) {
   if (AppInfo::adsAvailable()) return true;
-  GameData::instance().windowGenerator->ShowDialogMessage(Language::GetString(titleLink),
-                                                          Language::GetString("no_ads_available_desc"));
+  Current::windows().ShowDialogMessage(Language::GetString(titleLink),
+                                       Language::GetString("no_ads_available_desc"));
   return false;
 }
 

@@ -7,11 +7,13 @@
 #include "items/consumables/ConsumableRef.h"
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/shop/ShopBook.h"
 #include "store/videos/AdGor.h"
 #include "store/widgets/PriceTag.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
@@ -19,7 +21,7 @@ namespace {
 
 const bool vipThanked = [] {
   AdGor::thankForPurchase = [](const ConsumableRef* booster) {
-    GameData::instance().windowGenerator->NewVipGorSuccessWindow(booster);
+    Current::windows().NewVipGorSuccessWindow(booster);
   };
   return true;
 }();
@@ -39,8 +41,7 @@ void VipGorList::UpdateViewsHolder(VipGorRow& row) {
 }
 
 void VipGorList::OnRowClick(Object* row) {
-  GameData::instance().windowGenerator->ShowCustomPayment(
-      (*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
+  Current::windows().ShowCustomPayment((*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
 }
 
 VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, Object* parent, int layer) {
@@ -55,7 +56,7 @@ void VipGorWindow::LoadDetails() {
       rows.push_back(std::make_shared<const ShopSaleRef*>(&offer));
   vipGorList->Start();
   vipGorList->SetItems(std::move(rows));
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   ListenForBack();
   CreateWindow();
 }

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -35,8 +35,7 @@ void QuantityField::OnDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (int index = 0; index < int(VariableBook::Get().shopQuantities.size()); ++index)
     choices.push_back({index, TitleAt(index)});
-  if (auto* list =
-          GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_quantity")))
+  if (auto* list = Current::windows().NewDropdownWindow(Language::GetString("ui_quantity")))
     list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) { Choose(choice.id); });
 }
 

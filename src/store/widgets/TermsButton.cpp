@@ -2,7 +2,7 @@
 
 #include "character/Character.h"
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -14,9 +14,8 @@ void TermsButton::OnCreated() {
 }
 
 void TermsButton::OnEulaBtn() {
-  GameData::instance().windowGenerator->NewTextWindow(Language::GetString("eula"),
-                                                      Language::GetString("eula_notice"),
-                                                      object()->GetAbove<WindowsMain>()->object());
+  Current::windows().NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"),
+                                   object()->GetAbove<WindowsMain>()->object());
 }
 
 }  // namespace stelmaran

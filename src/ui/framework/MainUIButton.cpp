@@ -2,7 +2,7 @@
 
 #include "data/GameRequirement.h"
 #include "engine/ui/Button.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
@@ -43,14 +43,14 @@ void MainUIButton::onClicked() {
   for (auto key : {"Space", "Return", "Keypad Enter"})
     if (Input::IsKeyHeld(key)) return;  // they confirm the window in front
   if (!MetGameRequirement() || !open) return;
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (kind == SERVICE) windows.NewServiceWindow(ServiceWindow::TAB_CREDITS);
   if (kind >= SERVICE_CREDITS && kind <= SERVICE_TICKETS) windows.ShowServices(kind - SERVICE_CREDITS);
   DoClick();
 }
 
 bool MainUIButton::MetGameRequirement() const {
-  return !locked || hasRequirementException || GameData::instance().windowGenerator->Unlocked(*locked);
+  return !locked || hasRequirementException || Current::windows().Unlocked(*locked);
 }
 
 void MainUIButton::ShowCurrency(bool focus) {

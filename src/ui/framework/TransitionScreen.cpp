@@ -5,7 +5,7 @@
 #include "engine/scene/Scene.h"
 #include "net/Project.h"
 #include "startup/Const.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -44,8 +44,7 @@ void TransitionScreen::OnToggle() {
 
 Routine TransitionScreen::CleanScene(std::string name) {
   D::Log(D::UI, "___CleanScreen " + name);
-  if (name == Const::Scenes::SCENE_PLAYER_ARMORY)
-    GameData::instance().PROJECT->CleanLastArmoryCharacterLoaded();
+  if (name == Const::Scenes::SCENE_PLAYER_ARMORY) Current::project().CleanLastArmoryCharacterLoaded();
   std::vector<Ref<Object>> roots;
   for (Object* root : Scene::Find(name)->roots()) roots.push_back(root);
   for (size_t i = 0; i < roots.size(); ++i) {

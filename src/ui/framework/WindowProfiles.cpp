@@ -9,7 +9,7 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "social/chat/ChatWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/profile/CharacterListWindows.h"
 #include "ui/hero/profile/CharacterProfileWindow.h"
@@ -35,7 +35,7 @@ KnownPlayer FindPlayer(int charID, const WindowGenerator& windows) {
   const UserData* known = own->getFriendData(charID);
   if (!known) known = own->getGuildMember(charID);
   if (known) return {known->characterData()->Duplicate(), known->online()};
-  auto& town = GameData::instance().PROJECT->instance;
+  auto& town = Current::project().instance;
   if (auto* player = town ? town->GetPlayer(charID) : nullptr) return {player->characterData, true};
   auto* event = windows.GetDialogByClass<EventTargetWindow>();
   return {event ? event->GetCharacterData(charID) : nullptr, false};
@@ -73,8 +73,8 @@ void WindowGenerator::ShowPlayer(int charID, int layer, const std::string& name,
     return;
   }
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->requestRaw(characters, CharacterDALC::GET_PROFILE,
-                                           AnswerTo(this, &WindowGenerator::OnGetProfile, name, layer));
+  Current::project().requestRaw(characters, CharacterDALC::GET_PROFILE,
+                                AnswerTo(this, &WindowGenerator::OnGetProfile, name, layer));
   characters.doGetProfile(charID, name.empty() ? std::nullopt : std::optional(name));
 }
 
@@ -121,8 +121,8 @@ void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string&
 
 void WindowGenerator::ShowPosiblePlayers(const std::string& name) {
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(characters, CharacterDALC::GET_PROFILESPOSIBLES,
-                                        AnswerTo(this, &WindowGenerator::OnGetProfilesPosibles));
+  Current::project().request(characters, CharacterDALC::GET_PROFILESPOSIBLES,
+                             AnswerTo(this, &WindowGenerator::OnGetProfilesPosibles));
   characters.doGetProfilesPosibles(name);
 }
 
@@ -136,8 +136,8 @@ void WindowGenerator::OnGetProfilesPosibles(const ServerObject& reply) {
 
 void WindowGenerator::ShowHistoryNames(int charID) {
   auto& characters = CharacterDALC::instance();
-  GameData::instance().PROJECT->request(characters, CharacterDALC::GET_PROFILE_NAME_HISTORY,
-                                        AnswerTo(this, &WindowGenerator::OnGetNameHistory));
+  Current::project().request(characters, CharacterDALC::GET_PROFILE_NAME_HISTORY,
+                             AnswerTo(this, &WindowGenerator::OnGetNameHistory));
   characters.doGetNameHistory(charID);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "startup/audio/PlaySoundLink.h"
@@ -192,7 +193,7 @@ void WindowsMain::Ask(BaseDALC& area, int action, OnReply then, Asking how) {
     if (how.showError) windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
     if (window && how.refused) how.refused(reply);
   };
-  GameData::instance().PROJECT->requestRaw(area, action, onReply, how.loading);
+  Current::project().requestRaw(area, action, onReply, how.loading);
 }
 
 void WindowsMain::Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
@@ -292,7 +293,7 @@ void WindowsMain::CheckSound(std::string_view link) const {
 }
 void WindowsMain::PlaySound(std::string_view link) { PlaySoundLink(link); }
 
-WindowGenerator& WindowsMain::windows() { return *GameData::instance().windowGenerator; }
+WindowGenerator& WindowsMain::windows() { return Current::windows(); }
 
 bool WindowsMain::Is(std::string_view windowClass) const {
   for (auto* known = &type(); known; known = known->base)

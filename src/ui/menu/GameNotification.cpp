@@ -2,6 +2,7 @@
 
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -101,7 +102,7 @@ void GameNotification::FitText() {
 
 // Below the currencies, unless a window needs the room.
 void GameNotification::Slide(bool in) {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (!banner->activeSelf())
     windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, false, false, false);
   banner->SetActive(true);
@@ -128,7 +129,7 @@ void GameNotification::OnAnswerBtn(int index) {
 void GameNotification::OnContentClick() {
   if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1)
     return;
-  GameData::instance().windowGenerator->ShowPlayer(entries.front().charID);
+  Current::windows().ShowPlayer(entries.front().charID);
 }
 
 }  // namespace stelmaran

@@ -6,6 +6,7 @@
 #include "items/consumables/ConsumableModifierData.h"
 #include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tiles/BadgeTiles.h"
@@ -65,8 +66,7 @@ bool MenuInterface::HasAdGor() const {
   if (Character::Playing()->tutorial.GetState(Tutorial::ADGOR_TILE_BUTTON)) return true;
   auto* record = VariableBook::LookUpTutorial(TutorialRef::ADGOR_CHECK);
   if (!record || !record->isMinFlagConditionMet()) return false;
-  return !record->isMaxFlagConditionMet() ||
-         (record->areItemConditionsMet() && !GameData::instance().PROJECT->dungeon);
+  return !record->isMaxFlagConditionMet() || (record->areItemConditionsMet() && !Current::project().dungeon);
 }
 
 GameTimeTile* MenuInterface::AddTimeTile(std::string_view layout) {

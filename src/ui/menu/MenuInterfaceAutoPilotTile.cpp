@@ -7,6 +7,7 @@
 #include "engine/draw/Canvas.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/WindowsMain.h"
@@ -35,15 +36,14 @@ void MenuInterfaceAutoPilotTile::DoUpdate() {
 void MenuInterfaceAutoPilotTile::OnLateFrame() {
   auto& project = GameData::instance().PROJECT;
   bool makesWay = (project && project->dungeon && project->dungeon->running()) ||
-                  GameData::instance().windowGenerator->HasDialogByClass("VictoryWindow");
+                  Current::windows().HasDialogByClass("VictoryWindow");
   engine::Vector2 place = object()->box().anchoredPosition;
   if (!usualHeight) usualHeight = place.y;
   float height = makesWay ? object()->parent()->size().y - raisedDepth : *usualHeight;
   if (place.y != height) object()->SetAnchoredPosition({place.x, height});
 
   // It lies above the windows, so while it rests it steps aside for one that reaches its place.
-  auto* window =
-      project && project->gameIsPaused() ? GameData::instance().windowGenerator->GetLastDialog() : nullptr;
+  auto* window = project && project->gameIsPaused() ? Current::windows().GetLastDialog() : nullptr;
   bool inTheWay = window && window->panel && window->panel->worldBox().Overlaps(object()->worldBox());
   auto* group = Get<engine::GroupAlpha>();
   group->alpha = inTheWay ? 0 : 1;
@@ -51,7 +51,7 @@ void MenuInterfaceAutoPilotTile::OnLateFrame() {
 }
 
 void MenuInterfaceAutoPilotTile::DoClick() {
-  Project& project = *GameData::instance().PROJECT;
+  Project& project = Current::project();
   if (project.gameIsPaused()) return;
   ForceClick();
   if (project.character->autoPilot) project.ValidateTutorialState(Tutorial::AUTO_PILOT_BUTTON);

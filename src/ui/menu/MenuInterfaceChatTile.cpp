@@ -6,13 +6,14 @@
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatAgreementWindow.h"
 #include "social/chat/ChatWindow.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 void MenuInterfaceChatTile::Create() {
-  chatWindow = GameData::instance().windowGenerator->NewChatWindow();
+  chatWindow = Current::windows().NewChatWindow();
   if (chatWindow) {
     chatWindow->bg->SetActive(false);
     chatWindow->CHANGE.Add(this, &MenuInterfaceChatTile::UpdateBadges);

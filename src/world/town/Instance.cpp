@@ -12,6 +12,7 @@
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
 #include "social/UserData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/audio/AudioRef.h"
@@ -125,7 +126,7 @@ void Instance::AddedToStage(const std::string& scene) {
   ClearOfferwallChecked();
   PutOnStage(object(), scene);
   Init();
-  GameData::instance().PROJECT->UpdateTransitionScreenProgress(100);
+  Current::project().UpdateTransitionScreenProgress(100);
 }
 
 void Instance::Init() {
@@ -224,7 +225,7 @@ void Instance::SetFishingInterface(bool open) {
   auto& window = instanceFishingInterface;
   if (open == bool(window)) return;
   if (!open) return window->DoDestroy();
-  window = GameData::instance().windowGenerator->NewInstanceFishingInterface(*this, obj.get());
+  window = Current::windows().NewInstanceFishingInterface(*this, obj.get());
 }
 
 void Instance::SetGuildHallInterface(bool open) {
@@ -234,7 +235,7 @@ void Instance::SetGuildHallInterface(bool open) {
     if (window->editBar) window->editBar->ClearGlowingObjects();
     return window->object()->Destroy();
   }
-  window = GameData::instance().windowGenerator->NewInstanceGuildHallInterface(*this);
+  window = Current::windows().NewInstanceGuildHallInterface(*this);
   PutOverTheMap(window.get());
 }
 
@@ -245,7 +246,7 @@ bool Instance::DoBack() {
   else if (AppInfo::IsDesktop() || AppInfo::IsMobile())
     doExitConfirm();
   else
-    GameData::instance().PROJECT->doLogoutConfirm();
+    Current::project().doLogoutConfirm();
   return true;
 }
 
@@ -256,7 +257,7 @@ bool Instance::DoForward() {
 }
 
 void Instance::doExitConfirm() {
-  GameData::instance().windowGenerator->NewPromptMessageWindow(
+  Current::windows().NewPromptMessageWindow(
       Language::GetString("ui_confirm"),
       Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}), "", "",
       [] { Application::Current()->Quit(); });

@@ -13,8 +13,10 @@
 #include "net/Project.h"
 #include "net/areas/GameDALC.h"
 #include "net/areas/LeaderboardDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/daily/DailyQuestsWindow.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogBook.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/hero/armory/CharacterArmoryWindow.h"
@@ -174,7 +176,7 @@ void InstanceDoors::Open(const InstanceObjectRef& object) {
 
 void InstanceDoors::Travel(const InstanceObjectRef& portal) {
   constexpr int guildHall = 1, armory = 3;
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   int destination = Util::GetIntFromStringProperty(portal.value);
   if (destination == armory && project.character->armory->armoryEquipmentSlots.empty()) return TellOfArmory();
   if (objectRefEnterInstance && objectRefEnterInstance->value == portal.value) return;
@@ -197,8 +199,7 @@ void InstanceDoors::TellOfArmory() {
   auto text = Character::Playing()->level < level
                   ? Language::GetString("ui_armory_locked", {std::to_string(level)})
                   : Language::GetString("ui_armory_not_set");
-  armoryMessage =
-      GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_message"), text);
+  armoryMessage = Current::windows().NewConfirmMessageWindow(Language::GetString("ui_message"), text);
 }
 
 }  // namespace stelmaran

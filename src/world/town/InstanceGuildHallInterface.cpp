@@ -7,7 +7,7 @@
 #include "net/areas/GuildDALC.h"
 #include "social/guild/GuildHallBook.h"
 #include "social/guild/hall/GuildInventoryWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/hover/HoverAndGlowSprites.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -47,7 +47,7 @@ void InstanceGuildHallInterface::SetButtons(bool on) {
 void InstanceGuildHallInterface::OnInventoryBtn() { windows().NewGuildInventoryWindow(guildData); }
 
 void InstanceGuildHallInterface::OnClose() {
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   project.guildHallEditMode() ? project.ToggleGuildHallEditMode() : DoDestroy();
 }
 

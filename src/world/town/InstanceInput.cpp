@@ -5,6 +5,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/town/InstancePlayer.h"
@@ -48,7 +49,7 @@ void InstanceInput::OnPointerDown(const PointerEvent& event) {
 void InstanceInput::TapObject(InstanceObject& object) {
   if (auto* player = dynamic_cast<InstancePlayer*>(&object)) {
     target = nullptr;
-    if (!player->isMe()) GameData::instance().windowGenerator->ShowPlayer(player->characterData->charID);
+    if (!player->isMe()) Current::windows().ShowPlayer(player->characterData->charID);
   } else if (!target || target->identifier() != object.identifier() || !focus->moving()) {
     target = &object;
     object.tile ? moveToTile(object.tile, GetDistance(object), true, true) : moveToMouse();

@@ -7,6 +7,7 @@
 #include "net/Project.h"
 #include "net/areas/GameDALC.h"
 #include "social/guild/Guild.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
@@ -108,7 +109,7 @@ void InstanceInterface::OnExitBtn() {
 // ---- the tutorial
 
 bool InstanceInterface::CheckTutorial() {
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   if (!TutorialManager::CanShow() || project.dungeon || project.battle) return false;
   UpdateRestrictions();
   auto& hero = *project.character;

@@ -7,7 +7,7 @@
 #include "items/armory/ArmoryManekin.h"
 #include "net/Project.h"
 #include "social/guild/GuildBook.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "world/town/Instance.h"
 #include "world/town/InstanceGuildHallInterface.h"
 #include "world/town/InstanceObject.h"
@@ -61,7 +61,7 @@ std::vector<Object*> Instance::GetAssets() const {
 }
 
 void Instance::ExecuteObject(InstanceObject& object) {
-  if (GameData::instance().PROJECT->guildHallEditMode()) return;
+  if (Current::project().guildHallEditMode()) return;
   obj = &object;
   target = nullptr;
   if (object.objectRef) doors.ExecuteObjectRef(*object.objectRef);

@@ -12,9 +12,9 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "store/promo/NewsBook.h"
 #include "store/promo/NewsWindow.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogBook.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -46,7 +46,7 @@ void OnItemReward(const ServerObject& reply) {
 }
 
 void DoItemReward(const ItemRewardRef& reward) {
-  GameData::instance().PROJECT->request(CharacterDALC::instance(), CharacterDALC::ITEM_REWARD, OnItemReward);
+  Current::project().request(CharacterDALC::instance(), CharacterDALC::ITEM_REWARD, OnItemReward);
   CharacterDALC::instance().doItemReward(reward.id);
 }
 
@@ -71,7 +71,7 @@ void DoRatingsStartPopup() {
 }  // namespace
 
 bool InstancePopups::CheckTutorial() {
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   if (!TutorialManager::CanShow() || Current::windows().GetDialogCountWithout({"DungeonUI"}) > 0)
     return false;
   if (project.dungeon || project.battle) return false;
@@ -132,7 +132,7 @@ bool InstancePopups::CheckDailyReward() {
 
 bool InstancePopups::CheckNews() {
   std::string version = NewsBook::VERSION();
-  if (NewsBook::size() == 0 || GameData::instance().SAVE_STATE->newsVersion.get() == version) return false;
+  if (NewsBook::size() == 0 || Current::device().newsVersion.get() == version) return false;
   if (NewsBook::VIEWED() == version) return false;
   NewsBook::SetViewed(version);
   // As it leaves: once it is gone, the tutorial would begin a story below the next.
@@ -178,7 +178,7 @@ void InstancePopups::DoNBPDialog() {
 }
 
 bool InstancePopups::CheckRatings() {
-  auto& asked = GameData::instance().SAVE_STATE->ratingsSeen;
+  auto& asked = Current::device().ratingsSeen;
   if (!AppInfo::allowRatings() || asked) return false;
   if (!VariableBook::GameRequirementMet(GameRequirement::TYPE_RATINGS_UNLOCK, false) ||
       VariableBook::GameRequirementMet(GameRequirement::TYPE_RATINGS_LOCK))

@@ -5,7 +5,7 @@
 #include "engine/system/WallClock.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
@@ -33,7 +33,7 @@ std::string BecomePhone(const Words&) {
 
 // The device knows that sample account, and logs in by itself.
 std::string RememberAccount(const Words& words) {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   device.email = Util::ToLower(words.at(1)) + "@example.org";
   device.password = ServerExtension::GenerateHash("lantern");
   return "";

@@ -14,6 +14,7 @@
 #include "engine/system/Resources.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/config/LaunchOption.h"
 #include "tests/samples/PracticeHost.h"
@@ -163,7 +164,7 @@ Routine Roamer::Begin() {
     co_await Do(i < sound ? steps[i] : "maybe " + steps[i]);
   }
   if (!HasPracticeServer() && spoilOption) co_await Do("server start");
-  const std::string& email = GameData::instance().SAVE_STATE->email;
+  const std::string& email = Current::device().email;
   if (!email.empty()) account = email.substr(0, email.find('@'));
 }
 

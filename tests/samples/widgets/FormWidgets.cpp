@@ -2,6 +2,7 @@
 #include "engine/text/InputField.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/GameVariables.h"
 #include "ui/framework/WindowGenerator.h"
@@ -112,7 +113,7 @@ class FormWidgets : public Component {
     choices->Refresh();
   }
   void OnSortBtn() {
-    auto* window = GameData::instance().windowGenerator->NewDropdownWindow("Sort by");
+    auto* window = Current::windows().NewDropdownWindow("Sort by");
     window->list->StartList(object(), sortBy, [this, window](auto& choice) {
       sortBy = choice.id;
       sortTxt->SetText("Sorted by " + choice.title);

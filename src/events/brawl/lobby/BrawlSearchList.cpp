@@ -3,7 +3,7 @@
 #include "character/others/CharacterData.h"
 #include "engine/scene/Layout.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -16,7 +16,7 @@ void BrawlSearchPlayerTile::LoadDetails(const BrawlPlayer* player) {
   player ? card->Show(*player->characterData) : card->Clear();
 }
 
-void BrawlSearchPlayerTile::OnTileClick() { GameData::instance().windowGenerator->ShowPlayer(charID); }
+void BrawlSearchPlayerTile::OnTileClick() { Current::windows().ShowPlayer(charID); }
 
 // The tiles of a large room shrink until they fit.
 void BrawlSearchList::UpdateViewsHolder(BrawlSearchRow& views) {
@@ -44,8 +44,7 @@ void BrawlSearchList::OnBeforeRecycleOrDisableViewsHolder(BrawlSearchRow& views,
 }
 
 void BrawlSearchList::OnJoinBtn(Object* button) {
-  if (auto* views = HolderOf(button))
-    GameData::instance().PROJECT->DoBrawlJoin(Data[views->itemIndex]->index, false);
+  if (auto* views = HolderOf(button)) Current::project().DoBrawlJoin(Data[views->itemIndex]->index, false);
 }
 
 }  // namespace stelmaran

@@ -6,7 +6,7 @@
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 #include "net/areas/BrawlDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -32,7 +32,7 @@ void BrawlWindow::DoSearch() {
   refreshBtn->RestartRefreshTimer();
   auto answered = [this](const ServerObject& reply) { OnSearch(reply); };
   Ask(BrawlDALC::instance(), BrawlDALC::SEARCH, answered, {.refused = answered, .loading = false});
-  auto& saved = *GameData::instance().SAVE_STATE;
+  auto& saved = Current::device();
   BrawlDALC::instance().doSearch(saved.GetBrawlFilter(), saved.GetBrawlTierFilter(),
                                  saved.GetBrawlDifficultyFilter());
 }

@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "core/util/Markup.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -31,8 +31,7 @@ void BrawlInviteList::OnTileSelected(Object* control) {
 }
 
 void BrawlInviteList::OnTileClicked(Object* control) {
-  if (auto* views = HolderOf(control))
-    GameData::instance().windowGenerator->ShowPlayer(Data[views->itemIndex]->id());
+  if (auto* views = HolderOf(control)) Current::windows().ShowPlayer(Data[views->itemIndex]->id());
 }
 
 }  // namespace stelmaran

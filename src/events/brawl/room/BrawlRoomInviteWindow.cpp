@@ -5,7 +5,7 @@
 #include "net/CustomServerEvent.h"
 #include "net/Project.h"
 #include "net/areas/BrawlDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -77,7 +77,7 @@ void BrawlRoomInviteWindow::RefreshShownList() {
 
 void BrawlRoomInviteWindow::DoInvite(int charID, const std::string& name) {
   Ask(BrawlDALC::instance(), BrawlDALC::INVITE,
-      [this](auto& reply) { GameData::instance().PROJECT->ShowNamesakes(reply, this); });
+      [this](auto& reply) { Current::project().ShowNamesakes(reply, this); });
   BrawlDALC::instance().doInvite(charID, name);
 }
 

@@ -11,7 +11,7 @@
 #include "events/model/BrawlBook.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -54,8 +54,8 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
   area.AddEventListener(BrawlDALC::BEGIN, this, &BrawlRoomWindow::OnBegin);
 
   ShowRoom();
-  bool wanted = Character::Playing()->lastBrawlPrivateCheckbox.value_or(
-      !GameData::instance().SAVE_STATE->GetBrawlPublicSelected());
+  bool wanted =
+      Character::Playing()->lastBrawlPrivateCheckbox.value_or(!Current::device().GetBrawlPublicSelected());
   if (ownHeroLeads() && wanted != privateCheckBox->isOn()) {
     privateCheckBox->SetSilently(wanted);
     OnPublicCheckBox(wanted);
@@ -72,7 +72,7 @@ void BrawlRoomWindow::OnClose() {
 void BrawlRoomWindow::ForceClose() {
   WindowsMain::OnClose();
   if (auto* invitations = windows().GetDialogByClass<BrawlRoomInviteWindow>()) invitations->OnClose();
-  GameData::instance().PROJECT->ShowBrawlWindow();
+  Current::project().ShowBrawlWindow();
 }
 
 // ---- what it shows
@@ -148,7 +148,7 @@ void BrawlRoomWindow::OnStatsBG() {
 }
 
 void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
-  GameData::instance().SAVE_STATE->SetBrawlPublicSelected(!isPrivate);
+  Current::device().SetBrawlPublicSelected(!isPrivate);
   Ask(BrawlDALC::instance(), BrawlDALC::RULES, {}, {.refused = [this](auto&) { UpdateCheckbox(); }});
   BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject());
 }

@@ -4,7 +4,7 @@
 #include "character/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -74,8 +74,7 @@ void BrawlTeamList::OnRemoveBtn(Object* control) {
 }
 
 void BrawlTeamList::OnProfileBtn(Object* control) {
-  if (auto member = MemberAt(control))
-    GameData::instance().windowGenerator->ShowPlayer(member->characterData->charID);
+  if (auto member = MemberAt(control)) Current::windows().ShowPlayer(member->characterData->charID);
 }
 
 }  // namespace stelmaran

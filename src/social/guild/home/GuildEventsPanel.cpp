@@ -4,7 +4,7 @@
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -34,7 +34,7 @@ void GuildEventsPanel::UpdateEvent() {
 }
 
 void GuildEventsPanel::OnEnterBtn() {
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   if (project.CheckGameRequirement(GameRequirement::TYPE_GVG)) project.ShowGvGWindow(window->object());
 }
 

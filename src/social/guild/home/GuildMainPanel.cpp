@@ -11,7 +11,7 @@
 #include "social/guild/hall/GuildInventoryWindow.h"
 #include "social/guild/running/GuildOptionsWindow.h"
 #include "social/guild/running/GuildPerksWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/Tutorial.h"
 #include "world/town/Instance.h"
@@ -31,7 +31,7 @@ std::string WithLineEnds(const std::string& text, char end) {
 }
 
 bool IsInGuildHall() {
-  auto& place = GameData::instance().PROJECT->instance;
+  auto& place = Current::project().instance;
   return place && place->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD;
 }
 
@@ -142,7 +142,7 @@ void GuildMainPanel::UpdateMembers() {
 
 void GuildMainPanel::UpdateButtons() {
   hallTxt->SetText(Language::GetString(IsInGuildHall() ? "ui_town" : "ui_hall"));
-  Util::SetButton(hallBtn.get(), bool(GameData::instance().PROJECT->instance));
+  Util::SetButton(hallBtn.get(), bool(Current::project().instance));
 }
 
 void GuildMainPanel::OnOptionsBtn() { window->windows().NewGuildOptionsWindow(guildData); }
@@ -153,7 +153,7 @@ void GuildMainPanel::OnPerksBtn() { window->windows().NewGuildPerksWindow(guildD
 
 void GuildMainPanel::OnHallBtn() {
   int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
-  GameData::instance().PROJECT->DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
+  Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
   window->OnClose();
 }
 

@@ -10,7 +10,7 @@
 #include "net/areas/GuildDALC.h"
 #include "social/guild/GuildData.h"
 #include "social/guild/running/GuildMemberWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -104,13 +104,11 @@ GuildInviteWindow* GuildInviteWindow::New(WindowGenerator& windows, int layer) {
 }
 
 void GuildInviteWindow::LoadDetails() {
-  GameData::instance().PROJECT->SetCurrentGuildInviteWindow(this);
+  Current::project().SetCurrentGuildInviteWindow(this);
   Character::Playing()->AddListener(CharacterEvent::GUILD_CHANGE, this, &GuildInviteWindow::OnClose);
   CreateForm();
 }
 
-void GuildInviteWindow::Invite(const std::string& name) {
-  GameData::instance().PROJECT->DoGuildInviteByName(name);
-}
+void GuildInviteWindow::Invite(const std::string& name) { Current::project().DoGuildInviteByName(name); }
 
 }  // namespace stelmaran

@@ -3,6 +3,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -18,7 +19,7 @@ void GuildWindow::LoadDetails() {
   guildMembersPanel->LoadDetails(*this);
   guildShopPanel->LoadDetails(*this);
   guildEventsPanel->LoadDetails(*this);
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   SetTab(TAB_MAIN);
   CreateForMembers();
 }

@@ -9,7 +9,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/areas/GuildDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -54,15 +54,11 @@ void GuildList::OnApplyBtn(Object* button) {
   GuildRow& row = *HolderOf(button);
   Data[row.itemIndex]->selected = true;
   UpdateViewsHolder(row);
-  GameData::instance().PROJECT->DoGuildApply(Clicked(button));
+  Current::project().DoGuildApply(Clicked(button));
 }
 
-void GuildList::OnAcceptBtn(Object* button) {
-  GameData::instance().PROJECT->DoGuildInviteAccept(Clicked(button));
-}
-void GuildList::OnDeclineBtn(Object* button) {
-  GameData::instance().PROJECT->DoGuildInviteDecline(Clicked(button));
-}
+void GuildList::OnAcceptBtn(Object* button) { Current::project().DoGuildInviteAccept(Clicked(button)); }
+void GuildList::OnDeclineBtn(Object* button) { Current::project().DoGuildInviteDecline(Clicked(button)); }
 
 // ---- what both windows do
 

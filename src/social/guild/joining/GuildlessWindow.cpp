@@ -3,6 +3,7 @@
 #include "net/Project.h"
 #include "social/guild/joining/GuildCreateWindow.h"
 #include "social/guild/joining/GuildListWindows.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -13,7 +14,7 @@ GuildlessWindow* GuildlessWindow::New(WindowGenerator& windows, int layer) {
 }
 
 void GuildlessWindow::LoadDetails() {
-  GameData::instance().PROJECT->PauseDungeon();
+  Current::project().PauseDungeon();
   ListenForBack();
   CreateWindow();
 }

@@ -5,7 +5,7 @@
 #include "data/language/Language.h"
 #include "net/areas/GuildDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -32,7 +32,7 @@ const ApplicantOrder applicantOrders[] = {
 // clang-format on
 
 int StoredApplicantOrder() {
-  int order = GameData::instance().SAVE_STATE->GetGuildApplicantSort();
+  int order = Current::device().GetGuildApplicantSort();
   return size_t(order) < std::size(applicantOrders) ? order : GuildApplicantsWindow::SORT_LOGIN;
 }
 
@@ -125,7 +125,7 @@ void GuildApplicantsWindow::OnSortDropdownBtn() {
   for (const auto& order : applicantOrders)
     orders.push_back({int(orders.size()), Language::GetString(order.label)});
   Choose(Language::GetString("ui_sort"), orders, StoredApplicantOrder(), [this](auto& chosen) {
-    GameData::instance().SAVE_STATE->SetGuildApplicantSort(chosen.id);
+    Current::device().SetGuildApplicantSort(chosen.id);
     DoApplicationsLoad();
   });
 }

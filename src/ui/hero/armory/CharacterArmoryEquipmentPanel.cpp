@@ -6,7 +6,7 @@
 #include "companions/mounts/Mounts.h"
 #include "items/armory/Armory.h"
 #include "items/icon/ItemIcon.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
@@ -34,7 +34,7 @@ void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment>
 }
 
 void CharacterArmoryEquipmentPanel::OnEmptySlot(int slot) {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (slot != SLOT_MOUNT)
     windows.NewArmoryEquipmentWindow(slot, characterArmoryWindow.get());
   else if (auto mounts = Character::Playing()->mounts())
@@ -43,7 +43,7 @@ void CharacterArmoryEquipmentPanel::OnEmptySlot(int slot) {
 
 void CharacterArmoryEquipmentPanel::ShowCosmeticSlot(int slot) {
   const EquipmentRef* item = _armoryEquipment->GetArmoryEquipmentSlot(slot);
-  if (CosmeticPicker::CheckWorn(item)) GameData::instance().windowGenerator->NewArmoryCosmeticsWindow(item);
+  if (CosmeticPicker::CheckWorn(item)) Current::windows().NewArmoryCosmeticsWindow(item);
 }
 
 }  // namespace stelmaran

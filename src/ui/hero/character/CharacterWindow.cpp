@@ -13,7 +13,7 @@
 #include "items/armory/Armory.h"
 #include "items/goods/ServiceRef.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 #include "ui/hero/armory/ArmoryChoices.h"
@@ -30,7 +30,7 @@ CharacterWindow* CharacterWindow::New(WindowGenerator& windows, int layer) {
 }
 
 void CharacterWindow::LoadDetails() {
-  Project& project = *GameData::instance().PROJECT;
+  Project& project = Current::project();
   Character& hero = *project.character;
   bool onFoot = project.instance && project.instance->instanceInterface;
   heroSelectBtn->SetActive(onFoot);
@@ -70,7 +70,7 @@ void CharacterWindow::UpdateSortingLayers(int order) {
 }
 
 void CharacterWindow::DoDestroy() {
-  GameData::instance().PROJECT->ResumeDungeon();
+  Current::project().ResumeDungeon();
   WindowsMain::DoDestroy();
 }
 

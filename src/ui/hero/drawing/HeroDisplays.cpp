@@ -1,6 +1,7 @@
 // The heroes of the models, ready to show.
 #include "character/Character.h"
 #include "character/others/CharacterData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/assets/AssetDisplayRef.h"
 #include "startup/assets/SWFAsset.h"
@@ -15,7 +16,7 @@ CharacterDisplay* Show(CharacterPuppetInfo& info, float scale, bool displayMount
   info.scale = scale;
   info.showMount = info.showMount && displayMount;
   info.enableLoading = enableLoading;
-  auto* display = GameData::instance().windowGenerator->GetCharacterDisplay(info);
+  auto* display = Current::windows().GetCharacterDisplay(info);
   if (display) display->SetCharacterDisplay(info);
   return display;
 }

@@ -8,7 +8,7 @@
 #include "engine/scene/Layout.h"
 #include "items/equipment/Equipment.h"
 #include "items/lists/EquipmentWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 
@@ -90,7 +90,7 @@ void CharacterEquipmentPanel::CheckAllButtons() {
 }
 
 void CharacterEquipmentPanel::OnEmptySlot(int slot) {
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (slot != SLOT_MOUNT)
     windows.NewEquipmentWindow(slot, characterWindow.get());
   else if (auto mounts = Character::Playing()->mounts())
@@ -99,7 +99,7 @@ void CharacterEquipmentPanel::OnEmptySlot(int slot) {
 
 void CharacterEquipmentPanel::ShowCosmeticSlot(int slot) {
   auto* item = _characterData->equipment()->getEquipmentSlot(slot);
-  if (CosmeticPicker::CheckWorn(item)) GameData::instance().windowGenerator->NewCosmeticsWindow(item);
+  if (CosmeticPicker::CheckWorn(item)) Current::windows().NewCosmeticsWindow(item);
 }
 
 }  // namespace stelmaran

@@ -4,7 +4,7 @@
 #include "companions/mounts/MountSelectWindow.h"
 #include "items/icon/ItemIcon.h"
 #include "items/lists/EquipmentWindow.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -17,12 +17,12 @@ void GearTile::OnCreated() {
 const ItemRef* GearTile::itemRef() const { return _itemIcon ? _itemIcon->itemRef() : nullptr; }
 
 void CharacterEquipmentTile::OnClick() {
-  GameData::instance().windowGenerator->NewEquipmentWindow(_slot, characterWindow.get());
+  Current::windows().NewEquipmentWindow(_slot, characterWindow.get());
 }
 
 void CharacterMountTile::OnClick() {
   if (auto mounts = Character::Playing()->mounts())
-    GameData::instance().windowGenerator->NewMountSelectWindow(mounts, true, true, _mountSelectWindow.get());
+    Current::windows().NewMountSelectWindow(mounts, true, true, _mountSelectWindow.get());
 }
 
 }  // namespace stelmaran

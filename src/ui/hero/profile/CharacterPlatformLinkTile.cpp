@@ -4,7 +4,7 @@
 #include "core/util/Format.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
@@ -33,8 +33,6 @@ void CharacterPlatformLinkTile::SetSortingOrder(int order) {
 
 void CharacterPlatformLinkTile::OnSelectBtn() { SELECT.Raise(this); }
 
-void CharacterPlatformLinkTile::OnAssetClick() {
-  GameData::instance().windowGenerator->ShowPlayer(_characterData->charID);
-}
+void CharacterPlatformLinkTile::OnAssetClick() { Current::windows().ShowPlayer(_characterData->charID); }
 
 }  // namespace stelmaran

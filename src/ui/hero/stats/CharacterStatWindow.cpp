@@ -9,6 +9,7 @@
 #include "items/goods/ServiceRef.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
@@ -150,7 +151,7 @@ void CharacterStatWindow::CheckTutorial() {
       .func = WhileAlive(this, [this] { CheckTutorial(); })};
   for (int stat = 0; stat < std::ssize(steps); ++stat)
     if (TutorialManager::ShowStep(steps[stat], icons[stat].get(), how)) return;
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
 }
 
 }  // namespace stelmaran

@@ -1,7 +1,7 @@
 #include "ui/menu/modifiers/GameModifierBtn.h"
 
 #include "data/language/Language.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -10,8 +10,8 @@ namespace stelmaran {
 void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text>(true)->SetText(text); }
 
 void GameModifierBtn::OnClicked() {
-  GameData::instance().windowGenerator->NewConfirmMessageWindow(Language::GetString("ui_bonus"),
-                                                                object()->GetBelow<Text>(true)->text);
+  Current::windows().NewConfirmMessageWindow(Language::GetString("ui_bonus"),
+                                             object()->GetBelow<Text>(true)->text);
 }
 
 }  // namespace stelmaran

@@ -214,8 +214,7 @@ void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& s
 }
 
 void GameSettingsGeneralPanel::AddToGroup(Group& group, int id, const std::string& label, bool on) {
-  group.rows[id] = &AddBox(
-      label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
+  group.rows[id] = &AddBox(label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
 }
 
 void GameSettingsGeneralPanel::OnGroupChanged(Group& changed) {
@@ -256,8 +255,7 @@ void GameSettingsGeneralPanel::ApplyDisplay() {
 }
 
 void GameSettingsGeneralPanel::OnResolutionDropdown() {
-  auto* window =
-      GameData::instance().windowGenerator->NewDropdownWindow(Language::GetString("ui_resolution"));
+  auto* window = Current::windows().NewDropdownWindow(Language::GetString("ui_resolution"));
   if (!window) return;
   auto& resolutions = VariableBook::Get().gameResolutions;
   std::string current = ResolutionText(StoredResolution().value_or(Screen::Size()));

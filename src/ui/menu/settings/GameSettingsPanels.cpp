@@ -4,7 +4,7 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageBook.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "startup/config/EnvironmentManager.h"
 #include "ui/framework/WindowGenerator.h"
@@ -34,10 +34,10 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
   UpdateCheckboxes(&language);
   if (&language == LanguageBook::GetCurrentLanguageRef()) return;
   Ref<GameSettingsLanguagePanel> self = this;
-  auto* question = GameData::instance().windowGenerator->NewPromptMessageWindow(
+  auto* question = Current::windows().NewPromptMessageWindow(
       Language::GetString("ui_confirm"), Language::GetString("ui_language_change_confirm", {language.name()}),
       "", "", [self, code = language.lang] {
-        GameData::instance().SAVE_STATE->language = code;
+        Current::device().language = code;
         if (self) self->CHANGE.Raise();
       });
   if (question)

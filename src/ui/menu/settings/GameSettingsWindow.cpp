@@ -6,6 +6,7 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "social/chat/ChatIgnoresWindow.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/promo/NewsWindow.h"
@@ -21,7 +22,7 @@ void GameSettingsWindow::LoadDetails() {
   for (auto& button : {newsBtn, ignoresBtn}) Util::SetButton(button.get(), hero);
   logoutBtn->object()->SetActive(hero && AppInfo::allowLogout());
   for (auto& button : {adminBtn, testBtn}) button->object()->SetActive(hero && hero->admin);
-  if (hero) GameData::instance().PROJECT->PauseDungeon();
+  if (hero) Current::project().PauseDungeon();
 
   gameSettingsGeneralPanel->LoadDetails();
   gameSettingsLanguagePanel->LoadDetails();

@@ -9,7 +9,6 @@
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -27,7 +26,7 @@ void MenuInterfaceQuestTile::Create() {
   ServerExtension::instance().questNotify.Add(this, &MenuInterfaceQuestTile::SetNotify);
 }
 
-void MenuInterfaceCraftTile::DoClick() { GameData::instance().windowGenerator->NewCraftWindow(this); }
+void MenuInterfaceCraftTile::DoClick() { Current::windows().NewCraftWindow(this); }
 
 void MenuInterfaceCraftTile::UpdateText() {
   int unseen = int(std::ssize(CraftBook::availableCraftRecipes()) -
@@ -81,8 +80,8 @@ void MenuInterfaceDailyQuestTile::Create() {
 }
 
 bool MenuInterfaceDailyQuestTile::IsWanted() {
-  introduced |= hero().tutorial.GetState(Tutorial::DAILY_QUEST_BUTTON) ||
-                (HasLoot() && !GameData::instance().PROJECT->dungeon);
+  introduced |=
+      hero().tutorial.GetState(Tutorial::DAILY_QUEST_BUTTON) || (HasLoot() && !Current::project().dungeon);
   return introduced;
 }
 

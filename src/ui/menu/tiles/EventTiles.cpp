@@ -4,7 +4,7 @@
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "store/shop/EventSalesShopBook.h"
 #include "ui/framework/story/DialogBook.h"
@@ -86,7 +86,7 @@ std::vector<const DateRef*> MenuEventTile::Calendar() const {
 }
 
 void MenuEventTile::DoClick() {
-  if (event) open(*GameData::instance().PROJECT);
+  if (event) open(Current::project());
 }
 
 // ---- the market
@@ -114,7 +114,7 @@ void MenuInterfaceEventSalesShopTile::UpdateNotification() {
 
 void MenuInterfaceEventSalesShopTile::DoClick() {
   constexpr int stall = InstanceObjectRef::OBJECT_TYPE_EVENT_SHOP;
-  auto& project = *GameData::instance().PROJECT;
+  auto& project = Current::project();
   auto* town = InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN);
   auto* merchant = town ? town->GetFirstObjectByType(stall) : nullptr;
   if (visited || (merchant && !merchant->getActive())) return OpenShop();
@@ -127,7 +127,7 @@ void MenuInterfaceEventSalesShopTile::DoClick() {
 }
 
 void MenuInterfaceEventSalesShopTile::OpenShop() {
-  GameData::instance().PROJECT->ShowEventSalesShop();
+  Current::project().ShowEventSalesShop();
   UpdateNotification();
 }
 

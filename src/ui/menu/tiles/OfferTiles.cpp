@@ -4,6 +4,7 @@
 #include "items/consumables/BoosterBook.h"
 #include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/payments/PaymentBook.h"
@@ -62,7 +63,7 @@ void MenuInterfaceNBPTile::Timer() {
 // ---- of the zone
 
 std::vector<std::string> MenuInterfaceNBPZTile::UnseenOffers() const {
-  auto seen = GameData::instance().SAVE_STATE->GetBoosterBadge(hero().id);
+  auto seen = Current::device().GetBoosterBadge(hero().id);
   auto offers = PaymentBook::GetBoostersIdInZone();
   std::erase_if(offers, [&](auto& id) { return std::ranges::count(seen, id) > 0; });
   return offers;
@@ -70,7 +71,7 @@ std::vector<std::string> MenuInterfaceNBPZTile::UnseenOffers() const {
 
 void MenuInterfaceNBPZTile::UpdateBadges() {
   if (!available()) return badge->Show(false);
-  auto& announced = GameData::instance().SAVE_STATE->boosterBadgeNotification;
+  auto& announced = Current::device().boosterBadgeNotification;
   int unseen = int(UnseenOffers().size());
   badge->SetCount(unseen);
   badge->Show(unseen > 0);
@@ -86,7 +87,7 @@ void MenuInterfaceNBPZTile::Announce() {
 }
 
 void MenuInterfaceNBPZTile::DoClick() {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   auto seen = device.GetBoosterBadge(hero().id);
   std::ranges::copy(UnseenOffers(), std::back_inserter(seen));
   device.SetBoosterBadge(hero().id, std::move(seen));

@@ -5,7 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowGenerator.h"
@@ -17,7 +17,7 @@ void GameBackground::LoadDetails() {
   if (!camera) return;
   _holder = engine::Object::New("FamiliarsHolder", camera->object());
   _holder->SetLocalPosition({0, 0, camera->nearClip + 1});
-  _holder->SetLocalScale(GameData::instance().windowGenerator->canvas->localScale());
+  _holder->SetLocalScale(Current::windows().canvas->localScale());
 }
 
 void GameBackground::StartFamiliarsParade() { CallLater("DoCheckFamiliar", 1); }
@@ -28,7 +28,7 @@ void GameBackground::DoCheckFamiliar() {
   constexpr float DELAY_MIN = 1, DELAY_MAX = 6, DELAY_CHECK = 1;
   if (!running() || !_holder) return;
   std::erase_if(_assets, [](auto& walking) { return !walking; });
-  auto known = GameData::instance().SAVE_STATE->familiarAssets();
+  auto known = Current::device().familiarAssets();
   if (known.empty() || _assets.size() >= ASSET_MAX) return CallLater("DoCheckFamiliar", DELAY_CHECK);
   const auto& path = known[Util::randomInt(0, int(known.size()) - 1)];
   if (path.empty()) return;

@@ -6,6 +6,7 @@
 #include "engine/ui/PointerTrigger.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "net/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/LiftedControl.h"
@@ -62,7 +63,7 @@ bool TutorialManager::SkipExchangeSteps() {
   for (int step : {CRAFT_DIALOG, CRAFT_BUTTON, CRAFT_EXCHANGE_TAB, CRAFT_EXCHANGE_ITEMICON,
                    CRAFT_EXCHANGE_ITEMICON_MOBILE, CRAFT_EXCHANGE_BUTTON})
     hero.tutorial.SetState(step);
-  GameData::instance().PROJECT->CheckTutorialChanges();
+  Current::project().CheckTutorialChanges();
   return true;
 }
 

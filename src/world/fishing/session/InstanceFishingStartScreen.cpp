@@ -7,7 +7,7 @@
 #include "items/equipment/EquipmentRef.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/Tutorial.h"
 #include "world/fishing/books/BaitBook.h"
@@ -45,8 +45,8 @@ void InstanceFishingStartScreen::CreateTiles() {
 
 void InstanceFishingStartScreen::DoSelect(int itemType) {
   auto owned = InstanceFishingInterface::OwnedTackle(itemType);
-  auto* list = GameData::instance().windowGenerator->NewItemListWindow(
-      owned, false, false, Language::GetString("ui_select"), false, true, true);
+  auto* list = Current::windows().NewItemListWindow(owned, false, false, Language::GetString("ui_select"),
+                                                    false, true, true);
   if (!list) return;
   list->SELECT.Add(this, [this](ItemListWindow* window, const ItemRef* chosen) {
     window->OnClose();
@@ -55,7 +55,7 @@ void InstanceFishingStartScreen::DoSelect(int itemType) {
 }
 
 void InstanceFishingStartScreen::OnSelect(const ItemRef& tackle) {
-  auto& device = *GameData::instance().SAVE_STATE;
+  auto& device = Current::device();
   if (tackle.type == ItemRef::ITEM_TYPE_BOBBER)
     device.SetFishingBobber(tackle.id);
   else if (tackle.type == ItemRef::ITEM_TYPE_BAIT)

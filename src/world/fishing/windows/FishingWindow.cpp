@@ -4,6 +4,7 @@
 #include "data/language/Language.h"
 #include "net/Project.h"
 #include "net/ServerExtension.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
@@ -62,7 +63,7 @@ void FishingWindow::CheckTutorial() {
 
 void FishingWindow::OnPlayBtn() {
   if (!fishing()) return CheckInstance(true);
-  auto& lake = *GameData::instance().PROJECT->instance;
+  auto& lake = *Current::project().instance;
   if (!lake.GetObjectByRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE, false)) return;
   OnClose();
   lake.MoveToObjectRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE,

@@ -5,8 +5,10 @@
 #include "core/util/Markup.h"
 #include "data/language/Language.h"
 #include "engine/scene/Layout.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
+#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/hover/HoverImages.h"
 #include "world/zones/ZoneBook.h"
 #include "world/zones/map/ZoneWindow.h"
@@ -81,7 +83,7 @@ void ZoneNode::SetupNodeUnlocked() {
 // Where the story goes on, its name hovers over a ring of light.
 void ZoneNode::ShowBeacon() {
   Object* map = object()->parent()->parent();
-  Object* beacon = GameData::instance().windowGenerator->GetFromResources("ui/zone/ZoneBeacon");
+  Object* beacon = Current::windows().GetFromResources("ui/zone/ZoneBeacon");
   if (!beacon) return;
   beacon->SetParent(map);
   beacon->SetPosition(object()->position());
@@ -116,7 +118,7 @@ engine::Routine ZoneNode::TweenPathIn() {
 void ZoneNode::Open() {
   if (!unlocked || !zoneWindow || !zoneWindow->TakesTaps()) return;
   PlaySoundLink("buttonclick");
-  auto& windows = *GameData::instance().windowGenerator;
+  auto& windows = Current::windows();
   if (zoneNodeRef->difficulties.empty()) return windows.ShowError(Language::GetString("ui_coming_soon"));
   Object* map = zoneWindow->object();
   const WindowGenerator::Tiles energy{WindowGenerator::CURRENCY_ENERGY_TILE};

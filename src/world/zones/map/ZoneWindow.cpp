@@ -5,6 +5,7 @@
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -118,7 +119,7 @@ void ZoneWindow::OnZonesBtn() {
 
 // The button pops when the player first has it on this device.
 void ZoneWindow::CheckZonesBtn() {
-  auto& popped = GameData::instance().SAVE_STATE->zonesBtnAnimation;
+  auto& popped = Current::device().zonesBtnAnimation;
   if (HeroProgress().getZoneCompleteCount() == 0 || popped) return;
   popped = true;
   Object* button = zonesBtn->object();

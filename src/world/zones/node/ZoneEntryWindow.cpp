@@ -4,7 +4,7 @@
 #include "dungeon/team/TeamWindow.h"
 #include "net/Project.h"
 #include "net/areas/GameDALC.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/LoadingScreen.h"
 #include "startup/assets/AssetLoader.h"
 #include "startup/assets/AssetURL.h"
@@ -56,8 +56,7 @@ void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
 
 void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {
   constexpr int campaignBattle = 1;
-  GameData::instance().PROJECT->ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID,
-                                                        difficultyID);
+  Current::project().ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID, difficultyID);
 }
 
 }  // namespace stelmaran

@@ -5,7 +5,7 @@
 #include "core/analytics/AnalyticsSources.h"
 #include "items/actions/ItemActionBase.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 #include "world/zones/ZoneBook.h"
@@ -29,7 +29,7 @@ void ZoneOfferWindow::ShowOffer() {
   CreateWindow();
 }
 
-void ZoneOfferWindow::OnEnteringAlone() { GameData::instance().PROJECT->CheckTutorialChanges(); }
+void ZoneOfferWindow::OnEnteringAlone() { Current::project().CheckTutorialChanges(); }
 
 void ZoneOfferWindow::OnEntered() {
   Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);

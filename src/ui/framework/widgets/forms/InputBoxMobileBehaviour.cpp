@@ -5,7 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/ScreenKeyboard.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -77,7 +77,7 @@ Routine InputBoxMobileBehaviour::FollowKeyboard() {
 }
 
 void InputBoxMobileBehaviour::RaiseWindow() {
-  Object& canvas = *GameData::instance().windowGenerator->canvas;
+  Object& canvas = *Current::windows().canvas;
   float aboveBottom = canvas.ToLocal(object()->worldBox().Min()).y - canvas.localBox().y;
   float hidden = canvas.size().y * GetKeyboardSizePerc() - aboveBottom;
   if (hidden <= 0) return;

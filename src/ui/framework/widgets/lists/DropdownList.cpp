@@ -3,7 +3,7 @@
 #include "data/language/AsianLanguageFontManager.h"
 #include "events/model/BrawlBook.h"
 #include "items/goods/CurrencyBonusRef.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
@@ -66,8 +66,7 @@ void DropdownList::Broad(const MyDropdownItemModel& item) {
 void DropdownList::OnHelpBtn(int row) {
   auto item = Data[row];
   if (!item || !item->data.has_value()) return;
-  if (auto* modifiers = item->modifiers())
-    GameData::instance().windowGenerator->NewGameModifierListWindow(*modifiers);
+  if (auto* modifiers = item->modifiers()) Current::windows().NewGameModifierListWindow(*modifiers);
 }
 
 }  // namespace stelmaran

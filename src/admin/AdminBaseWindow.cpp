@@ -17,11 +17,6 @@ AdminDALC& AdminBaseWindow::Order(int action, OnReply then, Asking how) {
   return AdminDALC::instance();
 }
 
-void AdminBaseWindow::Begin() {
-  ListenForBack();
-  CreateWindow();
-}
-
 ItemData::List AdminBaseWindow::AllItems() {
   auto items = ItemBook::GetAllItems();
   std::erase_if(items, [](auto* item) {

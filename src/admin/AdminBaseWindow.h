@@ -19,7 +19,6 @@ class AdminBaseWindow : public WindowsMain {
   // Waits for the reply to that action; the request follows on what it returns:
   //   Order(AdminDALC::CLEAR_XMLS).doClearXMLs();
   AdminDALC& Order(int action, OnReply then = {}, Asking how = {});
-  void Begin();  // the back key closes it, and it slides in
 
   // One of each item that a hero can hold.
   static ItemData::List AllItems();

@@ -38,7 +38,7 @@ AdminGuildWindow* AdminGuildWindow::New(WindowGenerator& windows, const AdminGui
 void AdminGuildWindow::LoadDetails(const AdminGuildData& shown) {
   Util::SetButton(inventoryBtn.get(), false);
   SetGuildData(shown);
-  Begin();
+  CreateWindow();
 }
 
 void AdminGuildWindow::DoRefresh() {

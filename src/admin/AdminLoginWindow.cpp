@@ -18,7 +18,7 @@ AdminLoginWindow* AdminLoginWindow::New(WindowGenerator& windows, int layer) {
 
 void AdminLoginWindow::LoadDetails() {
   windows().CHANGE.Add(this, &AdminLoginWindow::OnWindowsChange);
-  Begin();
+  CreateWindow();
 }
 
 // After a message the field has the keyboard again.

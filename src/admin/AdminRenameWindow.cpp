@@ -38,7 +38,7 @@ void AdminRenameWindow::LoadDetails(const std::string& currentName, int type, co
   renamingTxt->SetText(Language::GetString("ui_renaming") + ":");
   renameTxt->characterLimit = VariableBook::Get().*modes[mode].length;
   renameTxt->Activate();
-  Begin();
+  CreateWindow();
 }
 
 void AdminRenameWindow::OnValueChanged() { renameTxt->KeepOnly(modes[mode].allowed); }

@@ -29,7 +29,7 @@ AdminServerWindow* AdminServerWindow::New(WindowGenerator& windows, Object* dial
 void AdminServerWindow::LoadDetails() {
   instanceCheckbox->SetSilently(true);
   DoUpdateInfo();
-  Begin();
+  CreateWindow();
 }
 
 void AdminServerWindow::DoUpdateInfo() {
@@ -96,7 +96,7 @@ void AdminUploadWindow::LoadDetails() {
   constexpr int emptyRows = 15;
   adminUploadList->Start();
   adminUploadList->RetrieveDataAndUpdate(emptyRows);
-  Begin();
+  CreateWindow();
 }
 
 }  // namespace stelmaran

@@ -27,7 +27,7 @@ AdminWindow* AdminWindow::New(WindowGenerator& windows, int layer) {
 void AdminWindow::LoadDetails() {
   serverSelectedText->SetText(ServerExtension::instance().serverInstanceID);
   DoInfoGeneral();
-  Begin();
+  CreateWindow();
 }
 
 // ---- the server

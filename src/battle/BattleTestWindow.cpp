@@ -15,7 +15,6 @@ void BattleTestWindow::LoadDetails() {
   float difficulty = Util::roundToNearest(5, float(Character::Playing()->getTotalStats()) * 0.05f);
   difficultyTxt->SetText(std::to_string(int(difficulty)));
   battlesTxt->SetText("10");
-  ListenForBack();
   CreateWindow();
 }
 

@@ -66,10 +66,7 @@ void ReadProgress(Character& hero, const ServerObject& params) {
   hero.exp = Util::Believable(params.GetLong(CHARACTER_EXP));  // which may raise the level
   hero.gold = params.GetInt(CHARACTER_GOLD);
   hero.credits = params.GetInt(CHARACTER_CREDITS);
-  hero.points = params.GetInt(CHARACTER_POINTS);
-  hero.power = Plausible(params.GetInt(CHARACTER_POWER));
-  hero.stamina = Plausible(params.GetInt(CHARACTER_STAMINA));
-  hero.agility = Plausible(params.GetInt(CHARACTER_AGILITY));
+  hero.ReadStats(params);
   hero.zoneID = params.GetInt(CHARACTER_ZONE_ID);
   hero.dailyID = params.GetInt(CHARACTER_DAILY_ID);
   hero.dailyDate = ReadDate(params, CHARACTER_DAILY_DATE);
@@ -250,6 +247,13 @@ void Character::onShowNameplate(const DALCEvent& event) {
 void Character::updateAchievements() {
   if (AppInfo::platform == AppInfo::PLATFORM_ANDROID || AppInfo::platform == AppInfo::PLATFORM_IOS)
     AchievementBook::updateMobileAchievements();
+}
+
+void Character::ReadStats(const ServerObject& record) {
+  points = record.GetInt(CHARACTER_POINTS);
+  power = Plausible(record.GetInt(CHARACTER_POWER));
+  stamina = Plausible(record.GetInt(CHARACTER_STAMINA));
+  agility = Plausible(record.GetInt(CHARACTER_AGILITY));
 }
 
 void Character::TrackSetStats(const std::string& state) {

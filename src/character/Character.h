@@ -50,7 +50,8 @@ class Character : public CharacterTotals,
   // Itself, then the best hero of each other player, then familiars.
   TeammateData::List getAutoAssignedTeam(const TeamRules& rules) const;
   CharacterStats getStatBalance(int ofPower, int ofStamina, int ofAgility) const;  // its total, shared so
-  int getFamiliarCount() const;                                                    // the kinds that it holds
+  void ReadStats(const ServerObject& record);  // with the points that are left to spend
+  int getFamiliarCount() const;                // the kinds that it holds
 
   // What the server and the platform's services hear of the hero.
   void saveShowNameplate(bool show);

@@ -9,7 +9,6 @@ namespace stelmaran {
 
 void InviteByNameWindow::CreateForm() {
   playerNameTxt->characterLimit = VariableBook::Get().characterNameLength;
-  ListenForBack();
   CreateWindow();
 }
 

@@ -45,10 +45,7 @@ std::string PurchaseQuestion(const ItemRef& item, int qty, int currencyID, int c
 bool ApplyService(const ServiceRef& service, Character& hero, const ServerObject& reply) {
   switch (service.serviceType) {
     case ServiceRef::SERVICE_TYPE_STAT_RESET:
-      hero.points = reply.GetInt(CHARACTER_POINTS);
-      hero.power = Plausible(reply.GetInt(CHARACTER_POWER));
-      hero.stamina = Plausible(reply.GetInt(CHARACTER_STAMINA));
-      hero.agility = Plausible(reply.GetInt(CHARACTER_AGILITY));
+      hero.ReadStats(reply);
       Current::windows().NewCharacterStatWindow();
       return false;
     case ServiceRef::SERVICE_TYPE_CUSTOMIZE:

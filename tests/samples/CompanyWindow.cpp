@@ -28,7 +28,6 @@ void CompanyWindow::LoadDetails(const Company& given, Callback onConfirmCallback
   lootTgl->SetSilently(company.shareLoot);
   sizeSlider->Set(company.size);
   OnSize(company.size);
-  ListenForBack();
   ListenForForward([this] { OnConfirmBtn(); });
   CreateWindow();
 }

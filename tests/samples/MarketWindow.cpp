@@ -55,7 +55,6 @@ void MarketWindow::LoadDetails(int tab) {
   marketList->BUY.Add(this, &MarketWindow::OnBuy);
   marketList->Start();
   SetTab(tab);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -161,7 +161,7 @@ TEST_F(WindowsTest, ClosesAsItCame) {
 
 TEST_F(WindowsTest, TakesInputOnlyAtRest) {
   int backs = 0, shown = 0;
-  auto* window = windows->New();
+  auto* window = windows->New(nullptr, -1, {}, {.back = false});
   window->ListenForBack([&] { ++backs; });
   window->ListenForBack([&] { backs += 100; });  // the first one stays
   window->SCROLL_IN_COMPLETE.Add(window, [&](auto*) { ++shown; });

@@ -53,7 +53,7 @@ void AdminCharacterItemsWindow::LoadDetails(int id) {
   adminItemsList->REMOVED.Add(this, &AdminCharacterItemsWindow::DoUpdate);
   adminItemsList->Start();
   DoUpdate();
-  Begin();
+  CreateWindow();
 }
 
 void AdminCharacterItemsWindow::DoUpdate() {

@@ -56,7 +56,7 @@ void AdminCharacterPlatformsWindow::LoadDetails(int id, const std::vector<Charac
   adminCharacterPlatformsList->SWITCH.Add(this, &AdminCharacterPlatformsWindow::OnTileSelected);
   adminCharacterPlatformsList->Start();
   SetPlatforms(links);
-  Begin();
+  CreateWindow();
 }
 
 void AdminCharacterPlatformsWindow::SetPlatforms(const std::vector<CharacterPlatformData>& links) {
@@ -87,7 +87,7 @@ AdminCharacterPlatformAddWindow* AdminCharacterPlatformAddWindow::New(WindowGene
 void AdminCharacterPlatformAddWindow::LoadDetails(int id) {
   charID = id;
   OnPlatformSelected(linkablePlatforms[0]);
-  Begin();
+  CreateWindow();
 }
 
 void AdminCharacterPlatformAddWindow::OnPlatformDropdown() {

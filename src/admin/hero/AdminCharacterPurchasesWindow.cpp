@@ -39,7 +39,7 @@ void AdminCharacterPurchasesWindow::LoadDetails(int id) {
   adminCharacterPurchasesList->SELECT.Add(this, &AdminCharacterPurchasesWindow::OnTileSelect);
   adminCharacterPurchasesList->Start();
   DoCharacterPurchases();
-  Begin();
+  CreateWindow();
 }
 
 int AdminCharacterPurchasesWindow::GetLimit() const {

@@ -27,7 +27,7 @@ void AdminCharacterWindow::LoadDetails(const AdminCharacterData& character) {
   enchantsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
   mountsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_MOUNT));
   SetCharacterData(character);
-  Begin();
+  CreateWindow();
 }
 
 void AdminCharacterWindow::DoRefresh() {

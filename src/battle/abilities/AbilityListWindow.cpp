@@ -18,7 +18,6 @@ void AbilityListWindow::LoadDetails(AbilityBook::Abilities abilities, int power,
     rows.push_back(std::make_shared<AbilityListModel>(ability, power, bonus, false));
   abilityList->InitList();
   abilityList->SetItems(std::move(rows));
-  ListenForBack();
   CreateWindow();
 }
 

@@ -64,7 +64,6 @@ void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
   UpdateCost();
   Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
                                     &BattleCaptureWindow::UpdateCost);
-  ListenForBack();
   ListenForForward([this] { DoCapture(false); });
   windows().ShowCurrencies(true);
   CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_decline"), .scroll = false});

@@ -34,7 +34,6 @@ void BattleEntitySelectWindow::LoadDetails(const BattleRecord::Fighters& entitie
     own->GetBelow<Text>()->SetText(std::to_string(marks.size()));
     own->FindBelow("key")->SetActive(AppInfo::allowKeycodes());
   }
-  ListenForBack();
   CreateWindow({.scroll = false});
   Enable();
   teaches = mode == Mode::PickTarget;

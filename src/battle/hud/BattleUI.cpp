@@ -23,7 +23,7 @@ void BattleUI::LoadDetails(BattleControls* battle) {
   damageGainTile->SELECT.Add(battle, &BattleControls::OnDamageGainSelect);
   timeBar->ForceStart(false);
   timeBar->COMPLETE.Add(battle, &BattleControls::OnTurnTimer);
-  CreateWindow({.scroll = false});
+  CreateWindow({.scroll = false, .back = false});
   Enable();
   Show(false);
 }

@@ -16,7 +16,6 @@ void BattleResultsWindowOld::LoadDetails(bool victory, int64_t exp, int gold, co
     if (missing > 0) hero.addItem({CurrencyBook::Lookup(CurrencyRef::CURRENCY_ENERGY), missing});
   });
   if (victory) PlayVictoryMusic(*this);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   CallLater("Reveal", AppInfo::TESTING ? 1 / 6.f : 0.5f);
   CreateWindow({.closeWord = true});

@@ -34,7 +34,6 @@ void BattleStatsWindow::LoadDetails(const std::vector<BattleStat>& battleStats, 
   this->viewerAttacks = viewerAttacks;
   battleStatsList->Start();
   CreateTiles(0);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   CreateWindow();
 }

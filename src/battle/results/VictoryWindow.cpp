@@ -66,7 +66,6 @@ void VictoryWindow::LoadDetails(VictoryDetails details) {
     audio->StopMusic(true);
     PlayVictoryMusic(*this);
   }
-  ListenForBack();
   ListenForForward([this] { isRerunnable ? OnCloseReRun() : OnClose(); });
 }
 

@@ -81,7 +81,6 @@ void EnchantsWindow::LoadDetails(std::shared_ptr<Enchants> set, bool canChange, 
   if (changeable) enchants->OnChange.Add(this, &EnchantsWindow::UpdateTiles);
 
   SCROLL_IN_COMPLETE.Add(this, &EnchantsWindow::CheckTutorial);
-  ListenForBack();
   forceAnimation = true;
   CreateWindow();
 }

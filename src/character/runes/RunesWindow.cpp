@@ -46,7 +46,6 @@ void RunesWindow::LoadDetails(std::shared_ptr<Runes> runes, bool changeable) {
   }
   UpdateTiles(runes.get());
   if (changeable) FollowChanges();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -26,15 +26,11 @@ void RolledItemWindow::Present(std::shared_ptr<BaseModelData> owned, int itemTyp
     rays->color = flash->color = Util::GetColorFromHex("#" + rarity->objectColor);
   rays->color.a = 0.45f;
 
-  auto listen = [this](const Ref<Button>& button, std::function<void()> then) {
-    button->clicked.Add(this, [then = std::move(then)] { then(); });
-  };
-  listen(equipBtn, [this] { OnEquipBtn(); });
-  listen(unequipBtn, [this] { OnUnequipBtn(); });
-  listen(destroyBtn, [this] { Confirm("ui_destroy_confirm", &RolledItemWindow::DoExchange); });
-  listen(rerollBtn, [this] { Confirm("ui_reroll_confirm", &RolledItemWindow::DoReroll); });
+  equipBtn->clicked.Add(this, &RolledItemWindow::OnEquipBtn);
+  unequipBtn->clicked.Add(this, &RolledItemWindow::OnUnequipBtn);
+  destroyBtn->clicked.Add(this, [this] { Confirm("ui_destroy_confirm", &RolledItemWindow::DoExchange); });
+  rerollBtn->clicked.Add(this, [this] { Confirm("ui_reroll_confirm", &RolledItemWindow::DoReroll); });
   CREATED.Add(this, [this](WindowsMain*) { Reveal(SLIDE_SECONDS); });
-  ListenForBack();
 }
 
 void RolledItemWindow::Confirm(std::string_view question, void (RolledItemWindow::*deed)()) {

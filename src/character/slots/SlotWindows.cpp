@@ -12,23 +12,19 @@ namespace stelmaran {
 void SlotOptionsWindow::Offer(const Ref<Button>& button, std::string_view label,
                               std::function<void()> choice) {
   button->object()->GetBelow<Text>()->SetText(Language::GetString(label));
-  button->clicked.Add(this, [choice = std::move(choice)] { choice(); });
+  button->clicked.Add(this, std::move(choice));
 }
 
 void SlotOptionsWindow::ShowSlotted(std::shared_ptr<BaseModelData> item) {
   if (slottedIcon->SetItemData(std::move(item))) slottedIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
 }
 
-void SlotOptionsWindow::Present() {
-  ListenForBack();
-  CreateWindow();
-}
+void SlotOptionsWindow::Present() { CreateWindow(); }
 
 // ---- the choice of a slot
 
 void SlotChoiceWindow::Present(int itemType) {
   descTxt->SetText(Language::GetString("ui_enchant_slot_desc", {ItemRef::GetItemName(itemType)}));
-  ListenForBack();
   CreateWindow();
 }
 
@@ -43,7 +39,6 @@ void PickerWindow::Present(int itemType, std::string_view question, std::vector<
   itemList->StartList();
   ShowChoice();
   CreateList();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -13,7 +13,6 @@ FamiliarCaptureSuccessWindow* FamiliarCaptureSuccessWindow::New(WindowGenerator&
 
 void FamiliarCaptureSuccessWindow::LoadDetails(const FamiliarRef& familiar) {
   card->LoadDetails(familiar);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   AddBG();
   CreateWindow({.closeWord = true, .scroll = false});

@@ -31,7 +31,6 @@ void StableGridWindow::Present(int iconAction, std::function<void(const ItemRef&
   };
   itemList->StartList();
   CreateTiles();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -52,7 +52,6 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const S
   augmentsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT));
   augmentsBtn->object()->SetActive(hero.hasAugmentOrHad());
   SetTab(showAugmentTab && hero.hasAugmentOrHad() ? TAB_AUGMENTS : TAB_SKILLS);
-  ListenForBack();
   CreateWindow();
 }
 

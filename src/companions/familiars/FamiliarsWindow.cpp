@@ -51,8 +51,7 @@ void FamiliarsWindow::LoadDetails() {
   rarityDropdown->CHANGE.Add(this, &FamiliarsWindow::CreateTiles);
   searchTxt->SEARCH.Add(this, &FamiliarsWindow::CreateTiles);
   SCROLL_IN_COMPLETE.Add(this, &FamiliarsWindow::CheckTutorial);
-  if (auto& project = GameData::instance().PROJECT) project->PauseDungeon();
-  ListenForBack();
+  PauseDungeon();
   CreateWindow();
 }
 
@@ -123,11 +122,6 @@ void FamiliarsWindow::OnClose() {
   Current::device().SetSeenFamiliars(heroID(), itemList->seen);
   UpdateMenuTile();
   WindowsMain::OnClose();
-}
-
-void FamiliarsWindow::OnDestroyed() {
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
-  WindowsMain::OnDestroyed();
 }
 
 }  // namespace stelmaran

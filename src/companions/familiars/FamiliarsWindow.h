@@ -39,7 +39,6 @@ class FamiliarsWindow : public WindowsMain {
   void OnInventoryChange();
   void OnFeatureBtn(Object* button);
   void CheckTutorial();
-  void OnDestroyed() override;
 
   Ref<Text> topperTxt, countTxt;
   Ref<Button> fusionBtn, stableBtn, augmentsBtn;

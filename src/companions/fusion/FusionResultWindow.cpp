@@ -19,7 +19,7 @@ void FusionResultWindow::LoadDetails(const FusionRef& fusion) {
   topperTxt->SetText(result->coloredName());
   fusionTween->COMPLETE.Add(this, &FusionResultWindow::OnFusionTweenComplete);
   fusionTween->LoadDetails(fusion);
-  CreateWindow();
+  CreateWindow({.back = false});
 }
 
 void FusionResultWindow::OnFusionTweenComplete() {
@@ -43,7 +43,6 @@ void FusionCompleteWindow::LoadDetails(const ItemRef& result, Object* figure) {
   familiarID = familiar ? familiar->id : 0;
   viewBtn->object()->SetActive(familiar);
   PlaySound("upgradeitem");
-  ListenForBack();
   AddBG(0.85f);
   CreateWindow({.closeWord = true, .scroll = false});
   Enable();

@@ -28,7 +28,6 @@ void FusionWindow::LoadDetails() {
   Character::Playing()->equipment->OnChange.Add(this, &FusionWindow::DoUpdate);
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &FusionWindow::DoUpdate);
   SCROLL_IN_COMPLETE.Add(this, &FusionWindow::CheckTutorial);
-  ListenForBack();
   CreateWindow();
 }
 

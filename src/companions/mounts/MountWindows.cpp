@@ -60,7 +60,6 @@ void MountViewWindow::Present(std::shared_ptr<MountData> mount) {
     });
   ShowAbility();
   UpdateInformation();
-  ListenForBack();
   CreateWindow();
 }
 
@@ -230,7 +229,6 @@ void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
       Language::GetString("ui_upgrade_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
   mountDataTile->SetMount(*mountData->mountRef);
   UpdateInformation();
-  ListenForBack();
   CreateWindow();
 }
 

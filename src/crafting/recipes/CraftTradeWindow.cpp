@@ -19,7 +19,6 @@ void CraftTradeWindow::LoadDetails(const CraftBook::Trades& trades) {
   hero.equipment->OnChange.Add(this, &CraftTradeWindow::CreateTiles);
   for (auto change : {CharacterEvent::INVENTORY_CHANGE, CharacterEvent::LOCKED_ITEMS_CHANGE})
     hero.AddListener(change, this, &CraftTradeWindow::CreateTiles);
-  ListenForBack();
   forceAnimation = true;
   CreateWindow();
 }

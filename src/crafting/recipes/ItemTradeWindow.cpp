@@ -54,7 +54,6 @@ void ItemTradeWindow::LoadDetails(const CraftTradeRef& trade) {
   quantity->SetRange(CalcMaxAmount(trade.tradeRef.requiredItems), 1);
   Util::SetButton(tradeBtn.get(), quantity->qty() > 0);
   SCROLL_IN_COMPLETE.Add(this, &ItemTradeWindow::CheckTutorial);
-  ListenForBack();
   ListenForForward([this] { OnTradeBtn(); });
   CreateWindow();
 }

@@ -27,7 +27,6 @@ void CraftWindow::LoadDetails(MenuInterfaceCraftTile* tile) {
   craftExchangePanel->itemList->SELECTION_CHANGE.Add(this, [this] { StartRoutine(CheckTutorialSoon()); });
   SCROLL_IN_COMPLETE.Add(this, &CraftWindow::CheckTutorial);
   SetTab(TAB_UPGRADE);
-  ListenForBack();
   CreateWindow();
 }
 

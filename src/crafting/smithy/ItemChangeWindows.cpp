@@ -63,7 +63,6 @@ void ItemChangeWindow::Present(const EquipmentRef& item, const Kind& kind,
            Language::GetString(work.question, {equipmentRef->coloredName()}),
            [this, change] { DoChange(change); });
   });
-  ListenForBack();
   CreateWindow();
 }
 

@@ -19,7 +19,6 @@ void ItemExchangeWindow::LoadDetails(const ItemData& stack) {
   itemIcon->SetItemData(stack);
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
   quantity->SetRange(stack.qty(), stack.qty());
-  ListenForBack();
   CreateWindow();
 }
 

@@ -27,7 +27,7 @@ void DungeonUI::LoadDetails(Dungeon& dungeon) {
          {E::ENTITY_HEALTH, E::ENTITY_SHIELD, E::ENTITY_METER, E::ENTITY_UPDATE, E::CONSUMABLE_CHANGE})
       member->AddListener(event, this, &DungeonUI::UpdateEntityChanges);
   dungeonEntitiesList->InitList(dungeon.extension);
-  CreateWindow({.scroll = false});
+  CreateWindow({.scroll = false, .back = false});
   Enable();
   UpdateExitBtn();
   SetObjects(true);

@@ -50,7 +50,6 @@ void TeamSelectWindow::LoadDetails(const TeammateData::List& allowed, const Team
   teamSelectList->SELECT.Add(this, &TeamSelectWindow::OnItemSelected);
   searchTxt->SEARCH.Add(this, &TeamSelectWindow::DoSearch);
   DoSearch();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -49,7 +49,6 @@ void TeamWindow::LoadDetails(int type, const TeamRules& rules, OnTeam onComplete
   teamList->InitList(*lineup, showArmoryButton);
 
   SCROLL_IN_COMPLETE.Add(this, [this](WindowsMain*) { CheckTutorial(); });
-  ListenForBack();
   ListenForForward([this] { OnAcceptBtn(); });
   forceAnimation = true;
   CreateWindow();

@@ -16,7 +16,6 @@ void LeaderboardWindow::LoadDetails() {
   LeaderboardDALC::instance().AddEventListener(LeaderboardDALC::GET_LIST, this,
                                                &LeaderboardWindow::OnGetList);
   ShowBoard(0);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -11,7 +11,6 @@ void RecentEventsWindow::ShowRecent(int eventType, int eventID) {
     eventDropdown->Show("", true);
   else
     Select(eventID);
-  ListenForBack();
   CreateWindow();
 }
 

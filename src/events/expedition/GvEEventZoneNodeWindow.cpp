@@ -41,7 +41,6 @@ void GvEEventZoneNodeWindow::LoadDetails(const EventRef* event, const GvEZoneNod
   rewardsList->SetItems(std::move(rewards));
   UpdateBonusDropdown();
   DoEventZoneNodeData();
-  ListenForBack();
   ListenForForward([this] { OnEnterBtn(); });
   CreateWindow();
 }

@@ -70,7 +70,6 @@ void GvEEventZoneWindow::LoadDetails(const EventRef* event, int nodeID) {
     resting = true;
     CheckDefaultNode();
   });
-  ListenForBack();
   CreateWindow();
 }
 

@@ -18,7 +18,6 @@ void EventStandingWindow::LoadMode(int eventType) {
   timeBar->COMPLETE.Add(this, &EventStandingWindow::Refresh);
   SetLootID(-1);
   Refresh();
-  ListenForBack();
   CreateWindow();
   Disable();
 }

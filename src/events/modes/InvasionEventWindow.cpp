@@ -99,7 +99,6 @@ void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t communityPo
       if (points >= level.points && points != levels.front().points) reached = &level;
     Show(*reached);
   }
-  ListenForBack();
   CreateWindow();
 }
 

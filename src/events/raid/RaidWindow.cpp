@@ -13,7 +13,6 @@ namespace stelmaran {
 void ShardsWindow::ShowWithShards() {
   shardsTile->GetBelow<CurrencyBarFill>()->Init();
   shardsTile->GetBelow<Button>()->clicked.Add(this, &ShardsWindow::OnShardsBtn);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -45,7 +45,6 @@ void PlayerVotingWindow::LoadDetails() {
 void PlayerVotingWindow::OnGetMyVotes(const ServerObject& reply) {
   for (const auto& vote : reply.GetObjects(Keys::PV_GETCHARVOTES_ID))
     votesCasted[vote.GetInt(Keys::PV_POSITION_ID)] = vote.GetInt(Keys::PV_CANDIDATE_ID);
-  ListenForBack();
 }
 
 void PlayerVotingWindow::OnViewDropdown() {

@@ -22,7 +22,6 @@ void ItemAdvancedFilterWindow::LoadDetails(const ItemFilter& filter) {
   initialSettings.enabled = filter.advanced.enabled;
   initialSettings = settings();
   FitAreas();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -50,7 +50,6 @@ void ItemFilterWindow::LoadDetails(ItemFilter::List list) {
   for (int subtype : offer.subtypes) AddToggle(subtype, offer.typeForSubtypes);
   float rows = filtersContainer->Get<engine::GridGroup>()->Preferred(engine::Axis::Height);
   SetSize(panel->size().x, panel->size().y + rows);
-  ListenForBack();
   CreateWindow();
 }
 

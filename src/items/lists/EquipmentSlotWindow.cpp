@@ -29,7 +29,6 @@ void EquipmentSlotWindow::LoadDetails(int firstSlot) {
   cosmeticBtn->clicked.Add(this, &EquipmentSlotWindow::OnCosmeticsBtn);
   searchTxt->SEARCH.Add(this, &EquipmentSlotWindow::DoSearch);
   SetSlot(firstSlot);
-  ListenForBack();
   forceAnimation = true;
   CreateWindow();
 }

@@ -69,7 +69,6 @@ void ItemContentsWindow::LoadDetails(const ItemRef* item, int quantity, EventOff
     Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
                                       &ItemContentsWindow::UpdateCost);
   }
-  ListenForBack();
   CreateWindow();
 
   auto& merchant = MerchantDALC::instance();

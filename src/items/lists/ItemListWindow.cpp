@@ -67,7 +67,6 @@ void ItemListWindow::LoadDetails(const ItemData::List& stacks, bool compares, bo
   SCROLL_IN_COMPLETE.Add(this, &ItemListWindow::CheckTutorial);
   if (auto* hero = Character::Playing(); compare && hero && hero->equipment)
     hero->equipment->OnChange.Add(this, &ItemListWindow::UpdateTiles);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   forceAnimation = true;
   CreateWindow();

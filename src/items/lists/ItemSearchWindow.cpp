@@ -34,7 +34,6 @@ void ItemSearchWindow::LoadDetails(const ItemData::List& items, const ItemSearch
   itemSearchList->CLICKED.Add(this, &ItemSearchWindow::OnItemSelect);
   itemSearchList->StartList();
   CreateTiles();
-  ListenForBack();
   forceAnimation = true;
   CreateWindow();
 }

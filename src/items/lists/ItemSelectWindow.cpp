@@ -48,8 +48,8 @@ void ItemSelectWindow::LoadDetails(ItemRef::Items items, std::string purchaseCon
   context = std::move(purchaseContext);
   data = std::move(target);
   targetName = std::move(name);
-  pausing = true;
-  Current::project().PauseDungeon();
+  choosing = true;
+  PauseDungeon();
   if (auto* hero = Character::Playing())
     hero->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &ItemSelectWindow::OnInventoryChange);
   ItemSelectList::Rows rows;
@@ -58,7 +58,6 @@ void ItemSelectWindow::LoadDetails(ItemRef::Items items, std::string purchaseCon
   itemSelectList->onItemSelected.Add(this, &ItemSelectWindow::OnTileClick);
   itemSelectList->Start();
   itemSelectList->SetItems(std::move(rows));
-  ListenForBack();
   CreateWindow();
 }
 
@@ -81,10 +80,7 @@ void ItemSelectWindow::SelectItem(const ItemRef* item) {
 }
 
 void ItemSelectWindow::DoDestroy() {
-  if (std::exchange(pausing, false)) {
-    CLOSE.Raise(this);
-    Current::project().ResumeDungeon();
-  }
+  if (std::exchange(choosing, false)) CLOSE.Raise(this);
   WindowsMain::DoDestroy();
 }
 

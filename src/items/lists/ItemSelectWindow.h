@@ -53,7 +53,7 @@ class ItemSelectWindow : public WindowsMain {
 
   Ref<ItemSelectList> itemSelectList;
   std::string context, targetName;
-  bool pausing = false;
+  bool choosing = false;
   COMPONENT(ItemSelectWindow, WindowsMain, itemSelectList)
 };
 

@@ -142,10 +142,7 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
       hero.skinColorID = reply.GetInt(CHARACTER_SKIN_COLOR);
       break;
     case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
-      hero.points = reply.GetInt(CHARACTER_POINTS);
-      hero.power = Plausible(reply.GetInt(CHARACTER_POWER));
-      hero.stamina = Plausible(reply.GetInt(CHARACTER_STAMINA));
-      hero.agility = Plausible(reply.GetInt(CHARACTER_AGILITY));
+      hero.ReadStats(reply);
       windows().NewCharacterStatWindow();
       break;
     case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:

@@ -20,7 +20,6 @@ void ItemUseSuccessWindow::LoadDetails(const ConsumableRef* boost) {
   AddBG(0.9f);
   gameModifierList->SetModifiers(boost->modifiers);
   FitList(int(boost->modifiers.size()));
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   Get<engine::GroupAlpha>()->alpha = 0;
   DoAlpha(1).Delay(0.1f);

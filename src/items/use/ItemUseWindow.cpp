@@ -23,7 +23,6 @@ void ItemUseWindow::LoadDetails(const ItemData& stack) {
   minBtn->object()->GetBelow<Text>()->SetText(Util::NumberFormat(QTY_MIN));
   maxBtn->object()->GetBelow<Text>()->SetText(Util::NumberFormat(stack.qty()));
   SetQty(QTY_MIN);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -16,7 +16,6 @@ ChatAgreementWindow* ChatAgreementWindow::New(WindowGenerator& windows, int laye
 
 void ChatAgreementWindow::LoadDetails() {
   contentTxt->SetText(Util::parseMultiLine(Language::GetString("chat_tos")));
-  ListenForBack();
   CreateWindow();
 }
 

@@ -18,7 +18,6 @@ void ChatIgnoresWindow::LoadDetails() {
   Character::Playing()->AddListener(CharacterEvent::CHAT_CHANGE, this, &ChatIgnoresWindow::CreateList);
   chatIgnoreList->Start();
   CreateList();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -30,7 +30,6 @@ void ChatMuteLogWindow::LoadDetails(int player) {
   limitTxt->SetText(std::to_string(DEFAULT_LIMIT));
   chatMuteLogList->Start();
   DoLoadList();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -35,7 +35,6 @@ void ChatPlayerWindow::LoadDetails(int player, const std::string& playerName, co
   ShowChoices();
   ShowState(0, false);
   DoPlayerInfo();
-  ListenForBack();
   CreateWindow();
 }
 

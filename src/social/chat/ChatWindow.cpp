@@ -46,7 +46,6 @@ void ChatWindow::LoadDetails() {
   worldPanel->Create();
   guildPanel->Create();
   SCROLL_IN_START.Add(this, &ChatWindow::OnScrollInStart);
-  ListenForBack();
   CreateWindow({.scroll = false, .stayUp = true});
   SetTab(TAB_GLOBAL);
   Park();

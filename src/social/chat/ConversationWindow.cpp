@@ -55,7 +55,6 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   chatBox->Create(with);
   panel->SetAnchoredPosition(panel->box().anchoredPosition +
                              engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
-  ListenForBack();
   CreateWindow({.scroll = false});
   Enable();
 }

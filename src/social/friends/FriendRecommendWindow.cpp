@@ -35,7 +35,6 @@ FriendRecommendWindow* FriendRecommendWindow::New(WindowGenerator& windows, Obje
 void FriendRecommendWindow::LoadDetails() {
   friendRecommendList->Start();
   DoRefreshList();
-  ListenForBack();
   CreateWindow();
   StartRoutine(CheckTutorial());
 }

@@ -48,7 +48,6 @@ void FriendRequestWindow::LoadDetails() {
     Character::Playing()->AddListener(change, this, &FriendRequestWindow::OnFriendChange);
   friendList->Start();
   OnCreateList();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -41,14 +41,8 @@ void FriendWindow::LoadDetails() {
   friendList->Start();
   OnCreateList();
   SCROLL_IN_COMPLETE.Once(this, &FriendWindow::CheckTutorial);
-  Current::project().PauseDungeon();
-  ListenForBack();
+  PauseDungeon();
   CreateWindow();
-}
-
-void FriendWindow::DoDestroy() {
-  Current::project().ResumeDungeon();
-  WindowsMain::DoDestroy();
 }
 
 void FriendWindow::OnCreateList() {

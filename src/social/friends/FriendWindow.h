@@ -19,7 +19,6 @@ class FriendWindow : public WindowsMain {
  public:
   static FriendWindow* New(WindowGenerator& windows, int layer = -1);
   void LoadDetails();
-  void DoDestroy() override;
 
  private:
   void OnCreateList();

@@ -16,7 +16,6 @@ CharacterGuildData* GuildScreen::guild() {
 
 void GuildScreen::CreateForMembers() {
   Character::Playing()->AddListener(CharacterEvent::GUILD_CHANGE, this, &GuildScreen::OnMembershipChange);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -64,9 +64,8 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   pembBtn->object()->SetActive(!hasPembrolt && AppInfo::pembApiAvailable());
   SetConfirmButton(true);
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
-  CreateWindow();
+  CreateWindow({.back = showCloseBtn});
   closeBtn->object()->SetActive(showCloseBtn);
-  if (showCloseBtn) ListenForBack();
   DoGetCharacterList();
 }
 

@@ -10,7 +10,7 @@ CharacterLoginEmailNewUserWindow* WindowGenerator::NewUserWindow() {
   return OpenLoose<CharacterLoginEmailNewUserWindow>(CHARACTER);
 }
 
-void CharacterLoginEmailNewUserWindow::LoadDetails() { CreateWindow(); }
+void CharacterLoginEmailNewUserWindow::LoadDetails() { CreateWindow({.back = false}); }
 
 void CharacterLoginEmailNewUserWindow::GoToUserCreation() {
   GameData::instance().logInManager->CreateUserCreation();

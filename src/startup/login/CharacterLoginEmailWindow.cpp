@@ -16,7 +16,6 @@ CharacterLoginEmailWindow* WindowGenerator::NewLogInWindow() {
 
 void CharacterLoginEmailWindow::LoadDetails() {
   emailTxt->SetText(Current::device().email);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -13,7 +13,6 @@ CharacterLoginWindow* CharacterLoginWindow::New(WindowGenerator& windows, int la
 void CharacterLoginWindow::LoadDetails() {
   for (const auto& button : {googleBtn, pembroltBtn, facebookBtn}) Util::SetButton(button.get(), false);
   Util::SetButton(guestBtn.get(), AppInfo::IsMobile());
-  ListenForBack();
   CreateWindow();
 }
 

@@ -69,7 +69,6 @@ void AchievementsWindow::LoadDetails() {
   achievementsList->Start();
   OnUpdateAchievements();
   SCROLL_IN_COMPLETE.Add(this, &AchievementsWindow::CheckTutorial);
-  ListenForBack();
   CreateWindow();
 }
 

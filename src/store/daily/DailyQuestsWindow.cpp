@@ -54,14 +54,8 @@ void DailyQuestsWindow::LoadDetails() {
     tutorial->STEP_ENDED.Add(this, [this] {
       if (updatePending) OnQuestsChange();
     });
-  Current::project().PauseDungeon();
-  ListenForBack();
+  PauseDungeon();
   CreateWindow();
-}
-
-void DailyQuestsWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
-  WindowsMain::DoDestroy();
 }
 
 void DailyQuestsWindow::StartDayBar(int64_t millisecondsLeft) {

@@ -16,7 +16,6 @@ class DailyQuestsWindow : public WindowsMain {
  public:
   static DailyQuestsWindow* New(WindowGenerator& windows, int layer = -1);
   void LoadDetails();
-  void DoDestroy() override;
 
  private:
   void OnQuestsChange();

@@ -18,7 +18,7 @@ void GoalRow::ShowGoal(const std::string& name, const RarityRef* rarity, const s
 void GoalRow::SetClaim(std::function<void()> claim) {
   auto& clicked = claimBtn->Get<Button>()->clicked;
   clicked.RemoveAll(this);
-  clicked.Add(this, [claim] { claim(); });
+  clicked.Add(this, std::move(claim));
 }
 
 void GoalRow::ShowProgress(int progress, int amount) {

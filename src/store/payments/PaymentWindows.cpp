@@ -135,7 +135,6 @@ void OfferWindow::ShowOffer(const PaymentRef& payment) {
   paymentRef = &payment;
   price->object()->SetActive(false);
   DoUpdate();
-  ListenForBack();
   CreateWindow();
   if (!item()) return;
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &OfferWindow::OnInventoryChange);

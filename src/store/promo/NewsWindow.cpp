@@ -79,7 +79,6 @@ void NewsWindow::LoadDetails() {
     if (page->type != NewsRef::TYPE_NONE) pages.back().onClick = [page] { OnNewsClick(*page); };
   }
   newsList->SetPages(std::move(pages), PromoObject::NEWS);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -21,7 +21,6 @@ void ServiceOfferwallSelectWindow::LoadDetails(const Offerwalls& offerwalls) {
     if (offerwall->paymentRef->link == PaymentRef::OFFERWALL_MEDIATOR) Bind(*mediatorPaymentTile, *offerwall);
     if (offerwall->paymentRef->link == PaymentRef::OFFERWALL_REVU) Bind(*revUPaymentTile, *offerwall);
   }
-  ListenForBack();
   CreateWindow();
 }
 

@@ -48,7 +48,6 @@ void ServiceWindow::LoadDetails(int tab, const ServiceRef* highlighted) {
     tabBar->Hide(TAB_TICKETS);
   tabBar->CHOSEN.Add(this, [this](int chosen) { SetTab(chosen); });
   SetTab(tab, highlighted);
-  ListenForBack();
   CreateWindow();
 }
 
@@ -84,7 +83,6 @@ void ServiceListWindow::LoadDetails(const std::string& title, const std::vector<
   services = offered;
   topperTxt->SetText(name);
   servicePanel->LoadDetails(ServicePanel::RowsOf(services));
-  ListenForBack();
   CreateWindow();
 }
 

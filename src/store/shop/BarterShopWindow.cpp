@@ -37,7 +37,6 @@ void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* materia
                                     &BarterShopWindow::OnCharacterInventoryChange);
   wareList->Start();
   SetTab(0);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -18,7 +18,6 @@ EulaImportantWindow* EulaImportantWindow::New(WindowGenerator& windows, std::fun
 void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {
   callback = std::move(onAccepted);
   contentTxt->SetText(Util::ParseString(Util::parseMultiLine(Language::GetString("eula_important"))));
-  ListenForBack();
   CreateWindow();
 }
 

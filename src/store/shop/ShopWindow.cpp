@@ -51,17 +51,14 @@ void ShopWindow::LoadDetails(int defaultTab) {
   StartRoutine(AwaitSaleChange());
 
   SCROLL_IN_COMPLETE.Add(this, &ShopWindow::CheckTutorial);
-  Current::project().PauseDungeon();
+  PauseDungeon();
   windows().ShowCurrencies(true);
-  ListenForBack();
   CreateWindow();
 }
 
 void ShopWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT) {
-    if (project->dungeon) windows().ShowCurrencies(false);
-    project->ResumeDungeon();
-  }
+  if (auto& project = GameData::instance().PROJECT; project && project->dungeon)
+    windows().ShowCurrencies(false);
   WindowsMain::DoDestroy();
 }
 

@@ -35,7 +35,6 @@ void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {
   CallLater("UpdateCooldownText", 1, 1);
   if (!AdGor::hasVipgorActive()) adgor->CheckCoolDown();
   SCROLL_IN_COMPLETE.Add(this, &AdGorWindow::CheckTutorial);
-  ListenForBack();
   CreateWindow();
 }
 

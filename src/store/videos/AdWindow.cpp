@@ -49,7 +49,6 @@ AdWindow* AdWindow::New(WindowGenerator& windows, int layer) {
 void AdWindow::LoadDetails() {
   rewardBtn->object()->GetBelow<Text>(true)->SetText(
       Language::GetString(Character::Playing()->nftIsAdFree ? "ui_get" : "ui_watch"));
-  ListenForBack();
   CreateWindow();
 }
 

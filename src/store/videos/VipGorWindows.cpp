@@ -56,14 +56,8 @@ void VipGorWindow::LoadDetails() {
       rows.push_back(std::make_shared<const ShopSaleRef*>(&offer));
   vipGorList->Start();
   vipGorList->SetItems(std::move(rows));
-  Current::project().PauseDungeon();
-  ListenForBack();
+  PauseDungeon();
   CreateWindow();
-}
-
-void VipGorWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
-  WindowsMain::DoDestroy();
 }
 
 void VipGorWindow::OnHelpBtn() {
@@ -83,7 +77,6 @@ void VipGorSuccessWindow::LoadDetails(const ConsumableRef* item) {
   icon->SetItemData(ItemData(item, 1));
   icon->SetItemActionType(ItemActionBase::TYPE_NONE);
   AddBG(0.9f);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   Get<engine::GroupAlpha>()->alpha = 0;
   engine::Tween::Alpha(Get<engine::GroupAlpha>(), 1, 0.5f).Delay(0.1f).Ease(engine::Easing::Linear);

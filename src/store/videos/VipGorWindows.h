@@ -32,7 +32,6 @@ class VipGorWindow : public WindowsMain {
   static VipGorWindow* New(WindowGenerator& windows, const ItemRef* highlighted = nullptr,
                            Object* parent = nullptr, int layer = -1);
   void LoadDetails();
-  void DoDestroy() override;
 
  private:
   void OnHelpBtn();

@@ -20,7 +20,6 @@ void ResponseWindow::LoadDetails(const std::string& name, const std::string& des
   descTxt->SetText(desc);
   yesBtn->object()->GetBelow<Text>(true)->SetText(yes);
   noBtn->object()->GetBelow<Text>(true)->SetText(no);
-  ListenForBack();
   CreateWindow();
 }
 

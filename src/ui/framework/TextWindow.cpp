@@ -5,7 +5,6 @@ namespace stelmaran {
 void TextWindow::LoadMessage(const std::string& title, const std::string& description) {
   topperTxt->SetText(title);
   descTxt->SetText(description);
-  ListenForBack();
   CreateWindow();
 }
 

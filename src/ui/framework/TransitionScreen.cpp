@@ -27,7 +27,7 @@ void TransitionScreen::LoadDetails(const std::string& sceneName, const std::stri
   completeAction = std::move(complete);
   toggleAction = std::move(toggle);
   ToggleLoadingVisibility(false);
-  CreateWindow({.scroll = false});
+  CreateWindow({.scroll = false, .back = false});
 }
 
 void TransitionScreen::OnFirstFrame() {

@@ -35,6 +35,7 @@ Vector2 Dip(Vector2 from) { return from - Vector2(0, StageHeight() / 10); }
 void WindowsMain::CreateWindow(const Entrance& how) {
   if (closing) return;  // before its set-up had ended
   entrance = how;
+  if (how.back) ListenForBack();
   Disable();
   CREATED.Raise(this);
   if (how.closeWord) ShowCloseWord();
@@ -158,8 +159,15 @@ void WindowsMain::SlideAway() {
 void WindowsMain::DoDestroy() {
   if (!Ref(this)) return;
   closing = true;
+  if (auto& project = GameData::instance().PROJECT; std::exchange(pausing, false) && project)
+    project->ResumeDungeon();
   DESTROYED.Raise(this);
   if (running()) object()->Destroy();
+}
+
+void WindowsMain::PauseDungeon() {
+  pausing = true;
+  if (auto& project = GameData::instance().PROJECT) project->PauseDungeon();
 }
 
 // From above the screen to a little below its place and back up, or the other way round.

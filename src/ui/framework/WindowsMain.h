@@ -27,6 +27,7 @@ struct Entrance {
   bool scroll = true, stayUp = false;
   float speedIn = 1, speedOut = 1;
   bool sound = true;
+  bool back = true;  // the back key closes it, unless it listens for that key itself
 };
 
 using OnReply = std::function<void(const ServerObject& reply)>;
@@ -108,6 +109,8 @@ class WindowsMain : public engine::Component {
   void Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices, int selected,
               std::function<void(const MyDropdownItemModel&)> onChosen);
 
+  void PauseDungeon();  // until the window has gone: the auto-pilot waits
+
   void ActivateCloseBtn();
   void DeactivateCloseBtn();
   void OnCloseBtn();
@@ -133,7 +136,7 @@ class WindowsMain : public engine::Component {
   Entrance entrance;
   engine::Tween slide;  // one at a time
   engine::Vector2 posFinal;
-  bool off = false, shown = false, hidden = false, closing = false;
+  bool off = false, shown = false, hidden = false, closing = false, pausing = false;
   int order = 0;
   std::function<void()> backFunc, forwardFunc;
 

@@ -24,7 +24,7 @@ InstanceGuildHallInterface* InstanceGuildHallInterface::New(WindowGenerator& win
 
 void InstanceGuildHallInterface::LoadDetails(Instance* instance) {
   editBar->LoadDetails(*instance, *this);
-  CreateWindow({.scroll = false});
+  CreateWindow({.scroll = false, .back = false});
   Enable();
   SetData(nullptr);
   Ask(GuildDALC::instance(), GuildDALC::LOAD_DATA,

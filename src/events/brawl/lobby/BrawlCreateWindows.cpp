@@ -27,7 +27,6 @@ void BrawlCreateWindow::LoadDetails() {
     for (auto* brawl : BrawlBook::GetOpenBrawls()) pages.push_back(brawl);
   brawlCreateList->SetPages(std::move(pages), PromoObject::BRAWL, Current::device().GetBrawlSelected(),
                             [this](int id) { DoSummon(id); });
-  ListenForBack();
   CreateWindow();
 }
 
@@ -48,7 +47,6 @@ void BrawlCreateDifficultyWindow::LoadDetails(const BrawlRef* brawl) {
   privateCheckBox->SetSilently(!Current::device().GetBrawlPublicSelected());
   auto* tier = brawl->getTier(Current::device().GetBrawlTierSelected(SummonerID(), brawl->id));
   SelectTier(tier && tier->requirementsMet() ? *tier : *brawl->openTiers().at(0));
-  ListenForBack();
   CreateWindow();
 }
 

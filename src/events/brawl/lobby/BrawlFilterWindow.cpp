@@ -61,7 +61,6 @@ void BrawlFilterWindow::LoadDetails() {
   tier.id = Current::device().GetBrawlTierFilter();
   difficulty.id = Current::device().GetBrawlDifficultyFilter();
   CreateDropdowns();
-  ListenForBack();
   forceAnimation = true;
   CreateWindow();
 }

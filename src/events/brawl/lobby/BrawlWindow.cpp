@@ -19,7 +19,6 @@ void BrawlWindow::LoadDetails() {
   Character::Playing()->lastBrawlPrivateCheckbox.reset();
   brawlSearchList->Start();
   DoSearch();
-  ListenForBack();
   forceAnimation = true;
   CreateWindow();
 }

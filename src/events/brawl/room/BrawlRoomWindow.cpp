@@ -60,7 +60,6 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
     privateCheckBox->SetSilently(wanted);
     OnPublicCheckBox(wanted);
   }
-  ListenForBack();
   CreateWindow();
 }
 

@@ -19,7 +19,7 @@ void GuildWindow::LoadDetails() {
   guildMembersPanel->LoadDetails(*this);
   guildShopPanel->LoadDetails(*this);
   guildEventsPanel->LoadDetails(*this);
-  Current::project().PauseDungeon();
+  PauseDungeon();
   SetTab(TAB_MAIN);
   CreateForMembers();
 }
@@ -38,10 +38,5 @@ void GuildWindow::SetTab(int chosen) {
 void GuildWindow::OnTabBtn(int chosen) { SetTab(chosen); }
 
 void GuildWindow::Welcome() { Flourish(crest.get(), "levelup"); }
-
-void GuildWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
-  GuildScreen::DoDestroy();
-}
 
 }  // namespace stelmaran

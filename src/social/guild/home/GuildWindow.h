@@ -17,7 +17,6 @@ class GuildWindow : public GuildScreen {
   void SetTab(int tab);
   int currentTab() const { return tab; }
   void Welcome();  // the hero has just joined
-  void DoDestroy() override;
 
  private:
   void OnTabBtn(int chosen);

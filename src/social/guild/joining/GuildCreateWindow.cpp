@@ -71,7 +71,6 @@ void GuildCreateWindow::LoadDetails(const ServiceRef* charter) {
   Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
                                     &GuildCreateWindow::UpdateCost);
   UpdateCost();
-  ListenForBack();
   CreateWindow();
 }
 

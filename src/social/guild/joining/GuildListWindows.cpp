@@ -97,7 +97,6 @@ GuildApplicationWindow* GuildApplicationWindow::New(WindowGenerator& windows, Ob
 void GuildApplicationWindow::LoadDetails() {
   searchTxt->characterLimit = VariableBook::Get().guildNameLength;
   DoList();
-  ListenForBack();
   CreateWindow();
 }
 
@@ -119,7 +118,6 @@ GuildInvitesWindow* GuildInvitesWindow::New(WindowGenerator& windows, Object* di
 void GuildInvitesWindow::LoadDetails() {
   AwaitGuilds(GuildDALC::INVITES_LOAD);
   GuildDALC::instance().doInvitesLoad();
-  ListenForBack();
   CreateWindow();
 }
 

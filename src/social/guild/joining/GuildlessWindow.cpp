@@ -14,14 +14,8 @@ GuildlessWindow* GuildlessWindow::New(WindowGenerator& windows, int layer) {
 }
 
 void GuildlessWindow::LoadDetails() {
-  Current::project().PauseDungeon();
-  ListenForBack();
+  PauseDungeon();
   CreateWindow();
-}
-
-void GuildlessWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
-  GuildScreen::DoDestroy();
 }
 
 void GuildlessWindow::OnInvitesBtn() { windows().NewGuildInvitesWindow(object()); }

@@ -8,7 +8,6 @@ class GuildlessWindow : public GuildScreen {
  public:
   static GuildlessWindow* New(WindowGenerator& windows, int layer = -1);
   void LoadDetails();
-  void DoDestroy() override;
 
  private:
   void OnInvitesBtn();

@@ -36,7 +36,6 @@ void CharacterArmoryWindow::LoadDetails(int index) {
   hero.AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this, reload);
   hero.AddListener(CharacterEvent::MOUNTS_CHANGE, this, reload);
   if (hero.mounts) hero.mounts->OnChange.Add(this, reload);
-  ListenForBack();
   CreateWindow();
 }
 
@@ -133,7 +132,6 @@ CharacterArmoryNameChange* CharacterArmoryNameChange::New(WindowGenerator& windo
 void CharacterArmoryNameChange::LoadDetails(const std::string& name) {
   nameTxt->characterLimit = VariableBook::Get().guildNameLength;
   nameTxt->SetText(name);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -43,7 +43,6 @@ void TeammateArmoryWindow::LoadDetails(std::shared_ptr<CharacterData> hero, int 
   infoBtn->object()->SetActive(owner->charID == Character::Playing()->id);
   equipBtn->object()->SetActive(showSelect);
   Select(index);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -58,20 +58,14 @@ void CharacterWindow::LoadDetails() {
   OnHerotagChange();
   CheckAllButtons();
 
-  project.PauseDungeon();
+  PauseDungeon();
   SCROLL_IN_COMPLETE.Once(this, &CharacterWindow::OnScrollInComplete);
-  ListenForBack();
   CreateWindow();
 }
 
 void CharacterWindow::UpdateSortingLayers(int order) {
   WindowsMain::UpdateSortingLayers(order);
   equipmentPanel->UpdateLayer();
-}
-
-void CharacterWindow::DoDestroy() {
-  Current::project().ResumeDungeon();
-  WindowsMain::DoDestroy();
 }
 
 // ---- following the hero

@@ -12,7 +12,6 @@ class CharacterWindow : public WindowsMain {
   static CharacterWindow* New(WindowGenerator& windows, int layer = -1);
   void LoadDetails();
   void UpdateSortingLayers(int order) override;
-  void DoDestroy() override;
   void CheckAllButtons();
 
  private:

@@ -92,7 +92,6 @@ void CosmeticPicker::LoadDetails(const EquipmentRef* equipmentRef, bool isArmory
   clearBtn->clicked.Add(this, &CosmeticPicker::OnClearBtn);
   cosmeticsList->StartList();
   CreateTiles();
-  ListenForBack();
   CreateWindow();
 }
 

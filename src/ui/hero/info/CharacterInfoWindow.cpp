@@ -13,7 +13,6 @@ CharacterInfoWindow* CharacterInfoWindow::New(WindowGenerator& windows, int laye
 
 void CharacterInfoWindow::LoadDetails() {
   Disable();
-  ListenForBack();
   auto& area = CharacterDALC::instance();
   Ask(area, CharacterDALC::GET_STATS, [this](auto& reply) { LoadDataInfoList(reply); },
       {.refused = [this](auto&) { DoDestroy(); }});
@@ -37,7 +36,6 @@ void CharacterArmoryInfoWindow::LoadDetails(std::shared_ptr<ArmoryEquipment> set
       [this, set](auto& reply) { CreateTiles(HeroStatistics(*Character::Playing(), set.get(), reply)); },
       {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false});
   area.doGetStats();
-  ListenForBack();
   CreateWindow();
 }
 

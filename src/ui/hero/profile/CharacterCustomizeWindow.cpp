@@ -64,7 +64,6 @@ void CharacterCustomizeWindow::LoadDetails() {
   nameTxt->SetText(shownName);
   nameTxt->SetInteractable(_nameChange);
   UpdateDisplay();
-  ListenForBack();
   CreateWindow();
 }
 

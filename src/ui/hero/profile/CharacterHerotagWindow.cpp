@@ -40,7 +40,6 @@ void CharacterHerotagWindow::LoadDetails(const std::string& name, const std::str
   _herotag = herotag;
   ShowName(name);
   buttons->SetActive(changeable);
-  ListenForBack();
   CreateWindow();
 }
 

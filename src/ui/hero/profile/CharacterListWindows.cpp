@@ -21,7 +21,6 @@ void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& 
   info = sections;
   if (!title.empty()) topperTxt->SetText(title);
   CreateTiles(info);
-  ListenForBack();
   CreateWindow();
 }
 
@@ -45,7 +44,6 @@ void CharactersSearchListWindow::LoadDetails(const std::vector<CharacterHeroTagD
   CharactersSearchList::Rows rows;
   for (const auto& hero : list) rows.push_back(std::make_shared<CharacterHeroTagData>(hero));
   charactersSearchList->SetItems(std::move(rows));
-  ListenForBack();
   CreateWindow();
 }
 

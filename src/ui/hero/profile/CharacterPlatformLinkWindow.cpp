@@ -51,7 +51,6 @@ void CharacterPlatformLinkWindow::LoadDetails(std::shared_ptr<CharacterData> lin
   _linkedData = std::move(linkedData);
   _platform = platform;
   tiles = {NewTile(_currentData, placeholderCurrent.get()), NewTile(_linkedData, placeholderLinked.get())};
-  ListenForBack();
   CreateWindow();
 }
 

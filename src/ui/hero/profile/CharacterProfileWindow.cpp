@@ -43,7 +43,6 @@ void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bo
     viewer.AddListener(change, this, &CharacterProfileWindow::UpdateButtons);
   UpdateButtons();
   if (!online) DoGetOnline();
-  ListenForBack();
   CreateWindow();
 }
 

@@ -14,7 +14,6 @@ void HeroNameForm::ShowForm(std::string_view titleLink, const std::string& name)
   topperTxt->SetText(Language::GetString(titleLink));
   nameTxt->characterLimit = VariableBook::Get().characterNameLength;
   nameTxt->SetText(name);
-  ListenForBack();
   CreateWindow();
 }
 

@@ -25,14 +25,6 @@ std::string GreenIfAny(const std::string& text, int points) {
   return fmt::format("<color={}>{}</color>", points < 1 ? "#FFFFFF" : "#00FF00", text);
 }
 
-void ApplySavedStats(const ServerObject& reply) {
-  Character& hero = *Character::Playing();
-  hero.points = reply.GetInt(Keys::CHARACTER_POINTS);
-  hero.power = Plausible(reply.GetInt(Keys::CHARACTER_POWER));
-  hero.stamina = Plausible(reply.GetInt(Keys::CHARACTER_STAMINA));
-  hero.agility = Plausible(reply.GetInt(Keys::CHARACTER_AGILITY));
-}
-
 }  // namespace
 
 CharacterStatWindow* CharacterStatWindow::New(WindowGenerator& windows, Object* parent,
@@ -46,7 +38,6 @@ void CharacterStatWindow::LoadDetails(Object* parent, const std::string& callBac
   Character::Playing()->AddListener(CharacterEvent::STATS_CHANGE, this, &CharacterStatWindow::OnStatsChange);
   OnStatsChange();
   SCROLL_IN_COMPLETE.Once(this, &CharacterStatWindow::OnScrollInComplete);
-  ListenForBack();
   CreateWindow();
 }
 
@@ -108,7 +99,8 @@ void CharacterStatWindow::OnSaveBtn() {
   Disable();
   auto& area = CharacterDALC::instance();
   auto onSaved = [this](auto&) { allocation.points() < 1 ? WindowsMain::OnClose() : Enable(); };
-  Ask(area, CharacterDALC::SAVE_STATS, onSaved, {.apply = ApplySavedStats});
+  Ask(area, CharacterDALC::SAVE_STATS, onSaved,
+      {.apply = [](auto& reply) { Character::Playing()->ReadStats(reply); }});
   if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_saving"));
   area.doSaveStats(allocation.allocated(Character::STAT_POWER), allocation.allocated(Character::STAT_STAMINA),
                    allocation.allocated(Character::STAT_AGILITY), allocation.points());

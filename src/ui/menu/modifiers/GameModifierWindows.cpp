@@ -17,7 +17,6 @@ GameModifierListWindow* GameModifierListWindow::New(WindowGenerator& windows, co
 
 void GameModifierListWindow::LoadDetails(const GameModifiers& modifiers) {
   gameModifierList->SetModifiers(modifiers);
-  ListenForBack();
   CreateWindow();
 }
 
@@ -41,9 +40,8 @@ void GameModifierTimeWindow::LoadDetails(const std::string& name, int64_t millis
   timeBar->SetCurrentValueMilliseconds(millisecondsRemaining);
   if (onComplete) timeBar->COMPLETE.Add(this, std::move(onComplete));
   timeBar->COMPLETE.Add(this, &GameModifierTimeWindow::OnClose);
-  if (auto& project = GameData::instance().PROJECT) project->PauseDungeon();
+  PauseDungeon();
   gameModifierTimeList->SetModifiers(modifiers);
-  ListenForBack();
   CreateWindow();
   if (GetMillisecondsRemaining() < 1) OnClose();
 }
@@ -54,7 +52,6 @@ int64_t GameModifierTimeWindow::GetMillisecondsRemaining() const {
 
 void GameModifierTimeWindow::DoDestroy() {
   timeBar->COMPLETE.Clear();
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
   WindowsMain::DoDestroy();
 }
 

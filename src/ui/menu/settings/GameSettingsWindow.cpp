@@ -22,14 +22,13 @@ void GameSettingsWindow::LoadDetails() {
   for (auto& button : {newsBtn, ignoresBtn}) Util::SetButton(button.get(), hero);
   logoutBtn->object()->SetActive(hero && AppInfo::allowLogout());
   for (auto& button : {adminBtn, testBtn}) button->object()->SetActive(hero && hero->admin);
-  if (hero) Current::project().PauseDungeon();
+  if (hero) PauseDungeon();
 
   gameSettingsGeneralPanel->LoadDetails();
   gameSettingsLanguagePanel->LoadDetails();
   gameSettingsLanguagePanel->CHANGE.Add(this, [this] { Logout(true); });
   CheckAsianFont();
   SetTab(TAB_GENERAL);
-  ListenForBack();
   CreateWindow();
 }
 
@@ -52,11 +51,6 @@ void GameSettingsWindow::SaveChanges() {
 void GameSettingsWindow::OnClose() {
   SaveChanges();
   WindowsMain::OnClose();
-}
-
-void GameSettingsWindow::DoDestroy() {
-  if (auto& project = GameData::instance().PROJECT) project->ResumeDungeon();
-  WindowsMain::DoDestroy();
 }
 
 void GameSettingsWindow::Logout(bool relog) {

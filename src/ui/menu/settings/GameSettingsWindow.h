@@ -17,7 +17,6 @@ class GameSettingsWindow : public WindowsMain {
   void SaveChanges();
 
   void OnClose() override;
-  void DoDestroy() override;
 
  private:
   void Logout(bool relog);

@@ -47,7 +47,6 @@ InstanceFishingInterface* InstanceFishingInterface::New(WindowGenerator& windows
 void InstanceFishingInterface::LoadDetails(Instance& scene, const InstanceObject* spot) {
   instance = &scene;
   facesLeft = !spot || Util::parseBoolean(spot->objectRef->value, true);
-  ListenForBack();
   ListenForForward([this] {
     if (screen) screen->OnForward();
   });

@@ -25,7 +25,6 @@ void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemD
   ShowWeight(weight);
 
   AddBG(0.9f);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   group = object()->GetOrAdd<engine::GroupAlpha>();
   group->alpha = 0;

@@ -34,7 +34,6 @@ void FishingWindow::LoadDetails() {
     SCROLL_IN_COMPLETE.RemoveAll(this);
     CheckTutorial();
   });
-  ListenForBack();
   ListenForForward([this] { OnPlayBtn(); });
   CreateWindow();
 }

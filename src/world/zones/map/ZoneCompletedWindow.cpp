@@ -27,7 +27,6 @@ void ZoneCompletedWindow::LoadDetails(const ZoneRef& zone) {
   map->ON_ZONE_CHANGE.Add(this, &ZoneCompletedWindow::OnZoneChange);
   map->ON_SECOND_ZONE_SHOW.Add(this, &ZoneCompletedWindow::OnSecondZoneShow);
   map->ON_ANIMATION_END.Add(this, &ZoneCompletedWindow::OnAnimationEnd);
-  ListenForBack();
   ListenForForward([this] { OnClose(); });
   Get<engine::GroupAlpha>()->alpha = 0;
   DoAlpha(1).Delay(0.1f);

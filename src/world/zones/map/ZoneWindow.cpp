@@ -52,7 +52,6 @@ void ZoneWindow::LoadDetails() {
       if (HeroProgress().nodeIsUnlocked(&node)) lastNode = ZoneNodeID{node.zoneID, node.nodeID};
   CreateWindow();
   SetZoneRef(zone);
-  ListenForBack();
 }
 
 // ---- the zone that shows

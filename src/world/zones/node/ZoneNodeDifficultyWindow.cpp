@@ -47,7 +47,6 @@ void ZoneNodeDifficultyWindow::LoadDetails() {
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
                                     &ZoneNodeDifficultyWindow::UpdateButtons);
   UpdateButtons();
-  ListenForBack();
   CreateWindow();
 }
 

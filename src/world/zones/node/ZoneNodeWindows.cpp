@@ -25,7 +25,6 @@ void ZoneOfferWindow::ShowOffer() {
   ShowView();
   nodeTxt->SetText(Util::ParseString(nodeRef->name()));
   energyTxt->SetText(Util::NumberFormat(difficulty().energy));
-  ListenForBack();
   CreateWindow();
 }
 

@@ -16,7 +16,6 @@ ArmoryDropdownWindow* WindowGenerator::NewArmoryDropdownWindow(const std::string
 
 void DropdownWindow::LoadDetails(const std::string& title) {
   if (!title.empty()) UITitle->SetText(title);
-  ListenForBack();
   CreateWindow();
 }
 

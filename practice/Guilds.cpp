@@ -1,5 +1,7 @@
 #include "practice/Guilds.h"
 
+#include <nlohmann/json.hpp>
+
 #include "core/util/Parse.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
@@ -95,7 +97,7 @@ void FoundFolksGuilds(World& world) {
   bakers.Save(world);
 }
 
-std::optional<Guild> GuildCalled(World& world, std::string Guild::*field, std::string_view text) {
+std::optional<Guild> GuildCalled(World& world, std::string Guild::* field, std::string_view text) {
   for (auto& guild : Guild::All(world))
     if (stelmaran::Util::ToLower(guild.*field) == stelmaran::Util::ToLower(text)) return guild;
   return {};
@@ -146,8 +148,8 @@ const SetUp guildWord{"guild", SetUpGuild};
 const SetUp invitedWord{"invited", [](World& world, ServerObject& hero, SetUp::Words ids) {
                           for (int id : SetUp::Numbers(ids)) {
                             auto guild = Guild::Find(world, id).value();
-                            guild.invited.push_back(hero.GetInt(CHARACTER_ID));
-                            guild.Save(world);
+                            auto host = world.HeroRecord(guild.members.front().id);
+                            guild.Invite(world, hero.GetInt(CHARACTER_ID), host);
                           }
                         }};
 
@@ -201,6 +203,13 @@ void Guild::Save(World& world) const {
 // Its record stays, without members.
 void Guild::Disband(World& world) {
   while (!members.empty()) Remove(world, members.back().id);
+}
+
+void Guild::Invite(World& world, int hero, const ServerObject& by) {
+  invited.push_back(hero);
+  Save(world);
+  nlohmann::json card{{GUILD_ID, id}, {GUILD_NAME, name}, {GUILD_INITIALS, initials}};
+  Banner::About(by, Banner::Type::TYPE_GUILD_INVITE, card.dump()).ShowTo(world.FindHero(hero));
 }
 
 void Guild::Remove(World& world, int hero) {

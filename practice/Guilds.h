@@ -28,7 +28,8 @@ struct Guild {
   int MemberLimit(World& world) const;
   Member* Get(int hero);
   bool Allows(int rank, int permission) const;
-  void Remove(World& world, int hero);  // and saves
+  void Invite(World& world, int hero, const ServerObject& by);  // both save
+  void Remove(World& world, int hero);
 
   // As the protocol has them
   ServerObject Info() const;   // for lists of guilds

@@ -6,6 +6,7 @@
 #include "practice/Ledger.h"
 #include "practice/Presence.h"
 #include "practice/brawl/BrawlFolk.h"
+#include "practice/dungeon/Runs.h"
 
 namespace practice {
 
@@ -151,12 +152,15 @@ Reply CallToBrawl(Session& s, Gathering& room, const ServerObject& request) {
   if (!Presence::IsOnline(s.world, hero)) return Refuse(ErrorCode::PLAYER_OFFLINE);
   if (room.SeatOf(hero)) return Refuse(BrawlError::ALREADY_THERE);
   if (!room.SeatOf(0)) return Refuse(BrawlError::FULL);
+  Session* player = s.world.FindHero(hero);
+  if (player && (BusyError(*player) || BrawlHall::Of(s.world).RoomOf(hero)))
+    return Refuse(Refusal::HERO_BUSY);
   room.invited.insert(hero);
-  if (IsFolk(hero))
-    BrawlFolk::Come(s.world, room, hero);
-  else
+  if (player)
     Banner::About(s.hero, Banner::Type::TYPE_BRAWL_INVITE, fmt::format("{},{}", room.index, s.instance))
-        .ShowTo(s.world.FindHero(hero));
+        .ShowTo(player);
+  else
+    BrawlFolk::Come(s.world, room, hero);
   return ServerObject();
 }
 

@@ -1,8 +1,5 @@
 // Into a guild and out of it.
-#include <nlohmann/json.hpp>
-
 #include "core/util/Parse.h"
-#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
@@ -123,10 +120,7 @@ Reply DeclineInvitations(Session& s, const ServerObject& request) {
 // ---- members
 
 // The folk say yes after a moment.
-void Deliver(Asker& a, int hero) {
-  nlohmann::json guild{
-      {GUILD_ID, a.guild.id}, {GUILD_NAME, a.guild.name}, {GUILD_INITIALS, a.guild.initials}};
-  Banner::About(a.session.hero, Banner::Type::TYPE_GUILD_INVITE, guild.dump()).ShowTo(a.world.FindHero(hero));
+void AwaitFolk(Asker& a, int hero) {
   if (!a.world.after || !a.world.records.Get(HeroName(hero)).Empty()) return;
   a.world.after(std::chrono::seconds(4), [&world = a.world, id = a.guild.id, hero] {
     auto inviting = Guild::Find(world, id);
@@ -145,9 +139,8 @@ Reply Invite(Asker& a, const ServerObject& request) {
     return Refuse(Refusal::HERO_TOO_NEW);
   if (std::ranges::count(a.guild.invited, hero)) return Refuse(Refusal::ALREADY_ASKED);
   if (IsFull(a.world, a.guild)) return Refuse(Refusal::GUILD_FULL);
-  a.guild.invited.push_back(hero);
-  a.guild.Save(a.world);
-  Deliver(a, hero);
+  a.guild.Invite(a.world, hero, a.session.hero);
+  AwaitFolk(a, hero);
   return ServerObject();
 }
 

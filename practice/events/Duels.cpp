@@ -68,6 +68,7 @@ Reply Challenge(Session& s, const ServerObject& request) {
     if (!other->hero.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED)) return Refuse(Refusal::TAKES_NO_DUELS);
     if (other->hero.GetInt(CHARACTER_LEVEL) < s.world.books.OpeningLevel("pvp"))
       return Refuse(Refusal::HERO_TOO_NEW);
+    if (DuelHindrance(*other)) return Refuse(Refusal::HERO_BUSY);
     if (other->instance != s.instance)
       return Refuse(ErrorCode::DUEL_TARGET_ANOTHER_SERVER)->Put(CHARACTER_ID, target);
   }

@@ -204,6 +204,9 @@ TEST_F(SessionStateTest, KeepsTheGuildCurrent) {
   project().ToggleGuildHallEditMode();
   Push(9, 28, {{"gui4", Bools(9, false)}});
   EXPECT_FALSE(project().guildHallEditMode());
+  project().ToggleGuildHallEditMode();
+  Push(9, 27, {{"cha1", 1}, {"gui1", 3}, {"gui4", Bools(9, false)}});
+  EXPECT_FALSE(project().guildHallEditMode()) << "a recruit again";
   Push(9, 23);
   EXPECT_FALSE(hero().guildData);
   EXPECT_EQ(Banners().back(), Banner::TYPE_GUILD_LEAVE);

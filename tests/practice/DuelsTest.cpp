@@ -92,6 +92,8 @@ TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
   BrawlHall::Of(world).Open(*BrawlOffer::Find(world, 1, 1, 1), al.id(), {});
   al.Ask(PvPDALC::DUEL_SEND, cy.id());
   EXPECT_EQ(al.Heard(), "214;");
+  cy.Ask(PvPDALC::DUEL_SEND, al.id());
+  EXPECT_EQ(cy.Heard(), "196;");
 }
 
 }  // namespace

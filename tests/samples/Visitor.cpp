@@ -1,13 +1,15 @@
 // A walk's second client, with a hero called Wanda. "The hero" is the one who plays in the game itself.
-//   visitor comes       # until the hero sees her; "comes elsewhere": on the server's other instance; "goes"
-//   visitor walks       # she comes over, until the hero has seen her arrive
-//   visitor sees        # she has heard where he walked last; "admires": that he has a mount
-//   visitor says Hi     # in the world's chat; "whispers" to the hero, "tells" her guild, "remarks" in a
-//   brawl visitor hears Hi    # in any of these visitor accepts     # his friendship; she "enlists" in the
-//   guild that has invited her, and "mutes" him visitor challenges  # him to a duel; his challenge she
-//   "takes" or "declines" visitor joins 3     # that brawl's room; she "follows" an invitation, and "readies"
-//   there visitor hosts       # a brawl of her own, "calls" the hero into it and "kicks" him visitor fights
-//   # her turns, until she has the result; then she "has won" or "has lost"
+//   visitor comes        # until the hero sees her; "comes elsewhere": on the other instance; "goes"
+//   visitor walks        # she comes over, until the hero has seen her arrive
+//   visitor sees         # she has heard where he walked last; "admires": that he has a mount
+//   visitor says Hi      # in the world's chat; "whispers" to him, "tells" her guild, "remarks" in a brawl
+//   visitor hears Hi     # in any of these
+//   visitor accepts      # his friendship; she "mutes" him
+//   visitor enlists      # in the guild that has invited her, and "improves" its first perk
+//   visitor challenges   # him to a duel; his challenge she "takes" or "declines"
+//   visitor joins 3      # that brawl's room; or she "follows" an invitation; "readies" there, or "leaves"
+//   visitor hosts        # a brawl of her own, "calls" the hero into it and "kicks" him
+//   visitor fights       # her turns, until she has the result; then she "has won" or "has lost"
 #include "battle/replay/BattleActionCodes.h"
 #include "character/CharacterGuildData.h"
 #include "engine/system/Walk.h"
@@ -78,6 +80,7 @@ class Visitor : public engine::Mortal {
          {Server::CHAT_DALC, ChatDALC::MUTE, ServerObject(line).Put(CHARACTER_CHAT_MUTE_TIME, 3600)}},
         {"accepts", {Server::FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, him}},
         {"enlists", {Server::GUILD_DALC, GuildDALC::INVITE_ACCEPT, {{GUILD_ID, invitedToGuild}}}},
+        {"improves", {Server::GUILD_DALC, GuildDALC::PERK_UPGRADE, {{GUILD_PERK_ID, 0}}}},
         {"tells", {Server::GUILD_DALC, GuildDALC::CHAT_MESSAGE, line}},
         {"challenges", {Server::PVP_DALC, PvPDALC::DUEL_SEND, him}},
         {"takes", {Server::PVP_DALC, PvPDALC::DUEL_ACCEPT, him}},
@@ -85,6 +88,7 @@ class Visitor : public engine::Mortal {
         {"joins", {Server::BRAWL_DALC, BrawlDALC::JOIN, {{BRAWL_INDEX, std::atoi(text.c_str())}}}},
         {"follows",
          {Server::BRAWL_DALC, BrawlDALC::JOIN, {{BRAWL_INDEX, invitedToBrawl}, {BRAWL_INVITED, true}}}},
+        {"leaves", {Server::BRAWL_DALC, BrawlDALC::LEAVE, {}}},
         {"readies", {Server::BRAWL_DALC, BrawlDALC::READY, {{BRAWL_READY, true}}}},
         {"remarks", {Server::BRAWL_DALC, BrawlDALC::MESSAGE, line}},
         {"hosts", {Server::BRAWL_DALC, BrawlDALC::CREATE, firstBrawl}},

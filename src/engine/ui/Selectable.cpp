@@ -25,11 +25,12 @@ void Selectable::RefreshLook() {
     bool applies;
     SpriteRef sprite;
     Color tint;
-  } looks[] = {{!reacts, disabledSprite, disabledTint},
-               {pressed && hovered, pressedSprite, pressedTint},
-               {hovered, hoverSprite, hoverTint},
-               {running() && Pointers::Selected() == object(), selectedSprite, selectedTint},
-               {true}};
+  } looks[] = {
+      {!reacts, disabledSprite, disabledTint},
+      {selectedSprite && running() && Pointers::Selected() == object(), selectedSprite, selectedTint},
+      {pressed && hovered, pressedSprite, pressedTint},
+      {hovered, hoverSprite, hoverTint},
+      {true}};
   auto& look = *std::find_if(std::begin(looks), std::end(looks), [](auto& l) { return l.applies; });
   image->overrideSprite = look.sprite;
   image->tint = look.tint;

@@ -66,8 +66,7 @@ void ProjectGuild::OnGuildRankUpdate(const ServerObject& push) {
   guild()->UpdateMemberDataRank(id, rank);
   if (id == character->id) {
     guild()->setRank(rank);
-    guild()->setPermissions(push.GetBools(GUILD_PERMISSIONS));
-    character->Broadcast(CharacterEvent::GUILD_PERMISSIONS_CHANGE);
+    OnGuildPermissionsUpdate(push);
   }
   character->Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
 }

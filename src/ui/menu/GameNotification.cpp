@@ -52,7 +52,10 @@ void GameNotification::RemoveNotificationType(int type) {
 void GameNotification::AwaitGuildAnswer(int guildID) {
   auto* hero = Character::Playing();
   if (!hero) return;
-  if (!hero->GuildInviteExists(guildID)) hero->guildInvites.push_back(guildID);
+  if (!hero->GuildInviteExists(guildID)) {
+    hero->guildInvites.push_back(guildID);
+    hero->Broadcast(CharacterEvent::GUILD_INVITE_CHANGE);
+  }
   hero->RemoveListener(CharacterEvent::GUILD_INVITE_CHANGE, this, &GameNotification::OnGuildInviteChange);
   hero->AddListener(CharacterEvent::GUILD_INVITE_CHANGE, this, &GameNotification::OnGuildInviteChange);
 }

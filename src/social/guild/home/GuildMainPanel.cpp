@@ -61,6 +61,11 @@ void GuildMessageBox::DoUpdate() {
   CheckButtons();
 }
 
+// Who has clicked needn't be told to.
+void GuildMessageBox::OnSelect() {
+  if (!contentTxt->readOnly) emptyTxt->SetText("");
+}
+
 void GuildMessageBox::CheckButtons() {
   bool isDraft = GuildScreen::May(Guild::PERMISSION_MESSAGE) && contentTxt->text() != message;
   draftButtons->SetActive(isDraft);

@@ -14,6 +14,7 @@ class GuildMessageBox : public engine::Component {
   void DoUpdate();
 
  private:
+  void OnSelect();
   void CheckButtons();
   void OnArrowBtn(int down);
   void OnSaveBtn();
@@ -26,8 +27,8 @@ class GuildMessageBox : public engine::Component {
   Ref<Text> emptyTxt;
   std::string message;  // as the field shows it
 
-  COMPONENT(GuildMessageBox, Component, contentTxt, nameTxt, draftButtons, (emptyTxt, "hint"), CheckButtons,
-            OnArrowBtn, OnSaveBtn, OnClearBtn, OnCancelBtn)
+  COMPONENT(GuildMessageBox, Component, contentTxt, nameTxt, draftButtons, (emptyTxt, "hint"), DoUpdate,
+            OnSelect, CheckButtons, OnArrowBtn, OnSaveBtn, OnClearBtn, OnCancelBtn)
 };
 
 // The first tab: banner, level, members and message, and the doors to everything else.

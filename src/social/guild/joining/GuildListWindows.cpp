@@ -116,9 +116,20 @@ GuildInvitesWindow* GuildInvitesWindow::New(WindowGenerator& windows, Object* di
 }
 
 void GuildInvitesWindow::LoadDetails() {
+  DoInvitesLoad();
+  Character::Playing()->AddListener(CharacterEvent::GUILD_INVITE_CHANGE, this,
+                                    &GuildInvitesWindow::OnInviteChange);
+  CreateWindow();
+}
+
+void GuildInvitesWindow::DoInvitesLoad() {
   AwaitGuilds(GuildDALC::INVITES_LOAD);
   GuildDALC::instance().doInvitesLoad();
-  CreateWindow();
+}
+
+void GuildInvitesWindow::OnInviteChange() {
+  auto isNew = [this](int guildID) { return !guildList->Has(guildID); };
+  if (std::ranges::any_of(Character::Playing()->guildInvites, isNew)) DoInvitesLoad();
 }
 
 void GuildInvitesWindow::OnGuilds(const std::vector<GuildInfo>& guilds) {

@@ -55,11 +55,23 @@ void GuildPerksWindow::LoadDetails(std::shared_ptr<GuildData> data) {
   guildData = std::move(data);
   Character::Playing()->AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this,
                                     &GuildPerksWindow::DoUpdate);
+  Character::Playing()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this,
+                                    &GuildPerksWindow::OnOthersUpgrade);
   if (guild()) guild()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildPerksWindow::DoUpdate);
   guildPerksList->UPGRADE.Add(this, &GuildPerksWindow::DoPerkUpgradeConfirm);
   guildPerksList->Start();
   DoUpdate();
   CreateForMembers();
+}
+
+// The news tells the ranks, but not what is left of the points.
+void GuildPerksWindow::OnOthersUpgrade() {
+  auto onData = [this](const ServerObject& reply) {
+    guildData->updateData(GuildData::fromServerObject(reply));
+    DoUpdate();
+  };
+  Ask(GuildDALC::instance(), GuildDALC::LOAD_DATA, onData, {.loading = false});
+  GuildDALC::instance().doLoadData();
 }
 
 void GuildPerksWindow::DoUpdate() {

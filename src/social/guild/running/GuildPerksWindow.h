@@ -44,6 +44,7 @@ class GuildPerksWindow : public GuildScreen {
   void LoadDetails(std::shared_ptr<GuildData> data);
 
  private:
+  void OnOthersUpgrade();
   void DoUpdate();
   void DoPerkUpgradeConfirm(int row);
   void DoPerkUpgrade(int perkID, int row);

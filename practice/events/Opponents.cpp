@@ -61,9 +61,14 @@ Reply OfferOpponents(Session& s, const Event& event, const ServerObject& request
   return s.hero.GetObject(OfferKey(event));
 }
 
-Reply DropOffer(Session& s, const Event& event, const ServerObject&) {
-  s.hero.Put(OfferKey(event), {});
-  return {};
+void DropOffer(Session& s, const Event& event) { s.hero.Put(OfferKey(event), {}); }
+
+// Who has waited until the event was over may leave, too.
+Answer Flee(int type) {
+  return [type](Session& s, const ServerObject&) -> Reply {
+    if (auto event = Event::Current(s.world, type)) DropOffer(s, *event);
+    return ServerObject();
+  };
 }
 
 void Remember(const Event& event, int hero, const ServerObject& opponent, int points, std::string date) {
@@ -87,7 +92,7 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
   auto party = PartyOf(s, request, false);
   if (target == offered.end() || party.empty()) return Refuse(Refusal::NOT_ON_OFFER);
   if (int error = BusyError(s)) return Refuse(error);
-  DropOffer(s, event, request);
+  DropOffer(s, event);
 
   bool arena = event.type == EventRef::EVENT_TYPE_PVP;
   int level = target->GetInt(CHARACTER_LEVEL), bonus = offer.GetInt(CURRENCY_BONUS_ID);
@@ -130,12 +135,12 @@ const SetUp arenaWord{"arena", SetArenaPast};
 const Answers opponentAnswers[] = {
     {ServerExtension::PVP_DALC,
      {{PvPDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_PVP, OfferOpponents)},
-      {PvPDALC::EVENT_FLEE, InEvent(EventRef::EVENT_TYPE_PVP, DropOffer)},
+      {PvPDALC::EVENT_FLEE, Flee(EventRef::EVENT_TYPE_PVP)},
       {PvPDALC::EVENT_BATTLE, InEvent(EventRef::EVENT_TYPE_PVP, FightOpponent)},
       {PvPDALC::EVENT_HISTORY, TellHistory}}},
     {ServerExtension::GVG_DALC,
      {{GvGDALC::EVENT_ENTER, InEvent(EventRef::EVENT_TYPE_GVG, OfferOpponents)},
-      {GvGDALC::EVENT_FLEE, InEvent(EventRef::EVENT_TYPE_GVG, DropOffer)},
+      {GvGDALC::EVENT_FLEE, Flee(EventRef::EVENT_TYPE_GVG)},
       {GvGDALC::EVENT_BATTLE, InEvent(EventRef::EVENT_TYPE_GVG, FightOpponent)}}}};
 
 }  // namespace

@@ -5,8 +5,11 @@
 #include "data/VariableBook.h"
 #include "engine/input/Pointers.h"
 #include "engine/system/Screen.h"
+#include "net/Project.h"
 #include "net/areas/ChatDALC.h"
+#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/grid/KeyDirection.h"
 
 namespace stelmaran {
 
@@ -59,10 +62,11 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   Enable();
 }
 
-// Ready for an answer, unless the player is writing elsewhere.
+// Ready for an answer, unless the player is writing elsewhere, or walks or fights by the keys.
 void ConversationWindow::OnFirstFrame() {
   auto* inUse = engine::Pointers::Selected();
-  if (!inUse || !inUse->Get<engine::InputField>()) chatBox->TakeKeyboard();
+  bool writes = inUse && inUse->Get<engine::InputField>();
+  if (!writes && !KeyDirection::Held() && !Current::project().battle) chatBox->TakeKeyboard();
 }
 
 // Whole, with the ribbon and the cross that jut out of it: also after a drag or when the screen has shrunk.

@@ -16,9 +16,14 @@ int RarityOf(World& world, pugi::xml_node record) {
 
 std::vector<int> Modifiers(World& world, const std::string& book, pugi::xml_node kind,
                            pugi::xml_node limits) {
+  auto hasAnyway = [&](pugi::xml_node modifier) {
+    const char* type = modifier.child("modifier").attribute("type").value();
+    return kind.find_child_by_attribute("modifier", "type", type);
+  };
   std::vector<int> pool;
   for (auto modifier : world.books[book].child("modifiers").children())
-    if (RarityOf(world, modifier) <= RarityOf(world, kind)) pool.push_back(modifier.attribute("id").as_int());
+    if (RarityOf(world, modifier) <= RarityOf(world, kind) && !hasAnyway(modifier))
+      pool.push_back(modifier.attribute("id").as_int());
   int count =
       world.random.Between(limits.attribute("modsMin").as_int(), limits.attribute("modsMax").as_int());
   while (std::ssize(pool) > count) pool.erase(pool.begin() + world.random.Below(pool.size()));

@@ -277,6 +277,22 @@ TEST_F(WindowsTest, AWindowEndsOnce) {
   EXPECT_EQ(ends, 1) << "though its own action has cleared it away";
 }
 
+TEST_F(WindowsTest, ACoverThatFollowsAnotherTakesItsPlace) {
+  Ref<TransitionScreen> first, next;
+  first = windows->NewTransitionScreen("town", "town", [&] {
+    next = windows->NewTransitionScreen("town", "town");
+    next->Relieve(*first);
+  });
+  while (!next) Frame(1);
+  Frame(2);
+  EXPECT_FALSE(first) << "no two pairs of gates are to be seen";
+  Frame(1);
+  ASSERT_TRUE(next);
+  EXPECT_GE(next->object()->FindBelow("leftGate")->localPosition().x, 0) << "it is still shut";
+  Pass(2);
+  EXPECT_FALSE(next);
+}
+
 class Asker : public Component {
  public:
   std::string heard;

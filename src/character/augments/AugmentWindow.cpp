@@ -65,7 +65,9 @@ void AugmentWindow::OnEquipBtn() {
       wearers.push_back(*stack);
   }
   auto* search = windows().NewItemSearchWindow(
-      wearers, ItemSearch{.name = Language::GetString("ui_select"), .closeOnSelect = true});
+      wearers, ItemSearch{.name = Language::GetString("ui_select"),
+                          .closeOnSelect = true,
+                          .hint = Language::GetString("ui_select_augment_familiar")});
   search->SELECT.Add(this, [this](ItemSearchWindow* from) {
     auto* familiar = dynamic_cast<const FamiliarRef*>(from->selectedItem);
     from->OnClose();

@@ -31,9 +31,12 @@ void EnchantWindow::CheckTutorial() {
 }
 
 void EnchantWindow::DoUpdate() {
-  txtPower->SetText(Util::NumberFormat(enchantData->power()));
-  txtStamina->SetText(Util::NumberFormat(enchantData->stamina()));
-  txtAgility->SetText(Util::NumberFormat(enchantData->agility()));
+  std::array stats{enchantData->power(), enchantData->stamina(), enchantData->agility()};
+  std::array before = std::exchange(shownStats, stats).value_or(stats);
+  for (int stat = 0; auto& text : {txtPower, txtStamina, txtAgility}) {
+    Util::ShowChange(text.get(), stats[stat], before[stat]);
+    ++stat;
+  }
   std::vector<std::string> bonuses;
   for (const auto& modifier : enchantData->getGameModifiers()) bonuses.push_back(modifier->GetTileDesc());
   ShowRoll(bonuses, enchantData->rerolls);
@@ -86,13 +89,8 @@ void EnchantWindow::DoReroll() {
 }
 
 void EnchantWindow::OnRerolled() {
-  constexpr engine::Color FRESH{0.56f, 1, 0.42f, 1};
   DoUpdate();
   Reveal();
-  for (auto& stat : {txtPower, txtStamina, txtAgility}) {
-    stat->color = FRESH;
-    engine::Tween::Color(stat, {}, 0.8f).Delay(0.4f);
-  }
 }
 
 }  // namespace stelmaran

@@ -24,6 +24,7 @@ class EnchantWindow : public RolledItemWindow {
   void OnRerolled();
 
   std::shared_ptr<EnchantData> enchantData;
+  std::optional<std::array<int, 3>> shownStats;
   Ref<Text> txtPower, txtStamina, txtAgility;
   COMPONENT(EnchantWindow, RolledItemWindow, txtPower, txtStamina, txtAgility)
 };

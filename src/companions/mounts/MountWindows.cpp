@@ -74,17 +74,11 @@ void MountViewWindow::ShowRidden() {
   unequipBtn->object()->SetActive(IsRidden());
 }
 
-// What has changed is green or red for a while.
 void MountViewWindow::ShowStats() {
-  constexpr engine::Color BETTER{0.56f, 1, 0.42f, 1}, WORSE{1, 0.42f, 0.38f, 1};
   std::array stats{mountData->power(), mountData->stamina(), mountData->agility()};
   std::array before = std::exchange(shownStats, stats).value_or(stats);
   for (int stat = 0; auto& text : {txtPower, txtStamina, txtAgility}) {
-    text->SetText(Util::NumberFormat(stats[stat]));
-    if (stats[stat] != before[stat]) {
-      text->color = stats[stat] > before[stat] ? BETTER : WORSE;
-      engine::Tween::Color(text, {}, 1).Delay(2.5f);
-    }
+    Util::ShowChange(text.get(), stats[stat], before[stat]);
     ++stat;
   }
 }

@@ -2,9 +2,11 @@
 
 #include <numbers>
 
+#include "core/util/Format.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Tween.h"
 #include "engine/system/SystemBrowser.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -73,6 +75,14 @@ void adjustBrightness(Image* image, float value) {
 
 void adjustBrightness(SpriteRenderer* sprite, float value) {
   if (sprite) Material::Own(sprite->material).SetColor("_RendererColor", {value, value, value, 1});
+}
+
+void ShowChange(Text* text, int value, int before) {
+  constexpr Color BETTER{0.56f, 1, 0.42f, 1}, WORSE{1, 0.42f, 0.38f, 1};
+  text->SetText(NumberFormat(value));
+  if (value == before) return;
+  text->color = value > before ? BETTER : WORSE;
+  Tween::Color(text, {}, 1).Delay(2.5f);
 }
 
 void adjustTextSaturation(Text* text, float value) {

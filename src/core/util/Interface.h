@@ -35,6 +35,7 @@ void SetImageAlpha(engine::Image* image, float alpha);
 void adjustBrightness(engine::Image* image, float value);
 void adjustBrightness(engine::SpriteRenderer* sprite, float value);
 void adjustTextSaturation(engine::Text* text, float value);
+void ShowChange(engine::Text* text, int value, int before);  // green or red for a while, if it is another
 void AddGrayscale(engine::Image* image, std::string_view grayscaleShader, float alpha);
 void ClearGrayscale(engine::Image* image, float alpha);
 

@@ -64,8 +64,11 @@ void CraftWindow::OnLockBtn() {
   ItemData::List lockable;
   for (const auto& stack : hero.inventory.items)
     if (stack.qty() > 0 && stack.itemRef() && stack.itemRef()->exchangeable()) lockable.push_back(stack);
-  auto* search = windows().NewItemSearchWindow(
-      lockable, ItemSearch{.selectedItems = hero.lockedItems(), .showLock = true}, object());
+  auto* search = windows().NewItemSearchWindow(lockable,
+                                               ItemSearch{.selectedItems = hero.lockedItems(),
+                                                          .showLock = true,
+                                                          .hint = Language::GetString("ui_lock_items_desc")},
+                                               object());
   if (!search) return;
   search->DESTROYED.Add(this, [search](WindowsMain*) {
     auto* owner = Character::Playing();

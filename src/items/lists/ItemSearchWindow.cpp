@@ -30,6 +30,7 @@ void ItemSearchWindow::LoadDetails(const ItemData::List& items, const ItemSearch
   purpose = search;
   topperTxt->SetText(search.name.empty() ? Language::GetString("ui_items") : search.name);
   dropTxt->SetText(Language::GetString("ui_all_items"));
+  hintTxt->SetText(search.hint);
   searchTxt->SEARCH.Add(this, &ItemSearchWindow::CreateTiles);
   itemSearchList->CLICKED.Add(this, &ItemSearchWindow::OnItemSelect);
   itemSearchList->StartList();

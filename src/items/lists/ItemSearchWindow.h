@@ -30,6 +30,7 @@ struct ItemSearch {
   bool closeOnSelect = false;    // one item is picked: SELECT tells of it, and its listener closes the window
   ItemRef::Items selectedItems;  // otherwise items are marked, these from the start
   bool showLock = false;         // the mark is a lock
+  std::string hint;              // below the items
 };
 
 // Many stacks, the last one first, to be narrowed by kind and by name. Its opener reads the marks when it
@@ -55,7 +56,7 @@ class ItemSearchWindow : public WindowsMain {
   void OnItemSelect(const ItemRef* item);
   void OnItemsDropdown();
 
-  Ref<Text> topperTxt, dropTxt;
+  Ref<Text> topperTxt, dropTxt, hintTxt;
   Ref<ItemSearchField> searchTxt;
   Ref<ItemSearchList> itemSearchList;
   ItemData::List stacks;  // in the order of the grid
@@ -63,7 +64,8 @@ class ItemSearchWindow : public WindowsMain {
   Kind selectedType;
   int currentType = 0;  // the id of that in the drop-down
 
-  COMPONENT(ItemSearchWindow, WindowsMain, topperTxt, dropTxt, searchTxt, itemSearchList, OnItemsDropdown)
+  COMPONENT(ItemSearchWindow, WindowsMain, topperTxt, dropTxt, hintTxt, searchTxt, itemSearchList,
+            OnItemsDropdown)
 };
 
 }  // namespace stelmaran

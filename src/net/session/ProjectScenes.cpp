@@ -25,8 +25,10 @@ namespace stelmaran {
 
 void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string& oldScene, Call toggle,
                                 Call complete, bool unloadFirst) {
+  auto before = currentTransitionScreen;
   currentTransitionScreen = windows()->NewTransitionScreen(
       sceneName, oldScene, whileAlive(std::move(complete)), whileAlive(std::move(toggle)), unloadFirst);
+  if (before && currentTransitionScreen) currentTransitionScreen->Relieve(*before);
 }
 
 std::string ProjectScenes::instanceScene() const { return instance ? instance->instanceRef->typeName : ""; }

@@ -34,8 +34,16 @@ void TransitionScreen::OnFirstFrame() {
   if (!anim) OnToggle();
 }
 
+void TransitionScreen::Relieve(TransitionScreen& before) {
+  constexpr float SHUT = 0.36f;  // of the clip
+  if (!before.opens || !anim || !anim->Play("gates", SHUT)) return;
+  before.relieved = true;
+  former = &before;
+}
+
 void TransitionScreen::OnToggle() {
   if (anim) anim->speed = 0;
+  if (former) former->OnComplete();
   ToggleLoadingVisibility(true);
   if (toggleAction) Lifecycle::Guard(toggleAction);  // whatever happens behind them, the gates open again
   if (sceneToDestroy.empty() || !Scene::Find(sceneToDestroy)) return Continue();
@@ -57,7 +65,10 @@ Routine TransitionScreen::CleanScene(std::string name) {
 }
 
 void TransitionScreen::Continue() {
+  opens = true;
   if (completeAction) Lifecycle::Guard(completeAction);
+  opens = false;
+  if (relieved) return;
   if (!anim) return OnComplete();
   anim->speed = 1;
 }

@@ -14,6 +14,9 @@ class TransitionScreen : public WindowsMain {
   virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
                            Action completeAction = {}, Action toggleAction = {}, bool unloadFirst = true);
 
+  // Begins shut in place of one that is about to open, so that no two covers pass each other.
+  void Relieve(TransitionScreen& before);
+
   void IncreaseProgress(float perc);  // of 100
   float GetCurrentProgress() const { return loadPerc; }
   void ToggleLoadingVisibility(bool visible);
@@ -31,6 +34,8 @@ class TransitionScreen : public WindowsMain {
   std::string sceneToDestroy;
   Action completeAction, toggleAction;
   float loadPerc = 0;
+  bool opens = false, relieved = false;
+  Ref<TransitionScreen> former;  // goes once this one covers the screen
   Ref<Text> loadingTxt, percTxt;
   Ref<engine::Animator> anim;
 

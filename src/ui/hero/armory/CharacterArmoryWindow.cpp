@@ -20,12 +20,16 @@ CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int 
   const Character& hero = *Character::Playing();
   auto sets = hero.armory ? hero.armory->armoryEquipmentSlots : ArmoryEquipment::List();
   auto usable = [&](auto& set) { return set->unlocked && hero.level >= set->requiredLevel; };
-  if (index < 0 || index >= std::ssize(sets) || !usable(sets[index]))
-    index = std::ranges::find_if(sets, usable) - sets.begin();
-  if (index < std::ssize(sets))
-    return windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, index);
-  windows.ShowError(Language::GetString("ui_armory_not_set"));
-  return nullptr;
+  bool isThere = index >= 0 && index < std::ssize(sets) && usable(sets[index]);
+  if (!isThere) index = std::ranges::find_if(sets, usable) - sets.begin();
+  if (index >= std::ssize(sets)) {
+    windows.ShowError(Language::GetString("ui_armory_not_set"));
+    return nullptr;
+  }
+  auto* window = windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, index);
+  // The list tells what the missing one costs.
+  if (window && !isThere) window->SCROLL_IN_COMPLETE.Add(window, &CharacterArmoryWindow::OnArmoryDrop);
+  return window;
 }
 
 void CharacterArmoryWindow::LoadDetails(int index) {

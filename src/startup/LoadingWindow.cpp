@@ -33,6 +33,7 @@ void LoadingWindow::SetProgress(float part) {
 void LoadingWindow::Show() {
   engine::Pointers::Select(nullptr);  // a text field below gives up the keyboard
   object()->SetActive(true);
+  OnFrame();  // or the runner begins where the last wait left it
   // The way in has time-outs of its own, and who pays may take his time.
   if (!std::exchange(visible, true))
     StartRoutine(Patience::DisconnectAfter([] { return Character::Playing() && !Checkout::IsUnderWay(); }));

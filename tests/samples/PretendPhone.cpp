@@ -27,10 +27,17 @@ void Soon(std::function<void()> answer, float seconds = 0.05f) {
   Routines::CallLater(&pretendPhone, "answer", std::move(answer), seconds);
 }
 
+// The publisher's service keeps what the server hasn't answered yet.
+void Deliver(const std::string& url) {
+  auto request = Http::Instance().Post(url, {});
+  request->completed.Add(&pretendPhone, [url, &request = *request] {
+    if (request.Status() == 0) Soon([url] { Deliver(url); }, 2);
+  });
+}
+
 void TellServer(const std::string& query) {
   const char* server = std::getenv("STELMARAN_SERVER");
-  Http::Instance().Post(fmt::format("{}/{}&hero={}", server ? server : "", query, Character::Playing()->id),
-                        {});
+  Deliver(fmt::format("{}/{}&hero={}", server ? server : "", query, Character::Playing()->id));
 }
 
 // A sheet of the phone's own, above everything. Without a text for `yesBtn` it has only the other button.

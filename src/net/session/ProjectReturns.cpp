@@ -90,7 +90,9 @@ void ProjectReturns::ShowAdvice(Call then) {
   auto* dialog = DialogBook::Lookup(randomAdviceLink());
   DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog) : nullptr;
   if (!popup) return then();
-  popup->DESTROYED.Add(this, [then = std::move(then)](WindowsMain*) { then(); });
+  popup->DESTROYED.Add(this, [then = std::move(then)](WindowsMain*) {
+    if (windows()) then();  // not when the game ends
+  });
 }
 
 std::string ProjectReturns::randomAdviceLink() const {

@@ -31,19 +31,19 @@ void TransitionScreen::LoadDetails(const std::string& sceneName, const std::stri
 }
 
 void TransitionScreen::OnFirstFrame() {
+  if (former) former->OnComplete();
   if (!anim) OnToggle();
 }
 
 void TransitionScreen::Relieve(TransitionScreen& before) {
-  constexpr float SHUT = 0.36f;  // of the clip
-  if (!before.opens || !anim || !anim->Play("gates", SHUT)) return;
-  before.relieved = true;
-  former = &before;
+  constexpr float SHUT = 0.32f, OPENS = 0.52f, OPEN = 0.9f;  // seconds of the clip
+  if (!before.opens || !before.anim || !anim) return;
+  float opened = std::max(0.f, (before.anim->normalisedTime() * OPEN - OPENS) / (OPEN - OPENS));
+  if (anim->Play("gates", SHUT / OPEN * std::sqrt(1 - std::min(1.f, opened * opened)))) former = &before;
 }
 
 void TransitionScreen::OnToggle() {
   if (anim) anim->speed = 0;
-  if (former) former->OnComplete();
   ToggleLoadingVisibility(true);
   if (toggleAction) Lifecycle::Guard(toggleAction);  // whatever happens behind them, the gates open again
   if (sceneToDestroy.empty() || !Scene::Find(sceneToDestroy)) return Continue();
@@ -67,8 +67,6 @@ Routine TransitionScreen::CleanScene(std::string name) {
 void TransitionScreen::Continue() {
   opens = true;
   if (completeAction) Lifecycle::Guard(completeAction);
-  opens = false;
-  if (relieved) return;
   if (!anim) return OnComplete();
   anim->speed = 1;
 }

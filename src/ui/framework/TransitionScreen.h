@@ -14,7 +14,7 @@ class TransitionScreen : public WindowsMain {
   virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
                            Action completeAction = {}, Action toggleAction = {}, bool unloadFirst = true);
 
-  // Begins shut in place of one that is about to open, so that no two covers pass each other.
+  // Begins where one stands that opens, and takes its place: no two pairs of gates pass each other.
   void Relieve(TransitionScreen& before);
 
   void IncreaseProgress(float perc);  // of 100
@@ -34,8 +34,8 @@ class TransitionScreen : public WindowsMain {
   std::string sceneToDestroy;
   Action completeAction, toggleAction;
   float loadPerc = 0;
-  bool opens = false, relieved = false;
-  Ref<TransitionScreen> former;  // goes once this one covers the screen
+  bool opens = false;
+  Ref<TransitionScreen> former;  // goes as soon as this one is drawn in its place
   Ref<Text> loadingTxt, percTxt;
   Ref<engine::Animator> anim;
 

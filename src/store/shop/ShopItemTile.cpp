@@ -33,7 +33,6 @@ void ShopItemTile::Show(const ItemRef& item, int qty) {
   percentageTxt->SetText(Language::GetString("ui_shop_discount", {discount}));
   costRawTxt->SetText(
       Util::NumberFormat(int64_t(qty) * (item.costCreditsRaw > 0 ? item.costCreditsRaw : item.costGoldRaw)));
-  redLine->SetSize({costRawTxt->Preferred(engine::Axis::Width) + 9, redLine->size().y});
   if (ribbonTxt->text.empty()) ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_sale")));
 }
 

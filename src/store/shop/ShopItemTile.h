@@ -18,12 +18,11 @@ class ShopItemTile : public ItemIcon {
   Ref<Text> ribbonTxt;
 
  private:
-  Ref<Object> sale, shine, redLine;
+  Ref<Object> sale, shine;
   Ref<Text> nameTxt, percentageTxt, costRawTxt;
   Ref<PriceTag> price;
 
-  COMPONENT(ShopItemTile, ItemIcon, sale, shine, redLine, nameTxt, percentageTxt, costRawTxt, ribbonTxt,
-            price)
+  COMPONENT(ShopItemTile, ItemIcon, sale, shine, nameTxt, percentageTxt, costRawTxt, ribbonTxt, price)
 };
 
 // The flash sale that the server has chosen for the hero, and how long it lasts. Without one it is hidden.

@@ -34,7 +34,8 @@ void GvEEventZoneNode::SetZoneData(const GvEEventZoneData& progress) {
   bool unlocked = progress.nodeIsUnlocked(zoneNodeRef), completed = progress.nodeIsCompleted(zoneNodeRef);
   object()->SetActive(unlocked || completed || !zoneNodeRef->hidden);
   nodeButton->SetInteractable(unlocked);
-  object()->GetOrAdd<engine::GroupAlpha>()->alpha = unlocked ? 1 : 0.5f;
+  face->alpha = unlocked ? 1 : 0.5f;
+  padlock->SetActive(!unlocked);
   beacon->SetActive(unlocked && !completed);
   wonMark->SetActive(completed);
 

@@ -7,7 +7,7 @@
 
 namespace stelmaran {
 
-// A place on the map: dim while it is locked, with a bar once the guild has points there.
+// A place on the map: dim behind a padlock while it is locked, with a bar once the guild has points there.
 class GvEEventZoneNode : public engine::Component {
  public:
   void LoadDetails(const GvEZoneNodeRef& node);
@@ -18,11 +18,12 @@ class GvEEventZoneNode : public engine::Component {
 
  private:
   Ref<Image> picture, progressBarImage;
-  Ref<Object> progressBar, beacon, wonMark;
+  Ref<Object> progressBar, beacon, wonMark, padlock;
+  Ref<engine::GroupAlpha> face;
   Ref<Text> nameTxt;
   engine::Color fullColor, emptyColor;
   COMPONENT(GvEEventZoneNode, Component, nodeButton, picture, progressBarImage, progressBar, beacon, wonMark,
-            nameTxt, fullColor, emptyColor)
+            padlock, face, nameTxt, fullColor, emptyColor)
 };
 
 // The map of an expedition. Dots lead on from each place that is won.

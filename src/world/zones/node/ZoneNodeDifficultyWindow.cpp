@@ -16,11 +16,13 @@ void ZoneNodeDifficultyTile::LoadDetails(const ZoneNodeDifficultyRef& difficulty
   owner = &window;
   const Zones& progress = Character::Playing()->zones;
   const ZoneDifficultyRef* mode = difficulty.difficultyRef;
+  bool unlocked = progress.nodeDifficultyIsUnlocked(difficulty);
+  padlock->SetActive(!unlocked);
   for (int id = 0; auto& button : buttonTemplates) {
     button->object()->SetActive(mode && mode->id == id++);
     if (!button->object()->activeSelf()) continue;
     button->object()->GetBelow<Text>()->SetText(mode->name());
-    Util::SetButton(button.get(), progress.nodeDifficultyIsUnlocked(difficulty));
+    Util::SetButton(button.get(), unlocked);
   }
   energyTxt->SetText(Util::NumberFormat(difficulty.energy));
   StarHandler::ReplaceStar(placeholderStar.get(), progress.nodeDifficultyIsCompleted(difficulty));

@@ -3,6 +3,7 @@
 #include "data/language/AsianLanguageFontManager.h"
 #include "data/language/Language.h"
 #include "engine/input/Pointers.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Clock.h"
 #include "net/Patience.h"
 #include "net/ServerExtension.h"
@@ -34,9 +35,11 @@ void LoadingWindow::Show() {
   engine::Pointers::Select(nullptr);  // a text field below gives up the keyboard
   object()->SetActive(true);
   OnFrame();  // or the runner begins where the last wait left it
-  // The way in has time-outs of its own, and who pays may take his time.
-  if (!std::exchange(visible, true))
+  if (!std::exchange(visible, true)) {
+    if (auto* animator = Get<Animator>()) animator->Play("wait");  // a short wait shows no words
+    // The way in has time-outs of its own, and who pays may take his time.
     StartRoutine(Patience::DisconnectAfter([] { return Character::Playing() && !Checkout::IsUnderWay(); }));
+  }
   constexpr float bgAlpha = 0.75f;
   fade.Kill();
   fade = engine::Tween::Color(shade, Color{0, 0, 0, bgAlpha}, 1);

@@ -42,10 +42,11 @@ class BattleFixture : public GameStage {
   }
 
   // What floats now, with its colour, in the order of the pool.
-  static std::vector<std::string> Floating() {
-    std::vector<std::string> texts;
+  using Painted = std::pair<engine::Color, std::string>;
+  static std::vector<Painted> Floating() {
+    std::vector<Painted> texts;
     for (auto* text : engine::Scene::FindComponents<stelmaran::BattleText>())
-      if (!text->readyForUse()) texts.push_back(text->displayTxt->text);
+      if (!text->readyForUse()) texts.emplace_back(text->displayTxt->color, text->displayTxt->text);
     return texts;
   }
   static std::vector<int> Indexes(const Battle::Fighters& fighters) {

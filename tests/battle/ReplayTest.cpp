@@ -13,8 +13,8 @@ namespace {
 
 using ReplayTest = BattleFixture;
 
-std::string Coloured(const char* color, const char* text) {
-  return fmt::format("<color={}>{}</color>", color, text);
+std::pair<engine::Color, std::string> Coloured(const char* color, const char* text) {
+  return {Util::GetColorFromHex(color), text};
 }
 
 TEST_F(ReplayTest, TheViewersSideStandsOnTheLeftAndWalksIn) {
@@ -73,7 +73,7 @@ TEST_F(ReplayTest, EachChangeOfHealthHasItsWords) {
   struct Case {
     int health;
     ServerObject keys;
-    std::vector<std::string> texts;
+    std::vector<Painted> texts;
   };
   const Case cases[] = {
       {-30, {{BATTLE_CRIT, true}}, {Coloured("#FFFF00", "Critical!"), Coloured("#FF0000", "-30")}},

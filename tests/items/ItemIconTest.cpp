@@ -229,7 +229,7 @@ TEST_F(ItemIconTest, OnAPhoneATapOpensTheCardAndItsButtonActs) {
   icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
   Click(icon->object());
   Pass(0.2);
-  EXPECT_EQ(TextOf(Card(), "txtChange"), "+5");
+  EXPECT_EQ(TextOf(Card(), "txtChange"), Util::colorString("+5", Util::COLOR_HIGH));
   Click(elsewhere->object());
   EXPECT_FALSE(Card()->running() || Comparison());
   EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(DIRK));

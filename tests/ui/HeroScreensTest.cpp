@@ -38,11 +38,12 @@ struct HeroScreensTest : GameStage {
   static void Answer(int action, const ServerObject& reply) {
     CharacterDALC::instance().dispatch(action, reply);
   }
-  static std::vector<std::string> Floating(const WindowsMain& window) {
+  using Painted = std::pair<engine::Color, std::string>;
+  static std::vector<Painted> Floating(const WindowsMain& window) {
     Pass(0.1);
-    std::vector<std::string> texts;
+    std::vector<Painted> texts;
     for (auto* number : window.object()->GetAllBelow<BattleTextUI>())
-      texts.push_back(number->Get<Text>()->text);
+      texts.emplace_back(number->Get<Text>()->color, number->Get<Text>()->text);
     return texts;
   }
 
@@ -160,15 +161,14 @@ TEST_F(HeroScreensTest, WhatTheTotalsGainOrLoseFloatsAboveThem) {
   Settle();
   auto* wolf = hero->mounts->mounts[1].get();
   hero->mounts->setEquipped(wolf);
-  auto green = [](int gain) { return fmt::format("<color=#00FF00>{}</color>", gain); };
+  auto green = [](int gain) { return Painted({0, 1, 0}, std::to_string(gain)); };
   EXPECT_THAT(Floating(window),
               ElementsAre(green(wolf->power()), green(wolf->stamina()), green(wolf->agility())));
   Pass(2);
   hero->mounts->setCosmetic(hero->mounts->mounts[0]->mountRef);
   EXPECT_THAT(Floating(window), ElementsAre());
   hero->enchants->setEnchantSlots({});
-  EXPECT_THAT(Floating(window),
-              testing::AllOf(testing::SizeIs(3), testing::Each("<color=#FF0000>2</color>")));
+  EXPECT_THAT(Floating(window), testing::AllOf(testing::SizeIs(3), testing::Each(Painted({1, 0, 0}, "2"))));
 }
 
 TEST_F(HeroScreensTest, AnUpgradeIsProposedForTheFirstSlotThatHasOne) {

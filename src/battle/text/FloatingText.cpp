@@ -1,6 +1,7 @@
 #include "battle/text/FloatingText.h"
 
 #include "battle/text/BattleText.h"
+#include "core/util/Markup.h"
 #include "core/util/Random.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
@@ -11,8 +12,8 @@ void FloatingText::Load(Details shown, engine::Vector2 point, float delay) {
   Stop();
   details = std::move(shown);
   object()->SetPosition({point, object()->position().z});
+  displayTxt->SetText(details.text);
   Paint(details.color);
-  displayTxt->color.a = 1;
   StartRoutine(Play(delay));
 }
 
@@ -63,9 +64,8 @@ engine::Tween FloatingText::Fade(float seconds) {
   return engine::Tween::Alpha(displayTxt, 0, seconds).Ease(engine::Easing::OutBack);
 }
 
-void FloatingText::Paint(std::string_view color) {
-  displayTxt->SetText(fmt::format("<color={}>{}</color>", color, details.text));
-}
+// Its rim is light, so the colour stays pure.
+void FloatingText::Paint(std::string_view color) { displayTxt->color = Util::GetColorFromHex(color); }
 
 engine::Vector3 FloatingText::ScaleTimes(float factor) const {
   return {details.scale * factor * SCALEX, details.scale * factor * SCALEY, 1};

@@ -19,8 +19,8 @@ namespace stelmaran {
 namespace {
 
 void ShowStatChange(Text& text, int change) {
-  text.SetText((change >= 0 ? "+" : "") + Util::NumberFormat(change));
-  text.color = Util::GetColorFromHex(change > 0 ? "#00FF00" : change < 0 ? "#FF0000" : "#FFFFFF");
+  text.SetText(Util::colorString((change >= 0 ? "+" : "") + Util::NumberFormat(change),
+                                 Util::GetNumberColor(change, 0, 0)));
 }
 
 }  // namespace

@@ -23,9 +23,9 @@ void TeammateRow::Show(const TeammateData& teammate, const TeamRules& rules,
   auto stats = teammate.statsUnder(rules);
   for (int stat = 0; Text * text : {powerTxt.get(), staminaTxt.get(), agilityTxt.get()}) {
     int value = stats.get(stat);
-    text->SetText(Util::NumberFormat(value));
-    text->color = Util::GetColorFromHex(
-        Util::getCurrentColor(reference.highest.get(stat), value, reference.lowest.get(stat)));
+    text->SetText(Util::colorString(
+        Util::NumberFormat(value),
+        Util::getCurrentColor(reference.highest.get(stat), value, reference.lowest.get(stat))));
     ++stat;
   }
   ShowCard(teammate.characterData().get());

@@ -19,8 +19,7 @@ std::string LevelTitle(const InvasionEventLevelRef& level) {
 
 void InvasionEventTierTile::LoadDetails(int number, bool atAnEnd, bool current) {
   notch->SetActive(!atAnEnd);
-  tierTxt->color = Util::GetColorFromHex(current ? "#00FF00" : "#999999");
-  tierTxt->SetText(Util::NumberFormat(number));
+  tierTxt->SetText(Util::colorString(Util::NumberFormat(number), current ? "#00FF00" : "#999999"));
 }
 
 InvasionEventWindow* InvasionEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {

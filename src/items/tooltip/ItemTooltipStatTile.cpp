@@ -10,8 +10,8 @@ void ItemTooltipStatTile::Show(int stat, int value, int64_t change) {
   agilityIcon->SetActive(stat == AGILITY);
   txtStat->SetText(Util::NumberFormat(value));
   txtChange->object()->SetActive(change != 0);
-  txtChange->color = Util::GetColorFromHex(Util::GetNumberColor(double(change), 0, 0));
-  txtChange->SetText((change > 0 ? "+" : "") + Util::NumberFormat(change));
+  txtChange->SetText(Util::colorString((change > 0 ? "+" : "") + Util::NumberFormat(change),
+                                       Util::GetNumberColor(double(change), 0, 0)));
   itemCompareWidget->SetCompare(change);
 }
 

@@ -12,6 +12,12 @@ namespace stelmaran {
 
 using namespace engine;
 
+namespace {
+
+constexpr float BESIDE_TEXT = 72;  // of the banner's width
+
+}  // namespace
+
 void GameNotification::OnCreated() {
   if (auto& windows = GameData::instance().windowGenerator)
     windows->CHANGE.Add(this, [this] {
@@ -34,7 +40,8 @@ void GameNotification::ForceNotificationEnd() {
   endTimer.Kill();
   if (entries.empty()) return;
   entries.pop_front();
-  entries.empty() ? Slide(false) : ShowNotification();
+  if (!entries.empty()) ShowNotification();
+  Slide(!entries.empty());
 }
 
 void GameNotification::RemoveIf(const std::function<bool(const Entry&)>& condition) {
@@ -93,29 +100,33 @@ void GameNotification::ShowNotification() {
 
 // A long text takes a second line, and then smaller letters.
 void GameNotification::FitText() {
-  constexpr float narrowest = 200, widest = 470, besideText = 72;
+  constexpr float narrowest = 200, widest = 470;
   contentTxt->autoSize = false;
   float width = std::clamp(std::ceil(contentTxt->Preferred(Axis::Width)) + 2, narrowest, widest);
   contentTxt->autoSize = true;
   contentTxt->object()->SetSize({width, contentTxt->object()->size().y});
-  Vector2 size{width + besideText, bg->size().y};
+  Vector2 size{width + BESIDE_TEXT, bg->size().y};
   banner->activeSelf() ? void(Tween::SizeDelta(bg, size, ANIMATION_SPEED / 2).InRealTime())
                        : bg->SetSize(size);
 }
 
-// Below the currencies, unless a window needs the room.
+// Below the currencies. Over a window it keeps to the left, beside the title.
 void GameNotification::Slide(bool in) {
   auto& windows = Current::windows();
   if (!banner->activeSelf())
     windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, false, false, false);
+
+  bool overWindow = windows.HasDialogOffset();
+  float left = (contentTxt->object()->size().x + BESIDE_TEXT - object()->size().x) / 2 + 4;
+  Vector2 place{overWindow ? left : 0, !in ? OFFSET_Y : overWindow ? 0 : -40};
+  if (!banner->activeSelf()) banner->SetAnchoredPosition({place.x, OFFSET_Y});
   banner->SetActive(true);
   auto* fade = banner->Get<GroupAlpha>();
   fade->interactable = fade->blocksInput = in;
 
-  float y = !in ? OFFSET_Y : windows.HasDialogOffset() ? 0 : -40;
   motion.Kill();
   Sequence both(this);
-  both.Insert(0, Tween::AnchoredPosition(banner, {0, y}, ANIMATION_SPEED));
+  both.Insert(0, Tween::AnchoredPosition(banner, place, ANIMATION_SPEED));
   both.Insert(0, Tween::Alpha(fade, in, ANIMATION_SPEED));
   both.Ease(Easing::Linear).InRealTime().Then(this, [this, in] { banner->SetActive(in); });
   motion = both;

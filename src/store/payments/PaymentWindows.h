@@ -41,12 +41,12 @@ class OfferWindow : public WindowsMain {
   void OnBuyBtn();
 
   Ref<Button> buyBtn;
-  Ref<Object> placeholderDisplay, placeholderStats;
+  Ref<Object> placeholderDisplay, placeholderStats, gains;
   Ref<NBPItemsList> itemsList;
   bool loaded = false, purchasing = false;
 
   COMPONENT(OfferWindow, WindowsMain, topperTxt, descTxt, price, buyBtn, placeholderDisplay, placeholderStats,
-            itemsList, OnBuyBtn)
+            gains, itemsList, OnBuyBtn)
 };
 
 // Bundles, one at a time: that for new players with its countdown, those of a zone, or those of the hero's

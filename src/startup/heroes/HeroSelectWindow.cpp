@@ -66,6 +66,7 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow({.back = showCloseBtn});
   closeBtn->object()->SetActive(showCloseBtn);
+  ListenForForward([this] { OnConfirmBtn(); });
   DoGetCharacterList();
 }
 

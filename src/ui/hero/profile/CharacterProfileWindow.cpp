@@ -6,6 +6,7 @@
 #include "core/util/Literal.h"
 #include "core/util/Markup.h"
 #include "data/VariableBook.h"
+#include "data/language/Language.h"
 #include "items/armory/Armory.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
@@ -28,7 +29,8 @@ void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bo
   online = isOnline;
   const auto& guild = characterData->guildInfo;
   topperTxt->SetText(Util::Literal(characterData->name));
-  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(Util::Literal(guild->initials), true) : "");
+  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(Util::Literal(guild->initials), true)
+                                  : Language::GetString("ui_none"));
   guildNameTxt->SetText(guild ? Util::Literal(guild->name) : "");
   historyNamesBtn->SetActive(characterData->nameHasChanged);
   equipmentPanel->LoadDetails(characterData, false);

@@ -2,6 +2,7 @@
 #include "battle/abilities/AbilityRef.h"
 #include "battle/catalogue/BattleProjectileRef.h"
 #include "battle/replay/BattleProjectile.h"
+#include "items/goods/CurrencyBook.h"
 #include "tests/battle/BattleFixture.h"
 
 using namespace stelmaran;
@@ -189,10 +190,11 @@ TEST_F(ReplayTest, TheResultsAreAskedForOnceAndOnlyHisOwnCount) {
   EXPECT_EQ(Asked([&] { script.Push(); }), Sent());
 
   ServerObject totals{{CHARACTER_GOLD, 2000}, {CHARACTER_LEVEL, 10}, {CHARACTER_EXP, hero().exp()}};
+  ItemData::listToServerObject(totals, {{CurrencyBook::Lookup(CurrencyRef::CURRENCY_GOLD), 750}});
   script.Do(ACTION_VICTORY, 0, totals.Put(BATTLE_ENTITY_ID, hero().id + 1)).Push();
   EXPECT_EQ(hero().gold, 1250);
   script.Do(ACTION_VICTORY, 0, totals.Put(BATTLE_ENTITY_ID, hero().id)).Push();
-  EXPECT_EQ(hero().gold, 2000);
+  EXPECT_EQ(hero().gold, 2000) << "with the gold that is among the loot";
 }
 
 }  // namespace

@@ -33,12 +33,13 @@ struct BattleGains {
   ItemData::List items;
 };
 
+// The items come first: among them may be currencies, which the totals contain already.
 void ApplyBattleResult(const ServerObject& result, const BattleGains& gains, Character& hero) {
+  hero.addItems(gains.items, true);
   hero.exp = Util::Believable(result.GetLong(CHARACTER_EXP));
   hero.gold = result.GetInt(CHARACTER_GOLD);
   hero.level = Plausible(result.GetInt(CHARACTER_LEVEL));
   hero.points = result.GetInt(CHARACTER_POINTS);
-  hero.addItems(gains.items, true);
 }
 
 void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObject& result,

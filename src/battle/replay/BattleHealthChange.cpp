@@ -171,6 +171,7 @@ void BattleActions::StartStatistics() {
                      .attacker = fighter->attacker,
                      .npcID = fighter->entityType == BattleEntity::TYPE_NPC ? fighter->id : -1});
   }
+  std::ranges::sort(stats, {}, &BattleStat::idx);
 }
 
 void BattleActions::Count(const BattleEntity& target, const HealthChange& change) {

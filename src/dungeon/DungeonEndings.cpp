@@ -33,9 +33,9 @@ void DungeonExtension::ShowDungeonCompleteWindow() {
   dialog = window;
   dungeon->Halt();
   SetPaused(true);
-  if (!root.PROJECT->gameIsPaused()) root.PROJECT->PauseDungeon();
   window->LoadDetails(0, Character::Playing()->dungeonLootItems(), repeatable(),
                       WhileAlive(this, [this] { OnExitYes(); }));
+  if (!root.PROJECT->gameIsPaused()) root.PROJECT->PauseDungeon();
   window->ON_RERUN.Add(this, &DungeonExtension::OnExitRerun);
   window->DESTROYED.Add(
       this, &DungeonExtension::DoPlayerExit);  // however it goes, nothing else would end the pause

@@ -299,4 +299,11 @@ TEST_F(DungeonFlowTest, TheBossIsFollowedByOneQuestionAndAGreenWayOut) {
   EXPECT_TRUE(windows->HasDialogByClass("DungeonVictoryWindow") && room().paused);
 }
 
+TEST_F(DungeonFlowTest, WhileTheStaffTestsTheAutoPilotLeavesAClearedDungeon) {
+  Enter({"@-."});
+  AppInfo::TESTING = true;
+  EXPECT_EQ(sent.By([&] { hero().autoPilot = true, Pass(5); }), Sent(0, Room::PLAYER_EXIT));
+  AppInfo::TESTING = false;
+}
+
 }  // namespace

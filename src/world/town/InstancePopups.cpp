@@ -117,15 +117,12 @@ std::function<void()> InstancePopups::Again() {
 }
 
 bool InstancePopups::CheckDailyReward() {
-  using namespace std::chrono;
+  using std::chrono::days;
   auto& hero = *Character::Playing();
   if (!hero.dailyDate ||
       !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
     return false;
-  year_month_day taken(floor<days>(*hero.dailyDate)),
-      today(floor<days>(ServerExtension::instance().GetDate()));
-  if (taken.year() >= today.year() && taken.month() >= today.month() && taken.day() >= today.day())
-    return false;
+  if (floor<days>(*hero.dailyDate) >= floor<days>(ServerExtension::instance().GetDate())) return false;
   Current::windows().NewDailyRewardWindow(Again());
   return true;
 }

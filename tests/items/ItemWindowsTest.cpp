@@ -11,6 +11,7 @@
 #include "items/use/ItemUseSuccessWindow.h"
 #include "items/use/ItemUseWindow.h"
 #include "net/areas/MerchantDALC.h"
+#include "store/TransactionManager.h"
 #include "tests/items/ItemStage.h"
 
 namespace {
@@ -201,6 +202,19 @@ TEST_F(ItemWindowsTest, ASoldOutGachaIsNotBoughtByButtonOrKey) {
     window->DoForward();
     EXPECT_EQ(Told(), left ? "purchase_confirm" : "");
     window->DoDestroy();
+  }
+}
+
+TEST_F(ItemWindowsTest, ABoxClosesOnlyWithItsOwnPurchase) {
+  Ref<ItemContentsWindow> window = windows->NewItemContentsWindow(Consumable(GACHA));
+  MerchantDALC::instance().dispatch(MerchantDALC::ITEM_CONTENTS, WithItems({}, {{Gear(SABRE), 1}}));
+  Settle();
+  for (bool buys : {false, true}) {
+    window->DoForward();
+    Answer(buys);
+    TransactionManager::instance().onTransactionComplete.Raise(true);
+    Settle();
+    EXPECT_EQ(!window, buys);
   }
 }
 

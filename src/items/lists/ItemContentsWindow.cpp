@@ -129,15 +129,24 @@ void ItemContentsWindow::DoPurchase() {
   if (!buyBtn->enabled()) return;
   if (eventModel) return eventModel->ConfirmPurchase(qty, WhileAlive(this, [this] { OnClose(); }));
   auto& shop = TransactionManager::instance();
-  shop.onTransactionComplete.Remove(this, &ItemContentsWindow::OnTransactionComplete);
-  shop.onTransactionComplete.Once(this, &ItemContentsWindow::OnTransactionComplete);
   if (auto* payment = container->getPaymentData()) {
     paying = true;
     UpdateBuyBtn();
+    AwaitOutcome();
     return shop.DoPaymentPurchase(*payment);
   }
-  shop.ConfirmItemPurchase(*container, {.context = "Shop", .qty = qty, .guildOffer = guildOffer});
+  // After a no, the next purchase that completes is another one.
+  auto buy = [self = Ref(this), &shop](const TransactionManager::PurchaseObject& purchase) {
+    if (self) self->AwaitOutcome();
+    shop.OnItemPurchaseYes(purchase);
+  };
+  shop.ConfirmItemPurchase(*container,
+                           {.context = "Shop", .qty = qty, .onConfirm = buy, .guildOffer = guildOffer});
   Current::project().CheckTutorialChanges();
+}
+
+void ItemContentsWindow::AwaitOutcome() {
+  TransactionManager::instance().onTransactionComplete.Once(this, &ItemContentsWindow::OnTransactionComplete);
 }
 
 void ItemContentsWindow::OnTransactionComplete(bool success) {

@@ -41,6 +41,7 @@ class ItemContentsWindow : public WindowsMain {
   void OnProbabilityBtn();
   void OnBuyBtn();
   void DoPurchase();
+  void AwaitOutcome();
   void OnTransactionComplete(bool success);
 
   Ref<ItemIcon> itemIcon;

@@ -2,6 +2,7 @@
 
 #include "core/D.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "dungeon/Dungeon.h"
 #include "net/EventNames.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
@@ -86,6 +87,7 @@ Project::Project() {
 
 void Project::clear() {
   forgetAll();
+  if (dungeon) dungeon->DoDestroy();  // on the way home it outlives its scene
   Perish();
 }
 

@@ -264,6 +264,13 @@ TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(DungeonFlowTest, ASessionThatEndsOnTheWayHomeLeavesNoDungeonBehind) {
+  Enter({"@-."});
+  project().OnCompleteDungeon();
+  GameData::instance().Clear();
+  EXPECT_FALSE(dungeon);
+}
+
 TEST_F(DungeonFlowTest, ABattleCanLeadBackToTheBeginning) {
   Enter({"@-.-e"});
   Battle* battle = BattleScript().Hero(0).Enemy("kobold").Start();

@@ -38,7 +38,7 @@ void LoadingWindow::Show() {
   if (!std::exchange(visible, true)) {
     if (auto* animator = Get<Animator>()) animator->Play("wait");  // a short wait shows no words
     // The way in has time-outs of its own, and who pays may take his time.
-    StartRoutine(Patience::DisconnectAfter([] { return Character::Playing() && !Checkout::IsUnderWay(); }));
+    StartRoutine(Patience::DisconnectAfter([] { return Character::Playing() && !Checkout::CoversScreen(); }));
   }
   constexpr float bgAlpha = 0.75f;
   fade.Kill();

@@ -234,6 +234,16 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   EXPECT_EQ(ScriptedPublisher::failures, 0) << "what was paid is no failed payment";
 }
 
+TEST_F(CheckoutTest, NobodyIsKeptFromPlayingByALateDelivery) {
+  Buy(Week(), Checkout::UNLIMITED);
+  Paid("a");
+  for (int check = 0; check < 25; ++check, Pass(2.1)) Holds(0);
+  EXPECT_FALSE(Checkout::CoversScreen());
+  EXPECT_TRUE(windows->HasDialogByClass("DialogWindow")) << "the player knows that it is on its way";
+  Holds(1);
+  EXPECT_EQ(tillLog, "report a, confirm a, done 0");
+}
+
 TEST_F(CheckoutTest, AnOrderOfAnItemWithGemsBringsTheItem) {
   AppInfo::platform = AppInfo::PLATFORM_STEAM;
   engine::PlatformWallet::Use(std::make_unique<WillingWallet>());

@@ -6,6 +6,7 @@
 #include "data/language/Language.h"
 #include "engine/system/PlatformWallet.h"
 #include "items/ItemBook.h"
+#include "net/Patience.h"
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
@@ -48,11 +49,13 @@ Checkout::Road Checkout::RoadOfPlatform() {
 
 bool Checkout::IsAvailable() { return RoadOfPlatform(); }
 
-bool Checkout::IsUnderWay() { return checkoutUnderWay && checkoutUnderWay->IsOpen(); }
+bool Checkout::CoversScreen() {
+  return checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->covers;
+}
 
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString("payment_unavailable")});
-  if (IsUnderWay() && checkoutUnderWay->paid) {
+  if (checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid) {
     TellPaymentPending();
     return done({});
   }
@@ -143,7 +146,7 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
     PembroltAnalytics::trackPaymentSuccess("", GameFields(credits), "");
     paid = true;
     Character::Playing()->addItems(items);
-    DoInventoryCheck();
+    AwaitDelivery();
   } else if (granted > 0) {
     PembroltAnalytics::trackPaymentSuccess("", GameFields(granted), "");
     End({true, granted});
@@ -158,15 +161,28 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
 void Checkout::CheckPurchase() {
   paid = true;
   if (type == PaymentRef::PAYMENT_TYPE_CREDITS) return End({true, credits});
-  itemID < 0 ? End({}) : DoInventoryCheck();
+  itemID < 0 ? End({}) : AwaitDelivery();
 }
 
 int Checkout::QtyHeld() const {
   return itemID < 0 ? 0 : Character::Playing()->getItemQty(ItemBook::Lookup(itemID, itemType));
 }
 
+void Checkout::AwaitDelivery() {
+  engine::Routines::Start(this, LetPlayerGoOn());
+  DoInventoryCheck();
+}
+
+engine::Routine Checkout::LetPlayerGoOn() {
+  co_await engine::RealSeconds(Patience::SECONDS);
+  if (!IsOpen()) co_return;
+  covers = false;
+  HideLoading();
+  TellPaymentPending();
+}
+
 void Checkout::DoInventoryCheck() {
-  ShowLoading();
+  if (covers) ShowLoading();
   Ask(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
       [this](auto& reply) { OnInventoryCheck(reply); });
   CharacterDALC::instance().doInventoryCheck();
@@ -199,7 +215,7 @@ void Checkout::DispatchPaymentFailed(const std::string& reason) {
 }
 
 void Checkout::End(const Outcome& outcome) {
-  HideLoading();
+  if (covers) HideLoading();
   std::exchange(done, {})(outcome);
 }
 

@@ -8,8 +8,9 @@ class BaseDALC;
 class PaymentRef;
 
 // One purchase for real money, on whatever platform: from the store's question, behind the loading screen,
-// until the hero has what was paid for. It outlives windows and may outlive the login, so it keeps ids and no
-// records. With its hero gone it ends in silence; the server credits the purchase all the same.
+// until the hero has what was paid for. When that doesn't come soon, the player may go on meanwhile. It
+// outlives windows and may outlive the login, so it keeps ids and no records. With its hero gone it ends in
+// silence; the server credits the purchase all the same.
 class Checkout : public engine::Mortal {
  public:
   static constexpr int CHECKS_MAX = 3, UNLIMITED = -1;  // of the inventory, after the first
@@ -20,13 +21,13 @@ class Checkout : public engine::Mortal {
     int credits = 0;     // for the caller to add; an item is in the inventory already
     std::string reason;  // of the store, where it has one
   };
-  using Done = std::function<void(const Outcome&)>;  // once, with the loading screen down
+  using Done = std::function<void(const Outcome&)>;  // once, with its loading screen down
 
   static bool IsAvailable();  // on this platform
   // Where it isn't, it fails at once, and so it does while another is paid for and not yet delivered. One
   // that still waits for its store hears nothing more.
   static void Start(const PaymentRef& payment, Done done, int rechecks = UNLIMITED);
-  static bool IsUnderWay();
+  static bool CoversScreen();
 
   Checkout(const PaymentRef& payment, Done done, int rechecks);
 
@@ -41,6 +42,8 @@ class Checkout : public engine::Mortal {
   void OnPaymentSteamComplete(const ServerObject& reply);
 
   void CheckPurchase();
+  void AwaitDelivery();
+  engine::Routine LetPlayerGoOn();
   void DoInventoryCheck();
   void OnInventoryCheck(const ServerObject& reply);
   engine::Routine CheckAgain();
@@ -63,7 +66,7 @@ class Checkout : public engine::Mortal {
   std::string productID, name, statType;
   int itemID = -1, itemType = -1, qtyBefore = 0;
   int rechecks;
-  bool paid = false;
+  bool paid = false, covers = true;  // the screen
   engine::Pulse hero;
   Done done;
 };

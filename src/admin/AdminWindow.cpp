@@ -46,8 +46,8 @@ void AdminWindow::OnServerDropdown() {
   if (auto* server = ServerConnection::SELECTED_SERVER)
     for (const auto& instance : server->instances)
       instances.push_back({.id = Util::GetIntFromStringProperty(instance.id), .title = instance.id});
-  Choose(Language::GetString("ui_server"), instances,
-         Util::GetIntFromStringProperty(ServerExtension::instance().serverInstanceID),
+  // None is marked as chosen, so the current one can be entered anew.
+  Choose(Language::GetString("ui_server"), instances, -1,
          [](auto& chosen) { ServerExtension::instance().ChangeServerInstance(std::to_string(chosen.id)); });
 }
 

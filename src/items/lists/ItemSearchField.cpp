@@ -10,8 +10,8 @@ bool ItemSearchField::isEmpty() const { return Util::Trim(Get<engine::InputField
 
 bool ItemSearchField::Matches(const ItemRef& item) const { return Matches(item.name()); }
 bool ItemSearchField::Matches(const std::string& name) const {
-  auto wanted = Util::Trim(Get<engine::InputField>()->text());
-  return Util::ToLower(name).find(Util::ToLower(wanted)) != std::string::npos;
+  const std::string& wanted = Get<engine::InputField>()->text();  // " axe" is an axe of some kind
+  return isEmpty() || Util::ToLower(name).find(Util::ToLower(wanted)) != std::string::npos;
 }
 
 void ItemSearchField::OnSearchChange() {

@@ -174,8 +174,10 @@ void ServerExtension::onIdleTimer() {
   if (!windows || hero->admin || hero->moderator || windows->HasDialogByClass("BattleCaptureWindow"))
     return GameDALC::instance().doIdleResponse();
   auto text = [](auto link) { return Lookups::Get().getString(link, {}, false); };
-  windows->NewConfirmMessageWindow(text("error_name"), text("server_idle_message"), text("ui_yes"),
-                                   [this] { onIdleConfirm(); });
+  auto* question =
+      windows->NewConfirmMessageWindow(text("error_name"), text("server_idle_message"), text("ui_yes"));
+  // However it goes, also by the back key or swept away by a battle: nobody could answer it any more.
+  if (question) question->SCROLL_OUT_START.Add(this, &ServerExtension::onIdleConfirm);
   startIdleDisconnectTimer();
 }
 

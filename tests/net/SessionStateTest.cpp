@@ -256,6 +256,22 @@ TEST_F(ScenesTest, OneSceneFollowsAnother) {
   EXPECT_TRUE(project().dungeon->object()->active());
 }
 
+TEST_F(ScenesTest, AFightMayBeginOnTheWay) {
+  Go(2, {{"ins0", 2}});
+  Push(0, 2, {{"ins0", 1}});
+  Go(0, {{"bat1", 4}});
+  ASSERT_TRUE(project().battle);
+  project().battle->complete.Raise();
+  Go(0, {{"bat1", 5}});
+  ASSERT_TRUE(project().battle) << "the way back from the first one isn't its end";
+  project().battle->complete.Raise();
+  Frames(3);
+  EXPECT_FALSE(project().battle);
+  ASSERT_TRUE(project().instance);
+  EXPECT_EQ(project().instance->instanceRef->id, 1) << "he has arrived";
+  EXPECT_TRUE(project().instance->object()->active());
+}
+
 TEST_F(ScenesTest, NobodyIsMissedWhileTheSceneChanges) {
   auto say = [](int action, ServerObject news) {
     news.Put("act0", action).Put("roo1", 5).Put("roo3", 1);

@@ -208,13 +208,16 @@ TEST_F(IdleTest, AsksWhoDoesNothingAndDisconnectsHim) {
   EXPECT_TRUE(GameData::instance().DISCONNECTED);
 }
 
-TEST_F(IdleTest, StaysWithWhoConfirms) {
-  GameDALC::instance().doPlayersOnline(false);
-  ASSERT_TRUE(AskedAfter(61));
-  AskedAfter(1);  // until it has slid in
-  question()->DoYes();
-  EXPECT_FALSE(AskedAfter(200)) << "asks again only after the next request";
-  EXPECT_FALSE(GameData::instance().DISCONNECTED);
+TEST_F(IdleTest, StaysHoweverTheQuestionGoes) {
+  for (auto answer : std::initializer_list<std::function<void()>>{
+           [] { question()->DoYes(); }, [] { question()->DoBack(); }, [&] { windows->ClearAllWindows(); }}) {
+    GameDALC::instance().doPlayersOnline(false);
+    ASSERT_TRUE(AskedAfter(61));
+    AskedAfter(1);  // until it has slid in
+    answer();
+    EXPECT_FALSE(AskedAfter(200)) << "asks again only after the next request";
+    EXPECT_FALSE(GameData::instance().DISCONNECTED);
+  }
 }
 
 TEST_F(IdleTest, NeverAsksStaffNorWhoCatchesAFamiliar) {

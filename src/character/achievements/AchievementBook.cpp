@@ -140,7 +140,7 @@ CharacterAchievementRef::CharacterAchievementRef(const CharacterAchievementBookD
       rarityRef(RarityBook::Lookup(raw.rarity)),
       reward(raw.reward.value_or("")),
       category(raw.category.value_or("")),
-      amount(Util::GetIntFromStringProperty(raw.amount, -1)) {
+      amount(Util::GetIntFromStringProperty(Util::nullIfEmpty(raw.amount), -1)) {
   LoadDetails(raw);
 }
 

@@ -27,9 +27,16 @@ namespace stelmaran {
 
 void ProjectReturns::onCompleteBattle() {
   if (!battle) return;
+  // Another may begin meanwhile, as when a friend accepts a duel. Then the way back is that one's.
   project().ChangeScene(
-      "", "Battle", [this, type = battle->battleType] { onCompleteBattleTransitionToggle(type); },
-      [this] { onCompleteBattleTransitionComplete(); }, false);
+      "", "Battle",
+      [this, ended = battle, type = battle->battleType] {
+        if (!battle || battle == ended) onCompleteBattleTransitionToggle(type);
+      },
+      [this] {
+        if (!battle) onCompleteBattleTransitionComplete();
+      },
+      false);
 }
 
 void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
@@ -90,8 +97,8 @@ void ProjectReturns::ShowAdvice(Call then) {
   auto* dialog = DialogBook::Lookup(randomAdviceLink());
   DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog) : nullptr;
   if (!popup) return then();
-  popup->DESTROYED.Add(this, [then = std::move(then)](WindowsMain*) {
-    if (windows()) then();  // not when the game ends
+  popup->DESTROYED.Add(this, [popup, then = std::move(then)](WindowsMain*) {
+    if (windows() && !popup->sweptAway()) then();  // not when the game ends
   });
 }
 

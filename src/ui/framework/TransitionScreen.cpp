@@ -42,10 +42,15 @@ void TransitionScreen::Relieve(TransitionScreen& before) {
   if (anim->Play("gates", SHUT / OPEN * std::sqrt(1 - std::min(1.f, opened * opened)))) former = &before;
 }
 
+void TransitionScreen::CloseWithoutConfirmation(bool avoid) {
+  if (!toggleAction && !completeAction) WindowsMain::CloseWithoutConfirmation(avoid);
+}
+
 void TransitionScreen::OnToggle() {
   if (anim) anim->speed = 0;
   ToggleLoadingVisibility(true);
-  if (toggleAction) Lifecycle::Guard(toggleAction);  // whatever happens behind them, the gates open again
+  // Whatever happens behind them, the gates open again.
+  if (auto toggle = std::exchange(toggleAction, {})) Lifecycle::Guard(toggle);
   if (sceneToDestroy.empty() || !Scene::Find(sceneToDestroy)) return Continue();
   StartRoutine(CleanScene(sceneToDestroy));
 }
@@ -66,7 +71,7 @@ Routine TransitionScreen::CleanScene(std::string name) {
 
 void TransitionScreen::Continue() {
   opens = true;
-  if (completeAction) Lifecycle::Guard(completeAction);
+  if (auto complete = std::exchange(completeAction, {})) Lifecycle::Guard(complete);
   if (!anim) return OnComplete();
   anim->speed = 1;
 }

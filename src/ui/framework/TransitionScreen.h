@@ -16,6 +16,8 @@ class TransitionScreen : public WindowsMain {
 
   // Begins where one stands that opens, and takes its place: no two pairs of gates pass each other.
   void Relieve(TransitionScreen& before);
+  // What it covers has to happen first, whoever sweeps the windows away.
+  void CloseWithoutConfirmation(bool avoid = false) override;
 
   void IncreaseProgress(float perc);  // of 100
   float GetCurrentProgress() const { return loadPerc; }

@@ -187,6 +187,21 @@ TEST_F(AnimatorTest, AHandlerHasItsWayAtOnce) {
   EXPECT_EQ(clips, "s");
 }
 
+TEST_F(AnimatorTest, WhatAnEventOpensIsDrawnInItsFirstPose) {
+  auto* opened = Object::New("arm", Object::New("window"));
+  animator->SetController(Read(hero));
+  animator->SetBool("isWalking", true);
+  puppeteer->onStep = [&] {
+    auto* opening = opened->parent()->Add<Animator>();
+    opening->SetController(Read(hero));
+    opening->Play("attack");
+  };
+  opened->SetLocalScale(5);
+  Frames(3);
+  EXPECT_EQ(clips, "1s");
+  EXPECT_NEAR(opened->localScale().x, 1, 1e-4);
+}
+
 TEST_F(AnimatorTest, ASubtreeStandsStillAndGoesOn) {
   animator->SetController(Read(hero));
   animator->Play("walk");

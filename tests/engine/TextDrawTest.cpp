@@ -65,7 +65,7 @@ TEST_F(TextDraw, MovesSmoothlyAndRestsOnThePixels) {
 }
 
 TEST_F(TextDraw, LayersLieBehindTheLetters) {
-  text->text = "a<color=#00ff00>b</color>";
+  text->text = "a<color=#00ffff>b</color>";
   text->color = {1, 0, 0, 0.5f};
   text->outline = 1;
   text->outlineColor = {0, 0, 0, 1};
@@ -73,7 +73,7 @@ TEST_F(TextDraw, LayersLieBehindTheLetters) {
   Draw();
   ASSERT_EQ(list.corners.size(), 6 * 4u);
   const Color colors[] = {{0, 0, 1, 0.5f}, {0, 0, 1, 0.5f}, {0, 0, 0, 0.5f},
-                          {0, 0, 0, 0.5f}, {1, 0, 0, 0.5f}, {0, 1, 0, 0.5f}};
+                          {0, 0, 0, 0.5f}, {1, 0, 0, 0.5f}, {0, 1, 1, 0.5f}};
   for (int i = 0; i < 6; ++i) EXPECT_EQ(list.corners[4 * i].color, colors[i]) << i;
 }
 

@@ -30,7 +30,7 @@ std::string Describe(const RichText& text) {
 TEST(TextMarkup, TakesTagsOutOfTheText) {
   for (auto [source, expected] : std::initializer_list<std::pair<std::string_view, std::string_view>>{
            {"plain", "plain"},
-           {"a<color=#ff0000>b</color>c", "a{255,0,0}b{}c"},
+           {"a<color=#ff8000>b</color>c", "a{255,128,0}b{}c"},
            {"<COLOR=Blue>b</COLOR>", "{0,0,255}b{}"},
            {"<color=red>a<color=blue>b</color>c</color>", "{255,122,106}a{0,0,255}b{255,122,106}c{}"},
            {"<color=#>a</color>b", "ab"},

@@ -168,6 +168,11 @@ void Animator::FollowChanges() {
 
 // ---- a frame
 
+// What another animator's event has opened or started is never drawn without its pose.
+void Animator::OnLateFrame() {
+  if (shown < 0) ShowPose();
+}
+
 void Animator::Step() {
   if (!running() || !playing) return;
   if (speed > 0) {
@@ -175,6 +180,10 @@ void Animator::Step() {
     float pace = speed * GetFloat(playing->speedBy, 1);
     Advance(startedIn == Clock::Frame() ? 0 : Clock::Delta() * pace);
   }
+  ShowPose();
+}
+
+void Animator::ShowPose() {
   if (!playing || time == shown) return;
   if (!bound) Bind();
   shown = time;

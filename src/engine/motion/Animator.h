@@ -37,6 +37,7 @@ class Animator : public Component {
  protected:
   void OnEnabled() override;
   void OnDisabled() override;
+  void OnLateFrame() override;
 
  private:
   struct Parameter {
@@ -47,6 +48,7 @@ class Animator : public Component {
 
   void Start(ClipRef clip, float normalisedTime);
   void Step();
+  void ShowPose();
   void FollowChanges();
   void Advance(float seconds);
   void Fire(const ClipEvent& event);

@@ -10,6 +10,7 @@ namespace engine {
 class Text : public Drawable, public Sized, public TextStyle, public TextLook {
  public:
   std::string text;
+  float alphaMax = 1;  // less while its control doesn't react
   void SetText(std::string value) { text = std::move(value); }
 
   const TextLayout& layout() const;  // of the text as it is now, drawn or not

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
+#include "engine/text/Text.h"
 
 namespace engine {
 
@@ -19,6 +20,7 @@ bool Selectable::usable() const {
 }
 
 void Selectable::RefreshLook() {
+  if (auto* label = object()->GetBelow<Text>(true)) label->alphaMax = reacts ? 1 : disabledTint.a;
   Image* image = graphic ? graphic.get() : Get<Image>();
   if (!image) return;
   struct Look {

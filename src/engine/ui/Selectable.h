@@ -6,7 +6,7 @@ namespace engine {
 
 // The base of everything to press, drag or type into. It has two switches: disabled, it isn't there for the
 // pointer; not interactable, it is, but doesn't react. Its look follows its state: another sprite, a tint or
-// both.
+// both; its label fades with it.
 class Selectable : public Component, public PointerHandler {
  public:
   bool interactable() const { return reacts; }

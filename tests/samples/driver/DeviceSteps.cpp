@@ -1,4 +1,5 @@
 // The steps of a walk that choose its device and its hero, and let time go by.
+#include "character/Character.h"
 #include "data/AppInfo.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Application.h"
@@ -6,6 +7,7 @@
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
+#include "startup/Main.h"
 #include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
@@ -68,7 +70,13 @@ WallClock::Duration ReadDuration(const std::string& text) {
   return std::chrono::round<WallClock::Duration>(count * units.at(text.substr(digits)));
 }
 
-// In a few seconds' worth of long frames, during which the player doesn't count as idle.
+bool IsGettingIn() {
+  auto& main = GameData::instance().main;
+  return main && main->isLoading() && !Character::Playing();
+}
+
+// In a few seconds' worth of long frames, during which the player doesn't count as idle. A login keeps its
+// own pace: a hero's record tells how long everything takes from now.
 Routine PassTime(Words words) {
   constexpr int frames = 120;
   auto time = ReadDuration(words.at(1));
@@ -76,7 +84,7 @@ Routine PassTime(Words words) {
   auto& connection = ServerExtension::instance();
   while (WallClock::Elapsed() < end) {
     connection.stopIdleTimer();
-    WallClock::Skip(std::min(time / frames, end - WallClock::Elapsed()));
+    if (!IsGettingIn()) WallClock::Skip(std::min(time / frames, end - WallClock::Elapsed()));
     co_await NextFrame();
   }
   connection.startPreventIdleTimer(true);

@@ -30,10 +30,10 @@ namespace driver {
 
 namespace {
 
-constexpr double longestWait = 60;                // seconds; the client's patience ends sooner
-constexpr int longestWayIn = 30;                  // turns, after which he remembers his password
-constexpr int longStay = 100, longestStay = 300;  // turns in one window
-constexpr unsigned longestStep = 180;             // real seconds, after which the program hangs
+constexpr double longestWait = 60;                      // seconds; the client's patience ends sooner
+constexpr int longestWayIn = 30, longestWayHome = 300;  // turns; after the former he remembers his password
+constexpr int longStay = 100, longestStay = 300;        // turns in one window
+constexpr unsigned longestStep = 180;                   // real seconds, after which the program hangs
 
 // clang-format off
 const std::string oddTexts[] = {
@@ -117,7 +117,9 @@ Routine Roamer::Roam(unsigned seed, int steps) {
     co_await roamer.Begin();
     for (; turn < steps; ++turn) co_await roamer.TakeTurn();
     roamer.isGoingHome = true;
-    while (Character::Playing() && WindowOnTop()) co_await roamer.TakeTurn();
+    // Who has bought new looks is asked for them until he has chosen.
+    for (int way = 0; way < longestWayHome && Character::Playing() && WindowOnTop(); ++way)
+      co_await roamer.TakeTurn();
   } catch (const WalkPlayer::Failure& failure) {
     WalkPlayer::NoteFault(
         fmt::format("{}, after:{}\n  The screen says:{}", failure.what(), roamer.LastSteps(), ScreenSays()));

@@ -54,6 +54,8 @@ struct Counter {
   int64_t onClient;
 };
 
+const std::set<std::string> refills{"energy", "tickets", "shards", "tokens", "badges", "seals"};
+
 std::vector<Counter> CountersOf(const Character& hero) {
   return {{"gold", CHARACTER_GOLD, hero.gold},
           {"credits", CHARACTER_CREDITS, hero.credits},
@@ -110,7 +112,7 @@ const Character* AuditedHero() {
 std::set<std::string>& ExcusedFor(const Character& hero) {
   static std::optional<engine::Pulse> session;
   static std::set<std::string> names;
-  if (!session || !*session) names.clear();
+  if (!session || !*session) names = timeFlies ? refills : std::set<std::string>{};
   session.emplace(&hero);
   return names;
 }
@@ -147,7 +149,7 @@ std::string Tally(const Words& words) {
 // All that a hero keeps overnight: not what refills, but also what he is.
 Holdings Lasting(const Character& hero) {
   Holdings held = OnClient(hero);
-  for (auto refills : {"energy", "tickets", "shards", "tokens", "badges", "seals"}) held.erase(refills);
+  for (auto& refill : refills) held.erase(refill);
   held.insert({{"power", hero.power},
                {"stamina", hero.stamina},
                {"agility", hero.agility},
@@ -194,6 +196,7 @@ std::string Differences() {
 
 engine::Routine Watch() {
   for (bool wasQuiet = false;; co_await engine::NextFrame()) {
+    if (auto* hero = AuditedHero()) ExcusedFor(*hero);  // from the first frame of its session
     if (std::exchange(wasQuiet, IsQuiet()) || !wasQuiet) continue;
     std::string found = Differences();
     if (found.empty()) continue;

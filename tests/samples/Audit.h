@@ -9,6 +9,8 @@ namespace driver::Audit {
 std::string Differences();
 // Notes a fault whenever the last window closes on a difference, before a new login can hide it.
 engine::Routine Watch();
+// In these strides a login takes minutes, and its hero counts what refills from its end.
+inline bool timeFlies = false;
 // For a change that the client doesn't hear of: what it touches is left out until the next login.
 void BehindClientsBack(const std::function<void()>& change);
 

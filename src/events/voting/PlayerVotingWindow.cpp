@@ -39,12 +39,13 @@ void PlayerVotingWindow::LoadDetails() {
         {.refused = onReply, .loading = false, .showError = false});
     area.getMyVotes(theVoting);
   }
-  CreateWindow();
+  CreateWindow({.back = false});
 }
 
 void PlayerVotingWindow::OnGetMyVotes(const ServerObject& reply) {
   for (const auto& vote : reply.GetObjects(Keys::PV_GETCHARVOTES_ID))
     votesCasted[vote.GetInt(Keys::PV_POSITION_ID)] = vote.GetInt(Keys::PV_CANDIDATE_ID);
+  ListenForBack();
 }
 
 void PlayerVotingWindow::OnViewDropdown() {

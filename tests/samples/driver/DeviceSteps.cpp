@@ -1,5 +1,4 @@
 // The steps of a walk that choose its device and its hero, and let time go by.
-#include "character/Character.h"
 #include "data/AppInfo.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Application.h"
@@ -7,7 +6,7 @@
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/Main.h"
+#include "tests/samples/Audit.h"
 #include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
@@ -70,23 +69,19 @@ WallClock::Duration ReadDuration(const std::string& text) {
   return std::chrono::round<WallClock::Duration>(count * units.at(text.substr(digits)));
 }
 
-bool IsGettingIn() {
-  auto& main = GameData::instance().main;
-  return main && main->isLoading() && !Character::Playing();
-}
-
-// In a few seconds' worth of long frames, during which the player doesn't count as idle. A login keeps its
-// own pace: a hero's record tells how long everything takes from now.
+// In a few seconds' worth of long frames, during which the player doesn't count as idle.
 Routine PassTime(Words words) {
   constexpr int frames = 120;
   auto time = ReadDuration(words.at(1));
   auto end = WallClock::Elapsed() + time;
   auto& connection = ServerExtension::instance();
+  Audit::timeFlies = true;
   while (WallClock::Elapsed() < end) {
     connection.stopIdleTimer();
-    if (!IsGettingIn()) WallClock::Skip(std::min(time / frames, end - WallClock::Elapsed()));
+    WallClock::Skip(std::min(time / frames, end - WallClock::Elapsed()));
     co_await NextFrame();
   }
+  Audit::timeFlies = false;
   connection.startPreventIdleTimer(true);
 }
 

@@ -11,7 +11,6 @@
 #include "bench/GameCanvas.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
-#include "startup/GameData.h"
 #include "tests/samples/BattleScript.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -12,7 +12,6 @@
 #include "engine/ui/StageCanvas.h"
 #include "net/Project.h"
 #include "practice/Folk.h"
-#include "startup/GameData.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"

@@ -5,7 +5,6 @@
 #include "items/ItemRef.h"
 #include "items/RarityRef.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"

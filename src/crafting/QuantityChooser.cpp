@@ -3,7 +3,6 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "engine/input/Input.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

@@ -8,7 +8,6 @@
 #include "items/goods/MaterialBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Hero.h"
-#include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/SentRequests.h"

@@ -8,7 +8,6 @@
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Hero.h"
-#include "startup/GameData.h"
 #include "tests/support/GameVariables.h"
 
 using namespace stelmaran;

@@ -4,7 +4,6 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "items/lists/ItemSearchWindow.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -6,7 +6,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/TextTooltip.h"
 #include "ui/framework/widgets/hover/HoverImages.h"
 

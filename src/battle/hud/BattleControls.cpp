@@ -12,7 +12,6 @@
 #include "data/language/Language.h"
 #include "net/areas/BattleDALC.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/WindowGenerator.h"
 

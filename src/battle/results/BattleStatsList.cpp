@@ -8,7 +8,6 @@
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/Portrait.h"
 #include "world/NPCBook.h"

@@ -5,7 +5,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
-#include "startup/GameData.h"
 #include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {

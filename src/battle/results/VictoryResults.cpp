@@ -13,7 +13,6 @@
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

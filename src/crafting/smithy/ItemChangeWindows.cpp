@@ -10,7 +10,6 @@
 #include "items/equipment/Equipment.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/areas/MerchantDALC.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

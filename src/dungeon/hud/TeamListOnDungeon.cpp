@@ -12,7 +12,6 @@
 #include "net/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/hero/drawing/Portrait.h"

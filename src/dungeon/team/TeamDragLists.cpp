@@ -2,7 +2,6 @@
 
 #include "core/util/Interface.h"
 #include "core/util/Random.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

@@ -6,7 +6,6 @@
 #include "items/armory/Armory.h"
 #include "net/Project.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 

@@ -7,7 +7,6 @@
 #include "dungeon/team/TeamLineup.h"
 #include "items/ItemRef.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 

@@ -9,6 +9,16 @@ namespace engine {
 void Selectable::SetInteractable(bool interactable) {
   reacts = interactable;
   RefreshLook();
+  FadeLabel();
+}
+
+void Selectable::FadeLabel() {
+  if (auto* label = object()->GetBelow<Text>(true)) label->alphaMax = reacts ? 1 : disabledTint.a;
+}
+
+void Selectable::OnEnabled() {
+  RefreshLook();
+  if (!reacts) FadeLabel();  // as its layout has it
 }
 
 bool Selectable::usable() const {
@@ -20,7 +30,6 @@ bool Selectable::usable() const {
 }
 
 void Selectable::RefreshLook() {
-  if (auto* label = object()->GetBelow<Text>(true)) label->alphaMax = reacts ? 1 : disabledTint.a;
   Image* image = graphic ? graphic.get() : Get<Image>();
   if (!image) return;
   struct Look {

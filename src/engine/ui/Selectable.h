@@ -28,10 +28,12 @@ class Selectable : public Component, public PointerHandler {
   void OnDeselect() override { RefreshLook(); }
 
  protected:
-  void OnEnabled() override { RefreshLook(); }
+  void OnEnabled() override;
   void OnDisabled() override;
 
  private:
+  void FadeLabel();
+
   bool reacts = true, hovered = false, pressed = false;
   COMPONENT(Selectable, Component, (reacts, "interactable"), (graphic, "graphic?"), hoverSprite,
             pressedSprite, selectedSprite, disabledSprite, hoverTint, pressedTint, selectedTint, disabledTint)

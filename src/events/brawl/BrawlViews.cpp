@@ -5,7 +5,6 @@
 #include "events/model/BrawlBook.h"
 #include "items/goods/ServiceRef.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"

@@ -12,7 +12,6 @@
 #include "net/areas/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/Portrait.h"
 

@@ -14,7 +14,6 @@
 #include "net/areas/GameDALC.h"
 #include "startup/Current.h"
 #include "startup/LoadingScreen.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

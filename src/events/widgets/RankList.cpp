@@ -3,7 +3,6 @@
 #include "character/Character.h"
 #include "core/Util.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 

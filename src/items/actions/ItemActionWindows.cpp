@@ -22,7 +22,6 @@
 #include "items/lists/ItemContentsWindow.h"
 #include "social/guild/GuildShopRef.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 

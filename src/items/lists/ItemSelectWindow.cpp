@@ -5,8 +5,6 @@
 #include "data/language/Language.h"
 #include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
-#include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

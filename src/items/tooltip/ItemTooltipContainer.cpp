@@ -12,7 +12,6 @@
 #include "items/equipment/Worn.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

@@ -12,7 +12,6 @@
 #include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
 #include "store/daily/AchievementsWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"

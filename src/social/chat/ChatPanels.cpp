@@ -12,7 +12,6 @@
 #include "net/store/PersistentPlayerData.h"
 #include "social/chat/ChatWindow.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 

@@ -9,7 +9,6 @@
 #include "social/friends/FriendInviteWindow.h"
 #include "social/friends/FriendRecommendWindow.h"
 #include "social/friends/FriendRequestWindow.h"
-#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

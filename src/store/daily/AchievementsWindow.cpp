@@ -5,7 +5,6 @@
 #include "items/RarityRef.h"
 #include "net/Project.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/menu/tutorial/TutorialManager.h"

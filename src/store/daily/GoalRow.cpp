@@ -2,7 +2,6 @@
 
 #include "core/Util.h"
 #include "items/RarityRef.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

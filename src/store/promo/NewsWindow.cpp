@@ -10,7 +10,6 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "store/promo/NewsBook.h"
 #include "store/services/ServiceWindows.h"
 #include "store/shop/ShopItemTile.h"

@@ -1,6 +1,5 @@
 #include "store/promo/PromoPager.h"
 
-#include "startup/audio/PlaySoundLink.h"
 #include "store/shop/ShopItemTile.h"
 
 namespace stelmaran {

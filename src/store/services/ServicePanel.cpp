@@ -7,7 +7,6 @@
 #include "items/goods/CurrencyBook.h"
 #include "items/goods/ServiceRef.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

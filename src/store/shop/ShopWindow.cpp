@@ -6,7 +6,6 @@
 #include "items/consumables/BoosterBook.h"
 #include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
-#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/shop/ShopBook.h"
 #include "ui/framework/widgets/lists/DropdownList.h"

@@ -8,7 +8,6 @@
 #include "data/language/Language.h"
 #include "items/consumables/ConsumableRef.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
 #include "store/videos/VipGorWindows.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/menu/tutorial/TutorialManager.h"

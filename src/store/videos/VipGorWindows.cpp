@@ -8,8 +8,6 @@
 #include "items/icon/ItemIcon.h"
 #include "net/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "store/shop/ShopBook.h"
 #include "store/videos/AdGor.h"
 #include "store/widgets/PriceTag.h"

@@ -4,7 +4,6 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"

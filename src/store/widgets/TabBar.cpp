@@ -2,7 +2,6 @@
 
 #include "core/util/Interface.h"
 #include "engine/ui/list/ListView.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

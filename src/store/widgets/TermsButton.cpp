@@ -3,7 +3,6 @@
 #include "character/Character.h"
 #include "data/language/Language.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

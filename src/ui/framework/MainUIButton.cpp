@@ -3,7 +3,6 @@
 #include "data/GameRequirement.h"
 #include "engine/ui/Button.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"

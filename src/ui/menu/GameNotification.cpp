@@ -4,7 +4,6 @@
 #include "engine/draw/Canvas.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/NotificationKind.h"
 

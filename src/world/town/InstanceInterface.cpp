@@ -9,7 +9,6 @@
 #include "social/guild/Guild.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tiles/BadgeTiles.h"
 #include "ui/menu/tiles/EventTiles.h"

@@ -4,7 +4,6 @@
 #include "engine/scene/Layout.h"
 #include "net/Project.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

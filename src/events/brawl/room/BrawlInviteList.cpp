@@ -3,7 +3,6 @@
 #include "core/Util.h"
 #include "core/util/Markup.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -5,7 +5,6 @@
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -3,8 +3,6 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "net/Project.h"
-#include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -3,8 +3,6 @@
 #include "net/Project.h"
 #include "social/guild/joining/GuildCreateWindow.h"
 #include "social/guild/joining/GuildListWindows.h"
-#include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -4,7 +4,6 @@
 #include "items/equipment/Equipment.h"
 #include "items/filters/ItemFilterWindow.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

@@ -8,7 +8,6 @@
 #include "engine/draw/Canvas.h"
 #include "items/equipment/EquipmentRef.h"
 #include "items/icon/ItemIcon.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {

@@ -5,7 +5,6 @@
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 

@@ -2,7 +2,6 @@
 
 #include "data/language/Language.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

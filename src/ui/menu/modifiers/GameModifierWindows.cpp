@@ -3,7 +3,6 @@
 #include "data/language/Language.h"
 #include "engine/motion/Clock.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/menu/modifiers/GameModifierList.h"

@@ -16,7 +16,6 @@
 #include "startup/GameData.h"
 #include "startup/audio/AudioManager.h"
 #include "startup/audio/AudioSourcePool.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "startup/config/BuildManifest.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/forms/SliderTile.h"

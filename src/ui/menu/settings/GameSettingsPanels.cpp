@@ -5,7 +5,6 @@
 #include "data/language/LanguageBook.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "startup/config/EnvironmentManager.h"
 #include "ui/framework/WindowGenerator.h"
 

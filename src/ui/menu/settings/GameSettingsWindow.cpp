@@ -6,7 +6,6 @@
 #include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "social/chat/ChatIgnoresWindow.h"
-#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/promo/NewsWindow.h"

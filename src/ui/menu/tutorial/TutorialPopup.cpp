@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/hover/GlowNoOver.h"
 
 namespace stelmaran {

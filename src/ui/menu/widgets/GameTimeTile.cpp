@@ -1,7 +1,6 @@
 #include "ui/menu/widgets/GameTimeTile.h"
 
 #include "engine/ui/Button.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/framework/widgets/hover/HoverImages.h"
 

@@ -1,6 +1,5 @@
 #include "ui/menu/widgets/HeroSelectButton.h"
 
-#include "startup/audio/PlaySoundLink.h"
 #include "startup/heroes/HeroSelectWindow.h"
 
 namespace stelmaran {

@@ -1,7 +1,6 @@
 #include "world/fishing/session/InstanceFishingScreen.h"
 
 #include "core/util/Interface.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
 

@@ -3,7 +3,6 @@
 #include "core/Util.h"
 #include "data/AppInfo.h"
 #include "net/Project.h"
-#include "startup/GameData.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {

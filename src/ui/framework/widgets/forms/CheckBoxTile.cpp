@@ -1,7 +1,5 @@
 #include "ui/framework/widgets/forms/CheckBoxTile.h"
 
-#include "startup/audio/PlaySoundLink.h"
-
 namespace stelmaran {
 
 using namespace engine;

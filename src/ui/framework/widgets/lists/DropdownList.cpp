@@ -4,7 +4,6 @@
 #include "events/model/BrawlBook.h"
 #include "items/goods/CurrencyBonusRef.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
 

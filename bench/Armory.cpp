@@ -5,15 +5,15 @@
 
 #include <random>
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
 #include "engine/ui/StageCanvas.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentBook.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "practice/Folk.h"
 #include "practice/GearSets.h"
 #include "tests/samples/HeroScreens.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "bench/GameCanvas.h"
-#include "character/Character.h"
-#include "items/equipment/EquipmentBook.h"
-#include "net/Project.h"
+#include "character/model/Character.h"
+#include "items/model/equipment/EquipmentBook.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 
 namespace stelmaran {

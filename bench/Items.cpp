@@ -3,12 +3,12 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/GameCanvas.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/scene/Loop.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentBook.h"
 #include "items/lists/CharacterInventoryList.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 
 using namespace engine;

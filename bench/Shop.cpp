@@ -4,7 +4,7 @@
 
 #include "bench/GameCanvas.h"
 #include "engine/scene/Loop.h"
-#include "items/consumables/ConsumableBook.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "store/shop/ShopWindow.h"
 
 using namespace engine;

@@ -3,13 +3,13 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/FullBags.h"
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/Character.h"
 #include "companions/familiars/FamiliarsWindow.h"
-#include "crafting/CraftOutcome.h"
+#include "companions/model/FamiliarBook.h"
+#include "crafting/model/CraftOutcome.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "engine/scene/Loop.h"
-#include "items/goods/MaterialBook.h"
+#include "items/model/goods/MaterialBook.h"
 
 using namespace engine;
 using namespace stelmaran;

@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/GameCanvas.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/scene/Loop.h"
 #include "net/ServerConstants.h"

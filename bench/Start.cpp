@@ -5,17 +5,17 @@
 #include <unistd.h>
 
 #include "bench/FrameTimes.h"
+#include "data/config/EnvironmentManager.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Application.h"
 #include "engine/ui/Button.h"
-#include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/config/EnvironmentManager.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -8,7 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Resources.h"
 #include "engine/ui/StageCanvas.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

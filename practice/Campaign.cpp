@@ -1,8 +1,8 @@
 #include "practice/Campaign.h"
 
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "core/util/Parse.h"
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

@@ -1,6 +1,6 @@
 #include "practice/Chest.h"
 
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 
 using stelmaran::ItemRef;
 

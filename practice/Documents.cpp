@@ -1,6 +1,6 @@
 #include "practice/Documents.h"
 
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 #include "practice/GameData.h"
 
 using stelmaran::ItemRef;

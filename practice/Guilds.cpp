@@ -10,7 +10,7 @@
 #include "practice/Hero.h"
 #include "practice/Presence.h"
 #include "practice/SetUp.h"
-#include "social/guild/Guild.h"
+#include "social/model/guild/Guild.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,6 +1,6 @@
 #include "practice/Ledger.h"
 
-#include "character/Levels.h"
+#include "character/model/Levels.h"
 #include "engine/system/WallClock.h"
 #include "practice/Fee.h"
 #include "practice/Hero.h"

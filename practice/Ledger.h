@@ -1,5 +1,5 @@
 #pragma once
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "practice/Answers.h"
 
 namespace practice {

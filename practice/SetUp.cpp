@@ -1,6 +1,6 @@
 #include "practice/SetUp.h"
 
-#include "character/Levels.h"
+#include "character/model/Levels.h"
 #include "practice/Campaign.h"
 #include "practice/Ledger.h"
 

@@ -1,12 +1,12 @@
 #include <cstdio>
 
+#include "data/config/LaunchOption.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
 #include "net/store/DeviceStore.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/config/LaunchOption.h"
 #include "ui/framework/Sample.h"
 
 using namespace stelmaran;

@@ -1,4 +1,4 @@
-#include "character/IMXG0Data.h"
+#include "character/model/IMXG0Data.h"
 #include "core/util/Zlib.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"

@@ -9,7 +9,7 @@
 #include "practice/Statistics.h"
 #include "practice/battle/Fight.h"
 #include "practice/dungeon/Runs.h"
-#include "ui/menu/tutorial/Tutorial.h"
+#include "ui/model/Tutorial.h"
 
 namespace practice {
 

@@ -8,7 +8,7 @@
 #include "practice/Scenes.h"
 #include "practice/SetUp.h"
 #include "practice/events/Event.h"
-#include "world/fishing/InstanceFishingData.h"
+#include "world/model/fishing/InstanceFishingData.h"
 #include "world/town/InstanceExtension.h"
 
 using namespace stelmaran;

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/areas/GuildDALC.h"
 #include "practice/Guilds.h"
-#include "social/guild/Guild.h"
+#include "social/model/guild/Guild.h"
 
 // What the files with the answers about guilds share.
 namespace practice::GuildAnswers {

@@ -1,5 +1,5 @@
 #include "battle/BattleRecord.h"
-#include "character/teams/Teams.h"
+#include "character/model/teams/Teams.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Answers.h"
 #include "practice/Campaign.h"

@@ -1,7 +1,7 @@
 #include "practice/battle/AbilityRules.h"
 
-#include "battle/abilities/AbilityActionRef.h"
-#include "battle/abilities/AbilityTarget.h"
+#include "battle/model/AbilityActionRef.h"
+#include "battle/model/AbilityTarget.h"
 #include "core/util/Parse.h"
 
 namespace practice {

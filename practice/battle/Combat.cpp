@@ -1,7 +1,7 @@
 #include "practice/battle/Combat.h"
 
 #include "battle/BattleRecord.h"
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 #include "net/ServerConstants.h"
 
 namespace practice {

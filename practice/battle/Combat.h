@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "battle/replay/BattleActionCodes.h"
+#include "battle/model/BattleActionCodes.h"
 #include "practice/battle/AbilityRules.h"
 #include "practice/battle/Fights.h"
 

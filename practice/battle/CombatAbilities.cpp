@@ -1,5 +1,5 @@
-#include "battle/abilities/AbilityActionRef.h"
-#include "battle/abilities/AbilityTarget.h"
+#include "battle/model/AbilityActionRef.h"
+#include "battle/model/AbilityTarget.h"
 #include "net/ServerConstants.h"
 #include "practice/battle/Combat.h"
 

@@ -1,6 +1,6 @@
 #include "practice/battle/Fighter.h"
 
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 #include "net/ServerConstants.h"
 #include "practice/Folk.h"
 #include "practice/GearSets.h"

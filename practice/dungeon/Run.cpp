@@ -1,6 +1,6 @@
 #include "practice/dungeon/Run.h"
 
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "core/ErrorCode.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/GameDALC.h"

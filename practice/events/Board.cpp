@@ -1,6 +1,6 @@
 #include "practice/events/Board.h"
 
-#include "events/LeaderboardData.h"
+#include "events/model/LeaderboardData.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 

@@ -3,10 +3,10 @@
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
-#include "items/ItemBook.h"
-#include "items/consumables/ConsumableRef.h"
 #include "items/lists/ItemContentsWindow.h"
 #include "items/lists/ItemSearchWindow.h"
+#include "items/model/ItemBook.h"
+#include "items/model/goods/ConsumableRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/info/CharacterInfoTile.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "admin/AdminDALC.h"
 #include "admin/AdminRecords.h"
-#include "character/others/CharacterInfoData.h"
+#include "character/model/others/CharacterInfoData.h"
 #include "engine/text/InputField.h"
 #include "ui/framework/WindowsMain.h"
 

@@ -1,6 +1,6 @@
 #include "admin/AdminDALC.h"
 
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 #include "net/ServerExtension.h"
 #include "net/areas/BaseDALC.h"
 

@@ -5,7 +5,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
-#include "social/guild/Guild.h"
+#include "social/model/guild/Guild.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;

@@ -1,7 +1,7 @@
 #pragma once
 #include "admin/AdminBaseWindow.h"
-#include "social/UserData.h"
-#include "social/guild/GuildPerks.h"
+#include "social/model/UserData.h"
+#include "social/model/guild/GuildPerks.h"
 
 namespace stelmaran {
 

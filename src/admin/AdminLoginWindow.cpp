@@ -1,7 +1,7 @@
 #include "admin/AdminLoginWindow.h"
 
 #include "admin/AdminWindow.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Names.h"
 #include "data/language/Language.h"
 #include "net/store/PersistentPlayerData.h"

@@ -1,8 +1,8 @@
 #include "admin/AdminRecords.h"
 
-#include "character/enchants/Enchants.h"
-#include "companions/familiars/FamiliarStable.h"
-#include "companions/mounts/Mounts.h"
+#include "character/model/slots/Enchants.h"
+#include "companions/model/FamiliarStable.h"
+#include "companions/model/Mounts.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

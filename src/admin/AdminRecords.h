@@ -1,7 +1,7 @@
 #pragma once
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Format.h"
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "admin/AdminBaseWindow.h"
-#include "character/ServerOffset.h"
+#include "character/model/ServerOffset.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/list/List.h"
 

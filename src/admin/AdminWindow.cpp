@@ -3,8 +3,8 @@
 #include "admin/AdminGuildWindow.h"
 #include "admin/AdminServerWindow.h"
 #include "admin/hero/AdminCharacterWindow.h"
-#include "character/Character.h"
-#include "character/others/CharacterHeroTagData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterHeroTagData.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
@@ -14,7 +14,7 @@
 #include "startup/ServerConnection.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran::ServerConstants;
 

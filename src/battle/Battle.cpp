@@ -2,9 +2,9 @@
 
 #include "battle/fighters/BattleEntity.h"
 #include "battle/hud/BattleUI.h"
-#include "battle/replay/BattleActionCodes.h"
+#include "battle/model/BattleActionCodes.h"
+#include "battle/model/BattleSetting.h"
 #include "battle/stage/BattleBackground.h"
-#include "battle/stage/BattleSetting.h"
 #include "core/D.h"
 #include "core/LogManager.h"
 #include "engine/motion/Clock.h"

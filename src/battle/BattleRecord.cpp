@@ -2,7 +2,7 @@
 
 #include "battle/fighters/BattleEntity.h"
 #include "battle/hud/BattleUI.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"

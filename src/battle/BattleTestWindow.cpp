@@ -1,6 +1,6 @@
 #include "battle/BattleTestWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Format.h"
 #include "engine/text/InputField.h"
 #include "ui/framework/WindowGenerator.h"

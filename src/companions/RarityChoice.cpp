@@ -2,8 +2,8 @@
 
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
-#include "items/ItemRef.h"
-#include "items/RarityRef.h"
+#include "items/model/ItemRef.h"
+#include "items/model/RarityRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"

@@ -1,6 +1,6 @@
 #include "crafting/CraftRequirementTile.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "crafting/ItemCraftTile.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "items/ItemData.h"
 #include "items/icon/ItemIcon.h"
+#include "items/model/ItemData.h"
 
 namespace stelmaran {
 

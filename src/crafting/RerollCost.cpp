@@ -1,6 +1,6 @@
 #include "crafting/RerollCost.h"
 
-#include "crafting/CraftBook.h"
+#include "crafting/model/CraftBook.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "core/D.h"
 #include "data/Catalogue.h"
 #include "data/records/DailyRewardBookData.h"
-#include "store/daily/DailyRewardRef.h"
+#include "store/model/DailyRewardRef.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "data/GameModifier.h"
 
-#include "battle/abilities/AbilityBook.h"
-#include "battle/catalogue/BattleConditionRef.h"
-#include "battle/catalogue/BattleTriggerRef.h"
+#include "battle/model/AbilityBook.h"
+#include "battle/model/BattleConditionRef.h"
+#include "battle/model/BattleTriggerRef.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "data/records/GameModifierData.h"

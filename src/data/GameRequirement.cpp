@@ -4,8 +4,8 @@
 #include "core/Util.h"
 #include "data/HeroFacts.h"
 #include "data/language/Language.h"
-#include "items/ItemRef.h"
-#include "ui/framework/story/DialogBook.h"
+#include "items/model/ItemRef.h"
+#include "ui/model/DialogBook.h"
 
 namespace stelmaran {
 

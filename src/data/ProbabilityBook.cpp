@@ -4,7 +4,7 @@
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
 #include "data/records/ProbabilityBookData.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "data/Catalogue.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "items/ItemCatalogue.h"
-#include "items/goods/ServiceRef.h"
+#include "items/model/ItemCatalogue.h"
+#include "items/model/goods/ServiceRef.h"
 
 namespace stelmaran {
 

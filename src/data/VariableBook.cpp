@@ -1,11 +1,11 @@
 #include "data/VariableBook.h"
 
+#include "audio/MusicBook.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
-#include "items/ItemBook.h"
-#include "items/consumables/ConsumableBook.h"
-#include "items/equipment/EquipmentBook.h"
-#include "startup/audio/MusicBook.h"
+#include "items/model/ItemBook.h"
+#include "items/model/equipment/EquipmentBook.h"
+#include "items/model/goods/ConsumableBook.h"
 
 namespace stelmaran {
 

@@ -1,14 +1,14 @@
 #pragma once
 #include <deque>
 
-#include "battle/abilities/AbilityBook.h"
-#include "character/CharacterBase.h"
+#include "battle/model/AbilityBook.h"
+#include "character/model/CharacterBase.h"
 #include "data/GameRequirement.h"
 #include "data/XMLBook.h"
-#include "items/ItemRewardRef.h"
-#include "social/chat/ChatChannel.h"
-#include "store/videos/AdgorRef.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "items/model/ItemRewardRef.h"
+#include "social/model/ChatChannel.h"
+#include "store/model/AdgorRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

@@ -4,14 +4,14 @@
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/scene/Scene.h"
-#include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/Stage.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran::ServerConstants;
 

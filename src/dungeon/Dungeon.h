@@ -1,8 +1,8 @@
 #pragma once
 #include "core/util/Saturating.h"
 #include "dungeon/DungeonAnalytics.h"
-#include "dungeon/DungeonBook.h"
 #include "dungeon/DungeonInput.h"
+#include "dungeon/model/DungeonBook.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "dungeon/DungeonAnalytics.h"
 
-#include "character/others/CharacterData.h"
-#include "character/runes/Runes.h"
+#include "character/model/others/CharacterData.h"
+#include "character/model/slots/Runes.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Random.h"
@@ -9,9 +9,9 @@
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "events/model/EventBooks.h"
-#include "items/equipment/Equipment.h"
-#include "items/goods/CurrencyBook.h"
-#include "world/zones/ZoneBook.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

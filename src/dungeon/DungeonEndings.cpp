@@ -1,15 +1,15 @@
 // The windows with which a run ends.
+#include "assets/AssetLoader.h"
+#include "audio/PlaySoundLink.h"
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "battle/results/DungeonVictoryWindow.h"
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

@@ -1,11 +1,11 @@
 #include "dungeon/DungeonExtension.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "dungeon/Dungeon.h"
 #include "net/Patience.h"
-#include "net/Project.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"

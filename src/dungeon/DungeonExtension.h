@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 #include "net/Messenger.h"
 
 namespace stelmaran {

@@ -1,4 +1,5 @@
 // What each message of a dungeon's room does.
+#include "audio/PlaySoundLink.h"
 #include "battle/text/BattleText.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
@@ -11,13 +12,12 @@
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "items/ItemAnalytics.h"
 #include "items/lists/ItemListWindow.h"
-#include "net/Project.h"
+#include "items/model/ItemAnalytics.h"
 #include "net/ServerConstants.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/LoadingScreen.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

@@ -1,6 +1,6 @@
 #include "events/EventStatues.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/grid/GridObject.h"

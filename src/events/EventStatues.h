@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "events/LeaderboardData.h"
+#include "events/model/LeaderboardData.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "items/lists/ItemListWindow.h"
 #include "startup/Current.h"

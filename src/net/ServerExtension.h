@@ -1,8 +1,8 @@
 #pragma once
+#include "core/CoroutineTimer.h"
 #include "core/util/Format.h"
 #include "net/EventDispatcher.h"
 #include "net/link/LinkClient.h"
-#include "ui/framework/CoroutineTimer.h"
 
 namespace stelmaran {
 

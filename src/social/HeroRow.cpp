@@ -4,8 +4,8 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
-#include "social/UserData.h"
-#include "store/videos/AdGor.h"
+#include "social/model/UserData.h"
+#include "store/model/AdGor.h"
 #include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "startup/GameData.h"
 
-#include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 
 namespace stelmaran {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Ref.h"
-#include "world/zones/Zones.h"
+#include "world/model/Zones.h"
 
 namespace stelmaran {
 

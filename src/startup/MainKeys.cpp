@@ -8,16 +8,16 @@
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "engine/text/InputField.h"
-#include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/story/DialogBook.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/model/DialogBook.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

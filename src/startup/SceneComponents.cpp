@@ -2,7 +2,7 @@
 
 #include "core/D.h"
 #include "engine/system/Screen.h"
-#include "startup/Const.h"
+#include "net/Const.h"
 #include "startup/GameData.h"
 #include "startup/LoadingWindow.h"
 #include "world/grid/prototypes/FreeMap.h"

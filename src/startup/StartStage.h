@@ -1,7 +1,7 @@
 #pragma once
+#include "core/CoroutineTimer.h"
 #include "net/ServerExtensionBehavior.h"
 #include "startup/LoadingWindow.h"
-#include "ui/framework/CoroutineTimer.h"
 
 namespace stelmaran {
 

@@ -1,10 +1,10 @@
-#include "battle/abilities/AbilityBook.h"
+#include "battle/model/AbilityBook.h"
 
 #include <gmock/gmock.h>
 
-#include "battle/abilities/AbilityPositionRef.h"
-#include "battle/abilities/AbilityRef.h"
-#include "battle/abilities/AbilityTarget.h"
+#include "battle/model/AbilityPositionRef.h"
+#include "battle/model/AbilityRef.h"
+#include "battle/model/AbilityTarget.h"
 #include "data/language/Language.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameVariables.h"

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "battle/catalogue/BattleBook.h"
-#include "battle/catalogue/BattleProjectileRef.h"
+#include "battle/model/BattleBook.h"
+#include "battle/model/BattleProjectileRef.h"
 #include "net/ServerObject.h"
 #include "tests/support/ConvertBook.h"
-#include "world/NPCBook.h"
+#include "world/model/NPCBook.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;

@@ -1,8 +1,8 @@
-#include "battle/abilities/AbilityPositionRef.h"
-#include "battle/abilities/AbilityRef.h"
-#include "battle/catalogue/BattleProjectileRef.h"
+#include "battle/model/AbilityPositionRef.h"
+#include "battle/model/AbilityRef.h"
+#include "battle/model/BattleProjectileRef.h"
 #include "battle/replay/BattleProjectile.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "tests/battle/BattleFixture.h"
 
 using namespace stelmaran;

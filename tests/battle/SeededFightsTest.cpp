@@ -2,12 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "battle/Battle.h"
-#include "battle/abilities/AbilityRef.h"
-#include "battle/abilities/AbilityTarget.h"
 #include "battle/capture/BattleCaptureWindow.h"
 #include "battle/fighters/BattleEntity.h"
-#include "character/others/CharacterData.h"
-#include "items/equipment/Equipment.h"
+#include "battle/model/AbilityRef.h"
+#include "battle/model/AbilityTarget.h"
+#include "character/model/others/CharacterData.h"
+#include "items/model/equipment/Equipment.h"
 #include "net/ServerConstants.h"
 #include "net/areas/BattleDALC.h"
 #include "practice/GearSets.h"

@@ -1,8 +1,8 @@
-#include "character/Character.h"
-#include "character/achievements/AchievementBook.h"
+#include "character/model/AchievementBook.h"
+#include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "engine/system/PlatformAccount.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "tests/support/ConvertBook.h"
 

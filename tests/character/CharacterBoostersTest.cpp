@@ -1,11 +1,11 @@
-#include "character/CharacterBoosters.h"
+#include "character/model/CharacterBoosters.h"
 
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/records/MaterialBookData.h"
-#include "items/consumables/BoosterBook.h"
-#include "items/goods/MaterialBook.h"
+#include "items/model/goods/BoosterBook.h"
+#include "items/model/goods/MaterialBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "startup/Main.h"

@@ -1,15 +1,15 @@
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
-#include "character/augments/Augments.h"
-#include "companions/mounts/Mounts.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Augments.h"
+#include "companions/model/Mounts.h"
 #include "core/Lookups.h"
 #include "engine/scene/Loop.h"
-#include "items/equipment/Equipment.h"
-#include "net/Project.h"
+#include "items/model/equipment/Equipment.h"
 #include "net/ServerConstants.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "tests/support/GameVariables.h"
 

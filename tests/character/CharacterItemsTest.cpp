@@ -1,15 +1,15 @@
-#include "character/CharacterItems.h"
+#include "character/model/CharacterItems.h"
 
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
-#include "companions/familiars/FamiliarStable.h"
+#include "character/model/Character.h"
+#include "companions/model/FamiliarStable.h"
 #include "data/records/MaterialBookData.h"
 #include "dungeon/Dungeon.h"
-#include "items/goods/CurrencyBook.h"
-#include "items/goods/MaterialBook.h"
-#include "net/Project.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "items/model/goods/MaterialBook.h"
 #include "net/store/DeviceStore.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "tests/support/ConvertBook.h"
 

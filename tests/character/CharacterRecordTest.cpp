@@ -1,15 +1,15 @@
 // The keys stand here as the server spells them, so that a slip in the constants shows too.
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
-#include "character/augments/Augments.h"
-#include "character/others/CharacterData.h"
-#include "companions/mounts/Mounts.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
+#include "character/model/slots/Augments.h"
+#include "companions/model/Mounts.h"
 #include "data/records/MaterialBookData.h"
-#include "items/consumables/ConsumableBook.h"
-#include "items/consumables/ConsumableModifierData.h"
-#include "items/equipment/Equipment.h"
-#include "items/goods/MaterialBook.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/goods/ConsumableBook.h"
+#include "items/model/goods/ConsumableModifierData.h"
+#include "items/model/goods/MaterialBook.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

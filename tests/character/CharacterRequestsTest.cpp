@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "dungeon/Dungeon.h"
 #include "events/model/RaidBook.h"
-#include "items/ItemRef.h"
-#include "net/Project.h"
+#include "items/model/ItemRef.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/store/DeviceStore.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -16,7 +16,7 @@
 #include "tests/support/GameLayouts.h"
 #include "tests/support/SentRequests.h"
 #include "tests/support/TinyCampaign.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;

@@ -1,10 +1,10 @@
-#include "character/Character.h"
+#include "character/model/Character.h"
 
 #include <gmock/gmock.h>
 
-#include "character/others/CharacterData.h"
-#include "companions/mounts/Mounts.h"
-#include "items/armory/Armory.h"
+#include "character/model/others/CharacterData.h"
+#include "companions/model/Mounts.h"
+#include "items/model/armory/Armory.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "practice/Hero.h"

@@ -1,4 +1,4 @@
-#include "character/Levels.h"
+#include "character/model/Levels.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
-#include "character/Refill.h"
+#include "character/model/Refill.h"
 
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
-#include "character/runes/Runes.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Runes.h"
 #include "engine/scene/Loop.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"

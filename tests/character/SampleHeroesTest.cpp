@@ -1,25 +1,25 @@
 // The practice server's heroes, read with the books of its world.
 #include <gmock/gmock.h>
 
-#include "battle/abilities/AbilityRef.h"
-#include "character/Character.h"
-#include "character/augments/AugmentBook.h"
-#include "character/others/CharacterData.h"
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/mounts/MountBook.h"
-#include "companions/mounts/Mounts.h"
+#include "battle/model/AbilityRef.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
+#include "character/model/slots/AugmentBook.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/MountBook.h"
+#include "companions/model/Mounts.h"
 #include "core/util/Zlib.h"
-#include "items/consumables/BoosterBook.h"
-#include "items/consumables/ConsumableBook.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentBook.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentBook.h"
+#include "items/model/goods/BoosterBook.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "practice/Folk.h"
 #include "practice/GameData.h"
 #include "practice/Hero.h"
 #include "startup/BookConversions.h"
 #include "tests/support/GameStage.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran;
 using testing::IsEmpty;

@@ -1,11 +1,11 @@
 // Enchants, runes and augments: their books, and what a hero owns of them.
 #include <gmock/gmock.h>
 
-#include "character/augments/Augments.h"
-#include "character/enchants/Enchants.h"
-#include "character/runes/Runes.h"
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/familiars/FamiliarStable.h"
+#include "character/model/slots/Augments.h"
+#include "character/model/slots/Enchants.h"
+#include "character/model/slots/Runes.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/FamiliarStable.h"
 #include "data/RarityBook.h"
 #include "data/records/FamiliarBookData.h"
 #include "data/records/RarityBookData.h"

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/familiars/FamiliarStable.h"
-#include "dungeon/team/TeamLineup.h"
-#include "net/Project.h"
+#include "character/model/Character.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/FamiliarStable.h"
+#include "dungeon/model/TeamLineup.h"
 #include "net/store/DeviceStore.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/ConvertBook.h"

@@ -1,4 +1,4 @@
-#include "companions/mounts/Mounts.h"
+#include "companions/model/Mounts.h"
 
 #include <gmock/gmock.h>
 

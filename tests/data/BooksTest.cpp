@@ -13,9 +13,9 @@
 #include "data/records/FilterBookData.h"
 #include "data/records/LanguageBookData.h"
 #include "data/records/ProbabilityBookData.h"
-#include "items/RarityRef.h"
-#include "items/goods/ServiceRef.h"
-#include "store/daily/DailyRewardRef.h"
+#include "items/model/RarityRef.h"
+#include "items/model/goods/ServiceRef.h"
+#include "store/model/DailyRewardRef.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "battle/catalogue/BattleConditionRef.h"
-#include "battle/catalogue/BattleTriggerRef.h"
+#include "battle/model/BattleConditionRef.h"
+#include "battle/model/BattleTriggerRef.h"
 #include "data/language/Language.h"
 #include "data/records/GameModifierData.h"
 #include "tests/data/ReadRecord.h"

@@ -3,6 +3,7 @@
 #include <fstream>
 #include <pugixml.hpp>
 
+#include "assets/AssetLoader.h"
 #include "core/Util.h"
 #include "core/util/Zlib.h"
 #include "data/GameModifier.h"
@@ -13,7 +14,6 @@
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
 #include "practice/GameData.h"
-#include "startup/assets/AssetLoader.h"
 
 using namespace stelmaran;
 

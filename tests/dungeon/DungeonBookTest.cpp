@@ -1,6 +1,6 @@
-#include "dungeon/DungeonBook.h"
+#include "dungeon/model/DungeonBook.h"
 
-#include "dungeon/EncounterBook.h"
+#include "dungeon/model/EncounterBook.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

@@ -6,7 +6,7 @@
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
 #include "dungeon/hud/TeamListOnDungeon.h"
 #include "engine/input/Input.h"
-#include "items/consumables/ConsumableBook.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
 #include "tests/samples/PretendPhone.h"

@@ -6,7 +6,7 @@
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Main.h"
 #include "tests/samples/DungeonSketch.h"
 #include "tests/samples/SampleWorld.h"

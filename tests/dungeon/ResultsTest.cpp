@@ -1,6 +1,6 @@
 #include "battle/results/BattleStatsWindow.h"
 #include "battle/results/DungeonVictoryWindow.h"
-#include "character/Levels.h"
+#include "character/model/Levels.h"
 #include "practice/Folk.h"
 #include "tests/dungeon/DungeonStage.h"
 

@@ -1,8 +1,8 @@
 #include "dungeon/team/TeamWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "dungeon/team/TeamList.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"

@@ -8,7 +8,7 @@
 #include "events/model/EventBooks.h"
 #include "events/model/GvEEventZoneData.h"
 #include "events/model/RewardBooks.h"
-#include "items/goods/MaterialBook.h"
+#include "items/model/goods/MaterialBook.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

@@ -9,7 +9,7 @@
 #include "events/voting/PlayerVotingWindow.h"
 #include "net/areas/GameDALC.h"
 #include "net/areas/LeaderboardDALC.h"
-#include "store/promo/NewsBook.h"
+#include "store/model/NewsBook.h"
 #include "store/promo/NewsWindow.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"

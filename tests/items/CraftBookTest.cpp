@@ -1,14 +1,14 @@
-#include "crafting/CraftBook.h"
+#include "crafting/model/CraftBook.h"
 
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/fusion/FusionBook.h"
+#include "character/model/Character.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/FusionBook.h"
 #include "data/RarityBook.h"
-#include "items/goods/MaterialBook.h"
-#include "net/Project.h"
+#include "items/model/goods/MaterialBook.h"
 #include "net/store/DeviceStore.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/ConvertBook.h"

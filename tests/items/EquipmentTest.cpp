@@ -1,11 +1,11 @@
 #include "data/RarityBook.h"
 #include "data/records/EquipmentBookData.h"
 #include "data/records/RarityBookData.h"
-#include "items/RarityRef.h"
-#include "items/armory/ArmoryRef.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentBook.h"
-#include "items/equipment/EquipmentSetRef.h"
+#include "items/model/RarityRef.h"
+#include "items/model/armory/ArmoryRef.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentBook.h"
+#include "items/model/equipment/EquipmentSetRef.h"
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;

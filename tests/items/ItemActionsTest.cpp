@@ -1,7 +1,7 @@
 #include "character/runes/RuneTile.h"
 #include "core/ErrorCode.h"
-#include "items/armory/Armory.h"
 #include "items/lists/ItemListWindow.h"
+#include "items/model/armory/Armory.h"
 #include "net/areas/MerchantDALC.h"
 #include "tests/items/ItemStage.h"
 

@@ -1,4 +1,3 @@
-#include "items/consumables/ConsumableModifierData.h"
 #include "items/filters/ItemAdvancedFilterWindow.h"
 #include "items/filters/ItemFilterWindow.h"
 #include "items/lists/EquipmentWindow.h"
@@ -6,6 +5,7 @@
 #include "items/lists/ItemListWindow.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "items/lists/ItemSelectWindow.h"
+#include "items/model/goods/ConsumableModifierData.h"
 #include "items/use/ConsumableManager.h"
 #include "items/use/ConsumableModifierTile.h"
 #include "items/use/ItemUseSuccessWindow.h"

@@ -3,12 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "events/model/RaidBook.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/SentRequests.h"
 #include "tests/support/TinyCampaign.h"
-#include "world/town/InstanceBook.h"
+#include "world/model/InstanceBook.h"
 
 using namespace stelmaran;
 

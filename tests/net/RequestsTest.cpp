@@ -2,9 +2,8 @@
 
 #include "core/util/Codec.h"
 #include "data/AppInfo.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "net/EventNames.h"
-#include "net/Project.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/BrawlDALC.h"
 #include "net/areas/CharacterDALC.h"
@@ -17,6 +16,7 @@
 #include "net/areas/PlayerDALC.h"
 #include "net/areas/UserDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/SentRequests.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 
 using namespace practice;
 using stelmaran::TeammateData;

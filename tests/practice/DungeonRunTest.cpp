@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/EventDALC.h"

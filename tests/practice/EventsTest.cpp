@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "core/ErrorCode.h"
 #include "events/model/EventRef.h"
 #include "net/areas/BattleDALC.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "character/Levels.h"
+#include "character/model/Levels.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 

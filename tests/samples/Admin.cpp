@@ -8,7 +8,7 @@
 #include "admin/hero/AdminCharacterPlatformsWindow.h"
 #include "admin/hero/AdminCharacterPurchasesWindow.h"
 #include "admin/hero/AdminCharacterWindow.h"
-#include "items/ItemBook.h"
+#include "items/model/ItemBook.h"
 #include "practice/SampleAccounts.h"
 #include "tests/samples/SampleServer.h"
 #include "tests/samples/SampleWorld.h"

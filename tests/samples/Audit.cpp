@@ -1,19 +1,19 @@
 #include "tests/samples/Audit.h"
 
-#include "character/Character.h"
-#include "character/augments/Augments.h"
-#include "character/enchants/Enchants.h"
-#include "companions/familiars/FamiliarStable.h"
-#include "companions/mounts/Mounts.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Augments.h"
+#include "character/model/slots/Enchants.h"
+#include "companions/model/FamiliarStable.h"
+#include "companions/model/Mounts.h"
 #include "engine/system/Walk.h"
-#include "items/equipment/Equipment.h"
-#include "net/Project.h"
+#include "items/model/equipment/Equipment.h"
 #include "practice/Ledger.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;

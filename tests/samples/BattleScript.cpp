@@ -1,16 +1,16 @@
 #include "tests/samples/BattleScript.h"
 
 #include "battle/Battle.h"
-#include "battle/abilities/AbilityRef.h"
 #include "battle/fighters/BattleEntity.h"
-#include "companions/familiars/FamiliarBook.h"
-#include "net/Project.h"
+#include "battle/model/AbilityRef.h"
+#include "companions/model/FamiliarBook.h"
 #include "net/areas/BattleDALC.h"
 #include "practice/Folk.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/NPCBook.h"
+#include "world/model/NPCBook.h"
 
 namespace stelmaran {
 

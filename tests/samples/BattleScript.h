@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/replay/BattleActionCodes.h"
+#include "battle/model/BattleActionCodes.h"
 #include "net/ServerObject.h"
 
 namespace stelmaran {

@@ -1,5 +1,5 @@
 // Brawls, with the rooms that the folk keep open.
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 #include "events/brawl/lobby/BrawlWindow.h"

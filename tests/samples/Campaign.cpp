@@ -1,7 +1,7 @@
 // The map of the campaign, the windows of its nodes, and teams.
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/Character.h"
 #include "companions/familiars/FamiliarCaptureSuccessWindow.h"
+#include "companions/model/FamiliarBook.h"
 #include "dungeon/team/TeamSelectWindow.h"
 #include "dungeon/team/TeamWindow.h"
 #include "practice/Folk.h"
@@ -9,7 +9,7 @@
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 #include "world/zones/map/ZoneCompletedWindow.h"
 #include "world/zones/map/ZoneWindow.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"

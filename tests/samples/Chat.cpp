@@ -1,5 +1,5 @@
 // The windows of the chat and about friends, among the folk.
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/FriendDALC.h"
 #include "practice/Chatter.h"

@@ -1,6 +1,6 @@
 #include "tests/samples/DungeonSketch.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonEntity.h"
 #include "dungeon/map/DungeonObject.h"

@@ -11,9 +11,9 @@
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/motion/Clock.h"
-#include "items/consumables/ConsumableBook.h"
 #include "items/icon/ItemIcon.h"
-#include "net/Project.h"
+#include "items/model/goods/ConsumableBook.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -22,7 +22,7 @@
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran;
 

@@ -4,7 +4,7 @@
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "tests/samples/DungeonSketch.h"
 #include "tests/samples/SampleWorld.h"

@@ -1,7 +1,7 @@
 // Enemies and familiars in all their movements: `./play --open Figures`.
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
 #include "engine/draw/Canvas.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 

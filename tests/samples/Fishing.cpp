@@ -1,8 +1,8 @@
 // The windows of the lake, and a word for walks:
 //   reel      # clicks "Catch" while the fish is on the best band
 #include "engine/system/Walk.h"
-#include "net/Project.h"
 #include "net/areas/EventDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/samples/SampleWorld.h"

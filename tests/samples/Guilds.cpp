@@ -1,6 +1,6 @@
 // The windows about guilds, with the practice server's own answers to Mara, officer of the Night Owls.
 #include "practice/Guilds.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "net/areas/GuildDALC.h"
 #include "practice/SampleAccounts.h"
 #include "social/guild/hall/GuildInventoryWindow.h"

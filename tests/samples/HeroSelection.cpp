@@ -1,7 +1,7 @@
 // Hero selection and its windows, with the answers that a server would give.
-#include "net/Project.h"
 #include "net/areas/PlayerDALC.h"
 #include "practice/SampleAccounts.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"

@@ -1,10 +1,10 @@
 // Heroes to look at: Heroes in their gear and on their mounts, HeroLooks with every hair style and skin,
 // HeroItems with all that can be worn, HeroMounts with each beast at rest and on its way, HeroPoses with each
 // movement.
-#include "companions/mounts/Mounts.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentBook.h"
-#include "startup/assets/SWFAsset.h"
+#include "assets/SWFAsset.h"
+#include "companions/model/Mounts.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,6 +1,6 @@
 #include "tests/samples/MarketWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/ErrorCode.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"

@@ -1,8 +1,8 @@
 // The windows and widgets around the menu.
-#include "items/consumables/BoosterBook.h"
-#include "items/consumables/ConsumableBook.h"
-#include "items/consumables/ConsumableModifierData.h"
-#include "net/Project.h"
+#include "items/model/goods/BoosterBook.h"
+#include "items/model/goods/ConsumableBook.h"
+#include "items/model/goods/ConsumableModifierData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"

@@ -1,11 +1,11 @@
 // The particles of the sample world: `./play --open Particles`.
 #include <fstream>
 
+#include "audio/ParticleRef.h"
 #include "core/Tween.h"
 #include "data/records/RecordReader.h"
 #include "engine/draw/Canvas.h"
 #include "engine/text/Text.h"
-#include "startup/audio/ParticleRef.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
 

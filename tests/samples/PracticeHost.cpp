@@ -10,6 +10,7 @@
 #include <atomic>
 #include <cstdlib>
 
+#include "data/config/EnvironmentManager.h"
 #include "engine/system/Walk.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
@@ -17,7 +18,6 @@
 #include "practice/SampleAccounts.h"
 #include "practice/SetUp.h"
 #include "startup/Current.h"
-#include "startup/config/EnvironmentManager.h"
 #include "tests/samples/Audit.h"
 #include "tests/samples/PretendPhone.h"
 #include "tests/support/TempFolder.h"

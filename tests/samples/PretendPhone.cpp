@@ -1,8 +1,9 @@
 #include "tests/samples/PretendPhone.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
+#include "data/config/LaunchOption.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Advertising.h"
 #include "engine/system/Http.h"
@@ -13,7 +14,6 @@
 #include "engine/system/Walk.h"
 #include "engine/system/WallClock.h"
 #include "startup/Current.h"
-#include "startup/config/LaunchOption.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace engine;

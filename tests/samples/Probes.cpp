@@ -9,7 +9,7 @@
 #include "net/areas/GameDALC.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/town/InstanceRef.h"
+#include "world/model/InstanceRef.h"
 
 using namespace stelmaran;
 

@@ -1,16 +1,16 @@
 #include "tests/samples/SampleWorld.h"
 
+#include "audio/MusicBook.h"
+#include "audio/SoundBook.h"
 #include "data/AppInfo.h"
 #include "data/ReadBooks.h"
 #include "data/TimeSlice.h"
-#include "items/equipment/EquipmentBook.h"
-#include "net/Project.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "practice/Folk.h"
 #include "practice/GameData.h"
+#include "session/Project.h"
 #include "startup/BookConversions.h"
 #include "startup/GameData.h"
-#include "startup/audio/MusicBook.h"
-#include "startup/audio/SoundBook.h"
 
 using namespace stelmaran;
 

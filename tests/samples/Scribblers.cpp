@@ -4,7 +4,7 @@
 //   scribblers quoted   # some text shows what they wrote, and all show it as it stands
 #include "tests/samples/Scribblers.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "engine/system/Walk.h"
 #include "engine/text/Text.h"
 #include "net/ServerConstants.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "assets/AssetLoader.h"
 #include "engine/motion/Animator.h"
-#include "startup/assets/AssetLoader.h"
 #include "ui/framework/widgets/Point.h"
 
 namespace stelmaran {

@@ -1,4 +1,5 @@
 // The screen behind `./play --open TownSample`: the real town, with strangers who walk about.
+#include "audio/AudioManager.h"
 #include "core/util/Random.h"
 #include "core/util/Zlib.h"
 #include "data/XMLBook.h"
@@ -6,7 +7,6 @@
 #include "practice/GameData.h"
 #include "startup/BookConversions.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 

@@ -10,7 +10,7 @@
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/Walk.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "social/chat/ChatStream.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -1,4 +1,5 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
+#include "audio/AudioManager.h"
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
 #include "data/TimeSlice.h"
@@ -11,15 +12,14 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/audio/AudioManager.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/story/DialogBook.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
+#include "ui/model/DialogBook.h"
 
 using namespace stelmaran;
 

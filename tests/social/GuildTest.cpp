@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "net/areas/GuildDALC.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/SampleAccounts.h"
 #include "social/friends/FriendRequestWindow.h"
-#include "social/guild/Guild.h"
-#include "social/guild/GuildData.h"
 #include "social/guild/running/GuildApplicantsWindow.h"
+#include "social/model/guild/Guild.h"
+#include "social/model/guild/GuildData.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;

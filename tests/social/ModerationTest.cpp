@@ -1,7 +1,7 @@
 #include "net/areas/ChatDALC.h"
 #include "practice/Answers.h"
 #include "practice/SampleAccounts.h"
-#include "social/chat/ChatMuteData.h"
+#include "social/model/ChatMuteData.h"
 
 using namespace stelmaran;
 

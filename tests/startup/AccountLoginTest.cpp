@@ -1,4 +1,5 @@
 #include "data/AppInfo.h"
+#include "data/config/EnvironmentManager.h"
 #include "engine/system/PlatformAccount.h"
 #include "net/areas/PlayerDALC.h"
 #include "net/store/PersistentPlayerData.h"
@@ -7,7 +8,6 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/config/EnvironmentManager.h"
 #include "startup/login/CharacterCreateWindow.h"
 #include "startup/login/CharacterLoginEmailWindow.h"
 #include "startup/login/LogInManager.h"

@@ -1,13 +1,13 @@
-#include "startup/assets/AssetLoader.h"
+#include "assets/AssetLoader.h"
 
 #include <gtest/gtest.h>
 
+#include "assets/PrefabManager.h"
+#include "assets/SpriteManager.h"
 #include "core/Lookups.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
-#include "items/ItemRef.h"
-#include "startup/assets/PrefabManager.h"
-#include "startup/assets/SpriteManager.h"
+#include "items/model/ItemRef.h"
 #include "tests/core/LogRecord.h"
 
 using namespace stelmaran;

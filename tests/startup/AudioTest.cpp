@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "audio/AudioManager.h"
+#include "audio/MusicBook.h"
+#include "audio/SoundBook.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Walk.h"
 #include "engine/ui/Button.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/audio/AudioManager.h"
-#include "startup/audio/MusicBook.h"
-#include "startup/audio/SoundBook.h"
 #include "tests/core/LogRecord.h"
 #include "tests/data/ReadRecord.h"
 

@@ -4,11 +4,11 @@
 
 #include <thread>
 
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/mounts/Mounts.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/Mounts.h"
 #include "data/VariableBook.h"
 #include "engine/scene/Loop.h"
-#include "items/equipment/EquipmentBook.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "practice/GameData.h"
 
 using namespace stelmaran;

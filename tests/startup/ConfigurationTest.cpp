@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "core/Lookups.h"
+#include "core/platform/PlatformBindings.h"
+#include "core/platform/PlatformUtil.h"
 #include "data/AppInfo.h"
+#include "data/config/AppConfigManager.h"
+#include "data/config/BuildManifest.h"
+#include "data/config/ConfigManager.h"
+#include "data/config/EnvironmentManager.h"
 #include "engine/scene/Loop.h"
-#include "startup/config/AppConfigManager.h"
-#include "startup/config/BuildManifest.h"
-#include "startup/config/ConfigManager.h"
-#include "startup/config/EnvironmentManager.h"
-#include "startup/platform/PlatformBindings.h"
-#include "startup/platform/PlatformUtil.h"
 #include "tests/support/HttpPeer.h"
 
 using namespace stelmaran;

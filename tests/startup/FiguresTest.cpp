@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "companions/familiars/FamiliarBook.h"
+#include "assets/AssetDisplayRef.h"
+#include "assets/AssetURL.h"
+#include "assets/SWFAsset.h"
+#include "companions/model/FamiliarBook.h"
 #include "data/records/FamiliarBookData.h"
 #include "engine/scene/Loop.h"
 #include "startup/GameData.h"
-#include "startup/assets/AssetDisplayRef.h"
-#include "startup/assets/AssetURL.h"
-#include "startup/assets/SWFAsset.h"
 #include "tests/data/ReadRecord.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameLayouts.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "data/config/LaunchOption.h"
 #include "engine/draw/Window.h"
-#include "startup/config/LaunchOption.h"
 
 using engine::Vector2;
 using stelmaran::LaunchOption;

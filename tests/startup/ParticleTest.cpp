@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "audio/ParticleRef.h"
 #include "engine/draw/ParticleSystem.h"
-#include "startup/audio/ParticleRef.h"
 #include "tests/data/ReadRecord.h"
 #include "tests/support/GameLayouts.h"
 

@@ -7,7 +7,7 @@
 #include "engine/system/Advertising.h"
 #include "engine/system/SystemBrowser.h"
 #include "startup/Main.h"
-#include "store/videos/AdEvent.h"
+#include "store/model/AdEvent.h"
 
 using namespace stelmaran;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "tests/samples/SampleWorld.h"
 #include "tests/support/GameStage.h"
 #include "ui/menu/tutorial/TutorialManager.h"

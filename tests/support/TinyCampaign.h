@@ -1,7 +1,7 @@
 #pragma once
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/records/RecordReader.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 // Makes the zone book of the documents of zones 1, 2, …, with the modes "normal", "hard" and "heroic".
 inline void SetZones(const std::vector<std::string>& documents) {

@@ -1,10 +1,10 @@
 #include <SDL.h>
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "engine/input/Pointers.h"
 #include "engine/system/Clipboard.h"
-#include "events/LeaderboardData.h"
-#include "net/Project.h"
+#include "events/model/LeaderboardData.h"
+#include "session/Project.h"
 #include "social/chat/ChatBox.h"
 #include "social/chat/ConversationWindow.h"
 #include "startup/Current.h"

@@ -1,4 +1,4 @@
-#include "ui/framework/CoroutineTimer.h"
+#include "core/CoroutineTimer.h"
 
 #include <gtest/gtest.h>
 

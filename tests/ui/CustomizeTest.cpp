@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Filter.h"
 #include "data/language/Language.h"
 #include "engine/system/Resources.h"
-#include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "data/language/Language.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "tests/samples/Scribblers.h"
 #include "tests/samples/driver/Inspection.h"
 #include "tests/support/GameStage.h"

@@ -2,13 +2,14 @@
 #include <gmock/gmock.h>
 
 #include "battle/text/BattleText.h"
-#include "character/others/CharacterData.h"
-#include "companions/mounts/Mounts.h"
-#include "items/armory/Armory.h"
-#include "items/equipment/EquipmentBook.h"
-#include "net/Project.h"
+#include "character/model/StatAllocation.h"
+#include "character/model/others/CharacterData.h"
+#include "companions/model/Mounts.h"
+#include "items/model/armory/Armory.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
+#include "session/Project.h"
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
@@ -20,7 +21,6 @@
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/hero/equipment/GearTiles.h"
 #include "ui/hero/info/CharacterInfoWindow.h"
-#include "ui/hero/stats/StatAllocation.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "companions/mounts/Mounts.h"
+#include "assets/SWFAsset.h"
+#include "companions/model/Mounts.h"
 #include "data/records/EquipmentBookData.h"
 #include "data/records/MountBookData.h"
 #include "data/records/RecordReader.h"
 #include "engine/draw/ParticleSystem.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentBook.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "startup/Main.h"
-#include "startup/assets/SWFAsset.h"
 #include "tests/support/GameStage.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "ui/hero/drawing/CharacterPuppetDefault.h"

@@ -1,4 +1,4 @@
-#include "startup/audio/AudioManager.h"
+#include "audio/AudioManager.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/menu/settings/GameSettingsWindow.h"

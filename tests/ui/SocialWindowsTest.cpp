@@ -1,10 +1,10 @@
 // What the server says while a window about guilds or friends is open.
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "engine/ui/Toggle.h"
-#include "net/Project.h"
 #include "net/areas/GuildDALC.h"
 #include "practice/Folk.h"
+#include "session/Project.h"
 #include "social/chat/ChatLinkTesting.h"
 #include "social/chat/ChatStream.h"
 #include "social/friends/FriendList.h"

@@ -1,6 +1,6 @@
 #include "data/DateRef.h"
-#include "net/Project.h"
 #include "net/ServerExtension.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"

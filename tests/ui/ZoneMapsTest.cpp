@@ -3,7 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "tests/samples/SampleWorld.h"
 #include "tests/support/GameLayouts.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 using namespace stelmaran;
 

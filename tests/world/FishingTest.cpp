@@ -2,7 +2,7 @@
 
 #include "events/model/EventRef.h"
 #include "tests/support/ConvertBook.h"
-#include "world/fishing/session/FishingRules.h"
+#include "world/model/fishing/FishingRules.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;

@@ -2,12 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "audio/AudioManager.h"
+#include "audio/SoundBook.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
-#include "startup/audio/SoundBook.h"
 #include "world/grid/GridMap.h"
 
 using namespace stelmaran;

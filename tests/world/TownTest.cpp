@@ -10,8 +10,8 @@
 #include "engine/system/Screen.h"
 #include "practice/Places.h"
 #include "tests/support/ConvertBook.h"
+#include "world/model/InstanceBook.h"
 #include "world/town/Instance.h"
-#include "world/town/InstanceBook.h"
 #include "world/town/InstanceObject.h"
 
 using namespace stelmaran;

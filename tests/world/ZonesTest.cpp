@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "dungeon/DungeonBook.h"
+#include "dungeon/model/DungeonBook.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/TinyCampaign.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;

@@ -10,8 +10,8 @@
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "data/AppInfo.h"
-#include "items/ItemRef.h"
 #include "items/lists/ItemSearchWindow.h"
+#include "items/model/ItemRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;

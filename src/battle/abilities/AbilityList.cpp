@@ -1,7 +1,7 @@
 #include "battle/abilities/AbilityList.h"
 
-#include "battle/abilities/AbilityRef.h"
 #include "battle/abilities/MeterPips.h"
+#include "battle/model/AbilityRef.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "ui/framework/WindowsMain.h"

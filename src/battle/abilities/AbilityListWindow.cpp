@@ -1,6 +1,6 @@
 #include "battle/abilities/AbilityListWindow.h"
 
-#include "battle/abilities/AbilityRef.h"
+#include "battle/model/AbilityRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/abilities/AbilityBook.h"
 #include "battle/abilities/AbilityList.h"
+#include "battle/model/AbilityBook.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "battle/abilities/AbilityTile.h"
 
-#include "battle/abilities/AbilityRef.h"
 #include "battle/abilities/MeterPips.h"
+#include "battle/model/AbilityRef.h"
 #include "data/AppInfo.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"

@@ -1,6 +1,6 @@
 #include "battle/abilities/MeterPips.h"
 
-#include "battle/abilities/AbilityRef.h"
+#include "battle/model/AbilityRef.h"
 #include "data/VariableBook.h"
 
 namespace stelmaran {

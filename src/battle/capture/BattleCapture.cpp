@@ -1,17 +1,17 @@
+#include "assets/SWFAsset.h"
+#include "audio/PlaySoundLink.h"
 #include "battle/capture/BattleCaptureWindow.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/fighters/BattleFigure.h"
 #include "battle/replay/BattleEnding.h"
 #include "battle/text/BattleText.h"
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/Character.h"
 #include "companions/familiars/FamiliarCaptureSuccessWindow.h"
+#include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
 #include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/assets/SWFAsset.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "battle/abilities/AbilityBook.h"
 #include "battle/fighters/BattleEntityOverlay.h"
 #include "battle/fighters/BattleFigure.h"
+#include "battle/model/AbilityBook.h"
 #include "data/GameModifier.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/PointerHandler.h"

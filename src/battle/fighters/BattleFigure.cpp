@@ -1,11 +1,11 @@
 #include "battle/fighters/BattleFigure.h"
 
+#include "assets/SWFAsset.h"
 #include "core/util/Parse.h"
 #include "engine/draw/HitBox.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/framework/widgets/effects/SpritesFlash.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 #include "ui/hero/drawing/CharacterDisplay.h"

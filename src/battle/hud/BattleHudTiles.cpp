@@ -1,7 +1,7 @@
 #include "battle/hud/BattleHudTiles.h"
 
-#include "battle/abilities/AbilityRef.h"
 #include "battle/hud/BattleControls.h"
+#include "battle/model/AbilityRef.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"

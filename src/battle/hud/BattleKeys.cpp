@@ -2,7 +2,7 @@
 #include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleEntitySelectWindow.h"
 #include "battle/hud/BattleUI.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"

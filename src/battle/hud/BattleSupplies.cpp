@@ -3,10 +3,10 @@
 #include "battle/hud/BattleEntitySelectWindow.h"
 #include "core/ErrorCode.h"
 #include "data/language/Language.h"
-#include "items/consumables/ConsumableBook.h"
 #include "items/lists/ItemSelectWindow.h"
-#include "net/Project.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "net/areas/BattleDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

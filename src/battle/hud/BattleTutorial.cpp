@@ -1,10 +1,10 @@
-#include "battle/abilities/AbilityRef.h"
 #include "battle/abilities/AbilityTile.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleHudTiles.h"
 #include "battle/hud/BattleUI.h"
-#include "character/Character.h"
+#include "battle/model/AbilityRef.h"
+#include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

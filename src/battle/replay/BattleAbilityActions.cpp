@@ -1,17 +1,17 @@
-#include "battle/abilities/AbilityPositionRef.h"
-#include "battle/abilities/AbilityRef.h"
-#include "battle/catalogue/BattleProjectileRef.h"
+#include "assets/SWFAsset.h"
+#include "audio/AudioManager.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/fighters/BattleFigure.h"
-#include "battle/replay/BattleActionCodes.h"
+#include "battle/model/AbilityPositionRef.h"
+#include "battle/model/AbilityRef.h"
+#include "battle/model/BattleActionCodes.h"
+#include "battle/model/BattleProjectileRef.h"
 #include "battle/replay/BattleActions.h"
 #include "battle/replay/BattleProjectile.h"
 #include "core/Tween.h"
 #include "core/util/Random.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
-#include "startup/assets/SWFAsset.h"
-#include "startup/audio/AudioManager.h"
 
 namespace stelmaran {
 

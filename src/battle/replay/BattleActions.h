@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/hud/BattleControls.h"
-#include "battle/results/BattleStat.h"
+#include "battle/model/BattleStat.h"
 
 namespace stelmaran {
 

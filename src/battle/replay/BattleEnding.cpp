@@ -1,18 +1,18 @@
 #include "battle/replay/BattleEnding.h"
 
 #include "battle/results/DefeatableVictoryWindow.h"
-#include "character/SRAnalytics.h"
+#include "character/model/SRAnalytics.h"
 #include "core/ErrorCode.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Saturating.h"
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
-#include "dungeon/DungeonRef.h"
-#include "items/ItemAnalytics.h"
-#include "items/goods/CurrencyBook.h"
-#include "net/Project.h"
+#include "dungeon/model/DungeonRef.h"
+#include "items/model/ItemAnalytics.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "net/ServerConstants.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -1,16 +1,16 @@
 #include "battle/replay/BattleProjectile.h"
 
-#include "battle/catalogue/BattleProjectileRef.h"
+#include "audio/ParticleRef.h"
 #include "battle/fighters/BattleEntity.h"
-#include "character/others/CharacterData.h"
+#include "battle/model/BattleProjectileRef.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Clock.h"
-#include "items/equipment/Equipment.h"
+#include "items/model/equipment/Equipment.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/audio/ParticleRef.h"
 
 namespace stelmaran {
 

@@ -2,14 +2,14 @@
 
 #include "battle/BattleRecord.h"
 #include "battle/fighters/BattleEntity.h"
-#include "character/augments/Augments.h"
-#include "character/others/CharacterData.h"
-#include "character/runes/Runes.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/others/CharacterData.h"
+#include "character/model/slots/Augments.h"
+#include "character/model/slots/Runes.h"
+#include "companions/model/FamiliarBook.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Random.h"
 #include "dungeon/Dungeon.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

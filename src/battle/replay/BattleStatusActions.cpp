@@ -1,6 +1,6 @@
-#include "battle/abilities/AbilityActionRef.h"
 #include "battle/fighters/BattleEntity.h"
-#include "battle/replay/BattleActionCodes.h"
+#include "battle/model/AbilityActionRef.h"
+#include "battle/model/BattleActionCodes.h"
 #include "battle/replay/BattleActions.h"
 #include "battle/text/BattleText.h"
 #include "data/language/Language.h"

@@ -1,6 +1,6 @@
 #include "battle/results/BattleResultsList.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 

@@ -1,9 +1,9 @@
 #include "battle/results/BattleResultsWindowOld.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 
 namespace stelmaran {
 

@@ -1,16 +1,16 @@
 #include "battle/results/BattleStatsList.h"
 
-#include "character/others/CharacterData.h"
-#include "character/teams/TeammateData.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/others/CharacterData.h"
+#include "character/model/teams/TeammateData.h"
+#include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/Portrait.h"
-#include "world/NPCBook.h"
+#include "world/model/NPCBook.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/results/BattleStat.h"
+#include "battle/model/BattleStat.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"

@@ -1,11 +1,11 @@
 #include "battle/results/VictoryAnimation.h"
 
+#include "audio/PlaySoundLink.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

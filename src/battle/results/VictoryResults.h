@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/model/VictoryDetails.h"
 #include "battle/results/ResultsPanel.h"
-#include "battle/results/VictoryDetails.h"
 
 namespace stelmaran {
 

@@ -1,12 +1,12 @@
 #include "battle/results/VictoryWindow.h"
 
+#include "audio/AudioManager.h"
 #include "battle/Battle.h"
-#include "items/equipment/Equipment.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/audio/AudioManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

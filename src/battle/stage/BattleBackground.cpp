@@ -1,9 +1,9 @@
 #include "battle/stage/BattleBackground.h"
 
+#include "assets/AssetLoader.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Clock.h"
-#include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {
 

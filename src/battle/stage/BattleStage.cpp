@@ -1,22 +1,22 @@
 #include "battle/stage/BattleStage.h"
 
-#include "battle/abilities/AbilityRef.h"
-#include "battle/catalogue/BattleTriggerRef.h"
+#include "assets/SWFAsset.h"
 #include "battle/fighters/BattleEntity.h"
+#include "battle/model/AbilityRef.h"
+#include "battle/model/BattleTriggerRef.h"
 #include "battle/stage/BattleBackground.h"
 #include "battle/text/BattleText.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Screen.h"
+#include "net/Const.h"
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Const.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/framework/Stage.h"
-#include "world/NPCRef.h"
+#include "world/model/NPCRef.h"
 
 namespace stelmaran {
 

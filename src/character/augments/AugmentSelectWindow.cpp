@@ -1,7 +1,7 @@
 #include "character/augments/AugmentSelectWindow.h"
 
-#include "character/Character.h"
-#include "character/augments/Augments.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Augments.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"

@@ -1,16 +1,16 @@
 #include "character/augments/AugmentWindow.h"
 
-#include "character/Character.h"
 #include "character/augments/AugmentSelectWindow.h"
-#include "character/augments/Augments.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Augments.h"
+#include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
-#include "items/ItemDescriptions.h"
 #include "items/lists/ItemSearchWindow.h"
+#include "items/model/ItemDescriptions.h"
 #include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

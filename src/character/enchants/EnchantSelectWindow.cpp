@@ -1,7 +1,7 @@
 #include "character/enchants/EnchantSelectWindow.h"
 
-#include "character/Character.h"
 #include "character/enchants/EnchantsWindow.h"
+#include "character/model/Character.h"
 #include "core/util/Sort.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"

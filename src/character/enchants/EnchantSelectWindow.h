@@ -1,5 +1,5 @@
 #pragma once
-#include "character/enchants/Enchants.h"
+#include "character/model/slots/Enchants.h"
 #include "character/slots/SlotWindows.h"
 
 namespace stelmaran {

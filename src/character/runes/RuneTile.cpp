@@ -1,7 +1,7 @@
 #include "character/runes/RuneTile.h"
 
-#include "character/Character.h"
-#include "character/runes/Runes.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Runes.h"
 #include "character/runes/RunesWindow.h"
 #include "data/language/Language.h"
 #include "engine/draw/Sprite.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "character/slots/SlotTile.h"
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 
 namespace stelmaran {
 

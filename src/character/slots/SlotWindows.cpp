@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 #include "companions/familiars/FamiliarCard.h"
 
-#include "companions/familiars/FamiliarBook.h"
+#include "assets/SWFAsset.h"
+#include "companions/model/FamiliarBook.h"
 #include "core/Util.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "items/RarityRef.h"
-#include "startup/assets/SWFAsset.h"
+#include "items/model/RarityRef.h"
 #include "ui/menu/modifiers/GameModifierBtn.h"
 
 namespace stelmaran {

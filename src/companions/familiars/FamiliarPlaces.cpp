@@ -1,7 +1,7 @@
 #include "companions/familiars/FamiliarPlaces.h"
 
 #include "battle/Battle.h"
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
@@ -9,11 +9,11 @@
 #include "events/model/EventBooks.h"
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
-#include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
 #include "world/zones/node/ZoneNodeWindows.h"
 

@@ -1,7 +1,7 @@
 #include "companions/familiars/FamiliarStableWindows.h"
 
-#include "character/Character.h"
-#include "companions/familiars/FamiliarStable.h"
+#include "character/model/Character.h"
+#include "companions/model/FamiliarStable.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "companions/RarityChoice.h"
-#include "items/filters/AdvancedFilterSettings.h"
 #include "items/icon/ItemGrid.h"
 #include "items/lists/ItemSearchField.h"
+#include "items/model/AdvancedFilterSettings.h"
 #include "ui/menu/tiles/TileBadge.h"
 
 namespace stelmaran {

@@ -1,9 +1,9 @@
 #include "companions/fusion/FusionResultWindow.h"
 
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/fusion/FusionBook.h"
-#include "startup/assets/SWFAsset.h"
+#include "assets/SWFAsset.h"
+#include "character/model/Character.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/FusionBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -2,12 +2,12 @@
 
 #include <numbers>
 
-#include "companions/familiars/FamiliarBook.h"
-#include "companions/fusion/FusionBook.h"
+#include "assets/SWFAsset.h"
+#include "audio/PlaySoundLink.h"
+#include "companions/model/FamiliarBook.h"
+#include "companions/model/FusionBook.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
-#include "startup/assets/SWFAsset.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

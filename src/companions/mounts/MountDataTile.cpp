@@ -1,11 +1,11 @@
 #include "companions/mounts/MountDataTile.h"
 
-#include "companions/mounts/MountBook.h"
+#include "assets/AssetLoader.h"
+#include "assets/AssetURL.h"
+#include "assets/SWFAsset.h"
+#include "companions/model/MountBook.h"
 #include "core/Util.h"
-#include "items/RarityRef.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/AssetURL.h"
-#include "startup/assets/SWFAsset.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "character/slots/SlotWindows.h"
-#include "companions/mounts/Mounts.h"
+#include "companions/model/Mounts.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/abilities/AbilityTile.h"
+#include "companions/model/Mounts.h"
 #include "companions/mounts/MountDataTile.h"
-#include "companions/mounts/Mounts.h"
 #include "crafting/RerollCost.h"
 #include "items/tooltip/ItemTooltipStatTile.h"
 

@@ -1,9 +1,9 @@
 #include "crafting/recipes/CraftTradeList.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "crafting/CraftRecipeRef.h"
+#include "crafting/model/CraftRecipeRef.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "crafting/recipes/CraftTradeWindow.h"
 
-#include "character/Character.h"
-#include "items/equipment/Equipment.h"
+#include "character/model/Character.h"
+#include "items/model/equipment/Equipment.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,5 +1,5 @@
 #pragma once
-#include "crafting/CraftBook.h"
+#include "crafting/model/CraftBook.h"
 #include "crafting/recipes/TradeList.h"
 
 namespace stelmaran {

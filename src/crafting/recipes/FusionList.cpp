@@ -1,11 +1,11 @@
 #include "crafting/recipes/FusionList.h"
 
-#include "companions/fusion/FusionBook.h"
+#include "companions/model/FusionBook.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "crafting/CraftOutcome.h"
+#include "crafting/model/CraftOutcome.h"
 #include "data/language/Language.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

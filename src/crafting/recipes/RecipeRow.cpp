@@ -2,8 +2,8 @@
 
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
-#include "items/ItemRef.h"
-#include "items/ItemTradeRef.h"
+#include "items/model/ItemRef.h"
+#include "items/model/ItemTradeRef.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "crafting/recipes/RecipeRow.h"
-#include "items/ItemTradeRef.h"
-#include "items/filters/AdvancedFilterSettings.h"
+#include "items/model/AdvancedFilterSettings.h"
+#include "items/model/ItemTradeRef.h"
 
 namespace stelmaran {
 

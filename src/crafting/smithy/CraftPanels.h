@@ -1,8 +1,8 @@
 #pragma once
 #include "crafting/recipes/TradeList.h"
 #include "crafting/smithy/CraftList.h"
-#include "items/filters/ItemFilter.h"
 #include "items/lists/ItemSearchField.h"
+#include "items/model/ItemFilter.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 // The smithy's steps of the tutorial.
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "data/AppInfo.h"

@@ -1,10 +1,10 @@
 #include "crafting/smithy/CraftWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
-#include "crafting/CraftBook.h"
-#include "items/equipment/Equipment.h"
+#include "crafting/model/CraftBook.h"
 #include "items/lists/ItemSearchWindow.h"
+#include "items/model/equipment/Equipment.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"

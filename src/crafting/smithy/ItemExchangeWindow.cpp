@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "core/analytics/AnalyticsTerms.h"
-#include "crafting/CraftOutcome.h"
+#include "crafting/model/CraftOutcome.h"
 #include "data/language/Language.h"
 #include "net/areas/MerchantDALC.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,6 +1,6 @@
 #include "data/records/BaseModelData.h"
 
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 
 namespace stelmaran {
 

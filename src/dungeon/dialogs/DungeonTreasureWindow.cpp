@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "items/consumables/ConsumableBook.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -8,7 +8,7 @@
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Layout.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,13 +1,13 @@
 #include "dungeon/map/DungeonEntity.h"
 
-#include "character/Character.h"
-#include "character/augments/AugmentBook.h"
-#include "character/augments/Augments.h"
-#include "character/others/CharacterData.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "assets/AssetDisplayRef.h"
+#include "assets/SWFAsset.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
+#include "character/model/slots/AugmentBook.h"
+#include "character/model/slots/Augments.h"
+#include "companions/model/FamiliarBook.h"
 #include "net/ServerConstants.h"
-#include "startup/assets/AssetDisplayRef.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran::ServerConstants;

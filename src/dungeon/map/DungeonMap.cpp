@@ -1,16 +1,16 @@
 #include "dungeon/map/DungeonMap.h"
 
+#include "assets/AssetLoader.h"
 #include "battle/text/BattleText.h"
 #include "core/D.h"
 #include "core/Util.h"
-#include "dungeon/DungeonRef.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonOverlay.h"
 #include "dungeon/map/DungeonPlayer.h"
+#include "dungeon/model/DungeonRef.h"
 #include "engine/draw/HitBox.h"
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"
-#include "startup/assets/AssetLoader.h"
 
 using namespace stelmaran::ServerConstants;
 

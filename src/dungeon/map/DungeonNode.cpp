@@ -1,15 +1,15 @@
 #include "dungeon/map/DungeonNode.h"
 
+#include "assets/AssetLoader.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
-#include "dungeon/DungeonRef.h"
 #include "dungeon/map/DungeonMap.h"
 #include "dungeon/map/DungeonObject.h"
+#include "dungeon/model/DungeonRef.h"
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/assets/AssetLoader.h"
 #include "ui/framework/widgets/lists/FrameNavigator.h"
 
 using namespace stelmaran::ServerConstants;

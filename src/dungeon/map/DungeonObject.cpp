@@ -1,18 +1,18 @@
 #include "dungeon/map/DungeonObject.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
 #include "core/D.h"
 #include "core/util/Random.h"
 #include "data/language/Language.h"
-#include "dungeon/DungeonBook.h"
 #include "dungeon/map/DungeonMap.h"
+#include "dungeon/model/DungeonBook.h"
 #include "engine/draw/HitBox.h"
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
-#include "world/NPCRef.h"
+#include "world/model/NPCRef.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "dungeon/map/DungeonExclamationPoint.h"
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {

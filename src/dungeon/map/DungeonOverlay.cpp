@@ -1,9 +1,9 @@
 #include "dungeon/map/DungeonOverlay.h"
 
-#include "dungeon/DungeonRef.h"
+#include "assets/AssetLoader.h"
 #include "dungeon/map/DungeonMap.h"
+#include "dungeon/model/DungeonRef.h"
 #include "engine/motion/Clock.h"
-#include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "dungeon/map/DungeonPlayer.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/VariableBook.h"
 #include "dungeon/map/DungeonMap.h"
 #include "engine/scene/Layout.h"

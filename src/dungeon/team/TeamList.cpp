@@ -1,10 +1,10 @@
 #include "dungeon/team/TeamList.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
-#include "items/armory/Armory.h"
-#include "net/Project.h"
+#include "items/model/armory/Armory.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/TeammateArmoryWindow.h"

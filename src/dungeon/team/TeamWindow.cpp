@@ -1,17 +1,17 @@
 #include "dungeon/team/TeamWindow.h"
 
-#include "character/Character.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/Character.h"
+#include "companions/model/FamiliarBook.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "dungeon/team/TeamList.h"
 #include "dungeon/team/TeamSelectWindow.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

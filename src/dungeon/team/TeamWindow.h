@@ -1,5 +1,5 @@
 #pragma once
-#include "dungeon/team/TeamLineup.h"
+#include "dungeon/model/TeamLineup.h"
 #include "dungeon/team/TeamList.h"
 #include "ui/framework/WindowsMain.h"
 

@@ -1,6 +1,6 @@
 #include "dungeon/team/TeammateRow.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "ui/hero/drawing/Portrait.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "character/teams/TeamRules.h"
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeamRules.h"
+#include "character/model/teams/TeammateData.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/hero/drawing/AvatarBackground.h"

@@ -1,11 +1,11 @@
 #include "events/boards/EventRewardsWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "items/icon/ItemIcon.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

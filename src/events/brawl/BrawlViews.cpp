@@ -1,9 +1,9 @@
 #include "events/brawl/BrawlViews.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "events/model/BrawlBook.h"
-#include "items/goods/ServiceRef.h"
+#include "items/model/goods/ServiceRef.h"
 #include "startup/Current.h"
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"

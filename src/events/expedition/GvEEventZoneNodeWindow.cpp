@@ -1,5 +1,7 @@
 #include "events/expedition/GvEEventZoneNodeWindow.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/AssetURL.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
@@ -9,8 +11,6 @@
 #include "events/widgets/StandingPlate.h"
 #include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/AssetURL.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/framework/widgets/lists/DropdownList.h"

@@ -1,12 +1,12 @@
 #include "events/expedition/GvEEventZoneWindow.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/AssetURL.h"
 #include "core/Util.h"
 #include "engine/scene/Layout.h"
 #include "events/expedition/GvEEventZoneNodeWindow.h"
 #include "events/model/GvEZoneRef.h"
 #include "net/areas/EventDALC.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/AssetURL.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 

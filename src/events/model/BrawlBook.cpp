@@ -1,14 +1,14 @@
 #include "events/model/BrawlBook.h"
 
-#include "character/Character.h"
+#include "audio/MusicBook.h"
+#include "character/model/Character.h"
 #include "core/D.h"
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
 #include "data/Catalogue.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
-#include "items/RarityRef.h"
-#include "startup/audio/MusicBook.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

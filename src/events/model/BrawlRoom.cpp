@@ -1,6 +1,6 @@
 #include "events/model/BrawlRoom.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "events/model/BrawlBook.h"
 #include "net/CustomServerEvent.h"
 #include "net/ServerConstants.h"

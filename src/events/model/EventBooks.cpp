@@ -1,6 +1,6 @@
 #include "events/model/EventBooks.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 
 namespace stelmaran {

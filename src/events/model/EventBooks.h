@@ -5,7 +5,7 @@
 #include "data/XMLBook.h"
 #include "events/model/EventRef.h"
 #include "events/model/GvEZoneRef.h"
-#include "items/goods/CurrencyBonusRef.h"
+#include "items/model/goods/CurrencyBonusRef.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/CharacterRecord.h"
+#include "character/model/CharacterRecord.h"
 
 namespace stelmaran {
 

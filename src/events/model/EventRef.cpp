@@ -1,7 +1,8 @@
 #include "events/model/EventRef.h"
 
-#include "character/teams/Teams.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "audio/MusicBook.h"
+#include "character/model/teams/Teams.h"
+#include "companions/model/FamiliarBook.h"
 #include "core/D.h"
 #include "core/Util.h"
 #include "core/util/Saturating.h"
@@ -9,9 +10,8 @@
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "events/model/RewardBooks.h"
-#include "items/goods/CurrencyBonusRef.h"
-#include "items/goods/CurrencyBook.h"
-#include "startup/audio/MusicBook.h"
+#include "items/model/goods/CurrencyBonusRef.h"
+#include "items/model/goods/CurrencyBook.h"
 
 namespace stelmaran {
 

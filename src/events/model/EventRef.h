@@ -1,5 +1,5 @@
 #pragma once
-#include "character/teams/TeamRules.h"
+#include "character/model/teams/TeamRules.h"
 #include "data/DateRef.h"
 #include "events/model/EventTiers.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/D.h"
 #include "core/Util.h"
-#include "items/ItemBook.h"
+#include "items/model/ItemBook.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <limits>
 #include "data/records/BaseEventBookData.h"
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "data/BaseRef.h"
 #include "data/records/BaseEventBookData.h"
-#include "items/ItemData.h"
-#include "world/zones/ZoneNodeRef.h"
+#include "items/model/ItemData.h"
+#include "world/model/ZoneNodeRef.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "events/model/RaidBook.h"
 
-#include "character/Character.h"
-#include "dungeon/DungeonBook.h"
-#include "world/zones/ZoneBook.h"
+#include "character/model/Character.h"
+#include "dungeon/model/DungeonBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "data/XMLBook.h"
 #include "data/records/RaidBookData.h"
 #include "events/model/SummonedRef.h"
-#include "world/zones/ZoneNodeRef.h"
+#include "world/model/ZoneNodeRef.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "data/Catalogue.h"
 #include "data/records/RewardBookData.h"
-#include "items/ItemBook.h"
+#include "items/model/ItemBook.h"
 
 namespace stelmaran {
 

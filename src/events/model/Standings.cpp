@@ -1,6 +1,6 @@
 #include "events/model/Standings.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "events/model/EventRef.h"

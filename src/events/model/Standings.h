@@ -1,6 +1,6 @@
 #pragma once
 #include "core/util/Format.h"
-#include "events/LeaderboardData.h"
+#include "events/model/LeaderboardData.h"
 
 namespace stelmaran {
 

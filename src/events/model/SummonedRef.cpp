@@ -1,6 +1,6 @@
 #include "events/model/SummonedRef.h"
 
-#include "ui/framework/story/DialogBook.h"
+#include "ui/model/DialogBook.h"
 
 namespace stelmaran {
 

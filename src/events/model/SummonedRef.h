@@ -1,7 +1,7 @@
 #pragma once
 #include "data/BaseRef.h"
 #include "data/records/SummonedData.h"
-#include "store/promo/PromoRef.h"
+#include "store/model/PromoRef.h"
 
 namespace stelmaran {
 

@@ -1,11 +1,11 @@
 #include "events/modes/DifficultyEventWindows.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "events/model/Difficulties.h"
 #include "events/model/EventBooks.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 #include "net/areas/EventDALC.h"
 #include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"

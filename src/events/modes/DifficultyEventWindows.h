@@ -1,5 +1,5 @@
 #pragma once
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "events/modes/EventModeWindow.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "events/modes/GuildEventWindows.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "events/boards/EventRewardsWindow.h"
 #include "events/expedition/GvEEventZoneWindow.h"
 #include "net/areas/CharacterDALC.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "engine/ui/list/List.h"
 #include "events/model/Standings.h"
 #include "events/widgets/HeroPortrait.h"

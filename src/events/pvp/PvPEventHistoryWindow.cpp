@@ -1,6 +1,6 @@
 #include "events/pvp/PvPEventHistoryWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "net/areas/EventDALC.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

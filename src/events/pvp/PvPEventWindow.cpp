@@ -1,8 +1,8 @@
 #include "events/pvp/PvPEventWindow.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
-#include "companions/familiars/FamiliarBook.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
+#include "companions/model/FamiliarBook.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
 #include "net/areas/EventDALC.h"
 #include "startup/Current.h"

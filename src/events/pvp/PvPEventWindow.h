@@ -1,5 +1,5 @@
 #pragma once
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "events/modes/EventModeWindow.h"
 #include "events/widgets/HeroPortrait.h"
 #include "items/icon/ItemIcon.h"

@@ -2,7 +2,7 @@
 
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
-#include "items/goods/ServiceRef.h"
+#include "items/model/goods/ServiceRef.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

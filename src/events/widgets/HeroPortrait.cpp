@@ -1,6 +1,6 @@
 #include "events/widgets/HeroPortrait.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {

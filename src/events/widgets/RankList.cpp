@@ -1,6 +1,6 @@
 #include "events/widgets/RankList.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

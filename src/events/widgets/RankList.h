@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "events/LeaderboardData.h"
+#include "events/model/LeaderboardData.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

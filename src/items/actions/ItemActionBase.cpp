@@ -1,7 +1,7 @@
 #include "items/actions/ItemActionBase.h"
 
-#include "character/Character.h"
-#include "character/runes/RuneBook.h"
+#include "character/model/Character.h"
+#include "character/model/slots/RuneBook.h"
 #include "character/runes/RuneTile.h"
 #include "data/language/Language.h"
 #include "items/actions/ItemActions.h"

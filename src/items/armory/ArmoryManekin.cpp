@@ -1,10 +1,10 @@
 #include "items/armory/ArmoryManekin.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/D.h"
 #include "core/util/Parse.h"
-#include "items/armory/Armory.h"
-#include "net/Project.h"
+#include "items/model/armory/Armory.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/InstanceObject.h"

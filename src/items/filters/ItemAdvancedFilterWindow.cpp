@@ -1,12 +1,12 @@
 #include "items/filters/ItemAdvancedFilterWindow.h"
 
-#include "character/augments/AugmentBook.h"
+#include "character/model/slots/AugmentBook.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
-#include "items/RarityRef.h"
-#include "items/equipment/EquipmentRef.h"
+#include "items/model/RarityRef.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/filters/ItemFilter.h"
+#include "items/model/ItemFilter.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/framework/widgets/forms/CheckBoxTile.h"
 

@@ -3,8 +3,8 @@
 #include "data/language/Language.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
-#include "items/equipment/EquipmentRef.h"
 #include "items/filters/ItemAdvancedFilterWindow.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Toggle.h"
-#include "items/filters/ItemFilter.h"
+#include "items/model/ItemFilter.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

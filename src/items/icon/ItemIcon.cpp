@@ -1,16 +1,16 @@
 #include "items/icon/ItemIcon.h"
 
-#include "companions/mounts/Mounts.h"
+#include "assets/AssetLoader.h"
+#include "companions/model/Mounts.h"
 #include "core/Util.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
-#include "items/ItemRef.h"
-#include "items/RarityRef.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIconComparision.h"
 #include "items/icon/ItemIconRanks.h"
+#include "items/model/ItemRef.h"
+#include "items/model/RarityRef.h"
 #include "items/tooltip/ItemTooltipContainer.h"
-#include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {
 

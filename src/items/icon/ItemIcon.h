@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "items/ItemData.h"
 #include "items/actions/ItemActionBase.h"
+#include "items/model/ItemData.h"
 
 namespace stelmaran {
 

@@ -1,10 +1,10 @@
 #include "items/icon/ItemIconComparision.h"
 
-#include "character/enchants/Enchants.h"
-#include "companions/mounts/Mounts.h"
-#include "items/equipment/EquipmentRef.h"
-#include "items/equipment/Worn.h"
+#include "character/model/slots/Enchants.h"
+#include "companions/model/Mounts.h"
 #include "items/icon/ItemCompareWidget.h"
+#include "items/model/equipment/EquipmentRef.h"
+#include "items/model/equipment/Worn.h"
 
 namespace stelmaran {
 

@@ -1,10 +1,10 @@
-#include "battle/abilities/AbilityRef.h"
-#include "character/Character.h"
-#include "items/RarityRef.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentRef.h"
+#include "battle/model/AbilityRef.h"
+#include "character/model/Character.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/icon/ItemIcon.h"
+#include "items/model/RarityRef.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentRef.h"
 
 namespace stelmaran {
 

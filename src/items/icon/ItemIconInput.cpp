@@ -1,14 +1,14 @@
 // What an icon does under the pointer: its action and its cards.
+#include "audio/PlaySoundLink.h"
 #include "battle/text/BattleText.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/DoubleClick.h"
-#include "items/ItemRef.h"
 #include "items/icon/ItemIcon.h"
+#include "items/model/ItemRef.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "startup/GameData.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

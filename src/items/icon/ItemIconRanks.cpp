@@ -1,9 +1,9 @@
 #include "items/icon/ItemIconRanks.h"
 
-#include "character/Character.h"
-#include "character/augments/Augments.h"
-#include "companions/familiars/FamiliarStable.h"
-#include "companions/mounts/Mounts.h"
+#include "character/model/Character.h"
+#include "character/model/slots/Augments.h"
+#include "companions/model/FamiliarStable.h"
+#include "companions/model/Mounts.h"
 #include "data/VariableBook.h"
 #include "engine/ui/Image.h"
 #include "ui/framework/widgets/SpriteLibraries.h"

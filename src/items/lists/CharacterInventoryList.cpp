@@ -1,6 +1,6 @@
 #include "items/lists/CharacterInventoryList.h"
 
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 
 namespace stelmaran {
 

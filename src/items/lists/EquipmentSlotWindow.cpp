@@ -1,9 +1,9 @@
 #include "items/lists/EquipmentSlotWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentRef.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 

@@ -1,16 +1,16 @@
 #include "items/lists/EquipmentWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "crafting/smithy/ItemChangeWindows.h"
 #include "data/language/Language.h"
-#include "items/equipment/Equipment.h"
-#include "items/equipment/EquipmentRef.h"
+#include "items/model/equipment/Equipment.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/hero/equipment/CharacterEquipmentPanel.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

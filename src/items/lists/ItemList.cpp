@@ -2,8 +2,8 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
-#include "items/ItemRef.h"
-#include "items/RarityRef.h"
+#include "items/model/ItemRef.h"
+#include "items/model/RarityRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,9 +1,9 @@
 // The steps of the tutorial that point at an item in the list.
-#include "character/Character.h"
-#include "items/consumables/ConsumableRef.h"
+#include "character/model/Character.h"
 #include "items/lists/ItemList.h"
 #include "items/lists/ItemListWindow.h"
-#include "net/Project.h"
+#include "items/model/goods/ConsumableRef.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/menu/tutorial/TutorialManager.h"

@@ -1,11 +1,11 @@
 #include "items/lists/ItemListWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
-#include "items/ItemRef.h"
-#include "items/equipment/Equipment.h"
 #include "items/lists/ItemList.h"
 #include "items/lists/ItemListWindowEquipment.h"
+#include "items/model/ItemRef.h"
+#include "items/model/equipment/Equipment.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

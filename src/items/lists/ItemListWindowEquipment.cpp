@@ -1,7 +1,7 @@
 #include "items/lists/ItemListWindowEquipment.h"
 
-#include "character/Character.h"
-#include "items/equipment/Equipment.h"
+#include "character/model/Character.h"
+#include "items/model/equipment/Equipment.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "items/ItemRef.h"
+#include "items/model/ItemRef.h"
 
 namespace stelmaran {
 

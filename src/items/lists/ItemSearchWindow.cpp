@@ -1,7 +1,7 @@
 #include "items/lists/ItemSearchWindow.h"
 
 #include "data/language/Language.h"
-#include "items/equipment/EquipmentRef.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 

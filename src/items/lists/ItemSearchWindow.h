@@ -1,7 +1,7 @@
 #pragma once
-#include "items/ItemRef.h"
 #include "items/icon/ItemGrid.h"
 #include "items/lists/ItemSearchField.h"
+#include "items/model/ItemRef.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

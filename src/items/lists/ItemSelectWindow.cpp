@@ -1,10 +1,10 @@
 #include "items/lists/ItemSelectWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "items/consumables/ConsumableRef.h"
-#include "net/Project.h"
+#include "items/model/goods/ConsumableRef.h"
+#include "session/Project.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -2,8 +2,8 @@
 #include <any>
 
 #include "engine/ui/list/List.h"
-#include "items/ItemRef.h"
 #include "items/icon/ItemIcon.h"
+#include "items/model/ItemRef.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

@@ -2,7 +2,7 @@
 #include <deque>
 
 #include "engine/core/Event.h"
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 #include "net/CustomServerEvent.h"
 
 namespace stelmaran {

@@ -2,10 +2,10 @@
 
 #include <charconv>
 
-#include "items/consumables/ConsumableModifierData.h"
-#include "items/consumables/ConsumableRef.h"
+#include "assets/AssetLoader.h"
+#include "items/model/goods/ConsumableModifierData.h"
+#include "items/model/goods/ConsumableRef.h"
 #include "startup/Current.h"
-#include "startup/assets/AssetLoader.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
 

@@ -2,7 +2,7 @@
 
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
-#include "items/consumables/ConsumableRef.h"
+#include "items/model/goods/ConsumableRef.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

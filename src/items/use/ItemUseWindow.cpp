@@ -2,8 +2,8 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "items/ItemRef.h"
-#include "items/equipment/Worn.h"
+#include "items/model/ItemRef.h"
+#include "items/model/equipment/Worn.h"
 #include "items/use/ConsumableManager.h"
 #include "ui/framework/WindowGenerator.h"
 

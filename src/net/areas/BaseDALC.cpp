@@ -1,8 +1,8 @@
 #include "net/areas/BaseDALC.h"
 
+#include "core/platform/SystemInfoHelper.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
-#include "startup/platform/SystemInfoHelper.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -5,9 +5,9 @@
 #include "core/D.h"
 #include "core/TellPlayer.h"
 #include "data/AppInfo.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "net/EventNames.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 
 using namespace stelmaran::ServerConstants;

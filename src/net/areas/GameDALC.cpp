@@ -2,10 +2,10 @@
 
 #include "core/D.h"
 #include "events/model/RaidBook.h"
-#include "net/Project.h"
 #include "net/ServerConstants.h"
+#include "session/Project.h"
 #include "startup/Current.h"
-#include "world/town/InstanceBook.h"
+#include "world/model/InstanceBook.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/Members.h"
-#include "items/filters/AdvancedFilterSettings.h"
+#include "items/model/AdvancedFilterSettings.h"
 #include "net/ItemStack.h"
 
 namespace stelmaran {

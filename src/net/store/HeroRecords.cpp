@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-#include "items/RarityRef.h"
-#include "net/Project.h"
+#include "items/model/RarityRef.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

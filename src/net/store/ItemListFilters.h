@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "items/filters/AdvancedFilterSettings.h"
+#include "items/model/AdvancedFilterSettings.h"
 
 namespace stelmaran {
 

@@ -2,9 +2,9 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

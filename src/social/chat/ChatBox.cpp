@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "audio/PlaySoundLink.h"
 #include "core/ErrorCode.h"
 #include "core/Filter.h"
 #include "core/Util.h"
@@ -16,15 +17,14 @@
 #include "engine/motion/Clock.h"
 #include "engine/system/Clipboard.h"
 #include "engine/text/Unicode.h"
-#include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "social/chat/ChatCommands.h"
 #include "social/chat/ChatPlayerWindow.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/audio/PlaySoundLink.h"
-#include "store/videos/AdGor.h"
+#include "store/model/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

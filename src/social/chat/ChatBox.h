@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/InputField.h"
-#include "social/chat/ChatData.h"
 #include "social/chat/ChatStream.h"
+#include "social/model/ChatData.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

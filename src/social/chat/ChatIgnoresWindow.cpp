@@ -1,7 +1,7 @@
 #include "social/chat/ChatIgnoresWindow.h"
 
 #include "core/util/Literal.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "social/chat/ChatData.h"
+#include "social/model/ChatData.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "social/chat/ChatLinkTesting.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "social/chat/ChatStream.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/InputField.h"
 #include "engine/ui/list/List.h"
-#include "social/chat/ChatMuteData.h"
+#include "social/model/ChatMuteData.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

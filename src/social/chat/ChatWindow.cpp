@@ -3,9 +3,9 @@
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "net/Project.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/GuildDALC.h"
+#include "session/Project.h"
 #include "social/chat/ChatMuteLogWindow.h"
 #include "ui/framework/WindowGenerator.h"
 

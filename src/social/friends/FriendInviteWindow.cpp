@@ -1,6 +1,6 @@
 #include "social/friends/FriendInviteWindow.h"
 
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/util/Literal.h"
 #include "core/util/Markup.h"
-#include "social/UserData.h"
+#include "social/model/UserData.h"
 
 namespace stelmaran {
 

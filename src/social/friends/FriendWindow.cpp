@@ -5,7 +5,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "social/friends/FriendInviteWindow.h"
 #include "social/friends/FriendRecommendWindow.h"
 #include "social/friends/FriendRequestWindow.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "social/UserData.h"
 #include "social/friends/FriendRow.h"
+#include "social/model/UserData.h"
 
 namespace stelmaran {
 

@@ -1,10 +1,10 @@
 #include "social/guild/GuildScreen.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Markup.h"
 #include "data/language/Language.h"
 #include "engine/scene/Layout.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

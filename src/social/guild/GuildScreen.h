@@ -1,7 +1,7 @@
 #pragma once
-#include "character/CharacterGuildData.h"
+#include "character/model/CharacterGuildData.h"
 #include "net/EventNames.h"
-#include "social/guild/Guild.h"
+#include "social/model/guild/Guild.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #include "startup/heroes/HeroPanel.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #include "startup/heroes/HeroStats.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "data/language/Language.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

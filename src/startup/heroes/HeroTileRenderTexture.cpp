@@ -1,6 +1,6 @@
 #include "startup/heroes/HeroTileRenderTexture.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"

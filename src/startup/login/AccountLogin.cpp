@@ -3,6 +3,7 @@
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "core/platform/SystemInfoHelper.h"
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
@@ -13,7 +14,6 @@
 #include "startup/GameData.h"
 #include "startup/login/LogInManager.h"
 #include "startup/login/PlatformLoginHandler.h"
-#include "startup/platform/SystemInfoHelper.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;

@@ -1,9 +1,9 @@
 #include "store/daily/AchievementsWindow.h"
 
-#include "character/achievements/AchievementBook.h"
+#include "character/model/AchievementBook.h"
 #include "data/language/Language.h"
-#include "items/RarityRef.h"
-#include "net/Project.h"
+#include "items/model/RarityRef.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"

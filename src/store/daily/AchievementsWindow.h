@@ -1,5 +1,5 @@
 #pragma once
-#include "character/achievements/CharacterAchievements.h"
+#include "character/model/CharacterAchievements.h"
 #include "engine/ui/list/List.h"
 #include "store/daily/GoalRow.h"
 #include "store/widgets/TabBar.h"

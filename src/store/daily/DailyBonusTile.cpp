@@ -1,7 +1,7 @@
 #include "store/daily/DailyBonusTile.h"
 
 #include "startup/Current.h"
-#include "store/daily/DailyBonusBook.h"
+#include "store/model/DailyBonusBook.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "store/daily/DailyQuests.h"
 #include "store/daily/GoalRow.h"
+#include "store/model/DailyQuests.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 
 namespace stelmaran {

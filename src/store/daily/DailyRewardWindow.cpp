@@ -1,15 +1,15 @@
 #include "store/daily/DailyRewardWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/DailyRewardBook.h"
 #include "engine/ui/list/List.h"
-#include "items/ItemAnalytics.h"
 #include "items/icon/ItemIcon.h"
 #include "items/lists/ItemListWindow.h"
+#include "items/model/ItemAnalytics.h"
 #include "net/areas/CharacterDALC.h"
-#include "store/daily/DailyRewardRef.h"
+#include "store/model/DailyRewardRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/list/List.h"
 #include "items/icon/ItemIcon.h"
-#include "store/daily/DailyRewardRef.h"
+#include "store/model/DailyRewardRef.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

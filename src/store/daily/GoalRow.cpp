@@ -1,7 +1,7 @@
 #include "store/daily/GoalRow.h"
 
 #include "core/Util.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

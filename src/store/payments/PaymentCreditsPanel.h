@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "store/payments/PaymentBook.h"
+#include "store/model/PaymentBook.h"
 #include "store/widgets/PriceTag.h"
 
 namespace stelmaran {

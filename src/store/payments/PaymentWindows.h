@@ -1,6 +1,6 @@
 #pragma once
-#include "items/ItemData.h"
 #include "items/icon/ItemGrid.h"
+#include "items/model/ItemData.h"
 #include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"

@@ -1,10 +1,10 @@
 #include "store/payments/TransactionIAPMobile.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/D.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "engine/motion/Clock.h"
-#include "store/payments/PaymentBook.h"
+#include "store/model/PaymentBook.h"
 
 namespace stelmaran {
 

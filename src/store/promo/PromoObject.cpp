@@ -1,13 +1,13 @@
 #include "store/promo/PromoObject.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
 #include "core/D.h"
 #include "data/language/AsianLanguageFontManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
-#include "items/ItemRef.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
+#include "items/model/ItemRef.h"
 #include "ui/menu/widgets/GameText.h"
 
 namespace stelmaran {

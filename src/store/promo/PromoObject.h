@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
-#include "store/promo/PromoRef.h"
+#include "store/model/PromoRef.h"
 
 namespace stelmaran {
 

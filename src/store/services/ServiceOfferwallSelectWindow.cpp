@@ -1,6 +1,6 @@
 #include "store/services/ServiceOfferwallSelectWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 #include "store/widgets/PriceTag.h"
 #include "ui/framework/widgets/hover/HoverImages.h"
 

@@ -1,6 +1,6 @@
 #include "store/shop/BarterShopWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "store/shop/ShopItemTile.h"

@@ -1,6 +1,6 @@
 #include "store/shop/EulaImportantWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"

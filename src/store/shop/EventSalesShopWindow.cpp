@@ -1,11 +1,11 @@
 #include "store/shop/EventSalesShopWindow.h"
 
-#include "character/Character.h"
+#include "assets/AssetLoader.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "net/areas/MerchantDALC.h"
-#include "startup/assets/AssetLoader.h"
 #include "store/TransactionManager.h"
-#include "store/shop/EventSalesShopBook.h"
+#include "store/model/EventSalesShopBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 #include "store/shop/ShopItemTile.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "store/shop/ShopBook.h"
+#include "store/model/ShopBook.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "store/videos/AdGor.h"
+#include "store/model/AdGor.h"
 #include "ui/menu/widgets/GameTimeTile.h"
 
 namespace stelmaran {

@@ -6,12 +6,12 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "items/consumables/ConsumableRef.h"
-#include "net/Project.h"
+#include "items/model/goods/ConsumableRef.h"
+#include "session/Project.h"
 #include "store/videos/VipGorWindows.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

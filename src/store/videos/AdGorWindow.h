@@ -1,5 +1,5 @@
 #pragma once
-#include "store/videos/AdGor.h"
+#include "store/model/AdGor.h"
 #include "store/videos/RewardedVideo.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"

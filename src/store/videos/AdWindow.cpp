@@ -1,16 +1,16 @@
 #include "store/videos/AdWindow.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterInfoData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterInfoData.h"
 #include "core/D.h"
 #include "core/LogManager.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
-#include "items/ItemAnalytics.h"
+#include "items/model/ItemAnalytics.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "store/videos/AdBook.h"
+#include "store/model/AdBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

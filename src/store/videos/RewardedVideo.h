@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "store/videos/AdEvent.h"
+#include "store/model/AdEvent.h"
 
 namespace stelmaran {
 

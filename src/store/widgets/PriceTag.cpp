@@ -1,8 +1,8 @@
 #include "store/widgets/PriceTag.h"
 
 #include "core/Util.h"
-#include "items/goods/CurrencyBook.h"
-#include "store/payments/PaymentBook.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "store/model/PaymentBook.h"
 
 namespace stelmaran {
 

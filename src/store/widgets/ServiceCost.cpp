@@ -1,10 +1,10 @@
 #include "store/widgets/ServiceCost.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "engine/text/Text.h"
-#include "items/goods/CurrencyBook.h"
-#include "store/shop/ShopBook.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "store/model/ShopBook.h"
 
 namespace stelmaran {
 

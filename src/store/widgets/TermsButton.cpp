@@ -1,6 +1,6 @@
 #include "store/widgets/TermsButton.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,7 +1,7 @@
 #include "ui/framework/HudOverlays.h"
 
 #include "data/VariableBook.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "social/chat/ChatWindow.h"
 #include "social/chat/ConversationWindow.h"
 #include "startup/Current.h"

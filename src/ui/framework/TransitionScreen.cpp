@@ -3,8 +3,8 @@
 #include "core/D.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scene.h"
-#include "net/Project.h"
-#include "startup/Const.h"
+#include "net/Const.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -9,7 +9,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/InputField.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 

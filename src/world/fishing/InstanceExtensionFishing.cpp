@@ -1,7 +1,7 @@
 // The room's news of fishing. The own hero has shown his first steps already, and waits for the others.
 #include "net/ServerConstants.h"
-#include "world/fishing/books/FishingBook.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
+#include "world/model/fishing/FishingBook.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 

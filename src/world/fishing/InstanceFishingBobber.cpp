@@ -1,10 +1,10 @@
 #include "world/fishing/InstanceFishingBobber.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
 #include "engine/scene/Layout.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
-#include "world/fishing/books/BobberBook.h"
 #include "world/grid/GridMap.h"
+#include "world/model/fishing/BobberBook.h"
 #include "world/town/InstancePlayer.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 // How a hero looks who fishes.
+#include "assets/SWFAsset.h"
 #include "data/VariableBook.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
-#include "items/equipment/EquipmentRef.h"
-#include "startup/assets/SWFAsset.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/fishing/InstanceFishingBobber.h"
 #include "world/town/Instance.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include <array>
 
+#include "core/ObjectEvent.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/PointerHandler.h"
 #include "engine/motion/Tween.h"
-#include "ui/framework/ObjectEvent.h"
 #include "world/grid/Gridpathfinder.h"
 
 namespace stelmaran {

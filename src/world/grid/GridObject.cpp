@@ -1,13 +1,13 @@
 #include "world/grid/GridObject.h"
 
+#include "assets/SWFAsset.h"
+#include "audio/AudioManager.h"
+#include "audio/SoundBook.h"
 #include "core/Tween.h"
 #include "data/AppInfo.h"
 #include "engine/draw/HitBox.h"
 #include "engine/motion/Clock.h"
 #include "startup/GameData.h"
-#include "startup/assets/SWFAsset.h"
-#include "startup/audio/AudioManager.h"
-#include "startup/audio/SoundBook.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 #include "world/grid/GridMap.h"
 

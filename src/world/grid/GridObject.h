@@ -1,9 +1,9 @@
 #pragma once
 #include <deque>
 
+#include "core/ObjectEvent.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Component.h"
-#include "ui/framework/ObjectEvent.h"
 #include "world/grid/Tile.h"
 
 namespace stelmaran {

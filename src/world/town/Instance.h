@@ -1,7 +1,7 @@
 #pragma once
-#include "events/LeaderboardData.h"
-#include "social/guild/GuildHallData.h"
-#include "world/town/InstanceBook.h"
+#include "events/model/LeaderboardData.h"
+#include "social/model/guild/GuildHallData.h"
+#include "world/model/InstanceBook.h"
 #include "world/town/InstanceDoors.h"
 #include "world/town/InstanceExtension.h"
 #include "world/town/InstanceInput.h"

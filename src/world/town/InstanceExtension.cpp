@@ -1,8 +1,8 @@
 #include "world/town/InstanceExtension.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
-#include "items/ItemRef.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
+#include "items/model/ItemRef.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "world/town/Instance.h"

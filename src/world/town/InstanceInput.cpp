@@ -1,10 +1,10 @@
 #include "world/town/InstanceInput.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Random.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,11 +1,11 @@
 #include "world/town/InstanceObject.h"
 
+#include "assets/SWFAsset.h"
 #include "core/util/Interface.h"
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
 #include "items/armory/ArmoryManekin.h"
-#include "social/guild/GuildHallBook.h"
-#include "startup/assets/SWFAsset.h"
+#include "social/model/guild/GuildHallBook.h"
 #include "ui/framework/widgets/lists/FrameNavigator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/Instance.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "world/grid/GridObject.h"
-#include "world/town/InstanceObjectRef.h"
+#include "world/model/InstanceObjectRef.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "world/town/InstancePlayer.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Parse.h"
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"

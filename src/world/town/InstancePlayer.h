@@ -1,6 +1,6 @@
 #pragma once
 #include "net/ServerObject.h"
-#include "world/fishing/InstanceFishingData.h"
+#include "world/model/fishing/InstanceFishingData.h"
 #include "world/town/InstanceObject.h"
 #include "world/town/NamePlate.h"
 

@@ -2,12 +2,12 @@
 
 #include <regex>
 
+#include "assets/SpriteManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/system/Screen.h"
 #include "engine/text/InputField.h"
 #include "engine/ui/ScrollView.h"
-#include "startup/assets/SpriteManager.h"
 #include "tests/samples/driver/Sight.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/menu/GameNotification.h"

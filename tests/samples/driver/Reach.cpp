@@ -5,8 +5,8 @@
 #include "items/icon/ItemIcon.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/model/InstanceObjectRef.h"
 #include "world/town/InstanceObject.h"
-#include "world/town/InstanceObjectRef.h"
 
 using namespace engine;
 

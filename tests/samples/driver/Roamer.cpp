@@ -7,16 +7,16 @@
 #include <iomanip>
 #include <sstream>
 
-#include "character/Character.h"
+#include "character/model/Character.h"
+#include "data/config/LaunchOption.h"
 #include "engine/input/PointerHandler.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Resources.h"
-#include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/config/LaunchOption.h"
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Hand.h"
 #include "tests/samples/driver/Run.h"

@@ -1,6 +1,6 @@
 // A picture of every sample, to be seen side by side.
 #include "core/Util.h"
-#include "startup/config/LaunchOption.h"
+#include "data/config/LaunchOption.h"
 #include "tests/samples/driver/Run.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/Sample.h"

@@ -1,7 +1,7 @@
 // Bars, rows of forms and choices.
 #include "engine/text/InputField.h"
-#include "net/Project.h"
 #include "net/ServerExtension.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "tests/support/GameVariables.h"

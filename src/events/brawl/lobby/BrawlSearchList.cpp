@@ -1,8 +1,8 @@
 #include "events/brawl/lobby/BrawlSearchList.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "engine/scene/Layout.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

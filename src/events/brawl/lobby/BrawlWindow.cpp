@@ -1,6 +1,6 @@
 #include "events/brawl/lobby/BrawlWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/brawl/lobby/BrawlFilterWindow.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "social/HeroRow.h"
-#include "social/UserData.h"
+#include "social/model/UserData.h"
 
 namespace stelmaran {
 

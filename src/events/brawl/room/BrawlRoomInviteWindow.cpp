@@ -1,10 +1,10 @@
 #include "events/brawl/room/BrawlRoomInviteWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "net/CustomServerEvent.h"
-#include "net/Project.h"
 #include "net/areas/BrawlDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,7 +1,7 @@
 #include "events/brawl/room/BrawlRoomWindow.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
@@ -9,8 +9,8 @@
 #include "data/language/Language.h"
 #include "events/brawl/room/BrawlRoomInviteWindow.h"
 #include "events/model/BrawlBook.h"
-#include "net/Project.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

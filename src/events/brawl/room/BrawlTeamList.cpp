@@ -1,7 +1,7 @@
 #include "events/brawl/room/BrawlTeamList.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "startup/Current.h"

@@ -1,13 +1,13 @@
 #include "social/guild/hall/GuildInventoryWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "net/areas/GuildDALC.h"
-#include "social/guild/GuildBook.h"
-#include "social/guild/GuildHallBook.h"
+#include "social/model/guild/GuildBook.h"
+#include "social/model/guild/GuildHallBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

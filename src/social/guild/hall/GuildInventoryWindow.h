@@ -1,7 +1,7 @@
 #pragma once
 #include "items/icon/ItemGrid.h"
-#include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
+#include "social/model/guild/GuildData.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "data/GameRequirement.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -1,19 +1,19 @@
 #include "social/guild/home/GuildMainPanel.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
 #include "net/areas/GuildDALC.h"
+#include "session/Project.h"
 #include "social/guild/hall/GuildInventoryWindow.h"
 #include "social/guild/running/GuildOptionsWindow.h"
 #include "social/guild/running/GuildPerksWindow.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/tutorial/Tutorial.h"
+#include "ui/model/Tutorial.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/InputField.h"
-#include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
+#include "social/model/guild/GuildData.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {

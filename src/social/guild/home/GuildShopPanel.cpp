@@ -3,10 +3,10 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "net/areas/GuildDALC.h"
-#include "social/guild/GuildData.h"
-#include "social/guild/GuildShopBook.h"
+#include "social/model/guild/GuildData.h"
+#include "social/model/guild/GuildShopBook.h"
 #include "store/TransactionManager.h"
 
 namespace stelmaran {

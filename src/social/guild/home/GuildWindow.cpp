@@ -2,7 +2,7 @@
 
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

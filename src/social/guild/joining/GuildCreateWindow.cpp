@@ -1,6 +1,6 @@
 #include "social/guild/joining/GuildCreateWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Filter.h"
 #include "core/Util.h"
 #include "core/analytics/AnalyticsTerms.h"
@@ -11,8 +11,8 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "engine/input/Input.h"
-#include "items/goods/CurrencyBook.h"
-#include "items/goods/ServiceRef.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "items/model/goods/ServiceRef.h"
 #include "net/areas/GuildDALC.h"
 #include "store/TransactionManager.h"
 #include "store/widgets/ServiceCost.h"

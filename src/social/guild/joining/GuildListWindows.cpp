@@ -1,14 +1,14 @@
 #include "social/guild/joining/GuildListWindows.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "core/util/Names.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
 #include "net/areas/GuildDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/text/InputField.h"
 #include "engine/ui/list/List.h"
-#include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
+#include "social/model/guild/GuildData.h"
 
 namespace stelmaran {
 

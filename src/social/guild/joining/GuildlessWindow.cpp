@@ -1,6 +1,6 @@
 #include "social/guild/joining/GuildlessWindow.h"
 
-#include "net/Project.h"
+#include "session/Project.h"
 #include "social/guild/joining/GuildCreateWindow.h"
 #include "social/guild/joining/GuildListWindows.h"
 #include "ui/framework/WindowGenerator.h"

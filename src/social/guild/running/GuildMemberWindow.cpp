@@ -1,6 +1,6 @@
 #include "social/guild/running/GuildMemberWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "net/areas/GuildDALC.h"

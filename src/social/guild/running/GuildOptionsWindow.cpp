@@ -1,6 +1,6 @@
 #include "social/guild/running/GuildOptionsWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "net/areas/GuildDALC.h"

@@ -1,12 +1,12 @@
 #include "social/guild/running/GuildPerksWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "net/areas/GuildDALC.h"
-#include "social/guild/GuildBook.h"
+#include "social/model/guild/GuildBook.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

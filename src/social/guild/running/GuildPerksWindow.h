@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/list/List.h"
-#include "social/guild/GuildData.h"
 #include "social/guild/GuildScreen.h"
+#include "social/model/guild/GuildData.h"
 
 namespace stelmaran {
 

@@ -1,14 +1,14 @@
 #include "ui/framework/story/DialogFrame.h"
 
-#include "character/Character.h"
+#include "assets/AssetDisplayRef.h"
+#include "assets/SWFAsset.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "startup/assets/AssetDisplayRef.h"
-#include "startup/assets/SWFAsset.h"
-#include "ui/framework/story/DialogRef.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
+#include "ui/model/DialogRef.h"
 
 namespace stelmaran {
 

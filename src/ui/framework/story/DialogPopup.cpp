@@ -1,6 +1,6 @@
 #include "ui/framework/story/DialogPopup.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "engine/scene/Scene.h"
 #include "ui/framework/WindowGenerator.h"

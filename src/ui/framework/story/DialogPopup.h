@@ -2,7 +2,7 @@
 #include <any>
 
 #include "ui/framework/story/DialogFrame.h"
-#include "ui/framework/story/DialogRef.h"
+#include "ui/model/DialogRef.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "core/ObjectEvent.h"
 #include "engine/scene/Component.h"
-#include "ui/framework/ObjectEvent.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "ui/framework/widgets/MousePointer.h"
 
+#include "audio/PlaySoundLink.h"
 #include "engine/motion/Animator.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

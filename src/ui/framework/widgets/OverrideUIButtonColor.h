@@ -1,6 +1,6 @@
 #pragma once
+#include "assets/AssetLoader.h"
 #include "engine/ui/Button.h"
-#include "startup/assets/AssetLoader.h"
 
 namespace stelmaran {
 

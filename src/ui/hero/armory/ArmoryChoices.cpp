@@ -1,11 +1,11 @@
 #include "ui/hero/armory/ArmoryChoices.h"
 
-#include "character/Character.h"
+#include "audio/PlaySoundLink.h"
+#include "character/model/Character.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "startup/Current.h"
-#include "startup/audio/PlaySoundLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ArmoryChoices {

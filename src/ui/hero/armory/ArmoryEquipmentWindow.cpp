@@ -1,7 +1,7 @@
 #include "ui/hero/armory/ArmoryEquipmentWindow.h"
 
-#include "character/Character.h"
-#include "items/armory/Armory.h"
+#include "character/model/Character.h"
+#include "items/model/armory/Armory.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/cosmetics/CosmeticsWindow.h"
 

@@ -1,7 +1,7 @@
 #include "ui/hero/armory/ArmorySetWindow.h"
 
 #include "character/runes/RunesWindow.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "ui/hero/info/CharacterInfoWindow.h"
 
 namespace stelmaran {

@@ -1,11 +1,11 @@
 #include "ui/hero/armory/TeammateArmoryWindow.h"
 
 #include "battle/abilities/AbilityListWindow.h"
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
-#include "items/armory/Armory.h"
+#include "items/model/armory/Armory.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,8 +1,8 @@
 #include "ui/hero/character/CharacterInventoryPanel.h"
 
-#include "character/Character.h"
-#include "items/equipment/Equipment.h"
+#include "character/model/Character.h"
 #include "items/filters/ItemFilterWindow.h"
+#include "items/model/equipment/Equipment.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"

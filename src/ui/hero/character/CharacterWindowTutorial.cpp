@@ -1,10 +1,10 @@
 // What the tutorial points at in the hero's window. Each step follows the one on the menu's tile that led
 // here.
-#include "character/Character.h"
-#include "items/equipment/Equipment.h"
+#include "character/model/Character.h"
+#include "items/model/equipment/Equipment.h"
 #include "ui/hero/character/CharacterWindow.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "core/util/Parse.h"
 #include "data/RarityBook.h"
 #include "engine/ui/Image.h"
-#include "items/RarityRef.h"
+#include "items/model/RarityRef.h"
 
 namespace stelmaran {
 

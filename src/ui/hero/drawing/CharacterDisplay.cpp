@@ -1,11 +1,11 @@
 #include "ui/hero/drawing/CharacterDisplay.h"
 
-#include "companions/mounts/Mounts.h"
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
+#include "companions/model/Mounts.h"
 #include "core/D.h"
 #include "core/util/Interface.h"
 #include "engine/scene/Layout.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

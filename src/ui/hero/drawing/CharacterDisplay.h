@@ -1,6 +1,6 @@
 #pragma once
+#include "assets/Asset.h"
 #include "engine/draw/SpriteMask.h"
-#include "startup/assets/Asset.h"
 #include "ui/hero/drawing/CharacterPuppet.h"
 
 namespace stelmaran {

@@ -1,13 +1,13 @@
 #include "ui/hero/drawing/CharacterPuppet.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
 #include "core/Util.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SpriteMask.h"
-#include "items/equipment/Equipment.h"
+#include "items/model/equipment/Equipment.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #pragma once
+#include "character/model/others/BodyParts.h"
+#include "character/model/others/CharacterPuppetInfo.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
-#include "ui/hero/drawing/BodyParts.h"
-#include "ui/hero/drawing/CharacterPuppetInfo.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/hero/drawing/CharacterPuppetInfo.h"
+#include "character/model/others/CharacterPuppetInfo.h"
 #include "ui/hero/drawing/CharacterPuppetSkin.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 // The heroes of the models, ready to show.
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
+#include "assets/AssetDisplayRef.h"
+#include "assets/SWFAsset.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/assets/AssetDisplayRef.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 

@@ -1,9 +1,9 @@
 #include "ui/hero/drawing/Portrait.h"
 
-#include "character/others/CharacterData.h"
+#include "assets/AssetDisplayRef.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "engine/draw/HitBox.h"
-#include "startup/assets/AssetDisplayRef.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"
 #include "ui/hero/drawing/CharacterDisplay.h"

@@ -1,13 +1,13 @@
 #include "ui/hero/equipment/GearPanel.h"
 
-#include "character/others/CharacterData.h"
-#include "companions/mounts/Mounts.h"
+#include "character/model/others/CharacterData.h"
+#include "companions/model/Mounts.h"
 #include "core/util/Format.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
-#include "items/equipment/EquipmentRef.h"
 #include "items/icon/ItemIcon.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/CharacterStats.h"
+#include "character/model/CharacterStats.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"

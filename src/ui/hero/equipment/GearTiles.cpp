@@ -1,6 +1,6 @@
 #include "ui/hero/equipment/GearTiles.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "companions/mounts/MountSelectWindow.h"
 #include "items/icon/ItemIcon.h"
 #include "items/lists/EquipmentWindow.h"

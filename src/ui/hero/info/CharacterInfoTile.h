@@ -1,5 +1,5 @@
 #pragma once
-#include "character/others/CharacterInfoData.h"
+#include "character/model/others/CharacterInfoData.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

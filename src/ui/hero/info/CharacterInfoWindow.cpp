@@ -1,9 +1,9 @@
 #include "ui/hero/info/CharacterInfoWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
+#include "character/model/HeroStatistics.h"
 #include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/info/HeroStatistics.h"
 
 namespace stelmaran {
 

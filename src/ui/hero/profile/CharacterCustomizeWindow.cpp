@@ -1,6 +1,6 @@
 #include "ui/hero/profile/CharacterCustomizeWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Filter.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"

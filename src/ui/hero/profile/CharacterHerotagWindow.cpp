@@ -1,6 +1,6 @@
 #include "ui/hero/profile/CharacterHerotagWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Literal.h"
 #include "core/util/Parse.h"
 #include "data/language/Language.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/others/CharacterHeroTagData.h"
+#include "character/model/others/CharacterHeroTagData.h"
 #include "engine/ui/list/List.h"
 #include "ui/hero/info/CharacterInfoTile.h"
 

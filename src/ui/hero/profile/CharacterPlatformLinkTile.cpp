@@ -1,6 +1,6 @@
 #include "ui/hero/profile/CharacterPlatformLinkTile.h"
 
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Format.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"

@@ -1,8 +1,8 @@
 #pragma once
+#include "core/ObjectEvent.h"
 #include "engine/draw/Canvas.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "ui/framework/ObjectEvent.h"
 
 namespace stelmaran {
 

@@ -7,15 +7,15 @@
 #include "core/util/Markup.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "items/armory/Armory.h"
-#include "net/Project.h"
+#include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
+#include "session/Project.h"
 #include "social/chat/ChatPlayerWindow.h"
-#include "social/guild/Guild.h"
+#include "social/model/guild/Guild.h"
 #include "startup/Current.h"
 #include "ui/hero/profile/CharacterHerotagWindow.h"
-#include "world/town/InstanceBook.h"
+#include "world/model/InstanceBook.h"
 
 namespace stelmaran {
 

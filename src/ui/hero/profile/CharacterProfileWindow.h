@@ -1,5 +1,5 @@
 #pragma once
-#include "character/others/CharacterData.h"
+#include "character/model/others/CharacterData.h"
 #include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {

@@ -1,6 +1,6 @@
 #pragma once
+#include "character/model/StatAllocation.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/hero/stats/StatAllocation.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 
 #include "data/language/Language.h"
 #include "engine/motion/Clock.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/menu/modifiers/GameModifierList.h"

@@ -1,11 +1,11 @@
 #include "ui/menu/settings/GameSettingsPanels.h"
 
 #include "core/util/Interface.h"
+#include "data/config/EnvironmentManager.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageBook.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/config/EnvironmentManager.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

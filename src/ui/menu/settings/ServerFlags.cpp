@@ -1,6 +1,6 @@
 #include "ui/menu/settings/ServerFlags.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 
 namespace stelmaran {
 

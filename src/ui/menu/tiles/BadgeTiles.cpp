@@ -1,13 +1,13 @@
 #include "ui/menu/tiles/BadgeTiles.h"
 
-#include "companions/familiars/FamiliarBook.h"
+#include "companions/model/FamiliarBook.h"
 #include "core/util/Markup.h"
-#include "crafting/CraftBook.h"
+#include "crafting/model/CraftBook.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "data/GameRequirement.h"
-#include "net/Project.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

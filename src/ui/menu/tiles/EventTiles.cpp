@@ -1,13 +1,13 @@
 #include "ui/menu/tiles/EventTiles.h"
 
+#include "assets/AssetLoader.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/assets/AssetLoader.h"
-#include "store/shop/EventSalesShopBook.h"
-#include "ui/framework/story/DialogBook.h"
+#include "store/model/EventSalesShopBook.h"
+#include "ui/model/DialogBook.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -3,7 +3,7 @@
 #include "companions/familiars/FamiliarsWindow.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "social/friends/FriendWindow.h"
 #include "startup/GameData.h"
 #include "startup/heroes/HeroSelectWindow.h"

@@ -1,9 +1,9 @@
 #include "ui/menu/tiles/MenuInterfaceCharacterTile.h"
 
-#include "character/Character.h"
-#include "character/others/CharacterData.h"
+#include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
-#include "items/equipment/Equipment.h"
+#include "items/model/equipment/Equipment.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/hero/drawing/AvatarBackground.h"
 #include "ui/hero/drawing/AvatarGenerationBanner.h"

@@ -1,13 +1,13 @@
 #include "ui/menu/tiles/OfferTiles.h"
 
 #include "data/AppInfo.h"
-#include "items/consumables/BoosterBook.h"
-#include "net/Project.h"
+#include "items/model/goods/BoosterBook.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "store/payments/PaymentBook.h"
+#include "store/model/PaymentBook.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 // The tiles that are there while the hero is offered something.
 #pragma once
-#include "ui/framework/CoroutineTimer.h"
+#include "core/CoroutineTimer.h"
 #include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 

@@ -1,13 +1,13 @@
 #include "ui/menu/title/GameBackground.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/SWFAsset.h"
 #include "core/Tween.h"
 #include "core/util/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/SWFAsset.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 #include "ui/menu/tutorial/TileStep.h"
 
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/framework/story/DialogBook.h"
-#include "ui/menu/tutorial/TutorialRef.h"
+#include "ui/model/DialogBook.h"
+#include "ui/model/TutorialRef.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -5,7 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/PointerTrigger.h"
 #include "items/tooltip/ItemTooltipContainer.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

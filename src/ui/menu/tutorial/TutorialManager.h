@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "ui/menu/tutorial/Tutorial.h"
 #include "ui/menu/tutorial/TutorialPopup.h"
+#include "ui/model/Tutorial.h"
 
 namespace stelmaran {
 

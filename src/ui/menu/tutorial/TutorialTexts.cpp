@@ -3,10 +3,10 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "items/equipment/EquipmentRef.h"
-#include "items/goods/CurrencyBook.h"
-#include "items/goods/MaterialBook.h"
-#include "ui/menu/tutorial/Tutorial.h"
+#include "items/model/equipment/EquipmentRef.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "items/model/goods/MaterialBook.h"
+#include "ui/model/Tutorial.h"
 
 namespace stelmaran {
 

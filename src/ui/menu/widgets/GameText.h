@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "ui/menu/widgets/GameTextRef.h"
+#include "ui/model/GameTextRef.h"
 
 namespace stelmaran {
 

@@ -2,7 +2,7 @@
 
 #include "core/util/Format.h"
 #include "engine/motion/Clock.h"
-#include "ui/menu/tutorial/Tutorial.h"
+#include "ui/model/Tutorial.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
 #include "world/town/InstancePlayer.h"
 

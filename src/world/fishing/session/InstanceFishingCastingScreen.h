@@ -1,6 +1,6 @@
 #pragma once
-#include "world/fishing/session/FishingRules.h"
 #include "world/fishing/session/InstanceFishingScreen.h"
+#include "world/model/fishing/FishingRules.h"
 
 namespace stelmaran {
 

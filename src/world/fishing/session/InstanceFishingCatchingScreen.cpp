@@ -5,8 +5,8 @@
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
 #include "startup/GameData.h"
-#include "ui/menu/tutorial/Tutorial.h"
 #include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/model/Tutorial.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
 #include "world/town/InstancePlayer.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
-#include "world/fishing/session/FishingRules.h"
 #include "world/fishing/session/InstanceFishingScreen.h"
+#include "world/model/fishing/FishingRules.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/ItemData.h"
+#include "items/model/ItemData.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {

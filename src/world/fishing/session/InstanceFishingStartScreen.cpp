@@ -1,18 +1,18 @@
 #include "world/fishing/session/InstanceFishingStartScreen.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
-#include "items/equipment/EquipmentRef.h"
 #include "items/lists/ItemListWindow.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/tutorial/Tutorial.h"
-#include "world/fishing/books/BaitBook.h"
-#include "world/fishing/books/BobberBook.h"
+#include "ui/model/Tutorial.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
+#include "world/model/fishing/BaitBook.h"
+#include "world/model/fishing/BobberBook.h"
 
 namespace stelmaran {
 

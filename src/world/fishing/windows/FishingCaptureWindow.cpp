@@ -1,11 +1,11 @@
 #include "world/fishing/windows/FishingCaptureWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Format.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/fishing/books/FishingBook.h"
+#include "world/model/fishing/FishingBook.h"
 
 namespace stelmaran {
 

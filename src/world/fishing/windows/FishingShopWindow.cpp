@@ -4,7 +4,7 @@
 #include "data/language/Language.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/fishing/books/FishingShopBook.h"
+#include "world/model/fishing/FishingShopBook.h"
 
 namespace stelmaran {
 

@@ -1,15 +1,15 @@
 #include "world/fishing/windows/FishingWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "data/language/Language.h"
-#include "net/Project.h"
 #include "net/ServerExtension.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
-#include "ui/menu/tutorial/Tutorial.h"
 #include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/model/Tutorial.h"
 #include "world/fishing/windows/FishingEventWindow.h"
 #include "world/town/Instance.h"
 

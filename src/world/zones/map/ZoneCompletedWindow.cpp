@@ -1,13 +1,13 @@
 #include "world/zones/map/ZoneCompletedWindow.h"
 
+#include "assets/AssetLoader.h"
+#include "assets/AssetURL.h"
 #include "battle/results/VictoryAnimation.h"
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/AssetURL.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

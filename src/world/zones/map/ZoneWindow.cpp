@@ -1,6 +1,6 @@
 #include "world/zones/map/ZoneWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
@@ -10,7 +10,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 #include "world/zones/map/ZoneNode.h"
 
 namespace stelmaran {

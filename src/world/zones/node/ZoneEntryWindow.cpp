@@ -1,14 +1,14 @@
 #include "world/zones/node/ZoneEntryWindow.h"
 
-#include "character/Character.h"
+#include "assets/AssetLoader.h"
+#include "assets/AssetURL.h"
+#include "character/model/Character.h"
 #include "dungeon/team/TeamWindow.h"
-#include "net/Project.h"
 #include "net/areas/GameDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/LoadingScreen.h"
-#include "startup/assets/AssetLoader.h"
-#include "startup/assets/AssetURL.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "character/teams/TeammateData.h"
+#include "character/model/teams/TeammateData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

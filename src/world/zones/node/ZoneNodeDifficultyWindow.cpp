@@ -1,13 +1,13 @@
 #include "world/zones/node/ZoneNodeDifficultyWindow.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "items/ItemScreens.h"
-#include "items/goods/CurrencyBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/menu/modifiers/GameModifierList.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

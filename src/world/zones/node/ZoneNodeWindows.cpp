@@ -1,14 +1,14 @@
 #include "world/zones/node/ZoneNodeWindows.h"
 
-#include "character/Character.h"
+#include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "items/actions/ItemActionBase.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 #include "ui/menu/tutorial/TutorialManager.h"
-#include "world/zones/ZoneBook.h"
+#include "world/model/ZoneBook.h"
 
 namespace stelmaran {
 

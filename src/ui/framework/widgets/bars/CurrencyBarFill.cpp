@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/AppInfo.h"
-#include "net/Project.h"
+#include "session/Project.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 
 namespace stelmaran {

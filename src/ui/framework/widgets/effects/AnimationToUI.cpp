@@ -1,6 +1,6 @@
 #include "ui/framework/widgets/effects/AnimationToUI.h"
 
-#include "startup/assets/AssetLoader.h"
+#include "assets/AssetLoader.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #include "ui/framework/widgets/forms/SliderTile.h"
 
+#include "audio/PlaySoundLink.h"
 #include "core/util/Format.h"
-#include "startup/audio/PlaySoundLink.h"
 
 namespace stelmaran {
 

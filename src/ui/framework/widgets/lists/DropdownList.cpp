@@ -2,7 +2,7 @@
 
 #include "data/language/AsianLanguageFontManager.h"
 #include "events/model/BrawlBook.h"
-#include "items/goods/CurrencyBonusRef.h"
+#include "items/model/goods/CurrencyBonusRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"

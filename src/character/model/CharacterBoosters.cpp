@@ -1,0 +1,50 @@
+#include "character/model/CharacterBoosters.h"
+
+#include "core/D.h"
+#include "items/model/goods/BoosterBook.h"
+#include "net/areas/CharacterDALC.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+void CharacterBoosters::GetCurrentBoosters() {
+  auto& area = CharacterDALC::instance();
+  area.Once(CharacterDALC::REQUEST_CURRENT_BOOSTERS, this, &CharacterBoosters::OnGetCurrentBoosters);
+  area.getCurrentBoosters();
+}
+
+void CharacterBoosters::OnGetCurrentBoosters(const DALCEvent& event) {
+  const auto& reply = event.serverObject;
+  if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("OnGetCurrentBoosters {}", reply.GetInt(ERROR_CODE)));
+  activeBoosters = BoosterRef::listFromServerObjectActives(reply);
+  for (auto* booster : activeBoosters) AwaitEnd(*booster);
+  passiveBoosters = BoosterRef::listFromServerObjectPassives(reply);
+  BOOSTER_CHANGED.Raise(nullptr);
+}
+
+// A booster keeps its first timer: if it was prolonged, the answer at that time tells so. One that has ended
+// but is listed still is asked about once a second, not without a pause.
+void CharacterBoosters::AwaitEnd(const BoosterRef& booster) {
+  if (!booster.endDate || endTimers.contains(booster.id)) return;
+  int64_t left = (*booster.endDate - ServerExtension::instance().GetDate()).count();
+  auto& timer = endTimers[booster.id];
+  if (auto& main = GameData::instance().main)
+    timer = main->coroutineTimer->AddTimer(this, float(left > 0 ? left : 1000),
+                                           [this, &booster] { BoosterCoroutine(booster); });
+}
+
+void CharacterBoosters::BoosterCoroutine(const BoosterRef& ended) {
+  endTimers.erase(ended.id);
+  GetCurrentBoosters();
+  BOOSTER_CHANGED.Raise(&ended);
+}
+
+CoroutineTimer::Handle CharacterBoosters::GetTimerForBoosterRef(const BoosterRef& booster) const {
+  auto found = endTimers.find(booster.id);
+  return found == endTimers.end() ? 0 : found->second;
+}
+
+}  // namespace stelmaran

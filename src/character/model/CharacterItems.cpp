@@ -1,0 +1,184 @@
+#include "character/model/CharacterItems.h"
+
+#include "character/model/slots/Augments.h"
+#include "core/util/Saturating.h"
+#include "dungeon/Dungeon.h"
+#include "items/model/ItemBook.h"
+#include "items/model/armory/Armory.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
+#include "startup/Current.h"
+#include "startup/GameData.h"
+
+namespace stelmaran {
+
+namespace {
+
+Dungeon* CurrentDungeon() {
+  auto& project = GameData::instance().PROJECT;
+  return project && project->dungeon && project->dungeon->dungeonRef ? project->dungeon.get() : nullptr;
+}
+
+CharacterItems::Stacks SavedLoot(int dungeonType, int dungeonID) {
+  CharacterItems::Stacks loot;
+  for (auto [id, type, qty] : Current::device().GetDungeonLoot(dungeonType, dungeonID))
+    loot.emplace_back(ItemBook::Lookup(id, type), qty);
+  return loot;
+}
+
+void SaveLoot(const CharacterItems::Stacks& loot, int dungeonType, int dungeonID) {
+  std::vector<ItemStack> saved;
+  for (const auto& stack : loot)
+    if (stack.itemRef()) saved.push_back({stack.itemRef()->id, stack.type(), stack.qty()});
+  Current::device().SetDungeonLoot(saved, dungeonType, dungeonID);
+}
+
+}  // namespace
+
+// ---- quantities
+
+namespace {
+
+// None for what the server alone counts.
+template <class Hero>
+auto FindCounter(Hero& hero, int currencyID) -> decltype(&hero.gold) {
+  switch (currencyID) {
+    case CurrencyRef::CURRENCY_GOLD:
+      return &hero.gold;
+    case CurrencyRef::CURRENCY_CREDITS:
+      return &hero.credits;
+    case CurrencyRef::CURRENCY_ENERGY:
+      return &hero.energy;
+    case CurrencyRef::CURRENCY_TICKETS:
+      return &hero.tickets;
+    case CurrencyRef::CURRENCY_POINTS:
+      return &hero.points;
+    case CurrencyRef::CURRENCY_SHARDS:
+      return &hero.shards;
+    case CurrencyRef::CURRENCY_BADGES:
+      return &hero.badges;
+    case CurrencyRef::CURRENCY_CHANGENAME:
+      return &hero.changename;
+    case CurrencyRef::CURRENCY_SEALS:
+      return &hero.extraInfo.seals;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+int CharacterItems::getItemQty(const ItemRef* item) const {
+  if (!item) return 0;
+  if (item->itemType() == ItemRef::ITEM_TYPE_CURRENCY) {
+    auto* counter = FindCounter(*this, item->id);
+    return counter ? (*counter)() : 0;
+  }
+  auto* stack = inventory.getItem(item, 1);
+  return stack ? stack->qty() : 0;
+}
+
+void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeonLoot) {
+  auto* item = stack.itemRef();
+  if (!item) return;
+  if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
+    if (auto* counter = FindCounter(*this, item->id)) *counter = Util::Sum(*counter, stack.qty());
+    if (item->id == CurrencyRef::CURRENCY_EXP) exp += stack.qty();
+    // Tokens only ever grow here: the server tells how many are left.
+    if (item->id == CurrencyRef::CURRENCY_TOKENS) tokens = Util::Sum(tokens, stack.qty());
+  } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
+    inventory.addQty(item, stack.qty());
+  }
+  if (auto* dungeon = CurrentDungeon(); dungeon && isDungeonLoot)
+    addDungeonLoot(stack, dungeon->dungeonType, dungeon->dungeonRef->id);
+  if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
+}
+
+void CharacterItems::addItems(const Stacks& stacks, bool isDungeonLoot) {
+  if (stacks.empty()) return;
+  for (const auto& stack : stacks) addItem(stack, false, isDungeonLoot);
+  Broadcast(CharacterEvent::INVENTORY_CHANGE);
+}
+
+void CharacterItems::removeItem(const ItemData& stack, bool dispatch) {
+  auto* item = stack.itemRef();
+  if (!item) return;
+  if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
+    if (auto* counter = FindCounter(*this, item->id)) *counter = Util::Difference(*counter, stack.qty());
+    if (item->id == CurrencyRef::CURRENCY_EXP) exp -= stack.qty();
+  } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
+    inventory.takeQty(item, stack.qty());
+  }
+  if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
+}
+
+void CharacterItems::removeItems(const Stacks& stacks) {
+  if (stacks.empty()) return;
+  for (const auto& stack : stacks) removeItem(stack, false);
+  Broadcast(CharacterEvent::INVENTORY_CHANGE);
+}
+
+void CharacterItems::updateInventoryItems(const Stacks& stacks) {
+  if (stacks.empty()) return;
+  for (const auto& stack : stacks)
+    if (stack.itemRef()) inventory.setQty(stack.itemRef(), stack.qty());
+  Broadcast(CharacterEvent::INVENTORY_CHANGE);
+}
+
+// ---- the loot of a dungeon
+
+const CharacterItems::Stacks& CharacterItems::dungeonLootItems() {
+  if (auto* dungeon = CurrentDungeon()) loot = SavedLoot(dungeon->dungeonType, dungeon->dungeonRef->id);
+  return loot;
+}
+
+void CharacterItems::addDungeonLoot(const ItemData& stack, int dungeonType, int dungeonID) {
+  if (loot.empty()) loot = SavedLoot(dungeonType, dungeonID);
+  auto same = std::ranges::find_if(
+      loot, [&](auto& found) { return ItemRef::Same(found.itemRef(), stack.itemRef()); });
+  same == loot.end() ? loot.push_back(stack) : same->setQty(Util::Sum(same->qty(), stack.qty()));
+  SaveLoot(loot, dungeonType, dungeonID);
+}
+
+void CharacterItems::clearDungeonLootItems() {
+  loot.clear();
+  SaveLoot(loot, -1, -1);
+}
+
+// ---- what it has, or had
+
+bool CharacterItems::getItemLocked(const ItemRef* item) const {
+  return item &&
+         std::ranges::any_of(lockedItems(), [&](auto* locked) { return locked && locked->Equals(item); });
+}
+
+bool CharacterItems::hasRuneOrHad() const {
+  auto any = [](const std::shared_ptr<Runes>& set) {
+    return set && (set->hasAnySlotMemory() || set->hasAnySlotEquipped());
+  };
+  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, false).empty() || any(runes) ||
+         (armory &&
+          std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->runes; }));
+}
+
+bool CharacterItems::hasEnchantOrHad() const {
+  auto any = [](const std::shared_ptr<Enchants>& set) {
+    return set && (set->hasAnyEnchant() || set->hasAnyEnchantEquipped());
+  };
+  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT, -1, false).empty() || any(enchants) ||
+         (armory &&
+          std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->enchants; }));
+}
+
+bool CharacterItems::hasAugmentOrHad() const {
+  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_AUGMENT, -1, false).empty() ||
+         (augments() && !augments->augments.empty());
+}
+
+bool CharacterItems::hasAccessoryOrHad() const {
+  return !inventory
+              .GetItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, EquipmentRef::EQUIPMENT_TYPE_ACCESSORY, false)
+              .empty();
+}
+
+}  // namespace stelmaran

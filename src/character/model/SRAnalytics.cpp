@@ -1,0 +1,29 @@
+#include "character/model/SRAnalytics.h"
+
+#include "core/analytics/PembroltAnalytics.h"
+#include "net/store/PersistentPlayerData.h"
+#include "startup/Current.h"
+
+namespace stelmaran {
+
+SRAnalytics::SRAnalytics(int charID) : charID(charID), data(Current::device().GetAnalytics(charID)) {}
+
+int SRAnalytics::getValue(int counter) const {
+  auto found = data.find(counter);
+  return found == data.end() ? 0 : found->second;
+}
+
+void SRAnalytics::setValue(int counter, int value, bool update) {
+  data[counter] = value;
+  Current::device().SetAnalytics(charID, data);
+  if (update) PembroltAnalytics::updateCommonFields();
+}
+
+std::string_view SRAnalytics::getName(int counter) {
+  constexpr std::string_view NAMES[] = {
+      "Gold Bought",    "Gold Spent",      "Gold Earned",  "Credits Bought",     "Credits Spent",
+      "Credits Earned", "Dungeons Played", "Dungeons Won", "PvP Battles Played", "PvP Battles Won"};
+  return counter >= 0 && counter < std::ssize(NAMES) ? NAMES[counter] : "";
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,146 @@
+#include "items/model/armory/Armory.h"
+
+#include "character/model/Character.h"
+#include "core/TellPlayer.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/language/Language.h"
+#include "net/areas/CharacterDALC.h"
+#include "session/Project.h"
+#include "startup/Current.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+std::shared_ptr<Armory> Armory::FromServerObject(const ServerObject& params) {
+  auto armory = std::make_shared<Armory>();
+  armory->armoryEquipmentSlots = ArmoryEquipment::ListFromServerObject(params.GetObject(CHARACTER_ARMORY));
+  for (const auto& type : params.GetObject(ARMORY_BATTLE_TYPE).GetObjects(ARMORY_BATTLE_TYPE))
+    armory->battleTypes.push_back({type.GetInt(AE_ID), type.GetInt(AE_POSITION), type.GetText(AE_NAME)});
+  return armory;
+}
+
+// ---- finding sets
+
+ArmoryEquipment* Armory::CurrentSet() {
+  auto* hero = Character::Playing();
+  return hero && hero->armory ? hero->armory->currentArmoryEquipmentSlot() : nullptr;
+}
+
+std::shared_ptr<ArmoryEquipment> Armory::currentSet() const {
+  return current < armoryEquipmentSlots.size() ? armoryEquipmentSlots[current] : nullptr;
+}
+
+void Armory::SetCurrentArmoryEquipmentSlotByIdx(int index) {
+  if (index >= 0 && index < std::ssize(armoryEquipmentSlots)) current = index;
+}
+
+void Armory::SetCurrentArmoryEquipmentSlotByID(int64_t id) {
+  auto found = std::ranges::find(armoryEquipmentSlots, id, &ArmoryEquipment::id);
+  SetCurrentArmoryEquipmentSlotByIdx(found - armoryEquipmentSlots.begin());
+}
+
+void Armory::SetCurrentArmoryEquipmentSlot(const ArmoryEquipment* set) {
+  set ? SetCurrentArmoryEquipmentSlotByID(set->id) : SetCurrentArmoryEquipmentSlotByIdx(0);
+}
+
+std::shared_ptr<ArmoryEquipment> Armory::GetArmoryEquipmentByID(int64_t id) const {
+  auto found = std::ranges::find(armoryEquipmentSlots, id, &ArmoryEquipment::id);
+  return found == armoryEquipmentSlots.end() ? nullptr : *found;
+}
+
+void Armory::SetArmoryEquipmentByIndex(int index, std::shared_ptr<ArmoryEquipment> set) {
+  if (index >= 0 && index < std::ssize(armoryEquipmentSlots)) armoryEquipmentSlots[index] = std::move(set);
+}
+
+const ArmoryBattleType* Armory::GetBattleType(int id) const {
+  auto found = std::ranges::find(battleTypes, id, &ArmoryBattleType::id);
+  return found == battleTypes.end() ? nullptr : &*found;
+}
+
+int Armory::GetEquipmentCount(const ItemRef* item) const {
+  int count = 0;
+  for (const auto& set : armoryEquipmentSlots) count += set->GetArmoryEquipmentCount(item);
+  return count;
+}
+
+// ---- new sets
+
+void Armory::Unlock(int index, const std::string& name, Unlocked then) {
+  auto take = [this, index, then = std::move(then)](const ServerObject& reply) {
+    auto set = ArmoryEquipment::FromServerObject(reply);
+    if (!set || !set->unlocked) return TellPlayer::refusal(0);
+    Character& hero = *Character::Playing();
+    if (reply.Has(CHARACTER_GOLD)) hero.gold = reply.GetInt(CHARACTER_GOLD);
+    if (reply.Has(CHARACTER_CREDITS)) hero.credits = reply.GetInt(CHARACTER_CREDITS);
+    PembroltAnalytics::updateCommonFields();
+    SetArmoryEquipmentByIndex(index, set);
+    SetCurrentArmoryEquipmentSlotByIdx(index);
+    then();
+  };
+  auto& area = CharacterDALC::instance();
+  Current::project().request(area, CharacterDALC::CREATE_ARMORY, engine::WhileAlive(this, take));
+  area.doCreateArmorySlot(index + 1, name);
+}
+
+void Armory::CloneEquipmentForIndex(int index, bool create, Unlocked then) {
+  if (index < 0 || index >= std::ssize(armoryEquipmentSlots)) return;
+  auto fill = [this, index, then] {
+    UpdateArmoryEquipmentWithCharacterEquipment(*armoryEquipmentSlots[index]);
+    if (then) then();
+  };
+  if (!create) return fill();
+  Unlock(index, fmt::format("{} {}", Language::GetString("ui_armory_generic_name"), index + 1), fill);
+}
+
+void Armory::UpdateArmoryEquipmentWithCharacterEquipment(ArmoryEquipment& set) {
+  set.CopyFrom(*Character::Playing(), false);
+  set.SaveWhole();
+}
+
+// ---- following the hero's belongings
+
+void Armory::updateArmorySlot(const ItemData::List& itemsAdded, const EquipmentRef& upgraded) {
+  for (const auto& stack : itemsAdded) {
+    auto* better = dynamic_cast<const EquipmentRef*>(stack.itemRef());
+    if (!better) continue;
+    for (const auto& set : armoryEquipmentSlots) {
+      auto* held = set->GetArmoryEquipmentSlotByArmoryType(upgraded.equipmentType());
+      if (!held || held->id != upgraded.id) continue;
+      set->SetArmoryEquipmentSlot(better, Equipment::getAvailableSlot(upgraded.equipmentType()));
+      set->Save();
+    }
+  }
+}
+
+void Armory::UpdateArmorySlotWithItemRef(const ItemData::List& itemsAdded, const ItemRef& reforged) {
+  if (!dynamic_cast<const EquipmentRef*>(&reforged)) return;  // other types have the same ids
+  for (const auto& stack : itemsAdded) {
+    auto* made = dynamic_cast<const EquipmentRef*>(stack.itemRef());
+    for (const auto& set : armoryEquipmentSlots)
+      for (int slot = 0; slot < ArmoryEquipment::SLOTS; ++slot) {
+        auto* held = set->GetArmoryEquipmentSlot(slot);
+        if (!held || held->id != reforged.id) continue;
+        set->SetArmoryEquipmentSlot(made && made->subtype() == reforged.subtype() ? made : nullptr, slot);
+        set->Save();
+      }
+  }
+}
+
+void Armory::RemoveRuneFromArmoryIfEquipped(const RuneRef* rune) {
+  for (const auto& set : armoryEquipmentSlots)
+    if (set->RemoveRuneIfEquipped(rune)) CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout());
+}
+
+void Armory::RemoveEnchantFromArmoryIfEquipped(const EnchantData& enchant) {
+  for (const auto& set : armoryEquipmentSlots)
+    if (set->enchants) std::erase(set->enchants->enchants, set->enchants->getEnchant(enchant.uid));
+}
+
+bool Armory::CheckArmoryEquipmentSlotState(const Character& hero) {
+  bool changed = false;
+  for (auto& loadout : armoryEquipmentSlots) changed |= loadout->CheckArmoryEquipmentState(hero);
+  return changed;
+}
+
+}  // namespace stelmaran

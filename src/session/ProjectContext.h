@@ -1,0 +1,65 @@
+#pragma once
+#include "character/model/Character.h"
+#include "net/areas/BaseDALC.h"
+
+namespace stelmaran {
+
+class Battle;
+class Dungeon;
+class GameNotification;
+class Instance;
+class MenuInterface;
+class MusicRef;
+class Project;
+class TransitionScreen;
+class WindowGenerator;
+
+// What the parts of the game state share: the hero, where he is, and the way to ask the server.
+class ProjectContext : public engine::Mortal {
+ public:
+  std::unique_ptr<Character> character;  // none until a hero has entered
+  engine::Ref<Battle> battle;
+  engine::Ref<Dungeon> dungeon;
+  engine::Ref<Instance> instance;  // the town or another place to walk in
+  engine::Ref<GameNotification> notification;
+  engine::Ref<MenuInterface> menuInterface;
+
+  using Then = std::function<void(const ServerObject& reply)>;
+  // Listens for the next answer to an action; the request itself follows. Covers the screen until then, and
+  // shows the error when the server refuses. Those who ask the same are answered in their order.
+  void request(BaseDALC& area, int action, Then then = {}, bool overlay = true);
+  // The same, for those who look at the error themselves.
+  void requestRaw(BaseDALC& area, int action, Then then, bool overlay = true);
+
+ protected:
+  using Call = std::function<void()>;
+
+  virtual Project& project() = 0;  // whole, for what the other parts can do
+  static WindowGenerator* windows();
+
+  bool awaits(BaseDALC& area, int action) const { return awaited.contains({&area, action}); }
+  void forget(BaseDALC& area, int action) { awaited.erase({&area, action}); }
+  void forgetAll() { awaited.clear(); }
+  bool refused(const ServerObject& reply) const;  // and shows why
+
+  // Does nothing once this game state has ended.
+  Call whileAlive(Call call) const;
+  static void ShowLoading();
+  static void HideLoading();
+  static void PlayMusic(const MusicRef* music, int fromMilliseconds = 0);
+  static bool TutorialShows();
+
+ private:
+  // Who waits for the replies to one action, the oldest first.
+  struct Askers : engine::Mortal {
+    struct Asker {
+      Then then;
+      bool overlay;
+    };
+    std::vector<Asker> waiting;
+  };
+  void Deliver(BaseDALC& area, int action, const ServerObject& reply);
+  std::map<std::pair<BaseDALC*, int>, Askers> awaited;
+};
+
+}  // namespace stelmaran

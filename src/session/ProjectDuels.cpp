@@ -1,0 +1,124 @@
+#include "session/ProjectDuels.h"
+
+#include "battle/Battle.h"
+#include "core/ErrorCode.h"
+#include "data/VariableBook.h"
+#include "data/language/Language.h"
+#include "dungeon/Dungeon.h"
+#include "events/brawl/room/BrawlRoomWindow.h"
+#include "net/ServerConstants.h"
+#include "net/areas/BrawlDALC.h"
+#include "net/areas/CharacterDALC.h"
+#include "net/areas/EventDALC.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
+#include "ui/menu/GameNotification.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+bool ProjectDuels::busy() const {
+  return dungeon || battle || windows()->HasDialogByClass("BrawlRoomWindow");
+}
+
+// ---- challenges
+
+void ProjectDuels::OnDuelTarget(const ServerObject& push) {
+  auto other = CharacterData::fromServerObject(push);
+  if (!other) return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_TARGET);
+  notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_TARGET, other);
+}
+
+void ProjectDuels::OnDuelSource(const ServerObject& push) {
+  auto other = CharacterData::fromServerObject(push);
+  if (!other) return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_SOURCE);
+  notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_SOURCE, other);
+  if (busy() || !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP))
+    DoDuelDecline(other->charID, false);
+}
+
+void ProjectDuels::DoDuelSend(int charID, bool online) {
+  auto& area = PvPDALC::instance();
+  requestRaw(area, PvPDALC::DUEL_SEND, [this](auto& reply) {
+    if (reply.GetInt(ERROR_CODE) == ErrorCode::DUEL_TARGET_ANOTHER_SERVER)
+      return DoDuelServerChangeConfirm(reply.GetInt(CHARACTER_ID));
+    refused(reply);
+  });
+  area.doDuelSend(charID, online);
+}
+
+void ProjectDuels::DoDuelAccept(int charID) {
+  request(PvPDALC::instance(), PvPDALC::DUEL_ACCEPT);
+  PvPDALC::instance().doDuelAccept(charID);
+}
+void ProjectDuels::DoDuelDecline(int charID, bool showOverlay) {
+  request(PvPDALC::instance(), PvPDALC::DUEL_DECLINE, {}, showOverlay);
+  PvPDALC::instance().doDuelDecline(charID);
+}
+void ProjectDuels::DoDuelCancel(int charID) {
+  request(PvPDALC::instance(), PvPDALC::DUEL_CANCEL);
+  PvPDALC::instance().doDuelCancel(charID);
+}
+
+// ---- an opponent on another instance of the server
+
+void ProjectDuels::DoDuelServerChangeConfirm(int charID) {
+  windows()->NewPromptMessageWindow(
+      windows()->GetErrorName(), Language::GetString("ui_server_confirm", {Language::GetString("ui_duel")}),
+      "", "", whileAlive([this, charID] { DoDuelGetServerInstance(charID); }), {}, nullptr,
+      GameContainer::LAYER_ERROR);
+}
+
+void ProjectDuels::DoDuelGetServerInstance(int charID) {
+  CancelDuelGetServerInstance();
+  if (auto& main = GameData::instance().main)
+    duelTimer = main->coroutineTimer->AddTimer(this, 10'000, [this] {
+      CancelDuelGetServerInstance();
+      ShowPlayerOffline();
+    });
+  requestRaw(CharacterDALC::instance(), CharacterDALC::GET_SERVER_INSTANCE,
+             [this, charID](auto& reply) { OnDuelGetServerInstance(reply, charID); });
+  CharacterDALC::instance().doGetServerInstance(charID);
+}
+
+void ProjectDuels::CancelDuelGetServerInstance() {
+  if (auto& main = GameData::instance().main) main->coroutineTimer->StopTimer(duelTimer);
+  duelTimer = 0;
+  HideLoading();
+  forget(CharacterDALC::instance(), CharacterDALC::GET_SERVER_INSTANCE);
+}
+
+void ProjectDuels::OnDuelGetServerInstance(const ServerObject& reply, int charID) {
+  CancelDuelGetServerInstance();
+  if (refused(reply)) return;
+  auto& server = ServerExtension::instance();
+  auto id = reply.GetText(SERVER_ID);
+  if (id == server.serverInstanceID) return ShowPlayerOffline();
+  server.Disconnect("", true, id, reply.Has(CHARACTER_ID) ? reply.GetInt(CHARACTER_ID) : charID);
+}
+
+void ProjectDuels::ShowPlayerOffline() {
+  if (auto* profile = windows()->GetDialogByClass<CharacterProfileWindow>()) profile->DoGetOnline();
+  windows()->ShowErrorCode(ErrorCode::PLAYER_OFFLINE);
+}
+
+// ---- brawls
+
+void ProjectDuels::DoBrawlJoin(int index, bool invited) {
+  if (busy()) return;
+  request(BrawlDALC::instance(), BrawlDALC::JOIN, [this](auto& reply) { ShowRoom(reply); });
+  BrawlDALC::instance().doJoin(index, invited);
+}
+
+void ProjectDuels::DoBrawlRejoin() {
+  if (busy()) return;
+  request(BrawlDALC::instance(), BrawlDALC::REJOIN, [this](auto& reply) { ShowRoom(reply); });
+  BrawlDALC::instance().doRejoin();
+}
+
+void ProjectDuels::ShowRoom(const ServerObject& reply) { BrawlRoomWindow::Enter(reply, false); }
+
+}  // namespace stelmaran

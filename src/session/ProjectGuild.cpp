@@ -1,0 +1,169 @@
+#include "session/ProjectGuild.h"
+
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/language/Language.h"
+#include "net/EventNames.h"
+#include "net/ServerConstants.h"
+#include "net/areas/GameDALC.h"
+#include "net/areas/GuildDALC.h"
+#include "session/Project.h"
+#include "social/InviteByNameWindow.h"
+#include "social/guild/home/GuildWindow.h"
+#include "social/guild/joining/GuildListWindows.h"
+#include "social/model/guild/Guild.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/menu/GameNotification.h"
+#include "world/town/Instance.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+// ---- what the server tells
+
+void ProjectGuild::OnGuildChatMessage(const ServerObject& push) {
+  if (auto message = ChatData::fromServerObject(push); message && guild())
+    guild()->addMessage(*std::move(message));
+}
+
+void ProjectGuild::OnGuildPlayerAdded(const ServerObject& push) {
+  if (!guild()) return;
+  auto member = std::make_shared<GuildMemberData>(push);
+  if (member->id() == character->id) return;
+  guild()->addMember(member);
+  character->Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
+  if (notification)
+    notification->AddToQueue(member->id(), member->characterData()->name,
+                             GameNotification::TYPE_GUILD_PLAYER_ADDED);
+}
+
+void ProjectGuild::OnGuildPlayerRemoved(const ServerObject& push) {
+  int id = push.GetInt(CHARACTER_ID);
+  auto* member = guild() && id != character->id ? guild()->getMember(id) : nullptr;
+  if (!member) return;
+  auto name = member->characterData()->name;
+  guild()->removeMember(id);
+  character->Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
+  if (notification) notification->AddToQueue(id, name, GameNotification::TYPE_GUILD_PLAYER_REMOVED);
+}
+
+void ProjectGuild::OnGuildChange(const ServerObject& push) {
+  auto now = CharacterGuildData::fromServerObject(push);
+  if (now) return Join(std::move(now));
+  character->guildData = nullptr;
+}
+
+void ProjectGuild::Join(std::unique_ptr<CharacterGuildData> joined) {
+  character->guildData = std::move(joined);
+  character->updateAchievements();
+  GameDALC::instance().doPlayersOnline(false);
+  PembroltAnalytics::TrackCPEEvent(AnalyticsTerms::CPE_EVENT_PEMB_JOIN_GUILD);
+}
+
+void ProjectGuild::OnGuildRankUpdate(const ServerObject& push) {
+  if (!guild()) return;
+  int id = push.GetInt(CHARACTER_ID), rank = push.GetInt(GUILD_RANK);
+  guild()->UpdateMemberDataRank(id, rank);
+  if (id == character->id) {
+    guild()->setRank(rank);
+    OnGuildPermissionsUpdate(push);
+  }
+  character->Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
+}
+
+void ProjectGuild::OnGuildPermissionsUpdate(const ServerObject& push) {
+  if (!guild()) return;
+  guild()->setPermissions(push.GetBools(GUILD_PERMISSIONS));
+  if (instance) instance->UpdateUIButtons();
+  if (project().guildHallEditMode() && !guild()->hasPermission(Guild::PERMISSION_HALL_COSMETICS))
+    project().ToggleGuildHallEditMode();
+  character->Broadcast(CharacterEvent::GUILD_PERMISSIONS_CHANGE);
+}
+
+void ProjectGuild::OnGuildPerksUpdate(const ServerObject& push) {
+  if (guild()) guild()->setPerks({push.GetInts(GUILD_PERKS)});
+  character->Broadcast(CharacterEvent::GUILD_PERKS_CHANGE);
+  project().DoUpdateTimers();
+}
+
+void ProjectGuild::OnCharacterGuildChange() {
+  bool joined = guild();
+  if (!joined && project().guildHallEditMode()) project().ToggleGuildHallEditMode();
+  if (notification)
+    notification->AddToQueue(character->id, character->name,
+                             joined ? GameNotification::TYPE_GUILD_JOIN : GameNotification::TYPE_GUILD_LEAVE,
+                             joined ? std::any(guild()->name) : std::any());
+  if (!joined && instance && instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD)
+    project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+  if (auto* open = windows()) {
+    for (auto name : {"GuildWindow", "GuildlessWindow", "GvGEventWindow"}) {
+      if (!open->HasDialogByClass(name)) continue;
+      open->ClearAllWindows({}, false);
+      project().ShowGuildWindow();
+      if (auto* home = joined ? open->GetDialogByClass<GuildWindow>() : nullptr) home->Welcome();
+      break;
+    }
+    open->UpdateChatWindow();
+  }
+  project().DoUpdateTimers();
+}
+
+// ---- what the player asks
+
+void ProjectGuild::SetCurrentGuildInviteWindow(InviteByNameWindow* window) {
+  currentGuildInviteWindow = window;
+}
+
+void ProjectGuild::DoGuildInviteAccept(int guildID) {
+  auto& area = GuildDALC::instance();
+  request(area, GuildDALC::INVITE_ACCEPT, [this, guildID](auto& reply) {
+    auto joined = CharacterGuildData::fromServerObject(reply);
+    if (!joined || !character) return;
+    Join(std::move(joined));
+    character->RemoveGuildInvite(guildID);
+  });
+  area.doInviteAccept(guildID);
+}
+
+void ProjectGuild::DoGuildInviteDecline(int guildID) {
+  auto& area = GuildDALC::instance();
+  request(area, GuildDALC::INVITE_DECLINE, [this](auto& reply) {
+    int declined = reply.GetInt(GUILD_ID);
+    if (auto* invites = windows()->GetDialogByClass<GuildInvitesWindow>()) invites->RemoveGuild(declined);
+    if (character) character->RemoveGuildInvite(declined);
+  });
+  area.doInviteDecline(guildID);
+}
+
+void ProjectGuild::DoGuildInviteByID(int charID) {
+  auto& area = GuildDALC::instance();
+  request(area, GuildDALC::INVITE_SEND, [this](auto& reply) { OnGuildInvite(reply); });
+  area.doInviteSendByID(charID);
+}
+
+void ProjectGuild::DoGuildInviteByName(const std::string& name) {
+  auto& area = GuildDALC::instance();
+  request(area, GuildDALC::INVITE_SEND, [this](auto& reply) { OnGuildInvite(reply); });
+  area.doInviteSendByName(name);
+}
+
+void ProjectGuild::OnGuildInvite(const ServerObject& reply) {
+  if (project().ShowNamesakes(reply, currentGuildInviteWindow)) return;
+  windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
+                                     Language::GetString("ui_guild_invite_success"));
+}
+
+void ProjectGuild::DoGuildApply(int guildID) {
+  auto& area = GuildDALC::instance();
+  request(area, GuildDALC::APPLICATION_SEND, [this, guildID](auto& reply) {
+    auto joined = CharacterGuildData::fromServerObject(reply);  // of a guild that takes everybody
+    if (joined && character) return Join(std::move(joined));
+    if (auto* search = windows()->GetDialogByClass<GuildApplicationWindow>())
+      return search->OnApplied(guildID);
+    windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
+                                       Language::GetString("ui_guild_apply_success"));
+  });
+  area.doApplicationSend(guildID);
+}
+
+}  // namespace stelmaran

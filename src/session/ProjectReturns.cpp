@@ -1,0 +1,213 @@
+#include "session/ProjectReturns.h"
+
+#include "battle/Battle.h"
+#include "core/D.h"
+#include "core/util/Random.h"
+#include "data/GameRequirement.h"
+#include "data/VariableBook.h"
+#include "data/language/Language.h"
+#include "dungeon/Dungeon.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "items/lists/ItemListWindow.h"
+#include "net/store/PersistentPlayerData.h"
+#include "session/Project.h"
+#include "startup/Current.h"
+#include "startup/GameData.h"
+#include "ui/framework/TransitionScreen.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
+#include "ui/model/DialogBook.h"
+#include "world/town/Instance.h"
+#include "world/zones/map/ZoneCompletedWindow.h"
+
+namespace stelmaran {
+
+// ---- from a battle
+
+void ProjectReturns::onCompleteBattle() {
+  if (!battle) return;
+  // Another may begin meanwhile, as when a friend accepts a duel. Then the way back is that one's.
+  project().ChangeScene(
+      "", "Battle",
+      [this, ended = battle, type = battle->battleType] {
+        if (!battle || battle == ended) onCompleteBattleTransitionToggle(type);
+      },
+      [this] {
+        if (!battle) onCompleteBattleTransitionComplete();
+      },
+      false);
+}
+
+void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
+  auto follow = [this, type] { OnAdviceDialogWindowClosed(type); };
+  if (dungeon) {
+    PlayMusic(dungeon->dungeonRef->music, dungeon->musicPosition);
+    dungeon->ShowDungeon(true);
+    project().clearBattle();
+    follow();
+  } else {
+    project().addInstance();
+    if (instance) PlayMusic(instance->instanceRef->musicRef());
+    windows()->ShowCurrencies(true);
+    windows()->HideBattleUI();
+    bool defeated = battle && battle->defeated;
+    project().clearBattle();
+    if (defeated && Current::device().defeatAdvices)
+      ShowAdvice(follow);
+    else
+      follow();
+  }
+  project().showMenuContainer();
+}
+
+void ProjectReturns::onCompleteBattleTransitionComplete() {
+  if (dungeon) dungeon->EndEncounter([this] { GoOnInDungeon(); });
+}
+
+void ProjectReturns::GoOnInDungeon() {
+  if (!dungeon) return;
+  auto& room = dungeon->extension;
+  bool completed = room.QueueContains(DungeonExtension::DUNGEON_COMPLETE);
+  room.SetPaused(false);  // what happened meanwhile happens now
+  if (!dungeon) return;
+  if (dungeon->IsCleared()) return room.ShowCleared();
+  if (character && character->autoPilot) return dungeon->CheckAutoPilot();
+  if (completed && !dungeon->IsDead()) room.ShowComplete();
+}
+
+void ProjectReturns::OnAdviceDialogWindowClosed(int battleType) {
+  switch (battleType) {
+    case Battle::TYPE_PVP_EVENT:
+      return project().ShowPvPWindow();
+    case Battle::TYPE_GAUNTLET_EVENT:
+      return project().ShowGauntletWindow();
+    case Battle::TYPE_GVG_EVENT:
+      return project().ShowGvGWindow();
+    case Battle::TYPE_INVASION_EVENT:
+      return project().ShowInvasionWindow();
+    case Battle::TYPE_BRAWL:
+      return std::exchange(brawlRejoin, false) ? project().DoBrawlRejoin() : project().ShowBrawlWindow();
+  }
+}
+
+// ---- advice for the defeated
+
+void ProjectReturns::ShowAdvice(Call then) {
+  auto* dialog = DialogBook::Lookup(randomAdviceLink());
+  DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog) : nullptr;
+  if (!popup) return then();
+  popup->DESTROYED.Add(this, [popup, then = std::move(then)](WindowsMain*) {
+    if (windows() && !popup->sweptAway()) then();  // not when the game ends
+  });
+}
+
+std::string ProjectReturns::randomAdviceLink() const {
+  auto met = [](int type) { return VariableBook::GameRequirementMet(type); };
+  auto reached = [](auto... types) {
+    auto one = [](std::string_view type) {
+      auto* tutorial = VariableBook::LookUpTutorial(type);
+      return tutorial && (tutorial->areItemConditionsMet() || tutorial->isMinFlagConditionMet());
+    };
+    return (one(types) || ...);
+  };
+  bool slot = character && character->hasAnySlotEmpty();
+  bool guild = met(GameRequirement::TYPE_GUILD) && character && !character->guildData;
+  bool craft = met(GameRequirement::TYPE_CRAFT);
+  bool runes = reached("runes_shop", "runes_craft");
+  bool enchants = reached("enchants_identify");
+  bool augments = reached("augment_craft", "augment_shop");
+  const bool suits[] = {true,
+                        slot,
+                        true,
+                        true,
+                        true,
+                        craft,
+                        guild,
+                        craft,
+                        runes,
+                        runes,
+                        runes,
+                        enchants,
+                        enchants,
+                        met(GameRequirement::TYPE_FAMILIARS),
+                        met(GameRequirement::TYPE_FAMILIAR_STABLE),
+                        augments,
+                        augments};
+  std::vector<int> advices;
+  for (int i = 0; i < int(std::size(suits)); ++i)
+    if (suits[i]) advices.push_back(i + 1);
+  return DialogBook::LinkOf(DialogBook::AdviceLink(advices[Util::randomInt(0, int(advices.size()) - 1)]));
+}
+
+// ---- from a dungeon
+
+void ProjectReturns::OnCompleteDungeon() {
+  if (!dungeon) return;
+  dungeon->AvoidDestruction();
+  project().ChangeScene(
+      "", "Dungeon", [this] { OnCompleteDungeonTransitionToggle(); },
+      [this] {
+        if (dungeon && dungeon->extension.rewards.empty()) OnCompleteDungeonTransitionToggleCheck();
+      },
+      false);
+}
+
+void ProjectReturns::OnCompleteDungeonTransitionToggle() {
+  windows()->ShowCurrencies(true);
+  windows()->HideBattleUI();
+  if (!dungeon) return;
+  dungeon->object()->SetActive(false);  // it lives a little longer, but the view is the town's
+  if (dungeon->extension.rewards.empty()) return;
+  WindowsMain* items =
+      windows()->ShowItems(dungeon->extension.rewards, true, true, Language::GetString("ui_rewards"), false,
+                           false, "", -1, Language::GetString("ui_collect"));
+  if (!items) return OnCompleteDungeonTransitionToggleCheck();
+  bool rerun = dungeon->extension.rerunDungeon;
+  if (rerun) HideLoading();  // it covers the way back in, but nobody could collect under it
+  items->DESTROYED.Add(this, [this, rerun](WindowsMain*) {
+    if (rerun) ShowLoading();
+    OnCompleteDungeonTransitionToggleCheck();
+  });
+}
+
+void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
+  if (!dungeon) return;
+  int type = dungeon->dungeonType;
+  bool defeated = dungeon->extension.defeated, rerun = dungeon->extension.rerunDungeon;
+  D::Log(fmt::format("OnCompleteDungeonTransitionToggleCheck dungeonRerun: {}", rerun));
+  if (auto* camera = engine::Scene::FindComponent<engine::Camera>()) camera->background = {0, 0, 0, 1};
+  if (!defeated && character) character->GetCurrentBoosters();
+  if (rerun && character) character->RerunDungeon(*dungeon);
+  project().clearDungeon();
+  if (rerun) return;
+
+  auto follow = [this, type, defeated] { ShowAfterZoneCompleted(type, defeated); };
+  if (defeated && Current::device().defeatAdvices) return ShowAdvice(follow);
+  int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
+  if (type != Dungeon::TYPE_ZONE || lastZone == -1 || lastZone >= highest) return follow();
+  WindowsMain* completed = windows()->NewZoneCompletedWindow(*character->zones.getHighestCompletedZoneRef());
+  if (!completed) return follow();
+  completed->DESTROYED.Add(this, [follow](WindowsMain*) { follow(); });
+}
+
+void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
+  bool prompted = project().checkTutorial();
+  prompted |= project().CheckCharacter();  // both run
+  auto& root = GameData::instance();
+  if (root.lastNode && character && character->zones.nodeIsCompleted(root.lastNode->getNodeRef()))
+    root.zoneWindowTween = true;
+  if (!root.tutorialManager || TutorialShows() || prompted) return;
+  switch (dungeonType) {
+    case Dungeon::TYPE_ZONE:
+      return project().ShowZoneWindow(defeated);
+    case Dungeon::TYPE_RAID:
+      return project().ShowRaidWindow();
+    case Dungeon::TYPE_RIFT:
+      return project().ShowRiftWindow();
+    case Dungeon::TYPE_GVE:
+      return project().ShowGvEWindow(nullptr, std::exchange(root.recentGvENode, -1));
+  }
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,32 @@
+#pragma once
+#include "session/ProjectContext.h"
+
+namespace stelmaran {
+
+class WindowsMain;
+
+// Brings the hero back from battles and dungeons, and opens what he came from.
+class ProjectReturns : public virtual ProjectContext {
+ public:
+  void onCompleteBattle();
+  void OnCompleteDungeon();
+  void OnAdviceDialogWindowClosed(
+      int battleType);  // opens the window from which that kind of battle is reached
+  void ShowAfterZoneCompleted(int dungeonType, bool defeated);
+  std::string randomAdviceLink() const;  // of the story dialogs that suit the hero after a defeat
+
+  void SetBrawlRejoin(bool rejoin) { brawlRejoin = rejoin; }  // after the next brawl, back into its room
+
+  int lastZone = -1;  // the highest completed zone when the player last entered a node
+
+ private:
+  void onCompleteBattleTransitionToggle(int type);
+  void onCompleteBattleTransitionComplete();
+  void GoOnInDungeon();
+  void OnCompleteDungeonTransitionToggle();
+  void OnCompleteDungeonTransitionToggleCheck();
+  void ShowAdvice(Call then);  // at once when there is none to give
+  bool brawlRejoin = false;
+};
+
+}  // namespace stelmaran

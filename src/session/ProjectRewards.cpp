@@ -1,0 +1,153 @@
+#include "session/ProjectRewards.h"
+
+#include "core/D.h"
+#include "core/analytics/PembroltAnalytics.h"
+#include "data/VariableBook.h"
+#include "data/language/Language.h"
+#include "events/model/EventMode.h"
+#include "events/model/EventRef.h"
+#include "items/lists/ItemListWindow.h"
+#include "items/model/ItemAnalytics.h"
+#include "items/model/ItemRef.h"
+#include "net/ServerConstants.h"
+#include "net/areas/CharacterDALC.h"
+#include "session/Project.h"
+#include "store/daily/AchievementsWindow.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
+#include "world/fishing/windows/FishingWindow.h"
+
+using namespace stelmaran::ServerConstants;
+
+namespace stelmaran {
+
+using Terms = AnalyticsTerms;
+
+WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* transaction, const char* context,
+                                     const std::string& title, const Call& onceAdded) {
+  auto items = ItemData::listFromServerObject(reply);
+  character->addItems(items);
+  if (onceAdded) onceAdded();
+  if (transaction)
+    PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context,
+                                               Terms::CURRENCY_TYPE_EARNED);
+  return windows()->ShowItems(items, true, true, title);
+}
+
+// ---- events
+
+bool ProjectRewards::claimEventLoot() {
+  for (int type = EventRef::EVENT_TYPE_PVP; type <= EventRef::EVENT_TYPE_GVE; ++type)
+    if ((*character).*EventMode::Of(type).loot.pending >= 0) return DoEventLootItems(type), true;
+  return false;
+}
+
+void ProjectRewards::DoEventLootItems(int eventType) {
+  const auto& mode = EventMode::Of(eventType);
+  if (awaits(mode.requests.area(), mode.requests.lootItems)) return;
+  requestRaw(mode.requests.area(), mode.requests.lootItems, [this, eventType, &mode](auto& reply) {
+    int& pending = (*character).*mode.loot.pending;
+    pending = -1;
+    if (refused(reply)) return;
+    if (reply.Has(EVENT_ID)) pending = reply.GetInt(EVENT_ID);
+    auto next = [this] { project().checkTutorial(); };
+    if (ItemData::listFromServerObject(reply).empty()) return next();
+    auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
+    if (auto* shown = Receive(reply, mode.loot.transaction, mode.loot.context, title))
+      shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
+  });
+  mode.requests.doEventLootItems((*character).*mode.loot.pending);
+}
+
+// ---- daily quests and achievements
+
+void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
+  if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT)) return;
+  request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
+    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, Terms::ECONOMY_CONTEXT_DAILY_QUEST, "",
+            [&] { character->dailyQuests = DailyQuests::fromServerObject(reply); });
+    character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
+    character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
+    project().CheckTutorialChanges();
+  });
+  CharacterDALC::instance().doDailyQuestLoot(questData.id);
+}
+
+void ProjectRewards::DoCharacterAchievementLoot(const CharacterAchievementData& achievement) {
+  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT)) return;
+  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT,
+          [this](auto& reply) { OnAchievementLoot(reply); });
+  CharacterDALC::instance().doCharacterAchievementLoot(achievement.id);
+}
+
+void ProjectRewards::DoCharacterAchievementsMultipleLoot(
+    const std::vector<CharacterAchievementData>& achievements) {
+  std::vector<int> ids;
+  for (const auto& achievement : achievements) ids.push_back(achievement.id);
+  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT)) return;
+  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
+          [this](auto& reply) { OnAchievementLoot(reply); });
+  CharacterDALC::instance().doCharacterAchievementsMultipleLoot(ids);
+}
+
+void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
+  Receive(reply, nullptr, nullptr, "", [&] {
+    character->characterAchievements = CharacterAchievements::fromServerObject(reply);
+    if (auto* list = windows()->GetDialogByClass<AchievementsWindow>()) list->OnUpdateAchievements();
+  });
+}
+
+void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement) {
+  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT)) return;
+  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, [](auto& reply) {
+    windows()->ShowItems(ItemData::listFromServerObject(reply), true, false, "", false, true);
+  });
+  CharacterDALC::instance().doCharacterAchievementCheckLoot(achievement.id);
+}
+
+// ---- fishing
+
+bool ProjectRewards::DoDailyFishingRewardCheck() {
+  if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return false;
+  using std::chrono::days;
+  auto today = floor<days>(ServerExtension::instance().GetDate());
+  if (character->dailyFishingDate && floor<days>(*character->dailyFishingDate()) >= today) return false;
+  DoDailyFishingReward();
+  return true;
+}
+
+void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
+  if (!character || TutorialShows()) return;
+  if (!std::ranges::all_of(windows()->GetDialogsByClass<DialogPopup>(), &DialogPopup::cleared)) return;
+  engine::Ref<engine::Object> from = parent;
+  if (project().DoDialogCheck(VariableBook::Get().fishingDailyDialog.value_or(""),
+                              [this, from] { DoDailyFishingReward(from.get()); }))
+    return;
+  // The end of the story and the lake's own check both come here; the gift is asked for once.
+  if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD)) return;
+  request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
+    character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
+    auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN);
+    if (!shown) return;
+    shown->DESTROYED.Add(this, [](WindowsMain*) {
+      if (auto* fishing = windows()->GetDialogByClass<FishingWindow>()) fishing->CheckTutorial();
+    });
+  });
+  CharacterDALC::instance().doDailyFishingReward();
+}
+
+// ---- what may come
+
+void ProjectRewards::ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID) {
+  D::Log("ShowPossibleDungeonLoot");
+  requestRaw(CharacterDALC::instance(), CharacterDALC::GET_POSSIBLE_BATTLE_LOOT, [](auto& reply) {
+    if (reply.Has(ERROR_CODE))
+      return D::LogError(fmt::format("Project::onGetPossibleDungeonLoot Error {}", reply.GetInt(ERROR_CODE)));
+    windows()->ShowItems(ItemData::listFromServerObject(reply), true, false,
+                         Language::GetString("ui_possible_items"), true, true,
+                         Language::GetString("ui_possible_items_help"));
+  });
+  CharacterDALC::instance().doGetPossibleBattleLoot(battleType, zoneID, nodeID, difficultyID);
+}
+
+}  // namespace stelmaran

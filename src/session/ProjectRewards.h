@@ -1,0 +1,36 @@
+#pragma once
+#include "character/model/CharacterAchievements.h"
+#include "session/ProjectContext.h"
+#include "store/model/DailyQuests.h"
+
+namespace stelmaran {
+
+class WindowsMain;
+
+// Claims what the server has set aside for the player, and shows it.
+class ProjectRewards : public virtual ProjectContext {
+ public:
+  // The loot of finished events. The server tells after each claim whether more of that kind waits.
+  bool claimEventLoot();  // of the first kind that waits; false without any
+  void DoEventLootItems(int eventType);
+
+  void DoDailyQuestLoot(const DailyQuestData& questData);
+  void DoCharacterAchievementLoot(const CharacterAchievementData& achievement);
+  void DoCharacterAchievementsMultipleLoot(const std::vector<CharacterAchievementData>& achievements);
+  void DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement);  // only shows it
+
+  bool DoDailyFishingRewardCheck();  // whether today's was still to come
+  void DoDailyFishingReward(engine::Object* parent = nullptr);
+
+  // What a fight can bring.
+  void ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID);
+
+ private:
+  // Gives the hero the items of a reply and shows them.
+  WindowsMain* Receive(const ServerObject& reply, const char* transaction = nullptr,
+                       const char* context = nullptr, const std::string& title = "",
+                       const Call& onceAdded = {});
+  void OnAchievementLoot(const ServerObject& reply);
+};
+
+}  // namespace stelmaran

@@ -1,0 +1,50 @@
+// What the analytics and the publisher's services ask of the session.
+#include "core/analytics/AnalyticsSources.h"
+#include "data/AppInfo.h"
+#include "net/ServerExtension.h"
+#include "session/Project.h"
+#include "startup/GameData.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+namespace {
+
+template <class Scene>
+auto WhetherIn(engine::Ref<Scene> ProjectContext::* scene) {
+  return [scene] {
+    auto& project = GameData::instance().PROJECT;
+    return project && (*project).*scene;
+  };
+}
+
+auto WhetherOpen(std::string_view windowClass) {
+  return [windowClass] {
+    auto& windows = GameData::instance().windowGenerator;
+    return windows && windows->HasDialogByClass(windowClass);
+  };
+}
+
+bool LinkAccount(int platform, const std::string& id, const std::string& name, const std::string& token) {
+  auto& project = GameData::instance().PROJECT;
+  if (!project || !project->character || !project->instance || project->character->hasPlatform(platform))
+    return false;
+  project->doPlatformLink(id, name, token, platform, -1);
+  return true;
+}
+
+const bool sessionKnown = [] {
+  auto& events = AnalyticsSources::Get();
+  events.inBattle = WhetherIn(&ProjectContext::battle);
+  events.inDungeon = WhetherIn(&ProjectContext::dungeon);
+  events.inInstance = WhetherIn(&ProjectContext::instance);
+  events.inShopWindow = WhetherOpen("ShopWindow");
+  events.inServiceWindow = WhetherOpen("ServiceWindow");
+  events.serverDate = [] { return ServerExtension::instance().GetDate(); };
+  AppInfo::linkAccount = LinkAccount;
+  return true;
+}();
+
+}  // namespace
+
+}  // namespace stelmaran

@@ -1,0 +1,23 @@
+#include "social/model/guild/Guild.h"
+
+#include "character/model/Levels.h"
+#include "data/RarityBook.h"
+#include "data/language/Language.h"
+#include "items/model/RarityRef.h"
+
+namespace stelmaran {
+
+int64_t Guild::getLevelExp(int level) {
+  return int64_t(float(Levels::getLevelExp(level)) * LEVEL_MULTIPLIER);
+}
+
+std::string Guild::getRankName(int rank) {
+  return Language::GetString(fmt::format("guild_rank_{}_name", rank));
+}
+
+std::string Guild::getRankColoredName(int rank) {
+  auto* rarity = rank >= RANK_LEADER ? RarityBook::LookupID(RANK_RECRUIT - rank) : nullptr;
+  return rarity ? rarity->ConvertString(getRankName(rank)) : getRankName(rank);
+}
+
+}  // namespace stelmaran

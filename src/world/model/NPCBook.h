@@ -1,0 +1,17 @@
+#pragma once
+#include "data/XMLBook.h"
+#include "world/model/NPCRef.h"
+
+namespace stelmaran {
+
+// Whom the player fights. Links are looked up exactly as they are written.
+class NPCBook {
+ public:
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+
+  static const NPCRef* Lookup(int id);
+  static const NPCRef* LookupLink(std::string_view link);
+  static std::vector<std::string> CheckAsset();  // a line for each figure that nobody has drawn
+};
+
+}  // namespace stelmaran

@@ -263,6 +263,20 @@ class Worker : public Component {
     co_await Until([asked = 0]() mutable { return asked++ ? throw std::runtime_error("no answer") : false; });
     diary += "never";
   }
+  RoutineOf<std::unique_ptr<int>> Count(int to) {
+    if (to < 0) throw std::runtime_error("too few");
+    co_await NextFrame();
+    co_return std::make_unique<int>(to);
+  }
+  Routine Reckon(Later<std::string> word) {
+    diary += fmt::to_string(*co_await Count(3));
+    try {
+      co_await Count(-1);
+    } catch (const std::exception& error) {
+      diary += error.what();
+    }
+    diary += co_await word;
+  }
   void Ring() { diary += "r"; }
   COMPONENT(Worker, Component, Ring)
 };
@@ -280,6 +294,18 @@ TEST_F(ObjectTest, RoutinesRunAtOnceToTheirFirstWaitAndNest) {
   EXPECT_FALSE(handle.IsRunning());
 }
 
+TEST_F(ObjectTest, RoutinesHaveResultsAndAwaitCallbacks) {
+  auto* worker = Object::New()->Add<Worker>();
+  Later<std::string> word;
+  worker->StartRoutine(worker->Reckon(word));
+  for (int i = 0; i < 3; ++i) Frame();
+  EXPECT_EQ(diary, "3too few");
+  std::function<void(const std::string&)> say = word;
+  say("!");
+  say("?");
+  Frame();
+  EXPECT_EQ(diary, "3too few!");
+}
 TEST_F(ObjectTest, RoutinesEndWithTheirOwner) {
   auto* worker = Object::New()->Add<Worker>();
   worker->StartRoutine(worker->Outer());

@@ -4,24 +4,21 @@
 
 namespace engine {
 
-using Handle = std::coroutine_handle<Routine::promise_type>;
-
-// One started routine with those it waits for: the innermost runs.
-struct Routine::Run {
+// The innermost of its routines runs. Each is owned by the one that awaits it.
+struct RoutineRun {
   const Mortal* owner;
   Pulse alive;
-  std::vector<Handle> stack;
+  std::coroutine_handle<> outermost = nullptr;
+  std::vector<std::pair<std::coroutine_handle<>, RoutinePromise*>> stack = {};
   enum class Wait { Frame, FrameEnd, Game, Real, Condition } wait = Wait::Frame;
   double until = 0;
   int64_t since = 0;  // the frame in which the wait began
-  std::function<bool()> condition;
-  bool running = false, stopped = false;
+  std::function<bool()> condition = {};
+  bool stopped = false;
 
-  ~Run() {
-    while (!stack.empty()) {
-      stack.back().destroy();
-      stack.pop_back();
-    }
+  ~RoutineRun() { End(); }
+  void End() {
+    if (outermost) std::exchange(outermost, nullptr).destroy();
   }
 
   void WaitFor(Wait what, double time = 0) {
@@ -47,24 +44,18 @@ struct Routine::Run {
 
   // Goes on to the next wait, through the ends of inner routines.
   void Resume() {
-    running = true;
     while (!stopped && !stack.empty()) {
-      Handle current = stack.back();
+      auto [current, promise] = stack.back();
       current.resume();
       if (!current.done()) {
-        if (stack.back() == current) break;  // it waits; else it began an inner routine, which runs at once
-        continue;
+        if (stack.back().first == current) return;  // it waits
+        continue;                                   // it began an inner routine, which runs at once
       }
-      if (stack.size() == 1) {
-        auto error = current.promise().error;
-        stack.pop_back();
-        current.destroy();
-        if (error) Report(error);
-        break;
-      }
-      if (!stopped) stack.pop_back();  // whoever waits for it takes its error and destroys it
+      stack.pop_back();
+      if (!stack.empty()) continue;
+      if (promise->error) Report(promise->error);
+      End();
     }
-    running = false;
   }
 
   static void Report(std::exception_ptr error) {
@@ -87,7 +78,7 @@ struct DelayedCall {
   float repeatEvery;
 };
 
-std::vector<std::shared_ptr<Routine::Run>> runs;
+std::vector<std::shared_ptr<RoutineRun>> runs;
 std::vector<std::shared_ptr<DelayedCall>> calls;
 
 void StepRuns(bool frameEnd) {
@@ -97,7 +88,7 @@ void StepRuns(bool frameEnd) {
       if (!run->stopped && !run->stack.empty() && run->IsDue(frameEnd)) run->Resume();
     } catch (...) {  // from the condition that it waits for
       run->stopped = true;
-      Routine::Run::Report(std::current_exception());
+      RoutineRun::Report(std::current_exception());
     }
   }
   auto ending = runs;  // until the list is in order: what a routine leaves behind may start or stop others
@@ -123,40 +114,34 @@ void StepCalls() {
 
 }  // namespace
 
-using Waiting = Routine::promise_type::Waiting;
+using Waiting = RoutinePromise::Waiting;
+using Wait = RoutineRun::Wait;
 
-Waiting Routine::promise_type::await_transform(engine::NextFrame) {
-  run->WaitFor(Run::Wait::Frame);
+Waiting RoutinePromise::await_transform(engine::NextFrame) {
+  run->WaitFor(Wait::Frame);
   return {};
 }
-Waiting Routine::promise_type::await_transform(engine::FrameEnd) {
-  run->WaitFor(Run::Wait::FrameEnd);
+Waiting RoutinePromise::await_transform(engine::FrameEnd) {
+  run->WaitFor(Wait::FrameEnd);
   return {};
 }
-Waiting Routine::promise_type::await_transform(Seconds wait) {
-  run->WaitFor(Run::Wait::Game, Clock::Now() + wait.count);
+Waiting RoutinePromise::await_transform(Seconds wait) {
+  run->WaitFor(Wait::Game, Clock::Now() + wait.count);
   return {};
 }
-Waiting Routine::promise_type::await_transform(RealSeconds wait) {
-  run->WaitFor(Run::Wait::Real, Clock::RealNow() + wait.count);
+Waiting RoutinePromise::await_transform(RealSeconds wait) {
+  run->WaitFor(Wait::Real, Clock::RealNow() + wait.count);
   return {};
 }
-Waiting Routine::promise_type::await_transform(Until wait) {
+Waiting RoutinePromise::await_transform(Until wait) {
   if (wait.holds()) return {true};
   run->condition = std::move(wait.holds);
-  run->WaitFor(Run::Wait::Condition);
+  run->WaitFor(Wait::Condition);
   return {};
 }
-Routine::promise_type::Nested Routine::promise_type::await_transform(Routine routine) {
-  Handle inner = std::exchange(routine.handle, nullptr);
-  inner.promise().run = run;
-  run->stack.push_back(inner);
-  return {inner};
-}
-void Routine::promise_type::Nested::await_resume() {
-  auto error = inner.promise().error;
-  inner.destroy();
-  if (error) std::rethrow_exception(error);
+void RoutinePromise::Begin(std::coroutine_handle<> inner, RoutinePromise& promise) {
+  promise.run = run;
+  run->stack.push_back({inner, &promise});
 }
 
 void RoutineHandle::Stop() {
@@ -168,9 +153,11 @@ bool RoutineHandle::IsRunning() const {
 }
 
 RoutineHandle Routines::Start(const Mortal* owner, Routine routine) {
-  auto run = std::make_shared<Routine::Run>(Routine::Run{owner, Pulse(owner)});
-  run->stack.push_back(std::exchange(routine.handle, nullptr));
-  run->stack.back().promise().run = run.get();
+  auto run = std::make_shared<RoutineRun>(RoutineRun{owner, Pulse(owner)});
+  auto handle = std::exchange(routine.handle, nullptr);
+  run->outermost = handle;
+  run->stack.push_back({handle, &handle.promise()});
+  handle.promise().run = run.get();
   runs.push_back(run);
   run->Resume();
   return RoutineHandle(run);

@@ -3,6 +3,8 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <optional>
+#include <variant>
 #include <vector>
 
 #include "engine/core/Ref.h"
@@ -22,6 +24,28 @@ struct Until {
   std::function<bool()> holds;
 };  // asked every frame, for the first time at once
 
+// What a callback brings later, and a routine can wait for. Copies are one: one is given away as the
+// callback, the other awaited. The first call counts.
+//   Later<bool> connected;
+//   client.connection.Add(this, connected);
+//   if (!co_await connected) ...
+template <class T = std::monostate>
+class Later {
+ public:
+  template <class... Values>
+  void operator()(Values&&... values) const {
+    if (!*value) value->emplace(std::forward<Values>(values)...);
+  }
+  bool IsHere() const { return value->has_value(); }
+  T& operator*() const { return **value; }
+
+ private:
+  std::shared_ptr<std::optional<T>> value = std::make_shared<std::optional<T>>();
+};
+
+template <class T>
+class RoutineOf;
+
 // Work over several frames, written as a coroutine:
 //   Routine Shop::Greet(std::string name) {
 //     co_await Seconds(0.5);
@@ -29,47 +53,87 @@ struct Until {
 //   }
 //   StartRoutine(Greet("Mara"));
 // Parameters come by value, and a lambda that is a routine captures nothing: references die at the first
-// wait.
-class Routine {
- public:
-  struct Run;
-  struct promise_type {
-    Run* run = nullptr;
-    std::exception_ptr error;
-    Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
-    std::suspend_always initial_suspend() noexcept { return {}; }
-    std::suspend_always final_suspend() noexcept { return {}; }
-    void return_void() {}
-    void unhandled_exception() { error = std::current_exception(); }
+// wait. A RoutineOf<int> has a result for the routine that awaits it; what it throws goes there, too.
+using Routine = RoutineOf<void>;
 
-    struct Waiting {
-      bool ready = false;
-      bool await_ready() const { return ready; }
-      void await_suspend(std::coroutine_handle<>) {}
-      void await_resume() {}
-    };
-    struct Nested {
-      std::coroutine_handle<promise_type> inner;
-      bool await_ready() const { return false; }
-      void await_suspend(std::coroutine_handle<>) {}
-      void await_resume();
-    };
-    Waiting await_transform(NextFrame);
-    Waiting await_transform(FrameEnd);
-    Waiting await_transform(Seconds wait);
-    Waiting await_transform(RealSeconds wait);
-    Waiting await_transform(Until wait);
-    Nested await_transform(Routine routine);
+// One started routine with those that it waits for.
+struct RoutineRun;
+
+struct RoutinePromise {
+  RoutineRun* run = nullptr;
+  std::exception_ptr error;
+  std::suspend_always initial_suspend() noexcept { return {}; }
+  std::suspend_always final_suspend() noexcept { return {}; }
+  void unhandled_exception() { error = std::current_exception(); }
+
+  struct Waiting {
+    bool ready = false;
+    bool await_ready() const { return ready; }
+    void await_suspend(std::coroutine_handle<>) {}
+    void await_resume() {}
+  };
+  template <class T>
+  struct WaitingFor : Waiting {
+    Later<T> value;
+    T await_resume() { return std::move(*value); }
+  };
+  template <class T>
+  struct Nested : Waiting {
+    RoutineOf<T> inner;
+    T await_resume() { return inner.TakeResult(); }
+  };
+  Waiting await_transform(NextFrame);
+  Waiting await_transform(FrameEnd);
+  Waiting await_transform(Seconds wait);
+  Waiting await_transform(RealSeconds wait);
+  Waiting await_transform(Until wait);
+  template <class T>
+  WaitingFor<T> await_transform(Later<T> value) {
+    return {await_transform(Until{[value] { return value.IsHere(); }}), value};
+  }
+  template <class T>
+  Nested<T> await_transform(RoutineOf<T> routine) {
+    Begin(routine.handle, routine.handle.promise());
+    return {{}, std::move(routine)};
+  }
+
+ private:
+  void Begin(std::coroutine_handle<> inner, RoutinePromise& promise);
+};
+
+template <class T>
+struct ResultPromise : RoutinePromise {
+  std::optional<T> result;
+  void return_value(T value) { result = std::move(value); }
+};
+template <>
+struct ResultPromise<void> : RoutinePromise {
+  void return_void() {}
+};
+
+template <class T>
+class RoutineOf {
+ public:
+  struct promise_type : ResultPromise<T> {
+    RoutineOf get_return_object() {
+      return RoutineOf(std::coroutine_handle<promise_type>::from_promise(*this));
+    }
   };
 
-  Routine(Routine&& other) noexcept : handle(std::exchange(other.handle, nullptr)) {}
-  ~Routine() {
+  RoutineOf(RoutineOf&& other) noexcept : handle(std::exchange(other.handle, nullptr)) {}
+  ~RoutineOf() {
     if (handle) handle.destroy();
   }
 
  private:
   friend class Routines;
-  explicit Routine(std::coroutine_handle<promise_type> handle) : handle(handle) {}
+  friend struct RoutinePromise;
+  explicit RoutineOf(std::coroutine_handle<promise_type> handle) : handle(handle) {}
+  T TakeResult() {
+    if (handle.promise().error) std::rethrow_exception(handle.promise().error);
+    if constexpr (!std::is_void_v<T>) return std::move(*handle.promise().result);
+  }
+
   std::coroutine_handle<promise_type> handle;
 };
 
@@ -82,8 +146,8 @@ class RoutineHandle {
 
  private:
   friend class Routines;
-  explicit RoutineHandle(std::weak_ptr<Routine::Run> run) : run(std::move(run)) {}
-  std::weak_ptr<Routine::Run> run;
+  explicit RoutineHandle(std::weak_ptr<RoutineRun> run) : run(std::move(run)) {}
+  std::weak_ptr<RoutineRun> run;
 };
 
 // All running routines and delayed calls.

@@ -190,19 +190,25 @@ TEST_F(DrawOrderTest, ClipsWhatIsDrawnAndHit) {
   EXPECT_TRUE(Look().indices.empty());
 }
 
-TEST_F(DrawOrderTest, AFewCallsDrawManyTexturesAndLooks) {
+TEST_F(DrawOrderTest, WhatDoesNotOverlapIsDrawnAtOnce) {
   auto grey = std::make_shared<Material>("Shader/Grayscale"), bright = std::make_shared<Material>();
   bright->SetColor({1.5f, 1.5f, 1.5f, 1});
-  for (int i = 0; i < 40; ++i) {
-    auto* mark = Add('a');
-    if (i % 4 == 0) texture = NewTexture();
-    mark->texture = texture;
-    if (i % 5 == 0) mark->material = i % 2 ? grey : bright;
-  }
+  auto frame = NewTexture(), letters = NewTexture();
+  for (int row = 0; row < 10; ++row)
+    for (auto& [drawnWith, material] : {std::pair{frame, bright}, {letters, grey}}) {
+      texture = drawnWith;
+      auto* mark = Add('a');
+      mark->material = material;
+      mark->object()->SetLocalPosition({0, float(20 * row)});
+    }
   auto& list = Look();
-  EXPECT_EQ(list.batches.size(), 2) << "ten textures, of which eight go at once";
-  EXPECT_EQ(list.batches[0].looks.size(), 2) << "a mere tint is no look of its own";
+  EXPECT_EQ(list.batches.size(), 2);
+  EXPECT_FALSE(list.paints[0].look) << "a mere tint is no look of its own";
   EXPECT_EQ(list.corners[0].color.r, 1.5f);
+
+  texture = frame;
+  Add('a');  // over the letters of the first row
+  EXPECT_EQ(Look().batches.size(), 3);
 }
 
 TEST_F(DrawOrderTest, GroupAlphaFades) {
@@ -221,7 +227,7 @@ struct MaskTest : DrawOrderTest {
     for (auto* mark : Scene::FindComponents<Mark>()) mark->maskMode = mode;
     std::string result;
     for (auto& batch : Look().batches)
-      for (auto& test : batch.masks)
+      for (auto& test : camera->seen().paints[batch.paint].masks)
         result += std::to_string(camera->seen().shapes[test.shape].drawables.size()) + "-+"[test.inside];
     return drawn + " " + result;
   }
@@ -259,14 +265,12 @@ TEST_F(MaskTest, ShapeMasksNestAndCanBeCutOut) {
   inner->object()->Add<ShapeMask>();
   Add<ImageMark>('c', inner->object());
   Masks(MaskMode::Always);
-  auto& batches = camera->seen().batches;
-  ASSERT_EQ(batches.size(), 3);
-  EXPECT_EQ(batches[0].masks.size(), 0);
-  EXPECT_EQ(batches[1].masks.size(), 1);
-  EXPECT_EQ(batches[2].masks.size(), 2);
+  ASSERT_EQ(camera->seen().batches.size(), 3);
+  auto masksOf = [&](size_t batch) { return camera->seen().paints[camera->seen().batches[batch].paint].masks; };
+  for (size_t batch : {0, 1, 2}) EXPECT_EQ(masksOf(batch).size(), batch);
   Masks(MaskMode::Outside);
-  EXPECT_EQ(camera->seen().batches[2].masks[0].inside, false);
-  EXPECT_EQ(camera->seen().batches[2].masks[1].inside, true);
+  EXPECT_EQ(masksOf(2)[0].inside, false);
+  EXPECT_EQ(masksOf(2)[1].inside, true);
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 #include <sanitizer/lsan_interface.h>
 
+#include <random>
+
 #include "engine/draw/Renderer.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -113,6 +115,44 @@ TEST_F(DrawPictureTest, MasksShowAndHide) {
     Loop::Frame(0);
     EXPECT_EQ(At(40, 50), left);
     EXPECT_EQ(At(60, 50), right);
+  }
+}
+
+// What is clear isn't drawn, what is opaque hides what lies behind, and batches are drawn out of turn: the
+// picture is the same as if each pixel were painted over again and again.
+TEST_F(DrawPictureTest, ACrowdLooksAsIfPaintedOneOverTheOther) {
+  constexpr int side = 64;
+  std::minstd_rand random(5);
+  auto below = [&](int end) { return int(random() % unsigned(end)); };
+  for (int round = 0; round < 30; ++round) {
+    std::vector<Pixel> expected(100 * 100, black);
+    std::vector<Object*> objects;
+    for (int i = 0; i < 12; ++i) {
+      Pixel color{below(256), below(256), below(256)};
+      std::vector<uint8_t> pixels(4 * side * side);
+      int holes = below(3), left = below(side), top = below(side);
+      int x = below(100) - side / 2, y = below(100) - side / 2;
+      for (int v = 0; v < side; ++v)
+        for (int u = 0; u < side; ++u) {
+          bool clear = (holes > 0 && u > left && v > top) || (holes > 1 && u % 24 < 2 && v % 7 == 0);
+          if (clear) continue;
+          for (int c : {0, 1, 2}) pixels[size_t(4 * (v * side + u) + c)] = uint8_t(color[size_t(c)]);
+          pixels[size_t(4 * (v * side + u) + 3)] = 255;
+          int atX = x + u, atY = y + side - 1 - v;
+          if (atX >= 0 && atY >= 0 && atX < 100 && atY < 100) expected[size_t(100 * atY + atX)] = color;
+        }
+      Sprite made{.texture = std::make_shared<Texture>(side, side, pixels), .pixels = {0, 0, side, side},
+                  .size = {side, side}, .pivot = {0, 0}};
+      auto* sprite = Add(Vector2(float(x - 50), float(y - 50)));
+      sprite->sprite = std::make_shared<Sprite>(made);
+      objects.push_back(sprite->object());
+    }
+    Loop::Frame(0);
+    int wrong = 0;
+    for (int y = 0; y < 100; ++y)
+      for (int x = 0; x < 100; ++x) wrong += At(x, y) != expected[size_t(100 * y + x)];
+    EXPECT_EQ(wrong, 0) << "round " << round;
+    for (Object* object : objects) object->Destroy();
   }
 }
 

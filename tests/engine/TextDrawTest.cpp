@@ -94,8 +94,8 @@ TEST_F(TextDraw, ManyLettersMoveToAnotherTexture) {
     text->fontSize = float(size);
     text->text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
     Draw();
-    ASSERT_FALSE(list.batches.empty());
-    auto& texture = *list.batches.back().textures.back();
+    ASSERT_FALSE(list.paints.empty());
+    auto& texture = *list.paints.back().texture;
     for (auto& corner : list.corners) ASSERT_LE(corner.texel.x, float(texture.width()));
   }
 }

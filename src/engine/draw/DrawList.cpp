@@ -1,5 +1,6 @@
 #include "engine/draw/DrawList.h"
 
+#include "engine/draw/Covers.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/scene/Lifecycle.h"
 
@@ -18,6 +19,8 @@ void DrawList::AddQuad(const Affine& toWorld, Rect box, const std::shared_ptr<Te
                             {toWorld({box.Right(), box.Top()}), {texels.Right(), texels.y}, color},
                             {toWorld({box.x, box.Top()}), {texels.x, texels.y}, color}};
   static constexpr uint16_t order[] = {0, 1, 2, 0, 2, 3};
+  if (toWorld.b == 0 && toWorld.c == 0 && IsLarge(corners[0], corners[2]))
+    return AddLarge(corners[0], corners[2], texture, material);
   AddTriangles(texture, corners, order, material);
 }
 
@@ -27,7 +30,9 @@ constexpr Vector2 exact{1e6f, 1e6f};
 
 // How steeply a pixel of the screen goes over from one texel to the next: by as many pixels as a texel covers
 // in each direction. Where these are whole ones, there is nothing to blend.
-Vector2 Sharpness(const Affine& toPixels, const Vertex& a, const Vertex& b, const Vertex& c) {
+Vector2 SharpnessOf(const Texture& texture, const Affine& toPixels, const Vertex& a, const Vertex& b,
+                    const Vertex& c) {
+  if (texture.sampling() == Texture::Filter::Smooth) return {1, 1};
   Vector2 scale{toPixels.a, toPixels.d};
   Vector2 p = (b.position - a.position) * scale, q = (c.position - a.position) * scale;
   Vector2 t = b.texel - a.texel, u = c.texel - a.texel;
@@ -56,34 +61,79 @@ void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<c
   };
   if (outside(view) || outside(around.clip)) return;
 
-  // A mere tint needs no shader of its own.
-  Color tint{1, 1, 1, around.alpha};
-  std::optional<Look> look;
-  if (material) {
-    look = material->look();
-    tint = tint * std::exchange(look->tint, {});
-    if (*look == Look{}) look.reset();
-  }
+  Shade shade = ShadeOf(texture, material);
   Corner corner{};
-  Batch& batch = BatchFor(texture, look, corner);
-  corner.sharpness = texture->sampling() == Texture::Filter::Smooth
-                         ? Vector2{1, 1}
-                         : Sharpness(toPixels, vertices[order[0]], vertices[order[1]], vertices[order[2]]);
-  batch.exact &= corner.sharpness == exact;
-  size_t first = corners.size();
+  corner.sharpness = SharpnessOf(*texture, toPixels, vertices[order[0]], vertices[order[1]], vertices[order[2]]);
+  size_t first = corners.size(), firstDrawn = drawn.size();
   for (const Vertex& v : vertices) {
     corner.position = v.position;
     corner.texel = v.texel;
-    corner.color = v.color * tint;
+    corner.color = v.color * shade.tint;
     corners.push_back(corner);
   }
   const Rect& clip = around.clip;
   if (low.x >= clip.x && low.y >= clip.y && high.x <= clip.Right() && high.y <= clip.Top())
-    for (uint16_t index : order) indices.push_back(uint32_t(first + index));
+    for (uint16_t index : order) drawn.push_back(uint32_t(first + index));
   else
     for (size_t i = 0; i + 2 < order.size(); i += 3)
       AddClipped(uint32_t(first + order[i]), uint32_t(first + order[i + 1]), uint32_t(first + order[i + 2]));
-  batch.count = indices.size() - batch.first;
+  pieces.push_back({.place = Rect::Between(low, high).Intersection(clip),
+                    .paint = shade.paint,
+                    .first = uint32_t(firstDrawn),
+                    .count = uint32_t(drawn.size() - firstDrawn),
+                    .exact = corner.sharpness == exact});
+}
+
+// Large ones are few, and make up nearly all of the pixels.
+bool DrawList::IsLarge(const Vertex& from, const Vertex& to) const {
+  constexpr float part = 1 / 40.f;
+  Vector2 size = to.position - from.position;
+  return !shape && std::abs(size.x * size.y) > part * view.width * view.height;
+}
+
+void DrawList::AddLarge(const Vertex& from, const Vertex& to, const std::shared_ptr<Texture>& texture,
+                        const Material* material) {
+  auto span = [](Vector2 a, Vector2 b) {
+    return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
+  };
+  Rect whole = span(from.position, to.position).Intersection(visible()), texels = span(from.texel, to.texel);
+  if (whole.width <= 0 || whole.height <= 0 || around.alpha <= 0) return;
+
+  Shade shade = ShadeOf(texture, material);
+  Vertex third{{to.position.x, from.position.y}, {to.texel.x, from.texel.y}, {}};
+  Vector2 sharpness = SharpnessOf(*texture, toPixels, from, third, to);
+  Color color = from.color * shade.tint;
+  bool covers = color.a >= 1 && !paints[shade.paint].look && masks.empty();
+  Corner start{from.position, from.texel, color, sharpness}, end{to.position, to.texel, color, sharpness};
+  Vector2 density = (to.position - from.position) * Vector2(1 / (to.texel.x - from.texel.x), 1 / (to.texel.y - from.texel.y));
+  auto placeOf = [&](float u, float v) { return from.position + (Vector2(u, v) - from.texel) * density; };
+  for (auto& [box, opaque] : texture->PartsOf(texels)) {
+    Vector2 low(std::max(float(box.x), texels.x), std::max(float(box.y), texels.y));
+    Vector2 high(std::min(float(box.Right()), texels.Right()), std::min(float(box.Bottom()), texels.Top()));
+    Rect place = span(placeOf(low.x, low.y), placeOf(high.x, high.y)).Intersection(whole);
+    if (place.width <= 0 || place.height <= 0) continue;
+    pieces.push_back({.place = place,
+                      .paint = shade.paint,
+                      .first = uint32_t(drawn.size()),
+                      .count = 6,
+                      .exact = sharpness == exact,
+                      .opaque = opaque && covers,
+                      .large = true});
+    PutBox(place, start, end);
+  }
+}
+
+// The part of an upright box between two of its corners.
+void DrawList::PutBox(const Rect& place, const Corner& from, const Corner& to) {
+  auto first = uint32_t(corners.size());
+  Vector2 size = to.position - from.position, density = (to.texel - from.texel) * Vector2(1 / size.x, 1 / size.y);
+  for (Vector2 position : {place.Min(), {place.Right(), place.y}, {place.Right(), place.Top()}, {place.x, place.Top()}}) {
+    Corner corner = from;
+    corner.position = position;
+    corner.texel += (position - from.position) * density;
+    corners.push_back(corner);
+  }
+  for (uint32_t corner : {0, 1, 2, 0, 2, 3}) drawn.push_back(first + corner);
 }
 
 // Cuts off what lies beyond each side of the clip in turn.
@@ -103,7 +153,7 @@ void DrawList::AddClipped(uint32_t a, uint32_t b, uint32_t c) {
     if (within == 0) return;
     whole &= within == 3;
   }
-  if (whole) return void(indices.insert(indices.end(), {a, b, c}));
+  if (whole) return void(drawn.insert(drawn.end(), {a, b, c}));
 
   static std::vector<uint32_t> shape, rest;  // keep their memory
   shape = {a, b, c};
@@ -124,43 +174,130 @@ void DrawList::AddClipped(uint32_t a, uint32_t b, uint32_t c) {
     }
     shape.swap(rest);
   }
-  for (size_t i = 2; i < shape.size(); ++i) indices.insert(indices.end(), {shape[0], shape[i - 1], shape[i]});
+  for (size_t i = 2; i < shape.size(); ++i) drawn.insert(drawn.end(), {shape[0], shape[i - 1], shape[i]});
+}
+
+// A mere tint needs no shader of its own.
+DrawList::Shade DrawList::ShadeOf(const std::shared_ptr<Texture>& texture, const Material* material) {
+  Color tint{1, 1, 1, around.alpha};
+  std::optional<Look> look;
+  if (material) {
+    look = material->look();
+    tint = tint * std::exchange(look->tint, {});
+    if (*look == Look{}) look.reset();
+  }
+  for (size_t i = paints.size(); i-- > 0;)
+    if (paints[i].texture == texture && paints[i].look == look && paints[i].masks == masks)
+      return {uint32_t(i), tint};
+  paints.push_back({texture, look, masks});
+  return {uint32_t(paints.size() - 1), tint};
+}
+
+void DrawList::LeaveOutWhatIsHidden() {
+  Covers covers(toPixels);
+  for (size_t i = pieces.size(); i-- > 0;) {
+    Piece& piece = pieces[i];
+    if (covers.Hide(piece.place)) {
+      piece.count = 0;
+      continue;
+    }
+    if (piece.large) {
+      auto rests = covers.RestOf(piece.place);
+      if (rests.size() != 1 || rests[0] != piece.place) {
+        Corner from = corners[drawn[piece.first]], to = corners[drawn[piece.first + 2]];
+        piece.first = uint32_t(drawn.size());
+        for (const Rect& rest : rests) PutBox(rest, from, to);
+        piece.count = uint32_t(drawn.size()) - piece.first;
+      }
+    }
+    if (piece.opaque) covers.Add(piece.place);
+  }
 }
 
 namespace {
 
-// Where it stands in the list; put there if there is room, else -1.
-template <class T>
-int IndexIn(std::vector<T>& list, const T& value, size_t room) {
-  for (size_t i = list.size(); i-- > 0;)
-    if (list[i] == value) return int(i);
-  if (list.size() == room) return -1;
-  list.push_back(value);
-  return int(list.size() - 1);
-}
+// Which parts of the view something touches, on a grid of 64 by 64.
+struct Footprint {
+  static constexpr int side = 64;
+  int top = 0, bottom = 0;
+  uint64_t columns = 0;
+
+  Footprint(const Rect& box, const Rect& view) {
+    auto cell = [](float at, float from, float size) {
+      return std::clamp(int((at - from) / size * side), 0, side - 1);
+    };
+    bottom = cell(box.y, view.y, view.height);
+    top = cell(box.Top(), view.y, view.height);
+    int left = cell(box.x, view.x, view.width), right = cell(box.Right(), view.x, view.width);
+    columns = ~uint64_t(0) >> (side - 1 - right + left) << left;
+  }
+};
+
+struct Trodden {
+  std::array<uint64_t, Footprint::side> rows{};
+  bool Meets(const Footprint& foot) const {
+    for (int row = foot.bottom; row <= foot.top; ++row)
+      if (rows[size_t(row)] & foot.columns) return true;
+    return false;
+  }
+  void Add(const Footprint& foot) {
+    for (int row = foot.bottom; row <= foot.top; ++row) rows[size_t(row)] |= foot.columns;
+  }
+};
 
 }  // namespace
 
-DrawList::Batch& DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const std::optional<Look>& look,
-                                    Corner& kind) {
-  auto& list = shape ? shape->batches : batches;
-  Batch* batch = list.empty() ? nullptr : &list.back();
-  if (batch && (batch->first + batch->count != indices.size() || batch->masks != masks)) batch = nullptr;
-  int slot = batch ? IndexIn(batch->textures, texture, maxTextures) : -1;
-  int lookAt = 0;
-  if (slot >= 0 && look) {
-    if (batch->looks.empty()) batch->looks.emplace_back();
-    lookAt = IndexIn(batch->looks, *look, maxLooks);
+// A piece joins an earlier batch of its kind when nothing lies between them, so that a list whose rows are a
+// frame, a picture and a text needs three batches, however long it is.
+std::vector<DrawList::Batch> DrawList::Gather() {
+  constexpr size_t farthest = 16;
+  std::vector<Batch> made;
+  std::vector<Trodden> trodden;
+  std::vector<bool> large;
+  for (Piece& piece : pieces) {
+    if (piece.count == 0) continue;
+    Footprint foot(piece.place, view);
+    auto suits = [&](size_t i) {
+      return made[i].paint == piece.paint && made[i].opaque == piece.opaque &&
+             (made[i].exact == piece.exact || !(large[i] || piece.large));
+    };
+    size_t found = made.size();
+    for (size_t i = made.size(); i-- > 0 && made.size() - i <= farthest;) {
+      if (suits(i)) {
+        found = i;
+        break;
+      }
+      if (trodden[i].Meets(foot)) break;
+    }
+    if (found == made.size()) {
+      made.push_back({.paint = piece.paint, .exact = piece.exact, .opaque = piece.opaque});
+      trodden.emplace_back();
+      large.push_back(false);
+    }
+    piece.batch = uint32_t(found);
+    made[found].count += piece.count;
+    made[found].exact &= piece.exact;
+    large[found] = large[found] || piece.large;
+    trodden[found].Add(foot);
   }
-  if (slot < 0 || lookAt < 0) {
-    batch = &list.emplace_back(Batch{{texture}, {}, masks, indices.size(), 0});
-    if (look) batch->looks = {Look{}, *look};
-    slot = 0;
-    lookAt = look ? 1 : 0;
+
+  size_t next = indices.size();
+  for (Batch& batch : made) batch.first = std::exchange(next, next + batch.count);
+  std::vector<size_t> ends;
+  for (Batch& batch : made) ends.push_back(batch.first);
+  indices.resize(next);
+  for (const Piece& piece : pieces) {
+    if (piece.count == 0) continue;
+    std::copy_n(drawn.begin() + piece.first, piece.count, indices.begin() + ends[piece.batch]);
+    ends[piece.batch] += piece.count;
   }
-  kind.texture = uint8_t(slot);
-  kind.look = uint8_t(lookAt);
-  return *batch;
+  pieces.clear();
+  return made;
+}
+
+void DrawList::Finish() {
+  LeaveOutWhatIsHidden();
+  batches = Gather();
 }
 
 void DrawList::AddHitBox(Object* object, Rect localBox) {
@@ -170,6 +307,9 @@ void DrawList::AddHitBox(Object* object, Rect localBox) {
 
 void DrawList::Begin(Rect seen) {
   corners.clear();
+  drawn.clear();
+  paints.clear();
+  pieces.clear();
   indices.clear();
   batches.clear();
   shapes.clear();
@@ -187,9 +327,11 @@ int DrawList::AddShape(std::vector<Drawable*> drawables) {
   for (size_t i = 0; i < shapes.size(); ++i)
     if (shapes[i].drawables == drawables) return int(i);
   Shape made{std::move(drawables), {}};
-  auto before = std::tuple(std::exchange(around, {}), std::exchange(masks, {}), std::exchange(shape, &made));
+  auto before = std::tuple(std::exchange(around, {}), std::exchange(masks, {}), std::exchange(shape, &made),
+                           std::exchange(pieces, {}));
   for (Drawable* part : made.drawables) Lifecycle::Guard([&] { part->Draw(*this); });
-  std::tie(around, masks, shape) = before;
+  made.batches = Gather();
+  std::tie(around, masks, shape, pieces) = std::move(before);
   shapes.push_back(std::move(made));
   return int(shapes.size() - 1);
 }

@@ -44,6 +44,7 @@ class DrawList {
     friend bool operator==(const MaskTest&, const MaskTest&) = default;
   };
   void Begin(Rect view);
+  void Finish();
   void Enter(Drawable& drawable, const Surroundings& around, std::vector<MaskTest> masks);
   int AddShape(std::vector<Drawable*> drawables);  // the same for the same drawables
 
@@ -56,19 +57,21 @@ class DrawList {
   std::vector<Hit> HitsAt(Vector2 world) const;
 
   // For the renderer: triangles that are drawn at once
-  static constexpr size_t maxTextures = 8, maxLooks = 32;
   struct Corner {
     Vector2 position, texel;
     Color color;
     Vector2 sharpness;
-    uint8_t texture, look;
+  };
+  struct Paint {
+    std::shared_ptr<Texture> texture;
+    std::optional<Look> look;
+    std::vector<MaskTest> masks;
   };
   struct Batch {
-    std::vector<std::shared_ptr<Texture>> textures;
-    std::vector<Look> looks;  // none when all are plain; else the first is
-    std::vector<MaskTest> masks;
-    size_t first, count;  // indices
-    bool exact = true;    // each pixel shows one texel, without blending
+    size_t paint;
+    bool exact;   // each pixel shows one texel, without blending
+    bool opaque;  // hides what was drawn before
+    size_t first = 0, count = 0;  // indices
   };
   struct Shape {
     std::vector<Drawable*> drawables;
@@ -76,6 +79,7 @@ class DrawList {
   };
   std::vector<Corner> corners;
   std::vector<uint32_t> indices;
+  std::vector<Paint> paints;
   std::vector<Batch> batches;
   std::vector<Shape> shapes;  // of masks
 
@@ -87,9 +91,30 @@ class DrawList {
     Rect box;
     Rect clip;
   };
-  Batch& BatchFor(const std::shared_ptr<Texture>& texture, const std::optional<Look>& look, Corner& kind);
+  // What was added at once.
+  struct Piece {
+    Rect place;           // around it, in the world
+    uint32_t paint;
+    uint32_t first, count;  // of `drawn`
+    bool exact, opaque = false;
+    bool large = false;  // a box whose four corners follow each other, of which parts can be left out
+    uint32_t batch = 0;
+  };
+  struct Shade {
+    uint32_t paint;
+    Color tint;
+  };
+  Shade ShadeOf(const std::shared_ptr<Texture>& texture, const Material* material);
+  bool IsLarge(const Vertex& from, const Vertex& to) const;
+  void AddLarge(const Vertex& from, const Vertex& to, const std::shared_ptr<Texture>& texture,
+                const Material* material);
+  void PutBox(const Rect& place, const Corner& from, const Corner& to);
   void AddClipped(uint32_t a, uint32_t b, uint32_t c);
+  void LeaveOutWhatIsHidden();
+  std::vector<Batch> Gather();
 
+  std::vector<Piece> pieces;
+  std::vector<uint32_t> drawn;  // the indices of the pieces, in their order
   std::vector<HitBox> hitBoxes;
   Rect view = everywhere;
   // Of the drawable that draws now

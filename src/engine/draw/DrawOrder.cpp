@@ -167,6 +167,7 @@ void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
     list.Enter(*item.drawable, around, std::move(*tests));
     Lifecycle::Guard([&] { item.drawable->Draw(list); });
   }
+  list.Finish();
 }
 
 }  // namespace engine

@@ -18,54 +18,37 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 texel;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec2 sharpness;
-layout(location = 4) in uvec2 kind;  // texture, look
 out vec2 at;
 out vec4 tint;
 flat out vec2 sharp;
-flat out uvec2 how;
 void main() {
   gl_Position = vec4((toClip * vec3(position, 1)).xy, 0, 1);
   at = texel;
   tint = vec4(color.rgb * color.a, color.a);
   sharp = sharpness;
-  how = kind;
 }
 )";
 
 constexpr const char* fragmentShader = R"(
-uniform sampler2D textures[TEXTURES];
+uniform sampler2D picture;
+uniform vec2 texelSize;
 in vec2 at;
 in vec4 tint;
 flat in vec2 sharp;
-flat in uvec2 how;
 out vec4 result;
 
 // Pixel art stays sharp: a pixel of the screen blends two texels only where it covers the edge between them.
-vec4 Sample(sampler2D picture) {
+vec4 Sample() {
 #ifdef EXACT
   return texelFetch(picture, ivec2(at), 0);
 #else
   vec2 edge = floor(at + 0.5);
-  vec2 place = edge + clamp((at - edge) * sharp, -0.5, 0.5);
-  return textureLod(picture, place / vec2(textureSize(picture, 0)), 0.0);
+  return textureLod(picture, (edge + clamp((at - edge) * sharp, -0.5, 0.5)) * texelSize, 0.0);
 #endif
-}
-
-vec4 Sample() {
-#if TEXTURES > 1
-  if (how.x == 1u) return Sample(textures[1]);
-  if (how.x == 2u) return Sample(textures[2]);
-  if (how.x == 3u) return Sample(textures[3]);
-  if (how.x == 4u) return Sample(textures[4]);
-  if (how.x == 5u) return Sample(textures[5]);
-  if (how.x == 6u) return Sample(textures[6]);
-  if (how.x == 7u) return Sample(textures[7]);
-#endif
-  return Sample(textures[0]);
 }
 
 #ifdef LOOKS
-uniform vec4 looks[3 * LOOKS];  // hue, saturation, lightness, alpha; added colour; grey, white
+uniform vec4 look[3];  // hue, saturation, lightness, alpha; added colour; grey, white
 
 vec3 ToHsl(vec3 c) {
   float high = max(c.r, max(c.g, c.b)), low = min(c.r, min(c.g, c.b)), span = high - low, sum = high + low;
@@ -79,8 +62,7 @@ vec3 FromHsl(vec3 c) {
 }
 
 vec4 Apply(vec4 color) {
-  int look = 3 * int(how.y);
-  vec4 shift = looks[look], added = looks[look + 1], rest = looks[look + 2];
+  vec4 shift = look[0], added = look[1], rest = look[2];
   vec3 rgb = color.rgb / max(color.a, 0.0001);
   if (shift != vec4(0)) {
     vec3 hsl = ToHsl(rgb) + shift.xyz;
@@ -123,7 +105,7 @@ unsigned Compile(unsigned type, const std::string& source) {
 
 Renderer* Renderer::Current() { return current; }
 
-Renderer::Renderer(const Window&) {
+Renderer::Renderer(const Window& window) {
   current = this;
   glGenVertexArrays(1, &arrays);
   glGenBuffers(1, &corners);
@@ -137,18 +119,17 @@ Renderer::Renderer(const Window&) {
   glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, texel)));
   glVertexAttribPointer(2, 4, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, color)));
   glVertexAttribPointer(3, 2, GL_FLOAT, false, sizeof(Corner), at(offsetof(Corner, sharpness)));
-  glVertexAttribIPointer(4, 2, GL_UNSIGNED_BYTE, sizeof(Corner), at(offsetof(Corner, texture)));
-  for (unsigned attribute : {0, 1, 2, 3, 4}) glEnableVertexAttribArray(attribute);
+  for (unsigned attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  Loop::Draw().Add(this, [this] {
-    if (everyFrame) DrawFrame();
+  Loop::Draw().Add(this, [this, &window] {
+    if (everyFrame && !window.isMinimised()) DrawFrame();
   });
 }
 
 Renderer::~Renderer() {
   for (auto& [texture, entry] : uploaded) Free(entry);
-  for (auto& [kind, program] : programs) glDeleteProgram(program.id);
+  for (auto& program : programs) glDeleteProgram(program.id);
   glDeleteBuffers(1, &corners);
   glDeleteBuffers(1, &indices);
   glDeleteVertexArrays(1, &arrays);
@@ -203,20 +184,21 @@ void Renderer::Draw(const Camera& camera) {
   shapes.fill(-1);
   nextBit = 0;
   for (const Batch& batch : list.batches) {
-    TestMasks(list, batch);
-    DrawBatch(batch, !batch.looks.empty() ? Shading::Looks : batch.exact ? Shading::Exact : Shading::Blended);
+    const DrawList::Paint& paint = list.paints[batch.paint];
+    TestMasks(list, paint.masks);
+    DrawBatch(list, batch, paint.look ? Shading::Looks : batch.exact ? Shading::Exact : Shading::Blended);
   }
   glDisable(GL_STENCIL_TEST);
 }
 
 // Each shape has a bit of the stencil; when they run out, the oldest gives way.
-void Renderer::TestMasks(const DrawList& list, const Batch& batch) {
-  if (batch.masks.empty()) return glDisable(GL_STENCIL_TEST);
+void Renderer::TestMasks(const DrawList& list, const std::vector<DrawList::MaskTest>& masks) {
+  if (masks.empty()) return glDisable(GL_STENCIL_TEST);
   glEnable(GL_STENCIL_TEST);
   auto bitOf = [&](int shape) {
     return int(std::find(shapes.begin(), shapes.end(), shape) - shapes.begin());
   };
-  auto tests = std::span(batch.masks).first(std::min(batch.masks.size(), shapes.size()));
+  auto tests = std::span(masks).first(std::min(masks.size(), shapes.size()));
   auto needed = [&](int bit) {
     return std::any_of(tests.begin(), tests.end(), [&](auto& test) { return test.shape == shapes[bit]; });
   };
@@ -224,7 +206,7 @@ void Renderer::TestMasks(const DrawList& list, const Batch& batch) {
   for (auto& test : tests) {
     if (bitOf(test.shape) == int(shapes.size())) {
       while (needed(nextBit)) nextBit = (nextBit + 1) % int(shapes.size());
-      DrawShape(list.shapes[test.shape], 1 << nextBit);
+      DrawShape(list, list.shapes[test.shape], 1 << nextBit);
       shapes[nextBit] = test.shape;
     }
     int bit = 1 << bitOf(test.shape);
@@ -235,43 +217,37 @@ void Renderer::TestMasks(const DrawList& list, const Batch& batch) {
   glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
 }
 
-void Renderer::DrawShape(const DrawList::Shape& shape, int bit) {
+void Renderer::DrawShape(const DrawList& list, const DrawList::Shape& shape, int bit) {
   glStencilMask(unsigned(bit));
   glClear(GL_STENCIL_BUFFER_BIT);
   glStencilFunc(GL_ALWAYS, bit, unsigned(bit));
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   glColorMask(false, false, false, false);
-  for (const Batch& batch : shape.batches) DrawBatch(batch, Shading::Mask);
+  for (const Batch& batch : shape.batches) DrawBatch(list, batch, Shading::Mask);
   glColorMask(true, true, true, true);
 }
 
-void Renderer::DrawBatch(const Batch& batch, Shading shading) {
-  const Program& program = Use(shading, batch.textures.size() > 1);
-  for (size_t i = 0; i < batch.textures.size(); ++i) {
-    unsigned texture = Upload(batch.textures[i]).texture;
-    glActiveTexture(GL_TEXTURE0 + unsigned(i));
-    glBindTexture(GL_TEXTURE_2D, texture);
-  }
+void Renderer::DrawBatch(const DrawList& list, const Batch& batch, Shading shading) {
+  const auto& [texture, look, masks] = list.paints[batch.paint];
+  const Program& program = Use(shading);
+  glBindTexture(GL_TEXTURE_2D, Upload(texture).texture);
+  glUniform2f(program.texelSize, 1 / float(texture->width()), 1 / float(texture->height()));
   if (shading == Shading::Looks) {
-    std::vector<Color> looks;
-    for (const Look& look : batch.looks)
-      looks.insert(looks.end(), {look.hueSaturationLightness, look.added, {look.grey, look.white, 0, 0}});
-    glUniform4fv(program.looks, int(looks.size()), &looks[0].r);
+    const Color values[] = {look->hueSaturationLightness, look->added, {look->grey, look->white, 0, 0}};
+    glUniform4fv(program.look, int(std::size(values)), &values[0].r);
   }
+  batch.opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
   glDrawElements(GL_TRIANGLES, int(batch.count), GL_UNSIGNED_INT,
                  reinterpret_cast<const void*>(batch.first * sizeof(uint32_t)));
   ++calls;
 }
 
-const Renderer::Program& Renderer::Use(Shading shading, bool manyTextures) {
-  auto& program = programs[{shading, manyTextures}];
-  size_t textures = manyTextures ? DrawList::maxTextures : 1;
+const Renderer::Program& Renderer::Use(Shading shading) {
+  Program& program = programs[size_t(shading)];
   if (!program.id) {
+    constexpr std::string_view names[] = {"EXACT", "BLENDED", "LOOKS", "MASK"};
     std::string start =
-        fmt::format("#version 300 es\nprecision highp float;\n#define TEXTURES {}\n", textures);
-    if (shading == Shading::Looks) start += fmt::format("#define LOOKS {}\n", DrawList::maxLooks);
-    if (shading == Shading::Exact) start += "#define EXACT\n";
-    if (shading == Shading::Mask) start += "#define MASK\n";
+        fmt::format("#version 300 es\nprecision highp float;\n#define {}\n", names[size_t(shading)]);
     program.id = glCreateProgram();
     for (auto [type, text] :
          {std::pair{GL_VERTEX_SHADER, vertexShader}, {GL_FRAGMENT_SHADER, fragmentShader}}) {
@@ -280,12 +256,9 @@ const Renderer::Program& Renderer::Use(Shading shading, bool manyTextures) {
       glDeleteShader(shader);
     }
     glLinkProgram(program.id);
-    glUseProgram(program.id);
-    constexpr int units[] = {0, 1, 2, 3, 4, 5, 6, 7};
-    static_assert(std::size(units) == DrawList::maxTextures);
-    glUniform1iv(glGetUniformLocation(program.id, "textures"), int(textures), units);
     program.toClip = glGetUniformLocation(program.id, "toClip");
-    program.looks = glGetUniformLocation(program.id, "looks");
+    program.texelSize = glGetUniformLocation(program.id, "texelSize");
+    program.look = glGetUniformLocation(program.id, "look");
   }
   glUseProgram(program.id);
   glUniformMatrix3fv(program.toClip, 1, false, toClip.data());
@@ -296,7 +269,6 @@ const Renderer::Uploaded& Renderer::Upload(const std::shared_ptr<Texture>& textu
   Uploaded& entry = uploaded[texture.get()];
   int from = texture->changedFrom, to = texture->changedTo;
   bool fresh = entry.owner.lock() != texture;
-  glActiveTexture(GL_TEXTURE0 + DrawList::maxTextures);  // the others serve the batch
   if (fresh) {
     Free(entry);
     entry.owner = texture;

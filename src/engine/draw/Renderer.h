@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 #include <filesystem>
-#include <map>
 #include <memory>
 #include <unordered_map>
 
@@ -33,20 +32,20 @@ class Renderer : public Mortal {
   enum class Shading { Exact, Blended, Looks, Mask };
   struct Program {
     unsigned id = 0;
-    int toClip = 0, looks = 0;
+    int toClip = 0, texelSize = 0, look = 0;
   };
   using Batch = DrawList::Batch;
 
   const Uploaded& Upload(const std::shared_ptr<Texture>& texture);
   void AddFrameBuffer(Uploaded& entry, int width, int height);
   void Free(Uploaded& entry);
-  const Program& Use(Shading shading, bool manyTextures);
-  void DrawBatch(const Batch& batch, Shading shading);
-  void DrawShape(const DrawList::Shape& shape, int bit);
-  void TestMasks(const DrawList& list, const Batch& batch);
+  const Program& Use(Shading shading);
+  void DrawBatch(const DrawList& list, const Batch& batch, Shading shading);
+  void DrawShape(const DrawList& list, const DrawList::Shape& shape, int bit);
+  void TestMasks(const DrawList& list, const std::vector<DrawList::MaskTest>& masks);
 
   std::unordered_map<const Texture*, Uploaded> uploaded;
-  std::map<std::pair<Shading, bool>, Program> programs;
+  std::array<Program, 4> programs;  // by shading
   unsigned corners = 0, indices = 0, arrays = 0;
   std::array<int, 8> shapes;  // by the stencil bit that holds each; -1: none
   int nextBit = 0;

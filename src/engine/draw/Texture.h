@@ -1,9 +1,11 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/draw/PictureParts.h"
 
 namespace engine {
 
@@ -23,6 +25,8 @@ class Texture {
   bool isTarget() const { return target; }
   // Replaces a part, rows from the top.
   void Update(int x, int y, int width, int height, const uint8_t* rgba);
+  // What of these texels there is to draw, and how.
+  const std::vector<PicturePart>& PartsOf(const Rect& texels);
 
  private:
   friend class Renderer;
@@ -30,6 +34,7 @@ class Texture {
   Filter filter;
   bool target = false;
   std::vector<uint8_t> pixels;
+  std::map<std::array<int, 4>, std::vector<PicturePart>> parts;  // found so far
   int changedFrom = 0, changedTo = 0;  // rows that the graphics card doesn't have yet
 };
 

@@ -65,6 +65,8 @@ void Window::SetFullScreen(bool full) {
 }
 bool Window::isFullScreen() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 
+bool Window::isMinimised() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED; }
+
 void Window::SetResolution(int width, int height) {
   headless ? ReplaceSurface(width, height) : SDL_SetWindowSize(window, width, height);
   TellSize();
@@ -82,7 +84,7 @@ void Window::Handle(const SDL_Event& event) {
 }
 
 void Window::Present() {
-  SDL_GL_SwapWindow(window);
+  if (!isMinimised()) SDL_GL_SwapWindow(window);
   if (rate <= 0) return;
   double now = Now();
   if (now < nextFrame) SDL_Delay(Uint32((nextFrame - now) * 1000));

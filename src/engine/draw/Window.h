@@ -26,9 +26,10 @@ class Window : public Mortal {
   bool isHeadless() const { return headless; }
   void SetFullScreen(bool full);
   bool isFullScreen() const;
+  bool isMinimised() const;  // then nobody sees what would be drawn
   void SetResolution(int width, int height);
 
-  // Shows what was drawn, and waits until the next frame is due.
+  // Shows what was drawn, if it can be seen, and waits until the next frame is due.
   void Present();
   void SetFrameRate(int framesPerSecond) { rate = framesPerSecond; }  // 0: as fast as the display takes them
 

@@ -56,6 +56,8 @@ void Session::Push(int area, int action, const ServerObject& params) {
 }
 
 void Session::Send(std::string_view command, const ServerObject& params, int room) {
+  if (params.Has(DALC_ID) && world.withheld.erase({params.GetInt(DALC_ID), params.GetInt(ACTION_TYPE)}))
+    return;
   ServerObject message{{"type", LinkMessage::Extension}, {"cmd", command}, {"params", params}};
   if (room) message.Put("room", room);
   Write(message);

@@ -71,8 +71,9 @@ class World {
   std::vector<std::shared_ptr<Fight>> fights;
   std::map<int, std::shared_ptr<Run>> runs;  // through dungeons, by their heroes
   std::shared_ptr<BrawlHall> brawls;
-  bool folkAwake = false;  // they chat, come and go
-  bool silent = false;     // takes everything and answers nothing
+  bool folkAwake = false;                  // they chat, come and go
+  bool silent = false;                     // takes everything and answers nothing
+  std::set<std::pair<int, int>> withheld;  // kinds of message, by area and action: the next of each gets lost
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
   std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch
 

@@ -1,7 +1,7 @@
 #!/bin/bash
-# tools/roam.sh GAME FIRST-SEED LAST-SEED STEPS [--spoil]
+# tools/roam.sh GAME FIRST-SEED LAST-SEED STEPS [--spoil | --withhold]
 # Lets the random player play each seed, JOBS at a time, and tells the faults and which windows nobody saw. With
-# --spoil three seeds in four set out along a walk. Fails on a fault, and without --spoil also when less than nine in
+# an option three seeds in four set out along a walk. Fails on a fault, and without an option also when less than nine in
 # ten of the windows were seen.
 cd "$(dirname "$0")/.." || exit 1
 [ $# -ge 4 ] || { sed -n '2,5s/^# //p' "$0"; exit 2; }

@@ -12,11 +12,6 @@
 
 namespace stelmaran {
 
-AdminDALC& AdminBaseWindow::Order(int action, OnReply then, Asking how) {
-  Ask(AdminDALC::instance(), action, std::move(then), std::move(how));
-  return AdminDALC::instance();
-}
-
 ItemData::List AdminBaseWindow::AllItems() {
   auto items = ItemBook::GetAllItems();
   std::erase_if(items, [](auto* item) {
@@ -37,10 +32,10 @@ void AdminBaseWindow::OnTradedItem(const ItemRef& item) {
     return;
   }
   auto show = [](auto& reply) {
-    windows().ShowItems(ItemData::listFromServerObject(reply), false, false,
-                        Language::GetString("ui_exchange"));
+    windows().ShowItems(ItemData::listFromServerObject(reply),
+                        {.name = Language::GetString("ui_exchange"), .compare = false});
   };
-  Order(AdminDALC::INFO_EXCHANGE, show).doInfoExchange(item);
+  Ask(AdminDALC::instance().doInfoExchange(item), show);
 }
 
 std::string AdminBaseWindow::Shown(const AdminDate& date) {

@@ -16,10 +16,6 @@ class AdminBaseWindow : public WindowsMain {
   static std::string Grouped(int64_t number);       // never abbreviated
 
  protected:
-  // Waits for the reply to that action; the request follows on what it returns:
-  //   Order(AdminDALC::CLEAR_XMLS).doClearXMLs();
-  AdminDALC& Order(int action, OnReply then = {}, Asking how = {});
-
   // One of each item that a hero can hold.
   static ItemData::List AllItems();
   void ShowTrades();  // what an item that the operator picks gives, or holds

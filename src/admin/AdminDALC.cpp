@@ -6,50 +6,50 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-ServerObject AdminDALC::Send(int action, ServerObject params, bool idleTimer) {
+Request AdminDALC::Send(int action, ServerObject params, bool idleTimer) {
   return Area::Send(action, params.Put(USER_PASSWORD, adminPassword), idleTimer);
 }
 
-void AdminDALC::doLogin(String digest) {
+Request AdminDALC::doLogin(String digest) {
   adminPassword = digest;
-  Send(LOGIN);
+  return Send(LOGIN);
 }
 
-void AdminDALC::doInfoExchange(const ItemRef& item) {
-  Send(INFO_EXCHANGE, {{ITEM_ID, item.id}, {ITEM_TYPE, item.itemType()}});
+Request AdminDALC::doInfoExchange(const ItemRef& item) {
+  return Send(INFO_EXCHANGE, {{ITEM_ID, item.id}, {ITEM_TYPE, item.itemType()}});
 }
 
-void AdminDALC::doCharacterSearch(const CharacterSearch& search) {
+Request AdminDALC::doCharacterSearch(const CharacterSearch& search) {
   ServerObject params{{CHARACTER_ID, search.charID}};
   if (search.platform > 0) params.Put(USER_PLATFORM, search.platform);
-  Send(CHARACTER_SEARCH, params.Put(CHARACTER_NAME, search.name)
-                             .Put(USER_ID, search.userID)
-                             .Put(PAYMENT_ORDER_ID, search.orderID));
+  return Send(CHARACTER_SEARCH, params.Put(CHARACTER_NAME, search.name)
+                                    .Put(USER_ID, search.userID)
+                                    .Put(PAYMENT_ORDER_ID, search.orderID));
 }
 
-void AdminDALC::doCharacterAdjustItems(int charID, const ItemData::List& itemsAdded,
-                                       const ItemData::List& itemsRemoved) {
+Request AdminDALC::doCharacterAdjustItems(int charID, const ItemData::List& itemsAdded,
+                                          const ItemData::List& itemsRemoved) {
   ServerObject params{{CHARACTER_ID, charID}};
   for (auto [key, stacks] : {std::pair{ITEM_ADDED, &itemsAdded}, {ITEM_REMOVED, &itemsRemoved}})
     if (ServerObject list; !stacks->empty()) params.Put(key, ItemData::listToServerObject(list, *stacks));
-  Send(CHARACTER_ADJUST_ITEMS, params);
+  return Send(CHARACTER_ADJUST_ITEMS, params);
 }
 
-void AdminDALC::doCharacterPlatformEnable(int charID, int linkID, int platform, String userID) {
-  Send(CHARACTER_PLATFORM_ENABLE, {{CHARACTER_ID, charID},
-                                   {PLATFORM_ID, linkID},
-                                   {PLATFORM_PLATFORM, platform},
-                                   {PLATFORM_USER_ID, userID}});
+Request AdminDALC::doCharacterPlatformEnable(int charID, int linkID, int platform, String userID) {
+  return Send(CHARACTER_PLATFORM_ENABLE, {{CHARACTER_ID, charID},
+                                          {PLATFORM_ID, linkID},
+                                          {PLATFORM_PLATFORM, platform},
+                                          {PLATFORM_USER_ID, userID}});
 }
-void AdminDALC::doCharacterPlatformAdd(int charID, int platform, String userID) {
-  Send(CHARACTER_PLATFORM_ADD,
-       {{CHARACTER_ID, charID}, {PLATFORM_PLATFORM, platform}, {PLATFORM_USER_ID, userID}});
+Request AdminDALC::doCharacterPlatformAdd(int charID, int platform, String userID) {
+  return Send(CHARACTER_PLATFORM_ADD,
+              {{CHARACTER_ID, charID}, {PLATFORM_PLATFORM, platform}, {PLATFORM_USER_ID, userID}});
 }
 
-void AdminDALC::doGuildSearch(const GuildSearch& search) {
-  Send(GUILD_SEARCH, ServerObject{{GUILD_ID, search.guildID}}
-                         .Put(GUILD_NAME, search.name)
-                         .Put(GUILD_INITIALS, search.initials));
+Request AdminDALC::doGuildSearch(const GuildSearch& search) {
+  return Send(GUILD_SEARCH, ServerObject{{GUILD_ID, search.guildID}}
+                                .Put(GUILD_NAME, search.name)
+                                .Put(GUILD_INITIALS, search.initials));
 }
 
 }  // namespace stelmaran

@@ -44,31 +44,35 @@ class AdminDALC : public Area<AdminDALC, ServerExtension::ADMIN_DALC> {
   using MaybeText = std::optional<std::string>;  // an empty text is sent, none is not
   using String = const std::string&;
 
-  void doLogin(String digest);
+  Request doLogin(String digest);
 
   // ---- The server
-  void doInfoGeneral() { Send(INFO_GENERAL); }
-  void doInfoServer() { Send(INFO_SERVER); }
-  void doCheckInfo() { Send(CHECK_INFO); }
-  void doClearXMLs() { Send(CLEAR_XMLS); }
-  void doUpdateThreadPool(int size) { Send(UPDATE_THREAD_POOL, {{Keys::SERVER_THREAD_POOL, size}}); }
-  void doGlobalMessage(String text, bool instance) {
-    Order(GLOBAL_MESSAGE, {Keys::NOTIFICATION_DATA, text}, instance);
+  Request doInfoGeneral() { return Send(INFO_GENERAL); }
+  Request doInfoServer() { return Send(INFO_SERVER); }
+  Request doCheckInfo() { return Send(CHECK_INFO); }
+  Request doClearXMLs() { return Send(CLEAR_XMLS); }
+  Request doUpdateThreadPool(int size) {
+    return Send(UPDATE_THREAD_POOL, {{Keys::SERVER_THREAD_POOL, size}});
   }
-  void doDisableBattles(bool off, bool instance) {
-    Order(DISABLE_BATTLES, {Keys::BATTLE_DISABLED, off}, instance);
+  Request doGlobalMessage(String text, bool instance) {
+    return Order(GLOBAL_MESSAGE, {Keys::NOTIFICATION_DATA, text}, instance);
   }
-  void doDisableDungeons(bool off, bool instance) {
-    Order(DISABLE_DUNGEONS, {Keys::DUNGEON_DISABLED, off}, instance);
+  Request doDisableBattles(bool off, bool instance) {
+    return Order(DISABLE_BATTLES, {Keys::BATTLE_DISABLED, off}, instance);
   }
-  void doDisableStatistics(bool off, bool instance) {
-    Order(DISABLE_STATISTICS, {Keys::STATISTICS_DISABLED, off}, instance);
+  Request doDisableDungeons(bool off, bool instance) {
+    return Order(DISABLE_DUNGEONS, {Keys::DUNGEON_DISABLED, off}, instance);
   }
-  void doUploadProperties(String text, bool instance) {
-    Order(UPLOAD_PROPERTIES, {Keys::SERVER_PROPERTIES, text}, instance);
+  Request doDisableStatistics(bool off, bool instance) {
+    return Order(DISABLE_STATISTICS, {Keys::STATISTICS_DISABLED, off}, instance);
   }
-  void doShutdown(bool start, bool instance) { Order(SHUTDOWN, {Keys::SERVER_SHUTDOWN, start}, instance); }
-  void doInfoExchange(const ItemRef& item);
+  Request doUploadProperties(String text, bool instance) {
+    return Order(UPLOAD_PROPERTIES, {Keys::SERVER_PROPERTIES, text}, instance);
+  }
+  Request doShutdown(bool start, bool instance) {
+    return Order(SHUTDOWN, {Keys::SERVER_SHUTDOWN, start}, instance);
+  }
+  Request doInfoExchange(const ItemRef& item);
 
   // ---- Heroes. A player's name is "name#herotag".
   struct CharacterSearch {
@@ -77,46 +81,52 @@ class AdminDALC : public Area<AdminDALC, ServerExtension::ADMIN_DALC> {
     int platform = -1;
     MaybeText userID, orderID;
   };
-  void doCharacterSearch(const CharacterSearch& search);
-  void doKickPlayerName(String player) { Send(KICK_PLAYER_NAME, {{Keys::CHARACTER_NAME, player}}); }
-  void doBanPlayerName(String player) { Send(BAN_PLAYER_NAME, {{Keys::CHARACTER_NAME, player}}); }
-  void doUnbanPlayerName(String player) { Send(UNBAN_PLAYER_NAME, {{Keys::CHARACTER_NAME, player}}); }
-  void doCharacterRename(String player, String name) {
-    Send(CHARACTER_RENAME, {{Keys::USER_NAME, player}, {Keys::CHARACTER_NAME, name}});
+  Request doCharacterSearch(const CharacterSearch& search);
+  Request doKickPlayerName(String player) { return Send(KICK_PLAYER_NAME, {{Keys::CHARACTER_NAME, player}}); }
+  Request doBanPlayerName(String player) { return Send(BAN_PLAYER_NAME, {{Keys::CHARACTER_NAME, player}}); }
+  Request doUnbanPlayerName(String player) {
+    return Send(UNBAN_PLAYER_NAME, {{Keys::CHARACTER_NAME, player}});
   }
-  void doCharacterInventory(int charID) { Send(CHARACTER_INVENTORY, {{Keys::CHARACTER_ID, charID}}); }
-  void doCharacterOfferwalls(int charID) { Send(CHARACTER_OFFERWALLS, {{Keys::CHARACTER_ID, charID}}); }
-  void doCharacterPayments(int charID, int limit) {
-    Send(CHARACTER_PAYMENTS, {{Keys::CHARACTER_ID, charID}, {Keys::PAYMENT_LIMIT, limit}});
+  Request doCharacterRename(String player, String name) {
+    return Send(CHARACTER_RENAME, {{Keys::USER_NAME, player}, {Keys::CHARACTER_NAME, name}});
   }
-  void doCharacterPurchases(int charID, int limit) {
-    Send(CHARACTER_PURCHASES, {{Keys::CHARACTER_ID, charID}, {Keys::PURCHASE_LIMIT, limit}});
+  Request doCharacterInventory(int charID) {
+    return Send(CHARACTER_INVENTORY, {{Keys::CHARACTER_ID, charID}});
   }
-  void doCharacterAdjustItems(int charID, const ItemData::List& itemsAdded,
-                              const ItemData::List& itemsRemoved);
-  void doCharacterPlatformEnable(int charID, int linkID, int platform, String userID);
-  void doCharacterPlatformDisable(int charID, int linkID) {
-    Send(CHARACTER_PLATFORM_DISABLE, {{Keys::CHARACTER_ID, charID}, {Keys::PLATFORM_ID, linkID}});
+  Request doCharacterOfferwalls(int charID) {
+    return Send(CHARACTER_OFFERWALLS, {{Keys::CHARACTER_ID, charID}});
   }
-  void doCharacterPlatformAdd(int charID, int platform, String userID);
+  Request doCharacterPayments(int charID, int limit) {
+    return Send(CHARACTER_PAYMENTS, {{Keys::CHARACTER_ID, charID}, {Keys::PAYMENT_LIMIT, limit}});
+  }
+  Request doCharacterPurchases(int charID, int limit) {
+    return Send(CHARACTER_PURCHASES, {{Keys::CHARACTER_ID, charID}, {Keys::PURCHASE_LIMIT, limit}});
+  }
+  Request doCharacterAdjustItems(int charID, const ItemData::List& itemsAdded,
+                                 const ItemData::List& itemsRemoved);
+  Request doCharacterPlatformEnable(int charID, int linkID, int platform, String userID);
+  Request doCharacterPlatformDisable(int charID, int linkID) {
+    return Send(CHARACTER_PLATFORM_DISABLE, {{Keys::CHARACTER_ID, charID}, {Keys::PLATFORM_ID, linkID}});
+  }
+  Request doCharacterPlatformAdd(int charID, int platform, String userID);
 
   // ---- Guilds, which both changes name by their name
   struct GuildSearch {
     int guildID = 0;
     MaybeText name, initials;
   };
-  void doGuildSearch(const GuildSearch& search);
-  void doGuildRename(String guild, String name) {
-    Send(GUILD_RENAME, {{Keys::USER_NAME, guild}, {Keys::GUILD_NAME, name}});
+  Request doGuildSearch(const GuildSearch& search);
+  Request doGuildRename(String guild, String name) {
+    return Send(GUILD_RENAME, {{Keys::USER_NAME, guild}, {Keys::GUILD_NAME, name}});
   }
-  void doGuildInitials(String guild, String initials) {
-    Send(GUILD_REINITIALS, {{Keys::USER_NAME, guild}, {Keys::GUILD_INITIALS, initials}});
+  Request doGuildInitials(String guild, String initials) {
+    return Send(GUILD_REINITIALS, {{Keys::USER_NAME, guild}, {Keys::GUILD_INITIALS, initials}});
   }
 
  private:
-  ServerObject Send(int action, ServerObject params = {}, bool idleTimer = true) override;
-  void Order(int action, const ServerObject::Field& what, bool instance) {
-    Send(action, {what, {Keys::NOTIFICATION_INSTANCE, instance}});
+  Request Send(int action, ServerObject params = {}, bool idleTimer = true) override;
+  Request Order(int action, const ServerObject::Field& what, bool instance) {
+    return Send(action, {what, {Keys::NOTIFICATION_INSTANCE, instance}});
   }
 
   std::string adminPassword;  // its digest

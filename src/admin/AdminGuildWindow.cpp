@@ -43,7 +43,7 @@ void AdminGuildWindow::LoadDetails(const AdminGuildData& shown) {
 
 void AdminGuildWindow::DoRefresh() {
   auto show = [this](auto& reply) { SetGuildData(AdminGuildData::fromServerObject(reply)); };
-  Order(AdminDALC::GUILD_SEARCH, show).doGuildSearch({.guildID = guild.id});
+  Ask(AdminDALC::instance().doGuildSearch({.guildID = guild.id}), show);
 }
 
 void AdminGuildWindow::SetGuildData(const AdminGuildData& shown) {

@@ -54,7 +54,7 @@ void AdminLoginWindow::LogInWith(const std::string& digest) {
     windows().NewAdminWindow();
     OnClose();
   };
-  Order(AdminDALC::LOGIN, onLogin).doLogin(digest);
+  Ask(AdminDALC::instance().doLogin(digest), onLogin);
   if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_logging_in"));
 }
 

@@ -9,19 +9,17 @@
 namespace stelmaran {
 
 struct AdminRenameWindow::Mode {
-  int VariableBookData::Variables::* length;
+  int VariableBookData::Variables::*length;
   Util::CharacterRule allowed;
-  int action;
-  void (AdminDALC::*request)(AdminDALC::String current, AdminDALC::String changed);
+  Request (AdminDALC::*request)(AdminDALC::String current, AdminDALC::String changed);
   std::string_view inspector;
 };
 const AdminRenameWindow::Mode AdminRenameWindow::modes[] = {
-    {&VariableBook::characterNameLength, Util::CharacterNameAllowed, AdminDALC::CHARACTER_RENAME,
-     &AdminDALC::doCharacterRename, "AdminCharacterWindow"},
-    {&VariableBook::guildNameLength, Util::GuildNameAllowed, AdminDALC::GUILD_RENAME,
-     &AdminDALC::doGuildRename, "AdminGuildWindow"},
-    {&VariableBook::guildInitialsLength, Util::GuildInitialsAllowed, AdminDALC::GUILD_REINITIALS,
-     &AdminDALC::doGuildInitials, "AdminGuildWindow"},
+    {&VariableBook::characterNameLength, Util::CharacterNameAllowed, &AdminDALC::doCharacterRename,
+     "AdminCharacterWindow"},
+    {&VariableBook::guildNameLength, Util::GuildNameAllowed, &AdminDALC::doGuildRename, "AdminGuildWindow"},
+    {&VariableBook::guildInitialsLength, Util::GuildInitialsAllowed, &AdminDALC::doGuildInitials,
+     "AdminGuildWindow"},
 };
 
 AdminRenameWindow* AdminRenameWindow::New(WindowGenerator& windows, const std::string& currentName, int type,
@@ -61,7 +59,7 @@ void AdminRenameWindow::DoRename(const std::string& name) {
     AdminInspectorWindow::Refresh(modes[mode].inspector);
     OnClose();
   };
-  (Order(modes[mode].action, onRenamed).*modes[mode].request)(current + tag, name);
+  Ask((AdminDALC::instance().*modes[mode].request)(current + tag, name), onRenamed);
 }
 
 std::string AdminRenameWindow::Naming(const char* link, const std::string& name) const {

@@ -10,14 +10,13 @@ namespace stelmaran {
 namespace {
 
 struct ServerSwitch {
-  int action;
   std::string_view key;  // that tells whether it is off
-  void (AdminDALC::*request)(bool off, bool instance);
+  Request (AdminDALC::*request)(bool off, bool instance);
 };
 constexpr ServerSwitch serverSwitches[] = {
-    {AdminDALC::DISABLE_BATTLES, BATTLE_DISABLED, &AdminDALC::doDisableBattles},
-    {AdminDALC::DISABLE_DUNGEONS, DUNGEON_DISABLED, &AdminDALC::doDisableDungeons},
-    {AdminDALC::DISABLE_STATISTICS, STATISTICS_DISABLED, &AdminDALC::doDisableStatistics},
+    {BATTLE_DISABLED, &AdminDALC::doDisableBattles},
+    {DUNGEON_DISABLED, &AdminDALC::doDisableDungeons},
+    {STATISTICS_DISABLED, &AdminDALC::doDisableStatistics},
 };
 
 }  // namespace
@@ -34,7 +33,7 @@ void AdminServerWindow::LoadDetails() {
 
 void AdminServerWindow::DoUpdateInfo() {
   shutdown = 0;
-  Order(AdminDALC::INFO_SERVER, [this](auto& reply) { OnUpdateInfo(reply); }).doInfoServer();
+  Ask(AdminDALC::instance().doInfoServer(), [this](auto& reply) { OnUpdateInfo(reply); });
 }
 
 void AdminServerWindow::OnUpdateInfo(const ServerObject& reply) {
@@ -58,30 +57,31 @@ void AdminServerWindow::UpdateShutdown() {
 
 void AdminServerWindow::OnRefreshBtn() { DoUpdateInfo(); }
 
-AdminDALC& AdminServerWindow::Change(int action) {
-  return Order(action, [this](auto&) { DoUpdateInfo(); });
+void AdminServerWindow::Change(const Request& sent) {
+  Ask(sent, [this](auto&) { DoUpdateInfo(); });
 }
 
 void AdminServerWindow::Switch(int row, bool off) {
   const auto& chosen = serverSwitches[row];
-  (Change(chosen.action).*chosen.request)(off, GetInstance());
+  Change((AdminDALC::instance().*chosen.request)(off, GetInstance()));
 }
 
 void AdminServerWindow::OnThreadPoolBtn() { DoUpdateThreadPool(); }
 
 void AdminServerWindow::DoUpdateThreadPool() {
   if (int size = Util::ToNumber<int>(threadPoolTxt->text()).value_or(0); size > 0)
-    Change(AdminDALC::UPDATE_THREAD_POOL).doUpdateThreadPool(size);
+    Change(AdminDALC::instance().doUpdateThreadPool(size));
 }
 
 void AdminServerWindow::DoShutdown(bool start) {
-  Change(AdminDALC::SHUTDOWN).doShutdown(start, GetInstance());
+  Change(AdminDALC::instance().doShutdown(start, GetInstance()));
 }
 
 void AdminServerWindow::OnClearBtn() {
   windows().NewClosablePromptMessageWindow(
-      "Clear XMLs", "Are you sure you want to clear all uploaded XMLs?", "", "",
-      WhileAlive(this, [this] { Order(AdminDALC::CLEAR_XMLS).doClearXMLs(); }));
+      {.title = "Clear XMLs",
+       .description = "Are you sure you want to clear all uploaded XMLs?",
+       .onConfirm = WhileAlive(this, [this] { Ask(AdminDALC::instance().doClearXMLs()); })});
 }
 
 void AdminServerWindow::OnCheckInfoBtn() { AdminDALC::instance().doCheckInfo(); }

@@ -17,7 +17,7 @@ class AdminServerWindow : public AdminBaseWindow {
   void OnFrame() override { UpdateShutdown(); }
   void DoUpdateInfo();
   void OnRefreshBtn();
-  AdminDALC& Change(int action);
+  void Change(const Request& sent);
   bool GetInstance() const { return !instanceCheckbox->isOn(); }
 
   // By their row: battles, dungeons, statistics.

@@ -36,7 +36,7 @@ void AdminWindow::DoInfoGeneral() {
   auto show = [this](auto& reply) {
     charactersTxt->SetText(std::to_string(reply.GetInt(SERVER_CHARACTERS)));
   };
-  Order(AdminDALC::INFO_GENERAL, show).doInfoGeneral();
+  Ask(AdminDALC::instance().doInfoGeneral(), show);
 }
 
 void AdminWindow::OnCheckInfoBtn() { DoInfoGeneral(); }
@@ -70,9 +70,7 @@ void AdminWindow::OnPlayerPembIDBtn() {
 }
 
 void AdminWindow::DoCharacterSearch(const AdminDALC::CharacterSearch& search) {
-  Order(AdminDALC::CHARACTER_SEARCH, [this](auto& reply) {
-    OnCharacterSearch(reply);
-  }).doCharacterSearch(search);
+  Ask(AdminDALC::instance().doCharacterSearch(search), [this](auto& reply) { OnCharacterSearch(reply); });
 }
 
 // Of several namesakes the chosen one goes into the field, ready for a search by its name.
@@ -82,8 +80,7 @@ void AdminWindow::OnCharacterSearch(const ServerObject& reply) {
     return;
   }
   auto take = WhileAlive(this, [this](const std::string& player) { searchNameTxt->SetText(player); });
-  windows().NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), 0, true, take,
-                                          object());
+  windows().NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), take, object());
 }
 
 void AdminWindow::OnGuildMineBtn() {
@@ -99,7 +96,7 @@ void AdminWindow::DoGuildSearch(const AdminDALC::GuildSearch& search) {
   auto open = [this](auto& reply) {
     windows().NewAdminGuildWindow(AdminGuildData::fromServerObject(reply), object());
   };
-  Order(AdminDALC::GUILD_SEARCH, open).doGuildSearch(search);
+  Ask(AdminDALC::instance().doGuildSearch(search), open);
 }
 
 // ---- the other tools

@@ -7,16 +7,15 @@ namespace stelmaran {
 
 TransitionScreen* WindowGenerator::NewBattleTransitionScreen(const std::string& sceneName,
                                                              const std::string& currentSceneName,
-                                                             Callback completeAction, Callback toggleAction,
-                                                             int layer) {
-  return Open<BattleTransitionScreen>(BATTLE, {nullptr, {}, layer}, sceneName, currentSceneName,
-                                      completeAction, toggleAction, true);
+                                                             Callback completeAction, Callback toggleAction) {
+  return OpenWith<BattleTransitionScreen>(BATTLE, {}, [&](BattleTransitionScreen& screen) {
+    screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
+  });
 }
 
 void BattleTransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
-                                         Action complete, Action toggle, bool unloadFirst) {
-  TransitionScreen::LoadDetails(sceneName, currentSceneName, std::move(complete), std::move(toggle),
-                                unloadFirst);
+                                         Action complete, Action toggle) {
+  TransitionScreen::LoadDetails(sceneName, currentSceneName, std::move(complete), std::move(toggle));
   if (!AppInfo::TESTING) PlaySound("battletransition");
 }
 

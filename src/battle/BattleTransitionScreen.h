@@ -6,8 +6,8 @@ namespace stelmaran {
 // The way into a battle, which is heard, too.
 class BattleTransitionScreen : public TransitionScreen {
  public:
-  void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
-                   Action completeAction = {}, Action toggleAction = {}, bool unloadFirst = true) override;
+  void LoadDetails(const std::string& sceneName, const std::string& currentSceneName, Action completeAction,
+                   Action toggleAction) override;
 
   COMPONENT(BattleTransitionScreen, TransitionScreen)
 };

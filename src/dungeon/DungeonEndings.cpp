@@ -16,10 +16,12 @@ namespace stelmaran {
 void DungeonExtension::ShowComplete() {
   if (dialog || leaving) return;
   dialog = Current::windows().NewPromptMessageWindow(
-      Language::GetString("ui_complete"), Language::GetString("ui_complete_dungeon"),
-      Language::GetString("ui_continue"), Language::GetString("ui_town"), {},
-      WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }), nullptr, -1, {}, -1,
-      int(ButtonSquareColor::Red));
+      {.title = Language::GetString("ui_complete"),
+       .description = Language::GetString("ui_complete_dungeon"),
+       .okLabel = Language::GetString("ui_continue"),
+       .cancelLabel = Language::GetString("ui_town"),
+       .onCancel = WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }),
+       .cancelColor = int(ButtonSquareColor::Red)});
 }
 
 void DungeonExtension::ShowCleared() {

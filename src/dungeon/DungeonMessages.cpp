@@ -180,8 +180,8 @@ void DungeonExtension::OnItemsAdded(const ServerObject& message) {
   auto items = ItemData::listFromServerObject(message);
   hero.addItems(items, true);
   dungeon->analytics.Count(items);
-  WindowsMain* loot = Current::windows().NewItemListWindow(items, true, true, "", false, false, false, "",
-                                                           nullptr, -1, Language::GetString("ui_collect"));
+  WindowsMain* loot = Current::windows().NewItemListWindow(
+      items, {.closeWord = Language::GetString("ui_collect"), .added = true});
   if (loot) {
     if (hero.autoPilot) engine::Routines::Start(loot, CollectByItself(loot));
     loot->DESTROYED.Add(dungeon.get(), &Dungeon::CheckAutoPilot);

@@ -190,9 +190,10 @@ void Dungeon::ExecuteShrine(DungeonObject& shrine) {
   if (full)
     text += " " + Language::GetString(heals ? "dungeon_shrine_health_stat" : "dungeon_shrine_sp_stat");
   Current::windows().NewPromptMessageWindow(
-      DungeonObject::GetTypeName(shrine.objectType), text, "", "",
-      WhileAlive(&shrine, [this, &shrine] { ActivateObject(shrine, true); }),
-      WhileAlive(this, [this] { CheckAutoPilot(); }));
+      {.title = DungeonObject::GetTypeName(shrine.objectType),
+       .description = text,
+       .onConfirm = WhileAlive(&shrine, [this, &shrine] { ActivateObject(shrine, true); }),
+       .onCancel = WhileAlive(this, [this] { CheckAutoPilot(); })});
 }
 
 void Dungeon::ActivateObject(DungeonObject& object, bool wait, Payment payment) {

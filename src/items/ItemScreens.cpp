@@ -9,8 +9,9 @@ namespace stelmaran::ItemScreens {
 
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes) {
-  Current::windows().NewPromptMessageWindow(
-      Language::GetString(title), Language::GetString(question, {itemName}), "", "", std::move(onYes));
+  Current::windows().NewPromptMessageWindow({.title = Language::GetString(title),
+                                             .description = Language::GetString(question, {itemName}),
+                                             .onConfirm = std::move(onYes)});
 }
 
 void RemoveFromList(const ItemData& used) {

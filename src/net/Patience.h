@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/motion/Routine.h"
 
-// A server that is alive may still never say what a screen waits for. Nobody must be left in front of that.
+// A server that is alive may still never say what somebody waits for. Nobody must be left in front of that.
 namespace stelmaran::Patience {
 
 constexpr float SECONDS = 45;  // longer than the time-out of a room's request, which comes first
 
 // Ends once that has been true for so long in a row. Time in which the program didn't run hardly counts.
-engine::Routine RunsOut(std::function<bool()> isWaiting);
+engine::Routine RunsOut(std::function<bool()> isWaiting, float seconds = SECONDS);
 // The same, and then ends the session: after a new login both sides agree again.
 engine::Routine DisconnectAfter(std::function<bool()> isWaiting);
 

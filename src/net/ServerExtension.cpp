@@ -172,7 +172,7 @@ void ServerExtension::onIdleTimer() {
   if (!hero) return;
   auto& windows = GameData::instance().windowGenerator;
   if (!windows || hero->admin || hero->moderator || windows->HasDialogByClass("BattleCaptureWindow"))
-    return GameDALC::instance().doIdleResponse();
+    return void(GameDALC::instance().doIdleResponse());
   auto text = [](auto link) { return Lookups::Get().getString(link, {}, false); };
   auto* question =
       windows->NewConfirmMessageWindow(text("error_name"), text("server_idle_message"), text("ui_yes"));

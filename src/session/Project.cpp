@@ -86,7 +86,6 @@ Project::Project() {
 }
 
 void Project::clear() {
-  forgetAll();
   if (dungeon) dungeon->DoDestroy();  // on the way home it outlives its scene
   Perish();
 }
@@ -135,12 +134,11 @@ void Project::doDayChange() {
 void Project::DoUpdateTimers() {
   if (!character) return;
   request(
-      CharacterDALC::instance(), CharacterDALC::UPDATE_TIMERS,
+      CharacterDALC::instance().doUpdateTimers(),
       [this](auto& reply) {
         if (character) character->checkTimerChanges(reply);
       },
       false);
-  CharacterDALC::instance().doUpdateTimers();
 }
 
 void Project::ClearOfferwallChecked() {

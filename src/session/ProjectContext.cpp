@@ -13,32 +13,23 @@ namespace stelmaran {
 
 WindowGenerator* ProjectContext::windows() { return GameData::instance().windowGenerator.get(); }
 
-void ProjectContext::request(BaseDALC& area, int action, Then then, bool overlay) {
+void ProjectContext::request(const Request& sent, Then then, bool overlay) {
   requestRaw(
-      area, action,
+      sent,
       [this, then = std::move(then)](const ServerObject& reply) {
         if (!refused(reply) && then) then(reply);
       },
       overlay);
 }
 
-void ProjectContext::requestRaw(BaseDALC& area, int action, Then then, bool overlay) {
-  if (overlay) ShowLoading();
-  auto [askers, isFirst] = awaited.try_emplace({&area, action});
-  askers->second.waiting.push_back({std::move(then), overlay});
-  if (!isFirst) return;
-  area.AddEventListener(action, &askers->second, [this, &area, action](const DALCEvent& event) {
-    Deliver(area, action, event.serverObject);
-  });
-}
-
-void ProjectContext::Deliver(BaseDALC& area, int action, const ServerObject& reply) {
-  auto& waiting = awaited.at({&area, action}).waiting;
-  auto [then, overlay] = std::move(waiting.front());
-  waiting.erase(waiting.begin());
-  if (overlay && std::ranges::none_of(waiting, &Askers::Asker::overlay)) HideLoading();
-  if (waiting.empty()) forget(area, action);
-  if (then) then(reply);
+void ProjectContext::requestRaw(const Request& sent, Then then, bool overlay) {
+  if (!overlay) return sent.AwaitQuietly(engine::WhileAlive(this, std::move(then)));
+  ShowLoading();
+  ++covered;
+  sent.Await(engine::WhileAlive(this, [this, then = std::move(then)](const ServerObject& reply) {
+    if (--covered == 0) HideLoading();
+    then(reply);
+  }));
 }
 
 bool ProjectContext::refused(const ServerObject& reply) const {

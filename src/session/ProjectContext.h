@@ -24,12 +24,13 @@ class ProjectContext : public engine::Mortal {
   engine::Ref<GameNotification> notification;
   engine::Ref<MenuInterface> menuInterface;
 
-  using Then = std::function<void(const ServerObject& reply)>;
-  // Listens for the next answer to an action; the request itself follows. Covers the screen until then, and
-  // shows the error when the server refuses. Those who ask the same are answered in their order.
-  void request(BaseDALC& area, int action, Then then = {}, bool overlay = true);
+  using Then = Request::Then;
+  // Hears the reply to what was just sent. Covers the screen until then, and shows the error when the server
+  // refuses. Under the cover a reply that never comes ends the session; else it counts as a refusal without a
+  // word.
+  void request(const Request& sent, Then then = {}, bool overlay = true);
   // The same, for those who look at the error themselves.
-  void requestRaw(BaseDALC& area, int action, Then then, bool overlay = true);
+  void requestRaw(const Request& sent, Then then, bool overlay = true);
 
  protected:
   using Call = std::function<void()>;
@@ -37,9 +38,6 @@ class ProjectContext : public engine::Mortal {
   virtual Project& project() = 0;  // whole, for what the other parts can do
   static WindowGenerator* windows();
 
-  bool awaits(BaseDALC& area, int action) const { return awaited.contains({&area, action}); }
-  void forget(BaseDALC& area, int action) { awaited.erase({&area, action}); }
-  void forgetAll() { awaited.clear(); }
   bool refused(const ServerObject& reply) const;  // and shows why
 
   // Does nothing once this game state has ended.
@@ -50,16 +48,7 @@ class ProjectContext : public engine::Mortal {
   static bool TutorialShows();
 
  private:
-  // Who waits for the replies to one action, the oldest first.
-  struct Askers : engine::Mortal {
-    struct Asker {
-      Then then;
-      bool overlay;
-    };
-    std::vector<Asker> waiting;
-  };
-  void Deliver(BaseDALC& area, int action, const ServerObject& reply);
-  std::map<std::pair<BaseDALC*, int>, Askers> awaited;
+  int covered = 0;  // requests under the loading screen
 };
 
 }  // namespace stelmaran

@@ -29,47 +29,39 @@ bool ProjectDuels::busy() const {
 void ProjectDuels::OnDuelTarget(const ServerObject& push) {
   auto other = CharacterData::fromServerObject(push);
   if (!other) return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_TARGET);
-  notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_TARGET, other);
+  notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_TARGET);
 }
 
 void ProjectDuels::OnDuelSource(const ServerObject& push) {
   auto other = CharacterData::fromServerObject(push);
   if (!other) return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_SOURCE);
-  notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_SOURCE, other);
+  notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_SOURCE);
   if (busy() || !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP))
     DoDuelDecline(other->charID, false);
 }
 
 void ProjectDuels::DoDuelSend(int charID, bool online) {
-  auto& area = PvPDALC::instance();
-  requestRaw(area, PvPDALC::DUEL_SEND, [this](auto& reply) {
+  requestRaw(PvPDALC::instance().doDuelSend(charID, online), [this](auto& reply) {
     if (reply.GetInt(ERROR_CODE) == ErrorCode::DUEL_TARGET_ANOTHER_SERVER)
       return DoDuelServerChangeConfirm(reply.GetInt(CHARACTER_ID));
     refused(reply);
   });
-  area.doDuelSend(charID, online);
 }
 
-void ProjectDuels::DoDuelAccept(int charID) {
-  request(PvPDALC::instance(), PvPDALC::DUEL_ACCEPT);
-  PvPDALC::instance().doDuelAccept(charID);
-}
+void ProjectDuels::DoDuelAccept(int charID) { request(PvPDALC::instance().doDuelAccept(charID)); }
 void ProjectDuels::DoDuelDecline(int charID, bool showOverlay) {
-  request(PvPDALC::instance(), PvPDALC::DUEL_DECLINE, {}, showOverlay);
-  PvPDALC::instance().doDuelDecline(charID);
+  request(PvPDALC::instance().doDuelDecline(charID), {}, showOverlay);
 }
-void ProjectDuels::DoDuelCancel(int charID) {
-  request(PvPDALC::instance(), PvPDALC::DUEL_CANCEL);
-  PvPDALC::instance().doDuelCancel(charID);
-}
+void ProjectDuels::DoDuelCancel(int charID) { request(PvPDALC::instance().doDuelCancel(charID)); }
 
 // ---- an opponent on another instance of the server
 
 void ProjectDuels::DoDuelServerChangeConfirm(int charID) {
   windows()->NewPromptMessageWindow(
-      windows()->GetErrorName(), Language::GetString("ui_server_confirm", {Language::GetString("ui_duel")}),
-      "", "", whileAlive([this, charID] { DoDuelGetServerInstance(charID); }), {}, nullptr,
-      GameContainer::LAYER_ERROR);
+      {.title = windows()->GetErrorName(),
+       .description = Language::GetString("ui_server_confirm", {Language::GetString("ui_duel")}),
+       .onConfirm = whileAlive([this, charID] { DoDuelGetServerInstance(charID); }),
+       .layer = GameContainer::LAYER_ERROR});
 }
 
 void ProjectDuels::DoDuelGetServerInstance(int charID) {
@@ -79,16 +71,17 @@ void ProjectDuels::DoDuelGetServerInstance(int charID) {
       CancelDuelGetServerInstance();
       ShowPlayerOffline();
     });
-  requestRaw(CharacterDALC::instance(), CharacterDALC::GET_SERVER_INSTANCE,
-             [this, charID](auto& reply) { OnDuelGetServerInstance(reply, charID); });
-  CharacterDALC::instance().doGetServerInstance(charID);
+  ShowLoading();
+  auto onReply = [this, charID, lookup = duelTimer](const ServerObject& reply) {
+    if (lookup == duelTimer) OnDuelGetServerInstance(reply, charID);
+  };
+  requestRaw(CharacterDALC::instance().doGetServerInstance(charID), onReply, false);
 }
 
 void ProjectDuels::CancelDuelGetServerInstance() {
   if (auto& main = GameData::instance().main) main->coroutineTimer->StopTimer(duelTimer);
   duelTimer = 0;
   HideLoading();
-  forget(CharacterDALC::instance(), CharacterDALC::GET_SERVER_INSTANCE);
 }
 
 void ProjectDuels::OnDuelGetServerInstance(const ServerObject& reply, int charID) {
@@ -109,14 +102,12 @@ void ProjectDuels::ShowPlayerOffline() {
 
 void ProjectDuels::DoBrawlJoin(int index, bool invited) {
   if (busy()) return;
-  request(BrawlDALC::instance(), BrawlDALC::JOIN, [this](auto& reply) { ShowRoom(reply); });
-  BrawlDALC::instance().doJoin(index, invited);
+  request(BrawlDALC::instance().doJoin(index, invited), [this](auto& reply) { ShowRoom(reply); });
 }
 
 void ProjectDuels::DoBrawlRejoin() {
   if (busy()) return;
-  request(BrawlDALC::instance(), BrawlDALC::REJOIN, [this](auto& reply) { ShowRoom(reply); });
-  BrawlDALC::instance().doRejoin();
+  request(BrawlDALC::instance().doRejoin(), [this](auto& reply) { ShowRoom(reply); });
 }
 
 void ProjectDuels::ShowRoom(const ServerObject& reply) { BrawlRoomWindow::Enter(reply, false); }

@@ -104,16 +104,12 @@ void ProjectFriends::SetCurrentFriendInviteWindow(InviteByNameWindow* window) {
 
 void ProjectFriends::DoSendRequestByID(int charID) {
   if (!character) return;
-  auto& friends = FriendDALC::instance();
-  request(friends, FriendDALC::SEND_REQUEST, [this](auto& reply) { OnSendRequest(reply); });
-  friends.doSendRequestByID(charID);
+  request(FriendDALC::instance().doSendRequestByID(charID), [this](auto& reply) { OnSendRequest(reply); });
 }
 
 void ProjectFriends::DoSendRequestByName(const std::string& name) {
   if (!character) return;
-  auto& friends = FriendDALC::instance();
-  request(friends, FriendDALC::SEND_REQUEST, [this](auto& reply) { OnSendRequest(reply); });
-  friends.doSendRequestByName(name);
+  request(FriendDALC::instance().doSendRequestByName(name), [this](auto& reply) { OnSendRequest(reply); });
 }
 
 void ProjectFriends::OnSendRequest(const ServerObject& reply) {
@@ -126,7 +122,7 @@ void ProjectFriends::OnSendRequest(const ServerObject& reply) {
 bool ProjectFriends::ShowNamesakes(const ServerObject& reply, engine::Ref<InviteByNameWindow> asks) {
   if (!reply.Has(TOTAL_CHARACTERS_NAMES)) return false;
   auto namesakes = CharacterHeroTagData::ListFromServerObject(reply);
-  windows()->NewCharactersSearchListWindow(namesakes, 0, true, [asks](const std::string& name) {
+  windows()->NewCharactersSearchListWindow(namesakes, [asks](const std::string& name) {
     if (asks) asks->SetPlayerName(name);
   });
   return true;
@@ -134,47 +130,39 @@ bool ProjectFriends::ShowNamesakes(const ServerObject& reply, engine::Ref<Invite
 
 void ProjectFriends::DoAcceptRequest(int charID) {
   if (!character) return;
-  auto& friends = FriendDALC::instance();
-  request(friends, FriendDALC::ACCEPT_REQUEST, [this](auto& reply) {
+  request(FriendDALC::instance().doAcceptRequest(charID), [this](auto& reply) {
     auto added = std::make_shared<FriendData>(reply);
     character->removeRequestData(added->id());
     character->addFriendData(added);
     character->updateAchievements();
   });
-  friends.doAcceptRequest(charID);
 }
 
 void ProjectFriends::DoDenyRequest(int charID) {
   if (!character) return;
-  auto& friends = FriendDALC::instance();
-  request(friends, FriendDALC::DENY_REQUEST,
+  request(FriendDALC::instance().doDenyRequest(charID),
           [this](auto& reply) { character->removeRequestData(reply.GetInt(CHARACTER_ID)); });
-  friends.doDenyRequest(charID);
 }
 
 void ProjectFriends::DoDenyAllRequests() {
-  auto& friends = FriendDALC::instance();
-  request(friends, FriendDALC::DENY_ALL_REQUESTS, [this](auto& reply) {
+  request(FriendDALC::instance().doDenyAllRequests(), [this](auto& reply) {
     if (character) character->requests = RequestData::listFromServerObject(reply);
   });
-  friends.doDenyAllRequests();
 }
 
 void ProjectFriends::DoFriendRemoveConfirm(int charID) {
   auto* known = character ? character->getFriendData(charID) : nullptr;
   if (!known) return;
   windows()->NewPromptMessageWindow(
-      Language::GetString("ui_confirm"),
-      Language::GetString("ui_friend_remove_confirm", {known->characterData()->parsedName()}), "", "",
-      whileAlive([this, charID] { DoFriendRemove(charID); }));
+      {.title = Language::GetString("ui_confirm"),
+       .description = Language::GetString("ui_friend_remove_confirm", {known->characterData()->parsedName()}),
+       .onConfirm = whileAlive([this, charID] { DoFriendRemove(charID); })});
 }
 
 void ProjectFriends::DoFriendRemove(int charID) {
   if (!character) return;
-  auto& friends = FriendDALC::instance();
-  request(friends, FriendDALC::FRIEND_REMOVE,
+  request(FriendDALC::instance().doFriendRemove(charID),
           [this](auto& reply) { character->removeFriendData(reply.GetInt(CHARACTER_ID)); });
-  friends.doFriendRemove(charID);
 }
 
 }  // namespace stelmaran

@@ -92,7 +92,7 @@ void ProjectGuild::OnCharacterGuildChange() {
   if (notification)
     notification->AddToQueue(character->id, character->name,
                              joined ? GameNotification::TYPE_GUILD_JOIN : GameNotification::TYPE_GUILD_LEAVE,
-                             joined ? std::any(guild()->name) : std::any());
+                             joined ? guild()->name : "");
   if (!joined && instance && instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD)
     project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
   if (auto* open = windows()) {
@@ -115,36 +115,28 @@ void ProjectGuild::SetCurrentGuildInviteWindow(InviteByNameWindow* window) {
 }
 
 void ProjectGuild::DoGuildInviteAccept(int guildID) {
-  auto& area = GuildDALC::instance();
-  request(area, GuildDALC::INVITE_ACCEPT, [this, guildID](auto& reply) {
+  request(GuildDALC::instance().doInviteAccept(guildID), [this, guildID](auto& reply) {
     auto joined = CharacterGuildData::fromServerObject(reply);
     if (!joined || !character) return;
     Join(std::move(joined));
     character->RemoveGuildInvite(guildID);
   });
-  area.doInviteAccept(guildID);
 }
 
 void ProjectGuild::DoGuildInviteDecline(int guildID) {
-  auto& area = GuildDALC::instance();
-  request(area, GuildDALC::INVITE_DECLINE, [this](auto& reply) {
+  request(GuildDALC::instance().doInviteDecline(guildID), [this](auto& reply) {
     int declined = reply.GetInt(GUILD_ID);
     if (auto* invites = windows()->GetDialogByClass<GuildInvitesWindow>()) invites->RemoveGuild(declined);
     if (character) character->RemoveGuildInvite(declined);
   });
-  area.doInviteDecline(guildID);
 }
 
 void ProjectGuild::DoGuildInviteByID(int charID) {
-  auto& area = GuildDALC::instance();
-  request(area, GuildDALC::INVITE_SEND, [this](auto& reply) { OnGuildInvite(reply); });
-  area.doInviteSendByID(charID);
+  request(GuildDALC::instance().doInviteSendByID(charID), [this](auto& reply) { OnGuildInvite(reply); });
 }
 
 void ProjectGuild::DoGuildInviteByName(const std::string& name) {
-  auto& area = GuildDALC::instance();
-  request(area, GuildDALC::INVITE_SEND, [this](auto& reply) { OnGuildInvite(reply); });
-  area.doInviteSendByName(name);
+  request(GuildDALC::instance().doInviteSendByName(name), [this](auto& reply) { OnGuildInvite(reply); });
 }
 
 void ProjectGuild::OnGuildInvite(const ServerObject& reply) {
@@ -154,8 +146,7 @@ void ProjectGuild::OnGuildInvite(const ServerObject& reply) {
 }
 
 void ProjectGuild::DoGuildApply(int guildID) {
-  auto& area = GuildDALC::instance();
-  request(area, GuildDALC::APPLICATION_SEND, [this, guildID](auto& reply) {
+  request(GuildDALC::instance().doApplicationSend(guildID), [this, guildID](auto& reply) {
     auto joined = CharacterGuildData::fromServerObject(reply);  // of a guild that takes everybody
     if (joined && character) return Join(std::move(joined));
     if (auto* search = windows()->GetDialogByClass<GuildApplicationWindow>())
@@ -163,7 +154,6 @@ void ProjectGuild::DoGuildApply(int guildID) {
     windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
                                        Language::GetString("ui_guild_apply_success"));
   });
-  area.doApplicationSend(guildID);
 }
 
 }  // namespace stelmaran

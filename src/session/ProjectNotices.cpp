@@ -25,7 +25,7 @@ void ProjectNotices::OnDailyQuestsUpdate(const ServerObject& push) {
     isNew |= !before;
     if (!before || before->completed || !quest.completed || !notification) continue;
     notification->AddToQueue(character->id, quest.questRef ? quest.questRef->coloredName() : "",
-                             GameNotification::TYPE_DAILY_QUEST_COMPLETE, *before);
+                             GameNotification::TYPE_DAILY_QUEST_COMPLETE);
   }
   now.updated |= isNew;
   if (isNew && notification)

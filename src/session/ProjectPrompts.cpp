@@ -27,7 +27,7 @@ bool ProjectPrompts::checkTutorial() {
     return false;
   windows()->UpdateRestrictions();
   // Between a gift's story and the gift itself nothing else begins.
-  if (awaits(CharacterDALC::instance(), CharacterDALC::ITEM_REWARD)) return false;
+  if (CharacterDALC::instance().Awaits(CharacterDALC::ITEM_REWARD)) return false;
   if (CheckCharacter() || project().askReconnect()) return true;
 
   auto& root = GameData::instance();

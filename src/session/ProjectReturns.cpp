@@ -35,8 +35,7 @@ void ProjectReturns::onCompleteBattle() {
       },
       [this] {
         if (!battle) onCompleteBattleTransitionComplete();
-      },
-      false);
+      });
 }
 
 void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
@@ -149,8 +148,7 @@ void ProjectReturns::OnCompleteDungeon() {
       "", "Dungeon", [this] { OnCompleteDungeonTransitionToggle(); },
       [this] {
         if (dungeon && dungeon->extension.rewards.empty()) OnCompleteDungeonTransitionToggleCheck();
-      },
-      false);
+      });
 }
 
 void ProjectReturns::OnCompleteDungeonTransitionToggle() {
@@ -160,8 +158,9 @@ void ProjectReturns::OnCompleteDungeonTransitionToggle() {
   dungeon->object()->SetActive(false);  // it lives a little longer, but the view is the town's
   if (dungeon->extension.rewards.empty()) return;
   WindowsMain* items =
-      windows()->ShowItems(dungeon->extension.rewards, true, true, Language::GetString("ui_rewards"), false,
-                           false, "", -1, Language::GetString("ui_collect"));
+      windows()->ShowItems(dungeon->extension.rewards, {.name = Language::GetString("ui_rewards"),
+                                                        .closeWord = Language::GetString("ui_collect"),
+                                                        .added = true});
   if (!items) return OnCompleteDungeonTransitionToggleCheck();
   bool rerun = dungeon->extension.rerunDungeon;
   if (rerun) HideLoading();  // it covers the way back in, but nobody could collect under it

@@ -31,7 +31,7 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* tran
   if (transaction)
     PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context,
                                                Terms::CURRENCY_TYPE_EARNED);
-  return windows()->ShowItems(items, true, true, title);
+  return windows()->ShowItems(items, {.name = title, .added = true});
 }
 
 // ---- events
@@ -44,50 +44,47 @@ bool ProjectRewards::claimEventLoot() {
 
 void ProjectRewards::DoEventLootItems(int eventType) {
   const auto& mode = EventMode::Of(eventType);
-  if (awaits(mode.requests.area(), mode.requests.lootItems)) return;
-  requestRaw(mode.requests.area(), mode.requests.lootItems, [this, eventType, &mode](auto& reply) {
-    int& pending = (*character).*mode.loot.pending;
-    pending = -1;
-    if (refused(reply)) return;
-    if (reply.Has(EVENT_ID)) pending = reply.GetInt(EVENT_ID);
-    auto next = [this] { project().checkTutorial(); };
-    if (ItemData::listFromServerObject(reply).empty()) return next();
-    auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
-    if (auto* shown = Receive(reply, mode.loot.transaction, mode.loot.context, title))
-      shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
-  });
-  mode.requests.doEventLootItems((*character).*mode.loot.pending);
+  if (mode.requests.area().Awaits(mode.requests.lootItems)) return;
+  requestRaw(mode.requests.doEventLootItems((*character).*mode.loot.pending),
+             [this, eventType, &mode](auto& reply) {
+               int& pending = (*character).*mode.loot.pending;
+               pending = -1;
+               if (refused(reply)) return;
+               if (reply.Has(EVENT_ID)) pending = reply.GetInt(EVENT_ID);
+               auto next = [this] { project().checkTutorial(); };
+               if (ItemData::listFromServerObject(reply).empty()) return next();
+               auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
+               if (auto* shown = Receive(reply, mode.loot.transaction, mode.loot.context, title))
+                 shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
+             });
 }
 
 // ---- daily quests and achievements
 
 void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
-  if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT)) return;
-  request(CharacterDALC::instance(), CharacterDALC::DAILY_QUEST_LOOT, [this](auto& reply) {
+  if (CharacterDALC::instance().Awaits(CharacterDALC::DAILY_QUEST_LOOT)) return;
+  request(CharacterDALC::instance().doDailyQuestLoot(questData.id), [this](auto& reply) {
     Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, Terms::ECONOMY_CONTEXT_DAILY_QUEST, "",
             [&] { character->dailyQuests = DailyQuests::fromServerObject(reply); });
     character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
     character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
     project().CheckTutorialChanges();
   });
-  CharacterDALC::instance().doDailyQuestLoot(questData.id);
 }
 
 void ProjectRewards::DoCharacterAchievementLoot(const CharacterAchievementData& achievement) {
-  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT)) return;
-  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT,
+  if (CharacterDALC::instance().Awaits(CharacterDALC::CHARACTER_ACHIEVEMENT_LOOT)) return;
+  request(CharacterDALC::instance().doCharacterAchievementLoot(achievement.id),
           [this](auto& reply) { OnAchievementLoot(reply); });
-  CharacterDALC::instance().doCharacterAchievementLoot(achievement.id);
 }
 
 void ProjectRewards::DoCharacterAchievementsMultipleLoot(
     const std::vector<CharacterAchievementData>& achievements) {
   std::vector<int> ids;
   for (const auto& achievement : achievements) ids.push_back(achievement.id);
-  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT)) return;
-  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
+  if (CharacterDALC::instance().Awaits(CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT)) return;
+  request(CharacterDALC::instance().doCharacterAchievementsMultipleLoot(ids),
           [this](auto& reply) { OnAchievementLoot(reply); });
-  CharacterDALC::instance().doCharacterAchievementsMultipleLoot(ids);
 }
 
 void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
@@ -98,11 +95,10 @@ void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
 }
 
 void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement) {
-  if (awaits(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT)) return;
-  request(CharacterDALC::instance(), CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT, [](auto& reply) {
-    windows()->ShowItems(ItemData::listFromServerObject(reply), true, false, "", false, true);
+  if (CharacterDALC::instance().Awaits(CharacterDALC::CHARACTER_ACHIEVEMENT_CHECK_LOOT)) return;
+  request(CharacterDALC::instance().doCharacterAchievementCheckLoot(achievement.id), [](auto& reply) {
+    windows()->ShowItems(ItemData::listFromServerObject(reply), {.forceNonEquipment = true});
   });
-  CharacterDALC::instance().doCharacterAchievementCheckLoot(achievement.id);
 }
 
 // ---- fishing
@@ -124,8 +120,8 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
                               [this, from] { DoDailyFishingReward(from.get()); }))
     return;
   // The end of the story and the lake's own check both come here; the gift is asked for once.
-  if (awaits(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD)) return;
-  request(CharacterDALC::instance(), CharacterDALC::DAILY_FISHING_REWARD, [this](auto& reply) {
+  if (CharacterDALC::instance().Awaits(CharacterDALC::DAILY_FISHING_REWARD)) return;
+  request(CharacterDALC::instance().doDailyFishingReward(), [this](auto& reply) {
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN);
     if (!shown) return;
@@ -133,21 +129,23 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
       if (auto* fishing = windows()->GetDialogByClass<FishingWindow>()) fishing->CheckTutorial();
     });
   });
-  CharacterDALC::instance().doDailyFishingReward();
 }
 
 // ---- what may come
 
 void ProjectRewards::ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID) {
   D::Log("ShowPossibleDungeonLoot");
-  requestRaw(CharacterDALC::instance(), CharacterDALC::GET_POSSIBLE_BATTLE_LOOT, [](auto& reply) {
-    if (reply.Has(ERROR_CODE))
-      return D::LogError(fmt::format("Project::onGetPossibleDungeonLoot Error {}", reply.GetInt(ERROR_CODE)));
-    windows()->ShowItems(ItemData::listFromServerObject(reply), true, false,
-                         Language::GetString("ui_possible_items"), true, true,
-                         Language::GetString("ui_possible_items_help"));
-  });
-  CharacterDALC::instance().doGetPossibleBattleLoot(battleType, zoneID, nodeID, difficultyID);
+  requestRaw(CharacterDALC::instance().doGetPossibleBattleLoot(battleType, zoneID, nodeID, difficultyID),
+             [](auto& reply) {
+               if (reply.Has(ERROR_CODE))
+                 return D::LogError(
+                     fmt::format("Project::onGetPossibleDungeonLoot Error {}", reply.GetInt(ERROR_CODE)));
+               windows()->ShowItems(ItemData::listFromServerObject(reply),
+                                    {.name = Language::GetString("ui_possible_items"),
+                                     .helpText = Language::GetString("ui_possible_items_help"),
+                                     .large = true,
+                                     .forceNonEquipment = true});
+             });
 }
 
 }  // namespace stelmaran

@@ -24,10 +24,10 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string& oldScene, Call toggle,
-                                Call complete, bool unloadFirst) {
+                                Call complete) {
   auto before = currentTransitionScreen;
   currentTransitionScreen = windows()->NewTransitionScreen(
-      sceneName, oldScene, whileAlive(std::move(complete)), whileAlive(std::move(toggle)), unloadFirst);
+      sceneName, oldScene, whileAlive(std::move(complete)), whileAlive(std::move(toggle)));
   if (before && currentTransitionScreen) currentTransitionScreen->Relieve(*before);
 }
 
@@ -184,12 +184,11 @@ void ProjectScenes::DoEnterArmoryInstance(const InstanceRef* instanceRef, bool t
     charID = characterData->charID;
     lastArmory = std::move(characterData);
   }
-  auto& game = GameDALC::instance();
-  requestRaw(game, GameDALC::ENTER_INSTANCE, [](const ServerObject& reply) {
-    if (reply.Has(ERROR_CODE))
-      D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
-  });
-  game.doEnterInstance(*instanceRef, transition, charID);
+  requestRaw(GameDALC::instance().doEnterInstance(*instanceRef, transition, charID),
+             [](const ServerObject& reply) {
+               if (reply.Has(ERROR_CODE))
+                 D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
+             });
 }
 
 void ProjectScenes::CheckInitialLogin() {
@@ -260,13 +259,14 @@ bool ProjectScenes::askReconnect() {
 }
 
 void ProjectScenes::DoReconnectDungeonConfirm(const ServerInstanceRef& server) {
-  windows()->NewPromptMessageWindow(
-      windows()->GetErrorName(), Language::GetString("dungeon_reconnect_confirm"), "", "",
-      [id = server.id] {
-        Current::device().isComingFromDungeon = true;
-        ServerExtension::instance().Disconnect("", true, id);
-      },
-      [] { GameDALC::instance().doReconnectDungeon(true); });
+  windows()->NewPromptMessageWindow({.title = windows()->GetErrorName(),
+                                     .description = Language::GetString("dungeon_reconnect_confirm"),
+                                     .onConfirm =
+                                         [id = server.id] {
+                                           Current::device().isComingFromDungeon = true;
+                                           ServerExtension::instance().Disconnect("", true, id);
+                                         },
+                                     .onCancel = [] { GameDALC::instance().doReconnectDungeon(true); }});
 }
 
 }  // namespace stelmaran

@@ -39,8 +39,7 @@ class ProjectScenes : public virtual ProjectContext {
   void DoReconnectDungeonConfirm(const ServerInstanceRef& server);
 
   // Covers the screen, and once it is covered runs `toggle`. With the old scene gone, `complete`.
-  void ChangeScene(const std::string& sceneName, const std::string& oldScene, Call toggle, Call complete,
-                   bool unloadFirst = true);
+  void ChangeScene(const std::string& sceneName, const std::string& oldScene, Call toggle, Call complete);
 
   std::shared_ptr<CharacterData> playerData;  // of the hero whose armory is shown
 

@@ -59,7 +59,7 @@ using Variables = VariableBookData::Variables;
 
 struct Feature {
   std::string_view window;
-  RawText Variables::* intro;  // the link of its story dialog
+  RawText Variables::*intro;  // the link of its story dialog
   void (*open)(WindowGenerator& windows, Parent parent, int detail);
   bool forGuilds = false;
 };
@@ -68,8 +68,8 @@ void OpenEventSales(WindowGenerator& windows, Parent parent, int) {
   if (EventSalesShopBook::HasEventActive())
     windows.NewEventSalesShopWindow(parent);
   else
-    windows.NewMessageWindow(DialogWindow::TYPE_OK, windows.GetErrorName(),
-                             Language::GetString("ui_event_sales_shop_disabled"));
+    windows.NewMessageWindow(DialogWindow::TYPE_OK,
+                             {windows.GetErrorName(), Language::GetString("ui_event_sales_shop_disabled")});
 }
 
 // clang-format off
@@ -192,24 +192,25 @@ void ProjectWindows::showMenuContainer() {
 
 void ProjectWindows::doLogoutConfirm() {
   if (!AppInfo::allowLogout()) return;
-  windows()->NewPromptMessageWindow(Language::GetString("ui_logout"),
-                                    Language::GetString("ui_logout_confirm"), "", "",
-                                    [] { GameData::instance().main->Logout(false, false); });
+  windows()->NewPromptMessageWindow({.title = Language::GetString("ui_logout"),
+                                     .description = Language::GetString("ui_logout_confirm"),
+                                     .onConfirm = [] { GameData::instance().main->Logout(false, false); }});
 }
 
 void ProjectWindows::doPlatformLink(const std::string& userID, const std::string& userName,
                                     const std::string& userToken, int userPlatform, int selectedCharID) {
-  requestRaw(CharacterDALC::instance(), CharacterDALC::PLATFORM_LINK, [this](auto& reply) {
-    if (character && reply.Has(CHARACTER_PLATFORMS))
-      character->platforms = reply.GetInts(CHARACTER_PLATFORMS);
-    if (refused(reply)) return;
-    int platform = reply.GetInt(USER_PLATFORM);
-    if (auto linked = CharacterData::fromServerObject(reply))
-      windows()->NewCharacterPlatformLinkWindow(linked, platform);
-    else if (platform != AppInfo::platform)
-      GameData::instance().main->Logout(true, true);
-  });
-  CharacterDALC::instance().doPlatformLink(userID, userName, userToken, userPlatform, selectedCharID);
+  requestRaw(
+      CharacterDALC::instance().doPlatformLink(userID, userName, userToken, userPlatform, selectedCharID),
+      [this](auto& reply) {
+        if (character && reply.Has(CHARACTER_PLATFORMS))
+          character->platforms = reply.GetInts(CHARACTER_PLATFORMS);
+        if (refused(reply)) return;
+        int platform = reply.GetInt(USER_PLATFORM);
+        if (auto linked = CharacterData::fromServerObject(reply))
+          windows()->NewCharacterPlatformLinkWindow(linked, platform);
+        else if (platform != AppInfo::platform)
+          GameData::instance().main->Logout(true, true);
+      });
 }
 
 }  // namespace stelmaran

@@ -110,8 +110,10 @@ DialogWindow* TransactionManager::ConfirmItemPurchase(const ItemRef& item, Confi
   };
   auto onYes = [buy, bound = item.bindType == ItemRef::BindType::hero] { CheckNFTWarning(bound, buy); };
   std::string question = how.text.empty() ? PurchaseQuestion(item, how.qty, currencyID, cost) : how.text;
-  auto* dialog = Current::windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "",
-                                                           "", onYes, {}, nullptr, -1, tiles);
+  auto* dialog = Current::windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+                                                            .description = question,
+                                                            .onConfirm = onYes,
+                                                            .tiles = tiles});
   if (dialog) dialog->ShowEulaButton();
   return dialog;
 }
@@ -138,11 +140,11 @@ bool TransactionManager::Refused(const ServerObject& reply) {
 
 void TransactionManager::DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
                                         const std::string& context) {
-  auto& merchant = MerchantDALC::instance();
-  Current::project().requestRaw(merchant, MerchantDALC::ITEM_PURCHASE, [this, context](auto& reply) {
-    if (!Refused(reply)) OnItemPurchase(reply, context);
-  });
-  merchant.doItemPurchase(item.id, item.itemType(), currencyID, currencyCost, qty);
+  Current::project().requestRaw(
+      MerchantDALC::instance().doItemPurchase(item.id, item.itemType(), currencyID, currencyCost, qty),
+      [this, context](auto& reply) {
+        if (!Refused(reply)) OnItemPurchase(reply, context);
+      });
 }
 
 // The items come first: the refills and the totals of the reply overwrite what they have added.
@@ -165,8 +167,8 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
     ConsumableManager::instance().SetupConsumable(consumable, 1);
     ConsumableManager::instance().DoUseConsumable();
   } else if (showItems && !added.empty()) {
-    Current::windows().ShowItems(added, true, true, "", false, false, "", -1,
-                                 Language::GetString("ui_collect"), true);
+    Current::windows().ShowItems(
+        added, {.closeWord = Language::GetString("ui_collect"), .added = true, .forceItemEnabled = true});
   }
   hero.checkCurrencyChanges(reply, true);
   if (reply.Has(CHARACTER_SHOP_ROTATION_ID)) hero.shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
@@ -178,26 +180,25 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
 // ---- for materials
 
 void TransactionManager::DoFishingItemPurchase(int shopItemID, int qty) {
-  auto& shop = FishingDALC::instance();
-  Current::project().requestRaw(shop, FishingDALC::ITEM_PURCHASE, [this](auto& reply) {
+  Current::project().requestRaw(FishingDALC::instance().doItemPurchase(shopItemID, qty), [this](auto& reply) {
     if (!Refused(reply))
       ProcessItemPurchaseWithMaterials(reply, AnalyticsTerms::ECONOMY_CONTEXT_FISHING_SHOP);
   });
-  shop.doItemPurchase(shopItemID, qty);
 }
 
 void TransactionManager::DoEventSalesItemPurchase(const EventSalesShopEventRef& event,
                                                   const EventSalesShopItemRef& offer, int qty,
                                                   int purchaseRemainingQty) {
-  auto& shop = EventSalesDALC::instance();
-  Current::project().requestRaw(shop, EventSalesDALC::ITEM_PURCHASE, [this](const ServerObject& reply) {
-    if (reply.GetInt(ERROR_CODE) == ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY) {
-      onTransactionComplete.Raise(false);
-      return ShowCustomEventSalesCurrentyErrorMessage(reply);
-    }
-    if (!Refused(reply)) ProcessItemPurchaseWithMaterials(reply, AnalyticsTerms::ECONOMY_CONTEXT_EVENT_SHOP);
-  });
-  shop.doItemPurchase(event.id, offer.id, qty, purchaseRemainingQty);
+  Current::project().requestRaw(
+      EventSalesDALC::instance().doItemPurchase(event.id, offer.id, qty, purchaseRemainingQty),
+      [this](const ServerObject& reply) {
+        if (reply.GetInt(ERROR_CODE) == ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY) {
+          onTransactionComplete.Raise(false);
+          return ShowCustomEventSalesCurrentyErrorMessage(reply);
+        }
+        if (!Refused(reply))
+          ProcessItemPurchaseWithMaterials(reply, AnalyticsTerms::ECONOMY_CONTEXT_EVENT_SHOP);
+      });
 }
 
 void TransactionManager::ShowCustomEventSalesCurrentyErrorMessage(const ServerObject& reply) {
@@ -217,7 +218,7 @@ void TransactionManager::ProcessItemPurchaseWithMaterials(const ServerObject& re
   PembroltAnalytics::checkEconomyTransaction(
       AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded(removed, added), reply, context, 0, false,
       AsOrigin(removed.size() == 1 ? removed[0].itemRef() : nullptr), false);
-  Current::windows().ShowItems(added, true, true);
+  Current::windows().ShowItems(added, {.added = true});
   onTransactionComplete.Raise(true);
 }
 
@@ -231,9 +232,7 @@ void TransactionManager::ForceUpdateConsumableModifier() {
     Current::project().character->consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
     Broadcast(ADGOR_UPDATE);
   };
-  Current::project().requestRaw(CharacterDALC::instance(), CharacterDALC::UPDATE_ADGOR_CONSUMABLE_MODIFIER,
-                                onReply, false);
-  CharacterDALC::instance().doUpdateAdGorConsumableModifier();
+  Current::project().requestRaw(CharacterDALC::instance().doUpdateAdGorConsumableModifier(), onReply, false);
 }
 
 // ---- for real money
@@ -250,7 +249,7 @@ void TransactionManager::DoPaymentPurchase(const PaymentData& payment) {
       ConsumableManager::instance().SetupConsumable(consumable, 1);
       return ConsumableManager::instance().DoUseConsumable(1, [this] { onTransactionComplete.Raise(true); });
     }
-    Current::windows().ShowItems(bought, true, true);
+    Current::windows().ShowItems(bought, {.added = true});
     onTransactionComplete.Raise(true);
   };
   Checkout::Start(*payment.paymentRef, done, Checkout::CHECKS_MAX);

@@ -161,14 +161,14 @@ class SeededFightsTest : public MenuStage,
     auto& area = BattleDALC::instance();
     BattleEntity& actor = *battle().currentEntity();
     if (!actor.isMine()) return LetRivalAct();
-    if (actor.damageGained > 0 && OneIn(2)) return area.doUseDamageGain();
+    if (actor.damageGained > 0 && OneIn(2)) return void(area.doUseDamageGain());
     if (potions && actor.consumables > 0 && actor.healthPerc() < 0.6f)
-      return area.doConsumable(actor.index, POTION);
-    if (OneIn(8)) return area.doAuto(true);
+      return void(area.doConsumable(actor.index, POTION));
+    if (OneIn(8)) return void(area.doAuto(true));
 
     std::vector<int> order;
     for (auto& mate : battle().GetTeam(actor.attacker)) order.insert(order.begin(), mate->index);
-    if (order.size() > 1 && OneIn(8)) return area.doOrder(order);
+    if (order.size() > 1 && OneIn(8)) return void(area.doOrder(order));
 
     std::vector<std::pair<int, std::optional<int>>> moves;  // ability and target
     for (auto* ability : actor.abilities) {

@@ -80,7 +80,7 @@ TEST_F(ItemActionsTest, WhatTheHeroMayOwnOnceIsNotSoldTwice) {
 }
 
 TEST_F(ItemActionsTest, LootOffersToBePutOnAlsoWhenTheHeroWearsItsLike) {
-  windows->ShowItems({{Gear(DIRK), 1}}, true, true, "", false, true);
+  windows->ShowItems({{Gear(DIRK), 1}}, {.added = true, .forceNonEquipment = true});
   Press("ItemIcon");
   EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(DIRK));
 }

@@ -45,8 +45,8 @@ struct ItemWindowsTest : ItemStage {
 
 TEST_F(ItemWindowsTest, TwoOfFiveChestsAreOpenedFromTheList) {
   hero().addItem({Consumable(CHEST), 5});
-  Ref<ItemListWindow> older = windows->ShowItems({{Consumable(CHEST), 9}}, true, true);
-  Ref<ItemListWindow> list = windows->ShowItems({{Consumable(CHEST), 5}}, true, true);
+  Ref<ItemListWindow> older = windows->ShowItems({{Consumable(CHEST), 9}}, {.added = true});
+  Ref<ItemListWindow> list = windows->ShowItems({{Consumable(CHEST), 5}}, {.added = true});
   Press("ItemIcon");
   Press("minusBtn");
   Press("plusBtn");
@@ -67,7 +67,7 @@ TEST_F(ItemWindowsTest, TwoOfFiveChestsAreOpenedFromTheList) {
 TEST_F(ItemWindowsTest, WhatIsUsedUpOutOfViewIsDimmedWhenItComesIntoView) {
   ItemData::List loot(200, {Gear(SABRE), 1});
   loot.emplace_back(Consumable(TEA), 1);
-  auto* window = windows->ShowItems(loot, true, true, "", true, true);
+  auto* window = windows->ShowItems(loot, {.added = true, .large = true, .forceNonEquipment = true});
   window->RemoveItems({{Consumable(TEA), 1}, {Gear(SABRE), 1}});
   auto* list = window->object()->GetBelow<ItemList>();
   EXPECT_FALSE(list->IconOf(0)->clickable);

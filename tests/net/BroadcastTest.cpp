@@ -18,7 +18,7 @@ struct Screen : engine::Mortal {
 };
 
 struct TestArea : Area<TestArea, 20> {
-  ServerObject doSomething() { return Send(7, {{ServerConstants::CHARACTER_NAME, "Mara"}}); }
+  ServerObject doSomething() { return Send(7, {{ServerConstants::CHARACTER_NAME, "Mara"}}).message; }
 };
 
 TEST(MessengerTest, OneRemovalEndsEverySubscription) {

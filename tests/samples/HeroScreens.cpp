@@ -73,7 +73,7 @@ const Sample heroScreens[] = {
      })},
     {"CharactersSearchListWindow", AsVeteran([](auto& windows, auto&) {
        ServerObject found{{Keys::CHARACTERS_DATA, std::vector{practice::Folk()[9], practice::Folk()[12]}}};
-       windows.NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(found), 2, true);
+       windows.NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(found), [](auto&) {});
      })},
     {"CharacterHerotagWindow", AsVeteran([](auto& windows, auto& hero) {
        windows.NewCharacterHerotagWindow(hero.name(), hero.herotag, true);

@@ -71,14 +71,16 @@ void ShowSampleFilter(WindowGenerator& windows) {
 
 const Sample itemSamples[] = {
     {"ItemListWindow",
-     [](auto& windows) { windows.ShowItems(SampleStacks("14:4:1,1:3:2500,15:4:3"), true, true); }},
+     [](auto& windows) { windows.ShowItems(SampleStacks("14:4:1,1:3:2500,15:4:3"), {.added = true}); }},
     {"ItemListWindowEmpty", [](auto& windows) { windows.ShowItems({}); }},
     {"ItemListWindowBig",
      [](auto& windows) {
-       windows.ShowItems(SampleHoard(), true, false, "", true, true, "All that may be found here.", -1,
-                         "Collect");
+       windows.ShowItems(SampleHoard(), {.helpText = "All that may be found here.",
+                                         .closeWord = "Collect",
+                                         .large = true,
+                                         .forceNonEquipment = true});
      }},
-    {"ItemListWindowEquipment", [](auto& windows) { windows.ShowItems(SampleLoot(), true, true); }},
+    {"ItemListWindowEquipment", [](auto& windows) { windows.ShowItems(SampleLoot(), {.added = true}); }},
     {"ItemUseWindow", [](auto& windows) { windows.NewItemUseWindow(SampleStacks("13:4:5").front()); }},
     {"ItemUseSuccessWindow",
      [](auto& windows) {

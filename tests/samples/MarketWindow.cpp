@@ -74,9 +74,10 @@ void MarketWindow::OnBuy(const Ware& ware) {
   PlaySound("buttonclick");
   auto question = Language::GetString("market_confirm", {ware.name, std::to_string(ware.price)});
   // Prompt does for most questions; this one lifts the gold above itself.
-  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
-                                   WhileAlive(this, [price = ware.price] { Pay(price); }), {}, nullptr, -1,
-                                   {WindowGenerator::CURRENCY_GOLD_TILE});
+  windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+                                    .description = question,
+                                    .onConfirm = WhileAlive(this, [price = ware.price] { Pay(price); }),
+                                    .tiles = {WindowGenerator::CURRENCY_GOLD_TILE}});
 }
 
 void MarketList::UpdateViewsHolder(WareRow& row) {

@@ -69,7 +69,8 @@ const Sample menuSamples[] = {
      }},
     {"TutorialPopup",
      [](WindowGenerator& windows) {
-       auto* window = windows.NewPromptMessageWindow("The old gate", "Will you go through?");
+       auto* window =
+           windows.NewPromptMessageWindow({.title = "The old gate", .description = "Will you go through?"});
        auto* presenter = Object::New("TutorialManager", windows.canvas.get())->Add<TutorialManager>();
        presenter->ShowTutorialForButton(
            window->panel->GetBelow<Button>()->object(),

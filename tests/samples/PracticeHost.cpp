@@ -2,6 +2,8 @@
 // The device knows an account there and goes straight to the town; after "server start fresh" it knows none.
 // "server start phone" also brings the stand-ins for a phone's services, and with them Mara.
 // The logos take longer than most walks, and play only after "server start logos".
+// After "server withholds 21 4" the next reply or push of that kind, area 21 and action 4, never comes; after
+// "server withholds each" the first reply of every kind doesn't.
 // "server dies before" ends it when the next request comes, "server dies after" between its work and its
 // reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it comes
 // back.
@@ -30,6 +32,7 @@ std::unique_ptr<practice::PracticeServer> server;
 bool serverChanged = false;
 std::atomic<bool> serverHasDied = false;
 std::optional<unsigned> spoilSeed;
+bool withholdsEach = false;
 
 void DieAtNextRequest(bool afterItsWork, std::vector<int> areaAndAction) {
   server->Do([=](practice::World& world) {
@@ -44,6 +47,17 @@ void DieAtNextRequest(bool afterItsWork, std::vector<int> areaAndAction) {
   });
 }
 
+void WithholdEach() {
+  static std::set<std::pair<int, int>> known;  // also when it comes back
+  withholdsEach = true;
+  server->Do([](practice::World& world) {
+    world.onRequest = [&world](const ServerObject& request) {
+      std::pair kind{request.GetInt(ServerConstants::DALC_ID), request.GetInt(ServerConstants::ACTION_TYPE)};
+      if (request.Has(ServerConstants::DALC_ID) && known.insert(kind).second) world.withheld.insert(kind);
+    };
+  });
+}
+
 std::string Serve(const std::vector<std::string>& words) {
   static TempFolder players;
   // It comes back with the same players and ports.
@@ -53,12 +67,18 @@ std::string Serve(const std::vector<std::string>& words) {
     server.reset();
   } else if (words.at(1) == "dies") {
     DieAtNextRequest(words.at(2) == "after", practice::SetUp::Numbers(std::span(words).subspan(3)));
+  } else if (words.at(1) == "withholds") {
+    if (words.at(2) == "each") return WithholdEach(), "";
+    server->Do([&](practice::World& world) {
+      world.withheld.emplace(std::stoi(words.at(2)), std::stoi(words.at(3)));
+    });
   } else if (words.at(1) == "spoils") {
     spoilSeed = std::stoi(words.at(2));
     if (server) server->Spoil(*spoilSeed);
   } else {
     server = std::make_unique<practice::PracticeServer>(settings);
     if (spoilSeed) server->Spoil(++*spoilSeed);
+    if (withholdsEach) WithholdEach();
     settings.port = server->Port();
     settings.http = server->HttpPort();
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);

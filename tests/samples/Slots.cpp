@@ -41,7 +41,7 @@ const Sample slotSamples[] = {
     {"EnchantsWindowOfAFriend",
      [](auto& windows) {
        auto owner = AdornedFriend();
-       windows.NewArmoryEnchantsWindow(owner->armory->currentSet()->enchants, false, nullptr, -1, owner);
+       windows.NewArmoryEnchantsWindow(owner->armory->currentSet()->enchants, owner);
      }},
     {"EnchantOptionsWindow",
      [](auto& windows) {

@@ -103,7 +103,7 @@ void Play(WindowGenerator& windows, std::string_view dialog) {
     engine::Routines::Start(&engine::forever, DialogBook::Init({}));
     bookTimeSlice = usual;
   }
-  windows.NewDialogPopup(*DialogBook::Lookup(dialog), {}, false, -1, false);
+  windows.NewDialogPopup(*DialogBook::Lookup(dialog), {.setSeen = false});
 }
 
 std::string Laws(int count) {
@@ -129,14 +129,17 @@ const Sample samples[] = {
     {"DialogWindow",
      [](auto& windows) {
        windows.NewPromptMessageWindow(
-           "Leave the dungeon?",
-           "Whatever your heroes have found so far stays with them. The way back is closed.");
+           {.title = "Leave the dungeon?",
+            .description =
+                "Whatever your heroes have found so far stays with them. The way back is closed."});
      }},
     {"ConfirmMessage", [](auto& windows) { windows.ShowErrorCode(ErrorCode::PLAYER_OFFLINE); }},
     {"LongMessage",
      [](auto& windows) {
-       windows.NewClosablePromptMessageWindow("The lanterns of the eastern gate", Laws(3), "Light them again",
-                                              "Leave them dark");
+       windows.NewClosablePromptMessageWindow({.title = "The lanterns of the eastern gate",
+                                               .description = Laws(3),
+                                               .okLabel = "Light them again",
+                                               .cancelLabel = "Leave them dark"});
      }},
     {"TransitionScreen", [](auto& windows) { windows.NewTransitionScreen("town", "town"); }},
     {"BattleTransitionScreen", [](auto& windows) { windows.NewBattleTransitionScreen("Battle", ""); }},
@@ -144,7 +147,7 @@ const Sample samples[] = {
      [](auto& windows) { windows.template MakeOverlay<LoadingOverlay>(windows.UTILITY)->Show(); }},
     {"ResponseWindow",
      [](auto& windows) {
-       windows.NewResponseWindow("A stranger", "Will you share your fire with me tonight?");
+       windows.NewResponseWindow({"A stranger", "Will you share your fire with me tonight?"});
      }},
     {"DropdownWindow", [](auto& windows) { Fill(*windows.NewDropdownWindow("Sort by")); }},
     {"ArmoryDropdownWindow",

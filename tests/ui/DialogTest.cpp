@@ -21,8 +21,8 @@ struct DialogTest : GameStage, Mortal {
     talk = std::make_unique<DialogRef>(raw->lstDialog[0]);
   }
   DialogPopup* Play() {
-    auto* popup = windows->NewDialogPopup(*talk, 7, true, -1, false);
-    popup->CLEAR.Add(this, [this](auto* played) { ended += std::any_cast<int>(played->data()); });
+    auto* popup = windows->NewDialogPopup(*talk, {.showPembButton = true, .setSeen = false});
+    popup->CLEAR.Add(this, [this](auto*) { ++ended; });
     Frame();
     return popup;
   }
@@ -49,7 +49,7 @@ TEST_F(DialogTest, TapsAndTheBackKeyGoOnToTheEnd) {
   EXPECT_EQ(Shown("nameTxt"), "") << "nobody's words";
   EXPECT_EQ(std::exchange(ended, 0), 0);
   Tap();
-  EXPECT_EQ(ended, 7);
+  EXPECT_EQ(ended, 1);
   EXPECT_EQ(windows->dialogCount(), 0);
 }
 
@@ -75,7 +75,7 @@ TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
 }
 
 TEST_F(DialogTest, NobodyWaitsForADialogWithoutFrames) {
-  EXPECT_EQ(windows->NewDialogPopup(DialogRef(raw->lstDialog[1]), {}, false, -1, false), nullptr);
+  EXPECT_EQ(windows->NewDialogPopup(DialogRef(raw->lstDialog[1]), {.setSeen = false}), nullptr);
   EXPECT_EQ(windows->dialogCount(), 0);
 }
 

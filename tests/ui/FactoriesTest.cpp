@@ -84,7 +84,7 @@ TEST_F(FactoriesTest, TheItemListChoosesItsLayoutByItsItems) {
   for (auto& c : cases) {
     ItemData::List items(c.tins, {&tin, 1});
     if (c.withSword) items.emplace_back(&sword, 1);
-    auto* list = windows->ShowItems(items, true, false, "", c.large, c.forceNonEquipment);
+    auto* list = windows->ShowItems(items, {.large = c.large, .forceNonEquipment = c.forceNonEquipment});
     EXPECT_EQ(list->object()->name, c.layout);
     EXPECT_EQ(list->items.size(), items.size());
     EXPECT_EQ(list->name, "ui_items");
@@ -347,7 +347,7 @@ TEST_F(ProfilesTest, ANameFindsItsNamesakes) {
   auto* list = Top<CharactersSearchListWindow>();
   ASSERT_EQ(list->list.size(), 1u);
   EXPECT_EQ(list->list[0].herotag, "12");
-  EXPECT_EQ(std::pair(list->total, list->layer), std::pair(40, 8));
+  EXPECT_EQ(list->layer, 8);
   EXPECT_EQ(list->dialogParent, chat->object());
 }
 

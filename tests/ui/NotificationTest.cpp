@@ -106,6 +106,22 @@ TEST_F(NotificationTest, AnInvitationAnsweredElsewhereRemovesOnlyItself) {
   EXPECT_TRUE(Types().empty());
 }
 
+TEST_F(NotificationTest, LongerTextsAreSmaller) {
+  auto& size = Named("contentTxt")->Get<engine::Text>()->fontSize;
+  Add(Banner::TYPE_GLOBAL_MESSAGE, std::string(31, 'x'));
+  float small = size;
+  banner->ForceNotificationEnd();
+  Add(Banner::TYPE_GLOBAL_MESSAGE, "^" + std::string(30, 'x') + "^");
+  EXPECT_LT(small, size);
+}
+
+TEST_F(NotificationTest, AnInvitationWithoutAServerLeadsNowhere) {
+  Add(Banner::TYPE_BRAWL_INVITE, "3,");
+  Settle();
+  Click(Named("leftBtn"));
+  EXPECT_FALSE(windows->hasPopup());
+}
+
 TEST_F(NotificationTest, JoiningABrawlWithdrawsAllInvitationsAndAnotherServerIsAskedFor) {
   ServerExtension::instance().serverInstanceID = "here";
   for (auto* data : {"3,there", "4,here", "5,here"}) Add(Banner::TYPE_BRAWL_INVITE, data);

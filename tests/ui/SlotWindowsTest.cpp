@@ -67,7 +67,7 @@ TEST_F(SlotWindowsTest, AFilledSocketOfASetChangesThatSetWhateverWindowOpenedLas
   auto& set = *Armory::CurrentSet();
   auto own = hero().enchants->slots;
   set.enchants->setEnchantSlots({0, own[0], 0, 0, 0, 0});
-  windows->NewArmoryEnchantsWindow(set.enchants, true);
+  windows->NewArmoryEnchantsWindow(set.enchants, nullptr);
   Ref<Object> socket = Named("slot1");
   windows->NewEnchantsWindow(hero().enchants(), true);
   windows->enchantsWindow->DoDestroy();
@@ -128,7 +128,7 @@ TEST_F(SlotWindowsTest, AFilterOfAugmentsSaysThatItHidesThem) {
 
 TEST_F(SlotWindowsTest, AFriendsSetShowsItsOwnEnchantsAndOffersNothing) {
   auto owner = CharacterData::fromServerObject(practice::Folk()[1]);
-  windows->NewArmoryEnchantsWindow(owner->armory->currentSet()->enchants, false, nullptr, -1, owner);
+  windows->NewArmoryEnchantsWindow(owner->armory->currentSet()->enchants, owner);
   EXPECT_EQ(Named("slot0")->Get<EnchantTile>()->itemRef(), EnchantBook::Lookup(4));
   for (auto socket : {"slot0", "slot1", "slot5"}) Tap(Named(socket));
   EXPECT_EQ(windows->dialogCount(), 1);

@@ -1,4 +1,3 @@
-#include "events/model/BrawlBook.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/lists/BasicLists.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -143,14 +142,6 @@ TEST_F(WidgetDropdownTest, OnlyFreeRowsCanBeChosen) {
   EXPECT_EQ(receiver->reloaded, 0) << "the handler is asked instead";
   EXPECT_EQ(list->Data.Count(), 0);
   EXPECT_TRUE(list->object()->FindBelow("emptyText")->active());
-}
-
-TEST_F(WidgetDropdownTest, HelpListsTheModifiersOfTheRecord) {
-  const BrawlDifficultyRef shared{BrawlBookData::Difficulty()};
-  const BrawlTierDifficultyRef tier{&shared, nullptr, nullptr};
-  EXPECT_EQ(MyDropdownItemModel{.data = &tier}.modifiers(), &shared.modifiers);
-  EXPECT_EQ(MyDropdownItemModel{.data = 7}.modifiers(), nullptr);
-  EXPECT_EQ(MyDropdownItemModel{}.modifiers(), nullptr);
 }
 
 TEST_F(WidgetDropdownTest, TitlesGoBackWhenARowShowsAnotherItem) {

@@ -86,7 +86,7 @@ void AdminCharacterItemsWindow::OnSendBtn() {
     AdminInspectorWindow::Refresh("AdminCharacterWindow");
     OnClose();
   };
-  Order(AdminDALC::CHARACTER_ADJUST_ITEMS, onAdjusted).doCharacterAdjustItems(charID, added, removed);
+  Ask(AdminDALC::instance().doCharacterAdjustItems(charID, added, removed), onAdjusted);
 }
 
 }  // namespace stelmaran

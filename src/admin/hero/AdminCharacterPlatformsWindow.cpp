@@ -67,10 +67,9 @@ void AdminCharacterPlatformsWindow::SetPlatforms(const std::vector<CharacterPlat
 
 void AdminCharacterPlatformsWindow::OnTileSelected(const CharacterPlatformData& link) {
   if (link.active)
-    return Order(AdminDALC::CHARACTER_PLATFORM_DISABLE, OnLinksChanged)
-        .doCharacterPlatformDisable(charID, link.id);
-  Order(AdminDALC::CHARACTER_PLATFORM_ENABLE, OnLinksChanged, {.refused = ShowCollision})
-      .doCharacterPlatformEnable(charID, link.id, link.platform, link.userID);
+    return Ask(AdminDALC::instance().doCharacterPlatformDisable(charID, link.id), OnLinksChanged);
+  Ask(AdminDALC::instance().doCharacterPlatformEnable(charID, link.id, link.platform, link.userID),
+      OnLinksChanged, {.refused = ShowCollision});
 }
 
 void AdminCharacterPlatformsWindow::OnAddBtn() {
@@ -107,8 +106,8 @@ void AdminCharacterPlatformAddWindow::OnAddBtn() {
     OnLinksChanged(reply);
     OnClose();
   };
-  Order(AdminDALC::CHARACTER_PLATFORM_ADD, onAdded, {.refused = ShowCollision})
-      .doCharacterPlatformAdd(charID, platform, userIDTxt->text());
+  Ask(AdminDALC::instance().doCharacterPlatformAdd(charID, platform, userIDTxt->text()), onAdded,
+      {.refused = ShowCollision});
 }
 
 }  // namespace stelmaran

@@ -59,8 +59,8 @@ void AdminCharacterPurchasesWindow::DoCharacterPurchases() {
     SetWaiting(false);
     windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
   };
-  Order(AdminDALC::CHARACTER_PURCHASES, show, {.refused = refused, .loading = false, .showError = false})
-      .doCharacterPurchases(charID, GetLimit());
+  Ask(AdminDALC::instance().doCharacterPurchases(charID, GetLimit()), show,
+      {.refused = refused, .loading = false, .showError = false});
 }
 
 void AdminCharacterPurchasesWindow::SetWaiting(bool waits) {
@@ -77,7 +77,7 @@ void AdminCharacterPurchasesWindow::CreateTiles(const std::vector<CharacterPurch
 
 void AdminCharacterPurchasesWindow::OnTileSelect(const CharacterPurchaseData& purchase) {
   if (purchase.itemsAdded.empty()) return windows().ShowError("No items were received from this purchase");
-  windows().ShowItems(purchase.itemsAdded, false, false, "Items Received");
+  windows().ShowItems(purchase.itemsAdded, {.name = "Items Received", .compare = false});
 }
 
 }  // namespace stelmaran

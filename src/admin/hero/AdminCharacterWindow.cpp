@@ -32,7 +32,7 @@ void AdminCharacterWindow::LoadDetails(const AdminCharacterData& character) {
 
 void AdminCharacterWindow::DoRefresh() {
   auto show = [this](auto& reply) { SetCharacterData(AdminCharacterData::fromServerObject(reply)); };
-  Order(AdminDALC::CHARACTER_SEARCH, show).doCharacterSearch({.charID = hero.id});
+  Ask(AdminDALC::instance().doCharacterSearch({.charID = hero.id}), show);
 }
 
 // ---- the sections
@@ -82,22 +82,16 @@ CharacterInfoData AdminCharacterWindow::PlayerSection() const {
 
 // ---- moderation
 
-void AdminCharacterWindow::OnKickBtn() {
-  Order(AdminDALC::KICK_PLAYER_NAME).doKickPlayerName(hero.playerName());
-}
+void AdminCharacterWindow::OnKickBtn() { Ask(AdminDALC::instance().doKickPlayerName(hero.playerName())); }
 
-void AdminCharacterWindow::OnBanBtn() {
-  ConfirmBan("Ban", AdminDALC::BAN_PLAYER_NAME, &AdminDALC::doBanPlayerName);
-}
-void AdminCharacterWindow::OnUnbanBtn() {
-  ConfirmBan("Unban", AdminDALC::UNBAN_PLAYER_NAME, &AdminDALC::doUnbanPlayerName);
-}
+void AdminCharacterWindow::OnBanBtn() { ConfirmBan("Ban", &AdminDALC::doBanPlayerName); }
+void AdminCharacterWindow::OnUnbanBtn() { ConfirmBan("Unban", &AdminDALC::doUnbanPlayerName); }
 
-void AdminCharacterWindow::ConfirmBan(const std::string& title, int action,
-                                      void (AdminDALC::*request)(AdminDALC::String)) {
+void AdminCharacterWindow::ConfirmBan(const std::string& title,
+                                      Request (AdminDALC::*request)(AdminDALC::String)) {
   std::string player = hero.playerName();
   Prompt(title, fmt::format("Are you sure you want to {} {}?", Util::ToLower(title), Util::Literal(player)),
-         [=, this] { (Order(action, [this](auto&) { DoRefresh(); }).*request)(player); });
+         [=, this] { Ask((AdminDALC::instance().*request)(player), [this](auto&) { DoRefresh(); }); });
 }
 
 void AdminCharacterWindow::OnRenameBtn() {
@@ -122,7 +116,7 @@ void AdminCharacterWindow::OnInventoryBtn() {
         stacks.push_back(*stack);
     windows().NewItemSearchWindow(stacks, ItemSearch{.adminWindow = true, .closeOnSelect = true}, object());
   };
-  Order(AdminDALC::CHARACTER_INVENTORY, show).doCharacterInventory(hero.id);
+  Ask(AdminDALC::instance().doCharacterInventory(hero.id), show);
 }
 
 void AdminCharacterWindow::OnFamiliarStableBtn() { windows().NewFamiliarStableWindow(hero.familiarStable); }
@@ -138,15 +132,13 @@ void AdminCharacterWindow::OnTradesBtn() { ShowTrades(); }
 void AdminCharacterWindow::OnPurchasesBtn() { windows().NewAdminCharacterPurchasesWindow(hero.id, object()); }
 
 void AdminCharacterWindow::OnPaymentsBtn() {
-  Order(AdminDALC::CHARACTER_PAYMENTS, [this](auto& reply) {
-    OnCharacterPayments(reply);
-  }).doCharacterPayments(hero.id, INT_MAX);
+  Ask(AdminDALC::instance().doCharacterPayments(hero.id, INT_MAX),
+      [this](auto& reply) { OnCharacterPayments(reply); });
 }
 
 void AdminCharacterWindow::OnOfferwallBtn() {
-  Order(AdminDALC::CHARACTER_OFFERWALLS, [this](auto& reply) {
-    OnCharacterOfferwalls(reply);
-  }).doCharacterOfferwalls(hero.id);
+  Ask(AdminDALC::instance().doCharacterOfferwalls(hero.id),
+      [this](auto& reply) { OnCharacterOfferwalls(reply); });
 }
 
 void AdminCharacterWindow::OnCharacterPayments(const ServerObject& reply) {

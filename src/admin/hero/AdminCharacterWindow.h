@@ -15,7 +15,7 @@ class AdminCharacterWindow : public AdminInspectorWindow {
 
  private:
   CharacterInfoData PlayerSection() const;
-  void ConfirmBan(const std::string& title, int action, void (AdminDALC::*request)(AdminDALC::String player));
+  void ConfirmBan(const std::string& title, Request (AdminDALC::*request)(AdminDALC::String player));
   void OnCharacterPayments(const ServerObject& reply);
   void OnCharacterOfferwalls(const ServerObject& reply);
   void ShowNumbered(const std::string& title,

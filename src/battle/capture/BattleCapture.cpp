@@ -35,7 +35,7 @@ void BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
       !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
                     HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
                                                           device.GetDeclineFamiliarRarities(heroID())));
-  if (unwanted && mayDeclineItself) return BattleDALC::instance().doCaptureDecline(creature.index);
+  if (unwanted && mayDeclineItself) return void(BattleDALC::instance().doCaptureDecline(creature.index));
   if (familiar) windows().NewBattleCaptureWindow(&creature);
 }
 

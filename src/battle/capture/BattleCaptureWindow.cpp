@@ -207,9 +207,9 @@ void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currenc
     PlaySound("purchase");
     DoDestroy();
   };
-  auto& area = BattleDALC::instance();
-  Ask(area, BattleDALC::CAPTURE_ACCEPT, leave, {.apply = pay, .refused = pay});
-  area.doCaptureAccept(entity->index, service.id, currencyID, service.getCost(currencyID, 1));
+  Ask(BattleDALC::instance().doCaptureAccept(entity->index, service.id, currencyID,
+                                             service.getCost(currencyID, 1)),
+      leave, {.apply = pay, .refused = pay});
 }
 
 void BattleCaptureWindow::OnViewBtn() {

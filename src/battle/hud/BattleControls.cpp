@@ -149,7 +149,7 @@ engine::Routine BattleControls::WaitForTiles(float seconds) {
 
 void BattleControls::DoAbilitySelect(const AbilityRef& ability) {
   if (GetLocked() || !GetMyTurn()) return;
-  if (ability.select == AbilityTarget::TYPE_NONE) return BattleDALC::instance().doAbility(ability.id);
+  if (ability.select == AbilityTarget::TYPE_NONE) return void(BattleDALC::instance().doAbility(ability.id));
 
   auto use = [id = ability.id](BattleEntity* target) { BattleDALC::instance().doAbility(id, target->index); };
   Fighters targets = GetTargets(ability.select, *current, ability.selectDead, ability.selectAlive);

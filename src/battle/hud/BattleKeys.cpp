@@ -61,12 +61,13 @@ bool BattleControls::DoExitConfirm(bool clicked) {
     CharacterDALC::instance().doSaveConfig(hero);
   }
   if (!battleUI->CanQuit()) return false;
-  windows().NewPromptMessageWindow(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"),
-                                   "", "", WhileAlive(this, [this] {
-                                     if (completed) return;  // while he made up his mind
-                                     BattleDALC::instance().doQuit();
-                                     report.TrackEnd(BattleReport::COMPLETE_TYPE_QUIT);
-                                   }));
+  windows().NewPromptMessageWindow({.title = Language::GetString("ui_exit"),
+                                    .description = Language::GetString("battle_exit_confirm"),
+                                    .onConfirm = WhileAlive(this, [this] {
+                                      if (completed) return;  // while he made up his mind
+                                      BattleDALC::instance().doQuit();
+                                      report.TrackEnd(BattleReport::COMPLETE_TYPE_QUIT);
+                                    })});
   return true;
 }
 

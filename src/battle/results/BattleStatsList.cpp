@@ -46,8 +46,7 @@ std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {
   if (auto known = TeammateData(charID, TeammateData::TYPE_PLAYER).characterData()) return known;
   auto [stranger, isNew] = strangers.try_emplace(charID);
   if (!isNew) return stranger->second;
-  auto& area = CharacterDALC::instance();
-  Current::project().request(area, CharacterDALC::GET_PROFILE,
+  Current::project().request(CharacterDALC::instance().doGetProfile(charID),
                              WhileAlive(this,
                                         [this](const ServerObject& reply) {
                                           if (auto hero = CharacterData::fromServerObject(reply))
@@ -55,7 +54,6 @@ std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {
                                           Refresh();
                                         }),
                              false);
-  area.doGetProfile(charID);
   return nullptr;
 }
 

@@ -79,14 +79,12 @@ void VictoryResults::OnCounted() {
 
 void VictoryResults::RefillEnergy() {
   using namespace ServerConstants;
-  auto& area = CharacterDALC::instance();
-  Current::project().requestRaw(area, CharacterDALC::UPDATE_ENERGY, [](const ServerObject& reply) {
+  Current::project().requestRaw(CharacterDALC::instance().doUpdateEnergy(), [](const ServerObject& reply) {
     if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("OnUpdateEnergy {}", reply.GetInt(ERROR_CODE)));
     Character& hero = *Character::Playing();
     int gained = Util::Difference(reply.GetInt(CHARACTER_CURRENT_ENERGY), hero.energy);
     if (gained > 0) hero.addItem({CurrencyBook::Lookup(CurrencyRef::CURRENCY_ENERGY), gained});
   });
-  area.doUpdateEnergy();
 }
 
 // ---- the tutorial

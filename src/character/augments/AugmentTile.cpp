@@ -91,18 +91,22 @@ void AugmentSlot::DoCreate() const {
     stacks.push_back(*stack);
   if (stacks.empty())
     return windows.showAugmentError(Language::GetString("error_augment_insert_unavailable"));
-  windows.ShowItems(stacks, false, true, Language::GetString("ui_identify"), true, false,
-                    AugmentSelectWindow::HelpText());
+  windows.ShowItems(stacks, {.name = Language::GetString("ui_identify"),
+                             .helpText = AugmentSelectWindow::HelpText(),
+                             .compare = false,
+                             .added = true,
+                             .large = true});
 }
 
 void AugmentSlot::DoAugmentEquip(const AugmentData* augment, std::function<void()> then) const {
-  auto& area = CharacterDALC::instance();
-  Current::project().request(area, CharacterDALC::AUGMENT_EQUIP, [*this, then](const ServerObject& reply) {
-    Character::Playing()->augments->updateAugmentList(AugmentData::listFromServerObject(reply));
-    PlaySoundLink(this->augment() ? "equip" : "unequip");
-    if (then) then();
-  });
-  area.doAugmentEquip(familiarRef ? familiarRef->id : -1, slot, augment ? augment->uid : -1);
+  Current::project().request(
+      CharacterDALC::instance().doAugmentEquip(familiarRef ? familiarRef->id : -1, slot,
+                                               augment ? augment->uid : -1),
+      [*this, then](const ServerObject& reply) {
+        Character::Playing()->augments->updateAugmentList(AugmentData::listFromServerObject(reply));
+        PlaySoundLink(this->augment() ? "equip" : "unequip");
+        if (then) then();
+      });
 }
 
 void AugmentSlot::Fill(const AugmentData* augment) const {

@@ -102,9 +102,8 @@ void AugmentWindow::DoExchange() {
     Character::Playing()->augments->removeAugment(reply.GetLong(ServerConstants::AUGMENT_UID));
     ReceiveItems(reply);
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::AUGMENT_DESTROY, [this](auto&) { OnClose(); }, {.apply = apply});
-  area.doAugmentDestroy(augmentData->uid);
+  Ask(CharacterDALC::instance().doAugmentDestroy(augmentData->uid), [this](auto&) { OnClose(); },
+      {.apply = apply});
 }
 
 void AugmentWindow::DoReroll() {
@@ -118,9 +117,7 @@ void AugmentWindow::DoReroll() {
     DoUpdate();
     Reveal();
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::AUGMENT_REROLL, show, {.apply = apply});
-  area.doAugmentReroll(augmentData->uid);
+  Ask(CharacterDALC::instance().doAugmentReroll(augmentData->uid), show, {.apply = apply});
 }
 
 }  // namespace stelmaran

@@ -72,9 +72,8 @@ void EnchantWindow::DoExchange() {
     hero.enchants->removeEnchant(reply.GetLong(ServerConstants::ENCHANT_UID));
     ReceiveItems(reply);
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::ENCHANT_DESTROY, [this](auto&) { OnClose(); }, {.apply = apply});
-  area.doEnchantDestroy(enchantData->uid);
+  Ask(CharacterDALC::instance().doEnchantDestroy(enchantData->uid), [this](auto&) { OnClose(); },
+      {.apply = apply});
 }
 
 void EnchantWindow::DoReroll() {
@@ -83,9 +82,8 @@ void EnchantWindow::DoReroll() {
       Character::Playing()->enchants->updateEnchant(*rolled);
     PayForReroll(reply);
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::ENCHANT_REROLL, [this](auto&) { OnRerolled(); }, {.apply = apply});
-  area.doEnchantReroll(enchantData->uid);
+  Ask(CharacterDALC::instance().doEnchantReroll(enchantData->uid), [this](auto&) { OnRerolled(); },
+      {.apply = apply});
 }
 
 void EnchantWindow::OnRerolled() {

@@ -51,12 +51,12 @@ void WindowGenerator::NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool
   });
 }
 
-void WindowGenerator::NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable,
-                                              Object* dialogParent, int layer,
-                                              std::shared_ptr<CharacterData> friendCharData) {
+void WindowGenerator::NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants,
+                                              std::shared_ptr<CharacterData> friendCharData,
+                                              Object* dialogParent, int layer) {
   OpenWith<EnchantsWindow>(ENCHANT, {dialogParent, {}, layer}, [&](auto& window) {
     enchantsWindow = &window;
-    window.LoadDetails(enchants, changeable, true, friendCharData);
+    window.LoadDetails(enchants, !friendCharData, true, friendCharData);
   });
 }
 
@@ -133,10 +133,10 @@ void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool o
     if (onAnswered) onAnswered();
   };
   auto& area = CharacterDALC::instance();
-  int action = ofLoadout ? CharacterDALC::ARMORY_ENCHANT_EQUIP : CharacterDALC::ENCHANT_EQUIP;
-  Current::project().requestRaw(area, action, apply, false);
   int64_t uid = enchant ? enchant->uid : -1;
-  loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid);
+  Current::project().requestRaw(
+      loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid), apply,
+      false);
 }
 
 void EnchantsWindow::CheckTutorial() {
@@ -155,7 +155,8 @@ void EnchantsWindow::OnCreateBtn() {
     return windows().ShowErrorCode(ErrorCode::MAX_ENCHANTS);
   ItemData::List stacks;
   for (auto* stack : hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT)) stacks.push_back(*stack);
-  windows().ShowItems(stacks, false, true, Language::GetString("ui_identify"), true);
+  windows().ShowItems(
+      stacks, {.name = Language::GetString("ui_identify"), .compare = false, .added = true, .large = true});
 }
 
 // ---- the options of a slot

@@ -232,13 +232,11 @@ std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) 
 // ---- what others hear of it
 
 void Character::saveShowNameplate(bool show) {
-  auto& area = CharacterDALC::instance();
-  area.Once(CharacterDALC::SHOW_NAMEPLATE, this, &Character::onShowNameplate);
-  area.doShowNameplate(show);
+  CharacterDALC::instance().doShowNameplate(show).AwaitQuietly(
+      engine::WhileAlive(this, [this](const ServerObject& reply) { onShowNameplate(reply); }));
 }
 
-void Character::onShowNameplate(const DALCEvent& event) {
-  const auto& reply = event.serverObject;
+void Character::onShowNameplate(const ServerObject& reply) {
   if (reply.Has(ERROR_CODE))
     return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
   extraInfo.setJsonData(CharacterExtraInfo::NAMEPLATE, reply.GetText(CHANGE_NAMEPLATE));
@@ -282,13 +280,13 @@ void Character::RerunDungeon(Dungeon& dungeon) {
 bool Character::EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party) {
   if (!dungeon.dungeonRef) return false;
   auto& area = GameDALC::instance();
+  auto entered = engine::WhileAlive(this, [this](const ServerObject& reply) { OnEnterAgain(reply); });
   if (dungeon.dungeonType == Dungeon::TYPE_ZONE) {
     auto* node = ZoneBook::GetDungeonZoneNodeDifficultyRef(*dungeon.dungeonRef);
     if (!node) return false;
     D::Log("Character Enter Zone");
     clearDungeonLootItems();
-    area.Once(GameDALC::ENTER_ZONE_NODE, this, &Character::OnEnterAgain);
-    area.doEnterZoneNode(*node, party);
+    area.doEnterZoneNode(*node, party).Await(entered);
     return true;
   }
   if (dungeon.dungeonType != Dungeon::TYPE_RAID) return false;
@@ -298,15 +296,13 @@ bool Character::EnterAgain(const Dungeon& dungeon, const std::vector<TeammateDat
       if (!difficulty.difficultyRef) continue;
       D::Log("Character Enter RAID");
       clearDungeonLootItems();
-      area.Once(GameDALC::ENTER_RAID, this, &Character::OnEnterAgain);
-      area.doEnterRaid(difficulty, party);
+      area.doEnterRaid(difficulty, party).Await(entered);
       return true;
     }
   return false;
 }
 
-void Character::OnEnterAgain(const DALCEvent& event) {
-  const auto& reply = event.serverObject;
+void Character::OnEnterAgain(const ServerObject& reply) {
   checkTimerChanges(reply);
   if (!reply.Has(ERROR_CODE)) return analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
   HideLoading();

@@ -66,9 +66,9 @@ class Character : public CharacterTotals,
  private:
   std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn,
                                              std::shared_ptr<Mounts> ridden) const;
-  void onShowNameplate(const DALCEvent& event);
+  void onShowNameplate(const ServerObject& reply);
   bool EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party);
-  void OnEnterAgain(const DALCEvent& event);
+  void OnEnterAgain(const ServerObject& reply);
 
   std::optional<SRAnalytics> counters;
 };

@@ -11,13 +11,11 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 void CharacterBoosters::GetCurrentBoosters() {
-  auto& area = CharacterDALC::instance();
-  area.Once(CharacterDALC::REQUEST_CURRENT_BOOSTERS, this, &CharacterBoosters::OnGetCurrentBoosters);
-  area.getCurrentBoosters();
+  CharacterDALC::instance().getCurrentBoosters().AwaitQuietly(
+      engine::WhileAlive(this, [this](const ServerObject& reply) { OnGetCurrentBoosters(reply); }));
 }
 
-void CharacterBoosters::OnGetCurrentBoosters(const DALCEvent& event) {
-  const auto& reply = event.serverObject;
+void CharacterBoosters::OnGetCurrentBoosters(const ServerObject& reply) {
   if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("OnGetCurrentBoosters {}", reply.GetInt(ERROR_CODE)));
   activeBoosters = BoosterRef::listFromServerObjectActives(reply);
   for (auto* booster : activeBoosters) AwaitEnd(*booster);

@@ -17,7 +17,7 @@ class CharacterBoosters : public virtual CharacterRecord {
   ObjectEvent<const BoosterRef*> BOOSTER_CHANGED;  // the one that has ended; none when the lists are new
 
  private:
-  void OnGetCurrentBoosters(const DALCEvent& event);
+  void OnGetCurrentBoosters(const ServerObject& reply);
   void AwaitEnd(const BoosterRef& booster);
   void BoosterCoroutine(const BoosterRef& ended);
 

@@ -14,9 +14,9 @@ namespace stelmaran {
 
 // ---- saved sets
 
-void CharacterGear::equipCurrentArmorySlot() {
+Request CharacterGear::equipCurrentArmorySlot() {
   auto set = armory ? armory->currentSet() : nullptr;
-  if (!set || !equipment) return;
+  if (!set || !equipment) return {};
   equipment->BroadcastBefore();
   for (int slot = 0; slot < Equipment::SLOTS; ++slot)
     equipCurrentArmoryEquipmentIfPosible(Equipment::getSlotEquipmentType(slot), slot);
@@ -28,11 +28,13 @@ void CharacterGear::equipCurrentArmorySlot() {
     for (auto [slot, rune] : set->runes->runeSlots)
       if (runes->getRuneSlot(slot)) runes->setRuneSlot(rune, slot);
   if (set->enchants && enchants) enchants->setEnchantSlots(set->enchants->slots);
+  Request sent;
   if (set->enchants && set->runes) {
-    saveWholeGear();
+    sent = saveWholeGear();
     Broadcast(CharacterEvent::ARMORY_TO_EQUIPMENT);
   }
   equipment->Broadcast();
+  return sent;
 }
 
 void CharacterGear::equipCurrentArmoryEquipmentIfPosible(int armoryType, int slot) {
@@ -61,7 +63,7 @@ void CharacterGear::saveEquipment() const {
   CharacterDALC::instance().doSaveEquipment(worn, looks);
 }
 
-void CharacterGear::saveWholeGear() const {
+Request CharacterGear::saveWholeGear() const {
   WornGear gear;
   for (int slot = 0; slot < Equipment::SLOTS; ++slot) {
     if (auto* item = equipment->getEquipmentSlot(slot)) gear.equipment[slot] = {item->id, item->subtype()};
@@ -71,7 +73,7 @@ void CharacterGear::saveWholeGear() const {
   gear.enchants = armory->currentSet()->toGearLoadout().enchants;
   if (mounts && mounts->getMountEquipped()) gear.mount = mounts->getMountEquipped()->uid;
   if (mounts && mounts->cosmetic()) gear.mountCosmetic = mounts->cosmetic()->id;
-  CharacterDALC::instance().doCharacterEquipmentGlobalSave(gear);
+  return CharacterDALC::instance().doCharacterEquipmentGlobalSave(gear);
 }
 
 // ---- equipment

@@ -6,13 +6,15 @@ namespace stelmaran {
 class BaitRef;
 class BobberRef;
 class EquipmentRef;
+class Request;
 class RuneRef;
 
 // What the hero may put on, of all that it owns.
 class CharacterGear : public CharacterItems {
  public:
-  void saveEquipment() const;     // tells the server what it wears, and its looks
-  void equipCurrentArmorySlot();  // puts the current set of its armory on, as far as it owns the pieces
+  void saveEquipment() const;  // tells the server what it wears, and its looks
+  // Puts the current set of its armory on, as far as it owns the pieces.
+  Request equipCurrentArmorySlot();
   const EquipmentRef* getInventorySlotById(int id, int minQty = 1) const;
   const EquipmentRef* GetUpgradeEquipment() const;  // the first that beats what is worn in its slot
 
@@ -28,7 +30,7 @@ class CharacterGear : public CharacterItems {
 
  private:
   void equipCurrentArmoryEquipmentIfPosible(int armoryType, int slot);
-  void saveWholeGear() const;
+  Request saveWholeGear() const;
 };
 
 }  // namespace stelmaran

@@ -85,14 +85,11 @@ void CharacterTimers::onShopRotationTimer() {
 }
 
 void CharacterTimers::doUpdateShopRotation() {
-  auto& area = CharacterDALC::instance();
-  area.RemoveEventListener(CharacterDALC::UPDATE_SHOP_ROTATION, this, &CharacterTimers::onUpdateShopRotation);
-  area.Once(CharacterDALC::UPDATE_SHOP_ROTATION, this, &CharacterTimers::onUpdateShopRotation);
-  area.doUpdateShopRotation();
+  CharacterDALC::instance().doUpdateShopRotation().AwaitQuietly(
+      engine::WhileAlive(this, [this](const ServerObject& reply) { onUpdateShopRotation(reply); }));
 }
 
-void CharacterTimers::onUpdateShopRotation(const DALCEvent& event) {
-  const auto& reply = event.serverObject;
+void CharacterTimers::onUpdateShopRotation(const ServerObject& reply) {
   // A refusal tells no time: taken for one, it would ask again at once, and so on.
   if (!reply.Has(CHARACTER_SHOP_ROTATION_MILLISECONDS)) return;
   shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);

@@ -39,7 +39,7 @@ class CharacterTimers : public virtual CharacterRecord {
   void Stop(CoroutineTimer::Handle& timer);
   void onShopRotationTimer();
   void doUpdateShopRotation();
-  void onUpdateShopRotation(const DALCEvent& event);
+  void onUpdateShopRotation(const ServerObject& reply);
   void onAdTimerComplete() { Broadcast(CharacterEvent::AD_READY); }
 
   ServerOffset rotation, ad;

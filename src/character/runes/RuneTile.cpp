@@ -74,8 +74,11 @@ void RuneTile::ShowRunes(const ItemData::List& runes, int actionType, Object* pa
     rune.runeAction = actionType;
     ofSet ? void(rune.amoryRuneTile = ofSet) : void(rune.runeTile = this);
   }
-  windows.NewItemListWindow(runes, false, false, RuneRef::getRuneTypeName(runeType()), false, !ofSet, true,
-                            "", parent);
+  windows.NewItemListWindow(runes, {.name = RuneRef::getRuneTypeName(runeType()),
+                                    .compare = false,
+                                    .select = true,
+                                    .forceNonEquipment = !ofSet,
+                                    .dialogParent = parent});
 }
 
 // What it has offered does nothing any more in later lists.

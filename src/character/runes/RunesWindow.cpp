@@ -96,10 +96,13 @@ void RunesWindow::OnViewBtn() { Browse(); }
 void RunesWindow::Browse() {
   if (!RunesInTheBag().empty()) return void(windows().NewRuneSelectWindow(object()));
   windows().NewClosablePromptMessageWindow(
-      windows().GetErrorName(), Language::GetString("error_no_runes"), Language::GetString("ui_craft"),
-      Language::GetString("ui_shop"),
-      [] { windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_RUNE)); },
-      [] { windows().NewShopWindow(WindowGenerator::allTiles); });
+      {.title = windows().GetErrorName(),
+       .description = Language::GetString("error_no_runes"),
+       .okLabel = Language::GetString("ui_craft"),
+       .cancelLabel = Language::GetString("ui_shop"),
+       .onConfirm =
+           [] { windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_RUNE)); },
+       .onCancel = [] { windows().NewShopWindow(WindowGenerator::allTiles); }});
 }
 
 // ---- that of a saved set

@@ -83,7 +83,7 @@ void RolledItemWindow::ReceiveItems(const ServerObject& reply) {
   auto items = ItemData::listFromServerObject(reply);
   if (items.empty()) return;
   Character::Playing()->addItems(items);
-  windows().ShowItems(items, true, true);
+  windows().ShowItems(items, {.added = true});
 }
 
 }  // namespace stelmaran

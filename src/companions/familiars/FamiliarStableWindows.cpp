@@ -52,9 +52,8 @@ void StableGridWindow::Move(const ItemRef& familiar, bool boarding) {
     boarding ? hero.removeItems(moved) : hero.addItems(moved);
   };
   auto& area = CharacterDALC::instance();
-  Ask(area, boarding ? CharacterDALC::FAMILIAR_STABLE_BOARD : CharacterDALC::FAMILIAR_STABLE_RELEASE,
+  Ask(boarding ? area.doFamiliarStableBoard(familiar.id) : area.doFamiliarStableRelease(familiar.id),
       [this](auto&) { CreateTiles(); }, {.apply = apply});
-  boarding ? area.doFamiliarStableBoard(familiar.id) : area.doFamiliarStableRelease(familiar.id);
 }
 
 // ---- the stable
@@ -121,10 +120,12 @@ void FamiliarStableBoardWindow::OnSelectedFamiliar(const ItemRef& familiar) {
   auto stable = Character::Playing()->familiarStable();
   if (stable && stable->getFamiliarQty(&familiar) >= VariableBook::Get().familiarStableMaxQty)
     return windows().ShowErrorCode(ErrorCode::FAMILIAR_STABLE_MAX);
-  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"),
-                                   StableQuestion("ui_board_familiar_stable_confirm", familiar),
-                                   Language::GetString("ui_accept"), Language::GetString("ui_cancel"),
-                                   WhileAlive(this, [this, &familiar] { Move(familiar, true); }));
+  windows().NewPromptMessageWindow(
+      {.title = Language::GetString("ui_confirm"),
+       .description = StableQuestion("ui_board_familiar_stable_confirm", familiar),
+       .okLabel = Language::GetString("ui_accept"),
+       .cancelLabel = Language::GetString("ui_cancel"),
+       .onConfirm = WhileAlive(this, [this, &familiar] { Move(familiar, true); })});
 }
 
 }  // namespace stelmaran

@@ -121,10 +121,8 @@ void FamiliarWindow::OnSearchBtn() {
     D::LogError(D::ALL, fmt::format("FamiliarWindow::onGetFamiliarEncounterInfo::{}",
                                     reply.GetInt(ServerConstants::ERROR_CODE)));
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::GET_FAMILIAR_ENCOUNTER_INFO,
+  Ask(CharacterDALC::instance().doGetFamiliarEncounterInfo(familiarRef->id),
       [this](auto& reply) { OnGetFamiliarEncounterInfo(reply); }, {.refused = refused, .showError = false});
-  area.doGetFamiliarEncounterInfo(familiarRef->id);
 }
 
 void FamiliarWindow::OnGetFamiliarEncounterInfo(const ServerObject& reply) {

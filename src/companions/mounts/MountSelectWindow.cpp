@@ -17,7 +17,7 @@
 namespace stelmaran {
 
 Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
-  constexpr int (MountData::* FIRST_KEYS[])() const = {
+  constexpr int (MountData::*FIRST_KEYS[])() const = {
       &MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return mounts;
   return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total,
@@ -99,8 +99,11 @@ void MountSelectWindow::OnCreateBtn() {
   ItemData::List unsummoned;
   for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_MOUNT))
     unsummoned.push_back(*stack);
-  windows().ShowItems(unsummoned, false, true, Language::GetString("ui_summon"), true, false,
-                      Util::parseMultiLine(Language::GetString("mount_help_desc")));
+  windows().ShowItems(unsummoned, {.name = Language::GetString("ui_summon"),
+                                   .helpText = Util::parseMultiLine(Language::GetString("mount_help_desc")),
+                                   .compare = false,
+                                   .added = true,
+                                   .large = true});
 }
 
 void MountSelectWindow::CheckTutorial() {

@@ -150,9 +150,8 @@ void MountWindow::UpdateInformation() {
 bool MountWindow::IsRidden() const { return OwnMounts().getMountEquippedUID() == mountData->uid; }
 
 void MountWindow::DoEquip(bool riding) {
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::MOUNT_EQUIP, [this](auto&) { OnEquipped(); }, {.apply = ReceiveRiddenMount});
-  area.doMountEquip(riding ? mountData->uid : -1);
+  Ask(CharacterDALC::instance().doMountEquip(riding ? mountData->uid : -1), [this](auto&) { OnEquipped(); },
+      {.apply = ReceiveRiddenMount});
 }
 
 void MountWindow::Confirm(std::string_view question, void (MountWindow::*deed)()) {
@@ -167,9 +166,7 @@ void MountWindow::DoReroll() {
     PlaySound("exchange");
     mountDataTile->Celebrate();
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::MOUNT_REROLL, rerolled, {.apply = ReceiveChangedMount});
-  area.doMountReroll(mountData->uid);
+  Ask(CharacterDALC::instance().doMountReroll(mountData->uid), rerolled, {.apply = ReceiveChangedMount});
 }
 
 void MountWindow::DoRelease() {
@@ -178,11 +175,10 @@ void MountWindow::DoRelease() {
     OwnMounts().removeMount(reply.GetLong(ServerConstants::MOUNT_UID));
     auto remains = ItemData::listFromServerObject(reply);
     Character::Playing()->addItems(remains);
-    if (!remains.empty()) windows().ShowItems(remains, true, true);
+    if (!remains.empty()) windows().ShowItems(remains, {.added = true});
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::MOUNT_DESTROY, [this](auto&) { OnClose(); }, {.apply = apply});
-  area.doMountDestroy(mountData->uid);
+  Ask(CharacterDALC::instance().doMountDestroy(mountData->uid), [this](auto&) { OnClose(); },
+      {.apply = apply});
 }
 
 void MountWindow::OnUpgradeBtn() { windows().NewMountUpgradeWindow(mountData, object()); }
@@ -254,9 +250,8 @@ void MountUpgradeWindow::DoUpgrade() {
     ReceiveChangedMount(reply);
     CraftOutcome(reply).Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_UPGRADE, CraftOutcome::SPENT, reply);
   };
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::MOUNT_UPGRADE, [this](auto&) { OnUpgraded(); }, {.apply = apply});
-  area.doMountUpgrade(mountData->uid);
+  Ask(CharacterDALC::instance().doMountUpgrade(mountData->uid), [this](auto&) { OnUpgraded(); },
+      {.apply = apply});
 }
 
 void MountUpgradeWindow::OnUpgraded() {

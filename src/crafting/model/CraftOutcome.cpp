@@ -27,9 +27,7 @@ void CraftOutcome::Fuse(const FusionRef& fusion, std::function<void(const CraftO
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_FUSION, UNCOUNTED, reply);
     if (then) then(outcome);
   };
-  auto& area = MerchantDALC::instance();
-  Current::project().request(area, MerchantDALC::ITEM_FUSION, fused);
-  area.doItemFusion(fusion.id);
+  Current::project().request(MerchantDALC::instance().doItemFusion(fusion.id), fused);
 }
 
 void CraftOutcome::GiveToHero() const {

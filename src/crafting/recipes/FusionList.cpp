@@ -34,10 +34,12 @@ void ItemCraftIcon::FusionDialog() {
     names += (names.empty() ? "" : ", ") + stack.itemRef()->coloredName();
   auto confirm = Language::GetString("ui_confirm");
   Current::windows().NewPromptMessageWindow(
-      confirm,
-      Language::GetString(names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", {names}),
-      confirm, Language::GetString("ui_cancel"),
-      engine::WhileAlive(this, [asked = fusion] { CraftOutcome::Fuse(*asked); }));
+      {.title = confirm,
+       .description =
+           Language::GetString(names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", {names}),
+       .okLabel = confirm,
+       .cancelLabel = Language::GetString("ui_cancel"),
+       .onConfirm = engine::WhileAlive(this, [asked = fusion] { CraftOutcome::Fuse(*asked); })});
 }
 
 void FusionList::UpdateViewsHolder(engine::ViewsHolder& row) {

@@ -86,16 +86,14 @@ void ItemTradeWindow::OnTradeBtn() {
 }
 
 void ItemTradeWindow::DoItemTrade(int qty) {
-  auto& area = MerchantDALC::instance();
-  Ask(area, MerchantDALC::ITEM_TRADE, [this](auto& reply) { OnTraded(reply); },
+  Ask(MerchantDALC::instance().doItemTrade(recipe->id, qty), [this](auto& reply) { OnTraded(reply); },
       {.apply = [cost = recipe->tradeRef.requiredItems, qty](auto& reply) {
         ReceiveTrade(reply, cost, qty);
       }});
-  area.doItemTrade(recipe->id, qty);
 }
 
 void ItemTradeWindow::OnTraded(const ServerObject& reply) {
-  windows().ShowItems(CraftOutcome(reply).added, true, true);
+  windows().ShowItems(CraftOutcome(reply).added, {.added = true});
   OnClose();
   if (!tutorial) return;
   windows().ClearAllWindows();

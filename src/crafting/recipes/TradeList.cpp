@@ -102,7 +102,7 @@ void TradeList::DoFusion(const FusionRef& fusion) {
         device.GetAnimationsType(device.ANIMATION_TYPE_FUSION, device.GetAnimationsTypes(heroID())))
       Current::windows().NewFusionResultWindow(fusion, host.get());
     else
-      Current::windows().ShowItems(outcome.added, true, true);
+      Current::windows().ShowItems(outcome.added, {.added = true});
   });
 }
 

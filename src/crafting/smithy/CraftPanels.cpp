@@ -152,17 +152,15 @@ void CraftExchangePanel::OnExchangeBtn() {
 }
 
 void CraftExchangePanel::DoItemExchange(const ItemData::List& stacks) {
-  auto& area = MerchantDALC::instance();
-  Current::project().request(area, MerchantDALC::ITEM_EXCHANGE, [](const ServerObject& reply) {
+  std::vector<ItemStack> given;
+  for (const auto& stack : stacks) given.push_back({stack.id(), stack.type(), stack.qty()});
+  Current::project().request(MerchantDALC::instance().doItemExchange(given), [](const ServerObject& reply) {
     CraftOutcome outcome(reply);
     outcome.GiveToHero();
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::SPENT, reply);
-    Current::windows().ShowItems(outcome.added, true, true);
+    Current::windows().ShowItems(outcome.added, {.added = true});
     PlaySoundLink("exchange");
   });
-  std::vector<ItemStack> given;
-  for (const auto& stack : stacks) given.push_back({stack.id(), stack.type(), stack.qty()});
-  area.doItemExchange(given);
 }
 
 // ---- recipes

@@ -78,13 +78,12 @@ void ItemChangeWindow::DoChange(const ItemChange& change) {
       hero.armory->UpdateArmorySlotWithItemRef(outcome.added, *item);
     outcome.Report(kind.economyType, CraftOutcome::SPENT, reply);
   };
-  Ask(MerchantDALC::instance(), work.action, [this](auto& reply) { ShowResult(reply); }, {.apply = apply});
-  Send(change);
+  Ask(Send(change), [this](auto& reply) { ShowResult(reply); }, {.apply = apply});
 }
 
 void ItemChangeWindow::ShowResult(const ServerObject& reply) {
   PlaySound("upgradeitem");
-  auto* shown = windows().ShowItems(CraftOutcome(reply).added, true, true);
+  auto* shown = windows().ShowItems(CraftOutcome(reply).added, {.added = true});
   if (!shown) return OnClose();
   shown->SCROLL_OUT_START.Add(this, [this](WindowsMain*) { OnClose(); });
 }
@@ -117,8 +116,8 @@ void EquipmentUpgradeWindow::LoadDetails(const EquipmentRef* item) {
           changes);
 }
 
-void EquipmentUpgradeWindow::Send(const ItemChange& change) {
-  MerchantDALC::instance().doItemUpgrade(equipmentRef->id, equipmentRef->itemType(), change.upgradeID);
+Request EquipmentUpgradeWindow::Send(const ItemChange& change) {
+  return MerchantDALC::instance().doItemUpgrade(equipmentRef->id, equipmentRef->itemType(), change.upgradeID);
 }
 
 void EquipmentUpgradeWindow::CheckTutorial() {
@@ -152,9 +151,9 @@ void ItemReforgeWindow::LoadDetails(const EquipmentRef* item) {
           changes);
 }
 
-void ItemReforgeWindow::Send(const ItemChange& change) {
-  MerchantDALC::instance().doItemReforge(equipmentRef->id, equipmentRef->itemType(), change.result->id,
-                                         change.result->itemType());
+Request ItemReforgeWindow::Send(const ItemChange& change) {
+  return MerchantDALC::instance().doItemReforge(equipmentRef->id, equipmentRef->itemType(), change.result->id,
+                                                change.result->itemType());
 }
 
 }  // namespace stelmaran

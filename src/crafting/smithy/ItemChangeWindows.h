@@ -34,7 +34,7 @@ class ItemChangeWindow : public WindowsMain {
     std::string_view invitation, question, economyType;
   };
   void Present(const EquipmentRef& item, const Kind& kind, const std::vector<ItemChange>& changes);
-  virtual void Send(const ItemChange& change) = 0;
+  virtual Request Send(const ItemChange& change) = 0;
   void ShowTutorial(int stepBefore, int step, int row);
 
   Ref<ItemChangeList> itemList;
@@ -58,7 +58,7 @@ class EquipmentUpgradeWindow : public ItemChangeWindow {
   void LoadDetails(const EquipmentRef* item);
 
  private:
-  void Send(const ItemChange& change) override;
+  Request Send(const ItemChange& change) override;
   void CheckTutorial();
   COMPONENT(EquipmentUpgradeWindow, ItemChangeWindow)
 };
@@ -71,7 +71,7 @@ class ItemReforgeWindow : public ItemChangeWindow {
   void LoadDetails(const EquipmentRef* item);
 
  private:
-  void Send(const ItemChange& change) override;
+  Request Send(const ItemChange& change) override;
   COMPONENT(ItemReforgeWindow, ItemChangeWindow)
 };
 

@@ -35,11 +35,10 @@ void ItemExchangeWindow::DoItemExchange(int qty) {
     CraftOutcome outcome(reply);
     outcome.GiveToHero();
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_EXCHANGE, CraftOutcome::EARNED, reply);
-    windows().ShowItems(outcome.added, true, true);
+    windows().ShowItems(outcome.added, {.added = true});
   };
-  auto& area = MerchantDALC::instance();
-  Ask(area, MerchantDALC::ITEM_EXCHANGE, [this](auto&) { OnClose(); }, {.apply = apply});
-  area.doItemExchange({{item->id, item->itemType(), qty}});
+  Ask(MerchantDALC::instance().doItemExchange({{item->id, item->itemType(), qty}}),
+      [this](auto&) { OnClose(); }, {.apply = apply});
 }
 
 }  // namespace stelmaran

@@ -102,10 +102,9 @@ void TeamWindow::OnAcceptBtn() {
 
 void TeamWindow::SaveSlots() {
   Character& hero = *Character::Playing();
-  auto& characters = CharacterDALC::instance();
   // A copy: the server's echo, which knows no loadouts, may replace the saved one before the gear is on.
   TeamData team = hero.teams.setTeam(lineup->type(), teamRules(), lineup->slots());
-  characters.doSaveTeam(team.toServerObject());
+  CharacterDALC::instance().doSaveTeam(team.toServerObject());
   hero.lastEventType = team.type;
   clicked = true;
 
@@ -114,15 +113,12 @@ void TeamWindow::SaveSlots() {
     if (onTeamSelectedComplete) onTeamSelectedComplete(team);
   };
   auto* loadout = TakeChosenLoadout(hero, team);
-  bool sendsGear = loadout && loadout->runes && loadout->enchants;
-  if (sendsGear)
-    Ask(characters, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, finish,
-        {.refused = [this](auto&) { AllowAccept(); }});
-  if (loadout) {
-    hero.rerunArmoryID = loadout->id;
-    hero.equipCurrentArmorySlot();
-  }
-  if (!sendsGear) finish({});
+  if (!loadout) return finish({});
+  hero.rerunArmoryID = loadout->id;
+  if (auto sent = hero.equipCurrentArmorySlot())
+    Ask(sent, finish, {.refused = [this](auto&) { AllowAccept(); }});
+  else
+    finish({});
 }
 
 void TeamWindow::CheckTutorial() {

@@ -66,7 +66,10 @@ const Operation* ComponentClass::FindOperation(std::string_view name) const {
 void ComponentClass::AddField(std::string_view name, const FieldType& type, ptrdiff_t offset) {
   bool optional = name.ends_with('?');
   if (optional) name.remove_suffix(1);
-  fields.push_back({name, type.kind == FieldType::Kind::Reference && !optional, &type, offset});
+  // A list is bound by its layout, unless the table names its parts.
+  bool isBound = type.kind == FieldType::Kind::Reference ||
+                 (type.kind == FieldType::Kind::References && name.find(' ') != name.npos);
+  fields.push_back({name, isBound && !optional, &type, offset});
 }
 void ComponentClass::AddOperation(std::string_view name, Operation::Method method,
                                   void (*invoke)(Component&, Operation::Method, const Argument&)) {

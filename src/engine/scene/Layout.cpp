@@ -145,7 +145,7 @@ class Reader {
     if (namesake && namesake->object() == &object && &namesake->type() == &type) return *namesake;
     Component* component = object.Add(type);
     for (auto& field : component->type().fields)
-      if (field.type->kind == FieldType::Kind::Reference)
+      if (field.type->kind == FieldType::Kind::Reference || field.required)
         pending.push_back({component, &field, std::string(field.name), node});
     return *component;
   }

@@ -30,10 +30,10 @@ void EventLeaderboardWindow::ReloadList() {
                                                  : currentEvent->GetCurrentRankTypeName();
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
-  auto& area = LeaderboardDALC::instance();
-  Ask(area, LeaderboardDALC::GET_EVENT, [this](auto& reply) { OnGetList(reply); },
+  Ask(LeaderboardDALC::instance().doGetEvent(currentEvent->eventType, currentEvent->id, leaderboardType,
+                                             allowSegmented),
+      [this](auto& reply) { OnGetList(reply); },
       {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false, .showError = false});
-  area.doGetEvent(currentEvent->eventType, currentEvent->id, leaderboardType, allowSegmented);
 }
 
 void EventLeaderboardWindow::OnGetList(const ServerObject& reply) {

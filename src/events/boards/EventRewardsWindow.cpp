@@ -56,8 +56,8 @@ void EventRewardsWindow::ReloadList() {
 // ---- tiers
 
 void EventRewardsWindow::CreateDropdownTiers() {
-  auto add = [this](int id, std::string_view link, int number, std::any data) {
-    tiers.push_back({.id = id, .title = Language::GetString(link, {std::to_string(number)}), .data = data});
+  auto add = [this](int id, std::string_view link, int number) {
+    tiers.push_back({.id = id, .title = Language::GetString(link, {std::to_string(number)})});
   };
   tiers.clear();
   selectedZone = standing.zone;
@@ -66,14 +66,14 @@ void EventRewardsWindow::CreateDropdownTiers() {
   bool admin = Character::Playing()->admin;
   if (currentEvent->hasSegmentedRewards()) {
     if (currentEvent->eventType != EventRef::EVENT_TYPE_FISHING && (admin || standing.zone != TopTier())) {
-      add(-1, "ui_your_tier", standing.zone, standing.zone);
-      add(0, "ui_max_tier", TopTier(), TopTier());
-      for (int tier = 1; admin && tier <= TopTier(); ++tier) add(tier, "ui_tier_count", tier, tier);
+      add(OWN_TIER, "ui_your_tier", standing.zone);
+      add(HIGHEST_TIER, "ui_max_tier", TopTier());
+      for (int tier = 1; admin && tier <= TopTier(); ++tier) add(tier, "ui_tier_count", tier);
     }
   } else if (auto* invasion = dynamic_cast<const InvasionEventRef*>(currentEvent)) {
     for (const auto& tier : invasion->tierRewards) {
       if (&tier == invasion->GetTierRef(standing.communityPoints)) first = tiers.size();
-      add(tier.id, "ui_tier_count", tier.id, &tier);
+      add(tier.id, "ui_tier_count", tier.id);
     }
   }
   dropdownTiers->object()->SetActive(!tiers.empty());
@@ -83,10 +83,10 @@ void EventRewardsWindow::CreateDropdownTiers() {
 void EventRewardsWindow::SelectTier(const MyDropdownItemModel& tier) {
   selectedTier = tier.id;
   dropdownTiers->Show(tier.title);
-  if (auto* zone = std::any_cast<int>(&tier.data))
-    selectedZone = *zone;
+  if (auto* invasion = dynamic_cast<const InvasionEventRef*>(currentEvent))
+    invasionTier = &*std::ranges::find(invasion->tierRewards, tier.id, &InvasionEventTierRef::id);
   else
-    invasionTier = std::any_cast<const InvasionEventTierRef*>(tier.data);
+    selectedZone = tier.id == OWN_TIER ? standing.zone : tier.id == HIGHEST_TIER ? TopTier() : tier.id;
 }
 
 void EventRewardsWindow::OnDropdownTiersClick() {

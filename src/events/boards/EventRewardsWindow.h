@@ -48,7 +48,8 @@ class EventRewardsWindow : public RecentEventsWindow {
   EventCharacterData standing;
   bool alternate = false;  // the guild's tables
   int currentTab = TAB_RANKS;
-  std::vector<MyDropdownItemModel> tiers;  // their data: a hero's tier, or one of an invasion
+  enum : int { OWN_TIER = -1, HIGHEST_TIER = 0 };  // their ids; those of the others are their numbers
+  std::vector<MyDropdownItemModel> tiers;
   int selectedTier = 0, selectedZone = 0;
   const InvasionEventTierRef* invasionTier = nullptr;
 

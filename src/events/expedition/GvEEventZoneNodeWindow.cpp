@@ -53,9 +53,9 @@ void GvEEventZoneNodeWindow::DoEventZoneNodeData() {
   UpdateProgressBar(0);
   UpdateDifficultyDropdown(-1);
   refreshBtn->RestartRefreshTimer();
-  Ask(GvEDALC::instance(), GvEDALC::EVENT_ZONE_NODE_DATA, [this](auto& reply) { OnEventZoneNodeData(reply); },
+  Ask(GvEDALC::instance().doEventZoneNodeData(eventRef->id, nodeRef->nodeID),
+      [this](auto& reply) { OnEventZoneNodeData(reply); },
       {.refused = [this](auto&) { checkingData = false; }, .loading = false});
-  GvEDALC::instance().doEventZoneNodeData(eventRef->id, nodeRef->nodeID);
 }
 
 void GvEEventZoneNodeWindow::OnEventZoneNodeData(const ServerObject& reply) {
@@ -115,9 +115,10 @@ void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool c
   if (!DoAllowEnter()) return;
   if (!selectedDifficulty) return windows().ShowErrorCode(ErrorCode::NONE);
   AskToEnter(
-      GvEDALC::EVENT_ENTER, [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
+      GvEDALC::instance().doEventEnter(nodeRef->nodeID, *selectedDifficulty, GetSelectedBonusID(), team,
+                                       confirm),
+      [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
       [this, team] { DoEventEnter(team, true); });
-  GvEDALC::instance().doEventEnter(nodeRef->nodeID, *selectedDifficulty, GetSelectedBonusID(), team, confirm);
 }
 
 void GvEEventZoneNodeWindow::OnChestBtn() { ShowPossibleLoot(nodeRef->zoneID, nodeRef->nodeID, 0); }

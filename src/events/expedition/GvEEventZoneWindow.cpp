@@ -82,9 +82,8 @@ void GvEEventZoneWindow::DoEventZoneData() {
     SetZoneData(GvEEventZoneData::fromServerObject(reply));
     CheckDefaultNode();
   };
-  Ask(GvEDALC::instance(), GvEDALC::EVENT_ZONE_DATA, apply,
+  Ask(GvEDALC::instance().doEventZoneData(eventRef->id), apply,
       {.refused = [this](auto&) { checkingData = false; }, .loading = !zoneData});
-  GvEDALC::instance().doEventZoneData(eventRef->id);
 }
 
 void GvEEventZoneWindow::SetZoneData(const GvEEventZoneData& progress) {

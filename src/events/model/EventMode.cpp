@@ -21,9 +21,9 @@ constexpr EventMode::Requests RequestsOf() {
           Area::EVENT_STATS,
           Area::EVENT_LOOT_CHECK,
           Area::EVENT_LOOT_ITEMS,
-          [](int eventID) { Area::instance().doEventStats(eventID); },
-          [] { Area::instance().doEventLootCheck(); },
-          [](int eventID) { Area::instance().doEventLootItems(eventID); }};
+          [](int eventID) { return Area::instance().doEventStats(eventID); },
+          [] { return Area::instance().doEventLootCheck(); },
+          [](int eventID) { return Area::instance().doEventLootItems(eventID); }};
 }
 
 // Their ids count from 0; one beyond their number isn't offered.

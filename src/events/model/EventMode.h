@@ -7,6 +7,7 @@ class BaseDALC;
 class CurrencyBonusRef;
 class EventRef;
 class PersistentPlayerData;
+class Request;
 class ServerObject;
 
 // All in which the seven modes differ by value: a row each.
@@ -18,15 +19,15 @@ struct EventMode {
   struct Requests {
     BaseDALC& (*area)();
     int stats, lootCheck, lootItems;
-    void (*doEventStats)(int eventID);
-    void (*doEventLootCheck)();
-    void (*doEventLootItems)(int eventID);
+    Request (*doEventStats)(int eventID);
+    Request (*doEventLootCheck)();
+    Request (*doEventLootItems)(int eventID);
   };
   struct Loot {
     static int Waiting(const ServerObject& reply);  // the event that a reply names; -1 for none
     void Credit(const ServerObject& reply) const;   // its items, to the hero who plays
 
-    int CharacterRecord::* pending;     // the event whose loot waited at the login; below 0: none
+    int CharacterRecord::*pending;      // the event whose loot waited at the login; below 0: none
     const char *transaction, *context;  // for the publisher's analytics
   };
   // A choice that the device keeps for the hero who plays.

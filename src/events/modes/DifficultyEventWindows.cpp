@@ -76,10 +76,7 @@ void DifficultyEventWindow::Play() {
 
 void DifficultyEventWindow::DoEventEnter(const TeammateData::List& team) {
   if (!DoAllowEnter()) return;
-  AskToEnter(RiftDALC::EVENT_ENTER, [](auto&) {  // the same action in all three areas
-    ShowLoading();
-  });
-  SendEntry(team);
+  AskToEnter(SendEntry(team), [](auto&) { ShowLoading(); });
 }
 
 // ---- the Rift and the Gauntlet
@@ -93,16 +90,16 @@ std::string TieredEventWindow::DifficultyText() const {
 void TieredEventWindow::OfferDifficulties() {
   auto tierOf = TiersOf(isRift());
   std::vector<MyDropdownItemModel> choices;
-  for (EventRange range : Difficulties::Ranges(standing.difficulty, Character::Playing()->tier(), tierOf)) {
+  auto ranges = Difficulties::Ranges(standing.difficulty, Character::Playing()->tier(), tierOf);
+  for (EventRange range : ranges) {
     const EventTierRef* tier = tierOf(range.min);
     choices.push_back(
         {.id = int(choices.size()),
          .title = InColourOf(tier, Util::NumberFormat(range.min) + " - " + Util::NumberFormat(range.max)),
-         .desc = Language::GetString("ui_tier_count", {std::to_string(tier ? tier->tierName : 1)}),
-         .data = range});
+         .desc = Language::GetString("ui_tier_count", {std::to_string(tier ? tier->tierName : 1)})});
   }
   Choose(Language::GetString("ui_difficulty"), choices, -1,
-         [this](auto& choice) { OfferRange(std::any_cast<EventRange>(choice.data)); });
+         [this, ranges](auto& choice) { OfferRange(ranges[size_t(choice.id)]); });
 }
 
 void TieredEventWindow::OfferRange(EventRange range) {
@@ -114,11 +111,9 @@ void TieredEventWindow::OfferRange(EventRange range) {
          [this](auto& choice) { SelectDifficulty(choice.id); });
 }
 
-void TieredEventWindow::SendEntry(const TeammateData::List& team) {
-  if (isRift())
-    RiftDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
-  else
-    GauntletDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
+Request TieredEventWindow::SendEntry(const TeammateData::List& team) {
+  return isRift() ? RiftDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team)
+                  : GauntletDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
 }
 
 RiftEventWindow* RiftEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {

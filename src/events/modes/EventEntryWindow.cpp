@@ -54,7 +54,7 @@ void EventEntryWindow::UpdateButtons() {
 }
 
 void EventEntryWindow::OnConsumablesBtn() {
-  windows().ShowItems(ItemScreens::Refills(mode->currency), false, true);
+  windows().ShowItems(ItemScreens::Refills(mode->currency), {.compare = false, .added = true});
 }
 
 void EventEntryWindow::OnCurrencyBtn() { windows().ShowServiceType(PurseOf(mode->currency).service); }
@@ -85,7 +85,7 @@ void EventEntryWindow::OnCostDropdown() {
     costs.push_back({.id = bonus->id,
                      .title = Util::NumberFormat(eventRef->GetCurrencyCost(bonus)),
                      .btnHelp = true,
-                     .data = bonus});
+                     .modifiers = &bonus->modifiers});
   Choose(CurrencyRef::GetCurrencyName(mode->currency), costs, GetSelectedBonusID(), [this](auto& cost) {
     mode->bonus.Set(cost.id);
     for (auto* window : windows().GetDialogsByClass<EventEntryWindow>()) window->UpdateBonusDropdown();
@@ -109,7 +109,7 @@ bool EventEntryWindow::DoAllowEnter() {
   return true;
 }
 
-void EventEntryWindow::AskToEnter(int action, OnReply then, std::function<void()> onConfirmed) {
+void EventEntryWindow::AskToEnter(const Request& sent, OnReply then, std::function<void()> onConfirmed) {
   auto count = [](const ServerObject& reply) {
     if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
   };
@@ -119,8 +119,7 @@ void EventEntryWindow::AskToEnter(int action, OnReply then, std::function<void()
     if (error != ErrorCode::ENTER_GUILD_EVENT_CONFIRM || !onConfirmed) return windows().ShowErrorCode(error);
     Prompt(Language::GetString("ui_confirm"), ErrorCode::getErrorMessage(error), onConfirmed);
   };
-  Ask(mode->requests.area(), action, std::move(then),
-      {.apply = count, .refused = refused, .showError = false});
+  Ask(sent, std::move(then), {.apply = count, .refused = refused, .showError = false});
 }
 
 void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory) {

@@ -28,13 +28,13 @@ void EventModeWindow::OnLootBtn() { DoEventLootItems(lootEventID); }
 
 void EventModeWindow::OnPlayBtn() { Play(); }
 
-void EventModeWindow::EnterForOpponents(int action, std::function<void()> onConfirmed) {
+void EventModeWindow::EnterForOpponents(const Request& sent, std::function<void()> onConfirmed) {
   Disable();
   auto offer = [this, entered = eventRef](const ServerObject& reply) {
     Enable();
     windows().NewEventTargetWindow(entered, EventTargetData::listFromServerObject(reply), object());
   };
-  AskToEnter(action, offer, std::move(onConfirmed));
+  AskToEnter(sent, offer, std::move(onConfirmed));
 }
 
 void EventModeWindow::CloseTeamWindow() {

@@ -11,7 +11,7 @@ class EventModeWindow : public EventStandingWindow {
   virtual void Play() = 0;
   virtual std::string helpLink() const { return mode->help; }
 
-  void EnterForOpponents(int action, std::function<void()> onConfirmed = {});  // the request follows
+  void EnterForOpponents(const Request& sent, std::function<void()> onConfirmed = {});
   static void CloseTeamWindow();
 
  private:

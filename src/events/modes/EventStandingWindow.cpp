@@ -67,8 +67,7 @@ void EventStandingWindow::DoEventStats() {
     ShowReadiness();
     if (!reply.Has(Keys::ERROR_CODE)) SetStats(EventCharacterData::fromServerObject(reply, mode->eventType));
   };
-  Ask(mode->requests.area(), mode->requests.stats, answered, {.refused = answered, .loading = false});
-  mode->requests.doEventStats(eventRef->id);
+  Ask(mode->requests.doEventStats(eventRef->id), answered, {.refused = answered, .loading = false});
 }
 
 void EventStandingWindow::SetStats(const EventCharacterData& received) {
@@ -86,17 +85,15 @@ void EventStandingWindow::DoEventLootCheck() {
     checkingLoot = false;
     SetLootID(EventMode::Loot::Waiting(reply));
   };
-  Ask(mode->requests.area(), mode->requests.lootCheck, answered,
+  Ask(mode->requests.doEventLootCheck(), answered,
       {.refused = answered, .loading = false, .showError = false});
-  mode->requests.doEventLootCheck();
 }
 
 void EventStandingWindow::DoEventLootItems(int eventID) {
   Disable();
   auto receive = [loot = mode->loot](const ServerObject& reply) { loot.Credit(reply); };
-  Ask(mode->requests.area(), mode->requests.lootItems, [this](auto& reply) { OnEventLootItems(reply); },
+  Ask(mode->requests.doEventLootItems(eventID), [this](auto& reply) { OnEventLootItems(reply); },
       {.apply = receive});
-  mode->requests.doEventLootItems(eventID);
 }
 
 void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {
@@ -104,7 +101,7 @@ void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {
   SetLootID(EventMode::Loot::Waiting(reply));
   auto items = ItemData::listFromServerObject(reply);
   if (items.empty()) return windows().ShowError(Language::GetString("error_blank_event_loot"));
-  windows().ShowItems(items, true, true);
+  windows().ShowItems(items, {.added = true});
 }
 
 // ---- buttons

@@ -48,8 +48,8 @@ void GvGEventWindow::ShowEvent() {
 
 void GvGEventWindow::DoEventEnter(bool confirm) {
   if (disabled() || !DoAllowEnter()) return;
-  EnterForOpponents(GvGDALC::EVENT_ENTER, [this] { DoEventEnter(true); });
-  GvGDALC::instance().doEventEnter(GetSelectedBonusID(), confirm);
+  EnterForOpponents(GvGDALC::instance().doEventEnter(GetSelectedBonusID(), confirm),
+                    [this] { DoEventEnter(true); });
 }
 
 // ---- expeditions

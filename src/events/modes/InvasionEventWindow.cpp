@@ -73,8 +73,8 @@ void InvasionEventWindow::OfferDifficulties() {
          [this](auto& wave) { SelectDifficulty(wave.id); });
 }
 
-void InvasionEventWindow::SendEntry(const TeammateData::List& team) {
-  InvasionDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
+Request InvasionEventWindow::SendEntry(const TeammateData::List& team) {
+  return InvasionDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
 }
 
 void InvasionEventWindow::OnSegmentedBtn() {
@@ -111,10 +111,9 @@ void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
 
 void InvasionGameModifierListWindow::OnLevelDropdown() {
   std::vector<MyDropdownItemModel> choices;
-  for (const auto& level : levels)
-    choices.push_back({.id = level.id, .title = LevelTitle(level), .data = &level});
+  for (const auto& level : levels) choices.push_back({.id = level.id, .title = LevelTitle(level)});
   Choose(Language::GetString("ui_level"), choices, selectedLevel,
-         [this](auto& choice) { Show(*std::any_cast<const InvasionEventLevelRef*>(choice.data)); });
+         [this](auto& choice) { Show(*std::ranges::find(levels, choice.id, &InvasionEventLevelRef::id)); });
 }
 
 }  // namespace stelmaran

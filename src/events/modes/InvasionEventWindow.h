@@ -31,7 +31,7 @@ class InvasionEventWindow : public DifficultyEventWindow {
   void ShowStanding() override;
   std::string DifficultyText() const override;
   void OfferDifficulties() override;
-  void SendEntry(const TeammateData::List& team) override;
+  Request SendEntry(const TeammateData::List& team) override;
   void UpdateTierBar();
   void OnSegmentedBtn();
 

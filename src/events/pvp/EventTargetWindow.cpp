@@ -105,25 +105,21 @@ void EventTargetWindow::OnSelectedOpponent(int charID) {
 
 void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& party) {
   Asking how{.refused = [this](auto&) { opponentSelected = false; }, .loading = false};
-  if (forGuilds()) {
-    Ask(GvGDALC::instance(), GvGDALC::EVENT_BATTLE, {}, how);
-    return GvGDALC::instance().doEventBattle(charID, party);
-  }
+  if (forGuilds()) return Ask(GvGDALC::instance().doEventBattle(charID, party), {}, how);
   how.apply = [](auto&) {
     Character::Playing()->analytics().incrementValue(AnalyticsHero::PVP_BATTLES_PLAYED, true);
   };
-  Ask(PvPDALC::instance(), PvPDALC::EVENT_BATTLE, {}, how);
-  PvPDALC::instance().doEventBattle(charID, party);
+  Ask(PvPDALC::instance().doEventBattle(charID, party), {}, how);
 }
 
 void EventTargetWindow::OnFleeBtn() {
-  auto flee = [this](auto& area) {
-    Ask(area, area.EVENT_FLEE, [this](auto&) { OnClose(); });
-    area.doEventFlee();
+  auto flee = [this] {
+    Ask(forGuilds() ? GvGDALC::instance().doEventFlee() : PvPDALC::instance().doEventFlee(),
+        [this](auto&) { OnClose(); });
   };
   Prompt(Language::GetString("ui_flee"),
          Language::GetString("ui_flee_confirm", {CurrencyRef::GetCurrencyName(eventRef->getCurrencyID())}),
-         [this, flee] { forGuilds() ? flee(GvGDALC::instance()) : flee(PvPDALC::instance()); });
+         flee);
 }
 
 }  // namespace stelmaran

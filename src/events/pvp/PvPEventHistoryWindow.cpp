@@ -35,9 +35,8 @@ void PvPEventHistoryWindow::LoadDetails() {
 void PvPEventHistoryWindow::ReloadList() {
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
-  Ask(PvPDALC::instance(), PvPDALC::EVENT_HISTORY, [this](auto& reply) { OnGetList(reply); },
+  Ask(PvPDALC::instance().doEventHistory(currentEvent->id), [this](auto& reply) { OnGetList(reply); },
       {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false, .showError = false});
-  PvPDALC::instance().doEventHistory(currentEvent->id);
 }
 
 void PvPEventHistoryWindow::OnGetList(const ServerObject& reply) {

@@ -73,8 +73,7 @@ void PvPEventWindow::CheckTutorial() {
 
 void PvPEventWindow::Play() {
   if (disabled() || !DoAllowEnter()) return;
-  EnterForOpponents(PvPDALC::EVENT_ENTER);
-  PvPDALC::instance().doEventEnter(GetSelectedBonusID());
+  EnterForOpponents(PvPDALC::instance().doEventEnter(GetSelectedBonusID()));
 }
 
 void PvPEventWindow::OnHistoryBtn() { windows().NewPvPEventHistoryWindow(object()); }

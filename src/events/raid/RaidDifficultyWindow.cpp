@@ -61,8 +61,8 @@ void RaidDifficultyWindow::UpdateButtons() {
 }
 
 void RaidDifficultyWindow::OnConsumablesBtn() {
-  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS), false, true,
-                      Language::GetString("ui_items"));
+  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS),
+                      {.name = Language::GetString("ui_items"), .compare = false, .added = true});
 }
 
 void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {
@@ -82,9 +82,8 @@ void RaidDifficultyWindow::DoEnterRaid(const RaidDifficultyRef& difficulty, cons
     Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
   };
   auto keepLoading = [](const ServerObject&) { ShowLoading(); };
-  auto& game = GameDALC::instance();
-  Ask(game, GameDALC::ENTER_RAID, keepLoading, {.apply = count, .refused = readTimers});
-  game.doEnterRaid(difficulty, party);
+  Ask(GameDALC::instance().doEnterRaid(difficulty, party), keepLoading,
+      {.apply = count, .refused = readTimers});
 }
 
 }  // namespace stelmaran

@@ -33,11 +33,9 @@ void PlayerVotingWindow::LoadDetails() {
   topperTxt->SetText(PlayerVotingBook::name);
   votingList->InitList();
   if (PlayerVotingBook::activeVoting) {
-    auto& area = PlayerVotingDALC::instance();
     auto onReply = [this](const ServerObject& reply) { OnGetMyVotes(reply); };
-    Ask(area, PlayerVotingDALC::GET_VOTES, onReply,
+    Ask(PlayerVotingDALC::instance().getMyVotes(theVoting), onReply,
         {.refused = onReply, .loading = false, .showError = false});
-    area.getMyVotes(theVoting);
   }
   CreateWindow({.back = false});
 }

@@ -17,11 +17,12 @@ void BarterOffer::ConfirmPurchase(int quantity, std::function<void()> onBought) 
                   Language::GetString("ui_number_multiplier", {Util::NumberFormat(quantity)}));
   auto question =
       Language::GetString(quantity > 1 ? "purchase_quantity_confirm" : "purchase_confirm", values);
-  Current::windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), question, "", "",
-                                            [offer = shared_from_this(), quantity, onBought] {
-                                              offer->Purchase(quantity);
-                                              if (onBought) onBought();
-                                            });
+  Current::windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+                                             .description = question,
+                                             .onConfirm = [offer = shared_from_this(), quantity, onBought] {
+                                               offer->Purchase(quantity);
+                                               if (onBought) onBought();
+                                             }});
 }
 
 }  // namespace stelmaran

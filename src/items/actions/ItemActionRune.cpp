@@ -56,27 +56,26 @@ void OnRuneExchanged(Character& hero, const RuneChoice& choice, const ServerObje
   auto given = ItemData::listFromServerObject(reply.GetObject(ServerConstants::ITEM_ADDED));
   TakeRunes(hero, reply);
   hero.addItems(given);
-  Current::windows().ShowItems(given, true, true);
+  Current::windows().ShowItems(given, {.added = true});
   PlaySoundLink("exchange");
 }
 
 struct RuneRequest {
-  int action;
-  void (CharacterDALC::*send)(int runeID, int slot);
+  Request (CharacterDALC::*send)(int runeID, int slot);
   void (*onReply)(Character& hero, const RuneChoice& choice, const ServerObject& reply);
 };
-constexpr RuneRequest INSERT_RUNE{CharacterDALC::RUNE_USE, &CharacterDALC::doRuneUse, OnRuneInserted},
-    SWITCH_RUNE{CharacterDALC::RUNE_CHANGE, &CharacterDALC::doRuneChange, OnRuneSwitched},
-    EXCHANGE_RUNE{CharacterDALC::RUNE_EXCHANGE, &CharacterDALC::doRuneExchange, OnRuneExchanged};
+constexpr RuneRequest INSERT_RUNE{&CharacterDALC::doRuneUse, OnRuneInserted},
+    SWITCH_RUNE{&CharacterDALC::doRuneChange, OnRuneSwitched},
+    EXCHANGE_RUNE{&CharacterDALC::doRuneExchange, OnRuneExchanged};
 
 void SendRune(const Action& action, const RuneChoice& choice, const RuneRequest& request) {
   action->RunCallback(action->itemData);
-  auto& area = CharacterDALC::instance();
-  Current::project().request(area, request.action, [choice, request](const ServerObject& reply) {
+  auto onReply = [choice, request](const ServerObject& reply) {
     CloseRunePickers();
     if (auto* hero = Character::Playing()) request.onReply(*hero, choice, reply);
-  });
-  (area.*request.send)(choice.rune->id, choice.slot);
+  };
+  Current::project().request((CharacterDALC::instance().*request.send)(choice.rune->id, choice.slot),
+                             onReply);
 }
 
 // The set takes the rune at once, whatever the server will say.

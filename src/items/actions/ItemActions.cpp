@@ -25,10 +25,9 @@ namespace {
 // An item that the server turns into something owned, with values of its own. `receive` gives that to the
 // hero.
 template <class Owned>
-void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
+void Unveil(const Action& action, Request (CharacterDALC::*send)(int),
             void (*receive)(Character& hero, std::shared_ptr<Owned> owned)) {
-  auto& area = CharacterDALC::instance();
-  Current::project().request(area, request, [=](const ServerObject& reply) {
+  auto onReply = [=](const ServerObject& reply) {
     auto* hero = Character::Playing();
     auto used = ItemData::fromServerObject(reply);
     if (!hero || !used) return;
@@ -36,9 +35,9 @@ void Unveil(const Action& action, int request, void (CharacterDALC::*send)(int),
     ItemScreens::RemoveFromList(*used);
     PlaySoundLink("exchange");
     if (auto owned = Owned::fromServerObject(reply)) receive(*hero, std::move(owned));
-    if (request != CharacterDALC::ENCHANT_USE) action->RunCallback(std::make_shared<ItemData>(*used));
-  });
-  (area.*send)(action->itemRef()->id);
+    if (send != &CharacterDALC::doEnchantUse) action->RunCallback(std::make_shared<ItemData>(*used));
+  };
+  Current::project().request((CharacterDALC::instance().*send)(action->itemRef()->id), onReply);
 }
 
 void ReceiveMount(Character& hero, std::shared_ptr<MountData> mount) {
@@ -64,11 +63,11 @@ void OnExecuteItemGenericAction(const Action& action) {
       return ConsumableManager::instance().DoUseConsumable();
     case ItemRef::ITEM_TYPE_MOUNT:
     case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
-      return Unveil(action, CharacterDALC::MOUNT_USE, &CharacterDALC::doMountUse, ReceiveMount);
+      return Unveil(action, &CharacterDALC::doMountUse, ReceiveMount);
     case ItemRef::ITEM_TYPE_ENCHANT:
-      return Unveil(action, CharacterDALC::ENCHANT_USE, &CharacterDALC::doEnchantUse, ReceiveEnchant);
+      return Unveil(action, &CharacterDALC::doEnchantUse, ReceiveEnchant);
     case ItemRef::ITEM_TYPE_AUGMENT:
-      return Unveil(action, CharacterDALC::AUGMENT_USE, &CharacterDALC::doAugmentUse, ReceiveAugment);
+      return Unveil(action, &CharacterDALC::doAugmentUse, ReceiveAugment);
   }
 }
 

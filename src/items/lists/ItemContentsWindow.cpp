@@ -71,10 +71,8 @@ void ItemContentsWindow::LoadDetails(const ItemRef* item, int quantity, EventOff
   }
   CreateWindow();
 
-  auto& merchant = MerchantDALC::instance();
-  Ask(merchant, MerchantDALC::ITEM_CONTENTS,
+  Ask(MerchantDALC::instance().doItemContents(item->id, item->itemType()),
       [this](auto& reply) { ShowContents(ItemData::listFromServerObject(reply)); });
-  merchant.doItemContents(item->id, item->itemType());
 }
 
 void ItemContentsWindow::ShowContents(const ItemData::List& stacks) {
@@ -109,8 +107,9 @@ void ItemContentsWindow::UpdateBuyBtn() {
 
 void ItemContentsWindow::OnProbabilityBtn() {
   if (!container->rawBox.empty()) {
-    windows().NewConfirmMessageWindow(Language::GetString("ui_help"), container->box(), "", {}, nullptr,
-                                      GameContainer::LAYER_ERROR);
+    windows().NewConfirmMessageWindow({.title = Language::GetString("ui_help"),
+                                       .description = container->box(),
+                                       .layer = GameContainer::LAYER_ERROR});
     return;
   }
   CharacterInfoData odds(Language::GetString("ui_odds"), true, 60, "#FFFFFF");

@@ -23,45 +23,38 @@ void MakeRoomBelow(Object& panel, Object& list) {
 
 }  // namespace
 
-ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, bool compare, bool added,
-                                                   const std::string& name, bool large,
-                                                   bool forceNonEquipment, bool select,
-                                                   const std::string& helpText, Object* dialogParent,
-                                                   int layer, const std::string& closeWord,
-                                                   bool forceItemEnabled) {
-  bool equipment = !forceNonEquipment && Character::Playing() &&
+ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, const ItemListing& how) {
+  bool equipment = !how.forceNonEquipment && Character::Playing() &&
                    std::ranges::count(items, ItemRef::ITEM_TYPE_EQUIPMENT, &ItemData::type);
-  bool big = large || items.size() >= ItemListWindow::RESIZE_LIMIT;
+  bool big = how.large || items.size() >= ItemListWindow::RESIZE_LIMIT;
   auto* window = Make<ItemListWindow>(ITEM, equipment ? ItemListWindowEquipment::StaticClass().name
                                             : big     ? "ItemListWindowBig"
                                                       : "ItemListWindow");
   if (!window) return nullptr;
-  Push(window, {dialogParent, {}, layer});
-  window->LoadDetails(items, compare, added, name, select, helpText, closeWord, forceItemEnabled);
+  Push(window, {how.dialogParent, {}, how.layer});
+  window->LoadDetails(items, how);
   return window;
 }
 
-void ItemListWindow::LoadDetails(const ItemData::List& stacks, bool compares, bool wereAdded,
-                                 const std::string& title, bool selects, const std::string& help,
-                                 const std::string& closeWord, bool allEnabled) {
+void ItemListWindow::LoadDetails(const ItemData::List& stacks, const ItemListing& how) {
   constexpr float NEARLY_DOWN = 0.3f;
   items = stacks;
-  name = title.empty() ? Language::GetString("ui_items") : title;
-  helpText = help;
-  compare = compares;
-  added = wereAdded;
-  select = selects;
-  forceItemEnabled = allEnabled;
+  name = how.name.empty() ? Language::GetString("ui_items") : how.name;
+  helpText = how.helpText;
+  compare = how.compare;
+  added = how.added;
+  select = how.select;
+  forceItemEnabled = how.forceItemEnabled;
 
   topperTxt->SetText(name);
-  helpBtn->object()->SetActive(!help.empty());
-  closeBtn->object()->SetActive(closeWord.empty());
-  altCloseBtn->object()->SetActive(!closeWord.empty());
-  altCloseBtn->object()->GetBelow<Text>(true)->SetText(closeWord);
+  helpBtn->object()->SetActive(!helpText.empty());
+  closeBtn->object()->SetActive(how.closeWord.empty());
+  altCloseBtn->object()->SetActive(!how.closeWord.empty());
+  altCloseBtn->object()->GetBelow<Text>(true)->SetText(how.closeWord);
   itemList = listBox->Get<ItemList>();
   itemList->PICKED.Add(this, &ItemListWindow::OnItemClicked);
   CreateTiles();
-  if (!closeWord.empty()) MakeRoomBelow(*panel, *listBox);
+  if (!how.closeWord.empty()) MakeRoomBelow(*panel, *listBox);
   if (added) itemList->Reveal(NEARLY_DOWN);
 
   SCROLL_IN_COMPLETE.Add(this, &ItemListWindow::CheckTutorial);

@@ -1,5 +1,6 @@
 #pragma once
 #include "items/model/ItemData.h"
+#include "ui/framework/ItemListing.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -13,10 +14,7 @@ class ItemListWindow : public WindowsMain {
  public:
   static constexpr size_t RESIZE_LIMIT = 9;  // stacks, from which on the big layout serves
 
-  virtual void LoadDetails(const ItemData::List& items, bool compare = true, bool added = false,
-                           const std::string& name = "", bool select = false,
-                           const std::string& helpText = "", const std::string& closeWord = "",
-                           bool forceItemEnabled = false);
+  virtual void LoadDetails(const ItemData::List& items, const ItemListing& how = {});
   // The player has used some of what was added.
   void RemoveItem(const ItemData& stack);
   void RemoveItems(const ItemData::List& stacks);

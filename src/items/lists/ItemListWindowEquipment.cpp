@@ -5,10 +5,8 @@
 
 namespace stelmaran {
 
-void ItemListWindowEquipment::LoadDetails(const ItemData::List& stacks, bool compares, bool wereAdded,
-                                          const std::string& title, bool selects, const std::string& help,
-                                          const std::string& closeWord, bool allEnabled) {
-  ItemListWindow::LoadDetails(stacks, compares, wereAdded, title, selects, help, closeWord, allEnabled);
+void ItemListWindowEquipment::LoadDetails(const ItemData::List& stacks, const ItemListing& how) {
+  ItemListWindow::LoadDetails(stacks, how);
   Character& hero = *Character::Playing();
   equipmentPanel->LoadDetails(hero.toCharacterData(), true);
   equipmentPanel->UpdateLayer();

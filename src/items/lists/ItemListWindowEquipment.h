@@ -7,9 +7,7 @@ namespace stelmaran {
 // For lists with equipment in them: the hero stands beside it, to try things on.
 class ItemListWindowEquipment : public ItemListWindow {
  public:
-  void LoadDetails(const ItemData::List& items, bool compare, bool added, const std::string& name,
-                   bool select, const std::string& helpText, const std::string& closeWord,
-                   bool forceItemEnabled) override;
+  void LoadDetails(const ItemData::List& items, const ItemListing& how) override;
   void UpdateSortingLayers(int order) override;
 
  private:

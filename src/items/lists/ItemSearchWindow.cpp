@@ -80,19 +80,23 @@ ItemRef::Items ItemSearchWindow::GetSelectedItems() const {
   return marked;
 }
 
+ItemSearchWindow::Kind ItemSearchWindow::KindOf(int id) {
+  if (id < FIRST_EQUIPMENT_ID) return {id};
+  return {ItemRef::ITEM_TYPE_EQUIPMENT, id > FIRST_EQUIPMENT_ID ? id - FIRST_EQUIPMENT_ID : -1};
+}
+
 // Those that there are, and of equipment all slots.
 std::vector<MyDropdownItemModel> ItemSearchWindow::Kinds() const {
-  constexpr int FIRST_EQUIPMENT_ID = 10001;
-  std::vector<MyDropdownItemModel> kinds{{.title = Language::GetString("ui_all_items"), .data = Kind()}};
-  auto add = [&](int id, Kind kind) {
-    kinds.push_back({.id = id, .title = ItemRef::GetItemNamePlural(kind.type, kind.subtype), .data = kind});
+  std::vector<MyDropdownItemModel> kinds{{ItemRef::ITEM_TYPE_NONE, Language::GetString("ui_all_items")}};
+  auto add = [&](int id) {
+    auto [type, subtype] = KindOf(id);
+    kinds.push_back({id, ItemRef::GetItemNamePlural(type, subtype)});
   };
   for (int type = 1; type < ItemRef::ITEM_TYPE_COUNT; ++type) {
     if (type == ItemRef::ITEM_TYPE_SERVICE || !std::ranges::count(stacks, type, &ItemData::type)) continue;
-    add(type == ItemRef::ITEM_TYPE_EQUIPMENT ? FIRST_EQUIPMENT_ID : type, {type});
+    add(type == ItemRef::ITEM_TYPE_EQUIPMENT ? FIRST_EQUIPMENT_ID : type);
     if (type != ItemRef::ITEM_TYPE_EQUIPMENT) continue;
-    for (int slot = 1; slot <= EquipmentRef::EQUIPMENT_TYPE_COUNT; ++slot)
-      add(FIRST_EQUIPMENT_ID + slot, {type, slot});
+    for (int slot = 1; slot <= EquipmentRef::EQUIPMENT_TYPE_COUNT; ++slot) add(FIRST_EQUIPMENT_ID + slot);
   }
   return kinds;
 }
@@ -100,7 +104,7 @@ std::vector<MyDropdownItemModel> ItemSearchWindow::Kinds() const {
 void ItemSearchWindow::OnItemsDropdown() {
   Choose(Language::GetString("ui_items"), Kinds(), currentType, [this](const MyDropdownItemModel& choice) {
     currentType = choice.id;
-    selectedType = std::any_cast<Kind>(choice.data);
+    selectedType = KindOf(choice.id);
     dropTxt->SetText(choice.title);
     CreateTiles();
   });

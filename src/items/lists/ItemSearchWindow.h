@@ -50,6 +50,8 @@ class ItemSearchWindow : public WindowsMain {
   struct Kind {
     int type = ItemRef::ITEM_TYPE_NONE, subtype = -1;
   };
+  static constexpr int FIRST_EQUIPMENT_ID = 10001;  // of the drop-down's rows; then a row for each slot
+  static Kind KindOf(int id);
   std::vector<MyDropdownItemModel> Kinds() const;
   void CreateTiles();
   void Mark(ItemSearchItem& cell) const;

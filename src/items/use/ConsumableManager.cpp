@@ -75,8 +75,9 @@ void ConsumableManager::DoUseConsumableConfirm(std::optional<std::string> text, 
   }
   if (!text) text = Language::GetString("ui_use_consumable_confirm", {consumable->coloredName()});
   // The answer is about this stack, whatever is set up meanwhile.
-  windows().NewPromptMessageWindow(ItemRef::GetItemName(consumable->itemType()), *text, "", "",
-                                   [this, stack = itemData, qty] { Send(stack, qty, {}); });
+  windows().NewPromptMessageWindow({.title = ItemRef::GetItemName(consumable->itemType()),
+                                    .description = *text,
+                                    .onConfirm = [this, stack = itemData, qty] { Send(stack, qty, {}); }});
 }
 
 void ConsumableManager::DoUseConsumable(int qty, Callback callback) {
@@ -91,31 +92,24 @@ void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback) 
     windows().NewCharacterHerotagChangeWindow();
     return;
   }
-  std::erase_if(waiting, [](const Waiting& use) { return !use.hero; });
-  waiting.push_back({engine::Pulse(hero), std::move(callback)});
-  auto& area = CharacterDALC::instance();
-  area.RemoveEventListener(CharacterDALC::USE_CONSUMABLE, this, &ConsumableManager::OnUseConsumable);
-  area.AddEventListener(CharacterDALC::USE_CONSUMABLE, this, &ConsumableManager::OnUseConsumable);
-  area.doUseConsumable(consumable->id, qty == 0 ? stack.qty() : qty);
+  CharacterDALC::instance()
+      .doUseConsumable(consumable->id, qty == 0 ? stack.qty() : qty)
+      .AwaitQuietly(engine::WhileAlive(
+          hero, [this, callback](const ServerObject& reply) { OnUseConsumable(reply, callback); }));
 }
 
-void ConsumableManager::OnUseConsumable(const DALCEvent& event) {
-  if (waiting.empty()) return;
-  Waiting use = std::move(waiting.front());
-  waiting.pop_front();
+void ConsumableManager::OnUseConsumable(const ServerObject& reply, Callback callback) {
   auto* hero = Character::Playing();
-  if (!use.hero || !hero) return;
-
-  const auto& reply = event.serverObject;
+  if (!hero) return;
   if (reply.Has(ServerConstants::ERROR_CODE)) {
     windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
   } else if (auto used = ItemData::fromServerObject(reply); used && ConsumableOf(*used)) {
     hero->removeItem(*used);
     ItemScreens::RemoveFromList(*used);
     if (auto* chooser = windows().GetDialogByClass<ItemUseWindow>()) chooser->OnClose();
-    Apply(*ConsumableOf(*used), reply, use.callback);
+    Apply(*ConsumableOf(*used), reply, callback);
   }
-  if (use.callback) use.callback();
+  if (callback) callback();
 }
 
 // Loot takes the callback along, for when its window closes.
@@ -129,7 +123,7 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
       PembroltAnalytics::checkEconomyTransaction(
           AnalyticsTerms::ECONOMY_TYPE_USE_CONSUMABLE, Traded({}, loot), reply,
           AnalyticsTerms::ECONOMY_CONTEXT_GAME, AnalyticsTerms::CURRENCY_TYPE_EARNED);
-      auto* list = windows().ShowItems(loot, true, true);
+      auto* list = windows().ShowItems(loot, {.added = true});
       if (list && callback) list->onCloseEvent.Add(&hero, std::exchange(callback, {}));
       break;
     }

@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "engine/core/Event.h"
 #include "items/model/ItemData.h"
 #include "net/CustomServerEvent.h"
@@ -28,15 +26,9 @@ class ConsumableManager : public engine::Mortal {
   engine::Event<> OnAdgorUpdate;  // a VIP item has been used
 
  private:
-  struct Waiting {
-    engine::Pulse hero;  // no reply comes for one that has gone
-    Callback callback;
-  };
   void Send(const ItemData& stack, int qty, Callback callback);
-  void OnUseConsumable(const DALCEvent& event);
+  void OnUseConsumable(const ServerObject& reply, Callback callback);
   void Apply(const ConsumableRef& used, const ServerObject& reply, Callback& callback);
-
-  std::deque<Waiting> waiting;  // the replies come in the order of the requests
 
   ItemData itemData{nullptr, 0};
   bool forceConsume = false;

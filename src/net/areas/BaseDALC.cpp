@@ -1,5 +1,7 @@
 #include "net/areas/BaseDALC.h"
 
+#include "core/D.h"
+#include "core/ErrorCode.h"
 #include "core/platform/SystemInfoHelper.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
@@ -9,8 +11,16 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 namespace {
+
 std::map<int, BaseDALC*> areas;
+const ServerObject withoutWord{{ERROR_CODE, ErrorCode::NONE}};
+
+bool IsOnline() {
+  auto* link = ServerExtension::instance().client();
+  return link && link->IsConnected();
 }
+
+}  // namespace
 
 BaseDALC::BaseDALC(int id) : id(id) { areas[id] = this; }
 BaseDALC::~BaseDALC() { areas.erase(id); }
@@ -21,7 +31,10 @@ BaseDALC* BaseDALC::Find(int id) {
 }
 
 void BaseDALC::ClientCleared() {
-  for (auto [id, area] : areas) area->Reset();
+  for (auto [id, area] : areas) {
+    area->lines.clear();
+    area->Reset();
+  }
 }
 
 void BaseDALC::parse(const ServerObject& params) {
@@ -30,12 +43,78 @@ void BaseDALC::parse(const ServerObject& params) {
 
 void BaseDALC::dispatch(int action, const ServerObject& params) {
   dispatcher.DispatchEvent({{CustomServerEvent::getEvent(action)}, params});
+  if (!Awaits(action)) return;
+  if (auto turn = EndTurn(action); turn.then) turn.then(params);
 }
 
-ServerObject BaseDALC::Send(int action, ServerObject params, bool idleTimer) {
-  params.Put(ACTION_TYPE, action).Put(DALC_ID, id).Put(CLIENT_VERSION, SystemInfoHelper::bundleVersion());
-  ServerExtension::instance().Send(params, idleTimer);
-  return params;
+void BaseDALC::Announce(const Request& request) {
+  dispatcher.DispatchEvent(
+      {{CustomServerEvent::getEvent(request.message.GetInt(ACTION_TYPE))}, request.message});
+}
+
+Request BaseDALC::Send(int action, ServerObject keys, bool idleTimer) {
+  return Post(
+      keys.Put(ACTION_TYPE, action).Put(DALC_ID, id).Put(CLIENT_VERSION, SystemInfoHelper::bundleVersion()),
+      idleTimer);
+}
+
+Request BaseDALC::Post(ServerObject message, bool idleTimer) {
+  if (auto line = lines.find(message.GetInt(ACTION_TYPE)); line != lines.end())
+    line->second.turns.push_back({message, idleTimer});
+  else
+    ServerExtension::instance().Send(message, idleTimer);
+  return {*this, std::move(message)};
+}
+
+// ---- awaiting replies
+
+void Request::Await(Then then, float patience) const {
+  area ? area->Await(message.GetInt(ACTION_TYPE), {.then = then, .patience = patience}) : then(withoutWord);
+}
+void Request::AwaitQuietly(Then then) const {
+  area
+      ? area->Await(message.GetInt(ACTION_TYPE), {.then = then, .patience = Patience::SECONDS, .quiet = true})
+      : then(withoutWord);
+}
+
+void BaseDALC::Await(int action, Turn turn) {
+  auto [line, isFirst] = lines.try_emplace(action);
+  auto& turns = line->second.turns;
+  if (!isFirst && !turns.back().then) {  // it stands at the end of the line, unsent
+    turn.message = std::move(turns.back().message);
+    turn.idleTimer = turns.back().idleTimer;
+    turns.pop_back();
+  }
+  turns.push_back(std::move(turn));
+  if (isFirst) KeepTime(line->second, action);
+}
+
+BaseDALC::Turn BaseDALC::EndTurn(int action) {
+  auto& line = lines.at(action);
+  line.deadline.Stop();
+  auto ended = std::move(line.turns.front());
+  line.turns.pop_front();
+  for (; !line.turns.empty(); line.turns.pop_front()) {
+    auto& next = line.turns.front();
+    if (!next.message.Empty()) ServerExtension::instance().Send(next.message, next.idleTimer);
+    if (next.then) break;
+  }
+  if (line.turns.empty())
+    lines.erase(action);
+  else
+    KeepTime(line, action);
+  return ended;
+}
+
+void BaseDALC::KeepTime(Line& line, int action) {
+  line.deadline = engine::Routines::Start(&line, GiveUpLater(action, line.turns.front().patience));
+}
+
+engine::Routine BaseDALC::GiveUpLater(int action, float patience) {
+  co_await Patience::RunsOut(IsOnline, patience);
+  D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
+  if (!lines.at(action).turns.front().quiet) co_return ServerExtension::instance().Disconnect();
+  EndTurn(action).then(withoutWord);
 }
 
 }  // namespace stelmaran

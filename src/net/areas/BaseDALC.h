@@ -1,16 +1,41 @@
 #pragma once
+#include <deque>
+
 #include "engine/core/Ref.h"
 #include "net/EventDispatcher.h"
+#include "net/Patience.h"
 #include "net/ServerConstants.h"
 
 namespace stelmaran {
 
 namespace Keys = ServerConstants;  // in the headers of the areas, where each request names its keys
 
+class BaseDALC;
+
+// What a `do` method has sent, for whoever wants the reply. Windows hand it to `Ask`, others to the session:
+//   Ask(GuildDALC::instance().doKick(id), [this](auto& reply) { ShowMembers(reply); });
+class Request {
+ public:
+  using Then = std::function<void(const ServerObject& reply)>;
+
+  Request() = default;  // it couldn't be sent
+  Request(BaseDALC& area, ServerObject message) : message(std::move(message)), area(&area) {}
+  explicit operator bool() const { return area; }
+
+  // Hears the reply; to be called before the same is sent again. Without one in time the session ends, for
+  // after a new login both sides agree again.
+  void Await(Then then, float patience = Patience::SECONDS) const;
+  // For what nobody waits in front of: without a reply in time it hears a refusal without a word.
+  void AwaitQuietly(Then then) const;
+
+  ServerObject message;
+
+ private:
+  BaseDALC* area = nullptr;
+};
+
 // One numbered area of the server's protocol. Its `do` methods send requests; it raises every reply and push
-// of the area under the number of its action. Whoever asks listens first:
-//   area.Once(GameDALC::ENTER_INSTANCE, this, &TownWindow::OnEnter);
-//   area.doEnterInstance(town, false);
+// of the area under the number of its action.
 class BaseDALC {
  public:
   virtual ~BaseDALC();
@@ -34,18 +59,41 @@ class BaseDALC {
   }
 
   virtual void parse(const ServerObject& params);
-  void dispatch(int action, const ServerObject& params);
+  void dispatch(int action, const ServerObject& params);  // as what the server says
+  bool Awaits(int action) const { return lines.contains(action); }
 
  protected:
   explicit BaseDALC(int id);
-  // Sends the action with the keys given, and returns the whole message.
-  virtual ServerObject Send(int action, ServerObject params = {}, bool idleTimer = true);
+  virtual Request Send(int action, ServerObject keys = {}, bool idleTimer = true);
+  Request Post(ServerObject message, bool idleTimer);  // complete as it is
+  // The hero's own screens hear at once of what was sent.
+  void Announce(const Request& request);
   // What the area still waited for will not come any more.
   virtual void Reset() {}
 
   const int id;
 
  private:
+  friend class Request;
+  // The server answers equal requests in their order, and nothing else tells their replies apart. So while
+  // one is awaited the next ones stand in line here, and a lost reply is never taken for another.
+  struct Turn {
+    ServerObject message;  // until it is sent
+    bool idleTimer = true;
+    Request::Then then;  // none: nobody awaits the reply
+    float patience = 0;
+    bool quiet = false;
+  };
+  struct Line : engine::Mortal {
+    std::deque<Turn> turns;
+    engine::RoutineHandle deadline;  // of the first
+  };
+  void Await(int action, Turn turn);
+  Turn EndTurn(int action);  // and lets the next begin
+  void KeepTime(Line& line, int action);
+  engine::Routine GiveUpLater(int action, float patience);
+
+  std::map<int, Line> lines;
   EventDispatcher<DALCEvent> dispatcher;
 };
 

@@ -3,11 +3,9 @@
 namespace stelmaran {
 
 // Unlike the others this area doesn't tell the client's version.
-ServerObject BattleDALC::Send(int action, ServerObject params, bool idleTimer) {
+Request BattleDALC::Send(int action, ServerObject params, bool idleTimer) {
   SetWaiting(true);
-  params.Put(Keys::ACTION_TYPE, action).Put(Keys::DALC_ID, id);
-  ServerExtension::instance().Send(params, idleTimer);
-  return params;
+  return Post(params.Put(Keys::ACTION_TYPE, action).Put(Keys::DALC_ID, id), idleTimer);
 }
 
 void BattleDALC::parse(const ServerObject& params) {

@@ -25,34 +25,34 @@ class BattleDALC : public Area<BattleDALC, ServerExtension::BATTLE_DALC> {
   engine::Event<bool> waitingChanged;
   bool doingResult = false;  // the battle clears it when it shows the results
 
-  void doAbility(int abilityID, std::optional<int> targetIndex = {}) {
-    Send(ABILITY, {{Keys::BATTLE_ABILITY_ID, abilityID}, {Keys::BATTLE_ENTITY_INDEX, targetIndex}});
+  Request doAbility(int abilityID, std::optional<int> targetIndex = {}) {
+    return Send(ABILITY, {{Keys::BATTLE_ABILITY_ID, abilityID}, {Keys::BATTLE_ENTITY_INDEX, targetIndex}});
   }
-  void doConsumable(int entityIndex, int itemID) {
-    Send(CONSUMABLE, {{Keys::BATTLE_ENTITY_INDEX, entityIndex}, {Keys::ITEM_ID, itemID}});
+  Request doConsumable(int entityIndex, int itemID) {
+    return Send(CONSUMABLE, {{Keys::BATTLE_ENTITY_INDEX, entityIndex}, {Keys::ITEM_ID, itemID}});
   }
-  void doResults() {
+  Request doResults() {
     doingResult = true;
-    Send(RESULTS);
+    return Send(RESULTS);
   }
-  void doAuto(bool useDamageGain) { Send(AUTO, {{Keys::BATTLE_USE_DAMAGE_GAIN, useDamageGain}}); }
-  void doOrder(const std::vector<int>& order) { Send(ORDER, {{Keys::BATTLE_ENTITIES, order}}); }
-  void doQuit() { Send(QUIT); }
-  void doCaptureAccept(int entityIndex, int serviceID, int currencyID, int currencyCost) {
-    Send(CAPTURE_ACCEPT, {{Keys::BATTLE_ENTITY_INDEX, entityIndex},
-                          {Keys::ITEM_ID, serviceID},
-                          {Keys::CURRENCY_ID, currencyID},
-                          {Keys::CURRENCY_COST, currencyCost}});
+  Request doAuto(bool useDamageGain) { return Send(AUTO, {{Keys::BATTLE_USE_DAMAGE_GAIN, useDamageGain}}); }
+  Request doOrder(const std::vector<int>& order) { return Send(ORDER, {{Keys::BATTLE_ENTITIES, order}}); }
+  Request doQuit() { return Send(QUIT); }
+  Request doCaptureAccept(int entityIndex, int serviceID, int currencyID, int currencyCost) {
+    return Send(CAPTURE_ACCEPT, {{Keys::BATTLE_ENTITY_INDEX, entityIndex},
+                                 {Keys::ITEM_ID, serviceID},
+                                 {Keys::CURRENCY_ID, currencyID},
+                                 {Keys::CURRENCY_COST, currencyCost}});
   }
-  void doCaptureDecline(int entityIndex) {
-    Send(CAPTURE_DECLINE, {{Keys::BATTLE_ENTITY_INDEX, entityIndex}});
+  Request doCaptureDecline(int entityIndex) {
+    return Send(CAPTURE_DECLINE, {{Keys::BATTLE_ENTITY_INDEX, entityIndex}});
   }
-  void doUseDamageGain() { Send(USE_DAMAGE_GAIN); }
+  Request doUseDamageGain() { return Send(USE_DAMAGE_GAIN); }
 
   void parse(const ServerObject& params) override;
 
  protected:
-  ServerObject Send(int action, ServerObject params = {}, bool idleTimer = true) override;
+  Request Send(int action, ServerObject params = {}, bool idleTimer = true) override;
   void Reset() override;
 
  private:

@@ -39,70 +39,71 @@ bool Fit(std::initializer_list<int64_t> ids) {
 
 }  // namespace
 
-void CharacterDALC::doSaveTutorial(const std::map<int, bool>& states) {
+Request CharacterDALC::doSaveTutorial(const std::map<int, bool>& states) {
   std::vector<bool> done(states.empty() ? 0 : size_t(states.rbegin()->first) + 1);
   for (auto [step, state] : states) done[size_t(step)] = state;
-  Send(SAVE_TUTORIAL, {{CHARACTER_TUTORIAL, done}});
+  return Send(SAVE_TUTORIAL, {{CHARACTER_TUTORIAL, done}});
 }
 
-void CharacterDALC::doSaveConfig(const Character& hero) {
+Request CharacterDALC::doSaveConfig(const Character& hero) {
   std::vector<ServerObject> locked;
   for (auto* item : hero.lockedItems())
     if (item) locked.push_back({{ITEM_ID, item->id}, {ITEM_TYPE, item->type}});
-  Send(SAVE_CONFIG, {{CHARACTER_AUTO_PILOT, hero.autoPilot()},
-                     {CHARACTER_CHAT_ENABLED, hero.chatEnabled()},
-                     {CHARACTER_CHAT_CHANNEL, hero.chatChannel()},
-                     {CHARACTER_FRIEND_REQUESTS_ENABLED, hero.friendRequestsEnabled},
-                     {CHARACTER_DUEL_REQUESTS_ENABLED, hero.duelRequestsEnabled},
-                     {CHARACTER_SHOW_HELM, hero.showHelm()},
-                     {CHARACTER_SHOW_MOUNT, hero.showMount()},
-                     {CHARACTER_SHOW_BODY, hero.showBody()},
-                     {CHARACTER_SHOW_ACCESSORY, hero.showAccessory()},
-                     {CHARACTER_LOCKED_ITEMS, locked}});
+  return Send(SAVE_CONFIG, {{CHARACTER_AUTO_PILOT, hero.autoPilot()},
+                            {CHARACTER_CHAT_ENABLED, hero.chatEnabled()},
+                            {CHARACTER_CHAT_CHANNEL, hero.chatChannel()},
+                            {CHARACTER_FRIEND_REQUESTS_ENABLED, hero.friendRequestsEnabled},
+                            {CHARACTER_DUEL_REQUESTS_ENABLED, hero.duelRequestsEnabled},
+                            {CHARACTER_SHOW_HELM, hero.showHelm()},
+                            {CHARACTER_SHOW_MOUNT, hero.showMount()},
+                            {CHARACTER_SHOW_BODY, hero.showBody()},
+                            {CHARACTER_SHOW_ACCESSORY, hero.showAccessory()},
+                            {CHARACTER_LOCKED_ITEMS, locked}});
 }
 
-void CharacterDALC::doAdReward(int duration) {
+Request CharacterDALC::doAdReward(int duration) {
   ServerObject params{{CHARACTER_AD_MILLISECONDS, duration}};
   if (OwnHero().nftIsAdFree) params.Put(CHARACTER_AD_FREE, true);
-  Send(AD_REWARD, params);
+  return Send(AD_REWARD, params);
 }
-void CharacterDALC::doUseAdGorConsumableModifier(int consumableID, int step) {
+Request CharacterDALC::doUseAdGorConsumableModifier(int consumableID, int step) {
   constexpr int lastStep = 5;
   ServerObject params{{ITEM_ID, consumableID}, {ITEM_QTY, 1}};
   if (OwnHero().nftIsAdFree) params.Put(CHARACTER_AD_FREE, true);
-  Send(USE_ADGOR_CONSUMABLE_MODIFIER, params.Put(ADGOR_STEP, OwnHero().nftIsAdFree ? lastStep : step));
+  return Send(USE_ADGOR_CONSUMABLE_MODIFIER, params.Put(ADGOR_STEP, OwnHero().nftIsAdFree ? lastStep : step));
 }
 
-void CharacterDALC::doUpdate() { Send(UPDATE, {{SERVER_TESTING, AppInfo::TESTING}}, false); }
+Request CharacterDALC::doUpdate() { return Send(UPDATE, {{SERVER_TESTING, AppInfo::TESTING}}, false); }
 
-void CharacterDALC::doPlatformLink(const std::string& userID, const std::string& userName,
-                                   const std::string& userToken, int userPlatform, int selectedCharID) {
-  Send(PLATFORM_LINK, {{PLAYER_ID, AppInfo::playerID},
-                       {USER_ID, userID},
-                       {USER_NAME, userName},
-                       {USER_TOKEN, userToken},
-                       {USER_SYSTEM, AppInfo::GetSystem()},
-                       {USER_PLATFORM, userPlatform},
-                       {CHARACTER_ID, selectedCharID}});
+Request CharacterDALC::doPlatformLink(const std::string& userID, const std::string& userName,
+                                      const std::string& userToken, int userPlatform, int selectedCharID) {
+  return Send(PLATFORM_LINK, {{PLAYER_ID, AppInfo::playerID},
+                              {USER_ID, userID},
+                              {USER_NAME, userName},
+                              {USER_TOKEN, userToken},
+                              {USER_SYSTEM, AppInfo::GetSystem()},
+                              {USER_PLATFORM, userPlatform},
+                              {CHARACTER_ID, selectedCharID}});
 }
-void CharacterDALC::doExtraPlatformLink(const std::string& userID, const std::string& userName,
-                                        int userPlatform, int charID, const std::string& adID) {
-  Send(EXTRA_PLATFORM_LINK, {{USER_ID, userID},
-                             {USER_NAME, userName},
-                             {USER_SYSTEM, AppInfo::GetSystem()},
-                             {USER_PLATFORM, userPlatform},
-                             {CHARACTER_ID, charID},
-                             {USER_ADID, adID}});
+Request CharacterDALC::doExtraPlatformLink(const std::string& userID, const std::string& userName,
+                                           int userPlatform, int charID, const std::string& adID) {
+  return Send(EXTRA_PLATFORM_LINK, {{USER_ID, userID},
+                                    {USER_NAME, userName},
+                                    {USER_SYSTEM, AppInfo::GetSystem()},
+                                    {USER_PLATFORM, userPlatform},
+                                    {CHARACTER_ID, charID},
+                                    {USER_ADID, adID}});
 }
 
 // ---- gear
 
-void CharacterDALC::doSaveEquipment(const std::array<int, 8>& equipment,
-                                    const std::array<int, 8>& cosmetics) {
-  Send(SAVE_EQUIPMENT, {{CHARACTER_EQUIPMENT, List(equipment)}, {CHARACTER_COSMETICS, List(cosmetics)}});
+Request CharacterDALC::doSaveEquipment(const std::array<int, 8>& equipment,
+                                       const std::array<int, 8>& cosmetics) {
+  return Send(SAVE_EQUIPMENT,
+              {{CHARACTER_EQUIPMENT, List(equipment)}, {CHARACTER_COSMETICS, List(cosmetics)}});
 }
 
-void CharacterDALC::doCharacterEquipmentGlobalSave(const WornGear& gear) {
+Request CharacterDALC::doCharacterEquipmentGlobalSave(const WornGear& gear) {
   // Everything stands in its slot and, unless two pieces are made for the same one, also in the slot it is
   // made for.
   auto made = [](const WornGear::Item& item) {
@@ -128,18 +129,18 @@ void CharacterDALC::doCharacterEquipmentGlobalSave(const WornGear& gear) {
   auto orNone = [](int64_t uid) { return uid ? uid : -1; };
   for (size_t slot = 0; slot < gear.enchants.size(); ++slot)
     params.Put(fmt::format("ench_slot_{}", slot), orNone(gear.enchants[slot]));
-  Send(DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE,
-       params.Put(MOUNT_ID, gear.mountCosmetic).Put(MOUNT_UID, orNone(gear.mount)));
+  return Send(DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE,
+              params.Put(MOUNT_ID, gear.mountCosmetic).Put(MOUNT_UID, orNone(gear.mount)));
 }
 
 // ---- saved sets of gear
 
-void CharacterDALC::doCreateArmorySlot(int position, const std::string& name) {
-  Send(CREATE_ARMORY, {{AE_POSITION, position}, {AE_NAME, name}});
+Request CharacterDALC::doCreateArmorySlot(int position, const std::string& name) {
+  return Send(CREATE_ARMORY, {{AE_POSITION, position}, {AE_NAME, name}});
 }
 
-void CharacterDALC::doSaveArmory(const GearLoadout& loadout, bool broadcast) {
-  if (!Fit({loadout.id, loadout.mount, loadout.mountCosmetic})) return;
+Request CharacterDALC::doSaveArmory(const GearLoadout& loadout, bool broadcast) {
+  if (!Fit({loadout.id, loadout.mount, loadout.mountCosmetic})) return {};
   auto sent = Send(UPDATE_ARMORY, {{AE_ID, int(loadout.id)},
                                    {AE_POSITION, loadout.position},
                                    {AE_NAME, loadout.name},
@@ -151,49 +152,53 @@ void CharacterDALC::doSaveArmory(const GearLoadout& loadout, bool broadcast) {
                                    {CHARACTER_ARMORY_EQUIPMENT, List(loadout.equipment)},
                                    {CHARACTER_ARMORY_COSMETICS, List(loadout.cosmetics)}});
   if (broadcast) OwnHero().Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
-  dispatch(UPDATE_ARMORY, sent);
+  Announce(sent);
+  return sent;
 }
 
-void CharacterDALC::updateArmoryRunes(const GearLoadout& loadout) {
-  if (!Fit({loadout.id})) return;
+Request CharacterDALC::updateArmoryRunes(const GearLoadout& loadout) {
+  if (!Fit({loadout.id})) return {};
   // The last two change places.
   constexpr std::pair<std::string_view, size_t> slots[] = {{"MajorA", 0}, {"MajorB", 1},   {"MajorC", 2},
                                                            {"MajorD", 3}, {"MinorA", 4},   {"MinorB", 5},
                                                            {"Meta", 6},   {"Artifact", 8}, {"Relic", 7}};
   ServerObject params{{AE_ID, int(loadout.id)}};
   for (auto [key, slot] : slots) params.Put(key, loadout.runes[slot]);
-  Send(UPDATE_ARMORY_RUNES, params);
+  return Send(UPDATE_ARMORY_RUNES, params);
 }
 
-void CharacterDALC::updateArmoryEnchants(const GearLoadout& loadout) {
+Request CharacterDALC::updateArmoryEnchants(const GearLoadout& loadout) {
   ServerObject params{{AE_ID, int(loadout.id)}};
   for (size_t slot = 0; slot < loadout.enchants.size(); ++slot) {
-    if (!Fit({loadout.id, loadout.enchants[slot]})) return;
+    if (!Fit({loadout.id, loadout.enchants[slot]})) return {};
     params.Put(fmt::format("slot{}", "abcdef"[slot]), int(loadout.enchants[slot]));
   }
-  Send(UPDATE_ARMORY_ENCHANTS, params);
+  return Send(UPDATE_ARMORY_ENCHANTS, params);
 }
 
-void CharacterDALC::doArmoryRuneChange(int runeID, int slot, int64_t loadoutID) {
+Request CharacterDALC::doArmoryRuneChange(int runeID, int slot, int64_t loadoutID) {
   if (loadoutID == -1 && Armory::CurrentSet()) loadoutID = Armory::CurrentSet()->id;
-  if (!Fit({loadoutID})) return;
-  dispatch(ARMORY_RUNE_EXCHANGE,
-           Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(loadoutID))));
+  if (!Fit({loadoutID})) return {};
+  auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(loadoutID)));
+  Announce(sent);
+  return sent;
 }
-void CharacterDALC::doArmoryRuneUse(int runeID, int slot) {
+Request CharacterDALC::doArmoryRuneUse(int runeID, int slot) {
   auto* set = Armory::CurrentSet();
-  if (!set || !set->runes || !Fit({set->id})) return;
-  Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot)
-                                 .Put(CHARACTER_ARMORY_EQUIPMENT, int(set->id))
-                                 .Put(CHARACTER_ARMORY_RUNE, set->runes->id));
+  if (!set || !set->runes || !Fit({set->id})) return {};
+  auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot)
+                                             .Put(CHARACTER_ARMORY_EQUIPMENT, int(set->id))
+                                             .Put(CHARACTER_ARMORY_RUNE, set->runes->id));
   SlotRune(*set, runeID, slot);
+  return sent;
 }
-void CharacterDALC::doArmoryRuneExchange(int runeID, int slot) {
+Request CharacterDALC::doArmoryRuneExchange(int runeID, int slot) {
   auto* set = Armory::CurrentSet();
-  if (!set || !set->runes) return;
+  if (!set || !set->runes) return {};
   auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_RUNE, set->runes->id));
   SlotRune(*set, runeID, slot);
-  dispatch(ARMORY_RUNE_EXCHANGE, sent);
+  Announce(sent);
+  return sent;
 }
 void CharacterDALC::doArmoryMountEquip(int64_t uid) {
   auto* set = Armory::CurrentSet();
@@ -201,14 +206,14 @@ void CharacterDALC::doArmoryMountEquip(int64_t uid) {
   set->mount = uid;
   set->Save();
 }
-void CharacterDALC::doArmoryEnchantUse(int enchantID, int64_t loadoutID) {
-  if (Fit({loadoutID}))
-    Send(ARMORY_ENCHANT_USE, {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_ID, enchantID}});
+Request CharacterDALC::doArmoryEnchantUse(int enchantID, int64_t loadoutID) {
+  if (!Fit({loadoutID})) return {};
+  return Send(ARMORY_ENCHANT_USE, {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_ID, enchantID}});
 }
-void CharacterDALC::doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID) {
-  if (Fit({loadoutID}))
-    Send(ARMORY_ENCHANT_EQUIP,
-         {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_SLOT, slot}, {ENCHANT_UID, uid}});
+Request CharacterDALC::doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID) {
+  if (!Fit({loadoutID})) return {};
+  return Send(ARMORY_ENCHANT_EQUIP,
+              {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_SLOT, slot}, {ENCHANT_UID, uid}});
 }
 
 }  // namespace stelmaran

@@ -23,31 +23,34 @@ class ChatDALC : public Area<ChatDALC, ServerExtension::CHAT_DALC> {
     MUTE_LOG_TEXT,
   };
 
-  void doChatMessage(const std::string& message) { Send(CHAT_MESSAGE, {{Keys::CHAT_MESSAGE, message}}); }
-  void doPrivateMessage(const std::string& message, int charID) {
-    Send(PRIVATE_MESSAGE, {{Keys::CHAT_MESSAGE, message}, {Keys::CHARACTER_ID, charID}});
+  Request doChatMessage(const std::string& message) {
+    return Send(CHAT_MESSAGE, {{Keys::CHAT_MESSAGE, message}});
   }
-  void doIgnore(int charID) { Send(IGNORE, {{Keys::CHARACTER_ID, charID}}); }
-  void doUnignore(int charID) { Send(UNIGNORE, {{Keys::CHARACTER_ID, charID}}); }
-  void doReport(int charID, const std::string& message) {
-    Send(REPORT, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MESSAGE, message}});
+  Request doPrivateMessage(const std::string& message, int charID) {
+    return Send(PRIVATE_MESSAGE, {{Keys::CHAT_MESSAGE, message}, {Keys::CHARACTER_ID, charID}});
+  }
+  Request doIgnore(int charID) { return Send(IGNORE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doUnignore(int charID) { return Send(UNIGNORE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doReport(int charID, const std::string& message) {
+    return Send(REPORT, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MESSAGE, message}});
   }
 
-  void doPlayerInfo(int charID) { Send(PLAYER_INFO, {{Keys::CHARACTER_ID, charID}}); }
+  Request doPlayerInfo(int charID) { return Send(PLAYER_INFO, {{Keys::CHARACTER_ID, charID}}); }
   // The chat lines show why.
-  void doMute(int charID, int seconds, int reason, const std::string& chatLog) {
-    Send(MUTE, {{Keys::CHARACTER_ID, charID},
-                {Keys::CHARACTER_CHAT_MUTE_TIME, seconds},
-                {Keys::CHARACTER_CHAT_MUTE_REASON, reason},
-                {Keys::CHAT_LOG, chatLog}});
+  Request doMute(int charID, int seconds, int reason, const std::string& chatLog) {
+    return Send(MUTE, {{Keys::CHARACTER_ID, charID},
+                       {Keys::CHARACTER_CHAT_MUTE_TIME, seconds},
+                       {Keys::CHARACTER_CHAT_MUTE_REASON, reason},
+                       {Keys::CHAT_LOG, chatLog}});
   }
-  void doUnmute(int charID) { Send(UNMUTE, {{Keys::CHARACTER_ID, charID}}); }
-  void doMuteList() { Send(MUTE_LIST); }
-  void doMuteLogList(int charID, int limit) {
-    Send(MUTE_LOG_LIST, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MUTE_LIMIT, limit}});
+  Request doUnmute(int charID) { return Send(UNMUTE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doMuteList() { return Send(MUTE_LIST); }
+  Request doMuteLogList(int charID, int limit) {
+    return Send(MUTE_LOG_LIST, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MUTE_LIMIT, limit}});
   }
-  void doMuteLogText(int id) {
-    Send(MUTE_LOG_TEXT, {{Keys::CHAT_MUTE_ID, id}, {Keys::CLIENT_PLATFORM, AppInfo::GetClientPlatform()}});
+  Request doMuteLogText(int id) {
+    return Send(MUTE_LOG_TEXT,
+                {{Keys::CHAT_MUTE_ID, id}, {Keys::CLIENT_PLATFORM, AppInfo::GetClientPlatform()}});
   }
 };
 

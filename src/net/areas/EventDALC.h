@@ -9,13 +9,15 @@ namespace stelmaran {
 template <class T, int number>
 class EventArea : public Area<T, number> {
  public:
-  void doEventStats(int eventID) { this->Send(T::EVENT_STATS, {{Keys::EVENT_ID, eventID}}); }
-  void doEventLootCheck() { this->Send(T::EVENT_LOOT_CHECK); }
-  void doEventLootItems(int eventID) { this->Send(T::EVENT_LOOT_ITEMS, {{Keys::EVENT_ID, eventID}}); }
+  Request doEventStats(int eventID) { return this->Send(T::EVENT_STATS, {{Keys::EVENT_ID, eventID}}); }
+  Request doEventLootCheck() { return this->Send(T::EVENT_LOOT_CHECK); }
+  Request doEventLootItems(int eventID) {
+    return this->Send(T::EVENT_LOOT_ITEMS, {{Keys::EVENT_ID, eventID}});
+  }
 
  protected:
-  void SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
-    this->Send(action, TeammateData::listToServerObject(params, teammates));
+  Request SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
+    return this->Send(action, TeammateData::listToServerObject(params, teammates));
   }
 };
 
@@ -25,9 +27,9 @@ class TeamEventArea : public EventArea<T, number> {
  public:
   enum { EVENT_ENTER, EVENT_STATS, EVENT_LOOT_CHECK, EVENT_LOOT_ITEMS };
 
-  void doEventEnter(int difficulty, int bonusID, const std::vector<TeammateData>& teammates) {
-    this->SendWithTeam(EVENT_ENTER,
-                       {{Keys::EVENT_DIFFICULTY, difficulty}, {Keys::CURRENCY_BONUS_ID, bonusID}}, teammates);
+  Request doEventEnter(int difficulty, int bonusID, const std::vector<TeammateData>& teammates) {
+    return this->SendWithTeam(
+        EVENT_ENTER, {{Keys::EVENT_DIFFICULTY, difficulty}, {Keys::CURRENCY_BONUS_ID, bonusID}}, teammates);
   }
 };
 class RiftDALC : public TeamEventArea<RiftDALC, ServerExtension::RIFT_DALC> {};
@@ -55,20 +57,20 @@ class PvPDALC : public EventArea<PvPDALC, ServerExtension::PVP_DALC> {
     DUEL_SOURCE,
   };
 
-  void doEventEnter(int bonusID) { Send(EVENT_ENTER, {{Keys::CURRENCY_BONUS_ID, bonusID}}); }
-  void doEventFlee() { Send(EVENT_FLEE); }
-  void doEventBattle(int charID, const std::vector<TeammateData>& teammates) {
-    SendWithTeam(EVENT_BATTLE, {{Keys::CHARACTER_ID, charID}}, teammates);
+  Request doEventEnter(int bonusID) { return Send(EVENT_ENTER, {{Keys::CURRENCY_BONUS_ID, bonusID}}); }
+  Request doEventFlee() { return Send(EVENT_FLEE); }
+  Request doEventBattle(int charID, const std::vector<TeammateData>& teammates) {
+    return SendWithTeam(EVENT_BATTLE, {{Keys::CHARACTER_ID, charID}}, teammates);
   }
-  void doEventHistory(int eventID) { Send(EVENT_HISTORY, {{Keys::EVENT_ID, eventID}}); }
-  void doEventReplay(int historyID) { Send(EVENT_REPLAY, {{Keys::EVENT_HISTORY_ID, historyID}}); }
+  Request doEventHistory(int eventID) { return Send(EVENT_HISTORY, {{Keys::EVENT_ID, eventID}}); }
+  Request doEventReplay(int historyID) { return Send(EVENT_REPLAY, {{Keys::EVENT_HISTORY_ID, historyID}}); }
 
-  void doDuelSend(int charID, bool online) {
-    Send(DUEL_SEND, {{Keys::CHARACTER_ID, charID}, {Keys::USER_ONLINE, online}});
+  Request doDuelSend(int charID, bool online) {
+    return Send(DUEL_SEND, {{Keys::CHARACTER_ID, charID}, {Keys::USER_ONLINE, online}});
   }
-  void doDuelAccept(int charID) { Send(DUEL_ACCEPT, {{Keys::CHARACTER_ID, charID}}); }
-  void doDuelDecline(int charID) { Send(DUEL_DECLINE, {{Keys::CHARACTER_ID, charID}}); }
-  void doDuelCancel(int charID) { Send(DUEL_CANCEL, {{Keys::CHARACTER_ID, charID}}); }
+  Request doDuelAccept(int charID) { return Send(DUEL_ACCEPT, {{Keys::CHARACTER_ID, charID}}); }
+  Request doDuelDecline(int charID) { return Send(DUEL_DECLINE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doDuelCancel(int charID) { return Send(DUEL_CANCEL, {{Keys::CHARACTER_ID, charID}}); }
 };
 
 // Guild against guild.
@@ -76,12 +78,12 @@ class GvGDALC : public EventArea<GvGDALC, ServerExtension::GVG_DALC> {
  public:
   enum { EVENT_ENTER, EVENT_FLEE, EVENT_BATTLE, EVENT_STATS, EVENT_LOOT_CHECK, EVENT_LOOT_ITEMS };
 
-  void doEventEnter(int bonusID, bool confirm) {
-    Send(EVENT_ENTER, {{Keys::CURRENCY_BONUS_ID, bonusID}, {Keys::ACTION_CONFIRM, confirm}});
+  Request doEventEnter(int bonusID, bool confirm) {
+    return Send(EVENT_ENTER, {{Keys::CURRENCY_BONUS_ID, bonusID}, {Keys::ACTION_CONFIRM, confirm}});
   }
-  void doEventFlee() { Send(EVENT_FLEE); }
-  void doEventBattle(int charID, const std::vector<TeammateData>& teammates) {
-    SendWithTeam(EVENT_BATTLE, {{Keys::CHARACTER_ID, charID}}, teammates);
+  Request doEventFlee() { return Send(EVENT_FLEE); }
+  Request doEventBattle(int charID, const std::vector<TeammateData>& teammates) {
+    return SendWithTeam(EVENT_BATTLE, {{Keys::CHARACTER_ID, charID}}, teammates);
   }
 };
 
@@ -97,18 +99,18 @@ class GvEDALC : public EventArea<GvEDALC, ServerExtension::GVE_DALC> {
     EVENT_ZONE_NODE_DATA,
   };
 
-  void doEventEnter(int nodeID, int difficulty, int bonusID, const std::vector<TeammateData>& teammates,
-                    bool confirm) {
-    SendWithTeam(EVENT_ENTER,
-                 {{Keys::ZONE_NODE_ID, nodeID},
-                  {Keys::EVENT_DIFFICULTY, difficulty},
-                  {Keys::CURRENCY_BONUS_ID, bonusID},
-                  {Keys::ACTION_CONFIRM, confirm}},
-                 teammates);
+  Request doEventEnter(int nodeID, int difficulty, int bonusID, const std::vector<TeammateData>& teammates,
+                       bool confirm) {
+    return SendWithTeam(EVENT_ENTER,
+                        {{Keys::ZONE_NODE_ID, nodeID},
+                         {Keys::EVENT_DIFFICULTY, difficulty},
+                         {Keys::CURRENCY_BONUS_ID, bonusID},
+                         {Keys::ACTION_CONFIRM, confirm}},
+                        teammates);
   }
-  void doEventZoneData(int eventID) { Send(EVENT_ZONE_DATA, {{Keys::EVENT_ID, eventID}}); }
-  void doEventZoneNodeData(int eventID, int nodeID) {
-    Send(EVENT_ZONE_NODE_DATA, {{Keys::EVENT_ID, eventID}, {Keys::ZONE_NODE_ID, nodeID}});
+  Request doEventZoneData(int eventID) { return Send(EVENT_ZONE_DATA, {{Keys::EVENT_ID, eventID}}); }
+  Request doEventZoneNodeData(int eventID, int nodeID) {
+    return Send(EVENT_ZONE_NODE_DATA, {{Keys::EVENT_ID, eventID}, {Keys::ZONE_NODE_ID, nodeID}});
   }
 };
 
@@ -117,8 +119,8 @@ class FishingDALC : public EventArea<FishingDALC, ServerExtension::FISHING_DALC>
  public:
   enum { EVENT_STATS, EVENT_LOOT_CHECK, EVENT_LOOT_ITEMS, ITEM_PURCHASE };
 
-  void doItemPurchase(int itemID, int qty) {
-    Send(ITEM_PURCHASE, {{Keys::ITEM_ID, itemID}, {Keys::ITEM_QTY, qty}});
+  Request doItemPurchase(int itemID, int qty) {
+    return Send(ITEM_PURCHASE, {{Keys::ITEM_ID, itemID}, {Keys::ITEM_QTY, qty}});
   }
 };
 

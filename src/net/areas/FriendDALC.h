@@ -19,13 +19,15 @@ class FriendDALC : public Area<FriendDALC, ServerExtension::FRIEND_DALC> {
     DENY_ALL_REQUESTS,
   };
 
-  void doSendRequestByID(int charID) { Send(SEND_REQUEST, {{Keys::CHARACTER_ID, charID}}); }
-  void doSendRequestByName(const std::string& name) { Send(SEND_REQUEST, {{Keys::CHARACTER_NAME, name}}); }
-  void doAcceptRequest(int charID) { Send(ACCEPT_REQUEST, {{Keys::CHARACTER_ID, charID}}); }
-  void doDenyRequest(int charID) { Send(DENY_REQUEST, {{Keys::CHARACTER_ID, charID}}); }
-  void doDenyAllRequests() { Send(DENY_ALL_REQUESTS); }
-  void doFriendRemove(int charID) { Send(FRIEND_REMOVE, {{Keys::CHARACTER_ID, charID}}); }
-  void doFriendRecommend() { Send(FRIEND_RECOMMEND); }
+  Request doSendRequestByID(int charID) { return Send(SEND_REQUEST, {{Keys::CHARACTER_ID, charID}}); }
+  Request doSendRequestByName(const std::string& name) {
+    return Send(SEND_REQUEST, {{Keys::CHARACTER_NAME, name}});
+  }
+  Request doAcceptRequest(int charID) { return Send(ACCEPT_REQUEST, {{Keys::CHARACTER_ID, charID}}); }
+  Request doDenyRequest(int charID) { return Send(DENY_REQUEST, {{Keys::CHARACTER_ID, charID}}); }
+  Request doDenyAllRequests() { return Send(DENY_ALL_REQUESTS); }
+  Request doFriendRemove(int charID) { return Send(FRIEND_REMOVE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doFriendRecommend() { return Send(FRIEND_RECOMMEND); }
 };
 
 }  // namespace stelmaran

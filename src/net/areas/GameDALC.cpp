@@ -11,46 +11,50 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-void GameDALC::doEnterInstance(const InstanceRef& instanceRef, bool transition, std::optional<int> charID) {
-  Send(ENTER_INSTANCE,
-       {{INSTANCE_ID, instanceRef.id}, {CHARACTER_ID, charID}, {INSTANCE_TRANSITION, transition}});
+Request GameDALC::doEnterInstance(const InstanceRef& instanceRef, bool transition,
+                                  std::optional<int> charID) {
+  return Send(ENTER_INSTANCE,
+              {{INSTANCE_ID, instanceRef.id}, {CHARACTER_ID, charID}, {INSTANCE_TRANSITION, transition}});
 }
 
-void GameDALC::doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
-                               const std::vector<TeammateData>& teammates) {
+Request GameDALC::doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
+                                  const std::vector<TeammateData>& teammates) {
   auto& project = Current::project();
   project.lastZone = project.character->zones.getHighestCompletedZoneID();
   D::Log(fmt::format("doEnterZoneNode zoneID {}", difficulty.zoneID));
   D::Log(fmt::format("doEnterZoneNode ZONE_DIFFICULTY {}", difficulty.difficultyRef->id));
-  SendWithTeam(ENTER_ZONE_NODE,
-               {{ZONE_ID, difficulty.zoneID},
-                {ZONE_NODE_ID, difficulty.nodeID},
-                {ZONE_DIFFICULTY, difficulty.difficultyRef->id}},
-               teammates);
+  return SendWithTeam(ENTER_ZONE_NODE,
+                      {{ZONE_ID, difficulty.zoneID},
+                       {ZONE_NODE_ID, difficulty.nodeID},
+                       {ZONE_DIFFICULTY, difficulty.difficultyRef->id}},
+                      teammates);
 }
 
-void GameDALC::doEnterRaid(const RaidDifficultyRef& difficulty, const std::vector<TeammateData>& teammates) {
+Request GameDALC::doEnterRaid(const RaidDifficultyRef& difficulty,
+                              const std::vector<TeammateData>& teammates) {
   D::Log(fmt::format("doEnterZoneNode RAID_ID {}", difficulty.raidID));
   D::Log(fmt::format("doEnterZoneNode RAID_DIFFICULTY {}", difficulty.difficultyRef->id));
-  SendWithTeam(ENTER_RAID, {{RAID_ID, difficulty.raidID}, {RAID_DIFFICULTY, difficulty.difficultyRef->id}},
-               teammates);
+  return SendWithTeam(
+      ENTER_RAID, {{RAID_ID, difficulty.raidID}, {RAID_DIFFICULTY, difficulty.difficultyRef->id}}, teammates);
 }
 
-void GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
+Request GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
   Current::project().character->selectedTeammates = teammates;  // for running the same dungeon again
-  Send(action, TeammateData::listToServerObject(params, teammates));
+  return Send(action, TeammateData::listToServerObject(params, teammates));
 }
 
-void GameDALC::doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
-                              int battles) {
+Request GameDALC::doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
+                                 int battles) {
   ServerObject params{
       {TEAM_TYPE, teamType}, {BATTLE_RESULTS_DIFFICULTY, difficulty}, {BATTLE_RESULTS_BATTLES, battles}};
-  Send(TEST_RESPONSE, TeammateData::listToServerObject(params, teammates));
+  return Send(TEST_RESPONSE, TeammateData::listToServerObject(params, teammates));
 }
 
-void GameDALC::doPlayersOnline(bool update) { Send(PLAYERS_ONLINE, {{ACTION_UPDATE, update}}); }
-void GameDALC::RefreshMyBounties() { Send(DAILY_QUESTS_UPDATE); }
-void GameDALC::doIdleResponse() { Send(IDLE_RESPONSE); }
-void GameDALC::doReconnectDungeon(bool cancel) { Send(RECONNECT_DUNGEON, {{ACTION_CANCEL, cancel}}); }
+Request GameDALC::doPlayersOnline(bool update) { return Send(PLAYERS_ONLINE, {{ACTION_UPDATE, update}}); }
+Request GameDALC::RefreshMyBounties() { return Send(DAILY_QUESTS_UPDATE); }
+Request GameDALC::doIdleResponse() { return Send(IDLE_RESPONSE); }
+Request GameDALC::doReconnectDungeon(bool cancel) {
+  return Send(RECONNECT_DUNGEON, {{ACTION_CANCEL, cancel}});
+}
 
 }  // namespace stelmaran

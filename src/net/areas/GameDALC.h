@@ -34,18 +34,20 @@ class GameDALC : public Area<GameDALC, ServerExtension::GAME_DALC> {
   };
 
   // Another player's armory is entered with that player's character id.
-  void doEnterInstance(const InstanceRef& instanceRef, bool transition, std::optional<int> charID = {});
-  void doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty, const std::vector<TeammateData>& teammates);
-  void doEnterRaid(const RaidDifficultyRef& difficulty, const std::vector<TeammateData>& teammates);
-  void doPlayersOnline(bool update);
-  void RefreshMyBounties();
-  void doIdleResponse();
+  Request doEnterInstance(const InstanceRef& instanceRef, bool transition, std::optional<int> charID = {});
+  Request doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
+                          const std::vector<TeammateData>& teammates);
+  Request doEnterRaid(const RaidDifficultyRef& difficulty, const std::vector<TeammateData>& teammates);
+  Request doPlayersOnline(bool update);
+  Request RefreshMyBounties();
+  Request doIdleResponse();
   // Has the server try a team in that many battles.
-  void doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty, int battles);
-  void doReconnectDungeon(bool cancel);
+  Request doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
+                         int battles);
+  Request doReconnectDungeon(bool cancel);
 
  private:
-  void SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates);
+  Request SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates);
 };
 
 }  // namespace stelmaran

@@ -49,50 +49,58 @@ class GuildDALC : public Area<GuildDALC, ServerExtension::GUILD_DALC> {
     OPEN,
   };
 
-  void doCreate(const std::string& name, const std::string& initials, int currencyID, int currencyCost) {
-    Send(CREATE, {{Keys::GUILD_NAME, name},
-                  {Keys::GUILD_INITIALS, initials},
-                  {Keys::CURRENCY_ID, currencyID},
-                  {Keys::CURRENCY_COST, currencyCost}});
+  Request doCreate(const std::string& name, const std::string& initials, int currencyID, int currencyCost) {
+    return Send(CREATE, {{Keys::GUILD_NAME, name},
+                         {Keys::GUILD_INITIALS, initials},
+                         {Keys::CURRENCY_ID, currencyID},
+                         {Keys::CURRENCY_COST, currencyCost}});
   }
-  void doLeave() { Send(LEAVE); }
-  void doDisband() { Send(DISBAND); }
-  void doLoadData() { Send(LOAD_DATA); }
-  void doList(const std::string& name) { Send(LIST, {{Keys::GUILD_NAME, name}}); }
-  void doLoadShop() { Send(LOAD_SHOP); }
+  Request doLeave() { return Send(LEAVE); }
+  Request doDisband() { return Send(DISBAND); }
+  Request doLoadData() { return Send(LOAD_DATA); }
+  Request doList(const std::string& name) { return Send(LIST, {{Keys::GUILD_NAME, name}}); }
+  Request doLoadShop() { return Send(LOAD_SHOP); }
 
-  void doChatLoad() { Send(CHAT_LOAD); }
-  void doChatMessage(const std::string& message) { Send(CHAT_MESSAGE, {{Keys::CHAT_MESSAGE, message}}); }
-  void doSaveMessage(const std::string& message) { Send(SAVE_MESSAGE, {{Keys::GUILD_MESSAGE, message}}); }
-
-  void doInviteSendByID(int charID) { Send(INVITE_SEND, {{Keys::CHARACTER_ID, charID}}); }
-  void doInviteSendByName(const std::string& name) { Send(INVITE_SEND, {{Keys::CHARACTER_NAME, name}}); }
-  void doInviteAccept(int guildID) { Send(INVITE_ACCEPT, {{Keys::GUILD_ID, guildID}}); }
-  void doInviteDecline(int guildID) { Send(INVITE_DECLINE, {{Keys::GUILD_ID, guildID}}); }
-  void doInviteDeclineAll() { Send(INVITE_DECLINE_ALL); }
-  void doInvitesLoad() { Send(INVITES_LOAD); }
-
-  void doOpen(bool open) { Send(OPEN, {{Keys::GUILD_OPEN, open}}); }  // to players who apply
-  void doApplicationSend(int guildID) { Send(APPLICATION_SEND, {{Keys::GUILD_ID, guildID}}); }
-  void doApplicationAccept(int charID) { Send(APPLICATION_ACCEPT, {{Keys::CHARACTER_ID, charID}}); }
-  void doApplicationDecline(int charID) { Send(APPLICATION_DECLINE, {{Keys::CHARACTER_ID, charID}}); }
-  void doApplicationDeclineAll() { Send(APPLICATION_DECLINE_ALL); }
-  void doApplicationsLoad() { Send(APPLICATIONS_LOAD); }
-
-  void doKick(int charID) { Send(KICK, {{Keys::CHARACTER_ID, charID}}); }
-  void doPromote(int charID) { Send(PROMOTE, {{Keys::CHARACTER_ID, charID}}); }
-  void doDemote(int charID) { Send(DEMOTE, {{Keys::CHARACTER_ID, charID}}); }
-  void doMutiny() { Send(MUTINY); }
-  void doContribution() { Send(CONTRIBUTION); }
-  void doGetPermissions() { Send(GET_PERMISSIONS); }
-  void doSavePermissions(const ServerObject& permissions) { Send(SAVE_PERMISSIONS, permissions); }
-
-  void doPerkUpgrade(int perkID) { Send(PERK_UPGRADE, {{Keys::GUILD_PERK_ID, perkID}}); }
-  void doUpdateHallCosmetics(const std::vector<int>& cosmetics) {
-    Send(UPDATE_HALL_COSMETICS, {{Keys::GUILD_HALL_COSMETICS, cosmetics}});
+  Request doChatLoad() { return Send(CHAT_LOAD); }
+  Request doChatMessage(const std::string& message) {
+    return Send(CHAT_MESSAGE, {{Keys::CHAT_MESSAGE, message}});
   }
-  void doUpdateHallItemType(int itemID, int itemType) {
-    Send(UPDATE_HALL_ITEM_TYPE, {{Keys::ITEM_ID, itemID}, {Keys::ITEM_TYPE, itemType}});
+  Request doSaveMessage(const std::string& message) {
+    return Send(SAVE_MESSAGE, {{Keys::GUILD_MESSAGE, message}});
+  }
+
+  Request doInviteSendByID(int charID) { return Send(INVITE_SEND, {{Keys::CHARACTER_ID, charID}}); }
+  Request doInviteSendByName(const std::string& name) {
+    return Send(INVITE_SEND, {{Keys::CHARACTER_NAME, name}});
+  }
+  Request doInviteAccept(int guildID) { return Send(INVITE_ACCEPT, {{Keys::GUILD_ID, guildID}}); }
+  Request doInviteDecline(int guildID) { return Send(INVITE_DECLINE, {{Keys::GUILD_ID, guildID}}); }
+  Request doInviteDeclineAll() { return Send(INVITE_DECLINE_ALL); }
+  Request doInvitesLoad() { return Send(INVITES_LOAD); }
+
+  Request doOpen(bool open) { return Send(OPEN, {{Keys::GUILD_OPEN, open}}); }  // to players who apply
+  Request doApplicationSend(int guildID) { return Send(APPLICATION_SEND, {{Keys::GUILD_ID, guildID}}); }
+  Request doApplicationAccept(int charID) { return Send(APPLICATION_ACCEPT, {{Keys::CHARACTER_ID, charID}}); }
+  Request doApplicationDecline(int charID) {
+    return Send(APPLICATION_DECLINE, {{Keys::CHARACTER_ID, charID}});
+  }
+  Request doApplicationDeclineAll() { return Send(APPLICATION_DECLINE_ALL); }
+  Request doApplicationsLoad() { return Send(APPLICATIONS_LOAD); }
+
+  Request doKick(int charID) { return Send(KICK, {{Keys::CHARACTER_ID, charID}}); }
+  Request doPromote(int charID) { return Send(PROMOTE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doDemote(int charID) { return Send(DEMOTE, {{Keys::CHARACTER_ID, charID}}); }
+  Request doMutiny() { return Send(MUTINY); }
+  Request doContribution() { return Send(CONTRIBUTION); }
+  Request doGetPermissions() { return Send(GET_PERMISSIONS); }
+  Request doSavePermissions(const ServerObject& permissions) { return Send(SAVE_PERMISSIONS, permissions); }
+
+  Request doPerkUpgrade(int perkID) { return Send(PERK_UPGRADE, {{Keys::GUILD_PERK_ID, perkID}}); }
+  Request doUpdateHallCosmetics(const std::vector<int>& cosmetics) {
+    return Send(UPDATE_HALL_COSMETICS, {{Keys::GUILD_HALL_COSMETICS, cosmetics}});
+  }
+  Request doUpdateHallItemType(int itemID, int itemType) {
+    return Send(UPDATE_HALL_ITEM_TYPE, {{Keys::ITEM_ID, itemID}, {Keys::ITEM_TYPE, itemType}});
   }
 };
 

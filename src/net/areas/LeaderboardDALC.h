@@ -9,12 +9,12 @@ class LeaderboardDALC : public Area<LeaderboardDALC, ServerExtension::LEADERBOAR
   enum { GET_LIST = 1, GET_EVENT };
   enum { TYPE_PLAYERS, TYPE_GUILDS, TYPE_GUILD_MEMBERS };
 
-  void doGetList(int id) { Send(GET_LIST, {{Keys::LEADERBOARD_ID, id}}); }
-  void doGetEvent(int eventType, int eventID, int leaderboardType, bool allowSegmented) {
-    Send(GET_EVENT, {{Keys::EVENT_TYPE, eventType},
-                     {Keys::EVENT_ID, eventID},
-                     {Keys::LEADERBOARD_TYPE, leaderboardType},
-                     {Keys::LEADERBOARD_VALUE, allowSegmented}});
+  Request doGetList(int id) { return Send(GET_LIST, {{Keys::LEADERBOARD_ID, id}}); }
+  Request doGetEvent(int eventType, int eventID, int leaderboardType, bool allowSegmented) {
+    return Send(GET_EVENT, {{Keys::EVENT_TYPE, eventType},
+                            {Keys::EVENT_ID, eventID},
+                            {Keys::LEADERBOARD_TYPE, leaderboardType},
+                            {Keys::LEADERBOARD_VALUE, allowSegmented}});
   }
 };
 
@@ -23,9 +23,11 @@ class PlayerVotingDALC : public Area<PlayerVotingDALC, ServerExtension::PLAYER_V
  public:
   enum { GET_VOTES = 1, DO_VOTE, REMOVE_VOTE };
 
-  void getMyVotes(int votingID) { Send(GET_VOTES, {{Keys::PV_VOTING_ID, votingID}}); }
-  void doVote(int votingID, int posID, int charID) { Send(DO_VOTE, Vote(votingID, posID, charID)); }
-  void doUnvote(int votingID, int posID, int charID) { Send(REMOVE_VOTE, Vote(votingID, posID, charID)); }
+  Request getMyVotes(int votingID) { return Send(GET_VOTES, {{Keys::PV_VOTING_ID, votingID}}); }
+  Request doVote(int votingID, int posID, int charID) { return Send(DO_VOTE, Vote(votingID, posID, charID)); }
+  Request doUnvote(int votingID, int posID, int charID) {
+    return Send(REMOVE_VOTE, Vote(votingID, posID, charID));
+  }
 
  private:
   static ServerObject Vote(int votingID, int posID, int charID) {

@@ -8,7 +8,7 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-ServerObject PlayerDALC::Send(int action, ServerObject params, bool idleTimer) {
+Request PlayerDALC::Send(int action, ServerObject params, bool idleTimer) {
   const std::pair<std::string_view, std::string> known[] = {{PLAYER_DEVICE_ID, AppInfo::deviceID()},
                                                             {PLAYER_DEVICE_TOKEN, AppInfo::deviceToken()},
                                                             {PLAYER_ANON_ID, AppInfo::anonID()},
@@ -36,33 +36,34 @@ ServerObject& PlayerDALC::Prove(ServerObject& params) {
   return params;
 }
 
-void PlayerDALC::doLoginEmail(const std::string& email, const std::string& digest) {
-  Send(LOGIN_EMAIL, {{CHARACTER_EMAIL, email}, {PLAYER_PASSWORD, digest}});
+Request PlayerDALC::doLoginEmail(const std::string& email, const std::string& digest) {
+  return Send(LOGIN_EMAIL, {{CHARACTER_EMAIL, email}, {PLAYER_PASSWORD, digest}});
 }
-void PlayerDALC::doCreateEmail(const std::string& email, const std::string& password) {
-  Send(CREATE_EMAIL, {{CHARACTER_EMAIL, email}, {PLAYER_PASSWORD, ServerExtension::GenerateHash(password)}});
+Request PlayerDALC::doCreateEmail(const std::string& email, const std::string& password) {
+  return Send(CREATE_EMAIL,
+              {{CHARACTER_EMAIL, email}, {PLAYER_PASSWORD, ServerExtension::GenerateHash(password)}});
 }
-void PlayerDALC::doCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
-                                   int skinColorID) {
-  Send(CREATE_CHARACTER, Prove(OfPlayer()
-                                   .Put(CHARACTER_NAME, name)
-                                   .Put(CHARACTER_GENDER, genderMale)
-                                   .Put(CHARACTER_HAIR, hairID)
-                                   .Put(CHARACTER_HAIR_COLOR, hairColorID)
-                                   .Put(CHARACTER_SKIN_COLOR, skinColorID)));
+Request PlayerDALC::doCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
+                                      int skinColorID) {
+  return Send(CREATE_CHARACTER, Prove(OfPlayer()
+                                          .Put(CHARACTER_NAME, name)
+                                          .Put(CHARACTER_GENDER, genderMale)
+                                          .Put(CHARACTER_HAIR, hairID)
+                                          .Put(CHARACTER_HAIR_COLOR, hairColorID)
+                                          .Put(CHARACTER_SKIN_COLOR, skinColorID)));
 }
-void PlayerDALC::doConfirmCharacter(int characterID) {
-  Send(SELECT_CHARACTER, OfPlayer().Put(CHARACTER_ID, characterID));
+Request PlayerDALC::doConfirmCharacter(int characterID) {
+  return Send(SELECT_CHARACTER, OfPlayer().Put(CHARACTER_ID, characterID));
 }
-void PlayerDALC::doNFTNameChange(const std::string& nftToken, const std::string& name) {
-  Send(NAME_CHARACTER, Prove(OfPlayer().Put(NFT_CHARACTER_TOKEN, nftToken).Put(CHARACTER_NAME, name)));
+Request PlayerDALC::doNFTNameChange(const std::string& nftToken, const std::string& name) {
+  return Send(NAME_CHARACTER, Prove(OfPlayer().Put(NFT_CHARACTER_TOKEN, nftToken).Put(CHARACTER_NAME, name)));
 }
-void PlayerDALC::doConfirmLinkage(int playerIDSelected, int charIDSelected, int playerIDIgnored,
-                                  int charIDIgnored) {
-  Send(CONFIRM_LINKAGE, {{LINKAGE_SELECTED_PLAYER_ID, playerIDSelected},
-                         {LINKAGE_SELECTED_CHARACTER_ID, charIDSelected},
-                         {LINKAGE_IGNORED_PLAYER_ID, playerIDIgnored},
-                         {LINKAGE_IGNORED_CHARACTER_ID, charIDIgnored}});
+Request PlayerDALC::doConfirmLinkage(int playerIDSelected, int charIDSelected, int playerIDIgnored,
+                                     int charIDIgnored) {
+  return Send(CONFIRM_LINKAGE, {{LINKAGE_SELECTED_PLAYER_ID, playerIDSelected},
+                                {LINKAGE_SELECTED_CHARACTER_ID, charIDSelected},
+                                {LINKAGE_IGNORED_PLAYER_ID, playerIDIgnored},
+                                {LINKAGE_IGNORED_CHARACTER_ID, charIDIgnored}});
 }
 
 }  // namespace stelmaran

@@ -19,19 +19,19 @@ class PlayerDALC : public Area<PlayerDALC, ServerExtension::PLAYER_DALC> {
     CONFIRM_LINKAGE,
   };
 
-  void doLoginPlatform() { Send(LOGIN_PLATFORM); }
-  void doLoginEmail(const std::string& email, const std::string& digest);
-  void doCreateEmail(const std::string& email, const std::string& password);  // as it was typed
-  void doGetCharacterList() { Send(GET_CHARACTER_LIST, OfPlayer()); }
-  void doCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
-                         int skinColorID);
-  void doConfirmCharacter(int characterID);
-  void doNFTNameChange(const std::string& nftToken, const std::string& name);
+  Request doLoginPlatform() { return Send(LOGIN_PLATFORM); }
+  Request doLoginEmail(const std::string& email, const std::string& digest);
+  Request doCreateEmail(const std::string& email, const std::string& password);  // as it was typed
+  Request doGetCharacterList() { return Send(GET_CHARACTER_LIST, OfPlayer()); }
+  Request doCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
+                            int skinColorID);
+  Request doConfirmCharacter(int characterID);
+  Request doNFTNameChange(const std::string& nftToken, const std::string& name);
   // Of two accounts that turn out to be the same player's, one hero is kept.
-  void doConfirmLinkage(int playerIDSelected, int charIDSelected, int playerIDIgnored, int charIDIgnored);
+  Request doConfirmLinkage(int playerIDSelected, int charIDSelected, int playerIDIgnored, int charIDIgnored);
 
  protected:
-  ServerObject Send(int action, ServerObject params = {}, bool idleTimer = true) override;
+  Request Send(int action, ServerObject params = {}, bool idleTimer = true) override;
 
  private:
   static ServerObject OfPlayer();

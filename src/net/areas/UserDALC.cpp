@@ -11,10 +11,11 @@ std::string UserDALC::serverReady() {
   return fmt::format("{}:v#{}:l#0", SystemInfoHelper::platform(), AppInfo::version);
 }
 
-void UserDALC::doLoadXMLs() {
-  Send(LOAD_XMLS, {{USER_LANGUAGE, AppInfo::GetLanguage()}, {CLIENT_PLATFORM, AppInfo::GetClientPlatform()}});
+Request UserDALC::doLoadXMLs() {
+  return Send(LOAD_XMLS,
+              {{USER_LANGUAGE, AppInfo::GetLanguage()}, {CLIENT_PLATFORM, AppInfo::GetClientPlatform()}});
 }
-void UserDALC::doLogout() { Send(LOGOUT, {{USER_READY, serverReady()}}); }
+Request UserDALC::doLogout() { return Send(LOGOUT, {{USER_READY, serverReady()}}); }
 
 ServerObject UserDALC::OfAccount(const std::string& email, const std::string& digest) {
   return {{CHARACTER_EMAIL, email},
@@ -27,15 +28,15 @@ ServerObject UserDALC::OfAccount(const std::string& email, const std::string& di
           {USER_PLATFORM, AppInfo::platform},
           {USER_READY, serverReady()}};
 }
-void UserDALC::doLoginEmail(const std::string& email, const std::string& digest) {
-  Send(LOGIN_EMAIL, OfAccount(email, digest));
+Request UserDALC::doLoginEmail(const std::string& email, const std::string& digest) {
+  return Send(LOGIN_EMAIL, OfAccount(email, digest));
 }
-void UserDALC::doCreate(const std::string& email, const std::string& password) {
-  Send(CREATE, OfAccount(email, ServerExtension::GenerateHash(password)));
+Request UserDALC::doCreate(const std::string& email, const std::string& password) {
+  return Send(CREATE, OfAccount(email, ServerExtension::GenerateHash(password)));
 }
-void UserDALC::doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
-                                       const std::string& userName, const std::string& adid,
-                                       const std::string& userToken, bool forceCharacterCreation) {
+Request UserDALC::doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
+                                          const std::string& userName, const std::string& adid,
+                                          const std::string& userToken, bool forceCharacterCreation) {
   ServerObject params{{USER_ID, userID},
                       {USER_NAME, userName},
                       {USER_TOKEN, userToken},
@@ -48,7 +49,7 @@ void UserDALC::doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, c
                       {USER_LOGIN_NETWORK, userLoginNetwork},
                       {CHARACTER_FORCE_USER_CREATION, forceCharacterCreation}};
   if (!adid.empty()) params.Put(USER_ADID, adid);
-  Send(LOGIN_PLATFORM_AGNOSTIC, params.Put(USER_READY, serverReady()));
+  return Send(LOGIN_PLATFORM_AGNOSTIC, params.Put(USER_READY, serverReady()));
 }
 
 }  // namespace stelmaran

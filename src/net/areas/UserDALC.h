@@ -10,13 +10,13 @@ class UserDALC : public Area<UserDALC, ServerExtension::USER_DALC> {
  public:
   enum { LOGIN_PLATFORM = 1, LOGIN_EMAIL, CREATE, LOGOUT, LOAD_XMLS, LOGIN_PLATFORM_AGNOSTIC };
 
-  void doLoadXMLs();
-  void doLogout();
-  void doLoginEmail(const std::string& email, const std::string& digest);
-  void doCreate(const std::string& email, const std::string& password);  // as it was typed
-  void doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
-                               const std::string& userName, const std::string& adid,
-                               const std::string& userToken, bool forceCharacterCreation);
+  Request doLoadXMLs();
+  Request doLogout();
+  Request doLoginEmail(const std::string& email, const std::string& digest);
+  Request doCreate(const std::string& email, const std::string& password);  // as it was typed
+  Request doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
+                                  const std::string& userName, const std::string& adid,
+                                  const std::string& userToken, bool forceCharacterCreation);
 
   static std::string serverReady();  // which client is ready for the server
 

@@ -43,9 +43,8 @@ void ChatMuteLogWindow::DoLoadList() {
     chatMuteLogList->SetItems(std::move(rows));
     SetLoading(false);
   };
-  Ask(ChatDALC::instance(), ChatDALC::MUTE_LOG_LIST, fill,
+  Ask(ChatDALC::instance().doMuteLogList(charID, std::max(0, std::atoi(limitTxt->text().c_str()))), fill,
       {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
-  ChatDALC::instance().doMuteLogList(charID, std::max(0, std::atoi(limitTxt->text().c_str())));
 }
 
 void ChatMuteLogWindow::SetLoading(bool loading) {
@@ -59,8 +58,7 @@ void ChatMuteLogWindow::OnRefreshBtn() { DoLoadList(); }
 void ChatMuteLogWindow::OnRowBtn(Object* button) {
   int id = chatMuteLogList->Data[chatMuteLogList->HolderOf(button)->itemIndex]->id;
   Disable();
-  Ask(ChatDALC::instance(), ChatDALC::MUTE_LOG_TEXT, [this](auto& reply) { ShowLog(reply); });
-  ChatDALC::instance().doMuteLogText(id);
+  Ask(ChatDALC::instance().doMuteLogText(id), [this](auto& reply) { ShowLog(reply); });
 }
 
 void ChatMuteLogWindow::ShowLog(const ServerObject& reply) {

@@ -70,15 +70,14 @@ void ChatGuildPanel::DoChatLoad() {
   ClearChat();
   loadingIcon->SetActive(true);
   DoDisable();
-  GuildDALC::instance().Once(GuildDALC::CHAT_LOAD, this, &ChatGuildPanel::OnChatLoad);
-  GuildDALC::instance().doChatLoad();
+  GuildDALC::instance().doChatLoad().AwaitQuietly(
+      engine::WhileAlive(this, [this](const ServerObject& reply) { OnChatLoad(reply); }));
 }
 
-void ChatGuildPanel::OnChatLoad(const DALCEvent& event) {
+void ChatGuildPanel::OnChatLoad(const ServerObject& reply) {
   DoEnable();
   ClearChat();
   loadingIcon->SetActive(false);
-  auto& reply = event.serverObject;
   if (reply.Has(Keys::ERROR_CODE)) return Current::windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
   auto* guild = ChatWindow::guild();
   if (!guild) return;

@@ -31,7 +31,7 @@ class ChatGuildPanel : public ChatBox {
  private:
   void DoMessage(const std::string& text) override;
   void DoChatLoad();
-  void OnChatLoad(const DALCEvent& event);
+  void OnChatLoad(const ServerObject& reply);
 
   Ref<Text> initialsTxt;
   Ref<Object> loadingIcon;  // shows exactly while the server is asked

@@ -42,8 +42,7 @@ void ChatPlayerWindow::DoPlayerInfo() {
   auto show = [this](const ServerObject& reply) {
     ShowState(reply.GetInt(Keys::CHARACTER_CHAT_MUTES), reply.GetBool(Keys::CHARACTER_CHAT_MUTED));
   };
-  Ask(ChatDALC::instance(), ChatDALC::PLAYER_INFO, show, {.loading = false});
-  ChatDALC::instance().doPlayerInfo(charID);
+  Ask(ChatDALC::instance().doPlayerInfo(charID), show, {.loading = false});
 }
 
 void ChatPlayerWindow::ShowState(int mutes, bool muted) {
@@ -55,25 +54,25 @@ void ChatPlayerWindow::ShowState(int mutes, bool muted) {
 
 // ---- muting
 
-void ChatPlayerWindow::AwaitVerdict(int action, const std::string& success) {
+void ChatPlayerWindow::AwaitVerdict(const Request& sent, const std::string& success) {
   Disable();
-  Ask(ChatDALC::instance(), action, [this, success](auto&) {
+  Ask(sent, [this, success](auto&) {
     Enable();
     DoPlayerInfo();
-    windows().NewConfirmMessageWindow(Language::GetString("ui_success"), success, "", {}, nullptr, layer);
+    windows().NewConfirmMessageWindow(
+        {.title = Language::GetString("ui_success"), .description = success, .layer = layer});
   });
 }
 
 void ChatPlayerWindow::OnMuteBtn() {
-  AwaitVerdict(ChatDALC::MUTE,
+  AwaitVerdict(ChatDALC::instance().doMute(charID, selectedSeconds, selectedReason, log),
                Language::GetString("chat_mute_success",
                                    {Util::Literal(name), Util::TimeFormatShort(selectedSeconds)}));
-  ChatDALC::instance().doMute(charID, selectedSeconds, selectedReason, log);
 }
 
 void ChatPlayerWindow::OnUnmuteBtn() {
-  AwaitVerdict(ChatDALC::UNMUTE, Language::GetString("chat_unmute_success", {Util::Literal(name)}));
-  ChatDALC::instance().doUnmute(charID);
+  AwaitVerdict(ChatDALC::instance().doUnmute(charID),
+               Language::GetString("chat_unmute_success", {Util::Literal(name)}));
 }
 
 // ---- for how long, and why

@@ -56,6 +56,8 @@ void ChatWindow::OnScrollInStart(WindowsMain*) {
   DoUpdate();
 }
 
+void ChatWindow::OnVisible(bool visible) { windows().chatVisible = visible; }
+
 void ChatWindow::DoStartWindow() {
   SetTab(currentTab);
   if (windows().GetLastDialog() == this) GetPanel(currentTab)->TakeKeyboard();

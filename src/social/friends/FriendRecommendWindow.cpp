@@ -46,9 +46,8 @@ void FriendRecommendWindow::DoRefreshList() {
     SetLoading(false);
     friendRecommendList->SetItems(RecommendData::listFromServerObject(reply));
   };
-  Ask(FriendDALC::instance(), FriendDALC::FRIEND_RECOMMEND, fill,
+  Ask(FriendDALC::instance().doFriendRecommend(), fill,
       {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
-  FriendDALC::instance().doFriendRecommend();
 }
 
 void FriendRecommendWindow::SetLoading(bool loading) {

@@ -89,15 +89,15 @@ void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 // ---- requests
 
-void HeroSelectWindow::Await(int action, const char* waiting, std::function<void(const ServerObject&)> then) {
-  Ask(PlayerDALC::instance(), action, std::move(then));
+void HeroSelectWindow::Await(const Request& sent, const char* waiting,
+                             std::function<void(const ServerObject&)> then) {
+  Ask(sent, std::move(then));
   ShowLoading(Language::GetString(waiting));
 }
 
 void HeroSelectWindow::DoGetCharacterList() {
-  Await(PlayerDALC::GET_CHARACTER_LIST, "ui_loading_get_character_list",
+  Await(PlayerDALC::instance().doGetCharacterList(), "ui_loading_get_character_list",
         [this](auto& reply) { OnGetCharacterList(reply); });
-  PlayerDALC::instance().doGetCharacterList();
 }
 
 void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
@@ -128,8 +128,7 @@ void HeroSelectWindow::DoConfirmCharacter() {
     if (naming) naming->NAME_CHANGE.Add(this, &HeroSelectWindow::DoNFTNameChange);
     return;
   }
-  Await(PlayerDALC::SELECT_CHARACTER, "ui_loading_confirm_character", LogInAgain);
-  PlayerDALC::instance().doConfirmCharacter(hero->charID);
+  Await(PlayerDALC::instance().doConfirmCharacter(hero->charID), "ui_loading_confirm_character", LogInAgain);
   if (!current || stays) return;
   PembroltAnalytics::TrackSwitchHeroes(current->id, current->nameAndHeroTag(), current->heroType(),
                                        hero->charID, hero->nameAndHeroTag(), hero->heroType());
@@ -138,15 +137,14 @@ void HeroSelectWindow::DoConfirmCharacter() {
 void HeroSelectWindow::DoNFTNameChange(const std::string& name) {
   auto* avatar = _heroPanel->heroTileSelectedData();
   if (!avatar) return;
-  Await(PlayerDALC::NAME_CHARACTER, "ui_loading_nft_name_change", LogInAgain);
-  PlayerDALC::instance().doNFTNameChange(avatar->nftToken, name);
+  Await(PlayerDALC::instance().doNFTNameChange(avatar->nftToken, name), "ui_loading_nft_name_change",
+        LogInAgain);
 }
 
 void HeroSelectWindow::DoCreateCharacter(const std::string& name, bool genderMale, int hairID,
                                          int hairColorID, int skinColorID) {
-  Await(PlayerDALC::CREATE_CHARACTER, "ui_loading_create_character",
-        [this](auto& reply) { OnCreateCharacter(reply); });
-  PlayerDALC::instance().doCreateCharacter(name, genderMale, hairID, hairColorID, skinColorID);
+  Await(PlayerDALC::instance().doCreateCharacter(name, genderMale, hairID, hairColorID, skinColorID),
+        "ui_loading_create_character", [this](auto& reply) { OnCreateCharacter(reply); });
 }
 
 // The game state takes one hero only: a server that wants the new one played instead answers without it.

@@ -33,7 +33,7 @@ class HeroSelectWindow : public WindowsMain {
   void OnHeroSelected(HeroTileRenderTexture* tile) { SetConfirmButton(tile->hasData()); }
 
   // Asks, and says meanwhile what for.
-  void Await(int action, const char* waiting, std::function<void(const ServerObject& reply)> then);
+  void Await(const Request& sent, const char* waiting, std::function<void(const ServerObject& reply)> then);
   void OnGetCharacterList(const ServerObject& reply);
   void OnCreateCharacter(const ServerObject& reply);
 

@@ -79,9 +79,8 @@ void DailyRewardWindow::Enable() {
 void DailyRewardWindow::OnClaimBtn() {
   if (disabled()) return;
   Disable();
-  Ask(CharacterDALC::instance(), CharacterDALC::DAILY_REWARD, [this](auto& reply) { OnClaimed(reply); },
+  Ask(CharacterDALC::instance().doDailyReward(), [this](auto& reply) { OnClaimed(reply); },
       {.apply = TakeDailyReward});
-  CharacterDALC::instance().doDailyReward();
 }
 
 void DailyRewardWindow::OnClaimed(const ServerObject& reply) {
@@ -89,7 +88,7 @@ void DailyRewardWindow::OnClaimed(const ServerObject& reply) {
   dailyRewardList->claimed = Character::Playing()->dailyID;
   dailyRewardList->Refresh();
   auto items = ItemData::listFromServerObject(reply);
-  auto* loot = items.empty() ? nullptr : windows().ShowItems(items, true, true);
+  auto* loot = items.empty() ? nullptr : windows().ShowItems(items, {.added = true});
   if (!loot) return OnClose();
   loot->SCROLL_OUT_START.Add(this, &WindowsMain::OnClose);
 }

@@ -96,9 +96,8 @@ void AdGor::Watch() {
     model->watching = false;
     model->DoGetAdGorState();
   };
-  auto& characters = CharacterDALC::instance();
-  Current::project().requestRaw(characters, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, onReply, false);
-  characters.doUseAdGorConsumableModifier(next->id, current);
+  Current::project().requestRaw(CharacterDALC::instance().doUseAdGorConsumableModifier(next->id, current),
+                                onReply, false);
 }
 
 void AdGor::SetTimer(int64_t total, int64_t remaining) {
@@ -131,10 +130,8 @@ void AdGor::CheckCoolDown(std::function<void()> then) {
     }
     if (then) then();
   };
-  auto& characters = CharacterDALC::instance();
-  Current::project().requestRaw(characters, CharacterDALC::CHECK_ADGOR_COOLDOWN, WhileAlive(this, onReply),
+  Current::project().requestRaw(CharacterDALC::instance().doCheckAdGorCooldown(), WhileAlive(this, onReply),
                                 false);
-  characters.doCheckAdGorCooldown();
 }
 
 engine::Routine AdGor::AwaitCooldown() {

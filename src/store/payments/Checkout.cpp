@@ -1,6 +1,7 @@
 #include "store/payments/Checkout.h"
 
 #include "core/D.h"
+#include "core/ErrorCode.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
@@ -83,13 +84,16 @@ Checkout::Checkout(const PaymentRef& payment, Done done, int rechecks)
 
 bool Checkout::IsOpen() const { return done && hero && Character::Playing(); }
 
-void Checkout::Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then) {
+void Checkout::Ask(const Request& sent, std::function<void(const ServerObject&)> then) {
   auto onReply = Later([this, then](const ServerObject& reply) {
     if (!reply.Has(Keys::ERROR_CODE)) return then(reply);
-    Current::windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+    int error = reply.GetInt(Keys::ERROR_CODE);
+    Current::windows().ShowErrorCode(error);
+    // Without a word, what the player has agreed to may still be delivered.
+    if (error == ErrorCode::NONE && authorised) return TellPaymentPending(), End({});
     paid ? End({}) : DispatchPaymentFailed();
   });
-  Current::project().requestRaw(area, action, onReply, false);
+  Current::project().requestRaw(sent, onReply, false);
 }
 
 // ---- paying
@@ -127,16 +131,14 @@ void Checkout::OnWalletResult(bool success) {
 
 // The server opens the order, the player authorises it, the server completes it.
 void Checkout::PayThroughServer() {
-  auto& merchant = MerchantDALC::instance();
-  auto onAuthorised = Later([this, &merchant](bool agreed) {
+  auto onAuthorised = Later([this](bool agreed) {
     if (!agreed) return DispatchPaymentFailed();
-    Ask(merchant, MerchantDALC::PAYMENT_STEAM_COMPLETE,
+    authorised = true;
+    Ask(MerchantDALC::instance().doPaymentSteamComplete(),
         [this](auto& reply) { OnPaymentSteamComplete(reply); });
-    merchant.doPaymentSteamComplete();
   });
-  Ask(merchant, MerchantDALC::PAYMENT_STEAM_START,
+  Ask(MerchantDALC::instance().doPaymentSteamStart(paymentNumber, name),
       [this, onAuthorised](auto&) { engine::PlatformWallet::Get().Pay(productID, onAuthorised); });
-  merchant.doPaymentSteamStart(paymentNumber, name);
 }
 
 void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
@@ -183,9 +185,7 @@ engine::Routine Checkout::LetPlayerGoOn() {
 
 void Checkout::DoInventoryCheck() {
   if (covers) ShowLoading();
-  Ask(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
-      [this](auto& reply) { OnInventoryCheck(reply); });
-  CharacterDALC::instance().doInventoryCheck();
+  Ask(CharacterDALC::instance().doInventoryCheck(), [this](auto& reply) { OnInventoryCheck(reply); });
 }
 
 void Checkout::OnInventoryCheck(const ServerObject& reply) {

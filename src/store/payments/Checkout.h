@@ -4,7 +4,7 @@
 
 namespace stelmaran {
 
-class BaseDALC;
+class Request;
 class PaymentRef;
 
 // One purchase for real money, on whatever platform: from the store's question, behind the loading screen,
@@ -60,13 +60,13 @@ class Checkout : public engine::Mortal {
       if (alive && IsOpen()) step(result);
     };
   }
-  void Ask(BaseDALC& area, int action, std::function<void(const ServerObject&)> then);  // a refusal ends it
+  void Ask(const Request& sent, std::function<void(const ServerObject&)> then);  // a refusal ends it
 
   int paymentNumber, type, credits;
   std::string productID, name, statType;
   int itemID = -1, itemType = -1, qtyBefore = 0;
   int rechecks;
-  bool paid = false, covers = true;  // the screen
+  bool authorised = false, paid = false, covers = true;  // the screen
   engine::Pulse hero;
   Done done;
 };

@@ -53,7 +53,7 @@ void UseBought(const ConsumableRef* consumable) {
 
 void Unpack(const ItemData& bought) {
   if (auto* consumable = dynamic_cast<const ConsumableRef*>(bought.itemRef())) return UseBought(consumable);
-  Current::windows().ShowItems({bought}, true, true);
+  Current::windows().ShowItems({bought}, {.added = true});
 }
 
 std::vector<std::pair<const BoosterRef*, const PaymentRef*>> OffersOf(
@@ -141,8 +141,8 @@ void OfferWindow::ShowOffer(const PaymentRef& payment) {
   Character::Playing()->AddListener(CharacterEvent::CONSUMABLE_MODIFIER_CHANGE, this, [this] {
     if (loaded) OnInventoryChange();
   });
-  Ask(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, [this](auto& reply) { OnItemContents(reply); });
-  MerchantDALC::instance().doItemContents(item()->id, item()->itemType());
+  Ask(MerchantDALC::instance().doItemContents(item()->id, item()->itemType()),
+      [this](auto& reply) { OnItemContents(reply); });
 }
 
 void OfferWindow::OnItemContents(const ServerObject& reply) {

@@ -61,14 +61,16 @@ void ServicePanel::OnItemClick(Object* row) {
   const CurrencyRef& currency = *service->GetPurchaseCurrencyRef();
   int cost = service->GetServiceCost();
   Current::windows().NewPromptMessageWindow(
-      Language::GetString("ui_confirm"),
-      Language::GetString("purchase_confirm",
-                          {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
-      Language::GetString("ui_yes"), Language::GetString("ui_no"),
-      [service, currencyID = currency.id, cost] {
-        engine::Routines::Start(Character::Playing(), BuyServiceSoon(service, currencyID, cost));
-      },
-      {}, nullptr, -1, service->getCostClassesArray());
+      {.title = Language::GetString("ui_confirm"),
+       .description = Language::GetString(
+           "purchase_confirm", {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
+       .okLabel = Language::GetString("ui_yes"),
+       .cancelLabel = Language::GetString("ui_no"),
+       .onConfirm =
+           [service, currencyID = currency.id, cost] {
+             engine::Routines::Start(Character::Playing(), BuyServiceSoon(service, currencyID, cost));
+           },
+       .tiles = service->getCostClassesArray()});
 }
 
 std::vector<ItemData> ServicePanel::Consumables() const {

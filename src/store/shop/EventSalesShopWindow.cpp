@@ -76,10 +76,8 @@ void EventSalesShopWindow::OnCharacterInventoryChange() {
 }
 
 void EventSalesShopWindow::DoEventRemainingPurchases() {
-  auto& sales = EventSalesDALC::instance();
-  Ask(sales, EventSalesDALC::EVENT_REMAINING_PURCHASES,
+  Ask(EventSalesDALC::instance().doEventRemainingPurchases(eventRef->id),
       [this](auto& reply) { OnEventRemainingPurchases(reply); });
-  sales.doEventRemainingPurchases(eventRef->id);
 }
 
 void EventSalesShopWindow::OnEventRemainingPurchases(const ServerObject& reply) {

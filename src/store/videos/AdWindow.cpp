@@ -33,7 +33,7 @@ void TakeAdReward(const ServerObject& reply) {
   Character::Playing()->addItems(items);
   PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, Traded({}, items),
                                              reply, context, 2);
-  Current::windows().ShowItems(items, true, true);
+  Current::windows().ShowItems(items, {.added = true});
   D::Log(D::ALL, "ADFlow AdWindow:OnAdReward - Reward Complete");
   PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context,
                                 AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);
@@ -66,16 +66,12 @@ void AdWindow::DoAdReward(int duration) {
     D::LogError(D::ALL, fmt::format("ADFlow AdWindow:OnAdReward - {}", reply.GetInt(Keys::ERROR_CODE)), true);
     ReadNextAd(reply);
   };
-  Ask(CharacterDALC::instance(), CharacterDALC::AD_REWARD, [this](auto&) { OnClose(); },
-      {TakeAdReward, refused});
-  CharacterDALC::instance().doAdReward(duration);
+  Ask(CharacterDALC::instance().doAdReward(duration), [this](auto&) { OnClose(); }, {TakeAdReward, refused});
 }
 
 void AdWindow::OnSkipBtn() {
   Prompt(Language::GetString("ui_skip"), Language::GetString("ui_skip_desc"), [this] {
-    Ask(CharacterDALC::instance(), CharacterDALC::AD_SKIP, [this](auto&) { OnClose(); },
-        {ReadNextAd, ReadNextAd});
-    CharacterDALC::instance().doAdSkip();
+    Ask(CharacterDALC::instance().doAdSkip(), [this](auto&) { OnClose(); }, {ReadNextAd, ReadNextAd});
   });
 }
 

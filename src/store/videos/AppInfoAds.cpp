@@ -173,9 +173,7 @@ void AppInfo::ShowOfferwall(std::string_view link) {
 bool AppInfo::DoCheckOfferwallCredits(bool force) {
   if (!Character::Playing() || !(offerwallShown || force)) return false;
   LogManager::AddStep("DoCheckOfferwallCredits");
-  auto& characters = CharacterDALC::instance();
-  Current::project().requestRaw(characters, CharacterDALC::CHECK_OFFERWALL, OnCheckOfferwallCredits, false);
-  characters.doCheckOfferwall();
+  Current::project().requestRaw(CharacterDALC::instance().doCheckOfferwall(), OnCheckOfferwallCredits, false);
   return true;
 }
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <any>
-
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -14,7 +12,8 @@ struct Message {
   Ref<Object> parent;
   std::string callerLink;
   int okColor = -1, cancelColor = -1;  // of the buttons; -1: as the layout has them
-  std::any data;                       // for the caller
+  int layer = -1;
+  std::vector<int> tiles;  // of WindowGenerator::Tile, which it shows
 };
 
 // A message with one button, or a question with two. The back key says no and the forward key yes; the close
@@ -32,7 +31,6 @@ class DialogWindow : public WindowsMain {
   void DoYes();
   void DoNo();
   void ShowEulaButton();
-  const std::any& data() const { return message.data; }
 
  private:
   void OnEulaBtn();

@@ -4,20 +4,17 @@
 
 namespace stelmaran {
 
-void ResponseWindow::LoadDetails(const std::string& name, const std::string& desc, const std::string& yesText,
-                                 const std::string& noText, bool flipped,
-                                 std::function<void()> onConfirmCallback,
-                                 std::function<void()> onCancelCallback) {
-  std::string yes = yesText.empty() ? Language::GetString("ui_yes") : yesText;
-  std::string no = noText.empty() ? Language::GetString("ui_no") : noText;
-  onYes = std::move(onConfirmCallback);
-  onNo = std::move(onCancelCallback);
+void ResponseWindow::LoadDetails(Message question, bool flipped) {
+  std::string yes = question.okLabel.empty() ? Language::GetString("ui_yes") : question.okLabel;
+  std::string no = question.cancelLabel.empty() ? Language::GetString("ui_no") : question.cancelLabel;
+  onYes = std::move(question.onConfirm);
+  onNo = std::move(question.onCancel);
   if (flipped) {
     std::swap(yes, no);
     std::swap(onYes, onNo);
   }
-  topperTxt->SetText(name);
-  descTxt->SetText(desc);
+  topperTxt->SetText(question.title);
+  descTxt->SetText(question.description);
   yesBtn->object()->GetBelow<Text>(true)->SetText(yes);
   noBtn->object()->GetBelow<Text>(true)->SetText(no);
   CreateWindow();

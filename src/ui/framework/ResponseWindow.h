@@ -1,14 +1,12 @@
 #pragma once
-#include "ui/framework/WindowsMain.h"
+#include "ui/framework/DialogWindow.h"
 
 namespace stelmaran {
 
 // A question whose answers can change sides.
 class ResponseWindow : public WindowsMain {
  public:
-  void LoadDetails(const std::string& name, const std::string& desc, const std::string& yesText = "",
-                   const std::string& noText = "", bool flipped = false,
-                   std::function<void()> onConfirmCallback = {}, std::function<void()> onCancelCallback = {});
+  void LoadDetails(Message question, bool flipped);
 
  private:
   void OnYesBtn() { Answer(onYes); }

@@ -14,15 +14,14 @@ using namespace engine;
 
 TransitionScreen* WindowGenerator::NewTransitionScreen(const std::string& sceneName,
                                                        const std::string& currentSceneName,
-                                                       Callback completeAction, Callback toggleAction,
-                                                       bool unloadFirst, int layer) {
-  return Open<TransitionScreen>(UTILITY, {nullptr, {}, layer}, sceneName, currentSceneName, completeAction,
-                                toggleAction, unloadFirst);
+                                                       Callback completeAction, Callback toggleAction) {
+  return OpenWith<TransitionScreen>(UTILITY, {}, [&](TransitionScreen& screen) {
+    screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
+  });
 }
 
-// `unloadFirst` makes no difference here: a scene that isn't loaded needs no cleaning.
 void TransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
-                                   Action complete, Action toggle, bool /*unloadFirst*/) {
+                                   Action complete, Action toggle) {
   if (currentSceneName != sceneName) sceneToDestroy = currentSceneName;
   completeAction = std::move(complete);
   toggleAction = std::move(toggle);

@@ -12,7 +12,7 @@ class TransitionScreen : public WindowsMain {
   // The first action runs when the old scene is gone, the second as soon as the cover is closed. A scene that
   // leads to itself isn't destroyed.
   virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,
-                           Action completeAction = {}, Action toggleAction = {}, bool unloadFirst = true);
+                           Action completeAction, Action toggleAction);
 
   // Begins where one stands that opens, and takes its place: no two pairs of gates pass each other.
   void Relieve(TransitionScreen& before);

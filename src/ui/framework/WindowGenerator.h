@@ -1,5 +1,6 @@
 #pragma once
 #include "ui/framework/DialogWindow.h"
+#include "ui/framework/ItemListing.h"
 #include "ui/framework/WindowCatalogue.h"
 #include "ui/menu/layers/GameContainer.h"
 
@@ -46,6 +47,11 @@ class ServiceRef;
 class ServiceWindow;
 class TeammateData;
 class TransitionScreen;
+
+struct StoryTelling {
+  bool showPembButton = false;  // lifts the publisher's tile above the story
+  bool setSeen = true;
+};
 
 // Opens the windows of the game and keeps those that are open in a stack, bottom to top. After each change it
 // lays them all out anew: every window on its layer, ordered by its place in the stack, with the currency
@@ -102,46 +108,29 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   void showAugmentError(const std::string& error);    // offers two ways to more augments
   bool Unlocked(const GameRequirement& requirement);  // otherwise the player hears what is missing
 
-  DialogWindow* NewPromptMessageWindow(const std::string& title, const std::string& description,
-                                       const std::string& okBtnLabel = "",
-                                       const std::string& cancelBtnLabel = "", Callback onOkCallback = {},
-                                       Callback onCancelCallback = {}, Object* parent = nullptr,
-                                       int layer = -1, const Tiles& classes = {}, int okBtnColor = -1,
-                                       int cancelBtnColor = -1);
-  DialogWindow* NewPromptMessageWindowBig(const std::string& title, const std::string& description,
-                                          const std::string& okBtnLabel = "",
-                                          const std::string& cancelBtnLabel = "", Callback onOkCallback = {},
-                                          Callback onCancelCallback = {}, Object* parent = nullptr,
-                                          int layer = -1, const Tiles& classes = {}, int okBtnColor = -1,
-                                          int cancelBtnColor = -1);
-  DialogWindow* NewClosablePromptMessageWindow(const std::string& title, const std::string& description,
-                                               const std::string& okBtnLabel = "",
-                                               const std::string& cancelBtnLabel = "",
-                                               Callback onOkCallback = {}, Callback onCancelCallback = {},
-                                               Object* parent = nullptr, int layer = -1, int okBtnColor = -1,
-                                               int cancelBtnColor = -1);
+  DialogWindow* NewPromptMessageWindow(Message message);
+  DialogWindow* NewPromptMessageWindowBig(Message message);
+  DialogWindow* NewClosablePromptMessageWindow(Message message);
+  DialogWindow* NewConfirmMessageWindow(Message message);
   DialogWindow* NewConfirmMessageWindow(const std::string& title, const std::string& description,
-                                        const std::string& buttonLabel = "", Callback callback = {},
-                                        Object* parent = nullptr, int layer = -1, int btnColor = -1);
-  void NewMessageWindow(DialogWindow::TYPE type, const std::string& title, const std::string& description,
-                        Object* parent = nullptr, const std::string& callerLink = "", int layer = -1,
-                        int btnColor = -1, int okBtnColor = -1, int cancelBtnColor = -1);
-  void NewResponseWindow(const std::string& name, const std::string& desc, const std::string& yesText = "",
-                         const std::string& noText = "", bool flipped = false,
-                         Callback onConfirmCallback = {}, Callback onCancelCallback = {}, int layer = -1);
+                                        const std::string& buttonLabel = "", Callback callback = {}) {
+    return NewConfirmMessageWindow({.title = title,
+                                    .description = description,
+                                    .okLabel = buttonLabel,
+                                    .onConfirm = std::move(callback)});
+  }
+  void NewMessageWindow(DialogWindow::TYPE type, Message message);
+  void NewResponseWindow(Message message, bool flipped = false);
   void NewTextWindow(const std::string& title, const std::string& desc, Object* dialogParent = nullptr,
                      int layer = -1);
   TransitionScreen* NewTransitionScreen(const std::string& sceneName, const std::string& currentSceneName,
-                                        Callback completeAction = {}, Callback toggleAction = {},
-                                        bool unloadFirst = true, int layer = -1);
+                                        Callback completeAction = {}, Callback toggleAction = {});
   TransitionScreen* NewBattleTransitionScreen(const std::string& sceneName,
                                               const std::string& currentSceneName,
-                                              Callback completeAction = {}, Callback toggleAction = {},
-                                              int layer = -1);
+                                              Callback completeAction = {}, Callback toggleAction = {});
 
   // Whoever waits for the end of a dialog listens to its CLEAR. None when it has nothing to say.
-  DialogPopup* NewDialogPopup(const DialogRef& dialog, std::any data = {}, bool showPembButton = false,
-                              int layer = -1, bool setSeen = true);
+  DialogPopup* NewDialogPopup(const DialogRef& dialog, StoryTelling how = {});
 
   // ---- Choices from a list
   DropdownWindow* NewDropdownWindow(const std::string& title, Object* dialogParent = nullptr, int layer = -1);
@@ -150,12 +139,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
 
   // ---- Items. The list has a layout for equipment, one for many items and one for a few.
   using Items = std::vector<ItemData>;
-  ItemListWindow* NewItemListWindow(const Items& items, bool compare = true, bool added = false,
-                                    const std::string& name = "", bool large = false,
-                                    bool forceNonEquipment = false, bool select = false,
-                                    const std::string& helpText = "", Object* dialogParent = nullptr,
-                                    int layer = -1, const std::string& closeWord = "",
-                                    bool forceItemEnabled = false);
+  ItemListWindow* NewItemListWindow(const Items& items, const ItemListing& how = {});
   Object* NewItemToolTipContainer(ItemIcon* itemIcon, std::shared_ptr<CharacterData> characterData = {},
                                   std::shared_ptr<ArmoryEquipment> armoryEquipment = {});
   ItemTooltipContainer* NewItemToolTipContainerComparisson(std::shared_ptr<BaseModelData> itemData);
@@ -163,9 +147,10 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   // ---- Enchants
   void NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable = false,
                          Object* dialogParent = nullptr, int layer = -1);
-  void NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable = false,
-                               Object* dialogParent = nullptr, int layer = -1,
-                               std::shared_ptr<CharacterData> friendCharData = {});
+  // Of a saved set: the player's own, or a friend's, which can't be changed.
+  void NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants,
+                               std::shared_ptr<CharacterData> friendCharData, Object* dialogParent = nullptr,
+                               int layer = -1);
   Ref<EnchantsWindow> enchantsWindow;  // the one that opened last
 
   // ---- Battles
@@ -211,12 +196,9 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   bool ShowCustomPayment(const PaymentRef* paymentRef, int layer = -1);
   void ShowAdminTools();
   void ShowFamiliar(int familiarID, bool mine = false);
-  ItemListWindow* ShowItems(const Items& items, bool compare = true, bool added = false,
-                            const std::string& name = "", bool large = false, bool forceNonEquipment = false,
-                            const std::string& helpText = "", int layer = -1,
-                            const std::string& closeWord = "", bool forceItemEnabled = false);
-  void ShowItem(const ItemData& itemData, bool compare = true, bool added = false,
-                bool forceNonEquipment = false, const std::string& name = "", int layer = -1);
+  ItemListWindow* ShowItems(const Items& items, const ItemListing& how = {}) {
+    return NewItemListWindow(items, how);
+  }
   void ShowCreditsPurchased(int credits, std::string_view type, const std::string& name = "",
                             bool sendAnalytics = true);
   Object* UpdateWindowZone(Object* theParent, int zoneID);  // puts the zone's map there, if it has one
@@ -235,10 +217,10 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   CharacterInfoListWindow* NewCharacterInfoListWindow(const std::vector<CharacterInfoData>& info,
                                                       const std::string& name = "",
                                                       Object* dialogParent = nullptr, int layer = -1);
+  // One of them can be chosen when somebody hears of it.
   CharactersSearchListWindow* NewCharactersSearchListWindow(
-      const std::vector<CharacterHeroTagData>& list, int total, bool showSelect = false,
-      std::function<void(const std::string&)> selectCallback = {}, Object* dialogParent = nullptr,
-      int layer = -1);
+      const std::vector<CharacterHeroTagData>& list, std::function<void(const std::string&)> onSelect = {},
+      Object* dialogParent = nullptr, int layer = -1);
 
   // A new hero of that kind, still without its looks: SetCharacterDisplay gives it those.
   CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);

@@ -36,11 +36,11 @@ std::string WindowGenerator::GetErrorName() const { return Language::GetString("
 
 void WindowGenerator::ShowError(const std::string& desc, int layer) {
   D::LogError(fmt::format("WindowGenerator:ShowError {}", desc));
-  NewConfirmMessageWindow(GetErrorName(), desc, "", {}, nullptr, layer);
+  NewConfirmMessageWindow({.title = GetErrorName(), .description = desc, .layer = layer});
 }
 
 void WindowGenerator::ShowDialogMessage(const std::string& title, const std::string& message) {
-  NewConfirmMessageWindow(title, message, "", {}, nullptr, GameContainer::LAYER_ERROR);
+  NewConfirmMessageWindow({.title = title, .description = message, .layer = GameContainer::LAYER_ERROR});
 }
 
 // What the player is short of can be bought: by a tab of the service window, or by the type of service.
@@ -68,16 +68,24 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
       if (offer.tab < 0) return ShowServiceType(offer.serviceType);
       NewServiceWindow(offer.tab);
     };
-    NewPromptMessageWindow(GetErrorName(), message, "", "", accept, {}, nullptr, layer);
+    NewPromptMessageWindow(
+        {.title = GetErrorName(), .description = message, .onConfirm = accept, .layer = layer});
     return;
   }
   std::string update = Language::GetString("ui_update");
   if (errorCode == ErrorCode::MOBILE_VERSION) {
-    NewConfirmMessageWindow(update, message, update, [this] { ShowPlatform(); }, nullptr, layer);
+    NewConfirmMessageWindow({.title = update,
+                             .description = message,
+                             .okLabel = update,
+                             .onConfirm = [this] { ShowPlatform(); },
+                             .layer = layer});
   } else if (errorCode == ErrorCode::SWF_VERSION) {
-    NewConfirmMessageWindow(update, message, Language::GetString("ui_reload"), {}, nullptr, layer);
+    NewConfirmMessageWindow({.title = update,
+                             .description = message,
+                             .okLabel = Language::GetString("ui_reload"),
+                             .layer = layer});
   } else {
-    NewConfirmMessageWindow(GetErrorName(), message, "", {}, nullptr, layer);
+    NewConfirmMessageWindow({.title = GetErrorName(), .description = message, .layer = layer});
   }
 }
 
@@ -93,9 +101,12 @@ bool WindowGenerator::Unlocked(const GameRequirement& requirement) {
 
 void WindowGenerator::showAugmentError(const std::string& error) {
   D::LogError(fmt::format("AugmentError {}", error));
-  NewClosablePromptMessageWindow(
-      GetErrorName(), error, Language::GetString("ui_craft"), Language::GetString("ui_shop"),
-      [this] { onAugmentErrorCraft(); }, [this] { onAugmentErrorShop(); });
+  NewClosablePromptMessageWindow({.title = GetErrorName(),
+                                  .description = error,
+                                  .okLabel = Language::GetString("ui_craft"),
+                                  .cancelLabel = Language::GetString("ui_shop"),
+                                  .onConfirm = [this] { onAugmentErrorCraft(); },
+                                  .onCancel = [this] { onAugmentErrorShop(); }});
 }
 void WindowGenerator::onAugmentErrorCraft() {
   NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_AUGMENT));
@@ -107,63 +118,33 @@ void WindowGenerator::onAugmentErrorShop() {
 
 // ---- factories
 
-DialogWindow* WindowGenerator::NewPromptMessageWindow(
-    const std::string& title, const std::string& description, const std::string& okBtnLabel,
-    const std::string& cancelBtnLabel, Callback onOkCallback, Callback onCancelCallback, Object* parent,
-    int layer, const Tiles& classes, int okBtnColor, int cancelBtnColor) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, classes, layer}, [&](DialogWindow& window) {
-    window.LoadPromptMessage({title, description, okBtnLabel, cancelBtnLabel, std::move(onOkCallback),
-                              std::move(onCancelCallback), parent, "", okBtnColor, cancelBtnColor},
-                             false);
+DialogWindow* WindowGenerator::NewPromptMessageWindow(Message message) {
+  return OpenWith<DialogWindow>(DIALOG, {nullptr, message.tiles, message.layer}, [&](DialogWindow& window) {
+    window.LoadPromptMessage(std::move(message), false);
   });
 }
-
-DialogWindow* WindowGenerator::NewPromptMessageWindowBig(
-    const std::string& title, const std::string& description, const std::string& okBtnLabel,
-    const std::string& cancelBtnLabel, Callback onOkCallback, Callback onCancelCallback, Object* parent,
-    int layer, const Tiles& classes, int okBtnColor, int cancelBtnColor) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, classes, layer}, [&](DialogWindow& window) {
-    window.LoadPromptMessageBig({title, description, okBtnLabel, cancelBtnLabel, std::move(onOkCallback),
-                                 std::move(onCancelCallback), parent, "", okBtnColor, cancelBtnColor});
+DialogWindow* WindowGenerator::NewPromptMessageWindowBig(Message message) {
+  return OpenWith<DialogWindow>(DIALOG, {nullptr, message.tiles, message.layer}, [&](DialogWindow& window) {
+    window.LoadPromptMessageBig(std::move(message));
   });
 }
-
-DialogWindow* WindowGenerator::NewClosablePromptMessageWindow(
-    const std::string& title, const std::string& description, const std::string& okBtnLabel,
-    const std::string& cancelBtnLabel, Callback onOkCallback, Callback onCancelCallback, Object* parent,
-    int layer, int okBtnColor, int cancelBtnColor) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, layer}, [&](DialogWindow& window) {
-    window.LoadClosablePromptMessage({title, description, okBtnLabel, cancelBtnLabel, std::move(onOkCallback),
-                                      std::move(onCancelCallback), parent, "", okBtnColor, cancelBtnColor});
+DialogWindow* WindowGenerator::NewClosablePromptMessageWindow(Message message) {
+  return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, message.layer}, [&](DialogWindow& window) {
+    window.LoadClosablePromptMessage(std::move(message));
   });
 }
-
-DialogWindow* WindowGenerator::NewConfirmMessageWindow(const std::string& title,
-                                                       const std::string& description,
-                                                       const std::string& buttonLabel, Callback callback,
-                                                       Object* parent, int layer, int btnColor) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, layer}, [&](DialogWindow& window) {
-    window.LoadConfirmMessage(
-        {title, description, buttonLabel, "", std::move(callback), {}, parent, "", btnColor});
-  });
+DialogWindow* WindowGenerator::NewConfirmMessageWindow(Message message) {
+  return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, message.layer},
+                                [&](DialogWindow& window) { window.LoadConfirmMessage(std::move(message)); });
 }
 
-void WindowGenerator::NewMessageWindow(DialogWindow::TYPE type, const std::string& title,
-                                       const std::string& description, Object* parent,
-                                       const std::string& callerLink, int layer, int btnColor, int okBtnColor,
-                                       int cancelBtnColor) {
-  OpenWith<DialogWindow>(DIALOG, {nullptr, {}, layer}, [&](DialogWindow& window) {
-    int okColor = type == DialogWindow::TYPE_OK ? btnColor : okBtnColor;
-    window.LoadMessage(type,
-                       {title, description, "", "", {}, {}, parent, callerLink, okColor, cancelBtnColor});
-  });
+void WindowGenerator::NewMessageWindow(DialogWindow::TYPE type, Message message) {
+  OpenWith<DialogWindow>(DIALOG, {nullptr, {}, message.layer},
+                         [&](DialogWindow& window) { window.LoadMessage(type, std::move(message)); });
 }
 
-void WindowGenerator::NewResponseWindow(const std::string& name, const std::string& desc,
-                                        const std::string& yesText, const std::string& noText, bool flipped,
-                                        Callback onConfirmCallback, Callback onCancelCallback, int layer) {
-  Open<ResponseWindow>(UTILITY, {nullptr, {}, layer}, name, desc, yesText, noText, flipped, onConfirmCallback,
-                       onCancelCallback);
+void WindowGenerator::NewResponseWindow(Message message, bool flipped) {
+  Open<ResponseWindow>(UTILITY, {nullptr, {}, message.layer}, message, flipped);
 }
 
 void WindowGenerator::NewTextWindow(const std::string& title, const std::string& desc, Object* dialogParent,

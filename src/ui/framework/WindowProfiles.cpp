@@ -72,10 +72,9 @@ void WindowGenerator::ShowPlayer(int charID, int layer, const std::string& name,
     ShowProfile(hero, online, layer, dialogParent);
     return;
   }
-  auto& characters = CharacterDALC::instance();
-  Current::project().requestRaw(characters, CharacterDALC::GET_PROFILE,
-                                AnswerTo(this, &WindowGenerator::OnGetProfile, name, layer));
-  characters.doGetProfile(charID, name.empty() ? std::nullopt : std::optional(name));
+  Current::project().requestRaw(
+      CharacterDALC::instance().doGetProfile(charID, name.empty() ? std::nullopt : std::optional(name)),
+      AnswerTo(this, &WindowGenerator::OnGetProfile, name, layer));
 }
 
 void WindowGenerator::ShowPlayer(const Hero& hero, int layer, Object* dialogParent) {
@@ -120,25 +119,21 @@ void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string&
 }
 
 void WindowGenerator::ShowPosiblePlayers(const std::string& name) {
-  auto& characters = CharacterDALC::instance();
-  Current::project().request(characters, CharacterDALC::GET_PROFILESPOSIBLES,
+  Current::project().request(CharacterDALC::instance().doGetProfilesPosibles(name),
                              AnswerTo(this, &WindowGenerator::OnGetProfilesPosibles));
-  characters.doGetProfilesPosibles(name);
 }
 
 void WindowGenerator::OnGetProfilesPosibles(const ServerObject& reply) {
   int total = reply.GetInt(TOTAL_CHARACTERS_NAMES);
   if (total < 1) return ShowError(Language::GetString("ui_user_not_found"));
   auto* chat = GetDialogByClass<ChatWindow>();
-  NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), total, false, {},
+  NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), {},
                                 chat ? chat->object() : nullptr, BesideChat(-1));
 }
 
 void WindowGenerator::ShowHistoryNames(int charID) {
-  auto& characters = CharacterDALC::instance();
-  Current::project().request(characters, CharacterDALC::GET_PROFILE_NAME_HISTORY,
+  Current::project().request(CharacterDALC::instance().doGetNameHistory(charID),
                              AnswerTo(this, &WindowGenerator::OnGetNameHistory));
-  characters.doGetNameHistory(charID);
 }
 
 void WindowGenerator::OnGetNameHistory(const ServerObject& reply) {

@@ -102,24 +102,11 @@ void WindowGenerator::ShowFamiliar(int familiarID, bool mine) {
   if (auto* familiar = FamiliarBook::Lookup(familiarID)) NewFamiliarWindow(familiar, mine);
 }
 
-ItemListWindow* WindowGenerator::ShowItems(const Items& items, bool compare, bool added,
-                                           const std::string& name, bool large, bool forceNonEquipment,
-                                           const std::string& helpText, int layer,
-                                           const std::string& closeWord, bool forceItemEnabled) {
-  return NewItemListWindow(items, compare, added, name.empty() ? Language::GetString("ui_items") : name,
-                           large, forceNonEquipment, false, helpText, nullptr, layer, closeWord,
-                           forceItemEnabled);
-}
-void WindowGenerator::ShowItem(const ItemData& itemData, bool compare, bool added, bool forceNonEquipment,
-                               const std::string& name, int layer) {
-  ShowItems({itemData}, compare, added, name, false, forceNonEquipment, "", layer);
-}
-
 void WindowGenerator::ShowCreditsPurchased(int credits, std::string_view type, const std::string& name,
                                            bool sendAnalytics) {
   constexpr int CURRENCY_CREDITS = 2;
   Items received{{CurrencyBook::Lookup(CURRENCY_CREDITS), credits}};
-  ShowItems(received, true, false, name);
+  ShowItems(received, {.name = name});
   if (sendAnalytics)
     PembroltAnalytics::trackEconomyTransaction(type, ItemData::parseSummary({}, received), credits, 0);
 }

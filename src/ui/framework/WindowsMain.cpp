@@ -96,7 +96,7 @@ void WindowsMain::ForceScrollDown(bool forceBg, Object* bg) {
   AnimateIn(true);
   SCROLL_IN_START.Raise(this);
   CheckSoundIn();
-  if (Is("ChatWindow")) windows().chatVisible = true;
+  OnVisible(true);
 }
 
 void WindowsMain::DoShow() {
@@ -185,12 +185,12 @@ void WindowsMain::Slide(Vector2 from, Vector2 dip, Vector2 to, float speed, std:
 // The layout's animator shows it, as by a shade behind the window.
 void WindowsMain::SetDown(bool down) {
   if (auto* animator = Get<Animator>()) animator->SetBool("onDown", down);
-  if (Is("ChatWindow")) windows().chatVisible = down;
+  OnVisible(down);
 }
 
 // ---- input
 
-void WindowsMain::Ask(BaseDALC& area, int action, OnReply then, Asking how) {
+void WindowsMain::Ask(const Request& sent, OnReply then, Asking how) {
   auto onReply = [window = Ref(this), then = std::move(then), how](const ServerObject& reply) {
     if (!reply.Has(Keys::ERROR_CODE)) {
       if (how.apply) how.apply(reply);
@@ -201,13 +201,15 @@ void WindowsMain::Ask(BaseDALC& area, int action, OnReply then, Asking how) {
     if (how.showError) windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
     if (window && how.refused) how.refused(reply);
   };
-  Current::project().requestRaw(area, action, onReply, how.loading);
+  Current::project().requestRaw(sent, onReply, how.loading);
 }
 
 void WindowsMain::Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
                          std::function<void()> onNo) {
-  windows().NewPromptMessageWindow(title, question, "", "", WhileAlive(this, std::move(onYes)),
-                                   WhileAlive(this, std::move(onNo)));
+  windows().NewPromptMessageWindow({.title = title,
+                                    .description = question,
+                                    .onConfirm = WhileAlive(this, std::move(onYes)),
+                                    .onCancel = WhileAlive(this, std::move(onNo))});
 }
 
 void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices,

@@ -6,7 +6,7 @@
 
 namespace stelmaran {
 
-class BaseDALC;
+class Request;
 class ServerObject;
 class WindowGenerator;
 struct MyDropdownItemModel;
@@ -59,6 +59,7 @@ class WindowsMain : public engine::Component {
   virtual void Enable();
   virtual void Disable();
   virtual void DoStartWindow() {}  // after each slide-in
+  virtual void OnVisible(bool) {}  // as it begins to come down, and to leave
   // Above a child, and back again.
   void DoHide();
   void DoShow();
@@ -99,10 +100,8 @@ class WindowsMain : public engine::Component {
   void OnCreated() override { CheckAsianFont(); }
 
   // Waits for the answer to a request behind the loading screen. A refusal is shown, and enables the window.
-  // The request itself follows:
-  //   Ask(area, GuildDALC::CREATE, [this](auto& reply) { ShowGuild(reply); });
-  //   area.doCreate(name);
-  void Ask(BaseDALC& area, int action, OnReply then, Asking how = {});
+  //   Ask(GuildDALC::instance().doKick(id), [this](auto&) { OnClose(); });
+  void Ask(const Request& sent, OnReply then = {}, Asking how = {});
   // A question and a choice from a list. Nothing comes of their answers once this window is gone.
   void Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
               std::function<void()> onNo = {});

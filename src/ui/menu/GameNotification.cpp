@@ -2,6 +2,7 @@
 
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
+#include "engine/text/RichText.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -26,10 +27,9 @@ void GameNotification::OnCreated() {
 
 // ---- the queue
 
-void GameNotification::AddToQueue(int charID, const std::string& name, int type, std::any data) {
-  Entry entry{charID, name, type, std::move(data)};
-  if (!NotificationKind::Of(type).Compose(entry)) return;
-  if (type == TYPE_GUILD_INVITE) AwaitGuildAnswer(std::any_cast<int>(entry.data));
+void GameNotification::Add(Entry entry) {
+  if (!NotificationKind::Of(entry.type).Compose(entry)) return;
+  if (entry.type == TYPE_GUILD_INVITE) AwaitGuildAnswer(entry.guildID);
   entries.push_back(std::move(entry));
   if (entries.size() == 1) ShowNotification();
   Slide(true);
@@ -68,8 +68,7 @@ void GameNotification::AwaitGuildAnswer(int guildID) {
 
 void GameNotification::OnGuildInviteChange() {
   RemoveIf([](const Entry& entry) {
-    return entry.type == TYPE_GUILD_INVITE &&
-           !Character::Playing()->GuildInviteExists(std::any_cast<int>(entry.data));
+    return entry.type == TYPE_GUILD_INVITE && !Character::Playing()->GuildInviteExists(entry.guildID);
   });
 }
 
@@ -97,9 +96,12 @@ void GameNotification::ShowNotification() {
   endTimer.InRealTime().Then(this, &GameNotification::ForceNotificationEnd);
 }
 
-// A long text takes a second line, and then smaller letters.
+// A longer text has smaller letters, then a second line, and at last still smaller ones.
 void GameNotification::FitText() {
-  constexpr float narrowest = 200, widest = 470;
+  constexpr float narrowest = 200, widest = 470, usualSize = 15, sizeOfLonger = 12;
+  constexpr size_t longer = 30;  // characters
+  contentTxt->fontSize = contentTxt->maxSize =
+      Util::Length(RichText(contentTxt->text, true).shown) > longer ? sizeOfLonger : usualSize;
   contentTxt->autoSize = false;
   float width = std::clamp(std::ceil(contentTxt->Preferred(Axis::Width)) + 2, narrowest, widest);
   contentTxt->autoSize = true;

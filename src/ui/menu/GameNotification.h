@@ -1,10 +1,10 @@
 #pragma once
-#include <any>
 #include <deque>
 
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "items/model/ItemData.h"
 
 namespace stelmaran {
 
@@ -13,7 +13,9 @@ struct GameNotificationObj {
   int charID;
   std::string name;
   int type;
-  std::any data;  // by type: text, an item stack, a daily quest, a hero's snapshot or the id of a guild
+  std::string data;               // the server's words about it, by type
+  std::optional<ItemData> stack;  // that came or went
+  int guildID = 0;                // that invites
   std::string text;
   float duration = 0;  // seconds; a question has none, and waits for its answer
 };
@@ -48,7 +50,12 @@ class GameNotification : public engine::Component {
   using Entry = GameNotificationObj;
 
   // Unless the player has switched its kind off, or its data can't be read.
-  void AddToQueue(int charID, const std::string& name, int type, std::any data = {});
+  void AddToQueue(int charID, const std::string& name, int type, const std::string& data = "") {
+    Add({.charID = charID, .name = name, .type = type, .data = data});
+  }
+  void AddToQueue(int charID, const std::string& name, int type, const ItemData& stack) {
+    Add({.charID = charID, .name = name, .type = type, .stack = stack});
+  }
   void ForceNotificationEnd();                                        // the next one shows
   void RemoveIf(const std::function<bool(const Entry&)>& condition);  // also the one that shows
   void RemoveNotificationType(int type);
@@ -61,6 +68,7 @@ class GameNotification : public engine::Component {
   void OnDestroyed() override { ON_NOTIFICATION_CLOSE.Raise(); }
 
  private:
+  void Add(Entry entry);
   void AwaitGuildAnswer(int guildID);
   void OnGuildInviteChange();
   void ShowNotification();

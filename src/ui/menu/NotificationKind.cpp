@@ -54,17 +54,10 @@ bool MayJoinBrawl(int sender) {
 std::string Green(std::string_view text) { return Util::ParseString(Util::NumberColor(text)); }
 std::string Sender(const Entry& entry) { return Green(Util::Literal(entry.name)); }
 
-std::optional<std::string_view> DataText(const Entry& entry) {
-  if (auto* text = std::any_cast<std::string>(&entry.data)) return *text;
-  if (auto* text = std::any_cast<const char*>(&entry.data)) return *text;
-  return std::nullopt;
-}
-std::optional<int> DataNumber(const Entry& entry) {
-  return Util::ToNumber<int>(DataText(entry).value_or(""));
-}
+std::optional<int> DataNumber(const Entry& entry) { return Util::ToNumber<int>(entry.data); }
 
 const ItemRef* FoundItem(const Entry& entry) {
-  auto parts = Util::Split(DataText(entry).value_or(""), ',');
+  auto parts = Util::Split(entry.data, ',');
   if (parts.size() != 2) return nullptr;
   auto id = Util::ToNumber<int>(parts[0]), type = Util::ToNumber<int>(parts[1]);
   return id && type ? ItemBook::Lookup(*id, *type) : nullptr;
@@ -74,7 +67,7 @@ Values Nothing(Entry&) { return Values(std::in_place); }
 Values Name(Entry& entry) { return {{Sender(entry)}}; }
 Values QuestName(Entry& entry) { return {{entry.name}}; }
 Values AchievementName(Entry& entry) { return {{Green(Language::GetString(entry.name))}}; }
-Values GuildName(Entry& entry) { return {{Green(Util::Literal(DataText(entry).value_or("")))}}; }
+Values GuildName(Entry& entry) { return {{Green(Util::Literal(entry.data))}}; }
 Values NameAndBrawl(Entry& entry) { return {{Sender(entry), Language::GetString("ui_brawl")}}; }
 
 Values NameAndItem(Entry& entry) {
@@ -96,14 +89,14 @@ Values Level(Entry& entry) {
 }
 
 Values NameAndGuild(Entry& entry) {
-  auto guild = CharacterGuildData::fromJsonString(DataText(entry).value_or(""));
+  auto guild = CharacterGuildData::fromJsonString(entry.data);
   if (!guild) return std::nullopt;
-  entry.data = guild->id;
+  entry.guildID = guild->id;
   return {{Sender(entry), Util::Literal(guild->name)}};
 }
 
 Values Stack(Entry& entry) {
-  auto* stack = std::any_cast<ItemData>(&entry.data);
+  auto& stack = entry.stack;
   if (!stack || !stack->itemRef()) return std::nullopt;
   return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty())}),
            stack->itemRef()->coloredName()}};
@@ -118,18 +111,19 @@ void View(const Entry& entry) {
 }
 
 void JoinBrawl(const Entry& entry) {
-  auto parts = Util::Split(DataText(entry).value_or(""), ',');
-  auto index = parts.size() >= 2 ? Util::ToNumber<int>(parts[0]) : std::nullopt;
+  auto parts = Util::Split(entry.data, ',');
+  auto index = parts.size() >= 2 && !parts[1].empty() ? Util::ToNumber<int>(parts[0]) : std::nullopt;
   if (!index) return;
   if (parts[1] == ServerExtension::instance().serverInstanceID) {
     Current::project().DoBrawlJoin(*index, true);
     return Current::project().notification->RemoveNotificationType(Banner::TYPE_BRAWL_INVITE);
   }
   Current::windows().NewPromptMessageWindow(
-      Current::windows().GetErrorName(),
-      Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}), "", "",
-      [server = parts[1], index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); }, {},
-      nullptr, GameContainer::LAYER_ERROR);
+      {.title = Current::windows().GetErrorName(),
+       .description = Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}),
+       .onConfirm = [server = parts[1],
+                     index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); },
+       .layer = GameContainer::LAYER_ERROR});
 }
 
 constexpr Answer ignore{"ui_ignore"}, view{"ui_view", View, false};
@@ -137,10 +131,8 @@ constexpr std::array toFriend{
     Answer{"ui_accept", [](auto& e) { Current::project().DoAcceptRequest(e.charID); }},
     Answer{"ui_decline", [](auto& e) { Current::project().DoDenyRequest(e.charID); }}, ignore};
 constexpr std::array toGuild{
-    Answer{"ui_accept", [](auto& e) { Current::project().DoGuildInviteAccept(std::any_cast<int>(e.data)); }},
-    Answer{"ui_decline",
-           [](auto& e) { Current::project().DoGuildInviteDecline(std::any_cast<int>(e.data)); }},
-    ignore};
+    Answer{"ui_accept", [](auto& e) { Current::project().DoGuildInviteAccept(e.guildID); }},
+    Answer{"ui_decline", [](auto& e) { Current::project().DoGuildInviteDecline(e.guildID); }}, ignore};
 constexpr std::array toOwnDuel{
     Answer{}, Answer{"ui_cancel", [](auto& e) { Current::project().DoDuelCancel(e.charID); }}, Answer{}};
 constexpr std::array toDuel{Answer{"ui_accept", [](auto& e) { Current::project().DoDuelAccept(e.charID); }},
@@ -187,7 +179,7 @@ bool NotificationKind::Compose(Entry& entry) const {
   auto filling = wanted(entry.charID) ? values(entry) : std::nullopt;
   if (!filling) return false;
   std::optional<std::string_view> says = link.empty() ? std::nullopt : std::optional(link);
-  if (type == GameNotification::TYPE_GLOBAL_MESSAGE) says = notifications::DataText(entry);
+  if (type == GameNotification::TYPE_GLOBAL_MESSAGE && !entry.data.empty()) says = entry.data;
   entry.text = Util::ParseString(says ? Language::GetString(*says, *filling) : filling->front() + " ");
   if (isQuestion()) return true;
 

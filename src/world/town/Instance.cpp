@@ -258,9 +258,9 @@ bool Instance::DoForward() {
 
 void Instance::doExitConfirm() {
   Current::windows().NewPromptMessageWindow(
-      Language::GetString("ui_confirm"),
-      Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}), "", "",
-      [] { Application::Current()->Quit(); });
+      {.title = Language::GetString("ui_confirm"),
+       .description = Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}),
+       .onConfirm = [] { Application::Current()->Quit(); }});
 }
 
 }  // namespace stelmaran

@@ -155,9 +155,9 @@ void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
   if (auto* crafter = CrafterOf(object);
       crafter && crafter->isStation && CraftBook::GetItemsRevealedByCrafter(crafter->key).empty()) {
     auto* closed = object.getBlockedDialogRef();
-    if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, &object, false, -1, false));
+    if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, {.setSeen = false}));
   } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
-    if (auto* popup = root.windowGenerator->NewDialogPopup(*story, &object))
+    if (auto* popup = root.windowGenerator->NewDialogPopup(*story))
       return popup->CLEAR.Add(this, [this, &object](DialogPopup* told) {
         if (!told->sweptAway()) ExecuteObjectRef(object);
       });

@@ -27,10 +27,9 @@ void InstanceGuildHallInterface::LoadDetails(Instance* instance) {
   CreateWindow({.scroll = false, .back = false});
   Enable();
   SetData(nullptr);
-  Ask(GuildDALC::instance(), GuildDALC::LOAD_DATA,
+  Ask(GuildDALC::instance().doLoadData(),
       [this](auto& reply) { SetData(std::make_shared<GuildData>(GuildData::fromServerObject(reply))); },
       {.refused = [this](auto&) { Util::SetButton(closeBtn.get(), true); }, .loading = false});
-  GuildDALC::instance().doLoadData();
 }
 
 void InstanceGuildHallInterface::SetData(std::shared_ptr<GuildData> data) {

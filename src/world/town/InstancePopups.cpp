@@ -42,12 +42,11 @@ void OnItemReward(const ServerObject& reply) {
     if (auto* consumable = ForcedConsumable(stack)) forced = consumable;
   Character::Playing()->addItems(items);
   if (forced) return UseOne(*forced);
-  if (!items.empty()) Current::windows().ShowItems(items, true, true);
+  if (!items.empty()) Current::windows().ShowItems(items, {.added = true});
 }
 
 void DoItemReward(const ItemRewardRef& reward) {
-  Current::project().request(CharacterDALC::instance(), CharacterDALC::ITEM_REWARD, OnItemReward);
-  CharacterDALC::instance().doItemReward(reward.id);
+  Current::project().request(CharacterDALC::instance().doItemReward(reward.id), OnItemReward);
 }
 
 // A player who likes the game is first offered the store's page, one who doesn't the forums.
@@ -55,17 +54,21 @@ void DoRatingsFinishPopup(const char* link, bool swapped) {
   std::pair<const char*, void (*)()> first{"ui_rate", [] { Current::windows().ShowPlatform(); }},
       second{"ui_feedback", [] { Current::windows().ShowForums(); }};
   if (swapped) std::swap(first, second);
-  Current::windows().NewPromptMessageWindowBig(
-      Language::GetString("game_name"), Language::GetString(link), Language::GetString(first.first),
-      Language::GetString(second.first), first.second, second.second);
+  Current::windows().NewPromptMessageWindowBig({.title = Language::GetString("game_name"),
+                                                .description = Language::GetString(link),
+                                                .okLabel = Language::GetString(first.first),
+                                                .cancelLabel = Language::GetString(second.first),
+                                                .onConfirm = first.second,
+                                                .onCancel = second.second});
 }
 
 void DoRatingsStartPopup() {
   std::string game = Language::GetString("game_name");
   Current::windows().NewPromptMessageWindowBig(
-      game, Language::GetString("feedback_question", {game}), "", "",
-      [] { DoRatingsFinishPopup("feedback_question_yes_confirm", false); },
-      [] { DoRatingsFinishPopup("feedback_question_no_confirm", true); });
+      {.title = game,
+       .description = Language::GetString("feedback_question", {game}),
+       .onConfirm = [] { DoRatingsFinishPopup("feedback_question_yes_confirm", false); },
+       .onCancel = [] { DoRatingsFinishPopup("feedback_question_no_confirm", true); }});
 }
 
 }  // namespace
@@ -162,7 +165,7 @@ bool InstancePopups::DoCheckLoginRewards() {
 
 void InstancePopups::ExecuteRewardRef(const ItemRewardRef& reward) {
   auto* story = DialogBook::Lookup(reward.dialog);
-  auto* popup = story ? Current::windows().NewDialogPopup(*story, &reward) : nullptr;
+  auto* popup = story ? Current::windows().NewDialogPopup(*story) : nullptr;
   if (!popup) return DoItemReward(reward);
   popup->CLEAR.Add(this, [&reward](DialogPopup*) { DoItemReward(reward); });
 }

@@ -99,6 +99,8 @@ void ExpectCrash() {
 LaunchOption stepsOption{"--steps", "N", "of the random player; 300, if not given"};
 LaunchOption setUpOption{"--first", "FILE", "a walk that leads the random player to where he begins"};
 LaunchOption spoilOption{"--spoil", "", "from some step on, the random player's server spoils its messages"};
+LaunchOption withholdOption{"--withhold", "",
+                            "the random player's server keeps back the first reply of each kind"};
 LaunchOption roamOption{"--roam", "SEED", "plays at random, and looks for faults", [](auto& seed) {
                           int steps = std::atoi(stepsOption.ValueOr("300").c_str());
                           Run(Roamer::Roam(unsigned(std::atoi(seed.c_str())), steps));
@@ -166,6 +168,7 @@ Routine Roamer::Begin() {
     co_await Do(i < sound ? steps[i] : "maybe " + steps[i]);
   }
   if (!HasPracticeServer() && spoilOption) co_await Do("server start");
+  if (withholdOption) co_await Do("server withholds each");
   const std::string& email = Current::device().email;
   if (!email.empty()) account = email.substr(0, email.find('@'));
 }

@@ -78,7 +78,7 @@ void BrawlCreateDifficultyWindow::OnDifficultyDropdown() {
     difficulties.push_back({.id = offer.id,
                             .title = offer.difficultyRef->coloredName(),
                             .btnHelp = !offer.difficultyRef->modifiers.empty(),
-                            .data = &offer});
+                            .modifiers = &offer.difficultyRef->modifiers});
   Choose(Language::GetString("ui_difficulty"), difficulties, selected->id, [this](auto& item) {
     Select(*selected->tierRef->getDifficulty(item.id));
     Current::device().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, item.id);
@@ -96,9 +96,9 @@ void BrawlCreateDifficultyWindow::OnChestBtn() {
 
 void BrawlCreateDifficultyWindow::OnCreateBtn() {
   BrawlRules rules{.isPublic = !privateCheckBox->isOn()};
-  Ask(BrawlDALC::instance(), BrawlDALC::CREATE, {},
-      {.apply = [](auto& reply) { BrawlRoomWindow::Enter(reply, true); }});
-  BrawlDALC::instance().doCreate(brawlRef->id, selected->tierRef->id, selected->id, rules.toServerObject());
+  Ask(BrawlDALC::instance().doCreate(brawlRef->id, selected->tierRef->id, selected->id,
+                                     rules.toServerObject()),
+      {}, {.apply = [](auto& reply) { BrawlRoomWindow::Enter(reply, true); }});
 }
 
 }  // namespace stelmaran

@@ -36,8 +36,10 @@ FilterItems DifficultiesToFilter() {
   auto* first = BrawlBook::GetFirstBrawl();
   if (auto* tier = first ? first->getFirstTier() : nullptr)
     for (const auto& offer : tier->difficulties)
-      items.push_back(
-          {.id = offer.id, .title = offer.difficultyRef->coloredName(), .btnHelp = true, .data = &offer});
+      items.push_back({.id = offer.id,
+                       .title = offer.difficultyRef->coloredName(),
+                       .btnHelp = true,
+                       .modifiers = &offer.difficultyRef->modifiers});
   return items;
 }
 

@@ -30,10 +30,10 @@ void BrawlWindow::DoSearch() {
   brawlSearchList->ClearList();
   refreshBtn->RestartRefreshTimer();
   auto answered = [this](const ServerObject& reply) { OnSearch(reply); };
-  Ask(BrawlDALC::instance(), BrawlDALC::SEARCH, answered, {.refused = answered, .loading = false});
   auto& saved = Current::device();
-  BrawlDALC::instance().doSearch(saved.GetBrawlFilter(), saved.GetBrawlTierFilter(),
-                                 saved.GetBrawlDifficultyFilter());
+  Ask(BrawlDALC::instance().doSearch(saved.GetBrawlFilter(), saved.GetBrawlTierFilter(),
+                                     saved.GetBrawlDifficultyFilter()),
+      answered, {.refused = answered, .loading = false});
 }
 
 void BrawlWindow::OnSearch(const ServerObject& reply) {

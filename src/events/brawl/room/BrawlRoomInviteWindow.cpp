@@ -76,9 +76,8 @@ void BrawlRoomInviteWindow::RefreshShownList() {
 }
 
 void BrawlRoomInviteWindow::DoInvite(int charID, const std::string& name) {
-  Ask(BrawlDALC::instance(), BrawlDALC::INVITE,
+  Ask(BrawlDALC::instance().doInvite(charID, name),
       [this](auto& reply) { Current::project().ShowNamesakes(reply, this); });
-  BrawlDALC::instance().doInvite(charID, name);
 }
 
 }  // namespace stelmaran

@@ -45,7 +45,7 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
   chatBox->Create();
   brawlTeamList->onAddButtonClicked = [this] { windows().NewBrawlRoomInviteWindow(room, object()); };
   brawlTeamList->onRemoveButtonClicked = [this](auto& member) { OnKickConfirm(member); };
-  brawlTeamList->onOrderChanged = [this](auto& heroes) { Request(BrawlDALC::ORDER).doOrder(heroes); };
+  brawlTeamList->onOrderChanged = [this](auto& heroes) { Ask(BrawlDALC::instance().doOrder(heroes)); };
 
   auto& area = BrawlDALC::instance();
   area.AddEventListener(BrawlDALC::CHANGE, this, &BrawlRoomWindow::OnChange);
@@ -65,7 +65,7 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
 
 void BrawlRoomWindow::OnClose() {
   Prompt(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"),
-         [this] { Request(BrawlDALC::LEAVE, [this](auto&) { ForceClose(); }).doLeave(); });
+         [this] { Ask(BrawlDALC::instance().doLeave(), [this](auto&) { ForceClose(); }); });
 }
 
 void BrawlRoomWindow::ForceClose() {
@@ -129,15 +129,10 @@ void BrawlRoomWindow::OnBegin(const DALCEvent& push) {
 
 // ---- what the player asks
 
-BrawlDALC& BrawlRoomWindow::Request(int action, OnReply then) {
-  Ask(BrawlDALC::instance(), action, std::move(then));
-  return BrawlDALC::instance();
-}
-
-void BrawlRoomWindow::DoReady(bool ready) { Request(BrawlDALC::READY).doReady(ready); }
+void BrawlRoomWindow::DoReady(bool ready) { Ask(BrawlDALC::instance().doReady(ready)); }
 
 void BrawlRoomWindow::OnStartBtn() {
-  auto start = [this] { Request(BrawlDALC::START).doStart(); };
+  auto start = [this] { Ask(BrawlDALC::instance().doStart()); };
   if (room->isFull()) return start();
   Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_team_not_full_confirm"), start);
 }
@@ -148,8 +143,8 @@ void BrawlRoomWindow::OnStatsBG() {
 
 void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
   Current::device().SetBrawlPublicSelected(!isPrivate);
-  Ask(BrawlDALC::instance(), BrawlDALC::RULES, {}, {.refused = [this](auto&) { UpdateCheckbox(); }});
-  BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject());
+  Ask(BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject()), {},
+      {.refused = [this](auto&) { UpdateCheckbox(); }});
 }
 
 void BrawlRoomWindow::OnKickConfirm(const BrawlPlayer& member) {
@@ -157,7 +152,7 @@ void BrawlRoomWindow::OnKickConfirm(const BrawlPlayer& member) {
   Prompt(Language::GetString("ui_kick"),
          Language::GetString("ui_brawl_kick_confirm",
                              {Util::Literal(hero.name), Language::GetString("ui_brawl")}),
-         [this, id = hero.charID] { Request(BrawlDALC::KICK).doKick(id); });
+         [this, id = hero.charID] { Ask(BrawlDALC::instance().doKick(id)); });
 }
 
 }  // namespace stelmaran

@@ -38,7 +38,6 @@ class BrawlRoomWindow : public WindowsMain {
   void OnRemoved(const DALCEvent& push);
   void OnBegin(const DALCEvent& push);
 
-  BrawlDALC& Request(int action, OnReply then = {});  // Ask, and the area for the request itself
   void DoReady(bool ready);
   void OnReadyBtn() { DoReady(true); }
   void OnUnreadyBtn() { DoReady(false); }

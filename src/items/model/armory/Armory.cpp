@@ -78,9 +78,8 @@ void Armory::Unlock(int index, const std::string& name, Unlocked then) {
     SetCurrentArmoryEquipmentSlotByIdx(index);
     then();
   };
-  auto& area = CharacterDALC::instance();
-  Current::project().request(area, CharacterDALC::CREATE_ARMORY, engine::WhileAlive(this, take));
-  area.doCreateArmorySlot(index + 1, name);
+  Current::project().request(CharacterDALC::instance().doCreateArmorySlot(index + 1, name),
+                             engine::WhileAlive(this, take));
 }
 
 void Armory::CloneEquipmentForIndex(int index, bool create, Unlocked then) {

@@ -86,8 +86,7 @@ void GuildInventoryWindow::DoUpdateHallItemType(int itemID, int itemType) {
     PlaySound(itemID ? "equip" : "unequip");
     CreateItemsList();
   };
-  Ask(GuildDALC::instance(), GuildDALC::UPDATE_HALL_ITEM_TYPE, show, {.apply = apply});
-  GuildDALC::instance().doUpdateHallItemType(itemID, itemType);
+  Ask(GuildDALC::instance().doUpdateHallItemType(itemID, itemType), show, {.apply = apply});
 }
 
 void GuildInventoryWindow::SetTab(int tab) {

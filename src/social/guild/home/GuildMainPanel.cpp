@@ -80,10 +80,8 @@ void GuildMessageBox::OnArrowBtn(int down) {
 }
 
 void GuildMessageBox::OnSaveBtn() {
-  auto& area = GuildDALC::instance();
-  window->Ask(area, GuildDALC::SAVE_MESSAGE,
+  window->Ask(GuildDALC::instance().doSaveMessage(WithLineEnds(contentTxt->text(), '\r')),
               [this](auto& reply) { SetMessage(reply.GetText(Keys::GUILD_MESSAGE)); });
-  area.doSaveMessage(WithLineEnds(contentTxt->text(), '\r'));
 }
 
 void GuildMessageBox::OnClearBtn() { contentTxt->SetText(""); }
@@ -108,12 +106,10 @@ void GuildMainPanel::LoadDetails(GuildScreen& owner) {
 
 void GuildMainPanel::DoLoadData() {
   SetData(nullptr);
-  auto& area = GuildDALC::instance();
   window->Ask(
-      area, GuildDALC::LOAD_DATA,
+      GuildDALC::instance().doLoadData(),
       [this](auto& reply) { SetData(std::make_shared<GuildData>(GuildData::fromServerObject(reply))); },
       {.loading = false});
-  area.doLoadData();
 }
 
 void GuildMainPanel::SetData(std::shared_ptr<GuildData> data) {

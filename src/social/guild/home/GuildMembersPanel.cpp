@@ -48,9 +48,8 @@ void GuildMembersList::OnRowBtn(Object* button) {
 void GuildMembersList::OnMutinyBtn(Object* button) {
   const auto& leader = *Data[HolderOf(button)->itemIndex]->memberData->characterData();
   guildWindow->Confirm("ui_confirm", "ui_mutiny_confirm", {Util::Literal(leader.name)}, [this] {
-    guildWindow->Ask(GuildDALC::instance(), GuildDALC::MUTINY,
+    guildWindow->Ask(GuildDALC::instance().doMutiny(),
                      [this](auto&) { GuildScreen::Flourish(object(), "levelup"); });
-    GuildDALC::instance().doMutiny();
   });
 }
 
@@ -93,8 +92,7 @@ void GuildMembersPanel::UpdateButtons() {
 void GuildMembersPanel::OnInviteBtn() { window->windows().NewGuildInviteWindow(); }
 
 void GuildMembersPanel::OnContributionBtn() {
-  window->Ask(GuildDALC::instance(), GuildDALC::CONTRIBUTION, ShowContributions);
-  GuildDALC::instance().doContribution();
+  window->Ask(GuildDALC::instance().doContribution(), ShowContributions);
 }
 
 // ---- inviting

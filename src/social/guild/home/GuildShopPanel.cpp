@@ -43,8 +43,7 @@ void GuildShopPanel::DoLoadShop() {
     guildLevel = GuildData::fromServerObject(reply).level;
     UpdateList();
   };
-  window->Ask(GuildDALC::instance(), GuildDALC::LOAD_SHOP, onShop, {.loading = false});
-  GuildDALC::instance().doLoadShop();
+  window->Ask(GuildDALC::instance().doLoadShop(), onShop, {.loading = false});
 }
 
 void GuildShopPanel::SetHonor(int honor) { honorTxt->SetText(honor < 0 ? "-" : Util::NumberFormat(honor)); }

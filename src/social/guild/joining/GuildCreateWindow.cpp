@@ -117,8 +117,8 @@ void GuildCreateWindow::DoGuildCreate() {
 void GuildCreateWindow::OnGuildCreateConfirm(const std::string& name, const std::string& initials,
                                              int currencyID, int cost) {
   Disable();
-  Ask(GuildDALC::instance(), GuildDALC::CREATE, {}, {.apply = OnGuildFounded, .refused = SettleCharter});
-  GuildDALC::instance().doCreate(name, initials, currencyID, cost);
+  Ask(GuildDALC::instance().doCreate(name, initials, currencyID, cost), {},
+      {.apply = OnGuildFounded, .refused = SettleCharter});
 }
 
 }  // namespace stelmaran

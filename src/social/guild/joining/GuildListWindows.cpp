@@ -62,7 +62,7 @@ void GuildList::OnDeclineBtn(Object* button) { Current::project().DoGuildInviteD
 
 // ---- what both windows do
 
-void GuildListWindow::AwaitGuilds(int action) {
+void GuildListWindow::AwaitGuilds(const Request& sent) {
   guildList->Start();
   guildList->ClearList();
   SetLoading(true);
@@ -72,8 +72,7 @@ void GuildListWindow::AwaitGuilds(int action) {
     SetLoading(false);
     OnGuilds(guilds);
   };
-  Ask(GuildDALC::instance(), action, onGuilds,
-      {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+  Ask(sent, onGuilds, {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
 }
 
 void GuildListWindow::SetLoading(bool loading) {
@@ -100,10 +99,7 @@ void GuildApplicationWindow::LoadDetails() {
   CreateWindow();
 }
 
-void GuildApplicationWindow::DoList() {
-  AwaitGuilds(GuildDALC::LIST);
-  GuildDALC::instance().doList(searchTxt->text());
-}
+void GuildApplicationWindow::DoList() { AwaitGuilds(GuildDALC::instance().doList(searchTxt->text())); }
 
 void GuildApplicationWindow::OnSearchBtn() { DoList(); }
 
@@ -122,10 +118,7 @@ void GuildInvitesWindow::LoadDetails() {
   CreateWindow();
 }
 
-void GuildInvitesWindow::DoInvitesLoad() {
-  AwaitGuilds(GuildDALC::INVITES_LOAD);
-  GuildDALC::instance().doInvitesLoad();
-}
+void GuildInvitesWindow::DoInvitesLoad() { AwaitGuilds(GuildDALC::instance().doInvitesLoad()); }
 
 void GuildInvitesWindow::OnInviteChange() {
   auto isNew = [this](int guildID) { return !guildList->Has(guildID); };
@@ -154,8 +147,7 @@ void GuildInvitesWindow::OnInviteDeclineAllYes() {
     OnClose();
   };
   Disable();
-  Ask(GuildDALC::instance(), GuildDALC::INVITE_DECLINE_ALL, onDeclined, {.apply = dropInvitations});
-  GuildDALC::instance().doInviteDeclineAll();
+  Ask(GuildDALC::instance().doInviteDeclineAll(), onDeclined, {.apply = dropInvitations});
 }
 
 }  // namespace stelmaran

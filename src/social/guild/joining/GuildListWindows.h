@@ -44,7 +44,7 @@ class GuildListWindow : public GuildScreen {
   void RemoveGuild(int guildID);
 
  protected:
-  void AwaitGuilds(int action);  // the request follows
+  void AwaitGuilds(const Request& sent);
   virtual void OnGuilds(const std::vector<GuildInfo>& /*guilds*/) {}
   Ref<GuildList> guildList;
 

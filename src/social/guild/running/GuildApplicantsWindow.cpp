@@ -46,22 +46,17 @@ void GuildApplicantsList::UpdateViewsHolder(GuildApplicantRow& row) {
   for (auto& button : {row.acceptBtn, row.declineBtn}) Util::SetButton(button.get(), !actionDone);
 }
 
-int GuildApplicantsList::AwaitAnswer(Object* button, int action) {
+void GuildApplicantsList::Answer(Object* button, Request (GuildDALC::*answer)(int charID)) {
   auto item = Data[HolderOf(button)->itemIndex];
-  window->Ask(GuildDALC::instance(), action, [this, item](auto&) {
+  window->Ask((GuildDALC::instance().*answer)(item->userData->id()), [this, item](auto&) {
     item->actionDone = true;
     Refresh();
   });
-  return item->userData->id();
 }
 
-void GuildApplicantsList::OnAcceptBtn(Object* button) {
-  GuildDALC::instance().doApplicationAccept(AwaitAnswer(button, GuildDALC::APPLICATION_ACCEPT));
-}
+void GuildApplicantsList::OnAcceptBtn(Object* button) { Answer(button, &GuildDALC::doApplicationAccept); }
 
-void GuildApplicantsList::OnDeclineBtn(Object* button) {
-  GuildDALC::instance().doApplicationDecline(AwaitAnswer(button, GuildDALC::APPLICATION_DECLINE));
-}
+void GuildApplicantsList::OnDeclineBtn(Object* button) { Answer(button, &GuildDALC::doApplicationDecline); }
 
 void GuildApplicantsList::OnRowBtn(Object* button) {
   GuildScreen::windows().ShowPlayer(Data[HolderOf(button)->itemIndex]->userData->id());
@@ -98,9 +93,8 @@ void GuildApplicantsWindow::DoApplicationsLoad() {
   sortTxt->SetText(Language::GetString(applicantOrders[StoredApplicantOrder()].label));
   guildApplicantsList->ClearList();
   SetLoading(true);
-  Ask(GuildDALC::instance(), GuildDALC::APPLICATIONS_LOAD, [this](auto& reply) { CreateList(reply); },
+  Ask(GuildDALC::instance().doApplicationsLoad(), [this](auto& reply) { CreateList(reply); },
       {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
-  GuildDALC::instance().doApplicationsLoad();
 }
 
 void GuildApplicantsWindow::CreateList(const ServerObject& reply) {
@@ -141,11 +135,10 @@ void GuildApplicantsWindow::OnDeclineAllBtn() {
 
 void GuildApplicantsWindow::OnApplicationDeclineAllYes() {
   Disable();
-  Ask(GuildDALC::instance(), GuildDALC::APPLICATION_DECLINE_ALL, [this](auto&) {
+  Ask(GuildDALC::instance().doApplicationDeclineAll(), [this](auto&) {
     guildApplicantsList->ClearList();
     OnClose();
   });
-  GuildDALC::instance().doApplicationDeclineAll();
 }
 
 }  // namespace stelmaran

@@ -4,6 +4,8 @@
 
 namespace stelmaran {
 
+class GuildDALC;
+
 struct GuildApplicantItem {
   std::shared_ptr<UserData> userData;
   bool actionDone = false;  // answered; it stays in the list until the next load
@@ -20,7 +22,7 @@ class GuildApplicantsList : public engine::List<GuildApplicantItem, GuildApplica
 
  private:
   void UpdateViewsHolder(GuildApplicantRow& row) override;
-  int AwaitAnswer(Object* button, int action);  // the id of that row's hero, for the request
+  void Answer(Object* button, Request (GuildDALC::*answer)(int charID));
   void OnRowBtn(Object* button);
   void OnAcceptBtn(Object* button);
   void OnDeclineBtn(Object* button);

@@ -50,33 +50,31 @@ void GuildMemberWindow::OnViewBtn() { windows().ShowPlayer(memberData->id()); }
 
 void GuildMemberWindow::OnPromoteBtn() {
   Confirm("ui_promote", "ui_guild_promote_confirm", {name(), Guild::getRankColoredName(memberData->rank - 1)},
-          [this] { ChangeRank(GuildDALC::PROMOTE); });
+          [this] { ChangeRank(true); });
 }
 
 void GuildMemberWindow::OnDemoteBtn() {
   Confirm("ui_demote", "ui_guild_demote_confirm", {name(), Guild::getRankColoredName(memberData->rank + 1)},
-          [this] { ChangeRank(GuildDALC::DEMOTE); });
+          [this] { ChangeRank(false); });
 }
 
-void GuildMemberWindow::ChangeRank(int action) {
-  bool rises = action == GuildDALC::PROMOTE;
-  auto& area = GuildDALC::instance();
-  Disable();
-  Ask(area, action, [this, rises](const ServerObject& reply) {
+void GuildMemberWindow::ChangeRank(bool rises) {
+  auto onRanked = [this, rises](const ServerObject& reply) {
     if (reply.Has(Keys::GUILD_RANK_UPDATED)) memberData->rank = reply.GetInt(Keys::GUILD_RANK_UPDATED);
     Enable();
     DoUpdate();
     if (rises) Flourish(placeholderAsset->parent(), "levelup");
-  });
-  rises ? area.doPromote(memberData->id()) : area.doDemote(memberData->id());
+  };
+  auto& area = GuildDALC::instance();
+  Disable();
+  Ask(rises ? area.doPromote(memberData->id()) : area.doDemote(memberData->id()), onRanked);
 }
 
 // The push that the member is gone closes this window.
 void GuildMemberWindow::OnKickBtn() {
   Confirm("ui_kick", "ui_guild_kick_confirm", {name()}, [this] {
     Disable();
-    Ask(GuildDALC::instance(), GuildDALC::KICK, [this](auto&) { Enable(); });
-    GuildDALC::instance().doKick(memberData->id());
+    Ask(GuildDALC::instance().doKick(memberData->id()), [this](auto&) { Enable(); });
   });
 }
 

@@ -13,7 +13,7 @@ class GuildMemberWindow : public GuildScreen {
  private:
   void DoUpdate();
   void OnGuildMemberChange();
-  void ChangeRank(int action);
+  void ChangeRank(bool rises);
   void OnViewBtn();
   void OnPromoteBtn();
   void OnDemoteBtn();

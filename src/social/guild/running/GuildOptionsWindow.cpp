@@ -49,16 +49,14 @@ void GuildOptionsWindow::OnOpenChanged(bool open) {
     DoUpdate();
   };
   Disable();
-  Ask(GuildDALC::instance(), GuildDALC::OPEN, onSwitched, {.refused = [this](auto&) { DoUpdate(); }});
-  GuildDALC::instance().doOpen(open);
+  Ask(GuildDALC::instance().doOpen(open), onSwitched, {.refused = [this](auto&) { DoUpdate(); }});
 }
 
 // The end of the guild comes as a push, to all of its members alike.
 void GuildOptionsWindow::OnDisbandBtn() {
   Confirm("ui_confirm", "ui_guild_disband_confirm", {}, [this] {
     Disable();
-    Ask(GuildDALC::instance(), GuildDALC::DISBAND, [this](auto&) { Enable(); });
-    GuildDALC::instance().doDisband();
+    Ask(GuildDALC::instance().doDisband(), [this](auto&) { Enable(); });
   });
 }
 
@@ -68,8 +66,7 @@ void GuildOptionsWindow::OnLeaveBtn() {
       if (auto* hero = Character::Playing()) hero->guildData = nullptr;
     };
     Disable();
-    Ask(GuildDALC::instance(), GuildDALC::LEAVE, {}, {.apply = leave});
-    GuildDALC::instance().doLeave();
+    Ask(GuildDALC::instance().doLeave(), {}, {.apply = leave});
   });
 }
 
@@ -88,11 +85,10 @@ void GuildPermissionsWindow::LoadDetails() {
   for (int i = 0; i < std::ssize(toggles); ++i)
     toggles[i]->changed.Add(this, [this, i](bool) { OnToggle(i); });
   FollowRights(&GuildPermissionsWindow::DoUpdate);
-  Ask(GuildDALC::instance(), GuildDALC::GET_PERMISSIONS, [this](auto& reply) {
+  Ask(GuildDALC::instance().doGetPermissions(), [this](auto& reply) {
     permissions = GuildPermissions::fromServerObject(reply);
     DoUpdate();
   });
-  GuildDALC::instance().doGetPermissions();
   CreateForMembers();
   DoUpdate();
 }

@@ -70,8 +70,7 @@ void GuildPerksWindow::OnOthersUpgrade() {
     guildData->updateData(GuildData::fromServerObject(reply));
     DoUpdate();
   };
-  Ask(GuildDALC::instance(), GuildDALC::LOAD_DATA, onData, {.loading = false});
-  GuildDALC::instance().doLoadData();
+  Ask(GuildDALC::instance().doLoadData(), onData, {.loading = false});
 }
 
 void GuildPerksWindow::DoUpdate() {
@@ -107,8 +106,7 @@ void GuildPerksWindow::DoPerkUpgrade(int perkID, int row) {
     DoUpdate();
     if (auto* shown = guildPerksList->HolderOf(row)) Flourish(shown->icon->object(), "upgradeitem");
   };
-  Ask(GuildDALC::instance(), GuildDALC::PERK_UPGRADE, celebrate, {.apply = apply});
-  GuildDALC::instance().doPerkUpgrade(perkID);
+  Ask(GuildDALC::instance().doPerkUpgrade(perkID), celebrate, {.apply = apply});
 }
 
 void GuildPerksWindow::OnGuildBucksBtn() { ExplainCurrency(CurrencyRef::CURRENCY_GUILD_POINTS); }

@@ -8,16 +8,14 @@
 
 namespace stelmaran {
 
-DialogPopup* WindowGenerator::NewDialogPopup(const DialogRef& dialog, std::any data, bool showPembButton,
-                                             int layer, bool setSeen) {
-  return Open<DialogPopup>(DIALOG, {nullptr, {}, layer}, dialog, data, showPembButton, setSeen);
+DialogPopup* WindowGenerator::NewDialogPopup(const DialogRef& dialog, StoryTelling how) {
+  return Open<DialogPopup>(DIALOG, {}, dialog, how);
 }
 
-void DialogPopup::LoadDetails(const DialogRef& toPlay, std::any data, bool withPembButton, bool setSeen) {
+void DialogPopup::LoadDetails(const DialogRef& toPlay, const StoryTelling& how) {
   dialog = &toPlay;
-  attached = std::move(data);
-  showPembButton = withPembButton;
-  if (setSeen) dialog->See();
+  showPembButton = how.showPembButton;
+  if (how.setSeen) dialog->See();
   ListenForBack([this] { DoNext(); });
   ListenForForward([this] { DoNext(); });
   CreateWindow({.scroll = false});

@@ -1,17 +1,17 @@
 #pragma once
-#include <any>
-
 #include "ui/framework/story/DialogFrame.h"
 #include "ui/model/DialogRef.h"
 
 namespace stelmaran {
+
+struct StoryTelling;
 
 // Plays a story dialog: a tap or the back key goes on, and after the last page it ends.
 class DialogPopup : public WindowsMain {
  public:
   ObjectEvent<DialogPopup*> CLEAR;  // it ended, also halfway or with its scene
 
-  void LoadDetails(const DialogRef& dialog, std::any data, bool showPembButton, bool setSeen);
+  void LoadDetails(const DialogRef& dialog, const StoryTelling& how);
   bool ShowFrame(const DialogFrameRef* frame);  // none ends the dialog
   const DialogFrameRef* GetNextFrame() const;
   void OnDialogClick();
@@ -21,7 +21,6 @@ class DialogPopup : public WindowsMain {
   bool cleared() const { return ended; }    // it is still stacked while CLEAR is heard
   bool sweptAway() const { return swept; }  // with all windows, as by a battle: then it leads to no other
   const DialogRef& dialogRef() const { return *dialog; }
-  const std::any& data() const { return attached; }  // the opener's own
 
   void OnClose() override { DoDestroy(); }
   void CloseWithoutConfirmation(bool avoid = false) override;
@@ -35,7 +34,6 @@ class DialogPopup : public WindowsMain {
   void MovePembTile(Object* parent);
 
   const DialogRef* dialog = nullptr;
-  std::any attached;
   bool showPembButton = false, ended = false, swept = false;
   Ref<DialogFrame> frame;
 

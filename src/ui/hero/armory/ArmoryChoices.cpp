@@ -41,8 +41,10 @@ void OfferSet(WindowsMain& window, int index, const std::string& name, std::func
   });
   auto buy = WhileAlive(&window, [=] { Character::Playing()->armory->Unlock(index, name, celebrate); });
   Current::windows().NewPromptMessageWindow(
-      Language::GetString("ui_confirm"), question, "", "", buy, {}, nullptr, -1,
-      {WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE});
+      {.title = Language::GetString("ui_confirm"),
+       .description = question,
+       .onConfirm = buy,
+       .tiles = {WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE}});
 }
 
 }  // namespace stelmaran::ArmoryChoices

@@ -32,7 +32,7 @@ void ArmorySetWindow::UpdateSortingLayers(int order) {
 
 void ArmorySetWindow::ShowRunes() { windows().ArmoryNewRunesWindow(set->runes, !owner, object(), layer); }
 void ArmorySetWindow::ShowEnchants() {
-  windows().NewArmoryEnchantsWindow(set->enchants, !owner, object(), layer, owner);
+  windows().NewArmoryEnchantsWindow(set->enchants, owner, object(), layer);
 }
 
 void ArmorySetWindow::OnInfoBtn() { windows().NewCharacterArmoryInfoWindow(set, layer); }

@@ -22,18 +22,17 @@ TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows,
   return nullptr;
 }
 
-std::vector<MyDropdownItemModel> TeammateArmoryWindow::SetsOf(const CharacterData& hero) {
-  std::vector<MyDropdownItemModel> rows;
+std::vector<TeammateArmoryWindow::Choice> TeammateArmoryWindow::SetsOf(const CharacterData& hero) {
+  std::vector<Choice> rows;
   const Character& own = *Character::Playing();
   bool isOwn = hero.charID == own.id;
   if (isOwn)
     rows.push_back({.title = Language::GetString("ui_armory_current_equipment"),
-                    .data = ArmoryEquipment::equipmentToArmoryEquipment(
+                    .set = ArmoryEquipment::equipmentToArmoryEquipment(
                         own.equipment.get(), own.runes().get(), own.mounts().get(), own.enchants().get())});
   for (int index = 0; hero.armory && index < std::ssize(hero.armory->armoryEquipmentSlots); ++index)
     if (const auto& set = hero.armory->armoryEquipmentSlots[index]; set->unlocked && !set->pprivate)
-      rows.push_back(
-          {.id = isOwn ? int(rows.size()) : index, .title = Util::Literal(set->name), .data = set});
+      rows.push_back({isOwn ? int(rows.size()) : index, Util::Literal(set->name), set});
   return rows;
 }
 
@@ -47,14 +46,16 @@ void TeammateArmoryWindow::LoadDetails(std::shared_ptr<CharacterData> hero, int 
 }
 
 void TeammateArmoryWindow::Select(int id) {
-  auto row = std::ranges::find(_armoryVector, id, &MyDropdownItemModel::id);
+  auto row = std::ranges::find(_armoryVector, id, &Choice::id);
   if (row == _armoryVector.end()) row = _armoryVector.begin();
   _selectedArmor = row->id;
-  ShowSet(std::any_cast<std::shared_ptr<ArmoryEquipment>>(row->data), row->title, *owner, false);
+  ShowSet(row->set, row->title, *owner, false);
 }
 
 void TeammateArmoryWindow::OnArmoryDrop() {
-  Choose(Language::GetString("ui_armory_list"), _armoryVector, _selectedArmor,
+  std::vector<MyDropdownItemModel> rows;
+  for (auto& choice : _armoryVector) rows.push_back({choice.id, choice.title});
+  Choose(Language::GetString("ui_armory_list"), rows, _selectedArmor,
          [this](auto& choice) { Select(choice.id); });
 }
 

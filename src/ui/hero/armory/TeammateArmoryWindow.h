@@ -13,8 +13,6 @@ class TeammateArmoryWindow : public ArmorySetWindow {
   // Begins with the set of that index, else with the first; none without any, which the player is told.
   static TeammateArmoryWindow* New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero,
                                    int index = 0, bool showSelect = false, int layer = -1);
-  // As rows with their set as data; the id is the index in the armory, for the own hero that of the row.
-  static std::vector<MyDropdownItemModel> SetsOf(const CharacterData& hero);
   void LoadDetails(std::shared_ptr<CharacterData> hero, int index, bool showSelect);
 
  private:
@@ -23,7 +21,13 @@ class TeammateArmoryWindow : public ArmorySetWindow {
   void OnAbilitiesBtn() override;
   void OnEquipBtn() override;
 
-  std::vector<MyDropdownItemModel> _armoryVector;
+  struct Choice {
+    int id = 0;  // the index in the armory, for the own hero that of the row
+    std::string title;
+    std::shared_ptr<ArmoryEquipment> set;
+  };
+  static std::vector<Choice> SetsOf(const CharacterData& hero);
+  std::vector<Choice> _armoryVector;
   int _selectedArmor = 0;
 
   COMPONENT(TeammateArmoryWindow, ArmorySetWindow)

@@ -20,18 +20,9 @@ constexpr float PUPPET_MAX_HEIGHT = 0.76f;  // of the stage
 }  // namespace
 
 void GearPanel::OnCreated() {
-  auto part = [this](std::string_view pattern, std::string_view name) {
-    return object()->FindBelow(fmt::format(fmt::runtime(pattern), name));
-  };
-  constexpr std::string_view slots[] = {"Mainhand", "Offhand",   "Head", "Body", "Neck",
-                                        "Ring",     "Accessory", "Pet",  "Mount"};
-  for (auto slot : slots) placeholders.push_back(part("placeholder{}", slot));
   for (auto& placeholder : placeholders) slotIcons.push_back(placeholder->GetBelow<ItemIcon>(true));
-  for (auto stat : {"power", "stamina", "agility"}) statTxts.push_back(part("{}Txt", stat)->Get<Text>());
-  for (int slot = 0; Object* button = part("cosmetic{}Btn", slots[slot]); ++slot) {
-    cosmeticBtns.push_back(button);
-    button->Get<Button>()->clicked.Add(this, [this, slot] { OnCosmeticBtn(slot); });
-  }
+  for (int slot = 0; slot < std::ssize(cosmeticBtns); ++slot)
+    cosmeticBtns[slot]->Get<Button>()->clicked.Add(this, [this, slot] { OnCosmeticBtn(slot); });
   for (int slot = 0; slot <= SLOT_MOUNT; ++slot)
     slotIcon(slot)->clicked.Add(this, [this, slot] {
       if (_editable && !slotIcon(slot)->itemRef()) OnEmptySlot(slot);

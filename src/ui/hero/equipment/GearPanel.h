@@ -59,8 +59,14 @@ class GearPanel : public engine::Component {
   Ref<CharacterDisplay> _display;
   CharacterStats shownTotals;
 
-  COMPONENT(GearPanel, Component, overSprite, baseBackground, placeholderDisplay, levelTxt, nftBackground,
-            nftGenBanner, nftLevelPlaceholder)
+  COMPONENT(GearPanel, Component,
+            (placeholders,
+             "placeholderMainhand placeholderOffhand placeholderHead placeholderBody "
+             "placeholderNeck placeholderRing placeholderAccessory placeholderPet placeholderMount"),
+            (statTxts, "powerTxt staminaTxt agilityTxt"),
+            (cosmeticBtns, "cosmeticMainhandBtn cosmeticOffhandBtn cosmeticHeadBtn cosmeticBodyBtn"),
+            overSprite, baseBackground, placeholderDisplay, levelTxt, nftBackground, nftGenBanner,
+            nftLevelPlaceholder)
 };
 
 }  // namespace stelmaran

@@ -13,10 +13,8 @@ CharacterInfoWindow* CharacterInfoWindow::New(WindowGenerator& windows, int laye
 
 void CharacterInfoWindow::LoadDetails() {
   Disable();
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::GET_STATS, [this](auto& reply) { LoadDataInfoList(reply); },
+  Ask(CharacterDALC::instance().doGetStats(), [this](auto& reply) { LoadDataInfoList(reply); },
       {.refused = [this](auto&) { DoDestroy(); }});
-  area.doGetStats();
   CreateWindow({.scroll = false, .stayUp = true});
 }
 
@@ -31,11 +29,9 @@ CharacterArmoryInfoWindow* CharacterArmoryInfoWindow::New(WindowGenerator& windo
 }
 
 void CharacterArmoryInfoWindow::LoadDetails(std::shared_ptr<ArmoryEquipment> set) {
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::GET_STATS,
+  Ask(CharacterDALC::instance().doGetStats(),
       [this, set](auto& reply) { CreateTiles(HeroStatistics(*Character::Playing(), set.get(), reply)); },
       {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false});
-  area.doGetStats();
   CreateWindow();
 }
 

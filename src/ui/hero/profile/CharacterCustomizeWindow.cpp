@@ -141,8 +141,10 @@ void CharacterCustomizeWindow::OnSaveBtn() {
   }
   std::string question = _nameChange ? Language::GetString("ui_customize_name_confirm", {name}, true)
                                      : Language::GetString("ui_customize_appearance_confirm");
-  windows().NewMessageWindow(DialogWindow::TYPE_YES_NO, Language::GetString("ui_confirm"),
-                             Util::ParseString(question), object(), "Character");
+  windows().NewMessageWindow(DialogWindow::TYPE_YES_NO, {.title = Language::GetString("ui_confirm"),
+                                                         .description = Util::ParseString(question),
+                                                         .parent = object(),
+                                                         .callerLink = "Character"});
 }
 
 void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
@@ -151,18 +153,16 @@ void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
     CREATED_CHARACTER.Raise(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID);
     return OnClose();
   }
+  auto apply = [](const ServerObject& reply) {
+    if (auto* hero = Character::Playing()) TakeLooks(*hero, reply);
+  };
+  Ask(CharacterDALC::instance().doCustomize(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID,
+                                            _customconsum),
+      [this](auto&) { OnCustomize(); }, {.apply = apply});
   ShowLoading(Language::GetString("ui_saving"));
-  auto& area = CharacterDALC::instance();
-  area.Once(CharacterDALC::CUSTOMIZE, this, &CharacterCustomizeWindow::OnCustomize);
-  area.doCustomize(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID, _customconsum);
 }
 
-void CharacterCustomizeWindow::OnCustomize(const DALCEvent& event) {
-  HideLoading();
-  auto& reply = event.serverObject;
-  if (reply.Has(ServerConstants::ERROR_CODE))
-    return windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
-  if (auto* hero = Character::Playing()) TakeLooks(*hero, reply);
+void CharacterCustomizeWindow::OnCustomize() {
   SELECT.Raise();
   SELECT.Clear();
   OnClose();

@@ -45,7 +45,7 @@ class CharacterCustomizeWindow : public WindowsMain {
   void OnSaveBtn();
   void DialogYesRecieverCharacter();
   void DialogNoRecieverCharacter() {}
-  void OnCustomize(const DALCEvent& event);
+  void OnCustomize();
 
   static constexpr int _hairStyles = 17, _hairColors = 11, _skinColors = 6;
   std::string _gender, _customconsum;

@@ -88,11 +88,9 @@ void CharacterHerotagChangeWindow::DoChangeName() {
 void CharacterHerotagChangeWindow::SendChanges() {
   if (!isTextInputValid()) return;
   Disable();
-  auto& area = CharacterDALC::instance();
-  Ask(area, CharacterDALC::CHANGE_HEROTAG_NAME, [this](auto& reply) { OnRenamed(reply); },
+  Ask(CharacterDALC::instance().doSaveHerotagName(nameTxt->text()), [this](auto& reply) { OnRenamed(reply); },
       {.apply = ApplyNewName, .refused = [this](auto& reply) { OnRefused(reply); }, .showError = false});
   if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_saving"));
-  area.doSaveHerotagName(nameTxt->text());
 }
 
 void CharacterHerotagChangeWindow::OnRenamed(const ServerObject& reply) {

@@ -10,10 +10,9 @@ CharacterInfoListWindow* WindowGenerator::NewCharacterInfoListWindow(
   return Open<CharacterInfoListWindow>(CHARACTER, {dialogParent, {}, layer}, info, name);
 }
 CharactersSearchListWindow* WindowGenerator::NewCharactersSearchListWindow(
-    const std::vector<CharacterHeroTagData>& list, int total, bool showSelect,
-    std::function<void(const std::string&)> selectCallback, Object* dialogParent, int layer) {
-  return Open<CharactersSearchListWindow>(CHARACTER, {dialogParent, {}, layer}, list, total, showSelect,
-                                          selectCallback);
+    const std::vector<CharacterHeroTagData>& list, std::function<void(const std::string&)> onSelect,
+    Object* dialogParent, int layer) {
+  return Open<CharactersSearchListWindow>(CHARACTER, {dialogParent, {}, layer}, list, onSelect);
 }
 
 void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& sections,
@@ -31,13 +30,11 @@ void CharactersSearchList::UpdateViewsHolder(CharacterSearchRow& row) {
   row.selectBtn->SetActive(showSelect);
 }
 
-void CharactersSearchListWindow::LoadDetails(const std::vector<CharacterHeroTagData>& found, int count,
-                                             bool selects, Select onSelect) {
+void CharactersSearchListWindow::LoadDetails(const std::vector<CharacterHeroTagData>& found,
+                                             Select onSelect) {
   list = found;
-  total = count;
-  showSelect = selects;
   selectCallback = std::move(onSelect);
-  charactersSearchList->showSelect = showSelect;
+  charactersSearchList->showSelect = bool(selectCallback);
   charactersSearchList->SELECT.Add(this, &CharactersSearchListWindow::OnTileSelect);
   charactersSearchList->SHOW.Add(this, &CharactersSearchListWindow::OnTileShow);
   charactersSearchList->Start();

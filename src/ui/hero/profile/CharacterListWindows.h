@@ -39,13 +39,10 @@ class CharactersSearchList : public engine::List<CharacterHeroTagData, Character
 class CharactersSearchListWindow : public WindowsMain {
  public:
   using Select = std::function<void(const std::string& nameAndHerotag)>;
-  void LoadDetails(const std::vector<CharacterHeroTagData>& found, int count, bool selects = false,
-                   Select onSelect = {});
+  void LoadDetails(const std::vector<CharacterHeroTagData>& found, Select onSelect);
   const std::string& GetSelectedName() const { return nameSelected; }
 
   std::vector<CharacterHeroTagData> list;
-  int total = 0;  // of whom the list may hold a part
-  bool showSelect = false;
   Select selectCallback;
 
  private:

@@ -15,14 +15,16 @@ void CharacterNFTNameChangeWindow::DoChangeName() {
   Disable();
   Ref self(this);
   windows().NewPromptMessageWindow(
-      Language::GetString("ui_confirm"),
-      Util::ParseString(Language::GetString("ui_name_confirm", {nameTxt->text()}, true)), "", "",
-      [self] {
-        if (self) self->SendChanges();
-      },
-      [self] {
-        if (self) self->Enable();
-      });
+      {.title = Language::GetString("ui_confirm"),
+       .description = Util::ParseString(Language::GetString("ui_name_confirm", {nameTxt->text()}, true)),
+       .onConfirm =
+           [self] {
+             if (self) self->SendChanges();
+           },
+       .onCancel =
+           [self] {
+             if (self) self->Enable();
+           }});
 }
 
 void CharacterNFTNameChangeWindow::SendChanges() {

@@ -28,12 +28,11 @@ void OnConfirmLinkage(const ServerObject& reply, const LinkWindow& window) {
 // The answer counts with or without a window.
 void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignored, LinkWindow window) {
   auto& root = GameData::instance();
-  auto& area = PlayerDALC::instance();
-  root.PROJECT->request(area, PlayerDALC::CONFIRM_LINKAGE,
+  root.PROJECT->request(PlayerDALC::instance().doConfirmLinkage(selected.playerID, selected.charID,
+                                                                ignored ? ignored->playerID : -1,
+                                                                ignored ? ignored->charID : -1),
                         [window](auto& reply) { OnConfirmLinkage(reply, window); });
   ShowLoading(Language::GetString("ui_loading_get_character_list"));
-  area.doConfirmLinkage(selected.playerID, selected.charID, ignored ? ignored->playerID : -1,
-                        ignored ? ignored->charID : -1);
 }
 
 }  // namespace
@@ -109,18 +108,19 @@ void CharacterPlatformLinkWindow::DoConfirmSelect(const CharacterData& selected)
                                 {Util::Literal(selected.name), Util::Literal(ignored.name),
                                  AppInfo::GetPlatformName(_platform)},
                                 true);
-  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"), Util::ParseString(question), "", "",
-                                   confirm);
+  windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+                                    .description = Util::ParseString(question),
+                                    .onConfirm = confirm});
 }
 
 // ---- leaving
 
 void CharacterPlatformLinkWindow::OnClose() {
-  windows().NewPromptMessageWindow(Language::GetString("ui_confirm"),
-                                   Language::GetString("ui_cancel_confirm"), "", "",
-                                   [self = LinkWindow(this)] {
-                                     if (self) self->Dispose();
-                                   });
+  windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+                                    .description = Language::GetString("ui_cancel_confirm"),
+                                    .onConfirm = [self = LinkWindow(this)] {
+                                      if (self) self->Dispose();
+                                    }});
 }
 
 void CharacterPlatformLinkWindow::Dispose() {

@@ -139,15 +139,13 @@ void CharacterProfileWindow::OnIgnoreBtn() {
   auto apply = [](auto& reply) {
     Character::Playing()->addChatIgnore(ChatPlayerData::fromServerObject(reply));
   };
-  Ask(ChatDALC::instance(), ChatDALC::IGNORE, [this](auto&) { Enable(); }, {.apply = apply});
-  ChatDALC::instance().doIgnore(characterData->charID);
+  Ask(ChatDALC::instance().doIgnore(characterData->charID), [this](auto&) { Enable(); }, {.apply = apply});
 }
 
 void CharacterProfileWindow::OnUnignoreBtn() {
   Disable();
   auto apply = [](auto& reply) { Character::Playing()->removeChatIgnore(reply.GetInt(Keys::CHARACTER_ID)); };
-  Ask(ChatDALC::instance(), ChatDALC::UNIGNORE, [this](auto&) { Enable(); }, {.apply = apply});
-  ChatDALC::instance().doUnignore(characterData->charID);
+  Ask(ChatDALC::instance().doUnignore(characterData->charID), [this](auto&) { Enable(); }, {.apply = apply});
 }
 
 void CharacterProfileWindow::OnChatBtn() {

@@ -97,13 +97,12 @@ bool CharacterStatWindow::DoStatChange(int stat, int step) {
 
 void CharacterStatWindow::OnSaveBtn() {
   Disable();
-  auto& area = CharacterDALC::instance();
   auto onSaved = [this](auto&) { allocation.points() < 1 ? WindowsMain::OnClose() : Enable(); };
-  Ask(area, CharacterDALC::SAVE_STATS, onSaved,
-      {.apply = [](auto& reply) { Character::Playing()->ReadStats(reply); }});
+  Ask(CharacterDALC::instance().doSaveStats(
+          allocation.allocated(Character::STAT_POWER), allocation.allocated(Character::STAT_STAMINA),
+          allocation.allocated(Character::STAT_AGILITY), allocation.points()),
+      onSaved, {.apply = [](auto& reply) { Character::Playing()->ReadStats(reply); }});
   if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_saving"));
-  area.doSaveStats(allocation.allocated(Character::STAT_POWER), allocation.allocated(Character::STAT_STAMINA),
-                   allocation.allocated(Character::STAT_AGILITY), allocation.points());
 }
 
 void CharacterStatWindow::OnResetBtn() {

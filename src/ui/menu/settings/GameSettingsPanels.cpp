@@ -34,11 +34,12 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
   if (&language == LanguageBook::GetCurrentLanguageRef()) return;
   Ref<GameSettingsLanguagePanel> self = this;
   auto* question = Current::windows().NewPromptMessageWindow(
-      Language::GetString("ui_confirm"), Language::GetString("ui_language_change_confirm", {language.name()}),
-      "", "", [self, code = language.lang] {
-        Current::device().language = code;
-        if (self) self->CHANGE.Raise();
-      });
+      {.title = Language::GetString("ui_confirm"),
+       .description = Language::GetString("ui_language_change_confirm", {language.name()}),
+       .onConfirm = [self, code = language.lang] {
+         Current::device().language = code;
+         if (self) self->CHANGE.Raise();
+       }});
   if (question)
     question->DESTROYED.Add(
         this, [this](WindowsMain*) { UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef()); });

@@ -24,7 +24,7 @@ bool TileStep::ShowFirst(std::initializer_list<TileStep> steps) {
     if (!dialog) continue;
     seen.SetState(step.id);  // first: the dialog's coming, and its end, ask for the next step
     if (step.how.save) root.PROJECT->CheckTutorialChanges();
-    root.windowGenerator->NewDialogPopup(*dialog, {}, step.liftsPublisher);
+    root.windowGenerator->NewDialogPopup(*dialog, {.showPembButton = step.liftsPublisher});
     return true;
   }
   return false;

@@ -49,9 +49,8 @@ void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
     ShowLoading();
     OnEntered();
   };
-  auto& game = GameDALC::instance();
-  Ask(game, GameDALC::ENTER_ZONE_NODE, onEntered, {.apply = readTimers, .refused = readTimers});
-  game.doEnterZoneNode(difficulty, team);
+  Ask(GameDALC::instance().doEnterZoneNode(difficulty, team), onEntered,
+      {.apply = readTimers, .refused = readTimers});
 }
 
 void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {

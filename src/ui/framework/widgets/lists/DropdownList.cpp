@@ -1,8 +1,6 @@
 #include "ui/framework/widgets/lists/DropdownList.h"
 
 #include "data/language/AsianLanguageFontManager.h"
-#include "events/model/BrawlBook.h"
-#include "items/model/goods/CurrencyBonusRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/modifiers/GameModifierWindows.h"
@@ -10,13 +8,6 @@
 namespace stelmaran {
 
 using namespace engine;
-
-const GameModifiers* MyDropdownItemModel::modifiers() const {
-  if (auto* bonus = std::any_cast<const CurrencyBonusRef*>(&data); bonus && *bonus)
-    return &(*bonus)->modifiers;
-  auto* tier = std::any_cast<const BrawlTierDifficultyRef*>(&data);
-  return tier && *tier && (*tier)->difficultyRef ? &(*tier)->difficultyRef->modifiers : nullptr;
-}
 
 void DropdownList::StartList(Object* parent, int selected, OnClick handler) {
   p = parent;
@@ -63,9 +54,8 @@ void DropdownList::Broad(const MyDropdownItemModel& item) {
 }
 
 void DropdownList::OnHelpBtn(int row) {
-  auto item = Data[row];
-  if (!item || !item->data.has_value()) return;
-  if (auto* modifiers = item->modifiers()) Current::windows().NewGameModifierListWindow(*modifiers);
+  if (auto item = Data[row]; item && item->modifiers)
+    Current::windows().NewGameModifierListWindow(*item->modifiers);
 }
 
 }  // namespace stelmaran

@@ -1,6 +1,4 @@
 #pragma once
-#include <any>
-
 #include "data/GameModifier.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -13,12 +11,9 @@ struct MyDropdownItemModel {
   int id = 0;
   std::string title;
   std::optional<std::string> desc;  // a second line
-  bool btnHelp = false;             // lists the modifiers of the record
+  bool btnHelp = false;             // lists the modifiers
   bool locked = false;              // shown, but not to be chosen
-  std::any data;                    // the record behind it; one of a book as a pointer to const
-
-  // Of a CurrencyBonusRef or a BrawlTierDifficultyRef; other records have none.
-  const GameModifiers* modifiers() const;
+  const GameModifiers* modifiers = nullptr;
 };
 
 struct DropdownRow : engine::ViewsHolder {

@@ -112,6 +112,22 @@ int GemsCredited(const std::vector<std::string>& receipts) {
   return world.HeroRecord(id).GetInt(CHARACTER_CREDITS) - hero.GetInt(CHARACTER_CREDITS);
 }
 
+TEST_F(CheckoutTest, AStoreThatWasSilentIsAskedAgainAtTheNextLogin) {
+  struct Sleeper : ScriptedStore {
+    void Start(const Products&) override {
+      if (starts++ > 0) started.Raise();
+    }
+    int starts = 0;
+  };
+  PhoneStore::Use(std::make_unique<Sleeper>());
+  RestartStore();
+  Buy(Gems());
+  EXPECT_EQ(ScriptedStore::asked, 0);
+  AppInfo::InitIAP();
+  Buy(Gems());
+  EXPECT_EQ(ScriptedStore::asked, 1);
+}
+
 TEST_F(CheckoutTest, EachReceiptIsReportedOnceBeforeAnythingElse) {
   // clang-format off
   const std::tuple<const char*, std::function<void()>, const char*> cases[] = {

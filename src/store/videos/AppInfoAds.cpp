@@ -194,8 +194,8 @@ std::optional<std::string> AppInfo::GetForRevUOfferwallURL(bool log) {
 
 void AppInfo::InitIAP() {
   auto& store = GameData::instance().transactionIAPMobile;
-  if (!IsMobile() || store) return;
-  store = engine::Scene::FindComponent<TransactionIAPMobile>(true);
+  if (!IsMobile()) return;
+  if (!store) store = engine::Scene::FindComponent<TransactionIAPMobile>(true);
   if (!store) {
     store = engine::Object::New("TransactionIAPMobile")->Add<TransactionIAPMobile>();
     engine::Scene::KeepAcrossLoads(store->object());

@@ -1,7 +1,9 @@
 #include "practice/World.h"
 
+#include "core/util/Zlib.h"
 #include "net/ServerConstants.h"
 #include "net/link/LinkFrames.h"
+#include "net/store/HeroRecords.h"
 #include "practice/Answers.h"
 #include "practice/Fee.h"
 #include "practice/Folk.h"
@@ -19,6 +21,12 @@ using stelmaran::LinkMessage;
 namespace practice {
 
 int Session::heroID() const { return hero.GetInt(CHARACTER_ID); }
+
+ServerObject::Value Session::Packed(const std::string& text) const {
+  std::string packed = stelmaran::Deflate(text);
+  if (inBrowser) return stelmaran::HeroRecords::Encode(packed);
+  return ServerObject::Value::Bytes(packed);
+}
 
 void Session::Handle(std::string_view command, const ServerObject& request, int room) {
   putOff.emplace();

@@ -20,12 +20,14 @@ class Session {
   std::string account;         // the name of its record; empty until logged in
   ServerObject hero;           // its record; keys that begin with "_" are the server's own
   std::string instance = "1";  // of the server: each has a port of its own, and all share the world
+  bool inBrowser = false;      // which takes packed texts as Base64
   bool atConsole = false;      // it has given the password of the staff's console
   int room = 0, tile = 0;      // where it stands: the room of its scene, or 0
   ServerObject fishing;        // what the room knows of it while it stands on a pier
   int challenged = 0;          // the hero whose answer to a duel it waits for
 
   int heroID() const;
+  ServerObject::Value Packed(const std::string& text) const;
 
   // Answers a request: what its answer has pushed goes first, then the reply, then what it has put off.
   void Handle(std::string_view command, const ServerObject& request, int room = 0);

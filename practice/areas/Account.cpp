@@ -1,5 +1,5 @@
 #include "character/model/IMXG0Data.h"
-#include "core/util/Zlib.h"
+#include "data/AppInfo.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"
@@ -13,6 +13,7 @@
 #include "practice/Staff.h"
 
 using namespace stelmaran::ServerConstants;
+using stelmaran::AppInfo;
 using stelmaran::CharacterDALC;
 using stelmaran::NFTState;
 using stelmaran::PlayerDALC;
@@ -239,8 +240,17 @@ Reply Logout(Session& s, const ServerObject&) {
 Reply LoadXMLs(Session& s, const ServerObject&) {
   std::vector<ServerObject> documents;
   for (const auto& [name, text] : s.world.books.Texts())
-    documents.push_back({{XML_NAME, name}, {XML_DATA, ServerObject::Value::Bytes(stelmaran::Deflate(text))}});
+    documents.push_back({{XML_NAME, name}, {XML_DATA, s.Packed(text)}});
   return ServerObject{{XMLS, documents}};
+}
+
+// The client also tells where it runs.
+Answer Login(Reply (*login)(Session&, const ServerObject&)) {
+  return [login](Session& s, const ServerObject& request) {
+    int platform = request.GetInt(PLAYER_PLATFORM);
+    s.inBrowser = AppInfo::PLATFORM_STANDALONE <= platform && platform <= AppInfo::PLATFORM_FACEBOOK;
+    return login(s, request);
+  };
 }
 
 // The older logins give the same things under other keys.
@@ -252,9 +262,9 @@ Answer Older(Reply (*login)(Session&, const ServerObject&)) {
   };
 }
 
-const Answers player(ServerExtension::PLAYER_DALC, {{PlayerDALC::LOGIN_PLATFORM, LoginPlatform},
-                                                    {PlayerDALC::LOGIN_EMAIL, LoginEmail},
-                                                    {PlayerDALC::CREATE_EMAIL, CreateEmail},
+const Answers player(ServerExtension::PLAYER_DALC, {{PlayerDALC::LOGIN_PLATFORM, Login(LoginPlatform)},
+                                                    {PlayerDALC::LOGIN_EMAIL, Login(LoginEmail)},
+                                                    {PlayerDALC::CREATE_EMAIL, Login(CreateEmail)},
                                                     {PlayerDALC::GET_CHARACTER_LIST, GetCharacterList},
                                                     {PlayerDALC::CREATE_CHARACTER, CreateCharacter},
                                                     {PlayerDALC::SELECT_CHARACTER, ConfirmCharacter},

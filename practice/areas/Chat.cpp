@@ -1,4 +1,3 @@
-#include "core/util/Zlib.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "practice/Answers.h"
@@ -130,7 +129,7 @@ Reply TakeReport(Session& s, const ServerObject& request) {
 
 Reply SendSavedChat(Session& s, const ServerObject& request) {
   auto saved = s.world.records.Get(fmt::format("mutelog/{}", request.GetInt(CHAT_MUTE_ID)));
-  return ServerObject{{CHAT_LOG, ServerObject::Value::Bytes(stelmaran::Deflate(saved.GetText(CHAT_LOG)))}};
+  return ServerObject{{CHAT_LOG, s.Packed(saved.GetText(CHAT_LOG))}};
 }
 
 const Answers chatAnswers(ServerExtension::CHAT_DALC,

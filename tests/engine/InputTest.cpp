@@ -41,6 +41,12 @@ TEST_F(InputTest, KeysAreHeldPressedAndReleasedByName) {
   EXPECT_EQ(now("Up"), (State{false, false, false}));
 }
 
+TEST_F(InputTest, ThePhonesBackKeyCountsAsEscape) {
+  Input::Key("AC Back");
+  Frame();
+  EXPECT_TRUE(Input::IsKeyReleased("Escape"));
+}
+
 TEST_F(InputTest, TabHasAFrameForItself) {
   Input::Type("mara");
   Input::Key("Tab");

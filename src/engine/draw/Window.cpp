@@ -32,6 +32,7 @@ Vector2 Window::SizeToSuit(Vector2 least, Vector2 display) {
 
 Window::Window(const Settings& settings) : headless(settings.headless), rate(settings.headless ? 0 : 60) {
   if (settings.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // else it leaves the game
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -42,6 +42,7 @@ const KeyState* FindKey(std::string_view name) {
 
 void TakeKey(const SDL_KeyboardEvent& event) {
   std::string name = SDL_GetKeyName(event.keysym.sym);
+  if (name == "AC Back") name = "Escape";  // a phone's back key
   auto key = std::find_if(keys.begin(), keys.end(), [&](auto& k) { return k.name == name; });
   if (key == keys.end()) key = keys.insert(key, {name});
   bool down = event.type == SDL_KEYDOWN;

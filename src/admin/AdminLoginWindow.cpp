@@ -8,6 +8,7 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -42,8 +43,9 @@ void AdminLoginWindow::OnValueChanged() { passwordTxt->KeepOnly(Util::CharacterN
 void AdminLoginWindow::OnLoginBtn() { DoLogin(); }
 
 void AdminLoginWindow::DoLogin() {
-  if (passwordTxt->text().empty()) return windows().ShowError(Language::GetString("error_blank_password"));
-  LogInWith(ServerExtension::GenerateHash(passwordTxt->text()));
+  if (!passwordTxt->text().empty()) return LogInWith(ServerExtension::GenerateHash(passwordTxt->text()));
+  windows().ShowError(Language::GetString("error_blank_password"));
+  LeadBackTo(passwordTxt);
 }
 
 void AdminLoginWindow::LogInWith(const std::string& digest) {

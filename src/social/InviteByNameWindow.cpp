@@ -3,6 +3,7 @@
 #include "core/util/Names.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -28,6 +29,7 @@ void InviteByNameWindow::OnInviteBtn() {
   if (!playerNameTxt->text().empty()) return Invite(playerNameTxt->text());
   windows().NewConfirmMessageWindow(Language::GetString("error_name"),
                                     Language::GetString("error_blank_name"));
+  LeadBackTo(playerNameTxt);
 }
 
 }  // namespace stelmaran

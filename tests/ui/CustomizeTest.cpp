@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/Filter.h"
 #include "data/language/Language.h"
+#include "engine/input/Pointers.h"
 #include "engine/system/Resources.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
@@ -87,6 +88,18 @@ TEST_F(CustomizeTest, StepsBackFromARareSkinOneByOne) {
   EXPECT_EQ(Find("skinColorIDSprite")->Get<Image>()->color, *Color::Parse("#22c7d9"));
   Press("OnSkinColorIDRightBtn");
   EXPECT_EQ(Find("skinColorIDSprite")->Get<Image>()->color, *Color::Parse("#ffc790"));
+}
+
+TEST_F(CustomizeTest, AfterAMissingNameTheCursorIsBackInItsField) {
+  OpenForNewHero();
+  Settle();
+  auto* name = Find("nameTxt")->Get<InputField>();
+  name->SetText("");
+  Pointers::Select(nullptr);
+  Press("OnSaveBtn");
+  EXPECT_FALSE(name->hasFocus());
+  windows->GetDialogByClass<DialogWindow>()->DoYes();
+  EXPECT_TRUE(name->hasFocus());
 }
 
 TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {

@@ -16,6 +16,7 @@
 #include "net/areas/GuildDALC.h"
 #include "store/TransactionManager.h"
 #include "store/widgets/ServiceCost.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -27,11 +28,11 @@ int CharterCurrency(const ServiceRef& charter) {
 }
 
 // The link of what is wrong with them, or none.
-const char* FaultOfGuildNames(const std::string& name, const std::string& initials) {
+std::string_view FaultOfGuildNames(const std::string& name, const std::string& initials) {
   if (name.empty()) return "error_blank_name";
   if (initials.empty()) return "error_blank_initials";
   if (!Filter::allow(name)) return "error_invalid_name";
-  return Filter::allow(initials) ? nullptr : "error_invalid_initials";
+  return Filter::allow(initials) ? "" : "error_invalid_initials";
 }
 
 void SettleCharter(const ServerObject& reply) {
@@ -101,7 +102,10 @@ void GuildCreateWindow::OnCreateBtn() { DoGuildCreate(); }
 void GuildCreateWindow::DoGuildCreate() {
   std::string name = Util::removeExtraWhiteSpace(guildNameTxt->text()), initials = guildInitialsTxt->text();
   guildNameTxt->SetText(name);
-  if (auto* fault = FaultOfGuildNames(name, initials)) return windows().ShowError(Language::GetString(fault));
+  if (std::string_view fault = FaultOfGuildNames(name, initials); !fault.empty()) {
+    windows().ShowError(Language::GetString(fault));
+    return LeadBackTo(fault.ends_with("initials") ? guildInitialsTxt : guildNameTxt);
+  }
 
   int currency = CharterCurrency(*serviceRef), cost = serviceRef->getCost(currency, 1);
   auto question = Language::GetString(

@@ -11,6 +11,7 @@
 #include "data/language/Language.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/armory/ArmoryChoices.h"
 
@@ -143,9 +144,10 @@ void CharacterArmoryNameChange::OnChangeBtn() { SendChanges(); }
 
 void CharacterArmoryNameChange::SendChanges() {
   std::string name = nameTxt->text();
-  if (Util::Trim(name).empty()) return windows().ShowError(Language::GetString("error_blank_name"));
-  if (!Filter::allowArmory(name)) return windows().ShowError(Language::GetString("error_invalid_name"));
-  ARMORY_NAME_CHANGE.Raise(name);
+  bool isBlank = Util::Trim(name).empty();
+  if (!isBlank && Filter::allowArmory(name)) return ARMORY_NAME_CHANGE.Raise(name);
+  windows().ShowError(Language::GetString(isBlank ? "error_blank_name" : "error_invalid_name"));
+  LeadBackTo(nameTxt);
 }
 
 }  // namespace stelmaran

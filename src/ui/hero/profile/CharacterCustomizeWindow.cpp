@@ -11,6 +11,7 @@
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/LoadingScreen.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
 #include "ui/hero/drawing/CharacterPuppetDefault.h"
@@ -137,7 +138,7 @@ void CharacterCustomizeWindow::OnSaveBtn() {
   if (name.empty() || !Filter::allow(name)) {
     auto reason = name.empty() ? "error_blank_name" : "error_invalid_name";
     windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(reason));
-    return;
+    return LeadBackTo(nameTxt);
   }
   std::string question = _nameChange ? Language::GetString("ui_customize_name_confirm", {name}, true)
                                      : Language::GetString("ui_customize_appearance_confirm");

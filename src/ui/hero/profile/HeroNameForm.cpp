@@ -5,6 +5,7 @@
 #include "core/util/Parse.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -21,6 +22,7 @@ bool HeroNameForm::isTextInputDecent() const {
   const std::string& name = nameTxt->text();
   if (!name.empty() && Filter::allow(name)) return true;
   windows().ShowError(Language::GetString(name.empty() ? "error_blank_name" : "error_invalid_name"));
+  LeadBackTo(nameTxt);
   return false;
 }
 
@@ -28,6 +30,7 @@ bool HeroNameForm::isTextInputValid() const {
   if (!isTextInputDecent()) return false;
   if (Filter::allowedName(nameTxt->text())) return true;
   windows().ShowError(Language::GetString("error_invalid_name"));
+  LeadBackTo(nameTxt);
   return false;
 }
 

@@ -28,17 +28,6 @@ namespace {
 
 constexpr int manifestTries = 3;
 
-// What others could change on its way is worth nothing.
-bool IsSafe(std::string_view url) {
-  if (url.starts_with("https://")) return true;
-  if (!url.starts_with("http://")) return false;
-  url.remove_prefix(std::size("http://") - 1);
-  std::string_view host = url.substr(0, url.find('/'));
-  if (size_t port = host.find_last_not_of("0123456789"); port != host.npos && host[port] == ':')
-    host = host.substr(0, port);
-  return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
-}
-
 // "v1_20240105T101500Z" is as old as its last piece says.
 std::optional<int> ManifestVersion(std::string_view version) {
   int year, month, day, hour, minute, second, end = 0;
@@ -189,7 +178,7 @@ engine::Routine AssetBundleManager::CheckManifest() {
   auto urls = EnvironmentManager::instance().GetConfigValue("downloadUrls");
   std::string base = urls.is_object() ? urls.value(platform, "") : "";
   auto stamp = ManifestVersion(version);
-  if (!IsSafe(base) || !AssetBundleManifest::IsPlainName(version) || !stamp)
+  if (!engine::Http::IsSafe(base) || !AssetBundleManifest::IsPlainName(version) || !stamp)
     co_return Log::Error(fmt::format("No assets can come from {}/{}", base, version));
   std::string rootUrl = fmt::format("{}/{}/{}", base, version, platform);
 

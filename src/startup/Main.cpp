@@ -1,15 +1,12 @@
 #include "startup/Main.h"
 
-#include "assets/GameManager.h"
 #include "audio/AudioManager.h"
 #include "core/Benchmark.h"
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/LogManager.h"
 #include "core/Lookups.h"
-#include "core/Tween.h"
 #include "data/AppInfo.h"
-#include "data/XMLBook.h"
 #include "data/config/BuildManifest.h"
 #include "data/config/EnvironmentManager.h"
 #include "data/language/AsianLanguageFontManager.h"
@@ -19,19 +16,26 @@
 #include "engine/system/Screen.h"
 #include "net/Const.h"
 #include "net/ServerExtension.h"
-#include "net/areas/GameDALC.h"
-#include "net/areas/UserDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
+#include "startup/GameEntry.h"
+#include "startup/PembroltLogoTween.h"
+#include "startup/ServerConnection.h"
+#include "startup/Way.h"
+#include "startup/login/AccountLogin.h"
+#include "startup/login/PlatformLoginHandler.h"
+#include "store/payments/PaymentUtilityBehaviour.h"
 #include "ui/framework/GameDispatcher.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/menu/title/GameBackground.h"
+#include "ui/menu/title/GameLogo2022.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
+// The way into the game.
 namespace stelmaran {
 
 using namespace engine;
+using Current::windows;
 
 void Main::OnCreated() {
   GameData::instance().main = this;
@@ -56,28 +60,67 @@ Routine Main::StartUp() {
   D::ShowOnly(Lookups::Get().configText("debug/dev"));
   co_await FrameEnd();
 
-  GameData::instance().Init();
+  auto& root = GameData::instance();
+  root.Init();
   co_await AsyncLoadScenes();
-
   InitServices();
   co_await FrameEnd();
 
-  auto& root = GameData::instance();
-  if (root.RELOAD_SERVER_XML_FILES)
-    if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage"))
-      Language::Init(*texts);
-  auto& server = ServerExtension::instance();
-  server.Init();
-  server.AddEventListener(CustomServerEvent::CLOSE, this, &Main::OnConnectionClosedEvent);
-  AddBreadcrumb("ServerExtension:InitComplete");
-  windows().SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(), currencyEnergyTile.get(),
-                             currencyTicketsTile.get());
-  windows().ShowCurrencies(false);
-  UpdateBounds();
-  if (!std::exchange(root.DISCONNECTED, false)) co_return ContinueInitialization();
-  ShowBackground();
-  root.RELOG ? ContinueInitialization() : ShowReconnect();
+  InitServer();
+  if (std::exchange(root.DISCONNECTED, false)) {
+    ShowBackground();
+    if (!root.RELOG) {
+      std::string reason = root.DISCONNECT_ERROR_MESSAGE;
+      if (reason.empty()) reason = Language::GetString("ui_disconnected_error");
+      co_await Way::Confirm(windows().GetErrorName(), reason, Language::GetString("ui_reconnect"));
+      AddBreadcrumb("OnClickReconnect");
+    }
+  }
+  co_await ContinueInitialization();
 }
+
+// The way into the game. Each stage throws when it can't go on; a server that is lost ends the way from
+// outside.
+Routine Main::ContinueInitialization() {
+  std::string reason;
+  try {
+    ServerConnection connection;
+    if (AppInfo::CheckInternet()) co_await connection.CheckConnection();
+    if (AppInfo::CheckInternet() && AppInfo::IsMobile()) co_await connection.CheckVersion();
+    co_await InitLibraries();
+    co_await ShowLogos();
+    co_await connection.DoConnectServer(co_await connection.DoLoadServers());
+    co_await connection.DoServerLogin();
+    bool loadsGameData = std::exchange(GameData::instance().RELOAD_SERVER_XML_FILES, true);
+
+    AccountLogin login(*this);
+    ServerObject player = co_await login.InitLoginProcess();
+
+    GameEntry entry;
+    if (loadsGameData) {  // else the books of the former session serve
+      ServerObject documents = co_await entry.DoLoadXMLs();
+      if (BACKGROUND) BACKGROUND->StartFamiliarsParade();
+      co_await entry.InitDLC();
+      co_await entry.InitXML(std::move(documents));
+    }
+    if (co_await entry.ProcessLogin(std::move(player), login.firstTimeInitSharedObjectsObtained))
+      ContinueToTown();
+    else
+      windows().NewHeroSelectWindow(nullptr, false);  // leads on by itself
+    co_return;
+  } catch (const Way::Closed&) {
+    co_return;
+  } catch (const Way::Barred& barred) {
+    reason = barred.what();
+  } catch (const std::exception& error) {
+    D::LogError(D::ALL, fmt::format("The way into the game: {}", error.what()), true);
+    reason = Language::GetString("ui_getting_server_data_error");
+  }
+  HideLoading();
+  ServerExtension::instance().Disconnect(reason);
+}
+
+// ---- the services
 
 Routine Main::AsyncLoadScenes() {
   using Scenes = Const::Scenes;
@@ -100,13 +143,18 @@ void Main::InitServices() {
   DISPATCHER = object()->Add<GameDispatcher>();
 }
 
-void Main::ShowReconnect() {
-  const auto& reason = GameData::instance().DISCONNECT_ERROR_MESSAGE;
-  Confirm(windows().GetErrorName(), reason.empty() ? Language::GetString("ui_disconnected_error") : reason,
-          Language::GetString("ui_reconnect"), [this] {
-            AddBreadcrumb("OnClickReconnect");
-            ContinueInitialization();
-          });
+void Main::InitServer() {
+  if (GameData::instance().RELOAD_SERVER_XML_FILES)
+    if (auto texts = Resources::Instance().Read(ResourceType::Layout, "lang/ClientLanguage"))
+      Language::Init(*texts);
+  auto& server = ServerExtension::instance();
+  server.Init();
+  server.AddEventListener(CustomServerEvent::CLOSE, this, &Main::OnConnectionClosedEvent);
+  AddBreadcrumb("ServerExtension:InitComplete");
+  windows().SetCurrencyTiles(currencyCreditsTile.get(), currencyGoldTile.get(), currencyEnergyTile.get(),
+                             currencyTicketsTile.get());
+  windows().ShowCurrencies(false);
+  UpdateBounds();
 }
 
 void Main::UpdateBounds() {
@@ -121,79 +169,81 @@ void Main::UpdateBounds() {
   CENTER = BOUNDS.Center();
 }
 
-void Main::StayAwake() {
-  auto& project = GameData::instance().PROJECT;
-  if (!project || !project->character) return;
-  ServerExtension::instance().startPreventIdleTimer(true);
-  GameDALC::instance().doIdleResponse();
+// ---- before the server
+
+Routine Main::InitLibraries() {
+  AddBreadcrumb("InitLibraries");
+  if (AppInfo::platform == AppInfo::PLATFORM_STEAM) EnableSteamManager(true);
+  AppInfo::InitLibraries();
+  if (AppInfo::IsMobile() || AppInfo::platform == AppInfo::PLATFORM_PEMBROLT)
+    CreatePurchaseBehaviourCallback();
+  PlatformLoginHandler::instance().Init();
+  co_await NextFrame();
+  Way::SendLoadingEnds("init_complete");
+  co_await NextFrame();
 }
 
-// ---- the end of a session
-
-void Main::OnConnectionClosedEvent() {
-  D::Log("OnConnectionClosedEvent from Main");
-  ServerExtension::instance().Disconnect();
+void Main::EnableSteamManager(bool enable) {
+  if (steamManager) steamManager->SetActive(enable);
 }
 
-void Main::OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
-                              int duelCharID, int brawlIndex) {
-  auto& root = GameData::instance();
-  if (std::exchange(root.DISCONNECTED, true)) return;
-  root.DISCONNECT_ERROR_MESSAGE = error.empty() ? Language::GetString("ui_disconnected_error") : error;
-  root.RELOG = relog;
-  root.SERVER_INSTANCE_ID = serverInstanceID;
-  root.DUEL_CHAR_ID = duelCharID;
-  root.BRAWL_INDEX = brawlIndex;
-  D::LogError(
-      D::ALL,
-      fmt::format("Main OnConnectionClosed - Error: {} - relog: {} - serverInstance: {} - duelCharID: {} - "
-                  "brawlIndex: {}",
-                  root.DISCONNECT_ERROR_MESSAGE, relog ? "True" : "False", serverInstanceID, duelCharID,
-                  brawlIndex),
-      true);
-  stelmaran::Tween::ClearData();
-  if (DISPATCHER) DISPATCHER->Destroy();
-  StopRoutines();  // one may be reading the books
-  if (GameManager::exists()) GameManager::instance().Restore();
-  root.Clear();
-  XMLBook::Clear();
-  Benchmark::Clear();
-  ReloadScene();
+void Main::CreatePurchaseBehaviourCallback() {
+  paymentUtilityBehaviour = Object::New("PurchaseHelperBehaviour")->Add<PaymentUtilityBehaviour>();
 }
 
-void Main::Logout(bool relog, bool reloadXMLfiles) {
-  relogs = relog;
-  reloads = reloadXMLfiles;
-  // Also for a server that won't answer: who leaves isn't let in again by himself.
-  if (!relog) Current::device().password = "";
-  ShowLoading(Language::GetString("ui_logging_out"));
-  UserDALC::instance().Once(UserDALC::LOGOUT, this, &Main::OnLogout);
-  UserDALC::instance().doLogout();
-  ServerExtension::instance().startTimeoutTimer();
+template <class Logo>
+static Routine Played(Logo* logo) {
+  Later<> complete;
+  logo->COMPLETE.Add(logo, complete);
+  co_await complete;
+  logo->object()->Destroy();
 }
 
-void Main::OnLogout(const DALCEvent& event) {
-  if (event.serverObject.Has(ServerConstants::ERROR_CODE)) {
+// Once per run of the program.
+Routine Main::ShowLogos() {
+  if (GameData::instance().DISPLAY_LOGOS && !Current::device().logosDisabled) {
     HideLoading();
-    return windows().ShowErrorCode(event.serverObject.GetInt(ServerConstants::ERROR_CODE));
+    co_await Played(windows().AddPembroltLogo());
+    ShowBackground();
+    co_await Played(windows().AddGameLogo2022());
   }
-  auto& root = GameData::instance();
-  root.RELOG = relogs;
-  root.RELOAD_SERVER_XML_FILES = reloads;
-  ServerExtension::instance().ClearClient();  // that the server hangs up now is no lost connection
-  root.Clear();
-  ReloadScene();
+  ShowBackground();
 }
 
-void Main::ClearDuelCharID() { GameData::instance().DUEL_CHAR_ID = 0; }
-void Main::ClearBrawlIndex() { GameData::instance().BRAWL_INDEX = 0; }
+// ---- what shows meanwhile
 
-void Main::ReloadScene() { Scene::Load(Const::Scenes::SCENE_MAIN); }
-
-Scene* Main::GetFirstInactiveScene() {
-  for (Scene* scene : Scene::All())
-    if (scene != Scene::Active()) return scene;
-  return Scene::Find(Const::Scenes::SCENE_LOGIN);
+void Main::ShowLoading(const std::string& text) {
+  if (!loadingWindow) return;
+  if (!text.empty()) return UpdateLoading(text);
+  loadingWindow->Show();
 }
+
+void Main::UpdateLoading(const std::string& text) {
+  if (!loadingWindow) return;
+  if (!loadingWindow->visible) loadingWindow->Show();
+  loadingWindow->SetText(text);
+}
+
+void Main::HideLoading() {
+  if (!loadingWindow) return;
+  loadingWindow->SetText("");
+  loadingWindow->Hide();
+}
+
+void Main::ShowBackground() {
+  if (!BACKGROUND) BACKGROUND = windows().AddGameBackground();
+}
+
+void Main::HideBackground() {
+  entering.Stop();
+  if (BACKGROUND) BACKGROUND->object()->Destroy();
+  DestroyBackground();
+}
+
+void Main::DestroyBackground() {
+  if (background) background->Destroy();
+}
+
+void Main::AddBreadcrumb(std::string_view step) { LogManager::AddStep(step); }
 
 }  // namespace stelmaran

@@ -5,6 +5,7 @@
 #include "core/Benchmark.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "core/LogManager.h"
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
 #include "data/XMLDLCConfig.h"
@@ -19,11 +20,9 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/PembroltLogoTween.h"
-#include "startup/login/PlatformLoginHandler.h"
-#include "store/payments/PaymentUtilityBehaviour.h"
+#include "startup/LoadingScreen.h"
+#include "startup/Way.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/title/GameLogo2022.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -31,6 +30,8 @@ namespace stelmaran {
 
 using engine::NextFrame;
 using engine::Routine;
+using engine::RoutineOf;
+using Configuration = LinkClient::Configuration;
 
 namespace {
 
@@ -48,7 +49,7 @@ bool IsCurrent(const std::string& xml) {
 }
 
 // Where a build without a server list connects; no host when it may not.
-LinkClient::Configuration DebugServer() {
+Configuration DebugServer() {
   if (AppInfo::live()) return {};
   auto setting = [](auto name) {
     return Lookups::Get().configText(fmt::format("debug/gameserver/{}", name));
@@ -57,195 +58,126 @@ LinkClient::Configuration DebugServer() {
           EnvironmentManager::instance().GetFlag("useSSL")};
 }
 
-}  // namespace
-
-void ServerConnection::ContinueInitialization() {
-  StartRoutine(AppInfo::CheckInternet() ? CheckConnection() : InitLibraries());
+[[noreturn]] void ShowMaintenance() {
+  HideLoading();
+  Current::windows().ShowError(
+      Language::GetString("ui_checking_swf_version_maintenance", {Say("game_name")}));
+  throw Way::Closed();
 }
+
+// One of the documents that lead to the server. Whoever could change them on their way would get the logins.
+RoutineOf<std::string> Fetch(std::string url) {
+  if (!engine::Http::IsSafe(url)) {
+    D::LogError(D::ALL, fmt::format("Not asked, since anybody could answer in its place: {}", url));
+    ShowMaintenance();
+  }
+  auto request = engine::Http::Instance().Get(url);
+  co_await Answered(request);
+  if (!request->Error().empty()) ShowMaintenance();
+  co_return request->Text();
+}
+
+}  // namespace
 
 Routine ServerConnection::CheckConnection() {
   constexpr int tries = 5;
   constexpr double patience = 5;
-  ShowProgress(Way::CONNECTION, Say("ui_checking_connection"));
+  Way::ShowProgress(Way::CONNECTION, Say("ui_checking_connection"));
   std::string page = EnvironmentManager::instance().GetText("connectionCheckURL");
   for (int i = 0; i < tries; ++i) {
     auto request = engine::Http::Instance().Get(page, patience);
     co_await Answered(request);
-    if (request->Error().empty()) {
-      if (AppInfo::IsMobile())
-        co_await CheckVersion();
-      else
-        co_await InitLibraries();
-      co_return;
-    }
+    if (request->Error().empty()) co_return;
     D::Log(fmt::format("No connection: {}", request->Error()));
     co_await engine::RealSeconds(1);
   }
-  HideLoading();
-  ServerExtension::instance().Disconnect(Say("ui_checking_connection_error"));
+  throw Way::Barred(Say("ui_checking_connection_error"));
 }
 
 Routine ServerConnection::CheckVersion() {
-  ShowProgress(Way::VERSION, Say("ui_checking_app_version"));
+  Way::ShowProgress(Way::VERSION, Say("ui_checking_app_version"));
   co_await NextFrame();
   auto request = engine::Http::Instance().Get(AppInfo::GetVersionURL());
   co_await Answered(request);
   HideLoading();
-  if (!request->Error().empty())
-    co_return ServerExtension::instance().Disconnect(Say("ui_checking_app_version_error"));
+  if (!request->Error().empty()) throw Way::Barred(Say("ui_checking_app_version_error"));
   D::Log(request->Text());
-  if (IsCurrent(request->Text())) {
-    co_await InitLibraries();
-    co_return;
-  }
+  if (IsCurrent(request->Text())) co_return;
   co_await NextFrame();
-  AddBreadcrumb("Force Update Required");
-  ShowBackground();
-  windows().ShowErrorCode(ErrorCode::MOBILE_VERSION);
+  LogManager::AddStep("Force Update Required");
+  GameData::instance().main->ShowBackground();
+  Current::windows().ShowErrorCode(ErrorCode::MOBILE_VERSION);
+  throw Way::Closed();
 }
 
-Routine ServerConnection::InitLibraries() {
-  AddBreadcrumb("InitLibraries");
-  if (AppInfo::platform == AppInfo::PLATFORM_STEAM) EnableSteamManager(true);
-  AppInfo::InitLibraries();
-  if (AppInfo::IsMobile() || AppInfo::platform == AppInfo::PLATFORM_PEMBROLT)
-    CreatePurchaseBehaviourCallback();
-  PlatformLoginHandler::instance().Init();
-  co_await NextFrame();
-  SendLoadingEnds("init_complete");
-  co_await NextFrame();
-  auto& root = GameData::instance();
-  if (root.DISPLAY_LOGOS && !root.SAVE_STATE->logosDisabled) {
-    HideLoading();
-    ShowPembroltLogo();
-  } else {
-    ShowBackground();
-    StartRoutine(DoLoadServers());
-  }
-}
-
-void ServerConnection::EnableSteamManager(bool enable) {
-  if (steamManager) steamManager->SetActive(enable);
-}
-
-void ServerConnection::CreatePurchaseBehaviourCallback() {
-  paymentUtilityBehaviour = engine::Object::New("PurchaseHelperBehaviour")->Add<PaymentUtilityBehaviour>();
-}
-
-void ServerConnection::ShowPembroltLogo() {
-  auto* logo = windows().AddPembroltLogo();
-  logo->COMPLETE.Add(this, [this, logo] {
-    logo->object()->Destroy();
-    ShowBackground();
-    ShowGameLogo();
-  });
-}
-
-void ServerConnection::ShowGameLogo() {
-  auto* logo = windows().AddGameLogo2022();
-  logo->COMPLETE.Add(this, [this, logo] {
-    logo->object()->Destroy();
-    StartRoutine(DoLoadServers());
-  });
-}
-
-Routine ServerConnection::DoLoadServers() {
+RoutineOf<Configuration> ServerConnection::DoLoadServers() {
   GameData::instance().DISPLAY_LOGOS = false;
-  AddBreadcrumb("DoLoadServers");
-  ShowProgress(Way::SERVERS, Say("ui_getting_server_data"));
+  LogManager::AddStep("DoLoadServers");
+  Way::ShowProgress(Way::SERVERS, Say("ui_getting_server_data"));
   Benchmark::Start("server_connect");
   SELECTED_SERVER = nullptr;  // its list is made anew
   std::string url = AppInfo::GetServersURL();
-  if (url.empty()) co_return DoLoadServer(nullptr, false);
-  auto request = engine::Http::Instance().Get(url);
-  co_await Answered(request);
+  if (url.empty()) co_return DebugServer();
+  std::string list = co_await Fetch(url);
   try {
-    if (request->Error().empty()) ServerBook::Init(*RecordReader::Read<ServerBookData>(request->Text()));
+    ServerBook::Init(*RecordReader::Read<ServerBookData>(list));
   } catch (const DataError& error) {
     D::LogError(fmt::format("The list of servers: {}", error.what()));
     ServerBook::SERVERS.clear();
   }
-  auto* first = request->Error().empty() ? ServerBook::GetFirstServer() : nullptr;
-  first ? DoLoadServer(first, false) : ShowMaintenance();
+  co_return co_await DoLoadServer(ServerBook::GetFirstServer(), false);
 }
 
-void ServerConnection::DoLoadServer(const ServerRef* server, bool selected) {
+RoutineOf<Configuration> ServerConnection::DoLoadServer(const ServerRef* server, bool selected) {
+  if (!server) ShowMaintenance();
   SERVER_SELECTED = selected;
   SELECTED_SERVER = server;
-  if (!server) {
-    auto configuration = DebugServer();
-    return configuration.host.empty() ? ShowMaintenance() : DoConnectServer(configuration);
-  }
-  auto& root = GameData::instance();
-  auto* instance = server->GetInstance(std::exchange(root.SERVER_INSTANCE_ID, ""));
-  root.SAVE_STATE->serverID = server->id;
-  StartRoutine(LoadConfiguration(instance ? instance->url : server->url));
-}
-
-Routine ServerConnection::LoadConfiguration(std::string url) {
-  auto request = engine::Http::Instance().Get(url);
-  co_await Answered(request);
+  auto* instance = server->GetInstance(std::exchange(GameData::instance().SERVER_INSTANCE_ID, ""));
+  Current::device().serverID = server->id;
   pugi::xml_document document;
-  document.load_string(request->Text().c_str());
-  pugi::xml_node server = document.document_element();
-  LinkClient::Configuration configuration{server.child_value("ip"), server.child("port").text().as_int(),
-                                          server.child_value("zone"),
-                                          EnvironmentManager::instance().GetFlag("useSSL")};
-  if (!request->Error().empty() || configuration.host.empty()) co_return ShowMaintenance();
-  DoConnectServer(configuration);
+  document.load_string((co_await Fetch(instance ? instance->url : server->url)).c_str());
+  pugi::xml_node address = document.document_element();
+  co_return Configuration{address.child_value("ip"), address.child("port").text().as_int(),
+                          address.child_value("zone"), EnvironmentManager::instance().GetFlag("useSSL")};
 }
 
-void ServerConnection::ShowMaintenance() {
-  HideLoading();
-  windows().ShowError(Language::GetString("ui_checking_swf_version_maintenance", {Say("game_name")}));
-}
-
-void ServerConnection::DoConnectServer(const LinkClient::Configuration& configuration) {
-  AddBreadcrumb("DoConnectServer");
+Routine ServerConnection::DoConnectServer(Configuration configuration) {
+  if (configuration.host.empty()) ShowMaintenance();
+  LogManager::AddStep("DoConnectServer");
   auto& server = ServerExtension::instance();
-  if (server.client()->IsConnected()) return DoServerLogin();
-  ShowProgress(Way::CONNECT, Say("ui_connecting_to_server"));
-  server.client()->connection.Once(this, &ServerConnection::OnConnectionResult);
+  if (server.client()->IsConnected()) co_return;
+  Way::ShowProgress(Way::CONNECT, Say("ui_connecting_to_server"));
+  engine::Later<bool> connected;
+  server.client()->connection.Add(this, connected);
   server.Connect(configuration);
-}
-
-void ServerConnection::OnConnectionResult(bool success) {
-  SendLoadingEnds("server_connect");
-  if (success) {
-    D::Log("On Connection Succeed");
-    return DoServerLogin();
-  }
+  bool success = co_await connected;
+  Way::SendLoadingEnds("server_connect");
+  if (success) co_return D::Log("On Connection Succeed");
   if (SERVER_SELECTED) Current::device().serverID = -1;
-  HideLoading();
   D::LogError(D::ALL, "[ServerConnectivityIssue] Connection to Server Failed", true);
-  ServerExtension::instance().Disconnect(Say("ui_connecting_to_server"));
+  throw Way::Barred(Say("ui_connecting_to_server"));
 }
 
-void ServerConnection::DoServerLogin() {
+// As a guest, until the player has logged in.
+Routine ServerConnection::DoServerLogin() {
   auto& server = ServerExtension::instance();
-  server.client()->login.Once(this, &ServerConnection::OnServerLogin);
-  server.client()->loginError.Once(this, &ServerConnection::OnServerLoginError);
-  ShowProgress(Way::GUEST, Say("ui_logging_in"));
+  engine::Later<std::optional<ServerObject>> answer;
+  server.client()->login.Add(this, answer);
+  server.client()->loginError.Add(this, [answer](const std::string&) { answer(std::nullopt); });
+  Way::ShowProgress(Way::GUEST, Say("ui_logging_in"));
   server.GuestLogin();
   server.startTimeoutTimer();
-}
-
-void ServerConnection::OnServerLogin(const ServerObject& data) {
-  Benchmark::Start("logged_in");
-  AddBreadcrumb("GuestLoginComplete");
-  auto& server = ServerExtension::instance();
+  auto data = co_await answer;
   server.stopTimeoutTimer();
-  server.client()->loginError.RemoveAll(this);
-  XMLDLCConfig::OverrideWhiteList(data.GetTexts(SERVER_XML_DLC_CONFIG));
-  server.serverInstanceID = data.GetText(SERVER_ID);
-  if (auto date = Util::GetDateFromString(data.GetText(SERVER_TIME))) server.setDate(*date);
-  loadsGameData = std::exchange(GameData::instance().RELOAD_SERVER_XML_FILES, true);
-  InitLoginProcess();
-}
-
-void ServerConnection::OnServerLoginError(const std::string&) {
-  D::LogError(D::ALL, "[ServerConnectivityIssue] Server Guest Login Failed", true);
-  ServerExtension::instance().Disconnect();
+  if (!data) {
+    D::LogError(D::ALL, "[ServerConnectivityIssue] Server Guest Login Failed", true);
+    throw Way::Barred("");
+  }
+  Benchmark::Start("logged_in");
+  LogManager::AddStep("GuestLoginComplete");
+  XMLDLCConfig::OverrideWhiteList(data->GetTexts(SERVER_XML_DLC_CONFIG));
+  server.serverInstanceID = data->GetText(SERVER_ID);
+  if (auto date = Util::GetDateFromString(data->GetText(SERVER_TIME))) server.setDate(*date);
 }
 
 }  // namespace stelmaran

@@ -1,45 +1,26 @@
 #pragma once
+#include "engine/motion/Routine.h"
 #include "net/link/LinkClient.h"
-#include "startup/login/AccountLogin.h"
 
 namespace stelmaran {
 
-class PaymentUtilityBehaviour;
 class ServerRef;
 
-// Finds the game server and connects to it: first the network itself, then the version of this client, the
-// logos, the list of servers, and the address of one of them.
-class ServerConnection : public AccountLogin {
+// Finds the game server and connects to it. The player is a guest there until he has logged in.
+class ServerConnection : public engine::Mortal {
  public:
-  void ContinueInitialization();  // the first step; the reconnect window calls it, too
-
-  // What only some platforms need in the scene.
-  void EnableSteamManager(bool enable);
-  void CreatePurchaseBehaviourCallback();
-  engine::Ref<PaymentUtilityBehaviour> paymentUtilityBehaviour;
-
   static inline const ServerRef* SELECTED_SERVER = nullptr;  // none without a list of servers
 
+  engine::Routine CheckConnection();  // to the network at all
+  engine::Routine CheckVersion();     // whether this client may still play
+  engine::RoutineOf<LinkClient::Configuration> DoLoadServers();
+  engine::Routine DoConnectServer(LinkClient::Configuration configuration);
+  engine::Routine DoServerLogin();
+
  private:
-  engine::Routine CheckConnection();
-  engine::Routine CheckVersion();
-  engine::Routine InitLibraries();
-  void ShowPembroltLogo();
-  void ShowGameLogo();
-  engine::Routine DoLoadServers();
-  void DoLoadServer(const ServerRef* server, bool selected);
-  engine::Routine LoadConfiguration(std::string url);
-  void ShowMaintenance();  // and there the way ends
-  void DoConnectServer(const LinkClient::Configuration& configuration);
-  void OnConnectionResult(bool success);
-  void DoServerLogin();
-  void OnServerLogin(const ServerObject& data);
-  void OnServerLoginError(const std::string& error);
+  engine::RoutineOf<LinkClient::Configuration> DoLoadServer(const ServerRef* server, bool selected);
 
-  static inline bool SERVER_SELECTED = false;  // by the player: a failure makes the device forget it
-  engine::Ref<engine::Object> steamManager;    // in the start scene of a build for Steam
-
-  COMPONENT(ServerConnection, AccountLogin, (steamManager, "steamManager?"))
+  bool SERVER_SELECTED = false;  // by the player: a failure makes the device forget it
 };
 
 }  // namespace stelmaran

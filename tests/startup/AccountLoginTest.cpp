@@ -8,6 +8,8 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "startup/Way.h"
+#include "startup/login/AccountLogin.h"
 #include "startup/login/CharacterCreateWindow.h"
 #include "startup/login/CharacterLoginEmailWindow.h"
 #include "startup/login/LogInManager.h"
@@ -20,10 +22,13 @@ using namespace engine;
 
 namespace {
 
-// The start scene with its server, at the moment when the account is asked for.
+// The login alone, with a server that already knows a guest.
 struct AccountLoginTest : GameStage {
   practice::PracticeServer server{{}};
   Main* main = nullptr;
+  std::optional<AccountLogin> login;
+  Later<ServerObject> player;
+  Later<std::string> barred;
 
   void SetUp() override {
     DeviceStore::Open("");
@@ -37,14 +42,25 @@ struct AccountLoginTest : GameStage {
     connection.Init();
     connection.Connect({.host = "localhost", .port = server.Port(), .useSSL = false});
     EXPECT_TRUE(Wait([&] { return connection.client()->IsConnected(); }));
+    login.emplace(*main);
   }
   void TearDown() override {
+    login.reset();
     ServerExtension::instance().ClearClient();
     GameData::instance().DISCONNECTED = false;
     PlatformAccount::Use(std::make_unique<PlatformAccount>());
     PlatformLoginHandler::instance().GetPlatformLogin(AppInfo::PLATFORM_LOCAL);
     AppInfo::platform = -1;
     GameStage::TearDown();
+  }
+
+  void LogIn() { Routines::Start(main, Report(*login, player, barred)); }
+  static Routine Report(AccountLogin& login, Later<ServerObject> player, Later<std::string> barred) {
+    try {
+      player(co_await login.InitLoginProcess());
+    } catch (const Way::Barred& why) {
+      barred(why.what());
+    }
   }
 
   template <class Window>
@@ -58,7 +74,7 @@ struct AccountLoginTest : GameStage {
 };
 
 TEST_F(AccountLoginTest, AWrongPasswordIsRefusedAndForgotten) {
-  main->InitLoginProcess();
+  LogIn();
   auto* window = Open<CharacterLoginEmailWindow>();
   Type(*window, {{"emailTxt", "mara @exam+ple.org"}, {"passwordTxt", "lamp"}});
   window->loginBtn->Click();
@@ -67,17 +83,19 @@ TEST_F(AccountLoginTest, AWrongPasswordIsRefusedAndForgotten) {
   EXPECT_TRUE(window->loginBtn->interactable());
   EXPECT_EQ(Device().email.get(), "mara@example.org");
   EXPECT_EQ(Device().password.get(), "");
+  windows->GetLastDialog()->CloseWithoutConfirmation();
+  EXPECT_TRUE(window->passwordTxt->hasFocus());
 
   Type(*window, {{"passwordTxt", "lantern"}});
   window->loginBtn->Click();
-  EXPECT_TRUE(Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); }));
+  EXPECT_TRUE(Wait([this] { return player.IsHere(); }));
   EXPECT_EQ(Device().password.get(), ServerExtension::GenerateHash("lantern"));
 }
 
 TEST_F(AccountLoginTest, LogsInByItselfWithWhatTheDeviceRemembers) {
   Device().email = "aldric@example.org";
   Device().password = ServerExtension::GenerateHash("lantern");
-  main->InitLoginProcess();
+  LogIn();
   ASSERT_TRUE(Open<CharacterLoginEmailWindow>());
   EXPECT_TRUE(Wait([] { return !Scene::FindComponent<CharacterLoginEmailWindow>(); }));
 }
@@ -145,7 +163,7 @@ TEST_F(AccountLoginTest, ThePlatformHasHalfAMinute) {
   };
   PlatformAccount::Use(std::make_unique<NeverAnswers>());
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
-  main->InitLoginProcess();
+  LogIn();
   Pass(29);
   EXPECT_FALSE(Scene::FindComponent<CharacterLoginEmailWindow>());
   Pass(2);
@@ -155,12 +173,14 @@ TEST_F(AccountLoginTest, ThePlatformHasHalfAMinute) {
 TEST_F(AccountLoginTest, ABusyServerIsAskedFifteenTimes) {
   server.Do([](auto& world) { world.silent = true; });
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
-  main->InitLoginProcess();
+  LogIn();
   for (int refusals = 0; refusals < 15; ++refusals) {
-    EXPECT_FALSE(GameData::instance().DISCONNECTED);
+    EXPECT_FALSE(barred.IsHere());
     PlayerDALC::instance().dispatch(PlayerDALC::LOGIN_PLATFORM, {{"err0", 2}});
+    Frame();
   }
-  EXPECT_TRUE(GameData::instance().DISCONNECTED);
+  ASSERT_TRUE(barred.IsHere());
+  EXPECT_EQ(*barred, "error_code_2_desc");
 }
 
 }  // namespace

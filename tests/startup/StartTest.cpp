@@ -10,6 +10,7 @@
 #include "engine/text/InputField.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
+#include "net/Patience.h"
 #include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/GameDALC.h"
@@ -90,6 +91,14 @@ struct StartTest : GameStage {
     });
     return count;
   }
+  // The server hears that request, and says nothing more.
+  void FallSilentAt(int area, int action) {
+    server.Do([=](practice::World& world) {
+      world.onRequest = [=, &world](const ServerObject& request) {
+        world.silent |= request.GetInt("dal0") == area && request.GetInt("act0") == action;
+      };
+    });
+  }
 };
 
 // The same with the practice server's asset bundles, kept in a folder of the test's own.
@@ -158,8 +167,40 @@ TEST_F(StartTest, ALoginThatIsNeverAnsweredLeadsBackToTheStart) {
   ASSERT_TRUE(Wait([] { return Scene::FindObject("CharacterLoginEmailWindow") != nullptr; }));
   server.Do([](practice::World& world) { world.silent = true; });
   Start().DoLoginEmail("aldric@example.org", "digest");
-  Pass(32);
+  Pass(Patience::SECONDS + 1);
   EXPECT_EQ(Told(), Language::GetString("ui_disconnected_error"));
+}
+
+TEST_F(StartTest, AHeroWhoIsLetIntoNoPlaceIsntLeftBeforeTheTitle) {
+  FallSilentAt(ServerExtension::GAME_DALC, GameDALC::PLAYERS_ONLINE);
+  Scene::Load("Main");
+  ASSERT_TRUE(Wait([] { return Character::Playing(); }));
+  Pass(Patience::SECONDS + 1);
+  EXPECT_EQ(Told(), Language::GetString("ui_disconnected_error"));
+}
+
+TEST_F(StartTest, InABrowserTheDocumentsComeAsTexts) {
+  AppInfo::platform = AppInfo::PLATFORM_PEMBROLT;
+  EnterTown();
+}
+
+TEST_F(StartTest, WhoeverSitsOnTheLineNamesNoServer) {
+  std::string list;
+  HttpPeer web([&](const std::string& request) {
+    bool isList = request.find("servers.xml") != request.npos;
+    return HttpPeer::Ok(isList ? list : "<data><ip>localhost</ip><port>1</port><zone>Server</zone></data>");
+  });
+  std::string here = web.Url(""), elsewhere = here;
+  elsewhere.replace(elsewhere.find("127.0.0.1"), std::size("127.0.0.1") - 1, "game.localhost");
+  for (auto& [listFrom, serverFrom] : {std::pair{elsewhere, here}, {here, elsewhere}}) {
+    list = fmt::format("<data><servers><server id='1' url='{}/server.xml'/></servers></data>", serverFrom);
+    UseServer(listFrom);
+    GameData::instance().DISCONNECTED = false;
+    Scene::Load("Main");
+    Frame();
+    ASSERT_TRUE(Wait([] { return !Told().empty(); }));
+    EXPECT_NE(Told().find("Stelmaran are closed"), std::string::npos) << listFrom << ' ' << Told();
+  }
 }
 
 TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
@@ -299,11 +340,12 @@ TEST_F(StartTest, GameDataThatCantBeReadLeadsBackToTheStart) {
 }
 
 TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {
-  EnterTown();
-  server.Do([](practice::World& world) { world.silent = true; });
-  Start().DoLoadXMLs();
-  UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{"err0", 1}});
-  ASSERT_TRUE(Wait([] { return Told().find("could not be read") != std::string::npos; }));
+  FallSilentAt(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
+  Scene::Load("Main");
+  ASSERT_TRUE(Wait([&] {
+    UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{"err0", 1}});  // once it is awaited
+    return Told().find("could not be read") != std::string::npos;
+  }));
   EXPECT_FALSE(IsLoading());
 }
 

@@ -103,6 +103,16 @@ Http& Http::Instance() {
   return http;
 }
 
+bool Http::IsSafe(std::string_view url) {
+  if (url.starts_with("https://")) return true;
+  if (!url.starts_with("http://")) return false;
+  url.remove_prefix(std::size("http://") - 1);
+  std::string_view host = url.substr(0, url.find('/'));
+  if (size_t port = host.find_last_not_of("0123456789"); port != host.npos && host[port] == ':')
+    host = host.substr(0, port);
+  return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
+}
+
 Http::Http() {
   curl_global_init(CURL_GLOBAL_DEFAULT);
   multi = curl_multi_init();

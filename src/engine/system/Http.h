@@ -54,6 +54,9 @@ class Http {
  public:
   static Http& Instance();
 
+  // Whether nobody on the way could change the answer: by https, or from this machine itself.
+  static bool IsSafe(std::string_view url);
+
   Http();
   ~Http();
   Http(const Http&) = delete;

@@ -3,15 +3,20 @@
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "core/LogManager.h"
 #include "core/platform/SystemInfoHelper.h"
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "engine/motion/Clock.h"
 #include "engine/system/Application.h"
 #include "net/areas/PlayerDALC.h"
+#include "net/areas/Reply.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
+#include "startup/Way.h"
 #include "startup/login/LogInManager.h"
 #include "startup/login/PlatformLoginHandler.h"
 #include "ui/framework/WindowGenerator.h"
@@ -30,150 +35,126 @@ void ImportFormerSettings() {
 
 }  // namespace
 
-// Phones first take over what the former client left there, once.
-void AccountLogin::InitLoginProcess() {
-  if (!AppInfo::IsMobile() || Current::device().sharedObjectsObtained) return DoPlatformLogin();
+AccountLogin::AccountLogin(Main& main) : main(main) { main.accountLogin = this; }
+
+engine::RoutineOf<ServerObject> AccountLogin::InitLoginProcess() {
+  if (AppInfo::IsMobile() && !Current::device().sharedObjectsObtained) co_await TakeFormerSettings();
+  ServerObject reply = co_await DoPlatformLogin();
+  D::Log("=========== OnRemoteLoginSuccess() ============");
+  LogManager::AddStep("OnRemoteLoginSuccess");
+  LogManager::AddStep("Login Success - Character Obtained");
+  Way::SendLoadingEnds("logged_in");
+  co_return reply;
+}
+
+// What the former client has left on a phone, once.
+engine::Routine AccountLogin::TakeFormerSettings() {
   Current::device().sharedObjectsObtained = true;
   try {
     ImportFormerSettings();
+    co_return;
   } catch (const std::exception& e) {
     firstTimeInitSharedObjectsObtained = false;
     CrashReportManager::LogException(e);
     D::LogException("Failed to Get SharedObjects Info", e);
-    HideLoading();
-    return Confirm(
-        "Ops", "We were not able to get your original game settings, Game will start with a fresh character.",
-        "OK", [this] {
-          ShowLoading();
-          DoPlatformLogin();
-        });
   }
-  DoPlatformLogin();
+  HideLoading();
+  co_await Way::Confirm(
+      "Ops", "We were not able to get your original game settings, Game will start with a fresh character.",
+      "OK");
+  ShowLoading();
 }
 
 // ---- the account of the platform
 
-void AccountLogin::DoPlatformLogin() {
-  constexpr float PATIENCE = 30;
-  AddBreadcrumb("DoPlatformLogin");
-  platformLogin = PlatformLoginHandler::instance().GetPlatformLogin();
-  if (!platformLogin) return OpenEmailLogin();
-  cancelLogin = coroutineTimer->AddTimer(this, PATIENCE, CoroutineTimer::SECONDS, [this] {
-    AddBreadcrumb("Specific Platform Login Canceled due to Timeout");
-    platformLogin->CancelLogin();
-    StartRoutine(OnLoginFailed(0));
-  });
-  platformLogin->Login(
-      [self = engine::Ref(this)](float) {
-        if (self) self->OnLoginCompleted();
-      },
-      [self = engine::Ref(this)](float delay) {
-        if (self) self->StartRoutine(self->OnLoginFailed(delay));
-      });
-}
-
-void AccountLogin::OnLoginCompleted() {
-  D::Log("onLoginCompleted");
-  AddBreadcrumb("Specific Platform Login Complete");
-  coroutineTimer->StopTimer(cancelLogin);
-  DoLoginAttempt();
-}
-
-engine::Routine AccountLogin::OnLoginFailed(float delay) {
-  D::Log("onLoginFailed");
-  AddBreadcrumb("Specific Platform Login Failed");
-  coroutineTimer->StopTimer(cancelLogin);
-  if (delay > 0) co_await engine::RealSeconds(delay);
-  if (!AppInfo::live()) {
-    OpenEmailLogin();
-    co_return;
-  }
-  HideLoading();
-  std::string message = std::exchange(platformLogin->errorMessage, {});
-  if (message.empty()) message = Language::GetString("ui_logging_in_error");
-  Confirm(windows().GetErrorName(), message, "", [this] {  // there is no other way in
+engine::RoutineOf<ServerObject> AccountLogin::DoPlatformLogin() {
+  while (true) {
+    LogManager::AddStep("DoPlatformLogin");
+    auto* platform = PlatformLoginHandler::instance().GetPlatformLogin();
+    if (platform && co_await SignIn(platform)) co_return co_await DoLoginAttempt(platform);
+    if (!platform || !AppInfo::live()) co_return co_await OpenEmailLogin();
+    HideLoading();
+    std::string message = std::exchange(platform->errorMessage, {});
+    if (message.empty()) message = Language::GetString("ui_logging_in_error");
+    co_await Way::Confirm(Current::windows().GetErrorName(), message, "");  // there is no other way in
     ShowLoading();
-    DoPlatformLogin();
-  });
+  }
 }
 
-void AccountLogin::DoLoginAttempt() {
-  AppInfo::userName = platformLogin->GetUserName();
-  AppInfo::userID = platformLogin->GetUserID();
-  D::Log(fmt::format("userName: {} - userID: {}", AppInfo::userName, AppInfo::userID));
-  ShowProgress(Way::ACCOUNT, Language::GetString("ui_logging_in"));
-  PlayerDALC::instance().Once(PlayerDALC::LOGIN_PLATFORM, this, &AccountLogin::OnLoginPlatform);
-  PlayerDALC::instance().doLoginPlatform();
-  ServerExtension::instance().startTimeoutTimer();
+engine::RoutineOf<bool> AccountLogin::SignIn(PlatformLogin* platform) {
+  constexpr double PATIENCE = 30;
+  engine::Later<std::pair<bool, float>> answer;  // whether it succeeded, and after which delay to go on
+  platform->Login([answer](float delay) { answer(true, delay); },
+                  [answer](float delay) { answer(false, delay); });
+  double end = engine::Clock::RealNow() + PATIENCE;
+  engine::Until answered{[answer, end] { return answer.IsHere() || engine::Clock::RealNow() > end; }};
+  co_await std::move(answered);
+  if (!answer.IsHere()) {
+    LogManager::AddStep("Specific Platform Login Canceled due to Timeout");
+    platform->CancelLogin();
+    answer(false, 0);
+  }
+  auto [success, delay] = *answer;
+  LogManager::AddStep(success ? "Specific Platform Login Complete" : "Specific Platform Login Failed");
+  if (!success && delay > 0) co_await engine::RealSeconds(delay);
+  co_return success;
 }
 
 // A busy server is asked again.
-void AccountLogin::OnLoginPlatform(const DALCEvent& event) {
-  int error = event.serverObject.GetInt(ERROR_CODE);
-  if (!event.serverObject.Has(ERROR_CODE)) return OnRemoteLoginSuccess(event.serverObject);
-  if (error == ErrorCode::LOGIN_ERROR && --platformLogin->serverErrorLoginAttempt > 0)
-    return DoLoginAttempt();
-  D::LogError(D::ALL, fmt::format("[ServerConnectivityIssue] OnPlatformLoginError - Code: {}", error), true);
-  ServerExtension::instance().Disconnect(ErrorCode::getErrorMessage(error));
+engine::RoutineOf<ServerObject> AccountLogin::DoLoginAttempt(PlatformLogin* platform) {
+  AppInfo::userName = platform->GetUserName();
+  AppInfo::userID = platform->GetUserID();
+  D::Log(fmt::format("userName: {} - userID: {}", AppInfo::userName, AppInfo::userID));
+  Way::ShowProgress(Way::ACCOUNT, Language::GetString("ui_logging_in"));
+  while (true) {
+    ServerObject reply = co_await Reply(PlayerDALC::instance().doLoginPlatform());
+    if (!reply.Has(ERROR_CODE)) co_return reply;
+    int error = reply.GetInt(ERROR_CODE);
+    if (error == ErrorCode::LOGIN_ERROR && --platform->serverErrorLoginAttempt > 0) continue;
+    D::LogError(D::ALL, fmt::format("[ServerConnectivityIssue] OnPlatformLoginError - Code: {}", error),
+                true);
+    throw Way::Barred(ErrorCode::getErrorMessage(error));
+  }
 }
 
 // ---- an e-mail address and a password
 
-void AccountLogin::OpenEmailLogin() {
+engine::RoutineOf<ServerObject> AccountLogin::OpenEmailLogin() {
   HideLoading();
   auto& manager = GameData::instance().logInManager;
-  manager->SetMain(this);
+  manager->SetMain(&main);
   manager->CreateLogin();
+  co_return co_await emailLogin;
 }
 
-void AccountLogin::DoLoginEmail(const std::string& email, const std::string& digest) {
-  Current::device().email = email;
-  Current::device().password = digest;
-  PlayerDALC::instance().Once(PlayerDALC::LOGIN_EMAIL, this, &AccountLogin::OnLoginEmail);
-  PlayerDALC::instance().doLoginEmail(email, digest);
-  ServerExtension::instance().startTimeoutTimer();
-}
-
-void AccountLogin::OnLoginEmail(const DALCEvent& event) {
+engine::Routine AccountLogin::DoLoginEmail(std::string email, std::string digest) {
+  auto& device = Current::device();
+  device.email = email;
+  device.password = digest;
+  ServerObject reply = co_await Reply(PlayerDALC::instance().doLoginEmail(email, digest));
   auto& manager = GameData::instance().logInManager;
-  if (event.serverObject.Has(ERROR_CODE)) {
-    Current::device().password = "";
-    manager->OnLoginError();
-    return windows().ShowErrorCode(event.serverObject.GetInt(ERROR_CODE));
+  if (!reply.Has(ERROR_CODE)) {
+    manager->CloseLogin(true);
+    co_return emailLogin(reply);
   }
-  manager->CloseLogin(true);
-  OnRemoteLoginSuccess(event.serverObject);
+  device.password = "";
+  Current::windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
+  manager->OnLoginError();
 }
 
-void AccountLogin::DoCreateEmailUser(const std::string& email, const std::string& password) {
-  PlayerDALC::instance().Once(PlayerDALC::CREATE_EMAIL, this, &AccountLogin::OnCreateEmailUser);
-  PlayerDALC::instance().doCreateEmail(email, password);
-  ServerExtension::instance().startTimeoutTimer();
-}
-
-void AccountLogin::OnCreateEmailUser(const DALCEvent& event) {
+engine::Routine AccountLogin::DoCreateEmailUser(std::string email, std::string password) {
+  ServerObject reply = co_await Reply(PlayerDALC::instance().doCreateEmail(email, password));
+  auto& device = Current::device();
   auto& manager = GameData::instance().logInManager;
-  if (event.serverObject.Has(ERROR_CODE)) {
-    Current::device().password = "";
-    Current::device().email = "";
-    manager->OnCreationError();
-    return windows().ShowErrorCode(event.serverObject.GetInt(ERROR_CODE));
+  if (!reply.Has(ERROR_CODE)) {
+    AppInfo::userName = email.substr(0, email.find('@'));
+    manager->CloseUserCreation();
+    co_return emailLogin(reply);
   }
-  std::string email = Current::device().email;
-  AppInfo::userName = email.substr(0, email.find('@'));
-  manager->CloseUserCreation();
-  OnRemoteLoginSuccess(event.serverObject);
-}
-
-// ---- logged in
-
-void AccountLogin::OnRemoteLoginSuccess(const ServerObject& reply) {
-  D::Log("=========== OnRemoteLoginSuccess() ============");
-  AddBreadcrumb("OnRemoteLoginSuccess");
-  AddBreadcrumb("Login Success - Character Obtained");
-  SendLoadingEnds("logged_in");
-  characterLoginServerObject = reply;
-  DoLoadXMLs();
+  device.password = "";
+  device.email = "";
+  Current::windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
+  manager->OnCreationError();
 }
 
 }  // namespace stelmaran

@@ -1,34 +1,33 @@
 #pragma once
-#include "startup/GameEntry.h"
+#include "engine/motion/Routine.h"
+#include "net/ServerObject.h"
 
 namespace stelmaran {
 
+class Main;
 class PlatformLogin;
 
 // Finds out who plays: by the account of the platform, or else by an e-mail address and a password.
-class AccountLogin : public GameEntry {
+class AccountLogin : public engine::Mortal {
  public:
-  void InitLoginProcess();
-  void DoLoginEmail(const std::string& email, const std::string& digest);
-  void DoCreateEmailUser(const std::string& email, const std::string& password);  // as it was typed
+  explicit AccountLogin(Main& main);
 
- protected:
-  void OnRemoteLoginSuccess(const ServerObject& reply);
+  engine::RoutineOf<ServerObject> InitLoginProcess();  // the reply that lets the player in
+  // With what he has typed into the windows of e-mail accounts. Who is refused may try again.
+  engine::Routine DoLoginEmail(std::string email, std::string digest);
+  engine::Routine DoCreateEmailUser(std::string email, std::string password);
+
+  bool firstTimeInitSharedObjectsObtained = true;  // false: the former client's settings could not be read
 
  private:
-  void DoPlatformLogin();
-  void OnLoginCompleted();
-  engine::Routine OnLoginFailed(float delay);
-  void DoLoginAttempt();
-  void OnLoginPlatform(const DALCEvent& event);
-  void OpenEmailLogin();
-  void OnLoginEmail(const DALCEvent& event);
-  void OnCreateEmailUser(const DALCEvent& event);
+  engine::Routine TakeFormerSettings();
+  engine::RoutineOf<ServerObject> DoPlatformLogin();
+  engine::RoutineOf<bool> SignIn(PlatformLogin* platform);
+  engine::RoutineOf<ServerObject> DoLoginAttempt(PlatformLogin* platform);
+  engine::RoutineOf<ServerObject> OpenEmailLogin();
 
-  engine::Ref<PlatformLogin> platformLogin;  // none where players log in by e-mail
-  CoroutineTimer::Handle cancelLogin = 0;
-
-  COMPONENT(AccountLogin, GameEntry)
+  Main& main;
+  engine::Later<ServerObject> emailLogin;
 };
 
 }  // namespace stelmaran

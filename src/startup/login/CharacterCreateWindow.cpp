@@ -6,7 +6,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/login/AccountLogin.h"
+#include "startup/Main.h"
 #include "startup/login/LogInManager.h"
 #include "ui/framework/WindowGenerator.h"
 

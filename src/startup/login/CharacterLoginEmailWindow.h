@@ -11,12 +11,11 @@ class CharacterLoginEmailWindow : public EmailForm {
   void DoClose(bool toNextScene);
 
   Ref<Button> loginBtn;
+  Ref<engine::InputField> passwordTxt;
 
  private:
   void DoLogin();
   void Send(const std::string& email, const std::string& digest);
-
-  Ref<engine::InputField> passwordTxt;
 
   COMPONENT(CharacterLoginEmailWindow, EmailForm, passwordTxt, loginBtn, DoLogin)
 };

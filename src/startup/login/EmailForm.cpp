@@ -4,14 +4,15 @@
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "engine/input/Input.h"
-#include "startup/login/AccountLogin.h"
+#include "startup/Main.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 using engine::InputField;
 
-void EmailForm::SetMain(AccountLogin* login) { main = login; }
+void EmailForm::SetMain(Main* start) { main = start; }
 
 // With a keyboard at hand the player can type at once.
 void EmailForm::DoStartWindow() {
@@ -34,13 +35,8 @@ void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed
 bool EmailForm::Refuses(std::initializer_list<Rule> rules) {
   auto rule = std::ranges::find_if(rules, &Rule::broken);
   if (rule == rules.end()) return false;
-  auto* message =
-      windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(rule->message));
-  if (!message) return true;
-  // By its button or by the back key.
-  message->SCROLL_OUT_START.Add(this, [field = rule->field](WindowsMain*) {
-    if (field) field->Activate();
-  });
+  windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(rule->message));
+  LeadBackTo(rule->field);
   return true;
 }
 

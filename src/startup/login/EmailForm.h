@@ -4,15 +4,17 @@
 
 namespace stelmaran {
 
-class AccountLogin;
+class Main;
 
 // A window with an e-mail address and passwords to type. Tab leads from field to field, Return sends them
 // off.
 class EmailForm : public WindowsMain {
  public:
-  void SetMain(AccountLogin* login);
+  void SetMain(Main* start);
   const std::string& GetEmail() const { return emailTxt->text(); }
   void DoStartWindow() override;
+
+  Ref<engine::InputField> emailTxt;
 
  protected:
   // The first rule that holds is told to the player, whom the message then leads back to the field.
@@ -25,8 +27,7 @@ class EmailForm : public WindowsMain {
 
   void OnFrame() override;
 
-  Ref<AccountLogin> main;
-  Ref<engine::InputField> emailTxt;
+  Ref<Main> main;
   std::vector<Ref<engine::InputField>> fields;  // in the order of the Tab key; the layout names them
 
  private:

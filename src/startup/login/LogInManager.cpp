@@ -2,17 +2,17 @@
 
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/login/AccountLogin.h"
+#include "startup/Main.h"
 #include "startup/login/CharacterCreateWindow.h"
 #include "startup/login/CharacterLoginEmailNewUserWindow.h"
 #include "startup/login/CharacterLoginEmailWindow.h"
-#include "ui/framework/WindowGenerator.h"
+#include "ui/framework/LeadBackTo.h"
 
 namespace stelmaran {
 
 void LogInManager::OnCreated() { GameData::instance().logInManager = this; }
 
-void LogInManager::SetMain(AccountLogin* login) { main = login; }
+void LogInManager::SetMain(Main* start) { main = start; }
 
 void LogInManager::CreateLogin() {
   auto& windows = Current::windows();
@@ -37,6 +37,18 @@ void LogInManager::CreateUserCreation() {
 
 void LogInManager::CloseUserCreation() {
   if (userCreationWindow) userCreationWindow->DoClose();
+}
+
+void LogInManager::OnLoginError() {
+  SwitchLogin(true);
+  if (!loginWindow) return;
+  loginWindow->passwordTxt->SetText("");
+  LeadBackTo(loginWindow->passwordTxt);
+}
+
+void LogInManager::OnCreationError() {
+  SwitchCreation(true);
+  if (userCreationWindow) LeadBackTo(userCreationWindow->emailTxt);
 }
 
 void LogInManager::SwitchLogin(bool on) {

@@ -3,7 +3,7 @@
 
 namespace stelmaran {
 
-class AccountLogin;
+class Main;
 class CharacterCreateWindow;
 class CharacterLoginEmailNewUserWindow;
 class CharacterLoginEmailWindow;
@@ -12,7 +12,7 @@ class CharacterLoginEmailWindow;
 // so they are on no stack.
 class LogInManager : public engine::Component {
  public:
-  void SetMain(AccountLogin* login);  // who logs in for the windows
+  void SetMain(Main* start);  // who logs in for the windows
 
   void CreateLogin();
   void CloseLogin(bool toNextScene);
@@ -20,11 +20,11 @@ class LogInManager : public engine::Component {
   void CreateUserCreation();
   void CloseUserCreation();
 
-  // Around each request: one at a time.
+  // Around each request: one at a time. After an error, which shows already, the player types again.
   void OnLoginAttempt() { SwitchLogin(false); }
-  void OnLoginError() { SwitchLogin(true); }
+  void OnLoginError();
   void OnCreationAttempt() { SwitchCreation(false); }
-  void OnCreationError() { SwitchCreation(true); }
+  void OnCreationError();
 
  protected:
   void OnCreated() override;
@@ -33,7 +33,7 @@ class LogInManager : public engine::Component {
   void SwitchLogin(bool on);
   void SwitchCreation(bool on);
 
-  engine::Ref<AccountLogin> main;
+  engine::Ref<Main> main;
   engine::Ref<CharacterLoginEmailWindow> loginWindow;
   engine::Ref<CharacterLoginEmailNewUserWindow> newUserWindow;
   engine::Ref<CharacterCreateWindow> userCreationWindow;

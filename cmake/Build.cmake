@@ -74,7 +74,7 @@ function(compiled_together out)
   set(${out} ${files} PARENT_SCOPE)
 endfunction()
 
-# add_folder(name folder [HEADER precompiled] [EXCEPT file…]): all sources below the folder as one object library.
+# add_folder(name folder [HEADER precompiled] [EXCEPT file or folder…]): all sources below the folder as one object library.
 function(add_folder name folder)
   cmake_parse_arguments(ARG "" "HEADER" "EXCEPT" ${ARGN})
   if(NOT ARG_HEADER)
@@ -82,7 +82,7 @@ function(add_folder name folder)
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
   foreach(file IN LISTS ARG_EXCEPT)
-    list(REMOVE_ITEM sources ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/${file})
+    list(FILTER sources EXCLUDE REGEX "^${CMAKE_CURRENT_SOURCE_DIR}/${folder}/${file}(/|$)")
   endforeach()
   if(sources)
     compiled_together(${name} ${sources})

@@ -1,23 +1,8 @@
 // What most files of the game include; compiled once. A change in any of these compiles everything anew, as
 // it nearly would without this file: only what a third of the game needs belongs here.
-#include "engine/core/Precompiled.h"
+#include "Models.h"
 // The headers below count on it.
-#include <fstream>
-#include <random>
-
-#include "assets/AssetLoader.h"
 #include "audio/AudioManager.h"
-#include "character/model/Character.h"
-#include "character/model/others/CharacterData.h"
-#include "core/D.h"
-#include "core/Util.h"
-#include "core/analytics/PembroltAnalyticsSchema.h"
-#include "core/util/Json.h"
-#include "data/AppInfo.h"
-#include "data/Catalogue.h"
-#include "data/VariableBook.h"
-#include "data/XMLBook.h"
-#include "data/language/Language.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -26,11 +11,7 @@
 #include "engine/text/InputField.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/list/List.h"
-#include "items/model/equipment/Equipment.h"
-#include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
-#include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

@@ -9,7 +9,6 @@
 #include "engine/input/Pointers.h"
 #include "engine/system/Walk.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -19,8 +18,8 @@ namespace {
 
 constexpr float fadeSeconds = 5;
 
-float MusicVolume() { return Current::device().musicVolume; }
-float SoundVolume() { return Current::device().soundVolume; }
+float MusicVolume() { return PersistentPlayerData::instance().musicVolume; }
+float SoundVolume() { return PersistentPlayerData::instance().soundVolume; }
 
 // Its file gives each group a volume.
 AudioMixer ReadMixer(std::string_view path) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Hook.h"
 #include "engine/motion/Tween.h"
 #include "engine/sound/AudioSource.h"
 
@@ -13,6 +14,7 @@ class SoundRef;
 class AudioManager : public engine::Component {
  public:
   static constexpr int POOL_INITIAL_OBJECTS = 10;
+  static inline Hook<AudioManager*()> running;  // none where the game has no sound
 
   void PlaySoundLink(std::string_view link, float volume = 1);
   void PlaySoundPoolLink(std::string_view link, float volume = 1);  // one of the pool

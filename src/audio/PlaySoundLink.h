@@ -1,12 +1,11 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "startup/GameData.h"
 
 namespace stelmaran {
 
 // For what is no window. Silent where the game has no sound.
 inline void PlaySoundLink(std::string_view link) {
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink(link);
+  if (auto* audio = AudioManager::running()) audio->PlaySoundLink(link);
 }
 
 }  // namespace stelmaran

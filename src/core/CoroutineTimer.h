@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Hook.h"
 #include "engine/scene/Component.h"
 
 namespace stelmaran {
@@ -10,6 +11,11 @@ class CoroutineTimer : public engine::Component {
   enum TYPE { MILLISECONDS, SECONDS };
   using Handle = int;  // 0: no timer
   using Callback = std::function<void()>;
+
+  static inline Hook<CoroutineTimer*()> running;  // of the start scene, for the models; none between two
+  static void Stop(Handle& timer) {
+    if (auto* timers = running(); timers && timer) timers->StopTimer(timer);
+  }
 
   // Without a source it belongs to nobody; with 0 repetitions it ticks until it is stopped. None while this
   // component doesn't run.

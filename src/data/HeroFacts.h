@@ -19,6 +19,11 @@ struct HeroFacts {
   Hook<int(int itemType)> itemQty;
   Hook<std::optional<Place>(int zone)> zone;
   Hook<std::optional<Place>(int zone, int node)> node;
+  Hook<bool()> isAway;  // in a battle or a dungeon
+  struct Dungeon {
+    int type, id;
+  };
+  Hook<std::optional<Dungeon>()> dungeon;  // in which the hero is
 
   static HeroFacts& Get() {
     static HeroFacts facts;

@@ -184,7 +184,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
   auto follow = [this, type, defeated] { ShowAfterZoneCompleted(type, defeated); };
   if (defeated && Current::device().defeatAdvices) return ShowAdvice(follow);
   int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
-  if (type != Dungeon::TYPE_ZONE || lastZone == -1 || lastZone >= highest) return follow();
+  if (type != Dungeon::TYPE_ZONE || character->lastZone == -1 || character->lastZone >= highest) return follow();
   WindowsMain* completed = windows()->NewZoneCompletedWindow(*character->zones.getHighestCompletedZoneRef());
   if (!completed) return follow();
   completed->DESTROYED.Add(this, [follow](WindowsMain*) { follow(); });

@@ -17,7 +17,6 @@ class ProjectReturns : public virtual ProjectContext {
 
   void SetBrawlRejoin(bool rejoin) { brawlRejoin = rejoin; }  // after the next brawl, back into its room
 
-  int lastZone = -1;  // the highest completed zone when the player last entered a node
 
  private:
   void onCompleteBattleTransitionToggle(int type);

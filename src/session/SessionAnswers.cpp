@@ -1,9 +1,13 @@
-// What the analytics and the publisher's services ask of the session.
+// What the models, the analytics and the publisher's services ask of the session.
+#include "audio/AudioManager.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "data/AppInfo.h"
+#include "data/HeroFacts.h"
+#include "dungeon/Dungeon.h"
 #include "net/ServerExtension.h"
 #include "session/Project.h"
 #include "startup/GameData.h"
+#include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -33,7 +37,38 @@ bool LinkAccount(int platform, const std::string& id, const std::string& name, c
   return true;
 }
 
+template <class Root>
+auto RootOf(engine::Ref<Root> GameData::* root) {
+  return [root] { return (GameData::instance().*root).get(); };
+}
+
+Character* HeroWhoPlays() {
+  auto& project = GameData::instance().PROJECT;
+  return project ? project->character.get() : nullptr;
+}
+
+CoroutineTimer* Timers() {
+  auto& main = GameData::instance().main;
+  return main ? main->coroutineTimer.get() : nullptr;
+}
+
+bool IsAway() {
+  auto& project = GameData::instance().PROJECT;
+  return project && (project->battle || project->dungeon);
+}
+
+std::optional<HeroFacts::Dungeon> CurrentDungeon() {
+  auto& project = GameData::instance().PROJECT;
+  if (!project || !project->dungeon || !project->dungeon->dungeonRef) return {};
+  return HeroFacts::Dungeon{project->dungeon->dungeonType, project->dungeon->dungeonRef->id};
+}
+
 const bool sessionKnown = [] {
+  Character::playing = HeroWhoPlays;
+  CoroutineTimer::running = Timers;
+  AudioManager::running = RootOf(&GameData::audioManager);
+  HeroFacts::Get().isAway = IsAway;
+  HeroFacts::Get().dungeon = CurrentDungeon;
   auto& events = AnalyticsSources::Get();
   events.inBattle = WhetherIn(&ProjectContext::battle);
   events.inDungeon = WhetherIn(&ProjectContext::dungeon);

@@ -5,7 +5,7 @@
 
 namespace stelmaran {
 
-GameData::GameData() : SAVE_STATE(std::make_unique<PersistentPlayerData>()) {}
+GameData::GameData() : SAVE_STATE(&PersistentPlayerData::instance()) {}
 GameData::~GameData() = default;
 
 GameData& GameData::instance() {

@@ -40,7 +40,7 @@ class GameData {
   engine::Ref<engine::Object> battleTextPool;  // holds the texts that float over a battle
   engine::Ref<ItemTooltipContainer> windowTooltipContainer, windowTooltipContainerCompare;
   std::unique_ptr<Project> PROJECT;
-  const std::unique_ptr<PersistentPlayerData> SAVE_STATE;  // what the device remembers
+  PersistentPlayerData* const SAVE_STATE;  // what the device remembers
 
   std::optional<std::vector<int>> friendCharIDsToUpdate{
       std::in_place};  // who came online before the first hero

@@ -2,38 +2,26 @@
 
 #include "character/model/AchievementBook.h"
 #include "character/model/others/CharacterData.h"
+#include "character/model/others/CharacterPuppetInfo.h"
 #include "character/model/slots/Augments.h"
 #include "companions/model/FamiliarStable.h"
 #include "companions/model/Mounts.h"
 #include "core/D.h"
-#include "core/TellPlayer.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
-#include "dungeon/Dungeon.h"
-#include "events/model/RaidBook.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ServiceRef.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/areas/GameDALC.h"
-#include "session/Project.h"
-#include "startup/GameData.h"
-#include "startup/LoadingScreen.h"
-#include "ui/hero/drawing/CharacterPuppet.h"
 #include "world/model/ZoneBook.h"
 
 using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
-
-Character* Character::Playing() {
-  auto& project = GameData::instance().PROJECT;
-  return project ? project->character.get() : nullptr;
-}
 
 // ---- the record
 
@@ -173,7 +161,7 @@ int Character::getGuildMemberLimit() const {
 
 std::shared_ptr<CharacterPuppetInfo> Character::Looks(std::shared_ptr<Equipment> worn,
                                                       std::shared_ptr<Mounts> ridden) const {
-  auto shownGender = CharacterPuppet::ParseGenderFromString(gender());
+  auto shownGender = ParseGender(gender());
   if (imxG0Data)
     return std::make_shared<CharacterPuppetInfoIMXG0>(
         imxG0Data->puppet, imxG0Data->card, imxG0Data->rarity, imxG0Data->name, shownGender, std::move(worn),
@@ -262,51 +250,6 @@ void Character::TrackSetStats(const std::string& state) {
 SRAnalytics& Character::analytics() {
   if (!counters) counters.emplace(id);
   return *counters;
-}
-
-// ---- once more
-
-void Character::RerunDungeon(Dungeon& dungeon) {
-  rerunDungeon = &dungeon;
-  D::Log(fmt::format("_rerunDungeon.type {}", dungeon.dungeonType));
-  // The hero itself comes as it is now, not in the gear of the last time.
-  auto party = selectedTeammates;
-  auto self = std::ranges::find_if(
-      party, [&](auto& member) { return member.id == id && member.type == TeammateData::TYPE_PLAYER; });
-  if (self != party.end()) *self = TeammateData(id, TeammateData::TYPE_PLAYER);
-  if (!EnterAgain(dungeon, party)) HideLoading();
-}
-
-bool Character::EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party) {
-  if (!dungeon.dungeonRef) return false;
-  auto& area = GameDALC::instance();
-  auto entered = engine::WhileAlive(this, [this](const ServerObject& reply) { OnEnterAgain(reply); });
-  if (dungeon.dungeonType == Dungeon::TYPE_ZONE) {
-    auto* node = ZoneBook::GetDungeonZoneNodeDifficultyRef(*dungeon.dungeonRef);
-    if (!node) return false;
-    D::Log("Character Enter Zone");
-    clearDungeonLootItems();
-    area.doEnterZoneNode(*node, party).Await(entered);
-    return true;
-  }
-  if (dungeon.dungeonType != Dungeon::TYPE_RAID) return false;
-  for (const auto& raid : RaidBook::GetAllRaids())
-    for (const auto& difficulty : raid.difficulties) {
-      if (!difficulty.dungeonRef || difficulty.dungeonRef->link != dungeon.dungeonRef->link) continue;
-      if (!difficulty.difficultyRef) continue;
-      D::Log("Character Enter RAID");
-      clearDungeonLootItems();
-      area.doEnterRaid(difficulty, party).Await(entered);
-      return true;
-    }
-  return false;
-}
-
-void Character::OnEnterAgain(const ServerObject& reply) {
-  checkTimerChanges(reply);
-  if (!reply.Has(ERROR_CODE)) return analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
-  HideLoading();
-  TellPlayer::refusal(reply.GetInt(ERROR_CODE));
 }
 
 }  // namespace stelmaran

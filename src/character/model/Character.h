@@ -5,6 +5,7 @@
 #include "character/model/CharacterTimers.h"
 #include "character/model/CharacterTotals.h"
 #include "character/model/SRAnalytics.h"
+#include "core/Hook.h"
 
 namespace stelmaran {
 
@@ -26,7 +27,8 @@ class Character : public CharacterTotals,
 
   explicit Character(int id = 0, int playerID = 0) : CharacterRecord(id, playerID) {}
   static std::unique_ptr<Character> fromServerObject(const ServerObject& params);  // none without a hero
-  static Character* Playing();  // none before a hero entered
+  static Character* Playing() { return playing(); }  // none before a hero entered
+  static inline Hook<Character*()> playing;
 
   std::string nameAndHeroTag() const { return name() + "#" + herotag; }
   std::string heroType() const { return imxG0Data ? imxG0Data->name : "Basic Hero"; }

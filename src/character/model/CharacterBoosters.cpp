@@ -3,8 +3,6 @@
 #include "core/D.h"
 #include "items/model/goods/BoosterBook.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -29,8 +27,8 @@ void CharacterBoosters::AwaitEnd(const BoosterRef& booster) {
   if (!booster.endDate || endTimers.contains(booster.id)) return;
   int64_t left = (*booster.endDate - ServerExtension::instance().GetDate()).count();
   auto& timer = endTimers[booster.id];
-  if (auto& main = GameData::instance().main)
-    timer = main->coroutineTimer->AddTimer(this, float(left > 0 ? left : 1000),
+  if (auto* timers = CoroutineTimer::running())
+    timer = timers->AddTimer(this, float(left > 0 ? left : 1000),
                                            [this, &booster] { BoosterCoroutine(booster); });
 }
 

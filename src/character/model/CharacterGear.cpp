@@ -6,7 +6,6 @@
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 #include "world/model/fishing/BaitBook.h"
 #include "world/model/fishing/BobberBook.h"
 
@@ -146,18 +145,18 @@ Inventory::Stacks CharacterGear::getFishingRods() const {
 }
 
 const EquipmentRef* CharacterGear::getFishingRod() const {
-  return ChooseTackle<EquipmentRef>(getFishingRods(), Current::device().GetFishingRod(id),
+  return ChooseTackle<EquipmentRef>(getFishingRods(), PersistentPlayerData::instance().GetFishingRod(id),
                                     Util::ARRAY_DESCENDING);
 }
 
 const BobberRef* CharacterGear::getFishingBobber() const {
   return ChooseTackle<BobberRef>(inventory.GetItemsByType(ItemRef::ITEM_TYPE_BOBBER),
-                                 Current::device().GetFishingBobber(id), Util::ARRAY_DESCENDING);
+                                 PersistentPlayerData::instance().GetFishingBobber(id), Util::ARRAY_DESCENDING);
 }
 
 const BaitRef* CharacterGear::getFishingBait() const {
   return ChooseTackle<BaitRef>(inventory.GetItemsByType(ItemRef::ITEM_TYPE_BAIT),
-                               Current::device().GetFishingBait(id), Util::ARRAY_ASCENDING);
+                               PersistentPlayerData::instance().GetFishingBait(id), Util::ARRAY_ASCENDING);
 }
 
 }  // namespace stelmaran

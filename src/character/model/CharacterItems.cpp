@@ -2,27 +2,19 @@
 
 #include "character/model/slots/Augments.h"
 #include "core/util/Saturating.h"
-#include "dungeon/Dungeon.h"
+#include "data/HeroFacts.h"
 #include "items/model/ItemBook.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "net/store/PersistentPlayerData.h"
-#include "session/Project.h"
-#include "startup/Current.h"
-#include "startup/GameData.h"
 
 namespace stelmaran {
 
 namespace {
 
-Dungeon* CurrentDungeon() {
-  auto& project = GameData::instance().PROJECT;
-  return project && project->dungeon && project->dungeon->dungeonRef ? project->dungeon.get() : nullptr;
-}
-
 CharacterItems::Stacks SavedLoot(int dungeonType, int dungeonID) {
   CharacterItems::Stacks loot;
-  for (auto [id, type, qty] : Current::device().GetDungeonLoot(dungeonType, dungeonID))
+  for (auto [id, type, qty] : PersistentPlayerData::instance().GetDungeonLoot(dungeonType, dungeonID))
     loot.emplace_back(ItemBook::Lookup(id, type), qty);
   return loot;
 }
@@ -31,7 +23,7 @@ void SaveLoot(const CharacterItems::Stacks& loot, int dungeonType, int dungeonID
   std::vector<ItemStack> saved;
   for (const auto& stack : loot)
     if (stack.itemRef()) saved.push_back({stack.itemRef()->id, stack.type(), stack.qty()});
-  Current::device().SetDungeonLoot(saved, dungeonType, dungeonID);
+  PersistentPlayerData::instance().SetDungeonLoot(saved, dungeonType, dungeonID);
 }
 
 }  // namespace
@@ -89,8 +81,8 @@ void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeo
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.addQty(item, stack.qty());
   }
-  if (auto* dungeon = CurrentDungeon(); dungeon && isDungeonLoot)
-    addDungeonLoot(stack, dungeon->dungeonType, dungeon->dungeonRef->id);
+  if (auto dungeon = HeroFacts::Get().dungeon(); dungeon && isDungeonLoot)
+    addDungeonLoot(stack, dungeon->type, dungeon->id);
   if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }
 
@@ -128,7 +120,7 @@ void CharacterItems::updateInventoryItems(const Stacks& stacks) {
 // ---- the loot of a dungeon
 
 const CharacterItems::Stacks& CharacterItems::dungeonLootItems() {
-  if (auto* dungeon = CurrentDungeon()) loot = SavedLoot(dungeon->dungeonType, dungeon->dungeonRef->id);
+  if (auto dungeon = HeroFacts::Get().dungeon()) loot = SavedLoot(dungeon->type, dungeon->id);
   return loot;
 }
 

@@ -104,6 +104,7 @@ class CharacterRecord : public Messenger, public engine::Mortal {
   engine::Ref<Dungeon> rerunDungeon;
   int64_t rerunArmoryID = -1;
   int lastEventType = -1;
+  int lastZone = -1;  // the highest completed one when it last entered a node
 
  private:
   void LevelUp();

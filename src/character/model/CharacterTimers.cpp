@@ -6,8 +6,6 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -45,28 +43,24 @@ void CharacterTimers::checkCurrencyChanges(const ServerObject& reply, bool updat
 }
 
 void CharacterTimers::ClearTimers() {
-  Stop(adTimer);
-  Stop(rotationTimer);
+  CoroutineTimer::Stop(adTimer);
+  CoroutineTimer::Stop(rotationTimer);
   for (Refill* refill : {&badges, &energy, &tickets, &shards, &tokens, &extraInfo.seals})
     refill->ClearTimer();
 }
 
 void CharacterTimers::Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
                             void (CharacterTimers::*tick)()) {
-  if (auto& main = GameData::instance().main)
-    timer = main->coroutineTimer->AddTimer(this, float(milliseconds), repeat, {},
+  if (auto* timers = CoroutineTimer::running())
+    timer = timers->AddTimer(this, float(milliseconds), repeat, {},
                                            [this, tick] { (this->*tick)(); });
-}
-
-void CharacterTimers::Stop(CoroutineTimer::Handle& timer) {
-  if (auto& main = GameData::instance().main; main && timer) main->coroutineTimer->StopTimer(timer);
 }
 
 // ---- the shop
 
 void CharacterTimers::setShopRotationMilliseconds(int64_t untilNext) {
   rotation = untilNext;
-  Stop(rotationTimer);
+  CoroutineTimer::Stop(rotationTimer);
   shopRotationSeconds = rotation.secondsLeft();
   if (shopRotationSeconds < 1)
     doUpdateShopRotation();
@@ -80,7 +74,7 @@ void CharacterTimers::onShopRotationTimer() {
   shopRotationSeconds = std::max(std::min(shopRotationSeconds - 1, rotation.secondsLeft()), 0);
   Broadcast(CharacterEvent::SHOP_ROTATION_SECONDS_CHANGE);
   if (shopRotationSeconds > 0) return;
-  Stop(rotationTimer);
+  CoroutineTimer::Stop(rotationTimer);
   doUpdateShopRotation();
 }
 
@@ -100,7 +94,7 @@ void CharacterTimers::onUpdateShopRotation(const ServerObject& reply) {
 
 void CharacterTimers::setAdMilliseconds(int64_t untilNext) {
   ad = untilNext;
-  Stop(adTimer);
+  CoroutineTimer::Stop(adTimer);
   if (ad >= 0)
     Broadcast(CharacterEvent::AD_READY);
   else

@@ -36,7 +36,6 @@ class CharacterTimers : public virtual CharacterRecord {
  private:
   void Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
              void (CharacterTimers::*tick)());
-  void Stop(CoroutineTimer::Handle& timer);
   void onShopRotationTimer();
   void doUpdateShopRotation();
   void onUpdateShopRotation(const ServerObject& reply);

@@ -6,8 +6,6 @@
 #include "core/util/Saturating.h"
 #include "data/VariableBook.h"
 #include "net/ServerConstants.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -76,13 +74,11 @@ void Refill::StartTimer() {
   secondsLeft = offset.secondsLeft();
   if (&rule == &rules[SEALS] && secondsLeft * int64_t(1000) > -offset) --secondsLeft;  // never rounded up
   if (secondsLeft < 1) return OnTimerComplete();
-  if (auto& main = GameData::instance().main)
-    timer = main->coroutineTimer->AddTimer(hero, 1000, secondsLeft, {}, [this] { OnTimer(); });
+  if (auto* timers = CoroutineTimer::running())
+    timer = timers->AddTimer(hero, 1000, secondsLeft, {}, [this] { OnTimer(); });
 }
 
-void Refill::ClearTimer() {
-  if (auto& main = GameData::instance().main; main && timer) main->coroutineTimer->StopTimer(timer);
-}
+void Refill::ClearTimer() { CoroutineTimer::Stop(timer); }
 
 void Refill::OnTimer() {
   // Ticks come late, and not at all while the device sleeps.

@@ -2,11 +2,10 @@
 
 #include "core/analytics/PembroltAnalytics.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
-SRAnalytics::SRAnalytics(int charID) : charID(charID), data(Current::device().GetAnalytics(charID)) {}
+SRAnalytics::SRAnalytics(int charID) : charID(charID), data(PersistentPlayerData::instance().GetAnalytics(charID)) {}
 
 int SRAnalytics::getValue(int counter) const {
   auto found = data.find(counter);
@@ -15,7 +14,7 @@ int SRAnalytics::getValue(int counter) const {
 
 void SRAnalytics::setValue(int counter, int value, bool update) {
   data[counter] = value;
-  Current::device().SetAnalytics(charID, data);
+  PersistentPlayerData::instance().SetAnalytics(charID, data);
   if (update) PembroltAnalytics::updateCommonFields();
 }
 

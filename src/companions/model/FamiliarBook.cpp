@@ -8,7 +8,6 @@
 #include "items/model/AssetAudit.h"
 #include "items/model/RarityRef.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 #include "world/model/NPCBook.h"
 
 namespace stelmaran {
@@ -124,7 +123,7 @@ void FamiliarBook::preloadFamiliarAssets() {
   for (const auto& familiar : items)
     if (auto* look = familiar.displayRef(); familiar.intro && look && !look->asset.empty())
       assets.push_back(look->asset);
-  Current::device().SetFamiliarAssets(std::move(assets));
+  PersistentPlayerData::instance().SetFamiliarAssets(std::move(assets));
 }
 
 std::vector<std::string> FamiliarBook::CheckAsset() {

@@ -9,7 +9,6 @@
 #include "items/model/goods/CurrencyBook.h"
 #include "net/areas/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -85,8 +84,8 @@ const EventRef* EventMode::GetNextEventRef() const {
   return EventBook::GetNextEventRef(EventBook::GetEvents(eventType));
 }
 
-int EventMode::Choice::Get() const { return (Current::device().*getter)(); }
-void EventMode::Choice::Set(int value) const { (Current::device().*setter)(value); }
+int EventMode::Choice::Get() const { return (PersistentPlayerData::instance().*getter)(); }
+void EventMode::Choice::Set(int value) const { (PersistentPlayerData::instance().*setter)(value); }
 
 int EventMode::Loot::Waiting(const ServerObject& reply) {
   return reply.Has(Keys::EVENT_ID) && !reply.Has(Keys::ERROR_CODE) ? reply.GetInt(Keys::EVENT_ID) : -1;

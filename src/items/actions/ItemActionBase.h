@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/core/Ref.h"
+#include "items/model/ItemActionType.h"
 
 namespace stelmaran {
 
@@ -14,32 +15,8 @@ class ItemRef;
 
 // What the button of an item does, and what it says. An action keeps itself alive while it runs, and until
 // the player or the server has answered it: its icon may be filled anew or go meanwhile.
-class ItemActionBase : public std::enable_shared_from_this<ItemActionBase> {
+class ItemActionBase : public ItemActionType, public std::enable_shared_from_this<ItemActionBase> {
  public:
-  enum : int {
-    TYPE_DEFAULT = -1,  // for the factory: the item's own
-    TYPE_NONE,
-    TYPE_EQUIP,
-    TYPE_UNEQUIP,
-    TYPE_CHANGE,
-    TYPE_BUY,
-    TYPE_SELL,
-    TYPE_USE,
-    TYPE_VIEW,
-    TYPE_EXCHANGE,
-    TYPE_UPGRADE,
-    TYPE_SELECT,
-    TYPE_DESELECT,
-    TYPE_REFORGE,
-    TYPE_RELEASE,
-    TYPE_IDENTIFY,
-    TYPE_TRADE,
-    TYPE_SUMMON,
-    TYPE_RUNE_INSERT,
-    TYPE_RUNE_EXCHANGE,
-    TYPE_RUNE_SWITCH,
-    TYPE_RUNE_ARMORY_SWITCH,
-  };
   using Model = std::shared_ptr<BaseModelData>;
   using Callback = std::function<void(const Model&)>;
 

@@ -6,7 +6,6 @@
 #include "items/model/equipment/EquipmentRef.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -61,10 +60,10 @@ int FilteringHero() { return Character::Playing() ? Character::Playing()->id : 0
 }  // namespace
 
 ItemFilter::ItemFilter(List list) : list(list) {
-  filter = FilteredListOf(list).load(Current::device(), FilteringHero(), advanced);
+  filter = FilteredListOf(list).load(PersistentPlayerData::instance(), FilteringHero(), advanced);
 }
 
-void ItemFilter::Save() const { FilteredListOf(list).save(Current::device(), FilteringHero(), *this); }
+void ItemFilter::Save() const { FilteredListOf(list).save(PersistentPlayerData::instance(), FilteringHero(), *this); }
 
 const ItemFilter::Offer& ItemFilter::offer() const { return FilteredListOf(list).offer; }
 

@@ -6,11 +6,12 @@
 #include "core/D.h"
 #include "core/Util.h"
 #include "crafting/model/CraftBook.h"
+#include "data/HeroFacts.h"
 #include "data/ProbabilityBook.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
 #include "data/records/BaseBookItem.h"
-#include "items/actions/ItemActionBase.h"
+#include "items/model/ItemActionType.h"
 #include "items/model/ItemBook.h"
 #include "items/model/RarityRef.h"
 #include "items/model/armory/Armory.h"
@@ -19,9 +20,7 @@
 #include "items/model/goods/ConsumableRef.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/WalletBook.h"
-#include "session/Project.h"
 #include "social/model/guild/GuildShopBook.h"
-#include "startup/GameData.h"
 #include "store/model/PaymentBook.h"
 #include "store/model/ShopBook.h"
 
@@ -272,26 +271,24 @@ int ItemRef::getItemTooltipType(const Character* hero) const {
   switch (itemType()) {
     case ITEM_TYPE_EQUIPMENT:
     case ITEM_TYPE_ARMORY:
-      return IsWorn(static_cast<const EquipmentRef&>(*this), hero) ? ItemActionBase::TYPE_UNEQUIP
-                                                                   : ItemActionBase::TYPE_EQUIP;
+      return IsWorn(static_cast<const EquipmentRef&>(*this), hero) ? ItemActionType::TYPE_UNEQUIP
+                                                                   : ItemActionType::TYPE_EQUIP;
     case ITEM_TYPE_FAMILIAR:
-      return ItemActionBase::TYPE_VIEW;
+      return ItemActionType::TYPE_VIEW;
     case ITEM_TYPE_MOUNT:
     case ITEM_TYPE_ARMORY_MOUNT:
-      return ItemActionBase::TYPE_SUMMON;
+      return ItemActionType::TYPE_SUMMON;
     case ITEM_TYPE_ENCHANT:
     case ITEM_TYPE_ARMORY_ENCHANT:
     case ITEM_TYPE_AUGMENT:
-      return ItemActionBase::TYPE_IDENTIFY;
+      return ItemActionType::TYPE_IDENTIFY;
     case ITEM_TYPE_RUNE:
     case ITEM_TYPE_ARMORY_RUNE:
       return static_cast<const RuneRef&>(*this).runeAction;
     case ITEM_TYPE_CONSUMABLE:
-      if (static_cast<const ConsumableRef&>(*this).inventoryUsable()) return ItemActionBase::TYPE_USE;
+      if (static_cast<const ConsumableRef&>(*this).inventoryUsable()) return ItemActionType::TYPE_USE;
   }
-  auto* project = GameData::instance().PROJECT.get();
-  bool busy = project && (project->battle || project->dungeon);
-  return trades.empty() || busy ? ItemActionBase::TYPE_NONE : ItemActionBase::TYPE_TRADE;
+  return trades.empty() || HeroFacts::Get().isAway() ? ItemActionType::TYPE_NONE : ItemActionType::TYPE_TRADE;
 }
 
 // ---- types

@@ -7,8 +7,6 @@
 #include "data/AppInfo.h"
 #include "items/model/armory/Armory.h"
 #include "net/EventNames.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -16,7 +14,7 @@ namespace stelmaran {
 
 namespace {
 
-Character& OwnHero() { return *Current::project().character; }
+Character& OwnHero() { return *Character::Playing(); }
 
 template <size_t size>
 std::vector<int> List(const std::array<int, size>& ids) {

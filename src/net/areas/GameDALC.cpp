@@ -3,8 +3,6 @@
 #include "core/D.h"
 #include "events/model/RaidBook.h"
 #include "net/ServerConstants.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 #include "world/model/InstanceBook.h"
 
 using namespace stelmaran::ServerConstants;
@@ -19,8 +17,8 @@ Request GameDALC::doEnterInstance(const InstanceRef& instanceRef, bool transitio
 
 Request GameDALC::doEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
                                   const std::vector<TeammateData>& teammates) {
-  auto& project = Current::project();
-  project.lastZone = project.character->zones.getHighestCompletedZoneID();
+  auto& hero = *Character::Playing();
+  hero.lastZone = hero.zones.getHighestCompletedZoneID();
   D::Log(fmt::format("doEnterZoneNode zoneID {}", difficulty.zoneID));
   D::Log(fmt::format("doEnterZoneNode ZONE_DIFFICULTY {}", difficulty.difficultyRef->id));
   return SendWithTeam(ENTER_ZONE_NODE,
@@ -39,7 +37,7 @@ Request GameDALC::doEnterRaid(const RaidDifficultyRef& difficulty,
 }
 
 Request GameDALC::SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates) {
-  Current::project().character->selectedTeammates = teammates;  // for running the same dungeon again
+  Character::Playing()->selectedTeammates = teammates;  // for running the same dungeon again
   return Send(action, TeammateData::listToServerObject(params, teammates));
 }
 

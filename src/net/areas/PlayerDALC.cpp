@@ -2,7 +2,6 @@
 
 #include "data/AppInfo.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -30,7 +29,7 @@ ServerObject PlayerDALC::OfPlayer() {
   return params;
 }
 ServerObject& PlayerDALC::Prove(ServerObject& params) {
-  auto& device = Current::device();
+  auto& device = PersistentPlayerData::instance();
   std::string email = device.email, digest = device.password;
   if (!email.empty() && !digest.empty()) params.Put(CHARACTER_EMAIL, email).Put(PLAYER_PASSWORD, digest);
   return params;

@@ -4,13 +4,12 @@
 
 #include <algorithm>
 
+#include "character/model/Character.h"
 #include "items/model/RarityRef.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
-int heroID() { return Current::project().character->id; }
+int heroID() { return Character::Playing()->id; }
 
 std::string HeroRecords::Encode(std::string_view text) {
   std::string encoded((text.size() + 2) / 3 * 4 + 1, 0);  // and a zero that OpenSSL adds

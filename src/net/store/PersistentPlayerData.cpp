@@ -9,7 +9,6 @@
 #include "data/AppInfo.h"
 #include "engine/system/WallClock.h"
 #include "net/ServerExtension.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -107,7 +106,7 @@ void PersistentPlayerData::ImportSharedObjects(const std::filesystem::path& fold
 
 namespace {
 
-PersistentPlayerData& State() { return Current::device(); }
+PersistentPlayerData& State() { return PersistentPlayerData::instance(); }
 
 // The counters of the last hero, each under its own key.
 using Counter = std::pair<int AnalyticsHero::*, Setting<int> PersistentPlayerData::*>;

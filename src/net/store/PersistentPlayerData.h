@@ -22,6 +22,11 @@ class PasswordSetting : public Setting<std::string> {
 // what one window writes is what the next one reads, and every write lasts as soon as it returns.
 class PersistentPlayerData : public HeroRecords, public ItemListFilters {
  public:
+  static PersistentPlayerData& instance() {
+    static PersistentPlayerData device;
+    return device;
+  }
+
   // ---- of the device
 
   Setting<std::string> email{"EMAIL", ""};

@@ -146,7 +146,7 @@ void AdGor::PurchaseComplete() {
   CheckCoolDown();
   DoGetAdGorState();
   Broadcast(AdGorEvent::ADGOR_UPDATE);
-  auto& thanked = Current::device().viewVipgorPurchaseSuccess;
+  auto& thanked = PersistentPlayerData::instance().viewVipgorPurchaseSuccess;
   if (thanked) return;
   thanked = true;
   thankForPurchase(vip->consumableRef);

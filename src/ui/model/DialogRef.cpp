@@ -3,7 +3,6 @@
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "net/store/PersistentPlayerData.h"
-#include "startup/Current.h"
 #include "ui/model/DialogBook.h"
 
 namespace stelmaran {
@@ -46,8 +45,8 @@ DialogRef::DialogRef(const DialogBookData::Dialog& raw) : link(raw.link.value_or
 }
 
 const DialogFrameRef* DialogRef::getFrame(int index) const { return Find(frames, index); }
-bool DialogRef::seen() const { return Current::device().GetDialogSeen(heroID(), link); }
-void DialogRef::See() const { Current::device().SetDialogSeen(heroID(), link); }
+bool DialogRef::seen() const { return PersistentPlayerData::instance().GetDialogSeen(heroID(), link); }
+void DialogRef::See() const { PersistentPlayerData::instance().SetDialogSeen(heroID(), link); }
 void DialogRef::loadAssets() const {
   for (const auto& frame : frames) frame.loadAssets();
 }

@@ -1,6 +1,7 @@
 #include "character/model/others/CharacterData.h"
 
 #include "character/model/Character.h"
+#include "character/model/others/CharacterPuppetInfo.h"
 #include "character/model/slots/Augments.h"
 #include "companions/model/Mounts.h"
 #include "core/Util.h"
@@ -13,7 +14,6 @@
 #include "net/ServerConstants.h"
 #include "store/model/AdGor.h"
 #include "store/model/DailyBonusBook.h"
-#include "ui/hero/drawing/CharacterPuppet.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -30,7 +30,7 @@ std::optional<CharacterGuildInfo> CharacterGuildInfo::fromServerObject(const Ser
 namespace {
 
 std::shared_ptr<CharacterPuppetInfo> ReadLooks(const ServerObject& params) {
-  auto gender = CharacterPuppet::ParseGenderFromString(params.GetText(CHARACTER_GENDER));
+  auto gender = ParseGender(params.GetText(CHARACTER_GENDER));
   auto equipment = Equipment::fromServerObject(params);
   auto mounts = Mounts::fromServerObject(params);
   bool helm = params.GetBool(CHARACTER_SHOW_HELM), body = params.GetBool(CHARACTER_SHOW_BODY),

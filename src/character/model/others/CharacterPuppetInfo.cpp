@@ -5,6 +5,11 @@
 
 namespace stelmaran {
 
+Gender ParseGender(std::string_view text) {
+  std::string letter = Util::ToLower(text);
+  return letter == "f" ? Gender::FEMALE : letter == "n" ? Gender::NEUTRAL : Gender::MALE;
+}
+
 namespace {
 
 // Finds the layouts that one text of the hero leads to. A plain picture does for a layout.

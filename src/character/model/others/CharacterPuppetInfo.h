@@ -17,6 +17,7 @@ class EquipmentRef;
 class Mounts;
 
 enum class Gender { MALE, FEMALE, NEUTRAL };
+Gender ParseGender(std::string_view text);  // "F" or "N" in any case, else a man
 
 // All that says how one hero is to be drawn. Copies share the equipment, the override list and the mounts.
 struct CharacterPuppetInfo {

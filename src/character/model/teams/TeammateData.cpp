@@ -6,7 +6,6 @@
 #include "core/util/Saturating.h"
 #include "items/model/armory/Armory.h"
 #include "net/ServerConstants.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -55,13 +54,6 @@ engine::Vector2 TeammateData::selectOffset() const {
 }
 
 float TeammateData::selectScale() const { return familiarRef() ? familiarRef()->selectScale : 1; }
-
-engine::Object* TeammateData::getAsset(float scale) const {
-  if (const auto& player = characterData())
-    return player->Duplicate()->toCharacterDisplay(scale, false, {}, false)->object();
-  auto* look = familiarRef() ? familiarRef()->displayRef() : nullptr;
-  return look ? look->getAsset(true, scale) : nullptr;
-}
 
 // ---- how strong
 

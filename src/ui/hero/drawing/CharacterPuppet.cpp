@@ -31,11 +31,6 @@ void SortBefore(const SpriteRenderer& slot, Object* placed) {
 
 }  // namespace
 
-CharacterPuppet::Gender CharacterPuppet::ParseGenderFromString(std::string_view text) {
-  std::string letter = Util::ToLower(text);
-  return letter == "f" ? Gender::FEMALE : letter == "n" ? Gender::NEUTRAL : Gender::MALE;
-}
-
 void CharacterPuppet::OnCreated() { ShowLoading(false); }
 
 void CharacterPuppet::Show(const CharacterPuppetInfo& info) {

@@ -50,7 +50,7 @@ class CharacterPuppet : public engine::Component, public BodyParts {
 
   engine::Event<> ON_ENABLED;  // the parts show, after loading
 
-  static Gender ParseGenderFromString(std::string_view text);            // "F" or "N" in any case, else a man
+  static Gender ParseGenderFromString(std::string_view text) { return ParseGender(text); }
   virtual void SetCharacterPuppet(const CharacterPuppetInfo& info) = 0;  // throws for the other kind's info
   virtual void ShowHair(bool show) = 0;
   virtual void ShowHeadSkin(bool show) = 0;

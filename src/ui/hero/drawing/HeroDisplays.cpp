@@ -3,6 +3,8 @@
 #include "assets/SWFAsset.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
+#include "character/model/teams/TeammateData.h"
+#include "companions/model/FamiliarBook.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
@@ -34,6 +36,13 @@ CharacterDisplay* CharacterData::toCharacterDisplay(
   auto info = puppetInfo->Clone();
   info->equipmentOverride = std::move(equipmentOverride);
   return Show(*info, scale, displayMount, enableLoading);
+}
+
+engine::Object* TeammateData::getAsset(float scale) const {
+  if (const auto& player = characterData())
+    return player->Duplicate()->toCharacterDisplay(scale, false, {}, false)->object();
+  auto* look = familiarRef() ? familiarRef()->displayRef() : nullptr;
+  return look ? look->getAsset(true, scale) : nullptr;
 }
 
 engine::Object* AssetDisplayRef::getHero(float scale) const {

@@ -6,8 +6,8 @@
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
-#include "core/platform/SystemInfoHelper.h"
 #include "data/language/Language.h"
+#include "data/platform/SystemInfoHelper.h"
 
 namespace stelmaran {
 

@@ -2,6 +2,7 @@
 #include "character/model/Character.h"
 #include "core/D.h"
 #include "core/TellPlayer.h"
+#include "core/analytics/AnalyticsSources.h"
 #include "dungeon/Dungeon.h"
 #include "events/model/RaidBook.h"
 #include "net/areas/GameDALC.h"

@@ -10,10 +10,6 @@
 #include "net/Const.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
-#include "session/Project.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
-#include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono;
@@ -67,12 +63,11 @@ void ServerExtension::Disconnect(const std::string& error, bool relog, const std
   D::Log("Calling Disconnect in ServerExtension - " + error);
   for (auto timer :
        {&preventIdleTimer, &idleDisconnectTimer, &dailyTimer, &idleTimer, &timeoutTimer, &idleNotifyTimer})
-    Stop(*timer);
+    CoroutineTimer::Stop(*timer);
   if (auto* hero = Character::Playing()) hero->ClearTimers();
   // Before the start scene hears of it, whose next run makes a client of its own.
   ClearClient();
-  if (auto& main = GameData::instance().main)
-    main->OnConnectionClosed(error, relog, serverInstance, duelCharID, brawlIndex);
+  ended({error, serverInstance, relog, duelCharID, brawlIndex});
 }
 
 void ServerExtension::Send(const ServerObject& params, bool doIdleTimers, const LinkClient::Room* room,
@@ -121,16 +116,12 @@ int64_t ServerExtension::GetMillisecondsTillDayEnds() const {
 }
 
 void ServerExtension::Start(CoroutineTimer::Handle& timer, float delay, Method method, int repeat) {
-  Stop(timer);
-  auto& main = GameData::instance().main;
-  if (!main) return;
+  CoroutineTimer::Stop(timer);
+  auto* timers = CoroutineTimer::running();
+  if (!timers) return;
   auto call = [this, method] { (this->*method)(); };
-  timer = repeat ? main->coroutineTimer->AddTimer(this, delay, repeat, call)
-                 : main->coroutineTimer->AddTimer(this, delay, repeat, {}, call);
-}
-
-void ServerExtension::Stop(CoroutineTimer::Handle& timer) {
-  if (auto& main = GameData::instance().main) main->coroutineTimer->StopTimer(timer);
+  timer =
+      repeat ? timers->AddTimer(this, delay, repeat, call) : timers->AddTimer(this, delay, repeat, {}, call);
 }
 
 void ServerExtension::startDailyTimer() {
@@ -140,16 +131,15 @@ void ServerExtension::startDailyTimer() {
 
 void ServerExtension::onDailyTimer() {
   int64_t left = GetMillisecondsTillDayEnds();
-  auto& project = GameData::instance().PROJECT;
-  if (left > std::exchange(dailyTime, left) && project) project->doDayChange();
+  if (left > std::exchange(dailyTime, left)) dayChanged();
 }
 
 void ServerExtension::startTimeoutTimer() {
   Start(timeoutTimer, TIMEOUT_THRESHOLD, &ServerExtension::onTimeoutTimer);
 }
-void ServerExtension::stopTimeoutTimer() { Stop(timeoutTimer); }
-void ServerExtension::stopIdleTimer() { Stop(idleTimer); }
-void ServerExtension::stopIdleDisconnectTimer() { Stop(idleDisconnectTimer); }
+void ServerExtension::stopTimeoutTimer() { CoroutineTimer::Stop(timeoutTimer); }
+void ServerExtension::stopIdleTimer() { CoroutineTimer::Stop(idleTimer); }
+void ServerExtension::stopIdleDisconnectTimer() { CoroutineTimer::Stop(idleDisconnectTimer); }
 
 void ServerExtension::startPreventIdleTimer(bool doStartIdleTimer) {
   Start(preventIdleTimer, PREVENT_IDLE_THRESHOLD, &ServerExtension::OnPreventIdleTimerComplete);
@@ -159,8 +149,8 @@ void ServerExtension::startPreventIdleTimer(bool doStartIdleTimer) {
 void ServerExtension::OnPreventIdleTimerComplete() { GameDALC::instance().doIdleResponse(); }
 
 void ServerExtension::startIdleTimer() {
-  Stop(idleNotifyTimer);
-  Stop(idleTimer);
+  CoroutineTimer::Stop(idleNotifyTimer);
+  CoroutineTimer::Stop(idleTimer);
   if (!Character::Playing()) return;
   Start(idleTimer, float(Lookups::Get().gameVariable("serverIdleMilliseconds")),
         &ServerExtension::onIdleTimer);
@@ -170,14 +160,8 @@ void ServerExtension::startIdleTimer() {
 void ServerExtension::onIdleTimer() {
   Character* hero = Character::Playing();
   if (!hero) return;
-  auto& windows = GameData::instance().windowGenerator;
-  if (!windows || hero->admin || hero->moderator || windows->HasDialogByClass("BattleCaptureWindow"))
+  if (hero->admin || hero->moderator || !askWhetherThere([this] { onIdleConfirm(); }))
     return void(GameDALC::instance().doIdleResponse());
-  auto text = [](auto link) { return Lookups::Get().getString(link, {}, false); };
-  auto* question =
-      windows->NewConfirmMessageWindow(text("error_name"), text("server_idle_message"), text("ui_yes"));
-  // However it goes, also by the back key or swept away by a battle: nobody could answer it any more.
-  if (question) question->SCROLL_OUT_START.Add(this, &ServerExtension::onIdleConfirm);
   startIdleDisconnectTimer();
 }
 
@@ -188,7 +172,7 @@ void ServerExtension::startIdleDisconnectTimer() {
 
 void ServerExtension::onIdleConfirm() {
   GameDALC::instance().doIdleResponse();
-  Stop(idleDisconnectTimer);
+  CoroutineTimer::Stop(idleDisconnectTimer);
 }
 
 void ServerExtension::startIdleNotifyTimer() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/CoroutineTimer.h"
+#include "core/Hook.h"
 #include "core/util/Format.h"
 #include "net/EventDispatcher.h"
 #include "net/link/LinkClient.h"
@@ -80,6 +81,17 @@ class ServerExtension : public engine::Mortal {
   void stopIdleTimer();
   void stopIdleDisconnectTimer();
 
+  // The session answers. Asks whoever has done nothing for long whether he is still there, and hears any
+  // answer; false when nobody needs to be asked.
+  static inline Hook<bool(std::function<void()> onAnswer)> askWhetherThere;
+  static inline Hook<void()> dayChanged;  // the server's next day has begun
+  struct Ending {
+    std::string error, serverInstance;
+    bool relog = false;
+    int duelCharID = 0, brawlIndex = 0;
+  };
+  static inline Hook<void(const Ending& ending)> ended;
+
   // A player who hasn't completed a zone and pauses is shown the way: the town's quest tile listens and marks
   // itself.
   engine::Event<bool> questNotify;
@@ -94,7 +106,6 @@ class ServerExtension : public engine::Mortal {
 
   using Method = void (ServerExtension::*)();
   void Start(CoroutineTimer::Handle& timer, float milliseconds, Method method, int repeat = 1);
-  void Stop(CoroutineTimer::Handle& timer);
   void startIdleTimer();
   void startIdleDisconnectTimer();
   void startIdleNotifyTimer();

@@ -63,7 +63,30 @@ std::optional<HeroFacts::Dungeon> CurrentDungeon() {
   return HeroFacts::Dungeon{project->dungeon->dungeonType, project->dungeon->dungeonRef->id};
 }
 
+bool AskWhetherThere(std::function<void()> onAnswer) {
+  auto& windows = GameData::instance().windowGenerator;
+  if (!windows || windows->HasDialogByClass("BattleCaptureWindow")) return false;
+  auto* question = windows->NewConfirmMessageWindow(Language::GetString("error_name"),
+                                                    Language::GetString("server_idle_message"),
+                                                    Language::GetString("ui_yes"));
+  // However it goes, also by the back key or swept away by a battle: nobody could answer it any more.
+  if (question) question->SCROLL_OUT_START.Add(&ServerExtension::instance(),
+                                            [onAnswer](WindowsMain*) { onAnswer(); });
+  return true;
+}
+
 const bool sessionKnown = [] {
+  ServerExtension::askWhetherThere = AskWhetherThere;
+  ServerExtension::dayChanged = [] {
+    if (auto& project = GameData::instance().PROJECT) project->doDayChange();
+  };
+  ServerExtension::ended = [](const ServerExtension::Ending& of) {
+    if (auto& main = GameData::instance().main)
+      main->OnConnectionClosed(of.error, of.relog, of.serverInstance, of.duelCharID, of.brawlIndex);
+  };
+  Request::askCovered = [](const Request& request, Request::Then then) {
+    GameData::instance().PROJECT->request(request, std::move(then));
+  };
   Character::playing = HeroWhoPlays;
   CoroutineTimer::running = Timers;
   AudioManager::running = RootOf(&GameData::audioManager);

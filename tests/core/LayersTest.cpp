@@ -24,16 +24,13 @@ std::vector<std::string> IncludedBy(const std::filesystem::path& source) {
 
 TEST(Layers, NothingIncludesWhatLiesAboveIt) {
   using std::regex;
-  const regex window("^(?!engine/).*Window");
+  // Models and the ground below them: data, the link, assets and sounds.
+  const std::string models = "(data|net|assets|audio|[a-z]+/model)/";
   const LayerRule rules[] = {
       {"the engine knows nothing of the game", regex("^src/engine/"), regex("^(?!engine/)")},
       {"core knows only the engine", regex("^src/core/"), regex("^(?!engine/|core/)")},
-      {"game data knows no windows", regex("^src/data/"), window},
-      {"books, records and request areas know no windows", regex(R"((Books?|Ref|Data|DALC)\.)"), window},
-      {"the hero and its belongings know no windows",
-       regex(
-           R"(/(Character(Base|Record|Gear|Items|Timers|Totals|Contacts)?|Inventory|Equipment|Armory|Mounts|AdGor)\.)"),
-       window},
+      {"a model knows no screen, no scene and no running session", regex("^src/" + models),
+       regex("^(?!engine/|core/|" + models + ")")},
       {"the client knows neither the practice server nor the tests", regex("^src/(?!main)"),
        regex("^(practice|tests)/")},
   };

@@ -41,7 +41,7 @@ TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
 
   EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team); }),
             Sent(0, 5, {{"zon0", 5}, {"zon1", 8}, {"zon2", 2}, {"tmts0", teammates}}));
-  EXPECT_EQ(project.lastZone, 4);
+  EXPECT_EQ(project.character->lastZone, 4);
   EXPECT_EQ(hero.selectedTeammates.size(), 2);
   EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterRaid({3, &heroic}, team); }),
             Sent(0, 6, {{"rai0", 3}, {"zon1", 2}, {"tmts0", teammates}}));

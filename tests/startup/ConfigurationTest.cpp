@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "core/Lookups.h"
-#include "core/platform/PlatformBindings.h"
-#include "core/platform/PlatformUtil.h"
 #include "data/AppInfo.h"
 #include "data/config/AppConfigManager.h"
 #include "data/config/BuildManifest.h"
 #include "data/config/ConfigManager.h"
 #include "data/config/EnvironmentManager.h"
+#include "data/platform/PlatformBindings.h"
+#include "data/platform/PlatformUtil.h"
 #include "engine/scene/Loop.h"
 #include "tests/support/HttpPeer.h"
 

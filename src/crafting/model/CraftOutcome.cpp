@@ -6,8 +6,6 @@
 #include "items/model/ItemAnalytics.h"
 #include "net/ServerConstants.h"
 #include "net/areas/MerchantDALC.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -27,7 +25,7 @@ void CraftOutcome::Fuse(const FusionRef& fusion, std::function<void(const CraftO
     outcome.Report(AnalyticsTerms::ECONOMY_TYPE_FUSION, UNCOUNTED, reply);
     if (then) then(outcome);
   };
-  Current::project().request(MerchantDALC::instance().doItemFusion(fusion.id), fused);
+  MerchantDALC::instance().doItemFusion(fusion.id).AwaitCovered(fused);
 }
 
 void CraftOutcome::GiveToHero() const {

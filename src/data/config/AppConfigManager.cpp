@@ -3,9 +3,9 @@
 #include <pugixml.hpp>
 
 #include "core/D.h"
-#include "core/platform/PlatformUtil.h"
 #include "data/AppInfo.h"
 #include "data/config/EnvironmentManager.h"
+#include "data/platform/PlatformUtil.h"
 #include "engine/system/Http.h"
 
 namespace stelmaran {

@@ -1,8 +1,8 @@
 #include "data/config/BuildManifest.h"
 
-#include "core/platform/SystemInfoHelper.h"
 #include "data/config/ConfigManager.h"
 #include "data/config/EnvironmentManager.h"
+#include "data/platform/SystemInfoHelper.h"
 
 namespace stelmaran {
 

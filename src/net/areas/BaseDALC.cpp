@@ -2,7 +2,7 @@
 
 #include "core/D.h"
 #include "core/ErrorCode.h"
-#include "core/platform/SystemInfoHelper.h"
+#include "data/platform/SystemInfoHelper.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 

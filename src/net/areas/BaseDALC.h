@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "core/Hook.h"
 #include "engine/core/Ref.h"
 #include "net/EventDispatcher.h"
 #include "net/Patience.h"
@@ -27,6 +28,11 @@ class Request {
   void Await(Then then, float patience = Patience::SECONDS) const;
   // For what nobody waits in front of: without a reply in time it hears a refusal without a word.
   void AwaitQuietly(Then then) const;
+
+  // For models that a player waits for: covers the screen and shows a refusal, so `then` hears only
+  // successes.
+  void AwaitCovered(Then then) const { askCovered(*this, std::move(then)); }
+  static inline Hook<void(const Request& request, Then then)> askCovered;
 
   ServerObject message;
 

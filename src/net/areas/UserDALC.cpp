@@ -1,7 +1,7 @@
 #include "net/areas/UserDALC.h"
 
-#include "core/platform/SystemInfoHelper.h"
 #include "data/AppInfo.h"
+#include "data/platform/SystemInfoHelper.h"
 
 using namespace stelmaran::ServerConstants;
 

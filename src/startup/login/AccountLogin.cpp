@@ -4,7 +4,7 @@
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "core/LogManager.h"
-#include "core/platform/SystemInfoHelper.h"
+#include "data/platform/SystemInfoHelper.h"
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"

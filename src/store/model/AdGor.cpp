@@ -7,11 +7,8 @@
 #include "engine/motion/Clock.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
-#include "items/use/ConsumableManager.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 
 namespace stelmaran {
 
@@ -40,7 +37,6 @@ std::string AdGor::ConvertNameplateAS3ToLocal(std::string text) {
 
 AdGor::AdGor() {
   DoGetAdGorState();
-  ConsumableManager::instance().OnAdgorUpdate.Add(this, &AdGor::PurchaseComplete);
   CheckCoolDown();
 }
 
@@ -96,8 +92,7 @@ void AdGor::Watch() {
     model->watching = false;
     model->DoGetAdGorState();
   };
-  Current::project().requestRaw(CharacterDALC::instance().doUseAdGorConsumableModifier(next->id, current),
-                                onReply, false);
+  CharacterDALC::instance().doUseAdGorConsumableModifier(next->id, current).AwaitQuietly(onReply);
 }
 
 void AdGor::SetTimer(int64_t total, int64_t remaining) {
@@ -130,8 +125,7 @@ void AdGor::CheckCoolDown(std::function<void()> then) {
     }
     if (then) then();
   };
-  Current::project().requestRaw(CharacterDALC::instance().doCheckAdGorCooldown(), WhileAlive(this, onReply),
-                                false);
+  CharacterDALC::instance().doCheckAdGorCooldown().AwaitQuietly(WhileAlive(this, onReply));
 }
 
 engine::Routine AdGor::AwaitCooldown() {

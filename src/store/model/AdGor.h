@@ -23,6 +23,7 @@ class AdGor : public Messenger, public engine::Mortal {
   static inline Hook<void(const ConsumableRef* vipBooster)> thankForPurchase;
 
   AdGor();
+  void PurchaseComplete();  // a VIP item has been used
 
   int step() const { return current; }
   static const ConsumableRef* StepConsumable(int step);  // from 1; none when the game data lacks it
@@ -42,7 +43,6 @@ class AdGor : public Messenger, public engine::Mortal {
   void SetTimer(int64_t total, int64_t remaining);
   engine::Routine AwaitEnd();
   engine::Routine AwaitCooldown();
-  void PurchaseComplete();
 
   int current = 0;
   int64_t millisecondsTotal = 0, end = 0, cooldownEnd = 0;  // by the real clock

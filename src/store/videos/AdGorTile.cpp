@@ -1,6 +1,7 @@
 #include "store/videos/AdGorTile.h"
 
 #include "data/AppInfo.h"
+#include "items/use/ConsumableManager.h"
 #include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "store/videos/AdGorWindow.h"
@@ -13,6 +14,7 @@ namespace stelmaran {
 void AdGorTile::LoadDetails(bool) {
   GameTimeTile::LoadDetails(true);
   adgor = std::make_shared<AdGor>();
+  ConsumableManager::instance().OnAdgorUpdate.Add(adgor.get(), &AdGor::PurchaseComplete);
   adgor->AddListener(AdGorEvent::ADGOR_STEP_CHANGE, this, &AdGorTile::OnStepChange);
   adgor->AddListener(AdGorEvent::ADGOR_TIMER_FINISH, this,
                      [] { TransactionManager::instance().ForceUpdateConsumableModifier(); });

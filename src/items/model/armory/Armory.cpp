@@ -5,8 +5,6 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
 #include "net/areas/CharacterDALC.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -78,8 +76,7 @@ void Armory::Unlock(int index, const std::string& name, Unlocked then) {
     SetCurrentArmoryEquipmentSlotByIdx(index);
     then();
   };
-  Current::project().request(CharacterDALC::instance().doCreateArmorySlot(index + 1, name),
-                             engine::WhileAlive(this, take));
+  CharacterDALC::instance().doCreateArmorySlot(index + 1, name).AwaitCovered(engine::WhileAlive(this, take));
 }
 
 void Armory::CloneEquipmentForIndex(int index, bool create, Unlocked then) {

@@ -1,4 +1,4 @@
-#include "core/platform/PlatformUtil.h"
+#include "data/platform/PlatformUtil.h"
 
 #include <SDL_platform.h>
 

@@ -1,15 +1,15 @@
-#include "core/platform/SystemInfoHelper.h"
+#include "data/platform/SystemInfoHelper.h"
 
 #include <sys/utsname.h>
 
 #include "assets/AssetBundleManager.h"
 #include "core/LogManager.h"
-#include "core/platform/PlatformBindings.h"
-#include "core/platform/PlatformUtil.h"
 #include "core/util/Format.h"
 #include "core/util/Parse.h"
 #include "data/AppInfo.h"
 #include "data/config/BuildManifest.h"
+#include "data/platform/PlatformBindings.h"
+#include "data/platform/PlatformUtil.h"
 
 namespace stelmaran {
 

@@ -14,7 +14,7 @@ class SoundRef;
 class AudioManager : public engine::Component {
  public:
   static constexpr int POOL_INITIAL_OBJECTS = 10;
-  static inline Hook<AudioManager*()> running;  // none where the game has no sound
+  static inline Hook<AudioManager*()> current;  // none where the game has no sound
 
   void PlaySoundLink(std::string_view link, float volume = 1);
   void PlaySoundPoolLink(std::string_view link, float volume = 1);  // one of the pool

@@ -12,9 +12,9 @@ class CoroutineTimer : public engine::Component {
   using Handle = int;  // 0: no timer
   using Callback = std::function<void()>;
 
-  static inline Hook<CoroutineTimer*()> running;  // of the start scene, for the models; none between two
+  static inline Hook<CoroutineTimer*()> current;  // of the start scene, for the models; none between two
   static void Stop(Handle& timer) {
-    if (auto* timers = running(); timers && timer) timers->StopTimer(timer);
+    if (auto* timers = current(); timers && timer) timers->StopTimer(timer);
   }
 
   // Without a source it belongs to nobody; with 0 repetitions it ticks until it is stopped. None while this

@@ -117,7 +117,7 @@ int64_t ServerExtension::GetMillisecondsTillDayEnds() const {
 
 void ServerExtension::Start(CoroutineTimer::Handle& timer, float delay, Method method, int repeat) {
   CoroutineTimer::Stop(timer);
-  auto* timers = CoroutineTimer::running();
+  auto* timers = CoroutineTimer::current();
   if (!timers) return;
   auto call = [this, method] { (this->*method)(); };
   timer =

@@ -88,8 +88,8 @@ const bool sessionKnown = [] {
     GameData::instance().PROJECT->request(request, std::move(then));
   };
   Character::playing = HeroWhoPlays;
-  CoroutineTimer::running = Timers;
-  AudioManager::running = RootOf(&GameData::audioManager);
+  CoroutineTimer::current = Timers;
+  AudioManager::current = RootOf(&GameData::audioManager);
   HeroFacts::Get().isAway = IsAway;
   HeroFacts::Get().dungeon = CurrentDungeon;
   auto& events = AnalyticsSources::Get();

@@ -27,7 +27,7 @@ void CharacterBoosters::AwaitEnd(const BoosterRef& booster) {
   if (!booster.endDate || endTimers.contains(booster.id)) return;
   int64_t left = (*booster.endDate - ServerExtension::instance().GetDate()).count();
   auto& timer = endTimers[booster.id];
-  if (auto* timers = CoroutineTimer::running())
+  if (auto* timers = CoroutineTimer::current())
     timer = timers->AddTimer(this, float(left > 0 ? left : 1000),
                                            [this, &booster] { BoosterCoroutine(booster); });
 }

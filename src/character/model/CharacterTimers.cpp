@@ -51,7 +51,7 @@ void CharacterTimers::ClearTimers() {
 
 void CharacterTimers::Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
                             void (CharacterTimers::*tick)()) {
-  if (auto* timers = CoroutineTimer::running())
+  if (auto* timers = CoroutineTimer::current())
     timer = timers->AddTimer(this, float(milliseconds), repeat, {},
                                            [this, tick] { (this->*tick)(); });
 }

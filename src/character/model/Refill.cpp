@@ -74,7 +74,7 @@ void Refill::StartTimer() {
   secondsLeft = offset.secondsLeft();
   if (&rule == &rules[SEALS] && secondsLeft * int64_t(1000) > -offset) --secondsLeft;  // never rounded up
   if (secondsLeft < 1) return OnTimerComplete();
-  if (auto* timers = CoroutineTimer::running())
+  if (auto* timers = CoroutineTimer::current())
     timer = timers->AddTimer(hero, 1000, secondsLeft, {}, [this] { OnTimer(); });
 }
 

@@ -14,7 +14,7 @@
 namespace stelmaran {
 
 void DungeonExtension::ShowComplete() {
-  if (dialog || leaving) return;
+  if (dialog || leaving()) return;
   dialog = Current::windows().NewPromptMessageWindow(
       {.title = Language::GetString("ui_complete"),
        .description = Language::GetString("ui_complete_dungeon"),
@@ -30,31 +30,34 @@ void DungeonExtension::ShowCleared() {
 
 void DungeonExtension::ShowDungeonCompleteWindow() {
   auto& root = GameData::instance();
-  auto* window = dungeon && !leaving ? root.windowGenerator->NewDungeonVictoryWindow() : nullptr;
+  auto* window = dungeon && !leaving() ? root.windowGenerator->NewDungeonVictoryWindow() : nullptr;
   if (!window) return;
-  dialog = window;
-  dungeon->Halt();
-  SetPaused(true);
+  HaltBehind(*window);
   window->LoadDetails(0, Character::Playing()->dungeonLootItems(), repeatable(),
                       WhileAlive(this, [this] { OnExitYes(); }));
-  if (!root.PROJECT->gameIsPaused()) root.PROJECT->PauseDungeon();
   window->ON_RERUN.Add(this, &DungeonExtension::OnExitRerun);
-  window->DESTROYED.Add(
-      this, &DungeonExtension::DoPlayerExit);  // however it goes, nothing else would end the pause
+}
+
+// Until it has gone, and the party with it.
+void DungeonExtension::HaltBehind(WindowsMain& window) {
+  dialog = &window;
+  dungeon->Halt();
+  SetPaused(true);
+  pause = Current::project().PauseDungeon();
+  window.DESTROYED.Add(this, &DungeonExtension::DoPlayerExit);
 }
 
 void DungeonExtension::ShowQuitWindow() {
-  if (leaving) return;
+  if (!dungeon || leaving()) return;
   auto* window =
       Current::windows().NewDefeatableVictoryWindow(0, false, 0, 0, Character::Playing()->dungeonLootItems());
   if (!window) return DoPlayerExit();
-  dialog = window;
+  HaltBehind(*window);
   window->ON_CLOSE.Add(this, &DungeonExtension::DoPlayerExit);
-  window->DESTROYED.Add(this, &DungeonExtension::DoPlayerExit);
 }
 
 void DungeonExtension::OnExitYes() {
-  if (!leaving) PlaySoundLink("dungeoncomplete");
+  if (!leaving()) PlaySoundLink("dungeoncomplete");
   DoPlayerExit();
 }
 

@@ -57,19 +57,19 @@ void DungeonExtension::DoUseConsumable(int consumableID, int index) {
 
 // What is still queued happens first: it may be the completion.
 void DungeonExtension::DoPlayerExit() {
-  if (!dungeon || std::exchange(leaving, true)) return;
-  auto& root = GameData::instance();
-  if (root.PROJECT) root.PROJECT->ResumeDungeon();
+  if (!dungeon || leaving()) return;
+  stage = LEAVING;
+  pause = nullptr;
   dungeon->Halt();
-  SetPaused(false);
+  RunQueue();
+  if (!dungeon || hasLeft()) return;
   Send(PLAYER_EXIT, {});
-  ended = true;
-  if (dungeon) dungeon->analytics.TrackEnd(GetCompleteType());
+  dungeon->analytics.TrackEnd(GetCompleteType());
   ShowLoading();
 }
 
 void DungeonExtension::Send(Action action, ServerObject params, bool wait) {
-  if (!dungeon || ended) return;
+  if (!dungeon || (leaving() && action != PLAYER_EXIT)) return;
   auto& server = ServerExtension::instance();
   server.Send(params.Put(ACTION_TYPE, int(action)), true, server.GetRoom(roomID),
               ServerExtension::DUNGEON_EXTENSION);
@@ -84,10 +84,10 @@ void DungeonExtension::OnExtensionResponse(const ServerObject& message) {
   if (message.GetText("cmd") != ServerExtension::DUNGEON_EXTENSION || !dungeon) return;
   auto params = message.GetObject("params");
   ServerExtension::instance().stopTimeoutTimer();
-  bool refusesEncounter = waiting && paused && params.GetInt(ACTION_TYPE) == ERROR;
+  bool refusesEncounter = waiting && paused() && params.GetInt(ACTION_TYPE) == ERROR;
   SetWaiting(false);
   if (!params.Has(ACTION_TYPE)) return;
-  if (paused)
+  if (paused())
     queue.push_back(params);
   else
     ParseServerObject(params);
@@ -99,11 +99,15 @@ void DungeonExtension::SetWaiting(bool wait) {
   Broadcast(CHANGE);
 }
 
-// A message that waited may pause the room again, and then the others wait on.
 void DungeonExtension::SetPaused(bool pause) {
-  paused = pause;
+  if (!leaving()) stage = pause ? PAUSED : PLAYING;
   Broadcast(CHANGE);
-  while (!paused && !queue.empty()) {
+  RunQueue();
+}
+
+// A message that waited may pause the room again, and then the others wait on.
+void DungeonExtension::RunQueue() {
+  while (!paused() && !queue.empty()) {
     ServerObject message = std::move(queue.front());
     queue.pop_front();
     ParseServerObject(message);
@@ -117,8 +121,8 @@ bool DungeonExtension::QueueContains(int action) const {
 // A battle has its own patience, and behind a window the room may be paused as long as the player likes.
 bool DungeonExtension::WaitsForServer() const {
   auto& root = GameData::instance();
-  if (!dungeon || released || (root.PROJECT && root.PROJECT->battle)) return false;
-  if (ended || !dungeon->party()) return true;
+  if (!dungeon || hasLeft() || (root.PROJECT && root.PROJECT->battle)) return false;
+  if (leaving() || !dungeon->party()) return true;
   return busy() && !TutorialManager::IsShowing() &&
          root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) == 0;
 }

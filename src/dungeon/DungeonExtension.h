@@ -48,9 +48,13 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   // ---- What the server says
   void OnExtensionResponse(const ServerObject& message);
   void SetWaiting(bool wait);
-  void SetPaused(bool pause);
+  void SetPaused(bool pause);  // not on the way out
+  bool paused() const { return stage == PAUSED; }
+  bool leaving() const { return stage >= LEAVING; }
+  bool hasLeft() const { return stage == LEFT; }
   bool QueueContains(int action) const;
-  bool busy() const { return waiting || paused || leaving; }  // the party stands and takes no orders
+  bool busy() const { return waiting || stage != PLAYING; }  // the party stands and takes no orders
+  bool owes() const { return waiting || leaving(); }         // the server has the word
   bool WaitsForServer() const;  // and nothing that the player does would end that
 
   // ---- How a run ends (DungeonEndings.cpp)
@@ -64,14 +68,15 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   std::string_view GetCompleteType() const { return defeated ? "Lose" : complete ? "Win" : "Quit"; }
 
   bool waiting = false;  // from a request to the next message, whatever that answers
-  bool paused = false;
   bool resolvingAd = false;  // which holds the auto-pilot
   bool complete = false, defeated = false, rerunDungeon = false;
   ItemData::List rewards;  // for completing it
 
  private:
   void Send(Action action, ServerObject params, bool wait = true);
+  void RunQueue();
   void ParseServerObject(const ServerObject& message);
+  void HaltBehind(WindowsMain& window);
   DungeonPlayer* PlayerOf(const ServerObject& message) const;
   DungeonNode* NodeOf(const ServerObject& record) const;
 
@@ -95,9 +100,9 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   engine::Ref<Dungeon> dungeon;
   int roomID = 0;
   std::deque<ServerObject> queue;
-  bool leaving = false, ended = false;  // from the decision, and from the request
-  bool released = false;                // the server has let the player out
-  engine::Ref<WindowsMain> dialog;      // that tells of the end; there is one at a time
+  enum { PLAYING, PAUSED, LEAVING, LEFT } stage = PLAYING;  // the server lets the player out
+  engine::Ref<WindowsMain> dialog;                          // that tells of the end; there is one at a time
+  std::shared_ptr<const void> pause;                        // of the auto-pilot, from there to the way out
 };
 
 }  // namespace stelmaran

@@ -63,7 +63,7 @@ DungeonNode* DungeonExtension::NodeOf(const ServerObject& record) const {
 
 void DungeonExtension::OnPlayerExit(const ServerObject& message) {
   if (!IsOfOwnHero(message)) return dungeon->RemovePlayer(message.GetInt(DUNGEON_PLAYER_CHARID));
-  leaving = ended = released = true;
+  stage = LEFT;
   if (!rerunDungeon) HideLoading();
   dungeon->analytics.TrackEnd(GetCompleteType());
   dungeon->COMPLETE.Raise();

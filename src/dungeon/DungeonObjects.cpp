@@ -99,7 +99,7 @@ Routine Dungeon::MoveToParty(Ref<DungeonObject> mover, float delay) {
 // What the room says from here on belongs after the battle.
 void Dungeon::ExecuteEncounter(const EncounterRef* encounter, DungeonObject& object, bool wait) {
   Halt();
-  if (!extension.paused) extension.SetPaused(true);
+  if (!extension.paused()) extension.SetPaused(true);
   opponents = encounter;
   Tell(encounter ? encounter->getDialogStart() : nullptr, [this, enemy = Ref(&object), wait] {
     if (enemy) ActivateObject(*enemy, wait);
@@ -126,7 +126,7 @@ void Dungeon::EndEncounter(std::function<void()> then) {
 
 void Dungeon::OnEncounterRefused() {
   auto& root = GameData::instance();
-  if (!extension.paused || (root.PROJECT && root.PROJECT->battle)) return;
+  if (!extension.paused() || (root.PROJECT && root.PROJECT->battle)) return;
   if (root.audioManager) root.audioManager->PlayMusic(dungeonRef->music, true, true, musicPosition);
   extension.SetWaiting(false);
   extension.SetPaused(false);

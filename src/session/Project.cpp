@@ -5,6 +5,7 @@
 #include "dungeon/Dungeon.h"
 #include "net/EventNames.h"
 #include "net/ServerConstants.h"
+#include "net/areas/BrawlDALC.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/EventDALC.h"
@@ -67,6 +68,7 @@ const Push pushes[] = {
     {In<ChatDALC>, ChatDALC::PRIVATE_MESSAGE, By<&Project::OnPrivateMessage>},
     {In<PvPDALC>, PvPDALC::DUEL_TARGET, By<&Project::OnDuelTarget>, BANNER},
     {In<PvPDALC>, PvPDALC::DUEL_SOURCE, By<&Project::OnDuelSource>, BANNER},
+    {In<BrawlDALC>, BrawlDALC::BEGIN, By<&Project::OnBrawlBegin>},
 };
 
 bool IsReady(const Project& project, Needs needs, const ServerObject& message) {

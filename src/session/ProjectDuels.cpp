@@ -100,6 +100,8 @@ void ProjectDuels::ShowPlayerOffline() {
 
 // ---- brawls
 
+void ProjectDuels::OnBrawlBegin(const ServerObject& push) { character->checkTimerChanges(push); }
+
 void ProjectDuels::DoBrawlJoin(int index, bool invited) {
   if (busy()) return;
   request(BrawlDALC::instance().doJoin(index, invited), [this](auto& reply) { ShowRoom(reply); });

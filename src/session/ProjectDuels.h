@@ -16,6 +16,7 @@ class ProjectDuels : public virtual ProjectContext {
   void DoDuelCancel(int charID);
   void DoDuelGetServerInstance(int charID);  // and change to it; gives up after ten seconds
 
+  void OnBrawlBegin(const ServerObject& push);  // which has cost its fee
   void DoBrawlJoin(int index, bool invited);
   void DoBrawlRejoin();
   bool busy() const;  // in a fight, or about to be

@@ -33,8 +33,8 @@ void ProjectReturns::onCompleteBattle() {
       [this, ended = battle, type = battle->battleType] {
         if (!battle || battle == ended) onCompleteBattleTransitionToggle(type);
       },
-      [this] {
-        if (!battle) onCompleteBattleTransitionComplete();
+      [this, run = dungeon] {
+        if (!battle && run) run->EndEncounter([this] { GoOnInDungeon(); });
       });
 }
 
@@ -58,10 +58,6 @@ void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
       follow();
   }
   project().showMenuContainer();
-}
-
-void ProjectReturns::onCompleteBattleTransitionComplete() {
-  if (dungeon) dungeon->EndEncounter([this] { GoOnInDungeon(); });
 }
 
 void ProjectReturns::GoOnInDungeon() {

@@ -20,7 +20,6 @@ class ProjectReturns : public virtual ProjectContext {
 
  private:
   void onCompleteBattleTransitionToggle(int type);
-  void onCompleteBattleTransitionComplete();
   void GoOnInDungeon();
   void OnCompleteDungeonTransitionToggle();
   void OnCompleteDungeonTransitionToggleCheck();

@@ -105,6 +105,7 @@ void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementD
 
 bool ProjectRewards::DoDailyFishingRewardCheck() {
   if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return false;
+  if (instance && refusesGift == instance) return false;
   using std::chrono::days;
   auto today = floor<days>(ServerExtension::instance().GetDate());
   if (character->dailyFishingDate && floor<days>(*character->dailyFishingDate()) >= today) return false;
@@ -121,7 +122,9 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
     return;
   // The end of the story and the lake's own check both come here; the gift is asked for once.
   if (CharacterDALC::instance().Awaits(CharacterDALC::DAILY_FISHING_REWARD)) return;
-  request(CharacterDALC::instance().doDailyFishingReward(), [this](auto& reply) {
+  requestRaw(CharacterDALC::instance().doDailyFishingReward(), [this](auto& reply) {
+    if (reply.Has(ERROR_CODE)) refusesGift = instance;  // before its message calls for the next prompt
+    if (refused(reply)) return;
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN);
     if (!shown) return;

@@ -31,6 +31,7 @@ class ProjectRewards : public virtual ProjectContext {
                        const char* context = nullptr, const std::string& title = "",
                        const Call& onceAdded = {});
   void OnAchievementLoot(const ServerObject& reply);
+  engine::Ref<Instance> refusesGift;  // this time; at the next visit it is asked again
 };
 
 }  // namespace stelmaran

@@ -1,11 +1,14 @@
 #include "session/ProjectScenes.h"
 
 #include "audio/AudioManager.h"
+#include "audio/PlaySoundLink.h"
 #include "battle/Battle.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
+#include "engine/scene/Lifecycle.h"
+#include "net/Patience.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "net/areas/GameDALC.h"
@@ -25,13 +28,54 @@ namespace stelmaran {
 
 void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string& oldScene, Call toggle,
                                 Call complete) {
+  auto uncovered = [this, complete = std::move(complete)] {
+    if (complete) complete();
+    if (auto play = std::exchange(begin, {})) play();
+  };
   auto before = currentTransitionScreen;
-  currentTransitionScreen = windows()->NewTransitionScreen(
-      sceneName, oldScene, whileAlive(std::move(complete)), whileAlive(std::move(toggle)));
-  if (before && currentTransitionScreen) currentTransitionScreen->Relieve(*before);
+  auto* gates = windows()->NewTransitionScreen(sceneName, oldScene, whileAlive(uncovered),
+                                               whileAlive(std::move(toggle)));
+  currentTransitionScreen = gates;
+  if (!gates) return;
+  if (before) gates->Relieve(*before);
+  gates->hasScene = [self = engine::Ref(this)] { return !self || self->Arrive(); };
+  engine::Routines::Start(gates, Patience::DisconnectAfter([self = engine::Ref(this)] {
+                            return self && self->isNowhere();
+                          }));
 }
 
-std::string ProjectScenes::instanceScene() const { return instance ? instance->instanceRef->typeName : ""; }
+// ---- from place to place
+
+void ProjectScenes::Travel(Journey to) {
+  journey = std::move(to);
+  journey->waits = bool(battle);
+  if (battle) return;
+  journey->setOut();
+  if (!currentTransitionScreen || currentTransitionScreen->opens()) ChangeScene("", "", {}, {});
+}
+
+bool ProjectScenes::Arrive() {
+  if (journey && battle) journey->waits = true;  // it began on the way
+  if (!journey || battle) return !isNowhere();
+  Journey to = *std::exchange(journey, {});
+  if (to.waits) to.setOut();
+  begin = to.begin;
+  engine::Lifecycle::Guard(to.arrive);
+  return !isNowhere();
+}
+
+void ProjectScenes::LeaveInstance() {
+  engine::Ref left = instance;
+  ClearInstance(false, true);
+  if (left) left->object()->Destroy();
+}
+
+// After a dungeon the server leads on, and until then there is nothing to see. Who repeats it has to ask.
+bool ProjectScenes::isNowhere() const {
+  auto& main = GameData::instance().main;
+  bool inDungeon = dungeon && (!dungeon->extension.hasLeft() || dungeon->extension.rerunDungeon);
+  return character && !battle && !instance && !inDungeon && !(main && main->HasBackground());
+}
 
 // Without a first place there is nothing to go back to, so the start begins anew; the session ends at once.
 static bool EndFirstEntry(const std::string& why) {
@@ -110,20 +154,22 @@ void ProjectScenes::onEnterDungeon(const ServerObject& push) {
   }
   auto* dungeonRef = Dungeon::DungeonRefFromServerObject(push);
   if (!dungeonRef) return ShowUnknownPlace(fmt::format("dungeon {}", push.GetInt(DUNGEON_ID)));
-  windows()->ClearAllWindows({}, false);
-  clearDungeon();
-  ChangeScene(
-      "Dungeon", instanceScene(), [this, push] { onEnterDungeonTransitionToggle(push); },
-      [this] { onEnterDungeonTransitionComplete(); });
-  PlayMusic(dungeonRef->music);
-  if (auto& audio = GameData::instance().audioManager) audio->PlaySoundLink("dungeonenter");
+  Travel({.setOut =
+              [this, music = dungeonRef->music] {
+                windows()->ClearAllWindows("TransitionScreen", false);
+                clearDungeon();
+                PlayMusic(music);
+                PlaySoundLink("dungeonenter");
+              },
+          .arrive = [this, push] { onEnterDungeonTransitionToggle(push); },
+          .begin = [this] { onEnterDungeonTransitionComplete(); }});
 }
 
 void ProjectScenes::onEnterDungeonTransitionToggle(const ServerObject& push) {
   dungeon = Dungeon::FromServerObject(push);
   dungeon->COMPLETE.Add(&project(), &Project::OnCompleteDungeon);
   CheckInitialLogin();
-  ClearInstance(false, true);
+  LeaveInstance();
   dungeon->AddedToStage("Dungeon");
   if (auto& main = GameData::instance().main) main->HideBackground();
   windows()->ShowCurrencies(false);
@@ -152,23 +198,30 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
   if (instance) instance->allowMovement = false;  // he has left its room, which would answer no walk
-  PlayMusic(instanceRef->musicRef());
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
-  ChangeScene(
-      instanceRef->typeName, instanceScene(),
-      [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
-      [] { EndFirstEntry(Language::GetString("ui_getting_server_data_error")); });  // if it couldn't be built
+  Travel({.setOut = [this, instanceRef] { PlayMusic(instanceRef->musicRef()); },
+          .arrive = [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
+          // If it couldn't be built.
+          .begin = [] { EndFirstEntry(Language::GetString("ui_getting_server_data_error")); }});
 }
 
 void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,
                                                     std::shared_ptr<InstanceExtension> room) {
-  engine::Ref<Instance> before = instance;
-  if (before) before->SetFishingInterface(false);
+  if (dungeon && !dungeon->extension.leaving()) {  // from which the server has taken him
+    clearDungeon();
+    windows()->ShowCurrencies(true);
+    windows()->HideBattleUI();
+  }
   Instance* entered = Instance::FromServerObject(push, std::move(room));
   CheckInitialLogin();
+  LeaveInstance();
   instance = entered;
-  if (before) before->object()->Destroy();
   if (entered) entered->AddedToStage(entered->instanceRef->typeName);
+}
+
+bool ProjectScenes::IsArmoryLoaded(const CharacterData& hero) const {
+  return instance && instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY &&
+         instance->playerID == hero.charID;
 }
 
 void ProjectScenes::DoEnterInstance(const InstanceRef* instanceRef, bool transition) {
@@ -179,11 +232,7 @@ void ProjectScenes::DoEnterInstance(const InstanceRef* instanceRef, bool transit
 void ProjectScenes::DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
                                           std::shared_ptr<CharacterData> characterData) {
   if (!instanceRef) return;
-  std::optional<int> charID;
-  if (characterData) {
-    charID = characterData->charID;
-    lastArmory = std::move(characterData);
-  }
+  auto charID = characterData ? std::optional(characterData->charID) : std::nullopt;
   requestRaw(GameDALC::instance().doEnterInstance(*instanceRef, transition, charID),
              [](const ServerObject& reply) {
                if (reply.Has(ERROR_CODE))
@@ -219,25 +268,23 @@ void ProjectScenes::UpdateTransitionScreenProgress(float percent) {
 
 // ---- pause
 
-void ProjectScenes::PauseDungeon() {
-  if (!dungeon || !character) return;
-  paused = false;
-  autopilot = character->autoPilot;
-  if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) {
-    if (autopilot) tile->ForceClick();
-    tile->AddGrayscale();
-  }
-  paused = true;
+ProjectScenes::Pause ProjectScenes::PauseDungeon() {
+  if (auto held = pause.lock()) return held;
+  if (!dungeon || !character) return nullptr;
+  auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>();
+  bool autoPilot = tile && character->autoPilot;
+  Pause held(this, [resume = whileAlive([this, autoPilot] { ResumeDungeon(autoPilot); })](auto) { resume(); });
+  pause = held;
+  if (autoPilot) tile->ForceClick();
+  if (tile) tile->AddGrayscale();
+  return held;
 }
 
-void ProjectScenes::ResumeDungeon() {
-  if (!std::exchange(paused, false)) return;
-  bool wasOn = std::exchange(autopilot, false);
-  if (!dungeon) return;
-  if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) {
-    if (wasOn && !character->autoPilot) tile->ForceClick();  // the settings may have switched it on
-    tile->ClearGrayscale();
-  }
+// The settings may have switched it on meanwhile, and the dungeon with its tile may be over.
+void ProjectScenes::ResumeDungeon(bool autoPilot) {
+  if (!windows()) return;
+  if (auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>()) tile->ClearGrayscale();
+  if (autoPilot && !character->autoPilot) MenuInterfaceAutoPilotTile::ForceClick();
 }
 
 // ---- back to an unfinished dungeon on another instance of the server

@@ -8,6 +8,7 @@ class InstanceExtension;
 class InstanceRef;
 
 // Takes the hero from place to place. The server decides each change of scene; a transition screen covers it.
+// He is in one place, over which a fight may lie. Where the server sends him meanwhile waits until it is over.
 class ProjectScenes : public virtual ProjectContext {
  public:
   void onEnterBattle(const ServerObject& push);
@@ -18,10 +19,7 @@ class ProjectScenes : public virtual ProjectContext {
   void DoEnterInstance(const InstanceRef* instanceRef, bool transition = true);
   void DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
                              std::shared_ptr<CharacterData> characterData);
-  bool IsArmoryLoaded(const CharacterData& hero) const {
-    return lastArmory && lastArmory->charID == hero.charID;
-  }
-  void CleanLastArmoryCharacterLoaded() { lastArmory = nullptr; }
+  bool IsArmoryLoaded(const CharacterData& hero) const;  // he is there
   void CheckInitialLogin();  // the first scene of a login brings the menu
 
   void ClearInstance(bool exit, bool clear);  // hides it; `exit` leaves its room, `clear` forgets it
@@ -30,10 +28,10 @@ class ProjectScenes : public virtual ProjectContext {
   void clearDungeon();
   void UpdateTransitionScreenProgress(float percent);
 
-  // Windows that open over a dungeon pause its auto-pilot.
-  void PauseDungeon();
-  void ResumeDungeon();
-  bool gameIsPaused() const { return paused; }
+  // Whatever opens over a dungeon pauses its auto-pilot, for as long as somebody holds one of these.
+  using Pause = std::shared_ptr<const void>;
+  [[nodiscard]] Pause PauseDungeon();  // none outside a dungeon
+  bool gameIsPaused() const { return !pause.expired(); }
 
   bool askReconnect();  // about an unfinished dungeon elsewhere, if there is one
   void DoReconnectDungeonConfirm(const ServerInstanceRef& server);
@@ -44,7 +42,19 @@ class ProjectScenes : public virtual ProjectContext {
   std::shared_ptr<CharacterData> playerData;  // of the hero whose armory is shown
 
  private:
-  std::string instanceScene() const;  // the name of the one that shows, or none
+  // A change of place that the server has decided. Of several that come at once, the last counts.
+  struct Journey {
+    Call setOut;      // in view
+    Call arrive;      // behind the closed gates
+    Call begin = {};  // as they open
+    bool waits = false;
+  };
+  void Travel(Journey to);
+  bool Arrive();  // whether there is a place to see
+  void LeaveInstance();
+  bool isNowhere() const;
+
+  void ResumeDungeon(bool autoPilot);
   void onEnterBattleTransitionToggle();
   void onEnterDungeonTransitionToggle(const ServerObject& push);
   void onEnterDungeonTransitionComplete();
@@ -52,9 +62,10 @@ class ProjectScenes : public virtual ProjectContext {
   void ShowUnknownPlace(const std::string& what);
 
   engine::Ref<TransitionScreen> currentTransitionScreen;
-  std::shared_ptr<CharacterData> lastArmory;  // whose armory was entered last
+  std::optional<Journey> journey;
+  Call begin;  // of the place in which he has arrived
   std::optional<ServerInstanceRef> reconnectRef;
-  bool autopilot = false, paused = false;  // whether the auto-pilot comes back after the pause
+  std::weak_ptr<const void> pause;
 };
 
 }  // namespace stelmaran

@@ -137,6 +137,10 @@ void ProjectWindows::ShowZoneWindow(bool defeated) {
 
 // ---- play modes
 
+void ProjectWindows::ShowFishingMode() {
+  if (!project().busy()) ToggleFishingMode();
+}
+
 void ProjectWindows::ToggleFishingMode() {
   fishes = !fishes;
   if (instance) {

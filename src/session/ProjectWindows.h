@@ -34,7 +34,7 @@ class ProjectWindows : public virtual ProjectContext {
   void ShowShopWindow();
   void ShowGuildWindow();
   void ShowZoneWindow(bool defeated = false);
-  void ShowFishingMode() { ToggleFishingMode(); }
+  void ShowFishingMode();  // not for whoever is about to fight
 
   // Two ways to play in a town-type scene without the rest of the interface.
   void ToggleFishingMode();

@@ -29,7 +29,7 @@ TEST_F(DungeonFlowTest, TellsTheRoomsThatLedToEachObject) {
          "    |",  //
          "  e-t"});
   EXPECT_EQ(Visit(0, 2), Activation({0, 0, 0}, {0, 1, 2}));
-  EXPECT_TRUE(room().waiting && !room().paused);
+  EXPECT_TRUE(room().waiting && !room().paused());
   Remove(0, 2, true);
   EXPECT_EQ(Visit(1, 2), Activation({0, 1}, {2, 2}));
 }
@@ -64,7 +64,7 @@ TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
     Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4);
   }),
             Activation({0, 0}, {0, 1}));
-  EXPECT_TRUE(room().paused);
+  EXPECT_TRUE(room().paused());
 
   Say(Room::ERROR, {{"err0", 1}});
   EXPECT_FALSE(room().busy()) << "a refusal ends the pause";
@@ -95,7 +95,7 @@ TEST_F(DungeonFlowTest, AnObjectThatTheBookLacksIsActivatedPlainly) {
   Say(Room::OBJECT_ADD,
       {{"dun0", Objects{SketchObject('t', 0, 1).Put("dun13", 99), SketchObject('t', 5, 5)}}});
   EXPECT_EQ(Visit(0, 1), Activation({0, 0}, {0, 1}));
-  EXPECT_FALSE(room().paused);
+  EXPECT_FALSE(room().paused());
   Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('h', 0, 1)}}});
   EXPECT_TRUE(At(0, 1).obj->asset && At(0, 1).obj->tile == At(0, 1).GetTile())
       << "an added one is placed and drawn";
@@ -249,6 +249,27 @@ TEST_F(DungeonFlowTest, ADroppedTileStaysUntilTheRoomHasAnswered) {
   EXPECT_TRUE(panel.Data[0]->enabled);
 }
 
+// The room speaks in the middle of a drag, and its panel is filled anew.
+TEST_F(DungeonFlowTest, ACarriedTileIsDroppedWhereThePlayerWants) {
+  Enter({"@-.-e"});
+  auto& panel = *dungeon->dungeonUI->object()->GetBelow<TeamListOnDungeon>();
+  engine::Vector2 first = PixelOf(panel.GetEntityTile(0)), second = PixelOf(panel.GetEntityTile(1));
+  hero().autoPilot = true;
+  engine::Input::MoveTo(first);
+  engine::Input::Press();
+  Pass(0.5f);
+  EXPECT_TRUE(project().gameIsPaused());
+  Say(Room::ENTITY_VALUES, Health(1, 90));
+  engine::Input::MoveTo(second);
+  Pass(0.1f);
+  EXPECT_EQ(sent.By([&] {
+    engine::Input::Release();
+    Pass(0.1f);
+  }),
+            Sent(0, Room::ENTITY_ORDER, {{"dun17", Ints{1, 0}}}));
+  EXPECT_TRUE(hero().autoPilot && !project().gameIsPaused());
+}
+
 TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   Enter({"@-.-e"});
   int ends = 0;
@@ -292,6 +313,44 @@ TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   EXPECT_FALSE(room().WaitsForServer());
 }
 
+TEST_F(DungeonFlowTest, NothingPausesARunThatIsLeft) {
+  Enter({"@-.-e"});
+  room().DoPlayerExit();
+  room().SetPaused(true);
+  Say(Room::PLAYER_EXIT);
+  EXPECT_TRUE(room().hasLeft()) << "an enemy that was met on the way out would have queued the server's word";
+}
+
+// Whether the party meets its enemy.
+TEST_F(DungeonFlowTest, ThePartyHaltsForTheQuestionAndForTheResults) {
+  for (auto button : {"noBtn", "yesBtn"}) {
+    Enter({"@-.-.-e"});
+    dungeon->MoveToTile(At(0, 3).GetTile());
+    Pass(0.3f);
+    ASSERT_TRUE(dungeon->dungeonUI->DoExitConfirm());
+    Pass(8);
+    EXPECT_TRUE(windows->HasDialogByClass("DialogWindow") && project().gameIsPaused());
+    Press(button);
+    Pass(8);
+    bool leaves = button == std::string("yesBtn");
+    EXPECT_EQ(windows->HasDialogByClass("DefeatableVictoryWindow"), leaves);
+    EXPECT_EQ(project().gameIsPaused(), leaves);
+    EXPECT_NE(dungeon->focusNode, &At(0, 3));
+    windows->ClearAllWindows();
+    Pass(1);
+  }
+}
+
+TEST_F(DungeonFlowTest, AQuestionThatIsSweptAwayEndsItsPause) {
+  Enter({"@-.-e"});
+  hero().autoPilot = true;
+  ASSERT_TRUE(dungeon->dungeonUI->DoExitConfirm());
+  EXPECT_FALSE(hero().autoPilot);
+  windows->ClearAllWindows("TransitionScreen");
+  Pass(1);
+  EXPECT_TRUE(hero().autoPilot && !project().gameIsPaused());
+}
+
 TEST_F(DungeonFlowTest, TheBossIsFollowedByOneQuestionAndAGreenWayOut) {
   Enter({"@-.-t"});
   Say(Room::DUNGEON_COMPLETE, Gold(250));
@@ -303,7 +362,7 @@ TEST_F(DungeonFlowTest, TheBossIsFollowedByOneQuestionAndAGreenWayOut) {
   Settle();
   EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
   Press("noBtn");
-  EXPECT_TRUE(windows->HasDialogByClass("DungeonVictoryWindow") && room().paused);
+  EXPECT_TRUE(windows->HasDialogByClass("DungeonVictoryWindow") && room().paused());
 }
 
 TEST_F(DungeonFlowTest, WhileTheStaffTestsTheAutoPilotLeavesAClearedDungeon) {

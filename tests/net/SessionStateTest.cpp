@@ -310,22 +310,98 @@ TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
 
 TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
   hero().autoPilot = true;
-  project().PauseDungeon();
-  EXPECT_TRUE(hero().autoPilot) << "only in a dungeon";
+  EXPECT_FALSE(project().PauseDungeon()) << "only in a dungeon";
   Go(1, {{"dun15", 4}});
   auto* tile = windows().GetBattleUI<MenuInterfaceAutoPilotTile>();
-  project().PauseDungeon();
+  auto window = project().PauseDungeon();
   EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused());
-  project().ResumeDungeon();
+  auto windowAboveIt = project().PauseDungeon();
+  window = nullptr;
+  EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused()) << "somebody still holds it";
+  windowAboveIt = nullptr;
   EXPECT_TRUE(!tile->grayscale() && hero().autoPilot && !project().gameIsPaused());
+
+  window = project().PauseDungeon();
+  project().clearDungeon();
+  windows().HideBattleUI();
+  window = nullptr;
+  EXPECT_TRUE(hero().autoPilot) << "the hero keeps his setting";
   hero().autoPilot = false;
-  project().ResumeDungeon();
-  EXPECT_FALSE(hero().autoPilot) << "a second end of one pause changes nothing";
-  hero().autoPilot = true;
-  project().PauseDungeon();
-  project().PauseDungeon();
-  project().ResumeDungeon();
-  EXPECT_FALSE(hero().autoPilot) << "two pauses leave it off";
+  window = project().PauseDungeon();
+  window = nullptr;
+  EXPECT_FALSE(hero().autoPilot);
+}
+
+TEST_F(ScenesTest, WhereHeIsSentDuringAFightWaitsForItsEnd) {
+  const std::pair<int, ServerObject> hall{2, {{"ins0", 1}}}, dungeon{1, {{"dun15", 4}}};
+  for (auto& sent : {std::vector{hall}, {dungeon}, {hall, dungeon}, {dungeon, hall}}) {
+    Go(2, {{"ins0", 2}});
+    Go(0, {{"bat1", 4}});
+    engine::Ref<Battle> fight = project().battle;
+    for (auto& [action, message] : sent) Go(action, message);
+    ASSERT_TRUE(fight && fight->object()->active());
+    EXPECT_EQ(project().instance->instanceRef->id, 2);
+    fight->complete.Raise();
+    Frames(3);
+    EXPECT_FALSE(project().battle);
+    bool down = sent.back().first == 1;
+    EXPECT_EQ(bool(project().dungeon), down);
+    EXPECT_EQ(bool(project().instance), !down);
+  }
+}
+
+TEST_F(ScenesTest, OfTwoPlacesAtOnceOnlyTheLastIsBuilt) {
+  Go(2, {{"ins0", 2}});
+  Push(0, 2, {{"ins0", 1}});
+  Push(0, 1, {{"dun15", 4}});
+  EXPECT_EQ(windows().GetDialogsByClass<TransitionScreen>().size(), 1) << "behind one pair of gates";
+  Frames(3);
+  EXPECT_TRUE(project().dungeon && !project().instance && !Instance::instance);
+  Go(2, {{"ins0", 1}});
+  EXPECT_TRUE(project().instance && !project().dungeon) << "whoever is taken out of it leaves nothing behind";
+}
+
+TEST_F(ScenesTest, TheGatesStayClosedUntilThereIsAPlace) {
+  for (bool answers : {true, false}) {
+    Go(1, {{"dun15", 4}});
+    project().dungeon->extension.DoPlayerExit();
+    ServerExtension::instance().client()->extensionResponse.Raise(
+        {{"cmd", "DungeonExtension"}, {"params", ServerObject{{"act0", 1}, {"dun8", 1}}}});
+    Frames(10);
+    EXPECT_TRUE(windows().HasDialogByClass("TransitionScreen"));
+    if (answers) Go(2, {{"ins0", 2}});
+    if (answers) EXPECT_FALSE(windows().HasDialogByClass("TransitionScreen") || project().dungeon);
+  }
+  Frames(50);
+  EXPECT_TRUE(GameData::instance().DISCONNECTED) << "or the player is told";
+}
+
+TEST_F(ScenesTest, ARefusedVisitCanBeTriedAgain) {
+  InstanceBookData::Instance raw;
+  raw.type = "player_armory";
+  raw.size = 48;
+  InstanceBook::instances.Add(5, 5, raw);
+  Go(2, {{"ins0", 2}});
+  auto host = std::make_shared<CharacterData>();
+  host->charID = 7;
+  project().DoEnterArmoryInstance(InstanceBook::Lookup(5), true, host);
+  Go(2, {{"err0", 20}});
+  EXPECT_FALSE(project().IsArmoryLoaded(*host));
+  Go(2, {{"ins0", 5}, {"cha1", 7}});
+  EXPECT_TRUE(project().IsArmoryLoaded(*host));
+}
+
+// Each message that closes lets the next prompt come.
+TEST_F(ScenesTest, ARefusedGiftRestsUntilTheNextVisit) {
+  GameData::instance().tutorialManager = nullptr;  // a lesson would come first
+  Go(2, {{"ins0", 2}});
+  auto asks = [&] { return sent.By([] { project().DoDailyFishingRewardCheck(); }).action != -1; };
+  EXPECT_TRUE(asks());
+  Push(1, CharacterDALC::DAILY_FISHING_REWARD, {{"err0", 20}});
+  EXPECT_FALSE(asks());
+  windows().ClearAllWindows();
+  Go(2, {{"ins0", 1}});
+  EXPECT_TRUE(asks());
 }
 
 TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {

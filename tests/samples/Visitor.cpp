@@ -93,7 +93,8 @@ class Visitor : public engine::Mortal {
         {"remarks", {Server::BRAWL_DALC, BrawlDALC::MESSAGE, line}},
         {"hosts", {Server::BRAWL_DALC, BrawlDALC::CREATE, firstBrawl}},
         {"calls", {Server::BRAWL_DALC, BrawlDALC::INVITE, him}},
-        {"kicks", {Server::BRAWL_DALC, BrawlDALC::KICK, him}}};
+        {"kicks", {Server::BRAWL_DALC, BrawlDALC::KICK, him}},
+        {"expels", {Server::GUILD_DALC, GuildDALC::KICK, him}}};
     if (!requests.contains(verb)) return "she doesn't know how";
     auto& [area, action, keys] = requests.at(verb);
     Ask(area, action, keys);

@@ -24,12 +24,13 @@ void DungeonAdWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
   adFree = Character::Playing()->toCharacterData()->nftIsAdFree();
   useBtn->object()->GetBelow<Text>()->SetText(Language::GetString(adFree ? "ui_get" : "ui_watch"));
   dungeon.extension.resolvingAd = true;
-  Current::project().PauseDungeon();
+  PauseDungeon();
   LoadObject(dungeon, chest);
 }
 
 void DungeonAdWindow::Resume() {
-  if (dungeon && std::exchange(dungeon->extension.resolvingAd, false)) Current::project().ResumeDungeon();
+  if (dungeon) dungeon->extension.resolvingAd = false;
+  ResumeDungeon();
 }
 
 void DungeonAdWindow::OnClose() {

@@ -10,6 +10,7 @@
 #include "engine/scene/Layout.h"
 #include "session/Project.h"
 #include "startup/Current.h"
+#include "ui/framework/DialogWindow.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -38,7 +39,8 @@ void DungeonUI::LoadDetails(Dungeon& dungeon) {
 void DungeonUI::SetObjects(bool enabled) {
   lastFlag = enabled;
   Util::SetButton(closeBtn.get(), enabled);
-  if (enabled)
+  bool awaited = dungeon && dungeon->extension.owes();
+  if (!awaited)
     loadingOverlay->Hide();
   else if (loadingOverlay->hidden())
     loadingOverlay->Show();
@@ -85,12 +87,14 @@ void DungeonUI::UpdateExitBtn() {
 
 bool DungeonUI::DoExitConfirm() {
   if (!lastFlag || disabled()) return false;
-  auto& project = Current::project();
-  project.PauseDungeon();
+  auto pause = Current::project().PauseDungeon();
   if (!lastFlag) return false;  // the party has stopped, and found the dungeon cleared
-  Prompt(
-      Language::GetString("ui_exit"), Language::GetString("dungeon_exit_confirm"),
-      [this] { CheckCompletion(); }, [] { Current::project().ResumeDungeon(); });
+  if (dungeon) dungeon->Halt();
+  auto* question =
+      windows().NewPromptMessageWindow({.title = Language::GetString("ui_exit"),
+                                        .description = Language::GetString("dungeon_exit_confirm"),
+                                        .onConfirm = WhileAlive(this, [this] { CheckCompletion(); })});
+  if (question) question->PauseDungeon();
   return true;
 }
 

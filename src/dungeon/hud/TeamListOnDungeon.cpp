@@ -139,8 +139,7 @@ void TeamListOnDungeon::OfferPotions(const DungeonEntity& member, const std::vec
 
 void TeamListOnDungeon::OnBeginDragItem(const PointerEvent& event) {
   DragList::OnBeginDragItem(event);
-  auto& project = Current::project();
-  if (!project.gameIsPaused()) project.PauseDungeon();
+  pause = Current::project().PauseDungeon();
 }
 
 // Whether it has changed or not.
@@ -148,7 +147,6 @@ void TeamListOnDungeon::OnRowLanded() {
   std::vector<int> order;
   for (auto& row : Data.rows)
     if (row->entity) order.push_back(row->entity->index);
-  Current::project().ResumeDungeon();
   if (room && !silent && !room->busy()) room->DoEntityOrder(order);
 }
 

@@ -50,11 +50,16 @@ class TeamListOnDungeon : public engine::DragList<DungeonEntityTileModel, Dungeo
   void ShowBars(DungeonEntityTile& tile, const DungeonEntity& member);
   void ShowPortrait(DungeonEntityTile& tile, const DungeonEntity& member);
   void OnRowLanded() override;
+  void OnDragEnded() override { pause = nullptr; }
+  bool IsSame(const DungeonEntityTileModel& a, const DungeonEntityTileModel& b) const override {
+    return a.entity == b.entity;
+  }
   void OnTileClick(engine::Object* tile);
   void OfferPotions(const DungeonEntity& member, const std::vector<int>& types, const std::string& context);
 
   engine::Ref<DungeonExtension> room;
   std::map<int, Face> portraits;  // by the members' indexes
+  std::shared_ptr<const void> pause;  // of the auto-pilot, while a tile is carried
   bool silent = false;
 
   engine::Ref<engine::Object> sparePortraits;

@@ -3,9 +3,6 @@
 #include "core/D.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scene.h"
-#include "net/Const.h"
-#include "session/Project.h"
-#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -36,7 +33,7 @@ void TransitionScreen::OnFirstFrame() {
 
 void TransitionScreen::Relieve(TransitionScreen& before) {
   constexpr float SHUT = 0.32f, OPENS = 0.52f, OPEN = 0.9f;  // seconds of the clip
-  if (!before.opens || !before.anim || !anim) return;
+  if (!before.opening || !before.anim || !anim) return;
   float opened = std::max(0.f, (before.anim->normalisedTime() * OPEN - OPENS) / (OPEN - OPENS));
   if (anim->Play("gates", SHUT / OPEN * std::sqrt(1 - std::min(1.f, opened * opened)))) former = &before;
 }
@@ -50,13 +47,17 @@ void TransitionScreen::OnToggle() {
   ToggleLoadingVisibility(true);
   // Whatever happens behind them, the gates open again.
   if (auto toggle = std::exchange(toggleAction, {})) Lifecycle::Guard(toggle);
-  if (sceneToDestroy.empty() || !Scene::Find(sceneToDestroy)) return Continue();
-  StartRoutine(CleanScene(sceneToDestroy));
+  StartRoutine(OpenAgain());
+}
+
+Routine TransitionScreen::OpenAgain() {
+  if (!sceneToDestroy.empty() && Scene::Find(sceneToDestroy)) co_await CleanScene(sceneToDestroy);
+  co_await Until{[this] { return !hasScene || hasScene(); }};
+  Continue();
 }
 
 Routine TransitionScreen::CleanScene(std::string name) {
   D::Log(D::UI, "___CleanScreen " + name);
-  if (name == Const::Scenes::SCENE_PLAYER_ARMORY) Current::project().CleanLastArmoryCharacterLoaded();
   std::vector<Ref<Object>> roots;
   for (Object* root : Scene::Find(name)->roots()) roots.push_back(root);
   for (size_t i = 0; i < roots.size(); ++i) {
@@ -65,11 +66,10 @@ Routine TransitionScreen::CleanScene(std::string name) {
     co_await FrameEnd();
   }
   co_await FrameEnd();
-  Continue();
 }
 
 void TransitionScreen::Continue() {
-  opens = true;
+  opening = true;
   if (auto complete = std::exchange(completeAction, {})) Lifecycle::Guard(complete);
   if (!anim) return OnComplete();
   anim->speed = 1;

@@ -16,6 +16,8 @@ class TransitionScreen : public WindowsMain {
 
   // Begins where one stands that opens, and takes its place: no two pairs of gates pass each other.
   void Relieve(TransitionScreen& before);
+  bool opens() const { return opening; }
+  std::function<bool()> hasScene;  // asked when the old one has gone; until there is one, it stays closed
   // What it covers has to happen first, whoever sweeps the windows away.
   void CloseWithoutConfirmation(bool avoid = false) override;
 
@@ -29,6 +31,7 @@ class TransitionScreen : public WindowsMain {
  private:
   void OnToggle();    // the animation has closed the cover
   void OnComplete();  // and opened it again
+  engine::Routine OpenAgain();
   engine::Routine CleanScene(std::string name);
   void Continue();
   void UpdateProgress(float perc);
@@ -36,7 +39,7 @@ class TransitionScreen : public WindowsMain {
   std::string sceneToDestroy;
   Action completeAction, toggleAction;
   float loadPerc = 0;
-  bool opens = false;
+  bool opening = false;
   Ref<TransitionScreen> former;  // goes as soon as this one is drawn in its place
   Ref<Text> loadingTxt, percTxt;
   Ref<engine::Animator> anim;

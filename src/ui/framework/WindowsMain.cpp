@@ -159,15 +159,13 @@ void WindowsMain::SlideAway() {
 void WindowsMain::DoDestroy() {
   if (!Ref(this)) return;
   closing = true;
-  if (auto& project = GameData::instance().PROJECT; std::exchange(pausing, false) && project)
-    project->ResumeDungeon();
+  pause = nullptr;
   DESTROYED.Raise(this);
   if (running()) object()->Destroy();
 }
 
 void WindowsMain::PauseDungeon() {
-  pausing = true;
-  if (auto& project = GameData::instance().PROJECT) project->PauseDungeon();
+  if (auto& project = GameData::instance().PROJECT) pause = project->PauseDungeon();
 }
 
 // From above the screen to a little below its place and back up, or the other way round.

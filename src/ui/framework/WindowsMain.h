@@ -65,6 +65,8 @@ class WindowsMain : public engine::Component {
   void DoShow();
   void ForceScrollDown(bool forceBg = false, Object* bg = nullptr);
 
+  void PauseDungeon();  // until the window has gone: the auto-pilot waits
+
   // What the back and forward keys do. The first handler stays until it is cleared.
   void ListenForBack(std::function<void()> func);
   void ListenForBack();  // it closes the window
@@ -108,7 +110,7 @@ class WindowsMain : public engine::Component {
   void Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices, int selected,
               std::function<void(const MyDropdownItemModel&)> onChosen);
 
-  void PauseDungeon();  // until the window has gone: the auto-pilot waits
+  void ResumeDungeon() { pause = nullptr; }  // sooner
 
   void ActivateCloseBtn();
   void DeactivateCloseBtn();
@@ -135,7 +137,8 @@ class WindowsMain : public engine::Component {
   Entrance entrance;
   engine::Tween slide;  // one at a time
   engine::Vector2 posFinal;
-  bool off = false, shown = false, hidden = false, closing = false, pausing = false;
+  bool off = false, shown = false, hidden = false, closing = false;
+  std::shared_ptr<const void> pause;  // of the dungeon
   int order = 0;
   std::function<void()> backFunc, forwardFunc;
 

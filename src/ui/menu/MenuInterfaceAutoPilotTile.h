@@ -9,7 +9,7 @@ class MenuInterfaceAutoPilotTile : public MainUIButton {
   void Create() override;
   void DoUpdate() override;
   void DoClick() override;
-  void ForceClick();  // for the pause itself
+  static void ForceClick();  // for the pause itself
   void CheckTutorial();
 
  private:

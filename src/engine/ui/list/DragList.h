@@ -29,10 +29,24 @@ class DragList : public List<Model, Holder>, public DragListener {
   using Base = List<Model, Holder>;
 
  public:
+  using typename Base::Rows;
   float minDistFromEdgeToBeginScroll01 = 0.2f;  // part of the view where it begins to scroll
   float maxScrollSpeedOnBoundary = 3000;        // units a second at the very end
 
   DragState dragState() const { return drag.State; }
+
+  // What is carried stays in the hand, and its gap where it is.
+  void SetItems(Rows rows) {
+    auto gap = placeholderForIndex();
+    auto carried = std::ranges::find_if(
+        rows, [&](auto& row) { return gap && row && IsSame(*row, *drag.ModelOfDragged); });
+    if (carried != rows.end()) {
+      drag.ModelOfDragged = *carried;
+      rows.erase(carried);
+      rows.insert(rows.begin() + std::min(*gap, int(rows.size())), drag.PlaceholderModel);
+    }
+    Base::SetItems(std::move(rows));
+  }
 
   bool OnPrepareToDragItem(DraggableItem& item) override {
     Holder* holder = this->HolderOf(item.object());
@@ -92,6 +106,10 @@ class DragList : public List<Model, Holder>, public DragListener {
   virtual std::shared_ptr<Model> MakePlaceholder() { return std::make_shared<Model>(); }
   // A row was dropped in this list, or went back where it was.
   virtual void OnRowLanded() {}
+  // Nothing is carried any more, wherever it went. This comes first.
+  virtual void OnDragEnded() {}
+  // Whether a row that the list is filled with anew is the one that is carried.
+  virtual bool IsSame(const Model& a, const Model& b) const { return &a == &b; }
   // All that is to be seen of a row: what shrinks under the pointer, and hides in the gap.
   virtual Object* ScalableViews(const Holder& row) const { return row.root->child("ScalableViews"); }
 
@@ -149,6 +167,7 @@ class DragList : public List<Model, Holder>, public DragListener {
     drag.EnterState_None();
     if (views && views->root) this->GiveViews(gap.value_or(-1), std::move(views));
     UpdateScaleOfVisibleItems(nullptr);
+    OnDragEnded();
     if (gap) OnRowLanded();
   }
 

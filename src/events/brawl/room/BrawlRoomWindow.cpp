@@ -122,10 +122,7 @@ void BrawlRoomWindow::OnRemoved(const DALCEvent&) {
 }
 
 // The battle's own push closes the window.
-void BrawlRoomWindow::OnBegin(const DALCEvent& push) {
-  Character::Playing()->lastBrawlPrivateCheckbox = privateCheckBox->isOn();
-  Character::Playing()->checkTimerChanges(push.serverObject);
-}
+void BrawlRoomWindow::OnBegin() { Character::Playing()->lastBrawlPrivateCheckbox = privateCheckBox->isOn(); }
 
 // ---- what the player asks
 

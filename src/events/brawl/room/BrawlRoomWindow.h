@@ -36,7 +36,7 @@ class BrawlRoomWindow : public WindowsMain {
   void OnChange(const DALCEvent& push);
   void OnMessage(const DALCEvent& push);
   void OnRemoved(const DALCEvent& push);
-  void OnBegin(const DALCEvent& push);
+  void OnBegin();
 
   void DoReady(bool ready);
   void OnReadyBtn() { DoReady(true); }

@@ -14,6 +14,7 @@ class InstanceFishingCatchingScreen : public InstanceFishingScreen {
   static constexpr float SPEED = 5;  // of the bar, a frame at thirty a second
 
   void LoadDetails(InstanceFishingInterface& owner, const FishingItemRef& hooked);
+  bool isDecided() const { return sent; }  // and the server has the word
   const CatchTab* GetCurrentTab() const { return GetTabByPosition(tabs, fishX - barX); }
 
  protected:

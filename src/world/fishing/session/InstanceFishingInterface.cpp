@@ -189,10 +189,16 @@ void InstanceFishingInterface::DoFishingCatchComplete(const FishingItemRef* caug
 
 // ---- leaving
 
+// A fight lasts as long as the fish wants.
+bool InstanceFishingInterface::AwaitsRoom() const {
+  auto* fight = screen ? screen->Get<InstanceFishingCatchingScreen>() : nullptr;
+  return !mayLeave && !TutorialManager::IsShowing() && (!fight || fight->isDecided());
+}
+
 // If the room never tells how a cast has ended.
 engine::Routine InstanceFishingInterface::OutwaitLostCasts() {
   while (true) {
-    co_await Patience::RunsOut([this] { return !mayLeave && !TutorialManager::IsShowing(); });
+    co_await Patience::RunsOut([this] { return AwaitsRoom(); });
     StopCasting();
     SetButtons(true);
     DoFishingStart();

@@ -41,6 +41,7 @@ class InstanceFishingInterface : public WindowsMain {
   void CloseScreen();
   void DoFishingStart();
   engine::Routine WaitForBite();
+  bool AwaitsRoom() const;
   engine::Routine OutwaitLostCasts();
   void StopCasting();
   void DoFishingEnd();

@@ -36,8 +36,8 @@ void Fighting(benchmark::State& state) {
   Begin();
   BattleScript script = GreatBattle();
   Battle* battle = script.Start();
-  battle->battleUI->object()->GetBelow<MenuInterfaceBattleSpeedTile>(true)->SetSpeed(
-      int(Battle::BATTLE_SPEEDS.size()) - 1);
+  battle->controls->battleUI->object()->GetBelow<MenuInterfaceBattleSpeedTile>(true)->SetSpeed(
+      int(BattleStage::BATTLE_SPEEDS.size()) - 1);
   FrameTimes times;
   auto texts = [] { return double(engine::Scene::FindComponents<BattleText>(true).size()); };
   for (auto _ : state)

@@ -1,5 +1,5 @@
 // The choices of a player in a fight. One that succeeds is answered by the actions that follow from it.
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Answers.h"

@@ -1,6 +1,6 @@
 // The way into a node of the campaign, and what is asked of a dungeon's room. The room never replies: it
 // tells what has happened.
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Banner.h"

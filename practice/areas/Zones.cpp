@@ -1,4 +1,4 @@
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/teams/Teams.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Answers.h"

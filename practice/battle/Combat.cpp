@@ -1,6 +1,6 @@
 #include "practice/battle/Combat.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "items/model/ItemRef.h"
 #include "net/ServerConstants.h"
 

@@ -1,6 +1,6 @@
 #include "practice/brawl/BrawlHall.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "net/areas/BrawlDALC.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"

@@ -1,7 +1,7 @@
 // A player has one challenge open at a time. Both sides hear of it, and of its end by a push without a hero.
 #include "practice/events/Duels.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/EventDALC.h"
 #include "practice/Answers.h"

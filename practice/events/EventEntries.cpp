@@ -1,7 +1,7 @@
 // The ways into the timed modes that have a difficulty, and what their battles count.
 #include "practice/events/EventEntries.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "core/Util.h"
 #include "events/model/EventRef.h"
 #include "net/areas/EventDALC.h"

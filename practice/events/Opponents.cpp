@@ -1,5 +1,5 @@
 // The arena and guild wars: a few opponents are offered, and one of them is fought.
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "events/model/EventRef.h"
 #include "net/areas/EventDALC.h"
 #include "practice/Banner.h"

@@ -1,6 +1,6 @@
 #include "practice/events/Raids.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Campaign.h"
 #include "practice/Statistics.h"

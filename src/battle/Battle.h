@@ -1,4 +1,6 @@
 #pragma once
+#include "battle/model/BattleRecord.h"
+#include "battle/replay/BattleActions.h"
 #include "battle/replay/BattleEnding.h"
 
 namespace stelmaran {
@@ -6,36 +8,57 @@ namespace stelmaran {
 class MusicRef;
 struct DALCEvent;
 
-// A fight, which the server decides and the client replays, one action at a time. It is built in layers:
-// BattleRecord knows it, BattleStage places it, BattleControls lets the player choose, BattleActions and
-// BattleEnding show each action, and this one runs their queue.
-class Battle : public BattleEnding {
+// A fight, which the server decides. It has a record of what the fight is, a stage with the fighters, a
+// replay of the server's actions and the player's controls. Here is decided whose word it is.
+class Battle : public engine::Component {
  public:
-  static constexpr double ACTION_SECONDS = 10;  // then it is given up, and the next one follows
+  using enum BattleRecord::Type;
+  using Fighters = BattleStage::Fighters;
 
   static Battle* fromServerObject(const ServerObject& push);
+  void MoveToScene();
   void DoStart();  // once the screen shows it
   void Clear();
 
+  engine::Event<> complete;  // the player has seen it all
+  void OnDialogRerun();      // he has, and wants to run the dungeon again
   const MusicRef* music = nullptr;
+  int battleType() const { return record.battleType; }
+  bool defeated() const { return record.defeated; }
 
- protected:
-  void OnFrame() override;
+  // ---- The fighters
+  const Fighters& entities() const { return stage->entities(); }
+  BattleEntity* GetEntity(int index) const { return stage->GetEntity(index); }
+  Fighters GetTeam(bool attacker) const { return stage->GetTeam(attacker); }
+  Fighters GetControlledEntities() const { return stage->GetControlledEntities(); }
+
+  // ---- The player
+  bool GetMyTurn() const { return stage->GetMyTurn(); }
+  bool GetLocked() const { return controls->GetLocked(); }
+  bool DoBack() { return controls->DoBack(); }
+  bool DoForward() { return controls->DoForward(); }
+
+  BattleRecord record;
+  engine::Ref<BattleStage> stage;
+  engine::Ref<BattleControls> controls;
 
  private:
   void LoadDetails(const ServerObject& push);
   void OnQueue(const DALCEvent& event);
   void OnRefusal(const DALCEvent& event);
-  void RunQueue();
-  engine::Routine Play(Fighters walkIn = {});
-  void OnQueueEmpty();
-
+  engine::Routine Enter();
+  void PassWord(bool refused);
+  engine::Routine Offer(engine::Ref<BattleEntity> creature, bool mayDeclineItself);
   bool WaitsForServer() const;
 
   bool started = false;
-  bool actionsOwed = false;  // none has come since the last request
-  engine::RoutineHandle playing;
-  COMPONENT(Battle, BattleEnding)
+  bool answerDue = false;  // a request is out, and neither its actions nor a refusal have come
+  bool stranded = false;   // the server didn't even let him leave
+
+  engine::Ref<BattleReplay> replay;
+  engine::Ref<BattleActions> actions;
+  engine::Ref<BattleEnding> ending;
+  COMPONENT(Battle, Component, stage, controls, replay, actions, ending)
 };
 
 }  // namespace stelmaran

@@ -30,7 +30,7 @@ void ProjectReturns::onCompleteBattle() {
   // Another may begin meanwhile, as when a friend accepts a duel. Then the way back is that one's.
   project().ChangeScene(
       "", "Battle",
-      [this, ended = battle, type = battle->battleType] {
+      [this, ended = battle, type = battle->battleType()] {
         if (!battle || battle == ended) onCompleteBattleTransitionToggle(type);
       },
       [this, run = dungeon] {
@@ -50,7 +50,7 @@ void ProjectReturns::onCompleteBattleTransitionToggle(int type) {
     if (instance) PlayMusic(instance->instanceRef->musicRef());
     windows()->ShowCurrencies(true);
     windows()->HideBattleUI();
-    bool defeated = battle && battle->defeated;
+    bool defeated = battle && battle->defeated();
     project().clearBattle();
     if (defeated && Current::device().defeatAdvices)
       ShowAdvice(follow);

@@ -5,6 +5,8 @@
 #include "battle/model/AbilityTarget.h"
 #include "companions/model/FamiliarBook.h"
 #include "items/model/RarityRef.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "items/model/goods/ServiceRef.h"
 #include "startup/Current.h"
 #include "tests/battle/BattleFixture.h"
 #include "ui/framework/WindowGenerator.h"
@@ -18,7 +20,7 @@ namespace {
 struct ControlsTest : BattleFixture {
   std::vector<bool> Clickable() {
     std::vector<bool> states;
-    for (auto& tile : At(0).GetAbilityTiles()) states.push_back(tile->clickable());
+    for (auto& tile : At(0).GetAbilityTiles(*battle->controls->battleUI)) states.push_back(tile->clickable());
     return states;
   }
   static int IdOf(const char* ability) { return AbilityBook::LookupLink(ability)->id; }
@@ -41,8 +43,8 @@ TEST_F(ControlsTest, WhoCanBeAimedAt) {
       {T::TYPE_ENEMY_FRONT, {4}},   {T::TYPE_ENEMY_BACK, {5}},   {T::TYPE_ENEMY_TEAM_OTHERS, {4, 5}},
       {T::TYPE_ENEMY_TEAM, {4, 5}}, {T::TYPE_SELECT, {}}};
   for (auto& [type, indexes] : cases)
-    EXPECT_EQ(Indexes(battle->GetTargets(type, At(1), false, true)), indexes) << type;
-  EXPECT_THAT(Indexes(battle->GetTargets(T::TYPE_SELF_TEAM, At(1), true, false)), ElementsAre(0));
+    EXPECT_EQ(Indexes(battle->controls->GetTargets(type, At(1), false, true)), indexes) << type;
+  EXPECT_THAT(Indexes(battle->controls->GetTargets(T::TYPE_SELF_TEAM, At(1), true, false)), ElementsAre(0));
 }
 
 TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
@@ -67,12 +69,22 @@ TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
   EXPECT_EQ(Asked([] { hero().autoPilot = true; }),
             Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
-  EXPECT_FALSE(battle->battleUI->loadingOverlay->hidden());
+  EXPECT_FALSE(battle->controls->battleUI->loadingOverlay->hidden());
   auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
   EXPECT_EQ(Asked(refuse), Sent()) << "the auto-pilot doesn't insist";
   EXPECT_NE(Told(), "");
-  EXPECT_TRUE(battle->battleUI->loadingOverlay->hidden());
+  EXPECT_TRUE(battle->controls->battleUI->loadingOverlay->hidden());
   EXPECT_THAT(Clickable(), ElementsAre(true, true));
+}
+
+TEST_F(ControlsTest, AReplyWithoutItsActionsIsNoWordToGoOn) {
+  BattleScript script;
+  Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
+  const Sent automatic(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}});
+  EXPECT_EQ(Asked([] { hero().autoPilot = true; }), automatic);
+  EXPECT_EQ(Asked([] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}}), Pass(1); }), Sent());
+  EXPECT_TRUE(battle->GetLocked());
+  EXPECT_EQ(Asked([&] { script.EndTurn(0).Turn(0).Push(), Pass(3); }), automatic) << "in the next turn";
 }
 
 TEST_F(ControlsTest, RefusedResultsEndTheBattle) {
@@ -103,7 +115,7 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
     Frame();
   };
   engine::Vector2 front = At(0).position;
-  battle->DoFormationSelect();
+  battle->controls->DoFormationSelect();
   EXPECT_EQ(Asked([&] { carry(0, 3); }), Sent()) << "no place among the enemies";
   EXPECT_EQ(At(0).point(), front);
   EXPECT_EQ(Asked([&] { carry(0, 2); }),
@@ -150,6 +162,14 @@ struct CaptureTest : BattleFixture {
     Device().SetAutopersuadeFamiliarsGemsRarities(hero().id, {{wolf()->rarityRef()->id, true}});
   }
   BattleCaptureWindow* Window() const { return windows->GetDialogByClass<BattleCaptureWindow>(); }
+  static std::string CostOf(const char* offer) {
+    return engine::Scene::FindComponent<BattleCaptureWindow>()
+        ->object()
+        ->FindBelow(offer)
+        ->FindBelow("costTxt")
+        ->Get<engine::Text>()
+        ->text;
+  }
   static const FamiliarRef* wolf() { return FamiliarBook::Lookup(3); }
 };
 
@@ -183,6 +203,46 @@ TEST_F(CaptureTest, SoDoesHisNo) {
   Pass(0.7);
   windows->GetDialogByClass<DialogWindow>()->DoNo();
   EXPECT_EQ(Asked([] { Pass(3); }), Sent());
+}
+
+TEST_F(CaptureTest, APersuasionIsPaidInTheCurrencyOfItsPrice) {
+  auto& service = const_cast<ServiceRef&>(*wolf()->rarityRef()->captureChanceServiceRef());
+  int gold = std::exchange(service.costGoldRaw, 0);
+  service.costCreditsRaw = 40;
+  hero().autoPilot = true;
+  Device().autopersuadeFamiliarsGold = true;
+  Offer();
+  EXPECT_EQ(Asked([] { Pass(3); }), Sent()) << "he has allowed the auto-pilot gold, not gems";
+  Click(Window()->object()->FindBelow("chanceBtn"));
+  EXPECT_THAT(Told(),
+              testing::HasSubstr("40 " + CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS)->name()));
+  Sent persuasion = Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); });
+  EXPECT_EQ(std::pair(persuasion.keys.GetInt(CURRENCY_ID), persuasion.keys.GetInt(CURRENCY_COST)),
+            std::pair(2, 40));
+  service.costGoldRaw = gold;
+  service.costCreditsRaw = 0;
+  Device().autopersuadeFamiliarsGold = false;
+}
+
+TEST_F(CaptureTest, APriceThatHeCannotPayIsRed) {
+  hero().gold = 10;
+  Offer();
+  EXPECT_THAT(CostOf("chance"), testing::HasSubstr("#FF5C52"));
+  EXPECT_EQ(CostOf("guarantee"), "25");
+  hero().gold = 250;
+  EXPECT_EQ(CostOf("chance"), "250");
+}
+
+TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {
+  Offer();
+  Click(Window()->object()->FindBelow("guaranteeBtn"));
+  Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); });
+  BattleScript outcome;
+  outcome.Do(ACTION_CAPTURE_SET, 1, {{BATTLE_ENTITY_CAPTURE_ENABLED, false}}).Push();
+  Pass(1);
+  EXPECT_TRUE(Window()) << "until the reply";
+  EXPECT_EQ(Asked([] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::CAPTURE_ACCEPT}}), Pass(1); }),
+            Sent(10, BattleDALC::RESULTS));
 }
 
 }  // namespace

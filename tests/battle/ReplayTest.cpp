@@ -34,7 +34,7 @@ TEST_F(ReplayTest, TheViewersSideStandsOnTheLeftAndWalksIn) {
   for (auto& fighter : battle->entities()) places.push_back(fighter->point());
   EXPECT_THAT(places,
               ElementsAre(Vector2(200, -75), Vector2(-114, -75), Vector2(-201, -107), Vector2(-288, -43)));
-  EXPECT_EQ(battle->GetCenterPoint(battle->GetTeam(false)), Vector2(-201, -75));
+  EXPECT_EQ(BattleStage::GetCenterPoint(battle->GetTeam(false)), Vector2(-201, -75));
   EXPECT_EQ(At(1).meter(), 7);
 }
 
@@ -94,7 +94,7 @@ TEST_F(ReplayTest, EachChangeOfHealthHasItsWords) {
   }
   EXPECT_EQ(GameData::instance().battleTextPool->childCount(), 3) << "texts are used again";
 
-  auto &striker = battle->battleStats()[0], &wolf = battle->battleStats()[1];
+  auto &striker = battle->record.battleStats[0], &wolf = battle->record.battleStats[1];
   EXPECT_EQ(std::tuple(striker.damageDone, striker.healingDone, striker.shielding), std::tuple(35, 20, 40));
   EXPECT_EQ(std::tuple(wolf.id, wolf.damageTaken, wolf.healingTaken), std::tuple(3, 35, 20));
 }
@@ -128,7 +128,7 @@ TEST_F(ReplayTest, AnActionThatTakesTooLongIsGivenUpForGood) {
   BattleScript script;
   Play(script.Hero(0).Enemy("ash_wolf").Turn(0));
   script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 12'000}}).Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 5'000}});
-  EXPECT_NEAR(Play(script), Battle::ACTION_SECONDS + 5, 0.2)
+  EXPECT_NEAR(Play(script), BattleReplay::ACTION_SECONDS + 5, 0.2)
       << "the first one's end doesn't cut the second short";
 }
 
@@ -152,14 +152,14 @@ TEST_F(ReplayTest, AnInvasionMarchesOnWithoutLeavingItsBackground) {
   script.record = {
       {BATTLE_TYPE, Battle::TYPE_INVASION_EVENT}, {EVENT_ID, 2}, {BATTLE_TEAM_DEFENDER_DATA, wave}};
   Play(script.Hero(0).Turn(0));
-  engine::Object* background = battle->object()->child("background");
+  engine::Object* background = battle->stage->background->object();
   for (int count = 2; count < 6; ++count) {
     float before = background->localPosition().x;
     EXPECT_NEAR(Play(script.Do(ACTION_TEAM_DATA_CHANGE, 0, wave.Put(BATTLE_TEAM_POOL_CURRENT, count))), 1.5,
                 0.1);
     EXPECT_NE(background->localPosition().x, before);
     EXPECT_LE(std::abs(background->localPosition().x), 512);
-    EXPECT_EQ(battle->battleUI->object()->FindBelow("countTxt")->Get<engine::Text>()->text,
+    EXPECT_EQ(battle->controls->battleUI->object()->FindBelow("countTxt")->Get<engine::Text>()->text,
               std::to_string(count));
   }
 }
@@ -174,7 +174,7 @@ TEST_F(ReplayTest, AReplayEndsAtItsResultAndChangesNothing) {
   Start(script);
   int ends = 0;
   battle->complete.Add(battle.get(), [&] { ++ends; });
-  Pass(Battle::ACTION_SECONDS + 2);
+  Pass(BattleReplay::ACTION_SECONDS + 2);
   EXPECT_EQ(Told(), Language::GetString("battle_replay_complete"));
   EXPECT_EQ(At(1).healthCurrent(), BattleScript::HEALTH);
   EXPECT_EQ(hero().gold, 1250);

@@ -125,7 +125,7 @@ class SeededFightsTest : public MenuStage,
  private:
   static Battle& battle() { return *project().battle; }
   static BattleCaptureWindow* Offer() { return engine::Scene::FindComponent<BattleCaptureWindow>(); }
-  bool Prompted() const { return project().battle && !battle().GetLocked() && battle().currentEntity(); }
+  bool Prompted() const { return project().battle && !battle().GetLocked() && battle().stage->currentEntity; }
   void OnReply(const DALCEvent& event) {
     EXPECT_FALSE(event.serverObject.Has(ERROR_CODE))
         << "request " << event.serverObject.GetInt(ACTION_TYPE) << " was refused";
@@ -159,7 +159,7 @@ class SeededFightsTest : public MenuStage,
   // Anything that the controls would let a player do.
   void Choose() {
     auto& area = BattleDALC::instance();
-    BattleEntity& actor = *battle().currentEntity();
+    BattleEntity& actor = *battle().stage->currentEntity;
     if (!actor.isMine()) return LetRivalAct();
     if (actor.damageGained > 0 && OneIn(2)) return void(area.doUseDamageGain());
     if (potions && actor.consumables > 0 && actor.healthPerc() < 0.6f)
@@ -172,10 +172,10 @@ class SeededFightsTest : public MenuStage,
 
     std::vector<std::pair<int, std::optional<int>>> moves;  // ability and target
     for (auto* ability : actor.abilities) {
-      if (!battle().AllowAbility(actor, *ability)) continue;
+      if (!battle().controls->AllowAbility(actor, *ability)) continue;
       if (ability->select == AbilityTarget::TYPE_NONE) moves.emplace_back(ability->id, std::nullopt);
       for (auto& target :
-           battle().GetTargets(ability->select, actor, ability->selectDead, ability->selectAlive))
+           battle().controls->GetTargets(ability->select, actor, ability->selectDead, ability->selectAlive))
         moves.emplace_back(ability->id, target->index);
     }
     ASSERT_FALSE(moves.empty());
@@ -218,8 +218,9 @@ TEST_P(SeededFightsTest, AHeroAloneIsOverrunWhateverSheHasChosenToWear) {
                      .waves = {Fighter::OfEncounter(world, "vessna", 22)},
                      .rewards = {.exp = 600}};
   }));
-  EXPECT_TRUE(project().battle->defeated);
-  EXPECT_EQ(project().battle->GetPlayerEntity()->characterData->equipment()->getEquipmentSlot(0)->id, STAFF);
+  EXPECT_TRUE(project().battle->defeated());
+  EXPECT_EQ(project().battle->stage->GetPlayerEntity()->characterData->equipment()->getEquipmentSlot(0)->id,
+            STAFF);
 }
 
 // With an even seed the client is the one who is challenged.
@@ -233,7 +234,7 @@ TEST_P(SeededFightsTest, TwoPlayersDuel) {
     if (GetParam() % 2 == 0) own.swap(other);
     return FightPlan{.type = Battle::TYPE_PVP_DUEL, .attackers = own, .waves = {other}};
   });
-  EXPECT_TRUE(project().battle->realtime);
+  EXPECT_TRUE(project().battle->record.realtime);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, SeededFightsTest, testing::Values(1, 2, 3));

@@ -299,6 +299,18 @@ TEST_F(DungeonFlowTest, ABattleCanLeadBackToTheBeginning) {
   EXPECT_TRUE(room().rerunDungeon);
 }
 
+TEST_F(DungeonFlowTest, WhatABattleDoesNotBringIsNoLoot) {
+  Enter({"@-.-e"});
+  BattleScript script;
+  script.Hero(0).Enemy("kobold").Do(ACTION_COMPLETE).Start();
+  script.Do(ACTION_VICTORY, 0,
+            {{"bat5", hero().id}, {"cha4", 10}, {"cha5", hero().exp()}, {"cha9", hero().gold() + 30}});
+  script.Push();
+  Pass(1);
+  ASSERT_EQ(hero().dungeonLootItems().size(), 1u);
+  EXPECT_EQ(hero().dungeonLootItems()[0].qty(), 30);
+}
+
 TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   Enter({"@-."});
   EXPECT_FALSE(room().WaitsForServer());

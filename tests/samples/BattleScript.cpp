@@ -128,11 +128,14 @@ BattleScript& BattleScript::EndTurn(int index) {
 
 // ---- playing it
 
+ServerObject BattleScript::TakePush() {
+  return ServerObject(record).Put(BATTLE_ENTITIES, fighters).Put(BATTLE_QUEUE, std::exchange(actions, {}));
+}
+
 Battle* BattleScript::Start(bool walkIn) {
   auto& root = GameData::instance();
   root.PROJECT->clearBattle();
-  Battle* battle = Battle::fromServerObject(
-      ServerObject(record).Put(BATTLE_ENTITIES, fighters).Put(BATTLE_QUEUE, std::exchange(actions, {})));
+  Battle* battle = Battle::fromServerObject(TakePush());
   root.PROJECT->battle = battle;
   root.windowGenerator->ShowBattleUI();
   battle->MoveToScene();

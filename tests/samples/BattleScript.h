@@ -31,7 +31,8 @@ class BattleScript {
   BattleScript& Fell(int index);
   BattleScript& EndTurn(int index);
 
-  Battle* Start(bool walkIn = false);  // on the screen, and playing; the actions so far are its first batch
+  ServerObject TakePush();             // which starts it, with the actions so far as its first batch
+  Battle* Start(bool walkIn = false);  // on the screen, and playing
   void Push();                         // those since then
 
  private:

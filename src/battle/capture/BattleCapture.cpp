@@ -12,13 +12,14 @@
 #include "net/areas/BattleDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
 using namespace ServerConstants;
 
 void BattleEnding::DoActionCaptureSet(Action action) {
-  Fighter creature = FighterOf(action);
+  BattleStage::Fighter creature = stage->FighterOf(action);
   if (!creature) return;
   if (!action.GetBool(BATTLE_ENTITY_CAPTURE_ENABLED)) {
     std::erase(captureEntities, creature);
@@ -27,29 +28,39 @@ void BattleEnding::DoActionCaptureSet(Action action) {
   }
 }
 
+// One that has left the stage is offered no more.
+BattleEntity* BattleEnding::captive() const {
+  auto first = std::ranges::find_if(captureEntities, [](auto& creature) { return bool(creature); });
+  return first == captureEntities.end() ? nullptr : first->get();
+}
+
 // A familiar that the game data doesn't know can't be offered.
-void BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
+WindowsMain* BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
   const FamiliarRef* familiar = creature.captureFamiliarRef;
   auto& device = Current::device();
   bool unwanted =
       !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
                     HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
                                                           device.GetDeclineFamiliarRarities(heroID())));
-  if (unwanted && mayDeclineItself) return void(BattleDALC::instance().doCaptureDecline(creature.index));
-  if (familiar) windows().NewBattleCaptureWindow(&creature);
+  if (unwanted && mayDeclineItself) {
+    BattleDALC::instance().doCaptureDecline(creature.index);
+    return nullptr;
+  }
+  creature.object()->SetActive(true);
+  return familiar ? Current::windows().NewBattleCaptureWindow(&creature) : nullptr;
 }
 
 engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
-  Fighter creature = FighterOf(action);
+  BattleStage::Fighter creature = stage->FighterOf(action);
   if (!creature) co_return;
   if (auto won = ItemData::fromServerObject(action)) Character::Playing()->addItem(*won, true, true);
-  float pause = 0.25f / GetSpeed();
-  Caption outcome{.height = creature->figure->height(), .scale = 1, .duration = 5};
+  float pause = 0.25f / stage->GetSpeed();
+  BattleStage::Caption outcome{.height = creature->figure->height(), .scale = 1, .duration = 5};
 
   if (!action.GetBool(BATTLE_ENTITY_CAPTURE_SUCCESS)) {
     outcome.text = Language::GetString("battle_capture_failed");
     outcome.color = BattleText::COLOR_ORANGE;
-    ShowText(*creature, outcome);
+    stage->ShowText(*creature, outcome);
     PlaySoundLink("familiarfail");
     creature->PlayAnimation(SWFAsset::ANIMATION_HIT);
     co_await engine::RealSeconds(pause);
@@ -62,18 +73,18 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   outcome.color = BattleText::COLOR_YELLOW;
   auto& device = Current::device();
   if (device.autopersuadeFamiliarsGems || device.autopersuadeFamiliarsGold) {
-    ShowText(*creature, outcome);
-    Vector2 away{GetOffscreenPosition(true), creature->point().y};
-    co_await creature->WalkTo(away, GetMovementDuration(creature->point(), away), pause);
+    stage->ShowText(*creature, outcome);
+    engine::Vector2 away{BattleStage::GetOffscreenPosition(true), creature->point().y};
+    co_await creature->WalkTo(away, stage->GetMovementDuration(creature->point(), away), pause);
     creature->Remove();
     co_return;
   }
 
   creature->Remove();
-  timeout.reset();  // the player may admire it for as long as he likes
-  Ref<WindowsMain> card = windows().NewFamiliarCaptureSuccessWindow(*creature->captureFamiliarRef);
+  replay->StopTimeoutTimer();  // he may admire it for as long as he likes
+  Ref<WindowsMain> card = Current::windows().NewFamiliarCaptureSuccessWindow(*creature->captureFamiliarRef);
   while (card) co_await engine::NextFrame();
-  ShowText(*creature, outcome);
+  stage->ShowText(*creature, outcome);
 }
 
 }  // namespace stelmaran

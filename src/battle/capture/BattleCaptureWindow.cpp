@@ -31,14 +31,15 @@ int CurrencyOfCapture(const ServiceRef& service) {
   return service.costCredits() > 0 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
 }
 
-int CurrencyOfChoice(bool bribe) {
-  return bribe ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
+bool CanPayCapture(const ServiceRef* service) {
+  if (!service) return false;
+  int currency = CurrencyOfCapture(*service);
+  return Character::Playing()->getItemQty(CurrencyBook::Lookup(currency)) >= service->getCost(currency, 1);
 }
 
-bool CanPayCapture(const ServiceRef* service, int currency) {
-  if (!service) return false;
-  Character& hero = *Character::Playing();
-  return (currency == CurrencyRef::CURRENCY_GOLD ? hero.gold : hero.credits) >= service->getCost(currency, 1);
+// The auto-pilot spends gold and credits by a setting for each.
+bool CanPayCaptureIn(int currency, const ServiceRef* service) {
+  return CanPayCapture(service) && CurrencyOfCapture(*service) == currency;
 }
 
 }  // namespace
@@ -62,8 +63,8 @@ void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
   entity->classParent = this;
   ShowTexts();
   UpdateCost();
-  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
-                                    &BattleCaptureWindow::UpdateCost);
+  for (auto change : {CharacterEvent::SHOP_ROTATION_ID_CHANGE, CharacterEvent::CURRENCY_CHANGE})
+    Character::Playing()->AddListener(change, this, &BattleCaptureWindow::UpdateCost);
   ListenForForward([this] { DoCapture(false); });
   windows().ShowCurrencies(true);
   CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_decline"), .scroll = false});
@@ -117,10 +118,7 @@ const ServiceRef* BattleCaptureWindow::ServiceFor(bool bribe) const {
   return bribe ? rarity->captureGuaranteeServiceRef() : rarity->captureChanceServiceRef();
 }
 
-bool BattleCaptureWindow::GetPersuadeAvailable() const {
-  const ServiceRef* service = ServiceFor(false);
-  return service && CanPayCapture(service, CurrencyOfCapture(*service));
-}
+bool BattleCaptureWindow::GetPersuadeAvailable() const { return CanPayCapture(ServiceFor(false)); }
 
 // ---- the first captures
 
@@ -147,12 +145,12 @@ void BattleCaptureWindow::CheckTutorial() {
 void BattleCaptureWindow::CheckAutoPersuade() {
   auto& device = Current::device();
   auto* rarity = familiar->rarityRef();
-  if (device.autopersuadeFamiliarsGold && CanPayCapture(ServiceFor(false), CurrencyRef::CURRENCY_GOLD) &&
+  if (device.autopersuadeFamiliarsGold && CanPayCaptureIn(CurrencyRef::CURRENCY_GOLD, ServiceFor(false)) &&
       HeroRecords::GetAutopersuadeGoldFamiliarRarity(rarity,
                                                      device.GetAutopersuadeFamiliarsGoldRarities(heroID()))) {
     automatic = StartRoutine(AutoPersuade(false));
   } else if (device.autopersuadeFamiliarsGems &&
-             CanPayCapture(ServiceFor(true), CurrencyRef::CURRENCY_CREDITS) &&
+             CanPayCaptureIn(CurrencyRef::CURRENCY_CREDITS, ServiceFor(true)) &&
              HeroRecords::GetAutopersuadeGemsFamiliarRarity(
                  rarity, device.GetAutopersuadeFamiliarsGemsRarities(heroID()))) {
     automatic = StartRoutine(AutoPersuade(true));
@@ -167,7 +165,7 @@ engine::Routine BattleCaptureWindow::AutoPersuade(bool bribe) {
   co_await engine::RealSeconds(MOMENT);
   if (!dialogPurchase || dialogPurchase->scrollingOut) co_return;
   dialogPurchase->CloseWithoutConfirmation();
-  DoCaptureAccept(*ServiceFor(bribe), CurrencyOfChoice(bribe));
+  DoCaptureAccept(*ServiceFor(bribe));
 }
 
 // ---- the player's choice
@@ -179,21 +177,20 @@ void BattleCaptureWindow::DoCapture(bool bribe) {
 
 void BattleCaptureWindow::DoCapturePurchase(bool bribe) {
   const ServiceRef& service = *ServiceFor(bribe);
-  if (!confirm) return DoCaptureAccept(service, CurrencyOfCapture(service));
+  if (!confirm) return DoCaptureAccept(service);
 
-  int currency = CurrencyOfChoice(bribe);
+  int currency = CurrencyOfCapture(service);
   std::string question =
       Language::GetString(bribe ? "purchase_bribe_confirm" : "purchase_persuade_confirm",
                           {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)),
                            CurrencyBook::Lookup(currency)->name()});
-  auto accept = WhileAlive(this, [this, &service, currency](const TransactionManager::PurchaseObject&) {
-    DoCaptureAccept(service, currency);
-  });
+  auto accept = WhileAlive(
+      this, [this, &service](const TransactionManager::PurchaseObject&) { DoCaptureAccept(service); });
   dialogPurchase = TransactionManager::instance().ConfirmItemPurchase(
       service, {.context = "Battle", .text = question, .onConfirm = accept});
 }
 
-void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currencyID) {
+void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service) {
   if (disabled() || !entity) return;
   Disable();
   auto pay = [](const ServerObject& reply) {
@@ -207,8 +204,9 @@ void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service, int currenc
     PlaySound("purchase");
     DoDestroy();
   };
-  Ask(BattleDALC::instance().doCaptureAccept(entity->index, service.id, currencyID,
-                                             service.getCost(currencyID, 1)),
+  int currency = CurrencyOfCapture(service);
+  Ask(BattleDALC::instance().doCaptureAccept(entity->index, service.id, currency,
+                                             service.getCost(currency, 1)),
       leave, {.apply = pay, .refused = pay});
 }
 

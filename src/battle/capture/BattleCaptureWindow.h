@@ -50,7 +50,7 @@ class BattleCaptureWindow : public WindowsMain {
   void OnViewBtn();
   void DoCapture(bool bribe);
   void DoCapturePurchase(bool bribe);
-  void DoCaptureAccept(const ServiceRef& service, int currencyID);
+  void DoCaptureAccept(const ServiceRef& service);
 
   Ref<BattleEntity> entity;
   const FamiliarRef* familiar = nullptr;

@@ -263,13 +263,13 @@ void BattleEntity::SetDrawOrder(int order, bool barsAboveAll) {
   overlayGroup->sortingOrder = assetGroup->sortingOrder + (classParent ? ABOVE_THE_FIGHTERS : 0);
 }
 
-const std::vector<engine::Ref<AbilityTile>>& BattleEntity::GetAbilityTiles() {
-  if (!abilityTiles.empty() || !battle->battleUI) return abilityTiles;
+const std::vector<engine::Ref<AbilityTile>>& BattleEntity::GetAbilityTiles(BattleUI& hud) {
+  if (!abilityTiles.empty()) return abilityTiles;
   auto byCost = abilities;
   std::ranges::stable_sort(byCost, {}, &AbilityRef::meterCost);
   for (auto* ability : byCost) {
     int place = int(abilityTiles.size());
-    AbilityTile* tile = battle->battleUI->AddAbilityTile();
+    AbilityTile* tile = hud.AddAbilityTile();
     tile->object()->name = fmt::format("AbilityTile_{}_EID_{}", place, id);
     tile->LoadDetails(*ability, GetTotalPower(), place,
                       AppInfo::allowKeycodes() ? std::to_string(place + 1) : "");

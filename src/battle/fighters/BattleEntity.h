@@ -11,6 +11,7 @@ namespace stelmaran {
 
 class AbilityTile;
 class BattleStage;
+class BattleUI;
 class CharacterData;
 class FamiliarRef;
 class NPCRef;
@@ -104,7 +105,8 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   void SetTurn(bool turn);
   void ToggleBarsVisibility(bool visible);
   void SetDrawOrder(int order, bool barsAboveAll);
-  const std::vector<engine::Ref<AbilityTile>>& GetAbilityTiles();  // the cheapest first; made once
+  const std::vector<engine::Ref<AbilityTile>>& GetAbilityTiles(
+      BattleUI& hud);  // the cheapest first; made once
 
   // ---- The pointer (BattleEntityInput.cpp)
   engine::Event<BattleEntity*> SELECT;
@@ -125,7 +127,6 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   void WearLoadout(int64_t armoryID);
   int TotalOf(int stat, int (FamiliarRef::*ofFamiliar)(int, int) const) const;
   engine::Object* MakeAsset() const;
-  void ShowDetails();
   void CheckDrop(engine::Vector2 pointer);
   void EndDrag();
 

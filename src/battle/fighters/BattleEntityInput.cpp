@@ -2,14 +2,8 @@
 #include "battle/fighters/BattleEntity.h"
 #include "battle/fighters/BattleFigure.h"
 #include "battle/stage/BattleStage.h"
-#include "character/model/Character.h"
-#include "character/model/others/CharacterData.h"
-#include "companions/familiars/FamiliarWindow.h"
-#include "companions/model/FamiliarBook.h"
 #include "core/Tween.h"
 #include "net/areas/BattleDALC.h"
-#include "startup/Current.h"
-#include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
 
 namespace stelmaran {
@@ -26,32 +20,7 @@ void BattleEntity::OnPointerClick(const engine::PointerEvent&) {
     PlaySoundLink("buttonclick");
     return SELECT.Raise(this);
   }
-  auto* hero = Character::Playing();
-  if (!hero || hero->autoPilot || draggable || isDead() || battle->GetLocked()) return;
-  ShowDetails();
-}
-
-// The profile of another hero, or the card of a familiar: at the strength of its owner, where that is a
-// player on the other side.
-void BattleEntity::ShowDetails() {
-  auto& windows = Current::windows();
-  if (characterData) {
-    if (isMe()) return;
-    PlaySoundLink("buttonclick");
-    return windows.ShowPlayer(characterData);
-  }
-  auto* familiar = familiarRef();
-  if (!familiar) return;
-
-  bool duel = battle->battleType == BattleStage::TYPE_PVP_DUEL;
-  bool defends = battle->battleType == BattleStage::TYPE_PVP_EVENT && !attacker;
-  std::shared_ptr<CharacterData> owner;
-  if (entityType == TYPE_FAMILIAR)
-    for (auto& mate : battle->GetTeam(attacker))
-      if (!owner && (defends || (duel && mate->id == controller))) owner = mate->characterData;
-  bool mine = attacker && (!owner || owner->charID == Character::Playing()->id);
-  PlaySoundLink("buttonclick");
-  windows.NewFamiliarWindow(familiar, mine, nullptr, owner);
+  if (!draggable && isAlive()) battle->lookedAt.Raise(this);
 }
 
 // ---- changing places

@@ -1,5 +1,6 @@
 #include "battle/hud/BattleControls.h"
 
+#include "audio/PlaySoundLink.h"
 #include "battle/abilities/AbilityTile.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/hud/BattleEntitySelectWindow.h"
@@ -7,10 +8,15 @@
 #include "battle/hud/BattleUI.h"
 #include "battle/model/AbilityRef.h"
 #include "battle/model/AbilityTarget.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
+#include "companions/familiars/FamiliarWindow.h"
+#include "companions/model/FamiliarBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "net/areas/BattleDALC.h"
+#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/WindowGenerator.h"
@@ -26,24 +32,42 @@ constexpr float ABILITY_TILE_TWEEN_OFFSET = 50, ABILITY_TILE_TWEEN_DURATION = 0.
 
 WindowGenerator& BattleControls::windows() { return Current::windows(); }
 
-// ---- requests
-
-void BattleControls::ListenToRequests() {
+void BattleControls::LoadDetails(const BattleRecord& battle) {
+  record = &battle;
+  autoEnrage = Current::device().autoEnrage;
+  windows().NewBattleUI(this)->LoadAditionalSettings();
+  UpdateButtons(true);
   BattleDALC::instance().waitingChanged.Add(this, &BattleControls::OnWaitingChanged);
-  Character::Playing()->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this, [this] {
-    if (GetLocked() || !Character::Playing()->autoPilot) return;
-    ClearWindows();
-    CheckAutoPilot();
-  });
+  Character::Playing()->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this,
+                                    &BattleControls::OnAutoPilotChange);
+  stage->lookedAt.Add(this, &BattleControls::ShowFighter);
 }
 
-// The message that ends the wait decides what the controls do next.
+// ---- the word
+
+void BattleControls::GiveWord(bool autoPilot) {
+  hasWord = true;
+  if (autoPilot) CheckAutoPilot();
+  UpdateButtons(autoPilot);
+}
+
+void BattleControls::TakeWord() {
+  hasWord = false;
+  UpdateButtons(false);
+}
+
 void BattleControls::OnWaitingChanged(bool waiting) {
-  if (!battleUI) return;
-  if (!waiting) return battleUI->loadingOverlay->Hide();
+  if (waiting) {
+    ClearWindows();
+    TakeWord();
+  }
+  if (battleUI) waiting ? battleUI->loadingOverlay->Show() : battleUI->loadingOverlay->Hide();
+}
+
+void BattleControls::OnAutoPilotChange() {
+  if (GetLocked() || !Character::Playing()->autoPilot) return;
   ClearWindows();
-  UpdateButtons(true);
-  battleUI->loadingOverlay->Show();
+  CheckAutoPilot();
 }
 
 void BattleControls::ClearWindows() {
@@ -52,13 +76,13 @@ void BattleControls::ClearWindows() {
 }
 
 void BattleControls::CheckAutoPilot() {
-  if (!GetLocked() && GetMyTurn() && Character::Playing()->autoPilot)
+  if (!GetLocked() && stage->GetMyTurn() && Character::Playing()->autoPilot)
     BattleDALC::instance().doAuto(autoEnrage);
 }
 
 void BattleControls::OnTurnTimer() {
   battleUI->StopTurnTime();
-  if (!GetLocked() && GetMyTurn()) BattleDALC::instance().doAuto(true);
+  if (!GetLocked() && stage->GetMyTurn()) BattleDALC::instance().doAuto(true);
 }
 
 // ---- what can be pressed
@@ -66,15 +90,15 @@ void BattleControls::OnTurnTimer() {
 void BattleControls::UpdateButtons(bool tutorial) {
   if (!battleUI) return;
   UpdateAbilityTiles();
-  bool locked = GetLocked(), acts = !locked && GetMyTurn();
-  for (auto& fighter : fighters) fighter->SetTurn(!locked && fighter == current);
+  bool locked = GetLocked(), acts = !locked && stage->GetMyTurn();
+  for (auto& fighter : stage->entities()) fighter->SetTurn(!locked && fighter == stage->currentEntity);
 
   battleUI->closeBtn->SetInteractable(!locked);
   battleUI->battleConsumablesTile->SetUsable(acts);
   battleUI->battleFormationTile->SetUsable(acts);
-  bool enraged = acts && current->damageGained > 0;
+  bool enraged = acts && current()->damageGained > 0;
   battleUI->damageGainTile->object()->SetActive(enraged);
-  if (enraged) battleUI->damageGainTile->SetDamageGain(current->damageGained);
+  if (enraged) battleUI->damageGainTile->SetDamageGain(current()->damageGained);
   if (!acts) return battleUI->StopTurnTime();
 
   bool resumes = std::exchange(turnTimerStarted, true);
@@ -94,9 +118,9 @@ bool BattleControls::AllowAbility(const BattleEntity& fighter, const AbilityRef&
 void BattleControls::AddAbilityTiles() {
   turnTimerStarted = false;
   ClearAbilityTiles();
-  if (!GetMyTurn() || completed || !battleUI) return;
+  if (!stage->GetMyTurn() || record->completed || !battleUI) return;
 
-  abilityTiles = current->GetAbilityTiles();
+  abilityTiles = current()->GetAbilityTiles(*battleUI);
   float width = battleUI->abilitySlotWidth(), x = -width * float(std::ssize(abilityTiles) - 1) / 2;
   for (auto& tile : abilityTiles) {
     tile->object()->SetAnchoredPosition({x, 0});
@@ -118,17 +142,17 @@ void BattleControls::ClearAbilityTiles() {
 }
 
 void BattleControls::UpdateAbilityTiles() {
-  if (!current) return;
+  if (!current()) return;
   bool locked = GetLocked();
   for (auto& tile : abilityTiles) {
-    tile->SetClickable(!locked && AllowAbility(*current, *tile->abilityRef()));
-    tile->SetDisabled(current->GetAbilityDisabled(*tile->abilityRef()));
+    tile->SetClickable(!locked && AllowAbility(*current(), *tile->abilityRef()));
+    tile->SetDisabled(current()->GetAbilityDisabled(*tile->abilityRef()));
   }
 }
 
 void BattleControls::TweenAbilityTiles(bool inward) {
   if (abilityTiles.empty()) return;
-  float speed = GetSpeed(), duration = ABILITY_TILE_TWEEN_DURATION / speed,
+  float speed = stage->GetSpeed(), duration = ABILITY_TILE_TWEEN_DURATION / speed,
         step = ABILITY_TILE_TWEEN_DELAY / speed;
   float delay = -step;
   for (auto& tile : abilityTiles)
@@ -148,11 +172,11 @@ engine::Routine BattleControls::WaitForTiles(float seconds) {
 // ---- using one
 
 void BattleControls::DoAbilitySelect(const AbilityRef& ability) {
-  if (GetLocked() || !GetMyTurn()) return;
+  if (GetLocked() || !stage->GetMyTurn()) return;
   if (ability.select == AbilityTarget::TYPE_NONE) return void(BattleDALC::instance().doAbility(ability.id));
 
   auto use = [id = ability.id](BattleEntity* target) { BattleDALC::instance().doAbility(id, target->index); };
-  Fighters targets = GetTargets(ability.select, *current, ability.selectDead, ability.selectAlive);
+  Fighters targets = GetTargets(ability.select, *current(), ability.selectDead, ability.selectAlive);
   if (targets.empty()) {
     windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString("battle_no_targets"));
   } else if (targets.size() == 1) {
@@ -171,9 +195,9 @@ BattleControls::Fighters BattleControls::GetTargets(int type, const BattleEntity
   bool mates = type >= Target::TYPE_SELF && type <= Target::TYPE_SELF_TEAM_OTHERS;
   bool enemies = type >= Target::TYPE_ENEMY_FRONT && type <= Target::TYPE_ENEMY_TEAM_OTHERS;
   const BattleEntity* spared = type == Target::TYPE_SELF_TEAM_OTHERS    ? &user
-                               : type == Target::TYPE_ENEMY_TEAM_OTHERS ? GetEnemy(user)
+                               : type == Target::TYPE_ENEMY_TEAM_OTHERS ? stage->GetEnemy(user)
                                                                         : nullptr;
-  Fighters found = Select([&](const BattleEntity& fighter) {
+  Fighters found = stage->Select([&](const BattleEntity& fighter) {
     if (fighter.isDead() != dead || fighter.isAlive() != alive || &fighter == spared) return false;
     if (type == Target::TYPE_SELF) return &fighter == &user;
     return type == Target::TYPE_ALL || (fighter.attacker == user.attacker ? mates : enemies);
@@ -185,10 +209,33 @@ BattleControls::Fighters BattleControls::GetTargets(int type, const BattleEntity
   return found;
 }
 
+// The profile of another hero, or the card of a familiar: at the strength of its owner, where that is a
+// player on the other side.
+void BattleControls::ShowFighter(BattleEntity* fighter) {
+  if (GetLocked() || Character::Playing()->autoPilot) return;
+  if (fighter->characterData) {
+    if (fighter->isMe()) return;
+    PlaySoundLink("buttonclick");
+    return windows().ShowPlayer(fighter->characterData);
+  }
+  auto* familiar = fighter->familiarRef();
+  if (!familiar) return;
+
+  bool duel = record->battleType == BattleRecord::TYPE_PVP_DUEL;
+  bool defends = record->battleType == BattleRecord::TYPE_PVP_EVENT && !fighter->attacker;
+  std::shared_ptr<CharacterData> owner;
+  if (fighter->entityType == BattleEntity::TYPE_FAMILIAR)
+    for (auto& mate : stage->GetTeam(fighter->attacker))
+      if (!owner && (defends || (duel && mate->id == fighter->controller))) owner = mate->characterData;
+  bool mine = fighter->attacker && (!owner || owner->charID == Character::Playing()->id);
+  PlaySoundLink("buttonclick");
+  windows().NewFamiliarWindow(familiar, mine, nullptr, owner);
+}
+
 void BattleControls::OnDamageGainSelect() { DoUseDamageGain(); }
 
 void BattleControls::DoUseDamageGain() {
-  if (GetLocked() || !GetMyTurn() || current->damageGained <= 0) return;
+  if (GetLocked() || !stage->GetMyTurn() || current()->damageGained <= 0) return;
   if (windows().GetDialogCountWithout({"BattleUI", "DungeonUI"}) == 0)
     BattleDALC::instance().doUseDamageGain();
 }

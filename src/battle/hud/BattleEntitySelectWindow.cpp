@@ -12,12 +12,12 @@
 namespace stelmaran {
 
 BattleEntitySelectWindow* BattleEntitySelectWindow::New(WindowGenerator& windows,
-                                                        const BattleRecord::Fighters& entities,
+                                                        const BattleStage::Fighters& entities,
                                                         const std::string& text, Mode mode) {
   return windows.Open<BattleEntitySelectWindow>(WindowGenerator::BATTLE, {}, entities, text, mode);
 }
 
-void BattleEntitySelectWindow::LoadDetails(const BattleRecord::Fighters& entities, const std::string& text,
+void BattleEntitySelectWindow::LoadDetails(const BattleStage::Fighters& entities, const std::string& text,
                                            Mode mode) {
   selectTxt->SetText(text);
   candidates = entities;

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/BattleRecord.h"
+#include "battle/stage/BattleStage.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -10,9 +10,9 @@ class BattleEntitySelectWindow : public WindowsMain {
  public:
   enum class Mode { Pick, PickTarget, Drag };  // the tutorial explains the second
 
-  static BattleEntitySelectWindow* New(WindowGenerator& windows, const BattleRecord::Fighters& entities,
+  static BattleEntitySelectWindow* New(WindowGenerator& windows, const BattleStage::Fighters& entities,
                                        const std::string& text, Mode mode = Mode::Pick);
-  void LoadDetails(const BattleRecord::Fighters& entities, const std::string& text, Mode mode);
+  void LoadDetails(const BattleStage::Fighters& entities, const std::string& text, Mode mode);
   void DoSelectIndex(int index);  // counted from the left
   void OnClose() override { DoDestroy(); }
 
@@ -28,9 +28,9 @@ class BattleEntitySelectWindow : public WindowsMain {
   void CheckTutorial();
   void PickUnderPointer();
 
-  BattleRecord::Fighters candidates;  // from left to right
-  std::vector<Ref<Object>> marks;     // one above each
-  Ref<Object> firstMark;              // of the caller's first choice, which the tutorial points at
+  BattleStage::Fighters candidates;  // from left to right
+  std::vector<Ref<Object>> marks;    // one above each
+  Ref<Object> firstMark;             // of the caller's first choice, which the tutorial points at
   bool teaches = false;
 
   Ref<Text> selectTxt;

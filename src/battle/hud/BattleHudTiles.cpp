@@ -32,23 +32,25 @@ void MenuInterfaceBattleSpeedTile::Create(BattleControls& battle) {
   SetSpeed(Current::device().GetBattleSpeed());
 }
 
+int MenuInterfaceBattleSpeedTile::speedIndex() const { return battle->stage->speedIndex; }
+
 void MenuInterfaceBattleSpeedTile::SetSpeed(int index) {
-  chosen = std::clamp(index, 0, int(BattleRecord::BATTLE_SPEEDS.size()) - 1);
-  for (int i = 0; i < std::ssize(speedIcons); ++i) speedIcons[i]->SetActive(i == chosen);
+  battle->stage->speedIndex = std::clamp(index, 0, int(BattleStage::BATTLE_SPEEDS.size()) - 1);
+  for (int i = 0; i < std::ssize(speedIcons); ++i) speedIcons[i]->SetActive(i == speedIndex());
   DoUpdate();
 }
 
 void MenuInterfaceBattleSpeedTile::DoUpdate() {
   MainUIButton::DoUpdate();
   if (!battle) return;
-  double speed = std::nearbyint(battle->GetSpeed(chosen) * 100) / 100;
+  double speed = std::nearbyint(battle->stage->GetSpeed() * 100) / 100;
   speedTxt->SetText(Language::GetString("ui_number_multiplier", {Util::NumberFormat(speed)}));
   UpdateGrayscale();
 }
 
 void MenuInterfaceBattleSpeedTile::DoClick() {
-  SetSpeed((chosen + 1) % int(BattleRecord::BATTLE_SPEEDS.size()));
-  Current::device().SetBattleSpeed(chosen);
+  SetSpeed((speedIndex() + 1) % int(BattleStage::BATTLE_SPEEDS.size()));
+  Current::device().SetBattleSpeed(speedIndex());
 }
 
 // ---- formation and potions

@@ -27,10 +27,9 @@ class MenuInterfaceBattleSpeedTile : public MenuInterfaceBattleTile {
   void DoUpdate() override;
   void DoClick() override;
   void SetSpeed(int index);
-  int speedIndex() const { return chosen; }
+  int speedIndex() const;
 
  private:
-  int chosen = 0;
   engine::Ref<engine::Text> speedTxt;
   std::vector<engine::Ref<engine::Object>> speedIcons;
   COMPONENT(MenuInterfaceBattleSpeedTile, MenuInterfaceBattleTile, speedTxt, speedIcons)

@@ -2,6 +2,7 @@
 #include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleEntitySelectWindow.h"
 #include "battle/hud/BattleUI.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "data/language/Language.h"
 #include "engine/input/Input.h"
@@ -64,9 +65,9 @@ bool BattleControls::DoExitConfirm(bool clicked) {
   windows().NewPromptMessageWindow({.title = Language::GetString("ui_exit"),
                                     .description = Language::GetString("battle_exit_confirm"),
                                     .onConfirm = WhileAlive(this, [this] {
-                                      if (completed) return;  // while he made up his mind
+                                      if (record->completed) return;  // while he made up his mind
                                       BattleDALC::instance().doQuit();
-                                      report.TrackEnd(BattleReport::COMPLETE_TYPE_QUIT);
+                                      quits.Raise();
                                     })});
   return true;
 }

@@ -1,6 +1,7 @@
 #include "battle/fighters/BattleEntity.h"
 #include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleEntitySelectWindow.h"
+#include "battle/model/BattleRecord.h"
 #include "core/ErrorCode.h"
 #include "data/language/Language.h"
 #include "items/lists/ItemSelectWindow.h"
@@ -28,13 +29,13 @@ std::vector<int> PotionsFor(const BattleEntity& fighter) {
 }  // namespace
 
 bool BattleControls::GetConsumablesAllowed(const BattleEntity* fighter) const {
-  bool here = battleType == TYPE_GAUNTLET_EVENT || Current::project().dungeon;
+  bool here = record->battleType == BattleRecord::TYPE_GAUNTLET_EVENT || Current::project().dungeon;
   return here && (!fighter || fighter->consumables > 0);
 }
 
 void BattleControls::DoConsumablesSelect() {
   if (!GetConsumablesAllowed()) return windows().ShowErrorCode(ErrorCode::BATTLE_CONSUMABLE_DISABLED);
-  Fighters patients = Select([this](auto& fighter) {
+  Fighters patients = stage->Select([this](auto& fighter) {
     return fighter.isMine() && GetConsumablesAllowed(&fighter) && !PotionsFor(fighter).empty();
   });
   if (patients.empty()) return windows().ShowErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
@@ -59,11 +60,11 @@ void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
 }
 
 void BattleControls::DoFormationSelect() {
-  if (!battleRules.allowSwitch) {
+  if (!record->battleRules.allowSwitch) {
     windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString("error_cannot_switch"));
     return;
   }
-  windows().NewBattleEntitySelectWindow(GetControlledEntities(),
+  windows().NewBattleEntitySelectWindow(stage->GetControlledEntities(),
                                         Language::GetString("ui_battle_formation_desc"),
                                         BattleEntitySelectWindow::Mode::Drag);
 }

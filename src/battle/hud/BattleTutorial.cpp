@@ -4,6 +4,7 @@
 #include "battle/hud/BattleHudTiles.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/model/AbilityRef.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -18,7 +19,7 @@ AbilityTile* BattleControls::GetFirstAbilityTile(bool cost) const {
 
 void BattleControls::CheckTutorial() {
   constexpr float BADLY_HURT = 0.4f;
-  if (!TutorialManager::CanShow() || !running() || Character::Playing()->autoPilot || replay) return;
+  if (!TutorialManager::CanShow() || !running() || Character::Playing()->autoPilot || record->replay) return;
   const Tutorial& seen = Character::Playing()->tutorial;
   auto showOn = [](AbilityTile* tile, int id, const TutorialStep& step) {
     if (!tile || !tile->clickable()) return false;
@@ -40,7 +41,7 @@ void BattleControls::CheckTutorial() {
     if (abilityTiles.size() >= 3 && showOn(basic, Tutorial::BATTLE_ABILITY_CONSERVE, hint)) return;
   }
 
-  Fighters hurt = Select([this](auto& fighter) {
+  Fighters hurt = stage->Select([this](auto& fighter) {
     return fighter.isMine() && fighter.healthPerc() <= BADLY_HURT && GetConsumablesAllowed(&fighter);
   });
   engine::Object* potions = battleUI->battleConsumablesTile->object();

@@ -3,6 +3,7 @@
 #include "battle/abilities/AbilityTile.h"
 #include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleHudTiles.h"
+#include "battle/model/BattleRecord.h"
 #include "engine/scene/Layout.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CountBar.h"
@@ -30,11 +31,11 @@ void BattleUI::LoadDetails(BattleControls* battle) {
 
 // Nobody leaves the others alone in a brawl.
 void BattleUI::LoadAditionalSettings() {
-  closeBtn->object()->SetActive(battle->battleType != BattleRecord::TYPE_BRAWL);
-  auto& enemies = battle->GetTeamData(!battle->GetAttackerFocus());
+  closeBtn->object()->SetActive(battle->record->battleType != BattleRecord::TYPE_BRAWL);
+  auto& enemies = battle->record->GetTeamData(!battle->stage->GetAttackerFocus());
   bool inWaves =
-      enemies && (enemies->poolTotal > 1 || battle->battleType == BattleRecord::TYPE_INVASION_EVENT);
-  countBar->object()->SetActive(inWaves && !battle->realtime);
+      enemies && (enemies->poolTotal > 1 || battle->record->battleType == BattleRecord::TYPE_INVASION_EVENT);
+  countBar->object()->SetActive(inWaves && !battle->record->realtime);
   UpdateCountBar();
 }
 
@@ -42,19 +43,17 @@ void BattleUI::Show(bool show) { controls->SetActive(show); }
 
 void BattleUI::OnClose() { battle->DoExitConfirm(true); }
 
-int BattleUI::speedIndex() const { return battleSpeedTile->speedIndex(); }
-
 AbilityTile* BattleUI::AddAbilityTile() {
   return engine::Layout::Open("ui/ability/AbilityTile", placeholderAbilities.get())->Get<AbilityTile>();
 }
 
 void BattleUI::UpdateCountBar() {
-  if (auto& enemies = battle->GetTeamData(!battle->GetAttackerFocus()))
+  if (auto& enemies = battle->record->GetTeamData(!battle->stage->GetAttackerFocus()))
     countBar->LoadDetails(enemies->poolCurrent, enemies->poolTotal);
 }
 
 void BattleUI::RunTurnTime(std::optional<float> seconds) {
-  if (!battle->realtime) return;
+  if (!battle->record->realtime) return;
   turnClock->SetActive(true);
   if (seconds) {
     timeBar->SetMaxValueSeconds(*seconds);

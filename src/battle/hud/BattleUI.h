@@ -22,7 +22,6 @@ class BattleUI : public WindowsMain {
   void CloseWithoutConfirmation(bool) override {}
   bool CanQuit() const { return closeBtn->interactable() && closeBtn->object()->active(); }
 
-  int speedIndex() const;
   AbilityTile* AddAbilityTile();
   float abilitySlotWidth() const { return placeholderAbilities->size().x; }
   void UpdateCountBar();

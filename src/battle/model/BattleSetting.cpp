@@ -1,6 +1,6 @@
 #include "battle/model/BattleSetting.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "data/VariableBook.h"
 #include "dungeon/model/DungeonBook.h"
 #include "events/model/BrawlBook.h"

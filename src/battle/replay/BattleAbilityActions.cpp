@@ -20,7 +20,7 @@ using namespace ServerConstants;
 // The fighter goes where the ability is used and begins its movement. The replay goes on as the blow falls.
 engine::Routine BattleActions::DoActionAbility(ServerObject action) {
   constexpr float SHORTEST_WALK = 0.1f;
-  Fighter fighter = FighterOf(action);
+  Fighter fighter = stage->FighterOf(action);
   if (!fighter) co_return;
   co_await DoWaitTillIdle(fighter);
   fighter->SetMeter(action.GetInt(BATTLE_ENTITY_METER));
@@ -33,9 +33,10 @@ engine::Routine BattleActions::DoActionAbility(ServerObject action) {
   Vector2 place = GetPosition(*fighter, way);
   std::function<void()> lunge;
   if (place != fighter->point()) {
-    float seconds = way->startSpeedScale ? GetMovementDuration(fighter->position, place, way->startSpeed)
-                                         : way->startSpeed / GetSpeed();
-    float delay = way->startDelay / GetSpeed();
+    float seconds = way->startSpeedScale
+                        ? stage->GetMovementDuration(fighter->position, place, way->startSpeed)
+                        : way->startSpeed / stage->GetSpeed();
+    float delay = way->startDelay / stage->GetSpeed();
     if (way->startAnimation.empty()) {  // it strikes on its way
       lunge = [=] { Tween::StartLocalMovement(fighter->object(), place.x, place.y, seconds, delay); };
     } else if (seconds >= SHORTEST_WALK) {
@@ -62,16 +63,16 @@ engine::Vector2 BattleActions::GetPosition(const BattleEntity& fighter,
     case AbilityPositionRef::POSITION_NONE:
       return fighter.point() + offset;
     case AbilityPositionRef::POSITION_CENTER:
-      return Vector2(0, SideOf(fighter.focused).y) + offset;
+      return Vector2(0, BattleStage::SideOf(fighter.focused).y) + offset;
     case AbilityPositionRef::POSITION_TARGET:
     case AbilityPositionRef::POSITION_TARGET_FRONT: {
       const BattleEntity* target = GetNextEffectedEntity();
       return (target ? target : &fighter)->point() + offset;
     }
     case AbilityPositionRef::POSITION_ENEMY_TEAM_CENTER:
-      return SideOf(!fighter.focused) + offset;
+      return BattleStage::SideOf(!fighter.focused) + offset;
     case AbilityPositionRef::POSITION_SELF_TEAM_CENTER:
-      return SideOf(fighter.focused) + offset;
+      return BattleStage::SideOf(fighter.focused) + offset;
     default:
       return fighter.point();
   }
@@ -79,14 +80,14 @@ engine::Vector2 BattleActions::GetPosition(const BattleEntity& fighter,
 
 // An ability doesn't name its target, but the next change of health does.
 BattleEntity* BattleActions::GetNextEffectedEntity() const {
-  auto change =
-      std::ranges::find(queue, ACTION_HEALTH_CHANGE, [](auto& next) { return next.GetInt(ACTION_TYPE); });
-  return change == queue.end() ? nullptr : FighterOf(*change);
+  auto* change = replay->FindNext(ACTION_HEALTH_CHANGE);
+  return change ? stage->FighterOf(*change) : nullptr;
 }
 
 engine::Routine BattleActions::DoActionBegin(ServerObject action) {
-  Fighter source = FighterOf(action), origin = GetEntity(action.GetInt(BATTLE_ENTITY_ORIGIN_INDEX)),
-          target = GetEntity(action.GetInt(BATTLE_ENTITY_TARGET_INDEX));
+  Fighter source = stage->FighterOf(action),
+          origin = stage->GetEntity(action.GetInt(BATTLE_ENTITY_ORIGIN_INDEX)),
+          target = stage->GetEntity(action.GetInt(BATTLE_ENTITY_TARGET_INDEX));
   const AbilityActionRef* effect = AbilityBook::LookupAction(action.GetInt(BATTLE_ACTION_ID));
   if (!source || !origin || !target || !effect || !effect->projectileRef || !battleAnimations) co_return;
   if (effect->animate && source->currentAbility && source->PlayAnimation(source->currentAbility->animation))
@@ -95,9 +96,11 @@ engine::Routine BattleActions::DoActionBegin(ServerObject action) {
   const BattleProjectileRef& kind = *effect->projectileRef;
   Vector2 start = kind.center ? source->GetProjectilePoint(*effect) : source->point();
   start += source->Mirrored({kind.offset.x, -kind.offset.y});
-  auto* projectile = engine::Object::New("BattleProjectile", effectsContainer.get())->Add<BattleProjectile>();
+  auto* projectile =
+      engine::Object::New("BattleProjectile", stage->effectsContainer.get())->Add<BattleProjectile>();
   projectile->LoadDetails(kind, *origin, *source);
-  co_await projectile->Fly(start, Util::spreadPoint(target->chest(), kind.spread, kind.spread), GetSpeed());
+  co_await projectile->Fly(start, Util::spreadPoint(target->chest(), kind.spread, kind.spread),
+                           stage->GetSpeed());
 }
 
 }  // namespace stelmaran

@@ -1,5 +1,7 @@
 #include "battle/replay/BattleEnding.h"
 
+#include "battle/model/BattleActionCodes.h"
+#include "battle/model/BattleRecord.h"
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "character/model/SRAnalytics.h"
 #include "core/ErrorCode.h"
@@ -14,6 +16,7 @@
 #include "net/ServerConstants.h"
 #include "session/Project.h"
 #include "startup/Current.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
@@ -56,30 +59,48 @@ void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObj
 
 }  // namespace
 
+void BattleEnding::LoadDetails(BattleRecord& record) {
+  this->record = &record;
+  report.emplace(record, *stage);
+
+  using Self = BattleEnding;
+  static const std::map<int, BattleReplay::Scene<Self>> scenes{
+      {ACTION_COMPLETE, &Self::DoActionComplete},
+      {ACTION_VICTORY, &Self::DoActionVictory},
+      {ACTION_DEFEAT, &Self::DoActionDefeat},
+      {ACTION_RESULTS, &Self::DoActionResults},
+      {ACTION_CAPTURE_SET, &Self::DoActionCaptureSet},
+      {ACTION_CAPTURE_COMPLETE, &Self::DoActionCaptureComplete},
+  };
+  replay->Plays(*this, scenes);
+}
+
 void BattleEnding::DoActionComplete(Action) {
-  completed = true;
+  record->completed = true;
   Current::project().CheckTutorialChanges();
 }
 
 bool BattleEnding::TakeResult(Action action) {
-  if (replay) {
+  if (record->replay) {
     DoReplayComplete();
     return false;
   }
   if (action.GetInt(BATTLE_ENTITY_ID) != Character::Playing()->id) return false;
-  results = true;
+  record->results = true;
   return true;
 }
 
 void BattleEnding::DoReplayComplete() {
-  results = replayOver = true;
-  EndWith(windows().NewConfirmMessageWindow(Language::GetString("ui_complete"),
-                                            Language::GetString("battle_replay_complete")));
+  record->results = true;
+  replay->End();
+  EndWith(Current::windows().NewConfirmMessageWindow(Language::GetString("ui_complete"),
+                                                     Language::GetString("battle_replay_complete")));
 }
 
 void BattleEnding::EndWithError(int errorCode) {
-  results = true;
-  EndWith(windows().NewConfirmMessageWindow(windows().GetErrorName(), ErrorCode::getErrorMessage(errorCode)));
+  record->results = true;
+  auto& windows = Current::windows();
+  EndWith(windows.NewConfirmMessageWindow(windows.GetErrorName(), ErrorCode::getErrorMessage(errorCode)));
 }
 
 // However that window is closed, the battle must not stay behind.
@@ -93,36 +114,35 @@ void BattleEnding::OnDialogClose() {
   if (!std::exchange(closed, true)) complete.Raise();
 }
 
-void BattleEnding::OnDialogRerun() {
-  OnDialogClose();
-  if (auto& dungeon = Current::project().dungeon) dungeon->extension.OnExitRerun();
-}
-
 void BattleEnding::DoActionVictory(Action action) {
   if (!TakeResult(action)) return;
   Character& hero = *Character::Playing();
   BattleGains gains(action, hero);
-  if (auto& dungeon = Current::project().dungeon) CountTowardsDungeon(*dungeon, battleType, action, gains);
+  if (auto& dungeon = Current::project().dungeon)
+    CountTowardsDungeon(*dungeon, record->battleType, action, gains);
   ApplyBattleResult(action, gains, hero);
 
+  using enum BattleRecord::Type;
   constexpr std::array fromTown{TYPE_PVP_EVENT, TYPE_PVP_DUEL, TYPE_GAUNTLET_EVENT, TYPE_GVG_EVENT,
                                 TYPE_BRAWL};
-  bool toTown = std::ranges::count(fromTown, battleType) > 0;
+  bool toTown = std::ranges::count(fromTown, record->battleType) > 0;
   auto closeText = Language::GetString(toTown ? "ui_town" : "ui_continue");
-  EndWith(windows().NewVictoryWindow(battleType, gains.exp, gains.gold, gains.items, battleStats(),
-                                     GetAttackerFocus(), closeText, toTown));
+  EndWith(Current::windows().NewVictoryWindow(record->battleType, gains.exp, gains.gold, gains.items,
+                                              record->battleStats, stage->GetAttackerFocus(), closeText,
+                                              toTown));
 
-  if (battleType == TYPE_PVP_EVENT) hero.analytics().incrementValue(AnalyticsHero::PVP_BATTLES_WON, true);
-  report.TrackEnd(BattleReport::COMPLETE_TYPE_WIN, gains.gold);
+  if (record->battleType == TYPE_PVP_EVENT)
+    hero.analytics().incrementValue(AnalyticsHero::PVP_BATTLES_WON, true);
+  report->TrackEnd(BattleReport::COMPLETE_TYPE_WIN, gains.gold);
 }
 
 void BattleEnding::DoActionDefeat(Action action) {
   if (!TakeResult(action)) return;
-  defeated = true;
+  record->defeated = true;
   ItemData::List loot;
   if (Current::project().dungeon) loot = Character::Playing()->dungeonLootItems();
-  EndWith(windows().NewDefeatableVictoryWindow(battleType, false, 0, 0, loot));
-  report.TrackEnd(BattleReport::COMPLETE_TYPE_LOSE);
+  EndWith(Current::windows().NewDefeatableVictoryWindow(record->battleType, false, 0, 0, loot));
+  report->TrackEnd(BattleReport::COMPLETE_TYPE_LOSE);
 }
 
 // Where losing pays, too.
@@ -132,8 +152,9 @@ void BattleEnding::DoActionResults(Action action) {
   BattleGains gains(action, hero);
   ApplyBattleResult(action, gains, hero);
   bool won = action.GetBool(BATTLE_VICTORY);
-  EndWith(windows().NewDefeatableVictoryWindow(battleType, won, gains.exp, gains.gold, gains.items));
-  report.TrackEnd(won ? BattleReport::COMPLETE_TYPE_WIN : BattleReport::COMPLETE_TYPE_LOSE, gains.gold);
+  EndWith(Current::windows().NewDefeatableVictoryWindow(record->battleType, won, gains.exp, gains.gold,
+                                                        gains.items));
+  report->TrackEnd(won ? BattleReport::COMPLETE_TYPE_WIN : BattleReport::COMPLETE_TYPE_LOSE, gains.gold);
 }
 
 }  // namespace stelmaran

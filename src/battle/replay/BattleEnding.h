@@ -1,38 +1,48 @@
 #pragma once
-#include "battle/replay/BattleActions.h"
+#include "battle/replay/BattleReplay.h"
+#include "battle/replay/BattleReport.h"
+#include "battle/stage/BattleStage.h"
 
 namespace stelmaran {
 
-// The end of a battle: the creatures that may be won over, and what the hero has gained.
-class BattleEnding : public BattleActions {
- public:
-  engine::Event<> complete;  // the player has seen it all
-  void OnDialogRerun();      // he has, and wants to run the dungeon again
+struct BattleRecord;
+class WindowsMain;
 
- protected:
+// What a battle brings: the creatures that may be won over, and its results. Those of others pass unseen.
+class BattleEnding : public engine::Component {
+ public:
+  void LoadDetails(BattleRecord& record);
+  void EndWithError(int errorCode);  // no results will come
+
+  void OnDialogClose();  // the player has seen it all
+
   // ---- Captures (capture/BattleCapture.cpp)
+  BattleEntity* captive() const;  // the next to be offered
+  WindowsMain* OfferCapture(BattleEntity& creature, bool mayDeclineItself);
+
+  engine::Event<> complete;
+  std::optional<BattleReport> report;
+
+ private:
+  using Action = const ServerObject&;
   void DoActionCaptureSet(Action action);
   engine::Routine DoActionCaptureComplete(ServerObject action);
-  void OfferCapture(BattleEntity& creature, bool mayDeclineItself);
 
-  // ---- Results (BattleEnding.cpp). Those of other players pass unseen.
   void DoActionComplete(Action);
   void DoActionVictory(Action action);
   void DoActionDefeat(Action action);
   void DoActionResults(Action action);
-  void EndWithError(int errorCode);  // no results will come
-
-  std::optional<double> timeout;  // the game time at which the action that shows is given up
-  bool replayOver = false;        // nothing is shown any more
-
- private:
   bool TakeResult(Action action);  // whether it is one to show
   void DoReplayComplete();
   void EndWith(WindowsMain* window);
-  void OnDialogClose();
 
+  BattleRecord* record = nullptr;
+  BattleStage::Fighters captureEntities;
   bool closed = false;
-  COMPONENT(BattleEnding, BattleActions)
+
+  engine::Ref<BattleStage> stage;
+  engine::Ref<BattleReplay> replay;
+  COMPONENT(BattleEnding, Component, stage, replay)
 };
 
 }  // namespace stelmaran

@@ -5,6 +5,7 @@
 #include "battle/fighters/BattleEntityOverlay.h"
 #include "battle/fighters/BattleFigure.h"
 #include "battle/model/AbilityActionRef.h"
+#include "battle/model/BattleRecord.h"
 #include "battle/replay/BattleActions.h"
 #include "battle/text/BattleText.h"
 #include "companions/model/FamiliarBook.h"
@@ -82,7 +83,7 @@ struct BattleActions::HealthChange {
 };
 
 engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
-  BattleEntity* target = FighterOf(action);
+  BattleEntity* target = stage->FighterOf(action);
   if (!target) co_return;
   HealthChange change{action};
   target->SetShieldCurrent(action.GetInt(BATTLE_ENTITY_SHIELD_CURRENT));
@@ -94,11 +95,13 @@ engine::Routine BattleActions::DoActionHealthChange(ServerObject action) {
   if (change.total()) ShowAmount(*target, change, delay);
   if (battleAnimations && (change.total() < 0 || change.Is(BATTLE_DEFLECT)))
     target->PlayAnimation(SWFAsset::ANIMATION_HIT);
-  if (change.Is(BATTLE_CRIT) && change.health) Util::Shake(target->figure->object(), GetSpeed(), Vector2());
+  if (change.Is(BATTLE_CRIT) && change.health)
+    Util::Shake(target->figure->object(), stage->GetSpeed(), Vector2());
 
   auto* effect =
       action.Has(BATTLE_ACTION_ID) ? AbilityBook::LookupAction(action.GetInt(BATTLE_ACTION_ID)) : nullptr;
-  co_await engine::RealSeconds((effect ? effect->duration : AbilityActionRef::DEFAULT_DURATION) / GetSpeed());
+  co_await engine::RealSeconds((effect ? effect->duration : AbilityActionRef::DEFAULT_DURATION) /
+                               stage->GetSpeed());
 }
 
 // ---- what shows
@@ -111,19 +114,20 @@ std::string BattleActions::GetChangePercText(float fraction) {
 }
 
 float BattleActions::ShowLabels(BattleEntity& target, const HealthChange& change) {
-  float height = CaptionHeight(target) + TEXT_OFFSET, delay = 0;
+  float height = CaptionHeight(target) + BattleStage::TEXT_OFFSET, delay = 0;
   for (const BlowLabel& label : blowLabels) {
     if (!change.Is(label.key) || (label.needsChange && !change.total())) continue;
     if (label.sound) PlaySoundLink(label.sound);
     if (!battleText) continue;
 
-    Caption caption{Language::GetString(label.link), BattleText::COLOR_YELLOW, height, TEXT_SCALE, delay};
+    BattleStage::Caption caption{Language::GetString(label.link), BattleText::COLOR_YELLOW, height,
+                                 BattleStage::TEXT_SCALE, delay};
     if (!label.sound) {
       caption.text += GetChangePercText(change.record.GetFloat(BATTLE_CHANGE_PERC));
       caption.color = label.inElement && change.element() ? change.element()->color : BattleText::COLOR_CYAN;
-      caption.scale = TEXT_SCALE_SMALL;
+      caption.scale = BattleStage::TEXT_SCALE_SMALL;
     }
-    ShowText(target, caption);
+    stage->ShowText(target, caption);
     height += label.rise;
     delay += 0.1f;
   }
@@ -136,20 +140,21 @@ void BattleActions::ShowAmount(BattleEntity& target, const HealthChange& change,
   if (battleText) {
     std::string text = (change.gained > 0 ? "+" : "") + Util::NumberFormat(change.gained);
     if (element) text += " " + Language::GetString(element->label);
-    ShowText(target, {.text = text,
-                      .color = change.color(),
-                      .height = CaptionHeight(target) + (element ? 0 : 20) - TakeNumberRow(target),
-                      .scale = change.isMighty() ? 1.25f : 1,
-                      .delay = delay,
-                      .spread = 10,
-                      .hangs = true});
+    stage->ShowText(target,
+                    {.text = text,
+                     .color = change.color(),
+                     .height = CaptionHeight(target) + (element ? 0 : 20) - stage->TakeNumberRow(target),
+                     .scale = change.isMighty() ? 1.25f : 1,
+                     .delay = delay,
+                     .spread = 10,
+                     .hangs = true});
   }
 
   if (battleEffects) {
-    target.figure->Flash(GetSpeed());
-    target.overlay->object()->GetOrAdd<SpritesFlash>()->DoFlash(GetSpeed());
+    target.figure->Flash(stage->GetSpeed());
+    target.overlay->object()->GetOrAdd<SpritesFlash>()->DoFlash(stage->GetSpeed());
     auto color = engine::Color::Parse(hurts && !element ? "#FFF2B0" : change.color());
-    target.figure->Burst(hurts ? "blow" : "boon", *color, GetSpeed());
+    target.figure->Burst(hurts ? "blow" : "boon", *color, stage->GetSpeed());
   }
 
   auto& audio = GameData::instance().audioManager;
@@ -161,8 +166,9 @@ void BattleActions::ShowAmount(BattleEntity& target, const HealthChange& change,
 // ---- statistics
 
 void BattleActions::StartStatistics() {
-  if (!MustSaveBattleStats()) return;
-  for (auto& fighter : fighters) {
+  if (!record->MustSaveBattleStats()) return;
+  auto& stats = record->battleStats;
+  for (auto& fighter : stage->entities()) {
     bool hero = fighter->entityType == BattleEntity::TYPE_PLAYER;
     int familiar = fighter->familiarRef() ? fighter->familiarRef()->id : 0;
     stats.push_back({.id = hero ? fighter->id : familiar,
@@ -175,8 +181,9 @@ void BattleActions::StartStatistics() {
 }
 
 void BattleActions::Count(const BattleEntity& target, const HealthChange& change) {
-  if (!current) return;
-  auto acting = std::ranges::find(stats, current->index, &BattleStat::idx);
+  if (!stage->currentEntity) return;
+  auto& stats = record->battleStats;
+  auto acting = std::ranges::find(stats, stage->currentEntity->index, &BattleStat::idx);
   auto affected = std::ranges::find(stats, target.index, &BattleStat::idx);
   if (acting == stats.end() || affected == stats.end()) return;
 

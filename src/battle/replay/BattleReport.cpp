@@ -1,7 +1,8 @@
 #include "battle/replay/BattleReport.h"
 
-#include "battle/BattleRecord.h"
 #include "battle/fighters/BattleEntity.h"
+#include "battle/model/BattleRecord.h"
+#include "battle/stage/BattleStage.h"
 #include "character/model/others/CharacterData.h"
 #include "character/model/slots/Augments.h"
 #include "character/model/slots/Runes.h"
@@ -35,7 +36,7 @@ void BattleReport::StatLoudout(int eventID) {
   PembroltAnalyticsSchema::LoadOutStats stats{
       .mode = battle.battleType,
       .loadout_context = "Dungeon_" + BattleRecord::GetTypeIdentifier(battle.battleType)};
-  for (auto& fighter : battle.entities()) {
+  for (auto& fighter : stage.entities()) {
     auto& snapshot = fighter->characterData;
     if (snapshot && snapshot->charID == hero.id) {
       stats.player_total_stats = snapshot->getTotalStats();
@@ -77,16 +78,16 @@ void BattleReport::TrackEnd(const char* endType, int gold) {
 }
 
 int BattleReport::GetEnemyCharID() const {
-  auto* own = battle.GetPlayerEntity();
+  auto* own = stage.GetPlayerEntity();
   if (!own) return -1;
-  for (auto& enemy : battle.GetTeam(!own->attacker))
+  for (auto& enemy : stage.GetTeam(!own->attacker))
     if (enemy->characterData) return enemy->characterData->charID;
   return -1;
 }
 
 int BattleReport::GetHighestStats(bool mates) const {
   int highest = 0;
-  for (auto& fighter : battle.GetTeam(battle.GetAttackerFocus() == mates))
+  for (auto& fighter : stage.GetTeam(stage.GetAttackerFocus() == mates))
     if (fighter->characterData && !fighter->isMe())
       highest = std::max(highest, fighter->characterData->getTotalStats());
   return highest;

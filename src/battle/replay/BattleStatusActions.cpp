@@ -67,16 +67,17 @@ StatusLines LinesOfStatus(const ServerObject& action) {
 
 // The server has applied the effect already. But for blocked skills, it is only announced.
 engine::Routine BattleActions::DoActionStatus(ServerObject action) {
-  BattleEntity* fighter = FighterOf(action);
+  BattleEntity* fighter = stage->FighterOf(action);
   if (!fighter) co_return;
   if (action.GetInt(ACTION_TYPE) == ACTION_BLOCK_SKILLS)
     fighter->blockSkills = action.GetBool(BATTLE_ENTITY_BLOCK_SKILLS_STATUS);
   if (battleText) {
     StatusLines lines = LinesOfStatus(action);
     if (!lines) co_return;
-    for (auto& line : *lines) ShowText(*fighter, {line.text, line.color, TEXT_STACK_OFFSET + line.raised});
+    for (auto& line : *lines)
+      stage->ShowText(*fighter, {line.text, line.color, BattleStage::TEXT_STACK_OFFSET + line.raised});
   }
-  co_await engine::RealSeconds(AbilityActionRef::DEFAULT_DURATION / GetSpeed());
+  co_await engine::RealSeconds(AbilityActionRef::DEFAULT_DURATION / stage->GetSpeed());
 }
 
 }  // namespace stelmaran

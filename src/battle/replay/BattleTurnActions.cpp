@@ -2,9 +2,11 @@
 #include "audio/PlaySoundLink.h"
 #include "battle/fighters/BattleEntity.h"
 #include "battle/fighters/BattleFigure.h"
+#include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/model/AbilityPositionRef.h"
 #include "battle/model/AbilityRef.h"
+#include "battle/model/BattleRecord.h"
 #include "battle/replay/BattleActions.h"
 #include "battle/text/BattleText.h"
 #include "core/util/Saturating.h"
@@ -40,18 +42,19 @@ engine::Routine BattleActions::DoActionDelay(ServerObject action) {
   float left = std::max(float(action.GetInt(BATTLE_DELAY)), 0.f);
   do {
     co_await engine::NextFrame();
-    float passed = engine::Clock::RealDelta() * 1000 * GetSpeed() * VariableBook::Get().battleSpeedMultiplier;
+    float passed =
+        engine::Clock::RealDelta() * 1000 * stage->GetSpeed() * VariableBook::Get().battleSpeedMultiplier;
     passed = std::min(passed, left);
     left -= passed;
     PassTime(passed);
   } while (left > 0);
-  for (auto& fighter : fighters) fighter->PourMeterGain(fighter->meterGain());
+  for (auto& fighter : stage->entities()) fighter->PourMeterGain(fighter->meterGain());
 }
 
 void BattleActions::PassTime(float milliseconds) {
   auto& main = GameData::instance().main;
   float frameRate = main && main->DISPATCHER ? float(main->DISPATCHER->currentFPS()) : 0;
-  for (auto& fighter : fighters) {
+  for (auto& fighter : stage->entities()) {
     if (fighter->isDead()) continue;
     fighter->AddTimeElapsed(milliseconds);
     if (frameRate <= 0 || fighter->cooldown <= 0) continue;
@@ -62,20 +65,20 @@ void BattleActions::PassTime(float milliseconds) {
 }
 
 void BattleActions::DoActionMeterChange(Action action) {
-  if (auto* fighter = FighterOf(action)) fighter->SetMeter(action.GetInt(BATTLE_ENTITY_METER));
+  if (auto* fighter = stage->FighterOf(action)) fighter->SetMeter(action.GetInt(BATTLE_ENTITY_METER));
 }
 
 void BattleActions::DoActionMeterGain(Action action) {
-  if (auto* fighter = FighterOf(action)) fighter->AddMeterGain(action.GetInt(BATTLE_ENTITY_METER));
+  if (auto* fighter = stage->FighterOf(action)) fighter->AddMeterGain(action.GetInt(BATTLE_ENTITY_METER));
 }
 
 // ---- turns
 
 void BattleActions::DoActionTurnStart(Action action) {
-  auto* fighter = FighterOf(action);
+  auto* fighter = stage->FighterOf(action);
   if (!fighter) return;
-  current = fighter;
-  AddAbilityTiles();
+  stage->currentEntity = fighter;
+  controls->AddAbilityTiles();
 }
 
 engine::Routine BattleActions::DoWaitTillIdle(Fighter fighter) {
@@ -89,20 +92,21 @@ engine::Routine BattleActions::DoWaitTillIdle(Fighter fighter) {
 
 engine::Routine BattleActions::DoActionTurnEnd(ServerObject action) {
   constexpr float SHORTEST_WALK = 0.1f;
-  Fighter fighter = FighterOf(action);
+  Fighter fighter = stage->FighterOf(action);
   if (!fighter) co_return;
   co_await DoWaitTillIdle(fighter);
   if (action.GetBool(BATTLE_TURN_COMPLETED)) {
-    ClearAbilityTiles();
+    controls->ClearAbilityTiles();
     fighter->SetTimeElapsed(0);
   }
 
   const AbilityRef* ability = std::exchange(fighter->currentAbility, nullptr);
   const AbilityPositionRef* way = ability && battleAnimations ? ability->position : nullptr;
   if (!way || fighter->point() == fighter->position) co_return;
-  float seconds = way->endSpeedScale ? GetMovementDuration(fighter->point(), fighter->position, way->endSpeed)
-                                     : way->endSpeed / GetSpeed();
-  float delay = way->endDelay / GetSpeed();
+  float seconds = way->endSpeedScale
+                      ? stage->GetMovementDuration(fighter->point(), fighter->position, way->endSpeed)
+                      : way->endSpeed / stage->GetSpeed();
+  float delay = way->endDelay / stage->GetSpeed();
   if (seconds == 0) co_return;
   if (seconds >= SHORTEST_WALK || delay >= SHORTEST_WALK) {
     fighter->PlayAnimation(way->endAnimation);
@@ -117,40 +121,40 @@ engine::Routine BattleActions::DoActionTurnEnd(ServerObject action) {
 
 // Heroes and familiars leave their remains, which a potion may raise. An enemy fades and is gone.
 engine::Routine BattleActions::DoActionDeathChange(ServerObject action) {
-  Fighter fighter = FighterOf(action);
+  Fighter fighter = stage->FighterOf(action);
   if (!fighter) co_return;
   bool dead = action.GetBool(BATTLE_ENTITY_DEATH);
   auto& autoPilot = Character::Playing()->autoPilot;
   if (dead && autoPilotDeathDisable && autoPilot && fighter->isMine()) autoPilot = false;
-  if (dead && battleEffects) ShowFall(*fighter, effectsContainer.get());
+  if (dead && battleEffects) ShowFall(*fighter, stage->effectsContainer.get());
   if (fighter->entityType != BattleEntity::TYPE_NPC) co_return fighter->UpdateAsset();
   if (!dead) co_return;
 
   fighter->figure->Freeze();
-  float seconds = 0.15f / GetSpeed();
+  float seconds = 0.15f / stage->GetSpeed();
   for (float left = seconds; left > 0; left -= engine::Clock::RealDelta()) {
     fighter->figure->SetOpacity(left / seconds);
     co_await engine::NextFrame();
   }
-  RemoveEntity(*fighter);
+  stage->RemoveEntity(*fighter);
 }
 
 void BattleActions::DoActionItemUsed(Action action) {
-  auto* fighter = FighterOf(action);
+  auto* fighter = stage->FighterOf(action);
   if (!fighter) return;
   fighter->consumables = action.GetInt(BATTLE_ENTITY_CONSUMABLES);
-  if (!fighter->isMine() || replay) return;
+  if (!fighter->isMine() || record->replay) return;
   if (auto used = ItemData::fromServerObject(action)) Character::Playing()->removeItem(*used);
   Current::project().ValidateTutorialState(Tutorial::BATTLE_CONSUMABLES);
 }
 
 void BattleActions::DoActionEntityValues(Action action) {
-  auto* fighter = FighterOf(action);
+  auto* fighter = stage->FighterOf(action);
   if (!fighter) return;
   int gain = action.GetInt(BATTLE_ENTITY_DAMAGE_GAINED);
   if (std::exchange(fighter->damageGained, gain) > gain && battleText) {
-    ShowText(*fighter, {Language::GetString("battle_enrage"), BattleText::COLOR_ORANGE,
-                        CaptionHeight(*fighter) + TEXT_OFFSET});
+    stage->ShowText(*fighter, {Language::GetString("battle_enrage"), BattleText::COLOR_ORANGE,
+                               CaptionHeight(*fighter) + BattleStage::TEXT_OFFSET});
     PlaySoundLink("critical");
   }
   fighter->SetShieldCurrent(action.GetInt(BATTLE_ENTITY_SHIELD_CURRENT));
@@ -160,42 +164,34 @@ void BattleActions::DoActionEntityValues(Action action) {
 }
 
 void BattleActions::DoActionAbilityData(Action action) {
-  if (auto* fighter = FighterOf(action))
+  if (auto* fighter = stage->FighterOf(action))
     fighter->abilityData = BattleAbilityData::listFromServerObject(action);
 }
 
 // ---- the line-up
 
-// Those who are named take each other's places in the list. On the screen the player has moved them himself.
-void BattleActions::DoActionOrder(Action action) {
-  Fighters named;
-  for (int index : action.GetInts(BATTLE_ENTITIES))
-    if (auto* fighter = GetEntity(index); fighter && std::ranges::count(named, Fighter(fighter)) == 0)
-      named.push_back(fighter);
-  auto next = named.begin();
-  for (auto& fighter : fighters)
-    if (std::ranges::count(named, fighter) > 0) fighter = *next++;
-}
+void BattleActions::DoActionOrder(Action action) { stage->Reorder(action.GetInts(BATTLE_ENTITIES)); }
 
 void BattleActions::DoActionEntitiesRemove(Action action) {
   for (int index : action.GetInts(BATTLE_ENTITIES))
-    if (auto* fighter = GetEntity(index)) RemoveEntity(*fighter);
+    if (auto* fighter = stage->GetEntity(index)) stage->RemoveEntity(*fighter);
 }
 
 engine::Routine BattleActions::DoActionEntitiesAdd(ServerObject action) {
-  Fighters comers = AddEntities(action);
-  if (!comers.empty()) co_await TweenEntityPositions(std::move(comers));
+  BattleStage::Fighters comers = stage->AddEntities(action);
+  if (!comers.empty()) co_await stage->TweenEntityPositions(std::move(comers));
 }
 
 // In an invasion the party marches on to each new wave.
 engine::Routine BattleActions::DoActionTeamDataChange(ServerObject action) {
   auto data = BattleTeamData::fromServerObject(action);
   if (!data) co_return;
-  auto before = std::exchange(data->attacker ? attackerData : defenderData, data);
-  if (battleUI) battleUI->UpdateCountBar();
+  auto before = std::exchange(record->GetTeamData(data->attacker), data);
+  if (controls->battleUI) controls->battleUI->UpdateCountBar();
   bool grew = before && data->poolCurrent > before->poolCurrent;
-  if (battleType == TYPE_INVASION_EVENT && data->attacker != GetAttackerFocus() && grew)
-    co_await DoScreenMove();
+  if (record->battleType == BattleRecord::TYPE_INVASION_EVENT &&
+      data->attacker != stage->GetAttackerFocus() && grew)
+    co_await stage->DoScreenMove();
 }
 
 }  // namespace stelmaran

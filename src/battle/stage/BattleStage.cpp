@@ -6,6 +6,8 @@
 #include "battle/model/BattleTriggerRef.h"
 #include "battle/stage/BattleBackground.h"
 #include "battle/text/BattleText.h"
+#include "character/model/Character.h"
+#include "data/AppInfo.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
@@ -15,7 +17,6 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "ui/framework/Stage.h"
 #include "world/model/NPCRef.h"
 
 namespace stelmaran {
@@ -25,6 +26,7 @@ namespace {
 constexpr float ENTITY_POSITION_OFFSET_X = 200, ENTITY_POSITION_OFFSET_Y = -75,
                 ENTITY_POSITION_START_OFFSET = 150;
 constexpr int ENTITY_SPREAD_X = 260;
+constexpr float TESTING_SPEED = 3;
 constexpr std::array<float, 5> ENTITY_POSITIONS{-75, -107, -43, -91, -59};  // the rows, taken in turn
 
 // What the screen shows of the arena: as much as of a window, whatever the last place did to the camera.
@@ -47,7 +49,6 @@ void LoadAssetsOf(const AbilityBook::Abilities& abilities) {
 // ---- the screen
 
 void BattleStage::MoveToScene() {
-  PutOnStage(object(), Const::Scenes::SCENE_BATTLE);
   barsAboveAll = Current::device().battleBarOverlay;
   FillScreen();
   engine::Screen::Resized().Add(this, &BattleStage::FillScreen);
@@ -97,6 +98,15 @@ engine::Routine BattleStage::DoScreenMove() {
   for (auto& fighter : party) fighter->PlayAnimation(SWFAsset::ANIMATION_WALK);
   co_await background->Scroll(std::nearbyint(ArenaView().x), 1.5f / GetSpeed());
   for (auto& fighter : party) fighter->PlayAnimation(SWFAsset::ANIMATION_IDLE);
+}
+
+float BattleStage::GetSpeed(std::optional<int> speedIndex) const {
+  int index = speedIndex.value_or(this->speedIndex);
+  float speed = BATTLE_SPEEDS[index >= 0 && index < std::ssize(BATTLE_SPEEDS) ? index : 0];
+  if (AppInfo::TESTING) speed *= TESTING_SPEED;
+  auto* hero = index != 0 ? Character::Playing() : nullptr;
+  float haste = hero ? hero->getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT) : 0;
+  return speed + std::max(haste, 0.f) * speed;
 }
 
 // ---- coming and going
@@ -161,7 +171,6 @@ engine::Routine BattleStage::TweenEntityPositions(Fighters comers) {
 
 void BattleStage::RemoveEntity(BattleEntity& fighter) {
   std::erase(fighters, &fighter);
-  std::erase(captureEntities, &fighter);
   fighter.object()->Destroy();
 }
 

@@ -1,19 +1,51 @@
 #pragma once
-#include "battle/BattleRecord.h"
 #include "battle/stage/BattleBackground.h"
+#include "net/ServerObject.h"
 
 namespace stelmaran {
 
+class BattleEntity;
 class BattleText;
 
-// The arena: where the fighters stand, how they come and go, who is drawn before whom, and the texts that
+// The arena: who fights, where they stand, how they come and go, who is drawn before whom, and the texts that
 // float above them. Its middle is the screen's, and the viewer's side is the left one.
-class BattleStage : public BattleRecord {
+class BattleStage : public engine::Component {
  public:
   using Vector2 = engine::Vector2;
+  using Fighter = engine::Ref<BattleEntity>;
+  using Fighters = std::vector<Fighter>;
+  static constexpr std::array<float, 3> BATTLE_SPEEDS{1, 3, 5};
   static constexpr float ASSET_SCALE = 3, ENTITY_DEFAULT_MOVEMENT_SPEED = 0.5f;
   static constexpr float TEXT_OFFSET = 30, TEXT_STACK_OFFSET = 75, TEXT_SCALE = 0.8f, TEXT_SCALE_SMALL = 0.6f,
                          TEXT_DISTANCE = -30;
+
+  void MoveToScene();
+  float GetSpeed(std::optional<int> speedIndex = {}) const;  // by default the one that the player has chosen
+  int speedIndex = 0;                                        // of BATTLE_SPEEDS
+
+  // ---- The fighters, front first (BattleLineUp.cpp). Requests and actions name them by their index.
+  const Fighters& entities() const { return fighters; }
+  BattleEntity* GetEntity(int index) const;
+  BattleEntity* FighterOf(const ServerObject& action) const;
+  BattleEntity* getEntityByID(int id) const;
+  BattleEntity* GetEnemy(const BattleEntity& fighter) const;
+  BattleEntity* GetPlayerEntity() const;  // the hero who plays
+  Fighters Select(const std::function<bool(const BattleEntity&)>& test) const;
+  Fighters GetTeam(bool attacker) const;
+  Fighters GetControlledEntities() const;
+  bool GetAttackerFocus() const;  // the viewer's side: his own, else the attackers'
+  bool GetMyTurn() const;
+  void Reorder(const std::vector<int>& indexes);
+
+  Fighter currentEntity;                  // whose turn it is, until the next one's begins
+  engine::Event<BattleEntity*> lookedAt;  // the player has clicked on one
+
+  // ---- Coming and going
+  // Fighters join a side as if they were alone on it, and wait beyond the screen's edge.
+  Fighters AddEntities(const ServerObject& record);
+  void RemoveEntity(BattleEntity& fighter);
+  engine::Routine TweenEntityPositions(Fighters comers);
+  engine::Routine DoScreenMove();
 
   // Seconds for a way, of which 300 units take `duration`; the second at the battle's speed.
   static float GetBattleMovementDuration(Vector2 start, Vector2 end, float duration) {
@@ -27,15 +59,7 @@ class BattleStage : public BattleRecord {
   static Vector2 SideOf(bool focused);  // the middle of its formation
   static Vector2 GetCenterPoint(const Fighters& fighters);
 
-  void MoveToScene();
-
- protected:
-  // Fighters join a side as if they were alone on it, and wait beyond the screen's edge.
-  Fighters AddEntities(const ServerObject& record);
-  void RemoveEntity(BattleEntity& fighter);
-  engine::Routine TweenEntityPositions(Fighters comers);
-  engine::Routine DoScreenMove();
-
+  // ---- Floating texts
   struct Caption {
     std::string text, color;
     float height = 0;  // above the fighter's feet
@@ -46,21 +70,24 @@ class BattleStage : public BattleRecord {
   float TakeNumberRow(const BattleEntity& fighter);  // how much lower its next number is clear of the others
   BattleText* AddBattleTextObj();
 
+  engine::Ref<engine::Object> effectsContainer;
+  engine::Ref<BattleBackground> background;
+
+ protected:
   void OnLateFrame() override;
   void OnDestroyed() override;
-
-  engine::Ref<engine::Object> arenaContainer, effectsContainer;
-  engine::Ref<BattleBackground> background;
 
  private:
   void SetEntityPositions(const Fighters& side, bool focused);
   void UpdateEntityParents();
   void FillScreen();
 
+  Fighters fighters;
   std::optional<bool> attackerFocus;  // decided by the first fighters
   bool barsAboveAll = false;
   std::map<int, std::array<double, 4>> numberRows;  // by fighter: until when each is taken
-  COMPONENT(BattleStage, BattleRecord, arenaContainer, effectsContainer, background)
+  engine::Ref<engine::Object> arenaContainer;
+  COMPONENT(BattleStage, Component, arenaContainer, effectsContainer, background)
 };
 
 }  // namespace stelmaran

@@ -125,6 +125,7 @@ const CharacterItems::Stacks& CharacterItems::dungeonLootItems() {
 }
 
 void CharacterItems::addDungeonLoot(const ItemData& stack, int dungeonType, int dungeonID) {
+  if (stack.qty() < 1) return;
   if (loot.empty()) loot = SavedLoot(dungeonType, dungeonID);
   auto same = std::ranges::find_if(
       loot, [&](auto& found) { return ItemRef::Same(found.itemRef(), stack.itemRef()); });

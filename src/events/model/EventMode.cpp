@@ -1,6 +1,6 @@
 #include "events/model/EventMode.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "character/model/teams/Teams.h"
 #include "core/analytics/PembroltAnalytics.h"

@@ -1,6 +1,6 @@
 #include "events/raid/RaidDifficultyWindow.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"

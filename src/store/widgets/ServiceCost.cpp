@@ -12,7 +12,11 @@ void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost,
                      engine::Object& creditsIcon) {
   goldIcon.SetActive(currencyID == CurrencyRef::CURRENCY_GOLD);
   creditsIcon.SetActive(currencyID == CurrencyRef::CURRENCY_CREDITS);
-  std::string amount = Util::NumberFormat(service.getCost(currencyID, 1));
+  constexpr const char* SHORT = "#FF5C52";  // as the smithy marks an ingredient
+  int price = service.getCost(currencyID, 1);
+  std::string amount = Util::NumberFormat(price);
+  if (Character::Playing()->getItemQty(CurrencyBook::Lookup(currencyID)) < price)
+    return cost.SetText(Util::colorString(amount, SHORT));
   bool onSale = ShopBook::GetItemSaleRef(&service, Character::Playing()->shopRotationID);
   cost.SetText(onSale ? Util::ParseString(Util::NumberColor(amount)) : amount);
 }

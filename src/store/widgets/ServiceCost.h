@@ -9,8 +9,9 @@ namespace stelmaran {
 
 class ItemRef;
 
-// Writes what a service costs the hero in that currency, highlighted during a sale, and shows the one of the
-// two icons that belongs to it. For the windows outside the shops, whose prices have no PriceTag.
+// Writes what a service costs the hero in that currency, highlighted during a sale and red when he is short
+// of it, and shows the one of the two icons that belongs to it. For the windows outside the shops, whose
+// prices have no PriceTag.
 void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost, engine::Object& goldIcon,
                      engine::Object& creditsIcon);
 

@@ -1,6 +1,6 @@
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 
-#include "battle/BattleRecord.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"

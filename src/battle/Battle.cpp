@@ -46,7 +46,7 @@ void Battle::LoadDetails(const ServerObject& push) {
   controls->LoadDetails(record);
   controls->quits.Add(this, [this] { ending->report->TrackEnd(BattleReport::COMPLETE_TYPE_QUIT); });
   replay->Add(push.GetObjects(BATTLE_QUEUE));
-  replay->queueEmpty.Add(this, [this] { PassWord(false); });
+  replay->queueEmpty.Add(this, [this] { GoOn(false); });
 
   auto& area = BattleDALC::instance();
   area.doingResult = false;
@@ -104,13 +104,13 @@ void Battle::OnRefusal(const DALCEvent& event) {
   stranded = request == BattleDALC::QUIT;
   if (record.completed && request == BattleDALC::RESULTS) return ending->EndWithError(error);
   Current::windows().ShowErrorCode(error);
-  PassWord(true);
+  GoOn(true);
 }
 
 // ---- whose word it is
 
 // After a refusal nothing is sent again by itself: the server would refuse it as often.
-void Battle::PassWord(bool refused) {
+void Battle::GoOn(bool refused) {
   auto& area = BattleDALC::instance();
   if (replay->moving() || answerDue || record.results) return;
   if (Current::windows().HasDialogByClass("BattleCaptureWindow")) return;
@@ -128,7 +128,7 @@ engine::Routine Battle::Offer(engine::Ref<BattleEntity> creature, bool mayDeclin
   Ref<WindowsMain> window = ending->OfferCapture(*creature, mayDeclineItself);
   if (!window) co_return;
   while (window) co_await engine::NextFrame();
-  if (ending->captive() != creature.get()) PassWord(false);
+  if (ending->captive() != creature.get()) GoOn(false);
 }
 
 // Not for a player: neither for this one, nor for another in whose turn it is.

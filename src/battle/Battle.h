@@ -8,8 +8,8 @@ namespace stelmaran {
 class MusicRef;
 struct DALCEvent;
 
-// A fight, which the server decides. It has a record of what the fight is, a stage with the fighters, a
-// replay of the server's actions and the player's controls. Here is decided whose word it is.
+// A fight, which the server decides. It has a record of what it is, a stage with the fighters, a replay of
+// the server's actions and the player's controls, and decides who has the word.
 class Battle : public engine::Component {
  public:
   using enum BattleRecord::Type;
@@ -47,7 +47,7 @@ class Battle : public engine::Component {
   void OnQueue(const DALCEvent& event);
   void OnRefusal(const DALCEvent& event);
   engine::Routine Enter();
-  void PassWord(bool refused);
+  void GoOn(bool refused);
   engine::Routine Offer(engine::Ref<BattleEntity> creature, bool mayDeclineItself);
   bool WaitsForServer() const;
 

@@ -49,8 +49,8 @@ void DungeonExtension::HaltBehind(WindowsMain& window) {
 
 void DungeonExtension::ShowQuitWindow() {
   if (!dungeon || leaving()) return;
-  auto* window =
-      Current::windows().NewDefeatableVictoryWindow(0, false, 0, 0, Character::Playing()->dungeonLootItems());
+  auto* window = Current::windows().NewDefeatableVictoryWindow(
+      VictoryDetails{.items = Character::Playing()->dungeonLootItems(), .isVictorious = false});
   if (!window) return DoPlayerExit();
   HaltBehind(*window);
   window->ON_CLOSE.Add(this, &DungeonExtension::DoPlayerExit);

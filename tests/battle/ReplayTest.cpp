@@ -111,7 +111,7 @@ TEST_F(ReplayTest, AWordInAWindowAlsoMovesInParts) {
   auto open = [&] { return engine::Layout::Open("ui/battle/BattleTextUIFix", canvas)->Get<BattleTextUI>(); };
   engine::Ref grows = open(), drifts = open(), fades = open();
   for (auto& word : {grows, drifts, fades})
-    word->LoadDetails("+5", BattleText::COLOR_GREEN, 3, 0, 0, 0, 1, -30, 60);
+    word->LoadDetails({.text = "+5", .color = BattleText::COLOR_GREEN, .delay = 60}, {});
   grows->AnimateScale();
   drifts->AnimatePosition();
   fades->StartRoutine(fades->AnimateAlpha(1));

@@ -20,7 +20,7 @@ TEST_F(ResultsTest, CountsUpAcrossLevelsAndAsksForEnergyOnce) {
   hero().exp = Levels::getLevelExp(level + 2) + 7;
   hero().points = 2;
   sent.By([] { Frame(1); });
-  Ref window = windows->NewVictoryWindow(1, gain, 250, ItemData::List());
+  Ref window = windows->NewVictoryWindow(VictoryDetails{.type = 1, .exp = gain, .gold = 250});
   int closes = 0;
   window->ON_CLOSE.Add(canvas, [&](WindowsMain*) { ++closes; });
   window->OnClose();
@@ -41,7 +41,7 @@ TEST_F(ResultsTest, CountsUpAcrossLevelsAndAsksForEnergyOnce) {
 TEST_F(ResultsTest, OnlyPlainVictoriesCloseOnAutoPilot) {
   hero().autoPilot = true;
   for (auto [type, stays] : {std::pair{1, false}, {2, true}, {9, true}}) {
-    Ref window = windows->NewVictoryWindow(type, 0, 0, ItemData::List());
+    Ref window = windows->NewVictoryWindow(VictoryDetails{.type = type});
     Pass(5);
     EXPECT_EQ(bool(window), stays) << type;
     if (window) window->DoDestroy();

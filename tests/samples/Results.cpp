@@ -33,11 +33,15 @@ std::vector<BattleStat> Deeds() {
 }
 
 const Sample resultSamples[] = {
-    {"VictoryWindow", [](auto& windows) { windows.NewVictoryWindow(1, 40, 85, Spoils(), Deeds()); }},
+    {"VictoryWindow",
+     [](auto& windows) {
+       windows.NewVictoryWindow(
+           VictoryDetails{.type = 1, .exp = 40, .gold = 85, .items = Spoils(), .battleStats = Deeds()});
+     }},
     {"DefeatableVictoryWindow",
      [](auto& windows) {
        Spoils();
-       windows.NewDefeatableVictoryWindow(1, false, 0, 0, ItemData::List());
+       windows.NewDefeatableVictoryWindow(VictoryDetails{.type = 1, .isVictorious = false});
      }},
     {"DungeonVictoryWindow",
      [](auto& windows) {

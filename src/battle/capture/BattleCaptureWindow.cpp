@@ -47,7 +47,7 @@ bool CanPayCaptureIn(int currency, const ServiceRef* service) {
 void BattleCaptureOffer::ShowCost(const ServiceRef* service) {
   object()->SetActive(service);
   if (!service) return;
-  ShowServiceCost(*service, CurrencyOfCapture(*service), *costTxt, *goldIcon, *creditsIcon);
+  ShowServiceCost(*service, CurrencyOfCapture(*service), {*costTxt, *goldIcon, *creditsIcon});
 }
 
 BattleCaptureWindow* BattleCaptureWindow::New(WindowGenerator& windows, BattleEntity* entity, int layer) {

@@ -127,9 +127,14 @@ void BattleEnding::DoActionVictory(Action action) {
                                 TYPE_BRAWL};
   bool toTown = std::ranges::count(fromTown, record->battleType) > 0;
   auto closeText = Language::GetString(toTown ? "ui_town" : "ui_continue");
-  EndWith(Current::windows().NewVictoryWindow(record->battleType, gains.exp, gains.gold, gains.items,
-                                              record->battleStats, stage->GetAttackerFocus(), closeText,
-                                              toTown));
+  EndWith(Current::windows().NewVictoryWindow(VictoryDetails{.type = record->battleType,
+                                                             .exp = gains.exp,
+                                                             .gold = gains.gold,
+                                                             .items = gains.items,
+                                                             .battleStats = record->battleStats,
+                                                             .viewerAttacks = stage->GetAttackerFocus(),
+                                                             .closeText = closeText,
+                                                             .isCloseRed = toTown}));
 
   if (record->battleType == TYPE_PVP_EVENT)
     hero.analytics().incrementValue(AnalyticsHero::PVP_BATTLES_WON, true);
@@ -141,7 +146,8 @@ void BattleEnding::DoActionDefeat(Action action) {
   record->defeated = true;
   ItemData::List loot;
   if (Current::project().dungeon) loot = Character::Playing()->dungeonLootItems();
-  EndWith(Current::windows().NewDefeatableVictoryWindow(record->battleType, false, 0, 0, loot));
+  EndWith(Current::windows().NewDefeatableVictoryWindow(
+      VictoryDetails{.type = record->battleType, .items = loot, .isVictorious = false}));
   report->TrackEnd(BattleReport::COMPLETE_TYPE_LOSE);
 }
 
@@ -152,8 +158,11 @@ void BattleEnding::DoActionResults(Action action) {
   BattleGains gains(action, hero);
   ApplyBattleResult(action, gains, hero);
   bool won = action.GetBool(BATTLE_VICTORY);
-  EndWith(Current::windows().NewDefeatableVictoryWindow(record->battleType, won, gains.exp, gains.gold,
-                                                        gains.items));
+  EndWith(Current::windows().NewDefeatableVictoryWindow(VictoryDetails{.type = record->battleType,
+                                                                       .exp = gains.exp,
+                                                                       .gold = gains.gold,
+                                                                       .items = gains.items,
+                                                                       .isVictorious = won}));
   report->TrackEnd(won ? BattleReport::COMPLETE_TYPE_WIN : BattleReport::COMPLETE_TYPE_LOSE, gains.gold);
 }
 

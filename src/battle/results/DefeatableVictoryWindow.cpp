@@ -7,22 +7,12 @@
 
 namespace stelmaran {
 
-DefeatableVictoryWindow* DefeatableVictoryWindow::New(WindowGenerator& windows, int type, bool isVictorious,
-                                                      int64_t exp, int gold, const ItemData::List& items,
-                                                      bool isRerunnable) {
-  bool inDungeon = bool(Current::project().dungeon);
-  return windows.Open<DefeatableVictoryWindow>(
-      WindowGenerator::VICTORY, {},
-      VictoryDetails{.type = type,
-                     .exp = exp,
-                     .gold = gold,
-                     .items = items,
-                     .shieldText = Language::GetString(isVictorious ? "battle_victory" : "battle_defeat"),
-                     .lootText = inDungeon ? Language::GetString("ui_loot_recap") : "",
-                     .closeText = Language::GetString("ui_town"),
-                     .isVictorious = isVictorious,
-                     .isCloseRed = true,
-                     .isRerunnable = isRerunnable});
+DefeatableVictoryWindow* DefeatableVictoryWindow::New(WindowGenerator& windows, VictoryDetails details) {
+  details.shieldText = Language::GetString(details.isVictorious ? "battle_victory" : "battle_defeat");
+  if (Current::project().dungeon) details.lootText = Language::GetString("ui_loot_recap");
+  details.closeText = Language::GetString("ui_town");
+  details.isCloseRed = true;
+  return windows.Open<DefeatableVictoryWindow>(WindowGenerator::VICTORY, {}, std::move(details));
 }
 
 }  // namespace stelmaran

@@ -6,8 +6,8 @@ namespace stelmaran {
 // The end of a battle or a dungeon that may have gone either way.
 class DefeatableVictoryWindow : public VictoryWindow {
  public:
-  static DefeatableVictoryWindow* New(WindowGenerator& windows, int type, bool isVictorious, int64_t exp,
-                                      int gold, const ItemData::List& items, bool isRerunnable = false);
+  static DefeatableVictoryWindow* New(WindowGenerator& windows,
+                                      VictoryDetails details);  // with its own texts
 
   COMPONENT(DefeatableVictoryWindow, VictoryWindow)
 };

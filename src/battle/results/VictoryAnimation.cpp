@@ -97,26 +97,23 @@ Routine VictoryTween::Finish(Ref<Object> parent) {
 void VictoryTween::DoTweenOffset(float duration, bool fade) {
   for (const Entry& entry : fade ? Entries() : std::vector<Entry>())
     StartRoutine(Enter({entry.part, 0, duration, {1, 1}, {}, Easing::OutQuad, entry.sound}));
-  MoveBy(TWEEN_OFFSET + 50, 0.6f * duration, Easing::InOutQuart, TWEEN_OFFSET, 0.4f * duration,
-         Easing::InOutQuart);
+  Move({TWEEN_OFFSET + 50, 0.6f * duration, Easing::InOutQuart},
+       {TWEEN_OFFSET, 0.4f * duration, Easing::InOutQuart});
 }
 
 void VictoryTween::ForceTweenUp() {
   float height = Screen::Size().y / Screen::StageScale();
-  MoveBy(-height / 10, 0.25f, Easing::OutQuad, height, 0.25f, Easing::InOutQuad);
+  Move({-height / 10, 0.25f, Easing::OutQuad}, {height, 0.25f, Easing::InOutQuad});
 }
 
-// Upwards, both from where it is.
-void VictoryTween::MoveBy(float first, float firstSeconds, Easing firstEasing, float last, float lastSeconds,
-                          Easing lastEasing) {
+void VictoryTween::Move(Step first, Step last) {
   Vector2 start = object()->box().anchoredPosition;
-  auto to = [&](float height, float seconds) {
-    return engine::Tween::AnchoredPosition(object(), start + Vector2(0, height), seconds / BannerSpeed());
+  auto to = [&](Step step) {
+    return engine::Tween::AnchoredPosition(object(), start + Vector2(0, step.height),
+                                           step.seconds / BannerSpeed())
+        .Ease(step.easing);
   };
-  Sequence(this)
-      .Insert(0, to(first, firstSeconds).Ease(firstEasing))
-      .Insert(firstSeconds / BannerSpeed(), to(last, lastSeconds).Ease(lastEasing))
-      .Ease(Easing::Linear);
+  Sequence(this).Insert(0, to(first)).Insert(first.seconds / BannerSpeed(), to(last)).Ease(Easing::Linear);
 }
 
 }  // namespace stelmaran

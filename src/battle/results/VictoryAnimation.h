@@ -51,8 +51,11 @@ class VictoryTween : public engine::Component {
   std::vector<Entry> Entries() const;
   engine::Routine Enter(Entry entry);
   engine::Routine Finish(engine::Ref<engine::Object> parent);
-  void MoveBy(float first, float firstSeconds, engine::Easing firstEasing, float last, float lastSeconds,
-              engine::Easing lastEasing);
+  struct Step {
+    float height, seconds;  // upwards, from where it was before the first
+    engine::Easing easing;
+  };
+  void Move(Step first, Step last);
 
   engine::Ref<engine::Text> text;
   engine::Ref<engine::Object> shine, shield, swordLeft, swordRight, ribbon, lBlueRibbon, redRibbon;

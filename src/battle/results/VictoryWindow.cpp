@@ -29,18 +29,8 @@ void ListAmongLoot(ItemData::List& items, int currencyID, int64_t amount) {
 
 }  // namespace
 
-VictoryWindow* VictoryWindow::New(WindowGenerator& windows, int type, int64_t exp, int gold,
-                                  const ItemData::List& items, const std::vector<BattleStat>& battleStats,
-                                  bool viewerAttacks, const std::string& closeText, bool isCloseRed) {
-  return windows.Open<VictoryWindow>(WindowGenerator::VICTORY, {},
-                                     VictoryDetails{.type = type,
-                                                    .exp = exp,
-                                                    .gold = gold,
-                                                    .items = items,
-                                                    .battleStats = battleStats,
-                                                    .viewerAttacks = viewerAttacks,
-                                                    .closeText = closeText,
-                                                    .isCloseRed = isCloseRed});
+VictoryWindow* VictoryWindow::New(WindowGenerator& windows, VictoryDetails details) {
+  return windows.Open<VictoryWindow>(WindowGenerator::VICTORY, {}, std::move(details));
 }
 
 void VictoryWindow::LoadDetails(VictoryDetails details) {

@@ -9,10 +9,7 @@ namespace stelmaran {
 // once. It can't be left before the count has begun, and it is left once.
 class VictoryWindow : public WindowsMain {
  public:
-  static VictoryWindow* New(WindowGenerator& windows, int type, int64_t exp, int gold,
-                            const ItemData::List& items, const std::vector<BattleStat>& battleStats = {},
-                            bool viewerAttacks = true, const std::string& closeText = "",
-                            bool isCloseRed = false);
+  static VictoryWindow* New(WindowGenerator& windows, VictoryDetails details);
   void LoadDetails(VictoryDetails details);
 
   void OnClose() override;

@@ -182,8 +182,14 @@ void BattleStage::ShowText(const BattleEntity& fighter, const Caption& caption) 
   text->displayTxt->align = caption.hangs ? engine::Align::Top : engine::Align::Bottom;
   text->displayTxt->outlineColor = OutlineFor(caption.color);
   text->object()->SetPivot({0.5f, caption.hangs ? 1.f : 0.f});
-  text->LoadDetails(caption.text, caption.color, caption.duration, caption.spread, at.x, at.y, caption.scale,
-                    TEXT_DISTANCE, caption.delay);
+  text->LoadDetails({.text = caption.text,
+                     .color = caption.color,
+                     .duration = caption.duration,
+                     .spread = caption.spread,
+                     .scale = caption.scale,
+                     .distance = TEXT_DISTANCE,
+                     .delay = caption.delay},
+                    at);
 }
 
 // The first free row, or else the one whose number has faded most.

@@ -14,11 +14,9 @@ class BattleText : public FloatingText {
                               *COLOR_WATER = "#1342EF", *COLOR_ELECTRIC = "#E7DA83", *COLOR_EARTH = "#5FC608",
                               *COLOR_AIR = "#B5D4F0";
 
-  // At a point of the world. A negative distance drifts upwards.
-  void LoadDetails(std::string text, std::string color, float duration, float spread, float x, float y,
-                   float scale, float distance, float delay = 0) {
+  void LoadDetails(Details shown, engine::Vector2 point) {  // of the world
     ready = false;
-    Load({std::move(text), std::move(color), duration, spread, scale, distance}, {x, y}, delay);
+    Load(std::move(shown), point);
   }
   bool readyForUse() const { return ready; }
 
@@ -41,10 +39,7 @@ class BattleTextUI : public FloatingText {
  public:
   engine::Event<> destroyed;
 
-  void LoadDetails(std::string text, std::string color, float duration, float spread, float x, float y,
-                   float scale, float distance, float delay = 0, bool flash = true) {
-    Load({std::move(text), std::move(color), duration, spread, scale, distance, flash}, {x, y}, delay);
-  }
+  void LoadDetails(Details shown, engine::Vector2 point) { Load(std::move(shown), point); }
 
   // ---- Its movements one by one, for whoever wants no more than that
   void AnimateScale() { Shrink(); }

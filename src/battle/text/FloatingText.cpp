@@ -8,13 +8,13 @@
 
 namespace stelmaran {
 
-void FloatingText::Load(Details shown, engine::Vector2 point, float delay) {
+void FloatingText::Load(Details shown, engine::Vector2 point) {
   Stop();
   details = std::move(shown);
   object()->SetPosition({point, object()->position().z});
   displayTxt->SetText(details.text);
   Paint(details.color);
-  StartRoutine(Play(delay));
+  StartRoutine(Play());
 }
 
 void FloatingText::Stop() {
@@ -25,8 +25,8 @@ void FloatingText::Stop() {
   if (previousOutlineColor) displayTxt->outlineColor = *std::exchange(previousOutlineColor, {});
 }
 
-engine::Routine FloatingText::Play(float delay) {
-  if (delay > 0) co_await engine::RealSeconds(delay);
+engine::Routine FloatingText::Play() {
+  if (details.delay > 0) co_await engine::RealSeconds(details.delay);
   Display();
   if (!details.flash || Current::device().reducedEffects) co_return;
 

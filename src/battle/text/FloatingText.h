@@ -9,16 +9,18 @@ class FloatingText : public engine::Component {
  public:
   static constexpr float SCALEX = 0.9f, SCALEY = 1.13f;
 
+  struct Details {
+    std::string text, color;
+    float duration = 3, spread = 0, scale = 1;
+    float distance = -30;  // a negative one drifts upwards
+    float delay = 0;
+    bool flash = true;
+  };
   engine::Ref<engine::Text> displayTxt;
 
  protected:
-  struct Details {
-    std::string text, color;
-    float duration = 0, spread = 0, scale = 1, distance = 0;
-    bool flash = true;
-  };
   Details details;
-  void Load(Details shown, engine::Vector2 point, float delay);
+  void Load(Details shown, engine::Vector2 point);
   void Stop();
   virtual void OnCompletePositionTween() = 0;
 
@@ -28,7 +30,7 @@ class FloatingText : public engine::Component {
   engine::Tween Fade(float seconds);
 
  private:
-  engine::Routine Play(float delay);
+  engine::Routine Play();
   void Display();
   void Paint(std::string_view color);
   engine::Vector3 ScaleTimes(float factor) const;

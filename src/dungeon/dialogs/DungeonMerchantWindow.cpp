@@ -46,7 +46,7 @@ Dungeon::Payment DungeonMerchantWindow::price() const {
 }
 
 void DungeonMerchantWindow::UpdateCost() {
-  ShowServiceCost(*serviceRef, price().currencyID, *costTxt, *goldIcon, *creditsIcon);
+  ShowServiceCost(*serviceRef, price().currencyID, {*costTxt, *goldIcon, *creditsIcon});
 }
 
 void DungeonMerchantWindow::OnPurchaseBtn() { DoPurchase(); }

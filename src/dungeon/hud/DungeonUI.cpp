@@ -63,7 +63,7 @@ void DungeonUI::AddTileText(int index, const std::string& text, const std::strin
   Object* made = tile ? engine::Layout::Open("ui/battle/BattleTextUIFix", object()) : nullptr;
   if (!made) return;
   engine::Vector2 place = tile->ToWorld(tile->localBox().Center());
-  made->Get<BattleTextUI>()->LoadDetails(text, color, 3, 0, place.x, place.y, 1, -30);
+  made->Get<BattleTextUI>()->LoadDetails({.text = text, .color = color}, place);
 }
 
 // For the staff, to see the bars move.

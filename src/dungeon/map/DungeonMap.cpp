@@ -161,7 +161,8 @@ void DungeonMap::ShowText(const std::string& text, const std::string& color, con
   Object* made = Layout::Open("ui/battle/BattleTextFix", object());
   if (!made) return;
   Vector2 place = below.position() + Vector2(0, height);
-  made->Get<BattleText>()->LoadDetails(text, color, seconds, 0, place.x, place.y, 1, -rise);
+  made->Get<BattleText>()->LoadDetails({.text = text, .color = color, .duration = seconds, .distance = -rise},
+                                       place);
   made->DestroyAfter(seconds + 1);
 }
 

@@ -98,9 +98,12 @@ void ItemIcon::ShowEquippedText() {
   auto* canvas = word->GetOrAdd<engine::Canvas>();
   canvas->overrideSorting = true;
   canvas->sortingOrder = GameContainer::LAYER_DEBUGGER * GameContainer::ORDERS;
-  engine::Vector2 at = object()->worldBox().Center();
-  word->Get<BattleTextUI>()->LoadDetails(Language::GetString("ui_equipped"), BattleText::COLOR_YELLOW, 0.5f,
-                                         0, at.x, at.y, 1, -20, 0, false);
+  word->Get<BattleTextUI>()->LoadDetails({.text = Language::GetString("ui_equipped"),
+                                          .color = BattleText::COLOR_YELLOW,
+                                          .duration = 0.5f,
+                                          .distance = -20,
+                                          .flash = false},
+                                         object()->worldBox().Center());
 }
 
 }  // namespace stelmaran

@@ -20,7 +20,8 @@ class BattleDALC : public Area<BattleDALC, ServerExtension::BATTLE_DALC> {
     USE_DAMAGE_GAIN,
   };
 
-  // One choice at a time: from each request until the area's next message the battle's controls are locked.
+  // From each request until the area's next message. The battle's controls stay locked until the actions
+  // come.
   bool waiting() const { return isWaiting; }
   engine::Event<bool> waitingChanged;
   bool doingResult = false;  // the battle clears it when it shows the results

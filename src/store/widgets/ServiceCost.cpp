@@ -8,17 +8,16 @@
 
 namespace stelmaran {
 
-void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost, engine::Object& goldIcon,
-                     engine::Object& creditsIcon) {
-  goldIcon.SetActive(currencyID == CurrencyRef::CURRENCY_GOLD);
-  creditsIcon.SetActive(currencyID == CurrencyRef::CURRENCY_CREDITS);
+void ShowServiceCost(const ItemRef& service, int currencyID, CostParts parts) {
+  parts.goldIcon.SetActive(currencyID == CurrencyRef::CURRENCY_GOLD);
+  parts.creditsIcon.SetActive(currencyID == CurrencyRef::CURRENCY_CREDITS);
   constexpr const char* SHORT = "#FF5C52";  // as the smithy marks an ingredient
   int price = service.getCost(currencyID, 1);
   std::string amount = Util::NumberFormat(price);
   if (Character::Playing()->getItemQty(CurrencyBook::Lookup(currencyID)) < price)
-    return cost.SetText(Util::colorString(amount, SHORT));
+    return parts.cost.SetText(Util::colorString(amount, SHORT));
   bool onSale = ShopBook::GetItemSaleRef(&service, Character::Playing()->shopRotationID);
-  cost.SetText(onSale ? Util::ParseString(Util::NumberColor(amount)) : amount);
+  parts.cost.SetText(onSale ? Util::ParseString(Util::NumberColor(amount)) : amount);
 }
 
 }  // namespace stelmaran

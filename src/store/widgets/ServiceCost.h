@@ -12,7 +12,10 @@ class ItemRef;
 // Writes what a service costs the hero in that currency, highlighted during a sale and red when he is short
 // of it, and shows the one of the two icons that belongs to it. For the windows outside the shops, whose
 // prices have no PriceTag.
-void ShowServiceCost(const ItemRef& service, int currencyID, engine::Text& cost, engine::Object& goldIcon,
-                     engine::Object& creditsIcon);
+struct CostParts {
+  engine::Text& cost;
+  engine::Object &goldIcon, &creditsIcon;
+};
+void ShowServiceCost(const ItemRef& service, int currencyID, CostParts parts);
 
 }  // namespace stelmaran

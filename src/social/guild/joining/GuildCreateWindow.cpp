@@ -76,7 +76,7 @@ void GuildCreateWindow::LoadDetails(const ServiceRef* charter) {
 }
 
 void GuildCreateWindow::UpdateCost() {
-  ShowServiceCost(*serviceRef, CharterCurrency(*serviceRef), *costTxt, *goldIcon, *creditsIcon);
+  ShowServiceCost(*serviceRef, CharterCurrency(*serviceRef), {*costTxt, *goldIcon, *creditsIcon});
 }
 
 void GuildCreateWindow::OnFrame() {

@@ -60,9 +60,13 @@ void CharacterEquipmentPanel::SetNewStats(int stat, int previous) {
   if (gain == 0) return;
   engine::Vector2 point = statTxts[stat]->object()->ToWorld({-28, 40});  // above its plate
   auto* number = engine::Layout::Open("ui/battle/BattleTextUIFix", overSprite.get())->Get<BattleTextUI>();
-  number->LoadDetails(Util::NumberFormat(std::abs(gain)),
-                      gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED, 1.5f, 0, point.x, point.y,
-                      1.5f, gain > 0 ? -20 : 10, 0, false);
+  number->LoadDetails({.text = Util::NumberFormat(std::abs(gain)),
+                       .color = gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED,
+                       .duration = 1.5f,
+                       .scale = 1.5f,
+                       .distance = gain > 0 ? -20.f : 10.f,
+                       .flash = false},
+                      point);
 }
 
 // ---- what can be used

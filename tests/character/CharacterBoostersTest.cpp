@@ -39,7 +39,7 @@ struct CharacterBoostersTest : testing::Test {
     EXPECT_EQ(sent.By([&] { hero.GetCurrentBoosters(); }), Sent(1, 70));
     Answer(reply);
   }
-  Sent Minutes(int minutes) {
+  Sent Minutes(double minutes) {
     return sent.By([&] {
       for (int i = 0; i < minutes * 600; ++i) engine::Loop::Frame(0.1);
     });
@@ -75,7 +75,7 @@ TEST_F(CharacterBoostersTest, AreAskedForAgainWhenOneEnds) {
   Ask({{"booster02", std::vector{Ending(1, 4)}}});  // it keeps its first timer
   heard.clear();
   EXPECT_EQ(Minutes(1), Sent());
-  EXPECT_EQ(Minutes(2), Sent(1, 70));
+  EXPECT_EQ(Minutes(1.2), Sent(1, 70));
   EXPECT_FALSE(hero.GetTimerForBoosterRef(*first));
   Answer({});
   Minutes(2);

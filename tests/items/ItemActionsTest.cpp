@@ -68,6 +68,7 @@ TEST_F(ItemActionsTest, OnlyThePurchaseOfTheTutorialAsksNothing) {
                  {Keys::CURRENCY_ID, 1},
                  {Keys::CURRENCY_COST, 10000}});
   EXPECT_EQ(sent.By([&] { buy->Execute(); }), purchase);
+  MerchantDALC::instance().dispatch(MerchantDALC::ITEM_PURCHASE, {{Keys::ERROR_CODE, ErrorCode::NONE}});
   EXPECT_EQ(sent.By([&] { buy->Execute(); }), Sent());
   EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), purchase);
 }

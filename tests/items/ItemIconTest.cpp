@@ -181,8 +181,10 @@ TEST_F(ItemIconTest, ARefusedSummonIsToldAndTakesNothing) {
 
 TEST_F(ItemIconTest, TheFirstTwoIdentificationsAskNothing) {
   auto action = ItemActionFactory::Create(std::make_shared<ItemData>(EnchantBook::Lookup(1), 3));
-  for (int expected : {int(CharacterDALC::ENCHANT_USE), int(CharacterDALC::ENCHANT_USE), -1})
+  for (int expected : {int(CharacterDALC::ENCHANT_USE), int(CharacterDALC::ENCHANT_USE), -1}) {
     EXPECT_EQ(sent.By([&] { action->Execute(); }).action, expected);
+    CharacterDALC::instance().dispatch(CharacterDALC::ENCHANT_USE, {});
+  }
   EXPECT_EQ(Told(), "ui_identify_confirm");
 }
 

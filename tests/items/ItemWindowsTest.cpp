@@ -109,6 +109,7 @@ TEST_F(ItemWindowsTest, AUseAsksAboutTheBoostThatItReplacesUnlessItIsForced) {
   }
   manager.SetupConsumable(Consumable(STRONG_TEA), 3, true);
   EXPECT_EQ(sent.By([&] { manager.ProcessUse(); }), Sent(1, 7, {{"ite0", STRONG_TEA}, {"ite2", 1}}));
+  AnswerUse({});
   EXPECT_EQ(sent.By([&] { manager.DoUseConsumable(); }).keys.GetInt("ite2"), 3);
   manager.SetupConsumable(Consumable(QUILL), 1, true);
   EXPECT_EQ(sent.By([&] { manager.ProcessUse(); }), Sent());

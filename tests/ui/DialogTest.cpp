@@ -69,7 +69,7 @@ TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
     Frame();
     ASSERT_TRUE(tile && tile->active());
     EXPECT_EQ(tile->parent(), hud->child("placeholderButtonsRightTop")->child(0));
-    EXPECT_EQ(std::exchange(ended, 0), 7);
+    EXPECT_EQ(std::exchange(ended, 0), 1);
     EXPECT_EQ(windows->dialogCount(), 0);
   }
 }

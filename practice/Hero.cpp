@@ -121,6 +121,7 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
         CurrencyRef::CURRENCY_TOKENS, CurrencyRef::CURRENCY_BADGES, CurrencyRef::CURRENCY_SEALS})
     ledger.Set(Money(currency, ledger.Most(currency)));
   HeroHook::Run(HeroHook::NewHero, world, hero);
+  Deed::Tell(world, hero, "friend", int(friends.size()));
   return hero;
 }
 

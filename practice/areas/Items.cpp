@@ -104,16 +104,21 @@ Reply TellEnergy(Session& s, const ServerObject&) {
   return ServerObject{{CHARACTER_CURRENT_ENERGY, energy}};
 }
 
-// The traveller's booster is on offer for three days from when a hero of the fourth level first asks; a
-// newcomer has enough to learn. An ended one is never active: its client would ask again every second.
+// The traveller's booster is on offer for three days, from a login of a hero of the fourth level: a newcomer
+// has enough to learn, and nobody wants an offer after a defeat.
+constexpr auto boosterSince = "_boosterSince";
+const HeroHook boosterBegins{HeroHook::EachLogin, [](World&, ServerObject& hero) {
+                               constexpr int fromLevel = 4;
+                               if (hero.GetInt(CHARACTER_LEVEL) >= fromLevel && !hero.Has(boosterSince))
+                                 hero.Put(boosterSince, Moment() / 1000);
+                             }};
+
+// An ended one is never active: its client would ask again every second.
 Reply TellBoosters(Session& s, const ServerObject&) {
-  constexpr int traveller = 1, fromLevel = 4;
-  constexpr auto firstAsked = "_boosterSince";
+  constexpr int traveller = 1;
   const std::vector<ServerObject> none;
-  if (s.hero.GetInt(CHARACTER_LEVEL) < fromLevel)
-    return ServerObject{{ACTIVE_BOOSTERS, none}, {PASSIVE_BOOSTERS, none}};
-  if (!s.hero.Has(firstAsked)) s.hero.Put(firstAsked, Moment() / 1000);
-  std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(firstAsked))),
+  if (!s.hero.Has(boosterSince)) return ServerObject{{ACTIVE_BOOSTERS, none}, {PASSIVE_BOOSTERS, none}};
+  std::chrono::system_clock::time_point start(std::chrono::seconds(s.hero.GetLong(boosterSince))),
       end = start + 72h;
   ServerObject booster{
       {BOOSTER_ID, traveller}, {BOOSTER_START_DATE, Date(start)}, {BOOSTER_END_DATE, Date(end)}};

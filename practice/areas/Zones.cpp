@@ -34,21 +34,28 @@ Reply SaveTeam(Session& s, const ServerObject& request) {
   return teams.back();
 }
 
+std::optional<Stacks> PossibleLoot(World& world, const ServerObject& request) {
+  int type = request.GetInt(BATTLE_TYPE), zone = request.GetInt(ZONE_ID), node = request.GetInt(ZONE_NODE_ID),
+      difficulty = request.GetInt(EVENT_DIFFICULTY);
+  if (auto loot = PossibleEventLoot(world, type)) return loot;
+  if (type == stelmaran::BattleRecord::TYPE_RAID) return PossibleRaidLoot(world, zone, difficulty);
+  if (type == stelmaran::BattleRecord::TYPE_BRAWL) {
+    auto offer = BrawlOffer::Find(world, zone, node, difficulty);
+    return offer ? std::optional(offer->PossibleLoot(world)) : std::nullopt;
+  }
+  auto entry = Campaign::Find(world, zone, node, difficulty);
+  return entry ? std::optional(FromList(Campaign::PossibleLoot(world, *entry))) : std::nullopt;
+}
+
+// Each item once, however many ways there are to get it.
 Reply ListPossibleLoot(Session& s, const ServerObject& request) {
-  if (auto loot = PossibleEventLoot(s.world, request.GetInt(BATTLE_TYPE))) return ItemList(*loot);
-  if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_RAID) {
-    auto loot = PossibleRaidLoot(s.world, request.GetInt(ZONE_ID), request.GetInt(EVENT_DIFFICULTY));
-    return loot ? ItemList(*loot) : Refuse(Refusal::NOT_ALLOWED);
-  }
-  if (request.GetInt(BATTLE_TYPE) == stelmaran::BattleRecord::TYPE_BRAWL) {
-    auto offer = BrawlOffer::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
-                                  request.GetInt(EVENT_DIFFICULTY));
-    return offer ? ItemList(offer->PossibleLoot(s.world)) : Refuse(Refusal::NOT_ALLOWED);
-  }
-  auto entry = Campaign::Find(s.world, request.GetInt(ZONE_ID), request.GetInt(ZONE_NODE_ID),
-                              request.GetInt(EVENT_DIFFICULTY));
-  if (!entry) return Refuse(Refusal::NOT_ALLOWED);
-  return ServerObject{{ITEM_LIST, Campaign::PossibleLoot(s.world, *entry)}};
+  auto loot = PossibleLoot(s.world, request);
+  if (!loot) return Refuse(Refusal::NOT_ALLOWED);
+  Stacks listed;
+  for (const Stack& stack : *loot)
+    if (std::ranges::none_of(listed, [&](auto& one) { return one.id == stack.id && one.type == stack.type; }))
+      listed.push_back(stack);
+  return ItemList(listed);
 }
 
 const Answers zoneAnswers(ServerExtension::CHARACTER_DALC,

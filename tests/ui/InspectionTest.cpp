@@ -36,6 +36,10 @@ TEST_F(InspectionTest, NamesEachFault) {
       {"<image sprite='ui/art/missing'/>", "question mark"},
       {"<button at='0 250'/>", "off the screen"},
       {"<button name='lower'/><button name='upper' at='20 0'/>", "lower lies under"},
+      {"<object name='TutorialContainer'><object name='TutorialPopup'/><button name='tab' "
+       "interactable='false'/>"
+       "</object>",
+       "points at tab, which can't end"},
   };
   for (auto& [xml, fault] : cases) EXPECT_THAT(FindingsIn(xml), ElementsAre(HasSubstr(fault))) << xml;
 }

@@ -121,6 +121,39 @@ TEST_F(TutorialPresenterTest, AStepEndsSilentlyWhenClearedOrWithItsWindow) {
   EXPECT_EQ(happened, "");
 }
 
+// Or only killing the game would help.
+TEST_F(TutorialPresenterTest, AStepGoesWhenNothingCanEndItAnyMore) {
+  struct Loss {
+    const char* how;
+    std::function<void()> lose, restore;
+  };
+  auto* button = first->Get<Button>();
+  const Loss losses[] = {
+      {"hidden", [&] { first->SetActive(false); }, [&] { first->SetActive(true); }},
+      {"dead", [&] { button->SetInteractable(false); }, [&] { button->SetInteractable(true); }},
+      {"switched off", [&] { button->SetEnabled(false); }, [&] { button->SetEnabled(true); }},
+      {"hidden with its window", [&] { row->SetActive(false); }, [&] { row->SetActive(true); }},
+      {"off the screen",
+       [&] {
+         row->SetAnchoredPosition({0, 900});
+       },
+       [&] { row->SetAnchoredPosition({}); }}};
+  for (auto& [how, lose, restore] : losses)
+    for (auto& [step, ends] : {std::pair(TutorialStep{}, true),
+                               {TutorialStep{.stageTrigger = true}, false},
+                               {TutorialStep{.popup = {.button = true}}, false}}) {
+      Show(step);
+      lose();
+      Frame(2);
+      EXPECT_EQ(presenter->hasPopup(), !ends) << how << step.stageTrigger << step.popup.button;
+      presenter->ClearTutorial();
+      restore();
+      Frame();
+      EXPECT_EQ(first->parent(), row.get());
+      EXPECT_EQ(happened, "");
+    }
+}
+
 TEST_F(TutorialPresenterTest, TheBoxStaysOnTheScreenAndOffItsTarget) {
   Rect screen = canvas->worldBox();
   for (Vector2 corner : {Vector2(-1, -1), {-1, 1}, {1, -1}, {1, 1}, {0, 0}})

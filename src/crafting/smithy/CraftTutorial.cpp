@@ -22,10 +22,14 @@ void CraftWindow::PointAt(int step, Object* target) {
 
 void CraftWindow::CheckTutorial() {
   if (!TutorialManager::CanShow()) return;
+  // Whoever is on a tab has found it, and it would take no click.
+  Tutorial& seen = Character::Playing()->tutorial;
+  if (currentTab == TAB_EXCHANGE) seen.SetState(Tutorial::CRAFT_EXCHANGE_TAB);
+  if (currentTab == TAB_REFORGE && seen.GetState(Tutorial::REFORGE_CRAFT_BUTTON))
+    seen.SetState(Tutorial::REFORGE_TAB);
   if (currentTab == TAB_UPGRADE) craftUpgradePanel->CheckTutorial();
   if (TutorialManager::IsShowing() || CheckExchangeTutorial()) return;
 
-  const Tutorial& seen = Character::Playing()->tutorial;
   auto follows = [&](int before, int step) { return seen.GetState(before) && !seen.GetState(step); };
   if (follows(Tutorial::RUNES_CRAFT_BUTTON, Tutorial::RUNES_CRAFT_TRADE)) {
     SetTab(TAB_TRADE);

@@ -8,7 +8,7 @@
 #include "engine/system/Screen.h"
 #include "engine/text/InputField.h"
 #include "engine/ui/ScrollView.h"
-#include "tests/samples/driver/Sight.h"
+#include "tests/samples/driver/Reach.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/menu/GameNotification.h"
 
@@ -128,6 +128,19 @@ std::string FaultOfControl(const Selectable& control) {
   return isNeighbour ? "lies under " + PathOf(cover) : "";
 }
 
+// Under the tutorial's shade nothing else can be used: its box, its stage or the lifted control must answer.
+std::string FaultOfLesson() {
+  Object* box = Find("TutorialContainer/TutorialPopup");
+  if (!box) return "";
+  const Object& shade = *box->parent();
+  for (Object* object : ActiveObjects())
+    if (object->IsBelow(&shade) && KindsTakenBy(*object) & (PointerHandler::Press | PointerHandler::Click) &&
+        PointOn(*object))
+      return "";
+  const Object& lifted = *shade.child(shade.childCount() - 1);
+  return fmt::format("{} points at {}, which can't end the lesson", PathOf(*box), lifted.name);
+}
+
 template <class Kind>
 void InspectAll(std::string (*faultOf)(const Kind&), std::set<std::string>& findings) {
   for (Kind* one : Scene::FindComponents<Kind>())
@@ -143,6 +156,7 @@ std::set<std::string> Inspect() {
   InspectAll(FaultOfImage, findings);
   InspectAll(FaultOfSprite, findings);
   InspectAll(FaultOfControl, findings);
+  if (auto fault = FaultOfLesson(); !fault.empty()) findings.insert(fault);
   return findings;
 }
 

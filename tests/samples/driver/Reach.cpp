@@ -17,16 +17,6 @@ namespace {
 constexpr int answering =
     PointerHandler::Press | PointerHandler::Click | PointerHandler::Drag | PointerHandler::Drop;
 
-int KindsTakenBy(const Object& object) {
-  int kinds = 0;
-  for (Component* part : object.components()) {
-    auto* control = dynamic_cast<Selectable*>(part);
-    auto* handler = dynamic_cast<PointerHandler*>(part);
-    if (handler && part->running() && (!control || control->usable())) kinds |= handler->Takes();
-  }
-  return kinds;
-}
-
 // The things of the world are known by their pictures; those of a town also by their tile.
 std::string NameToRemember(const Object& object) {
   auto* thing = object.GetAbove<stelmaran::GridObject>();
@@ -59,6 +49,16 @@ std::optional<Vector2> AnyPointOn(const Object& object, std::mt19937& luck) {
 }
 
 }  // namespace
+
+int KindsTakenBy(const Object& object) {
+  int kinds = 0;
+  for (Component* part : object.components()) {
+    auto* control = dynamic_cast<Selectable*>(part);
+    auto* handler = dynamic_cast<PointerHandler*>(part);
+    if (handler && part->running() && (!control || control->usable())) kinds |= handler->Takes();
+  }
+  return kinds;
+}
 
 stelmaran::WindowsMain* WindowOnTop() {
   auto& windows = stelmaran::GameData::instance().windowGenerator;

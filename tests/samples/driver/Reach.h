@@ -19,6 +19,7 @@ struct Reachable {
   std::string kind;      // which of its namesakes it is: the item or the words that it shows
 };
 
+int KindsTakenBy(const Object& object);  // of PointerHandler, as it is now
 stelmaran::WindowsMain* WindowOnTop();
 std::vector<Reachable> WithinReach(std::mt19937& luck);
 

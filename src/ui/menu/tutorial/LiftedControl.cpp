@@ -45,6 +45,11 @@ void LiftedControl::Follow() {
   control->SetPosition(placeholder->position());
 }
 
+bool LiftedControl::isInSight() const {
+  if (!placeholder->active()) return false;
+  return !control->hasBox() || control->parent()->worldBox().Overlaps(control->worldBox());
+}
+
 void LiftedControl::PutBack() {
   if (control && placeholder) {
     control->SetParent(placeholder->parent());

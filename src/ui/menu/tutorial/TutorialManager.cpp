@@ -21,6 +21,8 @@ struct TutorialManager::Shown : Mortal {
   Ref<Object> target, container;
   bool hasTarget = false;
   std::optional<LiftedControl> lifted;
+
+  bool isLost() const;  // nothing that the player can do would end it
 };
 
 namespace {
@@ -28,6 +30,15 @@ namespace {
 PointerTrigger::Listeners& ListenersOf(Object& object, TutorialEvent event) {
   auto* trigger = object.GetOrAdd<PointerTrigger>();
   return event == TutorialEvent::PointerDown ? trigger->down : trigger->click;
+}
+
+// Nothing else ends such a step.
+bool NeedsControl(const TutorialStep& step) { return !step.stageTrigger && !step.popup.button; }
+
+// By itself: a lifted control is out of what its window forbids.
+bool CanBeUsed(const Object& control, const TutorialStep& step) {
+  auto* button = step.targetEventType ? nullptr : control.Get<Button>();
+  return control.activeSelf() && (!button || (button->enabled() && button->interactable()));
 }
 
 // As if the player had.
@@ -44,6 +55,12 @@ void UseControl(Object& control, std::optional<TutorialEvent> event) {
 }
 
 }  // namespace
+
+bool TutorialManager::Shown::isLost() const {
+  if (!container || (hasTarget && !target)) return true;
+  if (!lifted) return false;
+  return lifted->isLost() || (NeedsControl(step) && (!CanBeUsed(*target, step) || !lifted->isInSight()));
+}
 
 bool TutorialManager::IsShowing() {
   auto& presenter = GameData::instance().tutorialManager;
@@ -71,6 +88,7 @@ bool TutorialManager::ShowStep(int id, Object* target, TutorialStep step) {
   auto& root = GameData::instance();
   auto* hero = Character::Playing();
   if (!hero || !root.tutorialManager || hero->tutorial.GetState(id)) return false;
+  if (target && NeedsControl(step) && !CanBeUsed(*target, step)) return false;  // but once it can be
   hero->tutorial.SetState(id);
   if (step.popup.text.empty()) step.popup.text = Tutorial::GetText(id);
   bool save = step.save;
@@ -157,8 +175,7 @@ void TutorialManager::Dim() {
 
 void TutorialManager::OnLateFrame() {
   if (!shown) return;
-  bool lost = shown->lifted ? shown->lifted->isLost() : shown->hasTarget && !shown->target;
-  if (lost || !shown->container) return ClearTutorial();
+  if (shown->isLost()) return ClearTutorial();
   if (shown->lifted) shown->lifted->Follow();
 }
 

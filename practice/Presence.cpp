@@ -53,11 +53,17 @@ int64_t SecondsOnline(World& world, int id) {
   return noted.GetBool("online") ? (Moment() - noted.GetLong("since")) / 1000 : 0;
 }
 
+// Who is online has just been seen: the client reads it where somebody only asks for a friendship.
 ServerObject Entry(World& world, int id) {
   auto hero = PublicHero(world.HeroRecord(id));
-  if (auto noted = world.records.Get(PresenceName(id)); !noted.Empty())
+  auto noted = world.records.Get(PresenceName(id));
+  bool online = IsOnline(world, id);
+  if (online) {
+    hero.Put(CHARACTER_LOGIN_MILLISECONDS, int64_t{1000});
+  } else if (!noted.Empty()) {
     hero.Put(CHARACTER_LOGIN_MILLISECONDS, Moment() - noted.GetLong("since"));
-  return hero.Put(USER_ONLINE, IsOnline(world, id));
+  }
+  return hero.Put(USER_ONLINE, online);
 }
 
 std::vector<int> ContactsOnline(World& world, const ServerObject& hero) {

@@ -9,6 +9,7 @@
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "tests/items/ItemStage.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace {
 
@@ -241,6 +242,26 @@ TEST_F(ItemIconTest, OnAPhoneATapOpensTheCardAndItsButtonActs) {
   Click(Card()->object()->FindBelow("selectBtn"));
   EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(SABRE));
   EXPECT_FALSE(Card()->running());
+}
+
+TEST_F(ItemIconTest, ALessonLiftsTheButtonOutOfACardThatKeepsItsHeight) {
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  auto* presenter = canvas->Add<TutorialManager>();
+  auto *sabre = MakeIcon({-300, 0}), *tin = MakeIcon({300, 0});
+  sabre->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
+  tin->SetItemData(ItemData(MaterialBook::Lookup(1), 1));
+  auto heightFor = [](const ItemIcon* icon) {
+    Click(icon->object());
+    Pass(0.4);
+    return Card()->worldBox().height;
+  };
+  float ofSabre = heightFor(sabre), ofTin = heightFor(tin);
+  ASSERT_LT(ofTin, ofSabre);
+  hero().tutorial.SetState(Tutorial::ITEM_EQUIP_ICON);
+  EXPECT_FLOAT_EQ(heightFor(sabre), ofSabre);
+  ASSERT_TRUE(presenter->hasPopup());
+  presenter->ClearTutorial();
+  EXPECT_FLOAT_EQ(heightFor(tin), ofTin);
 }
 
 TEST_F(ItemIconTest, ASetTellsWhatIsReached) {

@@ -172,7 +172,7 @@ TEST_F(FightTest, WhileTheTutorialLastsPersuasionSucceeds) {
     EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, {{BATTLE_ENTITY_INDEX, combat().captive->index},
                                                {ITEM_ID, 20},
                                                {CURRENCY_ID, 1},
-                                               {CURRENCY_COST, 250}}),
+                                               {CURRENCY_COST, 50}}),
               0);
     EXPECT_EQ(Owned(wolf, ItemRef::ITEM_TYPE_FAMILIAR), caught);
     EXPECT_EQ(Ask(BattleDALC::RESULTS), 0);
@@ -202,8 +202,9 @@ TEST_F(FightTest, ATeamIsTriedUnseen) {
   ServerObject trial{{BATTLE_RESULTS_BATTLES, 8},
                      {TEAMMATES, std::vector{stelmaran::TeammateData(hero(), 1).toServerObject()}}};
   auto won = [&](int difficulty) {
-    auto reply = Answers::To(player, stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::TEST_RESPONSE,
-                             trial.Put(BATTLE_RESULTS_DIFFICULTY, difficulty));
+    auto reply =
+        Answers::To(player, stelmaran::ServerExtension::GAME_DALC, stelmaran::GameDALC::TEST_RESPONSE,
+                    trial.Put(BATTLE_RESULTS_DIFFICULTY, difficulty));
     EXPECT_EQ(reply->GetInt(BATTLE_RESULTS_BATTLES), 8);
     return reply->GetInt(BATTLE_RESULTS_SUCCESS);
   };

@@ -78,6 +78,8 @@ TEST_F(ItemAnswersTest, BoostsRunSideBySideAndTheTimesFollowTheClock) {
   EXPECT_EQ(Use(CLOVER).GetObjects(CHARACTER_CONSUMABLE_MODIFIERS).size(), 2);
   for (auto [level, offers] : {std::pair{3, 0}, {4, 1}}) {
     s.hero.Put(CHARACTER_LEVEL, level);
+    EXPECT_TRUE(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).empty()) << "not before the next login";
+    HeroHook::Run(HeroHook::EachLogin, world, s.hero);
     EXPECT_EQ(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).size(), offers);
   }
   int rotation = Ask(1, 8).GetInt(CHARACTER_SHOP_ROTATION_ID);

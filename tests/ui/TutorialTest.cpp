@@ -121,6 +121,14 @@ TEST_F(TutorialPresenterTest, AStepEndsSilentlyWhenClearedOrWithItsWindow) {
   EXPECT_EQ(happened, "");
 }
 
+TEST_F(TutorialPresenterTest, ATouchAnywhereIsAlsoOneOnAControlThatDoesNotReact) {
+  first->Get<Button>()->SetInteractable(false);
+  Show({.stageTrigger = true});
+  Click(first.get());
+  EXPECT_FALSE(presenter->hasPopup());
+  EXPECT_EQ(happened, "always");
+}
+
 // Or only killing the game would help.
 TEST_F(TutorialPresenterTest, AStepGoesWhenNothingCanEndItAnyMore) {
   struct Loss {
@@ -133,11 +141,7 @@ TEST_F(TutorialPresenterTest, AStepGoesWhenNothingCanEndItAnyMore) {
       {"dead", [&] { button->SetInteractable(false); }, [&] { button->SetInteractable(true); }},
       {"switched off", [&] { button->SetEnabled(false); }, [&] { button->SetEnabled(true); }},
       {"hidden with its window", [&] { row->SetActive(false); }, [&] { row->SetActive(true); }},
-      {"off the screen",
-       [&] {
-         row->SetAnchoredPosition({0, 900});
-       },
-       [&] { row->SetAnchoredPosition({}); }}};
+      {"off the screen", [&] { row->SetAnchoredPosition({0, 900}); }, [&] { row->SetAnchoredPosition({}); }}};
   for (auto& [how, lose, restore] : losses)
     for (auto& [step, ends] : {std::pair(TutorialStep{}, true),
                                {TutorialStep{.stageTrigger = true}, false},

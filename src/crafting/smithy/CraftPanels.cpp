@@ -59,9 +59,14 @@ void CraftPanel::OnFrame() {
 
 void CraftPanel::DoUpdate() {
   if (!Character::Playing()) return;
-  updatePending = hasFilteredItems = false;
-  filter.emplace(filterList());
+  updatePending = false;
+  ReadFilter();
   CreateTiles();
+}
+
+void CraftPanel::ReadFilter() {
+  filter.emplace(filterList());
+  hasFilteredItems = false;
 }
 
 bool CraftPanel::Admits(const ItemRef& item) {
@@ -186,6 +191,14 @@ void CraftTradePanel::SaveSeen() const {
 void CraftTradePanel::Hide() {
   if (object()->activeSelf()) SaveSeen();
   CraftPanel::Hide();
+}
+
+bool CraftTradePanel::Lists(int itemType, int itemID) {
+  ReadFilter();
+  return std::ranges::any_of(CraftBook::availableCraftRecipes(), [&](auto* trade) {
+    auto& made = trade->tradeRef.resultItem;
+    return made.type() == itemType && made.id() == itemID && Admits(*made.itemRef());
+  });
 }
 
 void CraftTradePanel::CheckTutorial(int itemType, int itemID, int step, int stepAfter) {

@@ -18,6 +18,7 @@ class CraftPanel : public engine::Component {
  protected:
   virtual ItemFilter::List filterList() const = 0;
   virtual void CreateTiles() = 0;
+  void ReadFilter();
   bool Admits(const ItemRef& item);  // the filter and the search do
   void ExplainEmpty(Text& text, std::string_view ifFiltered, std::string_view otherwise) const;
 
@@ -82,7 +83,8 @@ class CraftTradePanel : public CraftPanel {
  public:
   void Hide() override;
   void SaveSeen() const;
-  // Points at the recipe for that item. Who can't pay for it is spared the step after.
+  bool Lists(int itemType, int itemID);  // a recipe for that item, which no filter hides
+  // Points at it. Who can't pay for it is spared the step after.
   void CheckTutorial(int itemType, int itemID, int step, int stepAfter);
 
   Ref<TradeList> tradeList;

@@ -31,15 +31,19 @@ void CraftWindow::CheckTutorial() {
   if (TutorialManager::IsShowing() || CheckExchangeTutorial()) return;
 
   auto follows = [&](int before, int step) { return seen.GetState(before) && !seen.GetState(step); };
-  if (follows(Tutorial::RUNES_CRAFT_BUTTON, Tutorial::RUNES_CRAFT_TRADE)) {
+  auto teach = [&](int before, int step, int after, int itemType, int itemID) {
+    if (!follows(before, step) || !craftTradePanel->Lists(itemType, itemID)) return false;
     SetTab(TAB_TRADE);
-    craftTradePanel->CheckTutorial(ItemRef::ITEM_TYPE_CONSUMABLE, VariableBook::Get().tutorialRunesId,
-                                   Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE);
-  } else if (follows(Tutorial::AUGMENTS_CRAFT_BUTTON, Tutorial::AUGMENTS_CRAFT_TRADE)) {
-    SetTab(TAB_TRADE);
-    craftTradePanel->CheckTutorial(ItemRef::ITEM_TYPE_AUGMENT, VariableBook::Get().tutorialAugmentsId,
-                                   Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE);
-  } else if (follows(Tutorial::REFORGE_CRAFT_BUTTON, Tutorial::REFORGE_TAB)) {
+    craftTradePanel->CheckTutorial(itemType, itemID, step, after);
+    return true;
+  };
+  const auto& variables = VariableBook::Get();
+  if (teach(Tutorial::RUNES_CRAFT_BUTTON, Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE,
+            ItemRef::ITEM_TYPE_CONSUMABLE, variables.tutorialRunesId) ||
+      teach(Tutorial::AUGMENTS_CRAFT_BUTTON, Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE,
+            ItemRef::ITEM_TYPE_AUGMENT, variables.tutorialAugmentsId))
+    return;
+  if (follows(Tutorial::REFORGE_CRAFT_BUTTON, Tutorial::REFORGE_TAB)) {
     PointAt(Tutorial::REFORGE_TAB, reforgeBtn->object());
   } else if (follows(Tutorial::REFORGE_TAB, Tutorial::REFORGE_ICON) && currentTab == TAB_REFORGE) {
     if (ItemIcon* first = craftReforgePanel->itemList->IconOf(0))

@@ -1,7 +1,6 @@
 // Where the cards stand, and the steps of the tutorial that point at their button.
 #include "character/model/Character.h"
 #include "companions/model/Mounts.h"
-#include "engine/ui/LayoutGroup.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "items/model/equipment/Worn.h"
 #include "items/tooltip/ItemTooltipContainer.h"
@@ -107,15 +106,10 @@ void ItemTooltipContainer::CheckTutorial() {
                (hint.before < 0 || !seen.GetState(hint.before));
     if (!due) continue;
     if (action == ItemActionBase::TYPE_SELECT && TutorialManager::SkipExchangeSteps()) return;
-    // The button is lifted out of the card, which must not close up behind it.
-    Ref<engine::Component> fitter = containerBG->Get<engine::SizeFitter>();
-    fitter->SetEnabled(false);
-    auto backToNormal = [fitter] {
-      if (fitter) fitter->SetEnabled(true);
-    };
     TutorialManager::ShowStep(hint.step, selectBtn->object(),
                               {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_UP},
-                               .alwaysCalledFunc = backToNormal, .closeTooltip = false, .save = hint.save});
+                               .closeTooltip = false,
+                               .save = hint.save});
     return;
   }
 }

@@ -4,6 +4,7 @@
 #include "items/filters/ItemFilterWindow.h"
 #include "items/model/equipment/Equipment.h"
 #include "startup/Current.h"
+#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -13,6 +14,10 @@ void CharacterInventoryPanel::LoadDetails() {
   Character& hero = *Character::Playing();
   hero.equipment->OnChange.Add(this, &CharacterInventoryPanel::OnEquipmentChange);
   hero.AddListener(CharacterEvent::INVENTORY_CHANGE, this, &CharacterInventoryPanel::OnInventoryChange);
+  if (auto& tutorial = GameData::instance().tutorialManager)
+    tutorial->STEP_ENDED.Add(this, [this] {
+      if (std::exchange(refreshPending, false) && Character::Playing()) UpdateItemList(false);
+    });
   characterInventoryList->StartList();
   UpdateItemList(false);
 }
@@ -43,7 +48,7 @@ void CharacterInventoryPanel::UpdateItemList(bool keepPosition) {
 }
 
 void CharacterInventoryPanel::OnInventoryChange() {
-  if (showingTutorial)
+  if (TutorialManager::IsShowing())
     refreshPending = true;
   else
     UpdateItemList(true);
@@ -51,7 +56,7 @@ void CharacterInventoryPanel::OnInventoryChange() {
 
 // What is worn stays among the stacks and in its place: only the markers of the cells in view change.
 void CharacterInventoryPanel::OnEquipmentChange() {
-  if (showingTutorial)
+  if (TutorialManager::IsShowing())
     refreshPending = true;
   else
     characterInventoryList->Refresh();
@@ -75,16 +80,8 @@ void CharacterInventoryPanel::CheckTutorial() {
   if (!TutorialManager::CanShow() || !hero.tutorial.GetState(Tutorial::INVENTORY_UPGRADE_TILE)) return;
   ItemIcon* tile = GetTile(hero.GetUpgradeEquipment());
   if (!tile) return;
-  showingTutorial = TutorialManager::ShowStep(Tutorial::INVENTORY_UPGRADE_ICON, tile->object(),
-                                              {.stageTrigger = true,
-                                               .func = WhileAlive(this, [this] { WaitForTutorial(); }),
-                                               .shadow = false,
-                                               .save = true});
-}
-
-void CharacterInventoryPanel::WaitForTutorial() {
-  showingTutorial = false;
-  if (std::exchange(refreshPending, false)) UpdateItemList(false);
+  TutorialManager::ShowStep(Tutorial::INVENTORY_UPGRADE_ICON, tile->object(),
+                            {.stageTrigger = true, .shadow = false, .save = true});
 }
 
 }  // namespace stelmaran

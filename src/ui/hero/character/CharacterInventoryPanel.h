@@ -20,10 +20,9 @@ class CharacterInventoryPanel : public engine::Component {
   void OnInventoryChange();
   void OnEquipmentChange();
   void OnFilterClick();
-  void WaitForTutorial();
 
   Ref<CharacterInventoryList> characterInventoryList;
-  bool showingTutorial = false, refreshPending = false;  // the cell that is pointed at must stay
+  bool refreshPending = false;  // while a lesson shows, which may point at a cell
 
   COMPONENT(CharacterInventoryPanel, Component, characterInventoryList, OnFilterClick)
 };

@@ -13,7 +13,7 @@ class LiftedControl {
   void Follow();  // its place, which moves with its window
   bool isLost() const { return !control || !placeholder; }
   bool isInSight() const;  // neither hidden with its window nor off the screen
-  void PutBack();  // without a place left, it goes the way of its window
+  void PutBack();          // without a place left, it goes the way of its window
 
  private:
   engine::Ref<engine::Object> control, placeholder;

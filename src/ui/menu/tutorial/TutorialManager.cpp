@@ -160,7 +160,12 @@ void TutorialManager::ListenToStage() {
 void TutorialManager::ListenToTarget() {
   if (auto event = shown->step.targetEventType)
     return ListenersOf(*shown->target, *event).Add(shown.get(), [this](auto&) { End(true); });
-  shown->target->Get<Button>()->clicked.Add(shown.get(), [this] { End(true); });
+  auto* button = shown->target->Get<Button>();
+  button->clicked.Add(shown.get(), [this] { End(true); });
+  // One that doesn't react must not swallow the touch that would have ended the step beside it.
+  ListenersOf(*shown->target, TutorialEvent::PointerClick).Add(shown.get(), [this, button](auto&) {
+    if (!button->usable()) End(true);
+  });
 }
 
 void TutorialManager::Dim() {

@@ -88,7 +88,8 @@ bool TutorialManager::ShowStep(int id, Object* target, TutorialStep step) {
   auto& root = GameData::instance();
   auto* hero = Character::Playing();
   if (!hero || !root.tutorialManager || hero->tutorial.GetState(id)) return false;
-  if (target && NeedsControl(step) && !CanBeUsed(*target, step)) return false;  // but once it can be
+  // A lesson whose control is dead comes another time.
+  if (target && NeedsControl(step) && !CanBeUsed(*target, step)) return false;
   hero->tutorial.SetState(id);
   if (step.popup.text.empty()) step.popup.text = Tutorial::GetText(id);
   bool save = step.save;

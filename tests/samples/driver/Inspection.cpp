@@ -5,6 +5,7 @@
 #include "assets/SpriteManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Away.h"
 #include "engine/system/Screen.h"
 #include "engine/text/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -121,6 +122,7 @@ std::string FaultOfControl(const Selectable& control) {
   if (!top || top == &object || top->IsBelow(&object)) return "";
   auto* above = top->GetAbove<Selectable>();
   if (!above && !window) return "";  // the card of an item passes, as a banner does
+  if (auto* away = top->GetAbove<Away>(); away && away->home) return "";  // a lesson has lifted it
   const Object& cover = above ? *above->object() : *top;
   if (object.IsBelow(&cover)) return "";
   if (top->GetAbove<GameNotification>() != object.GetAbove<GameNotification>()) return "";

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/system/WallClock.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SetUp.h"
@@ -8,6 +9,7 @@
 using namespace practice;
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
+using stelmaran::CharacterDALC;
 
 namespace {
 
@@ -65,6 +67,25 @@ TEST_F(ItemAnswersTest, SeveralAchievementsPayAtOnceThoseThatAreDue) {
   EXPECT_EQ(loot({4}).GetInt(ERROR_CODE), 1);
   EXPECT_EQ(FromList(loot({1, 3, 4}).GetObjects(ITEM_LIST)).size(), 2);
   EXPECT_EQ(loot({1, 3}).GetInt(ERROR_CODE), 1) << "once only";
+}
+
+TEST_F(ItemAnswersTest, WhatAPlaceMayHoldIsListedOnce) {
+  for (int node = 1; node <= 12; ++node) {
+    auto reply = Ask(1, CharacterDALC::GET_POSSIBLE_BATTLE_LOOT,
+                     {{BATTLE_TYPE, 1}, {ZONE_ID, 1}, {ZONE_NODE_ID, node}, {EVENT_DIFFICULTY, 0}});
+    auto loot = FromList(reply.GetObjects(ITEM_LIST));
+    std::set<std::pair<int, int>> kinds;
+    for (auto& stack : loot) kinds.emplace(stack.type, stack.id);
+    EXPECT_FALSE(kinds.empty()) << node;
+    EXPECT_EQ(kinds.size(), loot.size()) << node;
+  }
+}
+
+TEST_F(ItemAnswersTest, TheFirstFriendsCountForTheirAchievement) {
+  constexpr int makeFriends = 8;
+  for (const auto& goal : s.hero.GetObjects(CHAR_ACHIEVEMENT))
+    if (goal.GetInt(CHAR_ACHIEVEMENT_ID) == makeFriends)
+      EXPECT_EQ(goal.GetInt(CHAR_ACHIEVEMENT_PROGRESS), s.hero.GetObjects(CHARACTER_FRIENDS).size());
 }
 
 TEST_F(ItemAnswersTest, AGachaBoxGivesEachPrizeOnce) {

@@ -11,6 +11,7 @@
 #include "engine/scene/Scene.h"
 #include "items/lists/ItemListWindow.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -72,18 +73,8 @@ void ProjectReturns::GoOnInDungeon() {
 }
 
 void ProjectReturns::OnAdviceDialogWindowClosed(int battleType) {
-  switch (battleType) {
-    case Battle::TYPE_PVP_EVENT:
-      return project().ShowPvPWindow();
-    case Battle::TYPE_GAUNTLET_EVENT:
-      return project().ShowGauntletWindow();
-    case Battle::TYPE_GVG_EVENT:
-      return project().ShowGvGWindow();
-    case Battle::TYPE_INVASION_EVENT:
-      return project().ShowInvasionWindow();
-    case Battle::TYPE_BRAWL:
-      return std::exchange(brawlRejoin, false) ? project().DoBrawlRejoin() : project().ShowBrawlWindow();
-  }
+  if (battleType == Battle::TYPE_BRAWL && std::exchange(brawlRejoin, false)) return project().DoBrawlRejoin();
+  if (auto* feature = Feature::Find(&Feature::battle, battleType)) project().Open(*feature);
 }
 
 // ---- advice for the defeated
@@ -180,7 +171,8 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
   auto follow = [this, type, defeated] { ShowAfterZoneCompleted(type, defeated); };
   if (defeated && Current::device().defeatAdvices) return ShowAdvice(follow);
   int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
-  if (type != Dungeon::TYPE_ZONE || character->lastZone == -1 || character->lastZone >= highest) return follow();
+  if (type != Dungeon::TYPE_ZONE || character->lastZone == -1 || character->lastZone >= highest)
+    return follow();
   WindowsMain* completed = windows()->NewZoneCompletedWindow(*character->zones.getHighestCompletedZoneRef());
   if (!completed) return follow();
   completed->DESTROYED.Add(this, [follow](WindowsMain*) { follow(); });

@@ -3,123 +3,59 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "events/brawl/lobby/BrawlWindow.h"
-#include "events/modes/GuildEventWindows.h"
-#include "events/modes/InvasionEventWindow.h"
-#include "events/pvp/PvPEventWindow.h"
-#include "events/raid/RaidWindow.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "social/guild/home/GuildWindow.h"
 #include "social/guild/joining/GuildlessWindow.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "store/model/EventSalesShopBook.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/MenuInterface.h"
-#include "world/fishing/windows/FishingShopWindow.h"
-#include "world/fishing/windows/FishingWindow.h"
 #include "world/town/Instance.h"
+#include "world/zones/map/ZoneWindow.h"
 
 using namespace stelmaran::ServerConstants;
-#include "character/augments/AugmentSelectWindow.h"
-#include "companions/familiars/FamiliarStableWindows.h"
-#include "companions/fusion/FusionWindow.h"
-#include "store/shop/EventSalesShopWindow.h"
-#include "store/shop/ShopWindow.h"
-#include "world/zones/map/ZoneWindow.h"
 
 namespace stelmaran {
 
-namespace {
-
-enum FeatureName {
-  BRAWL,
-  PVP,
-  GAUNTLET,
-  GVG,
-  INVASION,
-  RAID,
-  RIFT,
-  GVE,
-  FUSION,
-  FISHING,
-  FISHING_SHOP,
-  EVENT_SALES,
-  STABLE,
-  ENCHANTS,
-  AUGMENTS,
-  SHOP,
-};
-
-using Parent = ProjectWindows::Parent;
-using Variables = VariableBookData::Variables;
-
-struct Feature {
-  std::string_view window;
-  RawText Variables::*intro;  // the link of its story dialog
-  void (*open)(WindowGenerator& windows, Parent parent, int detail);
-  bool forGuilds = false;
-};
-
-void OpenEventSales(WindowGenerator& windows, Parent parent, int) {
-  if (EventSalesShopBook::HasEventActive())
-    windows.NewEventSalesShopWindow(parent);
-  else
-    windows.NewMessageWindow(DialogWindow::TYPE_OK,
-                             {windows.GetErrorName(), Language::GetString("ui_event_sales_shop_disabled")});
+void ProjectWindows::Open(const Feature& feature, Parent parent, int detail) {
+  if (feature.forGuilds && !(character && character->guildData)) return ShowGuildWindow();
+  if (!feature.window.empty() && windows()->HasDialogByClass(feature.window)) return;
+  auto again = [this, &feature, from = engine::Ref<engine::Object>(parent)] { Open(feature, from.get()); };
+  if (feature.story && project().DoDialogCheck((VariableBook::Get().*feature.story).value_or(""), again))
+    return;
+  feature.open({project(), *windows(), parent, detail});
 }
 
-// clang-format off
-const Feature features[] = {
-    {"BrawlWindow", &Variables::tutorialDialogBrawl, [](auto& w, Parent p, int) { w.NewBrawlWindow(p); }},
-    {"PvPEventWindow", nullptr, [](auto& w, Parent, int) { w.NewPvPEventWindow(std::vector{0, 3}); }},
-    {"GauntletEventWindow", &Variables::tutorialDialogGauntlet, [](auto& w, Parent p, int) { w.NewGauntletEventWindow(p); }},
-    {"GvGEventWindow", &Variables::tutorialDialogGvG, [](auto& w, Parent p, int) { w.NewGvGEventWindow(p); }, true},
-    {"InvasionEventWindow", &Variables::tutorialDialogInvasion, [](auto& w, Parent p, int) { w.NewInvasionEventWindow(p); }},
-    {"RaidWindow", &Variables::tutorialDialogRaid, [](auto& w, Parent p, int) { w.NewRaidWindow(p); }},
-    {"RiftEventWindow", &Variables::tutorialDialogRifts, [](auto& w, Parent p, int) { w.NewRiftEventWindow(p); }},
-    {"GvEEventWindow", &Variables::tutorialDialogGvE, [](auto& w, Parent p, int node) { w.NewGvEEventWindow(p, node); }, true},
-    {"FusionWindow", &Variables::tutorialDialogFusion, [](auto& w, Parent p, int) { w.NewFusionWindow(p); }},
-    {"FishingWindow", &Variables::tutorialDialogFishing, [](auto& w, Parent p, int) { w.NewFishingWindow(p); }},
-    {"FishingShopWindow", &Variables::fishingShopDialog, [](auto& w, Parent p, int) { w.NewFishingShopWindow(p); }},
-    {"EventSalesShopWindow", &Variables::eventSalesShopDialog, OpenEventSales},
-    {"FamiliarStableWindow", &Variables::tutorialDialogFamiliarStable, [](auto& w, Parent p, int) { w.NewFamiliarStableWindow(p); }},
-    {"EnchantsWindow", &Variables::tutorialDialogEnchants, [](auto& w, Parent p, int) { w.NewEnchantsWindow(Character::Playing()->enchants(), true, p); }},
-    {"AugmentSelectWindow", &Variables::tutorialDialogEnchants, [](auto& w, Parent p, int) { w.NewAugmentSelectWindow(p); }},
-    {"ShopWindow", nullptr, [](auto& w, Parent, int) { w.NewShopWindow(WindowGenerator::allTiles, 0); }},
-};
-// clang-format on
-
-}  // namespace
-
-void ProjectWindows::Open(int feature, Parent parent, int detail) {
-  const auto& [window, intro, open, forGuilds] = features[feature];
-  if (forGuilds && !(character && character->guildData)) return ShowGuildWindow();
-  if (windows()->HasDialogByClass(window)) return;
-  auto again = [this, feature, from = engine::Ref<engine::Object>(parent)] { Open(feature, from.get()); };
-  if (intro && project().DoDialogCheck((VariableBook::Get().*intro).value_or(""), again)) return;
-  open(*windows(), parent, detail);
+void ProjectWindows::OpenIfMet(const Feature& feature) {
+  if (project().CheckGameRequirement(feature.requirement)) Open(feature);
 }
 
-void ProjectWindows::ShowBrawlWindow(Parent parent) { Open(BRAWL, parent); }
-void ProjectWindows::ShowPvPWindow() { Open(PVP, nullptr); }
-void ProjectWindows::ShowGauntletWindow(Parent parent) { Open(GAUNTLET, parent); }
-void ProjectWindows::ShowGvGWindow(Parent parent) { Open(GVG, parent); }
-void ProjectWindows::ShowInvasionWindow(Parent parent) { Open(INVASION, parent); }
-void ProjectWindows::ShowRaidWindow(Parent parent) { Open(RAID, parent); }
-void ProjectWindows::ShowRiftWindow(Parent parent) { Open(RIFT, parent); }
-void ProjectWindows::ShowGvEWindow(Parent parent, int nodeID) { Open(GVE, parent, nodeID); }
-void ProjectWindows::ShowFusionWindow(Parent parent) { Open(FUSION, parent); }
-void ProjectWindows::ShowFishingWindow(Parent parent) { Open(FISHING, parent); }
-void ProjectWindows::ShowFishingShop(Parent parent) { Open(FISHING_SHOP, parent); }
-void ProjectWindows::ShowEventSalesShop(Parent parent) { Open(EVENT_SALES, parent); }
-void ProjectWindows::ShowFamiliarStableWindow(Parent parent) { Open(STABLE, parent); }
-void ProjectWindows::ShowEnchantsWindow(Parent parent) { Open(ENCHANTS, parent); }
-void ProjectWindows::ShowAugmentsWindow(Parent parent) { Open(AUGMENTS, parent); }
-void ProjectWindows::ShowShopWindow() { Open(SHOP, nullptr); }
+void ProjectWindows::OpenWindow(std::string_view window, Parent parent, int detail) {
+  Open(*Feature::Find(&Feature::window, window), parent, detail);
+}
+
+void ProjectWindows::ShowBrawlWindow(Parent parent) { OpenWindow("BrawlWindow", parent); }
+void ProjectWindows::ShowPvPWindow() { OpenWindow("PvPEventWindow"); }
+void ProjectWindows::ShowGauntletWindow(Parent parent) { OpenWindow("GauntletEventWindow", parent); }
+void ProjectWindows::ShowGvGWindow(Parent parent) { OpenWindow("GvGEventWindow", parent); }
+void ProjectWindows::ShowInvasionWindow(Parent parent) { OpenWindow("InvasionEventWindow", parent); }
+void ProjectWindows::ShowRaidWindow(Parent parent) { OpenWindow("RaidWindow", parent); }
+void ProjectWindows::ShowRiftWindow(Parent parent) { OpenWindow("RiftEventWindow", parent); }
+void ProjectWindows::ShowGvEWindow(Parent parent, int nodeID) {
+  OpenWindow("GvEEventWindow", parent, nodeID);
+}
+void ProjectWindows::ShowFusionWindow(Parent parent) { OpenWindow("FusionWindow", parent); }
+void ProjectWindows::ShowFishingWindow(Parent parent) { OpenWindow("FishingWindow", parent); }
+void ProjectWindows::ShowFishingShop(Parent parent) { OpenWindow("FishingShopWindow", parent); }
+void ProjectWindows::ShowEventSalesShop(Parent parent) { OpenWindow("EventSalesShopWindow", parent); }
+void ProjectWindows::ShowFamiliarStableWindow(Parent parent) { OpenWindow("FamiliarStableWindow", parent); }
+void ProjectWindows::ShowEnchantsWindow(Parent parent) { OpenWindow("EnchantsWindow", parent); }
+void ProjectWindows::ShowAugmentsWindow(Parent parent) { OpenWindow("AugmentSelectWindow", parent); }
+void ProjectWindows::ShowShopWindow() { OpenWindow("ShopWindow"); }
 
 void ProjectWindows::ShowGuildWindow() {
   bool member = character && character->guildData;

@@ -8,6 +8,7 @@ class Object;
 namespace stelmaran {
 
 class ZoneWindow;
+struct Feature;
 class WindowsMain;
 
 // Opens the windows of the game's features, the same way from everywhere: one of each, and the first time
@@ -15,6 +16,8 @@ class WindowsMain;
 class ProjectWindows : public virtual ProjectContext {
  public:
   using Parent = engine::Object*;
+  void Open(const Feature& feature, Parent parent = nullptr, int detail = -1);
+  void OpenIfMet(const Feature& feature);  // else the player learns what it needs
   void ShowBrawlWindow(Parent parent = nullptr);
   void ShowPvPWindow();
   void ShowGauntletWindow(Parent parent = nullptr);
@@ -51,7 +54,7 @@ class ProjectWindows : public virtual ProjectContext {
                       int userPlatform, int selectedCharID);
 
  private:
-  void Open(int feature, Parent parent, int detail = -1);
+  void OpenWindow(std::string_view window, Parent parent = nullptr, int detail = -1);  // the feature's
   void ShowInterface(bool show, std::string_view spared = {});  // all but the mode's own
 
   engine::Ref<ZoneWindow> zoneWindow;

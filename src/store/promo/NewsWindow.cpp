@@ -4,9 +4,9 @@
 #include "core/util/Interface.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "events/voting/PlayerVotingWindow.h"
 #include "items/model/ItemBook.h"
 #include "net/store/PersistentPlayerData.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -18,33 +18,6 @@
 namespace stelmaran {
 
 namespace {
-
-struct NewsDoor {
-  int type, requirement;
-  void (*open)(Project& project);
-};
-
-// clang-format off
-constexpr NewsDoor NEWS_DOORS[] = {
-    {NewsRef::TYPE_SHOP,            GameRequirement::TYPE_SHOP,            [](auto& p) { p.ShowShopWindow(); }},
-    {NewsRef::TYPE_PVP,             GameRequirement::TYPE_PVP,             [](auto& p) { p.ShowPvPWindow(); }},
-    {NewsRef::TYPE_ZONE,            GameRequirement::TYPE_QUEST,           [](auto& p) { p.ShowZoneWindow(); }},
-    {NewsRef::TYPE_RAID,            GameRequirement::TYPE_RAID,            [](auto& p) { p.ShowRaidWindow(); }},
-    {NewsRef::TYPE_FUSION,          GameRequirement::TYPE_FUSION,          [](auto& p) { p.ShowFusionWindow(); }},
-    {NewsRef::TYPE_RIFT,            GameRequirement::TYPE_RIFTS,           [](auto& p) { p.ShowRiftWindow(); }},
-    {NewsRef::TYPE_GAUNTLET,        GameRequirement::TYPE_GAUNTLET,        [](auto& p) { p.ShowGauntletWindow(); }},
-    {NewsRef::TYPE_GVG,             GameRequirement::TYPE_GVG,             [](auto& p) { p.ShowGvGWindow(); }},
-    {NewsRef::TYPE_GUILD,           GameRequirement::TYPE_GUILD,           [](auto& p) { p.ShowGuildWindow(); }},
-    {NewsRef::TYPE_FAMILIAR_STABLE, GameRequirement::TYPE_FAMILIAR_STABLE, [](auto& p) { p.ShowFamiliarStableWindow(); }},
-    {NewsRef::TYPE_INVASION,        GameRequirement::TYPE_INVASION,        [](auto& p) { p.ShowInvasionWindow(); }},
-    {NewsRef::TYPE_ENCHANT,         GameRequirement::TYPE_ENCHANTS,        [](auto& p) { p.ShowEnchantsWindow(); }},
-    {NewsRef::TYPE_BRAWL,           GameRequirement::TYPE_BRAWL,           [](auto& p) { p.ShowBrawlWindow(); }},
-    {NewsRef::TYPE_FISHING,         GameRequirement::TYPE_FISHING,         [](auto& p) { p.ShowFishingWindow(); }},
-    {NewsRef::TYPE_GVE,             GameRequirement::TYPE_GVE,             [](auto& p) { p.ShowGvEWindow(); }},
-    {NewsRef::TYPE_AUGMENT,         GameRequirement::TYPE_AUGMENTS,        [](auto& p) { p.ShowAugmentsWindow(); }},
-    {NewsRef::TYPE_PLAYER_VOTING,   GameRequirement::TYPE_PLAYER_VOTING,   [](auto&) { PlayerVotingWindow::OpenIfActive(Current::windows()); }},
-};
-// clang-format on
 
 const ItemRef* ItemOfNews(const NewsRef& page) {
   auto parts = Util::Split(page.value, ',');
@@ -58,9 +31,7 @@ void OnNewsClick(const NewsRef& page) {
   if (page.type == NewsRef::TYPE_URL) return Util::OpenURL(page.value);
   if (page.type == NewsRef::TYPE_OFFERWALL)
     return game.windowGenerator->ShowServices(ServiceWindow::TAB_CREDITS);
-  auto door = std::ranges::find(NEWS_DOORS, page.type, &NewsDoor::type);
-  if (door != std::end(NEWS_DOORS) && game.PROJECT->CheckGameRequirement(door->requirement))
-    door->open(*game.PROJECT);
+  if (auto* feature = Feature::Find(&Feature::news, page.type)) game.PROJECT->OpenIfMet(*feature);
 }
 
 }  // namespace

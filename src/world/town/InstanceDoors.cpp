@@ -1,21 +1,17 @@
 #include "world/town/InstanceDoors.h"
 
-#include "character/runes/RunesWindow.h"
 #include "crafting/model/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
-#include "crafting/smithy/CraftWindow.h"
 #include "data/language/Language.h"
 #include "events/boards/EventLeaderboardWindow.h"
-#include "events/boards/LeaderboardWindow.h"
 #include "events/model/EventBooks.h"
-#include "events/voting/PlayerVotingWindow.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/GameDALC.h"
 #include "net/areas/LeaderboardDALC.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "store/daily/DailyQuestsWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/hero/armory/CharacterArmoryWindow.h"
@@ -31,7 +27,7 @@ namespace {
 
 using enum InstanceObjectRef::Type;
 
-// What a door may need.
+// What a door may need that belongs to its place; those of the game's features are in their own rows.
 struct Visit {
   Project& project;
   WindowGenerator& windows;
@@ -73,14 +69,6 @@ void OpenTrades(const Visit& visit) {
   if (!trades.empty() || visit.object.type == OBJECT_TYPE_NPC_SETS) visit.windows.NewCraftTradeWindow(trades);
 }
 
-void OpenRunes(const Visit& visit) {
-  auto& hero = *visit.project.character;
-  if (hero.hasRuneOrHad()) return void(visit.windows.NewRunesWindow(hero.runes(), true));
-  visit.windows.ShowError(
-      Language::GetString("error_requirement_item_type",
-                          {Util::NumberFormat(1), ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE)}));
-}
-
 void OpenPvPWinners(const Visit& visit) {
   if (auto& past = visit.place.previousPvPEventData; past && PvPEventBook::Lookup(past->eventID))
     visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, false,
@@ -107,31 +95,12 @@ constexpr int openToAll = -1;
 
 // clang-format off
 const Door doors[] = {
-    {OBJECT_TYPE_QUEST, Needs::TYPE_QUEST, {}, [](auto& v) { v.project.ShowZoneWindow(); }},
-    {OBJECT_TYPE_PVP, Needs::TYPE_PVP, {}, [](auto& v) { v.project.ShowPvPWindow(); }},
-    {OBJECT_TYPE_LEADERBOARD, Needs::TYPE_LEADERBOARD, "LeaderboardWindow", [](auto& v) { v.windows.NewLeaderboardWindow(); }},
     {OBJECT_TYPE_PVP_STATUES, openToAll, "EventLeaderboardWindow", OpenPvPWinners},
-    {OBJECT_TYPE_CRAFT, Needs::TYPE_CRAFT, "CraftWindow", [](auto& v) { v.windows.NewCraftWindow(nullptr); }},
-    {OBJECT_TYPE_SHOP, Needs::TYPE_SHOP, {}, [](auto& v) { v.project.ShowShopWindow(); }},
-    {OBJECT_TYPE_RAID, Needs::TYPE_RAID, {}, [](auto& v) { v.project.ShowRaidWindow(); }},
-    {OBJECT_TYPE_DAILY_QUESTS, Needs::TYPE_DAILY_QUESTS, "DailyQuestsWindow", [](auto& v) { v.windows.NewDailyQuestsWindow(); }},
-    {OBJECT_TYPE_FUSION, Needs::TYPE_FUSION, {}, [](auto& v) { v.project.ShowFusionWindow(); }},
     {OBJECT_TYPE_MOUNTS, Needs::TYPE_MOUNTS, {}, [](auto& v) { v.project.ShowMountWindow(); }},
-    {OBJECT_TYPE_RIFTS, Needs::TYPE_RIFTS, {}, [](auto& v) { v.project.ShowRiftWindow(); }},
-    {OBJECT_TYPE_RUNE, Needs::TYPE_RUNE, "RunesWindow", OpenRunes},
-    {OBJECT_TYPE_GAUNTLET, Needs::TYPE_GAUNTLET, {}, [](auto& v) { v.project.ShowGauntletWindow(); }},
-    {OBJECT_TYPE_FISHING, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingWindow(); }},
     {OBJECT_TYPE_DIALOG, openToAll, {}, TellStory},
-    {OBJECT_TYPE_FAMILIAR_STABLE, Needs::TYPE_FAMILIAR_STABLE, {}, [](auto& v) { v.project.ShowFamiliarStableWindow(); }},
-    {OBJECT_TYPE_ENCHANTS, Needs::TYPE_ENCHANTS, {}, [](auto& v) { v.project.ShowEnchantsWindow(); }},
-    {OBJECT_TYPE_INVASION, Needs::TYPE_INVASION, {}, [](auto& v) { v.project.ShowInvasionWindow(); }},
-    {OBJECT_TYPE_BRAWL, Needs::TYPE_BRAWL, {}, [](auto& v) { v.project.ShowBrawlWindow(); }},
     {OBJECT_TYPE_FISHING_STATUES, openToAll, "EventLeaderboardWindow", OpenFishingWinners},
     {OBJECT_TYPE_FISHING_EVENTS, openToAll, {}, [](auto& v) { v.windows.NewFishingEventWindow(); }},
-    {OBJECT_TYPE_FISHING_SHOP, openToAll, {}, [](auto& v) { v.project.ShowFishingShop(); }},
     {OBJECT_TYPE_FISHING_MODE, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingMode(); }},
-    {OBJECT_TYPE_AUGMENTS, Needs::TYPE_AUGMENTS, {}, [](auto& v) { v.project.ShowAugmentsWindow(); }},
-    {OBJECT_TYPE_PLAYER_VOTING, Needs::TYPE_PLAYER_VOTING, "PlayerVotingWindow", [](auto& v) { PlayerVotingWindow::OpenIfActive(v.windows); }},
     {OBJECT_TYPE_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewCharacterArmoryWindow(v.number()); }},
     {OBJECT_TYPE_PLAYER_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewTeammateArmoryWindow(v.project.playerData, v.number()); }},
     {OBJECT_TYPE_MYTHIC_AUGMENT_CRAFT, openToAll, "CraftWindow", OpenTrades},
@@ -167,6 +136,8 @@ void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
 
 void InstanceDoors::Open(const InstanceObjectRef& object) {
   auto& root = GameData::instance();
+  if (auto* feature = Feature::Find(&Feature::door, int(object.type)))
+    return root.PROJECT->OpenIfMet(*feature);
   auto door = std::ranges::find(doors, object.type, &Door::type);
   if (door == std::end(doors)) return;
   if (!door->unlessOpen.empty() && root.windowGenerator->HasDialogByClass(door->unlessOpen)) return;

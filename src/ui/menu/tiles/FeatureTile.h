@@ -6,8 +6,8 @@ namespace stelmaran {
 
 class Character;
 
-// The base of the tiles of the menu and the town. Label, requirement and what a click opens are a row in
-// FeatureTile.cpp, under the name of the class; a class adds only its badges and the reasons to stay away.
+// The base of the tiles of the menu and the town. Label, requirement and what a click opens are in the row
+// of its `Feature`; a class adds only its badges and the reasons to stay away.
 class FeatureTile : public MainUIButton {
  public:
   void Create() override;

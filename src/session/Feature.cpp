@@ -1,0 +1,252 @@
+#include "session/Feature.h"
+
+#include "battle/model/BattleRecord.h"
+#include "character/augments/AugmentSelectWindow.h"
+#include "character/runes/RunesWindow.h"
+#include "companions/familiars/FamiliarStableWindows.h"
+#include "companions/familiars/FamiliarsWindow.h"
+#include "companions/fusion/FusionWindow.h"
+#include "crafting/smithy/CraftWindow.h"
+#include "data/GameRequirement.h"
+#include "data/language/Language.h"
+#include "events/boards/LeaderboardWindow.h"
+#include "events/brawl/lobby/BrawlWindow.h"
+#include "events/modes/GuildEventWindows.h"
+#include "events/modes/InvasionEventWindow.h"
+#include "events/pvp/PvPEventWindow.h"
+#include "events/raid/RaidWindow.h"
+#include "events/voting/PlayerVotingWindow.h"
+#include "session/Project.h"
+#include "social/friends/FriendWindow.h"
+#include "startup/heroes/HeroSelectWindow.h"
+#include "store/daily/DailyQuestsWindow.h"
+#include "store/model/EventSalesShopBook.h"
+#include "store/model/NewsBook.h"
+#include "store/shop/EventSalesShopWindow.h"
+#include "store/shop/ShopWindow.h"
+#include "store/videos/AdWindow.h"
+#include "ui/framework/WindowGenerator.h"
+#include "ui/hero/character/CharacterWindow.h"
+#include "ui/menu/settings/GameSettingsWindow.h"
+#include "world/fishing/windows/FishingShopWindow.h"
+#include "world/fishing/windows/FishingWindow.h"
+#include "world/model/InstanceObjectRef.h"
+
+namespace stelmaran {
+
+namespace {
+
+using enum InstanceObjectRef::Type;
+using Needs = GameRequirement;
+using News = NewsRef;
+using Fight = BattleRecord;
+using Visit = Feature::Visit;
+using Variables = VariableBookData::Variables;
+
+void OpenEventSales(const Visit& to) {
+  if (EventSalesShopBook::HasEventActive())
+    to.windows.NewEventSalesShopWindow(to.parent);
+  else
+    to.windows.NewMessageWindow(DialogWindow::TYPE_OK, {to.windows.GetErrorName(),
+                                                        Language::GetString("ui_event_sales_shop_disabled")});
+}
+
+void OpenRunes(const Visit& to) {
+  auto& hero = *Character::Playing();
+  if (hero.hasRuneOrHad()) return void(to.windows.NewRunesWindow(hero.runes(), true));
+  to.windows.ShowError(
+      Language::GetString("error_requirement_item_type",
+                          {Util::NumberFormat(1), ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE)}));
+}
+
+const Feature features[] = {
+    // ---- play
+    {.requirement = Needs::TYPE_QUEST,
+     .tile = "MenuInterfaceQuestTile",
+     .label = "ui_quest",
+     .door = OBJECT_TYPE_QUEST,
+     .news = News::TYPE_ZONE,
+     .open = [](const Visit& to) { to.project.ShowZoneWindow(); }},
+    {.requirement = Needs::TYPE_RAID,
+     .tile = "MenuInterfaceRaidTile",
+     .label = "ui_raid",
+     .door = OBJECT_TYPE_RAID,
+     .news = News::TYPE_RAID,
+     .story = &Variables::tutorialDialogRaid,
+     .window = "RaidWindow",
+     .open = [](const Visit& to) { to.windows.NewRaidWindow(to.parent); }},
+    {.requirement = Needs::TYPE_BRAWL,
+     .tile = "MenuInterfaceBrawlTile",
+     .label = "ui_brawl_short",
+     .door = OBJECT_TYPE_BRAWL,
+     .news = News::TYPE_BRAWL,
+     .battle = Fight::TYPE_BRAWL,
+     .story = &Variables::tutorialDialogBrawl,
+     .window = "BrawlWindow",
+     .open = [](const Visit& to) { to.windows.NewBrawlWindow(to.parent); }},
+    {.requirement = Needs::TYPE_PVP,
+     .tile = "MenuInterfacePvPTile",
+     .label = "event_type_1_short_name",
+     .door = OBJECT_TYPE_PVP,
+     .news = News::TYPE_PVP,
+     .battle = Fight::TYPE_PVP_EVENT,
+     .window = "PvPEventWindow",
+     .open = [](const Visit& to) { to.windows.NewPvPEventWindow(std::vector{0, 3}); }},
+    {.requirement = Needs::TYPE_RIFTS,
+     .door = OBJECT_TYPE_RIFTS,
+     .news = News::TYPE_RIFT,
+     .story = &Variables::tutorialDialogRifts,
+     .window = "RiftEventWindow",
+     .open = [](const Visit& to) { to.windows.NewRiftEventWindow(to.parent); }},
+    {.requirement = Needs::TYPE_GAUNTLET,
+     .door = OBJECT_TYPE_GAUNTLET,
+     .news = News::TYPE_GAUNTLET,
+     .battle = Fight::TYPE_GAUNTLET_EVENT,
+     .story = &Variables::tutorialDialogGauntlet,
+     .window = "GauntletEventWindow",
+     .open = [](const Visit& to) { to.windows.NewGauntletEventWindow(to.parent); }},
+    {.requirement = Needs::TYPE_GVG,
+     .news = News::TYPE_GVG,
+     .battle = Fight::TYPE_GVG_EVENT,
+     .story = &Variables::tutorialDialogGvG,
+     .window = "GvGEventWindow",
+     .forGuilds = true,
+     .open = [](const Visit& to) { to.windows.NewGvGEventWindow(to.parent); }},
+    {.requirement = Needs::TYPE_GVE,
+     .news = News::TYPE_GVE,
+     .story = &Variables::tutorialDialogGvE,
+     .window = "GvEEventWindow",
+     .forGuilds = true,
+     .open = [](const Visit& to) { to.windows.NewGvEEventWindow(to.parent, to.detail); }},
+    {.requirement = Needs::TYPE_INVASION,
+     .door = OBJECT_TYPE_INVASION,
+     .news = News::TYPE_INVASION,
+     .battle = Fight::TYPE_INVASION_EVENT,
+     .story = &Variables::tutorialDialogInvasion,
+     .window = "InvasionEventWindow",
+     .open = [](const Visit& to) { to.windows.NewInvasionEventWindow(to.parent); }},
+    {.requirement = Needs::TYPE_FISHING,
+     .tile = "MenuInterfaceFishingTile",
+     .label = "ui_fishing",
+     .door = OBJECT_TYPE_FISHING,
+     .news = News::TYPE_FISHING,
+     .story = &Variables::tutorialDialogFishing,
+     .window = "FishingWindow",
+     .open = [](const Visit& to) { to.windows.NewFishingWindow(to.parent); }},
+    {.requirement = Needs::TYPE_DAILY_QUESTS,
+     .tile = "MenuInterfaceDailyQuestTile",
+     .label = "daily_quest_plural_name",
+     .door = OBJECT_TYPE_DAILY_QUESTS,
+     .window = "DailyQuestsWindow",
+     .open = [](const Visit& to) { to.windows.NewDailyQuestsWindow(); }},
+
+    // ---- the hero and his companions
+    {.tile = "MenuInterfaceCharacterTile",
+     .label = "ui_player",
+     .open = [](const Visit& to) { to.windows.NewCharacterWindow(); }},
+    {.requirement = Needs::TYPE_CRAFT,
+     .tile = "MenuInterfaceCraftTile",
+     .label = "ui_smelter",
+     .door = OBJECT_TYPE_CRAFT,
+     .window = "CraftWindow",
+     .open = [](const Visit& to) { to.windows.NewCraftWindow(nullptr); }},
+    {.requirement = Needs::TYPE_RUNE, .door = OBJECT_TYPE_RUNE, .window = "RunesWindow", .open = OpenRunes},
+    {.requirement = Needs::TYPE_ENCHANTS,
+     .door = OBJECT_TYPE_ENCHANTS,
+     .news = News::TYPE_ENCHANT,
+     .story = &Variables::tutorialDialogEnchants,
+     .window = "EnchantsWindow",
+     .open =
+         [](const Visit& to) {
+           to.windows.NewEnchantsWindow(Character::Playing()->enchants(), true, to.parent);
+         }},
+    {.requirement = Needs::TYPE_AUGMENTS,
+     .door = OBJECT_TYPE_AUGMENTS,
+     .news = News::TYPE_AUGMENT,
+     .story = &Variables::tutorialDialogEnchants,
+     .window = "AugmentSelectWindow",
+     .open = [](const Visit& to) { to.windows.NewAugmentSelectWindow(to.parent); }},
+    {.requirement = Needs::TYPE_FAMILIARS,
+     .tile = "MenuInterfaceFamiliarTile",
+     .label = "item_type_6_plural_name",
+     .open = [](const Visit& to) { to.windows.NewFamiliarsWindow(); }},
+    {.requirement = Needs::TYPE_FAMILIAR_STABLE,
+     .door = OBJECT_TYPE_FAMILIAR_STABLE,
+     .news = News::TYPE_FAMILIAR_STABLE,
+     .story = &Variables::tutorialDialogFamiliarStable,
+     .window = "FamiliarStableWindow",
+     .open = [](const Visit& to) { to.windows.NewFamiliarStableWindow(to.parent); }},
+    {.requirement = Needs::TYPE_FUSION,
+     .door = OBJECT_TYPE_FUSION,
+     .news = News::TYPE_FUSION,
+     .story = &Variables::tutorialDialogFusion,
+     .window = "FusionWindow",
+     .open = [](const Visit& to) { to.windows.NewFusionWindow(to.parent); }},
+
+    // ---- others
+    {.requirement = Needs::TYPE_GUILD,
+     .tile = "MenuInterfaceGuildTile",
+     .label = "ui_guild",
+     .news = News::TYPE_GUILD,
+     .open = [](const Visit& to) { to.project.ShowGuildWindow(); }},
+    {.requirement = Needs::TYPE_FRIENDS,
+     .tile = "MenuInterfaceFriendsTile",
+     .label = "ui_friends",
+     .open = [](const Visit& to) { to.windows.NewFriendWindow(); }},
+    {.requirement = Needs::TYPE_CHAT, .tile = "MenuInterfaceChatTile", .label = "ui_chat"},
+    {.requirement = Needs::TYPE_LEADERBOARD,
+     .door = OBJECT_TYPE_LEADERBOARD,
+     .window = "LeaderboardWindow",
+     .open = [](const Visit& to) { to.windows.NewLeaderboardWindow(); }},
+    {.requirement = Needs::TYPE_PLAYER_VOTING,
+     .door = OBJECT_TYPE_PLAYER_VOTING,
+     .news = News::TYPE_PLAYER_VOTING,
+     .window = "PlayerVotingWindow",
+     .open = [](const Visit& to) { PlayerVotingWindow::OpenIfActive(to.windows); }},
+
+    // ---- shops and offers
+    {.requirement = Needs::TYPE_SHOP,
+     .tile = "MenuInterfaceShopTile",
+     .label = "ui_shop",
+     .door = OBJECT_TYPE_SHOP,
+     .news = News::TYPE_SHOP,
+     .window = "ShopWindow",
+     .open = [](const Visit& to) { to.windows.NewShopWindow(WindowGenerator::allTiles, 0); }},
+    {.door = OBJECT_TYPE_FISHING_SHOP,
+     .story = &Variables::fishingShopDialog,
+     .window = "FishingShopWindow",
+     .open = [](const Visit& to) { to.windows.NewFishingShopWindow(to.parent); }},
+    {.story = &Variables::eventSalesShopDialog, .window = "EventSalesShopWindow", .open = OpenEventSales},
+    {.requirement = Needs::TYPE_AD,
+     .tile = "MenuInterfaceAdTile",
+     .label = "ad_instance_name",
+     .open = [](const Visit& to) { to.windows.NewAdWindow(); }},
+    {.requirement = Needs::TYPE_SHOP,
+     .tile = "MenuInterfaceBoostersTile",
+     .label = "ui_btn_nbpz",
+     .open = [](const Visit& to) { to.windows.ShowBoosters(); }},
+    {.requirement = Needs::TYPE_NBP_UNLOCK,
+     .tile = "MenuInterfaceNBPTile",
+     .label = "ui_nbp",
+     .open = [](const Visit& to) { to.windows.ShowNBP(); }},
+    {.requirement = Needs::TYPE_SHOP,
+     .tile = "MenuInterfaceNBPZTile",
+     .label = "ui_btn_nbpz",
+     .open = [](const Visit& to) { to.windows.ShowNBPZ(); }},
+
+    // ---- the game itself
+    {.requirement = Needs::TYPE_PEMBROLT,
+     .tile = "MenuInterfacePembroltTile",
+     .label = "ui_pembrolt",
+     .open = [](const Visit&) { HeroSelectWindow::OpenWindow(); }},
+    {.requirement = Needs::TYPE_SETTINGS,
+     .tile = "MenuInterfaceSettingsTile",
+     .label = "ui_settings",
+     .open = [](const Visit& to) { to.windows.NewGameSettingsWindow(); }},
+};
+
+}  // namespace
+
+std::span<const Feature> Feature::All() { return features; }
+
+}  // namespace stelmaran

@@ -1,11 +1,17 @@
 #include "data/VariableBook.h"
 
 #include "audio/MusicBook.h"
+#include "battle/model/AbilityBook.h"
+#include "character/model/CharacterBase.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "items/model/ItemBook.h"
+#include "items/model/ItemRewardRef.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/goods/ConsumableBook.h"
+#include "social/model/ChatChannel.h"
+#include "store/model/AdgorRef.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 
@@ -40,7 +46,12 @@ engine::Routine VariableBook::Init(XMLBook::Progress onUpdatedProgress) {
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
 
-VariableBook::VariableBook(Book<VariableBookData> source) : document(std::move(source)) {
+VariableBook::VariableBook()
+    : characterBase(std::make_unique<CharacterBase>()), adgorRef(std::make_unique<AdgorRef>()) {}
+VariableBook::~VariableBook() = default;
+
+VariableBook::VariableBook(Book<VariableBookData> source) : VariableBook() {
+  document = std::move(source);
   if (!document->variables) return;
   const Raw& raw = *document->variables;
   static_cast<Raw&>(*this) = raw;
@@ -52,9 +63,9 @@ VariableBook::VariableBook(Book<VariableBookData> source) : document(std::move(s
     gameResolutions.push_back({float(size.width), float(size.height)});
   for (const auto& requirement : raw.requirements) requirements.emplace_back(requirement);
   for (const auto& reward : raw.rewards) rewards.emplace_back(rewards.size(), reward);
-  if (raw.characterBase) characterBase = CharacterBase(*raw.characterBase);
+  if (raw.characterBase) characterBase = std::make_unique<CharacterBase>(*raw.characterBase);
   modifiersBase = GameModifier::GetGameModifierFromData(nullptr, raw.modifiersBase);
-  adgorRef = AdgorRef(raw.adgor);
+  adgorRef = std::make_unique<AdgorRef>(raw.adgor);
   tutorials.assign(raw.tutorials.begin(), raw.tutorials.end());
 
   if (raw.fishingShopItem)

@@ -1,25 +1,29 @@
 #pragma once
 #include <deque>
 
-#include "battle/model/AbilityBook.h"
-#include "character/model/CharacterBase.h"
+#include "data/GameModifier.h"
 #include "data/GameRequirement.h"
 #include "data/XMLBook.h"
-#include "items/model/ItemRewardRef.h"
-#include "social/model/ChatChannel.h"
-#include "store/model/AdgorRef.h"
-#include "ui/model/TutorialRef.h"
+#include "data/records/VariableBookData.h"
 
 namespace stelmaran {
 
+class AbilityRef;
+class AdgorRef;
 class ConsumableRef;
 class EquipmentSubtypeRef;
+class ItemRef;
+class ItemRewardRef;
 class MusicRef;
+struct CharacterBase;
+struct ChatChannel;
+struct TutorialRef;
 
 // The variables of the whole game, as the document holds them: VariableBook::Get().friendsMax. Where a text
 // stands for more than itself, the member of the same name here hides it.
 class VariableBook : public VariableBookData::Variables {
  public:
+  ~VariableBook();
   static const VariableBook& Get() { return *current; }
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
 
@@ -33,14 +37,14 @@ class VariableBook : public VariableBookData::Variables {
   static std::vector<const ItemRewardRef*> GetItemRewardsByType(int type);
   static const TutorialRef* LookUpTutorial(std::string_view type);
 
-  AbilityBook::Abilities abilitiesDefault;  // of a hero whose equipment gives none
+  std::vector<const AbilityRef*> abilitiesDefault;  // of a hero whose equipment gives none
   std::vector<ChatChannel> worldChatChannels;
   std::vector<engine::Vector2> gameResolutions;
   std::deque<GameRequirement> requirements;
-  std::deque<ItemRewardRef> rewards;
-  CharacterBase characterBase;
+  std::vector<ItemRewardRef> rewards;
+  std::unique_ptr<const CharacterBase> characterBase;
   GameModifiers modifiersBase;  // of every hero
-  AdgorRef adgorRef;
+  std::unique_ptr<const AdgorRef> adgorRef;
   std::vector<TutorialRef> tutorials;
   const ItemRef *fishingShopItem = nullptr, *tutorialShopItem = nullptr;
   const EquipmentSubtypeRef* fishingEquipmentSubtype = nullptr;
@@ -53,7 +57,7 @@ class VariableBook : public VariableBookData::Variables {
   int tutorialBootyId = -1, tutorialAugmentsId = -1, tutorialRunesId = -1;
 
  private:
-  VariableBook() = default;
+  VariableBook();
   explicit VariableBook(Book<VariableBookData> document);
 
   Book<VariableBookData> document;  // of the texts

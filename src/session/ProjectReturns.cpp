@@ -19,6 +19,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/model/DialogBook.h"
+#include "ui/model/TutorialRef.h"
 #include "world/town/Instance.h"
 #include "world/zones/map/ZoneCompletedWindow.h"
 

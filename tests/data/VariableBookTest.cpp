@@ -2,11 +2,17 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/model/AbilityBook.h"
+#include "character/model/CharacterBase.h"
 #include "core/Lookups.h"
 #include "data/HeroFacts.h"
 #include "data/language/Language.h"
 #include "data/records/RecordReader.h"
 #include "engine/scene/Loop.h"
+#include "items/model/ItemRewardRef.h"
+#include "social/model/ChatChannel.h"
+#include "store/model/AdgorRef.h"
+#include "ui/model/TutorialRef.h"
 
 using namespace stelmaran;
 
@@ -53,15 +59,15 @@ TEST(VariableBookTest, OutlivesItsDocument) {
   EXPECT_EQ(VariableBook::GetChatMuteReason(-1) + VariableBook::GetChatMuteReason(2), "");
   EXPECT_EQ(book.worldChatChannels.at(0).name, "Two");
   EXPECT_EQ(book.gameResolutions.at(0), (engine::Vector2{800, 480}));
-  EXPECT_EQ(book.characterBase.power, 7);
-  EXPECT_EQ(book.characterBase.agility, 1);
-  EXPECT_EQ(GameModifier::getTypeTotal(book.characterBase.modifiers, GameModifier::TYPE_GOLD_MULT), 0.5f);
+  EXPECT_EQ(book.characterBase->power, 7);
+  EXPECT_EQ(book.characterBase->agility, 1);
+  EXPECT_EQ(GameModifier::getTypeTotal(book.characterBase->modifiers, GameModifier::TYPE_GOLD_MULT), 0.5f);
   EXPECT_TRUE(GameModifier::listHasType(book.modifiersBase, GameModifier::TYPE_EXP_MULT));
   EXPECT_EQ(book.paymentsIDNBPZone, std::vector<std::string>{"starter"});
   EXPECT_EQ(book.tutorialBootyId, 12);
   EXPECT_EQ(book.tutorialRunesId, -1);
-  EXPECT_EQ(book.adgorRef.vipgorIDs, std::vector{2});
-  EXPECT_FALSE(book.adgorRef.IsAdgorConsumable(3));
+  EXPECT_EQ(book.adgorRef->vipgorIDs, std::vector{2});
+  EXPECT_FALSE(book.adgorRef->IsAdgorConsumable(3));
   EXPECT_EQ(VariableBook::LookUpTutorial("RUNE_craft")->minZone, 2);
   EXPECT_EQ(VariableBook::LookUpTutorial("RUNE_craft")->maxZone, -1);
   EXPECT_EQ(Lookups::Get().gameVariable("friendsMax"), 50);

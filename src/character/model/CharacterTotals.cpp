@@ -7,6 +7,7 @@
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ConsumableRef.h"
+#include "store/model/AdgorRef.h"
 #include "store/model/DailyBonusBook.h"
 
 namespace stelmaran {
@@ -71,7 +72,7 @@ ConsumableModifierData::List CharacterTotals::getConsumableModifiersWithMatching
     const GameModifiers& modifiers) const {
   ConsumableModifierData::List matching;
   for (const auto& boost : consumableModifiers()) {
-    if (VariableBook::Get().adgorRef.IsAdgorConsumable(boost->consumableRef->id)) continue;
+    if (VariableBook::Get().adgorRef->IsAdgorConsumable(boost->consumableRef->id)) continue;
     auto isAsked = [&](const auto& own) { return GameModifier::listHasType(modifiers, own->type); };
     if (std::ranges::any_of(boost->consumableRef->modifiers, isAsked)) matching.push_back(boost);
   }

@@ -1,5 +1,6 @@
 #include "character/model/HeroBuild.h"
 
+#include "character/model/CharacterBase.h"
 #include "character/model/slots/Enchants.h"
 #include "character/model/slots/Runes.h"
 #include "companions/model/Mounts.h"
@@ -19,7 +20,7 @@ void AppendAll(std::vector<T>& list, const std::vector<T>& more) {
 }  // namespace
 
 int HeroBuild::getTotalStat(int stat) const {
-  const auto& base = VariableBook::Get().characterBase;
+  const auto& base = *VariableBook::Get().characterBase;
   int total = CharacterStats{base.power, base.stamina, base.agility}.get(stat) + allocated.get(stat);
   if (equipment) total += equipment->getStatTotal(stat);
   if (enchants) total += enchants->getStatTotal(stat);
@@ -29,7 +30,7 @@ int HeroBuild::getTotalStat(int stat) const {
 
 GameModifiers HeroBuild::getModifiers() const {
   GameModifiers list = VariableBook::Get().modifiersBase;
-  AppendAll(list, VariableBook::Get().characterBase.modifiers);
+  AppendAll(list, VariableBook::Get().characterBase->modifiers);
   if (equipment) AppendAll(list, equipment->getModifiers(true));
   addRuneModifiers(list, true);
   addMountModifiers(list);

@@ -11,6 +11,7 @@
 #include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "social/chat/ChatWindow.h"
+#include "social/model/ChatChannel.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"

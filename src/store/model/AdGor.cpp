@@ -9,6 +9,7 @@
 #include "items/model/goods/ConsumableModifierData.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "store/model/AdgorRef.h"
 
 namespace stelmaran {
 
@@ -43,19 +44,19 @@ AdGor::AdGor() {
 int64_t AdGor::Now() { return std::llround(engine::Clock::RealNow() * 1000); }
 
 const ConsumableRef* AdGor::StepConsumable(int step) {
-  const auto& ids = VariableBook::Get().adgorRef.adgorIDs;
+  const auto& ids = VariableBook::Get().adgorRef->adgorIDs;
   return ids.empty() ? nullptr : ConsumableBook::Lookup(ids.front() + step - 1);
 }
 
 const ConsumableModifierData* AdGor::getVipgorData() {
   if (auto* hero = Character::Playing())
     for (const auto& boost : hero->consumableModifiers())
-      if (IsAmong(VariableBook::Get().adgorRef.vipgorIDs, *boost)) return boost.get();
+      if (IsAmong(VariableBook::Get().adgorRef->vipgorIDs, *boost)) return boost.get();
   return nullptr;
 }
 
 void AdGor::DoGetAdGorState() {
-  const auto& ids = VariableBook::Get().adgorRef.adgorIDs;
+  const auto& ids = VariableBook::Get().adgorRef->adgorIDs;
   const ConsumableModifierData* running = nullptr;
   for (const auto& boost : Character::Playing()->consumableModifiers())
     if (IsAmong(ids, *boost)) running = boost.get();

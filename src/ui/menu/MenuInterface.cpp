@@ -12,6 +12,7 @@
 #include "ui/menu/tiles/BadgeTiles.h"
 #include "ui/menu/tutorial/TileStep.h"
 #include "ui/menu/widgets/GameTimeTile.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

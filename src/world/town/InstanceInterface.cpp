@@ -14,6 +14,7 @@
 #include "ui/menu/tiles/EventTiles.h"
 #include "ui/menu/tiles/OfferTiles.h"
 #include "ui/menu/tutorial/TileStep.h"
+#include "ui/model/TutorialRef.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

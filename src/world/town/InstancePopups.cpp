@@ -5,6 +5,7 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "engine/scene/Layout.h"
+#include "items/model/ItemRewardRef.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "items/use/ConsumableManager.h"
 #include "net/ServerExtension.h"

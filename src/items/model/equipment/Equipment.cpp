@@ -5,6 +5,7 @@
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/equipment/EquipmentSetRef.h"
 #include "net/ServerConstants.h"
+#include "ui/model/TutorialRef.h"
 
 namespace stelmaran {
 

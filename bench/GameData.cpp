@@ -63,7 +63,7 @@ class Loading : public engine::Mortal {
   engine::Routine Convert() {
     double start = Busy();
     co_await UnmakeBooks();
-    for (auto* convert : bookConversions) co_await convert({});
+    for (const auto& book : bookConversions) co_await book.Init({});
     XMLBook::Clear();
     converting = Busy() - start;
     done = true;

@@ -35,7 +35,7 @@ void LoadBooks() {
   struct Reader : engine::Mortal {
     bool done = false;
     engine::Routine Convert() {
-      for (auto convert : bookConversions) co_await convert({});
+      for (const auto& book : bookConversions) co_await book.Init({});
       done = true;
     }
     void OnLoaded() { engine::Routines::Start(this, Convert()); }

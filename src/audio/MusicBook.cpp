@@ -7,8 +7,10 @@ namespace stelmaran {
 
 static Catalogue<MusicRef, std::string> music;
 
+void MusicBook::Clear() { music.clear(); }
+
 engine::Routine MusicBook::Init(XMLBook::Progress onUpdatedProgress) {
-  music.clear();
+  Clear();
   auto book = XMLBook::instance().musicBook;
   TimeSlice slice;
   for (const auto& raw : book->lstMusic) {

@@ -7,6 +7,7 @@ namespace stelmaran {
 class MusicBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const MusicRef* Lookup(std::string_view link);
 };
 

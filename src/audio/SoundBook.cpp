@@ -30,9 +30,14 @@ void SoundBook::InitPacked() {
   AddPools(*book);
 }
 
+void SoundBook::Clear() {
+  pools.clear();
+  sounds.clear();
+}
+
 engine::Routine SoundBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().soundBook;
-  pools.clear(), sounds.clear();
+  Clear();
   TimeSlice slice;
   for (const auto& raw : book->lstSound) {
     AddSound(raw);

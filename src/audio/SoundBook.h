@@ -8,6 +8,7 @@ namespace stelmaran {
 class SoundBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   // Those that come with the game, so that the screens before the game data click too.
   static void InitPacked();
 

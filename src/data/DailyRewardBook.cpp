@@ -14,8 +14,10 @@ Catalogue<Days, std::string> dailies;
 
 }  // namespace
 
+void DailyRewardBook::Clear() { dailies.clear(); }
+
 engine::Routine DailyRewardBook::Init(XMLBook::Progress onUpdatedProgress) {
-  dailies.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().dailyRewardBook->lstRewards)
     if (Days* days = dailies.Add(std::string(raw.link.value_or(""))))
       for (const auto& daily : raw.lstDaily)

@@ -9,6 +9,7 @@ struct DailyRewardRef;
 class DailyRewardBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const DailyRewardRef* Lookup(int day, std::string_view rewardKey);
   static int getSizeByRewardKey(std::string_view rewardKey);  // in days
   static int size();

@@ -5,6 +5,8 @@
 
 namespace stelmaran {
 
+void FilterBook::Clear() { Filter::SetWords({}, {}, {}); }
+
 engine::Routine FilterBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto texts = [](const auto& list) {
     Filter::Texts texts;

@@ -6,6 +6,7 @@ namespace stelmaran {
 // Hands the words and names of the game data to the word filter.
 struct FilterBook {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 };
 
 }  // namespace stelmaran

@@ -18,8 +18,10 @@ std::string ProbabilityRarityRef::name() const {
   return fmt::format("{:.2f}% {}", perc * 100, rarityRef ? Language::GetString(rarityRef->name) : "");
 }
 
+void ProbabilityBook::Clear() { probabilities.clear(); }
+
 engine::Routine ProbabilityBook::Init(XMLBook::Progress onUpdatedProgress) {
-  probabilities.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().probabilityBook->lstProbability) {
     auto* table = probabilities.Add(std::string(raw.link.value_or("")), probabilities.size());
     if (!table) continue;

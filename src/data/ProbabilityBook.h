@@ -31,6 +31,7 @@ class ProbabilityRef : public BaseRef {
 class ProbabilityBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const ProbabilityRef* Lookup(std::optional<std::string_view> link);  // exactly as it is written
   static int size();
 };

@@ -21,8 +21,10 @@ const bool raritiesKnown = (
 
 }  // namespace
 
+void RarityBook::Clear() { rarities.clear(); }
+
 engine::Routine RarityBook::Init(XMLBook::Progress onUpdatedProgress) {
-  rarities.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().rarityBook->lstRarity)
     rarities.Add(Util::ToLower(raw.link.value_or("")), rarities.size(), raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

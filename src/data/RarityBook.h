@@ -12,6 +12,7 @@ class RarityRef;
 class RarityBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const RarityRef* Lookup(std::optional<std::string_view> link);  // in any letter case
   static const RarityRef* LookupID(int id);

@@ -41,6 +41,8 @@ const bool variablesKnown = (
 
 std::unique_ptr<const VariableBook> VariableBook::current(new VariableBook);
 
+void VariableBook::Clear() { current.reset(new VariableBook); }
+
 engine::Routine VariableBook::Init(XMLBook::Progress onUpdatedProgress) {
   current.reset(new VariableBook(XMLBook::instance().variableBook));
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

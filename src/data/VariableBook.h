@@ -26,6 +26,7 @@ class VariableBook : public VariableBookData::Variables {
   ~VariableBook();
   static const VariableBook& Get() { return *current; }
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const GameRequirement* GetGameRequirement(int type);
   static bool GameRequirementMet(int type, bool defaultValue = true);  // the default without a requirement

@@ -205,18 +205,6 @@ XMLBook& XMLBook::instance() {
 
 void XMLBook::Clear() { current.reset(); }
 
-void XMLBook::Unmake(std::span<engine::Routine (*const)(Progress)> conversions) {
-  static const Books empty = [] {
-    Books books;
-    for (const auto& [name, reader] : readers) reader(books, emptyDocument);
-    return books;
-  }();
-  auto loaded = std::exchange(current, std::make_unique<XMLBook>());
-  static_cast<Books&>(*current) = empty;
-  for (auto* convert : conversions) engine::Routines::Start(current.get(), convert({}));
-  current = std::move(loaded);  // which ends those that wait for their frame
-}
-
 void XMLBook::LoadFromServerObject(std::vector<Document> documents) {
   engine::Routines::Start(this, Load(std::move(documents)));
 }

@@ -165,9 +165,6 @@ class XMLBook : public Books, public engine::Mortal {
   // Once for each record of a long conversion: true when it is time for a frame.
   bool UpdateProcessingCount();
 
-  // Frees the books of these conversions: each runs on an empty document.
-  static void Unmake(std::span<engine::Routine (*const)(Progress)> conversions);
-
   static constexpr int processingBeforeYield = 30;
 
  private:

@@ -5,8 +5,11 @@
 
 namespace stelmaran {
 
-// Makes the books of the game data, each of which may look into those before it.
-using BookConversion = engine::Routine (*)(XMLBook::Progress);
+// The books of the game data, each of which may look into those before it.
+struct BookConversion {
+  engine::Routine (*Init)(XMLBook::Progress);
+  void (*Clear)();
+};
 extern const std::span<const BookConversion> bookConversions;
 
 // Frees the books of the former login, over as many frames as that takes. The last goes first, since a book

@@ -125,7 +125,7 @@ engine::Routine GameEntry::SliceInitBooks() {
         std::lerp(Way::BOOKS, Way::HERO, part),
         fmt::format("{} {}%", Language::GetString("ui_loading_server_data"), std::nearbyint(part * 100)));
   };
-  for (auto* convert : bookConversions) co_await convert(count);
+  for (const auto& book : bookConversions) co_await book.Init(count);
   LogManager::AddStep("InitXML:StartSliceBooks:Complete");
   Way::SendLoadingEnds("books_parsed");
 }

@@ -37,8 +37,8 @@ struct SampleHeroesTest : GameStage, engine::Mortal {
     books.OnProcessXMLComplete.Add(this, [&] { read = true; });
     books.LoadFromServerObject(std::move(documents));
     ASSERT_TRUE(Wait([&] { return read; }));
-    for (auto convert : bookConversions)
-      for (auto book = engine::Routines::Start(this, convert({})); book.IsRunning();)
+    for (const auto& conversion : bookConversions)
+      for (auto book = engine::Routines::Start(this, conversion.Init({})); book.IsRunning();)
         engine::Loop::Frame(0.02);
     XMLBook::Clear();
     for (const auto& record : practice::Folk()) folk.push_back(CharacterData::fromServerObject(record));

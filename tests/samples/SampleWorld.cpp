@@ -30,9 +30,9 @@ void LoadChangedSampleWorld(const std::function<void(const std::string& name, st
   auto usual = std::exchange(bookTimeSlice, std::chrono::hours(1));
   // Without a platform there would be no payments.
   int platform = std::exchange(AppInfo::platform, AppInfo::PLATFORM_DESKTOP);
-  for (auto* convert : bookConversions)
-    if (convert != MusicBook::Init && convert != SoundBook::Init)
-      engine::Routines::Start(&books, convert({}));
+  for (const auto& book : bookConversions)
+    if (book.Init != MusicBook::Init && book.Init != SoundBook::Init)
+      engine::Routines::Start(&books, book.Init({}));
   bookTimeSlice = usual;
   AppInfo::platform = platform;
 }

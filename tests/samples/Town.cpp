@@ -27,7 +27,7 @@ class TownSample : public engine::Component {
   }
 
   engine::Routine Open() {
-    for (auto convert : bookConversions) co_await convert({});
+    for (const auto& book : bookConversions) co_await book.Init({});
     town = engine::Object::New("Instance")->Add<Instance>();
     town->Create(*InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
     for (auto hero : practice::Folk()) town->AddPlayer(hero.Put("ins2", AnyTile()->id));

@@ -44,8 +44,8 @@ TEST_F(BookConversionsTest, NoBookEverPointsIntoOneOfTheFormerLogin) {
     Finish(UnmakeBooks());
     EXPECT_EQ(EquipmentBook::size(), 0);
     EXPECT_FALSE(VariableBook::Get().fishingShopItem);
-    for (auto convert : bookConversions) {
-      Finish(convert({}));
+    for (const auto& book : bookConversions) {
+      Finish(book.Init({}));
       if (auto* item = VariableBook::Get().fishingShopItem) {
         EXPECT_NE(item->coloredName(), "");
       }
@@ -53,7 +53,7 @@ TEST_F(BookConversionsTest, NoBookEverPointsIntoOneOfTheFormerLogin) {
     EXPECT_TRUE(VariableBook::Get().fishingShopItem);
     EXPECT_FALSE(FamiliarBook::Lookup(1)->displayRef()->mounts);
   }
-  XMLBook::Unmake(bookConversions);
+  Finish(UnmakeBooks());
 }
 
 }  // namespace

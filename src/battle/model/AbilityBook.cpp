@@ -23,9 +23,16 @@ auto At(const std::vector<T>& list, int id) {
 
 }  // namespace
 
+void AbilityBook::Clear() {
+  abilityList.clear();
+  abilityActions.clear();
+  abilitiesByID.clear();
+  abilitiesByLink.clear();
+  abilityPositions.clear();
+}
+
 engine::Routine AbilityBook::Init(XMLBook::Progress onUpdatedProgress) {
-  abilityList.clear(), abilityActions.clear(), abilitiesByID.clear(), abilitiesByLink.clear(),
-      abilityPositions.clear();
+  Clear();
   auto book = XMLBook::instance().abilityBook;
   for (const auto& raw : book->lstPosition) {
     abilityPositions.Add(std::string(raw.link.value_or("")), raw);

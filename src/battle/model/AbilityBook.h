@@ -19,6 +19,7 @@ class AbilityBook {
   using Link = std::optional<std::string_view>;
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const AbilityRef* Lookup(int id);
   static Abilities LookupIDs(const std::vector<int>& ids);  // without those that don't exist

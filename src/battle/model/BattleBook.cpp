@@ -14,9 +14,13 @@ Catalogue<BattleProjectileRef, std::string> battleProjectiles;
 }  // namespace
 
 // Effects first: a projectile looks its trail up.
-engine::Routine BattleBook::Init(XMLBook::Progress onUpdatedProgress) {
+void BattleBook::Clear() {
   battleProjectiles.clear();
   battleEffects.clear();
+}
+
+engine::Routine BattleBook::Init(XMLBook::Progress onUpdatedProgress) {
+  Clear();
   auto book = XMLBook::instance().battleBook;
   for (const auto& raw : book->effects) battleEffects.Add(std::string(raw.link.value_or("")), raw);
   for (const auto& raw : book->projectiles) battleProjectiles.Add(std::string(raw.link.value_or("")), raw);

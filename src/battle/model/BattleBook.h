@@ -13,6 +13,7 @@ struct ParticleRef;
 class BattleBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const BattleProjectileRef* LookupProjectile(std::optional<std::string_view> link);
   static const ParticleRef* LookupEffect(std::optional<std::string_view> link);

@@ -106,8 +106,10 @@ std::vector<const AchievementRef*> AchievementRef::getRevealRefs() const {
   return revealed;
 }
 
+void AchievementBook::Clear() { platformAchievements.clear(); }
+
 engine::Routine AchievementBook::Init(XMLBook::Progress onUpdatedProgress) {
-  platformAchievements.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().achievementBook->lstAchievement)
     platformAchievements.emplace_back(raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
@@ -144,8 +146,10 @@ CharacterAchievementRef::CharacterAchievementRef(const CharacterAchievementBookD
   LoadDetails(raw);
 }
 
+void CharacterAchievementBook::Clear() { heroAchievements.clear(); }
+
 engine::Routine CharacterAchievementBook::Init(XMLBook::Progress onUpdatedProgress) {
-  heroAchievements.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().characterAchievementBook->lstAchievement)
     heroAchievements.Add(raw.id, raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

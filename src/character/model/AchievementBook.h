@@ -37,6 +37,7 @@ class AchievementRef : public BaseRef {
 class AchievementBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const AchievementRef* Lookup(int place);
   static const AchievementRef* LookupAchievementID(std::string_view platformID);
   static const std::vector<AchievementRef>& GetAchievements();
@@ -60,6 +61,7 @@ class CharacterAchievementRef : public BaseRef {
 class CharacterAchievementBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const CharacterAchievementRef* Lookup(int id);
 };
 

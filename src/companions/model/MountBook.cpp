@@ -76,9 +76,15 @@ GameModifiers MountRef::getGameModifiers() const {
   return all;
 }
 
+void MountBook::Clear() {
+  ItemCatalogue::Clear();
+  rarities.clear();
+  mountModifiers.clear();
+}
+
 engine::Routine MountBook::Init(XMLBook::Progress onUpdatedProgress) {
   const auto& book = *XMLBook::instance().mountBook;
-  rarities.clear(), mountModifiers.clear();
+  Clear();
   for (const auto& raw : book.lstRarity) rarities.Add(std::string(raw.link.value_or("")), raw);
   for (const auto& raw : book.lstModifier) mountModifiers.Add(raw.id, raw.id, raw);
   return Convert(XMLBook::instance().mountBook, &MountBookData::lstMount, std::move(onUpdatedProgress));

@@ -56,6 +56,7 @@ class MountBook : public ItemCatalogue<MountRef> {
   using Modifiers = std::vector<const MountModifierRef*>;
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static std::vector<const MountRef*> GetFullMountList() { return GetAll(); }
   static const MountRarityRef* LookupRarity(std::string_view link);  // exactly as it is written
   static const MountModifierRef* LookupModifier(int id);

@@ -51,9 +51,11 @@ bool FitsRarity(const auto& recipe, const ItemRef& item) {
 
 }  // namespace
 
+void CraftBook::Clear() { recipes = {}; }
+
 engine::Routine CraftBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().craftBook;  // held: the game data may go while frames pass
-  recipes = {};
+  Clear();
   for (const auto& raw : book->lstUpgrade) recipes.upgrades.emplace_back(recipes.upgrades.size(), raw);
   for (const auto& raw : book->lstReforge) recipes.reforges.emplace_back(recipes.reforges.size(), raw);
   for (const auto& raw : book->lstReroll) recipes.rerolls.emplace_back(recipes.rerolls.size(), raw);

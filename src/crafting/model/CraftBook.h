@@ -12,6 +12,7 @@ class CraftBook {
   using Trades = std::vector<const CraftTradeRef*>;
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const std::deque<CraftUpgradeRef>& upgrades();
   static const std::deque<CraftReforgeRef>& reforges();
   static const std::deque<CraftRerollRef>& rerolls();

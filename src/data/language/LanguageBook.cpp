@@ -13,8 +13,10 @@ std::deque<LanguageRef> languages;
 
 }  // namespace
 
+void LanguageBook::Clear() { languages.clear(); }
+
 engine::Routine LanguageBook::Init(XMLBook::Progress onUpdatedProgress) {
-  languages.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().languageBook->languages) {
     auto& language = languages.emplace_back(raw.id);
     language.LoadDetails(raw);

@@ -14,6 +14,7 @@ class LanguageRef : public BaseRef {
 class LanguageBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const LanguageRef* Lookup(int i);
   static const LanguageRef* GetCurrentLanguageRef();
   static int size();

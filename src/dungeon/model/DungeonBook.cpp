@@ -15,6 +15,11 @@ void NumberInOrder(Catalogue<Record>& records, const RawList<Raw>& raws) {
 
 }  // namespace
 
+void DungeonBook::Clear() {
+  dungeons.clear();
+  dungeonIndex.clear();
+}
+
 engine::Routine DungeonBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().dungeonBook;
   NumberInOrder(treasures, book->lstTreasure);
@@ -22,8 +27,7 @@ engine::Routine DungeonBook::Init(XMLBook::Progress onUpdatedProgress) {
   NumberInOrder(lootables, book->lstLootable);
   NumberInOrder(merchants, book->lstMerchant);
   NumberInOrder(ads, book->lstAd);
-  dungeons.clear();
-  dungeonIndex.clear();
+  Clear();
   TimeSlice slice;
   for (const auto& raw : book->lstDungeon) {
     const auto& dungeon = *dungeons.Add(dungeons.size(), dungeons.size(), raw);

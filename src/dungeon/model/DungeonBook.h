@@ -11,6 +11,7 @@ namespace stelmaran {
 class DungeonBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);  // after the encounters
+  static void Clear();
 
   static const DungeonRef* Lookup(int id) { return dungeons.Find(id); }
   static const DungeonRef* LookupLink(std::string_view link);  // an unknown one is logged

@@ -26,8 +26,10 @@ void EncounterRef::loadAssets() const {
     if (npc && npc->displayRef()) npc->displayRef()->loadAssets();
 }
 
+void EncounterBook::Clear() { encounters.clear(); }
+
 engine::Routine EncounterBook::Init(XMLBook::Progress onUpdatedProgress) {
-  encounters.clear();
+  Clear();
   int id = 0;
   for (const auto& raw : XMLBook::instance().encounterBook->lstEncounter)
     encounters.Add(std::string(raw.link.value_or("")), id++, raw);

@@ -30,6 +30,7 @@ class EncounterRef : public BaseRef {
 class EncounterBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);  // after the NPCs
+  static void Clear();
   static const EncounterRef* LookupLink(std::string_view link) { return encounters.Find(link); }
   static int size() { return encounters.size(); }
 

@@ -82,9 +82,13 @@ std::string BrawlRef::battleBGURL() const {
 
 // ---- the book
 
-engine::Routine BrawlBook::Init(XMLBook::Progress onUpdatedProgress) {
+void BrawlBook::Clear() {
   brawls.clear();
   brawlDifficulties.clear();
+}
+
+engine::Routine BrawlBook::Init(XMLBook::Progress onUpdatedProgress) {
+  Clear();
   const auto& document = *XMLBook::instance().brawlBook;
   for (const auto& raw : document.lstDifficulty)
     brawlDifficulties.Add(std::string(raw.link.value_or("")), raw);

@@ -72,6 +72,7 @@ class BrawlRef : public SummonedRef {
 class BrawlBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const BrawlRef* Lookup(int id);
   static const BrawlDifficultyRef* LookupDifficultyLink(std::string_view link);
   static const BrawlRef* GetFirstBrawl();  // of the document

@@ -113,9 +113,14 @@ engine::Routine FishingEventBook::Init(XMLBook::Progress onUpdatedProgress) {
   return Convert(XMLBook::instance().fishingEventBook, std::move(onUpdatedProgress));
 }
 
+void InvasionEventBook::Clear() {
+  ModeEventBook::Clear();
+  levelPools.clear();
+}
+
 engine::Routine InvasionEventBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().invasionEventBook;
-  levelPools.clear();
+  Clear();
   for (const auto& raw : book->levelPools)
     if (auto* pool = levelPools.Add(Util::ToLower(raw.link.value_or(""))))
       for (const auto& level : raw.lstLevel) pool->levels.emplace_back(level);
@@ -125,9 +130,14 @@ const InvasionEventPoolRef* InvasionEventBook::LookupPool(std::string_view link)
   return levelPools.Find(Util::ToLower(link));
 }
 
+void GvEEventBook::Clear() {
+  ModeEventBook::Clear();
+  expeditionMaps.clear();
+}
+
 engine::Routine GvEEventBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().GVEEventBook;
-  expeditionMaps.clear();
+  Clear();
   for (const auto& raw : book->zones) expeditionMaps.Add(raw.id, raw);
   return Convert(book, std::move(onUpdatedProgress));
 }

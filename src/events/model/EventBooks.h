@@ -31,6 +31,7 @@ class ModeEventBook {
   static const Event* Lookup(int id) { return records.Find(id); }
   static const CurrencyBonusRef* LookupBonus(int id) { return bonuses.Find(id); }
   static int sizeBonuses() { return bonuses.size(); }
+  static void Clear() { records.clear(), bonuses.clear(); }
   static EventBook::Events events() {
     EventBook::Events all;
     for (const auto& event : records) all.push_back(&event);
@@ -57,6 +58,7 @@ class TieredEventBook : public ModeEventBook<Event> {
   // Below every tier, the first.
   static const EventTierRef* GetDifficultyTier(int difficulty) { return TierOf(difficulty, INT_MAX); }
   static const EventTierRef* getDifficultyTierLimitedByCharTier(int difficulty);  // of those open to the hero
+  static void Clear() { tiers.clear(), ModeEventBook<Event>::Clear(); }
 
  protected:
   static engine::Routine Convert(Book<BaseEventBookData> book, XMLBook::Progress onUpdatedProgress);
@@ -82,6 +84,7 @@ struct GvGEventBook : ModeEventBook<GvGEventRef> {
 };
 struct InvasionEventBook : ModeEventBook<InvasionEventRef> {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const InvasionEventPoolRef* LookupPool(std::string_view link);  // in any letter case
 };
 struct FishingEventBook : ModeEventBook<FishingEventRef> {
@@ -89,6 +92,7 @@ struct FishingEventBook : ModeEventBook<FishingEventRef> {
 };
 struct GvEEventBook : ModeEventBook<GvEEventRef> {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const GvEZoneRef* LookupZone(int id);
 };
 

@@ -14,8 +14,10 @@ LeaderboardRef::LeaderboardRef(int id, const LeaderboardBookData::Leaderboard& r
 
 std::string LeaderboardRef::value() const { return Language::GetString(valueLink); }
 
+void LeaderboardBook::Clear() { leaderboards.clear(); }
+
 engine::Routine LeaderboardBook::Init(XMLBook::Progress onUpdatedProgress) {
-  leaderboards.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().leaderboardBook->lstLeaderboard)
     leaderboards.Add(leaderboards.size(), leaderboards.size(), raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

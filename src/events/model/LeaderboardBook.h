@@ -18,6 +18,7 @@ class LeaderboardRef : public BaseRef {
 class LeaderboardBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const LeaderboardRef* Lookup(int id);
 };
 

@@ -29,8 +29,10 @@ const RaidDifficultyRef* RaidRef::getDifficultyRef(int index) const {
   return index >= 0 && index < std::ssize(difficulties) ? &difficulties[index] : nullptr;
 }
 
+void RaidBook::Clear() { raids.clear(); }
+
 engine::Routine RaidBook::Init(XMLBook::Progress onUpdatedProgress) {
-  raids.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().raidBook->lstRaid) raids.Add(raw.id, raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }

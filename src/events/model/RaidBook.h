@@ -39,6 +39,7 @@ class RaidRef : public SummonedRef {
 class RaidBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const Catalogue<RaidRef>& GetAllRaids();
   static const RaidRef* LookUp(int id) { return GetAllRaids().Find(id); }
   static int size() { return GetAllRaids().size(); }

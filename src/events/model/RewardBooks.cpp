@@ -85,10 +85,12 @@ EventRewards ReadGuildRewards(const EventRewardBookData::EventReward& raw) {
 
 }  // namespace
 
+void RewardBook::Clear() { rewardsByZone.clear(); }
+
 engine::Routine RewardBook::Init(XMLBook::Progress onUpdatedProgress) {
   const auto& book = *XMLBook::instance().rewardBook;
   SegmentedPools pools(book.lstPool);
-  rewardsByZone.clear();
+  Clear();
   for (const auto& raw : book.lstReward) rewardsByZone.Add(RewardKey(raw.link), raw, pools);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }
@@ -97,11 +99,15 @@ const SegmentedRewardRef* RewardBook::GetSegmentedRewardByLink(std::string_view 
   return rewardsByZone.Find(Util::ToLower(link));
 }
 
+void EventRewardBook::Clear() {
+  rewardsByTier.clear();
+  guildRewards.clear();
+}
+
 engine::Routine EventRewardBook::Init(XMLBook::Progress onUpdatedProgress) {
   const auto& book = *XMLBook::instance().eventRewardBook;
   SegmentedPools pools(book.lstPool);
-  rewardsByTier.clear();
-  guildRewards.clear();
+  Clear();
   for (const auto& raw : book.lstReward) {
     if (raw.lstTier.empty())
       guildRewards.Add(std::string(raw.link.value_or("")), ReadGuildRewards(raw));

@@ -8,6 +8,7 @@ namespace stelmaran {
 class RewardBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const SegmentedRewardRef* GetSegmentedRewardByLink(std::string_view link);  // in any letter case
 };
 
@@ -15,6 +16,7 @@ class RewardBook {
 class EventRewardBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const SegmentedRewardRef* GetSegmentedRewardByLink(std::string_view link);  // in any letter case
   // Exactly as it is written. The rows of points follow those of ranks.
   static const EventRewards* LookupGuildReward(std::string_view link);

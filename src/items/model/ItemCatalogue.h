@@ -13,6 +13,7 @@ class ItemCatalogue {
  public:
   static const Ref* Lookup(int id) { return std::as_const(items).Find(id); }
   static int size() { return items.size(); }
+  static void Clear() { items.clear(); }
 
   static std::vector<const Ref*> GetAll() {
     return Select([](auto&) { return true; });

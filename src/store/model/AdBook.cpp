@@ -21,6 +21,11 @@ AdItemRef::AdItemRef(const AdBookData::AdItem& raw)
   for (const auto& line : raw.lstItem) items.push_back({line.perc, std::string(line.link.value_or(""))});
 }
 
+void AdBook::Clear() {
+  adItems.clear();
+  adChestItems.clear();
+}
+
 engine::Routine AdBook::Init(XMLBook::Progress onUpdatedProgress) {
   const auto& raw = *XMLBook::instance().adBook;
   adItems = std::vector<AdItemRef>(raw.lstAdItem.begin(), raw.lstAdItem.end());

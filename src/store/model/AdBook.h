@@ -17,6 +17,7 @@ struct AdItemRef {
 class AdBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const AdItemRef* lookupTier(int tier);       // of the town's free reward
   static const AdItemRef* lookupChestTier(int tier);  // of the chest in dungeons
 };

@@ -57,8 +57,10 @@ std::shared_ptr<const engine::Sprite> DailyBonusRef::GetSpriteIcon() const {
   return AssetLoader::GetSpriteAsset(AssetURL::DAILY_ICON, icon());
 }
 
+void DailyBonusBook::Clear() { dailyBonuses.clear(); }
+
 engine::Routine DailyBonusBook::Init(XMLBook::Progress onUpdatedProgress) {
-  dailyBonuses.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().dailyBonusBook->lstDaily)
     dailyBonuses.emplace_back(dailyBonuses.size(), raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

@@ -29,6 +29,7 @@ class DailyBonusRef : public BaseRef {
 class DailyBonusBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const DailyBonusRef* GetCurrentBonusRef();
   static const DailyBonusRef* GetNextBonusRef();  // tomorrow's
 };

@@ -20,8 +20,10 @@ std::string DailyQuestRef::coloredName() const {
   return rarityRef ? rarityRef->ConvertString(name()) : name();
 }
 
+void DailyQuestBook::Clear() { quests.clear(); }
+
 engine::Routine DailyQuestBook::Init(XMLBook::Progress onUpdatedProgress) {
-  quests.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().dailyQuestBook->lstQuest) quests.Add(raw.id, raw.id, raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }

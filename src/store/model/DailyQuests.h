@@ -24,6 +24,7 @@ class DailyQuestRef : public BaseRef {
 class DailyQuestBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const DailyQuestRef* Lookup(int id) { return quests.Find(id); }
   static inline Catalogue<DailyQuestRef> quests;
 };

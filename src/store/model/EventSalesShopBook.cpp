@@ -37,8 +37,10 @@ std::vector<const EventSalesShopItemRef*> EventSalesShopEventRef::GetItems() con
   return all;
 }
 
+void EventSalesShopBook::Clear() { salesEvents.clear(); }
+
 engine::Routine EventSalesShopBook::Init(XMLBook::Progress onUpdatedProgress) {
-  salesEvents.clear();
+  Clear();
   int number = 0;
   for (const auto& raw : XMLBook::instance().eventSalesShopBook->lstEvents) {
     salesEvents.push_back({.id = raw.id,

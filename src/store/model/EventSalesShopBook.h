@@ -40,6 +40,7 @@ struct EventSalesShopEventRef {
 class EventSalesShopBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const EventSalesShopEventRef* GetCurrentEvent();
   static const std::deque<EventSalesShopEventRef>& events();  // also those to come
   static bool HasEventActive() { return GetCurrentEvent(); }

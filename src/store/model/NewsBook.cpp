@@ -23,6 +23,12 @@ int NewsRef::getType(std::string_view name) {
   return TYPE_NONE;
 }
 
+void NewsBook::Clear() {
+  version.clear();
+  notesLink.clear();
+  news.clear();
+}
+
 engine::Routine NewsBook::Init(XMLBook::Progress onUpdatedProgress) {
   const auto& raw = *XMLBook::instance().newsBook;
   version = raw.version.value_or("");

@@ -41,6 +41,7 @@ struct NewsRef : PromoRef {
 class NewsBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const NewsRef* Lookup(int index);
   static int size();
 

@@ -76,8 +76,13 @@ std::shared_ptr<const engine::Sprite> PaymentRef::GetOfferwallLogo() const {
 
 std::string PaymentData::localizedPrice() const { return Language::GetString(price); }
 
+void PaymentBook::Clear() {
+  payments.clear();
+  prices.clear();
+}
+
 engine::Routine PaymentBook::Init(XMLBook::Progress onUpdatedProgress) {
-  payments.clear(), prices.clear();
+  Clear();
   for (const auto& platform : XMLBook::instance().paymentBook->lstPlatform) {
     for (int type : AppInfo::getPlatformTypes(platform.types)) {
       if (type != AppInfo::platform) continue;

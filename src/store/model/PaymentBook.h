@@ -48,6 +48,7 @@ struct PaymentData {
 class PaymentBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const PaymentRef* GetFirstPaymentByType(int type);
   static const PaymentRef* GetFirstPaymentByItem(const ItemRef* item);            // that sells just this item
   static const PaymentRef* GetFirstPaymentByItemForBooster(const ItemRef* item);  // of any type

@@ -42,6 +42,8 @@ ShopPromoRef::ShopPromoRef(int id, const ShopBookData::Promo& raw)
       itemRef(raw.type ? ItemBook::Lookup(raw.id, raw.type) : nullptr),
       serviceTab(raw.promoServiceTab ? Util::GetIntFromStringProperty(raw.promoServiceTab) : -1) {}
 
+void ShopBook::Clear() { shopLists = {}; }
+
 engine::Routine ShopBook::Init(XMLBook::Progress onUpdatedProgress) {
   const auto& raw = *XMLBook::instance().shopBook;
   ReadNumbered(shopLists.promos, raw.promos);

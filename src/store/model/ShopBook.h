@@ -38,6 +38,7 @@ class ShopBook {
   using Sales = std::deque<ShopSaleRef>;
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   // What changes the price of an item; the rotation that the server has chosen for the hero goes first.
   static const ShopSaleRef* GetItemSaleRef(const ItemRef* item, int rotation);
   static int64_t GetSaleChangeMilliseconds();  // until a sale begins or ends; 0 when none will

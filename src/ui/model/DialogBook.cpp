@@ -4,10 +4,14 @@
 
 namespace stelmaran {
 
-engine::Routine DialogBook::Init(XMLBook::Progress onUpdatedProgress) {
-  auto book = XMLBook::instance().dialogBook;
+void DialogBook::Clear() {
   dialogs.clear();
   speakers.clear();
+}
+
+engine::Routine DialogBook::Init(XMLBook::Progress onUpdatedProgress) {
+  auto book = XMLBook::instance().dialogBook;
+  Clear();
   for (const auto& asset : book->lstAsset) {
     std::string link(asset.link.value_or(""));
     if (auto* speaker = speakers.Add(link, asset)) speaker->setLink(link);

@@ -21,6 +21,7 @@ class DialogBook {
   }
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const DialogRef* Lookup(std::string_view link) { return dialogs.Find(link); }
   static const AssetDisplayRef* GetAssetDisplayRefFromLink(std::string_view link) {
     return speakers.Find(link);

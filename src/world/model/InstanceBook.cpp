@@ -17,8 +17,10 @@ bool HasSoundGround(const InstanceBookData::Instance& raw) {
 
 }  // namespace
 
+void InstanceBook::Clear() { instances.clear(); }
+
 engine::Routine InstanceBook::Init(XMLBook::Progress onUpdatedProgress) {
-  instances.clear();
+  Clear();
   auto book = XMLBook::instance().instanceBook;
   TimeSlice slice;
   for (const auto& raw : book->lstInstance) {

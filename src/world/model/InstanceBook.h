@@ -9,6 +9,7 @@ namespace stelmaran {
 class InstanceBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const InstanceRef* Lookup(int id) { return instances.Find(id); }
   static const InstanceRef* GetFirstInstanceByType(int type);
   static inline Catalogue<InstanceRef> instances;

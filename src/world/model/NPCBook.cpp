@@ -14,9 +14,13 @@ std::vector<const NPCRef*> npcIndex;  // a link that comes again has an id, but 
 
 }  // namespace
 
-engine::Routine NPCBook::Init(XMLBook::Progress onUpdatedProgress) {
+void NPCBook::Clear() {
   npcIndex.clear();
   npcsByLink.clear();
+}
+
+engine::Routine NPCBook::Init(XMLBook::Progress onUpdatedProgress) {
+  Clear();
   auto book = XMLBook::instance().NPCBook;
   for (const auto& raw : book->lstNPC) {
     std::string link(raw.link.value_or(""));

@@ -8,6 +8,7 @@ namespace stelmaran {
 class NPCBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const NPCRef* Lookup(int id);
   static const NPCRef* LookupLink(std::string_view link);

@@ -81,10 +81,14 @@ int ZoneRef::getStarCount() const {
 
 // ---- the book
 
-engine::Routine ZoneBook::Init(XMLBook::Progress onUpdatedProgress) {
-  const auto& books = XMLBook::instance();
+void ZoneBook::Clear() {
   campaignZones.clear();
   difficultyModes.clear();
+}
+
+engine::Routine ZoneBook::Init(XMLBook::Progress onUpdatedProgress) {
+  const auto& books = XMLBook::instance();
+  Clear();
   if (books.zoneBook)
     for (const auto& raw : books.zoneBook->difficulties) difficultyModes.emplace_back(raw.id, raw);
   for (const auto& [id, document] : books.dictZones)

@@ -40,6 +40,7 @@ class ZoneRef : public BaseRef {
 class ZoneBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const Catalogue<ZoneRef>& zones();
   static int size() { return zones().size(); }

@@ -82,9 +82,15 @@ AugmentRef::AugmentRef(int id, const BaseBookItem& raw)
 
 // ---- the book
 
+void AugmentBook::Clear() {
+  items.clear();
+  augmentSlots.clear();
+  augmentTypes.clear();
+}
+
 engine::Routine AugmentBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().augmentBookData;
-  items.clear(), augmentSlots.clear(), augmentTypes.clear();
+  Clear();
   TimeSlice slice;
   for (const auto& raw : book->lstType) {
     augmentTypes.Add(raw.id, raw);

@@ -75,6 +75,7 @@ class AugmentRef : public ItemRef {
 class AugmentBook : public ItemCatalogue<AugmentRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const AugmentSlotRef* LookupSlot(int slot);
   static const AugmentTypeRef* LookupTypeLink(std::optional<std::string_view> link);

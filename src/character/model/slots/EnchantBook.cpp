@@ -34,9 +34,15 @@ EnchantRef::EnchantRef(int id, const EnchantBookData::Enchant& raw)
   LoadDetails(raw);
 }
 
+void EnchantBook::Clear() {
+  ItemCatalogue::Clear();
+  enchantSlots.clear();
+  enchantModifiers.clear();
+}
+
 engine::Routine EnchantBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().enchantBookData;
-  enchantSlots.clear(), enchantModifiers.clear();
+  Clear();
   for (const auto& raw : book->lstSlot) enchantSlots.Add(raw.id, raw);
   for (const auto& raw : book->lstModifier)
     if (!enchantModifiers.Add(raw.id, raw))

@@ -37,6 +37,7 @@ class EnchantBook : public ItemCatalogue<EnchantRef> {
   using Modifiers = std::vector<const EnchantModifierRef*>;
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static Modifiers lookupModifiers(const std::vector<int>& ids);  // unknown ones are left out
   static const EnchantSlotRef* LookupSlot(int slot);
   static std::vector<const EnchantRef*> enchants() { return GetAll(); }

@@ -93,9 +93,15 @@ void LinkSets(const EquipmentBookData& book, Catalogue<EquipmentRef>& items) {
 
 }  // namespace
 
+void EquipmentBook::Clear() {
+  items.clear();
+  subtypes.clear();
+  sets.clear();
+}
+
 engine::Routine EquipmentBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().equipmentBookData;
-  items.clear(), subtypes.clear(), sets.clear();
+  Clear();
   for (const auto& raw : book->lstSubtype) subtypes.emplace_back(subtypes.size(), raw);
   co_await Add(book, &EquipmentBookData::lstEquipment);
   LinkUpgrades(items);

@@ -8,6 +8,7 @@ namespace stelmaran {
 class EquipmentBook : public ItemCatalogue<EquipmentRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
 
   static const EquipmentRef* Lookup(int id);  // logs what should be there
   static const EquipmentSubtypeRef* LookupSubtypeLink(std::optional<std::string_view> link);

@@ -46,8 +46,10 @@ BoosterRef::List BoosterRef::listFromServerObjectPassives(const ServerObject& re
   return ReadBoosters(reply, PASSIVE_BOOSTERS);
 }
 
+void BoosterBook::Clear() { boosters.clear(); }
+
 engine::Routine BoosterBook::Init(XMLBook::Progress onUpdatedProgress) {
-  boosters.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().boosterBook->lstBooster) boosters.Add(raw.id, raw);
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }

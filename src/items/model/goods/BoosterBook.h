@@ -26,6 +26,7 @@ class BoosterRef : public OrderedByID<BoosterRef> {
 class BoosterBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const BoosterRef* Lookup(int id);
 };
 

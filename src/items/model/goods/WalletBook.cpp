@@ -6,8 +6,10 @@
 
 namespace stelmaran {
 
+void WalletBook::Clear() { nftItems.clear(); }
+
 engine::Routine WalletBook::Init(XMLBook::Progress onUpdatedProgress) {
-  nftItems.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().walletBookData->lstNFT) {
     auto& nft = nftItems.emplace_back(
         NFTItemRef{std::string(raw.identifier.value_or("")), std::string(raw.source.value_or("")), {}});

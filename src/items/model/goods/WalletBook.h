@@ -17,6 +17,7 @@ struct NFTItemRef {
 class WalletBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static bool isNFT(const ItemRef& item);
 
   static inline std::vector<NFTItemRef> nftItems;

@@ -45,9 +45,14 @@ std::shared_ptr<const engine::Sprite> GuildPerkRef::GetSpriteIcon() const {
   return AssetLoader::GetSpriteAsset(AssetURL::GUILD_PERK_ICON, icon());
 }
 
+void GuildBook::Clear() {
+  ItemCatalogue::Clear();
+  perks.clear();
+}
+
 engine::Routine GuildBook::Init(XMLBook::Progress onUpdatedProgress) {
   auto book = XMLBook::instance().guildBook;
-  perks.clear();
+  Clear();
   for (const auto& raw : book->lstPerk) perks.Add(raw.id, raw);
   co_await Convert(book, &GuildBookData::lstItem, std::move(onUpdatedProgress));
 }

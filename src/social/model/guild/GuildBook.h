@@ -43,6 +43,7 @@ class GuildPerkRef : public BaseRef {
 class GuildBook : public ItemCatalogue<GuildItemRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const GuildItemRef* LookupItem(int id) { return Lookup(id); }
   static const GuildPerkRef* LookupPerk(int id) { return perks.Find(id); }
   static int sizeItems() { return size(); }

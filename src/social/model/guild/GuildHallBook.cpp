@@ -47,9 +47,13 @@ std::shared_ptr<const engine::Sprite> GuildHallCosmeticRef::GetSpriteIcon() cons
   return AssetLoader::GetSpriteAsset(AssetURL::GUILD_HALL_COSMETIC_ICON, picture);
 }
 
-engine::Routine GuildHallBook::Init(XMLBook::Progress onUpdatedProgress) {
+void GuildHallBook::Clear() {
   types.clear();
   cosmetics.clear();
+}
+
+engine::Routine GuildHallBook::Init(XMLBook::Progress onUpdatedProgress) {
+  Clear();
   auto book = XMLBook::instance().guildHallBook;
   for (const auto& raw : book->lstType) types.Add(Util::ToLower(raw.link.value_or("")), raw);
   for (const auto& raw : book->lstCosmetic)

@@ -49,6 +49,7 @@ class GuildHallCosmeticRef : public BaseRef {
 class GuildHallBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   // Those of a type up to a guild's level, the lowest first; -1 stands for all.
   static std::vector<const GuildHallCosmeticRef*> GetOrderedCosmetics(int type, int level);
   static const GuildHallCosmeticTypeRef* LookupCosmeticType(std::string_view link);  // in any letter case

@@ -12,8 +12,10 @@ std::deque<GuildShopRef> guildOffers;
 
 }  // namespace
 
+void GuildShopBook::Clear() { guildOffers.clear(); }
+
 engine::Routine GuildShopBook::Init(XMLBook::Progress onUpdatedProgress) {
-  guildOffers.clear();
+  Clear();
   for (const auto& raw : XMLBook::instance().guildShopBook->lstItem)
     guildOffers.push_back({ItemBook::Lookup(raw.id, raw.type), raw.costHonor, raw.guildLvlReq});
   co_await XMLBook::Converted(std::move(onUpdatedProgress));

@@ -8,6 +8,7 @@ namespace stelmaran {
 class GuildShopBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static int size();
   static const GuildShopRef* Lookup(int index);
   static const GuildShopRef* LookupItem(const ItemRef* item);  // the offer of an item

@@ -58,9 +58,13 @@ engine::Easing FishingItemRef::GetEase() const {
   return Util::RandomEase();
 }
 
-engine::Routine FishingBook::Init(XMLBook::Progress onUpdatedProgress) {
+void FishingBook::Clear() {
   bars.clear();
   items.clear();
+}
+
+engine::Routine FishingBook::Init(XMLBook::Progress onUpdatedProgress) {
+  Clear();
   const auto& book = *XMLBook::instance().fishingBook;
   for (const auto& raw : book.lstBar)
     if (std::string link(raw.link.value_or("")); !bars.Add(link, raw))

@@ -55,6 +55,7 @@ class FishingItemRef : public BaseRef {
 class FishingBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const FishingItemRef* LookupItem(int position) { return items.At(position); }  // not by its id
   static const FishingBarRef* LookupBar(RawText link) { return link ? bars.Find(*link) : nullptr; }
 

@@ -5,8 +5,10 @@
 
 namespace stelmaran {
 
+void FishingShopBook::Clear() { allTabs.clear(); }
+
 engine::Routine FishingShopBook::Init(XMLBook::Progress onUpdatedProgress) {
-  allTabs.clear();
+  Clear();
   int shopNumber = 0;
   for (const auto& raw : XMLBook::instance().fishingShopBook->lstTab) {
     FishingShopTabRef tab{raw.id, std::string(raw.name.value_or("")), {}};

@@ -20,6 +20,7 @@ struct FishingShopTabRef {
 class FishingShopBook {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
   static const std::vector<FishingShopTabRef>& tabs() { return allTabs; }
   static bool hasItem(const ItemRef* item);
 

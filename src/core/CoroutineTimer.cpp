@@ -7,9 +7,8 @@ namespace stelmaran {
 
 using engine::Clock;
 
-CoroutineTimer::Handle CoroutineTimer::AddTimer(const engine::Mortal* source, float delay, TYPE type,
-                                                int repeat, Callback onComplete, Callback onTimer,
-                                                Callback onCancel) {
+CoroutineTimer::Handle CoroutineTimer::AddTimer(const engine::Mortal* source, Schedule schedule) {
+  auto& [delay, type, repeat, onTimer, onComplete, onCancel] = schedule;
   if (!running()) return 0;
   if (repeat < 0) {
     if (onComplete) onComplete();

@@ -17,19 +17,19 @@ class CoroutineTimer : public engine::Component {
     if (auto* timers = current(); timers && timer) timers->StopTimer(timer);
   }
 
-  // Without a source it belongs to nobody; with 0 repetitions it ticks until it is stopped. None while this
-  // component doesn't run.
-  Handle AddTimer(const engine::Mortal* source, float delay, TYPE type = MILLISECONDS, int repeat = 1,
-                  Callback onComplete = {}, Callback onTimer = {}, Callback onCancel = {});
+  struct Schedule {
+    float delay;
+    TYPE type = MILLISECONDS;
+    int repeat = 1;  // 0: it ticks until it is stopped
+    Callback onTimer, onComplete, onCancel;
+  };
+  // Without a source it belongs to nobody. None while this component doesn't run.
+  Handle AddTimer(const engine::Mortal* source, Schedule schedule);
   Handle AddTimer(const engine::Mortal* source, float delay, Callback onComplete) {
-    return AddTimer(source, delay, MILLISECONDS, 1, std::move(onComplete));
+    return AddTimer(source, delay, MILLISECONDS, std::move(onComplete));
   }
   Handle AddTimer(const engine::Mortal* source, float delay, TYPE type, Callback onComplete) {
-    return AddTimer(source, delay, type, 1, std::move(onComplete));
-  }
-  Handle AddTimer(const engine::Mortal* source, float delay, int repeat, Callback onComplete,
-                  Callback onStep = {}) {
-    return AddTimer(source, delay, MILLISECONDS, repeat, std::move(onComplete), std::move(onStep));
+    return AddTimer(source, {.delay = delay, .type = type, .onComplete = std::move(onComplete)});
   }
   void StopTimer(Handle& handle, bool cancelCallback = true);  // and forgets the handle
   void RestartTimer(Handle handle);                            // from its beginning

@@ -104,9 +104,10 @@ void DungeonAnalytics::TrackEnd(std::string_view completeType) {
                         .TS_friend_max = GetHighestPlayerTeammateStats(),
                         .event_id = eventID};
   PembroltAnalytics::trackPlayEnds(AtItsNode(play, *dungeon.dungeonRef));
-  PembroltAnalytics::trackEconomyTransaction(
-      PembroltAnalytics::getDungeonEconomyType(type), "", creditsGained, goldGained,
-      PembroltAnalytics::getDungeonEconomyContext(type), PembroltAnalytics::CURRENCY_TYPE_EARNED);
+  PembroltAnalytics::trackEconomyTransaction({.type = PembroltAnalytics::getDungeonEconomyType(type),
+                                              .context = PembroltAnalytics::getDungeonEconomyContext(type),
+                                              .currencyType = PembroltAnalytics::CURRENCY_TYPE_EARNED},
+                                             "", creditsGained, goldGained);
 }
 
 int DungeonAnalytics::GetHighestPlayerTeammateStats() const {

@@ -83,9 +83,10 @@ void DungeonExtension::OnDungeonComplete(const ServerObject& message) {
   if (message.Has(ITEM_LIST)) {
     rewards = ItemData::listFromServerObject(message);
     hero.addItems(rewards);
-    PembroltAnalytics::checkEconomyTransaction(
-        PembroltAnalytics::ECONOMY_TYPE_ZONE_NODE_REWARD, Traded({}, rewards), message,
-        PembroltAnalytics::ECONOMY_CONTEXT_ZONE, PembroltAnalytics::CURRENCY_TYPE_EARNED);
+    PembroltAnalytics::checkEconomyTransaction({.type = PembroltAnalytics::ECONOMY_TYPE_ZONE_NODE_REWARD,
+                                                .context = PembroltAnalytics::ECONOMY_CONTEXT_ZONE,
+                                                .currencyType = PembroltAnalytics::CURRENCY_TYPE_EARNED},
+                                               Traded({}, rewards), message);
   }
   hero.analytics().incrementValue(AnalyticsHero::DUNGEONS_WON, true);
 }

@@ -120,8 +120,8 @@ void ServerExtension::Start(CoroutineTimer::Handle& timer, float delay, Method m
   auto* timers = CoroutineTimer::current();
   if (!timers) return;
   auto call = [this, method] { (this->*method)(); };
-  timer =
-      repeat ? timers->AddTimer(this, delay, repeat, call) : timers->AddTimer(this, delay, repeat, {}, call);
+  timer = repeat ? timers->AddTimer(this, delay, call)
+                 : timers->AddTimer(this, {.delay = delay, .repeat = 0, .onTimer = call});
 }
 
 void ServerExtension::startDailyTimer() {

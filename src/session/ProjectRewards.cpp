@@ -29,8 +29,9 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* tran
   character->addItems(items);
   if (onceAdded) onceAdded();
   if (transaction)
-    PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context,
-                                               Terms::CURRENCY_TYPE_EARNED);
+    PembroltAnalytics::checkEconomyTransaction(
+        {.type = transaction, .context = context, .currencyType = Terms::CURRENCY_TYPE_EARNED},
+        Traded({}, items), reply);
   return windows()->ShowItems(items, {.name = title, .added = true});
 }
 

@@ -159,8 +159,12 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
 
   Current::project().CheckTutorialChanges();
   if (bought) CountSpending(*bought, hero);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded({}, added),
-                                             reply, context, 0, false, AsOrigin(bought));
+  PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM,
+                                              .context = context,
+                                              .currencyType = 0,
+                                              .currencyUpdate = false,
+                                              .origin = AsOrigin(bought)},
+                                             Traded({}, added), reply);
   Broadcast(PURCHASE_COMPLETE);
 
   if (auto* consumable = UsedAtOnce(added)) {
@@ -216,8 +220,13 @@ void TransactionManager::ProcessItemPurchaseWithMaterials(const ServerObject& re
   Current::project().character->addItems(added);
   Current::project().character->removeItems(removed);
   PembroltAnalytics::checkEconomyTransaction(
-      AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM, Traded(removed, added), reply, context, 0, false,
-      AsOrigin(removed.size() == 1 ? removed[0].itemRef() : nullptr), false);
+      {.type = AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM,
+       .context = context,
+       .currencyType = 0,
+       .currencyUpdate = false,
+       .origin = AsOrigin(removed.size() == 1 ? removed[0].itemRef() : nullptr),
+       .checkCurrencyChange = false},
+      Traded(removed, added), reply);
   Current::windows().ShowItems(added, {.added = true});
   onTransactionComplete.Raise(true);
 }

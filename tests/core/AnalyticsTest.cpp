@@ -73,13 +73,17 @@ TEST_F(AnalyticsTest, CurrencyChanges) {
   EXPECT_EQ(A::getGoldChange(ServerObject{{"cha9", 300}}), -100);
   EXPECT_EQ(A::getGoldChange(ServerObject()), 0);
 
-  A::checkEconomyTransaction("Rune", {}, ServerObject(), "Game", A::CURRENCY_TYPE_EARNED);
+  A::checkEconomyTransaction({.type = "Rune", .context = "Game", .currencyType = A::CURRENCY_TYPE_EARNED}, {},
+                             ServerObject());
   EXPECT_TRUE(heard.empty());
-  A::checkEconomyTransaction("Rune", {.summary = "+50 Gold", .goldAdded = 50}, ServerObject(), "",
-                             A::CURRENCY_TYPE_EARNED, true, {"Chest", 7, 4});
-  A::checkEconomyTransaction("Craft", {.summary = "-9 Gold", .goldRemoved = 9}, {}, "Craft",
-                             A::CURRENCY_TYPE_SPENT, false);
-  A::checkEconomyTransaction("Purchase Item", {}, {}, "Shop", -1, true, {}, false);
+  A::checkEconomyTransaction(
+      {.type = "Rune", .currencyType = A::CURRENCY_TYPE_EARNED, .origin = {"Chest", 7, 4}},
+      {.summary = "+50 Gold", .goldAdded = 50}, ServerObject());
+  A::checkEconomyTransaction(
+      {.type = "Craft", .context = "Craft", .currencyType = A::CURRENCY_TYPE_SPENT, .currencyUpdate = false},
+      {.summary = "-9 Gold", .goldRemoved = 9}, {});
+  A::checkEconomyTransaction({.type = "Purchase Item", .context = "Shop", .checkCurrencyChange = false}, {},
+                             {});
   EXPECT_THAT(
       heard,
       ElementsAre(

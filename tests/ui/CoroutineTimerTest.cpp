@@ -27,15 +27,16 @@ struct CoroutineTimerTest : testing::Test {
 
 TEST_F(CoroutineTimerTest, TicksThenCompletes) {
   timer->AddTimer(nullptr, 1000, Note("done"));
-  timer->AddTimer(nullptr, 0.5, CoroutineTimer::SECONDS, 3, Note("end"), Note("t"));
+  timer->AddTimer(nullptr, {0.5, CoroutineTimer::SECONDS, 3, Note("t"), Note("end")});
   EXPECT_EQ(After(0.4), "");
   EXPECT_EQ(After(0.7), "tdonet");
   EXPECT_EQ(After(5), "tend");
 }
 
 TEST_F(CoroutineTimerTest, StopsOnceAndForgetsTheHandle) {
-  auto endless =
-      timer->AddTimer(nullptr, 100, CoroutineTimer::MILLISECONDS, 0, Note("never"), Note("t"), Note("c"));
+  auto endless = timer->AddTimer(
+      nullptr,
+      {.delay = 100, .repeat = 0, .onTimer = Note("t"), .onComplete = Note("never"), .onCancel = Note("c")});
   EXPECT_EQ(After(0.35).substr(0, 2), "tt");
   timer->StopTimer(endless);
   EXPECT_EQ(endless, 0);
@@ -53,20 +54,23 @@ TEST_F(CoroutineTimerTest, StartsOverWithTheSameHandle) {
 
 TEST_F(CoroutineTimerTest, CallbacksMayStopTheirOwnTimer) {
   CoroutineTimer::Handle handle = 0;
-  handle = timer->AddTimer(nullptr, 100, 1, Note("end"), [&] { timer->StopTimer(handle, false); });
+  handle = timer->AddTimer(
+      nullptr,
+      {.delay = 100, .onTimer = [&] { timer->StopTimer(handle, false); }, .onComplete = Note("end")});
   EXPECT_EQ(After(1), "");
   auto stop = [&] { timer->StopTimer(handle); };
-  handle = timer->AddTimer(nullptr, 100, CoroutineTimer::MILLISECONDS, 1, stop, {}, Note("cancel"));
+  handle = timer->AddTimer(nullptr, {.delay = 100, .onComplete = stop, .onCancel = Note("cancel")});
   EXPECT_EQ(After(1), "cancel");
 }
 
 TEST_F(CoroutineTimerTest, SaysNothingAfterItsSource) {
   auto source = std::make_unique<engine::Mortal>();
-  timer->AddTimer(source.get(), 100, 0, {}, Note("t"));
+  timer->AddTimer(source.get(), {.delay = 100, .repeat = 0, .onTimer = Note("t")});
   source.reset();
   EXPECT_EQ(After(1), "");
   source = std::make_unique<engine::Mortal>();
-  timer->AddTimer(source.get(), 100, 1, Note("end"), [&] { source.reset(); });
+  timer->AddTimer(source.get(),
+                  {.delay = 100, .onTimer = [&] { source.reset(); }, .onComplete = Note("end")});
   EXPECT_EQ(After(1), "") << "also when its last tick has ended the source";
   timer->SetEnabled(false);
   EXPECT_EQ(timer->AddTimer(nullptr, 100, Note("t")), 0);

@@ -194,9 +194,10 @@ void BattleCaptureWindow::DoCaptureAccept(const ServiceRef& service) {
   if (disabled() || !entity) return;
   Disable();
   auto pay = [](const ServerObject& reply) {
-    PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_BATTLE_CAPTURE, {}, reply,
-                                               AnalyticsTerms::ECONOMY_CONTEXT_BATTLE,
-                                               AnalyticsTerms::CURRENCY_TYPE_SPENT);
+    PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_BATTLE_CAPTURE,
+                                                .context = AnalyticsTerms::ECONOMY_CONTEXT_BATTLE,
+                                                .currencyType = AnalyticsTerms::CURRENCY_TYPE_SPENT},
+                                               {}, reply);
     Character::Playing()->checkCurrencyChanges(reply, true);
   };
   auto leave = [this](const ServerObject&) {

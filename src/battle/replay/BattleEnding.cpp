@@ -48,9 +48,11 @@ void ApplyBattleResult(const ServerObject& result, const BattleGains& gains, Cha
 void CountTowardsDungeon(const Dungeon& dungeon, int battleType, const ServerObject& result,
                          const BattleGains& gains) {
   PembroltAnalytics::checkEconomyTransaction(
-      PembroltAnalytics::getBattleEconomyType(battleType), Traded({}, gains.items), result,
-      PembroltAnalytics::getBattleEconomyContext(battleType), AnalyticsTerms::CURRENCY_TYPE_EARNED,
-      battleType != BattleRecord::TYPE_PVP_EVENT);
+      {.type = PembroltAnalytics::getBattleEconomyType(battleType),
+       .context = PembroltAnalytics::getBattleEconomyContext(battleType),
+       .currencyType = AnalyticsTerms::CURRENCY_TYPE_EARNED,
+       .currencyUpdate = battleType != BattleRecord::TYPE_PVP_EVENT},
+      Traded({}, gains.items), result);
   for (auto [currency, amount] :
        {std::pair{CurrencyRef::CURRENCY_EXP, int(gains.exp)}, {CurrencyRef::CURRENCY_GOLD, gains.gold}})
     Character::Playing()->addDungeonLoot({CurrencyBook::Lookup(currency), amount}, dungeon.dungeonType,

@@ -52,8 +52,8 @@ void CharacterTimers::ClearTimers() {
 void CharacterTimers::Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,
                             void (CharacterTimers::*tick)()) {
   if (auto* timers = CoroutineTimer::current())
-    timer = timers->AddTimer(this, float(milliseconds), repeat, {},
-                                           [this, tick] { (this->*tick)(); });
+    timer = timers->AddTimer(
+        this, {.delay = float(milliseconds), .repeat = repeat, .onTimer = [this, tick] { (this->*tick)(); }});
 }
 
 // ---- the shop

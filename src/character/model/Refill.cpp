@@ -18,16 +18,13 @@ struct Refill::Rules {
   int maxModifier;
 };
 
-#define REFILL(NAME, name, modifier)           \
-  {CHARACTER_##NAME,                           \
-   CHARACTER_##NAME##_MILLISECONDS,            \
-   CHARACTER_##NAME##_COOLDOWN,                \
-   CharacterEvent::NAME##_CHANGE,              \
-   CharacterEvent::NAME##_MILLISECONDS_CHANGE, \
-   CharacterEvent::NAME##_SECONDS_CHANGE,      \
-   &VariableBook::name##Max,                   \
-   &VariableBook::name##Gain,                  \
-   GameModifier::modifier}
+#define REFILL(NAME, name, modifier)                                                                \
+  {                                                                                                 \
+    CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, CHARACTER_##NAME##_COOLDOWN,                 \
+        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,                  \
+        CharacterEvent::NAME##_SECONDS_CHANGE, &VariableBook::name##Max, &VariableBook::name##Gain, \
+        GameModifier::modifier                                                                      \
+  }
 const Refill::Rules Refill::rules[] = {
     REFILL(ENERGY, energy, TYPE_ENERGY_MAX), REFILL(TICKETS, tickets, TYPE_TICKET_MAX),
     REFILL(SHARDS, shards, TYPE_SHARD_MAX),  REFILL(TOKENS, tokens, TYPE_TOKEN_MAX),
@@ -75,7 +72,7 @@ void Refill::StartTimer() {
   if (&rule == &rules[SEALS] && secondsLeft * int64_t(1000) > -offset) --secondsLeft;  // never rounded up
   if (secondsLeft < 1) return OnTimerComplete();
   if (auto* timers = CoroutineTimer::current())
-    timer = timers->AddTimer(hero, 1000, secondsLeft, {}, [this] { OnTimer(); });
+    timer = timers->AddTimer(hero, {.delay = 1000, .repeat = secondsLeft, .onTimer = [this] { OnTimer(); }});
 }
 
 void Refill::ClearTimer() { CoroutineTimer::Stop(timer); }
@@ -95,7 +92,7 @@ void Refill::OnTimerComplete() {
   bool goesOn = gain > 0 && cooldown > 0;
   int64_t due =
       1 + (goesOn ? std::max<int64_t>(offset, 0) / cooldown : 0);  // more than one after a long pause
-  if (int most = max(); *this < most)  // a gift may have taken it beyond
+  if (int most = max(); *this < most)                              // a gift may have taken it beyond
     *this = int(std::min<int64_t>(*this + due * gain, most));
   if (goesOn) setMilliseconds(offset - due * cooldown);
   hero->Broadcast(rule.change);

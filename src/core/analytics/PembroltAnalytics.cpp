@@ -77,12 +77,10 @@ int PembroltAnalytics::getCreditsChange(const CurrencyBalances& reply) {
   return Change(reply.credits, reply.creditsBefore, AnalyticsSources::CurrentHero().credits);
 }
 
-void PembroltAnalytics::checkEconomyTransaction(std::string_view type, const TradedStacks& stacks,
-                                                const CurrencyBalances& reply, std::string_view context,
-                                                int currencyType, bool currencyUpdate,
-                                                const OriginItem& origin, bool checkCurrencyChange) {
+void PembroltAnalytics::checkEconomyTransaction(const EconomyTransaction& deal, const TradedStacks& stacks,
+                                                const CurrencyBalances& reply) {
   int gold = 0, credits = 0;
-  if (checkCurrencyChange) {
+  if (deal.checkCurrencyChange) {
     auto first = [](auto... changes) {
       int change = 0;
       ((change = change ? change : changes), ...);
@@ -92,34 +90,33 @@ void PembroltAnalytics::checkEconomyTransaction(std::string_view type, const Tra
     credits = first(getCreditsChange(reply), stacks.creditsAdded, -stacks.creditsRemoved);
     if (gold == 0 && credits == 0) return;
   }
-  std::string summary =
-      origin.name.empty() ? stacks.summary : fmt::format("{}: {}", origin.name, stacks.summary);
-  trackEconomyTransaction(type, summary, credits, gold, context, currencyType, currencyUpdate, origin);
+  auto& origin = deal.origin.name;
+  trackEconomyTransaction(
+      deal, origin.empty() ? stacks.summary : fmt::format("{}: {}", origin, stacks.summary), credits, gold);
 }
 
-void PembroltAnalytics::trackEconomyTransaction(std::string_view type, std::string_view summary,
-                                                int creditsChange, int goldChange, std::string_view context,
-                                                int currencyType, bool currencyUpdate,
-                                                const OriginItem& origin) {
+void PembroltAnalytics::trackEconomyTransaction(const EconomyTransaction& deal, std::string_view summary,
+                                                int creditsChange, int goldChange) {
   bool counted = false;
   auto count = [&](int firstCounter, int change) {
-    if (currencyType == CURRENCY_TYPE_SPENT) change = -change;
-    if (currencyType < CURRENCY_TYPE_BOUGHT || currencyType > CURRENCY_TYPE_EARNED || change <= 0) return;
-    AnalyticsSources::Get().adjustCounter(AnalyticsHero::Counter(firstCounter + currencyType), change);
+    int kind = deal.currencyType;
+    if (kind == CURRENCY_TYPE_SPENT) change = -change;
+    if (kind < CURRENCY_TYPE_BOUGHT || kind > CURRENCY_TYPE_EARNED || change <= 0) return;
+    AnalyticsSources::Get().adjustCounter(AnalyticsHero::Counter(firstCounter + kind), change);
     counted = true;
   };
   count(AnalyticsHero::CREDITS_BOUGHT, creditsChange);
   count(AnalyticsHero::GOLD_BOUGHT, goldChange);
-  if (counted && currencyUpdate) updateCommonFields();
+  if (counted && deal.currencyUpdate) updateCommonFields();
 
   auto event = ToJson(Schema::EconomyTransaction{
-      .type = std::string(type),
+      .type = std::string(deal.type),
       .resources_summary = std::string(summary),
       .hard_currency_change = creditsChange,
       .soft_currency_change = goldChange,
-      .context_of_offer = std::string(context.empty() ? getCurrentEconomyContext() : context),
-      .item_id = origin.id,
-      .item_type = origin.type,
+      .context_of_offer = std::string(deal.context.empty() ? getCurrentEconomyContext() : deal.context),
+      .item_id = deal.origin.id,
+      .item_type = deal.origin.type,
   });
   D::Log("[Analytics] economy_transactions *** START *** ");
   D::Log(JsonText(event));

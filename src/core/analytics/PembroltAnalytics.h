@@ -14,7 +14,7 @@ struct CurrencyBalances {
 
   CurrencyBalances() = default;
   template <class Answer>
-    requires requires(const Answer& answer) { answer.GetInt(""); }
+  requires requires(const Answer& answer) { answer.GetInt(""); }
   CurrencyBalances(const Answer& answer) {
     auto read = [&](const char* key) {
       return answer.Has(key) ? std::optional(answer.GetInt(key)) : std::nullopt;
@@ -35,6 +35,15 @@ struct OriginItem {
   int id = 0, type = 0;
 };
 
+// What gave and took gold, credits or items.
+struct EconomyTransaction {
+  std::string_view type, context = {};  // none: that of the open window
+  int currencyType = -1;                // by which the hero's counters tell it apart
+  bool currencyUpdate = true;           // and then the common fields, too
+  OriginItem origin = {};
+  bool checkCurrencyChange = true;  // it is only worth an event with a change of gold or credits
+};
+
 // Tells the publisher what players do. Nothing here waits for an answer, and a missing or failing service
 // never disturbs the caller.
 class PembroltAnalytics : public AnalyticsTerms {
@@ -52,14 +61,10 @@ class PembroltAnalytics : public AnalyticsTerms {
   static int getGoldChange(const CurrencyBalances& reply);
   static int getCreditsChange(const CurrencyBalances& reply);
 
-  // With `checkCurrencyChange` only a change of gold or credits is worth an event.
-  static void checkEconomyTransaction(std::string_view type, const TradedStacks& stacks,
-                                      const CurrencyBalances& reply, std::string_view context,
-                                      int currencyType, bool currencyUpdate = true,
-                                      const OriginItem& origin = {}, bool checkCurrencyChange = true);
-  static void trackEconomyTransaction(std::string_view type, std::string_view summary, int creditsChange,
-                                      int goldChange, std::string_view context = {}, int currencyType = -1,
-                                      bool currencyUpdate = true, const OriginItem& origin = {});
+  static void checkEconomyTransaction(const EconomyTransaction& deal, const TradedStacks& stacks,
+                                      const CurrencyBalances& reply);
+  static void trackEconomyTransaction(const EconomyTransaction& deal, std::string_view summary,
+                                      int creditsChange, int goldChange);
   static const char* getCurrentEconomyContext();          // by the open window
   static const char* GetCurrentEconomyContextLocation();  // by the scene
 

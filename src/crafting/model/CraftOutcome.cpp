@@ -34,8 +34,9 @@ void CraftOutcome::GiveToHero() const {
 }
 
 void CraftOutcome::Report(std::string_view economyType, Tally tally, const ServerObject& reply) const {
-  PembroltAnalytics::checkEconomyTransaction(economyType, Traded(removed, added), reply,
-                                             AnalyticsTerms::ECONOMY_CONTEXT_CRAFT, tally);
+  PembroltAnalytics::checkEconomyTransaction(
+      {.type = economyType, .context = AnalyticsTerms::ECONOMY_CONTEXT_CRAFT, .currencyType = tally},
+      Traded(removed, added), reply);
 }
 
 }  // namespace stelmaran

@@ -95,8 +95,9 @@ void EventMode::Loot::Credit(const ServerObject& reply) const {
   auto items = ItemData::listFromServerObject(reply);
   if (items.empty() || !Character::Playing()) return;
   Character::Playing()->addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(transaction, Traded({}, items), reply, context,
-                                             AnalyticsTerms::CURRENCY_TYPE_EARNED);
+  PembroltAnalytics::checkEconomyTransaction(
+      {.type = transaction, .context = context, .currencyType = AnalyticsTerms::CURRENCY_TYPE_EARNED},
+      Traded({}, items), reply);
 }
 
 }  // namespace stelmaran

@@ -37,9 +37,10 @@ void OnRuneInserted(Character& hero, const RuneChoice& choice, const ServerObjec
   auto spent = ItemData::listFromServerObject(reply);
   TakeRunes(hero, reply);
   hero.removeItems(spent);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_RUNE, Traded(spent, {}), reply,
-                                             AnalyticsTerms::ECONOMY_CONTEXT_GAME,
-                                             AnalyticsTerms::CURRENCY_TYPE_EARNED);
+  PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_RUNE,
+                                              .context = AnalyticsTerms::ECONOMY_CONTEXT_GAME,
+                                              .currencyType = AnalyticsTerms::CURRENCY_TYPE_EARNED},
+                                             Traded(spent, {}), reply);
   PlaySoundLink("upgradeitem");
   if (choice.tile) choice.tile->INSERTED.Raise(before ? *before : Runes());
   hero.tutorial.SetState(Tutorial::RUNES_EQUIP);

@@ -120,9 +120,10 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
     case ConsumableRef::CONSUMABLE_TYPE_LOOT: {
       auto loot = ItemData::listFromServerObject(reply);
       hero.addItems(loot);
-      PembroltAnalytics::checkEconomyTransaction(
-          AnalyticsTerms::ECONOMY_TYPE_USE_CONSUMABLE, Traded({}, loot), reply,
-          AnalyticsTerms::ECONOMY_CONTEXT_GAME, AnalyticsTerms::CURRENCY_TYPE_EARNED);
+      PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_USE_CONSUMABLE,
+                                                  .context = AnalyticsTerms::ECONOMY_CONTEXT_GAME,
+                                                  .currencyType = AnalyticsTerms::CURRENCY_TYPE_EARNED},
+                                                 Traded({}, loot), reply);
       auto* list = windows().ShowItems(loot, {.added = true});
       if (list && callback) list->onCloseEvent.Add(&hero, std::exchange(callback, {}));
       break;

@@ -37,9 +37,10 @@ void TakeDailyReward(const ServerObject& reply) {
   hero.dailyDate = Util::GetDateFromString(reply.GetText(Keys::CHARACTER_DAILY_DATE));
   auto items = ItemData::listFromServerObject(reply);
   hero.addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_DAILY_LOGIN_REWARD,
-                                             Traded({}, items), reply,
-                                             AnalyticsTerms::ECONOMY_CONTEXT_DAILY_LOGIN, 2);
+  PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_DAILY_LOGIN_REWARD,
+                                              .context = AnalyticsTerms::ECONOMY_CONTEXT_DAILY_LOGIN,
+                                              .currencyType = 2},
+                                             Traded({}, items), reply);
 }
 
 }  // namespace

@@ -31,8 +31,9 @@ void TakeAdReward(const ServerObject& reply) {
   auto items = ItemData::listFromServerObject(reply);
   const char* context = PembroltAnalytics::GetCurrentEconomyContextLocation();
   Character::Playing()->addItems(items);
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, Traded({}, items),
-                                             reply, context, 2);
+  PembroltAnalytics::checkEconomyTransaction(
+      {.type = AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, .context = context, .currencyType = 2},
+      Traded({}, items), reply);
   Current::windows().ShowItems(items, {.added = true});
   D::Log(D::ALL, "ADFlow AdWindow:OnAdReward - Reward Complete");
   PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context,

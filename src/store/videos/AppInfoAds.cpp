@@ -90,8 +90,9 @@ void OnCheckOfferwallCredits(const ServerObject& reply) {
     for (const auto& part : reply.GetObjects(OFFERWALL_NETWORK_COUNT)) {
       auto network = PembroltAnalytics::getOfferwallMatch(part.GetText("network"));
       int credits = part.GetInt("credits");
-      PembroltAnalytics::trackEconomyTransaction(network, CreditsSummary(credits), credits, 0,
-                                                 PembroltAnalytics::getCurrentEconomyContext());
+      PembroltAnalytics::trackEconomyTransaction(
+          {.type = network, .context = PembroltAnalytics::getCurrentEconomyContext()},
+          CreditsSummary(credits), credits, 0);
       PembroltAnalytics::trackAdEnd(CreditsSummary(total), network, PembroltAnalytics::AD_TYPE_OFFERWALL);
     }
   }

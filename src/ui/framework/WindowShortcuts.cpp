@@ -108,7 +108,8 @@ void WindowGenerator::ShowCreditsPurchased(int credits, std::string_view type, c
   Items received{{CurrencyBook::Lookup(CURRENCY_CREDITS), credits}};
   ShowItems(received, {.name = name});
   if (sendAnalytics)
-    PembroltAnalytics::trackEconomyTransaction(type, ItemData::parseSummary({}, received), credits, 0);
+    PembroltAnalytics::trackEconomyTransaction({.type = type}, ItemData::parseSummary({}, received), credits,
+                                               0);
 }
 
 Object* WindowGenerator::UpdateWindowZone(Object* theParent, int zoneID) {

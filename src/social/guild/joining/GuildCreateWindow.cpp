@@ -36,9 +36,10 @@ std::string_view FaultOfGuildNames(const std::string& name, const std::string& i
 }
 
 void SettleCharter(const ServerObject& reply) {
-  PembroltAnalytics::checkEconomyTransaction(AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE, {}, reply,
-                                             AnalyticsTerms::ECONOMY_CONTEXT_GUILD,
-                                             AnalyticsTerms::CURRENCY_TYPE_SPENT);
+  PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_GUILD_CREATE,
+                                              .context = AnalyticsTerms::ECONOMY_CONTEXT_GUILD,
+                                              .currencyType = AnalyticsTerms::CURRENCY_TYPE_SPENT},
+                                             {}, reply);
   if (auto* hero = Character::Playing()) hero->checkCurrencyChanges(reply, true);
 }
 

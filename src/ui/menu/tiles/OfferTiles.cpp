@@ -53,7 +53,7 @@ void MenuInterfaceNBPTile::UpdateBadges() {
   auto& main = GameData::instance().main;
   if (!main || available() == bool(timer)) return;
   if (timer) return main->coroutineTimer->StopTimer(timer);
-  timer = main->coroutineTimer->AddTimer(this, 1000, 0, {}, [this] { Timer(); });
+  timer = main->coroutineTimer->AddTimer(this, {.delay = 1000, .repeat = 0, .onTimer = [this] { Timer(); }});
 }
 
 void MenuInterfaceNBPTile::Timer() {

@@ -42,6 +42,7 @@ struct Look {
   std::vector<int> items;
   int mount = 0;
   const char* animation = "idle";
+  CharacterPuppetInfoDefault::Looks Looks() const { return {gender, hair, hairColor, skin}; }
 };
 const Look looks[] = {
     {Gender::MALE, 2, 2, 0, {9, 21, 70, 71, 60}},
@@ -60,8 +61,10 @@ const Look looks[] = {
 
 void LineUpHeroes(WindowGenerator& windows) {
   for (int i = 0; auto& look : looks) {
-    CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin, Wearing(look.items),
-                                    Riding(look.mount), true, 1.875f, 1, look.mount > 0);
+    CharacterPuppetInfoDefault info(look.Looks(), {.equipment = Wearing(look.items),
+                                                   .mounts = Riding(look.mount),
+                                                   .scale = 1.875f,
+                                                   .showMount = look.mount > 0});
     auto* hero = AddHero(windows, info, {-325.f + i % 6 * 130, i < 6 ? 30.f : -190.f});
     hero->characterPuppet()->PlayAnimation(look.animation);
     ++i;
@@ -74,8 +77,9 @@ void LineUpLooks(WindowGenerator& windows) {
   for (int row = 0; row < 6; ++row)
     for (int i = 0; i < 17; ++i) {
       auto hat = row < 2 ? nullptr : Wearing({hats[(i + row / 2 * 3) % 6], 40});
-      CharacterPuppetInfoDefault info(Gender(row % 2), 1 + i, (i + row) % 11,
-                                      row < 4 ? i % 6 : i + row % 2 * 3, hat, nullptr, true, 1.125f);
+      CharacterPuppetInfoDefault info(
+          {Gender(row % 2), 1 + i, (i + row) % 11, row < 4 ? i % 6 : i + row % 2 * 3},
+          {.equipment = hat, .scale = 1.125f});
       AddHero(windows, info, {-368.f + i * 46, 126.f - row * 78});
     }
 }
@@ -84,8 +88,9 @@ void LineUpMounts(WindowGenerator& windows) {
   for (int row = 0; row < 4; ++row)
     for (int i = 0; i < 6; ++i) {
       auto& look = looks[i + row % 2 * 6];
-      CharacterPuppetInfoDefault info(look.gender, look.hair, look.hairColor, look.skin, Wearing(look.items),
-                                      Riding(1 + i), true, 1.5f, 1, true);
+      CharacterPuppetInfoDefault info(
+          look.Looks(),
+          {.equipment = Wearing(look.items), .mounts = Riding(1 + i), .scale = 1.5f, .showMount = true});
       auto* hero = AddHero(windows, info, {-325.f + i * 130, 125.f - row * 119})->object();
       if (row % 2) hero->GetBelow<SWFAsset>()->PlayAnimation("walk", 1, "", true);
       if (row >= 2) hero->SetLocalRotation({0, 180, 0});
@@ -96,8 +101,8 @@ void LineUpItems(WindowGenerator& windows) {
   int i = 0;
   for (auto* item : EquipmentBook::GetFullEquipmentList()) {
     if (item->assetsSource || item->assets().empty()) continue;
-    CharacterPuppetInfoDefault info(Gender(i % 2), 1 + i % 17, i % 11, i % 20, Wearing({item->id}), nullptr,
-                                    true, 1.5f);
+    CharacterPuppetInfoDefault info({Gender(i % 2), 1 + i % 17, i % 11, i % 20},
+                                    {.equipment = Wearing({item->id}), .scale = 1.5f});
     AddHero(windows, info, {-360.f + i % 12 * 65, 110.f - i / 12 * 82});
     ++i;
   }
@@ -111,8 +116,9 @@ void LineUpPoses(WindowGenerator& windows) {
                  : name.starts_with("fishing")     ? 18
                                                    : 9;
     for (int phase = 0; phase < phases; ++phase) {
-      CharacterPuppetInfoDefault info(Gender::MALE, 2, 2, 0, Wearing({weapon, 40, i < 6 ? 20 : 60}), nullptr,
-                                      true, 0.75f, 1, false, true, true, nullptr, false);
+      CharacterPuppetInfoDefault info(
+          {Gender::MALE, 2, 2, 0},
+          {.equipment = Wearing({weapon, 40, i < 6 ? 20 : 60}), .scale = 0.75f, .enableLoading = false});
       auto* hero = AddHero(windows, info, {-378.f + i % 2 * 400 + phase * 50, 150.f - i / 2 * 42});
       auto* animator = hero->characterPuppet()->Get<engine::Animator>();
       animator->Play(name, phase / float(phases));

@@ -57,7 +57,7 @@ struct HeroTest : GameStage {
   }
 
   static CharacterPuppetInfoDefault Info(std::shared_ptr<Equipment> equipment = {}) {
-    CharacterPuppetInfoDefault info(Gender::MALE, 1, 0, 0, std::move(equipment));
+    CharacterPuppetInfoDefault info({Gender::MALE, 1, 0, 0}, {.equipment = std::move(equipment)});
     info.enableLoading = false;
     return info;
   }
@@ -169,7 +169,7 @@ TEST_F(HeroTest, ShowsItsPartsWhenAllAreThere) {
   EXPECT_EQ(updates, 1);
   EXPECT_GT(hero->bounds().height, 30);
   // Without anything to wear there is nothing to wait for.
-  EXPECT_TRUE(Part(Show(CharacterPuppetInfoDefault(Gender::MALE, 1, 0, 0)), "torso")->activeSelf());
+  EXPECT_TRUE(Part(Show(CharacterPuppetInfoDefault({Gender::MALE, 1, 0, 0})), "torso")->activeSelf());
 }
 
 TEST_F(HeroTest, KnowsOnlyLooksThatThereAre) {
@@ -190,14 +190,14 @@ TEST_F(HeroTest, KnowsOnlyLooksThatThereAre) {
        {Case{5, 2, 3, 5, "#9C6F4E", "assets/hero/woman_head3"},
         {0, -1, -3, 1, "#FFDC81", "assets/hero/woman_head0"},
         {99, 11, 99, 17, "#64615A", "assets/hero/woman_head19"}}) {
-    auto* hero = Show(CharacterPuppetInfoDefault(Gender::NEUTRAL, hair, hairColor, skin));
+    auto* hero = Show(CharacterPuppetInfoDefault({Gender::NEUTRAL, hair, hairColor, skin}));
     EXPECT_FALSE(Part(hero, "maleSkin")->activeSelf());
     EXPECT_EQ(Part(hero, "femaleHead")->Get<SpriteRenderer>()->sprite->name, face);
     auto* shown = Part(hero, "femaleHair")->child(style - 1);
     EXPECT_TRUE(shown->activeSelf());
     EXPECT_EQ(shown->Get<SpriteRenderer>()->color, *Color::Parse(tint));
   }
-  CharacterPuppetInfoIMXG0 other({}, {}, "", "", Gender::MALE);
+  CharacterPuppetInfoIMXG0 other(IMXG0Data(), Gender::MALE);
   EXPECT_THROW(Show(Info())->characterPuppet()->SetCharacterPuppet(other), std::invalid_argument);
 }
 
@@ -364,7 +364,7 @@ TEST_F(HeroTest, TellsWhichPartsOfACollectorsHeroAreMissing) {
   Log::Received().Add(&errors, &Errors::OnLog);
   auto count = [&] { return int(std::exchange(errors.texts, {}).size()); };
 
-  CharacterPuppetInfoIMXG0 info({.skin = "elf", .outfit = "cook"}, {1, "gold", ""}, "rare", "Ada",
+  CharacterPuppetInfoIMXG0 info({"Ada", "rare", {.skin = "elf", .outfit = "cook"}, {1, "gold", ""}},
                                 Gender::FEMALE);
   EXPECT_THAT(info.GetSkinAssets()[3], NotNull());
   EXPECT_EQ(count(), 6);

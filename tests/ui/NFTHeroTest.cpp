@@ -18,7 +18,7 @@ namespace {
 
 struct NFTHeroTest : GameStage {
   CharacterPuppetIMXG0* Show(const IMXG0Data::Puppet& parts) {
-    CharacterPuppetInfoIMXG0 info(parts, {}, "", "", Gender::FEMALE);
+    CharacterPuppetInfoIMXG0 info({.puppet = parts}, Gender::FEMALE);
     auto* hero = windows->GetCharacterDisplay(info);
     hero->SetCharacterDisplay(info);
     return dynamic_cast<CharacterPuppetIMXG0*>(hero->characterPuppet());
@@ -58,13 +58,13 @@ TEST_F(NFTHeroTest, EachPartLiesOnItsNode) {
     EXPECT_EQ(On(rig, node), part) << node;
   EXPECT_EQ(rig->object()->FindBelow("raven_back")->localPosition(), Vector3(3, 4, 0));
   EXPECT_FALSE(Shows(rig, "headBlush"));
-  EXPECT_THROW(rig->SetCharacterPuppet(CharacterPuppetInfoDefault(Gender::MALE, 1, 0, 0)),
+  EXPECT_THROW(rig->SetCharacterPuppet(CharacterPuppetInfoDefault({Gender::MALE, 1, 0, 0})),
                std::invalid_argument);
 }
 
 TEST_F(NFTHeroTest, PartsThatMayBeAbsentAreNotMissed) {
   layouts.added = {{"assets/imx_hat/fez", "<node/>"}};
-  CharacterPuppetInfoIMXG0 info({.hat = "fez"}, {}, "", "", Gender::FEMALE);
+  CharacterPuppetInfoIMXG0 info({.puppet = {.hat = "fez"}}, Gender::FEMALE);
   LogRecord log;
   EXPECT_THAT(info.GetHatAssets(), testing::ElementsAre(nullptr, testing::NotNull()));
   EXPECT_TRUE(log.entries.empty());

@@ -162,13 +162,15 @@ int Character::getGuildMemberLimit() const {
 std::shared_ptr<CharacterPuppetInfo> Character::Looks(std::shared_ptr<Equipment> worn,
                                                       std::shared_ptr<Mounts> ridden) const {
   auto shownGender = ParseGender(gender());
-  if (imxG0Data)
-    return std::make_shared<CharacterPuppetInfoIMXG0>(
-        imxG0Data->puppet, imxG0Data->card, imxG0Data->rarity, imxG0Data->name, shownGender, std::move(worn),
-        std::move(ridden), 1, 1, showHelm, showMount, showBody, showAccessory);
-  return std::make_shared<CharacterPuppetInfoDefault>(shownGender, hairID, hairColorID, skinColorID,
-                                                      std::move(worn), std::move(ridden), showHelm, 1, 1,
-                                                      showMount, showBody, showAccessory);
+  PuppetDress dress{.equipment = std::move(worn),
+                    .mounts = std::move(ridden),
+                    .showHelm = showHelm,
+                    .showMount = showMount,
+                    .showBody = showBody,
+                    .showAccessory = showAccessory};
+  if (imxG0Data) return std::make_shared<CharacterPuppetInfoIMXG0>(*imxG0Data, shownGender, dress);
+  CharacterPuppetInfoDefault::Looks looks{shownGender, hairID, hairColorID, skinColorID};
+  return std::make_shared<CharacterPuppetInfoDefault>(looks, dress);
 }
 
 namespace {

@@ -161,8 +161,8 @@ void OfferWindow::OnItemContents(const ServerObject& reply) {
 
 void OfferWindow::CreateAssets(const ItemData::List& contents) {
   OfferedOutfit outfit(contents);
-  CharacterPuppetInfoDefault looks(Gender{}, 0, 0, 0, outfit.worn, outfit.ridden, true, 1, 1,
-                                   bool(outfit.ridden));
+  CharacterPuppetInfoDefault looks(
+      {}, {.equipment = outfit.worn, .mounts = outfit.ridden, .showMount = bool(outfit.ridden)});
   // With nothing to wear or ride, the player's own hero stands there.
   auto* figure = outfit.IsEmpty() ? Character::Playing()->toCharacterDisplay(1, false)
                                   : windows().GetCharacterDisplay(looks);

@@ -31,22 +31,24 @@ namespace {
 
 std::shared_ptr<CharacterPuppetInfo> ReadLooks(const ServerObject& params) {
   auto gender = ParseGender(params.GetText(CHARACTER_GENDER));
-  auto equipment = Equipment::fromServerObject(params);
-  auto mounts = Mounts::fromServerObject(params);
-  bool helm = params.GetBool(CHARACTER_SHOW_HELM), body = params.GetBool(CHARACTER_SHOW_BODY),
-       accessory = params.GetBool(CHARACTER_SHOW_ACCESSORY), mount = params.GetBool(CHARACTER_SHOW_MOUNT);
+  PuppetDress dress{.equipment = Equipment::fromServerObject(params),
+                    .mounts = Mounts::fromServerObject(params),
+                    .showHelm = params.GetBool(CHARACTER_SHOW_HELM),
+                    .showMount = params.GetBool(CHARACTER_SHOW_MOUNT),
+                    .showBody = params.GetBool(CHARACTER_SHOW_BODY),
+                    .showAccessory = params.GetBool(CHARACTER_SHOW_ACCESSORY)};
   if (auto nft = IMXG0Data::FromJson(params.GetText(NFT_CHARACTER_RAW_DATA)))
-    return std::make_shared<CharacterPuppetInfoIMXG0>(nft->puppet, nft->card, nft->rarity, nft->name, gender,
-                                                      equipment, mounts, 1, 1, helm, mount, body, accessory);
-  return std::make_shared<CharacterPuppetInfoDefault>(
-      gender, params.GetInt(CHARACTER_HAIR), params.GetInt(CHARACTER_HAIR_COLOR),
-      params.GetInt(CHARACTER_SKIN_COLOR), equipment, mounts, helm, 1, 1, mount, body, accessory);
+    return std::make_shared<CharacterPuppetInfoIMXG0>(*nft, gender, dress);
+  CharacterPuppetInfoDefault::Looks looks{gender, params.GetInt(CHARACTER_HAIR),
+                                          params.GetInt(CHARACTER_HAIR_COLOR),
+                                          params.GetInt(CHARACTER_SKIN_COLOR)};
+  return std::make_shared<CharacterPuppetInfoDefault>(looks, dress);
 }
 
 }  // namespace
 
 CharacterData::CharacterData()
-    : puppetInfo(std::make_shared<CharacterPuppetInfoDefault>(Gender::MALE, 0, 0, 0, nullptr, nullptr)) {}
+    : puppetInfo(std::make_shared<CharacterPuppetInfoDefault>(CharacterPuppetInfoDefault::Looks())) {}
 
 std::shared_ptr<CharacterData> CharacterData::fromServerObject(const ServerObject& params) {
   if (!(params.Has(CHARACTER_ID) && params.Has(CHARACTER_LEVEL)) &&

@@ -19,8 +19,18 @@ class Mounts;
 enum class Gender { MALE, FEMALE, NEUTRAL };
 Gender ParseGender(std::string_view text);  // "F" or "N" in any case, else a man
 
-// All that says how one hero is to be drawn. Copies share the equipment, the override list and the mounts.
-struct CharacterPuppetInfo {
+// What a hero has on, and what of it is shown. Copies share the equipment, the override list and the mounts.
+struct PuppetDress {
+  std::shared_ptr<Equipment> equipment;
+  std::shared_ptr<Mounts> mounts;
+  float scale = 1, headScale = 1;
+  bool showHelm = true, showMount = false, showBody = true, showAccessory = true;
+  std::shared_ptr<std::vector<const EquipmentRef*>> equipmentOverride;  // in place of what is worn there
+  bool enableLoading = true;
+};
+
+// All that says how one hero is to be drawn.
+struct CharacterPuppetInfo : PuppetDress {
   using Items = std::vector<const EquipmentRef*>;
 
   virtual ~CharacterPuppetInfo() = default;
@@ -28,42 +38,22 @@ struct CharacterPuppetInfo {
   virtual std::string_view typeName() const = 0;  // for the log
 
   Gender gender;
-  std::shared_ptr<Equipment> equipment;
-  std::shared_ptr<Mounts> mounts;
-  float scale, headScale;
-  bool showHelm, showMount, showBody, showAccessory;
-  std::shared_ptr<Items> equipmentOverride;  // drawn in place of what is worn in the same slots
-  bool enableLoading;
 
  protected:
-  CharacterPuppetInfo(Gender gender, std::shared_ptr<Equipment> equipment, std::shared_ptr<Mounts> mounts,
-                      float scale, float headScale, bool showHelm, bool showMount, bool showBody,
-                      bool showAccessory, std::shared_ptr<Items> equipmentOverride, bool enableLoading)
-      : gender(gender),
-        equipment(std::move(equipment)),
-        mounts(std::move(mounts)),
-        scale(scale),
-        headScale(headScale),
-        showHelm(showHelm),
-        showMount(showMount),
-        showBody(showBody),
-        showAccessory(showAccessory),
-        equipmentOverride(std::move(equipmentOverride)),
-        enableLoading(enableLoading) {}
+  CharacterPuppetInfo(Gender gender, PuppetDress dress) : PuppetDress(std::move(dress)), gender(gender) {}
 };
 
-// A hero whose looks the player chose from the game's own tables. Mind the order: showHelm, then the scales.
+// A hero whose looks the player chose from the game's own tables.
 struct CharacterPuppetInfoDefault : CharacterPuppetInfo {
-  CharacterPuppetInfoDefault(Gender genre, int hairID, int hairColorID, int skinColorID,
-                             std::shared_ptr<Equipment> equipment = {}, std::shared_ptr<Mounts> mounts = {},
-                             bool showHelm = true, float scale = 1, float headScale = 1,
-                             bool showMount = false, bool showBody = true, bool showAccessory = true,
-                             std::shared_ptr<Items> equipmentOverride = {}, bool enableLoading = true)
-      : CharacterPuppetInfo(genre, std::move(equipment), std::move(mounts), scale, headScale, showHelm,
-                            showMount, showBody, showAccessory, std::move(equipmentOverride), enableLoading),
-        hairID(hairID),
-        hairColorID(hairColorID),
-        skinColorID(skinColorID) {}
+  struct Looks {
+    Gender gender = Gender::MALE;
+    int hairID = 0, hairColorID = 0, skinColorID = 0;
+  };
+  explicit CharacterPuppetInfoDefault(const Looks& looks, PuppetDress dress = {})
+      : CharacterPuppetInfo(looks.gender, std::move(dress)),
+        hairID(looks.hairID),
+        hairColorID(looks.hairColorID),
+        skinColorID(looks.skinColorID) {}
   std::shared_ptr<CharacterPuppetInfo> Clone() const override {
     return std::make_shared<CharacterPuppetInfoDefault>(*this);
   }
@@ -72,20 +62,14 @@ struct CharacterPuppetInfoDefault : CharacterPuppetInfo {
   int hairID, hairColorID, skinColorID;
 };
 
-// A hero made of named art parts, with a card of its own. Mind the order: the scales, then showHelm.
+// A hero made of named art parts, with a card of its own.
 struct CharacterPuppetInfoIMXG0 : CharacterPuppetInfo {
-  CharacterPuppetInfoIMXG0(IMXG0Data::Puppet puppetInfo, IMXG0Data::Card cardInfo, std::string rarity,
-                           std::string name, Gender gender, std::shared_ptr<Equipment> equipment = {},
-                           std::shared_ptr<Mounts> mounts = {}, float scale = 1, float headScale = 1,
-                           bool showHelm = true, bool showMount = false, bool showBody = true,
-                           bool showAccessory = true, std::shared_ptr<Items> equipmentOverride = {},
-                           bool enableLoading = true)
-      : CharacterPuppetInfo(gender, std::move(equipment), std::move(mounts), scale, headScale, showHelm,
-                            showMount, showBody, showAccessory, std::move(equipmentOverride), enableLoading),
-        puppetInfo(std::move(puppetInfo)),
-        cardInfo(std::move(cardInfo)),
-        rarity(std::move(rarity)),
-        name(std::move(name)) {}
+  CharacterPuppetInfoIMXG0(const IMXG0Data& data, Gender gender, PuppetDress dress = {})
+      : CharacterPuppetInfo(gender, std::move(dress)),
+        puppetInfo(data.puppet),
+        cardInfo(data.card),
+        rarity(data.rarity),
+        name(data.name) {}
   std::shared_ptr<CharacterPuppetInfo> Clone() const override {
     return std::make_shared<CharacterPuppetInfoIMXG0>(*this);
   }

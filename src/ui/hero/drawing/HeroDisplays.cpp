@@ -48,8 +48,9 @@ engine::Object* TeammateData::getAsset(float scale) const {
 engine::Object* AssetDisplayRef::getHero(float scale) const {
   auto& windows = GameData::instance().windowGenerator;
   if ((!equipment && !mounts) || !windows) return nullptr;
-  CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(gender), hair, hairColor, skinColor,
-                                  equipment, mounts, true, scale, 1, true, true, true, nullptr, false);
+  CharacterPuppetInfoDefault info(
+      {CharacterPuppet::ParseGenderFromString(gender), hair, hairColor, skinColor},
+      {.equipment = equipment, .mounts = mounts, .scale = scale, .showMount = true, .enableLoading = false});
   CharacterDisplay* hero = windows->GetCharacterDisplay(info);
   if (!hero) return nullptr;
   hero->SetCharacterDisplay(info);

@@ -84,8 +84,9 @@ void CharacterCustomizeWindow::Randomize() {
 
 void CharacterCustomizeWindow::UpdateDisplay() {
   if (_display) _display->object()->Destroy();
-  CharacterPuppetInfoDefault info(CharacterPuppet::ParseGenderFromString(_gender), _hairID, _hairColorID,
-                                  _skinColorID, nullptr, nullptr, true, PUPPET_SCALE);
+  CharacterPuppetInfoDefault info(
+      {CharacterPuppet::ParseGenderFromString(_gender), _hairID, _hairColorID, _skinColorID},
+      {.scale = PUPPET_SCALE});
   _display = windows().GetCharacterDisplay(info);
   _display->SetCharacterDisplay(info);
   _display->object()->SetParent(placeholderDisplay.get());

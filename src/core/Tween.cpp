@@ -59,12 +59,6 @@ void Advance() {
   ending = nullptr;
 }
 
-engine::Routine StartLater(engine::Ref<Object> object, float x, float y, float duration, float delay,
-                           Tween::Callback completed, bool local) {
-  co_await engine::RealSeconds(delay);
-  Tween::StartMovement(object.get(), x, y, duration, 0, std::move(completed), local);
-}
-
 engine::Routine CallLater(float seconds, std::function<void()> callback) {
   co_await engine::RealSeconds(seconds);
   callback();
@@ -72,22 +66,23 @@ engine::Routine CallLater(float seconds, std::function<void()> callback) {
 
 }  // namespace
 
-void Tween::StartMovement(Object* object, float x, float y, float duration, float delay, Callback completed,
-                          bool useLocalPosition) {
+void Tween::Start(Object* object, Movement movement, bool isLocal) {
   if (!object) return;
-  Vector2 target{x, y}, current = useLocalPosition ? object->localPosition() : object->position();
+  auto& [target, duration, completed, delay] = movement;
+  Vector2 current = isLocal ? object->localPosition() : object->position();
   if (current == target) return;
   if (delay > 0) {
-    engine::Routines::Start(
-        object, StartLater(object, x, y, duration, delay, std::move(completed), useLocalPosition));
-    return;
+    auto start = [object, isLocal, later = Movement{target, duration, std::move(completed)}] {
+      Start(object, later, isLocal);
+    };
+    return engine::Routines::Start(object, CallLater(delay, start)), void();
   }
   static const bool joined = (engine::Loop::Tweens().Add(&engine::forever, Advance), true);
   (void)joined;
   StopMovement(object);
   float frames = std::max(std::nearbyint(duration * framesPerSecond), 1.f);
-  Vector2 velocity{Speed(x - current.x, frames), Speed(y - current.y, frames)};
-  moves.push_back({object, target, current, velocity, std::move(completed), useLocalPosition});
+  Vector2 velocity{Speed(target.x - current.x, frames), Speed(target.y - current.y, frames)};
+  moves.push_back({object, target, current, velocity, std::move(completed), isLocal});
   // The next leg of a way begins within the frame, or every corner would be a small halt.
   if (ending && ending->object == object) Place(moves.back(), ending->spare);
 }

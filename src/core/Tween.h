@@ -13,16 +13,20 @@ class Tween : public engine::Tween {
  public:
   using Callback = std::function<void()>;
 
-  // A move that waits for its delay is none yet: it can't be stopped.
-  static void StartMovement(engine::Object* object, float x, float y, float duration, float delay = 0,
-                            Callback completed = {}, bool useLocalPosition = false);
-  static void StartLocalMovement(engine::Object* object, float x, float y, float duration, float delay = 0,
-                                 Callback completed = {}) {
-    StartMovement(object, x, y, duration, delay, std::move(completed), true);
-  }
+  struct Movement {
+    engine::Vector2 to;
+    float duration = 0;
+    Callback completed;
+    float delay = 0;  // while it waits it is no move yet: it can't be stopped
+  };
+  static void StartMovement(engine::Object* object, Movement movement) { Start(object, movement, false); }
+  static void StartLocalMovement(engine::Object* object, Movement movement) { Start(object, movement, true); }
   static void StopMovement(engine::Object* object);  // where it is, without calling back
   static bool ObjectIsMoving(const engine::Object* object);
   static void ClearData();  // forgets every move
+
+ private:
+  static void Start(engine::Object* object, Movement movement, bool isLocal);
 };
 
 // Calls back once after a delay in real time, unless it is gone by then.

@@ -142,9 +142,7 @@ TEST(CharacterTest, GoesIntoBattleInItsLoadoutWithoutChangingItself) {
   Character hero(1);
   static const MountBookData::Mount raw;
   static const MountRef yak(1, raw), wolf(2, raw);
-  auto own = [](int64_t uid, const MountRef& ref) {
-    return std::make_shared<MountData>(uid, &ref, 0, 0, 0, MountBook::Modifiers(), 0, 0);
-  };
+  auto own = [](int64_t uid, const MountRef& ref) { return std::make_shared<MountData>(uid, &ref); };
   hero.mounts = std::make_shared<Mounts>(5, nullptr, Mounts::List{own(5, yak), own(6, wolf)});
   EXPECT_EQ(hero.toCharacterData()->mounts(), hero.mounts());
   EXPECT_NE(hero.toCharacterData(true)->mounts(), hero.mounts());

@@ -71,7 +71,7 @@ struct HeroBuildTest : testing::Test {
   }
 
   Equipment worn{{{0, EquipmentBook::Lookup(1)}, {3, nullptr}}};
-  MountData yak{5, MountBook::Lookup(1), 0.5f, 0.25f, 0.25f, {}, 0, 0};
+  MountData yak{5, MountBook::Lookup(1), {0.5f, 0.25f, 0.25f}};
   Enchants enchants{{0, 7},
                     {std::make_shared<EnchantData>(7, EnchantBook::Lookup(1), CharacterStats{1, 2, 3},
                                                    EnchantBook::lookupModifiers({1}))}};

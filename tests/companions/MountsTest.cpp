@@ -24,8 +24,8 @@ struct MountsTest : testing::Test {
     </data>)");
   }
   static std::shared_ptr<MountData> Mount(int64_t uid, std::array<float, 3> shares, int rank = 0) {
-    return std::make_shared<MountData>(uid, MountBook::Lookup(1), shares[0], shares[1], shares[2],
-                                       MountBook::Modifiers(), rank, 0);
+    return std::make_shared<MountData>(uid, MountBook::Lookup(1),
+                                       MountRoll{shares[0], shares[1], shares[2], {}, rank});
   }
 };
 

@@ -38,7 +38,7 @@ TEST_F(TweenTest, ArrivesInTimeAtAnyFrameRate) {
   for (auto& c : cases) {
     done = 0;
     object->SetLocalPosition({0, 0, 7});
-    Tween::StartLocalMovement(object, c.x, 0, c.duration, 0, count);
+    Tween::StartLocalMovement(object, {{c.x, 0}, c.duration, count});
     EXPECT_TRUE(Tween::ObjectIsMoving(object));
     EXPECT_EQ(FramesUntilDone(c.frame), c.frames);
     EXPECT_EQ(object->localPosition(), Vector3(c.x, 0, 7));
@@ -48,30 +48,35 @@ TEST_F(TweenTest, ArrivesInTimeAtAnyFrameRate) {
 
 TEST_F(TweenTest, MovesInTheWorldOrInItsParent) {
   parent->SetLocalPosition({10, 0});
-  Tween::StartMovement(object, 20, -5, 0.1f, 0, count);
+  Tween::StartMovement(object, {{20, -5}, 0.1f, count});
   FramesUntilDone();
   EXPECT_EQ(object->localPosition(), Vector3(10, -5));
 }
 
 TEST_F(TweenTest, ArrivesWithNextToNoWayOnOneAxis) {
-  Tween::StartLocalMovement(object, 100, 1e-5f, 0.5f, 0, count);
+  Tween::StartLocalMovement(object, {{100, 1e-5f}, 0.5f, count});
   EXPECT_EQ(FramesUntilDone(1 / 60.), 30);
 }
 
 TEST_F(TweenTest, WhoNeverCallsBack) {
-  Tween::StartMovement(object, 0, 0, 1, 0, count);
+  Tween::StartMovement(object, {{0, 0}, 1, count});
   EXPECT_FALSE(Tween::ObjectIsMoving(object));
-  Tween::StartMovement(object, 5, 0, 0.1f, 0, count);
-  Tween::StartMovement(object, 9, 0, 0.1f);  // replaces it
+  Tween::StartMovement(object, {{5, 0}, 0.1f, count});
+  Tween::StartMovement(object, {{9, 0}, 0.1f});  // replaces it
   auto* other = Object::New();
-  Tween::StartMovement(other, 5, 0, 0.1f, 0, count);
+  Tween::StartMovement(other, {{5, 0}, 0.1f, count});
   other->Destroy();
   EXPECT_EQ(FramesUntilDone(), 100);
   EXPECT_EQ(object->position(), Vector3(9, 0));
 }
 
 TEST_F(TweenTest, CallbacksMayStartTheNextMove) {
-  Tween::StartMovement(object, 1, 0, 0, 0.05f, [this] { Tween::StartMovement(object, 2, 0, 0, 0, count); });
+  Tween::StartMovement(object, {{1, 0},
+                                0,
+                                [this] {
+                                  Tween::StartMovement(object, {{2, 0}, 0, count});
+                                },
+                                0.05f});
   EXPECT_FALSE(Tween::ObjectIsMoving(object));  // not before its delay
   EXPECT_NEAR(FramesUntilDone(), 5, 1);
   EXPECT_EQ(object->position(), Vector3(2, 0));

@@ -37,8 +37,8 @@ Sample OfVeteran(const char* name, void (*open)(WindowGenerator& windows)) {
 
 // The largest beast, with as many bonuses as any has.
 std::shared_ptr<MountData> Elephant() {
-  auto mount = std::make_shared<MountData>(900, MountBook::Lookup(6), 0.5f, 0.3f, 0.2f,
-                                           MountBook::LookupModifiers({5, 6, 8}), 2, 1);
+  auto mount = std::make_shared<MountData>(
+      900, MountBook::Lookup(6), MountRoll{0.5f, 0.3f, 0.2f, MountBook::LookupModifiers({5, 6, 8}), 2, 1});
   Character::Playing()->mounts->addMount(mount);
   return mount;
 }

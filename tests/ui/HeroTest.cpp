@@ -50,9 +50,7 @@ struct HeroTest : GameStage {
         "<data><mounts><mount id='1' asset='yak.prefab'/><mount id='2' asset='wolf.prefab' hideFoot='false'/>"
         "<mount id='3' asset='dragon.prefab'/></mounts></data>");
     for (auto book = Routines::Start(&books, MountBook::Init({})); book.IsRunning();) Loop::Frame(0.02);
-    auto ride = [](int id) {
-      return std::make_shared<MountData>(id, MountBook::Lookup(id), 0, 0, 0, MountBook::Modifiers{}, 0, 0);
-    };
+    auto ride = [](int id) { return std::make_shared<MountData>(id, MountBook::Lookup(id)); };
     return std::make_shared<Mounts>(1, nullptr, Mounts::List{ride(1), ride(2), ride(3)});
   }
 

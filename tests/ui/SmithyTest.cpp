@@ -75,8 +75,7 @@ TEST_F(SmithyTest, TheRecipeFilterTakesAPouchForItsRunes) {
 
 TEST_F(SmithyTest, MountsAreSortedByTheRarityOfTheirKind) {
   auto mount = [](int kind, int rank) {
-    return std::make_shared<MountData>(kind, MountBook::Lookup(kind), 0.4f, 0.3f, 0.3f,
-                                       MountBook::Modifiers(), rank, 0);
+    return std::make_shared<MountData>(kind, MountBook::Lookup(kind), MountRoll{0.4f, 0.3f, 0.3f, {}, rank});
   };
   auto yak = mount(1, 3), wolfWithoutStats = mount(2, 9);
   EXPECT_EQ(MountSelectWindow::Sorted({yak, wolfWithoutStats}, MountSelectWindow::SORT_RARITY)[0],

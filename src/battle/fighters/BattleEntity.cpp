@@ -207,7 +207,7 @@ void BattleEntity::SetPosition(Vector2 slot) {
 
 engine::Routine BattleEntity::MoveTo(Vector2 place, float seconds) {
   engine::Ref<engine::Object> moving = object();
-  Tween::StartLocalMovement(object(), place.x, place.y, seconds);
+  Tween::StartLocalMovement(object(), {place, seconds});
   while (Tween::ObjectIsMoving(moving.get())) co_await engine::NextFrame();
 }
 

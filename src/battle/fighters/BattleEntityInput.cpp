@@ -52,7 +52,7 @@ void BattleEntity::CheckDrop(engine::Vector2 pointer) {
 
   auto step = [](BattleEntity& mate, engine::Vector2 slot) {
     Tween::StopMovement(mate.object());
-    Tween::StartLocalMovement(mate.object(), slot.x, slot.y, STEP_SECONDS);
+    Tween::StartLocalMovement(mate.object(), {slot, STEP_SECONDS});
   };
   if (dragEntity) step(*dragEntity, dragEntity->position);
   if (under) step(*under, position);

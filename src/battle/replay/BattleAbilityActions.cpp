@@ -38,7 +38,7 @@ engine::Routine BattleActions::DoActionAbility(ServerObject action) {
                         : way->startSpeed / stage->GetSpeed();
     float delay = way->startDelay / stage->GetSpeed();
     if (way->startAnimation.empty()) {  // it strikes on its way
-      lunge = [=] { Tween::StartLocalMovement(fighter->object(), place.x, place.y, seconds, delay); };
+      lunge = [=] { Tween::StartLocalMovement(fighter->object(), {place, seconds, {}, delay}); };
     } else if (seconds >= SHORTEST_WALK) {
       fighter->PlayAnimation(way->startAnimation);
       if (delay > 0) co_await engine::RealSeconds(delay);

@@ -17,29 +17,24 @@ int HeroTier() {
 
 }  // namespace
 
-MountData::MountData(int64_t uid, const MountRef* mountRef, float powerMult, float staminaMult,
-                     float agilityMult, MountBook::Modifiers modifiers, int rank, int rerolls)
-    : uid(uid),
-      mountRef(mountRef),
-      powerMult(powerMult),
-      staminaMult(staminaMult),
-      agilityMult(agilityMult),
-      modifiers(std::move(modifiers)),
-      rank(rank),
-      rerolls(rerolls) {}
+MountData::MountData(int64_t uid, const MountRef* mountRef, MountRoll roll)
+    : MountRoll(std::move(roll)), uid(uid), mountRef(mountRef) {}
 
 std::shared_ptr<MountData> MountData::fromServerObject(const ServerObject& params) {
   auto* ref = params.Has(MOUNT_UID) ? MountBook::Lookup(params.GetInt(MOUNT_ID)) : nullptr;
   if (!ref) return nullptr;
-  return std::make_shared<MountData>(params.GetLong(MOUNT_UID), ref, params.GetFloat(MOUNT_POWER_MULT),
-                                     params.GetFloat(MOUNT_STAMINA_MULT), params.GetFloat(MOUNT_AGILITY_MULT),
-                                     MountBook::LookupModifiers(params.GetInts(MOUNT_MODIFIERS)),
-                                     params.GetInt(MOUNT_RANK), params.GetInt(MOUNT_REROLLS));
+  MountRoll roll{.powerMult = params.GetFloat(MOUNT_POWER_MULT),
+                 .staminaMult = params.GetFloat(MOUNT_STAMINA_MULT),
+                 .agilityMult = params.GetFloat(MOUNT_AGILITY_MULT),
+                 .modifiers = MountBook::LookupModifiers(params.GetInts(MOUNT_MODIFIERS)),
+                 .rank = params.GetInt(MOUNT_RANK),
+                 .rerolls = params.GetInt(MOUNT_REROLLS)};
+  return std::make_shared<MountData>(params.GetLong(MOUNT_UID), ref, std::move(roll));
 }
 
 std::shared_ptr<MountData> MountData::fromXML(int id) {
   auto* ref = MountBook::Lookup(id);
-  return ref ? std::make_shared<MountData>(-1, ref, 0, 0, 0, MountBook::Modifiers(), 0, 0) : nullptr;
+  return ref ? std::make_shared<MountData>(-1, ref) : nullptr;
 }
 
 CharacterStats MountData::getStats(int tier) const {
@@ -63,9 +58,7 @@ const CraftUpgradeRef* MountData::getUpgradeRef() const {
 }
 
 void MountData::copyData(const MountData& other) {
-  powerMult = other.powerMult, staminaMult = other.staminaMult, agilityMult = other.agilityMult;
-  modifiers = other.modifiers;
-  rank = other.rank, rerolls = other.rerolls;
+  static_cast<MountRoll&>(*this) = other;
   CHANGE.Raise();
 }
 

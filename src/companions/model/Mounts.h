@@ -7,11 +7,17 @@
 
 namespace stelmaran {
 
-// An owned mount, with what the server has rolled for it.
-class MountData : public BaseModelData, public engine::Mortal {
+// What the server has rolled for a mount.
+struct MountRoll {
+  float powerMult = 0, staminaMult = 0, agilityMult = 0;  // its shares of the stats of its rarity
+  MountBook::Modifiers modifiers;
+  int rank = 0, rerolls = 0;
+};
+
+// An owned mount.
+class MountData : public BaseModelData, public engine::Mortal, public MountRoll {
  public:
-  MountData(int64_t uid, const MountRef* mountRef, float powerMult, float staminaMult, float agilityMult,
-            MountBook::Modifiers modifiers, int rank, int rerolls);
+  MountData(int64_t uid, const MountRef* mountRef, MountRoll roll = {});
   static std::shared_ptr<MountData> fromServerObject(
       const ServerObject& params);                    // none without a known mount
   static std::shared_ptr<MountData> fromXML(int id);  // only to look at
@@ -33,10 +39,7 @@ class MountData : public BaseModelData, public engine::Mortal {
 
   engine::Event<> CHANGE;
   const int64_t uid;
-  const MountRef* const mountRef;             // never none
-  float powerMult, staminaMult, agilityMult;  // its shares of the stats of its rarity
-  MountBook::Modifiers modifiers;
-  int rank, rerolls;
+  const MountRef* const mountRef;  // never none
 };
 
 // The mounts of a hero: the one it rides, and the one that is seen instead.

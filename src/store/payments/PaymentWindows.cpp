@@ -83,7 +83,7 @@ struct OfferedOutfit {
 
  private:
   void Ride(const MountRef& kind) {
-    auto mount = std::make_shared<MountData>(kind.id, &kind, 0, 0, 0, MountBook::Modifiers{}, 0, 0);
+    auto mount = std::make_shared<MountData>(kind.id, &kind);
     ridden = std::make_shared<Mounts>(kind.id, nullptr, Mounts::List{mount});
   }
 

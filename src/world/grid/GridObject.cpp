@@ -58,7 +58,7 @@ void GridObject::SetTile(Tile* tile, bool walking) {
   if (position() == target) return;
   inStep = true;
   float seconds = Vector2::Distance(position(), target) / GetSpeed() / (AppInfo::TESTING ? 3 : 1);
-  Tween::StartMovement(object(), target.x, target.y, seconds, 0, [this] { EndMovement(); });
+  Tween::StartMovement(object(), {target, seconds, [this] { EndMovement(); }});
 }
 
 void GridObject::StopTween() {

@@ -51,8 +51,8 @@ void GameBackground::Walk(SWFAsset& familiar) {
   group->sortingOrder = int(std::floor(lower - spread));
   familiar.PlayAnimation("walk");
   _assets.push_back(&familiar);
-  Tween::StartLocalMovement(object, right ? begin : -begin, height - lower, seconds, 0,
-                            [object] { object->Destroy(); });
+  Tween::StartLocalMovement(
+      object, {{right ? begin : -begin, height - lower}, seconds, [object] { object->Destroy(); }});
 }
 
 void GameBackground::OnDestroyed() {

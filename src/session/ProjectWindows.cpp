@@ -137,20 +137,17 @@ void ProjectWindows::doLogoutConfirm() {
                                      .onConfirm = [] { GameData::instance().main->Logout(false, false); }});
 }
 
-void ProjectWindows::doPlatformLink(const std::string& userID, const std::string& userName,
-                                    const std::string& userToken, int userPlatform, int selectedCharID) {
-  requestRaw(
-      CharacterDALC::instance().doPlatformLink(userID, userName, userToken, userPlatform, selectedCharID),
-      [this](auto& reply) {
-        if (character && reply.Has(CHARACTER_PLATFORMS))
-          character->platforms = reply.GetInts(CHARACTER_PLATFORMS);
-        if (refused(reply)) return;
-        int platform = reply.GetInt(USER_PLATFORM);
-        if (auto linked = CharacterData::fromServerObject(reply))
-          windows()->NewCharacterPlatformLinkWindow(linked, platform);
-        else if (platform != AppInfo::platform)
-          GameData::instance().main->Logout(true, true);
-      });
+void ProjectWindows::doPlatformLink(const CharacterDALC::PlatformAccount& account, int selectedCharID) {
+  requestRaw(CharacterDALC::instance().doPlatformLink(account, selectedCharID), [this](auto& reply) {
+    if (character && reply.Has(CHARACTER_PLATFORMS))
+      character->platforms = reply.GetInts(CHARACTER_PLATFORMS);
+    if (refused(reply)) return;
+    int platform = reply.GetInt(USER_PLATFORM);
+    if (auto linked = CharacterData::fromServerObject(reply))
+      windows()->NewCharacterPlatformLinkWindow(linked, platform);
+    else if (platform != AppInfo::platform)
+      GameData::instance().main->Logout(true, true);
+  });
 }
 
 }  // namespace stelmaran

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/areas/CharacterDALC.h"
 #include "session/ProjectContext.h"
 
 namespace engine {
@@ -50,8 +51,7 @@ class ProjectWindows : public virtual ProjectContext {
   void showMenuContainer();
 
   void doLogoutConfirm();
-  void doPlatformLink(const std::string& userID, const std::string& userName, const std::string& userToken,
-                      int userPlatform, int selectedCharID);
+  void doPlatformLink(const CharacterDALC::PlatformAccount& account, int selectedCharID);
 
  private:
   void OpenWindow(std::string_view window, Parent parent = nullptr, int detail = -1);  // the feature's

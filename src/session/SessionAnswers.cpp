@@ -15,7 +15,7 @@ namespace stelmaran {
 namespace {
 
 template <class Scene>
-auto WhetherIn(engine::Ref<Scene> ProjectContext::* scene) {
+auto WhetherIn(engine::Ref<Scene> ProjectContext::*scene) {
   return [scene] {
     auto& project = GameData::instance().PROJECT;
     return project && (*project).*scene;
@@ -33,7 +33,7 @@ bool LinkAccount(int platform, const std::string& id, const std::string& name, c
   auto& project = GameData::instance().PROJECT;
   if (!project || !project->character || !project->instance || project->character->hasPlatform(platform))
     return false;
-  project->doPlatformLink(id, name, token, platform, -1);
+  project->doPlatformLink({platform, id, name, token}, -1);
   return true;
 }
 

@@ -35,11 +35,7 @@ PlatformLogin* GuestAccount() {
   return account && account->PlatformAllowGuestLogin() ? account : nullptr;
 }
 
-void LinkHeroTo(const std::string& userID) {
-  const Character& hero = *Character::Playing();
-  CharacterDALC::instance().doExtraPlatformLink(userID, hero.name, AppInfo::platform, hero.id,
-                                                Current::device().adid());
-}
+void LinkHeroTo(const std::string& userID) { CharacterDALC::instance().doExtraPlatformLink(userID); }
 
 void TellCrashReportsOf(const Character* hero) {
   using Keys = Const::CrashReportKeys;

@@ -118,17 +118,13 @@ TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {
     windows->GetDialogByClass<DialogWindow>()->DoDestroy();
     Frame();
   }
-  struct Choice {
-    std::string name;
-    bool male;
-  };
-  std::optional<Choice> made;
-  window->CREATED_CHARACTER.Add(window, [&](auto& name, bool male, int, int, int) { made = {name, male}; });
+  std::optional<HeroLooks> made;
+  window->CREATED_CHARACTER.Add(window, [&](auto& looks) { made = looks; });
   Press("OnGenderFemaleBtn");
   Press("DialogYesRecieverCharacter");
   ASSERT_TRUE(made);
   EXPECT_EQ(made->name, "Mara");
-  EXPECT_FALSE(made->male);
+  EXPECT_FALSE(made->genderMale);
   Pass(1);
   EXPECT_FALSE(windows->HasDialogByClass<CharacterCustomizeWindow>());
 }

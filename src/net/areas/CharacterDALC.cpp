@@ -73,24 +73,22 @@ Request CharacterDALC::doUseAdGorConsumableModifier(int consumableID, int step) 
 
 Request CharacterDALC::doUpdate() { return Send(UPDATE, {{SERVER_TESTING, AppInfo::TESTING}}, false); }
 
-Request CharacterDALC::doPlatformLink(const std::string& userID, const std::string& userName,
-                                      const std::string& userToken, int userPlatform, int selectedCharID) {
+Request CharacterDALC::doPlatformLink(const PlatformAccount& account, int selectedCharID) {
   return Send(PLATFORM_LINK, {{PLAYER_ID, AppInfo::playerID},
-                              {USER_ID, userID},
-                              {USER_NAME, userName},
-                              {USER_TOKEN, userToken},
+                              {USER_ID, account.id},
+                              {USER_NAME, account.name},
+                              {USER_TOKEN, account.token},
                               {USER_SYSTEM, AppInfo::GetSystem()},
-                              {USER_PLATFORM, userPlatform},
+                              {USER_PLATFORM, account.platform},
                               {CHARACTER_ID, selectedCharID}});
 }
-Request CharacterDALC::doExtraPlatformLink(const std::string& userID, const std::string& userName,
-                                           int userPlatform, int charID, const std::string& adID) {
+Request CharacterDALC::doExtraPlatformLink(const std::string& userID) {
   return Send(EXTRA_PLATFORM_LINK, {{USER_ID, userID},
-                                    {USER_NAME, userName},
+                                    {USER_NAME, OwnHero().name()},
                                     {USER_SYSTEM, AppInfo::GetSystem()},
-                                    {USER_PLATFORM, userPlatform},
-                                    {CHARACTER_ID, charID},
-                                    {USER_ADID, adID}});
+                                    {USER_PLATFORM, AppInfo::platform},
+                                    {CHARACTER_ID, OwnHero().id},
+                                    {USER_ADID, Current::device().adid()}});
 }
 
 // ---- gear

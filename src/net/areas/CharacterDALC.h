@@ -4,6 +4,7 @@
 
 #include "net/ServerExtension.h"
 #include "net/areas/BaseDALC.h"
+#include "net/areas/HeroLooks.h"
 
 namespace stelmaran {
 
@@ -115,14 +116,8 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   };
 
   // Who the hero is.
-  Request doCustomize(const std::string& name, bool genderMale, int hairID, int hairColorID, int skinColorID,
-                      const std::string& customconsum) {
-    return Send(CUSTOMIZE, {{Keys::CHARACTER_NAME, name},
-                            {Keys::CHARACTER_GENDER, genderMale},
-                            {Keys::CHARACTER_HAIR, hairID},
-                            {Keys::CHARACTER_HAIR_COLOR, hairColorID},
-                            {Keys::CHARACTER_SKIN_COLOR, skinColorID},
-                            {Keys::CONSUMABLE_TYPE_CUSTOMCONSUM, customconsum}});
+  Request doCustomize(const HeroLooks& looks, const std::string& customconsum) {
+    return Send(CUSTOMIZE, looks.toServerObject().Put(Keys::CONSUMABLE_TYPE_CUSTOMCONSUM, customconsum));
   }
   Request doSaveHerotagName(const std::string& name) {
     return Send(CHANGE_HEROTAG_NAME, {{Keys::CHARACTER_NAME, name}});
@@ -204,10 +199,12 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   Request doInventoryCheck() { return Send(INVENTORY_CHECK); }
 
   // Accounts of platforms.
-  Request doPlatformLink(const std::string& userID, const std::string& userName, const std::string& userToken,
-                         int userPlatform, int selectedCharID);
-  Request doExtraPlatformLink(const std::string& userID, const std::string& userName, int userPlatform,
-                              int charID, const std::string& adID);
+  struct PlatformAccount {
+    int platform = 0;
+    std::string id, name, token;
+  };
+  Request doPlatformLink(const PlatformAccount& account, int selectedCharID);
+  Request doExtraPlatformLink(const std::string& userID);  // of this platform, for the hero who plays
 
   // Gear.
   Request doSaveEquipment(const std::array<int, 8>& equipment, const std::array<int, 8>& cosmetics);

@@ -23,6 +23,14 @@ Request PlayerDALC::Send(int action, ServerObject params, bool idleTimer) {
   return BaseDALC::Send(action, params, idleTimer);
 }
 
+ServerObject HeroLooks::toServerObject() const {
+  return {{CHARACTER_NAME, name},
+          {CHARACTER_GENDER, genderMale},
+          {CHARACTER_HAIR, hairID},
+          {CHARACTER_HAIR_COLOR, hairColorID},
+          {CHARACTER_SKIN_COLOR, skinColorID}};
+}
+
 ServerObject PlayerDALC::OfPlayer() {
   ServerObject params;
   if (AppInfo::playerID != -1) params.Put(PLAYER_ID, AppInfo::playerID);
@@ -42,14 +50,10 @@ Request PlayerDALC::doCreateEmail(const std::string& email, const std::string& p
   return Send(CREATE_EMAIL,
               {{CHARACTER_EMAIL, email}, {PLAYER_PASSWORD, ServerExtension::GenerateHash(password)}});
 }
-Request PlayerDALC::doCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
-                                      int skinColorID) {
-  return Send(CREATE_CHARACTER, Prove(OfPlayer()
-                                          .Put(CHARACTER_NAME, name)
-                                          .Put(CHARACTER_GENDER, genderMale)
-                                          .Put(CHARACTER_HAIR, hairID)
-                                          .Put(CHARACTER_HAIR_COLOR, hairColorID)
-                                          .Put(CHARACTER_SKIN_COLOR, skinColorID)));
+Request PlayerDALC::doCreateCharacter(const HeroLooks& looks) {
+  ServerObject params = looks.toServerObject();
+  if (AppInfo::playerID != -1) params.Put(PLAYER_ID, AppInfo::playerID);
+  return Send(CREATE_CHARACTER, Prove(params));
 }
 Request PlayerDALC::doConfirmCharacter(int characterID) {
   return Send(SELECT_CHARACTER, OfPlayer().Put(CHARACTER_ID, characterID));

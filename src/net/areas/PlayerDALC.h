@@ -1,6 +1,7 @@
 #pragma once
 #include "net/ServerExtension.h"
 #include "net/areas/BaseDALC.h"
+#include "net/areas/HeroLooks.h"
 
 namespace stelmaran {
 
@@ -23,8 +24,7 @@ class PlayerDALC : public Area<PlayerDALC, ServerExtension::PLAYER_DALC> {
   Request doLoginEmail(const std::string& email, const std::string& digest);
   Request doCreateEmail(const std::string& email, const std::string& password);  // as it was typed
   Request doGetCharacterList() { return Send(GET_CHARACTER_LIST, OfPlayer()); }
-  Request doCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
-                            int skinColorID);
+  Request doCreateCharacter(const HeroLooks& looks);
   Request doConfirmCharacter(int characterID);
   Request doNFTNameChange(const std::string& nftToken, const std::string& name);
   // Of two accounts that turn out to be the same player's, one hero is kept.

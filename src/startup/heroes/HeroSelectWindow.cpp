@@ -141,10 +141,9 @@ void HeroSelectWindow::DoNFTNameChange(const std::string& name) {
         LogInAgain);
 }
 
-void HeroSelectWindow::DoCreateCharacter(const std::string& name, bool genderMale, int hairID,
-                                         int hairColorID, int skinColorID) {
-  Await(PlayerDALC::instance().doCreateCharacter(name, genderMale, hairID, hairColorID, skinColorID),
-        "ui_loading_create_character", [this](auto& reply) { OnCreateCharacter(reply); });
+void HeroSelectWindow::DoCreateCharacter(const HeroLooks& looks) {
+  Await(PlayerDALC::instance().doCreateCharacter(looks), "ui_loading_create_character",
+        [this](auto& reply) { OnCreateCharacter(reply); });
 }
 
 // The game state takes one hero only: a server that wants the new one played instead answers without it.

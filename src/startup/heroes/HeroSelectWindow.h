@@ -4,6 +4,8 @@
 
 namespace stelmaran {
 
+struct HeroLooks;
+
 // The heroes of the account. The player goes on with one of them, for which the client logs in again, or
 // makes a new one in a free place. There is one such window at a time.
 class HeroSelectWindow : public WindowsMain {
@@ -16,8 +18,7 @@ class HeroSelectWindow : public WindowsMain {
   void LoadDetails(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn);
 
   void DoGetCharacterList();
-  void DoCreateCharacter(const std::string& name, bool genderMale, int hairID, int hairColorID,
-                         int skinColorID);
+  void DoCreateCharacter(const HeroLooks& looks);
   void DoConfirmCharacter();                      // the selected one
   void DoNFTNameChange(const std::string& name);  // the same
   void DoPembLink();

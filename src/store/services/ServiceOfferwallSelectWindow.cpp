@@ -34,10 +34,7 @@ void ServiceOfferwallSelectWindow::Bind(Button& tile, const PaymentData& offerwa
 }
 
 void ServiceOfferwallSelectWindow::ShowOfferwall(const PaymentData& offerwall) {
-  auto& device = Current::device();
-  const Character& hero = *Character::Playing();
-  CharacterDALC::instance().doExtraPlatformLink(device.uid(), hero.name, AppInfo::platform, hero.id,
-                                                device.adid());
+  CharacterDALC::instance().doExtraPlatformLink(Current::device().uid());
   PaymentCreditsPanel::ExplainOfferwall(*offerwall.paymentRef);
 }
 

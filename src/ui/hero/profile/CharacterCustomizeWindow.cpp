@@ -150,17 +150,16 @@ void CharacterCustomizeWindow::OnSaveBtn() {
 }
 
 void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
-  bool male = _gender == "M";
+  HeroLooks looks{nameTxt->text(), _gender == "M", _hairID, _hairColorID, _skinColorID};
   if (CREATED_CHARACTER.HasListeners()) {
-    CREATED_CHARACTER.Raise(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID);
+    CREATED_CHARACTER.Raise(looks);
     return OnClose();
   }
   auto apply = [](const ServerObject& reply) {
     if (auto* hero = Character::Playing()) TakeLooks(*hero, reply);
   };
-  Ask(CharacterDALC::instance().doCustomize(nameTxt->text(), male, _hairID, _hairColorID, _skinColorID,
-                                            _customconsum),
-      [this](auto&) { OnCustomize(); }, {.apply = apply});
+  Ask(CharacterDALC::instance().doCustomize(looks, _customconsum), [this](auto&) { OnCustomize(); },
+      {.apply = apply});
   ShowLoading(Language::GetString("ui_saving"));
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/InputField.h"
 #include "engine/ui/Image.h"
-#include "net/CustomServerEvent.h"
+#include "net/areas/HeroLooks.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -16,9 +16,7 @@ class CharacterCustomizeWindow : public WindowsMain {
   static constexpr std::string_view LEFT_ARROW = "<", RIGHT_ARROW = ">";
 
   engine::Event<> SELECT;  // saved
-  engine::Event<const std::string& /*name*/, bool /*male*/, int /*hair*/, int /*hairColor*/,
-                int /*skinColor*/>
-      CREATED_CHARACTER;
+  engine::Event<const HeroLooks&> CREATED_CHARACTER;
 
   void LoadDetails();
   void UpdateSortingLayers(int order) override;

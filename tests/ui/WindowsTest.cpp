@@ -451,7 +451,7 @@ TEST_F(WindowsTest, LayersHoldTheirBand) {
     EXPECT_EQ(object->parent(), canvas);
     EXPECT_EQ(object->siblingIndex(), 0) << "below the layers";
   }
-  windows->CONTAINER->AddToLayer(object, GameContainer::LAYER_NOTIFICATION, false);
+  windows->CONTAINER->AddToLayer(object, GameContainer::LAYER_NOTIFICATION, {.front = false});
   EXPECT_EQ(object->Get<Canvas>()->sortingOrder, 9999);
   windows->CONTAINER->AddToLayer(object, GameContainer::LAYER_NOTIFICATION);
   EXPECT_EQ(object->Get<Canvas>()->sortingOrder, 9000);

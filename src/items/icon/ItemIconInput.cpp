@@ -94,7 +94,7 @@ void ItemIcon::ShowEquippedText() {
   auto& windows = GameData::instance().windowGenerator;
   Object* word = windows ? windows->GetFromResources("ui/battle/BattleTextUIFix") : nullptr;
   if (!word) return;
-  windows->CONTAINER->AddToLayer(word, GameContainer::LAYER_LOADING, true, false, false);
+  windows->CONTAINER->AddToLayer(word, GameContainer::LAYER_LOADING, {.center = false, .resize = false});
   auto* canvas = word->GetOrAdd<engine::Canvas>();
   canvas->overrideSorting = true;
   canvas->sortingOrder = GameContainer::LAYER_DEBUGGER * GameContainer::ORDERS;

@@ -72,7 +72,7 @@ ItemTooltipContainer* WindowGenerator::ReadyTooltip(Ref<ItemTooltipContainer>& k
   constexpr float OUT_OF_SIGHT = 800000;
   if (!kept) {
     if (!(kept = MakeOverlay<ItemTooltipContainer>(ITEM))) return nullptr;
-    CONTAINER->AddToLayer(kept->object(), GameContainer::LAYER_TOOLTIP, true, false);
+    CONTAINER->AddToLayer(kept->object(), GameContainer::LAYER_TOOLTIP, {.center = false});
   }
   kept->object()->SetActive(true);
   kept->object()->SetLocalScale(ItemTooltipContainer::SCALE);

@@ -31,7 +31,7 @@ void HudOverlays::ShowBattleUI() {
   auto* bar = battleTiles ? nullptr : Current::windows().MakeOverlay<BattleTiles>(WindowCatalogue::BATTLE);
   if (!bar) return;
   battleTiles = bar->object();
-  Current::windows().CONTAINER->AddToLayer(bar->object(), GameContainer::LAYER_UI, false, false, false);
+  Current::windows().CONTAINER->AddToLayer(bar->object(), GameContainer::LAYER_UI, {false, false, false});
   bar->LoadDetails();
   Current::windows().UpdateDialogUI();
 }

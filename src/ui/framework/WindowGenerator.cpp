@@ -100,20 +100,21 @@ void WindowGenerator::UpdateDialogUI() {
   CheckNullDialogs();
   CHANGE.Raise();
   for (auto& tile : currencyTiles)
-    if (tile) CONTAINER->AddToLayer(tile.get(), GameContainer::LAYER_BACKGROUND, true, false, false);
+    if (tile)
+      CONTAINER->AddToLayer(tile.get(), GameContainer::LAYER_BACKGROUND, {.center = false, .resize = false});
   for (size_t i = 0; i < _dialogs.size(); ++i) {
     auto& [window, classes, parentIsBack] = _dialogs[i];
     if (!window) continue;
     int& layer = window->layer;
     if (layer < 0)
       layer = window->Is("TransitionScreen") ? GameContainer::LAYER_TRANSITION : GameContainer::LAYER_DIALOG;
-    CONTAINER->AddToLayer(window->object(), layer, true, layer != GameContainer::LAYER_CHAT_WINDOWS);
+    CONTAINER->AddToLayer(window->object(), layer, {.center = layer != GameContainer::LAYER_CHAT_WINDOWS});
     int order = int(i) * ORDERS_PER_WINDOW + layer * GameContainer::ORDERS;
     window->UpdateSortingLayers(order);
     for (int code : classes) {
       Object* tile = code >= 0 && code < int(currencyTiles.size()) ? currencyTiles[code].get() : nullptr;
       if (!tile) continue;
-      CONTAINER->AddToLayer(tile, layer, true, false, false);
+      CONTAINER->AddToLayer(tile, layer, {.center = false, .resize = false});
       tile->Get<Canvas>()->sortingOrder = order + 1;
     }
   }

@@ -115,7 +115,7 @@ void GameNotification::FitText() {
 void GameNotification::Slide(bool in) {
   auto& windows = Current::windows();
   if (!banner->activeSelf())
-    windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, false, false, false);
+    windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, {false, false, false});
 
   bool overWindow = windows.HasDialogOffset();
   float left = (contentTxt->object()->size().x + BESIDE_TEXT - object()->size().x) / 2 + 4;

@@ -9,9 +9,9 @@ using namespace engine;
 namespace {
 
 constexpr const char* layersNames[GameContainer::LAYER_COUNT] = {
-    "LAYER_BACKGROUND",   "MENU_LAYER_MENU",    "MENU_LAYER_INSTANCE", "MENU_LAYER_DUNGEON", "LAYER_PROJECT",
-    "LAYER_DIALOG",       "LAYER_UI",           "LAYER_TRANSITION",    "LAYER_CHAT_WINDOWS", "LAYER_NOTIFICATION",
-    "LAYER_ERROR",        "LAYER_TOOLTIP",      "LAYER_TUTORIAL",      "LAYER_LOADING",      "LAYER_DEBUGGER",
+    "LAYER_BACKGROUND", "MENU_LAYER_MENU", "MENU_LAYER_INSTANCE", "MENU_LAYER_DUNGEON", "LAYER_PROJECT",
+    "LAYER_DIALOG",     "LAYER_UI",        "LAYER_TRANSITION",    "LAYER_CHAT_WINDOWS", "LAYER_NOTIFICATION",
+    "LAYER_ERROR",      "LAYER_TOOLTIP",   "LAYER_TUTORIAL",      "LAYER_LOADING",      "LAYER_DEBUGGER",
 };
 
 }  // namespace
@@ -23,22 +23,22 @@ GameContainer::GameContainer(Object* canvas) {
   }
 }
 
-void GameContainer::AddToLayer(Object* object, int layer, bool front, bool center, bool resize) {
+void GameContainer::AddToLayer(Object* object, int layer, LayerPlace place) {
   for (auto& root : layers)  // whatever else the canvas got meanwhile lies below
     if (root) root->SetLast();
   Object* root = GetLayerGO(layer);
   if (!root) return;
   object->SetParent(root);
-  if (center) object->SetLocalPosition({});
-  if (resize) {
+  if (place.center) object->SetLocalPosition({});
+  if (place.resize) {
     object->SetSizeDelta({1, 1});
     object->SetLocalScale(1);
   }
   auto* canvas = object->GetOrAdd<Canvas>();
   canvas->overrideSorting = true;
   canvas->sortingLayer = "UI";
-  canvas->sortingOrder = layer * ORDERS + (front ? 0 : ORDERS - 1);
-  object->SetSiblingIndex(front ? root->childCount() : 0);
+  canvas->sortingOrder = layer * ORDERS + (place.front ? 0 : ORDERS - 1);
+  object->SetSiblingIndex(place.front ? root->childCount() : 0);
 }
 
 Object* GameContainer::GetLayerGO(int layer) const {

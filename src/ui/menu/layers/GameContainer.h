@@ -5,8 +5,14 @@
 
 namespace stelmaran {
 
-// The screen's fifteen layers. Each owns a band of a thousand sorting orders: whatever lies on one is drawn above
-// all below it.
+// In front something comes last on its layer, with the lowest order of the band; otherwise first, with the
+// highest.
+struct LayerPlace {
+  bool front = true, center = true, resize = true;
+};
+
+// The screen's fifteen layers. Each owns a band of a thousand sorting orders: whatever lies on one is drawn
+// above all below it.
 class GameContainer {
  public:
   enum Layer : int {
@@ -31,9 +37,8 @@ class GameContainer {
 
   explicit GameContainer(engine::Object* canvas);
 
-  // In front it comes last on its layer, with the lowest order of the band; otherwise first, with the highest.
   // An unknown layer leaves the object where it is.
-  void AddToLayer(engine::Object* object, int layer, bool front = true, bool center = true, bool resize = true);
+  void AddToLayer(engine::Object* object, int layer, LayerPlace place = {});
   engine::Object* GetLayerGO(int layer) const;  // none for an unknown layer
 
  private:

@@ -22,7 +22,8 @@ void GameTextSprite::LoadGameTextSprite(const std::string& text, bool click, int
   if (tooltip || !windows) return;
   tooltip = windows->GetFromResources("ui/widgets/TextTooltip");
   if (!tooltip) return;
-  windows->CONTAINER->AddToLayer(tooltip.get(), GameContainer::LAYER_TOOLTIP, true, false, false);
+  windows->CONTAINER->AddToLayer(tooltip.get(), GameContainer::LAYER_TOOLTIP,
+                                 {.center = false, .resize = false});
   tooltip->SetActive(false);
 }
 

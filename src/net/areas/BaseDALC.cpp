@@ -15,9 +15,10 @@ namespace {
 std::map<int, BaseDALC*> areas;
 const ServerObject withoutWord{{ERROR_CODE, ErrorCode::NONE}};
 
-bool IsOnline() {
+// A long reply on a slow line is none that is missing.
+bool IsSilent() {
   auto* link = ServerExtension::instance().client();
-  return link && link->IsConnected();
+  return link && link->IsConnected() && !link->IsReceiving();
 }
 
 }  // namespace
@@ -111,7 +112,7 @@ void BaseDALC::KeepTime(Line& line, int action) {
 }
 
 engine::Routine BaseDALC::GiveUpLater(int action, float patience) {
-  co_await Patience::RunsOut(IsOnline, patience);
+  co_await Patience::RunsOut(IsSilent, patience);
   D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
   if (!lines.at(action).turns.front().quiet) co_return ServerExtension::instance().Disconnect();
   EndTurn(action).then(withoutWord);

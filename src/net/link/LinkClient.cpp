@@ -96,6 +96,7 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
   bool left = false;
 
   std::atomic<size_t> frameLimit = LinkFrameReader::ordinary;
+  std::atomic<bool> inMidMessage = false;
 
  private:
   asio::awaitable<void> Run() {
@@ -117,6 +118,7 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
                              [this] { HearSignOfLife(); });
       std::string chunk(64 << 10, 0);
       for (size_t size = 0; reader.Read({chunk.data(), size}, frameLimit);) {
+        inMidMessage = reader.HasPart();
         size = configuration.useSSL ? co_await tls.async_read_some(asio::buffer(chunk), use_awaitable)
                                     : co_await socket.async_read_some(asio::buffer(chunk), use_awaitable);
         silence = 0;
@@ -250,6 +252,8 @@ void LinkClient::Disconnect() {
   connected = false;
   rooms.clear();
 }
+
+bool LinkClient::IsReceiving() const { return line && line->inMidMessage; }
 
 void LinkClient::Login(const std::string& user, const std::string& password, const std::string& zone,
                        const ServerObject& params) {

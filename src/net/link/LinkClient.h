@@ -24,6 +24,7 @@ class LinkClient : public engine::Mortal {
   void Connect(const Configuration& configuration);
   void Disconnect();
   bool IsConnected() const { return connected; }
+  bool IsReceiving() const;  // a message that has not arrived whole
   void Login(const std::string& user, const std::string& password, const std::string& zone,
              const ServerObject& params);
   void Send(std::string_view command, const ServerObject& params, const Room* room = nullptr);

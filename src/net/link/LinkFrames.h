@@ -26,6 +26,7 @@ class LinkFrameReader {
       : receive(std::move(receive)), signOfLife(std::move(signOfLife)) {}
   // False at the first breach; nothing of that frame or after it is received.
   bool Read(std::string_view bytes, size_t limit = ordinary);
+  bool HasPart() const { return !rest.empty(); }  // of a message that is still arriving
 
  private:
   std::function<void(const ServerObject&)> receive;

@@ -28,7 +28,7 @@ void AdminBaseWindow::ShowTrades() {
 void AdminBaseWindow::OnTradedItem(const ItemRef& item) {
   if (item.itemType() == ItemRef::ITEM_TYPE_CONSUMABLE &&
       item.subtype() == ConsumableRef::CONSUMABLE_TYPE_LOOT) {
-    windows().NewItemContentsWindow(&item, 1, nullptr, nullptr, false);
+    windows().NewItemContentsWindow(&item, BoxOffer{.purchasable = false});
     return;
   }
   auto show = [](auto& reply) {

@@ -141,7 +141,7 @@ bool TransactionManager::Refused(const ServerObject& reply) {
 void TransactionManager::DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
                                         const std::string& context) {
   Current::project().requestRaw(
-      MerchantDALC::instance().doItemPurchase(item.id, item.itemType(), currencyID, currencyCost, qty),
+      MerchantDALC::instance().doItemPurchase({item.id, item.itemType(), qty}, currencyID, currencyCost),
       [this, context](auto& reply) {
         if (!Refused(reply)) OnItemPurchase(reply, context);
       });

@@ -19,9 +19,10 @@ struct TeamWindowTest : GameStage {
     AddIdleMain();
     GameData::instance().Init();
     hero = &PlayVeteran();
-    window =
-        windows->NewTeamWindow(TeamData::TYPE_PVE, TeamRules{.slots = 1, .size = 1},
-                               [this](const TeamData& team) { sets.push_back(team.members()[0].armoryID); });
+    const TeamRules rules{.slots = 1, .size = 1};
+    window = windows->NewTeamWindow(TeamPurpose{TeamData::TYPE_PVE, rules}, [this](const TeamData& team) {
+      sets.push_back(team.members()[0].armoryID);
+    });
     Settle();
   }
   int Press(std::string_view button) {

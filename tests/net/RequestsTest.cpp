@@ -60,7 +60,9 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
        },
        {9, 34, {{"gui12", Ints{3, 1}}}}},
       {[&] { guild.doOpen(true); }, {9, 39, {{"gui20", true}}}},
-      {[&] { merchant.doItemPurchase(1, 2, 3, 4, 5); },
+      {[&] {
+         merchant.doItemPurchase({1, 2, 5}, 3, 4);
+       },
        {7, 1, {{"ite0", 1}, {"ite1", 2}, {"ite2", 5}, {"curr0", 3}, {"curr2", 4}}}},
       {[&] {
          merchant.doItemExchange({{1, 2, 3}});

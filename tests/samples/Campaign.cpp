@@ -49,7 +49,7 @@ void ShowTeam(WindowGenerator& windows, int slots, int size) {
                      {TeammateData(hero.id, TeammateData::TYPE_PLAYER),
                       TeammateData(hero.friends()[0]->id(), TeammateData::TYPE_PLAYER),
                       TeammateData(7, TeammateData::TYPE_FAMILIAR)});
-  windows.NewTeamWindow(TeamData::TYPE_PVE, rules, nullptr);
+  windows.NewTeamWindow(TeamPurpose{TeamData::TYPE_PVE, rules}, nullptr);
 }
 
 const Sample campaignSamples[] = {

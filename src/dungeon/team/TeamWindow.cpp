@@ -32,13 +32,13 @@ const ArmoryEquipment* TakeChosenLoadout(Character& hero, const TeamData& team) 
 
 }  // namespace
 
-TeamWindow* TeamWindow::New(WindowGenerator& windows, int type, const TeamRules& rules, OnTeam onComplete,
-                            Object* dialogParent, int layer, bool showArmoryButton) {
-  return windows.Open<TeamWindow>(windows.TEAM, {dialogParent, {}, layer}, type, rules, onComplete,
-                                  showArmoryButton);
+TeamWindow* TeamWindow::New(WindowGenerator& windows, const TeamPurpose& purpose, OnTeam onComplete,
+                            Object* dialogParent) {
+  return windows.Open<TeamWindow>(windows.TEAM, {dialogParent}, purpose, onComplete);
 }
 
-void TeamWindow::LoadDetails(int type, const TeamRules& rules, OnTeam onComplete, bool showArmoryButton) {
+void TeamWindow::LoadDetails(const TeamPurpose& purpose, OnTeam onComplete) {
+  auto& [type, rules, showArmoryButton] = purpose;
   const Character& hero = *Character::Playing();
   onTeamSelectedComplete = std::move(onComplete);
   lineup.emplace(type, rules);

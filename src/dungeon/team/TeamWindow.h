@@ -5,15 +5,21 @@
 
 namespace stelmaran {
 
+struct TeamPurpose {
+  int type;  // of TeamData
+  const TeamRules& rules;
+  bool showArmoryButton = true;
+};
+
 // Chooses and orders the team for one kind of battle. Accepting saves it, puts the hero's loadout on and
 // tells the opener, who decides what follows: the window stays.
 class TeamWindow : public WindowsMain {
  public:
   using OnTeam = std::function<void(const TeamData& team)>;
 
-  static TeamWindow* New(WindowGenerator& windows, int type, const TeamRules& rules, OnTeam onComplete,
-                         Object* dialogParent = nullptr, int layer = -1, bool showArmoryButton = true);
-  void LoadDetails(int type, const TeamRules& rules, OnTeam onComplete, bool showArmoryButton);
+  static TeamWindow* New(WindowGenerator& windows, const TeamPurpose& purpose, OnTeam onComplete,
+                         Object* dialogParent = nullptr);
+  void LoadDetails(const TeamPurpose& purpose, OnTeam onComplete);
   void OnClose() override;
   const TeamRules& teamRules() const { return lineup->rules(); }
 

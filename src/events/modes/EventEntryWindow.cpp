@@ -123,8 +123,8 @@ void EventEntryWindow::AskToEnter(const Request& sent, OnReply then, std::functi
 }
 
 void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory) {
-  windows().NewTeamWindow(mode->teamType, eventRef->teamRules, WhileAlive(this, std::move(onChosen)),
-                          object(), -1, showArmory);
+  windows().NewTeamWindow(TeamPurpose{mode->teamType, eventRef->teamRules, showArmory},
+                          WhileAlive(this, std::move(onChosen)), object());
 }
 
 void EventEntryWindow::ShowPossibleLoot(int zoneID, int nodeID, int difficulty) {

@@ -99,8 +99,8 @@ void EventTargetWindow::OnSelectedOpponent(int charID) {
   if (eventRef->teamRules.slots <= 1)
     return DoEventBattle(charID, {{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
   auto fight = [this, charID](const TeamData& team) { DoEventBattle(charID, team.members()); };
-  windows().NewTeamWindow(eventRef->getTeamType(), eventRef->teamRules, WhileAlive(this, fight), object(), -1,
-                          forGuilds());
+  windows().NewTeamWindow(TeamPurpose{eventRef->getTeamType(), eventRef->teamRules, forGuilds()},
+                          WhileAlive(this, fight), object());
 }
 
 void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& party) {

@@ -69,8 +69,8 @@ void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {
   if (difficulty.teamRules.slots <= 1)
     return DoEnterRaid(difficulty, {{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
   auto onTeamSelect = [this, &difficulty](const TeamData& team) { DoEnterRaid(difficulty, team.members()); };
-  windows().NewTeamWindow(TeamData::TYPE_RAID, difficulty.teamRules, WhileAlive(this, onTeamSelect), object(),
-                          -1, true);
+  windows().NewTeamWindow(TeamPurpose{TeamData::TYPE_RAID, difficulty.teamRules},
+                          WhileAlive(this, onTeamSelect), object());
 }
 
 // After a yes the loading screen stays, until the dungeon takes it away.

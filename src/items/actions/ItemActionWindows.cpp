@@ -107,8 +107,8 @@ void View(const Action& action) {
       break;
     default:
       auto* ofGuild = dynamic_cast<const GuildShopRefModelData*>(row.get());
-      windows().NewItemContentsWindow(item, row->qty(), std::dynamic_pointer_cast<BarterOffer>(row),
-                                      ofGuild ? &ofGuild->guildShopRef : nullptr);
+      windows().NewItemContentsWindow(item, BoxOffer{row->qty(), std::dynamic_pointer_cast<BarterOffer>(row),
+                                                     ofGuild ? &ofGuild->guildShopRef : nullptr});
   }
 }
 

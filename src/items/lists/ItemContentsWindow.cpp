@@ -36,20 +36,17 @@ bool ItemContentsList::IsTaken(const ItemData& shown) const {
          (!displayUnlocked && (owns(&item) || owns(item.assetsSource)));
 }
 
-ItemContentsWindow* ItemContentsWindow::New(WindowGenerator& windows, const ItemRef* item, int qty,
-                                            EventOffer eventModel, const GuildShopRef* guildOffer,
-                                            bool purchasable, Object* dialogParent, int layer) {
+ItemContentsWindow* ItemContentsWindow::New(WindowGenerator& windows, const ItemRef* item,
+                                            const BoxOffer& offered) {
   WindowGenerator::Tiles purse{WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE};
-  return windows.Open<ItemContentsWindow>(windows.ITEM, {dialogParent, purse, layer}, item, qty, eventModel,
-                                          guildOffer, purchasable);
+  return windows.Open<ItemContentsWindow>(windows.ITEM, {nullptr, purse}, item, offered);
 }
 
-void ItemContentsWindow::LoadDetails(const ItemRef* item, int quantity, EventOffer barter,
-                                     const GuildShopRef* forHonor, bool purchasable) {
+void ItemContentsWindow::LoadDetails(const ItemRef* item, const BoxOffer& offered) {
   container = item;
-  qty = std::max(1, quantity);
-  eventModel = std::move(barter);
-  guildOffer = forHonor;
+  qty = std::max(1, offered.qty);
+  eventModel = offered.eventModel;
+  guildOffer = offered.guildOffer;
   itemIcon->SetItemData(ItemData(item, qty));
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
   nameTxt->SetText(item->coloredName());
@@ -62,7 +59,7 @@ void ItemContentsWindow::LoadDetails(const ItemRef* item, int quantity, EventOff
   itemContentsList->gacha = item->gacha;
   probabilityBtn->object()->SetActive(item->probabilityRef || !item->rawBox.empty());
 
-  offer->SetActive(eventModel || (purchasable && item->getPurchasable()));
+  offer->SetActive(eventModel || (offered.purchasable && item->getPurchasable()));
   if (offer->activeSelf()) {
     UpdateCost();
     ListenForForward([this] { DoPurchase(); });

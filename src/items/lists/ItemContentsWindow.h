@@ -23,15 +23,19 @@ class ItemContentsList : public ItemGrid<ItemContentsListItem> {
   COMPONENT(ItemContentsList, ItemGrid)
 };
 
+// For what a box is sold where it is shown: for materials, for honour, or for its own price.
+struct BoxOffer {
+  int qty = 1;
+  std::shared_ptr<const BarterOffer> eventModel = {};
+  const GuildShopRef* guildOffer = nullptr;
+  bool purchasable = true;
+};
+
 // What a box holds, as the server tells it, with its odds, and its price where it can be bought.
 class ItemContentsWindow : public WindowsMain {
  public:
-  using EventOffer = std::shared_ptr<const BarterOffer>;
-  static ItemContentsWindow* New(WindowGenerator& windows, const ItemRef* item, int qty = 1,
-                                 EventOffer eventModel = {}, const GuildShopRef* guildOffer = nullptr,
-                                 bool purchasable = true, Object* dialogParent = nullptr, int layer = -1);
-  void LoadDetails(const ItemRef* item, int qty, EventOffer eventModel, const GuildShopRef* guildOffer,
-                   bool purchasable);
+  static ItemContentsWindow* New(WindowGenerator& windows, const ItemRef* item, const BoxOffer& offered = {});
+  void LoadDetails(const ItemRef* item, const BoxOffer& offered);
   void ShowContents(const ItemData::List& stacks);
   const ItemRef* itemRef() const { return container; }
 
@@ -52,7 +56,7 @@ class ItemContentsWindow : public WindowsMain {
   Ref<ItemContentsList> itemContentsList;
 
   const ItemRef* container = nullptr;
-  EventOffer eventModel;
+  std::shared_ptr<const BarterOffer> eventModel;
   const GuildShopRef* guildOffer = nullptr;
   int qty = 1;
   bool soldOut = false, paying = false;

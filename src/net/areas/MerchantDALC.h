@@ -22,14 +22,9 @@ class MerchantDALC : public Area<MerchantDALC, ServerExtension::MERCHANT_DALC> {
   };
 
   // The cost is the one that the player saw.
-  Request doItemPurchase(int id, int type, int currencyID, int cost, int qty, const std::string& data = "") {
-    ServerObject params{{Keys::ITEM_ID, id},
-                        {Keys::ITEM_TYPE, type},
-                        {Keys::ITEM_QTY, qty},
-                        {Keys::CURRENCY_ID, currencyID},
-                        {Keys::CURRENCY_COST, cost}};
-    if (!data.empty()) params.Put(Keys::ITEM_DATA, data);
-    return Send(ITEM_PURCHASE, params);
+  Request doItemPurchase(const ItemStack& stack, int currencyID, int cost) {
+    return Send(ITEM_PURCHASE,
+                stack.toServerObject().Put(Keys::CURRENCY_ID, currencyID).Put(Keys::CURRENCY_COST, cost));
   }
   Request doItemSell(int id, int type, int qty) {
     return Send(ITEM_SELL, ItemStack{id, type, qty}.toServerObject());

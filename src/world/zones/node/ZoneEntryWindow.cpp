@@ -30,8 +30,8 @@ void ZoneEntryWindow::Enter(const ZoneNodeDifficultyRef& difficulty) {
     auto onTeamSelect = [this, &difficulty](const TeamData& team) {
       DoEnterZoneNode(difficulty, team.members());
     };
-    windows().NewTeamWindow(TeamData::TYPE_PVE, difficulty.teamRules, WhileAlive(this, onTeamSelect),
-                            object());
+    windows().NewTeamWindow(TeamPurpose{TeamData::TYPE_PVE, difficulty.teamRules},
+                            WhileAlive(this, onTeamSelect), object());
     return;
   }
   OnEnteringAlone();

@@ -231,8 +231,8 @@ void MountUpgradeWindow::UpdateInformation() {
   Util::SetButton(upgradeBtn.get(), recipe && recipe->RequirementsMet());
   if (now.rank >= now.rankMax()) return;
 
-  MountData next(0, now.mountRef, now.powerMult, now.staminaMult, now.agilityMult, now.modifiers,
-                 now.rank + 1, now.rerolls);
+  MountData next(0, now.mountRef, now);
+  ++next.rank;
   powerTile->LoadDetails(ItemTooltipStatTile::POWER, next.power(), now.power());
   staminaTile->LoadDetails(ItemTooltipStatTile::STAMINA, next.stamina(), now.stamina());
   agilityTile->LoadDetails(ItemTooltipStatTile::AGILITY, next.agility(), now.agility());

@@ -88,7 +88,7 @@ Request CharacterDALC::doExtraPlatformLink(const std::string& userID) {
                                     {USER_SYSTEM, AppInfo::GetSystem()},
                                     {USER_PLATFORM, AppInfo::platform},
                                     {CHARACTER_ID, OwnHero().id},
-                                    {USER_ADID, Current::device().adid()}});
+                                    {USER_ADID, PersistentPlayerData::instance().adid()}});
 }
 
 // ---- gear

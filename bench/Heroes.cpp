@@ -21,8 +21,8 @@ namespace {
 CharacterDisplay* MakeHero(WindowGenerator& windows, int number) {
   auto equipment = std::make_shared<Equipment>();
   for (int item : {9, 21, 33, 45, 60, 65}) equipment->equipItem(EquipmentBook::Lookup(item));
-  CharacterPuppetInfoDefault info(Gender(number % 2), 1 + number % 17, number % 11, number % 20, equipment,
-                                  nullptr, true, 3, 1, false, true, true, nullptr, false);
+  CharacterPuppetInfoDefault info({Gender(number % 2), 1 + number % 17, number % 11, number % 20},
+                                  {.equipment = equipment, .scale = 3, .enableLoading = false});
   auto* hero = windows.GetCharacterDisplay(info);
   hero->SetCharacterDisplay(info);
   return hero;

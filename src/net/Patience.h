@@ -7,7 +7,7 @@ namespace stelmaran::Patience {
 constexpr float SECONDS = 45;  // longer than the time-out of a room's request, which comes first
 
 // Ends once that has been true for so long in a row. Time in which the program didn't run hardly counts.
-engine::Routine RunsOut(std::function<bool()> isWaiting, float seconds = SECONDS);
+engine::Routine RunsOut(std::function<bool()> isWaiting);
 // The same, and then ends the session: after a new login both sides agree again.
 engine::Routine DisconnectAfter(std::function<bool()> isWaiting);
 

@@ -49,11 +49,10 @@ void TellCrashReportsOf(const Character* hero) {
 // ---- the game data
 
 engine::RoutineOf<ServerObject> GameEntry::DoLoadXMLs() {
-  constexpr float patience = 120;  // it is large, and some lines are slow
   Benchmark::Start("books_downloaded");
   LogManager::AddStep("DoLoadXMLs:Start");
   Way::ShowProgress(Way::GAME_DATA, Language::GetString("ui_loading_server_data"));
-  ServerObject reply = co_await Reply(UserDALC::instance().doLoadXMLs(), patience);
+  ServerObject reply = co_await Reply(UserDALC::instance().doLoadXMLs());
   Way::SendLoadingEnds("books_downloaded");
   if (!reply.Has(ERROR_CODE)) co_return reply;
   LogManager::AddStep(fmt::format("LoadXMLError-{}", reply.GetInt(ERROR_CODE)));

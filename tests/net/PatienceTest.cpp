@@ -30,7 +30,7 @@ struct PatienceTest : testing::Test, engine::Mortal {
 };
 
 TEST_F(PatienceTest, RunsOutOnlyInOneUnbrokenWait) {
-  Start([](auto isWaiting) { return Patience::RunsOut(std::move(isWaiting)); });
+  Start(Patience::RunsOut);
   EXPECT_FALSE(EndsWithin(Patience::SECONDS - 1));
   waiting = false;
   EXPECT_FALSE(EndsWithin(2 * Patience::SECONDS));
@@ -40,7 +40,7 @@ TEST_F(PatienceTest, RunsOutOnlyInOneUnbrokenWait) {
 }
 
 TEST_F(PatienceTest, ASleepHardlyCounts) {
-  Start([](auto isWaiting) { return Patience::RunsOut(std::move(isWaiting)); });
+  Start(Patience::RunsOut);
   engine::Loop::Frame(3600);
   EXPECT_FALSE(EndsWithin(Patience::SECONDS - 1));
   EXPECT_TRUE(EndsWithin(2));

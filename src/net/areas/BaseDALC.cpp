@@ -69,13 +69,11 @@ Request BaseDALC::Post(ServerObject message, bool idleTimer) {
 
 // ---- awaiting replies
 
-void Request::Await(Then then, float patience) const {
-  area ? area->Await(message.GetInt(ACTION_TYPE), {.then = then, .patience = patience}) : then(withoutWord);
+void Request::Await(Then then) const {
+  area ? area->Await(message.GetInt(ACTION_TYPE), {.then = then}) : then(withoutWord);
 }
 void Request::AwaitQuietly(Then then) const {
-  area
-      ? area->Await(message.GetInt(ACTION_TYPE), {.then = then, .patience = Patience::SECONDS, .quiet = true})
-      : then(withoutWord);
+  area ? area->Await(message.GetInt(ACTION_TYPE), {.then = then, .quiet = true}) : then(withoutWord);
 }
 
 void BaseDALC::Await(int action, Turn turn) {
@@ -108,11 +106,11 @@ BaseDALC::Turn BaseDALC::EndTurn(int action) {
 }
 
 void BaseDALC::KeepTime(Line& line, int action) {
-  line.deadline = engine::Routines::Start(&line, GiveUpLater(action, line.turns.front().patience));
+  line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
 }
 
-engine::Routine BaseDALC::GiveUpLater(int action, float patience) {
-  co_await Patience::RunsOut(IsSilent, patience);
+engine::Routine BaseDALC::GiveUpLater(int action) {
+  co_await Patience::RunsOut(IsSilent);
   D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
   if (!lines.at(action).turns.front().quiet) co_return ServerExtension::instance().Disconnect();
   EndTurn(action).then(withoutWord);

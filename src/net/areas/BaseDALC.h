@@ -25,7 +25,7 @@ class Request {
 
   // Hears the reply; to be called before the same is sent again. Without one in time the session ends, for
   // after a new login both sides agree again.
-  void Await(Then then, float patience = Patience::SECONDS) const;
+  void Await(Then then) const;
   // For what nobody waits in front of: without a reply in time it hears a refusal without a word.
   void AwaitQuietly(Then then) const;
 
@@ -87,7 +87,6 @@ class BaseDALC {
     ServerObject message;  // until it is sent
     bool idleTimer = true;
     Request::Then then;  // none: nobody awaits the reply
-    float patience = 0;
     bool quiet = false;
   };
   struct Line : engine::Mortal {
@@ -97,7 +96,7 @@ class BaseDALC {
   void Await(int action, Turn turn);
   Turn EndTurn(int action);  // and lets the next begin
   void KeepTime(Line& line, int action);
-  engine::Routine GiveUpLater(int action, float patience);
+  engine::Routine GiveUpLater(int action);
 
   std::map<int, Line> lines;
   EventDispatcher<DALCEvent> dispatcher;

@@ -7,9 +7,9 @@ namespace stelmaran {
 // What the server answers to a request, for a routine to await:
 //   ServerObject reply = co_await Reply(players.doLoginEmail(email, digest));
 // A server that never answers ends the session, and the routine with it.
-inline engine::Later<ServerObject> Reply(const Request& request, float patience = Patience::SECONDS) {
+inline engine::Later<ServerObject> Reply(const Request& request) {
   engine::Later<ServerObject> reply;
-  request.Await(reply, patience);
+  request.Await(reply);
   return reply;
 }
 

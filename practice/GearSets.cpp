@@ -92,6 +92,21 @@ ServerObject Wearing(ServerObject hero, int id) {
   return hero;
 }
 
+void TakeOff(ServerObject& hero, int gear) {
+  auto takeFrom = [gear](ServerObject& record, std::string_view key) {
+    auto worn = record.GetInts(key);
+    if (std::ranges::count(worn, gear) == 0) return false;
+    std::ranges::replace(worn, gear, 0);
+    record.Put(key, worn);
+    return true;
+  };
+  takeFrom(hero, CHARACTER_EQUIPMENT);
+  auto sets = Of(hero);
+  bool changed = false;
+  for (auto& set : sets) changed |= takeFrom(set, CHARACTER_ARMORY_EQUIPMENT);
+  if (changed) Store(hero, sets);
+}
+
 void PutRunes(ServerObject& set, const std::vector<int>& runes) {
   set.Put(AE_RUNES, ServerObject{{AE_ID, set.GetInt(AE_ID)}, {RUNE_SLOTS, runes}});
 }

@@ -15,6 +15,8 @@ ServerObject Unlock(ServerObject& hero, int position, std::string_view name,
                     const std::vector<int>& gear = std::vector<int>(8), bool isPrivate = false);
 // The hero with the gear, runes, enchants and mount of its set of that id; without such a set, as it is.
 ServerObject Wearing(ServerObject hero, int id);
+// A piece of gear that the hero has no more is neither worn nor kept in a set.
+void TakeOff(ServerObject& hero, int gear);
 // What a set has slotted. The records of its enchants come from the hero's.
 void PutRunes(ServerObject& set, const std::vector<int>& runes);
 void PutEnchants(ServerObject& set, const ServerObject& hero, const std::vector<int64_t>& uids);

@@ -3,6 +3,7 @@
 #include "character/model/Levels.h"
 #include "engine/system/WallClock.h"
 #include "practice/Fee.h"
+#include "practice/GearSets.h"
 #include "practice/Hero.h"
 
 using namespace stelmaran::ServerConstants;
@@ -142,6 +143,7 @@ void Ledger::Set(const Stack& stack) {
   auto held = std::ranges::find_if(stacks, IsStackOf(stack.id, stack.type));
   (held == stacks.end() ? stacks.emplace_back() : *held) = stack.toServerObject();
   hero.Put(CHARACTER_INVENTORY, stacks);
+  if (stack.type == ItemRef::ITEM_TYPE_EQUIPMENT && stack.qty < 1) GearSets::TakeOff(hero, stack.id);
 }
 
 void Ledger::Give(const Stacks& stacks) {

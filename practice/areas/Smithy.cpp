@@ -1,3 +1,4 @@
+#include "items/model/ItemKind.h"
 #include "net/areas/MerchantDALC.h"
 #include "practice/GearSets.h"
 #include "practice/Hero.h"
@@ -15,16 +16,13 @@ namespace {
 Stacks CostOf(pugi::xml_node recipe) { return Documents::StacksIn(recipe.child("requirements")); }
 
 pugi::xml_node RecipeNamedBy(World& world, const char* section, pugi::xml_node entry) {
+  if (!entry) return {};
   return world.books["CraftBook"].child(section).find_child_by_attribute("link",
                                                                          entry.attribute("link").value());
 }
 
-// The armory's types stand for the plain ones.
 Stack Plain(Stack stack) {
-  constexpr int plainTypes[] = {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_MOUNT,
-                                ItemRef::ITEM_TYPE_ENCHANT, ItemRef::ITEM_TYPE_RUNE};
-  if (int place = stack.type - ItemRef::ITEM_TYPE_ARMORY; place >= 0 && place < std::ssize(plainTypes))
-    stack.type = plainTypes[place];
+  stack.type = stelmaran::ItemKind::PlainType(stack.type);
   return stack;
 }
 
@@ -43,28 +41,52 @@ pugi::xml_node GearOf(Session& s, const ServerObject& request) {
                                                     : pugi::xml_node();
 }
 
-// `entry` is one of the piece's upgrades or reforges.
-Reply Turn(Session& s, const char* section, pugi::xml_node entry) {
-  auto recipe = RecipeNamedBy(s.world, section, entry);
-  if (!entry || !recipe) return Refuse(Refusal::NOT_ALLOWED);
-  int from = entry.parent().attribute("id").as_int(), to = entry.attribute("id").as_int();
+Reply Turn(Session& s, pugi::xml_node gear, pugi::xml_node recipe, int to) {
+  if (!gear || !recipe) return Refuse(Refusal::NOT_ALLOWED);
+  auto worn = s.hero.GetInts(CHARACTER_EQUIPMENT);
+  int from = gear.attribute("id").as_int();
   Stacks taken = CostOf(recipe);
   taken.push_back({from, ItemRef::ITEM_TYPE_EQUIPMENT});
   Reply reply = Barter(s, taken, {{to, ItemRef::ITEM_TYPE_EQUIPMENT}});
   if (reply->Has(ERROR_CODE)) return reply;
 
-  auto worn = s.hero.GetInts(CHARACTER_EQUIPMENT);
   std::ranges::replace(worn, from, to);
   s.hero.Put(CHARACTER_EQUIPMENT, worn);
   return reply->Put(CHARACTER_EQUIPMENT, worn).Put(CHARACTER_COSMETICS, s.hero.GetInts(CHARACTER_COSMETICS));
 }
 
 Reply UpgradeGear(Session& s, const ServerObject& request) {
-  return Turn(s, "upgrades", ChildAt(GearOf(s, request), "upgrade", request.GetInt(CRAFT_ID)));
+  auto gear = GearOf(s, request), upgrade = ChildAt(gear, "upgrade", request.GetInt(CRAFT_ID));
+  return Turn(s, gear, RecipeNamedBy(s.world, "upgrades", upgrade), upgrade.attribute("id").as_int());
+}
+
+// What a piece was before all its upgrades, and how many those were.
+std::pair<int, int> OriginOf(World& world, int gear) {
+  auto isUpgradeToIt = [&](pugi::xml_node node) {
+    return node.name() == std::string_view("upgrade") && node.attribute("id").as_int() == gear;
+  };
+  int rank = 0;
+  for (; auto upgrade = world.books["EquipmentBook"].find_node(isUpgradeToIt); ++rank)
+    gear = upgrade.parent().attribute("id").as_int();
+  return {gear, rank};
+}
+
+// Pieces that were upgraded as often from the same one can be turned into each other.
+pugi::xml_node RecipeForKin(Session& s, pugi::xml_node gear, int to) {
+  int from = gear.attribute("id").as_int();
+  auto origin = OriginOf(s.world, from);
+  if (from == to || origin.second == 0 || origin != OriginOf(s.world, to)) return {};
+  return s.world.books["CraftBook"].child("reforges").find_child([&](pugi::xml_node recipe) {
+    return recipe.child("rank").text().as_int(origin.second) == origin.second &&
+           Rolls::RarityOf(s.world, recipe) == Rolls::RarityOf(s.world, gear);
+  });
 }
 
 Reply ReforgeGear(Session& s, const ServerObject& request) {
-  return Turn(s, "reforges", WithID(GearOf(s, request), "reforge", request.GetInt(ITEM_RESULT_ID)));
+  auto gear = GearOf(s, request);
+  int to = request.GetInt(ITEM_RESULT_ID);
+  auto recipe = RecipeNamedBy(s.world, "reforges", WithID(gear, "reforge", to));
+  return Turn(s, gear, recipe ? recipe : RecipeForKin(s, gear, to), to);
 }
 
 // ---- melting down

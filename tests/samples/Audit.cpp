@@ -6,6 +6,7 @@
 #include "companions/model/FamiliarStable.h"
 #include "companions/model/Mounts.h"
 #include "engine/system/Walk.h"
+#include "items/model/armory/Armory.h"
 #include "items/model/equipment/Equipment.h"
 #include "practice/Ledger.h"
 #include "session/Project.h"
@@ -26,11 +27,31 @@ using Holdings = std::map<std::string, int64_t>;  // what isn't named is 0
 
 std::string StackName(int id, int type) { return fmt::format("item {} of type {}", id, type); }
 
+// What is worn at once, by the hero or in one of its saved sets.
+void CountGear(Holdings& held, const std::string& whose, const Equipment::Slots& worn,
+               const Equipment::Slots& looks, const Runes* runes, const Enchants* enchants, int64_t mount,
+               int mountLook) {
+  auto note = [&](std::string_view what, auto slot, int64_t id) {
+    if (id > 0) held[fmt::format("{}{} {}", whose, what, slot)] = id;
+  };
+  for (auto [slot, item] : worn) note("gear in slot", slot, item ? item->id : 0);
+  for (auto [slot, look] : looks) note("look in slot", slot, look ? look->id : 0);
+  for (int slot = 0; runes && slot < Runes::SLOTS; ++slot)
+    note("rune in slot", slot, runes->getRuneSlotID(slot));
+  for (int slot = 0; enchants && slot < Enchants::SLOTS; ++slot)
+    note("enchant in slot", slot, enchants->getSlotUID(slot));
+  note("mount", "ridden", mount);
+  note("mount", "seen", mountLook);
+}
+
 // What both sides have in the same form.
 struct Collections {
+  std::shared_ptr<Equipment> equipment;
+  std::shared_ptr<Runes> runes;
   std::shared_ptr<Enchants> enchants;
   std::shared_ptr<Augments> augments;
   std::shared_ptr<Mounts> mounts;
+  std::shared_ptr<Armory> armory;
   std::shared_ptr<FamiliarStable> stable;
   Zones zones;
 
@@ -41,10 +62,30 @@ struct Collections {
     if (enchants) countEach("enchant", enchants->enchants);
     if (augments) countEach("augment", augments->augments);
     if (mounts) countEach("mount", mounts->mounts);
+    if (augments)
+      for (auto& augment : augments->augments)
+        if (augment->equipped())
+          held[fmt::format("augment {} in slot {} of familiar", augment->uid, augment->slot)] =
+              augment->familiarID();
+    if (equipment)
+      CountGear(held, "", equipment->equipmentSlots(), equipment->cosmeticSlots(), runes.get(),
+                enchants.get(), mounts ? mounts->getMountEquippedUID() : 0,
+                mounts && mounts->cosmetic() ? mounts->cosmetic()->id : 0);
+    if (armory)
+      for (auto& set : armory->armoryEquipmentSlots) CountSet(held, *set);
     if (stable)
       for (auto& boarded : stable->familiars) held[fmt::format("boarded {}", boarded.id())] = boarded.qty();
     held["stars"] = zones.getTotalStars();
     held["completed zones"] = zones.getHighestCompletedZoneID();
+  }
+
+  static void CountSet(Holdings& held, const ArmoryEquipment& set) {
+    if (!set.unlocked) return;
+    auto whose = fmt::format("set {}: ", set.id);
+    ++held[fmt::format("{}{}{}", whose, set.name, set.pprivate ? ", private" : "")];
+    held[whose + "kind of battles"] = set.battleType;
+    CountGear(held, whose, set.armorySlots, set.cosmeticSlots, set.runes.get(), set.enchants.get(), set.mount,
+              set.mountCosmetic);
   }
 };
 
@@ -76,7 +117,9 @@ Holdings OnClient(const Character& hero) {
   for (auto& counter : CountersOf(hero)) held[counter.name] = counter.onClient;
   for (auto& stack : hero.inventory.items)
     if (auto* item = stack.itemRef()) held[StackName(item->id, item->itemType())] += stack.qty();
-  Collections{hero.enchants, hero.augments, hero.mounts, hero.familiarStable, hero.zones}.CountInto(held);
+  Collections{hero.equipment, hero.runes,  hero.enchants,       hero.augments,
+              hero.mounts,    hero.armory, hero.familiarStable, hero.zones}
+      .CountInto(held);
   return held;
 }
 
@@ -90,9 +133,10 @@ Holdings OnServer(const Character& hero) {
   for (auto& counter : CountersOf(hero)) held[counter.name] = record.GetLong(counter.key);
   for (auto [id, type, qty] : practice::FromList(record.GetObjects(CHARACTER_INVENTORY)))
     held[StackName(id, type)] += qty;
-  Collections{Enchants::fromServerObject(record), Augments::fromServerObject(record),
-              Mounts::fromServerObject(record), FamiliarStable::fromServerObject(record),
-              Zones::fromServerObject(record)}
+  Collections{Equipment::fromServerObject(record),      Runes::fromServerObject(record),
+              Enchants::fromServerObject(record),       Augments::fromServerObject(record),
+              Mounts::fromServerObject(record),         Armory::FromServerObject(record),
+              FamiliarStable::fromServerObject(record), Zones::fromServerObject(record)}
       .CountInto(held);
   return held;
 }
@@ -155,8 +199,6 @@ Holdings Lasting(const Character& hero) {
                {"agility", hero.agility},
                {"friends", std::ssize(hero.friends())},
                {"day of the calendar", hero.dailyID}});
-  for (int slot = 0; slot < Equipment::SLOTS; ++slot)
-    if (auto* worn = hero.equipment->getEquipmentSlot(slot)) held[fmt::format("slot {}", slot)] = worn->id;
   for (const ZoneData& zone : hero.zones.zones)
     for (size_t node = 0; node < zone.nodeCompletes.size(); ++node)
       held[fmt::format("victories in node {} of zone {}", node, zone.zoneRef->id)] +=

@@ -2,7 +2,8 @@
 #include "engine/motion/Routine.h"
 
 // The client keeps count of what the hero has, from what the replies tell. The audit holds that against the
-// practice server's record: currencies, experience, stacks, single items and the campaign.
+// practice server's record: currencies, experience, stacks, single items, all that is worn or saved in a set,
+// and the campaign.
 namespace driver::Audit {
 
 // Empty when they agree, and while no hero plays.

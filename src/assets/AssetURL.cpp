@@ -2,6 +2,7 @@
 
 #include "core/D.h"
 #include "core/Util.h"
+#include "items/model/ItemKind.h"
 #include "items/model/ItemRef.h"
 
 namespace stelmaran {
@@ -20,29 +21,6 @@ const std::vector<std::string>& Folders() {
       ' ');
   return folders;
 }
-
-struct ItemAssets {
-  int itemType, icon, drawing;
-};
-constexpr ItemAssets itemAssets[] = {
-    {ItemRef::ITEM_TYPE_EQUIPMENT, AssetURL::EQUIPMENT_ICON, AssetURL::EQUIPMENT},
-    {ItemRef::ITEM_TYPE_ARMORY, AssetURL::EQUIPMENT_ICON, AssetURL::EQUIPMENT},
-    {ItemRef::ITEM_TYPE_MATERIAL, AssetURL::MATERIAL_ICON, AssetURL::MATERIAL_ICON},
-    {ItemRef::ITEM_TYPE_CURRENCY, AssetURL::CURRENCY_ICON, AssetURL::CURRENCY_ICON},
-    {ItemRef::ITEM_TYPE_CONSUMABLE, AssetURL::CONSUMABLE_ICON, AssetURL::CONSUMABLE_ICON},
-    {ItemRef::ITEM_TYPE_SERVICE, AssetURL::SERVICE_ICON, AssetURL::SERVICE_ICON},
-    {ItemRef::ITEM_TYPE_FAMILIAR, AssetURL::FAMILIAR_ICON, AssetURL::NPC},
-    {ItemRef::ITEM_TYPE_FUSION, AssetURL::FUSION_ICON, AssetURL::FUSION_ICON},
-    {ItemRef::ITEM_TYPE_MOUNT, AssetURL::MOUNT_ICON, AssetURL::MOUNT},
-    {ItemRef::ITEM_TYPE_ARMORY_MOUNT, AssetURL::MOUNT_ICON, AssetURL::MOUNT},
-    {ItemRef::ITEM_TYPE_RUNE, AssetURL::RUNE_ICON, AssetURL::RUNE_ICON},
-    {ItemRef::ITEM_TYPE_ARMORY_RUNE, AssetURL::RUNE_ICON, AssetURL::RUNE_ICON},
-    {ItemRef::ITEM_TYPE_ENCHANT, AssetURL::ENCHANT_ICON, AssetURL::ENCHANT_ICON},
-    {ItemRef::ITEM_TYPE_ARMORY_ENCHANT, AssetURL::ENCHANT_ICON, AssetURL::ENCHANT_ICON},
-    {ItemRef::ITEM_TYPE_FISH, AssetURL::FISH_ICON, AssetURL::FISH_ICON},
-    {ItemRef::ITEM_TYPE_BAIT, AssetURL::BAIT_ICON, AssetURL::BAIT_ICON},
-    {ItemRef::ITEM_TYPE_BOBBER, AssetURL::BOBBER_ICON, AssetURL::BOBBER},
-    {ItemRef::ITEM_TYPE_AUGMENT, AssetURL::AUGMENT_ICON, AssetURL::AUGMENT_ICON}};
 
 }  // namespace
 
@@ -65,8 +43,8 @@ bool AssetURL::IsPrefab(std::string_view file) {
 }
 
 int AssetURL::GetAssetTypeByItemType(int itemType, bool icon) {
-  for (auto& row : itemAssets)
-    if (row.itemType == itemType) return icon ? row.icon : row.drawing;
+  const ItemKind& kind = ItemKind::Of(itemType);
+  if (kind.icon >= 0) return icon ? kind.icon : kind.drawing;
   D::LogError(D::ASSETS, fmt::format("AssetLoader::GetAssetType: {} not found", itemType), true);
   return -1;
 }

@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "core/util/Saturating.h"
 #include "items/model/ItemBook.h"
+#include "items/model/ItemKind.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "net/ServerConstants.h"
 
@@ -74,20 +75,7 @@ int ItemData::CompareTo(const ItemData& other) const {
   return order < 0 ? -1 : order > 0;
 }
 
-int ItemData::typeInverse() const {
-  switch (type()) {
-    case ItemRef::ITEM_TYPE_ARMORY:
-      return -ItemRef::ITEM_TYPE_EQUIPMENT;
-    case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
-      return -ItemRef::ITEM_TYPE_MOUNT;
-    case ItemRef::ITEM_TYPE_ARMORY_ENCHANT:
-      return -ItemRef::ITEM_TYPE_ENCHANT;
-    case ItemRef::ITEM_TYPE_ARMORY_RUNE:
-      return -ItemRef::ITEM_TYPE_RUNE;
-    default:
-      return -type();
-  }
-}
+int ItemData::typeInverse() const { return -ItemKind::PlainType(type()); }
 
 ItemData::List ItemData::SortLoot(List stacks) {
   return SortLoot(std::move(stacks), &ItemData::rarity, &ItemData::typeInverse, &ItemData::total,

@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "character/model/slots/RuneBook.h"
 #include "data/VariableBook.h"
+#include "items/model/ItemKind.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "net/store/PersistentPlayerData.h"
@@ -77,13 +78,10 @@ bool ItemFilter::Hides(const ItemRef& item) const {
 }
 
 FilterEntry ItemFilter::EntryOf(const ItemRef& item) {
-  constexpr int OF_ARMORY[] = {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_MOUNT,
-                               ItemRef::ITEM_TYPE_ENCHANT, ItemRef::ITEM_TYPE_RUNE};
-  int type = item.itemType(), armoryType = type - ItemRef::ITEM_TYPE_ARMORY;
-  if (armoryType >= 0 && armoryType < std::ssize(OF_ARMORY)) type = OF_ARMORY[armoryType];
   auto* equipment = dynamic_cast<const EquipmentRef*>(&item);
   auto* fishing = VariableBook::Get().fishingEquipmentSubtype;
-  return {type, item.rarity(), item.subtype(), equipment && fishing && equipment->hasSubtype(fishing->id)};
+  return {ItemKind::PlainType(item.itemType()), item.rarity(), item.subtype(),
+          equipment && fishing && equipment->hasSubtype(fishing->id)};
 }
 
 }  // namespace stelmaran

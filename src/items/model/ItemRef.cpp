@@ -13,6 +13,7 @@
 #include "data/records/BaseBookItem.h"
 #include "items/model/ItemActionType.h"
 #include "items/model/ItemBook.h"
+#include "items/model/ItemKind.h"
 #include "items/model/RarityRef.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/Equipment.h"
@@ -27,11 +28,6 @@
 namespace stelmaran {
 
 namespace {
-
-// By item type; the armory's further types have no name.
-constexpr std::string_view ITEM_TYPES[] = {
-    "none", "equipment", "material", "currency", "consumable", "service", "familiar", "fusion", "mount",
-    "rune", "guild",     "enchant",  "fish",     "bait",       "bobber",  "augment",  "armory"};
 
 bool IsOwned(const ItemRef& item) {
   auto* hero = Character::Playing();
@@ -65,9 +61,7 @@ void ItemRef::LoadDetails(const BaseBookItem& raw) {
   setSourceID = raw.setSourceID;
   tutorialID = Util::GetIntFromStringProperty(raw.tutorial, -1);
 
-  constexpr int gear = 1 << ITEM_TYPE_EQUIPMENT | 1 << ITEM_TYPE_MOUNT | 1 << ITEM_TYPE_RUNE |
-                       1 << ITEM_TYPE_ENCHANT | 1 << ITEM_TYPE_AUGMENT;
-  ownExchangeable = raw.exchangeableText ? raw.exchangeable() : gear >> type & 1;
+  ownExchangeable = raw.exchangeableText ? raw.exchangeable() : ItemKind::Of(type).traits & ItemKind::IS_GEAR;
   unique = Util::GetBoolFromStringProperty(raw.unique, false);
   allowQty = Util::GetBoolFromStringProperty(raw.allowQty, true);
   lootDisplay = Util::GetBoolFromStringProperty(raw.lootDisplay, true);
@@ -256,10 +250,7 @@ ItemRef::Items ItemRef::getReforgeableItems() const {
 bool ItemRef::isNFT() const { return WalletBook::isNFT(*this); }
 bool ItemRef::isHidden() const { return type == ITEM_TYPE_FAMILIAR && !IsOwned(*this); }
 
-bool ItemRef::isViewable() const {
-  return type != ITEM_TYPE_CURRENCY && type != ITEM_TYPE_SERVICE && type != ITEM_TYPE_FAMILIAR &&
-         type != ITEM_TYPE_FUSION;
-}
+bool ItemRef::isViewable() const { return !(ItemKind::Of(type).traits & ItemKind::IS_OPAQUE); }
 
 bool ItemRef::hasContents() const {
   auto* consumable = dynamic_cast<const ConsumableRef*>(this);
@@ -284,7 +275,7 @@ int ItemRef::getItemTooltipType(const Character* hero) const {
       return ItemActionType::TYPE_IDENTIFY;
     case ITEM_TYPE_RUNE:
     case ITEM_TYPE_ARMORY_RUNE:
-      return static_cast<const RuneRef&>(*this).runeAction;
+      return static_cast<const RuneRef&>(*this).runeAction();
     case ITEM_TYPE_CONSUMABLE:
       if (static_cast<const ConsumableRef&>(*this).inventoryUsable()) return ItemActionType::TYPE_USE;
   }
@@ -294,14 +285,14 @@ int ItemRef::getItemTooltipType(const Character* hero) const {
 // ---- types
 
 int ItemRef::getItemType(std::optional<std::string_view> name) {
-  auto found = name ? std::ranges::find(ITEM_TYPES, *name) : std::end(ITEM_TYPES);
-  if (found != std::end(ITEM_TYPES)) return found - ITEM_TYPES;
+  if (auto* kind = ItemKind::Named(name.value_or(""))) return kind->type;
   D::LogError(D::ITEMS, fmt::format("ItemRef::getItemType {}", name.value_or("")), true);
   return -1;
 }
 
 std::string_view ItemRef::getItemLink(int type) {
-  return type >= 0 && type < int(std::size(ITEM_TYPES)) ? ITEM_TYPES[type] : "";
+  const ItemKind& kind = ItemKind::Of(type);
+  return kind.type == type ? kind.name : "";
 }
 
 std::string ItemRef::GetItemName(int type, int subtype) {

@@ -183,7 +183,7 @@ void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
   bool prompted = project().checkTutorial();
   prompted |= project().CheckCharacter();  // both run
   auto& root = GameData::instance();
-  if (root.lastNode && character && character->zones.nodeIsCompleted(root.lastNode->getNodeRef()))
+  if (auto& node = root.lastNode(); node && character && character->zones.nodeIsCompleted(node->getNodeRef()))
     root.zoneWindowTween = true;
   if (!root.tutorialManager || TutorialShows() || prompted) return;
   switch (dungeonType) {

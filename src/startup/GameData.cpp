@@ -15,6 +15,7 @@ GameData& GameData::instance() {
 
 void GameData::Init() {
   Clear();
+  Sessions::Begin();
   PROJECT = std::make_unique<Project>();
 }
 void GameData::Clear() {

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/OfSession.h"
 #include "engine/core/Ref.h"
 #include "world/model/Zones.h"
 
@@ -26,7 +27,7 @@ class GameData {
  public:
   static GameData& instance();
   ~GameData();
-  void Init();   // a new game state; the former one hears nothing more
+  void Init();   // a new session and its game state; the former one hears nothing more
   void Clear();  // at the end of a session; the game state stays for code that is still running
 
   engine::Ref<Main> main;
@@ -46,9 +47,9 @@ class GameData {
       std::in_place};  // who came online before the first hero
 
   // The way back to the zone map.
-  std::optional<ZoneNodeID> lastNode;  // which the player was heading for
-  bool zoneWindowTween = false;        // the map moves on to the next node
-  int recentGvENode = -1;
+  OfSession<std::optional<ZoneNodeID>> lastNode;  // which the player was heading for
+  OfSession<bool> zoneWindowTween;                // the map moves on to the next node
+  OfSession<int> recentGvENode{-1};
 
   // Set when a session ends, and read by the next start.
   bool DISCONNECTED = false, RELOG = true;  // RELOG: log in again without asking

@@ -57,10 +57,10 @@ TEST_F(CharacterBoostersTest, AreThoseOfTheBookWithTheServersDates) {
        {"booster05", std::vector{Entry(1)}}});
   EXPECT_THAT(hero.activeBoosters, ElementsAre(second, first));
   EXPECT_THAT(hero.passiveBoosters, ElementsAre(first));
-  EXPECT_TRUE(first->startDate && first->endDate) << "an entry without an end leaves the one that it has";
+  EXPECT_TRUE(first->startDate() && first->endDate()) << "an entry without an end leaves the one that it has";
   EXPECT_TRUE(hero.GetTimerForBoosterRef(*first) && !hero.GetTimerForBoosterRef(*second));
   EXPECT_TRUE(first->items.at(0).Equals({MaterialBook::Lookup(1), 3}));
-  EXPECT_FALSE(first->cosmetics.at(0).itemRef());
+  EXPECT_TRUE(first->cosmetics.empty()) << "there is no such item";
 
   Answer({});  // to nobody's question
   Ask({{"err0", 1}});

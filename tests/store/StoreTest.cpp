@@ -181,6 +181,12 @@ TEST_F(StoreTest, MoreBoughtThanTheLimitIsSoldOut) {
         {{PURCHASES_COUNT_LIST, bought}});
   EXPECT_TRUE(list->Data[0]->soldOut());
   EXPECT_FALSE(list->Data[1]->soldOut());
+
+  windows->ClearAllWindows();
+  GameData::instance().Init();  // the next hero logs in
+  PlaySampleHero();
+  list = windows->NewEventSalesShopWindow()->object()->GetBelow<BarterList>(true);
+  EXPECT_FALSE(list->Data[0]->soldOut());
 }
 
 TEST_F(StoreTest, TheServerHasTheLastWordOnABoostersStep) {

@@ -24,8 +24,8 @@ void CharacterBoosters::OnGetCurrentBoosters(const ServerObject& reply) {
 // A booster keeps its first timer: if it was prolonged, the answer at that time tells so. One that has ended
 // but is listed still is asked about once a second, not without a pause.
 void CharacterBoosters::AwaitEnd(const BoosterRef& booster) {
-  if (!booster.endDate || endTimers.contains(booster.id)) return;
-  int64_t left = (*booster.endDate - ServerExtension::instance().GetDate()).count();
+  if (!booster.endDate() || endTimers.contains(booster.id)) return;
+  int64_t left = (*booster.endDate() - ServerExtension::instance().GetDate()).count();
   auto& timer = endTimers[booster.id];
   if (auto* timers = CoroutineTimer::current())
     timer = timers->AddTimer(this, float(left > 0 ? left : 1000),

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/DateRef.h"
+#include "data/OfSession.h"
 #include "data/XMLBook.h"
 #include "data/records/EventSalesShopBookData.h"
 #include "items/model/ItemData.h"
@@ -13,8 +14,8 @@ struct EventSalesShopItemRef {
   int id;  // its number in the whole book, by which the server knows it
   ItemData itemData;
   int cost;
-  int purchaseLimit;                      // 0 or less: none
-  mutable int purchaseRemainingQty = -1;  // until the server has told it
+  int purchaseLimit;                                // 0 or less: none
+  mutable OfSession<int> purchaseRemainingQty{-1};  // until the server has told it
 };
 
 struct EventSalesShopTabRef {

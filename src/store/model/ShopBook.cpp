@@ -20,6 +20,13 @@ void ReadNumbered(auto& list, const auto& records) {
   for (const auto& raw : records) list.emplace_back(list.size(), raw);
 }
 
+std::vector<const ItemRef*> ItemsOf(const auto& records) {
+  std::vector<const ItemRef*> items;
+  for (const auto& raw : records)
+    if (auto* item = ItemBook::Lookup(raw.id, raw.type)) items.push_back(item);
+  return items;
+}
+
 }  // namespace
 
 ShopSaleRef::ShopSaleRef(int id, const ShopBookData::Item& raw)
@@ -27,10 +34,8 @@ ShopSaleRef::ShopSaleRef(int id, const ShopBookData::Item& raw)
   if (raw.startDate && raw.endDate) dateRef.emplace(raw.startDate, raw.endDate);
 }
 
-ShopTabRef::ShopTabRef(int id, const ShopBookData::Tab& raw) : id(id), name(raw.name.value_or("")) {
-  for (const auto& item : raw.lstItem)
-    if (auto* found = ItemBook::Lookup(item.id, item.type)) items.push_back(found);
-}
+ShopTabRef::ShopTabRef(int id, const ShopBookData::Tab& raw)
+    : id(id), name(raw.name.value_or("")), items(ItemsOf(raw.lstItem)) {}
 
 const ItemRef* ShopTabRef::getTutorialShopItem() const {
   auto* item = VariableBook::Get().tutorialShopItem;

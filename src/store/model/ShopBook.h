@@ -1,4 +1,5 @@
 #pragma once
+#include "data/OfSession.h"
 #include "data/XMLBook.h"
 #include "store/model/PromoRef.h"
 
@@ -22,8 +23,9 @@ struct ShopTabRef {
   const ItemRef* getTutorialShopItem() const;  // if it has that
 
   int id;
-  std::string name;                           // a language link
-  mutable std::vector<const ItemRef*> items;  // what a hero has earned the right to buy joins them for good
+  std::string name;  // a language link
+  mutable OfSession<std::vector<const ItemRef*>>
+      items;  // what the hero has earned the right to buy joins them
 };
 
 struct ShopPromoRef : PromoRef {

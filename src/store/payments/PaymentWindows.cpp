@@ -250,8 +250,8 @@ void PaymentNBPWindow::SetPaymentRef(const PaymentRef& payment) {
 
 void PaymentNBPWindow::ShowTime(const PaymentRef& payment) {
   auto* booster = boosters.empty() ? nullptr : boosters[itemIndex];
-  if (booster && booster->endDate) {
-    timeBar->SetByRealEndTime(*booster->endDate, booster->startDate.value_or(DateRef::Now()));
+  if (booster && booster->endDate()) {
+    timeBar->SetByRealEndTime(*booster->endDate(), booster->startDate().value_or(DateRef::Now()));
   } else if (paymentsNBPZ.empty()) {
     timeBar->SetMaxValueMilliseconds(VariableBook::Get().nbpMilliseconds);
     timeBar->SetCurrentValueMilliseconds(Character::Playing()->nbpMilliseconds());

@@ -85,7 +85,7 @@ void ShopWindow::DoUpdate() {
 void ShopWindow::AddEarnedItems(const ShopTabRef& tab) {
   const Character& hero = *Character::Playing();
   auto add = [&](const ItemRef* item) {
-    if (item && !ItemRef::listHasItem(tab.items, item)) tab.items.push_back(item);
+    if (item && !ItemRef::listHasItem(tab.items, item)) tab.items.Now().push_back(item);
   };
   for (const auto& offer : ShopBook::progressionOffers())
     if (auto* prize = dynamic_cast<const ConsumableRef*>(offer.itemRef))

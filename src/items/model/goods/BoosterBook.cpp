@@ -14,7 +14,8 @@ Catalogue<BoosterRef> boosters;
 
 ItemData::List BoosterStacks(const RawList<RawCountedItem>& records) {
   ItemData::List stacks;
-  for (const auto& raw : records) stacks.emplace_back(ItemBook::Lookup(raw.id, raw.type), raw.qty);
+  for (const auto& raw : records)
+    if (auto* item = ItemBook::Lookup(raw.id, raw.type)) stacks.emplace_back(item, raw.qty);
   return stacks;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/util/Format.h"
+#include "data/OfSession.h"
 #include "data/OrderedByID.h"
 #include "data/XMLBook.h"
 #include "data/records/BoosterBookData.h"
@@ -20,7 +21,7 @@ class BoosterRef : public OrderedByID<BoosterRef> {
 
   int id;
   ItemData::List items, cosmetics;
-  mutable std::optional<Util::DateTime> startDate, endDate;
+  mutable OfSession<std::optional<Util::DateTime>> startDate, endDate;
 };
 
 class BoosterBook {

@@ -47,7 +47,7 @@ ZoneWindow* ZoneWindow::New(WindowGenerator& windows, int layer) {
 void ZoneWindow::LoadDetails() {
   auto* zone = Character::Playing()->getZoneRef();
   auto& lastNode = GameData::instance().lastNode;
-  if (zone && !lastNode)
+  if (zone && !lastNode())
     for (const auto& node : zone->nodes)
       if (HeroProgress().nodeIsUnlocked(&node)) lastNode = ZoneNodeID{node.zoneID, node.nodeID};
   CreateWindow();

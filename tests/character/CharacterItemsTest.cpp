@@ -112,14 +112,12 @@ TEST(CharacterItemsTest, AnnouncesAListOnce) {
   EXPECT_EQ(announced.times, 3);
 }
 
-TEST(CharacterItemsTest, FindsStacksByTypeAndForgetsWhatTheArmoryMadeOfThem) {
+TEST(CharacterItemsTest, FindsStacksByType) {
   Character hero;
   hero.addItems({{&ore, 3}, {&rune, 0}});
-  rune.OverrideItemType(ItemRef::ITEM_TYPE_ARMORY_RUNE);
   EXPECT_EQ(hero.inventory.getItemTypeQty(ItemRef::ITEM_TYPE_MATERIAL), 3);
   EXPECT_EQ(hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, false).size(), 1);
   EXPECT_EQ(hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, true).size(), 0);
-  EXPECT_EQ(rune.overrideType, -1);
   EXPECT_EQ(hero.inventory.getItemAdgorPurchase(7)->itemRef(), &rune);
   EXPECT_EQ(hero.inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MATERIAL)->itemRef(), &ore);
 }

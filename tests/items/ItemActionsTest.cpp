@@ -16,7 +16,8 @@ struct ItemActionsTest : ItemStage {
       tile = Make(canvas, {}, {})->Add<ArmoryRuneTile>();
       tile->slot = SLOT;
     }
-    ur->runeTile = ur->amoryRuneTile = tile;
+    auto offer = std::make_shared<const RuneOffer>(type, tile.get());
+    ur->offer = offer;
     ItemActionFactory::Create(std::make_shared<ItemData>(ur, 1), type)->Execute();
   }
   static ServerObject InSlot(int rune) { return {{"run0", std::vector{0, 0, rune, 0, 0, 0, 0, 0, 0}}}; }

@@ -6,6 +6,7 @@
 #include "items/icon/ItemIconRanks.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/armory/ArmoryRef.h"
+#include "items/model/equipment/EquipmentSetRef.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "tests/items/ItemStage.h"
@@ -143,7 +144,8 @@ TEST_F(ItemIconTest, ARuneIsInsertedAlsoWhenItsTileHasGoneBeforeTheReply) {
   hero().addItem({rune, 2});
   auto* tile = Make(canvas, {}, {})->Add<RuneTile>();
   tile->slot = 2;
-  rune->runeTile = tile;
+  auto offer = std::make_shared<const RuneOffer>(ItemActionBase::TYPE_RUNE_INSERT, tile);
+  rune->offer = offer;
   ItemActionFactory::Create(std::make_shared<ItemData>(rune, 2), ItemActionBase::TYPE_RUNE_INSERT)->Execute();
   EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Sent(1, CharacterDALC::RUNE_USE, {{"ite0", 1}, {"run2", 2}}));
   tile->object()->Destroy();

@@ -171,10 +171,10 @@ TEST_F(SlotWindowsTest, RunesOfferNothingOnceTheirTileIsGone) {
   auto* window = windows->NewRunesWindow(hero().runes(), true);
   Tap(window->GetRuneSlot(Runes::SLOT_TYPE_META)->object());
   const RuneRef& storm = *RuneBook::Lookup(9);
-  EXPECT_EQ(storm.runeAction, ItemActionBase::TYPE_RUNE_INSERT) << "a slot without a past asks nothing";
+  EXPECT_EQ(storm.runeAction(), ItemActionBase::TYPE_RUNE_INSERT) << "a slot without a past asks nothing";
   window->DoDestroy();
   Frame();
-  EXPECT_EQ(storm.runeAction, ItemActionBase::TYPE_NONE);
+  EXPECT_EQ(storm.runeAction(), ItemActionBase::TYPE_NONE);
 
   window = windows->NewRunesWindow(nullptr);
   for (int slot = 0; slot < Runes::SLOTS; ++slot) EXPECT_FALSE(window->GetRuneSlot(slot)->runeRef());

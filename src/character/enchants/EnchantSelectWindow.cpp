@@ -12,7 +12,7 @@
 namespace stelmaran {
 
 Enchants::List EnchantSelectWindow::Sorted(Enchants::List enchants, int sort) {
-  constexpr int (EnchantData::* FIRST_KEYS[])()
+  constexpr int (EnchantData::*FIRST_KEYS[])()
       const = {&EnchantData::total,   &EnchantData::power,  &EnchantData::stamina,
                &EnchantData::agility, &EnchantData::rarity, &EnchantData::tier};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return enchants;
@@ -44,17 +44,15 @@ void EnchantSelectWindow::LoadDetails(std::shared_ptr<Enchants> set, bool change
 
 void EnchantSelectWindow::CreateList() {
   listed = Sorted((isArmory ? Character::Playing()->enchants() : enchants)->enchants, choice);
-  for (auto& enchant : listed) {
-    enchant->slot = slot;
-    enchant->enchantRef->OverrideItemType(isArmory ? ItemRef::ITEM_TYPE_ARMORY_ENCHANT
-                                                   : ItemRef::ITEM_TYPE_ENCHANT);
-  }
+  for (auto& enchant : listed) enchant->slot = slot;
   ShowRows({listed.begin(), listed.end()});
   ShowCount(listed.size(), VariableBook::Get().enchantMax);
 }
 
 void EnchantSelectWindow::Bind(ItemIcon& icon, const Row& row) {
   auto enchant = std::static_pointer_cast<EnchantData>(row);
+  ItemRole role(*enchant->enchantRef,
+                isArmory ? ItemRef::ITEM_TYPE_ARMORY_ENCHANT : ItemRef::ITEM_TYPE_ENCHANT);
   icon.SetEnchantData(enchant);
   if (slot == -1) return icon.SetItemActionType(ItemActionBase::TYPE_VIEW);
   if (enchant == enchants->getSlot(slot)) return icon.DisableItem(true);
@@ -67,13 +65,6 @@ void EnchantSelectWindow::Bind(ItemIcon& icon, const Row& row) {
 void EnchantSelectWindow::OnChosen() {
   Current::device().SetEnchantSelectSort(Character::Playing()->id, choice);
   CreateList();
-}
-
-// Left as the armory's, their kinds would hide the unidentified stacks from the inventory.
-void EnchantSelectWindow::OnDestroyed() {
-  if (isArmory)
-    for (auto* kind : EnchantBook::enchants()) kind->OverrideItemType(ItemRef::ITEM_TYPE_ENCHANT);
-  PickerWindow::OnDestroyed();
 }
 
 }  // namespace stelmaran

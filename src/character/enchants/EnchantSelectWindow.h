@@ -18,8 +18,6 @@ class EnchantSelectWindow : public PickerWindow {
   void CreateList() override;
 
  protected:
-  void OnDestroyed() override;
-
  private:
   void Bind(ItemIcon& icon, const Row& row) override;
   void OnChosen() override;

@@ -21,6 +21,9 @@ class EnchantWindow : public RolledItemWindow {
   void OnUnequipBtn() override;
   void DoExchange() override;
   void DoReroll() override;
+  std::string RerollLabel(const std::string& reroll, const std::string& times) const override {
+    return fmt::format("<color=#FFFF99>{}{}</color>", reroll, times);
+  }
   void OnRerolled();
 
   std::shared_ptr<EnchantData> enchantData;

@@ -24,7 +24,6 @@ namespace stelmaran {
 void EnchantTile::LoadDetails(int index, std::shared_ptr<EnchantData> enchant, int actionType) {
   constexpr engine::Color EMPTY{0.72f, 0.6f, 0.95f, 1};
   slot = index;
-  if (enchant) enchant->enchantRef->OverrideItemType(ItemRef::ITEM_TYPE_ENCHANT);
   bool barred = actionType != ItemActionBase::TYPE_NONE && locked();
   if (!SetItemData(std::move(enchant), {.fullEmptySlot = true})) rim->color = EMPTY;
   rim->color.a = barred ? 0.4f : 1;

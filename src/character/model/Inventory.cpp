@@ -65,7 +65,6 @@ const ItemData* Inventory::getItemAdgorPurchase(int id) const {
 
 Inventory::Stacks Inventory::GetItemsByType(int type, int subtype, bool checkQty) const {
   return Select([&](auto& stack) {
-    stack.itemRef()->OverrideItemType(-1);  // the armory may have left it another type
     return stack.type() == type && stack.itemRef()->MatchesSubtype(subtype) && (!checkQty || stack.qty() > 0);
   });
 }

@@ -5,6 +5,7 @@
 #include "character/runes/RunesWindow.h"
 #include "data/language/Language.h"
 #include "engine/draw/Sprite.h"
+#include "items/lists/ItemListWindow.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -69,26 +70,14 @@ void RuneTile::ShowRunes(const ItemData::List& runes, int actionType, Object* pa
     windows.NewConfirmMessageWindow(windows.GetErrorName(), Language::GetString(why));
     return;
   }
-  for (const auto& stack : runes) {
-    const auto& rune = static_cast<const RuneRef&>(*stack.itemRef());
-    rune.runeAction = actionType;
-    ofSet ? void(rune.amoryRuneTile = ofSet) : void(rune.runeTile = this);
-  }
-  windows.NewItemListWindow(runes, {.name = RuneRef::getRuneTypeName(runeType()),
-                                    .compare = false,
-                                    .select = true,
-                                    .forceNonEquipment = !ofSet,
-                                    .dialogParent = parent});
-}
-
-// What it has offered does nothing any more in later lists.
-void RuneTile::OnDestroyed() {
-  for (auto* rune : RuneBook::GetAll()) {
-    bool ofSet = rune->runeAction == ItemActionBase::TYPE_RUNE_ARMORY_SWITCH;
-    RuneTile* tile = ofSet ? rune->amoryRuneTile.get() : rune->runeTile.get();
-    if (!tile || tile == this) rune->runeAction = ItemActionBase::TYPE_NONE;
-  }
-  SlotTile::OnDestroyed();
+  auto offer = std::make_shared<const RuneOffer>(actionType, this);
+  for (const auto& stack : runes) static_cast<const RuneRef&>(*stack.itemRef()).offer = offer;
+  auto* list = windows.NewItemListWindow(runes, {.name = RuneRef::getRuneTypeName(runeType()),
+                                                 .compare = false,
+                                                 .select = true,
+                                                 .forceNonEquipment = !ofSet,
+                                                 .dialogParent = parent});
+  if (list) list->DESTROYED.Add(list, [offer](WindowsMain*) {});
 }
 
 }  // namespace stelmaran

@@ -24,7 +24,6 @@ class RuneTile : public SlotTile {
 
  protected:
   void DoSelected() override;
-  void OnDestroyed() override;
   virtual int CardAction() const;  // names the button on its rune's card
   void ShowRunes(const ItemData::List& runes, int actionType, engine::Object* parent);
 

@@ -53,16 +53,15 @@ void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeab
   Present(ItemRef::ITEM_TYPE_MOUNT, "ui_sort", std::move(sorts));
 }
 
-// The type of its kind decides which window a mount opens.
 void MountSelectWindow::CreateList() {
   auto listed = Sorted(mounts->mounts, choice);
-  for (auto& mount : listed)
-    mount->mountRef->OverrideItemType(isArmory ? ItemRef::ITEM_TYPE_ARMORY_MOUNT : ItemRef::ITEM_TYPE_MOUNT);
   ShowRows({listed.begin(), listed.end()});
   ShowCount(listed.size(), VariableBook::Get().mountMax);
 }
 
+// The type that it is shown as decides which window a mount opens.
 void MountSelectWindow::Bind(ItemIcon& icon, const Row& row) {
+  ItemRole role(*row->itemRef(), isArmory ? ItemRef::ITEM_TYPE_ARMORY_MOUNT : ItemRef::ITEM_TYPE_MOUNT);
   icon.SetMountData(std::static_pointer_cast<MountData>(row));
   icon.SetItemActionType(isOwn ? ItemActionBase::TYPE_VIEW : ItemActionBase::TYPE_NONE);
   if (!isOwn) icon.HideComparison();
@@ -71,13 +70,6 @@ void MountSelectWindow::Bind(ItemIcon& icon, const Row& row) {
 void MountSelectWindow::OnChosen() {
   Current::device().SetMountSelectSort(choice);
   CreateList();
-}
-
-// Left as the armory's, their kinds would hide the unsummoned stacks from the inventory.
-void MountSelectWindow::OnDestroyed() {
-  if (isArmory)
-    for (auto& mount : mounts->mounts) mount->mountRef->OverrideItemType(ItemRef::ITEM_TYPE_MOUNT);
-  PickerWindow::OnDestroyed();
 }
 
 void MountSelectWindow::OnHelpBtn() { MountWindow::ShowHelp(object()); }

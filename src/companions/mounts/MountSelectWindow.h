@@ -23,7 +23,6 @@ class MountSelectWindow : public PickerWindow {
  private:
   void Bind(ItemIcon& icon, const Row& row) override;
   void OnChosen() override;
-  void OnDestroyed() override;
   void OnHelpBtn();
   void OnCosmeticsBtn();
   void OnTradeBtn();

@@ -49,6 +49,11 @@ const ActionKind& ActionKindOf(int type) {
 
 }  // namespace
 
+ItemActionBase::ItemActionBase(Model model, int type)
+    : itemData(std::move(model)),
+      shownType(itemRef() ? itemRef()->itemType() : int(ItemRef::ITEM_TYPE_NONE)),
+      type(type) {}
+
 void ItemActionBase::Execute() {
   if (auto execute = ActionKindOf(type).execute; execute && itemRef()) execute(shared_from_this());
 }
@@ -63,7 +68,6 @@ std::optional<std::string> ItemActionBase::getTypeDesc() const {
 }
 
 const ItemRef* ItemActionBase::itemRef() const { return itemData ? itemData->itemRef() : nullptr; }
-int ItemActionBase::itemType() const { return itemRef() ? itemRef()->itemType() : ItemRef::ITEM_TYPE_NONE; }
 
 std::shared_ptr<ItemActionBase> ItemActionFactory::Create(ItemActionBase::Model itemData, int type,
                                                           std::optional<std::string> altName,
@@ -81,8 +85,7 @@ std::shared_ptr<ItemActionBase> ItemActionFactory::Create(ItemActionBase::Model 
   if (type == Base::TYPE_CHANGE) action->altName = std::move(altName);
   if (type == Base::TYPE_USE) action->forceConsume = forceConsume;
   if (auto* rune = dynamic_cast<const RuneRef*>(item); rune && execute == ItemActions::Rune)
-    action->objParameter =
-        type == Base::TYPE_RUNE_ARMORY_SWITCH ? rune->amoryRuneTile.get() : rune->runeTile.get();
+    action->objParameter = rune->runeTile();
   return action;
 }
 

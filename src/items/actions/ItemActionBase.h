@@ -20,7 +20,7 @@ class ItemActionBase : public ItemActionType, public std::enable_shared_from_thi
   using Model = std::shared_ptr<BaseModelData>;
   using Callback = std::function<void(const Model&)>;
 
-  ItemActionBase(Model itemData, int type) : itemData(std::move(itemData)), type(type) {}
+  ItemActionBase(Model itemData, int type);
   void Execute();
 
   int getType() const { return type; }
@@ -29,12 +29,13 @@ class ItemActionBase : public ItemActionType, public std::enable_shared_from_thi
   std::string getTypeName() const;
   std::optional<std::string> getTypeDesc() const;  // none when it does nothing
   const ItemRef* itemRef() const;
-  int itemType() const;
+  int itemType() const { return shownType; }  // as which its icon shows it
   void RunCallback(const Model& model) const {
     if (onPostExecuteCallback) onPostExecuteCallback(model);
   }
 
   const Model itemData;
+  const int shownType;
   int type;
   std::optional<std::string> altName;  // in place of the type's label
   bool forceConsume = false;           // a use asks nothing

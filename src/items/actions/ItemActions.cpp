@@ -74,7 +74,6 @@ void OnExecuteItemGenericAction(const Action& action) {
 }  // namespace
 
 void ToggleEquip(const Action& action) {
-  // Before anybody hears of it: they may show the item as another type.
   int itemType = action->itemType();
   action->RunCallback(action->itemData);
   auto* hero = Character::Playing();

@@ -41,7 +41,7 @@ bool ItemIcon::SetItemData(Model shown, const ItemLook& look) {
     return false;
   }
   if (!ItemRef::Same(itemRef(), shown->itemRef())) DestroyTooltip();
-  model = std::move(shown);
+  Take(std::move(shown));
   cosmeticStack.reset();
   if (auto* stack = dynamic_cast<ItemData*>(model.get()); stack && look.cosmetic) stack->SetCosmeticStats();
 
@@ -62,8 +62,13 @@ bool ItemIcon::SetItemData(Model shown, const ItemLook& look) {
   return true;
 }
 
-void ItemIcon::SetItemDataNoDisplay(Model shown) {
+void ItemIcon::Take(Model shown) {
   model = std::move(shown);
+  shownType = itemRef() ? itemRef()->itemType() : int(ItemRef::ITEM_TYPE_NONE);
+}
+
+void ItemIcon::SetItemDataNoDisplay(Model shown) {
+  Take(std::move(shown));
   clickable = true;
   SetItemActionType(ItemActionBase::TYPE_DEFAULT);
 }
@@ -258,6 +263,8 @@ void ItemIcon::ResetLooks() {
 void ItemIcon::SetupItemComparision(bool showCosmetic, bool showComparison) {
   if (!itemIconComparision) itemIconComparision = object()->GetOrAdd<ItemIconComparision>();
   compare = showComparison;
+  std::optional<ItemRole> role;
+  if (itemRef()) role.emplace(*itemRef(), shownType);
   itemIconComparision->Setup(model, showCosmetic, showComparison);
 }
 

@@ -59,6 +59,7 @@ class ItemIcon : public engine::Button {
 
   const Model& item() const { return model; }
   const ItemRef* itemRef() const { return model ? model->itemRef() : nullptr; }
+  int itemType() const { return shownType; }  // as which it shows its item
   const std::optional<ItemData>& cosmetic() const { return cosmeticStack; }
 
   // ---- The quantity shows from 2 on, unless it is asked for.
@@ -137,6 +138,8 @@ class ItemIcon : public engine::Button {
   engine::Ref<engine::Image> asset;  // the picture of the item
 
  private:
+  void Take(Model shown);
+  void Act(int type, std::optional<std::string> altName = {}, bool consumeAtOnce = false);
   void ShowPicture(const ItemRef* shown);
   void ShowCompared(Model shown, const ItemLook& look, bool showCosmetic, bool compares);
   void SetCosmetic(const ItemRef* cosmeticRef);
@@ -158,7 +161,7 @@ class ItemIcon : public engine::Button {
   Model model;
   std::optional<ItemData> cosmeticStack;
   std::shared_ptr<ItemActionBase> itemIconAction;
-  int quantity = 0;
+  int shownType = 0, quantity = 0;
   bool qtyShow = false, qtyForceStats = false;
   bool selectedNow = false, lockedNow = false, hiddenNow = false, unknownNow = false, paleBackground = false;
 

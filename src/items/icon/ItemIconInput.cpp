@@ -15,19 +15,23 @@ namespace stelmaran {
 
 // ---- the action
 
+void ItemIcon::Act(int type, std::optional<std::string> altName, bool consumeAtOnce) {
+  std::optional<ItemRole> role;
+  if (itemRef()) role.emplace(*itemRef(), shownType);
+  itemIconAction = ItemActionFactory::Create(model, type, std::move(altName), this, consumeAtOnce);
+}
+
 void ItemIcon::SetItemActionType(int type, ItemActionBase::Callback afterwards) {
-  itemIconAction = ItemActionFactory::Create(model, type, {}, this);
+  Act(type);
   AddOnItemIconActionPostExecuteCallback(std::move(afterwards));
 }
 
 void ItemIcon::SetItemActionTypeForced(int type, bool consumeAtOnce) {
   forceConsume = consumeAtOnce;
-  itemIconAction = ItemActionFactory::Create(model, type, {}, this, consumeAtOnce);
+  Act(type, {}, consumeAtOnce);
 }
 
-void ItemIcon::SetItemActionTypeWithName(int type, const std::string& altName) {
-  itemIconAction = ItemActionFactory::Create(model, type, altName, this);
-}
+void ItemIcon::SetItemActionTypeWithName(int type, const std::string& altName) { Act(type, altName); }
 
 void ItemIcon::AddOnItemIconActionPostExecuteCallback(ItemActionBase::Callback afterwards) {
   if (itemIconAction) itemIconAction->onPostExecuteCallback = std::move(afterwards);
@@ -79,6 +83,7 @@ void ItemIcon::OnDisabled() {
 ItemTooltipContainer* ItemIcon::CreateTooltip() {
   auto& windows = GameData::instance().windowGenerator;
   if (!itemRef() || !windows) return nullptr;
+  ItemRole role(*itemRef(), shownType);
   Object* card = windows->NewItemToolTipContainer(this, characterData, armoryEquipment);
   tooltip = card ? card->Get<ItemTooltipContainer>() : nullptr;
   return tooltip.get();

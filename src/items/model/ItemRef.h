@@ -48,7 +48,7 @@ class ItemRef : public BaseRef {
   void LoadDetails(const BaseBookItem& raw) override;
 
   // The armory shows equipment, mounts and enchants as types of their own. Everybody who holds the item sees
-  // the change.
+  // the change, so it is made with an ItemRole.
   int itemType() const { return overrideType == -1 ? type : overrideType; }
   void SetType(int newType) { type = newType; }
   void OverrideItemType(int newType) const { overrideType = newType; }
@@ -150,6 +150,21 @@ class ItemRef : public BaseRef {
   const RarityRef* ownRarity = nullptr;
   int ownTier = 0;
   bool ownExchangeable = false;
+};
+
+// Shows an item as another type for as long as this lives, which is while an icon is filled or used. The icon
+// remembers the role, and nobody else ever sees it.
+class ItemRole {
+ public:
+  ItemRole(const ItemRef& item, int type) : item(item), former(item.overrideType) {
+    item.OverrideItemType(type);
+  }
+  ~ItemRole() { item.OverrideItemType(former); }
+  ItemRole(const ItemRole&) = delete;
+
+ private:
+  const ItemRef& item;
+  const int former;
 };
 
 }  // namespace stelmaran

@@ -87,6 +87,7 @@ engine::Vector2 ItemTooltipContainer::Measure(float room) {
 void ItemTooltipContainer::CheckEquipped() {
   if (!reference->compare || itemData->qty() < 1) return;
   const ItemRef& item = *itemData->itemRef();
+  ItemRole role(item, reference->itemType());
   std::shared_ptr<BaseModelData> worn;
   if (auto* equipment = Worn::EquipmentFor(item)) worn = std::make_shared<ItemData>(equipment, 0);
   if (dynamic_cast<const MountRef*>(&item)) worn = Worn::MountFor(item);

@@ -7,8 +7,13 @@
 
 namespace stelmaran {
 
-class ArmoryRuneTile;
 class RuneTile;
+
+// What a list of runes does with them, and for which slot. The list's window holds it, and it ends with that.
+struct RuneOffer {
+  int action;
+  engine::Ref<RuneTile> tile;
+};
 
 // A rune, which fits into the slots of its kind.
 class RuneRef : public ItemRef {
@@ -35,10 +40,9 @@ class RuneRef : public ItemRef {
   int runeType;
   std::vector<std::string> values;  // for the placeholders of its description
 
-  // What its icon does, and to which slot; the list of runes that was opened last decides.
-  mutable int runeAction = 0;
-  mutable engine::Ref<RuneTile> runeTile;
-  mutable engine::Ref<ArmoryRuneTile> amoryRuneTile;
+  mutable std::weak_ptr<const RuneOffer> offer;  // of the list that was opened last
+  RuneTile* runeTile() const { return offer.expired() ? nullptr : offer.lock()->tile.get(); }
+  int runeAction() const { return runeTile() ? offer.lock()->action : 0; }
 
  private:
   const RuneRef& origin() const {

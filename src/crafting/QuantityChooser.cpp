@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
 
 namespace stelmaran {
 
@@ -27,6 +28,7 @@ void QuantityChooser::OnPlusMinusBtnDown(Object* button) {
   StopRoutines();
   int direction = button == plusBtn->object() ? 1 : -1;
   if (direction > 0 ? chosen >= qtyMax : chosen <= 1) return;
+  engine::Pointers::Used().Raise();
   if (!repeats) return SetQty(chosen + direction);
   StartRoutine(Repeat(direction * (engine::Input::IsControlHeld() ? 10 : 1)));
 }

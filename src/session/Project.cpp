@@ -22,8 +22,8 @@ namespace stelmaran {
 namespace {
 
 // What a handler can't do without: until it is there, the push is ignored. So is every refusal, but by the
-// handlers of scenes, which look at it themselves.
-enum Needs { NOTHING, HERO, BANNER, SCENES };
+// handlers of scenes, which look at it themselves, and of refusals.
+enum Needs { NOTHING, HERO, BANNER, SCENES, REFUSAL };
 
 struct Push {
   BaseDALC& (*area)();
@@ -58,6 +58,14 @@ const Push pushes[] = {
     {In<GameDALC>, GameDALC::DAILY_QUESTS_UPDATE, By<&Project::OnDailyQuestsUpdate>},
     {In<CharacterDALC>, CharacterDALC::SAVE_TEAM, By<&Project::OnSaveTeam>},
     {In<CharacterDALC>, CharacterDALC::ADJUST_ITEMS, By<&Project::OnAdjustItems>},
+    {In<CharacterDALC>, CharacterDALC::SAVE_EQUIPMENT, By<&Project::OnGearRefused>, REFUSAL},
+    {In<CharacterDALC>, CharacterDALC::MOUNT_COSMETIC, By<&Project::OnGearRefused>, REFUSAL},
+    {In<CharacterDALC>, CharacterDALC::UPDATE_ARMORY, By<&Project::OnGearRefused>, REFUSAL},
+    {In<CharacterDALC>, CharacterDALC::ARMORY_RUNE_EXCHANGE, By<&Project::OnGearRefused>, REFUSAL},
+    {In<CharacterDALC>, CharacterDALC::UPDATE_ARMORY_RUNES, By<&Project::OnGearRefused>, REFUSAL},
+    {In<CharacterDALC>, CharacterDALC::UPDATE_ARMORY_ENCHANTS, By<&Project::OnGearRefused>, REFUSAL},
+    {In<CharacterDALC>, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, By<&Project::OnGearRefused>,
+     REFUSAL},
     {In<GuildDALC>, GuildDALC::CHAT_MESSAGE, By<&Project::OnGuildChatMessage>},
     {In<GuildDALC>, GuildDALC::PLAYER_ADDED, By<&Project::OnGuildPlayerAdded>},
     {In<GuildDALC>, GuildDALC::PLAYER_REMOVED, By<&Project::OnGuildPlayerRemoved>},
@@ -73,8 +81,10 @@ const Push pushes[] = {
 
 bool IsReady(const Project& project, Needs needs, const ServerObject& message) {
   if (needs == SCENES) return bool(GameData::instance().windowGenerator);
-  if (message.Has(ServerConstants::ERROR_CODE)) return false;
-  return needs == HERO ? bool(project.character) : needs == BANNER ? bool(project.notification) : true;
+  if (message.Has(ServerConstants::ERROR_CODE) != (needs == REFUSAL)) return false;
+  return needs == HERO || needs == REFUSAL ? bool(project.character)
+         : needs == BANNER                 ? bool(project.notification)
+                                           : true;
 }
 
 }  // namespace
@@ -141,6 +151,15 @@ void Project::DoUpdateTimers() {
         if (character) character->checkTimerChanges(reply);
       },
       false);
+}
+
+void Project::OnGearRefused(const ServerObject& reply) {
+  auto& characters = CharacterDALC::instance();
+  if (!characters.Awaits(reply.GetInt(ServerConstants::ACTION_TYPE)))
+    refused(reply);  // else who asked tells it
+  request(characters.doGetProfile(character->id), [this](auto& record) {
+    if (character) character->TakeGear(record);
+  });
 }
 
 void Project::ClearOfferwallChecked() {

@@ -48,14 +48,13 @@ void ProjectRewards::DoEventLootItems(int eventType) {
   if (mode.requests.area().Awaits(mode.requests.lootItems)) return;
   requestRaw(mode.requests.doEventLootItems((*character).*mode.loot.pending),
              [this, eventType, &mode](auto& reply) {
-               int& pending = (*character).*mode.loot.pending;
-               pending = -1;
+               mode.loot.Credit(reply);
                if (refused(reply)) return;
-               if (reply.Has(EVENT_ID)) pending = reply.GetInt(EVENT_ID);
                auto next = [this] { project().checkTutorial(); };
-               if (ItemData::listFromServerObject(reply).empty()) return next();
+               auto items = ItemData::listFromServerObject(reply);
+               if (items.empty()) return next();
                auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
-               if (auto* shown = Receive(reply, mode.loot.transaction, mode.loot.context, title))
+               if (auto* shown = windows()->ShowItems(items, {.name = title, .added = true}))
                  shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
              });
 }

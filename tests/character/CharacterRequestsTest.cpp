@@ -133,6 +133,17 @@ TEST_F(CharacterRequestsTest, AsksOnceForTheNextOffersOfTheShop) {
   EXPECT_EQ(hero->shopRotationSeconds, 60);
 }
 
+TEST_F(CharacterRequestsTest, RefusedOffersAreAskedForAgainAfterAPause) {
+  auto* main = engine::Object::New("timers")->Add<Main>();
+  hero->setShopRotationMilliseconds(0);
+  for (int times : {1, 2}) {
+    CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_SHOP_ROTATION, {{ERROR_CODE, 1}});
+    EXPECT_EQ(sent.By([] { engine::Loop::Frame(30); }), Sent()) << times;
+    EXPECT_EQ(sent.By([] { engine::Loop::Frame(31); }), Sent(1, 8)) << times;
+  }
+  main->object()->Destroy();
+}
+
 TEST_F(CharacterRequestsTest, TheOffersChangeOnTimeAfterASleep) {
   auto* main = engine::Object::New("timers")->Add<Main>();
   hero->setShopRotationMilliseconds(-60'000);

@@ -163,12 +163,14 @@ TEST_F(ModeWindowsTest, EveryModeOpensBeforeItsFirstEvent) {
 }
 
 TEST_F(ModeWindowsTest, LootIsCollectedEventByEvent) {
+  hero().gauntletEventLootID = 0;  // the session would claim it as soon as all windows are closed
   windows->NewGauntletEventWindow();
   Answer(EventRef::EVENT_TYPE_GAUNTLET, {}, {{EVENT_ID, 0}});
   EXPECT_FALSE(Part("playBtn")->activeSelf());
   EXPECT_EQ(sent.By([] { Press("lootBtn"); }), Sent(12, GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 0}}));
   GauntletDALC::instance().dispatch(GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 12}});
   EXPECT_EQ(Told(), "There is nothing to collect.");
+  EXPECT_EQ(hero().gauntletEventLootID, 12);
 
   EXPECT_EQ(sent.By([] { Press("lootBtn"); }), Sent(12, GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 12}}));
   ServerObject potions{{ITEM_ID, 61}, {ITEM_TYPE, ItemRef::ITEM_TYPE_CONSUMABLE}, {ITEM_QTY, 2}};
@@ -176,6 +178,7 @@ TEST_F(ModeWindowsTest, LootIsCollectedEventByEvent) {
   GauntletDALC::instance().dispatch(GauntletDALC::EVENT_LOOT_ITEMS, {{ITEM_LIST, std::vector{potions}}});
   EXPECT_TRUE(Part("playBtn")->activeSelf());
   EXPECT_TRUE(Part("consumablesBtn")->activeSelf()) << "they refill tokens";
+  EXPECT_EQ(hero().gauntletEventLootID, -1);
 }
 
 TEST_F(ModeWindowsTest, TheChosenCostIsCheckedSentAndKept) {

@@ -12,6 +12,7 @@
 #include "items/use/ItemUseWindow.h"
 #include "net/areas/MerchantDALC.h"
 #include "store/TransactionManager.h"
+#include "store/model/PaymentBook.h"
 #include "tests/items/ItemStage.h"
 
 namespace {
@@ -217,6 +218,21 @@ TEST_F(ItemWindowsTest, ABoxClosesOnlyWithItsOwnPurchase) {
     Settle();
     EXPECT_EQ(!window, buys);
   }
+}
+
+TEST_F(ItemWindowsTest, ABoxForMoneySaysWhyItCannotBeBoughtAndStaysAlive) {
+  Convert<&Books::paymentBook>(PaymentBook::Init, R"(<data><platform types="local,android">
+    <payment type="item" cost="$5"><item id="6" type="consumable"/></payment></platform></data>)");
+  auto* window = windows->NewItemContentsWindow(Consumable(TRUNK));
+  MerchantDALC::instance().dispatch(MerchantDALC::ITEM_CONTENTS, WithItems({}, {{Gear(SABRE), 1}}));
+  Settle();
+  for (int times : {1, 2}) {
+    window->DoForward();
+    EXPECT_EQ(Told(), "payment_unavailable") << times;
+    windows->GetLastDialog()->DoDestroy();
+    Frame();
+  }
+  Convert<&Books::paymentBook>(PaymentBook::Init, "<data/>");
 }
 
 TEST_F(ItemWindowsTest, ContentsFollowTheDisplaySwitchesOfTheirBox) {

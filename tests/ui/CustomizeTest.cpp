@@ -129,6 +129,12 @@ TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {
   EXPECT_FALSE(windows->HasDialogByClass<CharacterCustomizeWindow>());
 }
 
+TEST_F(CustomizeTest, ANameThatTheHeroHasAlreadyIsntJudgedAgain) {
+  Open("toad");
+  Press("OnSaveBtn");
+  EXPECT_EQ(Question(), "ui_customize_appearance_confirm");
+}
+
 TEST_F(CustomizeTest, SavesTheLooksOfTheHeroWhoPlays) {
   Open("Mara");
   EXPECT_FALSE(Find("nameTxt")->Get<InputField>()->interactable());

@@ -94,13 +94,50 @@ TEST_F(HeroScreensTest, ARecordWithoutRunesHasNoneButAnEchoHasThoseOfTheCurrentS
 }
 
 TEST_F(HeroScreensTest, SetsFollowUpgradesAndReforges) {
-  EXPECT_EQ(sent.By([&] { hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9)); })
+  EXPECT_EQ(sent.By([&] {
+                  hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9));
+                })
                 .keys.GetInts("cha103")
                 .at(0),
             10);
   hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(70));
   hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(71));  // a hat is nothing for the body
   EXPECT_THAT(set->toGearLoadout().equipment, ElementsAre(10, 72, 33, 0, 50, 55, 0, 65));
+}
+
+TEST_F(HeroScreensTest, WhatTheHeroHasNoMoreIsNeitherWornNorKeptInASet) {
+  constexpr int slot = Equipment::SLOT_TYPE_HEAD;
+  hero->equipment->equipItem(Gear(70));
+  hero->armory->CheckArmoryEquipmentSlotState(*hero);
+  hero->removeItem({Gear(70), hero->getItemQty(Gear(70))});
+  EXPECT_FALSE(hero->equipment->getEquipmentSlot(slot) || set->GetArmoryEquipmentSlot(slot));
+  for (bool untold : {true, false}) EXPECT_EQ(hero->armory->CheckArmoryEquipmentSlotState(*hero), untold);
+}
+
+TEST_F(HeroScreensTest, ARefusedChangeOfGearGivesWayToWhatTheServerHas) {
+  const std::vector worn{9, 0, 70, 0, 0, 0, 0, 0}, looks{0, 0, 80, 0, 0, 0, 0, 0};
+  const ServerObject keptSet{{"id", int(set->id)}, {"name", "Kept"}, {"unlocked", true}, {"cha103", worn}},
+      record{{"cha17", worn},
+             {"cha64", looks},
+             {"run0", std::vector{2, 0, 0, 0, 0, 0, 0, 0, 0}},
+             {"cha102", ServerObject{{"cha102", std::vector{keptSet}}}}};
+  for (int change : {CharacterDALC::SAVE_EQUIPMENT, CharacterDALC::UPDATE_ARMORY,
+                     CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE}) {
+    hero->equipment->setEquipmentSlot(Gear(14), 0);
+    hero->equipment->setCosmeticSlot(nullptr, 2);
+    hero->armory->currentSet()->name = "Not kept";
+    hero->runes->runeSlots.clear();
+    EXPECT_EQ(sent.By([&] { Answer(change, {{"err0", 1}}); }),
+              Sent(1, CharacterDALC::GET_PROFILE, {{"cha1", hero->id}}));
+    EXPECT_NE(Told(), "");
+    Answer(CharacterDALC::GET_PROFILE, record);
+    EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(9)) << change;
+    EXPECT_EQ(hero->equipment->getCosmeticSlot(2), Gear(80));
+    EXPECT_EQ(hero->armory->currentSet()->name, "Kept");
+    EXPECT_EQ(hero->runes->getRuneSlotID(0), 2);
+    windows->ClearAllWindows();
+    Settle();
+  }
 }
 
 TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {
@@ -122,8 +159,7 @@ TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {
   Answer(CharacterDALC::CREATE_ARMORY, {{"err0", 1}});
   EXPECT_EQ(rows(), before);
   hero->armory->Unlock(2, "Third", [&] { bought += 10; });
-  Answer(CharacterDALC::CREATE_ARMORY,
-         {{"name", "Third"}, {"unlocked", true}, {"cha103", std::vector<int>(8)}, {"cha10", 7}});
+  Answer(CharacterDALC::CREATE_ARMORY, {{"name", "Third"}, {"cha103", std::vector<int>(8)}, {"cha10", 7}});
   EXPECT_EQ(std::tuple(bought, hero->credits(), hero->armory->currentSet()->name),
             std::tuple(10, 7, "Third"));
   EXPECT_FALSE(rows()[3].second);

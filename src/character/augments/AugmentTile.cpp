@@ -50,7 +50,7 @@ void AugmentTile::Refresh() {
   bool lacking = familiarRef && !familiarRef->allowAugmentSlot(slot);
   bool barred = !lacking && (changeable || selectable) && locked();
   if (!SetItemData(augmentData(), {.fullEmptySlot = true})) frameColor->color = EMPTY;
-  frame->color.a = frameColor->color.a = barred || lacking ? 0.35f : 1;
+  frame->color.a = frameColor->color.a = barred || lacking ? 0.15f : 1;
   auto* slotRef = AugmentBook::LookupSlot(slot);
   ShowLock(barred && slotRef ? std::optional(slotRef->levelReq) : std::nullopt);
   Offer(selectable   ? ItemActionBase::TYPE_SELECT

@@ -100,6 +100,7 @@ void CharacterItems::removeItem(const ItemData& stack, bool dispatch) {
     if (item->id == CurrencyRef::CURRENCY_EXP) exp -= stack.qty();
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.takeQty(item, stack.qty());
+    TakeOffWhatIsGone(*item);
   }
   if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }
@@ -112,9 +113,20 @@ void CharacterItems::removeItems(const Stacks& stacks) {
 
 void CharacterItems::updateInventoryItems(const Stacks& stacks) {
   if (stacks.empty()) return;
-  for (const auto& stack : stacks)
-    if (stack.itemRef()) inventory.setQty(stack.itemRef(), stack.qty());
+  for (const auto& stack : stacks) {
+    if (!stack.itemRef()) continue;
+    inventory.setQty(stack.itemRef(), stack.qty());
+    TakeOffWhatIsGone(*stack.itemRef());
+  }
   Broadcast(CharacterEvent::INVENTORY_CHANGE);
+}
+
+// The server refuses to save it as worn.
+void CharacterItems::TakeOffWhatIsGone(const ItemRef& item) {
+  if (item.type != ItemRef::ITEM_TYPE_EQUIPMENT || getItemQty(&item) > 0) return;
+  for (int slot = 0; equipment && slot < Equipment::SLOTS; ++slot)
+    if (item.Equals(equipment->getEquipmentSlot(slot))) equipment->setEquipmentSlot(nullptr, slot);
+  if (armory) armory->TakeOut(item);
 }
 
 // ---- the loot of a dungeon

@@ -33,6 +33,8 @@ class CharacterItems : public virtual CharacterRecord {
   Inventory inventory;
 
  private:
+  void TakeOffWhatIsGone(const ItemRef& item);
+
   Stacks loot;
 };
 

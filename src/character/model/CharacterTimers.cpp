@@ -84,8 +84,10 @@ void CharacterTimers::doUpdateShopRotation() {
 }
 
 void CharacterTimers::onUpdateShopRotation(const ServerObject& reply) {
+  constexpr int64_t PAUSE = 60'000;
   // A refusal tells no time: taken for one, it would ask again at once, and so on.
-  if (!reply.Has(CHARACTER_SHOP_ROTATION_MILLISECONDS)) return;
+  if (!reply.Has(CHARACTER_SHOP_ROTATION_MILLISECONDS))
+    return Start(rotationTimer, PAUSE, 1, &CharacterTimers::doUpdateShopRotation);
   shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
   setShopRotationMilliseconds(reply.GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS));
 }

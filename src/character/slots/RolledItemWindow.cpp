@@ -47,9 +47,13 @@ void RolledItemWindow::ShowRoll(const std::vector<std::string>& bonuses, int rer
     lines.back()->GetBelow<GameModifierBtn>()->SetText(bonus);
   }
 
-  auto reroll = Language::GetString("ui_reroll");
-  rerollTxt->SetText(rerolls > 0 ? fmt::format("{} ({})", reroll, Util::NumberFormat(rerolls)) : reroll);
+  rerollTxt->SetText(RerollLabel(Language::GetString("ui_reroll"),
+                                 rerolls > 0 ? fmt::format("({})", Util::NumberFormat(rerolls)) : ""));
   Util::SetButton(rerollBtn.get(), allowReroll && costList->LoadDetails(*item->itemRef(), rerolls));
+}
+
+std::string RolledItemWindow::RerollLabel(const std::string& reroll, const std::string& times) const {
+  return times.empty() ? reroll : reroll + " " + times;
 }
 
 void RolledItemWindow::ShowEquipped(bool equipped) {

@@ -13,6 +13,8 @@ class RolledItemWindow : public WindowsMain {
   virtual void OnUnequipBtn() = 0;
   virtual void DoExchange() = 0;  // these two: once the player has confirmed it
   virtual void DoReroll() = 0;
+  // `times` is "(2)", or empty for one that was never rolled again.
+  virtual std::string RerollLabel(const std::string& reroll, const std::string& times) const;
 
   void Present(std::shared_ptr<BaseModelData> owned, int itemType, bool rerollable);
   void ShowRoll(const std::vector<std::string>& bonuses, int rerolls);

@@ -66,7 +66,6 @@ engine::Routine FusionTween::Play() {
 
   orbit->SetActive(false);
   resultAsset->SetActive(true);
-  PlaySoundLink("fusion");
   engine::Tween::Value(this, 6, 1, 1.5f, [this](float brightness) { LightFigure(*resultAsset, brightness); });
   co_await engine::Seconds(SHOW_SECONDS);
   COMPLETE.Raise();

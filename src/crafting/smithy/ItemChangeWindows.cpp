@@ -71,11 +71,12 @@ void ItemChangeWindow::DoChange(const ItemChange& change) {
     if (auto worn = Equipment::fromServerObject(reply))
       hero.equipment->setEquipmentSlots(worn->equipmentSlots());
     CraftOutcome outcome(reply);
-    outcome.GiveToHero();
+    // The sets first: what the hero has no more leaves them.
     if (hero.armory && kind.action == MerchantDALC::ITEM_UPGRADE)
       hero.armory->updateArmorySlot(outcome.added, *item);
     else if (hero.armory)
       hero.armory->UpdateArmorySlotWithItemRef(outcome.added, *item);
+    outcome.GiveToHero();
     outcome.Report(kind.economyType, CraftOutcome::SPENT, reply);
   };
   Ask(Send(change), [this](auto& reply) { ShowResult(reply); }, {.apply = apply});

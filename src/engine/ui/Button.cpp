@@ -18,8 +18,9 @@ void Button::Click() {
 
 void Button::OnPointerClick(const PointerEvent& event) {
   if (event.button != PointerButton::Left || !usable()) return;
+  bool awaited = click || clicked.HasListeners();
   Click();
-  Pointers::Used().Raise();
+  if (awaited) Pointers::Used().Raise();  // one that acts on the press says so itself
 }
 
 }  // namespace engine

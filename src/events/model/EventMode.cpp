@@ -92,8 +92,10 @@ int EventMode::Loot::Waiting(const ServerObject& reply) {
 }
 
 void EventMode::Loot::Credit(const ServerObject& reply) const {
+  if (!Character::Playing()) return;
+  Character::Playing()->*pending = Waiting(reply);
   auto items = ItemData::listFromServerObject(reply);
-  if (items.empty() || !Character::Playing()) return;
+  if (items.empty()) return;
   Character::Playing()->addItems(items);
   PembroltAnalytics::checkEconomyTransaction(
       {.type = transaction, .context = context, .currencyType = AnalyticsTerms::CURRENCY_TYPE_EARNED},

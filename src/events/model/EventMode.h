@@ -25,9 +25,10 @@ struct EventMode {
   };
   struct Loot {
     static int Waiting(const ServerObject& reply);  // the event that a reply names; -1 for none
-    void Credit(const ServerObject& reply) const;   // its items, to the hero who plays
+    // The answer to a claim: its items go to the hero who plays, and what it names waits next.
+    void Credit(const ServerObject& reply) const;
 
-    int CharacterRecord::*pending;      // the event whose loot waited at the login; below 0: none
+    int CharacterRecord::*pending;      // the event whose loot the session claims; below 0: none
     const char *transaction, *context;  // for the publisher's analytics
   };
   // A choice that the device keeps for the hero who plays.

@@ -93,7 +93,7 @@ void EventStandingWindow::DoEventLootItems(int eventID) {
   Disable();
   auto receive = [loot = mode->loot](const ServerObject& reply) { loot.Credit(reply); };
   Ask(mode->requests.doEventLootItems(eventID), [this](auto& reply) { OnEventLootItems(reply); },
-      {.apply = receive});
+      {.apply = receive, .refused = receive});
 }
 
 void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {

@@ -15,6 +15,7 @@
 #include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"
+#include "store/payments/Checkout.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -126,6 +127,7 @@ void ItemContentsWindow::DoPurchase() {
   if (eventModel) return eventModel->ConfirmPurchase(qty, WhileAlive(this, [this] { OnClose(); }));
   auto& shop = TransactionManager::instance();
   if (auto* payment = container->getPaymentData()) {
+    if (!Checkout::IsAvailable()) return windows().ShowError(Language::GetString("payment_unavailable"));
     paying = true;
     UpdateBuyBtn();
     AwaitOutcome();

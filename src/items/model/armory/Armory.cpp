@@ -66,12 +66,13 @@ int Armory::GetEquipmentCount(const ItemRef* item) const {
 
 void Armory::Unlock(int index, const std::string& name, Unlocked then) {
   auto take = [this, index, then = std::move(then)](const ServerObject& reply) {
-    auto set = ArmoryEquipment::FromServerObject(reply);
-    if (!set || !set->unlocked) return TellPlayer::refusal(0);
     Character& hero = *Character::Playing();
     if (reply.Has(CHARACTER_GOLD)) hero.gold = reply.GetInt(CHARACTER_GOLD);
     if (reply.Has(CHARACTER_CREDITS)) hero.credits = reply.GetInt(CHARACTER_CREDITS);
     PembroltAnalytics::updateCommonFields();
+    // Its record may leave out what goes without saying: that it is unlocked.
+    auto set = ArmoryEquipment::FromServerObject(ServerObject(reply).Put(AE_UNLOCKED, true));
+    if (!set) return TellPlayer::refusal(0);
     SetArmoryEquipmentByIndex(index, set);
     SetCurrentArmoryEquipmentSlotByIdx(index);
     then();
@@ -133,8 +134,14 @@ void Armory::RemoveEnchantFromArmoryIfEquipped(const EnchantData& enchant) {
     if (set->enchants) std::erase(set->enchants->enchants, set->enchants->getEnchant(enchant.uid));
 }
 
+void Armory::TakeOut(const ItemRef& equipment) {
+  for (auto& set : armoryEquipmentSlots)
+    lost |= std::erase_if(set->armorySlots,
+                          [&](auto& slot) { return slot.second && slot.second->id == equipment.id; });
+}
+
 bool Armory::CheckArmoryEquipmentSlotState(const Character& hero) {
-  bool changed = false;
+  bool changed = std::exchange(lost, false);
   for (auto& loadout : armoryEquipmentSlots) changed |= loadout->CheckArmoryEquipmentState(hero);
   return changed;
 }

@@ -41,12 +41,17 @@ class Armory : public engine::Mortal {
   void UpdateArmorySlotWithItemRef(const ItemData::List& itemsAdded, const ItemRef& reforged);
   void RemoveRuneFromArmoryIfEquipped(const RuneRef* rune);
   void RemoveEnchantFromArmoryIfEquipped(const EnchantData& enchant);
-  bool CheckArmoryEquipmentSlotState(const Character& hero);  // of each set; whether any has lost something
+  void TakeOut(const ItemRef& equipment);  // that the hero has no more
+  // Whether any set has lost something since the last time.
+  bool CheckArmoryEquipmentSlotState(const Character& hero);
 
   ArmoryEquipment::List armoryEquipmentSlots;
   std::vector<ArmoryBattleType> battleTypes;
   size_t current = 0;
   bool battleArmorySelected = false;  // the hero goes into battle in the current set
+
+ private:
+  bool lost = false;  // any piece, and the player hasn't been told
 };
 
 }  // namespace stelmaran

@@ -41,6 +41,7 @@ class Equipment : public engine::Mortal {
   bool setEquipmentSlot(const EquipmentRef* item, int slot, bool broadcast = true);
   bool setCosmeticSlot(const EquipmentRef* item, int slot, bool broadcast = true);
   void setEquipmentSlots(Slots slots);
+  void TakeAll(const Equipment& other);  // and its looks
   void clearSlots();
   void equipItem(const EquipmentRef* item);  // in its own slot
   const EquipmentRef* GetLastUpdatedEquipment() const { return updated ? updated : previous; }

@@ -134,9 +134,10 @@ void CharacterCustomizeWindow::OnValueChanged() { nameTxt->KeepOnly(Util::Charac
 
 // ---- saving
 
+// Only a new name is judged: the filter may have grown since the hero got its own.
 void CharacterCustomizeWindow::OnSaveBtn() {
   const std::string& name = nameTxt->text();
-  if (name.empty() || !Filter::allow(name)) {
+  if (_nameChange && (name.empty() || !Filter::allow(name))) {
     auto reason = name.empty() ? "error_blank_name" : "error_invalid_name";
     windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(reason));
     return LeadBackTo(nameTxt);

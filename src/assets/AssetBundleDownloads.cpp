@@ -13,7 +13,7 @@ bool AssetBundleDownloads::TryDownloadBundle(const std::string& name) {
     return false;
   }
   const std::string& hash = manifest.GetHash(name);
-  if (IsDownloadingBundle(name) || std::filesystem::exists(folder / hash)) return false;
+  if (!asked.insert(hash).second || std::filesystem::exists(folder / hash)) return false;
   queued.emplace_back(GetBundleUrl(name), hash, folder);
   return true;
 }

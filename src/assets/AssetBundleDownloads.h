@@ -1,5 +1,6 @@
 #pragma once
 #include <list>
+#include <unordered_set>
 
 #include "assets/AssetBundleManifest.h"
 #include "assets/AssetBundleRequestEntry.h"
@@ -43,6 +44,7 @@ class AssetBundleDownloads {
   const std::string rootUrl;
   const std::filesystem::path folder;
   Entries queued, sent;
+  std::unordered_set<std::string> asked;  // their hashes, also of those that have come
 };
 
 }  // namespace stelmaran

@@ -5,7 +5,7 @@
 namespace stelmaran {
 
 std::optional<AssetBundleManifest> AssetBundleManifest::Read(std::string text) {
-  constexpr size_t hashLength = 64;
+  constexpr size_t hashLength = 64, mostBundles = 4096;
   AssetBundleManifest manifest;
   for (auto& line : Util::Split(text, '\n')) {
     if (line.empty()) continue;
@@ -13,6 +13,7 @@ std::optional<AssetBundleManifest> AssetBundleManifest::Read(std::string text) {
     if (hash.find_first_not_of("0123456789abcdef") != hash.npos || !IsPlainName(name)) return {};
     if (!manifest.hashes.emplace(name, hash).second) return {};
     manifest.names.push_back(name);
+    if (manifest.names.size() > mostBundles) return {};
   }
   if (manifest.names.empty()) return {};
   manifest.source = std::move(text);

@@ -9,7 +9,7 @@ namespace stelmaran {
 // bundles that hold the same file, the one named first counts.
 class AssetBundleManifest {
  public:
-  // None unless every line is sound and there is one at all.
+  // None unless every line is sound, and there is one at all but not more than any set needs.
   static std::optional<AssetBundleManifest> Read(std::string text);
   // As a part of an address: nothing in it leads elsewhere.
   static bool IsPlainName(std::string_view name);

@@ -126,12 +126,22 @@ const std::unordered_map<std::string_view, void (*)(Books&, std::string)> reader
 };
 
 constexpr char emptyDocument[] = "<data/>";
+constexpr int64_t largestGameData = 64 << 20;  // in bytes; more than twice what the game has
 
-std::string Unpack(const XMLBook::Document& document) {
-  if (!document.packed) return document.text;
-  return AppInfo::IsWeb() ? Util::Base64Decode(document.text, true)
-                          : Util::UncompressString(document.text, true);
-}
+// Unpacks documents until there is no more room: a few kilobytes can grow beyond any device's memory.
+class Unpacker {
+ public:
+  std::string operator()(const XMLBook::Document& document) {
+    std::string text = !document.packed   ? document.text
+                       : AppInfo::IsWeb() ? Util::Base64Decode(document.text, true)
+                                          : Util::UncompressString(document.text, true);
+    if ((room -= int64_t(text.size())) < 0) throw DataError("with it, the documents are too large");
+    return text;
+  }
+
+ private:
+  std::atomic<int64_t> room = largestGameData;
+};
 
 // Does the work for every number below `count`, on a few threads at once. Throws what one of them threw.
 void ForEach(size_t count, const std::function<void(size_t)>& work) {
@@ -168,9 +178,10 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
     books.booksTotal += !isMissing;
     known.push_back({reader, &document->second});
   }
+  Unpacker unpack;
   ForEach(known.size(), [&](size_t i) {
     auto [reader, document] = known[i];
-    read(document->name, [&] { reader(books, Unpack(*document)); });
+    read(document->name, [&] { reader(books, unpack(*document)); });
   });
 
   std::vector<const XMLBook::Document*> zones;
@@ -182,7 +193,7 @@ Books ReadAll(std::vector<XMLBook::Document> documents) {
   }
   ForEach(zones.size(), [&](size_t i) {
     read(zones[i]->name,
-         [&] { books.dictZones[i].document = RecordReader::Read<ZoneXMLData>(Unpack(*zones[i])); });
+         [&] { books.dictZones[i].document = RecordReader::Read<ZoneXMLData>(unpack(*zones[i])); });
   });
   return books;
 }

@@ -116,6 +116,25 @@ TEST_F(XMLBookTest, FailsOnceWithTheNameOfTheDocument) {
   Lookups::Get().configText = config;
 }
 
+TEST_F(XMLBookTest, RefusesDocumentsThatTogetherOutgrowTheDevice) {
+  std::string signs;  // which escaping triples
+  for (int i = 0; i < 6 << 20; ++i) signs += " &";
+  for (const auto& [filling, fit] : {std::pair{signs, 1}, {std::string(30 << 20, ' '), 2}}) {
+    std::vector<XMLBook::Document> documents;
+    for (auto* name : {"RaidBook.xml", "AdBook.xml", "NewsBook.xml"})
+      documents.push_back(Packed(name, "<data>" + filling + " </data>"));
+    documents.resize(size_t(fit));
+    Load(documents);
+    EXPECT_EQ(outcome, "complete");
+    documents.push_back(documents.front());
+    documents.back().name = "RarityBook.xml";
+    log.clear();
+    Load(documents);
+    EXPECT_EQ(outcome, "error");
+    EXPECT_THAT(log, testing::HasSubstr("too large"));
+  }
+}
+
 TEST_F(XMLBookTest, SpeaksEnglishWhereItLacksTheLanguage) {
   bundle["languages/fr.xml"] = "<data><s l='ui_yes'>Oui</s></data>";
   auto saved = AppInfo::savedLanguage;

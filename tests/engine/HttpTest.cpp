@@ -127,4 +127,23 @@ TEST(HttpTest, ResumesAnInterruptedDownload) {
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1);
 }
 
+TEST(HttpTest, KeepsNothingOfADocumentThatIsTooLarge) {
+  bool tellsLength = true;
+  HttpPeer peer([&](auto&) {
+    std::string body(100'000, 'x');
+    return tellsLength ? HttpPeer::Ok(body, "ETag: \"one\"\r\n") : "HTTP/1.1 200 OK\r\n\r\n" + body;
+  });
+  TempFolder folder;
+  for (auto [length, largest, comes] :
+       {std::tuple{true, 100'000, true}, {true, 99'999, false}, {false, 99'999, false}}) {
+    tellsLength = length;
+    std::filesystem::remove(folder.path / "bundle");
+    Http http;
+    auto request = http.Download(peer.Url("/bundle"), folder.path / "bundle", 30, largest);
+    Finish(http, request);
+    EXPECT_EQ(request->Error().empty(), comes) << request->Error();
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), comes) << "no part stays";
+  }
+}
+
 }  // namespace

@@ -112,6 +112,8 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
       {"sends a frame above the limit", "\x01\x00\x10\x00"s},
       {"sends what is no object", "\x03\x00\x00\x00xyz"s},
       {"sends a damaged zlib stream", "\x03\x00\x00\x80xyz"s},
+      {"sends a message that unpacks to more than the limit",
+       LinkFrame({{"type", LinkMessage::Extension}, {"cmd", std::string(2 << 20, ' ')}})},
       {"sends half a frame and no more", frame.substr(0, frame.size() / 2)}};
   for (const auto& [what, bytes] : peers) {
     PracticeServer server({});
@@ -145,6 +147,7 @@ TEST(LinkClientTest, AFloodEndsTheConnectionBeforeTheMemory) {
   Player player;
   player.Connect(server.Port());
   ASSERT_TRUE(player.Hears("connected"));
+  player.client.ExpectGameData(true);
   auto frame = LinkFrame(
       {{"type", LinkMessage::Extension}, {"spaces", std::string(8 << 20, ' ')}});  // packs to little
   ToPlayer(server, [&](auto& session) {

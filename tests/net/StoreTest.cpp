@@ -14,6 +14,7 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
+#include "tests/core/LogRecord.h"
 #include "tests/support/TempFolder.h"
 
 using namespace stelmaran;
@@ -76,10 +77,66 @@ TEST_F(StoreTest, ADamagedFileIsSetAside) {
   EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
 }
 
+// Whichever sector of the disk goes bad, the next start finds it, and the one after has nothing to complain
+// of.
+TEST_F(StoreTest, ADamagedSectorCostsOnlyWhatLayThere) {
+  constexpr int settings = 400;
+  auto name = [](int i) { return fmt::format("SETTING_{}", i); };
+  auto kept = [&] {
+    int count = 0;
+    for (int i = 0; i < settings; ++i) count += DeviceStore::instance().GetInt(name(i), -1) == i;
+    return count;
+  };
+  {
+    DeviceStore::Burst together;
+    for (int i = 0; i < settings; ++i) DeviceStore::instance().SetInt(name(i), i);
+  }
+  DeviceStore::Open("");
+  std::ostringstream whole;
+  whole << std::ifstream(file, std::ios::binary).rdbuf();
+  constexpr size_t sector = 512, page = 4096;
+  for (size_t at = 0; at < whole.str().size(); at += sector) {
+    std::string damaged = whole.str().replace(at, sector, sector, '\0');
+    if (damaged == whole.str()) continue;
+    folder.Write("inner/settings.db", damaged);
+    DeviceStore::Open(file);
+    int left = kept();
+    if (at >= 2 * page) EXPECT_GT(left, settings / 3) << at;  // the first pages tell where the others are
+    state.email = "mara@example.org";
+    LogRecord log;
+    DeviceStore::Open(file);
+    EXPECT_EQ(state.email.get(), "mara@example.org") << at;
+    EXPECT_EQ(kept(), left) << at;
+    EXPECT_TRUE(log.entries.empty()) << log.entries.front().text;
+    DeviceStore::Open("");
+  }
+}
+
 TEST_F(StoreTest, WorksInMemoryWhereNothingCanBeWritten) {
   DeviceStore::Open("/proc/nowhere/settings.db");
   state.serverID = 3;
   EXPECT_EQ(state.serverID, 3);
+}
+
+// As somebody who may only read: root may always write.
+TEST_F(StoreTest, WhatCanBeReadCountsWhereNothingCanBeWritten) {
+  const auto inner = file.parent_path();
+  for (auto [ofFolder, ofFile] : {std::pair{0555, 0444}, {0555, 0666}, {0777, 0444}}) {
+    DeviceStore::Open(file);
+    state.language = "th";
+    DeviceStore::Open("");
+    chmod(inner.c_str(), mode_t(ofFolder));
+    chmod(file.c_str(), mode_t(ofFile));
+    const bool isRoot = geteuid() == 0 && seteuid(65534) == 0;
+    DeviceStore::Open(file);
+    EXPECT_EQ(state.language.get(), "th") << std::oct << ofFolder << " " << ofFile;
+    state.language = "fr";
+    EXPECT_EQ(state.language.get(), "fr") << "for this run";
+    DeviceStore::Open("");
+    if (isRoot) ASSERT_EQ(seteuid(0), 0);
+    chmod(inner.c_str(), 0777);
+    chmod(file.c_str(), 0666);
+  }
 }
 
 // Killed at any moment: what was saved is there, and a burst is there whole or not at all.

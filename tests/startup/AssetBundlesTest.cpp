@@ -243,7 +243,12 @@ TEST_F(AssetBundlesTest, TheOldSetGoesOnWhenTheNewOneFails) {
       [](std::string answer) {
         return answer.size() > 100'000 ? answer.replace(answer.size() - 5, 5, "wrong") : answer;
       },
-      [](std::string) { return HttpPeer::Ok(std::string(64, 'a') + "  ../../somewhere\n"); }};
+      [](std::string) { return HttpPeer::Ok(std::string(64, 'a') + "  ../../somewhere\n"); },
+      [](std::string) {
+        std::string endless;
+        for (int i = 0; i < 100'000; ++i) endless += fmt::format("{:064x}  bundle{}\n", i, i);
+        return HttpPeer::Ok(endless);
+      }};
   for (auto& each : troubles) {
     trouble = each;
     Run();

@@ -53,7 +53,7 @@ bool HttpRequest::Open() {
     part.reset(std::fopen(Beside(target, ".part").c_str(), "ab"));
     return bool(part);
   }
-  resumedAt = 0;
+  resumedAt = size = 0;
   std::string tag = Header(handle.get(), "ETag");
   std::ofstream(Beside(target, ".tag")) << (tag.empty() ? Header(handle.get(), "Last-Modified") : tag);
   part.reset(std::fopen(Beside(target, ".part").c_str(), "wb"));
@@ -69,6 +69,7 @@ size_t HttpRequest::Receive(char* bytes, size_t, size_t count, void* data) {
     return count;
   }
   if (!request.part && !request.Open()) return 0;
+  if ((request.size += int64_t(count)) > request.largest) return 0;
   return std::fwrite(bytes, 1, count, request.part.get());
 }
 
@@ -84,13 +85,16 @@ void HttpRequest::Finish(CURLcode result) {
   if (result != CURLE_OK) error = curl_easy_strerror(result);
   if (!target.empty()) {
     std::error_code problem;
+    const bool tooLarge = size > largest;
+    if (tooLarge) error = "the document is too large";
     if (error.empty() && ((!part && !Open()) || std::fflush(part.get()) != 0))
       error = "the file can't be written";
     part.reset();
     if (error.empty()) fs::rename(Beside(target, ".part"), target, problem);
     if (problem) error = problem.message();
     // What we have doesn't fit the document any more (416): the next try starts anew.
-    if (error.empty() || status == 416) fs::remove(Beside(target, ".tag"), problem);
+    if (error.empty() || status == 416 || tooLarge) fs::remove(Beside(target, ".tag"), problem);
+    if (tooLarge) fs::remove(Beside(target, ".part"), problem);
   }
   done = true;
   Lifecycle::Guard([&] { completed.Raise(); });
@@ -143,10 +147,12 @@ std::shared_ptr<HttpRequest> Http::Post(const std::string& url, const HttpFields
   return request;
 }
 
-std::shared_ptr<HttpRequest> Http::Download(const std::string& url, const fs::path& file, double seconds) {
+std::shared_ptr<HttpRequest> Http::Download(const std::string& url, const fs::path& file, double seconds,
+                                            int64_t largest) {
   auto request = Create(url);
   CURL* handle = request->handle.get();
   request->target = file;
+  request->largest = largest;
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, std::max(1L, std::lround(seconds)));
 
@@ -154,7 +160,7 @@ std::shared_ptr<HttpRequest> Http::Download(const std::string& url, const fs::pa
   auto come = fs::file_size(Beside(file, ".part"), none);
   std::string tag = FirstLine(Beside(file, ".tag"));
   if (none || come == 0 || tag.empty()) return request;
-  request->resumedAt = int64_t(come);
+  request->resumedAt = request->size = int64_t(come);
   request->headers.reset(curl_slist_append(nullptr, ("If-Range: " + tag).c_str()));
   curl_easy_setopt(handle, CURLOPT_HTTPHEADER, request->headers.get());
   curl_easy_setopt(handle, CURLOPT_RANGE, fmt::format("{}-", come).c_str());

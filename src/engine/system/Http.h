@@ -38,7 +38,7 @@ class HttpRequest : public Mortal {
   // A download grows beside its target and takes the target's name when it is complete.
   std::filesystem::path target;
   std::unique_ptr<FILE, Free> part;
-  int64_t resumedAt = 0;
+  int64_t resumedAt = 0, size = 0, largest = 0;
 };
 
 // For routines. Not a lambda within co_await: g++ 12 destroys twice what such a one captures.
@@ -65,9 +65,10 @@ class Http {
   std::shared_ptr<HttpRequest> Get(const std::string& url, double seconds = 30);
   std::shared_ptr<HttpRequest> Post(const std::string& url, const HttpFields& form, double seconds = 30);
   // Goes on where an earlier download to that file was interrupted, if the server still has the same
-  // document. `seconds` limits how long nothing may come.
+  // document. `seconds` limits how long nothing may come; nothing is kept of a document above `largest`
+  // bytes.
   std::shared_ptr<HttpRequest> Download(const std::string& url, const std::filesystem::path& file,
-                                        double seconds = 30);
+                                        double seconds = 30, int64_t largest = 512 << 20);
   void Update();
 
  private:

@@ -19,11 +19,23 @@ void KeepPrivate(const std::string& file) {
   close(opened);
 }
 
-void SetAside(const std::string& file) {
-  for (const char* part : {"", "-wal", "-shm"}) {
-    std::error_code none;
-    std::filesystem::rename(file + part, file + ".damaged" + part, none);
+// Answers where the file is now. What was set aside before must not mix with it.
+std::string SetAside(const std::string& file) {
+  std::string aside = file + ".damaged";
+  std::error_code none, stays;
+  for (const char* part : {"-shm", "-wal", ""}) {
+    std::filesystem::remove(aside + part, none);
+    std::filesystem::rename(file + part, aside + part, stays);
   }
+  return stays ? file : aside;
+}
+
+std::string AsUri(std::string_view file) {
+  constexpr std::string_view special = "%?#";
+  std::string uri = "file:";
+  for (char sign : file)
+    uri += special.find(sign) == special.npos ? std::string(1, sign) : fmt::format("%{:02x}", int(sign));
+  return uri;
 }
 
 std::unique_ptr<DeviceStore>& Device() {
@@ -40,7 +52,7 @@ DeviceStore& DeviceStore::instance() { return *Device(); }
 void DeviceStore::Open(const std::filesystem::path& file) { Device() = std::make_unique<DeviceStore>(file); }
 
 DeviceStore::DeviceStore(const std::filesystem::path& path) {
-  std::string file = path.string();
+  std::string file = path.string(), former;
   int result = SQLITE_CANTOPEN;
   if (!file.empty()) {
     std::error_code none;
@@ -48,19 +60,24 @@ DeviceStore::DeviceStore(const std::filesystem::path& path) {
     KeepPrivate(file);
     result = Connect(file);
     if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
-      D::LogError(fmt::format("The settings in {} are damaged; beginning anew", file));
-      SetAside(file);
+      D::LogError(fmt::format("The settings in {} are damaged; keeping what can be read", file));
+      database.reset();
+      former = SetAside(file);
       KeepPrivate(file);
       result = Connect(file);
     }
-    if (result != SQLITE_OK) D::LogError(fmt::format("No settings in {}: {}", file, sqlite3_errstr(result)));
+    if (result != SQLITE_OK) {
+      D::LogError(fmt::format("Settings can't be kept in {}: {}", file, sqlite3_errstr(result)));
+      if (former.empty()) former = file;
+    }
   }
   if (result != SQLITE_OK) Connect(":memory:");
-  get = Prepare("SELECT value FROM settings WHERE key = ?");
-  set = Prepare("INSERT OR REPLACE INTO settings VALUES (?, ?)");
-  remove = Prepare("DELETE FROM settings WHERE key = ?");
-  begin = Prepare("BEGIN IMMEDIATE");
-  commit = Prepare("COMMIT");
+  get = Prepare(database.get(), "SELECT value FROM settings WHERE key = ?");
+  set = Prepare(database.get(), "INSERT OR REPLACE INTO settings VALUES (?, ?)");
+  remove = Prepare(database.get(), "DELETE FROM settings WHERE key = ?");
+  begin = Prepare(database.get(), "BEGIN IMMEDIATE");
+  commit = Prepare(database.get(), "COMMIT");
+  if (!former.empty()) TakeOver(former);
 }
 
 DeviceStore::~DeviceStore() { Save(); }
@@ -72,16 +89,43 @@ int DeviceStore::Connect(const std::string& file) {
   database.reset(opened);
   if (result != SQLITE_OK) return result;
   sqlite3_busy_timeout(opened, 2000);  // another client may be writing
-  return sqlite3_exec(opened,
-                      "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
-                      "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value) WITHOUT ROWID",
-                      nullptr, nullptr, nullptr);
+  bool sound = false;                  // as the last row says
+  auto onRow = [](void* sound, int, char** row, char**) {
+    *static_cast<bool*>(sound) = std::string_view(row[0]) == "ok";
+    return 0;
+  };
+  result = sqlite3_exec(opened,
+                        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
+                        "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
+                        "PRAGMA quick_check(1)",
+                        onRow, &sound, nullptr);
+  if (result != SQLITE_OK) return result;
+  if (!sound) return SQLITE_CORRUPT;
+  return sqlite3_db_readonly(opened, "main") ? SQLITE_READONLY : SQLITE_OK;
 }
 
-DeviceStore::Statement DeviceStore::Prepare(const char* sql) {
+DeviceStore::Statement DeviceStore::Prepare(sqlite3* database, const char* sql) {
   sqlite3_stmt* statement = nullptr;
-  sqlite3_prepare_v3(database.get(), sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
+  sqlite3_prepare_v3(database, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
   return Statement(statement);
+}
+
+// Where no lock can be written, it is read as it lies there. From either end, since damage may hide what
+// comes behind it.
+void DeviceStore::TakeOver(const std::string& file) {
+  for (const char* how : {"?mode=ro", "?immutable=1"}) {
+    sqlite3* opened = nullptr;
+    sqlite3_open_v2((AsUri(file) + how).c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+    std::unique_ptr<sqlite3, Closer> former(opened);
+    for (const char* order :
+         {"SELECT * FROM settings ORDER BY key", "SELECT * FROM settings ORDER BY key DESC"}) {
+      auto rows = Prepare(opened, order);
+      while (rows && sqlite3_step(rows.get()) == SQLITE_ROW)
+        if (auto* key = reinterpret_cast<const char*>(sqlite3_column_text(rows.get(), 0)); key && *key)
+          Write(key, [&](auto* row) { sqlite3_bind_value(row, 2, sqlite3_column_value(rows.get(), 1)); });
+    }
+    if (unsaved()) return Save();
+  }
 }
 
 void DeviceStore::Run(sqlite3_stmt* statement) {

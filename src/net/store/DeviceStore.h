@@ -13,7 +13,8 @@ namespace stelmaran {
 // owner may read. Once Save returns, nothing that happens to the process or the machine takes it away.
 class DeviceStore {
  public:
-  // A damaged file is set aside and a new one begun; without a file it all stays in memory.
+  // A damaged file is set aside, and what can be read of it begins a new one. Without a file, or with one
+  // that can only be read, all changes stay in memory.
   explicit DeviceStore(const std::filesystem::path& file = {});
   ~DeviceStore();  // saves
 
@@ -54,8 +55,9 @@ class DeviceStore {
   using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
 
   int Connect(const std::string& file);  // answers SQLite's result
-  Statement Prepare(const char* sql);
-  void Run(sqlite3_stmt* statement);  // to its end
+  static Statement Prepare(sqlite3* database, const char* sql);
+  void TakeOver(const std::string& file);  // the settings of another one
+  void Run(sqlite3_stmt* statement);       // to its end
   bool unsaved() const;
   template <class Bind>
   void Write(std::string_view key, Bind bind);

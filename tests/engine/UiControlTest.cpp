@@ -173,6 +173,38 @@ TEST_F(UiControlTest, ASliderTellsChangesAndItsRelease) {
   EXPECT_EQ(released, 1);
 }
 
+// On a phone a slider lies in a list that scrolls.
+TEST_F(UiControlTest, AFingerPassesOverASliderWithoutChangingIt) {
+  auto* list = MakeImage(canvas, {0, 0}, {300, 200});
+  auto* content = Make(list, {0, 0}, {300, 600});
+  auto* scroll = list->Add<ScrollView>();
+  scroll->content = content;
+  auto* slider = MakeImage(content, {0, 0}, {200, 20})->Add<Slider>();
+  int released = 0;
+  slider->released.Add(canvas, [&] { ++released; });
+  for (auto [by, value, releases, scrolls] : {std::tuple{Vector2(10, 60), 0.f, 0, true},
+                                              {Vector2(50, 10), 0.75f, 1, false},
+                                              {Vector2(0, 0), 0.5f, 1, false}}) {
+    slider->SetSilently(0);
+    released = 0;
+    Frame();
+    Vector2 before = scroll->offset();
+    Input::Touch(1, Finger::Began, {400, 240});
+    Frame();
+    for (float part : {0.5f, 1.f}) {
+      Input::Touch(1, Finger::Moved, Vector2(400, 240) + by * part);
+      Frame();
+    }
+    EXPECT_EQ(scroll->offset() != before, scrolls);
+    Input::Touch(1, Finger::Ended, Vector2(400, 240) + by);
+    Frame();
+    EXPECT_FLOAT_EQ(slider->value(), value);
+    EXPECT_EQ(released, releases);
+    scroll->SetOffset({0, 200});
+    scroll->velocity = {};
+  }
+}
+
 class UiScrollTest : public Stage {
  protected:
   ScrollView* scroll = nullptr;

@@ -159,6 +159,40 @@ TEST_F(UiPointerTest, FingersActSideBySide) {
   EXPECT_EQ(Told(), "a> a( b> b[ b- a) a! a< b] b<");
 }
 
+TEST_F(UiPointerTest, AFingerFindsWhatIsSmall) {
+  auto* panel = MakeImage(canvas, {0, 0}, {400, 300}, "panel");
+  auto* row = MakeImage(panel, {0, 0}, {300, 34}, "row");
+  Watch(MakeImage(panel, {200, 150}, {26, 26}, "cross"), click);
+  Watch(row, click);
+  Watch(MakeImage(row, {100, 0}, {12, 12}, "star"), click);
+  Watch(MakeImage(panel, {-100, 100}, {22, 22}, "left"), click);
+  Watch(MakeImage(panel, {-71, 100}, {22, 22}, "right"), click);
+  Watch(MakeImage(canvas, {0, -185}, {100, 30}, "behind"), click);
+  MakeImage(canvas, {0, -200}, {200, 30}, "cover");
+  Frame();
+  struct {
+    Vector2 at;
+    std::string finger, mouse;
+  } cases[] = {
+      {{200, 150}, "cross!", "cross!"}, {{182, 132}, "cross!", ""},     {{178, 150}, "", ""},
+      {{100, 0}, "star!", "star!"},     {{83, 4}, "star!", "row!"},     {{78, 0}, "row!", "row!"},
+      {{-87, 100}, "left!", ""},  // of two, the nearer one
+      {{-84, 100}, "right!", ""},       {{-91, 100}, "left!", "left!"}, {{0, -188}, "", ""},  // covered
+  };
+  for (auto& [at, finger, mouse] : cases) {
+    Vector2 pixel = Vector2(400, 240) + at;
+    Input::Touch(1, Finger::Began, pixel);
+    Input::Touch(1, Finger::Ended, pixel);
+    Frame();
+    EXPECT_EQ(Told(), finger) << at.x << " " << at.y;
+    Input::MoveTo(pixel);
+    Input::Press();
+    Input::Release();
+    Frame();
+    EXPECT_EQ(Told(), mouse) << at.x << " " << at.y;
+  }
+}
+
 TEST_F(UiPointerTest, AListenerMayEndWhatItListensTo) {
   auto* doomed = MakeImage(canvas, {0, 0}, {50, 50}, "doomed");
   auto* trigger = doomed->Add<PointerTrigger>();

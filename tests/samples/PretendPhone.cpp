@@ -1,5 +1,7 @@
 #include "tests/samples/PretendPhone.h"
 
+#include <SDL_hints.h>
+
 #include "character/model/Character.h"
 #include "core/Lookups.h"
 #include "data/AppInfo.h"
@@ -141,8 +143,11 @@ class PretendAds : public Advertising {
   }
 };
 
-LaunchOption phoneOption{"--phone", "", "plays as on a phone, with pretend payments and videos",
-                         [](auto&) { UsePretendPhone(); }};
+LaunchOption phoneOption{"--phone", "", "plays as on a phone, by finger, with pretend payments and videos",
+                         [](auto&) {
+                           UsePretendPhone();
+                           SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
+                         }};
 
 }  // namespace
 

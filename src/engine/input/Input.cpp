@@ -112,6 +112,11 @@ void TakeWindow(const SDL_WindowEvent& event) {
   if (event.event == SDL_WINDOWEVENT_LEAVE && !held) Pointers::Handle({.point = {-1, -1}});
 }
 
+// Fingers report themselves, also those that a mouse plays.
+bool IsFinger(Uint32 mouse) {
+  return mouse == SDL_TOUCH_MOUSEID || SDL_GetHintBoolean(SDL_HINT_MOUSE_TOUCH_EVENTS, SDL_FALSE);
+}
+
 void Take(const SDL_Event& event) {
   switch (event.type) {
     case SDL_KEYDOWN:
@@ -121,12 +126,12 @@ void Take(const SDL_Event& event) {
       strokes.push_back({.text = event.text.text});
       return;
     case SDL_MOUSEMOTION:
-      if (event.motion.which == SDL_TOUCH_MOUSEID) return;  // fingers report themselves
+      if (IsFinger(event.motion.which)) return;
       point = ToScreen(event.motion.x + 0.5f, event.motion.y + 0.5f, event.motion.windowID);
       return Pointers::Handle({.kind = PointerAction::Move, .point = point});
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-      if (event.button.which != SDL_TOUCH_MOUSEID) TakeButton(event.button);
+      if (!IsFinger(event.button.which)) TakeButton(event.button);
       return;
     case SDL_MOUSEWHEEL:
       return Pointers::Handle({.kind = PointerAction::Wheel,

@@ -12,6 +12,7 @@ struct PointerEvent {
   Vector2 wheel;                     // steps, up and right
   Ref<Object> hit;                   // what lies on top there; during a drag, below what is dragged
   Ref<Object> dragged;
+  bool IsFinger() const { return pointer != 0; }
 };
 
 // For components that the pointer can reach. An event goes to the object hit, or to the nearest above it with
@@ -31,6 +32,8 @@ class PointerHandler {
   // Pressed and released here, and nobody else began to drag meanwhile.
   virtual void OnPointerClick(const PointerEvent&) {}
   virtual void OnPrepareDrag(const PointerEvent&) {}  // a press that may become a drag
+  // Whether a drag that begins this way is for it; otherwise it goes on to the objects above.
+  virtual bool WantsDrag(const PointerEvent&) const { return true; }
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnEndDrag(const PointerEvent&) {}

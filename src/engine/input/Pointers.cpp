@@ -24,6 +24,7 @@ struct Pointer {
   int id = 0;
   Vector2 point;
   Ref<Object> hit, below;            // on top there, and the same without what it drags
+  Ref<Object> target;                // what a press there is for
   Ref<Camera> camera;                // that sees it there
   std::vector<Ref<Object>> entered;  // from the root to what was hit
   Press presses[3];
@@ -85,6 +86,34 @@ PointerEvent EventOf(const Pointer& pointer, PointerButton button = PointerButto
   return event;
 }
 
+Rect BoxOnScreen(const Object* control, const Camera* camera) {
+  return control && control->hasBox() && camera ? camera->toPixels().Bounds(control->worldBox()) : everywhere;
+}
+
+// To a finger, whatever takes clicks is as large as its tip. The control that it meets comes first, unless
+// the small one lies on it and leaves it enough room.
+Object* UnderFinger(Vector2 point, Object* hit, const Camera* camera) {
+  const float tip = Pointers::fingertip * Screen::StageScale();
+  Object* met = Nearest(hit, PointerHandler::Click);
+  if (Rect box = BoxOnScreen(met, camera); std::max(box.width, box.height) < 2 * tip) return hit;
+
+  Object* meant = hit;
+  float nearest = tip;
+  for (int look = 0; look < 16; ++look) {
+    const float angle = float(look) * std::numbers::pi_v<float> / 4, far = tip * (look < 8 ? 0.2f : 0.4f);
+    auto there = Camera::HitsAt(point + Vector2(std::cos(angle), std::sin(angle)) * far);
+    if (there.empty() || (hit && std::ranges::count(there, hit, &Camera::Hit::object) == 0)) continue;
+    Object* control = Nearest(there[0].object.get(), PointerHandler::Click);
+    Rect box = BoxOnScreen(control, there[0].camera.get());
+    Vector2 off = point - box.Center();
+    float x = std::abs(off.x), y = std::abs(off.y);
+    float gap = std::max(x - box.width / 2, y - box.height / 2);
+    bool reaches = x <= std::max(box.width, tip) / 2 && y <= std::max(box.height, tip) / 2;
+    if (control && control != met && reaches && gap > 0 && gap < nearest) nearest = gap, meant = control;
+  }
+  return meant;
+}
+
 void FindHit(Pointer& pointer) {
   const Press& press = pointer.presses[0];
   pointer.hit = pointer.below = nullptr;
@@ -96,8 +125,11 @@ void FindHit(Pointer& pointer) {
     }
     if (press.dragging && press.dragger && object->IsBelow(press.dragger.get())) continue;
     pointer.below = object;
-    return;
+    break;
   }
+  pointer.target = pointer.hit;
+  if (pointer.id != 0 && !press.dragging)
+    pointer.target = UnderFinger(pointer.point, pointer.hit.get(), pointer.camera.get());
 }
 
 void Enter(Pointer& pointer, Object* hit) {
@@ -119,9 +151,9 @@ void PressDown(Pointer& pointer, PointerButton button) {
   Press& press = pointer.presses[int(button)] = {.held = true, .point = pointer.point};
   press.hit = pointer.hit;
   press.camera = pointer.camera;
-  press.pressed = Nearest(press.hit.get(), PointerHandler::Press);
-  press.clickable = Nearest(press.hit.get(), PointerHandler::Click);
-  Pointers::Select(Nearest(press.hit.get(), PointerHandler::Selection));
+  press.pressed = Nearest(pointer.target.get(), PointerHandler::Press);
+  press.clickable = Nearest(pointer.target.get(), PointerHandler::Click);
+  Pointers::Select(Nearest(pointer.target.get(), PointerHandler::Selection));
   PointerEvent event = EventOf(pointer, button);
   if (button == PointerButton::Left)
     Tell(Nearest(press.hit.get(), PointerHandler::Drag), PointerHandler::Drag, &PointerHandler::OnPrepareDrag,
@@ -130,15 +162,21 @@ void PressDown(Pointer& pointer, PointerButton button) {
 }
 
 void StartDrag(Pointer& pointer, Press& press) {
-  press.dragger = Nearest(press.hit.get(), PointerHandler::Drag);
-  if (!press.dragger) return;
+  PointerEvent event = EventOf(pointer);
+  event.delta = pointer.point - press.point;
+  Object* dragger = Nearest(press.hit.get(), PointerHandler::Drag);
+  while (dragger && !std::ranges::all_of(HandlersOn(dragger, PointerHandler::Drag),
+                                         [&](auto* handler) { return handler->WantsDrag(event); }))
+    dragger = Nearest(dragger->parent(), PointerHandler::Drag);
+  if (!dragger) return;
+  press.dragger = dragger;
   press.dragging = true;
   // Somebody else's drag, say of the list around a button, ends the press.
   if (press.dragger != press.pressed)
     Tell(std::exchange(press.pressed, nullptr), PointerHandler::Press, &PointerHandler::OnPointerUp,
          EventOf(pointer));
   press.clickable = nullptr;
-  PointerEvent event = EventOf(pointer);
+  event = EventOf(pointer);
   event.delta = pointer.point - press.point;
   Tell(press.dragger, PointerHandler::Drag, &PointerHandler::OnBeginDrag, event);
 }
@@ -161,7 +199,7 @@ void Release(Pointer& pointer, PointerButton button) {
   PointerEvent event = EventOf(pointer, button);
   pointer.presses[int(button)] = {};
   Tell(press.pressed, PointerHandler::Press, &PointerHandler::OnPointerUp, event);
-  if (press.clickable && Nearest(pointer.hit.get(), PointerHandler::Click) == press.clickable.get())
+  if (press.clickable && Nearest(pointer.target.get(), PointerHandler::Click) == press.clickable.get())
     Tell(press.clickable, PointerHandler::Click, &PointerHandler::OnPointerClick, event);
   if (!press.dragging) return;
   Tell(Nearest(pointer.below.get(), PointerHandler::Drop), PointerHandler::Drop, &PointerHandler::OnDrop,
@@ -175,7 +213,7 @@ void Pointers::Handle(const PointerAction& action) {
   Pointer& pointer = PointerOf(action.pointer);
   Vector2 delta = action.point - std::exchange(pointer.point, action.point);
   FindHit(pointer);
-  Enter(pointer, pointer.hit.get());
+  Enter(pointer, pointer.target.get());
   switch (action.kind) {
     case PointerAction::Move:
       Move(pointer, delta);
@@ -201,7 +239,7 @@ void Pointers::Handle(const PointerAction& action) {
 void Pointers::Refresh() {
   for (size_t i = 0; i < pointers.size(); ++i) {
     FindHit(*pointers[i]);
-    Enter(*pointers[i], pointers[i]->hit.get());
+    Enter(*pointers[i], pointers[i]->target.get());
   }
 }
 

@@ -4,9 +4,11 @@
 namespace engine {
 
 // Turns what mouse and fingers do into events of the objects under them. What is drawn on top is what gets
-// hit.
+// hit; a finger also hits what is small and close beside it.
 class Pointers {
  public:
+  static constexpr float fingertip = 40;  // units of the stage; nothing is smaller to a finger
+
   static void Handle(const PointerAction& action);
   static void Refresh();  // objects move under a resting pointer, too
   // For who takes a cover away: the presses of this frame wait for the next, which shows what is there now.

@@ -40,16 +40,33 @@ void Slider::Follow(const PointerEvent& event) {
   Set(Lerp(min, max, std::clamp(along, 0.f, 1.f)));
 }
 
-void Slider::OnPointerDown(const PointerEvent& event) {
-  Selectable::OnPointerDown(event);
-  Follow(event);
-}
-void Slider::OnPointerUp(const PointerEvent& event) {
-  Selectable::OnPointerUp(event);
+void Slider::LetGo(const PointerEvent& event) {
   if (event.button != PointerButton::Left || !usable()) return;
   Ref<Slider> self = this;
   released.Raise();
   if (self) release(at);
+}
+
+void Slider::OnPointerDown(const PointerEvent& event) {
+  Selectable::OnPointerDown(event);
+  if (!event.IsFinger()) Follow(event);
+}
+void Slider::OnPointerUp(const PointerEvent& event) {
+  Selectable::OnPointerUp(event);
+  if (!event.IsFinger()) LetGo(event);
+}
+
+void Slider::OnPointerClick(const PointerEvent& event) {
+  if (!event.IsFinger()) return;
+  Follow(event);
+  LetGo(event);
+}
+
+bool Slider::WantsDrag(const PointerEvent& event) const {
+  return !event.IsFinger() || (std::abs(event.delta.y) > std::abs(event.delta.x)) == vertical;
+}
+void Slider::OnEndDrag(const PointerEvent& event) {
+  if (event.IsFinger()) LetGo(event);
 }
 
 }  // namespace engine

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// A value on a line, chosen by pressing or dragging along it.
+// A value on a line, chosen by pressing or dragging along it. A finger may be on its way to scroll the list
+// around it: its press counts when it lifts, and it drags only along the line.
 class Slider : public Selectable {
  public:
   Event<float> changed;
@@ -20,16 +21,20 @@ class Slider : public Selectable {
   void Set(float value);
   void SetSilently(float value);  // nobody hears of it
 
-  int Takes() const override { return Selectable::Takes() | Drag; }
+  int Takes() const override { return Selectable::Takes() | Click | Drag; }
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
+  void OnPointerClick(const PointerEvent& event) override;
+  bool WantsDrag(const PointerEvent& event) const override;
   void OnDrag(const PointerEvent& event) override { Follow(event); }
+  void OnEndDrag(const PointerEvent& event) override;
 
  protected:
   void OnEnabled() override;
 
  private:
   void Follow(const PointerEvent& event);
+  void LetGo(const PointerEvent& event);
   float at = 0;
   COMPONENT(Slider, Selectable, (at, "value"), min, max, whole, vertical, change, release,
             (filled, "filled?"), (knob, "knob?"))

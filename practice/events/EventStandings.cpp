@@ -63,10 +63,7 @@ Reply TellEventBoard(Session& s, const ServerObject& request) {
   int board = request.GetInt(LEADERBOARD_TYPE);
   if (!event || board < 0 || board > LeaderboardDALC::TYPE_GUILD_MEMBERS)
     return Refuse(ErrorCode::EVENT_NOT_ACTIVE);
-  auto reply =
-      event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Ranking(board, s.hero.GetInt(GUILD_ID)).Rows());
-  if (!event->RanksByPoints()) reply.Put(EVENT_POINTS, reply.GetInt(EVENT_HIGHEST));  // as in the own row
-  return reply;
+  return event->Stats(s.hero).Put(LEADERBOARD_LIST, event->Ranking(board, s.hero.GetInt(GUILD_ID)).Rows());
 }
 
 const Answers standingAnswers[] = {

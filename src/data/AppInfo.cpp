@@ -1,7 +1,6 @@
 #include "data/AppInfo.h"
 
 #include <SDL.h>
-#include <sys/utsname.h>
 
 #include "core/Lookups.h"
 #include "core/Util.h"
@@ -106,9 +105,7 @@ std::string AppInfo::GetLanguage() {
 }
 
 std::string AppInfo::GetSystem() {
-  utsname system;
-  if (uname(&system) != 0) return "UNAVAILABLE";
-  return fmt::format("{} {} {}", system.sysname, system.release, system.machine);
+  return SystemInfoHelper::systemInfo().at(IsMobile() ? "deviceModel" : "operatingSystem");
 }
 
 std::string AppInfo::GetPossibleCharacterName() {

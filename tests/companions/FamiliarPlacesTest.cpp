@@ -2,7 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "companions/familiars/FamiliarWindow.h"
+#include "companions/model/FamiliarBook.h"
 #include "dungeon/Dungeon.h"
+#include "items/model/ItemBook.h"
 #include "tests/samples/DungeonSketch.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
@@ -50,6 +53,20 @@ TEST_F(FamiliarPlacesTest, EachLeadsToItsWindowOrSaysWhyNot) {
     EXPECT_EQ(opened->type().name, c.opens);
     EXPECT_THAT(Told(), testing::HasSubstr(c.told));
     opened->DoDestroy();
+    Settle();
+  }
+}
+
+TEST_F(FamiliarPlacesTest, TheSkillsButtonTakesThePlaceOfAMissingAugmentsButton) {
+  const int type = ItemRef::ITEM_TYPE_AUGMENT;
+  hero().augments = nullptr;
+  for (auto* stack : hero().inventory.GetItemsByType(type)) hero().removeItems({ItemData(*stack)});
+  for (bool knowsAugments : {false, true}) {
+    if (knowsAugments) hero().addItems({ItemData(ItemBook::Lookup(1, type), 1)});
+    auto* window = windows->NewFamiliarWindow(FamiliarBook::Lookup(3), true);
+    auto at = [&](const char* name) { return window->object()->FindBelow(name)->box().anchoredPosition; };
+    EXPECT_EQ(at("skillsBtn") != at("augmentsBtn"), knowsAugments);
+    window->DoDestroy();
     Settle();
   }
 }

@@ -1,9 +1,10 @@
 #include "data/AppInfo.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "core/Lookups.h"
 #include "engine/system/LocalNotifications.h"
+#include "engine/system/NativeActivity.h"
 #include "engine/system/PlatformAccount.h"
 #include "engine/system/PublisherSdk.h"
 
@@ -50,6 +51,18 @@ TEST_F(AppInfoTest, KnowsWhatEachPlatformAllows) {
   }
   EXPECT_EQ(AppInfo::getPlatformTypes("Android,steam,moon"), (std::vector{1, 7, 0}));
   EXPECT_TRUE(AppInfo::getPlatformTypes("").empty());
+}
+
+TEST_F(AppInfoTest, ALoginTellsAPhonesModelAndAnothersSystem) {
+  struct Phone : engine::NativeActivity {
+    std::string DeviceModel() override { return "Lantern 7"; }
+  };
+  engine::NativeActivity::Use(std::make_unique<Phone>());
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  EXPECT_EQ(AppInfo::GetSystem(), "Lantern 7");
+  AppInfo::platform = AppInfo::PLATFORM_STEAM;
+  EXPECT_THAT(AppInfo::GetSystem(), testing::StartsWith("Linux"));
+  engine::NativeActivity::Use(std::make_unique<engine::NativeActivity>());
 }
 
 TEST_F(AppInfoTest, FallsBackToEnglishForAMalformedLanguage) {

@@ -53,6 +53,14 @@ TEST_F(EventBooksTest, TheCalendarKnowsWhatRunsWhatComesAndWhatBeganLast) {
   }
 }
 
+TEST_F(EventBooksTest, AnEndOfARangeIsANumberOrLeftOut) {
+  EXPECT_TRUE(EventRange::Read({}, "5").Holds(-7));
+  for (auto* bad : {"", "first", "1st"}) {
+    EXPECT_THROW(EventRange::Read(bad, "5"), std::invalid_argument) << bad;
+    EXPECT_THROW(EventRange::Read({}, bad), std::invalid_argument) << bad;
+  }
+}
+
 TEST_F(EventBooksTest, RewardsComeFromTheEventOrFromEitherBook) {
   std::string pools = R"(<pools><pool link="One"><item id="1" type="material"/></pool>
                                 <pool link="two"><item id="2" type="material"/></pool></pools>)";

@@ -266,6 +266,25 @@ TEST_F(ItemIconTest, ALessonLiftsTheButtonOutOfACardThatKeepsItsHeight) {
   EXPECT_FLOAT_EQ(heightFor(tin), ofTin);
 }
 
+TEST_F(ItemIconTest, OnAPhoneTheCardShowsWhileAFingerRests) {
+  AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  auto* icon = MakeIcon({-300, 0});
+  icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
+  Frame();
+  auto isOpen = [] { return Card() && Card()->running(); };
+  auto touch = [icon](Finger::Phase phase) { Input::Touch(1, phase, PixelOf(icon->object())); };
+  touch(Finger::Began);
+  Pass(0.3);
+  EXPECT_FALSE(isOpen());
+  Pass(0.5);
+  ASSERT_TRUE(isOpen());
+  Vector2 place = Card()->worldBox().Center();
+  touch(Finger::Ended);
+  Frame();
+  EXPECT_TRUE(isOpen());
+  EXPECT_EQ(Card()->worldBox().Center(), place) << "it doesn't open anew";
+}
+
 TEST_F(ItemIconTest, ASetTellsWhatIsReached) {
   hero().equipment->equipItem(Gear(SET_HELM));
   ItemData plate(Gear(SET_PLATE), 1);

@@ -116,16 +116,18 @@ TEST_F(ChatTest, IsReadyForTheNextMessage) {
   EXPECT_EQ(box->sent.size(), 2u);
 }
 
-TEST_F(ChatTest, AnEndlessMessageIsWholeAndAnEndlessNameIsNot) {
-  std::string endless(10'000, '<');
+TEST_F(ChatTest, NeitherAMessageNorANameIsEndless) {
+  std::string endless(100'000, '<');
   box->ParseData({.charID = 7, .level = 2, .name = endless, .message = "a\nBo: " + endless});
-  EXPECT_EQ(Shown(), endless.substr(0, 40) + "… (2): a Bo: " + endless + "\n");
+  EXPECT_EQ(Shown(), endless.substr(0, 40) + "… (2): a Bo: " + endless.substr(0, 1994) + "\n");
 }
 
 TEST_F(ChatTest, ARankedNameKeepsOnlyTheServersColour) {
   for (auto [sent, shown, spans] :
        {std::tuple{"<font color='#f7b614'>Bo</font>", "Bo", 2u},
         {"<font color='#f7b614'><b>^Bo^</font>", "<b>^Bo^", 2u},
+        {"<font color='#f7b614'>Bo</font> the <b>old</b> <font color='#00ff00'>Oak</font>",
+         "Bo the <b>old</b> Oak", 4u},
         {"<font color='#f'b><b>Bo</font>", "<font color='#f'b><b>Bo</font>", 1u}}) {
     RichText name(LeaderboardData::fromServerObject({{"lea7", sent}}).parsedName(), true);
     EXPECT_EQ(name.shown, shown);

@@ -51,6 +51,7 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const S
     CreateAugmentTiles(ofAnother ? source->augments : hero.augments(), mine && !(project && project->battle));
   augmentsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT));
   augmentsBtn->object()->SetActive(hero.hasAugmentOrHad());
+  if (!hero.hasAugmentOrHad()) skillsBtn->object()->SetBox(augmentsBtn->object()->box());
   SetTab(showAugmentTab && hero.hasAugmentOrHad() ? TAB_AUGMENTS : TAB_SKILLS);
   CreateWindow();
 }

@@ -21,7 +21,7 @@ bool IsWhiteSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 template <class Number>
 Number Demand(std::string_view text) {
   if (auto number = ToNumber<Number>(text)) return *number;
-  throw std::invalid_argument("not a number in the range of its kind");
+  throw std::invalid_argument(fmt::format("\"{}\" is no number in the range of its kind", text));
 }
 
 template <class Number>

@@ -56,10 +56,11 @@ const std::map<std::string, std::string>& SystemInfoHelper::systemInfo() {
   static const std::map<std::string, std::string> info = [] {
     utsname system{};
     uname(&system);
+    std::string model = engine::NativeActivity::Get().DeviceModel();
     return std::map<std::string, std::string>{
-        {"deviceModel", system.machine},
+        {"deviceModel", model.empty() ? system.machine : model},
         {"deviceType", PlatformUtil::isMobile() ? "Handheld" : "Desktop"},
-        {"operatingSystem", AppInfo::GetSystem()}};
+        {"operatingSystem", fmt::format("{} {} {}", system.sysname, system.release, system.machine)}};
   }();
   return info;
 }

@@ -14,6 +14,7 @@ class NativeActivity : public Service<NativeActivity> {
   // Of the installed package; empty without one.
   virtual std::string PackageName() { return {}; }
   virtual std::string VersionName() { return {}; }
+  virtual std::string DeviceModel() { return {}; }  // as its maker calls it
 
   virtual void Call(std::string_view /*method*/) {}
   virtual void CallWith(std::string_view /*method*/, const std::string& /*argument*/) {}

@@ -28,7 +28,8 @@ class PhoneStore : public Service<PhoneStore> {
   Event<> started;
   Event<const std::string&> startFailed;  // with the reason
   Event<const Purchase&> purchased;
-  Event<const std::string&, const std::string&> purchaseFailed;  // the product, the reason
+  static constexpr std::string_view CANCELLED = "UserCancelled";  // the reason that needs no telling
+  Event<const std::string&, const std::string&> purchaseFailed;   // the product, the reason
 };
 
 }  // namespace engine

@@ -25,9 +25,9 @@ void EventLeaderboardWindow::LoadDetails(int eventType, int boardType, bool segm
 }
 
 void EventLeaderboardWindow::ReloadList() {
-  pointsCurrentTxt->text = columnTxt->text = currentEvent->eventType == EventRef::EVENT_TYPE_FISHING
-                                                 ? Language::GetString("ui_weight")
-                                                 : currentEvent->GetCurrentRankTypeName();
+  const bool weighs = currentEvent->eventType == EventRef::EVENT_TYPE_FISHING;
+  pointsCurrentTxt->SetText(Language::GetString(weighs ? "ui_weight" : "ui_points"));
+  columnTxt->SetText(weighs ? pointsCurrentTxt->text : currentEvent->GetCurrentRankTypeName());
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
   Ask(LeaderboardDALC::instance().doGetEvent(currentEvent->eventType, currentEvent->id, leaderboardType,

@@ -8,8 +8,8 @@ namespace stelmaran {
 
 EventRange EventRange::Read(RawText min, RawText max) {
   EventRange range;
-  range.min = Util::ToNumber<int>(min.value_or("")).value_or(range.min);
-  range.max = Util::ToNumber<int>(max.value_or("")).value_or(range.max);
+  if (min) range.min = Util::ParseInt(*min);
+  if (max) range.max = Util::ParseInt(*max);
   return range;
 }
 

@@ -3,6 +3,7 @@
 #include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
+#include "core/util/Pattern.h"
 #include "net/ServerConstants.h"
 #include "store/model/AdGor.h"
 
@@ -12,16 +13,17 @@ namespace stelmaran {
 
 namespace {
 
-// The server may put a colour around a name. All within is what a player wrote.
-std::string RankedName(const std::string& sent) {
-  constexpr std::string_view before = "<font color='#", after = "</font>";
-  size_t end = sent.find_first_not_of("0123456789abcdefABCDEF", before.size());
-  if (!sent.starts_with(before) || !sent.ends_with(after) || end == sent.npos ||
-      sent.compare(end, 2, "'>") != 0)
-    return Util::Literal(sent);
-  size_t from = end + 2;
-  auto name = Util::Literal(sent.substr(from, sent.size() - after.size() - from));
-  return AdGor::ConvertNameplateAS3ToLocal(fmt::format("{}{}{}", sent.substr(0, from), name, after));
+// The server may colour pieces of a name. All else in it is what a player wrote.
+std::string RankedName(std::string sent) {
+  static const Pattern colored("(.*?)<font color='(#[0-9a-f]+)'>(.*?)</font>(.*)");
+  std::string name;
+  while (auto pieces = colored.Match(sent)) {
+    name += Util::Literal((*pieces)[1]);
+    name += AdGor::ConvertNameplateAS3ToLocal(
+        fmt::format("<font color='{}'>{}</font>", (*pieces)[2], Util::Literal((*pieces)[3])));
+    sent = (*pieces)[4];
+  }
+  return name + Util::Literal(sent);
 }
 
 }  // namespace

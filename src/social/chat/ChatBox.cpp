@@ -34,9 +34,11 @@ using engine::Input;
 namespace {
 
 constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
+constexpr size_t LONGEST_MESSAGE = 2000;  // in characters; nobody can write as much
 
 std::string OnOneLine(std::string text) {
-  std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
+  std::ranges::replace_if(
+      text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
   return text;
 }
 
@@ -91,8 +93,8 @@ void ChatBox::ParseMessage(const ServerObject& message) {
 void ChatBox::ParseData(const ChatData& message, bool update) {
   auto& hero = *Character::Playing();
   if (!message.admin && !message.moderator && hero.getChatIgnore(message.charID)) return;
-  bool filtered = !Current::device().filterDisabled;
-  auto body = filtered ? Filter::filter(message.message) : message.message;
+  std::string body(Util::Left(message.message, LONGEST_MESSAGE));
+  if (!Current::device().filterDisabled) body = Filter::filter(body);
   auto head = GetNameColor(message);
   if (showsLevels()) head += " " + GetColoredText(fmt::format("({})", message.level), "999999");
   if (message.charID != hero.id) head = NameLink(message, head);

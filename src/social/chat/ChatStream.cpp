@@ -9,8 +9,6 @@ namespace {
 
 constexpr float CHAT_LINE_GAP = 2;
 
-bool IsFinger(const engine::PointerEvent& event) { return event.pointer != 0; }
-
 }  // namespace
 
 void ChatLine::Draw(engine::DrawList& list) {
@@ -113,7 +111,7 @@ void ChatStream::OnPointerDown(const engine::PointerEvent& event) {
 
 void ChatStream::OnPointerClick(const engine::PointerEvent& event) {
   if (event.button == engine::PointerButton::Right) return RIGHT_CLICKED.Raise();
-  bool scrolled = IsFinger(event) && isDragged();
+  bool scrolled = event.IsFinger() && isDragged();
   if (event.button != engine::PointerButton::Left || scrolled || lines.empty() || !selectedText().empty())
     return;
   if (auto* link = lines[size_t(PlaceAt(event.world).line - dropped)]->LinkAt(event.world))
@@ -121,13 +119,13 @@ void ChatStream::OnPointerClick(const engine::PointerEvent& event) {
 }
 
 void ChatStream::OnBeginDrag(const engine::PointerEvent& event) {
-  if (!IsFinger(event)) return;
+  if (!event.IsFinger()) return;
   D::Log(D::UI, fmt::format("OnContentBeginDrag ({}, {})", event.world.x, event.world.y));
   ScrollView::OnBeginDrag(event);
 }
 
 void ChatStream::OnDrag(const engine::PointerEvent& event) {
-  if (IsFinger(event)) {
+  if (event.IsFinger()) {
     D::Log(D::UI, fmt::format("OnContentDrag Distance {} - {}", std::abs(event.delta.y), isDragged()));
     return ScrollView::OnDrag(event);
   }
@@ -135,7 +133,7 @@ void ChatStream::OnDrag(const engine::PointerEvent& event) {
 }
 
 void ChatStream::OnEndDrag(const engine::PointerEvent& event) {
-  if (IsFinger(event)) ScrollView::OnEndDrag(event);
+  if (event.IsFinger()) ScrollView::OnEndDrag(event);
 }
 
 }  // namespace stelmaran

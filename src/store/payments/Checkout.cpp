@@ -5,6 +5,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "engine/system/PhoneStore.h"
 #include "engine/system/PlatformWallet.h"
 #include "items/model/ItemBook.h"
 #include "net/Patience.h"
@@ -211,7 +212,7 @@ std::string Checkout::GameFields(int creditsChange) const {
 void Checkout::DispatchPaymentFailed(const std::string& reason) {
   D::LogError(D::ALL, fmt::format("IAPFlow {} - Payment Failed - {}", productID, reason));
   PembroltAnalytics::trackPaymentFail(GameFields(0));
-  End({.reason = reason});
+  End({.reason = reason == engine::PhoneStore::CANCELLED ? "" : reason});
 }
 
 void Checkout::End(const Outcome& outcome) {

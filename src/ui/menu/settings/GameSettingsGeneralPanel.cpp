@@ -10,6 +10,7 @@
 #include "data/config/BuildManifest.h"
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
 #include "engine/system/Application.h"
 #include "engine/system/Screen.h"
 #include "items/model/RarityRef.h"
@@ -185,6 +186,7 @@ void GameSettingsGeneralPanel::AddSlider(std::string_view link, Setting<float>& 
 
 CheckBoxTile& GameSettingsGeneralPanel::AddBox(std::string_view link, bool on, Changed changed, bool isSub) {
   Object* row = AddRow(isSub ? *subRowPrefab : *checkBoxPrefab, link);
+  if (AppInfo::IsMobile()) row->SetSizeDelta({row->box().sizeDelta.x, Pointers::fingertip});
   auto* box = row->GetBelow<CheckBoxTile>(true);
   box->Create(Language::GetString(link), on);
   box->AddOnClickedCallback([this, box, changed = std::move(changed)](auto&) {
@@ -213,7 +215,8 @@ void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& s
 }
 
 void GameSettingsGeneralPanel::AddToGroup(Group& group, int id, const std::string& label, bool on) {
-  group.rows[id] = &AddBox(label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
+  group.rows[id] = &AddBox(
+      label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
 }
 
 void GameSettingsGeneralPanel::OnGroupChanged(Group& changed) {

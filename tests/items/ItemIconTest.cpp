@@ -272,14 +272,16 @@ TEST_F(ItemIconTest, OnAPhoneTheCardShowsWhileAFingerRests) {
   icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
   Frame();
   auto isOpen = [] { return Card() && Card()->running(); };
-  auto touch = [icon](Finger::Phase phase) { Input::Touch(1, phase, PixelOf(icon->object())); };
-  touch(Finger::Began);
+  auto touch = [icon](engine::Finger::Phase phase) {
+    engine::Input::Touch(1, phase, PixelOf(icon->object()));
+  };
+  touch(engine::Finger::Began);
   Pass(0.3);
   EXPECT_FALSE(isOpen());
   Pass(0.5);
   ASSERT_TRUE(isOpen());
-  Vector2 place = Card()->worldBox().Center();
-  touch(Finger::Ended);
+  engine::Vector2 place = Card()->worldBox().Center();
+  touch(engine::Finger::Ended);
   Frame();
   EXPECT_TRUE(isOpen());
   EXPECT_EQ(Card()->worldBox().Center(), place) << "it doesn't open anew";

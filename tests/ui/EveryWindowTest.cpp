@@ -4,6 +4,7 @@
 #include "data/language/Language.h"
 #include "session/Project.h"
 #include "tests/samples/Scribblers.h"
+#include "tests/samples/driver/DrawingCost.h"
 #include "tests/samples/driver/Inspection.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
@@ -134,6 +135,9 @@ TEST_P(EachScreenTest, PassesTheInspection) {
   ForEachOf(share, [&](auto&, auto& open) {
     OpenOnFreshStage(open, screen);
     Pass(1);
+    auto cost = driver::DrawingCost::OfScreen();
+    EXPECT_LT(cost.layers, 5);
+    EXPECT_LT(cost.calls, 130);
     auto findings = driver::Inspect();
     if (findings.empty()) return;
     Settle();  // what only passes by is no fault

@@ -164,21 +164,25 @@ class Packer {
     EndMap();
   }
 
-  // The higher ones first, in rows. Their outermost pixels are doubled, so that no neighbour shines in.
+  // The higher ones first, in rows; what a crowded town shows has a page of its own, so that one texture
+  // draws nearly all of it. Their outermost pixels are doubled, so that no neighbour shines in.
   void Write() {
-    std::stable_sort(sprites.begin(), sprites.end(),
-                     [](auto& a, auto& b) { return a.filled.Height() > b.filled.Height(); });
+    std::stable_sort(sprites.begin(), sprites.end(), [](auto& a, auto& b) {
+      return a.inTown != b.inTown ? b.inTown : a.filled.Height() > b.filled.Height();
+    });
     std::ofstream index(out / "sprites.tsv");
     std::vector<Picture> pages;
     int pageWidth = pageSize;  // a page grows for a sprite that is wider
     int x = pageSize, y = pageSize, row = 0;
-    for (auto& [path, picture, box] : sprites) {
+    bool townBegan = false;
+    for (auto& [path, picture, box, inTown] : sprites) {
       int width = box.Width() + 2, height = box.Height() + 2;
       if (height > pageSize) Fail(path + " is higher than a page");
       if (x + width > pageWidth) x = 0, y += row, row = height;
-      if (y + row > pageSize || width > pageWidth) {
+      if (y + row > pageSize || width > pageWidth || inTown != townBegan) {
         pageWidth = std::max(pageSize, width);
-        pages.emplace_back(pageWidth, pageSize), y = 0;
+        pages.emplace_back(pageWidth, pageSize), x = y = 0, row = height;
+        townBegan = inTown;
       }
       for (auto [dx, dy] : {std::pair{0, 0}, {2, 0}, {0, 2}, {2, 2}, {1, 0}, {0, 1}, {2, 1}, {1, 2}, {1, 1}})
         pages.back().Copy(picture, box, x + dx, y + dy);
@@ -290,12 +294,14 @@ class Packer {
     options.clear();
     tones.clear();
     spreads.clear();
-    inParts = isMap = false;
+    inParts = isMap = inTown = false;
     for (auto& word : std::span(words).subspan(1))
       if (word == "parts")
         inParts = true;
       else if (word == "map")
         isMap = true;
+      else if (word == "town")
+        inTown = true;
       else if (word == "anew")
         tiles.clear();
       else if (word.starts_with("skins="))
@@ -353,7 +359,7 @@ class Packer {
     Box soft{std::max(filled.left - 1, 0), std::max(filled.top - 1, 0),
              std::min(filled.right + 1, picture.Width() - 1),
              std::min(filled.bottom + 1, picture.Height() - 1)};
-    sprites.push_back({path, picture, soft});
+    sprites.push_back({path, picture, soft, inTown});
   }
 
   void AddSound(const std::string& path, const fs::path& file) {
@@ -367,13 +373,14 @@ class Packer {
     std::string path;
     Picture picture;
     Box filled;
+    bool inTown;
   };
   fs::path art;
   Sheets sheets;
   fs::path packages, out;
   std::string folder;
   Words options, tones;
-  bool inParts = false, isMap = false;
+  bool inParts = false, isMap = false, inTown = false;
   std::map<char, std::vector<Picture>> tiles;
   std::vector<std::pair<std::string, Spread>> spreads;  // with their letters, bottom to top
   std::string mapName;

@@ -27,6 +27,7 @@ class PlayerVotingBook {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress) {
     co_await XMLBook::Converted(std::move(onUpdatedProgress));
   }
+  static void Clear() { positions.clear(); }
 
   static inline bool activeVoting = false;
   static inline std::string name;

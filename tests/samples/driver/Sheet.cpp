@@ -1,6 +1,7 @@
-// A picture of every sample, to be seen side by side.
+// A picture of every sample, to be seen side by side, and what it takes to draw each.
 #include "core/Util.h"
 #include "data/config/LaunchOption.h"
+#include "tests/samples/driver/DrawingCost.h"
 #include "tests/samples/driver/Run.h"
 #include "tests/samples/driver/WalkPlayer.h"
 #include "ui/framework/Sample.h"
@@ -27,6 +28,8 @@ Routine MakeSheet(std::filesystem::path folder) {
     Scene::Load("Sample");
     co_await RealSeconds(1);
     co_await Shoot(folder / (name + ".png"));
+    auto cost = DrawingCost::OfScreen();
+    fmt::print("{}: {:.1f} layers, {} draw calls\n", name, cost.layers, cost.calls);
     co_await NoteFindings(name);
     ++count;
   }

@@ -229,8 +229,8 @@ TEST_F(CaptureTest, APriceThatHeCannotPayIsRed) {
   Offer();
   EXPECT_THAT(CostOf("chance"), testing::HasSubstr("#FF5C52"));
   EXPECT_EQ(CostOf("guarantee"), "25");
-  hero().gold = 250;
-  EXPECT_EQ(CostOf("chance"), "250");
+  hero().gold = 50;
+  EXPECT_EQ(CostOf("chance"), "50");
 }
 
 TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {

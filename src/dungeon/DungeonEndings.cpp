@@ -32,10 +32,10 @@ void DungeonExtension::ShowDungeonCompleteWindow() {
   auto& root = GameData::instance();
   auto* window = dungeon && !leaving() ? root.windowGenerator->NewDungeonVictoryWindow() : nullptr;
   if (!window) return;
-  HaltBehind(*window);
   window->LoadDetails(0, Character::Playing()->dungeonLootItems(), repeatable(),
                       WhileAlive(this, [this] { OnExitYes(); }));
   window->ON_RERUN.Add(this, &DungeonExtension::OnExitRerun);
+  HaltBehind(*window);  // which has seen the auto-pilot
 }
 
 // Until it has gone, and the party with it.

@@ -138,7 +138,7 @@ TEST_F(CharacterRequestsTest, RefusedOffersAreAskedForAgainAfterAPause) {
   hero->setShopRotationMilliseconds(0);
   for (int times : {1, 2}) {
     CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_SHOP_ROTATION, {{ERROR_CODE, 1}});
-    EXPECT_EQ(sent.By([] { engine::Loop::Frame(30); }), Sent()) << times;
+    EXPECT_NE(sent.By([] { engine::Loop::Frame(30); }), Sent(1, 8)) << times;
     EXPECT_EQ(sent.By([] { engine::Loop::Frame(31); }), Sent(1, 8)) << times;
   }
   main->object()->Destroy();

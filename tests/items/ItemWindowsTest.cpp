@@ -221,7 +221,8 @@ TEST_F(ItemWindowsTest, ABoxClosesOnlyWithItsOwnPurchase) {
 }
 
 TEST_F(ItemWindowsTest, ABoxForMoneySaysWhyItCannotBeBoughtAndStaysAlive) {
-  Convert<&Books::paymentBook>(PaymentBook::Init, R"(<data><platform types="local,android">
+  AppInfo::platform = AppInfo::PLATFORM_DESKTOP;
+  Convert<&Books::paymentBook>(PaymentBook::Init, R"(<data><platform types="desktop">
     <payment type="item" cost="$5"><item id="6" type="consumable"/></payment></platform></data>)");
   auto* window = windows->NewItemContentsWindow(Consumable(TRUNK));
   MerchantDALC::instance().dispatch(MerchantDALC::ITEM_CONTENTS, WithItems({}, {{Gear(SABRE), 1}}));

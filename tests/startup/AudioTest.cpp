@@ -63,6 +63,9 @@ TEST_F(AudioTest, WhateverThePlayerUsesClicks) {
   std::vector<std::string> heard;
   engine::Walk::listener = [&](auto& sound) { heard.push_back(sound); };
   button->OnPointerClick({});
+  EXPECT_TRUE(heard.empty()) << "it does nothing when it is clicked";
+  button->clicked.Add(button, [] {});
+  button->OnPointerClick({});
   engine::Walk::listener = {};
   EXPECT_EQ(heard, std::vector<std::string>{"buttonclick"});
 }

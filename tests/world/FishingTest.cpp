@@ -2,7 +2,12 @@
 
 #include "events/model/EventRef.h"
 #include "tests/support/ConvertBook.h"
+#include "tests/support/GameStage.h"
+#include "ui/framework/Sample.h"
+#include "world/fishing/session/InstanceFishingCatchingScreen.h"
+#include "world/fishing/session/InstanceFishingInterface.h"
 #include "world/model/fishing/FishingRules.h"
+#include "world/town/InstancePlayer.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;
@@ -74,6 +79,24 @@ TEST_F(FishingTest, AFishKeepsOffTheEdgesAndTiresInNineMoves) {
 
 TEST_F(FishingTest, AFishWithoutSpeedStillEndsItsMoves) {
   EXPECT_EQ((FishDarts{FishingBook::LookupItem(1), 400}.Next(200)->seconds), FishDarts::DURATION_MIN);
+}
+
+struct PierTest : GameStage {};
+
+TEST_F(PierTest, AFightLastsAsLongAsTheFishWants) {
+  Sample::All().at("InstanceFishingInterface")(*windows);
+  auto& pier = *engine::Scene::FindComponent<InstanceFishingInterface>();
+  auto fights = [&] { return pier.object()->GetBelow<InstanceFishingCatchingScreen>() != nullptr; };
+  FishingItemRef stubborn = *FishingBook::LookupItem(1);
+  stubborn.time = 60;
+  pier.GetPlayer()->fishingData->itemRef = &stubborn;
+  pier.DoFishingCasting();
+  pier.DoCast(100);
+  pier.DoFishingCatchStart();
+  Pass(55);
+  EXPECT_TRUE(fights());
+  Pass(60);
+  EXPECT_FALSE(fights()) << "but nobody waits for ever for what came of it";
 }
 
 }  // namespace

@@ -150,7 +150,7 @@ std::set<std::string> Unequal(Holdings& one, Holdings& other) {
 }
 
 const Character* AuditedHero() {
-  return HasPracticeServer() && !ServerSpoils() ? Character::Playing() : nullptr;
+  return HasPracticeServer() && !ServerSpoils() && !ServerWithholds() ? Character::Playing() : nullptr;
 }
 
 std::set<std::string>& ExcusedFor(const Character& hero) {

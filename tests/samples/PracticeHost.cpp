@@ -119,6 +119,7 @@ const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 
 bool HasPracticeServer() { return server != nullptr; }
 bool ServerSpoils() { return spoilSeed.has_value(); }
+bool ServerWithholds() { return withholdsEach; }
 int PracticePort(int instance) { return server->Port(instance); }
 
 void InPracticeWorld(const std::function<void(practice::World&)>& task) {

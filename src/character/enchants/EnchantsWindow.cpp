@@ -13,7 +13,6 @@
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
-#include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -133,9 +132,7 @@ void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool o
   };
   auto& area = CharacterDALC::instance();
   int64_t uid = enchant ? enchant->uid : -1;
-  Current::project().requestRaw(
-      loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid), apply,
-      false);
+  (loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid)).Await(apply);
 }
 
 void EnchantsWindow::CheckTutorial() {

@@ -222,7 +222,7 @@ std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) 
 // ---- what others hear of it
 
 void Character::saveShowNameplate(bool show) {
-  CharacterDALC::instance().doShowNameplate(show).AwaitQuietly(
+  CharacterDALC::instance().doShowNameplate(show).Await(
       engine::WhileAlive(this, [this](const ServerObject& reply) { onShowNameplate(reply); }));
 }
 

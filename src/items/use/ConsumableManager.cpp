@@ -94,7 +94,7 @@ void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback) 
   }
   CharacterDALC::instance()
       .doUseConsumable(consumable->id, qty == 0 ? stack.qty() : qty)
-      .AwaitQuietly(engine::WhileAlive(
+      .Await(engine::WhileAlive(
           hero, [this, callback](const ServerObject& reply) { OnUseConsumable(reply, callback); }));
 }
 

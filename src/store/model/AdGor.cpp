@@ -93,7 +93,7 @@ void AdGor::Watch() {
     model->watching = false;
     model->DoGetAdGorState();
   };
-  CharacterDALC::instance().doUseAdGorConsumableModifier(next->id, current).AwaitQuietly(onReply);
+  CharacterDALC::instance().doUseAdGorConsumableModifier(next->id, current).Await(onReply);
 }
 
 void AdGor::SetTimer(int64_t total, int64_t remaining) {

@@ -305,7 +305,7 @@ TEST_F(ModeWindowsTest, RewardsMarkTheOwnRowOnlyInTheRunningEventAtTheOwnTier) {
 
 TEST_F(ModeWindowsTest, AGuildBoardShowsTheGuildsStandingAndARefusalLeavesIt) {
   auto* window =
-      windows->NewEventLeaderboardWindow(EventRef::EVENT_TYPE_GVG, LeaderboardDALC::TYPE_GUILDS, false);
+      windows->NewEventLeaderboardWindow(EventBoard{EventRef::EVENT_TYPE_GVG, LeaderboardDALC::TYPE_GUILDS});
   auto answer = [](const ServerObject& reply) {
     LeaderboardDALC::instance().dispatch(LeaderboardDALC::GET_EVENT, reply);
     Settle();

@@ -71,7 +71,8 @@ const Sample eventSamples[] = {
     {"EventLeaderboardWindow",
      [](WindowGenerator& windows) {
        PlayVeteran();
-       windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, true);
+       windows.NewEventLeaderboardWindow(
+           EventBoard{EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, true});
        AnswerEvent(ServerExtension::LEADERBOARD_DALC, LeaderboardDALC::GET_EVENT,
                    {{EVENT_TYPE, EventRef::EVENT_TYPE_PVP}});
      }},

@@ -10,18 +10,15 @@
 
 namespace stelmaran {
 
-EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, int eventType,
-                                                    int leaderboardType, bool allowSegmented,
-                                                    Object* dialogParent, int layer, int eventID) {
-  return windows.Open<EventLeaderboardWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType,
-                                              leaderboardType, allowSegmented, eventID);
+EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, const EventBoard& board,
+                                                    Object* dialogParent, int layer) {
+  return windows.Open<EventLeaderboardWindow>(windows.EVENTS, {dialogParent, {}, layer}, board);
 }
 
-void EventLeaderboardWindow::LoadDetails(int eventType, int boardType, bool segmented, int eventID) {
-  leaderboardType = boardType;
-  allowSegmented = segmented;
-  topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(eventType)}));
-  ShowRecent(eventType, eventID);
+void EventLeaderboardWindow::LoadDetails(const EventBoard& which) {
+  board = which;
+  topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(board.eventType)}));
+  ShowRecent(board.eventType, board.eventID);
 }
 
 void EventLeaderboardWindow::ReloadList() {
@@ -30,8 +27,8 @@ void EventLeaderboardWindow::ReloadList() {
   columnTxt->SetText(weighs ? pointsCurrentTxt->text : currentEvent->GetCurrentRankTypeName());
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
-  Ask(LeaderboardDALC::instance().doGetEvent(currentEvent->eventType, currentEvent->id, leaderboardType,
-                                             allowSegmented),
+  Ask(LeaderboardDALC::instance().doGetEvent(currentEvent->eventType, currentEvent->id, board.leaderboardType,
+                                             board.allowSegmented),
       [this](auto& reply) { OnGetList(reply); },
       {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false, .showError = false});
 }
@@ -43,7 +40,7 @@ void EventLeaderboardWindow::OnGetList(const ServerObject& reply) {
   if (!event) return;
   rankList->SetRows(rows, currentEvent->divider);
   emptyTxt->SetActive(rows.empty());
-  if (leaderboardType == LeaderboardDALC::TYPE_GUILDS && own.guildRank != own.UNKNOWN)
+  if (board.leaderboardType == LeaderboardDALC::TYPE_GUILDS && own.guildRank != own.UNKNOWN)
     SetStats(own.guildRank, own.guildPoints, event->divider);
   else
     SetStats(own.rank, own.type == EventRef::EVENT_TYPE_FISHING ? own.highest : own.points, event->divider);

@@ -4,14 +4,21 @@
 
 namespace stelmaran {
 
+// Which board: without an event that of the latest one.
+struct EventBoard {
+  int eventType = 0;
+  int leaderboardType = 0;
+  bool allowSegmented = false;
+  int eventID = -1;
+};
+
 // The board of an event, of players or of guilds, below the player's own standing. A refusal leaves it as it
 // was.
 class EventLeaderboardWindow : public RecentEventsWindow {
  public:
-  static EventLeaderboardWindow* New(WindowGenerator& windows, int eventType, int leaderboardType,
-                                     bool allowSegmented, Object* dialogParent = nullptr, int layer = -1,
-                                     int eventID = -1);
-  void LoadDetails(int eventType, int boardType, bool segmented, int eventID);
+  static EventLeaderboardWindow* New(WindowGenerator& windows, const EventBoard& board,
+                                     Object* dialogParent = nullptr, int layer = -1);
+  void LoadDetails(const EventBoard& which);
 
  private:
   void ReloadList() override;
@@ -21,8 +28,7 @@ class EventLeaderboardWindow : public RecentEventsWindow {
   Ref<Text> topperTxt, rankCurrentValueTxt, pointsCurrentTxt, columnTxt, pointsCurrentvalueTxt;
   Ref<Object> emptyTxt, loadingIcon, trophyImage;
   Ref<RankList> rankList;
-  int leaderboardType = 0;
-  bool allowSegmented = false;
+  EventBoard board;
 
   COMPONENT(EventLeaderboardWindow, RecentEventsWindow, topperTxt, rankCurrentValueTxt, pointsCurrentTxt,
             columnTxt, pointsCurrentvalueTxt, emptyTxt, loadingIcon, trophyImage, rankList)

@@ -111,7 +111,7 @@ void EventStandingWindow::OnRefreshBtn() { Refresh(); }
 void EventStandingWindow::OnLeaderboardBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_PLAYERS, true); }
 
 void EventStandingWindow::ShowLeaderboard(int leaderboardType, bool allowSegmented) {
-  windows().NewEventLeaderboardWindow(mode->eventType, leaderboardType, allowSegmented, object());
+  windows().NewEventLeaderboardWindow(EventBoard{mode->eventType, leaderboardType, allowSegmented}, object());
 }
 
 void EventStandingWindow::OnRewardsBtn() {

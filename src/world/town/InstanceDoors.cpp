@@ -71,14 +71,17 @@ void OpenTrades(const Visit& visit) {
 
 void OpenPvPWinners(const Visit& visit) {
   if (auto& past = visit.place.previousPvPEventData; past && PvPEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_PVP, LeaderboardDALC::TYPE_PLAYERS, false,
-                                            nullptr, -1, past->eventID);
+    visit.windows.NewEventLeaderboardWindow(EventBoard{.eventType = EventRef::EVENT_TYPE_PVP,
+                                                       .leaderboardType = LeaderboardDALC::TYPE_PLAYERS,
+                                                       .eventID = past->eventID});
 }
 
 void OpenFishingWinners(const Visit& visit) {
   if (auto& past = visit.place.previousFishingEventData; past && FishingEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, LeaderboardDALC::TYPE_PLAYERS, true,
-                                            nullptr, -1, past->eventID);
+    visit.windows.NewEventLeaderboardWindow(EventBoard{.eventType = EventRef::EVENT_TYPE_FISHING,
+                                                       .leaderboardType = LeaderboardDALC::TYPE_PLAYERS,
+                                                       .allowSegmented = true,
+                                                       .eventID = past->eventID});
 }
 
 void OpenEventShop(const Visit& visit) {

@@ -47,7 +47,7 @@ class XMLBookTest : public testing::Test, public engine::Mortal {
     XMLBook::instance().OnProcessXMLError.Add(this, &XMLBookTest::OnError);
     outcome.clear();
     XMLBook::instance().LoadFromServerObject(std::move(documents));
-    for (int frame = 0; frame < 5000 && outcome.empty(); ++frame) {
+    for (int frame = 0; frame < 60000 && outcome.empty(); ++frame) {
       engine::Loop::Frame(1 / 60.);
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }

@@ -224,7 +224,8 @@ struct Footprint {
 
   Footprint(const Rect& box, const Rect& view) {
     auto cell = [](float at, float from, float size) {
-      return std::clamp(int((at - from) / size * side), 0, side - 1);
+      float place = (at - from) / size * side;
+      return place > 0 ? int(std::min(place, side - 1.0f)) : 0;  // also of a view without a size
     };
     bottom = cell(box.y, view.y, view.height);
     top = cell(box.Top(), view.y, view.height);

@@ -10,6 +10,7 @@
 #include "startup/Current.h"
 #include "tests/battle/BattleFixture.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -133,6 +134,8 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
   EXPECT_EQ(Asked([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
   EXPECT_EQ(Asked([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
+  EXPECT_EQ(Asked([&] { refuse(), Pass(seconds - 3); }), Sent()) << "else it would be refused without end";
   Play(script.EndTurn(0).Turn(1));
   EXPECT_EQ(Asked([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
 }
@@ -231,6 +234,37 @@ TEST_F(CaptureTest, APriceThatHeCannotPayIsRed) {
   EXPECT_EQ(CostOf("guarantee"), "25");
   hero().gold = 50;
   EXPECT_EQ(CostOf("chance"), "50");
+}
+
+TEST_F(CaptureTest, HoweverTheLessonEndsHeHasBothOffersAgain) {
+  auto* presenter = canvas->Add<TutorialManager>();
+  hero().tutorial.states[Tutorial::FAMILIAR_CAPTURE_SECOND] = false;
+  Offer();
+  Pass(0.1);
+  auto* persuade = engine::Scene::FindObject("chanceBtn", true);  // the lesson has lifted it
+  auto* bribe = Window()->object()->FindBelow("guaranteeBtn")->Get<engine::Button>();
+  ASSERT_TRUE(presenter->TargetObjectEquals(persuade));
+  EXPECT_FALSE(bribe->interactable());
+
+  presenter->ClearTutorial();
+  EXPECT_TRUE(bribe->interactable());
+  EXPECT_EQ(Asked([&] { Click(persuade); }), Sent()) << "he is asked first";
+  EXPECT_TRUE(windows->HasDialogByClass<DialogWindow>());
+}
+
+TEST_F(CaptureTest, TheLessonsPurchaseIsntAskedAboutButTheNextOneIs) {
+  canvas->Add<TutorialManager>();
+  hero().tutorial.states[Tutorial::FAMILIAR_CAPTURE_SECOND] = false;
+  Offer();
+  Pass(0.1);
+  auto* persuade = engine::Scene::FindObject("chanceBtn", true);  // the lesson has lifted it
+  EXPECT_EQ(Asked([&] { Click(persuade); }).action, BattleDALC::CAPTURE_ACCEPT);
+  BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::CAPTURE_ACCEPT}, {ERROR_CODE, 1}});
+  Told();
+  windows->GetLastDialog()->DoDestroy();
+  Pass(0.1);
+  EXPECT_TRUE(Window()->object()->FindBelow("guaranteeBtn")->Get<engine::Button>()->interactable());
+  EXPECT_EQ(Asked([&] { Click(persuade); }), Sent());
 }
 
 TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {

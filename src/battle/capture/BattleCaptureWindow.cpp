@@ -65,6 +65,8 @@ void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
   UpdateCost();
   for (auto change : {CharacterEvent::SHOP_ROTATION_ID_CHANGE, CharacterEvent::CURRENCY_CHANGE})
     Character::Playing()->AddListener(change, this, &BattleCaptureWindow::UpdateCost);
+  if (auto& tutorial = GameData::instance().tutorialManager)
+    tutorial->STEP_ENDED.Add(this, &BattleCaptureWindow::UpdateLesson);
   ListenForForward([this] { DoCapture(false); });
   windows().ShowCurrencies(true);
   CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_decline"), .scroll = false});
@@ -134,10 +136,20 @@ std::optional<int> BattleCaptureWindow::DueTutorialStep() const {
 
 void BattleCaptureWindow::CheckTutorial() {
   if (!TutorialManager::CanShow()) return;
-  confirm = false;
-  guarantee->button->SetInteractable(false);
-  for (auto& offer : {chance, guarantee}) offer->successTxt->object()->SetActive(false);
   TutorialManager::ShowStep(*DueTutorialStep(), chance->button->object());
+  UpdateLesson();
+}
+
+// However the lesson ends, the player has both offers again.
+void BattleCaptureWindow::UpdateLesson() {
+  bool shows = ShowsLesson();
+  guarantee->button->SetInteractable(!shows);
+  for (auto& offer : {chance, guarantee}) offer->successTxt->object()->SetActive(!shows);
+}
+
+bool BattleCaptureWindow::ShowsLesson() const {
+  auto& tutorial = GameData::instance().tutorialManager;
+  return tutorial && tutorial->TargetObjectEquals(chance->button->object());
 }
 
 // ---- under auto-pilot
@@ -177,7 +189,7 @@ void BattleCaptureWindow::DoCapture(bool bribe) {
 
 void BattleCaptureWindow::DoCapturePurchase(bool bribe) {
   const ServiceRef& service = *ServiceFor(bribe);
-  if (!confirm) return DoCaptureAccept(service);
+  if (ShowsLesson()) return DoCaptureAccept(service);  // which isn't asked about
 
   int currency = CurrencyOfCapture(service);
   std::string question =

@@ -42,6 +42,8 @@ class BattleCaptureWindow : public WindowsMain {
 
   std::optional<int> DueTutorialStep() const;
   void CheckTutorial();
+  void UpdateLesson();
+  bool ShowsLesson() const;
   void CheckAutoPersuade();
   engine::Routine AutoPersuade(bool bribe);
 
@@ -54,7 +56,6 @@ class BattleCaptureWindow : public WindowsMain {
 
   Ref<BattleEntity> entity;
   const FamiliarRef* familiar = nullptr;
-  bool confirm = true;  // the tutorial's purchase isn't asked about
   engine::RoutineHandle automatic;
   Ref<DialogWindow> dialogPurchase;
 

@@ -82,6 +82,7 @@ void BattleControls::CheckAutoPilot() {
 
 void BattleControls::OnTurnTimer() {
   battleUI->StopTurnTime();
+  turnTimerStarted = false;  // a refusal gives him as long again
   if (!GetLocked() && stage->GetMyTurn()) BattleDALC::instance().doAuto(true);
 }
 

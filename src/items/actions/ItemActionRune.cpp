@@ -79,7 +79,7 @@ void SendRune(const Action& action, const RuneChoice& choice, const RuneRequest&
                              onReply);
 }
 
-// The set takes the rune at once, whatever the server will say.
+// The set takes the rune at once, and gives it back when the server refuses it.
 void SwitchArmoryRune(const Action& action, const RuneChoice& choice) {
   action->RunCallback(action->itemData);
   auto* set = Armory::CurrentSet();

@@ -107,6 +107,7 @@ TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
   GameData::instance().logInManager->CreateUserCreation();
   auto* window = Open<CharacterCreateWindow>();
   EXPECT_EQ(window->GetEmail(), "new");
+  auto* title = window->object()->FindBelow("topperTxt")->Get<GroupAlpha>();
   for (auto [email, password, repeated, message] : {std::array{"", "", "", "error_blank_email"},
                                                     {"new@example", "a", "a", "error_invalid_email"},
                                                     {"new@example.o", "a", "a", "error_invalid_email"},
@@ -120,7 +121,9 @@ TEST_F(AccountLoginTest, ANewAccountNeedsAnAddressAndAPasswordTwice) {
     window->createBtn->Click();
     EXPECT_TRUE(Wait([message = message] { return Told() == message; }));
     EXPECT_TRUE(window->createBtn->interactable());
+    EXPECT_EQ(title->alpha, 0) << "it looks out from behind the message";
     Scene::FindComponent<DialogWindow>()->DoDestroy();
+    EXPECT_TRUE(Wait([&] { return title->alpha == 1; }));
   }
   EXPECT_EQ(Device().email.get() + Device().password.get(), "");
 

@@ -350,7 +350,7 @@ TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {
 }
 
 TEST_F(StartTest, AFirstEntryThatFailsLeadsBackToTheStart) {
-  const std::pair<ServerObject, std::string> cases[] = {{{{"err0", 2}}, "check your name"},
+  const std::pair<ServerObject, std::string> cases[] = {{{{"err0", 2}}, "check your e-mail"},
                                                         {{{"ins0", 9999}}, "could not be read"}};
   for (auto& [push, text] : cases) {
     server.Do([](practice::World& world) { world.silent = false; });

@@ -36,14 +36,18 @@ void ShowTitle(const WindowsMain& window, bool shown) {
     if (group->object()->tag == "title") group->alpha = shown ? 1 : 0;
 }
 
+// The forms of the login are on no stack, and lie below all that are.
 template <class Dialogs>
-void ShowTopTitles(const Dialogs& dialogs) {
+void ShowTopTitles(const Dialogs& dialogs, const Object* canvas) {
   std::vector<int> shadedLayers;
   for (auto& dialog : dialogs | std::views::reverse) {
     if (!dialog.window) continue;
     ShowTitle(*dialog.window, !std::ranges::count(shadedLayers, dialog.window->layer));
     if (Shades(*dialog.window)) shadedLayers.push_back(dialog.window->layer);
   }
+  if (!canvas) return;
+  for (auto* window : canvas->GetAllBelow<WindowsMain>())
+    if (window->layer < 0) ShowTitle(*window, shadedLayers.empty());
 }
 
 }  // namespace
@@ -118,11 +122,11 @@ void WindowGenerator::UpdateDialogUI() {
       tile->Get<Canvas>()->sortingOrder = order + 1;
     }
   }
-  ShowTopTitles(_dialogs);
+  ShowTopTitles(_dialogs, canvas.get());
 }
 
 void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
-  ShowTopTitles(_dialogs);
+  ShowTopTitles(_dialogs, canvas.get());
   auto dialog = Find(window);
   if (dialog == _dialogs.end() || std::exchange(dialog->parentIsBack, true) || !window->dialogParent) return;
   if (auto* parent = window->dialogParent->Get<WindowsMain>()) parent->DoShow();

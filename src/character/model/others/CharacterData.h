@@ -58,8 +58,6 @@ class CharacterData {
   bool showBody() const { return puppetInfo->showBody; }
   bool showAccessory() const { return puppetInfo->showAccessory; }
   void setShowMount(bool show) { puppetInfo->showMount = show; }
-  void setShowBody(bool show) { puppetInfo->showBody = show; }
-  void setShowAccessory(bool show) { puppetInfo->showAccessory = show; }
   CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true,
                                        std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride = {},
                                        bool enableLoading = true) const;

@@ -202,15 +202,15 @@ TEST_F(AnimatorTest, WhatAnEventOpensIsDrawnInItsFirstPose) {
   EXPECT_NEAR(opened->localScale().x, 1, 1e-4);
 }
 
-TEST_F(AnimatorTest, ASubtreeStandsStillAndGoesOn) {
+TEST_F(AnimatorTest, StandsStillWhileItIsSwitchedOff) {
   animator->SetController(Read(hero));
   animator->Play("walk");
   animator->SetBool("isWalking", true);
   Frames(2);
-  Animator::SetEnabledBelow(figure, false);
+  animator->SetEnabled(false);
   Frames(5);
   EXPECT_NEAR(arm->localPosition().x, 4, 1e-4);
-  Animator::SetEnabledBelow(figure, true);
+  animator->SetEnabled(true);
   Frames(1);
   EXPECT_NEAR(arm->localPosition().x, 6, 1e-4);
 

@@ -140,25 +140,22 @@ TEST_F(ObjectTest, ACopyPointsIntoItself) {
   EXPECT_EQ(copy->localPosition(), Vector3(3, 4));
 }
 
-TEST_F(ObjectTest, FindsByPathNameTypeAndTag) {
+TEST_F(ObjectTest, FindsByPathNameAndType) {
   auto* root = Object::New("root");
   auto* views = Object::New("Views", root);
   auto* icon = Object::New("Icon", views);
-  icon->tag = "marked";
   auto* quiet = icon->Add<Quiet>();
   EXPECT_EQ(root->child("Views/Icon"), icon);
   EXPECT_EQ(root->child("Icon"), nullptr);
   EXPECT_EQ(root->FindBelow("Icon"), icon);
   EXPECT_EQ(root->GetBelow<Diarist>(), quiet) << "derived classes match";
   EXPECT_EQ(icon->GetAbove<Diarist>(), quiet);
-  EXPECT_EQ(Scene::FindObjectWithTag("marked"), icon);
   views->SetActive(false);
   EXPECT_EQ(root->GetBelow<Diarist>(), nullptr);
   EXPECT_EQ(root->GetBelow<Diarist>(true), quiet);
   EXPECT_EQ(Scene::FindObject("Icon"), nullptr);
   auto* shown = Object::New("Icon", root);
-  shown->tag = "marked";
-  EXPECT_EQ(Scene::FindObjectWithTag("marked"), shown) << "the other one is hidden";
+  EXPECT_EQ(Scene::FindObject("Icon"), shown) << "the other one is hidden";
 }
 
 TEST_F(ObjectTest, MessagesReachEveryoneBelow) {

@@ -100,7 +100,7 @@ TEST_F(UiListTest, FollowsItsData) {
     std::function<void()> change;
     std::string_view shown;
   } steps[] = {{[&] { data.InsertAtEnd(People("cd")); }, "cd"},
-               {[&] { data.InsertAtStart(People("ab")); }, "abcd"},
+               {[&] { data.Insert(0, People("ab")); }, "abcd"},
                {[&] { data.Insert(2, People("xyz")); }, "abxyz"},
                {[&] { data.Remove(1, 2); }, "ayzcd"},
                {[&] { data.Swap(0, 4); }, "dyzca"},
@@ -135,7 +135,7 @@ TEST_F(UiListTest, ARebuildFillsEachRowOnceAndKeepsItsPlace) {
   for (int i = 0; i < 3; ++i) {  // as when several changes arrive in one frame
     auto position = list->normalizedPosition();
     list->ClearList();
-    list->Data.InsertAtStart(People("ABCDEFGHIJKLMNOPQRST"));
+    list->Data.Insert(0, People("ABCDEFGHIJKLMNOPQRST"));
     list->SetNormalizedPosition(position);
     EXPECT_EQ(list->normalizedPosition(), position);
   }
@@ -167,7 +167,7 @@ TEST_F(UiListTest, RowsAreReusedAsTheyScroll) {
   EXPECT_EQ(list->filled.size(), 33u);
 }
 
-TEST_F(UiListTest, ScrollsToRowsAtOnceAndSmoothly) {
+TEST_F(UiListTest, ScrollsToRows) {
   auto* list = MakeList<PersonList>();
   list->Start();
   list->Data.InsertAtEnd(People("abcdefghijklmnopqrst"));
@@ -179,21 +179,8 @@ TEST_F(UiListTest, ScrollsToRowsAtOnceAndSmoothly) {
     list->ScrollTo(0);
     list->ScrollTo(row, ofView, ofRow);
     EXPECT_EQ(list->offset().y, expected) << row;
-    list->ScrollTo(0);
-    list->SmoothScrollTo(row, 0.2f, ofView, ofRow);
-    EXPECT_EQ(list->offset().y, 0);
-    Frame(5);
-    if (expected > 0) {
-      EXPECT_GT(list->offset().y, 0);
-      EXPECT_LT(list->offset().y, expected);
-    }
-    Frame(6);
-    EXPECT_EQ(list->offset().y, expected) << row;
   }
-  list->SmoothScrollTo(0, 0.2f);
-  list->SmoothScrollTo(10, 0.2f);
-  Frame(11);
-  EXPECT_EQ(list->offset().y, 200) << "the later one replaces a running one";
+  list->ScrollTo(10);
   list->OnScroll(1);
   EXPECT_EQ(list->offset().y, 180);
   list->OnScroll(-1);
@@ -267,7 +254,7 @@ class MeddlingList : public PersonList {
 TEST_F(UiListTest, CallbacksMayChangeTheListOrEndIt) {
   using Meddling = void (*)(MeddlingList&);
   const Meddling meddlings[] = {[](MeddlingList& list) { list.Data.Remove(0, 3); },
-                                [](MeddlingList& list) { list.Data.InsertAtStart(People("123")); },
+                                [](MeddlingList& list) { list.Data.Insert(0, People("123")); },
                                 [](MeddlingList& list) { list.SetItems(People("XY")); },
                                 [](MeddlingList& list) { list.ClearList(); },
                                 [](MeddlingList& list) { list.Data.Move(0, 4); },

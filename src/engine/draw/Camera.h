@@ -21,7 +21,6 @@ class Camera : public Component {
   Vector2 ScreenToWorld(Vector2 pixel) const { return toPixels().Inverse()(pixel); }
   Affine toPixels() const;  // from the lower left corner of the screen or target
   Rect view() const;        // of the world
-  bool Sees(const Rect& bounds) const { return view().Overlaps(bounds); }
 
   // Takes a picture now, whatever the frame does; for a camera with a target that is otherwise switched off.
   void Render();

@@ -137,7 +137,6 @@ Renderer::~Renderer() {
 }
 
 void Renderer::DrawFrame() {
-  calls = 0;
   for (auto entry = uploaded.begin(); entry != uploaded.end();)
     if (entry->second.owner.expired()) {
       Free(entry->second);
@@ -239,7 +238,6 @@ void Renderer::DrawBatch(const DrawList& list, const Batch& batch, Shading shadi
   batch.opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
   glDrawElements(GL_TRIANGLES, int(batch.count), GL_UNSIGNED_INT,
                  reinterpret_cast<const void*>(batch.first * sizeof(uint32_t)));
-  ++calls;
 }
 
 const Renderer::Program& Renderer::Use(Shading shading) {

@@ -19,7 +19,6 @@ class Renderer : public Mortal {
   void DrawFrame();
   void Draw(const Camera& camera);
   bool Screenshot(const std::filesystem::path& png);  // draws the last frame again
-  int drawCalls() const { return calls; }             // of the last frame
 
   bool everyFrame = true;  // else only the pictures that are asked for
 
@@ -50,7 +49,6 @@ class Renderer : public Mortal {
   std::array<int, 8> shapes;  // by the stencil bit that holds each; -1: none
   int nextBit = 0;
   std::array<float, 9> toClip;
-  int calls = 0;
 };
 
 }  // namespace engine

@@ -22,7 +22,6 @@ class Texture {
   int width() const { return wide; }
   int height() const { return high; }
   Filter sampling() const { return filter; }
-  bool isTarget() const { return target; }
   // Replaces a part, rows from the top.
   void Update(int x, int y, int width, int height, const uint8_t* rgba);
   // What of these texels there is to draw, and how.

@@ -246,12 +246,6 @@ void Pointers::Refresh() {
 void Pointers::PostponePresses() { postponedIn = Clock::Frame(); }
 bool Pointers::ArePressesPostponed() { return postponedIn == Clock::Frame(); }
 
-Object* Pointers::Hovered(int id) {
-  for (auto& pointer : pointers)
-    if (pointer->id == id) return pointer->hit.get();
-  return nullptr;
-}
-
 Event<>& Pointers::Used() {
   static Event<> used;
   return used;

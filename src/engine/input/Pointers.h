@@ -15,7 +15,6 @@ class Pointers {
   static void PostponePresses();
   static bool ArePressesPostponed();
 
-  static Object* Hovered(int pointer = 0);  // on top there, interface or world; none over nothing
 
   // A control has done what the player wanted of it; the game answers with a sound.
   static Event<>& Used();

@@ -111,10 +111,6 @@ void Animator::SetController(AnimatorControllerRef controller) {
   if (running() && control && !control->clips.empty()) Start(control->clips[0], 0);
 }
 
-void Animator::SetEnabledBelow(Object* root, bool enabled) {
-  for (Animator* animator : root->GetAllBelow<Animator>(true)) animator->SetEnabled(enabled);
-}
-
 // ---- what plays
 
 bool Animator::Play(std::string_view name, float normalisedTime) {

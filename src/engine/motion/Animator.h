@@ -31,7 +31,6 @@ class Animator : public Component {
   const AnimatorControllerRef& controller() const { return control; }
   void SetController(AnimatorControllerRef controller);  // starts its first clip
 
-  static void SetEnabledBelow(Object* root, bool enabled);
   void ReadElement(const pugi::xml_node& element) override;
 
  protected:

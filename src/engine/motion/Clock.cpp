@@ -7,7 +7,6 @@ namespace engine {
 void Clock::Advance(double realSeconds) {
   realDelta = float(realSeconds);
   delta = std::min(realDelta, 1 / 3.f) * scale;
-  smoothDelta = frame == 0 ? delta : smoothDelta + (delta - smoothDelta) * 0.2f;
   realNow += realSeconds;
   now += delta;
   ++frame;

@@ -10,7 +10,6 @@ class Clock {
   static double RealNow() { return realNow; }  // real seconds since the start, as of this frame
   static float Delta() { return delta; }       // game seconds since the last frame
   static float RealDelta() { return realDelta; }
-  static float SmoothDelta() { return smoothDelta; }  // evened out over the last frames
   static int64_t Frame() { return frame; }
   static float Scale() { return scale; }
   static void SetScale(float value) { scale = value; }
@@ -19,7 +18,7 @@ class Clock {
 
  private:
   static inline double now = 0, realNow = 0;
-  static inline float delta = 0, realDelta = 0, smoothDelta = 0, scale = 1;
+  static inline float delta = 0, realDelta = 0, scale = 1;
   static inline int64_t frame = 0;
 };
 

@@ -112,10 +112,6 @@ Object* Scene::FindObject(std::string_view name, bool withInactive) {
   return FindFirst(withInactive, [&](const Object& object) { return object.name == name; });
 }
 
-Object* Scene::FindObjectWithTag(std::string_view tag) {
-  return FindFirst(false, [&](const Object& object) { return object.tag == tag; });
-}
-
 void Scene::Reset() {
   requests.clear();
   // The kept ones last; their farewells may open another scene.

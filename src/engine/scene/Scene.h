@@ -29,7 +29,6 @@ class Scene final : public Mortal {
 
   // Over all scenes, in tree order.
   static Object* FindObject(std::string_view name, bool withInactive = false);
-  static Object* FindObjectWithTag(std::string_view tag);
   template <class T>
   static T* FindComponent(bool withInactive = false);
   template <class T>

@@ -46,8 +46,6 @@ class InputField : public Selectable, public TypingRules {
   void Activate();
 
   size_t caret() const { return editor.caret(); }
-  size_t selectionStart() const { return editor.from(); }
-  size_t selectionEnd() const { return editor.to(); }
   std::string selectedText() const { return editor.selected(); }
   void SetCaret(size_t place);
   void Select(size_t from, size_t to);

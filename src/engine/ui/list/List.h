@@ -22,7 +22,6 @@ class ListData {
     rows.insert(rows.begin() + at, more.begin(), more.end());
     view->RowsInserted(at, int(more.size()));
   }
-  void InsertAtStart(const Rows& more) { Insert(0, more); }
   void InsertAtEnd(const Rows& more) { Insert(Count(), more); }
   void Remove(int at, int number = 1) {
     at = std::clamp(at, 0, Count());

@@ -328,40 +328,13 @@ float ListView::PositionOf(int row, float partOfView, float partOfRow) const {
 
 void ListView::ScrollBy(float distance) {
   if (!started || !content) return;
-  glide.reset();
   SetPosition(std::clamp(position() - distance, 0.f, Along(range(), along())));
 }
 
 void ListView::ScrollTo(int row, float partOfView, float partOfRow) {
   if (!count || !started || !content) return;
-  glide.reset();
   velocity = {};
   SetPosition(PositionOf(row, partOfView, partOfRow));
-}
-
-void ListView::SmoothScrollTo(int row, float seconds, float partOfView, float partOfRow) {
-  if (!count || !started || !content) return;
-  velocity = {};
-  glide = {row, seconds, partOfView, partOfRow, position()};
-}
-
-void ListView::OnLateFrame() {
-  if (!glide) return ScrollView::OnLateFrame();
-  glide->passed += Clock::RealDelta();
-  float left = 1 - std::min(1.f, glide->seconds > 0 ? glide->passed / glide->seconds : 1);
-  float target = PositionOf(glide->row, glide->partOfView, glide->partOfRow);
-  float now = Lerp(target, glide->from, left * left);
-  if (left == 0) glide.reset();
-  SetPosition(now);
-}
-
-void ListView::OnPrepareDrag(const PointerEvent& event) {
-  glide.reset();
-  ScrollView::OnPrepareDrag(event);
-}
-void ListView::OnWheel(const PointerEvent& event) {
-  glide.reset();
-  ScrollView::OnWheel(event);
 }
 
 bool ListView::Shows(Vector2 world) const { return view()->localBox().Contains(view()->ToLocal(world)); }

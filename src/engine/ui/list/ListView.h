@@ -42,7 +42,6 @@ class ListView : public ScrollView {
   void OnScroll(int direction) { ScrollBy(direction * defaultRowSize()); }
   // Brings a part of the row to a part of the view: 0 is where each starts, 1 where it ends.
   void ScrollTo(int row, float partOfView = 0, float partOfRow = 0);
-  void SmoothScrollTo(int row, float seconds, float partOfView = 0, float partOfRow = 0);
 
   bool Shows(Vector2 world) const;       // the point lies in the view
   float PartAlong(Vector2 world) const;  // from 0 at the view's start to 1 at its end
@@ -50,8 +49,6 @@ class ListView : public ScrollView {
   void SetRowSize(int row, float size);  // of its line, in a grid
 
   void Arrange(Axis axis) override;
-  void OnPrepareDrag(const PointerEvent& event) override;
-  void OnWheel(const PointerEvent& event) override;
 
   COMPONENT(ListView, ScrollView, (row, "row?"), rowSize, spacing, padding, columns, OnScroll)
 
@@ -79,13 +76,8 @@ class ListView : public ScrollView {
 
   void OnCreated() override;
   void OnMoved() override;
-  void OnLateFrame() override;
 
  private:
-  struct Glide {
-    int row;
-    float seconds, partOfView, partOfRow, from, passed = 0;
-  };
   float before() const { return horizontal ? padding.left : padding.top; }
   float position() const { return Along(offset(), along()); }
   void SetPosition(float position);
@@ -122,7 +114,6 @@ class ListView : public ScrollView {
   int firstLine = 0, lastLine = 0;                    // in view
   std::vector<std::unique_ptr<ViewsHolder>> holders;  // by their rows; spare ones, which have none, last
   Ref<Object> store;  // of spare rows and the layouts of rows: the content has none of them
-  std::optional<Glide> glide;
 };
 
 }  // namespace engine

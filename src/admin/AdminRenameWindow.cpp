@@ -9,7 +9,7 @@
 namespace stelmaran {
 
 struct AdminRenameWindow::Mode {
-  int VariableBookData::Variables::*length;
+  int VariableBookData::Variables::* length;
   Util::CharacterRule allowed;
   Request (AdminDALC::*request)(AdminDALC::String current, AdminDALC::String changed);
   std::string_view inspector;

@@ -91,10 +91,8 @@ ASSETS_OF_TYPE(AudioClipRef)
 ASSETS_OF_TYPE(TextAsset)
 #undef ASSETS_OF_TYPE
 
-static const bool bundledTextsKnown = (
-    XMLDLCConfig::bundledText =
-        [](std::string_view file) { return AssetManager::LoadAsset<TextAsset>(file); },
-    true);
+static const bool bundledTextsKnown =
+    (XMLDLCConfig::bundledText = [](std::string_view file) { return AssetManager::LoadAsset<TextAsset>(file); }, true);
 
 Object* AssetManager::InstantiateAsset(std::string_view assetPath, Vector3 position) {
   Prefab prefab = LoadAsset<Prefab>(assetPath);

@@ -67,7 +67,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   bool repeatable() const;
   std::string_view GetCompleteType() const { return defeated ? "Lose" : complete ? "Win" : "Quit"; }
 
-  bool waiting = false;  // from a request to the next message, whatever that answers
+  bool waiting = false;      // from a request to the next message, whatever that answers
   bool resolvingAd = false;  // which holds the auto-pilot
   bool complete = false, defeated = false, rerunDungeon = false;
   ItemData::List rewards;  // for completing it

@@ -17,7 +17,6 @@ class ProjectReturns : public virtual ProjectContext {
 
   void SetBrawlRejoin(bool rejoin) { brawlRejoin = rejoin; }  // after the next brawl, back into its room
 
-
  private:
   void onCompleteBattleTransitionToggle(int type);
   void GoOnInDungeon();

@@ -39,9 +39,8 @@ void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string&
   if (!gates) return;
   if (before) gates->Relieve(*before);
   gates->hasScene = [self = engine::Ref(this)] { return !self || self->Arrive(); };
-  engine::Routines::Start(gates, Patience::DisconnectAfter([self = engine::Ref(this)] {
-                            return self && self->isNowhere();
-                          }));
+  engine::Routines::Start(
+      gates, Patience::DisconnectAfter([self = engine::Ref(this)] { return self && self->isNowhere(); }));
 }
 
 // ---- from place to place
@@ -197,7 +196,7 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   if (EndsFirstEntry(push) || refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
-  if (instance) instance->allowMovement = false;  // he has left its room, which would answer no walk
+  if (instance) instance->allowMovement = false;          // he has left its room, which would answer no walk
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
   Travel({.setOut = [this, instanceRef] { PlayMusic(instanceRef->musicRef()); },
           .arrive = [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
@@ -273,7 +272,8 @@ ProjectScenes::Pause ProjectScenes::PauseDungeon() {
   if (!dungeon || !character) return nullptr;
   auto* tile = windows()->GetBattleUI<MenuInterfaceAutoPilotTile>();
   bool autoPilot = tile && character->autoPilot;
-  Pause held(this, [resume = whileAlive([this, autoPilot] { ResumeDungeon(autoPilot); })](auto) { resume(); });
+  Pause held(this,
+             [resume = whileAlive([this, autoPilot] { ResumeDungeon(autoPilot); })](auto) { resume(); });
   pause = held;
   if (autoPilot) tile->ForceClick();
   if (tile) tile->AddGrayscale();

@@ -8,7 +8,8 @@ class InstanceExtension;
 class InstanceRef;
 
 // Takes the hero from place to place. The server decides each change of scene; a transition screen covers it.
-// He is in one place, over which a fight may lie. Where the server sends him meanwhile waits until it is over.
+// He is in one place, over which a fight may lie. Where the server sends him meanwhile waits until it is
+// over.
 class ProjectScenes : public virtual ProjectContext {
  public:
   void onEnterBattle(const ServerObject& push);
@@ -20,7 +21,7 @@ class ProjectScenes : public virtual ProjectContext {
   void DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
                              std::shared_ptr<CharacterData> characterData);
   bool IsArmoryLoaded(const CharacterData& hero) const;  // he is there
-  void CheckInitialLogin();  // the first scene of a login brings the menu
+  void CheckInitialLogin();                              // the first scene of a login brings the menu
 
   void ClearInstance(bool exit, bool clear);  // hides it; `exit` leaves its room, `clear` forgets it
   void addInstance();                         // shows it again

@@ -15,7 +15,7 @@ namespace stelmaran {
 namespace {
 
 template <class Scene>
-auto WhetherIn(engine::Ref<Scene> ProjectContext::*scene) {
+auto WhetherIn(engine::Ref<Scene> ProjectContext::* scene) {
   return [scene] {
     auto& project = GameData::instance().PROJECT;
     return project && (*project).*scene;
@@ -70,8 +70,8 @@ bool AskWhetherThere(std::function<void()> onAnswer) {
                                                     Language::GetString("server_idle_message"),
                                                     Language::GetString("ui_yes"));
   // However it goes, also by the back key or swept away by a battle: nobody could answer it any more.
-  if (question) question->SCROLL_OUT_START.Add(&ServerExtension::instance(),
-                                            [onAnswer](WindowsMain*) { onAnswer(); });
+  if (question)
+    question->SCROLL_OUT_START.Add(&ServerExtension::instance(), [onAnswer](WindowsMain*) { onAnswer(); });
   return true;
 }
 
@@ -80,9 +80,8 @@ const bool sessionKnown = [] {
   ServerExtension::dayChanged = [] {
     if (auto& project = GameData::instance().PROJECT) project->doDayChange();
   };
-  ServerExtension::ended = [](const ServerExtension::Ending& of) {
-    if (auto& main = GameData::instance().main)
-      main->OnConnectionClosed(of.error, of.relog, of.serverInstance, of.duelCharID, of.brawlIndex);
+  ServerExtension::ended = [](const ServerExtension::Ending& ending) {
+    if (auto& main = GameData::instance().main) main->OnConnectionClosed(ending);
   };
   Request::askCovered = [](const Request& request, Request::Then then) {
     GameData::instance().PROJECT->request(request, std::move(then));

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/CoroutineTimer.h"
 #include "engine/core/Math.h"
+#include "net/ServerExtension.h"
 #include "net/ServerExtensionBehavior.h"
 #include "startup/LoadingWindow.h"
 
@@ -79,8 +80,7 @@ class Main : public ServerExtensionBehavior {
   // with new game data.
   void Logout(bool relog, bool reloadXMLfiles);
   // The session is over: keeps the reason for the next one and starts it. The first reason counts.
-  void OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
-                          int duelCharID, int brawlIndex);
+  void OnConnectionClosed(const ServerExtension::Ending& ending);
   // What the former session has left to do is done.
   static void ClearDuelCharID();
   static void ClearBrawlIndex();

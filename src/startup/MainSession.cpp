@@ -115,21 +115,21 @@ void Main::OnConnectionClosedEvent() {
   ServerExtension::instance().Disconnect();
 }
 
-void Main::OnConnectionClosed(const std::string& error, bool relog, const std::string& serverInstanceID,
-                              int duelCharID, int brawlIndex) {
+void Main::OnConnectionClosed(const ServerExtension::Ending& ending) {
   auto& root = GameData::instance();
   if (std::exchange(root.DISCONNECTED, true)) return;
-  root.DISCONNECT_ERROR_MESSAGE = error.empty() ? Language::GetString("ui_disconnected_error") : error;
-  root.RELOG = relog;
-  root.SERVER_INSTANCE_ID = serverInstanceID;
-  root.DUEL_CHAR_ID = duelCharID;
-  root.BRAWL_INDEX = brawlIndex;
+  root.DISCONNECT_ERROR_MESSAGE =
+      ending.error.empty() ? Language::GetString("ui_disconnected_error") : ending.error;
+  root.RELOG = ending.relog;
+  root.SERVER_INSTANCE_ID = ending.serverInstance;
+  root.DUEL_CHAR_ID = ending.duelCharID;
+  root.BRAWL_INDEX = ending.brawlIndex;
   D::LogError(
       D::ALL,
       fmt::format("Main OnConnectionClosed - Error: {} - relog: {} - serverInstance: {} - duelCharID: {} - "
                   "brawlIndex: {}",
-                  root.DISCONNECT_ERROR_MESSAGE, relog ? "True" : "False", serverInstanceID, duelCharID,
-                  brawlIndex),
+                  root.DISCONNECT_ERROR_MESSAGE, ending.relog ? "True" : "False", ending.serverInstance,
+                  ending.duelCharID, ending.brawlIndex),
       true);
   stelmaran::Tween::ClearData();
   if (DISPATCHER) DISPATCHER->Destroy();

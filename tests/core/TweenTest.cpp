@@ -71,12 +71,8 @@ TEST_F(TweenTest, WhoNeverCallsBack) {
 }
 
 TEST_F(TweenTest, CallbacksMayStartTheNextMove) {
-  Tween::StartMovement(object, {{1, 0},
-                                0,
-                                [this] {
-                                  Tween::StartMovement(object, {{2, 0}, 0, count});
-                                },
-                                0.05f});
+  Tween::StartMovement(object,
+                       {{1, 0}, 0, [this] { Tween::StartMovement(object, {{2, 0}, 0, count}); }, 0.05f});
   EXPECT_FALSE(Tween::ObjectIsMoving(object));  // not before its delay
   EXPECT_NEAR(FramesUntilDone(), 5, 1);
   EXPECT_EQ(object->position(), Vector3(2, 0));

@@ -266,7 +266,9 @@ TEST_F(MaskTest, ShapeMasksNestAndCanBeCutOut) {
   Add<ImageMark>('c', inner->object());
   Masks(MaskMode::Always);
   ASSERT_EQ(camera->seen().batches.size(), 3);
-  auto masksOf = [&](size_t batch) { return camera->seen().paints[camera->seen().batches[batch].paint].masks; };
+  auto masksOf = [&](size_t batch) {
+    return camera->seen().paints[camera->seen().batches[batch].paint].masks;
+  };
   for (size_t batch : {0, 1, 2}) EXPECT_EQ(masksOf(batch).size(), batch);
   Masks(MaskMode::Outside);
   EXPECT_EQ(masksOf(2)[0].inside, false);

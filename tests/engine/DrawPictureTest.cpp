@@ -141,8 +141,10 @@ TEST_F(DrawPictureTest, ACrowdLooksAsIfPaintedOneOverTheOther) {
           int atX = x + u, atY = y + side - 1 - v;
           if (atX >= 0 && atY >= 0 && atX < 100 && atY < 100) expected[size_t(100 * atY + atX)] = color;
         }
-      Sprite made{.texture = std::make_shared<Texture>(side, side, pixels), .pixels = {0, 0, side, side},
-                  .size = {side, side}, .pivot = {0, 0}};
+      Sprite made{.texture = std::make_shared<Texture>(side, side, pixels),
+                  .pixels = {0, 0, side, side},
+                  .size = {side, side},
+                  .pivot = {0, 0}};
       auto* sprite = Add(Vector2(float(x - 50), float(y - 50)));
       sprite->sprite = std::make_shared<Sprite>(made);
       objects.push_back(sprite->object());

@@ -55,18 +55,11 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
       {[&] { friends.doDenyAllRequests(); }, {3, 9}},
       {[] { ChatDALC::instance().doPrivateMessage("hi", 5); }, {8, 2, {{"chat0", "hi"}, {"cha1", 5}}}},
       {[&] { guild.doInviteSendByName("Mara"); }, {9, 8, {{"cha2", "Mara"}}}},
-      {[&] {
-         guild.doUpdateHallCosmetics({3, 1});
-       },
-       {9, 34, {{"gui12", Ints{3, 1}}}}},
+      {[&] { guild.doUpdateHallCosmetics({3, 1}); }, {9, 34, {{"gui12", Ints{3, 1}}}}},
       {[&] { guild.doOpen(true); }, {9, 39, {{"gui20", true}}}},
-      {[&] {
-         merchant.doItemPurchase({1, 2, 5}, 3, 4);
-       },
+      {[&] { merchant.doItemPurchase({1, 2, 5}, 3, 4); },
        {7, 1, {{"ite0", 1}, {"ite1", 2}, {"ite2", 5}, {"curr0", 3}, {"curr2", 4}}}},
-      {[&] {
-         merchant.doItemExchange({{1, 2, 3}});
-       },
+      {[&] { merchant.doItemExchange({{1, 2, 3}}); },
        {7, 5, {{"ite3", Objects{{{"ite0", 1}, {"ite1", 2}, {"ite2", 3}}}}}}},
       {[] { EventSalesDALC::instance().doEventRemainingPurchases(6); }, {19, 1, {{"eve0", 6}}}},
       {[&] { brawl.doInvite(5); }, {15, 12, {{"cha1", 5}}}},
@@ -86,17 +79,12 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
       {[] { PlayerVotingDALC::instance().doUnvote(1, 2, 3); },
        {18, 3, {{"vot0", 1}, {"vot1", 2}, {"vot2", 3}}}},
       {[&] { character.doGetProfile(5); }, {1, 9, {{"cha1", 5}}}},
-      {[&] {
-         character.doSaveTutorial({{0, true}, {3, true}});
-       },
+      {[&] { character.doSaveTutorial({{0, true}, {3, true}}); },
        {1, 2, {{"cha11", Bools{true, false, false, true}}}}},
       {[&] { character.doSaveTutorial({}); }, {1, 2, {{"cha11", Bools{}}}}},
       {[&] { character.doSaveTeam({}); }, {}},
       {[&] { character.doEnchantEquip(2, -1); }, {1, 30, {{"ench9", 2}, {"ench1", int64_t{-1}}}}},
-      {[&] {
-         character.doCharacterAchievementsMultipleLoot({4, 2});
-       },
-       {1, 74, {{"achive5", Ints{4, 2}}}}},
+      {[&] { character.doCharacterAchievementsMultipleLoot({4, 2}); }, {1, 74, {{"achive5", Ints{4, 2}}}}},
   };
   for (auto& [call, expected] : cases) EXPECT_EQ(sent.By(call), expected);
 }

@@ -317,7 +317,8 @@ TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
   EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused());
   auto windowAboveIt = project().PauseDungeon();
   window = nullptr;
-  EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused()) << "somebody still holds it";
+  EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused())
+      << "somebody still holds it";
   windowAboveIt = nullptr;
   EXPECT_TRUE(!tile->grayscale() && hero().autoPilot && !project().gameIsPaused());
 

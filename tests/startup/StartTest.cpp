@@ -208,7 +208,7 @@ TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
   EXPECT_FALSE(IsLoading());
   // Two reports of one loss: the first reason counts.
   ServerExtension::instance().Disconnect("the bridge is out");
-  Start().OnConnectionClosed("another", false, "", 0, 0);
+  Start().OnConnectionClosed({.error = "another"});
   ASSERT_TRUE(Wait([] { return Told() == "the bridge is out"; }));
   Settle();
   Input::Key("Escape");  // without the window nothing would lead on

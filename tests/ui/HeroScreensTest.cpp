@@ -94,9 +94,7 @@ TEST_F(HeroScreensTest, ARecordWithoutRunesHasNoneButAnEchoHasThoseOfTheCurrentS
 }
 
 TEST_F(HeroScreensTest, SetsFollowUpgradesAndReforges) {
-  EXPECT_EQ(sent.By([&] {
-                  hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9));
-                })
+  EXPECT_EQ(sent.By([&] { hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9)); })
                 .keys.GetInts("cha103")
                 .at(0),
             10);

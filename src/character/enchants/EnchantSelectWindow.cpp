@@ -12,7 +12,7 @@
 namespace stelmaran {
 
 Enchants::List EnchantSelectWindow::Sorted(Enchants::List enchants, int sort) {
-  constexpr int (EnchantData::*FIRST_KEYS[])()
+  constexpr int (EnchantData::* FIRST_KEYS[])()
       const = {&EnchantData::total,   &EnchantData::power,  &EnchantData::stamina,
                &EnchantData::agility, &EnchantData::rarity, &EnchantData::tier};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return enchants;

@@ -29,7 +29,7 @@ void CharacterBoosters::AwaitEnd(const BoosterRef& booster) {
   auto& timer = endTimers[booster.id];
   if (auto* timers = CoroutineTimer::current())
     timer = timers->AddTimer(this, float(left > 0 ? left : 1000),
-                                           [this, &booster] { BoosterCoroutine(booster); });
+                             [this, &booster] { BoosterCoroutine(booster); });
 }
 
 void CharacterBoosters::BoosterCoroutine(const BoosterRef& ended) {

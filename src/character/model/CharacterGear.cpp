@@ -165,7 +165,8 @@ const EquipmentRef* CharacterGear::getFishingRod() const {
 
 const BobberRef* CharacterGear::getFishingBobber() const {
   return ChooseTackle<BobberRef>(inventory.GetItemsByType(ItemRef::ITEM_TYPE_BOBBER),
-                                 PersistentPlayerData::instance().GetFishingBobber(id), Util::ARRAY_DESCENDING);
+                                 PersistentPlayerData::instance().GetFishingBobber(id),
+                                 Util::ARRAY_DESCENDING);
 }
 
 const BaitRef* CharacterGear::getFishingBait() const {

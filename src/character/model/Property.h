@@ -41,7 +41,11 @@ class Property {
     else
       return &value;
   }
-  explicit operator bool() const requires isPointer { return bool(value); }
+  explicit operator bool() const
+    requires isPointer
+  {
+    return bool(value);
+  }
   friend bool operator==(const Property& a, const T& b) { return a.value == b; }
 
  private:

@@ -18,13 +18,16 @@ struct Refill::Rules {
   int maxModifier;
 };
 
-#define REFILL(NAME, name, modifier)                                                                \
-  {                                                                                                 \
-    CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, CHARACTER_##NAME##_COOLDOWN,                 \
-        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,                  \
-        CharacterEvent::NAME##_SECONDS_CHANGE, &VariableBook::name##Max, &VariableBook::name##Gain, \
-        GameModifier::modifier                                                                      \
-  }
+#define REFILL(NAME, name, modifier)           \
+  {CHARACTER_##NAME,                           \
+   CHARACTER_##NAME##_MILLISECONDS,            \
+   CHARACTER_##NAME##_COOLDOWN,                \
+   CharacterEvent::NAME##_CHANGE,              \
+   CharacterEvent::NAME##_MILLISECONDS_CHANGE, \
+   CharacterEvent::NAME##_SECONDS_CHANGE,      \
+   &VariableBook::name##Max,                   \
+   &VariableBook::name##Gain,                  \
+   GameModifier::modifier}
 const Refill::Rules Refill::rules[] = {
     REFILL(ENERGY, energy, TYPE_ENERGY_MAX), REFILL(TICKETS, tickets, TYPE_TICKET_MAX),
     REFILL(SHARDS, shards, TYPE_SHARD_MAX),  REFILL(TOKENS, tokens, TYPE_TOKEN_MAX),

@@ -5,7 +5,8 @@
 
 namespace stelmaran {
 
-SRAnalytics::SRAnalytics(int charID) : charID(charID), data(PersistentPlayerData::instance().GetAnalytics(charID)) {}
+SRAnalytics::SRAnalytics(int charID)
+    : charID(charID), data(PersistentPlayerData::instance().GetAnalytics(charID)) {}
 
 int SRAnalytics::getValue(int counter) const {
   auto found = data.find(counter);

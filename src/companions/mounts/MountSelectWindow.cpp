@@ -17,7 +17,7 @@
 namespace stelmaran {
 
 Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
-  constexpr int (MountData::*FIRST_KEYS[])() const = {
+  constexpr int (MountData::* FIRST_KEYS[])() const = {
       &MountData::total, &MountData::power, &MountData::stamina, &MountData::agility, &MountData::rarity};
   if (sort < 0 || sort >= std::ssize(FIRST_KEYS)) return mounts;
   return Util::SortVector(std::move(mounts), Util::ARRAY_DESCENDING, FIRST_KEYS[sort], &MountData::total,

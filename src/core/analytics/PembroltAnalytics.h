@@ -14,7 +14,7 @@ struct CurrencyBalances {
 
   CurrencyBalances() = default;
   template <class Answer>
-  requires requires(const Answer& answer) { answer.GetInt(""); }
+    requires requires(const Answer& answer) { answer.GetInt(""); }
   CurrencyBalances(const Answer& answer) {
     auto read = [&](const char* key) {
       return answer.Has(key) ? std::optional(answer.GetInt(key)) : std::nullopt;

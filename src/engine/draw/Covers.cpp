@@ -27,8 +27,8 @@ void Covers::Add(const Rect& box) {
     const Rect& other = boxes[i];
     bool beside = other.y == added.y && other.height == added.height && other.x <= added.Right() &&
                   added.x <= other.Right();
-    bool above = other.x == added.x && other.width == added.width && other.y <= added.Top() &&
-                 added.y <= other.Top();
+    bool above =
+        other.x == added.x && other.width == added.width && other.y <= added.Top() && added.y <= other.Top();
     if (!beside && !above) {
       ++i;
       continue;

@@ -63,7 +63,8 @@ void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<c
 
   Shade shade = ShadeOf(texture, material);
   Corner corner{};
-  corner.sharpness = SharpnessOf(*texture, toPixels, vertices[order[0]], vertices[order[1]], vertices[order[2]]);
+  corner.sharpness =
+      SharpnessOf(*texture, toPixels, vertices[order[0]], vertices[order[1]], vertices[order[2]]);
   size_t first = corners.size(), firstDrawn = drawn.size();
   for (const Vertex& v : vertices) {
     corner.position = v.position;
@@ -105,7 +106,8 @@ void DrawList::AddLarge(const Vertex& from, const Vertex& to, const std::shared_
   Color color = from.color * shade.tint;
   bool covers = color.a >= 1 && !paints[shade.paint].look && masks.empty();
   Corner start{from.position, from.texel, color, sharpness}, end{to.position, to.texel, color, sharpness};
-  Vector2 density = (to.position - from.position) * Vector2(1 / (to.texel.x - from.texel.x), 1 / (to.texel.y - from.texel.y));
+  Vector2 density = (to.position - from.position) *
+                    Vector2(1 / (to.texel.x - from.texel.x), 1 / (to.texel.y - from.texel.y));
   auto placeOf = [&](float u, float v) { return from.position + (Vector2(u, v) - from.texel) * density; };
   for (auto& [box, opaque] : texture->PartsOf(texels)) {
     Vector2 low(std::max(float(box.x), texels.x), std::max(float(box.y), texels.y));
@@ -126,8 +128,10 @@ void DrawList::AddLarge(const Vertex& from, const Vertex& to, const std::shared_
 // The part of an upright box between two of its corners.
 void DrawList::PutBox(const Rect& place, const Corner& from, const Corner& to) {
   auto first = uint32_t(corners.size());
-  Vector2 size = to.position - from.position, density = (to.texel - from.texel) * Vector2(1 / size.x, 1 / size.y);
-  for (Vector2 position : {place.Min(), {place.Right(), place.y}, {place.Right(), place.Top()}, {place.x, place.Top()}}) {
+  Vector2 size = to.position - from.position,
+          density = (to.texel - from.texel) * Vector2(1 / size.x, 1 / size.y);
+  for (Vector2 position :
+       {place.Min(), {place.Right(), place.y}, {place.Right(), place.Top()}, {place.x, place.Top()}}) {
     Corner corner = from;
     corner.position = position;
     corner.texel += (position - from.position) * density;

@@ -69,8 +69,8 @@ class DrawList {
   };
   struct Batch {
     size_t paint;
-    bool exact;   // each pixel shows one texel, without blending
-    bool opaque;  // hides what was drawn before
+    bool exact;                   // each pixel shows one texel, without blending
+    bool opaque;                  // hides what was drawn before
     size_t first = 0, count = 0;  // indices
   };
   struct Shape {
@@ -93,7 +93,7 @@ class DrawList {
   };
   // What was added at once.
   struct Piece {
-    Rect place;           // around it, in the world
+    Rect place;  // around it, in the world
     uint32_t paint;
     uint32_t first, count;  // of `drawn`
     bool exact, opaque = false;

@@ -76,7 +76,8 @@ std::vector<PicturePart> FindPictureParts(const std::vector<uint8_t>& rgba, int 
   std::vector<PicturePart> parts;
   raster.Cut({0, 0, raster.columns, rows}, std::max(1, raster.columns * rows / 64), parts);
   for (auto& [box, opaque] : parts) {
-    int right = std::min(box.Right() * side, whole.width), bottom = std::min(box.Bottom() * side, whole.height);
+    int right = std::min(box.Right() * side, whole.width),
+        bottom = std::min(box.Bottom() * side, whole.height);
     box = {whole.x + box.x * side, whole.y + box.y * side, right - box.x * side, bottom - box.y * side};
   }
   return parts;

@@ -18,8 +18,8 @@ struct PicturePart {
   bool opaque;
 };
 
-// Cuts a part of a picture into few boxes, so that what is clear need not be drawn and what is opaque need not
-// be blended. Neither changes at their edges, where the screen blends a texel with its neighbours.
+// Cuts a part of a picture into few boxes, so that what is clear need not be drawn and what is opaque need
+// not be blended. Neither changes at their edges, where the screen blends a texel with its neighbours.
 std::vector<PicturePart> FindPictureParts(const std::vector<uint8_t>& rgba, int width, TexelBox whole);
 
 }  // namespace engine

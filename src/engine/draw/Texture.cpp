@@ -18,12 +18,15 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* rgba) {
 }
 
 const std::vector<PicturePart>& Texture::PartsOf(const Rect& texels) {
-  int left = std::clamp(int(std::floor(texels.x)), 0, wide), right = std::clamp(int(std::ceil(texels.Right())), 0, wide);
-  int top = std::clamp(int(std::floor(texels.y)), 0, high), bottom = std::clamp(int(std::ceil(texels.Top())), 0, high);
+  int left = std::clamp(int(std::floor(texels.x)), 0, wide),
+      right = std::clamp(int(std::ceil(texels.Right())), 0, wide);
+  int top = std::clamp(int(std::floor(texels.y)), 0, high),
+      bottom = std::clamp(int(std::ceil(texels.Top())), 0, high);
   if (parts.size() > 1000) parts.clear();  // a bar that moves shows another part each time
   auto [known, isNew] = parts.try_emplace({left, top, right, bottom});
   TexelBox box{left, top, right - left, bottom - top};
-  if (isNew) known->second = target ? std::vector{PicturePart{box, false}} : FindPictureParts(pixels, wide, box);
+  if (isNew)
+    known->second = target ? std::vector{PicturePart{box, false}} : FindPictureParts(pixels, wide, box);
   return known->second;
 }
 

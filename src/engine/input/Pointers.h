@@ -15,7 +15,6 @@ class Pointers {
   static void PostponePresses();
   static bool ArePressesPostponed();
 
-
   // A control has done what the player wanted of it; the game answers with a sound.
   static Event<>& Used();
 

@@ -28,7 +28,7 @@ struct EventMode {
     // The answer to a claim: its items go to the hero who plays, and what it names waits next.
     void Credit(const ServerObject& reply) const;
 
-    int CharacterRecord::*pending;      // the event whose loot the session claims; below 0: none
+    int CharacterRecord::* pending;     // the event whose loot the session claims; below 0: none
     const char *transaction, *context;  // for the publisher's analytics
   };
   // A choice that the device keeps for the hero who plays.

@@ -64,7 +64,9 @@ ItemFilter::ItemFilter(List list) : list(list) {
   filter = FilteredListOf(list).load(PersistentPlayerData::instance(), FilteringHero(), advanced);
 }
 
-void ItemFilter::Save() const { FilteredListOf(list).save(PersistentPlayerData::instance(), FilteringHero(), *this); }
+void ItemFilter::Save() const {
+  FilteredListOf(list).save(PersistentPlayerData::instance(), FilteringHero(), *this);
+}
 
 const ItemFilter::Offer& ItemFilter::offer() const { return FilteredListOf(list).offer; }
 

@@ -37,8 +37,7 @@ constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
 constexpr size_t LONGEST_MESSAGE = 2000;  // in characters; nobody can write as much
 
 std::string OnOneLine(std::string text) {
-  std::ranges::replace_if(
-      text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
+  std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
   return text;
 }
 

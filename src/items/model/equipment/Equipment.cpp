@@ -115,8 +115,8 @@ bool Equipment::hasAnySlotEmpty() const {
 // ---- what it does for its hero
 
 int Equipment::getStatTotal(int stat) const {
-  constexpr int EquipmentRef::*stats[] = {&EquipmentRef::power, &EquipmentRef::stamina,
-                                          &EquipmentRef::agility};
+  constexpr int EquipmentRef::* stats[] = {&EquipmentRef::power, &EquipmentRef::stamina,
+                                           &EquipmentRef::agility};
   if (stat < 0 || stat >= int(std::size(stats))) return 0;
   int total = 0;
   for (auto* item : items()) total += item->*stats[stat];

@@ -215,8 +215,7 @@ void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& s
 }
 
 void GameSettingsGeneralPanel::AddToGroup(Group& group, int id, const std::string& label, bool on) {
-  group.rows[id] = &AddBox(
-      label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
+  group.rows[id] = &AddBox(label, on, [this, &group](bool) { OnGroupChanged(group); }, true);
 }
 
 void GameSettingsGeneralPanel::OnGroupChanged(Group& changed) {

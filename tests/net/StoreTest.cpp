@@ -34,6 +34,11 @@ class StoreTest : public testing::Test {
     stat(path.c_str(), &status);
     return status.st_mode & 0777;
   }
+  static std::string Text(const std::filesystem::path& path) {
+    std::ostringstream all;
+    all << std::ifstream(path, std::ios::binary).rdbuf();
+    return all.str();
+  }
   TempFolder folder;
   std::filesystem::path file = folder.path / "inner/settings.db";
   PersistentPlayerData state;
@@ -77,9 +82,9 @@ TEST_F(StoreTest, ADamagedFileIsSetAside) {
   EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
 }
 
-// Whichever sector of the disk goes bad, the next start finds it, and the one after has nothing to complain
-// of.
-TEST_F(StoreTest, ADamagedSectorCostsOnlyWhatLayThere) {
+// Whichever sector of the disk goes bad, also the first, which tells where all others are: the next start
+// finds it, and the one after has nothing to complain of.
+TEST_F(StoreTest, ADamagedSectorCostsOnlyWhatWasWrittenSinceTheLastStart) {
   constexpr int settings = 400;
   auto name = [](int i) { return fmt::format("SETTING_{}", i); };
   auto kept = [&] {
@@ -91,17 +96,23 @@ TEST_F(StoreTest, ADamagedSectorCostsOnlyWhatLayThere) {
     DeviceStore::Burst together;
     for (int i = 0; i < settings; ++i) DeviceStore::instance().SetInt(name(i), i);
   }
+  DeviceStore::Open(file);
+  DeviceStore::instance().SetInt(name(settings), settings);
   DeviceStore::Open("");
-  std::ostringstream whole;
-  whole << std::ifstream(file, std::ios::binary).rdbuf();
-  constexpr size_t sector = 512, page = 4096;
-  for (size_t at = 0; at < whole.str().size(); at += sector) {
-    std::string damaged = whole.str().replace(at, sector, sector, '\0');
-    if (damaged == whole.str()) continue;
+  const std::string whole = Text(file), copy = Text(file.string() + ".copy");
+  constexpr size_t sector = 512;
+  int newest = 0, sectors = 0;
+  for (size_t at = 0; at < whole.size(); at += sector) {
+    std::string damaged = whole;
+    damaged.replace(at, sector, sector, '\0');
+    if (damaged == whole) continue;
     folder.Write("inner/settings.db", damaged);
+    folder.Write("inner/settings.db.copy", copy);
     DeviceStore::Open(file);
-    int left = kept();
-    if (at >= 2 * page) EXPECT_GT(left, settings / 3) << at;  // the first pages tell where the others are
+    const int left = kept();
+    EXPECT_GE(left, settings - 1) << at << ": one value may be half zeros";
+    newest += DeviceStore::instance().GetInt(name(settings), -1) == settings;
+    ++sectors;
     state.email = "mara@example.org";
     LogRecord log;
     DeviceStore::Open(file);
@@ -110,6 +121,7 @@ TEST_F(StoreTest, ADamagedSectorCostsOnlyWhatLayThere) {
     EXPECT_TRUE(log.entries.empty()) << log.entries.front().text;
     DeviceStore::Open("");
   }
+  EXPECT_GT(newest, sectors / 3) << "what can be read is newer";
 }
 
 TEST_F(StoreTest, WorksInMemoryWhereNothingCanBeWritten) {

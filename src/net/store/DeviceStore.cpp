@@ -52,7 +52,8 @@ DeviceStore& DeviceStore::instance() { return *Device(); }
 void DeviceStore::Open(const std::filesystem::path& file) { Device() = std::make_unique<DeviceStore>(file); }
 
 DeviceStore::DeviceStore(const std::filesystem::path& path) {
-  std::string file = path.string(), former;
+  const std::string file = path.string(), copy = file + ".copy";
+  std::vector<std::string> former;  // each adds to the one before it what is newer
   int result = SQLITE_CANTOPEN;
   if (!file.empty()) {
     std::error_code none;
@@ -62,13 +63,13 @@ DeviceStore::DeviceStore(const std::filesystem::path& path) {
     if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
       D::LogError(fmt::format("The settings in {} are damaged; keeping what can be read", file));
       database.reset();
-      former = SetAside(file);
+      former = {copy, SetAside(file)};
       KeepPrivate(file);
       result = Connect(file);
     }
     if (result != SQLITE_OK) {
       D::LogError(fmt::format("Settings can't be kept in {}: {}", file, sqlite3_errstr(result)));
-      if (former.empty()) former = file;
+      if (former.empty()) former = {file};
     }
   }
   if (result != SQLITE_OK) Connect(":memory:");
@@ -77,7 +78,8 @@ DeviceStore::DeviceStore(const std::filesystem::path& path) {
   remove = Prepare(database.get(), "DELETE FROM settings WHERE key = ?");
   begin = Prepare(database.get(), "BEGIN IMMEDIATE");
   commit = Prepare(database.get(), "COMMIT");
-  if (!former.empty()) TakeOver(former);
+  for (const auto& each : former) TakeOver(each);
+  if (result == SQLITE_OK) KeepCopy(copy);
 }
 
 DeviceStore::~DeviceStore() { Save(); }
@@ -108,6 +110,21 @@ DeviceStore::Statement DeviceStore::Prepare(sqlite3* database, const char* sql) 
   sqlite3_stmt* statement = nullptr;
   sqlite3_prepare_v3(database, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
   return Statement(statement);
+}
+
+// As the settings are at each start, for the day when too little of the file can be read. The former copy
+// goes once this one is whole; neither has to be on the disk at once, since the file itself is sound today.
+void DeviceStore::KeepCopy(const std::string& copy) {
+  const std::string fresh = copy + ".new";
+  std::error_code none;
+  std::filesystem::remove(fresh, none);
+  KeepPrivate(fresh);
+  sqlite3_exec(database.get(), "PRAGMA synchronous = OFF", nullptr, nullptr, nullptr);
+  auto into = Prepare(database.get(), "VACUUM INTO ?");
+  sqlite3_bind_text(into.get(), 1, fresh.data(), int(fresh.size()), SQLITE_STATIC);
+  if (sqlite3_step(into.get()) == SQLITE_DONE) std::filesystem::rename(fresh, copy, none);
+  into.reset();
+  sqlite3_exec(database.get(), "PRAGMA synchronous = FULL", nullptr, nullptr, nullptr);
 }
 
 // Where no lock can be written, it is read as it lies there. From either end, since damage may hide what

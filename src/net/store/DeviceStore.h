@@ -13,8 +13,9 @@ namespace stelmaran {
 // owner may read. Once Save returns, nothing that happens to the process or the machine takes it away.
 class DeviceStore {
  public:
-  // A damaged file is set aside, and what can be read of it begins a new one. Without a file, or with one
-  // that can only be read, all changes stay in memory.
+  // A damaged file is set aside. What can be read of it begins a new one, and where that is too little, the
+  // settings are as they were at the last start. Without a file, or with one that can only be read, all
+  // changes stay in memory.
   explicit DeviceStore(const std::filesystem::path& file = {});
   ~DeviceStore();  // saves
 
@@ -57,7 +58,8 @@ class DeviceStore {
   int Connect(const std::string& file);  // answers SQLite's result
   static Statement Prepare(sqlite3* database, const char* sql);
   void TakeOver(const std::string& file);  // the settings of another one
-  void Run(sqlite3_stmt* statement);       // to its end
+  void KeepCopy(const std::string& copy);
+  void Run(sqlite3_stmt* statement);  // to its end
   bool unsaved() const;
   template <class Bind>
   void Write(std::string_view key, Bind bind);

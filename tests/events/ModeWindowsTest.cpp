@@ -324,6 +324,16 @@ TEST_F(ModeWindowsTest, AGuildBoardShowsTheGuildsStandingAndARefusalLeavesIt) {
   EXPECT_EQ(window->object()->GetBelow<RankList>()->Data.Count(), 3);
 }
 
+TEST_F(ModeWindowsTest, ABoardIsAboutPointsAndALakesOwnValueIsAWeight) {
+  for (auto [type, own] : {std::pair{EventRef::EVENT_TYPE_PVP, "Points"},
+                           {EventRef::EVENT_TYPE_RIFT, "Points"},
+                           {EventRef::EVENT_TYPE_FISHING, "Weight"}}) {
+    windows->NewEventLeaderboardWindow(EventBoard{type});
+    EXPECT_EQ(TextIn("pointsCurrentTxt"), own) << type;
+    EXPECT_EQ(TextIn("pointsListTxt"), "Points") << type;
+  }
+}
+
 TEST_F(ModeWindowsTest, AMapOpensItsNodeOnceAndOnlyIfThatIsUnlocked) {
   auto* event = GvEEventBook::Lookup(RUNNING);
   auto answer = [](const ServerObject& reply) {

@@ -18,13 +18,12 @@ EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, co
 void EventLeaderboardWindow::LoadDetails(const EventBoard& which) {
   board = which;
   topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(board.eventType)}));
+  if (board.eventType == EventRef::EVENT_TYPE_FISHING)
+    pointsCurrentTxt->SetText(Language::GetString("ui_weight"));
   ShowRecent(board.eventType, board.eventID);
 }
 
 void EventLeaderboardWindow::ReloadList() {
-  const bool weighs = currentEvent->eventType == EventRef::EVENT_TYPE_FISHING;
-  pointsCurrentTxt->SetText(Language::GetString(weighs ? "ui_weight" : "ui_points"));
-  columnTxt->SetText(weighs ? pointsCurrentTxt->text : currentEvent->GetCurrentRankTypeName());
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
   Ask(LeaderboardDALC::instance().doGetEvent(currentEvent->eventType, currentEvent->id, board.leaderboardType,

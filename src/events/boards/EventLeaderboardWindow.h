@@ -25,13 +25,13 @@ class EventLeaderboardWindow : public RecentEventsWindow {
   void OnGetList(const ServerObject& reply);
   void SetStats(int rank, int points, float divider);
 
-  Ref<Text> topperTxt, rankCurrentValueTxt, pointsCurrentTxt, columnTxt, pointsCurrentvalueTxt;
+  Ref<Text> topperTxt, rankCurrentValueTxt, pointsCurrentTxt, pointsCurrentvalueTxt;
   Ref<Object> emptyTxt, loadingIcon, trophyImage;
   Ref<RankList> rankList;
   EventBoard board;
 
   COMPONENT(EventLeaderboardWindow, RecentEventsWindow, topperTxt, rankCurrentValueTxt, pointsCurrentTxt,
-            columnTxt, pointsCurrentvalueTxt, emptyTxt, loadingIcon, trophyImage, rankList)
+            pointsCurrentvalueTxt, emptyTxt, loadingIcon, trophyImage, rankList)
 };
 
 }  // namespace stelmaran

@@ -30,6 +30,7 @@ void AssetBundleRequestEntry::Step() {
   } else if (!request) {
     SendRequest();
   } else if (request->IsDone()) {
+    if (request->IsTooLarge()) triesLeft = 1;
     if (!request->Error().empty()) return Fail(request->Error());
     found = std::async(std::launch::async, [unchecked] {  // a large one would hold up the frame
       std::ifstream in(unchecked, std::ios::binary);

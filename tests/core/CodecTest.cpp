@@ -11,6 +11,8 @@ namespace {
 TEST(CodecTest, UnpacksTexts) {
   std::string large(1 << 20, 'x');
   EXPECT_EQ(Util::UncompressString(Deflate(large)), large);
+  EXPECT_EQ(Util::UncompressString(Deflate(large + "x")), "") << "only documents may be larger";
+  EXPECT_EQ(Util::UncompressString(Deflate(large + "x"), true), large + "x");
   EXPECT_EQ(Util::UncompressString(Deflate("Élan & Co")), "Élan & Co");
   EXPECT_EQ(Util::UncompressString(Deflate("Élan & Co"), true), "Élan &amp; Co");
   EXPECT_EQ(Util::Base64Decode("eJzLLS1JTVFIyy9SSMxTyMgvLQIAOWIGVA=="), "muted for an hour");

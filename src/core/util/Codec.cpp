@@ -12,6 +12,8 @@ namespace stelmaran::Util {
 
 namespace {
 
+constexpr size_t largestDocument = 32 << 20, largestText = 1 << 20;  // unpacked
+
 std::string Fail(const char* what) {
   engine::Log::Error(fmt::format("Packed text: {}", what));
   return {};
@@ -41,7 +43,7 @@ std::string SHA256(std::istream& bytes) {
 }
 
 std::string UncompressString(std::string_view bytes, bool xml) {
-  auto text = Inflate(bytes);
+  auto text = Inflate(bytes, xml ? largestDocument : largestText);
   if (!text) return Fail("damaged");
   return xml ? HTMLSpecialChars(*text) : *text;
 }

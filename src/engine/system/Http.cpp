@@ -85,7 +85,7 @@ void HttpRequest::Finish(CURLcode result) {
   if (result != CURLE_OK) error = curl_easy_strerror(result);
   if (!target.empty()) {
     std::error_code problem;
-    const bool tooLarge = size > largest;
+    tooLarge = size > largest || result == CURLE_FILESIZE_EXCEEDED;
     if (tooLarge) error = "the document is too large";
     if (error.empty() && ((!part && !Open()) || std::fflush(part.get()) != 0))
       error = "the file can't be written";
@@ -153,6 +153,7 @@ std::shared_ptr<HttpRequest> Http::Download(const std::string& url, const fs::pa
   CURL* handle = request->handle.get();
   request->target = file;
   request->largest = largest;
+  curl_easy_setopt(handle, CURLOPT_MAXFILESIZE_LARGE, curl_off_t(largest));  // if its length is told
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, std::max(1L, std::lround(seconds)));
 

@@ -71,6 +71,8 @@ void ProjectGuild::OnGuildRankUpdate(const ServerObject& push) {
   character->Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
 }
 
+void ProjectGuild::OnGuildRefusal(const ServerObject& refusal) { refused(refusal); }
+
 void ProjectGuild::OnGuildPermissionsUpdate(const ServerObject& push) {
   if (!guild()) return;
   guild()->setPermissions(push.GetBools(GUILD_PERMISSIONS));

@@ -16,6 +16,7 @@
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "world/fishing/windows/FishingWindow.h"
+#include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -105,7 +106,7 @@ void ProjectRewards::DoCharacterAchievementCheckLoot(const CharacterAchievementD
 
 bool ProjectRewards::DoDailyFishingRewardCheck() {
   if (!character || TutorialShows() || windows()->HasDialogByClass("DialogPopup")) return false;
-  if (instance && refusesGift == instance) return false;
+  if (instance && instance->popups.refusedGifts.contains(CharacterDALC::DAILY_FISHING_REWARD)) return false;
   using std::chrono::days;
   auto today = floor<days>(ServerExtension::instance().GetDate());
   if (character->dailyFishingDate && floor<days>(*character->dailyFishingDate()) >= today) return false;
@@ -123,7 +124,6 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
   // The end of the story and the lake's own check both come here; the gift is asked for once.
   if (CharacterDALC::instance().Awaits(CharacterDALC::DAILY_FISHING_REWARD)) return;
   requestRaw(CharacterDALC::instance().doDailyFishingReward(), [this](auto& reply) {
-    if (reply.Has(ERROR_CODE)) refusesGift = instance;  // before its message calls for the next prompt
     if (refused(reply)) return;
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN);
@@ -132,6 +132,10 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
       if (auto* fishing = windows()->GetDialogByClass<FishingWindow>()) fishing->CheckTutorial();
     });
   });
+}
+
+void ProjectRewards::OnGiftRefused(const ServerObject& reply) {
+  if (instance) instance->popups.refusedGifts.insert(reply.GetInt(ACTION_TYPE));
 }
 
 // ---- what may come

@@ -22,6 +22,9 @@ class ProjectRewards : public virtual ProjectContext {
   bool DoDailyFishingRewardCheck();  // whether today's was still to come
   void DoDailyFishingReward(engine::Object* parent = nullptr);
 
+  // It rests until the next visit, or each message that closes would ask for it again.
+  void OnGiftRefused(const ServerObject& reply);
+
   // What a fight can bring.
   void ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID);
 
@@ -31,7 +34,6 @@ class ProjectRewards : public virtual ProjectContext {
                        const char* context = nullptr, const std::string& title = "",
                        const Call& onceAdded = {});
   void OnAchievementLoot(const ServerObject& reply);
-  engine::Ref<Instance> refusesGift;  // this time; at the next visit it is asked again
 };
 
 }  // namespace stelmaran

@@ -233,6 +233,9 @@ TEST_F(ItemWindowsTest, ABoxForMoneySaysWhyItCannotBeBoughtAndStaysAlive) {
     windows->GetLastDialog()->DoDestroy();
     Frame();
   }
+  ItemActionFactory::Create(std::make_shared<ItemData>(Consumable(TRUNK), 1), ItemActionBase::TYPE_BUY)
+      ->Execute();
+  EXPECT_EQ(Told(), "payment_unavailable") << "nor is its icon dead";
   Convert<&Books::paymentBook>(PaymentBook::Init, "<data/>");
 }
 

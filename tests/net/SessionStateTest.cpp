@@ -10,6 +10,7 @@
 #include "engine/system/Resources.h"
 #include "engine/system/Screen.h"
 #include "engine/ui/StageCanvas.h"
+#include "net/areas/GuildDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
@@ -112,6 +113,17 @@ TEST_F(SessionStateTest, ARefusalChangesNothing) {
   EXPECT_THAT(*hero().guildData->messages, IsEmpty());
   EXPECT_THAT(hero().friends(), IsEmpty());
   EXPECT_EQ(hero().teams.getTeam(0, TeamRules()), nullptr) << "no empty team";
+}
+
+// Their windows have closed by then.
+TEST_F(SessionStateTest, ARefusedChangeOfTheGuildIsTold) {
+  Enter();
+  JoinGuild();
+  for (int change : {GuildDALC::SAVE_PERMISSIONS, GuildDALC::UPDATE_HALL_COSMETICS}) {
+    Push(9, change, {{"err0", 20}});
+    EXPECT_TRUE(windows().HasDialogByClass("DialogWindow")) << change;
+    windows().ClearAllWindows();
+  }
 }
 
 TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {

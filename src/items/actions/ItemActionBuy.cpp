@@ -6,6 +6,7 @@
 #include "social/model/guild/GuildShopRef.h"
 #include "startup/Current.h"
 #include "store/TransactionManager.h"
+#include "store/payments/Checkout.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran::ItemActions {
@@ -19,7 +20,10 @@ void Buy(const Action& action) {
   if (!ofGuild && !item.allowPurchase())
     return Current::windows().ShowErrorCode(ErrorCode::ALREADY_PURCHASED);
   auto& shop = TransactionManager::instance();
-  if (auto* payment = item.getPaymentData()) return shop.DoPaymentPurchase(*payment);
+  if (auto* payment = item.getPaymentData()) {
+    if (Checkout::CheckAvailable()) shop.DoPaymentPurchase(*payment);
+    return;
+  }
 
   int qty = std::max(1, row.qty());
   Tutorial& tutorial = Character::Playing()->tutorial;

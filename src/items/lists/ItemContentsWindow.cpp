@@ -127,7 +127,7 @@ void ItemContentsWindow::DoPurchase() {
   if (eventModel) return eventModel->ConfirmPurchase(qty, WhileAlive(this, [this] { OnClose(); }));
   auto& shop = TransactionManager::instance();
   if (auto* payment = container->getPaymentData()) {
-    if (!Checkout::IsAvailable()) return windows().ShowError(Language::GetString("payment_unavailable"));
+    if (!Checkout::CheckAvailable()) return;
     paying = true;
     UpdateBuyBtn();
     AwaitOutcome();

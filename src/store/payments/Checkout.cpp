@@ -51,6 +51,11 @@ Checkout::Road Checkout::RoadOfPlatform() {
 
 bool Checkout::IsAvailable() { return RoadOfPlatform(); }
 
+bool Checkout::CheckAvailable() {
+  if (!IsAvailable()) Current::windows().ShowError(Language::GetString("payment_unavailable"));
+  return IsAvailable();
+}
+
 bool Checkout::CoversScreen() {
   return checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->covers;
 }

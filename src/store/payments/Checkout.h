@@ -23,7 +23,8 @@ class Checkout : public engine::Mortal {
   };
   using Done = std::function<void(const Outcome&)>;  // once, with its loading screen down
 
-  static bool IsAvailable();  // on this platform
+  static bool IsAvailable();     // on this platform
+  static bool CheckAvailable();  // the same; tells the player if it isn't
   // Where it isn't, it fails at once, and so it does while another is paid for and not yet delivered. One
   // that still waits for its store hears nothing more.
   static void Start(const PaymentRef& payment, Done done, int rechecks = UNLIMITED);

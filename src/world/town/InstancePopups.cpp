@@ -122,6 +122,7 @@ std::function<void()> InstancePopups::Again() {
 
 bool InstancePopups::CheckDailyReward() {
   using std::chrono::days;
+  if (refusedGifts.contains(CharacterDALC::DAILY_REWARD)) return false;
   auto& hero = *Character::Playing();
   if (!hero.dailyDate ||
       !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
@@ -157,6 +158,7 @@ bool InstancePopups::UseIfForced(const ItemData* stack) {
 // ---- gifts
 
 bool InstancePopups::DoCheckLoginRewards() {
+  if (refusedGifts.contains(CharacterDALC::ITEM_REWARD)) return false;
   auto rewards = VariableBook::GetItemRewardsByType(ItemRewardRef::REWARD_TYPE_LOGIN);
   auto waiting = std::ranges::find_if(rewards, &ItemRewardRef::isAvailable);
   if (waiting == rewards.end()) return false;

@@ -23,6 +23,8 @@ class InstancePopups : public engine::Mortal {
   void ExecuteRewardRef(const ItemRewardRef& reward);  // after its story, if it has one
   void DoNBPDialog();                                  // the same for the offer for new players
 
+  std::set<int> refusedGifts;  // by the server, this time: the actions that asked for them
+
  private:
   bool Introduce(int step, int requirement);
   bool CheckDailyReward();

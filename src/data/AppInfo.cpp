@@ -7,6 +7,7 @@
 #include "core/analytics/AnalyticsSources.h"
 #include "data/language/Language.h"
 #include "data/platform/SystemInfoHelper.h"
+#include "engine/system/NativeActivity.h"
 
 namespace stelmaran {
 
@@ -105,7 +106,9 @@ std::string AppInfo::GetLanguage() {
 }
 
 std::string AppInfo::GetSystem() {
-  return SystemInfoHelper::systemInfo().at(IsMobile() ? "deviceModel" : "operatingSystem");
+  std::string system = IsMobile() ? engine::NativeActivity::Get().DeviceModel()
+                                  : SystemInfoHelper::systemInfo().at("operatingSystem");
+  return system.empty() ? "UNAVAILABLE" : system;
 }
 
 std::string AppInfo::GetPossibleCharacterName() {

@@ -60,9 +60,10 @@ TEST_F(AppInfoTest, ALoginTellsAPhonesModelAndAnothersSystem) {
   engine::NativeActivity::Use(std::make_unique<Phone>());
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
   EXPECT_EQ(AppInfo::GetSystem(), "Lantern 7");
+  engine::NativeActivity::Use(std::make_unique<engine::NativeActivity>());
+  EXPECT_EQ(AppInfo::GetSystem(), "UNAVAILABLE") << "without native code";
   AppInfo::platform = AppInfo::PLATFORM_STEAM;
   EXPECT_THAT(AppInfo::GetSystem(), testing::StartsWith("Linux"));
-  engine::NativeActivity::Use(std::make_unique<engine::NativeActivity>());
 }
 
 TEST_F(AppInfoTest, FallsBackToEnglishForAMalformedLanguage) {

@@ -191,6 +191,17 @@ TEST_F(SlotWindowsTest, ASetTakesAnyRuneThatTheHerosSlotRemembers) {
   EXPECT_EQ(window->GetRuneSlot(0)->runeRef(), hero().runes->getRuneSlot(0));
 }
 
+// In a battle nothing can be changed, and so nothing is locked either.
+TEST_F(SlotWindowsTest, TheFrameOfALockedTileIsFaint) {
+  auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();
+  for (auto [slot, changeable, alpha] : {std::tuple{1, true, 1.f}, {5, true, 0.15f}, {5, false, 1.f}}) {
+    tile->LoadDetails(slot, hero().augments(), FamiliarBook::Lookup(5), changeable);
+    for (auto frame : {"Background", "ItemIconColor"})
+      EXPECT_FLOAT_EQ(tile->object()->FindBelow(frame)->Get<Image>()->color.a, alpha) << slot << changeable;
+    EXPECT_EQ(tile->object()->FindBelow("lock")->activeSelf(), alpha < 1);
+  }
+}
+
 TEST_F(SlotWindowsTest, AFamiliarsTileLeadsToWhatFitsAndFollowsTheReply) {
   constexpr int HIDE_SLOT = 1, EYE_SLOT = 3, LOCKED_SLOT = 5, EPIC_HIDE = 6;
   auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();

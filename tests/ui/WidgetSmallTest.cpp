@@ -102,11 +102,14 @@ TEST_F(WidgetSmallTest, AClickMarkGoesByItselfAndTheTutorialsStays) {
   EXPECT_TRUE(hint);
 }
 
-TEST_F(WidgetSmallTest, ASwitchLeavesASharedMaterialAlone) {
-  auto* sprite = Object::New("sprite")->Add<SpriteRenderer>();
+TEST_F(WidgetSmallTest, ASwitchShowsAnotherPictureAndLeavesASharedMaterialAlone) {
+  auto* sprite = Open<SpriteRenderer>(
+      "<node class='SpriteRenderer' sprite='ui/art/arrow_up'>"
+      "<component class='SwitchByCode' anotherTexture='ui/art/arrow_left'/></node>");
+  const SpriteRef before = sprite->sprite;
   auto shared = sprite->material = std::make_shared<Material>();
-  sprite->object()->Add<SwitchByCode>();
   Frame();
+  EXPECT_NE(sprite->sprite, before);
   EXPECT_EQ(sprite->material->GetFloat("_Switch"), 1);
   EXPECT_EQ(shared->GetFloat("_Switch"), 0);
   const Look& look = sprite->material->look();

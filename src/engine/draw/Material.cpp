@@ -80,15 +80,6 @@ Color Material::GetColor(std::string_view property) const {
   return {0, 0, 0, 0};
 }
 
-void Material::SetTexture(std::string_view property, std::shared_ptr<Texture> texture) {
-  textures[std::string(property)] = std::move(texture);
-}
-
-const Texture* Material::GetTexture(std::string_view property) const {
-  auto found = textures.find(property);
-  return found == textures.end() ? nullptr : found->second.get();
-}
-
 void Material::Apply() {
   auto* shader = FindShader(name);
   current = shader ? shader->look : Look{};

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -8,8 +7,6 @@
 #include "engine/core/Math.h"
 
 namespace engine {
-
-class Texture;
 
 // What the sprite shader does with a pixel, in this order; as it stands, nothing.
 struct Look {
@@ -41,8 +38,6 @@ class Material {
   Color GetColor(std::string_view property) const;  // 0 when it was never set
   float GetFloat(std::string_view property) const { return GetColor(property).r; }
   void SetColor(Color value) { SetColor("_Color", value); }  // the main one
-  void SetTexture(std::string_view property, std::shared_ptr<Texture> texture);
-  const Texture* GetTexture(std::string_view property) const;
 
   const Look& look() const { return current; }
 
@@ -51,7 +46,6 @@ class Material {
 
   std::string name;
   std::vector<std::pair<std::string, Color>> properties;
-  std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
   Look current;
 };
 

@@ -10,9 +10,8 @@ void SwitchByCode::OnFirstFrame() {
   SpritePlusSample::OnFirstFrame();
   auto* sprite = Get<SpriteRenderer>();
   if (!sprite) return;
-  Material& own = Material::Own(sprite->material);
-  own.SetTexture("_SwitchTex", anotherTexture ? anotherTexture->texture : nullptr);
-  own.SetFloat("_Switch", 1);
+  Material::Own(sprite->material).SetFloat("_Switch", 1);
+  if (anotherTexture) sprite->sprite = anotherTexture;
 }
 
 }  // namespace stelmaran

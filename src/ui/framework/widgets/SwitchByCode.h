@@ -4,8 +4,7 @@
 
 namespace stelmaran {
 
-// Turns the colours of the sprite on its object, and asks its shader for another texture, which none of the
-// packed ones takes.
+// Shows another picture in place of the sprite on its object, with its colours turned.
 class SwitchByCode : public SpritePlusSample {
  protected:
   void OnFirstFrame() override;

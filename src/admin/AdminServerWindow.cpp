@@ -57,8 +57,8 @@ void AdminServerWindow::UpdateShutdown() {
 
 void AdminServerWindow::OnRefreshBtn() { DoUpdateInfo(); }
 
-void AdminServerWindow::Change(const Request& sent) {
-  Ask(sent, [this](auto&) { DoUpdateInfo(); });
+void AdminServerWindow::Change(Request request) {
+  Ask(std::move(request), [this](auto&) { DoUpdateInfo(); });
 }
 
 void AdminServerWindow::Switch(int row, bool off) {

@@ -17,7 +17,7 @@ class AdminServerWindow : public AdminBaseWindow {
   void OnFrame() override { UpdateShutdown(); }
   void DoUpdateInfo();
   void OnRefreshBtn();
-  void Change(const Request& sent);
+  void Change(Request request);
   bool GetInstance() const { return !instanceCheckbox->isOn(); }
 
   // By their row: battles, dungeons, statistics.

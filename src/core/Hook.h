@@ -20,7 +20,7 @@ class Hook<Result(Args...)> {
 
   explicit operator bool() const { return bool(answer); }
   Result operator()(Args... args) const {
-    if (answer) return answer(args...);
+    if (answer) return answer(std::forward<Args>(args)...);
     engine::Log::Broken(fmt::format("nobody has set a hook\n{}", engine::Log::StackTrace()));
     return Result();
   }

@@ -58,16 +58,15 @@ void ServerExtension::GuestLogin() {
   if (link) link->Login("", "", "Server", {{USER_LANGUAGE, AppInfo::GetLanguage()}});
 }
 
-void ServerExtension::Disconnect(const std::string& error, bool relog, const std::string& serverInstance,
-                                 int duelCharID, int brawlIndex) {
-  D::Log("Calling Disconnect in ServerExtension - " + error);
+void ServerExtension::Disconnect(const Ending& ending) {
+  D::Log("Calling Disconnect in ServerExtension - " + ending.error);
   for (auto timer :
        {&preventIdleTimer, &idleDisconnectTimer, &dailyTimer, &idleTimer, &timeoutTimer, &idleNotifyTimer})
     CoroutineTimer::Stop(*timer);
   if (auto* hero = Character::Playing()) hero->ClearTimers();
   // Before the start scene hears of it, whose next run makes a client of its own.
   ClearClient();
-  ended({error, serverInstance, relog, duelCharID, brawlIndex});
+  ended(ending);
 }
 
 void ServerExtension::Send(const ServerObject& params, bool doIdleTimers, const LinkClient::Room* room,

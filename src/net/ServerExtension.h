@@ -44,10 +44,17 @@ class ServerExtension : public engine::Mortal {
   void Init();  // at each start of the start scene: a new client, and new listeners of the connection
   void Connect(const LinkClient::Configuration& configuration);
   void GuestLogin();
-  // Ends the session: the start scene loads again and shows the error, or logs in again at once when `relog`.
-  void Disconnect(const std::string& error = "", bool relog = false, const std::string& serverInstance = "",
-                  int duelCharID = 0, int brawlIndex = 0);
-  void ChangeServerInstance(const std::string& instanceID) { Disconnect("", true, instanceID); }
+  // Ends the session: the start scene loads again and says why, or logs in again at once:
+  //   server.Disconnect({.relog = true, .serverInstance = "2", .duelCharID = friendID});
+  struct Ending {
+    std::string error;  // without one the connection was lost
+    bool relog = false;
+    std::string serverInstance;          // to log in there
+    int duelCharID = 0, brawlIndex = 0;  // whom to fight there, or which brawl to join
+  };
+  void Disconnect(const Ending& ending);
+  void Disconnect() { Disconnect(Ending()); }
+  void ChangeServerInstance(const std::string& id) { Disconnect({.relog = true, .serverInstance = id}); }
   void ClearClient();
 
   // Whoever speaks the protocol of a room listens to the client itself. None between two sessions.
@@ -85,11 +92,6 @@ class ServerExtension : public engine::Mortal {
   // answer; false when nobody needs to be asked.
   static inline Hook<bool(std::function<void()> onAnswer)> askWhetherThere;
   static inline Hook<void()> dayChanged;  // the server's next day has begun
-  struct Ending {
-    std::string error, serverInstance;
-    bool relog = false;
-    int duelCharID = 0, brawlIndex = 0;
-  };
   static inline Hook<void(const Ending& ending)> ended;
 
   // A player who hasn't completed a zone and pauses is shown the way: the town's quest tile listens and marks

@@ -13,20 +13,20 @@ namespace stelmaran {
 
 WindowGenerator* ProjectContext::windows() { return GameData::instance().windowGenerator.get(); }
 
-void ProjectContext::request(const Request& sent, Then then, bool overlay) {
+void ProjectContext::request(Request request, Then then, bool overlay) {
   requestRaw(
-      sent,
+      std::move(request),
       [this, then = std::move(then)](const ServerObject& reply) {
         if (!refused(reply) && then) then(reply);
       },
       overlay);
 }
 
-void ProjectContext::requestRaw(const Request& sent, Then then, bool overlay) {
-  if (!overlay) return sent.AwaitQuietly(engine::WhileAlive(this, std::move(then)));
+void ProjectContext::requestRaw(Request request, Then then, bool overlay) {
+  if (!overlay) return request.AwaitQuietly(engine::WhileAlive(this, std::move(then)));
   ShowLoading();
   ++covered;
-  sent.Await(engine::WhileAlive(this, [this, then = std::move(then)](const ServerObject& reply) {
+  request.Await(engine::WhileAlive(this, [this, then = std::move(then)](const ServerObject& reply) {
     if (--covered == 0) HideLoading();
     then(reply);
   }));

@@ -25,12 +25,12 @@ class ProjectContext : public engine::Mortal {
   engine::Ref<MenuInterface> menuInterface;
 
   using Then = Request::Then;
-  // Hears the reply to what was just sent. Covers the screen until then, and shows the error when the server
+  // Sends it and hears the reply. Covers the screen until then, and shows the error when the server
   // refuses. Under the cover a reply that never comes ends the session; else it counts as a refusal without a
   // word.
-  void request(const Request& sent, Then then = {}, bool overlay = true);
+  void request(Request request, Then then = {}, bool overlay = true);
   // The same, for those who look at the error themselves.
-  void requestRaw(const Request& sent, Then then, bool overlay = true);
+  void requestRaw(Request request, Then then, bool overlay = true);
 
  protected:
   using Call = std::function<void()>;

@@ -90,7 +90,9 @@ void ProjectDuels::OnDuelGetServerInstance(const ServerObject& reply, int charID
   auto& server = ServerExtension::instance();
   auto id = reply.GetText(SERVER_ID);
   if (id == server.serverInstanceID) return ShowPlayerOffline();
-  server.Disconnect("", true, id, reply.Has(CHARACTER_ID) ? reply.GetInt(CHARACTER_ID) : charID);
+  server.Disconnect({.relog = true,
+                     .serverInstance = id,
+                     .duelCharID = reply.Has(CHARACTER_ID) ? reply.GetInt(CHARACTER_ID) : charID});
 }
 
 void ProjectDuels::ShowPlayerOffline() {

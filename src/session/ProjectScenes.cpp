@@ -80,7 +80,7 @@ bool ProjectScenes::isNowhere() const {
 static bool EndFirstEntry(const std::string& why) {
   auto& main = GameData::instance().main;
   if (!main || !main->HasBackground()) return false;
-  ServerExtension::instance().Disconnect(why);
+  ServerExtension::instance().Disconnect({.error = why});
   return true;
 }
 
@@ -311,7 +311,7 @@ void ProjectScenes::DoReconnectDungeonConfirm(const ServerInstanceRef& server) {
                                      .onConfirm =
                                          [id = server.id] {
                                            Current::device().isComingFromDungeon = true;
-                                           ServerExtension::instance().Disconnect("", true, id);
+                                           ServerExtension::instance().ChangeServerInstance(id);
                                          },
                                      .onCancel = [] { GameDALC::instance().doReconnectDungeon(true); }});
 }

@@ -83,8 +83,8 @@ const bool sessionKnown = [] {
   ServerExtension::ended = [](const ServerExtension::Ending& ending) {
     if (auto& main = GameData::instance().main) main->OnConnectionClosed(ending);
   };
-  Request::askCovered = [](const Request& request, Request::Then then) {
-    GameData::instance().PROJECT->request(request, std::move(then));
+  Request::askCovered = [](Request request, Request::Then then) {
+    GameData::instance().PROJECT->request(std::move(request), std::move(then));
   };
   Character::playing = HeroWhoPlays;
   CoroutineTimer::current = Timers;

@@ -13,7 +13,7 @@ class GameEntry : public engine::Mortal {
   engine::Routine InitDLC();                        // the assets that belong to this client
   engine::Routine InitXML(ServerObject documents);  // the books
 
-  // The hero of the login's reply, if it has one, and whether the player is to choose another.
+  // With the hero of the login's reply, if it has one. False: the player has to choose or make one first.
   engine::RoutineOf<bool> ProcessLogin(ServerObject reply, bool hasFormerSettings);
   static void LinkGuest();  // the hero to the account of the platform, where one may play as its guest
 

@@ -117,7 +117,7 @@ Routine Main::ContinueInitialization() {
     reason = Language::GetString("ui_getting_server_data_error");
   }
   HideLoading();
-  ServerExtension::instance().Disconnect(reason);
+  ServerExtension::instance().Disconnect({.error = reason});
 }
 
 // ---- the services

@@ -49,6 +49,27 @@ TEST_F(AwaitedReplyTest, TheSameIsAskedAgainOnlyAfterTheReply) {
   EXPECT_THAT(heard, ElementsAre(std::pair(7, 7), std::pair(8, 8), std::pair(9, 9)));
 }
 
+TEST_F(AwaitedReplyTest, WhatNobodyAwaitsIsNotTheNextOnesReply) {
+  auto goesAtOnce = [this](int charID) {
+    return sent.By([=] { CharacterDALC::instance().doGetProfile(charID); }).keys.GetInt("cha1") == charID;
+  };
+  EXPECT_TRUE(goesAtOnce(5) && goesAtOnce(6));
+  EXPECT_EQ(sent.By([&] { Ask(7); }), Sent());
+  Reply(5);
+  EXPECT_EQ(sent.By([] { Reply(6); }).keys.GetInt("cha1"), 7);
+  EXPECT_FALSE(goesAtOnce(8));
+  Reply(7), Reply(8);
+  EXPECT_THAT(heard, ElementsAre(std::pair(7, 7)));
+}
+
+TEST_F(AwaitedReplyTest, WhatIsNeverAnsweredHoldsUpTheNextForAWhileOnly) {
+  CharacterDALC::instance().doGetProfile(6);
+  Ask(7);
+  EXPECT_EQ(sent.By([] { Pass(Patience::SECONDS + 1); }).keys.GetInt("cha1"), 7);
+  Reply(7);
+  EXPECT_THAT(heard, ElementsAre(std::pair(7, 7)));
+}
+
 TEST_F(AwaitedReplyTest, ALostReplyEndsTheSession) {
   Ask(7), Ask(8);
   Pass(Patience::SECONDS - 1);

@@ -142,8 +142,9 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
 }
 
 TEST_F(SessionTest, ADisconnectEndsTheSessionOnce) {
-  ServerExtension::instance().Disconnect("first", true, "x2", 7, 8);
-  ServerExtension::instance().Disconnect("second");
+  ServerExtension::instance().Disconnect(
+      {.error = "first", .relog = true, .serverInstance = "x2", .duelCharID = 7, .brawlIndex = 8});
+  ServerExtension::instance().Disconnect({.error = "second"});
   auto& root = GameData::instance();
   EXPECT_EQ(root.DISCONNECT_ERROR_MESSAGE, "first");
   EXPECT_TRUE(root.RELOG);

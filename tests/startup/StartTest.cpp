@@ -139,7 +139,7 @@ TEST_F(BundledStartTest, FetchesThemOnceAndStartsFromTheCacheThen) {
   int fetches = 0;
   Mortal listener;
   bundles->onProgressUpdate.Add(&listener, [&](float) { ++fetches; });
-  ServerExtension::instance().Disconnect("", true);
+  ServerExtension::instance().Disconnect({.relog = true});
   ASSERT_TRUE(Wait([] { return !IsInTown(); }));
   ASSERT_TRUE(Wait(IsInTown));
   EXPECT_TRUE(HasBundledWolf());
@@ -154,7 +154,7 @@ TEST_F(BundledStartTest, BeginsAnewWhereverTheServerIsLost) {
     if (!window) return IsInTown();
     std::string step = window->object()->FindBelow("descTxt")->Get<Text>()->text;
     std::erase_if(step, [](unsigned char c) { return std::isdigit(c); });  // a count is one step
-    if (lostAt.insert(step).second) ServerExtension::instance().Disconnect("", true);
+    if (lostAt.insert(step).second) ServerExtension::instance().Disconnect({.relog = true});
     return false;
   }));
   EXPECT_GT(lostAt.size(), 5u);
@@ -207,7 +207,7 @@ TEST_F(StartTest, LeadsIntoTheTownAndBackAfterALostServer) {
   EnterTown();
   EXPECT_FALSE(IsLoading());
   // Two reports of one loss: the first reason counts.
-  ServerExtension::instance().Disconnect("the bridge is out");
+  ServerExtension::instance().Disconnect({.error = "the bridge is out"});
   Start().OnConnectionClosed({.error = "another"});
   ASSERT_TRUE(Wait([] { return Told() == "the bridge is out"; }));
   Settle();

@@ -27,11 +27,9 @@ Request CharacterGear::equipCurrentArmorySlot() {
     for (auto [slot, rune] : set->runes->runeSlots)
       if (runes->getRuneSlot(slot)) runes->setRuneSlot(rune, slot);
   if (set->enchants && enchants) enchants->setEnchantSlots(set->enchants->slots);
-  Request sent;
-  if (set->enchants && set->runes) {
-    sent = saveWholeGear();
-    Broadcast(CharacterEvent::ARMORY_TO_EQUIPMENT);
-  }
+  bool isWhole = set->enchants && set->runes;
+  Request sent = isWhole ? saveWholeGear() : Request();
+  if (isWhole) Broadcast(CharacterEvent::ARMORY_TO_EQUIPMENT);
   equipment->Broadcast();
   return sent;
 }

@@ -116,7 +116,7 @@ void TeamWindow::SaveSlots() {
   if (!loadout) return finish({});
   hero.rerunArmoryID = loadout->id;
   if (auto sent = hero.equipCurrentArmorySlot())
-    Ask(sent, finish, {.refused = [this](auto&) { AllowAccept(); }});
+    Ask(std::move(sent), finish, {.refused = [this](auto&) { AllowAccept(); }});
   else
     finish({});
 }

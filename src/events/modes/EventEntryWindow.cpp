@@ -109,7 +109,7 @@ bool EventEntryWindow::DoAllowEnter() {
   return true;
 }
 
-void EventEntryWindow::AskToEnter(const Request& sent, OnReply then, std::function<void()> onConfirmed) {
+void EventEntryWindow::AskToEnter(Request request, OnReply then, std::function<void()> onConfirmed) {
   auto count = [](const ServerObject& reply) {
     if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
   };
@@ -119,7 +119,7 @@ void EventEntryWindow::AskToEnter(const Request& sent, OnReply then, std::functi
     if (error != ErrorCode::ENTER_GUILD_EVENT_CONFIRM || !onConfirmed) return windows().ShowErrorCode(error);
     Prompt(Language::GetString("ui_confirm"), ErrorCode::getErrorMessage(error), onConfirmed);
   };
-  Ask(sent, std::move(then), {.apply = count, .refused = refused, .showError = false});
+  Ask(std::move(request), std::move(then), {.apply = count, .refused = refused, .showError = false});
 }
 
 void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory) {

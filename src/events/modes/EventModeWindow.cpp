@@ -28,13 +28,13 @@ void EventModeWindow::OnLootBtn() { DoEventLootItems(lootEventID); }
 
 void EventModeWindow::OnPlayBtn() { Play(); }
 
-void EventModeWindow::EnterForOpponents(const Request& sent, std::function<void()> onConfirmed) {
+void EventModeWindow::EnterForOpponents(Request request, std::function<void()> onConfirmed) {
   Disable();
   auto offer = [this, entered = eventRef](const ServerObject& reply) {
     Enable();
     windows().NewEventTargetWindow(entered, EventTargetData::listFromServerObject(reply), object());
   };
-  AskToEnter(sent, offer, std::move(onConfirmed));
+  AskToEnter(std::move(request), offer, std::move(onConfirmed));
 }
 
 void EventModeWindow::CloseTeamWindow() {

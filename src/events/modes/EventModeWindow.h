@@ -11,7 +11,7 @@ class EventModeWindow : public EventStandingWindow {
   virtual void Play() = 0;
   virtual std::string helpLink() const { return mode->help; }
 
-  void EnterForOpponents(const Request& sent, std::function<void()> onConfirmed = {});
+  void EnterForOpponents(Request request, std::function<void()> onConfirmed = {});
   static void CloseTeamWindow();
 
  private:

@@ -44,8 +44,7 @@ void BaseDALC::parse(const ServerObject& params) {
 
 void BaseDALC::dispatch(int action, const ServerObject& params) {
   dispatcher.DispatchEvent({{CustomServerEvent::getEvent(action)}, params});
-  if (!Awaits(action)) return;
-  if (auto turn = EndTurn(action); turn.then) turn.then(params);
+  if (auto then = EndTurn(action)) then(params);
 }
 
 void BaseDALC::Announce(const Request& request) {
@@ -54,66 +53,65 @@ void BaseDALC::Announce(const Request& request) {
 }
 
 Request BaseDALC::Send(int action, ServerObject keys, bool idleTimer) {
-  return Post(
+  return {
+      *this,
       keys.Put(ACTION_TYPE, action).Put(DALC_ID, id).Put(CLIENT_VERSION, SystemInfoHelper::bundleVersion()),
-      idleTimer);
+      idleTimer};
 }
 
-Request BaseDALC::Post(ServerObject message, bool idleTimer) {
-  if (auto line = lines.find(message.GetInt(ACTION_TYPE)); line != lines.end())
-    line->second.turns.push_back({message, idleTimer});
+// ---- replies
+
+void Request::Leave(Then then, bool quietly) {
+  if (auto* to = std::exchange(area, nullptr))
+    to->Enqueue({message, idleTimer, std::move(then), quietly});
   else
-    ServerExtension::instance().Send(message, idleTimer);
-  return {*this, std::move(message)};
+    then(withoutWord);
 }
 
-// ---- awaiting replies
-
-void Request::Await(Then then) const {
-  area ? area->Await(message.GetInt(ACTION_TYPE), {.then = then}) : then(withoutWord);
-}
-void Request::AwaitQuietly(Then then) const {
-  area ? area->Await(message.GetInt(ACTION_TYPE), {.then = then, .quiet = true}) : then(withoutWord);
+void BaseDALC::Enqueue(Turn turn) {
+  int action = turn.message.GetInt(ACTION_TYPE);
+  lines[action].turns.push_back(std::move(turn));
+  Advance(action);
 }
 
-void BaseDALC::Await(int action, Turn turn) {
-  auto [line, isFirst] = lines.try_emplace(action);
-  auto& turns = line->second.turns;
-  if (!isFirst && !turns.back().then) {  // it stands at the end of the line, unsent
-    turn.message = std::move(turns.back().message);
-    turn.idleTimer = turns.back().idleTimer;
-    turns.pop_back();
-  }
-  turns.push_back(std::move(turn));
-  if (isFirst) KeepTime(line->second, action);
+bool BaseDALC::Awaits(int action) const {
+  auto line = lines.find(action);
+  return line != lines.end() &&
+         std::ranges::any_of(line->second.turns, [](auto& turn) { return bool(turn.then); });
 }
 
-BaseDALC::Turn BaseDALC::EndTurn(int action) {
+void BaseDALC::Advance(int action) {
   auto& line = lines.at(action);
+  auto& turns = line.turns;
+  auto before = line.sent;
+  auto mayLeave = [&](size_t next) { return !next || (!turns[next - 1].then && !turns[next].then); };
+  for (; line.sent < turns.size() && mayLeave(line.sent); ++line.sent)
+    ServerExtension::instance().Send(turns[line.sent].message, turns[line.sent].idleTimer);
+  if (line.sent == before) return;
   line.deadline.Stop();
-  auto ended = std::move(line.turns.front());
-  line.turns.pop_front();
-  for (; !line.turns.empty(); line.turns.pop_front()) {
-    auto& next = line.turns.front();
-    if (!next.message.Empty()) ServerExtension::instance().Send(next.message, next.idleTimer);
-    if (next.then) break;
-  }
-  if (line.turns.empty())
-    lines.erase(action);
-  else
-    KeepTime(line, action);
-  return ended;
+  line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
 }
 
-void BaseDALC::KeepTime(Line& line, int action) {
-  line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
+Request::Then BaseDALC::EndTurn(int action) {
+  auto found = lines.find(action);
+  if (found == lines.end()) return {};
+  auto& line = found->second;
+  auto then = std::move(line.turns.front().then);
+  line.turns.pop_front();
+  --line.sent;
+  line.turns.empty() ? void(lines.erase(found)) : Advance(action);
+  return then;
 }
 
 engine::Routine BaseDALC::GiveUpLater(int action) {
   co_await Patience::RunsOut(IsSilent);
-  D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
-  if (!lines.at(action).turns.front().quiet) co_return ServerExtension::instance().Disconnect();
-  EndTurn(action).then(withoutWord);
+  auto& line = lines.at(action);
+  if (auto& first = line.turns.front(); first.then) {
+    D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
+    if (!first.quiet) co_return ServerExtension::instance().Disconnect();
+  }
+  for (auto lost = line.sent; lost > 0; --lost)
+    if (auto then = EndTurn(action)) then(withoutWord);
 }
 
 }  // namespace stelmaran

@@ -13,31 +13,40 @@ namespace Keys = ServerConstants;  // in the headers of the areas, where each re
 
 class BaseDALC;
 
-// What a `do` method has sent, for whoever wants the reply. Windows hand it to `Ask`, others to the session:
+// What a `do` method asks the server. It leaves as soon as somebody awaits the reply, or else with this
+// object. Windows hand it to `Ask`, others to the session:
 //   Ask(GuildDALC::instance().doKick(id), [this](auto& reply) { ShowMembers(reply); });
 class Request {
  public:
   using Then = std::function<void(const ServerObject& reply)>;
 
-  Request() = default;  // it couldn't be sent
-  Request(BaseDALC& area, ServerObject message) : message(std::move(message)), area(&area) {}
+  Request() = default;  // it can't be sent
+  Request(BaseDALC& area, ServerObject message, bool idleTimer)
+      : message(std::move(message)), idleTimer(idleTimer), area(&area) {}
+  Request(Request&& other) noexcept
+      : message(std::move(other.message)), idleTimer(other.idleTimer), area(std::exchange(other.area, {})) {}
+  ~Request() {
+    if (area) Leave({});
+  }
   explicit operator bool() const { return area; }
 
-  // Hears the reply; to be called before the same is sent again. Without one in time the session ends, for
-  // after a new login both sides agree again.
-  void Await(Then then) const;
+  // Without a reply in time the session ends, for after a new login both sides agree again.
+  void Await(Then then) { Leave(std::move(then)); }
   // For what nobody waits in front of: without a reply in time it hears a refusal without a word.
-  void AwaitQuietly(Then then) const;
+  void AwaitQuietly(Then then) { Leave(std::move(then), true); }
 
   // For models that a player waits for: covers the screen and shows a refusal, so `then` hears only
   // successes.
-  void AwaitCovered(Then then) const { askCovered(*this, std::move(then)); }
-  static inline Hook<void(const Request& request, Then then)> askCovered;
+  void AwaitCovered(Then then) { askCovered(std::move(*this), std::move(then)); }
+  static inline Hook<void(Request request, Then then)> askCovered;
 
   ServerObject message;
 
  private:
-  BaseDALC* area = nullptr;
+  void Leave(Then then, bool quietly = false);
+
+  bool idleTimer = true;
+  BaseDALC* area = nullptr;  // until it leaves
 };
 
 // One numbered area of the server's protocol. Its `do` methods send requests; it raises every reply and push
@@ -66,12 +75,11 @@ class BaseDALC {
 
   virtual void parse(const ServerObject& params);
   void dispatch(int action, const ServerObject& params);  // as what the server says
-  bool Awaits(int action) const { return lines.contains(action); }
+  bool Awaits(int action) const;                          // a reply of that kind
 
  protected:
   explicit BaseDALC(int id);
   virtual Request Send(int action, ServerObject keys = {}, bool idleTimer = true);
-  Request Post(ServerObject message, bool idleTimer);  // complete as it is
   // The hero's own screens hear at once of what was sent.
   void Announce(const Request& request);
   // What the area still waited for will not come any more.
@@ -81,21 +89,23 @@ class BaseDALC {
 
  private:
   friend class Request;
-  // The server answers equal requests in their order, and nothing else tells their replies apart. So while
-  // one is awaited the next ones stand in line here, and a lost reply is never taken for another.
+  // Nothing ties a reply to its request but their order. So equal requests stand in line, also those that
+  // nobody awaits, and one that is awaited goes alone: a lost reply is never taken for another. After the
+  // deadline it can't come any more, since the server has answered later signs of life.
   struct Turn {
-    ServerObject message;  // until it is sent
-    bool idleTimer = true;
+    ServerObject message;
+    bool idleTimer;
     Request::Then then;  // none: nobody awaits the reply
-    bool quiet = false;
+    bool quiet;
   };
   struct Line : engine::Mortal {
     std::deque<Turn> turns;
-    engine::RoutineHandle deadline;  // of the first
+    size_t sent = 0;  // of them: one that is awaited, or any number of others
+    engine::RoutineHandle deadline;
   };
-  void Await(int action, Turn turn);
-  Turn EndTurn(int action);  // and lets the next begin
-  void KeepTime(Line& line, int action);
+  void Enqueue(Turn turn);
+  void Advance(int action);           // sends what may go now
+  Request::Then EndTurn(int action);  // whose reply has come
   engine::Routine GiveUpLater(int action);
 
   std::map<int, Line> lines;

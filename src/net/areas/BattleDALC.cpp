@@ -5,7 +5,7 @@ namespace stelmaran {
 // Unlike the others this area doesn't tell the client's version.
 Request BattleDALC::Send(int action, ServerObject params, bool idleTimer) {
   SetWaiting(true);
-  return Post(params.Put(Keys::ACTION_TYPE, action).Put(Keys::DALC_ID, id), idleTimer);
+  return {*this, params.Put(Keys::ACTION_TYPE, action).Put(Keys::DALC_ID, id), idleTimer};
 }
 
 void BattleDALC::parse(const ServerObject& params) {

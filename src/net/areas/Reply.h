@@ -7,7 +7,7 @@ namespace stelmaran {
 // What the server answers to a request, for a routine to await:
 //   ServerObject reply = co_await Reply(players.doLoginEmail(email, digest));
 // A server that never answers ends the session, and the routine with it.
-inline engine::Later<ServerObject> Reply(const Request& request) {
+inline engine::Later<ServerObject> Reply(Request request) {
   engine::Later<ServerObject> reply;
   request.Await(reply);
   return reply;

@@ -54,9 +54,9 @@ void ChatPlayerWindow::ShowState(int mutes, bool muted) {
 
 // ---- muting
 
-void ChatPlayerWindow::AwaitVerdict(const Request& sent, const std::string& success) {
+void ChatPlayerWindow::AwaitVerdict(Request request, const std::string& success) {
   Disable();
-  Ask(sent, [this, success](auto&) {
+  Ask(std::move(request), [this, success](auto&) {
     Enable();
     DoPlayerInfo();
     windows().NewConfirmMessageWindow(

@@ -15,7 +15,7 @@ class ChatPlayerWindow : public WindowsMain {
   void DoPlayerInfo();
   void ShowState(int mutes, bool muted);
   void ShowChoices();
-  void AwaitVerdict(const Request& sent, const std::string& success);
+  void AwaitVerdict(Request request, const std::string& success);
   void OnMuteBtn();
   void OnUnmuteBtn();
   void OnMessageBtn();

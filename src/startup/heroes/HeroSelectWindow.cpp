@@ -23,7 +23,7 @@ namespace stelmaran {
 namespace {
 
 // For the new hero's session, the client logs in again.
-void LogInAgain(const ServerObject& /*reply*/) { ServerExtension::instance().Disconnect("", true); }
+void LogInAgain(const ServerObject& /*reply*/) { ServerExtension::instance().Disconnect({.relog = true}); }
 
 }  // namespace
 
@@ -65,6 +65,7 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   SetConfirmButton(true);
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow({.back = showCloseBtn});
+  if (!canClose) ListenForBack([] { Current::project().doLogoutConfirm(); });  // to another account
   closeBtn->object()->SetActive(showCloseBtn);
   ListenForForward([this] { OnConfirmBtn(); });
   DoGetCharacterList();
@@ -83,15 +84,20 @@ void HeroSelectWindow::OnConfirmBtn() {
   if (customize) customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
 }
 
+void HeroSelectWindow::OnFreePlace(Object* card) {
+  card->GetAbove<HeroTileRenderTexture>()->SetSelected(true);
+  OnConfirmBtn();
+}
+
 void HeroSelectWindow::OnRefreshBtn() { DoGetCharacterList(); }
 void HeroSelectWindow::OnPembBtn() { DoPembLink(); }
 void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 // ---- requests
 
-void HeroSelectWindow::Await(const Request& sent, const char* waiting,
+void HeroSelectWindow::Await(Request request, const char* waiting,
                              std::function<void(const ServerObject&)> then) {
-  Ask(sent, std::move(then));
+  Ask(std::move(request), std::move(then));
   ShowLoading(Language::GetString(waiting));
 }
 

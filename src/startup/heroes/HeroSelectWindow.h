@@ -29,12 +29,13 @@ class HeroSelectWindow : public WindowsMain {
 
  private:
   void OnConfirmBtn();
+  void OnFreePlace(Object* card);  // at once, without the button
   void OnRefreshBtn();
   void OnPembBtn();
   void OnHeroSelected(HeroTileRenderTexture* tile) { SetConfirmButton(tile->hasData()); }
 
   // Asks, and says meanwhile what for.
-  void Await(const Request& sent, const char* waiting, std::function<void(const ServerObject& reply)> then);
+  void Await(Request request, const char* waiting, std::function<void(const ServerObject& reply)> then);
   void OnGetCharacterList(const ServerObject& reply);
   void OnCreateCharacter(const ServerObject& reply);
 
@@ -45,7 +46,7 @@ class HeroSelectWindow : public WindowsMain {
   Ref<Button> refreshBtn, confirmBtn, pembBtn;
 
   COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), refreshBtn, confirmBtn, pembBtn,
-            OnConfirmBtn, OnRefreshBtn, OnPembBtn)
+            OnConfirmBtn, OnFreePlace, OnRefreshBtn, OnPembBtn)
 };
 
 }  // namespace stelmaran

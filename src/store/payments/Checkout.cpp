@@ -90,7 +90,7 @@ Checkout::Checkout(const PaymentRef& payment, Done done, int rechecks)
 
 bool Checkout::IsOpen() const { return done && hero && Character::Playing(); }
 
-void Checkout::Ask(const Request& sent, std::function<void(const ServerObject&)> then) {
+void Checkout::Ask(Request request, std::function<void(const ServerObject&)> then) {
   auto onReply = Later([this, then](const ServerObject& reply) {
     if (!reply.Has(Keys::ERROR_CODE)) return then(reply);
     int error = reply.GetInt(Keys::ERROR_CODE);
@@ -99,7 +99,7 @@ void Checkout::Ask(const Request& sent, std::function<void(const ServerObject&)>
     if (error == ErrorCode::NONE && authorised) return TellPaymentPending(), End({});
     paid ? End({}) : DispatchPaymentFailed();
   });
-  Current::project().requestRaw(sent, onReply, false);
+  Current::project().requestRaw(std::move(request), onReply, false);
 }
 
 // ---- paying

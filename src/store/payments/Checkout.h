@@ -61,7 +61,7 @@ class Checkout : public engine::Mortal {
       if (alive && IsOpen()) step(result);
     };
   }
-  void Ask(const Request& sent, std::function<void(const ServerObject&)> then);  // a refusal ends it
+  void Ask(Request request, std::function<void(const ServerObject&)> then);  // a refusal ends it
 
   int paymentNumber, type, credits;
   std::string productID, name, statType;

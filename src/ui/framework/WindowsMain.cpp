@@ -188,7 +188,7 @@ void WindowsMain::SetDown(bool down) {
 
 // ---- input
 
-void WindowsMain::Ask(const Request& sent, OnReply then, Asking how) {
+void WindowsMain::Ask(Request request, OnReply then, Asking how) {
   auto onReply = [window = Ref(this), then = std::move(then), how](const ServerObject& reply) {
     if (!reply.Has(Keys::ERROR_CODE)) {
       if (how.apply) how.apply(reply);
@@ -199,7 +199,7 @@ void WindowsMain::Ask(const Request& sent, OnReply then, Asking how) {
     if (how.showError) windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
     if (window && how.refused) how.refused(reply);
   };
-  Current::project().requestRaw(sent, onReply, how.loading);
+  Current::project().requestRaw(std::move(request), onReply, how.loading);
 }
 
 void WindowsMain::Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,

@@ -103,7 +103,7 @@ class WindowsMain : public engine::Component {
 
   // Waits for the answer to a request behind the loading screen. A refusal is shown, and enables the window.
   //   Ask(GuildDALC::instance().doKick(id), [this](auto&) { OnClose(); });
-  void Ask(const Request& sent, OnReply then = {}, Asking how = {});
+  void Ask(Request request, OnReply then = {}, Asking how = {});
   // A question and a choice from a list. Nothing comes of their answers once this window is gone.
   void Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
               std::function<void()> onNo = {});

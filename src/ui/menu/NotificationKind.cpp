@@ -121,8 +121,11 @@ void JoinBrawl(const Entry& entry) {
   Current::windows().NewPromptMessageWindow(
       {.title = Current::windows().GetErrorName(),
        .description = Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}),
-       .onConfirm = [server = parts[1],
-                     index] { ServerExtension::instance().Disconnect("", true, server, 0, *index); },
+       .onConfirm =
+           [server = parts[1], index] {
+             ServerExtension::instance().Disconnect(
+                 {.relog = true, .serverInstance = server, .brawlIndex = *index});
+           },
        .layer = GameContainer::LAYER_ERROR});
 }
 

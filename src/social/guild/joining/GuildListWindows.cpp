@@ -62,7 +62,7 @@ void GuildList::OnDeclineBtn(Object* button) { Current::project().DoGuildInviteD
 
 // ---- what both windows do
 
-void GuildListWindow::AwaitGuilds(const Request& sent) {
+void GuildListWindow::AwaitGuilds(Request request) {
   guildList->Start();
   guildList->ClearList();
   SetLoading(true);
@@ -72,7 +72,7 @@ void GuildListWindow::AwaitGuilds(const Request& sent) {
     SetLoading(false);
     OnGuilds(guilds);
   };
-  Ask(sent, onGuilds, {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
+  Ask(std::move(request), onGuilds, {.refused = [this](auto&) { SetLoading(false); }, .loading = false});
 }
 
 void GuildListWindow::SetLoading(bool loading) {

@@ -44,7 +44,7 @@ class GuildListWindow : public GuildScreen {
   void RemoveGuild(int guildID);
 
  protected:
-  void AwaitGuilds(const Request& sent);
+  void AwaitGuilds(Request request);
   virtual void OnGuilds(const std::vector<GuildInfo>& /*guilds*/) {}
   Ref<GuildList> guildList;
 

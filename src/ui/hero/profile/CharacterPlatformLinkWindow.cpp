@@ -20,7 +20,7 @@ using LinkWindow = Ref<CharacterPlatformLinkWindow>;
 
 void OnConfirmLinkage(const ServerObject& reply, const LinkWindow& window) {
   if (!reply.GetBool(ServerConstants::PLAYER_SHOW_HERO_SELECT))
-    return ServerExtension::instance().Disconnect("", true);
+    return ServerExtension::instance().Disconnect({.relog = true});
   if (window) return window->OnClose();
   HeroSelectWindow::RefreshIfWindowExists();
 }

@@ -274,8 +274,7 @@ TEST_F(StartTest, SavedGearThatIsGoneIsTakenOutSoonAfterTheEntry) {
   Start().OnCharacterChecked();  // the five seconds begin anew, however long the way took
   Pass(5.1);
   EXPECT_EQ(loadout->armorySlots, (Equipment::Slots{{0, owned}}));
-  auto* told = Current::windows().GetLastDialog()->object()->FindBelow("descriptionTxt");
-  EXPECT_EQ(told->Get<Text>()->text, Language::GetString("ui_armory_change_items_removed"));
+  EXPECT_EQ(Told(), Language::GetString("ui_armory_change_items_removed"));
 }
 
 TEST_F(StartTest, SavedRunesThatTheirSlotsDontRememberAreTakenOutOnTheServerToo) {

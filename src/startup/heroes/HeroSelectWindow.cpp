@@ -81,7 +81,9 @@ void HeroSelectWindow::OnConfirmBtn() {
   if (_heroPanel->IsEmpty()) return DoGetCharacterList();  // it was refused
   if (confirms) return DoConfirmCharacter();
   auto* customize = windows().NewCharacterCustomizeWindow(object());
-  if (customize) customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
+  if (!customize) return;
+  customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
+  if (tried) customize->Take(*tried);
 }
 
 void HeroSelectWindow::OnFreePlace(Object* card) {
@@ -148,6 +150,7 @@ void HeroSelectWindow::DoNFTNameChange(const std::string& name) {
 }
 
 void HeroSelectWindow::DoCreateCharacter(const HeroLooks& looks) {
+  tried = looks;
   Await(PlayerDALC::instance().doCreateCharacter(looks), "ui_loading_create_character",
         [this](auto& reply) { OnCreateCharacter(reply); });
 }

@@ -1,10 +1,9 @@
 #pragma once
+#include "net/areas/HeroLooks.h"
 #include "startup/heroes/HeroPanel.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
-
-struct HeroLooks;
 
 // The heroes of the account. The player goes on with one of them, for which the client logs in again, or
 // makes a new one in a free place. There is one such window at a time.
@@ -41,6 +40,7 @@ class HeroSelectWindow : public WindowsMain {
 
   static inline engine::Ref<HeroSelectWindow> _instance;
   std::shared_ptr<CharacterData> _heroSelected;  // at first
+  std::optional<HeroLooks> tried;                // for a new hero whom the server may refuse
   bool confirms = true, canClose = false;
   Ref<HeroPanel> _heroPanel;
   Ref<Button> refreshBtn, confirmBtn, pembBtn;

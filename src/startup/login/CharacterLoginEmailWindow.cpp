@@ -1,5 +1,6 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 
+#include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
@@ -35,6 +36,7 @@ void CharacterLoginEmailWindow::DoLogin() {
 }
 
 void CharacterLoginEmailWindow::Send(const std::string& email, const std::string& digest) {
+  engine::Pointers::Select(nullptr);  // and with it the keyboard of a phone goes
   GameData::instance().logInManager->OnLoginAttempt();
   main->DoLoginEmail(email, digest);
 }

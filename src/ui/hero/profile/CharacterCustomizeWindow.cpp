@@ -75,6 +75,15 @@ void CharacterCustomizeWindow::DoStartWindow() {
 
 // ---- the choice
 
+void CharacterCustomizeWindow::Take(const HeroLooks& looks) {
+  _gender = looks.genderMale ? "M" : "F";
+  _hairID = looks.hairID;
+  _hairColorID = looks.hairColorID;
+  _skinColorID = looks.skinColorID;
+  nameTxt->SetText(looks.name);
+  UpdateDisplay();
+}
+
 void CharacterCustomizeWindow::Randomize() {
   _gender = Util::randomInt(0, 1) ? "M" : "F";
   _hairID = Util::randomInt(1, _hairStyles);

@@ -19,6 +19,7 @@ class CharacterCustomizeWindow : public WindowsMain {
   engine::Event<const HeroLooks&> CREATED_CHARACTER;
 
   void LoadDetails();
+  void Take(const HeroLooks& looks);  // to begin with
   void UpdateSortingLayers(int order) override;
   void DoStartWindow() override;
 

@@ -112,9 +112,10 @@ ServerObject Record(const Person& person, int id) {
         .Put(NFT_CHARACTER_TOKEN, "token-yrsa")
         .Put(NFT_CHARACTER_RAW_DATA, yrsasLooks);
   if (person.name == "Tobias") {
-    GearSets::Unlock(hero, 1, "Shield Wall", {9, 72, 70, 71, 73, 56, 61, 0});
-    GearSets::Unlock(hero, 2, "Up My Sleeve", {12, 0, 75, 76, 52, 56, 63, 0}, true);
-    GearSets::Unlock(hero, 3, "Stargazer", {13, 24, 34, 46, 52, 57, 62, 66});
+    GearSets::Unlock(hero, 1, {"Shield Wall", {9, 72, 70, 71, 73, 56, 61, 0}});
+    GearSets::Unlock(hero, 2,
+                     {.name = "Up My Sleeve", .gear = {12, 0, 75, 76, 52, 56, 63, 0}, .isPrivate = true});
+    GearSets::Unlock(hero, 3, {"Stargazer", {13, 24, 34, 46, 52, 57, 62, 66}});
     Adorn(hero);
   }
   return hero;

@@ -65,15 +65,14 @@ void Offer(ServerObject& hero) {
   hero.Put(ARMORY_BATTLE_TYPE, ServerObject{{ARMORY_BATTLE_TYPE, types}});
 }
 
-ServerObject Unlock(ServerObject& hero, int position, std::string_view name, const std::vector<int>& gear,
-                    bool isPrivate) {
+ServerObject Unlock(ServerObject& hero, int position, const NewSet& with) {
   Offer(hero);
   auto sets = Of(hero);
   ServerObject& set = sets.at(position - 1);
   set.Put(AE_UNLOCKED, true)
-      .Put(AE_NAME, name)
-      .Put(AE_PRIVATE, isPrivate)
-      .Put(CHARACTER_ARMORY_EQUIPMENT, gear);
+      .Put(AE_NAME, with.name)
+      .Put(AE_PRIVATE, with.isPrivate)
+      .Put(CHARACTER_ARMORY_EQUIPMENT, with.gear);
   PutRunes(set, std::vector<int>(9));
   PutEnchants(set, hero, std::vector<int64_t>(6));
   Store(hero, sets);

@@ -10,9 +10,13 @@ void Store(ServerObject& hero, const std::vector<ServerObject>& sets);
 bool Change(ServerObject& hero, int id, const std::function<void(ServerObject& set)>& change);
 // From its level on a hero has five sets to unlock; nothing happens before that, or once it has them.
 void Offer(ServerObject& hero);
+struct NewSet {
+  std::string name;
+  std::vector<int> gear = std::vector<int>(8);
+  bool isPrivate = false;
+};
 // The set of that position, from 1, as it is afterwards.
-ServerObject Unlock(ServerObject& hero, int position, std::string_view name,
-                    const std::vector<int>& gear = std::vector<int>(8), bool isPrivate = false);
+ServerObject Unlock(ServerObject& hero, int position, const NewSet& with);
 // The hero with the gear, runes, enchants and mount of its set of that id; without such a set, as it is.
 ServerObject Wearing(ServerObject hero, int id);
 // A piece of gear that the hero has no more is neither worn nor kept in a set.

@@ -15,12 +15,18 @@ namespace {
 
 constexpr auto offerwallRewards = "_offerwalls", openOrder = "_openOrder";
 constexpr int phonePlatform = 1, orderPlatform = 7;
+constexpr PastList payments{"_payments", PAYMENT_ID, PAYMENT_CREATE_DATE};
+constexpr PastList offerwalls{offerwallRewards, OFFERWALL_ID, OFFERWALL_CREATE_DATE};
+
+struct Order {
+  int platform;
+  std::string id;
+};
 
 // All platforms have the same.
 pugi::xml_node Payments(World& world) { return world.books["PaymentBook"].child("platform"); }
 
-void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, int platform,
-                   const std::string& order) {
+void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, const Order& order) {
   int credits = payment.attribute("credits").as_int();
   int dollars = int(std::lround(std::atof(payment.attribute("cost").value() + 1)));
   Ledger ledger(world, hero);
@@ -28,12 +34,12 @@ void CreditPayment(World& world, ServerObject& hero, pugi::xml_node payment, int
   ledger.Give(Documents::StacksIn(payment));
   AddTo(hero, CHARACTER_CREDITS_PURCHASED, credits);
   AddTo(hero, CHARACTER_DOLLARS_SPENT, dollars);
-  Record(world, hero, "_payments", PAYMENT_ID, PAYMENT_CREATE_DATE,
-         {{PAYMENT_PLATFORM, platform},
+  Record(world, hero, payments,
+         {{PAYMENT_PLATFORM, order.platform},
           {PAYMENT_CREDITS, credits},
           {PAYMENT_DOLLARS, dollars},
           {PAYMENT_PAYMENT_ID, std::string(payment.attribute("paymentID").value())},
-          {PAYMENT_ORDER_ID, order}});
+          {PAYMENT_ORDER_ID, order.id}});
 }
 
 // A platform without receipts: the client opens an order for a payment, by its place in the book, and
@@ -51,7 +57,7 @@ Reply CompleteOrder(Session& s, const ServerObject&) {
   auto payment = Payments(s.world).find_child_by_attribute("paymentID", s.hero.GetText(openOrder).c_str());
   if (!payment) return Refuse(Refusal::NOT_ALLOWED);
   s.hero.Put(openOrder, std::string());
-  CreditPayment(s.world, s.hero, payment, orderPlatform, std::to_string(s.world.records.NextId()));
+  CreditPayment(s.world, s.hero, payment, {orderPlatform, std::to_string(s.world.records.NextId())});
   return Ledger(s).WithTotals(
       ItemList(Documents::StacksIn(payment)).Put(PAYMENT_CREDITS, payment.attribute("credits").as_int()));
 }
@@ -87,11 +93,10 @@ const Answers till(stelmaran::ServerExtension::CHARACTER_DALC,
 
 }  // namespace
 
-void Record(World& world, ServerObject& hero, const char* list, std::string_view idKey,
-            std::string_view dateKey, ServerObject entry) {
-  auto entries = hero.GetObjects(list);
-  entries.push_back(entry.Put(idKey, world.records.NextId()).Put(dateKey, Date()));
-  hero.Put(list, entries);
+void Record(World& world, ServerObject& hero, const PastList& list, ServerObject entry) {
+  auto entries = hero.GetObjects(list.name);
+  entries.push_back(entry.Put(list.idKey, world.records.NextId()).Put(list.dateKey, Date()));
+  hero.Put(list.name, entries);
 }
 
 void Till::OnPost(World& world, const std::string& path, std::map<std::string, std::string> fields) {
@@ -106,13 +111,13 @@ void Till::TakeReceipt(World& world, int hero, const std::string& product, const
   world.records.Put("order/" + order, {{CHARACTER_ID, hero}});
   world.after(std::chrono::seconds(1), [&world, hero, payment, order] {
     world.ChangeHero(
-        hero, [&](ServerObject& record) { CreditPayment(world, record, payment, phonePlatform, order); });
+        hero, [&](ServerObject& record) { CreditPayment(world, record, payment, {phonePlatform, order}); });
   });
 }
 
 void Till::TakeOfferwallReward(World& world, int hero, int credits) {
   world.ChangeHero(hero, [&](ServerObject& record) {
-    Record(world, record, offerwallRewards, OFFERWALL_ID, OFFERWALL_CREATE_DATE,
+    Record(world, record, offerwalls,
            {{OFFERWALL_CREDITS, credits}, {OFFERWALL_LOOTED, false}, {OFFERWALL_NETWORK, "mediator"}});
   });
 }

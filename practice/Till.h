@@ -13,8 +13,11 @@ struct Till {
 };
 
 // For the staff: one more entry in a list of the hero's past, with its number and date; and a lifetime sum.
-void Record(World& world, ServerObject& hero, const char* list, std::string_view idKey,
-            std::string_view dateKey, ServerObject entry);
+struct PastList {
+  const char* name;
+  std::string_view idKey, dateKey;
+};
+void Record(World& world, ServerObject& hero, const PastList& list, ServerObject entry);
 inline void AddTo(ServerObject& hero, std::string_view key, int amount) {
   hero.Put(key, hero.GetInt(key) + amount);
 }

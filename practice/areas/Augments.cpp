@@ -48,10 +48,14 @@ void RollAugment(World& world, ServerObject& augment) {
   augment.Put(AUGMENT_MODIFIERS, pool);
 }
 
-ServerObject AddAugment(World& world, ServerObject& hero, int kind, int familiar = -1, int slot = -1) {
+struct Socket {
+  int familiar = -1, slot = -1;  // none
+};
+
+ServerObject AddAugment(World& world, ServerObject& hero, int kind, Socket socket = {}) {
   ServerObject augment{
       {AUGMENT_UID, int64_t{world.records.NextId()}}, {AUGMENT_ID, kind}, {AUGMENT_REROLLS, 0}};
-  RollAugment(world, PlaceAugment(augment, familiar, slot));
+  RollAugment(world, PlaceAugment(augment, socket.familiar, socket.slot));
   auto list = AugmentsOf(hero);
   list.push_back(augment);
   StoreAugments(hero, list);
@@ -106,12 +110,11 @@ Reply RerollAugment(Session& s, const ServerObject& request) {
   auto augment = FindAugment(list, request);
   if (augment == list.end()) return Refuse(Refusal::NOT_ALLOWED);
   int rerolls = augment->GetInt(AUGMENT_REROLLS);
-  Stacks paid;
-  if (auto refusal = Rolls::PayReroll(s, "augment", KindOfAugment(s.world, *augment), rerolls, paid))
-    return refusal;
+  Stacks price = Rolls::RerollPrice(s.world, "augment", KindOfAugment(s.world, *augment), rerolls);
+  if (auto refusal = Rolls::PayReroll(s, price)) return refusal;
   RollAugment(s.world, augment->Put(AUGMENT_REROLLS, rerolls + 1));
   StoreAugments(s.hero, list);
-  return augment->Put(ITEM_REMOVED, ItemList(paid));
+  return augment->Put(ITEM_REMOVED, ItemList(price));
 }
 
 const Answers augmentAnswers(ServerExtension::CHARACTER_DALC,
@@ -123,7 +126,7 @@ const Answers augmentAnswers(ServerExtension::CHARACTER_DALC,
 const SetUp augmentWord{"augment", [](World& world, ServerObject& hero, SetUp::Words words) {
                           auto numbers = SetUp::Numbers(words);
                           numbers.resize(3, -1);
-                          AddAugment(world, hero, numbers[0], numbers[1], numbers[2]);
+                          AddAugment(world, hero, numbers[0], {numbers[1], numbers[2]});
                         }};
 
 }  // namespace

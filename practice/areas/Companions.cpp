@@ -180,12 +180,11 @@ Reply RerollMount(Session& s, const ServerObject& request) {
   if (!mount || !KindOfMount(s.world, *mount).attribute("rerollable").as_bool(true))
     return Refuse(Refusal::NOT_ALLOWED);
   int rerolls = mount->GetInt(MOUNT_REROLLS);
-  Stacks paid;
-  if (auto refusal = Rolls::PayReroll(s, "mount", KindOfMount(s.world, *mount), rerolls, paid))
-    return refusal;
+  Stacks price = Rolls::RerollPrice(s.world, "mount", KindOfMount(s.world, *mount), rerolls);
+  if (auto refusal = Rolls::PayReroll(s, price)) return refusal;
   RollMount(s.world, mount->Put(MOUNT_REROLLS, rerolls + 1));
   owned.Store();
-  return ServerObject(*mount).Put(ITEM_REMOVED, ItemList(paid));
+  return ServerObject(*mount).Put(ITEM_REMOVED, ItemList(price));
 }
 
 Reply UpgradeMount(Session& s, const ServerObject& request) {

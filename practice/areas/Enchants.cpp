@@ -123,11 +123,11 @@ Reply RerollEnchant(Session& s, const ServerObject& request) {
   auto kind = enchant ? KindOfEnchant(s.world, *enchant) : pugi::xml_node();
   if (!kind || !kind.attribute("allowReroll").as_bool(true)) return Refuse(Refusal::NOT_ALLOWED);
   int rerolls = enchant->GetInt(ENCHANT_REROLLS);
-  Stacks paid;
-  if (auto refusal = Rolls::PayReroll(s, "enchant", kind, rerolls, paid)) return refusal;
+  Stacks price = Rolls::RerollPrice(s.world, "enchant", kind, rerolls);
+  if (auto refusal = Rolls::PayReroll(s, price)) return refusal;
   RollEnchant(s.world, enchant->Put(ENCHANT_REROLLS, rerolls + 1));
   owned.Store(s.hero);
-  return ServerObject(*enchant).Put(ITEM_REMOVED, ItemList(paid));
+  return ServerObject(*enchant).Put(ITEM_REMOVED, ItemList(price));
 }
 
 // ---- runes

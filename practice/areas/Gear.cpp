@@ -116,7 +116,7 @@ Reply BuySet(Session& s, const ServerObject& request) {
   int currency = next->GetInt(AE_CURRENCY) == 0 ? CurrencyRef::CURRENCY_GOLD : CurrencyRef::CURRENCY_CREDITS;
   Ledger ledger(s);
   if (auto refusal = ledger.Pay({Money(currency, next->GetInt(AE_VALUE))})) return refusal;
-  return ledger.WithTotals(GearSets::Unlock(s.hero, request.GetInt(AE_POSITION), request.GetText(AE_NAME)));
+  return ledger.WithTotals(GearSets::Unlock(s.hero, request.GetInt(AE_POSITION), {request.GetText(AE_NAME)}));
 }
 
 // The answer that lets `change` work on the unlocked set which the request names. False refuses it.
@@ -134,7 +134,7 @@ Answer ChangingSet(bool (*change)(ServerObject& set, const ServerObject& hero, c
 bool SaveSet(ServerObject& set, const ServerObject& hero, const ServerObject& request) {
   auto gear = request.GetInts(CHARACTER_ARMORY_EQUIPMENT),
        looks = request.GetInts(CHARACTER_ARMORY_COSMETICS);
-  set.Put(AE_NAME, request.GetText(AE_NAME))
+  set.Put(AE_NAME, {request.GetText(AE_NAME)})
       .Put(AE_PRIVATE, request.GetBool(AE_PRIVATE))
       .Put(AE_BATTLE_TYPE, request.GetInt(AE_BATTLE_TYPE))
       .Put(AE_MOUNT, request.GetLong(AE_MOUNT))

@@ -57,7 +57,7 @@ void GiveEnchant(World& world, ServerObject& hero, SetUp::Words words) {
 void GiveGearSet(World&, ServerObject& hero, SetUp::Words words) {
   int position =
       1 + std::ranges::count_if(GearSets::Of(hero), [](auto& set) { return set.GetBool(AE_UNLOCKED); });
-  GearSets::Unlock(hero, position, fmt::format("Gear Set {}", position), SetUp::Numbers(words));
+  GearSets::Unlock(hero, position, {fmt::format("Gear Set {}", position), SetUp::Numbers(words)});
 }
 
 const SetUp gearWords[] = {

@@ -34,16 +34,19 @@ bool IsOpen(pugi::xml_node slot, const ServerObject& hero) {
   return slot && slot.attribute("levelReq").as_int() <= hero.GetInt(CHARACTER_LEVEL);
 }
 
-Reply PayReroll(Session& s, std::string_view itemType, pugi::xml_node kind, int rerolls, Stacks& paid) {
-  for (auto recipe : s.world.books["CraftBook"].child("rerolls").children()) {
-    if (recipe.attribute("itemType").value() != itemType ||
-        RarityOf(s.world, recipe) != RarityOf(s.world, kind))
+Stacks RerollPrice(World& world, std::string_view itemType, pugi::xml_node kind, int rerolls) {
+  for (auto recipe : world.books["CraftBook"].child("rerolls").children()) {
+    if (recipe.attribute("itemType").value() != itemType || RarityOf(world, recipe) != RarityOf(world, kind))
       continue;
-    paid = Documents::StacksIn(recipe.child("requirements"));
-    for (auto& stack : paid) stack.qty *= rerolls + 1;
-    return Ledger(s).Pay(paid);
+    Stacks price = Documents::StacksIn(recipe.child("requirements"));
+    for (auto& stack : price) stack.qty *= rerolls + 1;
+    return price;
   }
-  return Refuse(Refusal::NOT_ALLOWED);
+  return {};
+}
+
+Reply PayReroll(Session& s, const Stacks& price) {
+  return price.empty() ? Refuse(Refusal::NOT_ALLOWED) : Ledger(s).Pay(price);
 }
 
 Stacks MeltDown(Session& s, pugi::xml_node kind, int material) {

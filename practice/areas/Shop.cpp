@@ -91,8 +91,9 @@ Reply BuyItem(Session& s, const ServerObject& request) {
                : currency == CurrencyRef::CURRENCY_CREDITS ? PURCHASE_CREDITS_SPENT
                                                            : PURCHASE_HONOR_SPENT;
   if (spent == PURCHASE_CREDITS_SPENT) AddTo(s.hero, CHARACTER_CREDITS_SPENT, cost);
+  constexpr PastList purchases{"_purchases", PURCHASE_ID, PURCHASE_CREATE_DATE};
   Record(
-      s.world, s.hero, "_purchases", PURCHASE_ID, PURCHASE_CREATE_DATE,
+      s.world, s.hero, purchases,
       {{PURCHASE_ITEM_DATA, ware.toServerObject()}, {spent, cost}, {PURCHASE_ITEMS_ADDED, ItemList(bought)}});
   return ledger.WithRotation(ledger.WithTotals(ledger.WithRefills(reply.Put(ITEM_LIST, ToList(bought)))));
 }

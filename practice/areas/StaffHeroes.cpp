@@ -62,10 +62,17 @@ ServerObject WithLinks(World& world, int hero, ServerObject reply = {}) {
   return reply.Put(PLATFORMS, links);
 }
 
-void PutLink(World& world, int hero, int platform, const std::string& userID, bool active) {
-  world.records.Put(
-      Staff::LinkName(platform, userID),
-      {{USER_PLATFORM, platform}, {USER_ID, userID}, {CHARACTER_ID, hero}, {Staff::linkDisabled, !active}});
+struct Link {
+  int platform;
+  std::string userID;
+  bool active = true;
+};
+
+void PutLink(World& world, int hero, const Link& link) {
+  world.records.Put(Staff::LinkName(link.platform, link.userID), {{USER_PLATFORM, link.platform},
+                                                                  {USER_ID, link.userID},
+                                                                  {CHARACTER_ID, hero},
+                                                                  {Staff::linkDisabled, !link.active}});
 }
 
 // Enabling a link is adding it again.
@@ -77,7 +84,7 @@ Reply AddLink(Session& s, const ServerObject& request) {
   if (link.GetInt(CHARACTER_ID) == hero)
     s.world.records.Put(name, link.Put(Staff::linkDisabled, false));
   else if (link.Empty() || link.GetBool(Staff::linkDisabled))
-    PutLink(s.world, hero, platform, request.GetText(PLATFORM_USER_ID), true);
+    PutLink(s.world, hero, {platform, request.GetText(PLATFORM_USER_ID)});
   else
     return Refuse(0)->Put(CHARACTER_ID, link.GetInt(CHARACTER_ID));
   return WithLinks(s.world, hero);
@@ -209,8 +216,8 @@ const HeroHook heroLoggedIn{HeroHook::EachLogin,
 
 // "link 7 some-user on", or "off".
 const SetUp linkWord{"link", [](World& world, ServerObject& hero, SetUp::Words words) {
-                       PutLink(world, hero.GetInt(CHARACTER_ID), std::stoi(words.front()),
-                               words[words.size() / 2], words.back() == "on");
+                       PutLink(world, hero.GetInt(CHARACTER_ID),
+                               {std::stoi(words.front()), words[words.size() / 2], words.back() == "on"});
                      }};
 
 }  // namespace

@@ -203,7 +203,8 @@ bool Combat::Reorder(const std::vector<int>& indexes) {
 }
 
 void Combat::Drink(Unit& unit, float percent, bool shieldToo) {
-  Change(unit, int(float(unit.healthTotal()) * percent / 100), shieldToo ? unit.shieldTotal : 0, 0);
+  Change(unit, {.health = int(float(unit.healthTotal()) * percent / 100),
+                .shield = shieldToo ? unit.shieldTotal : 0});
 }
 
 // ---- players who leave

@@ -75,7 +75,10 @@ class Combat {
   void Cast(const Ability& ability, Unit* chosen, bool triggered = false);
   void Apply(const Effect& effect, Units targets);
   void Strike(const Effect& effect, const Unit& source, Unit& target);
-  void Change(Unit& target, int health, int shield, int gain, ServerObject keys = {});
+  struct Amounts {
+    int health = 0, shield = 0, gain = 0;  // the last of damage
+  };
+  void Change(Unit& target, Amounts by, ServerObject keys = {});
 
   Documents& books;
   AbilityRules rules;

@@ -193,15 +193,16 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   auto whole = [](float amount) {
     return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
   };
-  if (effect.type == AbilityActionRef::TYPE_SHIELD_CHANGE) return Change(target, 0, whole(exact), 0, keys);
+  if (effect.type == AbilityActionRef::TYPE_SHIELD_CHANGE)
+    return Change(target, {.shield = whole(exact)}, keys);
   if (effect.type == AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE)
-    return Change(target, 0, 0, whole(exact), keys);
+    return Change(target, {.gain = whole(exact)}, keys);
   if (effect.type == AbilityActionRef::TYPE_BUFF_DAMAGE) {
     target.fury += whole(exact);
     return Tell(ACTION_BUFF_DAMAGE, &target, {{BATTLE_ENTITY_BUFF_DAMAGE, whole(exact)}});
   }
   if (effect.type == AbilityActionRef::TYPE_HEALTH_PERC_CHANGE)
-    return Change(target, whole(effect.value / 100 * float(target.healthTotal())), 0, 0, keys);
+    return Change(target, {.health = whole(effect.value / 100 * float(target.healthTotal()))}, keys);
 
   int element = effect.type - AbilityActionRef::TYPE_FIRE_HEALTH_CHANGE;
   if (element >= 0 && element < std::ssize(elements)) {
@@ -211,7 +212,7 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
     return;
   }
   if (exact < 0 && Chance(EVADED_PERCENT + theirs["evadechance"]))
-    return Change(target, 0, 0, 0, keys.Put(BATTLE_EVADE, true));
+    return Change(target, {}, keys.Put(BATTLE_EVADE, true));
   if (exact < 0) {
     exact *= (1 + own["damagegivebonus"]) * (1 - theirs["damagereceivebonus"]);
     exact -= float(std::exchange(current->fury, 0));
@@ -227,11 +228,12 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
   bool critical = Chance(CRITICAL_PERCENT + own["critchance"]);
   int amount = whole(critical ? exact * 1.5f : exact);
   int onShield = std::clamp(amount, -target.shield, 0);
-  Change(target, amount - onShield, onShield, 0, keys.Put(BATTLE_CRIT, critical));
+  Change(target, {.health = amount - onShield, .shield = onShield}, keys.Put(BATTLE_CRIT, critical));
 }
 
 // A blow is told in full, also beyond the health that was left; a gain only as far as there was room.
-void Combat::Change(Unit& target, int health, int shield, int gain, ServerObject keys) {
+void Combat::Change(Unit& target, Amounts by, ServerObject keys) {
+  auto [health, shield, gain] = by;
   bool wasAlive = target.alive();
   health = std::min(health, target.healthTotal() - target.health);
   shield = std::clamp(shield, -target.shield, target.shieldTotal - target.shield);

@@ -46,10 +46,13 @@ void AddEnchants(Fighter& fighter, const ServerObject& enchants) {
 }
 
 // A mount shares out the points of its rarity, its rank and its rider's tier.
-void AddMount(Documents& books, Fighter& fighter, pugi::xml_node kind, const ServerObject& mount, int tier) {
+int PointsOf(Documents& books, pugi::xml_node kind, int rank, int tier) {
   auto rarity =
       books["MountBook"].child("rarities").find_child_by_attribute("link", kind.attribute("rarity").value());
-  int points = WithID(WithID(rarity, mount.GetInt(MOUNT_RANK)), tier).attribute("stats").as_int();
+  return WithID(WithID(rarity, rank), tier).attribute("stats").as_int();
+}
+
+void AddMount(Fighter& fighter, const ServerObject& mount, int points) {
   auto share = [&](std::string_view key) { return int(std::nearbyint(mount.GetFloat(key) * float(points))); };
   int power = share(MOUNT_POWER_MULT), stamina = share(MOUNT_STAMINA_MULT),
       agility = share(MOUNT_AGILITY_MULT);
@@ -105,7 +108,8 @@ Fighter Fighter::OfHero(World& world, const ServerObject& record, int controller
   for (const auto& mount : mounts.GetObjects(MOUNT_LIST)) {
     if (mount.GetLong(MOUNT_UID) != mounts.GetLong(MOUNT_EQUIPPED)) continue;
     boons.push_back(world.books.Item(mount.GetInt(MOUNT_ID), stelmaran::ItemRef::ITEM_TYPE_MOUNT));
-    AddMount(world.books, fighter, boons.back(), mount, hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1);
+    int tier = hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1;
+    AddMount(fighter, mount, PointsOf(world.books, boons.back(), mount.GetInt(MOUNT_RANK), tier));
   }
   for (auto boon : boons) fighter.modifiers.Add(boon);
   fighter = Rested(world.books, std::move(fighter));

@@ -71,7 +71,14 @@ Answer Flee(int type) {
   };
 }
 
-void Remember(const Event& event, int hero, const ServerObject& opponent, int points, std::string date) {
+struct PastBattle {
+  ServerObject opponent;
+  int points = 0;
+  std::string date = Date();
+};
+
+void Remember(const Event& event, int hero, const PastBattle& past) {
+  const auto& [opponent, points, date] = past;
   Standing standing = event.Of(hero);
   ServerObject battle{{EVENT_HISTORY_ID, int(standing.history.size()) + 1},
                       {EVENT_DATE, date},
@@ -107,7 +114,7 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
                  .rewards = {4 * level, 10 * level * event.Multiplier(bonus)}};
   plan.onEnd = [event, arena, hero = s.heroID(), target = *target](const FightPlan::Outcome& outcome) {
     int points = target.GetInt(outcome.won ? EVENT_POINTS_WIN : EVENT_POINTS_LOSE);
-    Remember(event, hero, target, points, Date());
+    Remember(event, hero, {target, points});
     int news = outcome.won ? Banner::Type::TYPE_PVP_EVENT_WIN : Banner::Type::TYPE_PVP_EVENT_LOSE;
     if (arena)
       Banner::About(target, news, std::to_string(std::abs(points))).ShowTo(event.world->FindHero(hero));
@@ -127,7 +134,7 @@ void SetArenaPast(World& world, ServerObject& hero, SetUp::Words words) {
   Event event = Event::Current(world, EventRef::EVENT_TYPE_PVP).value();
   for (size_t ago = words.size(); int points : SetUp::Numbers(words)) {
     auto date = Date(engine::WallClock::Now() - std::chrono::minutes(307 * int(ago)));
-    Remember(event, hero.GetInt(CHARACTER_ID), Folk()[ago-- % Folk().size()], points, date);
+    Remember(event, hero.GetInt(CHARACTER_ID), {Folk()[ago-- % Folk().size()], points, date});
   }
 }
 const SetUp arenaWord{"arena", SetArenaPast};

@@ -54,7 +54,7 @@ void AdminInspectorWindow::OnRefreshBtn() { DoRefresh(); }
 
 CharacterInfoData AdminInspectorWindow::Section(const std::string& title, const Lines& lines) {
   constexpr int roomForValues = 100;
-  CharacterInfoData section(title, false, roomForValues);
+  CharacterInfoData section{.name = title, .outline = false, .offset = roomForValues};
   for (const auto& [name, value] : lines) section.addValue(name, Util::Literal(value, Util::WHOLE_TEXT));
   return section;
 }

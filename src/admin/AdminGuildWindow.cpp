@@ -31,8 +31,8 @@ int AdminGuildData::getMemberLimit() const {
 }
 
 AdminGuildWindow* AdminGuildWindow::New(WindowGenerator& windows, const AdminGuildData& guild,
-                                        Object* dialogParent, int layer) {
-  return windows.Open<AdminGuildWindow>(windows.ADMIN, {dialogParent, {}, layer}, guild);
+                                        WindowPlace place) {
+  return windows.Open<AdminGuildWindow>(windows.ADMIN, place, guild);
 }
 
 void AdminGuildWindow::LoadDetails(const AdminGuildData& shown) {
@@ -73,11 +73,13 @@ CharacterInfoData AdminGuildWindow::MembersSection() const {
 }
 
 void AdminGuildWindow::OnRenameBtn() {
-  windows().NewAdminRenameWindow(guild.name, AdminRenameWindow::TYPE_GUILD_NAME, "", object());
+  windows().NewAdminRenameWindow(Renaming{.name = guild.name, .type = AdminRenameWindow::TYPE_GUILD_NAME},
+                                 object());
 }
 
 void AdminGuildWindow::OnReinitialsBtn() {
-  windows().NewAdminRenameWindow(guild.name, AdminRenameWindow::TYPE_GUILD_INITIALS, "", object());
+  windows().NewAdminRenameWindow(Renaming{.name = guild.name, .type = AdminRenameWindow::TYPE_GUILD_INITIALS},
+                                 object());
 }
 
 }  // namespace stelmaran

@@ -22,8 +22,7 @@ struct AdminGuildData {
 
 class AdminGuildWindow : public AdminInspectorWindow {
  public:
-  static AdminGuildWindow* New(WindowGenerator& windows, const AdminGuildData& guild,
-                               Object* dialogParent = nullptr, int layer = -1);
+  static AdminGuildWindow* New(WindowGenerator& windows, const AdminGuildData& guild, WindowPlace place = {});
   void LoadDetails(const AdminGuildData& guild);
   void SetGuildData(const AdminGuildData& guild);
   void DoRefresh() override;

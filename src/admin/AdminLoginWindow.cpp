@@ -13,8 +13,8 @@
 
 namespace stelmaran {
 
-AdminLoginWindow* AdminLoginWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<AdminLoginWindow>(windows.ADMIN, {.layer = layer});
+AdminLoginWindow* AdminLoginWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<AdminLoginWindow>(windows.ADMIN, place);
 }
 
 void AdminLoginWindow::LoadDetails() {

@@ -7,7 +7,7 @@ namespace stelmaran {
 // last accepted on this device is tried once by itself.
 class AdminLoginWindow : public AdminBaseWindow {
  public:
-  static AdminLoginWindow* New(WindowGenerator& windows, int layer = -1);
+  static AdminLoginWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void Enable() override;
 

@@ -22,16 +22,14 @@ const AdminRenameWindow::Mode AdminRenameWindow::modes[] = {
      "AdminGuildWindow"},
 };
 
-AdminRenameWindow* AdminRenameWindow::New(WindowGenerator& windows, const std::string& currentName, int type,
-                                          const std::string& herotag, Object* dialogParent, int layer) {
-  return windows.Open<AdminRenameWindow>(windows.ADMIN, {dialogParent, {}, layer}, currentName, type,
-                                         herotag);
+AdminRenameWindow* AdminRenameWindow::New(WindowGenerator& windows, const Renaming& what, WindowPlace place) {
+  return windows.Open<AdminRenameWindow>(windows.ADMIN, place, what);
 }
 
-void AdminRenameWindow::LoadDetails(const std::string& currentName, int type, const std::string& herotag) {
-  mode = type;
-  current = currentName;
-  tag = herotag.empty() ? "" : "#" + herotag;
+void AdminRenameWindow::LoadDetails(const Renaming& what) {
+  mode = what.type;
+  current = what.name;
+  tag = what.herotag.empty() ? "" : "#" + what.herotag;
   currentNameTxt->SetText(Util::Literal(current));
   renamingTxt->SetText(Language::GetString("ui_renaming") + ":");
   renameTxt->characterLimit = VariableBook::Get().*modes[mode].length;

@@ -3,13 +3,19 @@
 
 namespace stelmaran {
 
+// What is to be renamed.
+struct Renaming {
+  std::string name;  // the current one, or the initials
+  int type = 0;      // of AdminRenameWindow
+  std::string herotag;
+};
+
 // A new name for a hero or a guild, or new initials. Only a hero's is checked and confirmed here.
 class AdminRenameWindow : public AdminBaseWindow {
  public:
   enum : int { TYPE_CHARACTER_NAME, TYPE_GUILD_NAME, TYPE_GUILD_INITIALS };
-  static AdminRenameWindow* New(WindowGenerator& windows, const std::string& currentName, int type,
-                                const std::string& herotag, Object* dialogParent = nullptr, int layer = -1);
-  void LoadDetails(const std::string& currentName, int type, const std::string& herotag);
+  static AdminRenameWindow* New(WindowGenerator& windows, const Renaming& what, WindowPlace place = {});
+  void LoadDetails(const Renaming& what);
 
  private:
   struct Mode;

@@ -21,8 +21,8 @@ constexpr ServerSwitch serverSwitches[] = {
 
 }  // namespace
 
-AdminServerWindow* AdminServerWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<AdminServerWindow>(windows.ADMIN, {dialogParent, {}, layer});
+AdminServerWindow* AdminServerWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<AdminServerWindow>(windows.ADMIN, place);
 }
 
 void AdminServerWindow::LoadDetails() {
@@ -88,8 +88,8 @@ void AdminServerWindow::OnCheckInfoBtn() { AdminDALC::instance().doCheckInfo(); 
 
 void AdminServerWindow::OnUploadBtn() { windows().NewAdminUploadWindow(); }
 
-AdminUploadWindow* AdminUploadWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<AdminUploadWindow>(windows.ADMIN, {.layer = layer});
+AdminUploadWindow* AdminUploadWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<AdminUploadWindow>(windows.ADMIN, place);
 }
 
 void AdminUploadWindow::LoadDetails() {

@@ -9,7 +9,7 @@ namespace stelmaran {
 // The server's switches. It shows only what the server last told, and asks again after each order.
 class AdminServerWindow : public AdminBaseWindow {
  public:
-  static AdminServerWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static AdminServerWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void OnUpdateInfo(const ServerObject& reply);
 
@@ -53,7 +53,7 @@ class AdminUploadList : public engine::List<std::monostate> {
 // The place for uploads of game data. It has its controls, and sends nothing.
 class AdminUploadWindow : public AdminBaseWindow {
  public:
-  static AdminUploadWindow* New(WindowGenerator& windows, int layer = -1);
+  static AdminUploadWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -20,8 +20,8 @@ using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
 
-AdminWindow* AdminWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<AdminWindow>(windows.ADMIN, {.layer = layer});
+AdminWindow* AdminWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<AdminWindow>(windows.ADMIN, place);
 }
 
 void AdminWindow::LoadDetails() {

@@ -6,7 +6,7 @@ namespace stelmaran {
 // The console: messages to all players, the search for heroes and guilds, and the way to the other tools.
 class AdminWindow : public AdminBaseWindow {
  public:
-  static AdminWindow* New(WindowGenerator& windows, int layer = -1);
+  static AdminWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -70,18 +70,18 @@ float AudioManager::GetSoundVolume(const SoundRef& soundRef) { return SoundVolum
 
 // ---- music
 
-void AudioManager::PlayMusicLink(std::string_view link, bool loop, bool tween, int position) {
-  if (!link.empty()) PlayMusic(MusicBook::Lookup(link), loop, tween, position);
+void AudioManager::PlayMusicLink(std::string_view link) {
+  if (!link.empty()) PlayMusic(MusicBook::Lookup(link));
 }
 
-void AudioManager::PlayMusic(const MusicRef* musicRef, bool loop, bool tween, int position) {
+void AudioManager::PlayMusic(const MusicRef* musicRef, MusicStart how) {
   if (!musicRef || !musicRef->sound()) return StopMusic(true);
   musicChannel->Stop();
   musicChannel->clip = musicRef->sound();
-  musicChannel->loop = loop;
-  float from = float(position) / 1000;
+  musicChannel->loop = how.loop;
+  float from = float(how.position) / 1000;
   musicChannel->SetPosition(from > 0 && from < musicChannel->clip->Length() ? from : 0);
-  if (tween && !paused)
+  if (how.tween && !paused)
     TweenVolume(0, GetMusicVolume(*musicRef), *musicChannel, false);
   else
     UpdateMusic();
@@ -125,7 +125,7 @@ void AudioManager::TweenVolume(float volumeStart, float volumeEnd, AudioSource& 
   TweenStop(channel);
   channel.volume = volumeStart;
   Tween& fade = FadeOf(channel);
-  fade = Tween::Value(Ref(&channel), volumeStart, volumeEnd, fadeSeconds, [&channel](float volume) {
+  fade = Tween::Value(Ref(&channel), {volumeStart, volumeEnd, fadeSeconds}, [&channel](float volume) {
            channel.volume = volume;
          }).Ease(Easing::Linear);
   if (stop) fade.Then(&channel, [&channel] { channel.Stop(); });

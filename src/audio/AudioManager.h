@@ -23,8 +23,13 @@ class AudioManager : public engine::Component {
 
   // Replaces the piece that plays; without a new one it fades out. The new one fades in to its own volume;
   // without `tween` it begins at that of the settings alone.
-  void PlayMusicLink(std::string_view link, bool loop = true, bool tween = true, int position = 0);
-  void PlayMusic(const MusicRef* musicRef, bool loop = true, bool tween = true, int position = 0);
+  struct MusicStart {
+    bool loop = true, tween = true;
+    int position = 0;  // milliseconds
+  };
+  void PlayMusicLink(std::string_view link);
+  void PlayMusic(const MusicRef* musicRef) { PlayMusic(musicRef, {}); }
+  void PlayMusic(const MusicRef* musicRef, MusicStart how);
   void StopMusic(bool tween = false);
   int GetMusicPosition() const;  // milliseconds
   float GetMusicVolume(const MusicRef& musicRef) const;

@@ -7,8 +7,8 @@
 
 namespace stelmaran {
 
-BattleTestWindow* BattleTestWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<BattleTestWindow>(WindowGenerator::BATTLE, {.layer = layer});
+BattleTestWindow* BattleTestWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<BattleTestWindow>(WindowGenerator::BATTLE, place);
 }
 
 void BattleTestWindow::LoadDetails() {

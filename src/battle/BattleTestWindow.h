@@ -7,7 +7,7 @@ namespace stelmaran {
 // The staff's form for test battles. The server has no request for it, so its button only clicks.
 class BattleTestWindow : public WindowsMain {
  public:
-  static BattleTestWindow* New(WindowGenerator& windows, int layer = -1);
+  static BattleTestWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -8,9 +8,10 @@ namespace stelmaran {
 TransitionScreen* WindowGenerator::NewBattleTransitionScreen(const std::string& sceneName,
                                                              const std::string& currentSceneName,
                                                              Callback completeAction, Callback toggleAction) {
-  return OpenWith<BattleTransitionScreen>(BATTLE, {}, [&](BattleTransitionScreen& screen) {
-    screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
-  });
+  return OpenWith<BattleTransitionScreen>(
+      BATTLE, GameContainer::LAYER_TRANSITION, [&](BattleTransitionScreen& screen) {
+        screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
+      });
 }
 
 void BattleTransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName,

@@ -99,7 +99,7 @@ void AppInfo::doScheduleLocalNotification(int id, double seconds, const std::str
                                           const std::string& text) {
   doCancelLocalNotification(id);
   if (!MayNotify()) return;
-  engine::LocalNotifications::Get().Send(CHANNEL, id, title, text, seconds);
+  engine::LocalNotifications::Get().Send({CHANNEL, id, title, text, seconds});
   scheduled.insert(id);
 }
 

@@ -127,7 +127,7 @@ void Dungeon::EndEncounter(std::function<void()> then) {
 void Dungeon::OnEncounterRefused() {
   auto& root = GameData::instance();
   if (!extension.paused() || (root.PROJECT && root.PROJECT->battle)) return;
-  if (root.audioManager) root.audioManager->PlayMusic(dungeonRef->music, true, true, musicPosition);
+  if (root.audioManager) root.audioManager->PlayMusic(dungeonRef->music, {.position = musicPosition});
   extension.SetWaiting(false);
   extension.SetPaused(false);
 }

@@ -10,7 +10,9 @@ namespace stelmaran {
 void EventStatues::LoadDetails(GridObject& instanceObject, const std::vector<LeaderboardData>& leaders,
                                const EventRef* event) {
   auto winner = !event || leaders.empty() ? nullptr : leaders.front().data;
-  CharacterDisplay* statue = winner ? winner->toCharacterDisplay(1.25f, false, {}, false) : nullptr;
+  CharacterDisplay* statue =
+      winner ? winner->toCharacterDisplay({.scale = 1.25f, .displayMount = false, .enableLoading = false})
+             : nullptr;
   placeholderFirst->SetActive(statue);
   if (!statue) return;
   statue->object()->SetParent(placeholderFirst.get());

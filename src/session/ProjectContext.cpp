@@ -45,7 +45,8 @@ ProjectContext::Call ProjectContext::whileAlive(Call call) const {
 void ProjectContext::ShowLoading() { stelmaran::ShowLoading(); }
 void ProjectContext::HideLoading() { stelmaran::HideLoading(); }
 void ProjectContext::PlayMusic(const MusicRef* music, int fromMilliseconds) {
-  if (auto& audio = GameData::instance().audioManager) audio->PlayMusic(music, true, true, fromMilliseconds);
+  if (auto& audio = GameData::instance().audioManager)
+    audio->PlayMusic(music, {.position = fromMilliseconds});
 }
 bool ProjectContext::TutorialShows() {
   auto& tutorial = GameData::instance().tutorialManager;

@@ -24,16 +24,17 @@ namespace stelmaran {
 
 using Terms = AnalyticsTerms;
 
-WindowsMain* ProjectRewards::Receive(const ServerObject& reply, const char* transaction, const char* context,
-                                     const std::string& title, const Call& onceAdded) {
+WindowsMain* ProjectRewards::Receive(const ServerObject& reply, Transaction transaction,
+                                     const Call& onceAdded) {
   auto items = ItemData::listFromServerObject(reply);
   character->addItems(items);
   if (onceAdded) onceAdded();
-  if (transaction)
-    PembroltAnalytics::checkEconomyTransaction(
-        {.type = transaction, .context = context, .currencyType = Terms::CURRENCY_TYPE_EARNED},
-        Traded({}, items), reply);
-  return windows()->ShowItems(items, {.name = title, .added = true});
+  if (transaction.type)
+    PembroltAnalytics::checkEconomyTransaction({.type = transaction.type,
+                                                .context = transaction.context,
+                                                .currencyType = Terms::CURRENCY_TYPE_EARNED},
+                                               Traded({}, items), reply);
+  return windows()->ShowItems(items, {.added = true});
 }
 
 // ---- events
@@ -65,7 +66,7 @@ void ProjectRewards::DoEventLootItems(int eventType) {
 void ProjectRewards::DoDailyQuestLoot(const DailyQuestData& questData) {
   if (CharacterDALC::instance().Awaits(CharacterDALC::DAILY_QUEST_LOOT)) return;
   request(CharacterDALC::instance().doDailyQuestLoot(questData.id), [this](auto& reply) {
-    Receive(reply, Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, Terms::ECONOMY_CONTEXT_DAILY_QUEST, "",
+    Receive(reply, {Terms::ECONOMY_TYPE_DAILY_QUEST_REWARD, Terms::ECONOMY_CONTEXT_DAILY_QUEST},
             [&] { character->dailyQuests = DailyQuests::fromServerObject(reply); });
     character->tutorial.SetState(Tutorial::DAILY_QUEST_BUTTON);
     character->tutorial.SetState(Tutorial::DAILY_QUEST_LOOT);
@@ -89,7 +90,7 @@ void ProjectRewards::DoCharacterAchievementsMultipleLoot(
 }
 
 void ProjectRewards::OnAchievementLoot(const ServerObject& reply) {
-  Receive(reply, nullptr, nullptr, "", [&] {
+  Receive(reply, {}, [&] {
     character->characterAchievements = CharacterAchievements::fromServerObject(reply);
     if (auto* list = windows()->GetDialogByClass<AchievementsWindow>()) list->OnUpdateAchievements();
   });
@@ -126,7 +127,8 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
   requestRaw(CharacterDALC::instance().doDailyFishingReward(), [this](auto& reply) {
     if (refused(reply)) return;
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
-    auto* shown = Receive(reply, Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN);
+    auto* shown =
+        Receive(reply, {Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN});
     if (!shown) return;
     shown->DESTROYED.Add(this, [](WindowsMain*) {
       if (auto* fishing = windows()->GetDialogByClass<FishingWindow>()) fishing->CheckTutorial();

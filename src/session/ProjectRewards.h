@@ -29,10 +29,11 @@ class ProjectRewards : public virtual ProjectContext {
   void ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID);
 
  private:
-  // Gives the hero the items of a reply and shows them.
-  WindowsMain* Receive(const ServerObject& reply, const char* transaction = nullptr,
-                       const char* context = nullptr, const std::string& title = "",
-                       const Call& onceAdded = {});
+  // Gives the hero the items of a reply and shows them. The analytics hear of a named transaction.
+  struct Transaction {
+    const char *type = nullptr, *context = nullptr;
+  };
+  WindowsMain* Receive(const ServerObject& reply, Transaction transaction, const Call& onceAdded = {});
   void OnAchievementLoot(const ServerObject& reply);
 };
 

@@ -223,20 +223,24 @@ bool ProjectScenes::IsArmoryLoaded(const CharacterData& hero) const {
          instance->playerID == hero.charID;
 }
 
-void ProjectScenes::DoEnterInstance(const InstanceRef* instanceRef, bool transition) {
-  DoEnterArmoryInstance(instanceRef, transition, nullptr);
+void ProjectScenes::DoEnterInstance(const InstanceRef* instanceRef, bool transition, Call refused) {
+  if (instanceRef) AwaitEntry(GameDALC::instance().doEnterInstance(*instanceRef, transition), refused);
 }
 
-// The scene itself comes through OnEnterInstance, which hears the same reply and shows its error.
 void ProjectScenes::DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
                                           std::shared_ptr<CharacterData> characterData) {
   if (!instanceRef) return;
   auto charID = characterData ? std::optional(characterData->charID) : std::nullopt;
-  requestRaw(GameDALC::instance().doEnterInstance(*instanceRef, transition, charID),
-             [](const ServerObject& reply) {
-               if (reply.Has(ERROR_CODE))
-                 D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
-             });
+  AwaitEntry(GameDALC::instance().doEnterInstance(*instanceRef, transition, charID));
+}
+
+// The scene itself comes through OnEnterInstance, which hears the same reply and shows its error.
+void ProjectScenes::AwaitEntry(const Request& sent, Call refused) {
+  requestRaw(sent, [refused = std::move(refused)](const ServerObject& reply) {
+    if (!reply.Has(ERROR_CODE)) return;
+    D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
+    if (refused) refused();
+  });
 }
 
 void ProjectScenes::CheckInitialLogin() {

@@ -17,7 +17,7 @@ class ProjectScenes : public virtual ProjectContext {
   void OnEnterInstance(const ServerObject& push);
   void OnReconnectDungeon(const ServerObject& push);
 
-  void DoEnterInstance(const InstanceRef* instanceRef, bool transition = true);
+  void DoEnterInstance(const InstanceRef* instanceRef, bool transition = true, Call refused = {});
   void DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
                              std::shared_ptr<CharacterData> characterData);
   bool IsArmoryLoaded(const CharacterData& hero) const;  // he is there
@@ -55,6 +55,7 @@ class ProjectScenes : public virtual ProjectContext {
   void LeaveInstance();
   bool isNowhere() const;
 
+  void AwaitEntry(const Request& sent, Call refused = {});
   void ResumeDungeon(bool autoPilot);
   void onEnterBattleTransitionToggle();
   void onEnterDungeonTransitionToggle(const ServerObject& push);

@@ -106,7 +106,7 @@ DialogWindow* TransactionManager::ConfirmItemPurchase(const ItemRef& item, Confi
 
   auto purchase = how.purchaseObject.value_or(PurchaseObject{&item, currencyID, cost, how.qty, how.context});
   auto buy = [this, purchase, instead = how.onConfirm] {
-    instead ? instead(purchase) : OnItemPurchaseYes(purchase);
+    instead ? instead(purchase) : DoItemPurchase(purchase);
   };
   auto onYes = [buy, bound = item.bindType == ItemRef::BindType::hero] { CheckNFTWarning(bound, buy); };
   std::string question = how.text.empty() ? PurchaseQuestion(item, how.qty, currencyID, cost) : how.text;
@@ -124,11 +124,6 @@ void TransactionManager::CheckNFTWarning(bool isHeroBound, std::function<void()>
   Current::windows().NewEulaImportantWindow(std::move(then));
 }
 
-void TransactionManager::OnItemPurchaseYes(const PurchaseObject& purchase) {
-  DoItemPurchase(*purchase.itemRef, purchase.currencyID, purchase.currencyCost, purchase.qty,
-                 purchase.context);
-}
-
 bool TransactionManager::Refused(const ServerObject& reply) {
   if (!reply.Has(ERROR_CODE)) return false;
   onTransactionComplete.Raise(false);
@@ -138,11 +133,12 @@ bool TransactionManager::Refused(const ServerObject& reply) {
 
 // ---- for gold, credits and honour
 
-void TransactionManager::DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
-                                        const std::string& context) {
+void TransactionManager::DoItemPurchase(const PurchaseObject& purchase) {
+  const ItemRef& item = *purchase.itemRef;
   Current::project().requestRaw(
-      MerchantDALC::instance().doItemPurchase({item.id, item.itemType(), qty}, currencyID, currencyCost),
-      [this, context](auto& reply) {
+      MerchantDALC::instance().doItemPurchase({item.id, item.itemType(), purchase.qty}, purchase.currencyID,
+                                              purchase.currencyCost),
+      [this, context = purchase.context](auto& reply) {
         if (!Refused(reply)) OnItemPurchase(reply, context);
       });
 }

@@ -37,9 +37,7 @@ class TransactionManager : public Messenger {
   };
   // Each confirmation buys what it shows, however many are open.
   DialogWindow* ConfirmItemPurchase(const ItemRef& item, Confirmation how);
-  void OnItemPurchaseYes(const PurchaseObject& purchase);
-  void DoItemPurchase(const ItemRef& item, int currencyID, int currencyCost, int qty,
-                      const std::string& context = "");
+  void DoItemPurchase(const PurchaseObject& purchase);
 
   void DoPaymentPurchase(const PaymentData& payment);  // for real money
 

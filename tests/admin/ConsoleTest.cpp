@@ -86,7 +86,10 @@ TEST_F(ConsoleTest, ReturnSendsNothingWhileARequestWaits) {
   } cases[] = {
       {[&] { return windows->NewAdminServerWindow(); }, "threadPoolTxt", AdminDALC::INFO_SERVER,
        AdminDALC::UPDATE_THREAD_POOL},
-      {[&] { return windows->NewAdminRenameWindow("Owls", AdminRenameWindow::TYPE_GUILD_NAME, ""); },
+      {[&] {
+         return windows->NewAdminRenameWindow(
+             Renaming{.name = "Owls", .type = AdminRenameWindow::TYPE_GUILD_NAME});
+       },
        "renameTxt", 0, AdminDALC::GUILD_RENAME},
       {[&] { return windows->NewAdminCharacterPurchasesWindow(1); }, "limitTxt",
        AdminDALC::CHARACTER_PURCHASES, AdminDALC::CHARACTER_PURCHASES},

@@ -212,7 +212,8 @@ TEST_P(SeededFightsTest, ATeamMeetsWaveAfterWave) {
 TEST_P(SeededFightsTest, AHeroAloneIsOverrunWhateverSheHasChosenToWear) {
   EXPECT_FALSE(Fight([&](World& world) {
     auto& record = world.FindHero(heroID)->hero.Put(CHARACTER_LEVEL, 25);  // who has sets of gear
-    int loadout = practice::GearSets::Unlock(record, 1, "Staff", {STAFF, 0, 0, 0, 0, 0, 0, 0}).GetInt(AE_ID);
+    int loadout =
+        practice::GearSets::Unlock(record, 1, {"Staff", {STAFF, 0, 0, 0, 0, 0, 0, 0}}).GetInt(AE_ID);
     return FightPlan{.keys = {{DUNGEON_ID, 0}},
                      .attackers = {Fighter::OfHero(world, record, heroID, loadout)},
                      .waves = {Fighter::OfEncounter(world, "vessna", 22)},

@@ -116,8 +116,8 @@ TEST(CharacterItemsTest, FindsStacksByType) {
   Character hero;
   hero.addItems({{&ore, 3}, {&rune, 0}});
   EXPECT_EQ(hero.inventory.getItemTypeQty(ItemRef::ITEM_TYPE_MATERIAL), 3);
-  EXPECT_EQ(hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, false).size(), 1);
-  EXPECT_EQ(hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, true).size(), 0);
+  EXPECT_EQ(hero.inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_RUNE).size(), 1);
+  EXPECT_EQ(hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE).size(), 0);
   EXPECT_EQ(hero.inventory.getItemAdgorPurchase(7)->itemRef(), &rune);
   EXPECT_EQ(hero.inventory.getFirstItemByType(ItemRef::ITEM_TYPE_MATERIAL)->itemRef(), &ore);
 }

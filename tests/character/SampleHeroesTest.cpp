@@ -99,7 +99,7 @@ TEST_F(SampleHeroesTest, TheFolkShowEveryWayToLook) {
 TEST_F(SampleHeroesTest, ShowingOneOnFootLeavesItItsMount) {
   auto rider = Somebody([](auto& hero) { return hero.mounts(); });
   ASSERT_TRUE(rider && rider->showMount());
-  EXPECT_TRUE(rider->toCharacterDisplay(2, false, {}, false));
+  EXPECT_TRUE(rider->toCharacterDisplay({.scale = 2, .displayMount = false, .enableLoading = false}));
   EXPECT_TRUE(rider->showMount());
   EXPECT_EQ(rider->puppetInfo->scale, 1);
 }

@@ -72,7 +72,9 @@ TEST_F(SlottedPartsTest, OnlySlottedEnchantsCountAndARollChangesThemInPlace) {
   owned->addEnchant(std::make_shared<EnchantData>(*held));
   owned->removeEnchant(99);
   EXPECT_EQ(changes, 0);
-  owned->updateEnchant({55, held->enchantRef, {8, 0, 0}, {}, 1});
+  EnchantData rolled(55, held->enchantRef, {8, 0, 0});
+  rolled.rerolls = 1;
+  owned->updateEnchant(rolled);
   EXPECT_EQ(std::tuple(held->power(), held->rerolls, changes), std::tuple(8, 1, 1));
 }
 

@@ -63,7 +63,7 @@ TEST_F(FamiliarPlacesTest, TheSkillsButtonTakesThePlaceOfAMissingAugmentsButton)
   for (auto* stack : hero().inventory.GetItemsByType(type)) hero().removeItems({ItemData(*stack)});
   for (bool knowsAugments : {false, true}) {
     if (knowsAugments) hero().addItems({ItemData(ItemBook::Lookup(1, type), 1)});
-    auto* window = windows->NewFamiliarWindow(FamiliarBook::Lookup(3), true);
+    auto* window = windows->NewFamiliarWindow(FamiliarBook::Lookup(3), FamiliarOwner{.isMe = true});
     auto at = [&](const char* name) { return window->object()->FindBelow(name)->box().anchoredPosition; };
     EXPECT_EQ(at("skillsBtn") != at("augmentsBtn"), knowsAugments);
     window->DoDestroy();

@@ -106,9 +106,9 @@ TEST_F(AnalyticsTest, AFailingServiceDisturbsNobody) {
 }
 
 TEST_F(AnalyticsTest, OddsAndEnds) {
-  PembroltAnalytics::TrackSwitchHeroes(1, "Mara#1", "", 2, "Ulf#2", "Basic Hero");
+  PembroltAnalytics::TrackSwitchHeroes({1, "Mara#1", ""}, {2, "Ulf#2", "Basic Hero"});
   EXPECT_TRUE(heard.empty());
-  PembroltAnalytics::TrackSwitchHeroes(1, "Mara#1", "Basic Hero", 2, "Ulf#2", "Basic Hero");
+  PembroltAnalytics::TrackSwitchHeroes({1, "Mara#1", "Basic Hero"}, {2, "Ulf#2", "Basic Hero"});
   EXPECT_THAT(
       heard,
       ElementsAre(

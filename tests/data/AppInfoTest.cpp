@@ -105,9 +105,8 @@ TEST_F(AppInfoTest, LinksThePublishersAccountOnceHoweverOftenTheGameStarted) {
 }
 
 struct ScriptedNotifications : engine::LocalNotifications {
-  void Send(const std::string&, int id, const std::string& title, const std::string&,
-            double seconds) override {
-    calls += fmt::format("send {} {} {}, ", id, title, seconds);
+  void Send(const Notification& sent) override {
+    calls += fmt::format("send {} {} {}, ", sent.id, sent.title, sent.secondsFromNow);
   }
   void Cancel(int id) override { calls += fmt::format("cancel {}, ", id); }
   void CancelAll() override { calls += "cancel all, "; }

@@ -71,7 +71,7 @@ TEST_F(TweenTest, MovesEveryPropertyAndArrivesExactly) {
   Tween::Color(painted, {0, 0.5f, 2, 0.25f}, 0.3f);
   Tween::Alpha(group, 0, 0.3f).Ease(Easing::Linear);
   float value = 0;
-  Tween::Value(child, 5, 7, 0.3f, [&](float v) { value = v; });
+  Tween::Value(child, {.from = 5, .to = 7, .seconds = 0.3f}, [&](float v) { value = v; });
   Frames(1);
   EXPECT_NEAR(group->alpha, 2 / 3.f, 1e-4);
   Frames(2);

@@ -156,7 +156,7 @@ TEST_F(ModeWindowsTest, EveryModeOpensBeforeItsFirstEvent) {
       if (button && button != window->closeBtn && button->interactable()) button->Click();
     EXPECT_FALSE(window->object()->FindBelow("playBtn")->Get<Button>()->interactable());
   }
-  windows->NewEventRewardsWindow(EventRef::EVENT_TYPE_INVASION, EventCharacterData());
+  windows->NewEventRewardsWindow(EventPrizes{EventRef::EVENT_TYPE_INVASION}, EventCharacterData());
   Press("pointsBtn");
   EXPECT_FALSE(Usable("eventDropdown"));
   EXPECT_FALSE(windows->HasDialogByClass("GvEEventZoneWindow"));
@@ -284,8 +284,8 @@ TEST_F(ModeWindowsTest, TheBonusesOfAnInvasionBeginAtTheLevelReached) {
 }
 
 TEST_F(ModeWindowsTest, RewardsMarkTheOwnRowOnlyInTheRunningEventAtTheOwnTier) {
-  auto* window =
-      windows->NewEventRewardsWindow(EventRef::EVENT_TYPE_RIFT, EventCharacterData{.rank = 1, .zone = 1});
+  auto* window = windows->NewEventRewardsWindow(EventPrizes{EventRef::EVENT_TYPE_RIFT},
+                                                EventCharacterData{.rank = 1, .zone = 1});
   Settle();
   auto& rows = window->object()->GetBelow<EventRewardsRankList>()->Data;
   auto ownItems = rows[0]->items;

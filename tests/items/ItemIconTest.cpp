@@ -136,7 +136,8 @@ TEST_F(ItemIconTest, TypesWithoutAnActionDoNothing) {
     EXPECT_FALSE(action->getTypeDesc());
   }
   EXPECT_FALSE(ItemActionFactory::Create(nullptr));
-  EXPECT_EQ(ItemActionFactory::Create(stack, ItemActionBase::TYPE_CHANGE, "Swap")->getTypeName(), "Swap");
+  EXPECT_EQ(ItemActionFactory::Create(stack, ItemActionBase::TYPE_CHANGE, {.altName = "Swap"})->getTypeName(),
+            "Swap");
 }
 
 TEST_F(ItemIconTest, ARuneIsInsertedAlsoWhenItsTileHasGoneBeforeTheReply) {
@@ -300,9 +301,9 @@ TEST(ItemTooltipTextTest, SizesAndRanges) {
   for (auto [size, text] :
        {std::pair{10, "<size=4>a</size>"}, {2, "<size=1>a</size>"}, {1, "<size=6>a</size>"}})
     EXPECT_EQ(ItemTooltipText::GetResizedText("a", size), text);
-  EXPECT_EQ(ItemTooltipText::GetMinMaxText("", 3, 3, 1, 1), "^3^ ui_stats<br>^1^ ui_bonus");
-  EXPECT_EQ(ItemTooltipText::GetMinMaxText("x", 0, 0, 1, 2), "<br><br>^1^-^2^ ui_bonuses");
-  EXPECT_EQ(ItemTooltipText::GetMinMaxText("x", 0, 0, 0, 0), "");
+  EXPECT_EQ(ItemTooltipText::GetMinMaxText("", {3, 3}, {1, 1}), "^3^ ui_stats<br>^1^ ui_bonus");
+  EXPECT_EQ(ItemTooltipText::GetMinMaxText("x", {}, {1, 2}), "<br><br>^1^-^2^ ui_bonuses");
+  EXPECT_EQ(ItemTooltipText::GetMinMaxText("x", {}, {}), "");
 }
 
 }  // namespace

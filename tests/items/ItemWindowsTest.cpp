@@ -133,7 +133,7 @@ TEST_F(ItemWindowsTest, ABoostsTileEndsWithItAlsoAfterABattle) {
 TEST_F(ItemWindowsTest, APotionIsConfirmedForItsTargetAndAMissingOneOfferedForSale) {
   hero().addItem({Consumable(TEA), 1});
   auto* window = windows->NewItemSelectWindow();
-  window->LoadDetails({Consumable(CHEST), Consumable(TEA), Consumable(TRUNK)}, "Battle", 7, "Mara");
+  window->LoadDetails({Consumable(CHEST), Consumable(TEA), Consumable(TRUNK)}, "Battle", "Mara");
   std::vector<std::string> heard;
   window->SELECT.Add(windows,
                      [&](auto* picker) { heard.push_back(std::to_string(picker->selectedItem->id)); });

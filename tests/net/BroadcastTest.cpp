@@ -14,7 +14,7 @@ struct Screen : engine::Mortal {
   void OnA() { heard += 'a'; }
   void OnB() { heard += 'b'; }
   void OnReply(const DALCEvent& event) { heard += event.eventType; }
-  void OnBus(const EventArgs& args) { heard += args.type + std::to_string(args.args.size()); }
+  void OnBus(const EventArgs& args) { heard += args.type + (args.about ? args.about->name : ""); }
 };
 
 struct TestArea : Area<TestArea, 20> {
@@ -36,16 +36,17 @@ TEST(MessengerTest, OneRemovalEndsEverySubscription) {
 
 TEST(EventUtilTest, OneRemovalEndsOneSubscription) {
   Screen screen, other;
+  auto tower = engine::Object::NewTemplate("1");
   EventUtil::AddListener("MAP", &screen, &Screen::OnBus);
   EXPECT_TRUE(EventUtil::HandlerHasListener("MAP", &screen, &Screen::OnBus));
   EventUtil::AddListener("MAP", &screen, &Screen::OnBus);
   EXPECT_FALSE(EventUtil::HandlerHasListener("MAP", &screen, &Screen::OnBus));
-  EventUtil::DispatchEvent("MAP", {1});
+  EventUtil::DispatchEvent("MAP", tower.get());
   EventUtil::RemoveListener("MAP", &screen, &Screen::OnBus);
   EXPECT_TRUE(EventUtil::HandlerHasListener("MAP", &screen, &Screen::OnBus));
   EXPECT_FALSE(EventUtil::HandlerHasListener("MAP", &other, &Screen::OnBus));
   EventUtil::DispatchEvent("MAP");
-  EXPECT_EQ(screen.heard, "MAP1MAP1MAP0");
+  EXPECT_EQ(screen.heard, "MAP1MAP1MAP");
   EventUtil::RemoveListener("MAP", &screen, &Screen::OnBus);
   EXPECT_TRUE(EventUtil::HasListener("MAP"));
   EventUtil::Clear();

@@ -67,7 +67,7 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
       {[&] { RiftDALC::instance().doEventEnter(2, 4, team); }, {11, 0, entered}},
       {[&] { GauntletDALC::instance().doEventEnter(2, 4, team); }, {12, 0, entered}},
       {[&] { InvasionDALC::instance().doEventEnter(2, 4, team); }, {14, 0, entered}},
-      {[&] { GvEDALC::instance().doEventEnter(9, 2, 4, team, true); },
+      {[&] { GvEDALC::instance().doEventEnter({9, 2, 4, true}, team); },
        {17, 0, {{"zon1", 9}, {"eve11", 2}, {"curr3", 4}, {"act7", true}, {"tmts0", teammates}}}},
       {[] { GvGDALC::instance().doEventEnter(4, false); }, {13, 0, {{"curr3", 4}, {"act7", false}}}},
       {[] { GvGDALC::instance().doEventLootCheck(); }, {13, 4}},

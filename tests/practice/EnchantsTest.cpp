@@ -15,7 +15,7 @@ namespace {
 struct Enchanter : Session {
   explicit Enchanter(World& world) : Session(world) {
     hero = NewHero(world, 1, {}).Put(CHARACTER_LEVEL, 30);
-    setID = GearSets::Unlock(hero, 1, "Spare").GetInt(AE_ID);
+    setID = GearSets::Unlock(hero, 1, {"Spare"}).GetInt(AE_ID);
     Ledger(*this).Give(
         {{5, ItemRef::ITEM_TYPE_ENCHANT}, {1, ItemRef::ITEM_TYPE_RUNE, 2}, {2, ItemRef::ITEM_TYPE_RUNE}});
   }

@@ -96,7 +96,7 @@ TEST_F(FightTest, RunesSetsAndALoadoutCount) {
   EXPECT_GT(runed.health, bare.health);
   EXPECT_EQ(runed.abilities.size(), bare.abilities.size() + 1);
 
-  int twoOfTheGuard = GearSets::Unlock(player.hero, 1, "Guard", {0, 0, 70, 71, 0, 0, 0, 0}).GetInt(AE_ID);
+  int twoOfTheGuard = GearSets::Unlock(player.hero, 1, {"Guard", {0, 0, 70, 71, 0, 0, 0, 0}}).GetInt(AE_ID);
   Fighter guard = Fighter::OfHero(world, player.hero, hero(), twoOfTheGuard);
   EXPECT_EQ(guard.modifiers["blockchance"], 10);
   EXPECT_EQ(guard.modifiers["damagereceivebonus"], 0) << "that takes three pieces";

@@ -41,7 +41,7 @@ struct SmithyTest : testing::Test {
 
 TEST_F(SmithyTest, WhatIsForgedAwayIsTakenOffAndOutOfTheSets) {
   Wear(GREATSWORD);
-  GearSets::Unlock(s.hero, 1, "Spare", Mainhand(GREATSWORD));
+  GearSets::Unlock(s.hero, 1, {"Spare", Mainhand(GREATSWORD)});
   int place = 0;
   for (auto trade : world.books["CraftBook"].child("trades").children("trade")) {
     if (trade.attribute("link").value() == std::string_view("starfall")) break;

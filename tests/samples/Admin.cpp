@@ -49,8 +49,9 @@ const Sample staffSamples[] = {
                    AnswerStaff(AdminDALC::INFO_SERVER);
                  }),
     OfSampleHero("AdminUploadWindow", [](auto& windows) { windows.NewAdminUploadWindow(); }),
-    OfSampleHero("AdminRenameWindow",
-                 [](auto& windows) { windows.NewAdminRenameWindow("Quill", 0, "0077"); }),
+    OfSampleHero(
+        "AdminRenameWindow",
+        [](auto& windows) { windows.NewAdminRenameWindow(Renaming{.name = "Quill", .herotag = "0077"}); }),
     OfSampleHero("AdminCharacterWindow", [](auto& windows) { windows.NewAdminCharacterWindow(Quill()); }),
     OfSampleHero("AdminCharacterItemsWindow",
                  [](auto& windows) {

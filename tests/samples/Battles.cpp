@@ -113,7 +113,7 @@ const Sample abilityList{
     "AbilityListWindow", [](auto& windows) {
       PlaySampleHero();
       windows.NewAbilityListWindow(
-          AbilityBook::LookupLinks("bow_rain,bow_shot,second_life,bow_venom,staff_chain"), 48);
+          AbilityBook::LookupLinks("bow_rain,bow_shot,second_life,bow_venom,staff_chain"), AbilityPower{48});
     }};
 
 }  // namespace

@@ -81,7 +81,7 @@ const Sample campaignSamples[] = {
     {"TeamSelectWindow",
      [](WindowGenerator& windows) {
        const TeamRules rules{.slots = 3, .size = 3, .allowFamiliars = true, .allowFriends = true};
-       windows.NewTeamSelectWindow(Wayfarer().getTeammates(rules), TeammateData::List(), rules, [](auto&) {});
+       windows.NewTeamSelectWindow(TeamCandidates{Wayfarer().getTeammates(rules), {}, rules}, [](auto&) {});
      }},
     {"TeamGroupList", [](WindowGenerator& windows) { windows.GetFromResources("ui/team/TeamGroupList"); }},
     {"FamiliarCaptureSuccessWindow", [](WindowGenerator& windows) {

@@ -79,7 +79,7 @@ const Sample chatSamples[] = {
     {"ChatAgreementWindow", ForTalker([](auto& windows) { windows.NewChatAgreementWindow(); })},
     {"ChatIgnoresWindow", ForTalker([](auto& windows) { windows.NewChatIgnoresWindow(); })},
     {"ChatPlayerWindow",
-     ForTalker([](auto& windows) { windows.NewChatPlayerWindow(70'008, FolkName(7), ""); })},
+     ForTalker([](auto& windows) { windows.NewChatPlayerWindow(ChatSpeaker{70'008, FolkName(7)}); })},
     {"ChatMuteLogWindow", ForTalker(OpenSampleMutes)},
     {"FriendWindow", ForTalker([](auto& windows) { windows.NewFriendWindow(); })},
     {"FriendRequestWindow", ForTalker([](auto& windows) { windows.NewFriendRequestWindow(); })},

@@ -79,7 +79,8 @@ const Sample eventSamples[] = {
     {"EventRewardsWindow",
      [](WindowGenerator& windows) {
        PlayVeteran();
-       windows.NewEventRewardsWindow(EventRef::EVENT_TYPE_RIFT, EventCharacterData{.rank = 7, .zone = 2});
+       windows.NewEventRewardsWindow(EventPrizes{EventRef::EVENT_TYPE_RIFT},
+                                     EventCharacterData{.rank = 7, .zone = 2});
      }},
     {"InvasionGameModifierListWindow",
      [](WindowGenerator& windows) {

@@ -66,7 +66,8 @@ const Sample heroScreens[] = {
        TellCounters();
      })},
     {"CharacterInfoListWindow", AsVeteran([](auto& windows, auto&) {
-       CharacterInfoData former("Mara"), plain("Guild", false, 90, "#FFD77A");
+       CharacterInfoData former{.name = "Mara"},
+           plain{.name = "Guild", .outline = false, .offset = 90, .colorName = "#FFD77A"};
        former.addValue("Marigold", "2025-03-21 09:30:00");
        plain.addValue("Honor", "1,250");
        windows.NewCharacterInfoListWindow({former, plain});
@@ -76,7 +77,7 @@ const Sample heroScreens[] = {
        windows.NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(found), [](auto&) {});
      })},
     {"CharacterHerotagWindow", AsVeteran([](auto& windows, auto& hero) {
-       windows.NewCharacterHerotagWindow(hero.name(), hero.herotag, true);
+       windows.NewCharacterHerotagWindow(HeroName{hero.name(), hero.herotag, true});
      })},
     {"CharacterHerotagChangeWindow",
      AsVeteran([](auto& windows, auto&) { windows.NewCharacterHerotagChangeWindow(); })},
@@ -106,8 +107,8 @@ const Sample heroScreens[] = {
 Character& PlayVeteran() {
   PlaySampleHero();
   auto record = FirstHeroOf("mara@example.org");
-  practice::GearSets::Unlock(record, 1, "Iron Oath", {9, 72, 70, 71, 50, 55, 0, 65});
-  practice::GearSets::Unlock(record, 2, "Starlight", {13, 0, 34, 44, 51, 0, 62, 0});
+  practice::GearSets::Unlock(record, 1, {"Iron Oath", {9, 72, 70, 71, 50, 55, 0, 65}});
+  practice::GearSets::Unlock(record, 2, {"Starlight", {13, 0, 34, 44, 51, 0, 62, 0}});
   auto& hero = Current::project().character;
   hero = Character::fromServerObject(record);
   return *hero;

@@ -52,8 +52,7 @@ void ShowSamplePotions(WindowGenerator& windows) {
   PlaySampleHero();
   Character::Playing()->updateInventoryItems(SampleStacks("2:4:7,3:4:1"));
   windows.NewItemSelectWindow()->LoadDetails(
-      {ConsumableBook::Lookup(2), ConsumableBook::Lookup(3), ConsumableBook::Lookup(4)}, "Dungeon", {},
-      "Mara");
+      {ConsumableBook::Lookup(2), ConsumableBook::Lookup(3), ConsumableBook::Lookup(4)}, "Dungeon", "Mara");
 }
 
 void ShowSampleWeapons(WindowGenerator& windows) {

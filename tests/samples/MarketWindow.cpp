@@ -48,7 +48,7 @@ void Pay(int price) {
 
 MarketWindow* MarketWindow::New(WindowGenerator& windows, int tab) {
   WindowGenerator::Tiles prices{windows.CURRENCY_CREDITS_TILE, windows.CURRENCY_GOLD_TILE};
-  return windows.Open<MarketWindow>("ui/sample/", {.classes = prices}, tab);
+  return windows.Open<MarketWindow>("ui/sample/", WindowPlace().Showing(prices), tab);
 }
 
 void MarketWindow::LoadDetails(int tab) {

@@ -65,7 +65,7 @@ const Sample menuSamples[] = {
     {"GameModifierListWindow", [](auto& windows) { windows.NewGameModifierListWindow(SomeBonuses()); }},
     {"GameModifierTimeWindow",
      [](auto& windows) {
-       windows.NewGameModifierTimeWindow("Lucky Clover", 2'500'000, 3'600'000, SomeBonuses());
+       windows.NewGameModifierTimeWindow(RunningBonus{"Lucky Clover", 2'500'000, 3'600'000, SomeBonuses()});
      }},
     {"TutorialPopup",
      [](WindowGenerator& windows) {

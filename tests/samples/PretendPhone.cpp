@@ -26,7 +26,7 @@ namespace {
 const Mortal pretendPhone;
 
 void Soon(std::function<void()> answer, float seconds = 0.05f) {
-  Routines::CallLater(&pretendPhone, "answer", std::move(answer), seconds);
+  Routines::CallLater(&pretendPhone, "answer", {seconds}, std::move(answer));
 }
 
 // The publisher's service keeps what the server hasn't answered yet.

@@ -30,8 +30,10 @@ std::shared_ptr<CharacterData> AdornedFriend() {
 std::shared_ptr<EnchantData> RichEnchant() {
   auto& owned = *PlayVeteran().enchants();
   owned.addEnchant(std::make_shared<EnchantData>(900, EnchantBook::Lookup(4), CharacterStats{9, 5, 7},
-                                                 EnchantBook::lookupModifiers({5, 8, 9}), 2));
-  return owned.getEnchant(900);
+                                                 EnchantBook::lookupModifiers({5, 8, 9})));
+  auto enchant = owned.getEnchant(900);
+  enchant->rerolls = 2;
+  return enchant;
 }
 
 std::shared_ptr<AugmentData> WornAugment() { return PlayVeteran().augments->augments.front(); }
@@ -50,7 +52,10 @@ const Sample slotSamples[] = {
      }},
     {"EnchantSlotSelectWindow", [](auto& windows) { windows.NewEnchantSlotSelectWindow(RichEnchant()); }},
     {"EnchantSelectWindow",
-     [](auto& windows) { windows.NewEnchantSelectWindow(PlayVeteran().enchants(), true, 0); }},
+     [](auto& windows) {
+       windows.NewEnchantSelectWindow(
+           EnchantSelection{.set = PlayVeteran().enchants(), .changeable = true, .slot = 0});
+     }},
     {"EnchantWindow", [](auto& windows) { windows.NewEnchantWindow(RichEnchant()); }},
     {"EnchantWindowSealed",
      [](auto& windows) { windows.NewEnchantWindow(PlayVeteran().enchants->enchants.back()); }},

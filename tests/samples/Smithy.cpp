@@ -94,9 +94,11 @@ const Sample smithySamples[] = {
 
     OfVeteran("FamiliarsWindow", [](auto& windows) { windows.NewFamiliarsWindow(); }),
     OfVeteran("FamiliarWindow",
-              [](auto& windows) { windows.NewFamiliarWindow(FamiliarBook::Lookup(3), true); }),
+              [](auto& windows) {
+                windows.NewFamiliarWindow(FamiliarBook::Lookup(3), FamiliarOwner{.isMe = true});
+              }),
     OfVeteran("FamiliarWindowUnmet",
-              [](auto& windows) { windows.NewFamiliarWindow(FamiliarBook::Lookup(11), false); }),
+              [](auto& windows) { windows.NewFamiliarWindow(FamiliarBook::Lookup(11)); }),
     OfVeteran("FamiliarStableWindow", [](auto& windows) { windows.NewFamiliarStableWindow(); }),
     OfVeteran("FamiliarStableBoardWindow", [](auto& windows) { windows.NewFamiliarStableBoardWindow(); }),
 
@@ -110,9 +112,8 @@ const Sample smithySamples[] = {
                 windows.NewFusionCompleteWindow(*drake, figure);
               }),
 
-    OfVeteran(
-        "MountSelectWindow",
-        [](auto& windows) { windows.NewMountSelectWindow(Character::Playing()->mounts(), true, true); }),
+    OfVeteran("MountSelectWindow",
+              [](auto& windows) { windows.NewMountSelectWindow(Character::Playing()->mounts(), true); }),
     OfVeteran("MountWindow", [](auto& windows) { windows.NewMountWindow(Elephant()); }),
     OfVeteran(
         "MountUpgradeWindow",

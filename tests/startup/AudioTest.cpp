@@ -100,17 +100,17 @@ TEST_F(AudioTest, MusicFadesInToItsOwnVolume) {
   Wait(6);
   EXPECT_FLOAT_EQ(channel->volume, 0.4f);
 
-  audio->PlayMusic(&battle, true, false, 1'000'000'000);
+  audio->PlayMusic(&battle, {.tween = false, .position = 1'000'000'000});
   EXPECT_EQ(channel->clip, battle.sound());
   EXPECT_FLOAT_EQ(channel->volume, 0.5f);
   EXPECT_LT(audio->GetMusicPosition(), 1000);
-  audio->PlayMusic(&town, true, true, 5000);
+  audio->PlayMusic(&town, {.position = 5000});
   EXPECT_GE(audio->GetMusicPosition(), 5000);
 }
 
 TEST_F(AudioTest, MusicFadesOut) {
   for (const MusicRef* next : std::initializer_list<const MusicRef*>{nullptr, &lost}) {
-    audio->PlayMusic(&town, true, false);
+    audio->PlayMusic(&town, {.tween = false});
     audio->PlayMusic(next);
     Wait(2.5);
     ASSERT_EQ(Sounding().size(), 1u);
@@ -119,7 +119,7 @@ TEST_F(AudioTest, MusicFadesOut) {
     EXPECT_TRUE(Sounding().empty());
   }
   // The settings have the last word.
-  audio->PlayMusic(&town, true, false);
+  audio->PlayMusic(&town, {.tween = false});
   audio->StopMusic(true);
   audio->UpdateVolume(0.9f);
   Wait(6);
@@ -139,7 +139,7 @@ TEST_F(AudioTest, ASoundFadesBesideTheMusic) {
 }
 
 TEST_F(AudioTest, NothingBeginsInAPause) {
-  audio->PlayMusic(&town, true, false);
+  audio->PlayMusic(&town, {.tween = false});
   audio->PauseMusic();
   audio->PlaySoundLink("levelup");
   EXPECT_TRUE(Sounding().empty());

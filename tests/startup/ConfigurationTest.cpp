@@ -81,13 +81,11 @@ struct NamedRecord {
   MEMBERS(NamedRecord, name)
 };
 
-TEST_F(ConfigurationTest, ReadsADocumentOnceAndAsOneKindOfRecord) {
+TEST_F(ConfigurationTest, ReadsADocumentAsARecord) {
   auto& documents = ConfigManager::instance();
-  auto* read = documents.GetConfig<NamedRecord>("config", "environment");
+  auto read = documents.GetConfig<NamedRecord>("config", "environment");
   ASSERT_TRUE(read);
   EXPECT_EQ(read->name, "practice");
-  EXPECT_EQ(documents.GetConfig<NamedRecord>("config", "environment"), read);
-  EXPECT_THROW(documents.GetConfig<BuildManifest>("config", "environment"), std::bad_any_cast);
   EXPECT_FALSE(documents.GetConfig<NamedRecord>("config", "", true));
 }
 

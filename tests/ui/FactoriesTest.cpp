@@ -223,7 +223,7 @@ TEST_F(FactoriesTest, TilesOfChatAndBattleShowOnceTheyAreOpen) {
 TEST_F(FactoriesTest, TheChatIsInViewAgainAfterItsChild) {
   Ref chat = OpenChat();
   Settle();
-  windows->NewTextWindow("Rules", "Be kind.", chat->object(), GameContainer::LAYER_CHAT_WINDOWS);
+  windows->NewTextWindow("Rules", "Be kind.", WindowPlace(chat->object(), GameContainer::LAYER_CHAT_WINDOWS));
   Settle();
   windows->GetLastDialog()->OnClose();
   Settle();

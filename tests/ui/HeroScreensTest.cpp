@@ -256,7 +256,7 @@ TEST_F(HeroScreensTest, ALookIsWornByTheHeroOrKeptInItsSet) {
                                            {true, true, CharacterDALC::UPDATE_ARMORY}}) {
     auto* look = isMount ? beast : hat;
     auto* worn = isMount ? nullptr : Gear(80);
-    auto open = [&] { return windows->NewCosmeticsWindow(worn, nullptr, -1, isArmory)->object(); };
+    auto open = [&] { return windows->NewCosmeticsWindow(worn, isArmory)->object(); };
     auto choose = [&] { open()->GetBelow<CosmeticsList>()->SELECT.Raise(look); };
     auto clear = [&] { open()->FindBelow("clearBtn")->Get<Button>()->Click(); };
     EXPECT_EQ(sent.By(choose).action, action);

@@ -207,7 +207,7 @@ TEST_F(SlotWindowsTest, AFamiliarsTileLeadsToWhatFitsAndFollowsTheReply) {
   auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();
   auto choose = [&](int slot) {
     windows->ClearAllWindows();
-    tile->LoadDetails(slot, hero().augments(), FamiliarBook::Lookup(5), true);
+    tile->LoadDetails({FamiliarBook::Lookup(5), slot}, hero().augments(), true);
     Tap(tile->object());
   };
   choose(LOCKED_SLOT);

@@ -29,7 +29,7 @@ struct WidgetFormsTest : WidgetStage {
 
 TEST_F(WidgetFormsTest, CheckBoxesTellWhatThePlayerChanged) {
   auto* tile = Open<CheckBoxTile>("<object use='ui/widgets/CheckBoxTile'/>");
-  tile->Create({"Music", 7}, true, true, 120, "Music", canvas);
+  tile->Create({"Music", 7}, {.on = true, .width = 120, .callerLink = "Music", .receiver = canvas});
   EXPECT_TRUE(tile->isChecked());
   EXPECT_EQ(tile->object()->size().x, 120);
   int clicked = 0;
@@ -49,7 +49,7 @@ TEST_F(WidgetFormsTest, SlidersShowWholeNumbers) {
   auto* tile = Open<SliderTile>("<object use='ui/widgets/SliderTile'/>");
   auto* slider = tile->object()->GetBelow<Slider>();
   for (auto [start, value] : {std::pair{150, 100}, {-5, 0}, {30, 30}}) {
-    tile->Create(0, 100, "Volume", float(start), false, "Volume", canvas);
+    tile->Create({.name = "Volume", .start = float(start), .callerLink = "Volume", .receiver = canvas});
     EXPECT_EQ(tile->currentVal(), value);
   }
   EXPECT_EQ(Heard(), "");

@@ -36,17 +36,16 @@ TEST_F(WidgetSmallTest, ATooltipsArrowEndsBeforeItsTarget) {
                                      {2, "arrowRight", {-10, 20}},
                                      {3, "arrowTop", {30, -40}},
                                      {4, "arrowBottom", {30, 80}}}) {
-    for (auto text : {"Replaced at once", "A few words"})
-      tooltip->LoadDetails(text, position, button, 0, 100);
+    for (auto text : {"Replaced at once", "A few words"}) tooltip->LoadDetails(text, position, button, 100);
     EXPECT_EQ(tooltip->Get<GroupAlpha>()->alpha, 0);
     Frame();
     EXPECT_EQ(tooltip->Get<GroupAlpha>()->alpha, 1);
     EXPECT_LT(Vector2::Distance(tip(arrow), at), 0.01f) << arrow;
-    tooltip->LoadDetails("At a point", position, Vector2(5, 6), 0, 100);
+    tooltip->LoadDetails("At a point", position, Vector2(5, 6), 100);
     Frame();
     EXPECT_LT(Vector2::Distance(tip(arrow), {5, 6}), 0.01f) << arrow;
   }
-  tooltip->LoadDetails("Without an arrow", 0, button, 0, 100);
+  tooltip->LoadDetails("Without an arrow", 0, button, 100);
   Frame();
   EXPECT_EQ(tip("arrowBottom"), Vector2());
   EXPECT_EQ(Vector2(tooltip->object()->position()), Vector2(30, 20));
@@ -150,7 +149,7 @@ TEST_F(WidgetSmallTest, FiguresForTheInterfaceStandBesideEachOther) {
 
 TEST_F(WidgetSmallTest, ASearchGoesAStepAtATimeAndShowsItsWay) {
   auto* map = Object::New("map")->Add<GridMap>();
-  map->LoadDetails(4 * 40, 3 * 40, 40, false, nullptr);
+  map->LoadDetails({4 * 40, 3 * 40, 40}, false, nullptr);
   auto tile = [&](int x, int y) { return map->getTileByPosition(x, y); };
   tile(1, 1)->walkable = false;
   PathGrid search(map);

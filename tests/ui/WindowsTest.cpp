@@ -31,7 +31,7 @@ class TestWindows : public WindowGenerator {
  public:
   template <class Window = PlainWindow>
   Window* New(Object* parent = nullptr, int layer = -1, const Tiles& tiles = {}, const Entrance& how = {}) {
-    return Open<Window>("test/", Place{parent, tiles, layer}, how);
+    return Open<Window>("test/", WindowPlace(parent, layer).Showing(tiles), how);
   }
   COMPONENT(TestWindows, WindowGenerator)
 };

@@ -20,7 +20,7 @@ struct GridMapTest : testing::Test {
   ~GridMapTest() override { engine::Scene::Reset(); }
 
   GridMap& Map(int columns, int rows, int size = 40, bool lockCamera = false) {
-    map->LoadDetails(columns * size, rows * size, size, lockCamera, nullptr);
+    map->LoadDetails({columns * size, rows * size, size}, lockCamera, nullptr);
     return *map;
   }
   GridObject* Stand(int x, int y) {

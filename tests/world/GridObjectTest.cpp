@@ -17,7 +17,7 @@ namespace {
 
 struct GridObjectTest : testing::Test {
   GridObjectTest() {
-    map->LoadDetails(800, 800, 40, false, nullptr);
+    map->LoadDetails({800, 800, 40}, false, nullptr);
     walker->LoadDetails(*map, At(0, 0), 250, false);
     map->AddObject(walker);
   }

@@ -113,7 +113,7 @@ TEST_F(InstanceTest, TheRoomHearsWhatTheHeroDoes) {
   Pass(1);
   EXPECT_EQ(hero().tile, At(13, 10)) << "his own echo doesn't move him";
 
-  EXPECT_EQ(sent.By([&] { room.DoFishingStart(7, nullptr, nullptr, nullptr, true); }),
+  EXPECT_EQ(sent.By([&] { room.DoFishingStart(7, {}, true); }),
             Sent(0, 6, {{"ins2", 7}, {"fis0", -1}, {"fis1", -1}, {"fis2", -1}, {"ins5", true}}));
   EXPECT_EQ(sent.By([&] { room.DoFishingCatch({}); }), Sent(0, 10, {{"fis6", -1}}));
   auto kept = town->extension;

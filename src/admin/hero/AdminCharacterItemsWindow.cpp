@@ -43,8 +43,8 @@ void AdminItemsList::OnRemoveClick(Object* button) {
 }
 
 AdminCharacterItemsWindow* AdminCharacterItemsWindow::New(WindowGenerator& windows, int charID,
-                                                          Object* dialogParent, int layer) {
-  return windows.Open<AdminCharacterItemsWindow>(windows.ADMIN, {dialogParent, {}, layer}, charID);
+                                                          WindowPlace place) {
+  return windows.Open<AdminCharacterItemsWindow>(windows.ADMIN, place, charID);
 }
 
 void AdminCharacterItemsWindow::LoadDetails(int id) {

@@ -33,8 +33,7 @@ class AdminItemsList : public engine::List<AdminItemsItem, AdminItemsRow> {
 // Gives a hero items and takes others, in one request.
 class AdminCharacterItemsWindow : public AdminBaseWindow {
  public:
-  static AdminCharacterItemsWindow* New(WindowGenerator& windows, int charID, Object* dialogParent = nullptr,
-                                        int layer = -1);
+  static AdminCharacterItemsWindow* New(WindowGenerator& windows, int charID, WindowPlace place = {});
   void LoadDetails(int charID);
   void OnItemSelect(const ItemRef::Items& marked);  // the rows that stay keep their quantities
 

@@ -47,8 +47,8 @@ void AdminCharacterPlatformsList::UpdateViewsHolder(AdminPlatformRow& row) {
 
 AdminCharacterPlatformsWindow* AdminCharacterPlatformsWindow::New(
     WindowGenerator& windows, int charID, const std::vector<CharacterPlatformData>& links,
-    Object* dialogParent, int layer) {
-  return windows.Open<AdminCharacterPlatformsWindow>(windows.ADMIN, {dialogParent, {}, layer}, charID, links);
+    WindowPlace place) {
+  return windows.Open<AdminCharacterPlatformsWindow>(windows.ADMIN, place, charID, links);
 }
 
 void AdminCharacterPlatformsWindow::LoadDetails(int id, const std::vector<CharacterPlatformData>& links) {
@@ -79,8 +79,8 @@ void AdminCharacterPlatformsWindow::OnAddBtn() {
 // ---- one more
 
 AdminCharacterPlatformAddWindow* AdminCharacterPlatformAddWindow::New(WindowGenerator& windows, int charID,
-                                                                      Object* dialogParent, int layer) {
-  return windows.Open<AdminCharacterPlatformAddWindow>(windows.ADMIN, {dialogParent, {}, layer}, charID);
+                                                                      WindowPlace place) {
+  return windows.Open<AdminCharacterPlatformAddWindow>(windows.ADMIN, place, charID);
 }
 
 void AdminCharacterPlatformAddWindow::LoadDetails(int id) {

@@ -27,7 +27,7 @@ class AdminCharacterPlatformsWindow : public AdminBaseWindow {
  public:
   static AdminCharacterPlatformsWindow* New(WindowGenerator& windows, int charID,
                                             const std::vector<CharacterPlatformData>& links,
-                                            Object* dialogParent = nullptr, int layer = -1);
+                                            WindowPlace place = {});
   void LoadDetails(int charID, const std::vector<CharacterPlatformData>& links);
   void SetPlatforms(const std::vector<CharacterPlatformData>& links);
 
@@ -42,8 +42,7 @@ class AdminCharacterPlatformsWindow : public AdminBaseWindow {
 
 class AdminCharacterPlatformAddWindow : public AdminBaseWindow {
  public:
-  static AdminCharacterPlatformAddWindow* New(WindowGenerator& windows, int charID,
-                                              Object* dialogParent = nullptr, int layer = -1);
+  static AdminCharacterPlatformAddWindow* New(WindowGenerator& windows, int charID, WindowPlace place = {});
   void LoadDetails(int charID);
 
  private:

@@ -29,8 +29,8 @@ void AdminCharacterPurchasesList::UpdateViewsHolder(AdminPurchaseRow& row) {
 }
 
 AdminCharacterPurchasesWindow* AdminCharacterPurchasesWindow::New(WindowGenerator& windows, int charID,
-                                                                  Object* dialogParent, int layer) {
-  return windows.Open<AdminCharacterPurchasesWindow>(windows.ADMIN, {dialogParent, {}, layer}, charID);
+                                                                  WindowPlace place) {
+  return windows.Open<AdminCharacterPurchasesWindow>(windows.ADMIN, place, charID);
 }
 
 void AdminCharacterPurchasesWindow::LoadDetails(int id) {

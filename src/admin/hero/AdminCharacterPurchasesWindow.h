@@ -27,8 +27,7 @@ class AdminCharacterPurchasesList : public engine::List<CharacterPurchaseData, A
 class AdminCharacterPurchasesWindow : public AdminBaseWindow {
  public:
   static constexpr int DEFAULT_LIMIT = 50;
-  static AdminCharacterPurchasesWindow* New(WindowGenerator& windows, int charID,
-                                            Object* dialogParent = nullptr, int layer = -1);
+  static AdminCharacterPurchasesWindow* New(WindowGenerator& windows, int charID, WindowPlace place = {});
   void LoadDetails(int charID);
   void CreateTiles(const std::vector<CharacterPurchaseData>& purchases);
 

@@ -19,8 +19,8 @@ using namespace stelmaran::ServerConstants;
 namespace stelmaran {
 
 AdminCharacterWindow* AdminCharacterWindow::New(WindowGenerator& windows, const AdminCharacterData& character,
-                                                Object* dialogParent, int layer) {
-  return windows.Open<AdminCharacterWindow>(windows.ADMIN, {dialogParent, {}, layer}, character);
+                                                WindowPlace place) {
+  return windows.Open<AdminCharacterWindow>(windows.ADMIN, place, character);
 }
 
 void AdminCharacterWindow::LoadDetails(const AdminCharacterData& character) {
@@ -95,7 +95,7 @@ void AdminCharacterWindow::ConfirmBan(const std::string& title,
 }
 
 void AdminCharacterWindow::OnRenameBtn() {
-  windows().NewAdminRenameWindow(hero.name, AdminRenameWindow::TYPE_CHARACTER_NAME, hero.herotag, object());
+  windows().NewAdminRenameWindow(Renaming{.name = hero.name, .herotag = hero.herotag}, object());
 }
 
 void AdminCharacterWindow::OnItemsBtn() { windows().NewAdminCharacterItemsWindow(hero.id, object()); }
@@ -123,7 +123,7 @@ void AdminCharacterWindow::OnFamiliarStableBtn() { windows().NewFamiliarStableWi
 
 void AdminCharacterWindow::OnEnchantsBtn() { windows().NewEnchantsWindow(hero.enchants, false); }
 
-void AdminCharacterWindow::OnMountBtn() { windows().NewMountSelectWindow(hero.mounts, false, false); }
+void AdminCharacterWindow::OnMountBtn() { windows().NewMountSelectWindow(hero.mounts, false); }
 
 void AdminCharacterWindow::OnTradesBtn() { ShowTrades(); }
 

@@ -8,7 +8,7 @@ namespace stelmaran {
 class AdminCharacterWindow : public AdminInspectorWindow {
  public:
   static AdminCharacterWindow* New(WindowGenerator& windows, const AdminCharacterData& character,
-                                   Object* dialogParent = nullptr, int layer = -1);
+                                   WindowPlace place = {});
   void LoadDetails(const AdminCharacterData& character);
   void SetCharacterData(const AdminCharacterData& character);
   void DoRefresh() override;

@@ -6,16 +6,16 @@
 namespace stelmaran {
 
 AbilityListWindow* AbilityListWindow::New(WindowGenerator& windows, const AbilityBook::Abilities& abilities,
-                                          int power, float bonus, int layer) {
-  return windows.Open<AbilityListWindow>(WindowGenerator::ABILITY, {.layer = layer}, abilities, power, bonus);
+                                          AbilityPower user, WindowPlace place) {
+  return windows.Open<AbilityListWindow>(WindowGenerator::ABILITY, place, abilities, user);
 }
 
-void AbilityListWindow::LoadDetails(AbilityBook::Abilities abilities, int power, float bonus) {
+void AbilityListWindow::LoadDetails(AbilityBook::Abilities abilities, AbilityPower user) {
   std::ranges::stable_sort(abilities, {},
                            [](auto* ability) { return std::pair(ability->meterCost(), ability->id); });
   AbilityList::Rows rows;
   for (auto* ability : abilities)
-    rows.push_back(std::make_shared<AbilityListModel>(ability, power, bonus, false));
+    rows.push_back(std::make_shared<AbilityListModel>(ability, user.power, user.bonus, false));
   abilityList->InitList();
   abilityList->SetItems(std::move(rows));
   CreateWindow();

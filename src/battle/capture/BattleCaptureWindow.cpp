@@ -50,10 +50,10 @@ void BattleCaptureOffer::ShowCost(const ServiceRef* service) {
   ShowServiceCost(*service, CurrencyOfCapture(*service), {*costTxt, *goldIcon, *creditsIcon});
 }
 
-BattleCaptureWindow* BattleCaptureWindow::New(WindowGenerator& windows, BattleEntity* entity, int layer) {
-  WindowGenerator::Tiles prices{WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE};
-  return windows.Open<BattleCaptureWindow>(WindowGenerator::BATTLE, {.classes = prices, .layer = layer},
-                                           entity);
+BattleCaptureWindow* BattleCaptureWindow::New(WindowGenerator& windows, BattleEntity* entity,
+                                              WindowPlace place) {
+  place.Showing({windows.CURRENCY_CREDITS_TILE, windows.CURRENCY_GOLD_TILE});
+  return windows.Open<BattleCaptureWindow>(windows.BATTLE, place, entity);
 }
 
 void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {

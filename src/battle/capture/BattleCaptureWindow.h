@@ -26,7 +26,7 @@ class BattleCaptureOffer : public engine::Component {
 // his settings may decide, until he does anything himself.
 class BattleCaptureWindow : public WindowsMain {
  public:
-  static BattleCaptureWindow* New(WindowGenerator& windows, BattleEntity* entity, int layer = -1);
+  static BattleCaptureWindow* New(WindowGenerator& windows, BattleEntity* entity, WindowPlace place = {});
   void LoadDetails(BattleEntity* entity);
   void OnClose() override;  // asks first
 

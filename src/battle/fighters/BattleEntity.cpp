@@ -237,7 +237,7 @@ engine::Object* BattleEntity::MakeAsset() const {
     return remains;
   }
   if (characterData) {
-    auto* hero = characterData->toCharacterDisplay(scale, characterData->showMount(), {}, false);
+    auto* hero = characterData->toCharacterDisplay({.scale = scale, .enableLoading = false});
     return hero ? hero->object() : nullptr;
   }
   auto* look = npcRef() ? npcRef()->displayRef() : familiarRef() ? familiarRef()->displayRef() : nullptr;

@@ -230,7 +230,7 @@ void BattleControls::ShowFighter(BattleEntity* fighter) {
       if (!owner && (defends || (duel && mate->id == fighter->controller))) owner = mate->characterData;
   bool mine = fighter->attacker && (!owner || owner->charID == Character::Playing()->id);
   PlaySoundLink("buttonclick");
-  windows().NewFamiliarWindow(familiar, mine, nullptr, owner);
+  windows().NewFamiliarWindow(familiar, FamiliarOwner{.isMe = mine, .other = owner});
 }
 
 void BattleControls::OnDamageGainSelect() { DoUseDamageGain(); }

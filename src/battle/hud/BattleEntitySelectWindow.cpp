@@ -14,7 +14,8 @@ namespace stelmaran {
 BattleEntitySelectWindow* BattleEntitySelectWindow::New(WindowGenerator& windows,
                                                         const BattleStage::Fighters& entities,
                                                         const std::string& text, Mode mode) {
-  return windows.Open<BattleEntitySelectWindow>(WindowGenerator::BATTLE, {}, entities, text, mode);
+  return windows.OpenWith<BattleEntitySelectWindow>(
+      windows.BATTLE, {}, [&](auto& window) { window.LoadDetails(entities, text, mode); });
 }
 
 void BattleEntitySelectWindow::LoadDetails(const BattleStage::Fighters& entities, const std::string& text,

@@ -56,7 +56,7 @@ void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
   list->SELECT.Add(this, [this, index = patient->index](ItemSelectWindow* chosen) {
     if (!GetLocked()) BattleDALC::instance().doConsumable(index, chosen->selectedItem->id);
   });
-  list->LoadDetails({potions.begin(), potions.end()}, "Battle", {}, patient->Name());
+  list->LoadDetails({potions.begin(), potions.end()}, "Battle", patient->Name());
 }
 
 void BattleControls::DoFormationSelect() {

@@ -11,8 +11,8 @@
 
 namespace stelmaran {
 
-BattleUI* BattleUI::New(WindowGenerator& windows, BattleControls* battle, int layer) {
-  return windows.Open<BattleUI>(WindowGenerator::BATTLE, {.layer = layer}, battle);
+BattleUI* BattleUI::New(WindowGenerator& windows, BattleControls* battle, WindowPlace place) {
+  return windows.Open<BattleUI>(WindowGenerator::BATTLE, place, battle);
 }
 
 void BattleUI::LoadDetails(BattleControls* battle) {

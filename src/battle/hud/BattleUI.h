@@ -13,7 +13,7 @@ class BattleControls;
 // The HUD of a battle, which holds no rules of its own. It goes with its battle, not with the other windows.
 class BattleUI : public WindowsMain {
  public:
-  static BattleUI* New(WindowGenerator& windows, BattleControls* battle, int layer = -1);
+  static BattleUI* New(WindowGenerator& windows, BattleControls* battle, WindowPlace place = {});
   void LoadDetails(BattleControls* battle);
   void LoadAditionalSettings();  // once the fighters are known
   void Show(bool show);

@@ -24,9 +24,8 @@ constexpr struct {
 
 BattleStatsWindow* BattleStatsWindow::New(WindowGenerator& windows,
                                           const std::vector<BattleStat>& battleStats, bool viewerAttacks,
-                                          int layer) {
-  return windows.Open<BattleStatsWindow>(WindowGenerator::BATTLE, {.layer = layer}, battleStats,
-                                         viewerAttacks);
+                                          WindowPlace place) {
+  return windows.Open<BattleStatsWindow>(WindowGenerator::BATTLE, place, battleStats, viewerAttacks);
 }
 
 void BattleStatsWindow::LoadDetails(const std::vector<BattleStat>& battleStats, bool viewerAttacks) {

@@ -7,7 +7,7 @@ namespace stelmaran {
 class BattleStatsWindow : public WindowsMain {
  public:
   static BattleStatsWindow* New(WindowGenerator& windows, const std::vector<BattleStat>& battleStats,
-                                bool viewerAttacks = true, int layer = -1);
+                                bool viewerAttacks = true, WindowPlace place = {});
   void LoadDetails(const std::vector<BattleStat>& battleStats, bool viewerAttacks);
   void OnClose() override;
 

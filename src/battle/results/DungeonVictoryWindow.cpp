@@ -6,9 +6,9 @@
 
 namespace stelmaran {
 
-DungeonVictoryWindow* WindowGenerator::NewDungeonVictoryWindow(int layer) {
+DungeonVictoryWindow* WindowGenerator::NewDungeonVictoryWindow(WindowPlace place) {
   if (HasDialogByClass<DungeonVictoryWindow>()) return nullptr;
-  return OpenBare<DungeonVictoryWindow>(VICTORY, {nullptr, {}, layer});
+  return OpenBare<DungeonVictoryWindow>(VICTORY, place);
 }
 
 void DungeonVictoryWindow::LoadDetails(int type, const ItemData::List& items, bool isRerunnable,

@@ -19,9 +19,9 @@ void AugmentSelectWindow::ShowHelp() {
   windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT), HelpText());
 }
 
-AugmentSelectWindow* AugmentSelectWindow::New(WindowGenerator& windows, Object* dialogParent,
+AugmentSelectWindow* AugmentSelectWindow::New(WindowGenerator& windows, WindowPlace place,
                                               AugmentSlot target) {
-  return windows.Open<AugmentSelectWindow>(windows.AUGMENT, {dialogParent}, target);
+  return windows.Open<AugmentSelectWindow>(windows.AUGMENT, place, target);
 }
 
 void AugmentSelectWindow::LoadDetails(AugmentSlot place) {

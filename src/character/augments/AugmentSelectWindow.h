@@ -11,8 +11,7 @@ class AugmentSelectWindow : public PickerWindow {
   static std::string HelpText();
   static void ShowHelp();
 
-  static AugmentSelectWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
-                                  AugmentSlot target = {});
+  static AugmentSelectWindow* New(WindowGenerator& windows, WindowPlace place = {}, AugmentSlot target = {});
   void LoadDetails(AugmentSlot place);
   void CreateList() override;
 

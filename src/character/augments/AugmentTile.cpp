@@ -22,10 +22,10 @@ namespace stelmaran {
 
 // ---- the tile
 
-void AugmentTile::LoadDetails(int index, std::shared_ptr<Augments> set, const FamiliarRef* familiar,
-                              bool canChange, bool canSelect) {
-  slot = index;
-  familiarRef = familiar;
+void AugmentTile::LoadDetails(const AugmentSlot& place, std::shared_ptr<Augments> set, bool canChange,
+                              bool canSelect) {
+  slot = place.slot;
+  familiarRef = place.familiarRef;
   changeable = canChange;
   selectable = canSelect;
   if (auto former = std::exchange(augments, std::move(set))) former->OnChange.RemoveAll(this);
@@ -155,7 +155,7 @@ void AugmentSlotSelectWindow::LoadDetails(std::shared_ptr<AugmentData> augment, 
   for (auto* slotRef : AugmentBook::GetTypeSlots(augment->augmentRef->subtype())) {
     auto* tile = engine::Layout::Open("ui/augment/AugmentTile", placeholderSlots.get())->Get<AugmentTile>();
     tile->object()->name = fmt::format("slot{}", slotRef->id);
-    tile->LoadDetails(slotRef->id, Character::Playing()->augments(), familiar, false, true);
+    tile->LoadDetails({familiar, slotRef->id}, Character::Playing()->augments(), false, true);
     tile->OverrideAugmentBG(Augments::SLOT_B);
     tile->SELECT.Add(this, [this, familiar](int slot) { SELECT.Raise({familiar, slot}); });
   }

@@ -8,13 +8,26 @@ class AugmentData;
 class Augments;
 class FamiliarRef;
 
+// What tiles and windows alike do with a slot of one of the hero's familiars.
+struct AugmentSlot {
+  std::shared_ptr<AugmentData> augment() const;
+  void ShowChangeableAugments(Object* parent = nullptr) const;  // or identifies, when none would fit
+  void DoCreate() const;                                        // lists the items to identify
+  // None empties it. `then` follows once the hero's augments have changed.
+  void DoAugmentEquip(const AugmentData* augment, std::function<void()> then = {}) const;
+  void Fill(const AugmentData* augment) const;  // the same, and the list and the options close
+
+  const FamiliarRef* familiarRef = nullptr;
+  int slot = -1;  // -1: none in particular
+};
+
 // One of a familiar's six places for augments, in the frame of its slot. It follows the set by itself.
-//   Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>()->LoadDetails(2, augments, familiar,
+//   Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>()->LoadDetails({familiar, 2}, augments,
 //   true);
 class AugmentTile : public SlotTile {
  public:
   // One that is selectable only raises SELECT; one that is changeable leads to options, list or identifying.
-  void LoadDetails(int index, std::shared_ptr<Augments> set, const FamiliarRef* familiar, bool canChange,
+  void LoadDetails(const AugmentSlot& place, std::shared_ptr<Augments> set, bool canChange,
                    bool canSelect = false);
   void OverrideAugmentBG(int frameSlot);
   std::shared_ptr<AugmentData> augmentData() const;
@@ -31,19 +44,6 @@ class AugmentTile : public SlotTile {
   const FamiliarRef* familiarRef = nullptr;
   bool changeable = false, selectable = false;
   COMPONENT(AugmentTile, SlotTile, (frame, "Background"), (frameColor, "ItemIconColor"))
-};
-
-// What tiles and windows alike do with a slot of one of the hero's familiars.
-struct AugmentSlot {
-  std::shared_ptr<AugmentData> augment() const;
-  void ShowChangeableAugments(Object* parent = nullptr) const;  // or identifies, when none would fit
-  void DoCreate() const;                                        // lists the items to identify
-  // None empties it. `then` follows once the hero's augments have changed.
-  void DoAugmentEquip(const AugmentData* augment, std::function<void()> then = {}) const;
-  void Fill(const AugmentData* augment) const;  // the same, and the list and the options close
-
-  const FamiliarRef* familiarRef = nullptr;
-  int slot = -1;  // -1: none in particular
 };
 
 // For a filled slot: view, switch, remove.

@@ -15,8 +15,8 @@
 namespace stelmaran {
 
 AugmentWindow* AugmentWindow::New(WindowGenerator& windows, std::shared_ptr<AugmentData> augment,
-                                  Object* dialogParent, int layer) {
-  return windows.Open<AugmentWindow>(windows.AUGMENT, {dialogParent, {}, layer}, augment);
+                                  WindowPlace place) {
+  return windows.Open<AugmentWindow>(windows.AUGMENT, place, augment);
 }
 
 void AugmentWindow::LoadDetails(std::shared_ptr<AugmentData> augment) {
@@ -55,7 +55,7 @@ void AugmentWindow::OnHelpBtn() { AugmentSelectWindow::ShowHelp(); }
 
 void AugmentWindow::OnEquipBtn() {
   if (target.familiarRef && target.slot >= 0) return Place(target, augmentData.get());
-  auto known = Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR, -1, false);
+  auto known = Character::Playing()->inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_FAMILIAR);
   if (known.empty()) return;
   auto slots = AugmentBook::GetTypeSlots(augmentData->augmentRef->subtype());
   ItemData::List wearers;

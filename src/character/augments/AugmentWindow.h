@@ -9,7 +9,7 @@ namespace stelmaran {
 class AugmentWindow : public RolledItemWindow {
  public:
   static AugmentWindow* New(WindowGenerator& windows, std::shared_ptr<AugmentData> augment,
-                            Object* dialogParent = nullptr, int layer = -1);
+                            WindowPlace place = {});
   void LoadDetails(std::shared_ptr<AugmentData> augment);
   void DoUpdate();
 

@@ -20,20 +20,18 @@ Enchants::List EnchantSelectWindow::Sorted(Enchants::List enchants, int sort) {
                           &EnchantData::rarity, &EnchantData::tier);
 }
 
-EnchantSelectWindow* EnchantSelectWindow::New(WindowGenerator& windows, std::shared_ptr<Enchants> set,
-                                              bool changeable, int slot, Object* dialogParent,
-                                              bool ofLoadout) {
-  return windows.Open<EnchantSelectWindow>(windows.ENCHANT, {dialogParent}, set, changeable, slot, ofLoadout);
+EnchantSelectWindow* EnchantSelectWindow::New(WindowGenerator& windows, const EnchantSelection& offered,
+                                              WindowPlace place) {
+  return windows.Open<EnchantSelectWindow>(windows.ENCHANT, place, offered);
 }
 
-void EnchantSelectWindow::LoadDetails(std::shared_ptr<Enchants> set, bool changeable, int targetSlot,
-                                      bool ofLoadout) {
-  enchants = std::move(set);
-  slot = targetSlot;
-  isArmory = ofLoadout;
+void EnchantSelectWindow::LoadDetails(const EnchantSelection& offered) {
+  enchants = offered.set;
+  slot = offered.slot;
+  isArmory = offered.ofLoadout;
   Character& hero = *Character::Playing();
-  if (changeable || isArmory) enchants->OnChange.Add(this, &EnchantSelectWindow::CreateList);
-  if (changeable && !isArmory)
+  if (offered.changeable || isArmory) enchants->OnChange.Add(this, &EnchantSelectWindow::CreateList);
+  if (offered.changeable && !isArmory)
     hero.AddListener(CharacterEvent::ENCHANTS_CHANGE, this, &EnchantSelectWindow::CreateList);
 
   choice = Current::device().GetEnchantSelectSort(hero.id);

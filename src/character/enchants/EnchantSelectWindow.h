@@ -4,7 +4,15 @@
 
 namespace stelmaran {
 
-// The owned enchants: to choose one for a slot, or with the slot -1 to look at them.
+// Which enchants are offered, and for what.
+struct EnchantSelection {
+  std::shared_ptr<Enchants> set;
+  bool changeable = false;
+  int slot = -1;  // -1: only to look at them
+  bool ofLoadout = false;
+};
+
+// The owned enchants: to choose one for a slot, or to look at them.
 class EnchantSelectWindow : public PickerWindow {
  public:
   enum : int { SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_RARITY, SORT_TIER };
@@ -12,9 +20,9 @@ class EnchantSelectWindow : public PickerWindow {
                                                     "stat_agility", "ui_rarity",  "ui_tier"};
   static Enchants::List Sorted(Enchants::List enchants, int sort);  // the highest first
 
-  static EnchantSelectWindow* New(WindowGenerator& windows, std::shared_ptr<Enchants> set, bool changeable,
-                                  int slot, Object* dialogParent = nullptr, bool ofLoadout = false);
-  void LoadDetails(std::shared_ptr<Enchants> set, bool changeable, int targetSlot, bool ofLoadout);
+  static EnchantSelectWindow* New(WindowGenerator& windows, const EnchantSelection& offered,
+                                  WindowPlace place = {});
+  void LoadDetails(const EnchantSelection& offered);
   void CreateList() override;
 
  protected:

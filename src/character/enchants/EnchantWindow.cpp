@@ -13,8 +13,8 @@
 namespace stelmaran {
 
 EnchantWindow* EnchantWindow::New(WindowGenerator& windows, std::shared_ptr<EnchantData> enchant,
-                                  Object* dialogParent, int layer) {
-  return windows.Open<EnchantWindow>(windows.ENCHANT, {dialogParent, {}, layer}, enchant);
+                                  WindowPlace place) {
+  return windows.Open<EnchantWindow>(windows.ENCHANT, place, enchant);
 }
 
 void EnchantWindow::LoadDetails(std::shared_ptr<EnchantData> enchant) {

@@ -9,7 +9,7 @@ class EnchantData;
 class EnchantWindow : public RolledItemWindow {
  public:
   static EnchantWindow* New(WindowGenerator& windows, std::shared_ptr<EnchantData> enchant,
-                            Object* dialogParent = nullptr, int layer = -1);
+                            WindowPlace place = {});
   void LoadDetails(std::shared_ptr<EnchantData> enchant);
 
  private:

@@ -42,8 +42,8 @@ void EnchantTile::DoSelected() {
 
 // What the window opens while it is set up finds it already.
 void WindowGenerator::NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable,
-                                        Object* dialogParent, int layer) {
-  OpenWith<EnchantsWindow>(ENCHANT, {dialogParent, {}, layer}, [&](auto& window) {
+                                        WindowPlace place) {
+  OpenWith<EnchantsWindow>(ENCHANT, place, [&](auto& window) {
     enchantsWindow = &window;
     window.LoadDetails(enchants, changeable);
   });
@@ -51,8 +51,8 @@ void WindowGenerator::NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool
 
 void WindowGenerator::NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants,
                                               std::shared_ptr<CharacterData> friendCharData,
-                                              Object* dialogParent, int layer) {
-  OpenWith<EnchantsWindow>(ENCHANT, {dialogParent, {}, layer}, [&](auto& window) {
+                                              WindowPlace place) {
+  OpenWith<EnchantsWindow>(ENCHANT, place, [&](auto& window) {
     enchantsWindow = &window;
     window.LoadDetails(enchants, !friendCharData, true, friendCharData);
   });
@@ -114,7 +114,8 @@ void EnchantsWindow::ShowEnchantSelectWindow(int slot) {
   if (!changeable) return;
   if (!(isArmory ? Character::Playing()->enchants() : enchants)->hasAnyEnchant())
     return windows().ShowError(Language::GetString("error_enchant_insert_unavailable"));
-  windows().NewEnchantSelectWindow(enchants, true, slot, object(), isArmory);
+  windows().NewEnchantSelectWindow(
+      EnchantSelection{.set = enchants, .changeable = true, .slot = slot, .ofLoadout = isArmory}, object());
 }
 
 void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout,
@@ -142,7 +143,9 @@ void EnchantsWindow::CheckTutorial() {
 }
 
 void EnchantsWindow::OnViewBtn() {
-  windows().NewEnchantSelectWindow(Character::Playing()->enchants(), true, -1, object(), isArmory);
+  windows().NewEnchantSelectWindow(
+      EnchantSelection{.set = Character::Playing()->enchants(), .changeable = true, .ofLoadout = isArmory},
+      object());
 }
 
 void EnchantsWindow::OnCreateBtn() {
@@ -170,7 +173,7 @@ void EnchantOptionsWindow::LoadDetails(int slot, Ref<EnchantsWindow> origin) {
     if (origin)
       origin->ShowEnchantSelectWindow(slot);
     else
-      windows().NewEnchantSelectWindow(own, true, slot);
+      windows().NewEnchantSelectWindow(EnchantSelection{.set = own, .changeable = true, .slot = slot});
     OnClose();
   });
   Offer(lowerBtn, "ui_remove", [this, slot] {
@@ -193,7 +196,8 @@ void EnchantOptionsWindow::LoadDetails(int slot, Ref<EnchantsWindow> origin) {
 EnchantSlotSelectWindow* EnchantSlotSelectWindow::New(WindowGenerator& windows,
                                                       std::shared_ptr<EnchantData> enchant,
                                                       Callback onComplete, Callback onAnswered) {
-  return windows.Open<EnchantSlotSelectWindow>(windows.ENCHANT, {}, enchant, onComplete, onAnswered);
+  return windows.OpenWith<EnchantSlotSelectWindow>(
+      windows.ENCHANT, {}, [&](auto& window) { window.LoadDetails(enchant, onComplete, onAnswered); });
 }
 
 void EnchantSlotSelectWindow::LoadDetails(std::shared_ptr<EnchantData> enchant, Callback onComplete,

@@ -5,6 +5,7 @@
 #include "character/model/CharacterTimers.h"
 #include "character/model/CharacterTotals.h"
 #include "character/model/SRAnalytics.h"
+#include "character/model/others/CharacterPuppetInfo.h"
 #include "core/Hook.h"
 
 namespace stelmaran {
@@ -12,7 +13,6 @@ namespace stelmaran {
 class CharacterData;
 class CharacterDisplay;
 class ZoneRef;
-struct CharacterPuppetInfo;
 
 // The hero who plays. Each of its parts looks after one matter; what the server tells of it is in its record.
 class Character : public CharacterTotals,
@@ -44,8 +44,7 @@ class Character : public CharacterTotals,
   // As others see it, in the gear that it takes into battle. What the snapshot rides is the hero's own
   // object, unless it is to be duplicated.
   std::shared_ptr<CharacterData> toCharacterData(bool duplicateMounts = false) const;
-  CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true,
-                                       bool enableLoading = true) const;
+  CharacterDisplay* toCharacterDisplay(const HeroDrawing& how = {}) const;
 
   // Whom it can take along, the strongest first; a familiar once for each copy.
   TeammateData::List getTeammates(const TeamRules& rules) const;

@@ -161,7 +161,7 @@ bool CharacterItems::hasRuneOrHad() const {
   auto any = [](const std::shared_ptr<Runes>& set) {
     return set && (set->hasAnySlotMemory() || set->hasAnySlotEquipped());
   };
-  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_RUNE, -1, false).empty() || any(runes) ||
+  return !inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_RUNE).empty() || any(runes) ||
          (armory &&
           std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->runes; }));
 }
@@ -170,19 +170,18 @@ bool CharacterItems::hasEnchantOrHad() const {
   auto any = [](const std::shared_ptr<Enchants>& set) {
     return set && (set->hasAnyEnchant() || set->hasAnyEnchantEquipped());
   };
-  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT, -1, false).empty() || any(enchants) ||
+  return !inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_ENCHANT).empty() || any(enchants) ||
          (armory &&
           std::ranges::any_of(armory->armoryEquipmentSlots, any, [](auto& set) { return set->enchants; }));
 }
 
 bool CharacterItems::hasAugmentOrHad() const {
-  return !inventory.GetItemsByType(ItemRef::ITEM_TYPE_AUGMENT, -1, false).empty() ||
+  return !inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_AUGMENT).empty() ||
          (augments() && !augments->augments.empty());
 }
 
 bool CharacterItems::hasAccessoryOrHad() const {
-  return !inventory
-              .GetItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, EquipmentRef::EQUIPMENT_TYPE_ACCESSORY, false)
+  return !inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, EquipmentRef::EQUIPMENT_TYPE_ACCESSORY)
               .empty();
 }
 

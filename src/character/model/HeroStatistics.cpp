@@ -56,7 +56,7 @@ void AddModifierRow(CharacterInfoData& section, int type, float total) {
 }
 
 CharacterInfoData GeneralSection(const Character& hero, const ServerObject& counters) {
-  CharacterInfoData section(Language::GetString("ui_general"), true, 100);
+  CharacterInfoData section{.name = Language::GetString("ui_general"), .offset = 100};
   section.addValue(Language::GetString("ui_level"), InFull(hero.level));
   section.addValue(Language::GetString("ui_experience"), InFull(hero.exp));
   section.addValue(Language::GetString("ui_next_level"), InFull(Character::getLevelExp(hero.level + 1)));
@@ -71,7 +71,7 @@ CharacterInfoData GeneralSection(const Character& hero, const ServerObject& coun
 
 CharacterInfoData StatsSection(const Character& hero, const ArmoryEquipment* set,
                                const GameModifiers& modifiers) {
-  CharacterInfoData section(Language::GetString("ui_stats"), true, 90);
+  CharacterInfoData section{.name = Language::GetString("ui_stats"), .offset = 90};
   int sum = 0;
   for (int stat : {Character::STAT_POWER, Character::STAT_STAMINA, Character::STAT_AGILITY}) {
     int total = set ? hero.getArmoryTotalStat(stat, *set) : hero.getTotalStat(stat);
@@ -92,9 +92,9 @@ CharacterInfoData StatsSection(const Character& hero, const ArmoryEquipment* set
 std::vector<CharacterInfoData> HeroStatistics(const Character& hero, const ArmoryEquipment* set,
                                               const ServerObject& counters) {
   GameModifiers modifiers = set ? hero.getArmoryModifiers(*set) : hero.getModifiers();
-  CharacterInfoData bonuses(Language::GetString("ui_bonuses"), true, 90);
+  CharacterInfoData bonuses{.name = Language::GetString("ui_bonuses"), .offset = 90};
   for (int type : bonusModifiers) AddModifierRow(bonuses, type, Modifier::getTypeTotal(modifiers, type));
-  CharacterInfoData other(Language::GetString("ui_other"), true, 90);
+  CharacterInfoData other{.name = Language::GetString("ui_other"), .offset = 90};
   for (auto [link, key] : lifetimeCounters)
     other.addValue(Language::GetString(link), InFull(counters.GetLong(key)));
   return {GeneralSection(hero, counters), StatsSection(hero, set, modifiers), bonuses, other};

@@ -63,17 +63,20 @@ const ItemData* Inventory::getItemAdgorPurchase(int id) const {
   return found.empty() ? nullptr : found.front();
 }
 
-Inventory::Stacks Inventory::GetItemsByType(int type, int subtype, bool checkQty) const {
-  return Select([&](auto& stack) {
-    return stack.type() == type && stack.itemRef()->MatchesSubtype(subtype) && (!checkQty || stack.qty() > 0);
-  });
+Inventory::Stacks Inventory::GetItemsByType(int type, int subtype) const {
+  auto stacks = GetKnownItemsByType(type, subtype);
+  std::erase_if(stacks, [](auto* stack) { return stack->qty() < 1; });
+  return stacks;
+}
+
+Inventory::Stacks Inventory::GetKnownItemsByType(int type, int subtype) const {
+  return Select(
+      [&](auto& stack) { return stack.type() == type && stack.itemRef()->MatchesSubtype(subtype); });
 }
 
 int Inventory::getItemTypeQty(int type, int subtype) const {
   int qty = 0;
-  for (auto* stack :
-       Select([&](auto& s) { return s.type() == type && s.itemRef()->MatchesSubtype(subtype); }))
-    qty = Util::Sum(qty, stack->qty());
+  for (auto* stack : GetKnownItemsByType(type, subtype)) qty = Util::Sum(qty, stack->qty());
   return qty;
 }
 

@@ -47,7 +47,8 @@ class Inventory {
   const ItemData* getFirstItemByType(int type) const;
   const ItemData* getItemAdgorPurchase(int id) const;  // of any type, and used up
   // Without a subtype (-1) of all; checkQty leaves out what is used up.
-  Stacks GetItemsByType(int type, int subtype = -1, bool checkQty = true) const;
+  Stacks GetItemsByType(int type, int subtype = -1) const;
+  Stacks GetKnownItemsByType(int type, int subtype = -1) const;  // also those that it has no more
   int getItemTypeQty(int type, int subtype = -1) const;
   Stacks getConsumablesByCurrencyID(int currencyID) const;  // those that bring it
   Stacks getReforgableItems() const;

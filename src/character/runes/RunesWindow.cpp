@@ -28,8 +28,8 @@ auto RunesInTheBag() { return Character::Playing()->inventory.GetItemsByType(Ite
 // ---- the hero's tablet
 
 RunesWindow* RunesWindow::New(WindowGenerator& windows, std::shared_ptr<Runes> runes, bool changeable,
-                              Object* dialogParent, int layer) {
-  return windows.Open<RunesWindow>(windows.RUNE, {dialogParent, {}, layer}, runes, changeable);
+                              WindowPlace place) {
+  return windows.Open<RunesWindow>(windows.RUNE, place, runes, changeable);
 }
 
 void RunesWindow::LoadDetails(std::shared_ptr<Runes> runes, bool changeable) {
@@ -108,8 +108,8 @@ void RunesWindow::Browse() {
 // ---- that of a saved set
 
 ArmoryRunesWindow* ArmoryRunesWindow::New(WindowGenerator& windows, std::shared_ptr<Runes> runes,
-                                          bool changeable, Object* dialogParent, int layer) {
-  return windows.OpenWith<ArmoryRunesWindow>(windows.RUNE, {dialogParent, {}, layer}, [&](auto& window) {
+                                          bool changeable, WindowPlace place) {
+  return windows.OpenWith<ArmoryRunesWindow>(windows.RUNE, place, [&](auto& window) {
     window.forceAnimation = true;
     window.LoadDetails(runes, changeable);
   });
@@ -125,8 +125,9 @@ void ArmoryRunesWindow::Browse() { windows().NewRuneSelectWindow(object()); }
 
 // ---- the options of a slot
 
-RuneOptionsWindow* RuneOptionsWindow::New(WindowGenerator& windows, int slot, RuneTile* tile, int layer) {
-  return windows.Open<RuneOptionsWindow>(windows.RUNE, {nullptr, {}, layer}, slot, Ref<RuneTile>(tile));
+RuneOptionsWindow* RuneOptionsWindow::New(WindowGenerator& windows, int slot, RuneTile* tile,
+                                          WindowPlace place) {
+  return windows.Open<RuneOptionsWindow>(windows.RUNE, place, slot, Ref<RuneTile>(tile));
 }
 
 void RuneOptionsWindow::LoadDetails(int slot, Ref<RuneTile> tile) {
@@ -147,8 +148,8 @@ void RuneOptionsWindow::LoadDetails(int slot, Ref<RuneTile> tile) {
 
 // ---- the bag
 
-RuneSelectWindow* RuneSelectWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<RuneSelectWindow>(windows.RUNE, {dialogParent, {}, layer});
+RuneSelectWindow* RuneSelectWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<RuneSelectWindow>(windows.RUNE, place);
 }
 
 void RuneSelectWindow::LoadDetails() {

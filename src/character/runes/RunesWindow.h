@@ -11,7 +11,7 @@ class Runes;
 class RunesWindow : public WindowsMain {
  public:
   static RunesWindow* New(WindowGenerator& windows, std::shared_ptr<Runes> runes, bool changeable = false,
-                          Object* dialogParent = nullptr, int layer = -1);
+                          WindowPlace place = {});
   void LoadDetails(std::shared_ptr<Runes> runes, bool changeable);
   RuneTile* GetRuneSlot(int slot) const;
   std::vector<RuneTile*> GetRuneDifferenceTiles(const Runes& other) const;
@@ -38,7 +38,7 @@ class RunesWindow : public WindowsMain {
 class ArmoryRunesWindow : public RunesWindow {
  public:
   static ArmoryRunesWindow* New(WindowGenerator& windows, std::shared_ptr<Runes> runes,
-                                bool changeable = false, Object* dialogParent = nullptr, int layer = -1);
+                                bool changeable = false, WindowPlace place = {});
 
  private:
   std::string_view tileLayout() const override { return "ui/rune/ArmoryRuneTile"; }
@@ -50,7 +50,7 @@ class ArmoryRunesWindow : public RunesWindow {
 // For a slot with a past: insert, switch, exchange.
 class RuneOptionsWindow : public SlotOptionsWindow {
  public:
-  static RuneOptionsWindow* New(WindowGenerator& windows, int slot, RuneTile* tile, int layer = -1);
+  static RuneOptionsWindow* New(WindowGenerator& windows, int slot, RuneTile* tile, WindowPlace place = {});
   void LoadDetails(int slot, Ref<RuneTile> tile);
 
  private:
@@ -60,7 +60,7 @@ class RuneOptionsWindow : public SlotOptionsWindow {
 // The runes in the hero's bag, of all kinds or of one.
 class RuneSelectWindow : public PickerWindow {
  public:
-  static RuneSelectWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static RuneSelectWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void CreateList() override;
 

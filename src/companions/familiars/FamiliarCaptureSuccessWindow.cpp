@@ -6,8 +6,9 @@
 namespace stelmaran {
 
 FamiliarCaptureSuccessWindow* FamiliarCaptureSuccessWindow::New(WindowGenerator& windows,
-                                                                const FamiliarRef& familiar, int layer) {
-  return windows.OpenWith<FamiliarCaptureSuccessWindow>(windows.FAMILIAR, {.layer = layer},
+                                                                const FamiliarRef& familiar,
+                                                                WindowPlace place) {
+  return windows.OpenWith<FamiliarCaptureSuccessWindow>(windows.FAMILIAR, place,
                                                         [&](auto& window) { window.LoadDetails(familiar); });
 }
 

@@ -10,7 +10,7 @@ class FamiliarRef;
 class FamiliarCaptureSuccessWindow : public WindowsMain {
  public:
   static FamiliarCaptureSuccessWindow* New(WindowGenerator& windows, const FamiliarRef& familiar,
-                                           int layer = -1);
+                                           WindowPlace place = {});
   void LoadDetails(const FamiliarRef& familiar);
   void OnClose() override;
 

@@ -52,10 +52,12 @@ void VisitBrawl(const BrawlRef& brawl) {
     RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
 }
 
-FamiliarPlace PlaceInEvent(std::string title, const EventRef* running, const std::string& wanted,
-                           int requirement, std::function<void()> open) {
-  bool isOpen = running && Current::project().CheckGameRequirement(requirement) && running->name() == wanted;
-  return {std::move(title), isOpen ? std::move(open) : nullptr};
+// Closed while another event runs, or none.
+FamiliarPlace InEvent(const EventRef* running, const std::string& wanted, int requirement,
+                      FamiliarPlace place) {
+  if (!running || !Current::project().CheckGameRequirement(requirement) || running->name() != wanted)
+    place.open = nullptr;
+  return place;
 }
 
 std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
@@ -75,14 +77,13 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
       break;
     case Battle::TYPE_INVASION_EVENT: {
       std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));
-      return PlaceInEvent(name, InvasionEventBook::GetCurrentEventRef(), name, GameRequirement::TYPE_INVASION,
-                          [] { Current::project().ShowInvasionWindow(); });
+      return InEvent(InvasionEventBook::GetCurrentEventRef(), name, GameRequirement::TYPE_INVASION,
+                     {name, [] { Current::project().ShowInvasionWindow(); }});
     }
     case Battle::TYPE_GVE_EVENT:
       if (auto* zone = GvEEventBook::LookupZone(id); zone && zone->getNodeRef(nodeID))
-        return PlaceInEvent(zone->getNodeRef(nodeID)->name(), GvEEventBook::GetCurrentEventRef(),
-                            zone->name(), GameRequirement::TYPE_GVE,
-                            [] { Current::project().ShowGvEWindow(); });
+        return InEvent(GvEEventBook::GetCurrentEventRef(), zone->name(), GameRequirement::TYPE_GVE,
+                       {zone->getNodeRef(nodeID)->name(), [] { Current::project().ShowGvEWindow(); }});
   }
   return {};
 }

@@ -58,8 +58,8 @@ void StableGridWindow::Move(const ItemRef& familiar, bool boarding) {
 
 // ---- the stable
 
-FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, {dialogParent, {}, layer}, nullptr);
+FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FamiliarStableWindow>(windows.FAMILIAR, place, nullptr);
 }
 
 FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows,
@@ -99,8 +99,8 @@ void FamiliarStableWindow::OnAddBtn() { windows().NewFamiliarStableBoardWindow()
 
 // ---- boarding
 
-FamiliarStableBoardWindow* FamiliarStableBoardWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<FamiliarStableBoardWindow>(windows.FAMILIAR, {.layer = layer});
+FamiliarStableBoardWindow* FamiliarStableBoardWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FamiliarStableBoardWindow>(windows.FAMILIAR, place);
 }
 
 void FamiliarStableBoardWindow::LoadDetails() {

@@ -22,7 +22,7 @@ class StableGridWindow : public WindowsMain {
 // The boarded familiars. Another hero's are only to be looked at.
 class FamiliarStableWindow : public StableGridWindow {
  public:
-  static FamiliarStableWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static FamiliarStableWindow* New(WindowGenerator& windows, WindowPlace place = {});
   static FamiliarStableWindow* New(WindowGenerator& windows, std::shared_ptr<FamiliarStable> ofAnother);
   void LoadDetails(std::shared_ptr<FamiliarStable> ofAnother);
 
@@ -40,7 +40,7 @@ class FamiliarStableWindow : public StableGridWindow {
 // The familiars that could be boarded. It stays open for more.
 class FamiliarStableBoardWindow : public StableGridWindow {
  public:
-  static FamiliarStableBoardWindow* New(WindowGenerator& windows, int layer = -1);
+  static FamiliarStableBoardWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

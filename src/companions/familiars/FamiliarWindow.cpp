@@ -23,13 +23,13 @@
 
 namespace stelmaran {
 
-FamiliarWindow* FamiliarWindow::New(WindowGenerator& windows, const FamiliarRef* familiar, bool mine,
-                                    Object* dialogParent, const Source& source) {
+FamiliarWindow* FamiliarWindow::New(WindowGenerator& windows, const FamiliarRef* familiar,
+                                    const FamiliarOwner& owner, WindowPlace place) {
   if (!familiar) return nullptr;
-  return windows.Open<FamiliarWindow>(windows.FAMILIAR, {dialogParent}, familiar, mine, source);
+  return windows.Open<FamiliarWindow>(windows.FAMILIAR, place, familiar, owner);
 }
 
-void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const Source& source) {
+void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, const FamiliarOwner& owner) {
   constexpr engine::Color OF_THE_CAULDRON{0.6f, 1.25f, 0.9f, 1};
   familiarRef = familiar;
   Character& hero = *Character::Playing();
@@ -39,16 +39,18 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, bool mine, const S
   card->LoadDetails(*familiar, [](const GameModifier& modifier) {
     return modifier.tooltip && (modifier.type != GameModifier::TYPE_NONE || !modifier.desc().empty());
   });
-  card->Describe(Util::ParseItemString(familiar->desc(), *familiar, familiar->getStats().power));
+  card->Describe(Util::ParseItemString(familiar->desc(),
+                                       Util::DescriptionValuesOf(*familiar, familiar->getStats().power)));
   if (familiar->obtainable && !owned && !AppInfo::TESTING) card->Blacken();
   moves->SetActive(hero.admin);
   CreateAbilityList();
 
-  showAugmentTab = (mine && owned) || source;
-  bool ofAnother = !mine && source && source->augments;
+  showAugmentTab = (owner.isMe && owned) || owner.other;
+  bool ofAnother = !owner.isMe && owner.other && owner.other->augments;
   auto& project = GameData::instance().PROJECT;
   if (showAugmentTab)
-    CreateAugmentTiles(ofAnother ? source->augments : hero.augments(), mine && !(project && project->battle));
+    CreateAugmentTiles(ofAnother ? owner.other->augments : hero.augments(),
+                       owner.isMe && !(project && project->battle));
   augmentsBtn->object()->GetBelow<Text>()->SetText(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT));
   augmentsBtn->object()->SetActive(hero.hasAugmentOrHad());
   if (!hero.hasAugmentOrHad()) skillsBtn->object()->SetBox(augmentsBtn->object()->box());
@@ -105,7 +107,7 @@ void FamiliarWindow::OnMoveBtn(std::string animation) {
 void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augments, bool changeable) {
   for (int slot = 0; Object * socket : sockets->childList()) {
     auto* tile = engine::Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>();
-    tile->LoadDetails(slot, augments, familiarRef, changeable);
+    tile->LoadDetails({familiarRef, slot}, augments, changeable);
     if (!familiarRef->allowAugmentSlot(slot++)) Util::SetButton(tile, false);
   }
 }

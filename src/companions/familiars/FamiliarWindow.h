@@ -7,16 +7,21 @@ namespace stelmaran {
 class Augments;
 class CharacterData;
 
+// Whose familiar it is.
+struct FamiliarOwner {
+  bool isMe = false;
+  std::shared_ptr<CharacterData> other = {};  // whose augments it wears
+};
+
 // One familiar: its card, its abilities, which it performs when they are clicked, its augments, and where it
 // can be met. The stats are always those beside the hero who plays.
 class FamiliarWindow : public WindowsMain {
  public:
   enum : int { TAB_SKILLS, TAB_AUGMENTS };
-  using Source = std::shared_ptr<CharacterData>;  // whose augments it wears, unless it is the hero's own
 
-  static FamiliarWindow* New(WindowGenerator& windows, const FamiliarRef* familiar, bool mine,
-                             Object* dialogParent = nullptr, const Source& source = {});
-  void LoadDetails(const FamiliarRef* familiar, bool mine, const Source& source);
+  static FamiliarWindow* New(WindowGenerator& windows, const FamiliarRef* familiar,
+                             const FamiliarOwner& owner = {}, WindowPlace place = {});
+  void LoadDetails(const FamiliarRef* familiar, const FamiliarOwner& owner);
   void SetTab(int tab);
 
  private:

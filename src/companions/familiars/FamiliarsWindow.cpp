@@ -31,8 +31,8 @@ void FamiliarList::Bind(ItemIcon& icon, const Row& row) {
   seen[row->familiar->id] = true;
 }
 
-FamiliarsWindow* FamiliarsWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<FamiliarsWindow>(windows.FAMILIAR, {.layer = layer});
+FamiliarsWindow* FamiliarsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FamiliarsWindow>(windows.FAMILIAR, place);
 }
 
 void FamiliarsWindow::LoadDetails() {
@@ -63,7 +63,7 @@ void FamiliarsWindow::OnInventoryChange() {
 
 void FamiliarsWindow::CreateTiles() {
   std::map<int, int> held;
-  for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR, -1, false))
+  for (auto* stack : Character::Playing()->inventory.GetKnownItemsByType(ItemRef::ITEM_TYPE_FAMILIAR))
     held.emplace(stack->id(), stack->qty());
   auto seen = Current::device().GetSeenFamiliars(heroID());
   auto all = FamiliarBook::Select(

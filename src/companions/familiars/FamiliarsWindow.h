@@ -28,7 +28,7 @@ class FamiliarList : public ItemGrid<FamiliarListItem> {
 // The collection, and the ways to fusion, the stable and the augments.
 class FamiliarsWindow : public WindowsMain {
  public:
-  static FamiliarsWindow* New(WindowGenerator& windows, int layer = -1);
+  static FamiliarsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   static void UpdateMenuTile();
   void LoadDetails();
   void UpdateText();  // the number of new schematics

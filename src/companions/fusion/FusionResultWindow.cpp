@@ -9,8 +9,8 @@
 namespace stelmaran {
 
 FusionResultWindow* FusionResultWindow::New(WindowGenerator& windows, const FusionRef& fusion,
-                                            Object* dialogParent) {
-  return windows.OpenWith<FusionResultWindow>(windows.FUSION, {dialogParent},
+                                            WindowPlace place) {
+  return windows.OpenWith<FusionResultWindow>(windows.FUSION, place,
                                               [&](auto& window) { window.LoadDetails(fusion); });
 }
 
@@ -32,8 +32,8 @@ void FusionResultWindow::OnFusionTweenComplete() {
 // ---- the newcomer
 
 FusionCompleteWindow* FusionCompleteWindow::New(WindowGenerator& windows, const ItemRef& result,
-                                                Object* figure, int layer) {
-  return windows.OpenWith<FusionCompleteWindow>(windows.FUSION, {.layer = layer},
+                                                Object* figure, WindowPlace place) {
+  return windows.OpenWith<FusionCompleteWindow>(windows.FUSION, place,
                                                 [&](auto& window) { window.LoadDetails(result, figure); });
 }
 

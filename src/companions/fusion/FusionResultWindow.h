@@ -7,8 +7,7 @@ namespace stelmaran {
 // The show at the cauldron. The fusion is done already, so closing it early loses nothing.
 class FusionResultWindow : public WindowsMain {
  public:
-  static FusionResultWindow* New(WindowGenerator& windows, const FusionRef& fusion,
-                                 Object* dialogParent = nullptr);
+  static FusionResultWindow* New(WindowGenerator& windows, const FusionRef& fusion, WindowPlace place = {});
   void LoadDetails(const FusionRef& fusion);
 
  private:
@@ -24,7 +23,7 @@ class FusionResultWindow : public WindowsMain {
 class FusionCompleteWindow : public WindowsMain {
  public:
   static FusionCompleteWindow* New(WindowGenerator& windows, const ItemRef& result, Object* figure,
-                                   int layer = -1);
+                                   WindowPlace place = {});
   void LoadDetails(const ItemRef& result, Object* figure);
   void OnClose() override;
 

@@ -59,14 +59,15 @@ void FusionTween::Circle(float part) {
 
 engine::Routine FusionTween::Play() {
   PlaySoundLink("fusion");
-  engine::Tween::Value(this, 0, 1, BREW_SECONDS, [this](float part) {
+  engine::Tween::Value(this, {.from = 0, .to = 1, .seconds = BREW_SECONDS}, [this](float part) {
     Circle(part);
   }).Ease(engine::Easing::Linear);
   co_await engine::Seconds(BREW_SECONDS);
 
   orbit->SetActive(false);
   resultAsset->SetActive(true);
-  engine::Tween::Value(this, 6, 1, 1.5f, [this](float brightness) { LightFigure(*resultAsset, brightness); });
+  engine::Tween::Value(this, {.from = 6, .to = 1, .seconds = 1.5f},
+                       [this](float brightness) { LightFigure(*resultAsset, brightness); });
   co_await engine::Seconds(SHOW_SECONDS);
   COMPLETE.Raise();
 }

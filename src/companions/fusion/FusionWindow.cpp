@@ -14,8 +14,8 @@
 
 namespace stelmaran {
 
-FusionWindow* FusionWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<FusionWindow>(windows.FUSION, {dialogParent, {}, layer});
+FusionWindow* FusionWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FusionWindow>(windows.FUSION, place);
 }
 
 void FusionWindow::LoadDetails() {

@@ -9,7 +9,7 @@ namespace stelmaran {
 // The schematics, those that the hero has found first. Its list does the fusing.
 class FusionWindow : public WindowsMain {
  public:
-  static FusionWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static FusionWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void OnClose() override;
 

@@ -25,27 +25,25 @@ Mounts::List MountSelectWindow::Sorted(Mounts::List mounts, int sort) {
 }
 
 MountSelectWindow* MountSelectWindow::New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
-                                          bool changeable, bool equippable, Object* dialogParent, int layer) {
-  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable,
-                                         equippable, false);
+                                          bool changeable, WindowPlace place) {
+  return windows.Open<MountSelectWindow>(windows.MOUNT, place, mounts, changeable);
 }
 
 MountSelectWindow* MountSelectWindow::NewForArmory(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
-                                                   bool changeable, bool equippable, Object* dialogParent,
-                                                   int layer) {
-  return windows.Open<MountSelectWindow>(windows.MOUNT, {dialogParent, {}, layer}, mounts, changeable,
-                                         equippable, true);
+                                                   bool changeable, WindowPlace place) {
+  return windows.OpenWith<MountSelectWindow>(windows.MOUNT, place, [&](auto& window) {
+    window.isArmory = true;
+    window.LoadDetails(mounts, changeable);
+  });
 }
 
-void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeable, bool equippable,
-                                    bool forArmory) {
+void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeable) {
   mounts = shown ? std::move(shown) : std::make_shared<Mounts>();
   isOwn = changeable;
-  isArmory = forArmory;
   mounts->OnChange.Add(this, &MountSelectWindow::CreateList);
   cosmeticBtn->object()->SetActive(isOwn);
   for (auto& button : {tradeBtn, createBtn}) button->object()->SetActive(isOwn && !isArmory);
-  if (isOwn && equippable && !isArmory) SCROLL_IN_COMPLETE.Add(this, &MountSelectWindow::CheckTutorial);
+  if (isOwn && !isArmory) SCROLL_IN_COMPLETE.Add(this, &MountSelectWindow::CheckTutorial);
 
   choice = Current::device().GetMountSelectSort();
   std::vector<std::string> sorts;
@@ -78,7 +76,7 @@ void MountSelectWindow::OnCosmeticsBtn() {
   auto* ridden = isArmory ? ArmoryEquipment::GetCurrentArmoryMountData() : mounts->getMountEquipped();
   if (!ridden) return windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
   OnClose();
-  windows().NewCosmeticsWindow(nullptr, ridden->mountRef, -1, isArmory);
+  windows().NewCosmeticsWindow(CosmeticPicker::THE_MOUNT, isArmory);
 }
 
 void MountSelectWindow::OnTradeBtn() {

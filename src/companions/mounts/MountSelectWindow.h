@@ -13,11 +13,10 @@ class MountSelectWindow : public PickerWindow {
   static Mounts::List Sorted(Mounts::List mounts, int sort);
 
   static MountSelectWindow* New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts, bool changeable,
-                                bool equippable, Object* dialogParent = nullptr, int layer = -1);
+                                WindowPlace place = {});
   static MountSelectWindow* NewForArmory(WindowGenerator& windows, std::shared_ptr<Mounts> mounts,
-                                         bool changeable, bool equippable, Object* dialogParent = nullptr,
-                                         int layer = -1);
-  void LoadDetails(std::shared_ptr<Mounts> shown, bool changeable, bool equippable, bool forArmory);
+                                         bool changeable, WindowPlace place = {});
+  void LoadDetails(std::shared_ptr<Mounts> shown, bool changeable);
   void CreateList() override;
 
  private:

@@ -104,8 +104,9 @@ void MountViewWindow::ShowAbility() {
   abilityTile->onOverridePointerEnter = [] {};
   abilityTile->onOverrideClick = [&abilities] {
     Character& hero = *Character::Playing();
-    windows().NewAbilityListWindow(abilities, hero.getTotalPower(),
-                                   hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT));
+    windows().NewAbilityListWindow(
+        abilities,
+        AbilityPower{hero.getTotalPower(), hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT)});
   };
 }
 
@@ -116,9 +117,8 @@ void MountViewWindow::OnEquipped() {
 
 // ---- the hero's own
 
-MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
-                              Object* dialogParent, int layer) {
-  return windows.Open<MountWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
+MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount, WindowPlace place) {
+  return windows.Open<MountWindow>(windows.MOUNT, place, mount);
 }
 
 void MountWindow::ShowHelp(Object* dialogParent) {
@@ -191,8 +191,8 @@ void MountWindow::CheckTutorial() {
 // ---- a set's
 
 ArmoryMountWindow* ArmoryMountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
-                                          Object* dialogParent, int layer) {
-  return windows.Open<ArmoryMountWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
+                                          WindowPlace place) {
+  return windows.Open<ArmoryMountWindow>(windows.MOUNT, place, mount);
 }
 
 bool ArmoryMountWindow::IsRidden() const {
@@ -208,8 +208,8 @@ void ArmoryMountWindow::DoEquip(bool riding) {
 // ---- upgrading
 
 MountUpgradeWindow* MountUpgradeWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
-                                            Object* dialogParent, int layer) {
-  return windows.Open<MountUpgradeWindow>(windows.MOUNT, {dialogParent, {}, layer}, mount);
+                                            WindowPlace place) {
+  return windows.Open<MountUpgradeWindow>(windows.MOUNT, place, mount);
 }
 
 void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {

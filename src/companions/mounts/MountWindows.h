@@ -39,8 +39,7 @@ class MountViewWindow : public WindowsMain {
 // For the hero himself, who may also reroll, upgrade and release it.
 class MountWindow : public MountViewWindow {
  public:
-  static MountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
-                          Object* dialogParent = nullptr, int layer = -1);
+  static MountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount, WindowPlace place = {});
   static void ShowHelp(Object* dialogParent);
   void LoadDetails(std::shared_ptr<MountData> mount);
 
@@ -68,7 +67,7 @@ class MountWindow : public MountViewWindow {
 class ArmoryMountWindow : public MountViewWindow {
  public:
   static ArmoryMountWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
-                                Object* dialogParent = nullptr, int layer = -1);
+                                WindowPlace place = {});
   void LoadDetails(std::shared_ptr<MountData> mount) { Present(std::move(mount)); }
 
  private:
@@ -81,7 +80,7 @@ class ArmoryMountWindow : public MountViewWindow {
 class MountUpgradeWindow : public WindowsMain {
  public:
   static MountUpgradeWindow* New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
-                                 Object* dialogParent = nullptr, int layer = -1);
+                                 WindowPlace place = {});
   void LoadDetails(std::shared_ptr<MountData> mount);
 
  private:

@@ -48,12 +48,11 @@ void AndroidAnalytics::TrackPurchase(const std::string& product, int quantity, c
   Call("TrackPurchase", product, fields);
 }
 
-void AndroidAnalytics::AddGoogleIapTransactionWithCurrency(double revenue, const std::string& currency,
-                                                           const std::string& receipt,
-                                                           const std::string& signature,
+void AndroidAnalytics::AddGoogleIapTransactionWithCurrency(const GoogleReceipt& paid,
                                                            const std::string& gameFields) {
   UpdateCommonProps();
-  wrapper->Call("PembroltAPIAddIAPTransaction", {revenue, currency, receipt, signature, gameFields});
+  wrapper->Call("PembroltAPIAddIAPTransaction",
+                {paid.revenue, paid.currency, paid.receipt, paid.signature, gameFields});
 }
 
 void AndroidAnalytics::AddSimpleIapTransaction(double revenue, const std::string& currency,

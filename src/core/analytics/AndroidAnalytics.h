@@ -42,9 +42,11 @@ class AndroidAnalytics : public engine::PublisherSdk {
   void FinishPurchase(const std::string& result, const std::string& transaction,
                       const std::string& gameFields, const std::string& signature) override;
   void TrackPurchase(const std::string& product, int quantity, const std::string& fields);
-  void AddGoogleIapTransactionWithCurrency(double revenue, const std::string& currency,
-                                           const std::string& receipt, const std::string& signature,
-                                           const std::string& gameFields);
+  struct GoogleReceipt {
+    double revenue = 0;
+    std::string currency, receipt, signature;
+  };
+  void AddGoogleIapTransactionWithCurrency(const GoogleReceipt& paid, const std::string& gameFields);
   void AddSimpleIapTransaction(double revenue, const std::string& currency, const std::string& product,
                                const std::string& gameFields);
 

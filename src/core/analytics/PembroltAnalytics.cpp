@@ -152,12 +152,11 @@ void PembroltAnalytics::trackTutorialStep(const std::optional<Schema::TutorialSt
   if (step) Send("tutorial_step_ends", ToJson(*step));
 }
 
-void PembroltAnalytics::TrackSwitchHeroes(int oldId, std::string_view oldName, std::string_view oldType,
-                                          int newId, std::string_view newName, std::string_view newType) {
-  if (oldId < 1 || newId < 1 || oldName.empty() || oldType.empty() || newName.empty() || newType.empty())
-    return;
-  Send("hero_switches", {{"old_hero_id", fmt::format("{}|{}|{}", oldId, oldName, oldType)},
-                         {"new_hero_id", fmt::format("{}|{}|{}", newId, newName, newType)}});
+void PembroltAnalytics::TrackSwitchHeroes(const Hero& former, const Hero& next) {
+  for (auto* hero : {&former, &next})
+    if (hero->id < 1 || hero->name.empty() || hero->type.empty()) return;
+  auto text = [](const Hero& hero) { return fmt::format("{}|{}|{}", hero.id, hero.name, hero.type); };
+  Send("hero_switches", {{"old_hero_id", text(former)}, {"new_hero_id", text(next)}});
 }
 
 void PembroltAnalytics::TrackCPEEvent(std::string_view name) {
@@ -171,15 +170,9 @@ std::string PembroltAnalytics::GetCPETokenForEvent(std::string_view name) {
   return token.empty() ? token : "adjust." + token;
 }
 
-std::string PembroltAnalytics::getPaymentGameFields(std::string_view type, int creditsChange, int goldChange,
-                                                    std::string_view context, float discount) {
-  return JsonText(ToJson(Schema::PaymentFields{
-      .hard_currency_change = creditsChange,
-      .soft_currency_change = goldChange,
-      .type = std::string(type),
-      .discount_percent = discount,
-      .context_of_offer = std::string(context.empty() ? getCurrentEconomyContext() : context),
-  }));
+std::string PembroltAnalytics::getPaymentGameFields(Schema::PaymentFields payment) {
+  if (payment.context_of_offer.value_or("").empty()) payment.context_of_offer = getCurrentEconomyContext();
+  return JsonText(ToJson(payment));
 }
 
 void PembroltAnalytics::trackPaymentStart(const std::string& product, const std::string& gameFields) {

@@ -73,15 +73,18 @@ class PembroltAnalytics : public AnalyticsTerms {
   static std::string getOfferwallMatch(std::string_view network);
 
   static void trackTutorialStep(const std::optional<Schema::TutorialStepEnd>& step);
-  static void TrackSwitchHeroes(int oldId, std::string_view oldName, std::string_view oldType, int newId,
-                                std::string_view newName, std::string_view newType);
+  struct Hero {
+    int id = 0;
+    std::string name, type;
+  };
+  static void TrackSwitchHeroes(const Hero& former, const Hero& next);
 
   // Events that advertisers count; only those with a token of the deployment are sent.
   static void TrackCPEEvent(std::string_view name);
   static std::string GetCPETokenForEvent(std::string_view name);
 
-  static std::string getPaymentGameFields(std::string_view type, int creditsChange, int goldChange,
-                                          std::string_view context = {}, float discount = 0);
+  // As the server reads them. Without a context, that of the open window counts.
+  static std::string getPaymentGameFields(Schema::PaymentFields payment);
   static void trackPaymentStart(const std::string& product, const std::string& gameFields);
   // The game server hears of a purchase in this way alone. False when no service has taken the receipt.
   static bool trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,

@@ -7,10 +7,16 @@ namespace stelmaran::Util {
 
 namespace {
 
-void Fill(std::string& text, const char* word, size_t index, const std::string& value, bool color) {
-  text = ReplaceStringsWithString(std::move(text), fmt::format("#{}{}#", word, index),
-                                  color ? NumberColor(value) : value);
-}
+// A text with numbered placeholders, such as "#value1#".
+struct Template {
+  std::string text;
+  bool color = false;
+
+  void Fill(const char* word, size_t index, const std::string& value) {
+    text = ReplaceStringsWithString(std::move(text), fmt::format("#{}{}#", word, index),
+                                    color ? NumberColor(value) : value);
+  }
+};
 
 // The hero's bonus to fire, water, electric, earth and air.
 double ElementalBonus(int actionType) {
@@ -28,20 +34,22 @@ std::string Range(const ActionValues& action) {
 }  // namespace
 
 std::string ParseAbilityString(std::string text, const std::vector<ActionValues>& actions, bool color) {
+  Template filled{std::move(text), color};
   size_t index = 0;
   for (auto& action : actions) {
-    Fill(text, "value", ++index, Range(action), color);
-    Fill(text, "pierce", index, fmt::to_string(action.pierce + 1), color);
-    Fill(text, "random", index, fmt::to_string(action.random), color);
-    Fill(text, "bounces", index, fmt::to_string(action.bounces), color);
+    filled.Fill("value", ++index, Range(action));
+    filled.Fill("pierce", index, fmt::to_string(action.pierce + 1));
+    filled.Fill("random", index, fmt::to_string(action.random));
+    filled.Fill("bounces", index, fmt::to_string(action.bounces));
   }
-  return ParseString(std::move(text));
+  return ParseString(std::move(filled.text));
 }
 
 std::string ParseTriggerString(std::string text, const std::vector<float>& chances, bool color) {
+  Template filled{std::move(text), color};
   size_t index = 0;
-  for (float chance : chances) Fill(text, "perc", ++index, fmt::to_string(chance), color);
-  return ParseString(std::move(text));
+  for (float chance : chances) filled.Fill("perc", ++index, fmt::to_string(chance));
+  return ParseString(std::move(filled.text));
 }
 
 std::string ParseItemString(std::string text, const DescriptionValues& item, bool color) {

@@ -53,9 +53,8 @@ std::optional<std::string> Abbreviated(double number, bool shortbool, double div
   return {};
 }
 
-DateTime FromClock(int year, unsigned month, unsigned day, int hour, int minute, int second) {
-  return std::chrono::sys_days(std::chrono::year(year) / month / day) + std::chrono::hours(hour) +
-         std::chrono::minutes(minute) + std::chrono::seconds(second);
+DateTime FromClock(std::chrono::sys_days day, int hour, int minute, int second) {
+  return day + std::chrono::hours(hour) + std::chrono::minutes(minute) + std::chrono::seconds(second);
 }
 
 }  // namespace
@@ -66,6 +65,8 @@ std::string NumberFormat(double number, bool abbreviate, bool shortbool, double 
   if (digits.ends_with(".00")) return Grouped(digits == "-0.00" ? "0" : digits.substr(0, digits.size() - 3));
   return Grouped(digits.substr(0, digits.size() - digits.ends_with('0')));
 }
+
+std::string QuantityFormat(int64_t quantity) { return NumberFormat(quantity, true, true, 10); }
 
 std::string NumberFormat(int64_t number, bool abbreviate, bool shortbool, double divide) {
   if (auto text = abbreviate ? Abbreviated(double(number), shortbool, divide) : std::nullopt) return *text;
@@ -127,21 +128,20 @@ std::optional<DateTime> GetDateFromString(std::string_view text) {
       second = number(6);
   if (groups[1].size() < 4) std::tie(month, day, year) = std::tuple(year, month, day);
   if (!groups[8].empty()) hour = hour % 12 + (ToUpper(groups[8]) == "P" ? 12 : 0);
-  if (year < 1000 || !(std::chrono::year(year) / month / day).ok() || hour > 23 || minute > 59 || second > 59)
-    return {};
+  auto date = std::chrono::year(year) / month / day;
+  if (year < 1000 || !date.ok() || hour > 23 || minute > 59 || second > 59) return {};
 
   auto fraction = std::chrono::milliseconds(ToNumber<int>((groups[7] + "000").substr(0, 3)).value_or(0));
   auto offset = std::chrono::hours(number(10)) + std::chrono::minutes(number(11));
-  DateTime date = FromClock(year, month, day, hour, minute, second) + fraction;
-  return groups[9] == "-" ? date + offset : date - offset;
+  DateTime moment = FromClock(date, hour, minute, second) + fraction;
+  return groups[9] == "-" ? moment + offset : moment - offset;
 }
 
 DateTime localizeDate(DateTime date) {
   auto seconds = std::chrono::floor<std::chrono::seconds>(date);
   std::tm clock = fmt::localtime(std::chrono::system_clock::to_time_t(seconds));
-  return FromClock(clock.tm_year + 1900, clock.tm_mon + 1, clock.tm_mday, clock.tm_hour, clock.tm_min,
-                   clock.tm_sec) +
-         (date - seconds);
+  auto day = std::chrono::year(clock.tm_year + 1900) / (clock.tm_mon + 1) / clock.tm_mday;
+  return FromClock(day, clock.tm_hour, clock.tm_min, clock.tm_sec) + (date - seconds);
 }
 
 float roundToNearest(float roundTo, float value) { return std::nearbyint(value / roundTo) * roundTo; }

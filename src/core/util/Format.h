@@ -22,6 +22,9 @@ std::string NumberFormat(std::integral auto number, bool abbreviate = true, bool
   return NumberFormat(int64_t(number), abbreviate, shortbool, divide);
 }
 
+// Of items, on their icons: "950", "12.3k".
+std::string QuantityFormat(int64_t quantity);
+
 std::string TimeFormat(int seconds, bool isLong = false);  // "1:02:05"; long words the largest unit
 std::string TimeFormatShort(int time);                     // the largest unit, from years down
 std::string TimeFormatClean(float seconds);                // the two largest units, "" for nothing left

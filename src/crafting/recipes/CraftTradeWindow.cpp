@@ -7,8 +7,8 @@
 namespace stelmaran {
 
 CraftTradeWindow* CraftTradeWindow::New(WindowGenerator& windows, const CraftBook::Trades& trades,
-                                        Object* dialogParent, int layer) {
-  return windows.Open<CraftTradeWindow>(windows.CRAFT, {dialogParent, {}, layer}, trades);
+                                        WindowPlace place) {
+  return windows.Open<CraftTradeWindow>(windows.CRAFT, place, trades);
 }
 
 void CraftTradeWindow::LoadDetails(const CraftBook::Trades& trades) {

@@ -8,7 +8,7 @@ namespace stelmaran {
 class CraftTradeWindow : public WindowsMain {
  public:
   static CraftTradeWindow* New(WindowGenerator& windows, const CraftBook::Trades& trades,
-                               Object* dialogParent = nullptr, int layer = -1);
+                               WindowPlace place = {});
   void LoadDetails(const CraftBook::Trades& trades);
 
  private:

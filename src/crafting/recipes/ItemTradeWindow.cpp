@@ -35,8 +35,9 @@ void ReceiveTrade(const ServerObject& reply, const ItemData::List& costOfOne, in
 
 }  // namespace
 
-ItemTradeWindow* ItemTradeWindow::New(WindowGenerator& windows, const CraftTradeRef& trade, int layer) {
-  return windows.OpenWith<ItemTradeWindow>(windows.ITEM, {.layer = layer},
+ItemTradeWindow* ItemTradeWindow::New(WindowGenerator& windows, const CraftTradeRef& trade,
+                                      WindowPlace place) {
+  return windows.OpenWith<ItemTradeWindow>(windows.ITEM, place,
                                            [&](auto& window) { window.LoadDetails(trade); });
 }
 

@@ -9,7 +9,7 @@ class CraftTradeRef;
 // Crafts one recipe as often as the player wants and can pay.
 class ItemTradeWindow : public WindowsMain {
  public:
-  static ItemTradeWindow* New(WindowGenerator& windows, const CraftTradeRef& trade, int layer = -1);
+  static ItemTradeWindow* New(WindowGenerator& windows, const CraftTradeRef& trade, WindowPlace place = {});
   static int CalcMaxAmount(const ItemData::List& required);
   void LoadDetails(const CraftTradeRef& trade);
 

@@ -38,7 +38,7 @@ void CraftList::Bind(ItemIcon& icon, const Row& row) {
                            engine::WhileAlive(this, [this, row](const ItemIcon::Model&) { Toggle(*row); }));
     return;
   }
-  icon.SetupItemComparision(false, true);
+  icon.SetupItemComparision(true);
   icon.SetItemActionType(row->action);
   if (row->action == ItemActionBase::TYPE_UPGRADE && row->itemData.itemRef()->canUpgrade())
     icon.SetNotify(true);

@@ -80,7 +80,7 @@ void CraftPanel::ExplainEmpty(Text& text, std::string_view ifFiltered, std::stri
 }
 
 void CraftPanel::OnFilterBtn() {
-  if (auto* window = ItemFilterWindow::Open(Current::windows(), filterList(), nullptr, -1))
+  if (auto* window = ItemFilterWindow::Open(Current::windows(), filterList(), {}))
     window->OnEventClose.Add(this, [this] { updatePending = true; });
 }
 

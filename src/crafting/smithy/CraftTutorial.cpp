@@ -31,17 +31,21 @@ void CraftWindow::CheckTutorial() {
   if (TutorialManager::IsShowing() || CheckExchangeTutorial()) return;
 
   auto follows = [&](int before, int step) { return seen.GetState(before) && !seen.GetState(step); };
-  auto teach = [&](int before, int step, int after, int itemType, int itemID) {
+  struct Lesson {
+    int before, step, after, itemType, itemID;
+  };
+  auto teach = [&](Lesson lesson) {
+    auto [before, step, after, itemType, itemID] = lesson;
     if (!follows(before, step) || !craftTradePanel->Lists(itemType, itemID)) return false;
     SetTab(TAB_TRADE);
     craftTradePanel->CheckTutorial(itemType, itemID, step, after);
     return true;
   };
   const auto& variables = VariableBook::Get();
-  if (teach(Tutorial::RUNES_CRAFT_BUTTON, Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE,
-            ItemRef::ITEM_TYPE_CONSUMABLE, variables.tutorialRunesId) ||
-      teach(Tutorial::AUGMENTS_CRAFT_BUTTON, Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE,
-            ItemRef::ITEM_TYPE_AUGMENT, variables.tutorialAugmentsId))
+  if (teach({Tutorial::RUNES_CRAFT_BUTTON, Tutorial::RUNES_CRAFT_TRADE, Tutorial::RUNES_TRADE,
+             ItemRef::ITEM_TYPE_CONSUMABLE, variables.tutorialRunesId}) ||
+      teach({Tutorial::AUGMENTS_CRAFT_BUTTON, Tutorial::AUGMENTS_CRAFT_TRADE, Tutorial::AUGMENTS_TRADE,
+             ItemRef::ITEM_TYPE_AUGMENT, variables.tutorialAugmentsId}))
     return;
   if (follows(Tutorial::REFORGE_CRAFT_BUTTON, Tutorial::REFORGE_TAB)) {
     PointAt(Tutorial::REFORGE_TAB, reforgeBtn->object());

@@ -13,8 +13,9 @@
 
 namespace stelmaran {
 
-CraftWindow* CraftWindow::New(WindowGenerator& windows, MenuInterfaceCraftTile* craftTile, int layer) {
-  return windows.Open<CraftWindow>(windows.CRAFT, {.layer = layer}, craftTile);
+CraftWindow* CraftWindow::New(WindowGenerator& windows, MenuInterfaceCraftTile* craftTile,
+                              WindowPlace place) {
+  return windows.Open<CraftWindow>(windows.CRAFT, place, craftTile);
 }
 
 void CraftWindow::LoadDetails(MenuInterfaceCraftTile* tile) {

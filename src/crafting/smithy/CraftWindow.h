@@ -13,7 +13,7 @@ class CraftWindow : public WindowsMain {
   enum : int { TAB_EXCHANGE, TAB_TRADE, TAB_UPGRADE, TAB_REFORGE };
 
   static CraftWindow* New(WindowGenerator& windows, MenuInterfaceCraftTile* craftTile = nullptr,
-                          int layer = -1);
+                          WindowPlace place = {});
   void LoadDetails(MenuInterfaceCraftTile* tile);
   void SetTab(int tab);
   void OnClose() override;

@@ -102,8 +102,8 @@ void ItemChangeWindow::ShowTutorial(int stepBefore, int step, int row) {
 // ---- upgrading
 
 EquipmentUpgradeWindow* EquipmentUpgradeWindow::New(WindowGenerator& windows, const EquipmentRef* item,
-                                                    Object* dialogParent, int layer) {
-  return windows.Open<EquipmentUpgradeWindow>(windows.EQUIPMENT, {dialogParent, {}, layer}, item);
+                                                    WindowPlace place) {
+  return windows.Open<EquipmentUpgradeWindow>(windows.EQUIPMENT, place, item);
 }
 
 void EquipmentUpgradeWindow::LoadDetails(const EquipmentRef* item) {
@@ -132,8 +132,8 @@ void EquipmentUpgradeWindow::CheckTutorial() {
 // ---- reforging
 
 ItemReforgeWindow* ItemReforgeWindow::New(WindowGenerator& windows, const EquipmentRef* item,
-                                          Object* dialogParent, int layer) {
-  return windows.Open<ItemReforgeWindow>(windows.ITEM, {dialogParent, {}, layer}, item);
+                                          WindowPlace place) {
+  return windows.Open<ItemReforgeWindow>(windows.ITEM, place, item);
 }
 
 void ItemReforgeWindow::LoadDetails(const EquipmentRef* item) {

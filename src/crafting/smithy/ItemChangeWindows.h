@@ -54,7 +54,7 @@ class ItemChangeWindow : public WindowsMain {
 class EquipmentUpgradeWindow : public ItemChangeWindow {
  public:
   static EquipmentUpgradeWindow* New(WindowGenerator& windows, const EquipmentRef* item,
-                                     Object* dialogParent = nullptr, int layer = -1);
+                                     WindowPlace place = {});
   void LoadDetails(const EquipmentRef* item);
 
  private:
@@ -66,8 +66,7 @@ class EquipmentUpgradeWindow : public ItemChangeWindow {
 // Into another of its kind.
 class ItemReforgeWindow : public ItemChangeWindow {
  public:
-  static ItemReforgeWindow* New(WindowGenerator& windows, const EquipmentRef* item,
-                                Object* dialogParent = nullptr, int layer = -1);
+  static ItemReforgeWindow* New(WindowGenerator& windows, const EquipmentRef* item, WindowPlace place = {});
   void LoadDetails(const EquipmentRef* item);
 
  private:

@@ -9,8 +9,9 @@
 
 namespace stelmaran {
 
-ItemExchangeWindow* ItemExchangeWindow::New(WindowGenerator& windows, const ItemData& stack, int layer) {
-  return windows.Open<ItemExchangeWindow>(windows.ITEM, {.layer = layer}, stack);
+ItemExchangeWindow* ItemExchangeWindow::New(WindowGenerator& windows, const ItemData& stack,
+                                            WindowPlace place) {
+  return windows.Open<ItemExchangeWindow>(windows.ITEM, place, stack);
 }
 
 void ItemExchangeWindow::LoadDetails(const ItemData& stack) {

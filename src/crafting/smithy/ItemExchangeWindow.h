@@ -7,7 +7,7 @@ namespace stelmaran {
 // Melts down a part of one stack.
 class ItemExchangeWindow : public WindowsMain {
  public:
-  static ItemExchangeWindow* New(WindowGenerator& windows, const ItemData& stack, int layer = -1);
+  static ItemExchangeWindow* New(WindowGenerator& windows, const ItemData& stack, WindowPlace place = {});
   void LoadDetails(const ItemData& stack);
 
  private:

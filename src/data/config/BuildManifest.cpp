@@ -8,9 +8,9 @@ namespace stelmaran {
 
 const BuildManifest& BuildManifest::GetLocalManifest() {
   static const BuildManifest manifest = [] {
-    auto* packed = ConfigManager::instance().GetConfig<BuildManifest>("config", "buildmanifest", true);
+    auto packed = ConfigManager::instance().GetConfig<BuildManifest>("config", "buildmanifest", true);
     if (packed) engine::Log::Info("MANIFEST CREATED: " + JsonText(ToJson(*packed)));
-    return packed ? *packed : BuildManifest();
+    return packed.value_or(BuildManifest());
   }();
   return manifest;
 }

@@ -70,7 +70,8 @@ void DungeonAdWindow::OnProbabilityClick() {
   constexpr const char* white = "#FFFFFF";
   auto* tier = AdBook::lookupChestTier(Character::Playing()->tier());
   if (!tier) return;
-  CharacterInfoData odds(Language::GetString("ui_dungeon_ad_title"), true, 60, white);
+  CharacterInfoData odds{
+      .name = Language::GetString("ui_dungeon_ad_title"), .offset = 60, .colorName = white};
   for (const auto& line : tier->items)
     odds.addValue(Language::GetString(line.link), Util::NumberFormat(line.perc) + "%", white);
   windows().NewCharacterInfoListWindow({odds}, Language::GetString("ui_dungeon_ad"));

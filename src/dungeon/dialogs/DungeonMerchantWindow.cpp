@@ -14,9 +14,9 @@ namespace stelmaran {
 
 DungeonMerchantWindow* DungeonMerchantWindow::New(WindowGenerator& windows, Dungeon& dungeon,
                                                   DungeonObject& merchant) {
+  auto place = WindowPlace().Showing(ServiceOf(merchant)->getCostClassesArray());
   return windows.OpenWith<DungeonMerchantWindow>(
-      WindowGenerator::DUNGEON, {.classes = ServiceOf(merchant)->getCostClassesArray()},
-      [&](DungeonMerchantWindow& window) { window.LoadDetails(dungeon, merchant); });
+      windows.DUNGEON, place, [&](auto& window) { window.LoadDetails(dungeon, merchant); });
 }
 
 const ServiceRef* DungeonMerchantWindow::ServiceOf(const DungeonObject& merchant) {
@@ -30,7 +30,7 @@ void DungeonMerchantWindow::LoadDetails(Dungeon& dungeon, DungeonObject& merchan
   costNameTxt->SetText(Language::GetString("ui_cost") + ":");
   dialogTxt->SetText(Language::GetString("dungeon_merchant_desc", {offer->coloredName()}));
   itemIcon->SetItemData(*merchant.GetFirstItem());
-  itemIcon->SetupItemComparision(false, true);
+  itemIcon->SetupItemComparision(true);
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
   Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
                                     &DungeonMerchantWindow::UpdateCost);

@@ -16,7 +16,7 @@
 namespace stelmaran {
 
 DungeonUI* DungeonUI::New(WindowGenerator& windows, Dungeon& dungeon) {
-  return windows.OpenWith<DungeonUI>(WindowGenerator::DUNGEON, {.layer = GameContainer::MENU_LAYER_DUNGEON},
+  return windows.OpenWith<DungeonUI>(WindowGenerator::DUNGEON, GameContainer::MENU_LAYER_DUNGEON,
                                      [&](DungeonUI& hud) { hud.LoadDetails(dungeon); });
 }
 

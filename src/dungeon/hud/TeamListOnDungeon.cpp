@@ -129,7 +129,7 @@ void TeamListOnDungeon::OfferPotions(const DungeonEntity& member, const std::vec
   auto* window = Current::windows().NewItemSelectWindow();
   if (!window) return;
   auto potions = ConsumableBook::GetConsumablesByTypes(types);
-  window->LoadDetails({potions.begin(), potions.end()}, context, {}, member.name());
+  window->LoadDetails({potions.begin(), potions.end()}, context, member.name());
   window->SELECT.Add(this, [this, index = member.index](ItemSelectWindow* chosen) {
     if (room) room->DoUseConsumable(chosen->selectedItem->id, index);
   });

@@ -77,8 +77,9 @@ engine::Object* DungeonEntity::getAsset(float scale, engine::Object* parent) con
   engine::Object* figure = nullptr;
   if (auto* familiar = familiarRef(); familiar && familiar->displayRef()) {
     figure = familiar->displayRef()->getAsset(true, scale, parent);
-  } else if (auto* hero =
-                 type == TYPE_PLAYER && characterData ? characterData->toCharacterDisplay(scale) : nullptr) {
+  } else if (auto* hero = type == TYPE_PLAYER && characterData
+                              ? characterData->toCharacterDisplay({.scale = scale})
+                              : nullptr) {
     figure = hero->object();
     figure->SetParent(parent);
     figure->SetLocalPosition({});

@@ -18,7 +18,7 @@ void DungeonExclamationPoint::Show(bool shown) {
 
 void DungeonExclamationPoint::FadeOut() {
   float seconds = AppInfo::TESTING ? 1 / 3.f : 1;
-  ChangeAlpha({}, 0, seconds, Easing::Linear, seconds, [this] { Show(false); });
+  ChangeAlpha({.to = 0, .seconds = seconds, .delay = seconds}, [this] { Show(false); });
 }
 
 void DungeonExclamationPoint::DoFlash() {
@@ -40,16 +40,15 @@ void DungeonExclamationPoint::ZoomIn(std::function<void()> then) {
   object()->SetLocalScale({restScale->x * 3, restScale->y * 3, 1});
   zoom.Kill();
   zoom = engine::Tween::Scale(object(), *restScale, seconds).Ease(Easing::InOutBack);
-  ChangeAlpha(0, 1, seconds, Easing::InOutBack, 0, std::move(then));
+  ChangeAlpha({.from = 0, .to = 1, .seconds = seconds, .ease = Easing::InOutBack}, std::move(then));
 }
 
-void DungeonExclamationPoint::ChangeAlpha(std::optional<float> from, float to, float seconds, Easing ease,
-                                          float delay, std::function<void()> then) {
+void DungeonExclamationPoint::ChangeAlpha(const Fade& how, std::function<void()> then) {
   fade.Kill();
   if (!running()) return;
   auto* sprite = Get<SpriteRenderer>();
-  if (from) sprite->color.a = *from;
-  fade = engine::Tween::Alpha(sprite, to, seconds).Ease(ease).Delay(delay);
+  if (how.from) sprite->color.a = *how.from;
+  fade = engine::Tween::Alpha(sprite, how.to, how.seconds).Ease(how.ease).Delay(how.delay);
   if (then) fade.Then(this, std::move(then));
 }
 

@@ -13,9 +13,12 @@ class DungeonExclamationPoint : public engine::Component {
 
   void DoFlash();
   void ZoomIn(std::function<void()> then);
-  // Takes the place of a fade that runs. Without `from` it begins where it is.
-  void ChangeAlpha(std::optional<float> from, float to, float seconds, engine::Easing ease, float delay = 0,
-                   std::function<void()> then = {});
+  struct Fade {
+    std::optional<float> from = {};  // else where it is
+    float to = 0, seconds = 1, delay = 0;
+    engine::Easing ease = engine::Easing::Linear;
+  };
+  void ChangeAlpha(const Fade& how, std::function<void()> then = {});  // in place of a fade that runs
 
  private:
   engine::Routine Flash();

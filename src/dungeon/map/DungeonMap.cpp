@@ -25,7 +25,7 @@ void DungeonMap::Build(const DungeonRef& ref, const ServerObject& enterPush) {
   constexpr int longestSide = 100;  // far beyond any maze; every cell costs its tiles
   rows = std::clamp(enterPush.GetInt(DUNGEON_ROWS), 0, longestSide);
   columns = std::clamp(enterPush.GetInt(DUNGEON_COLUMNS), 0, longestSide);
-  LoadDetails(columns * NODE_SIZE, rows * NODE_SIZE, NODE_SIZE / TILE_DENSITY, false, ref.footstepsDefault);
+  LoadDetails({columns * NODE_SIZE, rows * NODE_SIZE, NODE_SIZE / TILE_DENSITY}, false, ref.footstepsDefault);
   auto* ground = object()->Add<HitBox>();
   ground->size = {float(width), float(height)};
   ground->offset = {ground->size.x / 2, -ground->size.y / 2};

@@ -34,17 +34,14 @@ void TeamSelectList::OnMemberClick(Object* button) {
 
 // ---- the window
 
-TeamSelectWindow* TeamSelectWindow::New(WindowGenerator& windows, const TeammateData::List& allowed,
-                                        const TeammateData::List& used, const TeamRules& rules,
-                                        OnSelected onSelected, Object* dialogParent, int layer) {
-  return windows.Open<TeamSelectWindow>(windows.TEAM, {dialogParent, {}, layer}, allowed, used, rules,
-                                        onSelected);
+TeamSelectWindow* TeamSelectWindow::New(WindowGenerator& windows, const TeamCandidates& offered,
+                                        OnSelected onSelected, WindowPlace place) {
+  return windows.Open<TeamSelectWindow>(windows.TEAM, place, offered, onSelected);
 }
 
-void TeamSelectWindow::LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used,
-                                   const TeamRules& teamRules, OnSelected onSelected) {
-  rules = teamRules;
-  joinable = TeamLineup::Joinable(allowed, used, rules);
+void TeamSelectWindow::LoadDetails(const TeamCandidates& offered, OnSelected onSelected) {
+  rules = offered.rules;
+  joinable = TeamLineup::Joinable(offered.allowed, offered.used, rules);
   onItemSelected = std::move(onSelected);
   teamSelectList->SELECT.Add(this, &TeamSelectWindow::OnItemSelected);
   searchTxt->SEARCH.Add(this, &TeamSelectWindow::DoSearch);

@@ -23,16 +23,19 @@ class TeamSelectList : public engine::List<std::optional<TeammateData>, Teammate
   COMPONENT(TeamSelectList, List, OnSelectBtn, OnMemberClick)
 };
 
+struct TeamCandidates {
+  TeammateData::List allowed, used;
+  TeamRules rules;
+};
+
 // Picks one member for an empty slot, by name, kind or stat.
 class TeamSelectWindow : public WindowsMain {
  public:
   using OnSelected = std::function<void(const TeammateData& member)>;
 
-  static TeamSelectWindow* New(WindowGenerator& windows, const TeammateData::List& allowed,
-                               const TeammateData::List& used, const TeamRules& rules, OnSelected onSelected,
-                               Object* dialogParent = nullptr, int layer = -1);
-  void LoadDetails(const TeammateData::List& allowed, const TeammateData::List& used,
-                   const TeamRules& teamRules, OnSelected onSelected);
+  static TeamSelectWindow* New(WindowGenerator& windows, const TeamCandidates& offered, OnSelected onSelected,
+                               WindowPlace place = {});
+  void LoadDetails(const TeamCandidates& offered, OnSelected onSelected);
 
  private:
   static constexpr int ALL_KINDS = -1;

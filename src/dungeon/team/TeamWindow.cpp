@@ -33,8 +33,8 @@ const ArmoryEquipment* TakeChosenLoadout(Character& hero, const TeamData& team) 
 }  // namespace
 
 TeamWindow* TeamWindow::New(WindowGenerator& windows, const TeamPurpose& purpose, OnTeam onComplete,
-                            Object* dialogParent) {
-  return windows.Open<TeamWindow>(windows.TEAM, {dialogParent}, purpose, onComplete);
+                            WindowPlace place) {
+  return windows.Open<TeamWindow>(windows.TEAM, place, purpose, onComplete);
 }
 
 void TeamWindow::LoadDetails(const TeamPurpose& purpose, OnTeam onComplete) {
@@ -68,8 +68,10 @@ void TeamWindow::OnAddButtonClicked(int slot) {
     lineup->Put(slot, member);
     teamList->UpdateTiles();
   };
-  windows().NewTeamSelectWindow(Character::Playing()->getTeammates(teamRules()), lineup->members(),
-                                teamRules(), WhileAlive(this, onSelected), object());
+  TeamCandidates offered{.allowed = Character::Playing()->getTeammates(teamRules()),
+                         .used = lineup->members(),
+                         .rules = teamRules()};
+  windows().NewTeamSelectWindow(offered, WhileAlive(this, onSelected), object());
 }
 
 void TeamWindow::OnAutoBtn() {

@@ -18,7 +18,7 @@ class TeamWindow : public WindowsMain {
   using OnTeam = std::function<void(const TeamData& team)>;
 
   static TeamWindow* New(WindowGenerator& windows, const TeamPurpose& purpose, OnTeam onComplete,
-                         Object* dialogParent = nullptr);
+                         WindowPlace place = {});
   void LoadDetails(const TeamPurpose& purpose, OnTeam onComplete);
   void OnClose() override;
   const TeamRules& teamRules() const { return lineup->rules(); }

@@ -168,10 +168,11 @@ void Routines::StopAll(const Mortal* owner) {
     if (run->owner == owner) run->stopped = true;
 }
 
-void Routines::CallLater(const Mortal* owner, std::string_view name, std::function<void()> call,
-                         float seconds, float repeatEvery) {
-  calls.push_back(std::make_shared<DelayedCall>(DelayedCall{
-      owner, Pulse(owner), std::string(name), std::move(call), Clock::Now() + seconds, repeatEvery}));
+void Routines::CallLater(const Mortal* owner, std::string_view name, Delay delay,
+                         std::function<void()> call) {
+  calls.push_back(
+      std::make_shared<DelayedCall>(DelayedCall{owner, Pulse(owner), std::string(name), std::move(call),
+                                                Clock::Now() + delay.seconds, delay.repeatEvery}));
 }
 
 void Routines::CancelCalls(const Mortal* owner, std::string_view name) {

@@ -156,8 +156,10 @@ class Routines {
   static RoutineHandle Start(const Mortal* owner, Routine routine);
   static void StopAll(const Mortal* owner);
   // Once after game seconds, then each `repeatEvery` if that is above 0, until the owner is gone.
-  static void CallLater(const Mortal* owner, std::string_view name, std::function<void()> call, float seconds,
-                        float repeatEvery = 0);
+  struct Delay {
+    float seconds = 0, repeatEvery = 0;
+  };
+  static void CallLater(const Mortal* owner, std::string_view name, Delay delay, std::function<void()> call);
   static void CancelCalls(const Mortal* owner,
                           std::string_view name);  // all of the owner's when the name is empty
   static bool IsCallPending(const Mortal* owner, std::string_view name);

@@ -118,9 +118,12 @@ float* FindAlpha(Component& component) {
   return color ? &color->a : nullptr;
 }
 
-Tween Tween::Value(Ref<Mortal> owner, float from, float to, float seconds, std::function<void(float)> step) {
-  auto start = [from] { return from; };
-  return {owner, seconds, Towards(to, start, std::move(step))};
+Tween Tween::Value(Ref<Mortal> owner, Way way, std::function<void(float)> step) {
+  auto start = [from = way.from] { return from; };
+  return {owner, way.seconds, Towards(way.to, start, std::move(step))};
+}
+Tween Tween::Wait(Ref<Mortal> owner, float seconds) {
+  return {owner, seconds, [](float) {}};
 }
 
 Tween& Tween::Ease(Easing easing) {

@@ -28,8 +28,13 @@ class Tween {
   // Of any component that shows a `color` in its member table, or for the second an `alpha` of its own.
   static Tween Color(Ref<Component> target, engine::Color to, float seconds);
   static Tween Alpha(Ref<Component> target, float to, float seconds);
-  // Hands each value on the way to a callback.
-  static Tween Value(Ref<Mortal> owner, float from, float to, float seconds, std::function<void(float)> step);
+  // Hands each value on the way to a callback:
+  //   Tween::Value(this, {.from = 0, .to = 1, .seconds = 2}, [this](float part) { Circle(part); });
+  struct Way {
+    float from = 0, to = 1, seconds = 1;
+  };
+  static Tween Value(Ref<Mortal> owner, Way way, std::function<void(float)> step);
+  static Tween Wait(Ref<Mortal> owner, float seconds);  // for who listens to its end
 
   Tween& Ease(Easing easing);  // OutQuad unless told otherwise
   Tween& Delay(float seconds);

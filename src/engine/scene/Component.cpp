@@ -47,7 +47,7 @@ void Component::StopRoutines() { Routines::StopAll(this); }
 void Component::CallLater(std::string_view operation, float seconds, float repeatEvery) {
   auto* found = type().FindOperation(operation);
   assert(found && "no operation of that name");
-  Routines::CallLater(this, operation, [this, found] { found->call(*this, {}); }, seconds, repeatEvery);
+  Routines::CallLater(this, operation, {seconds, repeatEvery}, [this, found] { found->call(*this, {}); });
 }
 void Component::CancelCalls(std::string_view operation) { Routines::CancelCalls(this, operation); }
 bool Component::IsCallPending(std::string_view operation) const {

@@ -80,7 +80,7 @@ void Object::Destroy() {
 }
 
 void Object::DestroyAfter(float seconds) {
-  Routines::CallLater(this, "Destroy", [this] { Destroy(); }, seconds);
+  Routines::CallLater(this, "Destroy", {seconds}, [this] { Destroy(); });
 }
 
 void Object::Mourn() {

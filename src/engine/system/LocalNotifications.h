@@ -12,8 +12,13 @@ class LocalNotifications : public Service<LocalNotifications> {
   enum Importance { None, Min, Low, Default, High };
   virtual void RegisterChannel(const std::string& /*id*/, const std::string& /*name*/,
                                const std::string& /*description*/, Importance) {}
-  virtual void Send(const std::string& /*channel*/, int /*id*/, const std::string& /*title*/,
-                    const std::string& /*text*/, double /*secondsFromNow*/) {}
+  struct Notification {
+    std::string channel;
+    int id = 0;
+    std::string title, text;
+    double secondsFromNow = 0;
+  };
+  virtual void Send(const Notification&) {}
   virtual void Cancel(int /*id*/) {}  // shown or still to come
   virtual void CancelAll() {}         // those of earlier runs too
 };

@@ -13,8 +13,14 @@ float GiveWay(float beyond, float length) {
   return std::copysign(followed, beyond);
 }
 
+struct Course {
+  float range;
+  bool elastic, inertia;
+};
+
 // One step of the content on its own, along one axis.
-void Glide(float& offset, float& speed, float range, bool elastic, bool inertia, float seconds) {
+void Glide(float& offset, float& speed, Course course, float seconds) {
+  auto [range, elastic, inertia] = course;
   float beyond = offset - std::clamp(offset, 0.f, range);
   if (elastic && beyond != 0) {
     // A spring without swing, home in about a fifth of a second.
@@ -127,8 +133,8 @@ void ScrollView::OnLateFrame() {
     speed = Lerp(speed, (now - offsetBefore) / seconds, std::min(1.f, seconds * 10));
   } else {
     Vector2 most = range();
-    Glide(now.x, speed.x, most.x, elastic, inertia, seconds);
-    Glide(now.y, speed.y, most.y, elastic, inertia, seconds);
+    Glide(now.x, speed.x, {most.x, elastic, inertia}, seconds);
+    Glide(now.y, speed.y, {most.y, elastic, inertia}, seconds);
     SetOffset(now);
   }
   velocity = {-speed.x, speed.y};

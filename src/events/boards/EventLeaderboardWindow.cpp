@@ -11,8 +11,8 @@
 namespace stelmaran {
 
 EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, const EventBoard& board,
-                                                    Object* dialogParent, int layer) {
-  return windows.Open<EventLeaderboardWindow>(windows.EVENTS, {dialogParent, {}, layer}, board);
+                                                    WindowPlace place) {
+  return windows.Open<EventLeaderboardWindow>(windows.EVENTS, place, board);
 }
 
 void EventLeaderboardWindow::LoadDetails(const EventBoard& which) {

@@ -17,7 +17,7 @@ struct EventBoard {
 class EventLeaderboardWindow : public RecentEventsWindow {
  public:
   static EventLeaderboardWindow* New(WindowGenerator& windows, const EventBoard& board,
-                                     Object* dialogParent = nullptr, int layer = -1);
+                                     WindowPlace place = {});
   void LoadDetails(const EventBoard& which);
 
  private:

@@ -32,20 +32,18 @@ void EventRewardsRankList::UpdateViewsHolder(EventRewardRow& views) {
   }
 }
 
-EventRewardsWindow* EventRewardsWindow::New(WindowGenerator& windows, int eventType,
-                                            const EventCharacterData& standing, bool forGuild,
-                                            Object* dialogParent, int layer) {
-  return windows.Open<EventRewardsWindow>(windows.EVENTS, {dialogParent, {}, layer}, eventType, standing,
-                                          forGuild);
+EventRewardsWindow* EventRewardsWindow::New(WindowGenerator& windows, const EventPrizes& prizes,
+                                            const EventCharacterData& standing, WindowPlace place) {
+  return windows.Open<EventRewardsWindow>(windows.EVENTS, place, prizes, standing);
 }
 
-void EventRewardsWindow::LoadDetails(int eventType, const EventCharacterData& own, bool forGuild) {
-  alternate = forGuild;
-  standing = forGuild ? EventCharacterData{.rank = own.guildRank, .points = own.guildPoints} : own;
+void EventRewardsWindow::LoadDetails(const EventPrizes& prizes, const EventCharacterData& own) {
+  alternate = prizes.forGuild;
+  standing = alternate ? EventCharacterData{.rank = own.guildRank, .points = own.guildPoints} : own;
   if (standing.zone < 1) standing.zone = TopTier();
   eventRewardsRankList->Start();
   SetTab(TAB_RANKS);
-  ShowRecent(eventType);
+  ShowRecent(prizes.eventType);
 }
 
 void EventRewardsWindow::ReloadList() {

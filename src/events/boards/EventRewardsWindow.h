@@ -23,13 +23,18 @@ class EventRewardsRankList : public engine::List<EventRewardItemRank, EventRewar
   COMPONENT(EventRewardsRankList, List)
 };
 
+struct EventPrizes {
+  int eventType = 0;
+  bool forGuild = false;
+};
+
 // What an event pays for ranks and for points, to the player or to his guild, and at which tier.
 class EventRewardsWindow : public RecentEventsWindow {
  public:
   enum { TAB_RANKS, TAB_POINTS };
-  static EventRewardsWindow* New(WindowGenerator& windows, int eventType, const EventCharacterData& standing,
-                                 bool forGuild = false, Object* dialogParent = nullptr, int layer = -1);
-  void LoadDetails(int eventType, const EventCharacterData& own, bool forGuild);
+  static EventRewardsWindow* New(WindowGenerator& windows, const EventPrizes& prizes,
+                                 const EventCharacterData& standing, WindowPlace place = {});
+  void LoadDetails(const EventPrizes& prizes, const EventCharacterData& own);
 
  private:
   void ReloadList() override;

@@ -8,8 +8,8 @@
 
 namespace stelmaran {
 
-LeaderboardWindow* LeaderboardWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<LeaderboardWindow>(windows.LEADERBOARD, {dialogParent, {}, layer});
+LeaderboardWindow* LeaderboardWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<LeaderboardWindow>(windows.LEADERBOARD, place);
 }
 
 void LeaderboardWindow::LoadDetails() {

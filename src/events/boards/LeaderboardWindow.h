@@ -11,7 +11,7 @@ struct DALCEvent;
 // reply, and shows those that name its board.
 class LeaderboardWindow : public WindowsMain {
  public:
-  static LeaderboardWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static LeaderboardWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void ShowBoard(int id);
 

@@ -20,13 +20,12 @@ namespace stelmaran {
 void GvENodeRewardsList::Bind(ItemIcon& icon, const Row& stack) {
   icon.SetItemData(*stack);
   icon.SetItemActionType(ItemActionBase::TYPE_NONE);
-  icon.SetupItemComparision(false, true);
+  icon.SetupItemComparision(true);
 }
 
 GvEEventZoneNodeWindow* GvEEventZoneNodeWindow::New(WindowGenerator& windows, const EventRef* event,
-                                                    const GvEZoneNodeRef* node, Object* dialogParent,
-                                                    int layer) {
-  return windows.Open<GvEEventZoneNodeWindow>(windows.GVE, {dialogParent, {}, layer}, event, node);
+                                                    const GvEZoneNodeRef* node, WindowPlace place) {
+  return windows.Open<GvEEventZoneNodeWindow>(windows.GVE, place, event, node);
 }
 
 void GvEEventZoneNodeWindow::LoadDetails(const EventRef* event, const GvEZoneNodeRef* node) {
@@ -114,9 +113,12 @@ void GvEEventZoneNodeWindow::OnEnterBtn() {
 void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool confirm) {
   if (!DoAllowEnter()) return;
   if (!selectedDifficulty) return windows().ShowErrorCode(ErrorCode::NONE);
+  GvEDALC::Entry entry{.nodeID = nodeRef->nodeID,
+                       .difficulty = *selectedDifficulty,
+                       .bonusID = GetSelectedBonusID(),
+                       .confirm = confirm};
   AskToEnter(
-      GvEDALC::instance().doEventEnter(nodeRef->nodeID, *selectedDifficulty, GetSelectedBonusID(), team,
-                                       confirm),
+      GvEDALC::instance().doEventEnter(entry, team),
       [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
       [this, team] { DoEventEnter(team, true); });
 }

@@ -17,8 +17,7 @@ class GvENodeRewardsList : public ItemGrid<ItemData> {
 class GvEEventZoneNodeWindow : public EventEntryWindow {
  public:
   static GvEEventZoneNodeWindow* New(WindowGenerator& windows, const EventRef* event,
-                                     const GvEZoneNodeRef* node, Object* dialogParent = nullptr,
-                                     int layer = -1);
+                                     const GvEZoneNodeRef* node, WindowPlace place = {});
   void LoadDetails(const EventRef* event, const GvEZoneNodeRef* node);
 
  private:

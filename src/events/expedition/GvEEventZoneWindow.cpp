@@ -49,8 +49,8 @@ void GvEEventZoneNode::SetZoneData(const GvEEventZoneData& progress) {
 }
 
 GvEEventZoneWindow* GvEEventZoneWindow::New(WindowGenerator& windows, const EventRef* event, int nodeID,
-                                            Object* dialogParent, int layer) {
-  return windows.Open<GvEEventZoneWindow>(windows.GVE, {dialogParent, {}, layer}, event, nodeID);
+                                            WindowPlace place) {
+  return windows.Open<GvEEventZoneWindow>(windows.GVE, place, event, nodeID);
 }
 
 void GvEEventZoneWindow::LoadDetails(const EventRef* event, int nodeID) {

@@ -31,7 +31,7 @@ class GvEEventZoneWindow : public WindowsMain {
  public:
   // With a node, that one's window opens as soon as the map rests and its progress is known.
   static GvEEventZoneWindow* New(WindowGenerator& windows, const EventRef* event, int nodeID = -1,
-                                 Object* dialogParent = nullptr, int layer = -1);
+                                 WindowPlace place = {});
   void LoadDetails(const EventRef* event, int nodeID);
   void SetZoneData(const GvEEventZoneData& progress);
 

@@ -116,13 +116,13 @@ Request TieredEventWindow::SendEntry(const TeammateData::List& team) {
                   : GauntletDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
 }
 
-RiftEventWindow* RiftEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+RiftEventWindow* RiftEventWindow::New(WindowGenerator& windows, WindowPlace place) {
   if (!Character::Playing()) return nullptr;
-  return windows.Open<RiftEventWindow>(windows.RIFT, {dialogParent, {}, layer});
+  return windows.Open<RiftEventWindow>(windows.RIFT, place);
 }
 
-GauntletEventWindow* GauntletEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<GauntletEventWindow>(windows.GAUNTLET, {dialogParent, {}, layer});
+GauntletEventWindow* GauntletEventWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GauntletEventWindow>(windows.GAUNTLET, place);
 }
 
 }  // namespace stelmaran

@@ -43,14 +43,14 @@ class TieredEventWindow : public DifficultyEventWindow {
 
 class RiftEventWindow : public TieredEventWindow {
  public:
-  static RiftEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static RiftEventWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_RIFT); }
   COMPONENT(RiftEventWindow, TieredEventWindow)
 };
 
 class GauntletEventWindow : public TieredEventWindow {
  public:
-  static GauntletEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GauntletEventWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_GAUNTLET); }
   COMPONENT(GauntletEventWindow, TieredEventWindow)
 };

@@ -115,7 +115,7 @@ void EventStandingWindow::ShowLeaderboard(int leaderboardType, bool allowSegment
 }
 
 void EventStandingWindow::OnRewardsBtn() {
-  windows().NewEventRewardsWindow(mode->eventType, standing, false, object());
+  windows().NewEventRewardsWindow(EventPrizes{mode->eventType}, standing, object());
 }
 
 }  // namespace stelmaran

@@ -27,7 +27,8 @@ void GuildEventWindow::OnGuildLeaderboardBtn() { ShowLeaderboard(LeaderboardDALC
 void GuildEventWindow::OnGuildBtn() { ShowLeaderboard(LeaderboardDALC::TYPE_GUILD_MEMBERS, false); }
 
 void GuildEventWindow::OnGuildRewardsBtn() {
-  windows().NewEventRewardsWindow(mode->eventType, standing, true, object());
+  windows().NewEventRewardsWindow(EventPrizes{.eventType = mode->eventType, .forGuild = true}, standing,
+                                  object());
 }
 
 void GuildEventWindow::OnTeamBtn() {
@@ -36,8 +37,8 @@ void GuildEventWindow::OnTeamBtn() {
 
 // ---- guild wars
 
-GvGEventWindow* GvGEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<GvGEventWindow>(windows.GVG, {dialogParent, {}, layer});
+GvGEventWindow* GvGEventWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GvGEventWindow>(windows.GVG, place);
 }
 
 void GvGEventWindow::ShowEvent() {
@@ -54,8 +55,8 @@ void GvGEventWindow::DoEventEnter(bool confirm) {
 
 // ---- expeditions
 
-GvEEventWindow* GvEEventWindow::New(WindowGenerator& windows, Object* dialogParent, int nodeID, int layer) {
-  return windows.Open<GvEEventWindow>(windows.GVE, {dialogParent, {}, layer}, nodeID);
+GvEEventWindow* GvEEventWindow::New(WindowGenerator& windows, WindowPlace place, int nodeID) {
+  return windows.Open<GvEEventWindow>(windows.GVE, place, nodeID);
 }
 
 void GvEEventWindow::LoadDetails(int nodeID) {

@@ -25,7 +25,7 @@ class GuildEventWindow : public EventModeWindow {
 // Guild against guild. An entry brings opponents, as in the arena.
 class GvGEventWindow : public GuildEventWindow {
  public:
-  static GvGEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GvGEventWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_GVG); }
 
  private:
@@ -39,8 +39,7 @@ class GvGEventWindow : public GuildEventWindow {
 // An expedition, which is played on its map. With a node it opens the map at that node by itself.
 class GvEEventWindow : public GuildEventWindow {
  public:
-  static GvEEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int nodeID = -1,
-                             int layer = -1);
+  static GvEEventWindow* New(WindowGenerator& windows, WindowPlace place = {}, int nodeID = -1);
   void LoadDetails(int nodeID);
 
  private:

@@ -22,8 +22,8 @@ void InvasionEventTierTile::LoadDetails(int number, bool atAnEnd, bool current) 
   tierTxt->SetText(Util::colorString(Util::NumberFormat(number), current ? "#00FF00" : "#999999"));
 }
 
-InvasionEventWindow* InvasionEventWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<InvasionEventWindow>(windows.INVASION, {dialogParent, {}, layer});
+InvasionEventWindow* InvasionEventWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<InvasionEventWindow>(windows.INVASION, place);
 }
 
 void InvasionEventWindow::ShowEvent() {
@@ -45,22 +45,24 @@ void InvasionEventWindow::UpdateTierBar() {
   if (!eventRef) return;
   const InvasionEventRef& event = *invasion();
   int64_t reached = standing.communityPoints;
-  auto place = [&](const auto& step, int number, auto* first, auto* current, auto* last) {
+  double full = 0;  // points
+  auto place = [&](const auto& step, int number, bool isEnd, bool isCurrent) {
     Object* tile = engine::Layout::Open("ui/invasion/InvasionEventTierTile", tierTiles.get());
-    tile->Get<InvasionEventTierTile>()->LoadDetails(number, &step == first || &step == last,
-                                                    &step == current);
-    tile->SetAnchoredPosition({BarWidth(double(step.points), double(last->points), tierTiles->size().x), 0});
+    tile->Get<InvasionEventTierTile>()->LoadDetails(number, isEnd, isCurrent);
+    tile->SetAnchoredPosition({BarWidth(double(step.points), full, tierTiles->size().x), 0});
   };
   if (auto* last = event.GetLastLevelRef()) {
-    tierBar->UpdateBar(double(reached), double(last->points));
+    full = double(last->points);
+    auto *first = event.GetFirstLevelRef(), *current = event.GetLevelRef(reached);
     for (const auto& level : event.levels)
-      if (level.id != 1)
-        place(level, level.id - 1, event.GetFirstLevelRef(), event.GetLevelRef(reached), last);
+      if (level.id != 1) place(level, level.id - 1, &level == first || &level == last, &level == current);
   } else if (auto* top = event.GetLastTierRef()) {
-    tierBar->UpdateBar(double(reached), top->points);
+    full = top->points;
+    auto *first = event.GetFirstTierRef(), *current = event.GetTierRef(reached);
     for (const auto& tier : event.tierRewards)
-      place(tier, tier.id, event.GetFirstTierRef(), event.GetTierRef(reached), top);
+      place(tier, tier.id, &tier == first || &tier == top, &tier == current);
   }
+  if (full > 0) tierBar->UpdateBar(double(reached), full);
 }
 
 std::string InvasionEventWindow::DifficultyText() const { return Util::NumberFormat(difficultySelected); }

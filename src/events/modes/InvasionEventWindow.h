@@ -19,7 +19,7 @@ class InvasionEventTierTile : public engine::Component {
 // All players fight its waves together, and their points fill one bar.
 class InvasionEventWindow : public DifficultyEventWindow {
  public:
-  static InvasionEventWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static InvasionEventWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_INVASION); }
 
  private:

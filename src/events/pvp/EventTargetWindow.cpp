@@ -42,8 +42,8 @@ void EventTargetList::UpdateViewsHolder(EventTargetRow& views) {
 }
 
 EventTargetWindow* EventTargetWindow::New(WindowGenerator& windows, const EventRef* event,
-                                          const Targets& offered, Object* dialogParent, int layer) {
-  return windows.Open<EventTargetWindow>(windows.EVENTS, {dialogParent, {}, layer}, event, offered);
+                                          const Targets& offered, WindowPlace place) {
+  return windows.Open<EventTargetWindow>(windows.EVENTS, place, event, offered);
 }
 
 void EventTargetWindow::LoadDetails(const EventRef* event, const Targets& offered) {

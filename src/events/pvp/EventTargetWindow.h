@@ -33,7 +33,7 @@ class EventTargetWindow : public WindowsMain {
  public:
   using Targets = std::vector<EventTargetData>;
   static EventTargetWindow* New(WindowGenerator& windows, const EventRef* event, const Targets& offered,
-                                Object* dialogParent = nullptr, int layer = -1);
+                                WindowPlace place = {});
   static constexpr auto& NewForGuilds = New;
   void LoadDetails(const EventRef* event, const Targets& offered);
   std::shared_ptr<CharacterData> GetCharacterData(int charID) const;

@@ -23,8 +23,8 @@ void HistoryList::UpdateViewsHolder(HistoryRow& views) {
   views.points->SetText(battle.parsedPoints());
 }
 
-PvPEventHistoryWindow* PvPEventHistoryWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<PvPEventHistoryWindow>(windows.PVP, {dialogParent, {}, layer});
+PvPEventHistoryWindow* PvPEventHistoryWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<PvPEventHistoryWindow>(windows.PVP, place);
 }
 
 void PvPEventHistoryWindow::LoadDetails() {

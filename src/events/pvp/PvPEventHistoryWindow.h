@@ -21,7 +21,7 @@ class HistoryList : public engine::List<EventHistoryData, HistoryRow> {
 // The player's battles in the arena. A row opens the opponent's profile.
 class PvPEventHistoryWindow : public RecentEventsWindow {
  public:
-  static PvPEventHistoryWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static PvPEventHistoryWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -30,8 +30,9 @@ void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
   button->clicked.Add(this, [id = member.id] { Current::windows().ShowPlayer(id); });
 }
 
-PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows, const std::vector<int>& classes, int layer) {
-  return windows.Open<PvPEventWindow>(windows.PVP, {nullptr, classes, layer});
+PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows, const std::vector<int>& classes,
+                                    WindowPlace place) {
+  return windows.Open<PvPEventWindow>(windows.PVP, place.Showing(classes));
 }
 
 void PvPEventWindow::LoadDetails() {

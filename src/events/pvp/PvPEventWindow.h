@@ -25,7 +25,8 @@ class PvPTeamList : public engine::List<TeammateData, PvPTeamCell> {
 // The arena. An entry brings opponents to choose from.
 class PvPEventWindow : public EventModeWindow {
  public:
-  static PvPEventWindow* New(WindowGenerator& windows, const std::vector<int>& classes = {}, int layer = -1);
+  static PvPEventWindow* New(WindowGenerator& windows, const std::vector<int>& classes = {},
+                             WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -39,10 +39,9 @@ void RaidDifficultyTile::OnClickPlay() { raidDifficultyWindow->Enter(*difficulty
 
 // ---- the window
 
-RaidDifficultyWindow* RaidDifficultyWindow::New(WindowGenerator& windows, int raidID, Object* dialogParent,
-                                                int layer) {
+RaidDifficultyWindow* RaidDifficultyWindow::New(WindowGenerator& windows, int raidID, WindowPlace place) {
   if (!RaidBook::LookUp(raidID)) return nullptr;
-  return windows.Open<RaidDifficultyWindow>(windows.RAID, {dialogParent, {}, layer}, raidID);
+  return windows.Open<RaidDifficultyWindow>(windows.RAID, place, raidID);
 }
 
 void RaidDifficultyWindow::LoadDetails(int raidID) {

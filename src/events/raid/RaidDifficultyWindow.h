@@ -33,8 +33,7 @@ class RaidDifficultyTile : public engine::Component {
 class RaidDifficultyWindow : public ShardsWindow {
  public:
   // None for a raid that isn't in the book.
-  static RaidDifficultyWindow* New(WindowGenerator& windows, int raidID, Object* dialogParent = nullptr,
-                                   int layer = -1);
+  static RaidDifficultyWindow* New(WindowGenerator& windows, int raidID, WindowPlace place = {});
   void LoadDetails(int raidID);
   void Enter(const RaidDifficultyRef& difficulty);  // through the team's window, if others may come
 

@@ -18,8 +18,8 @@ void ShardsWindow::ShowWithShards() {
 
 void ShardsWindow::OnShardsBtn() { windows().ShowServiceType(ServiceRef::SERVICE_TYPE_SHARDS); }
 
-RaidWindow* RaidWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<RaidWindow>(windows.RAID, {dialogParent, {}, layer});
+RaidWindow* RaidWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<RaidWindow>(windows.RAID, place);
 }
 
 // Ids above the number of raids aren't on offer.

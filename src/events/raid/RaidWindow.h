@@ -19,7 +19,7 @@ class ShardsWindow : public WindowsMain {
 // The raids that the hero has unlocked, open on the one that was summoned last.
 class RaidWindow : public ShardsWindow {
  public:
-  static RaidWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static RaidWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

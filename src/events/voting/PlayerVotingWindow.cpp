@@ -18,8 +18,8 @@ void PlayerVotingList::UpdateViewsHolder(PlayerVotingRow& row) {
   row.name->SetText(Data[row.itemIndex]->name);
 }
 
-PlayerVotingWindow* PlayerVotingWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<PlayerVotingWindow>(windows.PLAYERVOTING, {dialogParent, {}, layer});
+PlayerVotingWindow* PlayerVotingWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<PlayerVotingWindow>(windows.PLAYERVOTING, place);
 }
 
 void PlayerVotingWindow::OpenIfActive(WindowGenerator& windows) {

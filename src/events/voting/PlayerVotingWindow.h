@@ -25,7 +25,7 @@ class PlayerVotingList : public engine::List<CandidateRef, PlayerVotingRow> {
 // The back key works once the votes are there.
 class PlayerVotingWindow : public WindowsMain {
  public:
-  static PlayerVotingWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static PlayerVotingWindow* New(WindowGenerator& windows, WindowPlace place = {});
   static void OpenIfActive(WindowGenerator& windows);  // else it says that no vote is running
   void LoadDetails();
 

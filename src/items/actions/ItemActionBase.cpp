@@ -69,9 +69,12 @@ std::optional<std::string> ItemActionBase::getTypeDesc() const {
 
 const ItemRef* ItemActionBase::itemRef() const { return itemData ? itemData->itemRef() : nullptr; }
 
+std::shared_ptr<ItemActionBase> ItemActionFactory::Create(ItemActionBase::Model itemData, int type) {
+  return Create(std::move(itemData), type, {});
+}
+
 std::shared_ptr<ItemActionBase> ItemActionFactory::Create(ItemActionBase::Model itemData, int type,
-                                                          std::optional<std::string> altName,
-                                                          ItemIcon* itemIcon, bool forceConsume) {
+                                                          Details details) {
   using Base = ItemActionBase;
   auto* item = itemData ? itemData->itemRef() : nullptr;
   if (type == Base::TYPE_DEFAULT) {
@@ -81,9 +84,9 @@ std::shared_ptr<ItemActionBase> ItemActionFactory::Create(ItemActionBase::Model 
   auto execute = ActionKindOf(type).execute;
   auto action =
       std::make_shared<Base>(std::move(itemData), !execute || execute == DoNothing ? Base::TYPE_NONE : type);
-  if (execute == ItemActions::ToggleEquip) action->objParameter = itemIcon;
-  if (type == Base::TYPE_CHANGE) action->altName = std::move(altName);
-  if (type == Base::TYPE_USE) action->forceConsume = forceConsume;
+  if (execute == ItemActions::ToggleEquip) action->objParameter = details.itemIcon;
+  if (type == Base::TYPE_CHANGE) action->altName = std::move(details.altName);
+  if (type == Base::TYPE_USE) action->forceConsume = details.forceConsume;
   if (auto* rune = dynamic_cast<const RuneRef*>(item); rune && execute == ItemActions::Rune)
     action->objParameter = rune->runeTile();
   return action;

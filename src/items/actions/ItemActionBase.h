@@ -47,11 +47,17 @@ class ItemActionBase : public ItemActionType, public std::enable_shared_from_thi
 };
 
 struct ItemActionFactory {
+  // What only some actions need: a name in place of the type's, the icon that is used, and a use without a
+  // question.
+  struct Details {
+    std::optional<std::string> altName = {};
+    ItemIcon* itemIcon = nullptr;
+    bool forceConsume = false;
+  };
   // None only for the default action of nothing. A type without an action gives that of TYPE_NONE.
   static std::shared_ptr<ItemActionBase> Create(ItemActionBase::Model itemData,
-                                                int type = ItemActionBase::TYPE_DEFAULT,
-                                                std::optional<std::string> altName = {},
-                                                ItemIcon* itemIcon = nullptr, bool forceConsume = false);
+                                                int type = ItemActionBase::TYPE_DEFAULT);
+  static std::shared_ptr<ItemActionBase> Create(ItemActionBase::Model itemData, int type, Details details);
 };
 
 }  // namespace stelmaran

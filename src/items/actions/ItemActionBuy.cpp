@@ -37,7 +37,7 @@ void Buy(const Action& action) {
                  : item.costCredits() > 0 ? CurrencyRef::CURRENCY_CREDITS
                  : item.costGold() > 0    ? CurrencyRef::CURRENCY_GOLD
                                           : -1;
-  shop.DoItemPurchase(item, currency, item.getCost(currency, qty), qty);
+  shop.DoItemPurchase({&item, currency, item.getCost(currency, qty), qty});
 }
 
 }  // namespace stelmaran::ItemActions

@@ -65,12 +65,12 @@ void Change(const Action& action) {
       return ChangeEquipment(*action->itemRef());
     case ItemRef::ITEM_TYPE_MOUNT:  // the mount of a set is the hero's own, shown in another window
       if (auto* top = windows().GetLastDialog(); top && top->Is("CharacterArmoryWindow"))
-        windows().NewArmoryMountSelectWindow(hero->mounts(), true, true);
+        windows().NewArmoryMountSelectWindow(hero->mounts(), true);
       else
-        windows().NewMountSelectWindow(hero->mounts(), true, true);
+        windows().NewMountSelectWindow(hero->mounts(), true);
       break;
     case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
-      windows().NewArmoryMountSelectWindow(hero->mounts(), true, true);
+      windows().NewArmoryMountSelectWindow(hero->mounts(), true);
       break;
     case ItemRef::ITEM_TYPE_ENCHANT:
       if (hero->enchants)
@@ -88,7 +88,8 @@ void View(const Action& action) {
   auto* item = action->itemRef();
   switch (action->itemType()) {
     case ItemRef::ITEM_TYPE_FAMILIAR:
-      windows().NewFamiliarWindow(FamiliarBook::Lookup(item->id), hero->getItemQty(item) > 0,
+      windows().NewFamiliarWindow(FamiliarBook::Lookup(item->id),
+                                  FamiliarOwner{.isMe = hero->getItemQty(item) > 0},
                                   OpenWindow("FamiliarsWindow"));
       break;
     case ItemRef::ITEM_TYPE_MOUNT:

@@ -40,7 +40,7 @@ void ArmoryManekin::Create() {
 
   auto dressed = hero->Duplicate();  // a friend's snapshot is also that of the friends' list
   dressed->setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(*loadout));
-  display = dressed->toCharacterDisplay(3, false, {}, false);
+  display = dressed->toCharacterDisplay({.scale = 3, .displayMount = false, .enableLoading = false});
   if (!display) return;
   display->object()->SetParent(placeholderFirst.get());
   display->SetLocalPosition({3, 3, 0});

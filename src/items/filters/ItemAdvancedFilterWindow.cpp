@@ -12,8 +12,8 @@
 namespace stelmaran {
 
 ItemAdvancedFilterWindow* ItemAdvancedFilterWindow::Open(WindowGenerator& windows, const ItemFilter& filter,
-                                                         Object* dialogParent, int layer) {
-  return windows.Open<ItemAdvancedFilterWindow>(windows.ITEM, {dialogParent, {}, layer}, filter);
+                                                         WindowPlace place) {
+  return windows.Open<ItemAdvancedFilterWindow>(windows.ITEM, place, filter);
 }
 
 void ItemAdvancedFilterWindow::LoadDetails(const ItemFilter& filter) {
@@ -34,32 +34,32 @@ void ItemAdvancedFilterWindow::CreateCheckboxes(const ItemFilter& filter) {
   };
   for (int id : offer.rarities)
     if (auto* rarity = RarityBook::LookupID(id))
-      AddBox(checkboxesRarity, *rarityArea, id, rarity->coloredName(),
+      AddBox(checkboxesRarity, *rarityArea, {rarity->coloredName(), id},
              filter.filter >= 0 || stored.IsRarityFilterOn(id));
   for (int id : offer.equipmentTypes)
-    AddBox(checkboxesEquipment, *equipmentArea, id, EquipmentRef::getEquipmentTypeName(id),
+    AddBox(checkboxesEquipment, *equipmentArea, {EquipmentRef::getEquipmentTypeName(id), id},
            isOn(stored.IsEquipmentFilterOn(id), typeException == EQUIPMENT ? id : EQUIPMENT));
   for (int id : offer.augmentTypes)
-    AddBox(checkboxesAugment, *typeArea, id, AugmentTypeRef::GetName(id),
+    AddBox(checkboxesAugment, *typeArea, {AugmentTypeRef::GetName(id), id},
            isOn(stored.IsAugmentFilterOn(id), id + 1));
   for (int id : offer.types) {
     if (id == ItemFilter::ALL) continue;
     auto label = id == ItemRef::ITEM_TYPE_FISH ? Language::GetString("ui_fishing") : ItemRef::GetItemName(id);
-    auto* box = AddBox(checkboxesTypes, id == EQUIPMENT ? *masterArea : *typeArea, id, label,
+    auto* box = AddBox(checkboxesTypes, id == EQUIPMENT ? *masterArea : *typeArea, {label, id},
                        isOn(stored.IsTypeFilterOn(id), id));
     if (id == EQUIPMENT) checkBoxEquipmentType = box;
   }
   if (!checkBoxEquipmentType) return;
-  checkBoxMountType = AddBox(checkboxesTypes, *equipmentArea, MOUNT, ItemRef::GetItemName(MOUNT),
+  checkBoxMountType = AddBox(checkboxesTypes, *equipmentArea, {ItemRef::GetItemName(MOUNT), MOUNT},
                              isOn(stored.IsTypeFilterOn(MOUNT), EQUIPMENT));
   checkBoxEquipmentType->AddOnClickedCallback([this](auto&) { OnToggleChangeEquipmentType(); });
   for (auto& box : GearBoxes()) box->AddOnClickedCallback([this](auto&) { OnToggleChangeEquipment(); });
 }
 
-CheckBoxTile* ItemAdvancedFilterWindow::AddBox(Boxes& group, Object& area, int id, const std::string& label,
-                                               bool on) {
+CheckBoxTile* ItemAdvancedFilterWindow::AddBox(Boxes& group, Object& area,
+                                               CheckBoxTile::CheckBoxObject option, bool on) {
   auto* box = engine::Layout::Open("ui/widgets/CheckBoxTile", &area)->Get<CheckBoxTile>();
-  box->Create({label, id}, on);
+  box->Create(std::move(option), {.on = on});
   group.push_back(box);
   return box;
 }

@@ -12,7 +12,7 @@ using AdvancedFilterEvent = engine::Event<const AdvancedFilterSettings&, bool /*
 class ItemAdvancedFilterWindow : public WindowsMain {
  public:
   static ItemAdvancedFilterWindow* Open(WindowGenerator& windows, const ItemFilter& filter,
-                                        Object* dialogParent, int layer);
+                                        WindowPlace place);
   void LoadDetails(const ItemFilter& filter);
   AdvancedFilterSettings settings() const;  // as the boxes are now
   void OnClose() override;                  // asks, when they have changed
@@ -22,7 +22,7 @@ class ItemAdvancedFilterWindow : public WindowsMain {
  private:
   using Boxes = std::vector<Ref<CheckBoxTile>>;
   void CreateCheckboxes(const ItemFilter& filter);
-  CheckBoxTile* AddBox(Boxes& group, Object& area, int id, const std::string& label, bool on);
+  CheckBoxTile* AddBox(Boxes& group, Object& area, CheckBoxTile::CheckBoxObject option, bool on);
   Boxes GearBoxes() const;  // that the master box stands for
   void FitAreas();
   void OnToggleChangeEquipment();
@@ -43,9 +43,8 @@ class ItemAdvancedFilterWindow : public WindowsMain {
 // The factory of each list's window, on what the device keeps for that list.
 template <ItemFilter::List list>
 struct ItemAdvancedFilterWindowOf {
-  static ItemAdvancedFilterWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
-                                       int layer = -1) {
-    return ItemAdvancedFilterWindow::Open(windows, ItemFilter(list), dialogParent, layer);
+  static ItemAdvancedFilterWindow* New(WindowGenerator& windows, WindowPlace place = {}) {
+    return ItemAdvancedFilterWindow::Open(windows, ItemFilter(list), place);
   }
 };
 class ItemInventoryAdvancedFilterWindow : public ItemAdvancedFilterWindowOf<ItemFilter::INVENTORY> {};

@@ -37,9 +37,8 @@ void ItemTypeToggle::OnValueChanged(bool on) {
   if (on) onToggleOn.Raise(itemType, itemSurtype);
 }
 
-ItemFilterWindow* ItemFilterWindow::Open(WindowGenerator& windows, ItemFilter::List list,
-                                         Object* dialogParent, int layer) {
-  return windows.Open<ItemFilterWindow>(windows.ITEM, {dialogParent, {}, layer}, list);
+ItemFilterWindow* ItemFilterWindow::Open(WindowGenerator& windows, ItemFilter::List list, WindowPlace place) {
+  return windows.Open<ItemFilterWindow>(windows.ITEM, place, list);
 }
 
 void ItemFilterWindow::LoadDetails(ItemFilter::List list) {
@@ -69,7 +68,7 @@ void ItemFilterWindow::OnToggleChange(int type, int surtype) {
 }
 
 void ItemFilterWindow::OnAdvancedFilterBtn() {
-  if (auto* advanced = ItemAdvancedFilterWindow::Open(windows(), *chosen, object(), -1))
+  if (auto* advanced = ItemAdvancedFilterWindow::Open(windows(), *chosen, object()))
     advanced->OnEventClose.Add(this, &ItemFilterWindow::OnAdvancedFilterWindowClose);
 }
 

@@ -28,8 +28,7 @@ class ItemTypeToggle : public engine::Component {
 // OnEventClose and fills the list anew through ItemFilter.
 class ItemFilterWindow : public WindowsMain {
  public:
-  static ItemFilterWindow* Open(WindowGenerator& windows, ItemFilter::List list, Object* dialogParent,
-                                int layer);
+  static ItemFilterWindow* Open(WindowGenerator& windows, ItemFilter::List list, WindowPlace place);
   void LoadDetails(ItemFilter::List list);
   void OnClose() override;
 
@@ -49,8 +48,8 @@ class ItemFilterWindow : public WindowsMain {
 // The factory of each list's window.
 template <ItemFilter::List list>
 struct ItemFilterWindowOf {
-  static ItemFilterWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1) {
-    return ItemFilterWindow::Open(windows, list, dialogParent, layer);
+  static ItemFilterWindow* New(WindowGenerator& windows, WindowPlace place = {}) {
+    return ItemFilterWindow::Open(windows, list, place);
   }
 };
 class ItemInventoryFilterWindow : public ItemFilterWindowOf<ItemFilter::INVENTORY> {};

@@ -58,7 +58,7 @@ bool ItemIcon::SetItemData(Model shown, const ItemLook& look) {
   ShowRanks(look.ranks);
   ShowNFT(itemRef()->isNFT());
   SetItemActionType(ItemActionBase::TYPE_DEFAULT);
-  SetupItemComparision(false, false);
+  SetupItemComparision(false);
   return true;
 }
 
@@ -82,14 +82,14 @@ void ItemIcon::EmptySlot(bool full) {
   setQtyText("");
   if (itemIconColor) itemIconColor->color = full ? Color() : FAINT;
   if (!full) AlphaBackground(nullptr, true);
-  SetupItemComparision(false, false);
+  SetupItemComparision(false);
   ShowPicture(nullptr);
   ShowRanks(false);
 }
 
-void ItemIcon::ShowCompared(Model shown, const ItemLook& look, bool showCosmetic, bool compares) {
+void ItemIcon::ShowCompared(Model shown, bool compares, const ItemLook& look, bool showCosmetic) {
   ShowNFT(false);
-  if (SetItemData(std::move(shown), look)) SetupItemComparision(showCosmetic, compares);
+  if (SetItemData(std::move(shown), look)) SetupItemComparision(compares, showCosmetic);
 }
 
 void ItemIcon::SetEquipmentData(const ItemRef* equipment, const ItemRef* cosmeticRef, bool compares,
@@ -99,7 +99,7 @@ void ItemIcon::SetEquipmentData(const ItemRef* equipment, const ItemRef* cosmeti
 
 void ItemIcon::SetEquipmentData(const ItemData& stack, const ItemRef* cosmeticRef, bool compares,
                                 int displayQty) {
-  ShowCompared(std::make_shared<ItemData>(stack), {.qty = displayQty}, cosmeticRef, compares);
+  ShowCompared(std::make_shared<ItemData>(stack), compares, {.qty = displayQty}, cosmeticRef);
   SetCosmetic(cosmeticRef);
 }
 
@@ -107,24 +107,20 @@ void ItemIcon::SetFamiliarData(const ItemRef* familiar, const ItemRef* cosmeticR
   SetEquipmentData(familiar, cosmeticRef, compares);
 }
 
-void ItemIcon::SetMountData(std::shared_ptr<MountData> mount) {
-  ShowCompared(std::move(mount), {}, false, true);
-}
+void ItemIcon::SetMountData(std::shared_ptr<MountData> mount) { ShowCompared(std::move(mount), true); }
 
 void ItemIcon::SetMountData(std::shared_ptr<MountData> mount, const ItemRef* cosmeticRef) {
   if (!mount || mount->mountRef == cosmeticRef) cosmeticRef = nullptr;
-  ShowCompared(std::move(mount), {}, cosmeticRef, false);
+  ShowCompared(std::move(mount), false, {}, cosmeticRef);
   SetCosmetic(cosmeticRef);
 }
 
 void ItemIcon::SetEnchantData(Model enchant, bool isLocked) {
-  ShowCompared(std::move(enchant), {.locked = isLocked}, false, true);
+  ShowCompared(std::move(enchant), true, {.locked = isLocked});
 }
 
-void ItemIcon::SetAugmentData(Model augment) { ShowCompared(std::move(augment), {}, false, true); }
-void ItemIcon::SetRuneData(const ItemRef* rune) {
-  ShowCompared(StackOf(rune, 0), {.tint = false}, false, false);
-}
+void ItemIcon::SetAugmentData(Model augment) { ShowCompared(std::move(augment), true); }
+void ItemIcon::SetRuneData(const ItemRef* rune) { ShowCompared(StackOf(rune, 0), false, {.tint = false}); }
 
 void ItemIcon::SetCosmetic(const ItemRef* cosmeticRef) {
   cosmeticStack.reset();
@@ -166,9 +162,7 @@ void ItemIcon::setQty(int newQty, bool show, bool forceStats) {
   updateQty();
 }
 
-void ItemIcon::updateQty() {
-  setQtyText(quantity > 1 || qtyShow ? Util::NumberFormat(quantity, true, true, 10) : "");
-}
+void ItemIcon::updateQty() { setQtyText(quantity > 1 || qtyShow ? Util::QuantityFormat(quantity) : ""); }
 
 void ItemIcon::setQtyText(const std::string& text) {
   if (qtyTxt) qtyTxt->SetText(text);
@@ -260,7 +254,7 @@ void ItemIcon::ResetLooks() {
 
 // ---- the marker
 
-void ItemIcon::SetupItemComparision(bool showCosmetic, bool showComparison) {
+void ItemIcon::SetupItemComparision(bool showComparison, bool showCosmetic) {
   if (!itemIconComparision) itemIconComparision = object()->GetOrAdd<ItemIconComparision>();
   compare = showComparison;
   std::optional<ItemRole> role;

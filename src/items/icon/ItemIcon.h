@@ -88,7 +88,7 @@ class ItemIcon : public engine::Button {
   bool alphaLocked() const { return paleBackground; }
 
   // ---- The marker, by the labels of ItemCompareWidget
-  void SetupItemComparision(bool showCosmetic, bool showComparison);
+  void SetupItemComparision(bool showComparison, bool showCosmetic = false);
   void HideComparison();
   void PlayComparison(std::string_view label);
   std::string GetComparison() const;
@@ -144,7 +144,7 @@ class ItemIcon : public engine::Button {
   void Take(Model shown);
   void Act(int type, std::optional<std::string> altName = {}, bool consumeAtOnce = false);
   void ShowPicture(const ItemRef* shown);
-  void ShowCompared(Model shown, const ItemLook& look, bool showCosmetic, bool compares);
+  void ShowCompared(Model shown, bool compares, const ItemLook& look = {}, bool showCosmetic = false);
   void SetCosmetic(const ItemRef* cosmeticRef);
   void ShowRanks(bool show);
   void ShowNFT(bool isNFT);

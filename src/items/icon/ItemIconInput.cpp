@@ -19,7 +19,8 @@ namespace stelmaran {
 void ItemIcon::Act(int type, std::optional<std::string> altName, bool consumeAtOnce) {
   std::optional<ItemRole> role;
   if (itemRef()) role.emplace(*itemRef(), shownType);
-  itemIconAction = ItemActionFactory::Create(model, type, std::move(altName), this, consumeAtOnce);
+  itemIconAction = ItemActionFactory::Create(
+      model, type, {.altName = std::move(altName), .itemIcon = this, .forceConsume = consumeAtOnce});
 }
 
 void ItemIcon::SetItemActionType(int type, ItemActionBase::Callback afterwards) {

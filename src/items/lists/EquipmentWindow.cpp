@@ -31,8 +31,8 @@ constexpr LateSlot lateSlots[] = {
 
 }  // namespace
 
-EquipmentWindow* EquipmentWindow::New(WindowGenerator& windows, int slot, Object* dialogParent, int layer) {
-  return windows.Open<EquipmentWindow>(windows.EQUIPMENT, {dialogParent, {}, layer}, slot);
+EquipmentWindow* EquipmentWindow::New(WindowGenerator& windows, int slot, WindowPlace place) {
+  return windows.Open<EquipmentWindow>(windows.EQUIPMENT, place, slot);
 }
 
 void EquipmentWindow::LoadDetails(int firstSlot) {

@@ -6,8 +6,7 @@ namespace stelmaran {
 // What the hero wears in one slot, what it could wear there, and the ways to the forge.
 class EquipmentWindow : public EquipmentSlotWindow {
  public:
-  static EquipmentWindow* New(WindowGenerator& windows, int slot, Object* dialogParent = nullptr,
-                              int layer = -1);
+  static EquipmentWindow* New(WindowGenerator& windows, int slot, WindowPlace place = {});
   void LoadDetails(int firstSlot);
 
  private:

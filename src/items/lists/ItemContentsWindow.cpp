@@ -23,7 +23,7 @@ namespace stelmaran {
 void ItemContentsList::Bind(ItemIcon& icon, const Row& row) {
   ItemData shown(row->itemData.itemRef(), displayQty ? row->itemData.qty() : 1);
   icon.SetItemData(shown);
-  icon.SetupItemComparision(false, displayCompare);
+  icon.SetupItemComparision(displayCompare);
   icon.SetItemActionType(ItemActionBase::TYPE_NONE);
   icon.SetSelected(IsTaken(shown));
 }
@@ -39,8 +39,8 @@ bool ItemContentsList::IsTaken(const ItemData& shown) const {
 
 ItemContentsWindow* ItemContentsWindow::New(WindowGenerator& windows, const ItemRef* item,
                                             const BoxOffer& offered) {
-  WindowGenerator::Tiles purse{WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE};
-  return windows.Open<ItemContentsWindow>(windows.ITEM, {nullptr, purse}, item, offered);
+  auto place = WindowPlace().Showing({windows.CURRENCY_CREDITS_TILE, windows.CURRENCY_GOLD_TILE});
+  return windows.Open<ItemContentsWindow>(windows.ITEM, place, item, offered);
 }
 
 void ItemContentsWindow::LoadDetails(const ItemRef* item, const BoxOffer& offered) {
@@ -110,7 +110,7 @@ void ItemContentsWindow::OnProbabilityBtn() {
                                        .layer = GameContainer::LAYER_ERROR});
     return;
   }
-  CharacterInfoData odds(Language::GetString("ui_odds"), true, 60, "#FFFFFF");
+  CharacterInfoData odds{.name = Language::GetString("ui_odds"), .offset = 60, .colorName = "#FFFFFF"};
   for (const auto& chance : container->probabilityRef->rarities) {
     // Hundredths of a percent: in floats 0.19 is a little less than that.
     double percent = std::round(double(chance.perc) * 10000) / 100;
@@ -136,7 +136,7 @@ void ItemContentsWindow::DoPurchase() {
   // After a no, the next purchase that completes is another one.
   auto buy = [self = Ref(this), &shop](const TransactionManager::PurchaseObject& purchase) {
     if (self) self->AwaitOutcome();
-    shop.OnItemPurchaseYes(purchase);
+    shop.DoItemPurchase(purchase);
   };
   shop.ConfirmItemPurchase(*container,
                            {.context = "Shop", .qty = qty, .onConfirm = buy, .guildOffer = guildOffer});

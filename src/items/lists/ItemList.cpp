@@ -23,7 +23,7 @@ bool IsPickedForFishing(const ItemData& stack) {
 void ItemList::Bind(ItemIcon& icon, const Row& row) {
   const ItemData& stack = row->itemData;
   icon.SetItemData(stack, {.ranks = row->inserted});
-  if (row->inserted && row->compare) icon.SetupItemComparision(false, true);
+  if (row->inserted && row->compare) icon.SetupItemComparision(true);
   if (!row->inserted || !(row->added || row->select)) {
     icon.SetItemActionType(ItemActionBase::TYPE_NONE);
   } else if (row->added) {  // what has just come is never taken off, also when the hero wears its like

@@ -31,7 +31,7 @@ ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, const Ite
                                             : big     ? "ItemListWindowBig"
                                                       : "ItemListWindow");
   if (!window) return nullptr;
-  Push(window, {how.dialogParent, {}, how.layer});
+  Push(window, {how.dialogParent, how.layer});
   window->LoadDetails(items, how);
   return window;
 }
@@ -71,8 +71,12 @@ void ItemListWindow::CreateTiles() {
                 [](const ItemData& stack) { return !stack.itemRef() || !stack.itemRef()->lootDisplay; });
   ItemList::Rows rows;
   for (const auto& stack : ItemData::SortLoot(std::move(shown)))
-    rows.push_back(
-        std::make_shared<ItemListModel>(stack, compare, added, select, stack.qty() > 0, forceItemEnabled));
+    rows.push_back(std::make_shared<ItemListModel>(ItemListModel{.itemData = stack,
+                                                                 .compare = compare,
+                                                                 .added = added,
+                                                                 .select = select,
+                                                                 .inserted = stack.qty() > 0,
+                                                                 .forceItemEnabled = forceItemEnabled}));
   if (shrinks) FitTo(int(rows.size()));
   itemList->StartList();
   itemList->SetItems(std::move(rows));

@@ -20,8 +20,8 @@ void ItemSearchList::Bind(ItemIcon& icon, const Row& row) {
 }
 
 ItemSearchWindow* ItemSearchWindow::New(WindowGenerator& windows, const ItemData::List& items,
-                                        const ItemSearch& search, Object* dialogParent, int layer) {
-  return windows.Open<ItemSearchWindow>(windows.ITEM, {dialogParent, {}, layer}, items, search);
+                                        const ItemSearch& search, WindowPlace place) {
+  return windows.Open<ItemSearchWindow>(windows.ITEM, place, items, search);
 }
 
 void ItemSearchWindow::LoadDetails(const ItemData::List& items, const ItemSearch& search) {

@@ -38,7 +38,7 @@ struct ItemSearch {
 class ItemSearchWindow : public WindowsMain {
  public:
   static ItemSearchWindow* New(WindowGenerator& windows, const ItemData::List& items,
-                               const ItemSearch& search = {}, Object* dialogParent = nullptr, int layer = -1);
+                               const ItemSearch& search = {}, WindowPlace place = {});
   void LoadDetails(const ItemData::List& items, const ItemSearch& search);
   ItemRef::Items GetSelectedItems() const;
 

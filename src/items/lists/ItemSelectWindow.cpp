@@ -37,14 +37,12 @@ void ItemSelectList::OnRowBtn(Object* row) {
   onItemSelected.Raise(Data[holder->itemIndex]->itemRef);
 }
 
-ItemSelectWindow* ItemSelectWindow::New(WindowGenerator& windows, int layer) {
-  return windows.OpenBare<ItemSelectWindow>(windows.ITEM, {.layer = layer});
+ItemSelectWindow* ItemSelectWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.OpenBare<ItemSelectWindow>(windows.ITEM, place);
 }
 
-void ItemSelectWindow::LoadDetails(ItemRef::Items items, std::string purchaseContext, std::any target,
-                                   std::string name) {
+void ItemSelectWindow::LoadDetails(ItemRef::Items items, std::string purchaseContext, std::string name) {
   context = std::move(purchaseContext);
-  data = std::move(target);
   targetName = std::move(name);
   choosing = true;
   PauseDungeon();

@@ -1,6 +1,4 @@
 #pragma once
-#include <any>
-
 #include "engine/ui/list/List.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/ItemRef.h"
@@ -36,15 +34,13 @@ class ItemSelectList : public engine::List<ItemSelectItem, ItemSelectRow> {
 // waits while it is open. Its opener sets it up.
 class ItemSelectWindow : public WindowsMain {
  public:
-  static ItemSelectWindow* New(WindowGenerator& windows, int layer = -1);
-  // The context is that of a purchase. The data is the opener's own: whom the item is for, who has that name.
-  void LoadDetails(ItemRef::Items items, std::string context, std::any data = {},
-                   std::string targetName = "");
+  static ItemSelectWindow* New(WindowGenerator& windows, WindowPlace place = {});
+  // The context is that of a purchase; the name is that of whom the item is for.
+  void LoadDetails(ItemRef::Items items, std::string context, std::string targetName = "");
   void DoDestroy() override;
 
   engine::Event<ItemSelectWindow*> SELECT, CLOSE;
   const ItemRef* selectedItem = nullptr;
-  std::any data;
 
  private:
   void OnInventoryChange() { itemSelectList->Refresh(); }

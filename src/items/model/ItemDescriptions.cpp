@@ -59,17 +59,12 @@ Util::DescriptionValues Util::DescriptionValuesOf(const ItemRef& item, int power
   return values;
 }
 
-std::string Util::ParseItemString(std::string text, const ItemRef& item, int power, bool color,
-                                  const BaseModelData* row) {
-  return ParseItemString(std::move(text), DescriptionValuesOf(item, power, row), color);
-}
-
 std::string Util::ParseModifierString(const GameModifier& modifier, const BaseModelData* row) {
   auto* augment = dynamic_cast<const AugmentData*>(row);
   if (!augment) return ParseModifierString(modifier.desc());
   auto* hero = Character::Playing();
   int power = hero && augment->familiarRef ? augment->familiarRef->getPower(hero->getTotalStats()) : 0;
-  return ParseItemString(modifier.desc(), *augment->itemRef(), power, true, row);
+  return ParseItemString(modifier.desc(), DescriptionValuesOf(*augment->itemRef(), power, row));
 }
 
 }  // namespace stelmaran

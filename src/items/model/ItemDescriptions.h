@@ -16,8 +16,6 @@ namespace Util {
 
 // For the placeholders in the texts of an item, whose abilities work at that power.
 DescriptionValues DescriptionValuesOf(const ItemRef& item, int power, const BaseModelData* row = nullptr);
-std::string ParseItemString(std::string text, const ItemRef& item, int power, bool color = true,
-                            const BaseModelData* row = nullptr);
 // The modifier's own description; an owned augment fills its values in.
 std::string ParseModifierString(const GameModifier& modifier, const BaseModelData* row);
 

@@ -120,8 +120,8 @@ std::string ItemTooltipText::GetExtraString(std::string_view before) const {
   if (auto* mount = dynamic_cast<const MountRef*>(row.itemRef())) {
     if (auto* rarity = mount->mountRarityRef; rarity && !dynamic_cast<const MountData*>(&row)) {
       int stats = mount->statShares ? 0 : rarity->getStats(0, getItemTier());
-      bool rolls = mount->baseModifiers.empty();
-      extra = GetMinMaxText(before, stats, stats, rolls ? rarity->modsMin : 0, rolls ? rarity->modsMax : 0);
+      Rolled mods{rarity->modsMin, rarity->modsMax};
+      extra = GetMinMaxText(before, {stats, stats}, mount->baseModifiers.empty() ? mods : Rolled());
     }
     std::string abilities;
     for (auto* ability : mount->abilities)
@@ -132,10 +132,11 @@ std::string ItemTooltipText::GetExtraString(std::string_view before) const {
       paragraph(Language::GetString("ui_equipped_to", {owned->familiarRef->coloredName()}));
     paragraph(Language::GetString("ui_augment_stable_info"));
   } else if (auto* augment = dynamic_cast<const AugmentRef*>(row.itemRef())) {
-    extra = GetMinMaxText(before, 0, 0, augment->mods, augment->mods);
+    extra = GetMinMaxText(before, {}, {augment->mods, augment->mods});
   } else if (auto* enchant = dynamic_cast<const EnchantRef*>(row.itemRef());
              enchant && !dynamic_cast<const EnchantData*>(&row)) {
-    extra = GetMinMaxText(before, enchant->statsMin, enchant->statsMax, enchant->modsMin, enchant->modsMax);
+    extra =
+        GetMinMaxText(before, {enchant->statsMin, enchant->statsMax}, {enchant->modsMin, enchant->modsMax});
   }
   return extra;
 }
@@ -144,8 +145,8 @@ std::string ItemTooltipText::ItemText() const {
   if (dynamic_cast<const AugmentData*>(&row)) return "";
   const ItemRef& item = *row.itemRef();
   auto* familiar = dynamic_cast<const FamiliarRef*>(&item);
-  return Util::ParseItemString(item.desc(), item, familiar ? familiar->getStats().power : PowerOfHero(), true,
-                               &row);
+  int power = familiar ? familiar->getStats().power : PowerOfHero();
+  return Util::ParseItemString(item.desc(), Util::DescriptionValuesOf(item, power, &row));
 }
 
 std::string ItemTooltipText::SetText(const EquipmentSetRef& set) const {
@@ -175,13 +176,12 @@ std::string ItemTooltipText::GetResizedText(std::string_view text, int size) {
   return fmt::format("<size={}>{}</size>", onCard < 1 ? USUAL_SIZE : onCard, text);
 }
 
-std::string ItemTooltipText::GetMinMaxText(std::string_view before, int statsMin, int statsMax, int modsMin,
-                                           int modsMax) {
+std::string ItemTooltipText::GetMinMaxText(std::string_view before, Rolled stats, Rolled mods) {
   std::string ranges;
-  if (statsMin > 0 || statsMax > 0) ranges = RangeText(statsMin, statsMax, "ui_stats");
-  if (modsMin > 0 || modsMax > 0)
+  if (stats.min > 0 || stats.max > 0) ranges = RangeText(stats.min, stats.max, "ui_stats");
+  if (mods.min > 0 || mods.max > 0)
     AppendText(ranges, LINE,
-               RangeText(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? "ui_bonus" : "ui_bonuses"));
+               RangeText(mods.min, mods.max, mods.min == 1 && mods.max == 1 ? "ui_bonus" : "ui_bonuses"));
   return before.empty() || ranges.empty() ? ranges : std::string(PARAGRAPH) + ranges;
 }
 

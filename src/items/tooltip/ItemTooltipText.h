@@ -20,9 +20,11 @@ struct ItemTooltipText {
   const EquipmentSetRef* GetItemSet() const;
 
   static std::string GetResizedText(std::string_view text, int size);
+  struct Rolled {
+    int min = 0, max = 0;
+  };
   // "12-18 stats", "2 bonuses": what may be rolled, as a paragraph after the text so far.
-  static std::string GetMinMaxText(std::string_view before, int statsMin, int statsMax, int modsMin,
-                                   int modsMax);
+  static std::string GetMinMaxText(std::string_view before, Rolled stats, Rolled mods);
 
   const BaseModelData& row;
   const ItemRef* cosmetic = nullptr;         // that is seen in its place

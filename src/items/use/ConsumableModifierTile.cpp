@@ -50,8 +50,11 @@ int64_t ConsumableModifierTile::totalMilliseconds() const {
 void ConsumableModifierTile::OnTileClick() {
   if (!consumableData) return;
   const ConsumableRef& item = *consumableData->consumableRef;
-  Current::windows().NewGameModifierTimeWindow(item.coloredName(), consumableData->getMillisecondsRemaining(),
-                                               totalMilliseconds(), item.modifiers);
+  Current::windows().NewGameModifierTimeWindow(
+      RunningBonus{.name = item.coloredName(),
+                   .millisecondsRemaining = consumableData->getMillisecondsRemaining(),
+                   .millisecondsTotal = totalMilliseconds(),
+                   .modifiers = item.modifiers});
 }
 
 }  // namespace stelmaran

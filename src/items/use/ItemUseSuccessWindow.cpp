@@ -8,8 +8,8 @@
 namespace stelmaran {
 
 ItemUseSuccessWindow* ItemUseSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* boost,
-                                                int layer) {
-  return windows.Open<ItemUseSuccessWindow>(windows.ITEM, {.layer = layer}, boost);
+                                                WindowPlace place) {
+  return windows.Open<ItemUseSuccessWindow>(windows.ITEM, place, boost);
 }
 
 void ItemUseSuccessWindow::LoadDetails(const ConsumableRef* boost) {

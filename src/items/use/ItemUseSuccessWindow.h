@@ -10,7 +10,8 @@ class ConsumableRef;
 // A boost has begun: its name and what it brings. It fades in and out, and doesn't slide.
 class ItemUseSuccessWindow : public WindowsMain {
  public:
-  static ItemUseSuccessWindow* New(WindowGenerator& windows, const ConsumableRef* boost, int layer = -1);
+  static ItemUseSuccessWindow* New(WindowGenerator& windows, const ConsumableRef* boost,
+                                   WindowPlace place = {});
   void LoadDetails(const ConsumableRef* boost);
   void OnClose() override;
 

@@ -10,8 +10,8 @@
 namespace stelmaran {
 
 ItemUseWindow* ItemUseWindow::New(WindowGenerator& windows, const ItemData& stack, std::vector<int> classes,
-                                  int layer) {
-  return windows.Open<ItemUseWindow>(windows.ITEM, {nullptr, std::move(classes), layer}, stack);
+                                  WindowPlace place) {
+  return windows.Open<ItemUseWindow>(windows.ITEM, place.Showing(std::move(classes)), stack);
 }
 
 void ItemUseWindow::LoadDetails(const ItemData& stack) {
@@ -19,7 +19,7 @@ void ItemUseWindow::LoadDetails(const ItemData& stack) {
   itemNameTxt->SetText(stack.itemRef()->coloredName());
   itemIcon->SetItemData(stack);
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
-  if (Worn::IsEquipped(*stack.itemRef())) itemIcon->SetupItemComparision(false, true);
+  if (Worn::IsEquipped(*stack.itemRef())) itemIcon->SetupItemComparision(true);
   minBtn->object()->GetBelow<Text>()->SetText(Util::NumberFormat(QTY_MIN));
   maxBtn->object()->GetBelow<Text>()->SetText(Util::NumberFormat(stack.qty()));
   SetQty(QTY_MIN);

@@ -8,7 +8,7 @@ namespace stelmaran {
 class ItemUseWindow : public WindowsMain {
  public:
   static ItemUseWindow* New(WindowGenerator& windows, const ItemData& stack, std::vector<int> classes = {},
-                            int layer = -1);
+                            WindowPlace place = {});
   void LoadDetails(const ItemData& stack);
   void SetQty(int wanted);
   int qty() const { return chosen; }

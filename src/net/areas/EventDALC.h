@@ -99,13 +99,16 @@ class GvEDALC : public EventArea<GvEDALC, ServerExtension::GVE_DALC> {
     EVENT_ZONE_NODE_DATA,
   };
 
-  Request doEventEnter(int nodeID, int difficulty, int bonusID, const std::vector<TeammateData>& teammates,
-                       bool confirm) {
+  struct Entry {
+    int nodeID = 0, difficulty = 0, bonusID = 0;
+    bool confirm = false;
+  };
+  Request doEventEnter(const Entry& entry, const std::vector<TeammateData>& teammates) {
     return SendWithTeam(EVENT_ENTER,
-                        {{Keys::ZONE_NODE_ID, nodeID},
-                         {Keys::EVENT_DIFFICULTY, difficulty},
-                         {Keys::CURRENCY_BONUS_ID, bonusID},
-                         {Keys::ACTION_CONFIRM, confirm}},
+                        {{Keys::ZONE_NODE_ID, entry.nodeID},
+                         {Keys::EVENT_DIFFICULTY, entry.difficulty},
+                         {Keys::CURRENCY_BONUS_ID, entry.bonusID},
+                         {Keys::ACTION_CONFIRM, entry.confirm}},
                         teammates);
   }
   Request doEventZoneData(int eventID) { return Send(EVENT_ZONE_DATA, {{Keys::EVENT_ID, eventID}}); }

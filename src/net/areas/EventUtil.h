@@ -1,13 +1,15 @@
 #pragma once
-#include <any>
-
 #include "engine/core/Event.h"
+
+namespace engine {
+class Object;
+}
 
 namespace stelmaran {
 
 struct EventArgs {
   std::string type;
-  std::vector<std::any> args;
+  engine::Object* about = nullptr;  // what it happened to, if to anything
 };
 
 // The one bus of the whole application, on which the town map's walkers and buildings meet.
@@ -28,8 +30,8 @@ class EventUtil {
   static bool HandlerHasListener(const std::string& type, Owner* owner, Method method) {
     return HasListener(type) && events[type].HasOnly(owner, method);
   }
-  static void DispatchEvent(const std::string& type, std::vector<std::any> args = {}) {
-    if (HasListener(type)) events[type].Raise({type, std::move(args)});
+  static void DispatchEvent(const std::string& type, engine::Object* about = nullptr) {
+    if (HasListener(type)) events[type].Raise({type, about});
   }
   static void Clear() { events.clear(); }
 

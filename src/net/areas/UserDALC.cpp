@@ -34,21 +34,19 @@ Request UserDALC::doLoginEmail(const std::string& email, const std::string& dige
 Request UserDALC::doCreate(const std::string& email, const std::string& password) {
   return Send(CREATE, OfAccount(email, ServerExtension::GenerateHash(password)));
 }
-Request UserDALC::doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
-                                          const std::string& userName, const std::string& adid,
-                                          const std::string& userToken, bool forceCharacterCreation) {
-  ServerObject params{{USER_ID, userID},
-                      {USER_NAME, userName},
-                      {USER_TOKEN, userToken},
+Request UserDALC::doLoginPlatformAgnostic(const PlatformUser& user) {
+  ServerObject params{{USER_ID, user.userID},
+                      {USER_NAME, user.userName},
+                      {USER_TOKEN, user.userToken},
                       {USER_SYSTEM, AppInfo::GetSystem()},
                       {USER_LANGUAGE, AppInfo::GetLanguage()},
                       {USER_IP_ADDRESS, ""},
-                      {USER_PLATFORM, userPlatform},
+                      {USER_PLATFORM, user.userPlatform},
                       {CHARACTER_PLATFORM, AppInfo::platform},
                       {CLIENT_PLATFORM, AppInfo::GetClientPlatform()},
-                      {USER_LOGIN_NETWORK, userLoginNetwork},
-                      {CHARACTER_FORCE_USER_CREATION, forceCharacterCreation}};
-  if (!adid.empty()) params.Put(USER_ADID, adid);
+                      {USER_LOGIN_NETWORK, user.userLoginNetwork},
+                      {CHARACTER_FORCE_USER_CREATION, user.forceCharacterCreation}};
+  if (!user.adid.empty()) params.Put(USER_ADID, user.adid);
   return Send(LOGIN_PLATFORM_AGNOSTIC, params.Put(USER_READY, serverReady()));
 }
 

@@ -14,9 +14,12 @@ class UserDALC : public Area<UserDALC, ServerExtension::USER_DALC> {
   Request doLogout();
   Request doLoginEmail(const std::string& email, const std::string& digest);
   Request doCreate(const std::string& email, const std::string& password);  // as it was typed
-  Request doLoginPlatformAgnostic(int userPlatform, int userLoginNetwork, const std::string& userID,
-                                  const std::string& userName, const std::string& adid,
-                                  const std::string& userToken, bool forceCharacterCreation);
+  struct PlatformUser {
+    int userPlatform = 0, userLoginNetwork = 0;
+    std::string userID, userName, adid, userToken;
+    bool forceCharacterCreation = false;
+  };
+  Request doLoginPlatformAgnostic(const PlatformUser& user);
 
   static std::string serverReady();  // which client is ready for the server
 

@@ -115,22 +115,26 @@ bool ItemListFilters::GetIsInventoryFiltered(FilterEntry item, int filter, const
 }
 
 // Exchange and trade offer other codes but show by the same rule.
-static bool IsFilteredByType(FilterEntry item, int filter, const AdvancedFilterSettings& advanced,
-                             const std::vector<int>& available, std::initializer_list<int> known) {
-  if (advanced.enabled) return !advanced.IsTypeFilterOn(item.type) || !advanced.IsRarityFilterOn(item.rarity);
-  return IsFiltered(filter, available, [&](int code) {
+static bool HidesType(const AdvancedFilterSettings& advanced, FilterEntry item) {
+  return !advanced.IsTypeFilterOn(item.type) || !advanced.IsRarityFilterOn(item.rarity);
+}
+static auto ShowsType(FilterEntry item, std::vector<int> known) {
+  return [item, known = std::move(known)](int code) {
     if (code == EQUIPMENT) return item.type == EQUIPMENT || item.type == MOUNT;
-    return item.type == code && std::find(known.begin(), known.end(), code) != known.end();
-  });
+    return item.type == code && std::ranges::count(known, code) > 0;
+  };
 }
 bool ItemListFilters::GetIsExchangeFiltered(FilterEntry item, int filter, const Settings& advanced,
                                             const Codes& available) {
-  if (advanced.enabled && item.type == EQUIPMENT && !advanced.IsEquipmentFilterOn(item.subtype)) return true;
-  return IsFilteredByType(item, filter, advanced, available, {9, 11, 15});
+  if (advanced.enabled)
+    return HidesType(advanced, item) ||
+           (item.type == EQUIPMENT && !advanced.IsEquipmentFilterOn(item.subtype));
+  return IsFiltered(filter, available, ShowsType(item, {9, 11, 15}));
 }
 bool ItemListFilters::GetIsTradeFiltered(FilterEntry result, int filter, const Settings& advanced,
                                          const Codes& available) {
-  return IsFilteredByType(result, filter, advanced, available, {2, 3, 4, 9, 15});
+  if (advanced.enabled) return HidesType(advanced, result);
+  return IsFiltered(filter, available, ShowsType(result, {2, 3, 4, 9, 15}));
 }
 
 bool ItemListFilters::GetIsAugmentFiltered(FilterEntry augment, int filter, const Settings& advanced,

@@ -10,8 +10,8 @@
 
 namespace stelmaran {
 
-ChatAgreementWindow* ChatAgreementWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<ChatAgreementWindow>(windows.CHAT, {nullptr, {}, layer});
+ChatAgreementWindow* ChatAgreementWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<ChatAgreementWindow>(windows.CHAT, place);
 }
 
 void ChatAgreementWindow::LoadDetails() {

@@ -7,7 +7,7 @@ namespace stelmaran {
 // The rules of the chat, to which a device agrees once.
 class ChatAgreementWindow : public WindowsMain {
  public:
-  static ChatAgreementWindow* New(WindowGenerator& windows, int layer = -1);
+  static ChatAgreementWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

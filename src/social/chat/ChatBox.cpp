@@ -216,7 +216,8 @@ void ChatBox::OnNameClicked(const std::string& link) {
   PlaySoundLink("buttonclick");
   auto& windows = Current::windows();
   if (!Character::Playing()->moderator) return windows.ShowPlayer(id, GetLayer());
-  windows.NewChatPlayerWindow(id, speakers[id], GetContents(), nullptr, GetLayer());
+  windows.NewChatPlayerWindow(ChatSpeaker{.charID = id, .name = speakers[id], .log = GetContents()},
+                              GetLayer());
 }
 
 // ---- the keyboard

@@ -10,8 +10,8 @@ void ChatIgnoresList::UpdateViewsHolder(ChatIgnoreRow& row) {
   row.nameTxt->SetText(Util::Literal(Data[row.itemIndex]->name));
 }
 
-ChatIgnoresWindow* ChatIgnoresWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<ChatIgnoresWindow>(windows.CHAT, {dialogParent, {}, layer});
+ChatIgnoresWindow* ChatIgnoresWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<ChatIgnoresWindow>(windows.CHAT, place);
 }
 
 void ChatIgnoresWindow::LoadDetails() {

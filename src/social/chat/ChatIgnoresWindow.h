@@ -18,7 +18,7 @@ class ChatIgnoresList : public engine::List<ChatPlayerData, ChatIgnoreRow> {
 // Whom the hero ignores. A row opens the profile, where that can be ended.
 class ChatIgnoresWindow : public WindowsMain {
  public:
-  static ChatIgnoresWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static ChatIgnoresWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

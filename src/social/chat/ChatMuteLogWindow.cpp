@@ -20,9 +20,8 @@ void ChatMuteLogList::UpdateViewsHolder(ChatMuteLogRow& row) {
   row.reason->SetText(VariableBook::GetChatMuteReason(mute.reason));
 }
 
-ChatMuteLogWindow* ChatMuteLogWindow::New(WindowGenerator& windows, int charID, Object* dialogParent,
-                                          int layer) {
-  return windows.Open<ChatMuteLogWindow>(windows.CHAT, {dialogParent, {}, layer}, charID);
+ChatMuteLogWindow* ChatMuteLogWindow::New(WindowGenerator& windows, int charID, WindowPlace place) {
+  return windows.Open<ChatMuteLogWindow>(windows.CHAT, place, charID);
 }
 
 void ChatMuteLogWindow::LoadDetails(int player) {
@@ -65,7 +64,8 @@ void ChatMuteLogWindow::ShowLog(const ServerObject& reply) {
   Enable();
   auto log = AppInfo::IsWeb() ? Util::Base64Decode(reply.GetText(Keys::CHAT_LOG))
                               : Util::UncompressString(reply.GetBytes(Keys::CHAT_LOG));
-  windows().NewTextWindow(Language::GetString("chat_log"), Util::ConvertFlashHTML(log), object(), layer);
+  windows().NewTextWindow(Language::GetString("chat_log"), Util::ConvertFlashHTML(log),
+                          WindowPlace(object(), layer));
 }
 
 }  // namespace stelmaran

@@ -22,8 +22,7 @@ class ChatMuteLogWindow : public WindowsMain {
  public:
   static constexpr int DEFAULT_LIMIT = 50;
   // Of one player, or with 0 of all.
-  static ChatMuteLogWindow* New(WindowGenerator& windows, int charID, Object* dialogParent = nullptr,
-                                int layer = -1);
+  static ChatMuteLogWindow* New(WindowGenerator& windows, int charID, WindowPlace place = {});
   void LoadDetails(int player);
 
  private:

@@ -38,7 +38,7 @@ void ChatGlobalPanel::OnChannelDropdown() {
   std::vector<MyDropdownItemModel> channels;
   for (auto& channel : VariableBook::Get().worldChatChannels) channels.push_back({channel.id, channel.name});
   auto& windows = Current::windows();
-  if (auto* list = windows.NewDropdownWindow(Language::GetString("ui_channel"), nullptr, GetLayer()))
+  if (auto* list = windows.NewDropdownWindow(Language::GetString("ui_channel"), GetLayer()))
     list->Offer(object(), channels, Character::Playing()->chatChannel(),
                 [this](auto& channel) { OnChannelDropdownChange(channel); });
 }

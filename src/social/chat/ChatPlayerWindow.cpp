@@ -13,9 +13,9 @@
 
 namespace stelmaran {
 
-ChatPlayerWindow* ChatPlayerWindow::New(WindowGenerator& windows, int charID, const std::string& name,
-                                        const std::string& log, Object* dialogParent, int layer) {
-  return windows.Open<ChatPlayerWindow>(windows.CHAT, {dialogParent, {}, layer}, charID, name, log);
+ChatPlayerWindow* ChatPlayerWindow::New(WindowGenerator& windows, const ChatSpeaker& speaker,
+                                        WindowPlace place) {
+  return windows.Open<ChatPlayerWindow>(windows.CHAT, place, speaker);
 }
 
 std::vector<int> ChatPlayerWindow::AllowedSeconds() {
@@ -26,10 +26,10 @@ std::vector<int> ChatPlayerWindow::AllowedSeconds() {
   return allowed;
 }
 
-void ChatPlayerWindow::LoadDetails(int player, const std::string& playerName, const std::string& chatLog) {
-  charID = player;
-  name = playerName;
-  log = chatLog;
+void ChatPlayerWindow::LoadDetails(const ChatSpeaker& speaker) {
+  charID = speaker.charID;
+  name = speaker.name;
+  log = speaker.log;
   topperTxt->SetText(Util::Literal(name));
   if (auto allowed = AllowedSeconds(); !allowed.empty()) selectedSeconds = allowed.front();
   ShowChoices();
@@ -107,6 +107,6 @@ void ChatPlayerWindow::OnMessageBtn() { windows().ShowConversation(charID, name)
 
 void ChatPlayerWindow::OnViewBtn() { windows().ShowPlayer(charID); }
 
-void ChatPlayerWindow::OnMutesBtn() { windows().NewChatMuteLogWindow(charID, object(), layer); }
+void ChatPlayerWindow::OnMutesBtn() { windows().NewChatMuteLogWindow(charID, WindowPlace(object(), layer)); }
 
 }  // namespace stelmaran

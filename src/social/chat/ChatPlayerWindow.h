@@ -3,13 +3,18 @@
 
 namespace stelmaran {
 
+struct ChatSpeaker {
+  int charID = 0;
+  std::string name;
+  std::string log = {};  // the chat that he has spoken in
+};
+
 // What a moderator can do about a player. A mute takes the chat along as it stood when this window opened.
 class ChatPlayerWindow : public WindowsMain {
  public:
-  static ChatPlayerWindow* New(WindowGenerator& windows, int charID, const std::string& name,
-                               const std::string& log, Object* dialogParent = nullptr, int layer = -1);
+  static ChatPlayerWindow* New(WindowGenerator& windows, const ChatSpeaker& speaker, WindowPlace place = {});
   static std::vector<int> AllowedSeconds();  // the longest mutes are an administrator's
-  void LoadDetails(int player, const std::string& playerName, const std::string& chatLog);
+  void LoadDetails(const ChatSpeaker& speaker);
 
  private:
   void DoPlayerInfo();

@@ -125,6 +125,6 @@ void ChatWindow::OnGuildMessage(const DALCEvent& event) {
   UpdatePending();
 }
 
-void ChatWindow::OnModeratorBtn() { windows().NewChatMuteLogWindow(0, object(), layer); }
+void ChatWindow::OnModeratorBtn() { windows().NewChatMuteLogWindow(0, WindowPlace(object(), layer)); }
 
 }  // namespace stelmaran

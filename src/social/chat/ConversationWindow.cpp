@@ -36,13 +36,13 @@ void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
   if (std::abs(to.x) < size.x + 10 && std::abs(to.y) < size.y) panel.SetAnchoredPosition(to);
 }
 
-ConversationWindow* WindowGenerator::NewConversationWindow(Conversation& conversation, int layer) {
-  return OpenWith<ConversationWindow>(
-      CHAT, {.layer = layer, .unasked = true}, [&](ConversationWindow& window) {
-        window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
-        window.LoadDetails(conversation, int(conversationsWindow.size()));
-        conversationsWindow.push_back(&window);
-      });
+ConversationWindow* WindowGenerator::NewConversationWindow(Conversation& conversation, WindowPlace place) {
+  place.unasked = true;
+  return OpenWith<ConversationWindow>(CHAT, place, [&](ConversationWindow& window) {
+    window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
+    window.LoadDetails(conversation, int(conversationsWindow.size()));
+    conversationsWindow.push_back(&window);
+  });
 }
 
 // With it go those that were cleared away.

@@ -6,8 +6,8 @@
 
 namespace stelmaran {
 
-FriendInviteWindow* FriendInviteWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<FriendInviteWindow>(windows.FRIEND, {nullptr, {}, layer});
+FriendInviteWindow* FriendInviteWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FriendInviteWindow>(windows.FRIEND, place);
 }
 
 void FriendInviteWindow::LoadDetails() {

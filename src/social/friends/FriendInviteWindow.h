@@ -6,7 +6,7 @@ namespace stelmaran {
 // Sends a friend request to a hero by name.
 class FriendInviteWindow : public InviteByNameWindow {
  public:
-  static FriendInviteWindow* New(WindowGenerator& windows, int layer = -1);
+  static FriendInviteWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -28,8 +28,8 @@ void FriendRecommendList::UpdateViewsHolder(FriendRecommendRow& row) {
   Util::SetButton(row.select(), !user.invited);
 }
 
-FriendRecommendWindow* FriendRecommendWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<FriendRecommendWindow>(windows.FRIEND, {dialogParent, {}, layer});
+FriendRecommendWindow* FriendRecommendWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FriendRecommendWindow>(windows.FRIEND, place);
 }
 
 void FriendRecommendWindow::LoadDetails() {
@@ -73,7 +73,7 @@ RecommendData& FriendRecommendWindow::PlayerAt(Object* button) {
 void FriendRecommendWindow::OnRefreshBtn() { DoRefreshList(); }
 
 void FriendRecommendWindow::OnRowBtn(Object* button) {
-  windows().ShowPlayer(PlayerAt(button).id(), -1, "", object());
+  windows().ShowPlayer(PlayerAt(button).id(), object());
 }
 
 void FriendRecommendWindow::OnTileSelected(Object* button) {

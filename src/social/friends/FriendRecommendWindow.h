@@ -24,7 +24,7 @@ class FriendRecommendList : public engine::List<RecommendData, FriendRecommendRo
 // The players whom the server proposes as friends.
 class FriendRecommendWindow : public WindowsMain {
  public:
-  static FriendRecommendWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static FriendRecommendWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

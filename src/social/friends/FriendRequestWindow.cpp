@@ -22,8 +22,8 @@ int StoredRequestOrder() {
 
 }  // namespace
 
-FriendRequestWindow* FriendRequestWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<FriendRequestWindow>(windows.FRIEND, {nullptr, {}, layer});
+FriendRequestWindow* FriendRequestWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FriendRequestWindow>(windows.FRIEND, place);
 }
 
 FriendRequestList::Rows FriendRequestWindow::Sorted(const FriendRequestList::Rows& requests, int order) {

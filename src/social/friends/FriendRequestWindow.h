@@ -14,7 +14,7 @@ class FriendRequestList : public engine::List<RequestData, FriendRow> {
 class FriendRequestWindow : public WindowsMain {
  public:
   enum : int { SORT_LOGIN, SORT_LEVEL, SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_NAME };
-  static FriendRequestWindow* New(WindowGenerator& windows, int layer = -1);
+  static FriendRequestWindow* New(WindowGenerator& windows, WindowPlace place = {});
   static FriendRequestList::Rows Sorted(const FriendRequestList::Rows& requests, int order);
   void LoadDetails();
 

@@ -30,8 +30,8 @@ void MultiplePrefabsFriendList::UpdateViewsHolder(engine::ViewsHolder& holder) {
       requests == 1 ? "ui_friend_request_count" : "ui_friend_requests_count", {std::to_string(requests)}));
 }
 
-FriendWindow* FriendWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<FriendWindow>(windows.FRIEND, {nullptr, {}, layer});
+FriendWindow* FriendWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FriendWindow>(windows.FRIEND, place);
 }
 
 void FriendWindow::LoadDetails() {

@@ -17,7 +17,7 @@ class MultiplePrefabsFriendList : public engine::List<FriendData> {
 // The hero's friends, those who are online first, and the ways to more of them.
 class FriendWindow : public WindowsMain {
  public:
-  static FriendWindow* New(WindowGenerator& windows, int layer = -1);
+  static FriendWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

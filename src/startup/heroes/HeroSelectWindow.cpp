@@ -29,11 +29,11 @@ void LogInAgain(const ServerObject& /*reply*/) { ServerExtension::instance().Dis
 
 // Set up after it is on the stack.
 HeroSelectWindow* WindowGenerator::NewHeroSelectWindow(std::shared_ptr<CharacterData> heroSelected,
-                                                       bool showCloseBtn, int layer) {
+                                                       bool showCloseBtn, WindowPlace place) {
   if (auto* open = HeroSelectWindow::Registered()) return open;
   auto* window = Make<HeroSelectWindow>(HERO);
   if (!window) return nullptr;
-  Push(window, {nullptr, {}, layer});
+  Push(window, place);
   window->LoadDetails(std::move(heroSelected), showCloseBtn);
   return window;
 }
@@ -138,8 +138,8 @@ void HeroSelectWindow::DoConfirmCharacter() {
   }
   Await(PlayerDALC::instance().doConfirmCharacter(hero->charID), "ui_loading_confirm_character", LogInAgain);
   if (!current || stays) return;
-  PembroltAnalytics::TrackSwitchHeroes(current->id, current->nameAndHeroTag(), current->heroType(),
-                                       hero->charID, hero->nameAndHeroTag(), hero->heroType());
+  PembroltAnalytics::TrackSwitchHeroes({current->id, current->nameAndHeroTag(), current->heroType()},
+                                       {hero->charID, hero->nameAndHeroTag(), hero->heroType()});
 }
 
 void HeroSelectWindow::DoNFTNameChange(const std::string& name) {

@@ -72,7 +72,7 @@ void HeroTileRenderTexture::SetAllAnimators(bool enabled) {
 
 void HeroTileRenderTexture::SetDisplay(Object* figures, int place) {
   if (stage) stage->Destroy();
-  _display = _characterData->toCharacterDisplay(1, false);
+  _display = _characterData->toCharacterDisplay({.displayMount = false});
   if (!_display) return;
   stage = figures->child("stage")->Copy(figures);
   stage->SetLocalPosition({place * STAGE_DISTANCE, 0, 0});

@@ -6,8 +6,8 @@
 
 namespace stelmaran {
 
-CharacterLoginWindow* CharacterLoginWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<CharacterLoginWindow>(windows.CHARACTER, {.layer = layer});
+CharacterLoginWindow* CharacterLoginWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<CharacterLoginWindow>(windows.CHARACTER, place);
 }
 
 void CharacterLoginWindow::LoadDetails() {

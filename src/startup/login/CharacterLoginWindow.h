@@ -7,7 +7,7 @@ namespace stelmaran {
 // login: nothing opens the window, and its buttons lead nowhere.
 class CharacterLoginWindow : public WindowsMain {
  public:
-  static CharacterLoginWindow* New(WindowGenerator& windows, int layer = -1);
+  static CharacterLoginWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -57,8 +57,8 @@ void AchievementsList::OnCheckLootBtn(Object* button) {
   Current::project().DoCharacterAchievementCheckLoot(*Data[HolderOf(button)->itemIndex]->achievement);
 }
 
-AchievementsWindow* AchievementsWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<AchievementsWindow>(windows.CHARACTER_ACHIEVEMENTS, {.layer = layer});
+AchievementsWindow* AchievementsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<AchievementsWindow>(windows.CHARACTER_ACHIEVEMENTS, place);
 }
 
 void AchievementsWindow::LoadDetails() {

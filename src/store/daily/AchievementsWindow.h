@@ -36,7 +36,7 @@ class AchievementsWindow : public WindowsMain {
  public:
   enum ListType { ACHIEVEMENTS, ACCOMLPLISHED };
 
-  static AchievementsWindow* New(WindowGenerator& windows, int layer = -1);
+  static AchievementsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void OnUpdateAchievements();
 

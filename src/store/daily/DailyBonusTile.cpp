@@ -36,11 +36,14 @@ void DailyBonusTile::OnTileClick() {
   std::function<void()> atMidnight;
   if (auto* next = DailyBonusBook::GetNextBonusRef())
     atMidnight = WhileAlive(this, [this, &windows, next] {
-      windows.NewGameModifierTimeWindow(next->name(), BONUS_DAY, BONUS_DAY, next->modifiers);
+      windows.NewGameModifierTimeWindow(RunningBonus{next->name(), BONUS_DAY, BONUS_DAY, next->modifiers});
       DoUpdate();
     });
-  windows.NewGameModifierTimeWindow(today->name(), today->GetMillisecondsRemaining(), BONUS_DAY,
-                                    today->modifiers, atMidnight);
+  windows.NewGameModifierTimeWindow(RunningBonus{.name = today->name(),
+                                                 .millisecondsRemaining = today->GetMillisecondsRemaining(),
+                                                 .millisecondsTotal = BONUS_DAY,
+                                                 .modifiers = today->modifiers,
+                                                 .onComplete = atMidnight});
 }
 
 }  // namespace stelmaran

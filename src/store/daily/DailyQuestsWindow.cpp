@@ -33,8 +33,8 @@ void DailyQuestsList::UpdateViewsHolder(GoalRow& row) {
   icon->SetItemActionType(ItemActionBase::TYPE_NONE);
 }
 
-DailyQuestsWindow* DailyQuestsWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<DailyQuestsWindow>(windows.DAILY, {.layer = layer});
+DailyQuestsWindow* DailyQuestsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<DailyQuestsWindow>(windows.DAILY, place);
 }
 
 void DailyQuestsWindow::LoadDetails() {

@@ -14,7 +14,7 @@ class DailyQuestsList : public engine::List<DailyQuestData, GoalRow> {
 // The quests of the day, those nearest to their end first. A dungeon pauses while it is open.
 class DailyQuestsWindow : public WindowsMain {
  public:
-  static DailyQuestsWindow* New(WindowGenerator& windows, int layer = -1);
+  static DailyQuestsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

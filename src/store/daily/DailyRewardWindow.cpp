@@ -45,9 +45,9 @@ void TakeDailyReward(const ServerObject& reply) {
 
 }  // namespace
 
-DailyRewardWindow* WindowGenerator::NewDailyRewardWindow(Callback onDestroyed, int layer) {
+DailyRewardWindow* WindowGenerator::NewDailyRewardWindow(Callback onDestroyed, WindowPlace place) {
   if (auto* open = GetDialogByClass<DailyRewardWindow>()) return open;
-  return OpenWith<DailyRewardWindow>(DAILY, {nullptr, {}, layer}, [&](DailyRewardWindow& window) {
+  return OpenWith<DailyRewardWindow>(DAILY, place, [&](DailyRewardWindow& window) {
     window.LoadDetails();
     if (!onDestroyed) return;
     window.DESTROYED.Clear();

@@ -211,7 +211,7 @@ engine::Routine Checkout::CheckAgain() {
 // ---- the end
 
 std::string Checkout::GameFields(int creditsChange) const {
-  return PembroltAnalytics::getPaymentGameFields(statType, creditsChange, 0);
+  return PembroltAnalytics::getPaymentGameFields({.hard_currency_change = creditsChange, .type = statType});
 }
 
 void Checkout::DispatchPaymentFailed(const std::string& reason) {

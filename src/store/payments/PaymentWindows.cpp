@@ -106,23 +106,23 @@ struct OfferedOutfit {
 
 void WindowGenerator::NewPaymentNBPWindow(const PaymentRef& paymentRef,
                                           const std::vector<const PaymentRef*>& paymentsNBPZ, int itemIndex,
-                                          int layer) {
-  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, {.layer = layer}, [&](auto& window) {
+                                          WindowPlace place) {
+  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, place, [&](auto& window) {
     window.LoadPlatformDetails(paymentRef, paymentsNBPZ, itemIndex);
   });
 }
 
 void WindowGenerator::NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex,
-                                               int layer) {
+                                               WindowPlace place) {
   if (OffersOf(boosters).empty()) return;
-  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, {.layer = layer},
+  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, place,
                                     [&](auto& window) { window.LoadPlatformDetails(boosters, itemIndex); });
 }
 
-bool WindowGenerator::ShowCustomPayment(const PaymentRef* paymentRef, int layer) {
-  return paymentRef &&
-         OpenWith<PaymentCustomWindowDefault>(PAYMENT_CUSTOM, {.layer = layer},
-                                              [&](auto& window) { window.LoadPlatformDetails(*paymentRef); });
+bool WindowGenerator::ShowCustomPayment(const PaymentRef* paymentRef, WindowPlace place) {
+  return paymentRef && OpenWith<PaymentCustomWindowDefault>(PAYMENT_CUSTOM, place, [&](auto& window) {
+           window.LoadPlatformDetails(*paymentRef);
+         });
 }
 
 // ---- every offer
@@ -164,7 +164,7 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
   CharacterPuppetInfoDefault looks(
       {}, {.equipment = outfit.worn, .mounts = outfit.ridden, .showMount = bool(outfit.ridden)});
   // With nothing to wear or ride, the player's own hero stands there.
-  auto* figure = outfit.IsEmpty() ? Character::Playing()->toCharacterDisplay(1, false)
+  auto* figure = outfit.IsEmpty() ? Character::Playing()->toCharacterDisplay({.displayMount = false})
                                   : windows().GetCharacterDisplay(looks);
   if (figure) {
     if (!outfit.IsEmpty()) figure->SetCharacterDisplay(looks);

@@ -31,8 +31,9 @@ PhoneStore::Products ProductsOfBook() {
 std::string FieldsOfProduct(const std::string& product) {
   for (auto* payment : PaymentBook::GetPaymentData(-1))
     if (auto* offer = payment->paymentRef; offer->productID() == product)
-      return PembroltAnalytics::getPaymentGameFields(offer->getPaymentStatType(), offer->credits, 0);
-  return PembroltAnalytics::getPaymentGameFields(product, 0, 0);
+      return PembroltAnalytics::getPaymentGameFields(
+          {.hard_currency_change = offer->credits, .type = offer->getPaymentStatType()});
+  return PembroltAnalytics::getPaymentGameFields({.type = product});
 }
 
 }  // namespace

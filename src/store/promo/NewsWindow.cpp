@@ -36,8 +36,8 @@ void OnNewsClick(const NewsRef& page) {
 
 }  // namespace
 
-NewsWindow* NewsWindow::New(WindowGenerator& windows, Object* parent, int layer) {
-  return windows.Open<NewsWindow>(windows.NEWS, {parent, {}, layer});
+NewsWindow* NewsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<NewsWindow>(windows.NEWS, place);
 }
 
 void NewsWindow::LoadDetails() {

@@ -8,7 +8,7 @@ namespace stelmaran {
 // The announcements, a page for each, and the notes of this version. A page may lead somewhere.
 class NewsWindow : public WindowsMain {
  public:
-  static NewsWindow* New(WindowGenerator& windows, Object* parent = nullptr, int layer = -1);
+  static NewsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void DoDestroy() override;
 

@@ -11,9 +11,10 @@
 namespace stelmaran {
 
 ServiceOfferwallSelectWindow* ServiceOfferwallSelectWindow::New(WindowGenerator& windows,
-                                                                const Offerwalls& offerwalls, int layer) {
+                                                                const Offerwalls& offerwalls,
+                                                                WindowPlace place) {
   if (offerwalls.empty()) return nullptr;
-  return windows.Open<ServiceOfferwallSelectWindow>(windows.SERVICE, {.layer = layer}, offerwalls);
+  return windows.Open<ServiceOfferwallSelectWindow>(windows.SERVICE, place, offerwalls);
 }
 
 void ServiceOfferwallSelectWindow::LoadDetails(const Offerwalls& offerwalls) {

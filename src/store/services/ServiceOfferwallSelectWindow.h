@@ -10,7 +10,7 @@ class ServiceOfferwallSelectWindow : public WindowsMain {
  public:
   using Offerwalls = std::vector<const PaymentData*>;
   static ServiceOfferwallSelectWindow* New(WindowGenerator& windows, const Offerwalls& offerwalls,
-                                           int layer = -1);
+                                           WindowPlace place = {});
   void LoadDetails(const Offerwalls& offerwalls);
 
  private:

@@ -17,7 +17,7 @@ namespace {
 // It is the hero's routine: the window may close meanwhile.
 engine::Routine BuyServiceSoon(const ServiceRef* service, int currencyID, int cost) {
   co_await engine::RealSeconds(0.5);
-  if (Character::Playing()) TransactionManager::instance().DoItemPurchase(*service, currencyID, cost, 1);
+  if (Character::Playing()) TransactionManager::instance().DoItemPurchase({service, currencyID, cost});
 }
 
 }  // namespace

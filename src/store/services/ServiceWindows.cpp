@@ -30,14 +30,14 @@ constexpr ServiceTab SERVICE_TABS[] = {
 }  // namespace
 
 ServiceWindow* WindowGenerator::NewServiceWindow(int tab, const ServiceRef* highlightedRef,
-                                                 const Tiles& classes, int layer) {
-  return Open<ServiceWindow>(SERVICE, {nullptr, classes, layer}, tab, highlightedRef);
+                                                 const Tiles& classes, WindowPlace place) {
+  return Open<ServiceWindow>(SERVICE, place.Showing(classes), tab, highlightedRef);
 }
 
 ServiceListWindow* WindowGenerator::NewServiceListWindow(const std::string& name,
                                                          const std::vector<const ServiceRef*>& services,
-                                                         const Tiles& classes, int layer) {
-  return Open<ServiceListWindow>(SERVICE, {nullptr, classes, layer}, name, services);
+                                                         const Tiles& classes, WindowPlace place) {
+  return Open<ServiceListWindow>(SERVICE, place.Showing(classes), name, services);
 }
 
 void ServiceWindow::LoadDetails(int tab, const ServiceRef* highlighted) {

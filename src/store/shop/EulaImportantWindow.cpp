@@ -11,8 +11,8 @@
 namespace stelmaran {
 
 EulaImportantWindow* EulaImportantWindow::New(WindowGenerator& windows, std::function<void()> onAccepted,
-                                              int layer) {
-  return windows.Open<EulaImportantWindow>(windows.EULA, {.layer = layer}, onAccepted);
+                                              WindowPlace place) {
+  return windows.Open<EulaImportantWindow>(windows.EULA, place, onAccepted);
 }
 
 void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {

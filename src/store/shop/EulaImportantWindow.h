@@ -8,7 +8,7 @@ namespace stelmaran {
 class EulaImportantWindow : public WindowsMain {
  public:
   static EulaImportantWindow* New(WindowGenerator& windows, std::function<void()> onAccepted = {},
-                                  int layer = -1);
+                                  WindowPlace place = {});
   void LoadDetails(std::function<void()> onAccepted);
 
  private:

@@ -46,9 +46,9 @@ void ShowEventArt(Image& image, const std::string& art) {
 
 }  // namespace
 
-EventSalesShopWindow* EventSalesShopWindow::New(WindowGenerator& windows, Object* parent, int layer) {
+EventSalesShopWindow* EventSalesShopWindow::New(WindowGenerator& windows, WindowPlace place) {
   if (!EventSalesShopBook::HasEventActive()) return nullptr;
-  return windows.Open<EventSalesShopWindow>(windows.EVENT_SALES, {parent, {}, layer});
+  return windows.Open<EventSalesShopWindow>(windows.EVENT_SALES, place);
 }
 
 void EventSalesShopWindow::LoadDetails() {

@@ -8,7 +8,7 @@ struct EventSalesShopEventRef;
 // The shop of the sales event that runs now. The server counts what the hero has bought of each limited ware.
 class EventSalesShopWindow : public BarterShopWindow {
  public:
-  static EventSalesShopWindow* New(WindowGenerator& windows, Object* parent = nullptr, int layer = -1);
+  static EventSalesShopWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

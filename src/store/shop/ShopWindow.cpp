@@ -29,8 +29,8 @@ std::function<void()> PromoAction(const ItemRef* item) {
 }  // namespace
 
 ShopWindow* ShopWindow::New(WindowGenerator& windows, const WindowGenerator::Tiles& classes, int defaultTab,
-                            int layer) {
-  return windows.Open<ShopWindow>(windows.SHOP_WINDOW, {nullptr, classes, layer}, defaultTab);
+                            WindowPlace place) {
+  return windows.Open<ShopWindow>(windows.SHOP_WINDOW, place.Showing(classes), defaultTab);
 }
 
 void ShopWindow::LoadDetails(int defaultTab) {

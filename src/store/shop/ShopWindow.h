@@ -16,7 +16,7 @@ class ShopWindow : public WindowsMain {
   enum : int { TAB_FEATURED, TAB_GEAR, TAB_BOOSTS, TAB_OTHER };
 
   static ShopWindow* New(WindowGenerator& windows, const WindowGenerator::Tiles& classes = {},
-                         int defaultTab = -1, int layer = -1);
+                         int defaultTab = -1, WindowPlace place = {});
   void LoadDetails(int defaultTab);
   void SetTab(int index);
   void DoUpdate();

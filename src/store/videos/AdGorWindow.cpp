@@ -19,8 +19,8 @@ namespace {
 constexpr int64_t COOLDOWN_HOUR = 3'600'000;
 }
 
-AdGorWindow* AdGorWindow::New(WindowGenerator& windows, std::shared_ptr<AdGor> adgor, int layer) {
-  return windows.Open<AdGorWindow>(windows.ADGOR, {.layer = layer}, adgor);
+AdGorWindow* AdGorWindow::New(WindowGenerator& windows, std::shared_ptr<AdGor> adgor, WindowPlace place) {
+  return windows.Open<AdGorWindow>(windows.ADGOR, place, adgor);
 }
 
 void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {

@@ -9,7 +9,7 @@ namespace stelmaran {
 // The five steps of the booster as lanterns, and the button that lights the next one with a video.
 class AdGorWindow : public WindowsMain {
  public:
-  static AdGorWindow* New(WindowGenerator& windows, std::shared_ptr<AdGor> adgor, int layer = -1);
+  static AdGorWindow* New(WindowGenerator& windows, std::shared_ptr<AdGor> adgor, WindowPlace place = {});
   void LoadDetails(std::shared_ptr<AdGor> model);
 
  private:

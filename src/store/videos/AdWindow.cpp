@@ -43,8 +43,8 @@ void TakeAdReward(const ServerObject& reply) {
 
 }  // namespace
 
-AdWindow* AdWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<AdWindow>(windows.AD, {.layer = layer});
+AdWindow* AdWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<AdWindow>(windows.AD, place);
 }
 
 void AdWindow::LoadDetails() {
@@ -79,7 +79,7 @@ void AdWindow::OnSkipBtn() {
 void AdWindow::OnProbabilityClick() {
   auto* odds = AdBook::lookupTier(Character::Playing()->tier());
   if (!odds) return;
-  CharacterInfoData section(Language::GetString("ui_odds"), true, 60, "#FFFFFF");
+  CharacterInfoData section{.name = Language::GetString("ui_odds"), .offset = 60, .colorName = "#FFFFFF"};
   for (const auto& [percent, link] : odds->items)
     section.addValue(Language::GetString(link), Util::NumberFormat(percent) + "%", "#FFFFFF");
   windows().NewCharacterInfoListWindow({section}, Language::GetString("ad_instance_name"));

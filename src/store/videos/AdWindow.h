@@ -7,7 +7,7 @@ namespace stelmaran {
 // The town's free reward for a video. An ad-free hero just takes it.
 class AdWindow : public WindowsMain {
  public:
-  static AdWindow* New(WindowGenerator& windows, int layer = -1);
+  static AdWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

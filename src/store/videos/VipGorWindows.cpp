@@ -42,8 +42,8 @@ void VipGorList::OnRowClick(Object* row) {
   Current::windows().ShowCustomPayment((*Data[HolderOf(row)->itemIndex])->itemRef->getPaymentRef());
 }
 
-VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, Object* parent, int layer) {
-  return windows.Open<VipGorWindow>(windows.VIPGOR, {parent, {}, layer});
+VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, WindowPlace place) {
+  return windows.Open<VipGorWindow>(windows.VIPGOR, place);
 }
 
 void VipGorWindow::LoadDetails() {
@@ -66,8 +66,8 @@ void VipGorWindow::OnHelpBtn() {
 // ---- the thanks
 
 VipGorSuccessWindow* VipGorSuccessWindow::New(WindowGenerator& windows, const ConsumableRef* item,
-                                              int layer) {
-  return windows.Open<VipGorSuccessWindow>(windows.VIPGOR, {.layer = layer}, item);
+                                              WindowPlace place) {
+  return windows.Open<VipGorSuccessWindow>(windows.VIPGOR, place, item);
 }
 
 void VipGorSuccessWindow::LoadDetails(const ConsumableRef* item) {

@@ -30,7 +30,7 @@ class VipGorList : public engine::List<const ShopSaleRef*, VipGorRow> {
 class VipGorWindow : public WindowsMain {
  public:
   static VipGorWindow* New(WindowGenerator& windows, const ItemRef* highlighted = nullptr,
-                           Object* parent = nullptr, int layer = -1);
+                           WindowPlace place = {});
   void LoadDetails();
 
  private:
@@ -45,7 +45,8 @@ class VipGorWindow : public WindowsMain {
 // The thanks for a VIP booster. It fades, where other windows slide.
 class VipGorSuccessWindow : public WindowsMain {
  public:
-  static VipGorSuccessWindow* New(WindowGenerator& windows, const ConsumableRef* item, int layer = -1);
+  static VipGorSuccessWindow* New(WindowGenerator& windows, const ConsumableRef* item,
+                                  WindowPlace place = {});
   void LoadDetails(const ConsumableRef* item);
   void OnClose() override;
 

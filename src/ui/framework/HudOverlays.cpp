@@ -75,7 +75,7 @@ void HudOverlays::SetChatUISize(engine::Vector2 size) {
 
 void HudOverlays::ShowChat(ChatWindow& chat, int layer) {
   chat.ForceScrollDown(true, chat.bg.get());
-  Current::windows().Push(&chat, {nullptr, {}, layer});
+  Current::windows().Push(&chat, layer);
 }
 void HudOverlays::UpdateChatWindow() {
   if (auto* chat = Current::windows().GetDialogByClass<ChatWindow>()) chat->DoUpdate();

@@ -12,7 +12,7 @@ using namespace engine;
 TransitionScreen* WindowGenerator::NewTransitionScreen(const std::string& sceneName,
                                                        const std::string& currentSceneName,
                                                        Callback completeAction, Callback toggleAction) {
-  return OpenWith<TransitionScreen>(UTILITY, {}, [&](TransitionScreen& screen) {
+  return OpenWith<TransitionScreen>(UTILITY, GameContainer::LAYER_TRANSITION, [&](TransitionScreen& screen) {
     screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
   });
 }

@@ -110,8 +110,7 @@ void WindowGenerator::UpdateDialogUI() {
     auto& [window, classes, parentIsBack] = _dialogs[i];
     if (!window) continue;
     int& layer = window->layer;
-    if (layer < 0)
-      layer = window->Is("TransitionScreen") ? GameContainer::LAYER_TRANSITION : GameContainer::LAYER_DIALOG;
+    if (layer < 0) layer = GameContainer::LAYER_DIALOG;
     CONTAINER->AddToLayer(window->object(), layer, {.center = layer != GameContainer::LAYER_CHAT_WINDOWS});
     int order = int(i) * ORDERS_PER_WINDOW + layer * GameContainer::ORDERS;
     window->UpdateSortingLayers(order);
@@ -178,7 +177,7 @@ void WindowGenerator::Bring(WindowsMain* window) {
   if (auto* animator = window->Get<Animator>()) animator->SetBool("onDown", true);
 }
 
-void WindowGenerator::Push(WindowsMain* window, const Place& place) {
+void WindowGenerator::Push(WindowsMain* window, const WindowPlace& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
@@ -188,14 +187,11 @@ void WindowGenerator::Push(WindowsMain* window, const Place& place) {
   Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;
-  bool chooses = window->Is("DropdownWindow");  // which leaves the chat in view
-  if (parent && !(chooses && parent->Is("ChatWindow"))) parent->DoHide();
+  if (parent && !place.besideParent) parent->DoHide();
   Forget(window);  // the chat may be called back while it leaves
-  _dialogs.push_back({window, place.classes});
+  _dialogs.push_back({window, place.currencies});
   AddScrollOutAndDestroyListeners(window);  // first: who hears of the change may close it
-  // A hero's card that has opened above the chat or the banner must not hide the answers to its buttons.
-  auto* card = window->Is("DialogWindow") ? GetDialogByClass("CharacterProfileWindow") : nullptr;
-  UpdateLayer(window, card && place.layer < 0 ? card->layer : place.layer);
+  UpdateLayer(window, place.layer);
 }
 
 void WindowGenerator::AddScrollOutAndDestroyListeners(WindowsMain* window) {

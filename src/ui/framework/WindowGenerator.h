@@ -58,8 +58,8 @@ struct StoryTelling {
 // tiles that it asks for.
 //
 // A factory is a row of the catalogue and a static function of its window:
-//   MountWindow* MountWindow::New(WindowGenerator& windows, MountDataPtr mount, Object* parent, int layer) {
-//     return windows.Open<MountWindow>(windows.MOUNT, {parent, {}, layer}, mount);
+//   MountWindow* MountWindow::New(WindowGenerator& windows, MountDataPtr mount, WindowPlace place) {
+//     return windows.Open<MountWindow>(windows.MOUNT, place, mount);
 //   }
 class WindowGenerator : public engine::Component, public WindowCatalogue {
  public:
@@ -121,8 +121,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   }
   void NewMessageWindow(DialogWindow::TYPE type, Message message);
   void NewResponseWindow(Message message, bool flipped = false);
-  void NewTextWindow(const std::string& title, const std::string& desc, Object* dialogParent = nullptr,
-                     int layer = -1);
+  void NewTextWindow(const std::string& title, const std::string& desc, WindowPlace place = {});
   TransitionScreen* NewTransitionScreen(const std::string& sceneName, const std::string& currentSceneName,
                                         Callback completeAction = {}, Callback toggleAction = {});
   TransitionScreen* NewBattleTransitionScreen(const std::string& sceneName,
@@ -133,9 +132,9 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   DialogPopup* NewDialogPopup(const DialogRef& dialog, StoryTelling how = {});
 
   // ---- Choices from a list
-  DropdownWindow* NewDropdownWindow(const std::string& title, Object* dialogParent = nullptr, int layer = -1);
+  DropdownWindow* NewDropdownWindow(const std::string& title, WindowPlace place = {});
   ArmoryDropdownWindow* NewArmoryDropdownWindow(const std::string& title, const std::string& desc,
-                                                Object* dialogParent = nullptr, int layer = -1);
+                                                WindowPlace place = {});
 
   // ---- Items. The list has a layout for equipment, one for many items and one for a few.
   using Items = std::vector<ItemData>;
@@ -145,34 +144,32 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   ItemTooltipContainer* NewItemToolTipContainerComparisson(std::shared_ptr<BaseModelData> itemData);
 
   // ---- Enchants
-  void NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable = false,
-                         Object* dialogParent = nullptr, int layer = -1);
+  void NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable = false, WindowPlace place = {});
   // Of a saved set: the player's own, or a friend's, which can't be changed.
   void NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants,
-                               std::shared_ptr<CharacterData> friendCharData, Object* dialogParent = nullptr,
-                               int layer = -1);
+                               std::shared_ptr<CharacterData> friendCharData, WindowPlace place = {});
   Ref<EnchantsWindow> enchantsWindow;  // the one that opened last
 
   // ---- Battles
-  DungeonVictoryWindow* NewDungeonVictoryWindow(int layer = -1);  // none while one is open
+  DungeonVictoryWindow* NewDungeonVictoryWindow(WindowPlace place = {});  // none while one is open
 
   // ---- Chat
   ChatWindow* NewChatWindow();  // on no stack before ShowChat
-  ConversationWindow* NewConversationWindow(Conversation& conversation, int layer = -1);
+  ConversationWindow* NewConversationWindow(Conversation& conversation, WindowPlace place = {});
 
   // ---- The store
   ServiceWindow* NewServiceWindow(int tab, const ServiceRef* highlightedRef = nullptr,
-                                  const Tiles& classes = {}, int layer = -1);
+                                  const Tiles& classes = {}, WindowPlace place = {});
   ServiceListWindow* NewServiceListWindow(const std::string& name,
                                           const std::vector<const ServiceRef*>& services,
-                                          const Tiles& classes = {}, int layer = -1);
+                                          const Tiles& classes = {}, WindowPlace place = {});
   void NewPaymentNBPWindow(const PaymentRef& paymentRef,
                            const std::vector<const PaymentRef*>& paymentsNBPZ = {}, int itemIndex = 0,
-                           int layer = -1);
+                           WindowPlace place = {});
   void NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex = 0,
-                                int layer = -1);
+                                WindowPlace place = {});
   // The open window when there is one, which keeps its own callback. That runs before the stack changes.
-  DailyRewardWindow* NewDailyRewardWindow(Callback onDestroyed = {}, int layer = -1);
+  DailyRewardWindow* NewDailyRewardWindow(Callback onDestroyed = {}, WindowPlace place = {});
 
   // ---- The screens of the start, outside the stack (title/TitleFactories.cpp)
   GameBackground* AddGameBackground();
@@ -193,7 +190,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   bool ShowNBP();                    // the first offer for new players
   bool ShowNBPZ(int itemIndex = 0);  // those of the zone that the hero has completed last
   bool ShowBoosters(int itemIndex = 0);
-  bool ShowCustomPayment(const PaymentRef* paymentRef, int layer = -1);
+  bool ShowCustomPayment(const PaymentRef* paymentRef, WindowPlace place = {});
   void ShowAdminTools();
   void ShowFamiliar(int familiarID, bool mine = false);
   ItemListWindow* ShowItems(const Items& items, const ItemListing& how = {}) {
@@ -207,29 +204,27 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
 
   // ---- Profiles of players (WindowProfiles.cpp)
   // A name without a herotag finds its namesakes when the id is unknown.
-  void ShowPlayer(int charID, int layer = -1, const std::string& name = "", Object* dialogParent = nullptr);
-  void ShowPlayer(const std::shared_ptr<CharacterData>& hero, int layer = -1, Object* dialogParent = nullptr);
-  void ShowTeammate(const TeammateData& teammate, int layer = -1, const std::string& name = "");
+  void ShowPlayer(int charID, WindowPlace place = {}, const std::string& name = "");
+  void ShowPlayer(const std::shared_ptr<CharacterData>& hero, WindowPlace place = {});
+  void ShowTeammate(const TeammateData& teammate, WindowPlace place = {}, const std::string& name = "");
   void ShowHistoryNames(int charID);
   CharacterProfileWindow* NewCharacterProfileWindow(std::shared_ptr<CharacterData> characterData,
-                                                    bool online = false, int layer = -1,
-                                                    Object* dialogParent = nullptr);
+                                                    bool online = false, WindowPlace place = {});
   CharacterInfoListWindow* NewCharacterInfoListWindow(const std::vector<CharacterInfoData>& info,
-                                                      const std::string& name = "",
-                                                      Object* dialogParent = nullptr, int layer = -1);
+                                                      const std::string& name = "", WindowPlace place = {});
   // One of them can be chosen when somebody hears of it.
   CharactersSearchListWindow* NewCharactersSearchListWindow(
       const std::vector<CharacterHeroTagData>& list, std::function<void(const std::string&)> onSelect = {},
-      Object* dialogParent = nullptr, int layer = -1);
+      WindowPlace place = {});
 
   // A new hero of that kind, still without its looks: SetCharacterDisplay gives it those.
   CharacterDisplay* GetCharacterDisplay(const CharacterPuppetInfo& puppetInfo, int layer = -1);
 
-  CharacterCustomizeWindow* NewCharacterCustomizeWindow(Object* dialogParent = nullptr, int layer = -1);
-  CharacterNFTNameChangeWindow* NewCharacterNFTNameChangeWindow(int layer = -1);
+  CharacterCustomizeWindow* NewCharacterCustomizeWindow(WindowPlace place = {});
+  CharacterNFTNameChangeWindow* NewCharacterNFTNameChangeWindow(WindowPlace place = {});
   // None while no hero plays: the linked one is then kept without a question.
   CharacterPlatformLinkWindow* NewCharacterPlatformLinkWindow(std::shared_ptr<CharacterData> linkedData,
-                                                              int platform, int layer = -1);
+                                                              int platform, WindowPlace place = {});
 
   // ---- E-mail accounts, before there is a game. These windows are on no stack.
   CharacterLoginEmailWindow* NewLogInWindow();
@@ -238,29 +233,23 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
 
   // The account's heroes; the open window when there is one.
   HeroSelectWindow* NewHeroSelectWindow(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn,
-                                        int layer = -1);
+                                        WindowPlace place = {});
 
   // ---- For factories
-  struct Place {
-    Object* dialogParent = nullptr;  // hidden while the window is open
-    Tiles classes = {};              // the currency tiles that it shows
-    int layer = -1;                  // else the usual one
-    bool unasked = false;            // the player may be writing elsewhere, and can go on
-  };
   // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or
   // gets some), and puts it on the stack. None when the layout can't be loaded, or when the window has
   // ended in its set-up.
   template <class Window, class... Details>
-  Window* Open(std::string_view folder, const Place& place, const Details&... details);
+  Window* Open(std::string_view folder, const WindowPlace& place, const Details&... details);
   // The same without the stack.
   template <class Window, class... Details>
   Window* OpenLoose(std::string_view folder, const Details&... details);
   // With a set-up of another name.
   template <class Window, class SetUp>
-  Window* OpenWith(std::string_view folder, const Place& place, SetUp setUp);
+  Window* OpenWith(std::string_view folder, const WindowPlace& place, SetUp setUp);
   // Without any: its opener sets it up.
   template <class Window>
-  Window* OpenBare(std::string_view folder, const Place& place) {
+  Window* OpenBare(std::string_view folder, const WindowPlace& place) {
     return OpenWith<Window>(folder, place, [](Window&) {});
   }
   // What is no window: on the canvas as its layout has it.
@@ -281,7 +270,7 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   Object* MakeLayout(std::string_view folder, std::string_view layout);
   void CenterAndAddCanvasParent(Object* window);
   void Bring(WindowsMain* window);  // its animator shows it
-  void Push(WindowsMain* window, const Place& place);
+  void Push(WindowsMain* window, const WindowPlace& place);
   void UpdateLayer(WindowsMain* window, int layer);
   void AddScrollOutAndDestroyListeners(WindowsMain* window);
 
@@ -295,10 +284,11 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
     bool parentIsBack = false;
   };
   friend class HudOverlays;
-  CharacterProfileWindow* ShowProfile(const std::shared_ptr<CharacterData>& hero, bool online, int layer,
-                                      Object* dialogParent = nullptr);
+  CharacterProfileWindow* ShowProfile(const std::shared_ptr<CharacterData>& hero, bool online,
+                                      WindowPlace place);
+  WindowPlace PlaceOf(const Message& message) const;
   int BesideChat(int layer) const;
-  void OnGetProfile(const ServerObject& reply, const std::string& name, int layer);
+  void OnGetProfile(const ServerObject& reply, const std::string& name, WindowPlace place);
   void ShowPosiblePlayers(const std::string& name);
   void OnGetProfilesPosibles(const ServerObject& reply);
   void OnGetNameHistory(const ServerObject& reply);
@@ -326,7 +316,7 @@ std::vector<T*> WindowGenerator::GetDialogsByClass() const {
 }
 
 template <class Window, class... Details>
-Window* WindowGenerator::Open(std::string_view folder, const Place& place, const Details&... details) {
+Window* WindowGenerator::Open(std::string_view folder, const WindowPlace& place, const Details&... details) {
   return OpenWith<Window>(folder, place, [&](Window& window) {
     if constexpr (sizeof...(details) > 0 || requires { window.LoadDetails(); })
       window.LoadDetails(details...);
@@ -343,7 +333,7 @@ Window* WindowGenerator::OpenLoose(std::string_view folder, const Details&... de
 }
 
 template <class Window, class SetUp>
-Window* WindowGenerator::OpenWith(std::string_view folder, const Place& place, SetUp setUp) {
+Window* WindowGenerator::OpenWith(std::string_view folder, const WindowPlace& place, SetUp setUp) {
   Ref<Window> window = Make<Window>(folder);
   if (window) setUp(*window);
   if (window) Push(window.get(), place);

@@ -13,6 +13,7 @@
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/hero/profile/CharacterProfileWindow.h"
 
 namespace stelmaran {
 
@@ -118,39 +119,43 @@ void WindowGenerator::onAugmentErrorShop() {
 
 // ---- factories
 
+// A hero's card that has opened above the chat or the banner must not hide the answers to its buttons.
+WindowPlace WindowGenerator::PlaceOf(const Message& message) const {
+  auto* card = message.layer < 0 ? GetDialogByClass<CharacterProfileWindow>() : nullptr;
+  return WindowPlace(card ? card->layer : message.layer).Showing(message.tiles);
+}
+
 DialogWindow* WindowGenerator::NewPromptMessageWindow(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, message.tiles, message.layer}, [&](DialogWindow& window) {
+  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message), [&](DialogWindow& window) {
     window.LoadPromptMessage(std::move(message), false);
   });
 }
 DialogWindow* WindowGenerator::NewPromptMessageWindowBig(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, message.tiles, message.layer}, [&](DialogWindow& window) {
+  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message), [&](DialogWindow& window) {
     window.LoadPromptMessageBig(std::move(message));
   });
 }
 DialogWindow* WindowGenerator::NewClosablePromptMessageWindow(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, message.layer}, [&](DialogWindow& window) {
+  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message), [&](DialogWindow& window) {
     window.LoadClosablePromptMessage(std::move(message));
   });
 }
 DialogWindow* WindowGenerator::NewConfirmMessageWindow(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, {nullptr, {}, message.layer},
+  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message),
                                 [&](DialogWindow& window) { window.LoadConfirmMessage(std::move(message)); });
 }
 
 void WindowGenerator::NewMessageWindow(DialogWindow::TYPE type, Message message) {
-  OpenWith<DialogWindow>(DIALOG, {nullptr, {}, message.layer},
+  OpenWith<DialogWindow>(DIALOG, PlaceOf(message),
                          [&](DialogWindow& window) { window.LoadMessage(type, std::move(message)); });
 }
 
 void WindowGenerator::NewResponseWindow(Message message, bool flipped) {
-  Open<ResponseWindow>(UTILITY, {nullptr, {}, message.layer}, message, flipped);
+  Open<ResponseWindow>(UTILITY, message.layer, message, flipped);
 }
 
-void WindowGenerator::NewTextWindow(const std::string& title, const std::string& desc, Object* dialogParent,
-                                    int layer) {
-  OpenWith<TextWindow>(UTILITY, {dialogParent, {}, layer},
-                       [&](TextWindow& window) { window.LoadMessage(title, desc); });
+void WindowGenerator::NewTextWindow(const std::string& title, const std::string& desc, WindowPlace place) {
+  OpenWith<TextWindow>(UTILITY, place, [&](TextWindow& window) { window.LoadMessage(title, desc); });
 }
 
 }  // namespace stelmaran

@@ -67,38 +67,38 @@ Hero InLoadout(const CharacterData& hero, int64_t loadoutID) {
 
 }  // namespace
 
-void WindowGenerator::ShowPlayer(int charID, int layer, const std::string& name, Object* dialogParent) {
+void WindowGenerator::ShowPlayer(int charID, WindowPlace place, const std::string& name) {
   if (auto [hero, online] = FindPlayer(charID, *this); hero) {
-    ShowProfile(hero, online, layer, dialogParent);
+    ShowProfile(hero, online, place);
     return;
   }
   Current::project().requestRaw(
       CharacterDALC::instance().doGetProfile(charID, name.empty() ? std::nullopt : std::optional(name)),
-      AnswerTo(this, &WindowGenerator::OnGetProfile, name, layer));
+      AnswerTo(this, &WindowGenerator::OnGetProfile, name, place));
 }
 
-void WindowGenerator::ShowPlayer(const Hero& hero, int layer, Object* dialogParent) {
-  ShowProfile(hero, FindPlayer(hero->charID, *this).online, layer, dialogParent);
+void WindowGenerator::ShowPlayer(const Hero& hero, WindowPlace place) {
+  ShowProfile(hero, FindPlayer(hero->charID, *this).online, place);
 }
 
 // The hero's own totals are those of its gear of the moment, so its team's are shown instead.
-void WindowGenerator::ShowTeammate(const TeammateData& teammate, int layer, const std::string& name) {
+void WindowGenerator::ShowTeammate(const TeammateData& teammate, WindowPlace place, const std::string& name) {
   auto [hero, online] = FindPlayer(teammate.id, *this);
-  if (!hero) return ShowPlayer(teammate.id, layer, name);
+  if (!hero) return ShowPlayer(teammate.id, place, name);
   bool hasLoadout = teammate.armoryID > 0;
   if (hasLoadout && hero->armory) hero = InLoadout(*hero, teammate.armoryID);
-  auto* profile = ShowProfile(hero, online, layer);
+  auto* profile = ShowProfile(hero, online, place);
   if (profile && hasLoadout && teammate.id == Character::Playing()->id)
     profile->OverrideCharacterStats(teammate.power(), teammate.stamina(), teammate.agility());
 }
 
-CharacterProfileWindow* WindowGenerator::ShowProfile(const Hero& hero, bool online, int layer,
-                                                     Object* dialogParent) {
+CharacterProfileWindow* WindowGenerator::ShowProfile(const Hero& hero, bool online, WindowPlace place) {
   if (!hero) {
     ShowError(Language::GetString("ui_getting_server_data_error"));
     return nullptr;
   }
-  return NewCharacterProfileWindow(hero, online, BesideChat(layer), dialogParent);
+  place.layer = BesideChat(place.layer);
+  return NewCharacterProfileWindow(hero, online, place);
 }
 
 // What opens while the chat is down must not lie under it.
@@ -106,7 +106,7 @@ int WindowGenerator::BesideChat(int layer) const {
   return HasDialogByClass<ChatWindow>() ? GameContainer::LAYER_CHAT_WINDOWS : layer;
 }
 
-void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string& name, int layer) {
+void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string& name, WindowPlace place) {
   constexpr int NO_SUCH_HERO = 9;
   bool isHerotag = name.find('#') != name.npos;
   int error = reply.GetInt(ERROR_CODE);
@@ -115,7 +115,8 @@ void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string&
   auto* friends =
       isHerotag || HasDialogByClass<ChatWindow>() ? nullptr : GetDialogByClass("FriendRecommendWindow");
   UserData player(reply);
-  ShowProfile(player.characterData(), player.online(), layer, friends ? friends->object() : nullptr);
+  place.dialogParent = friends ? friends->object() : nullptr;
+  ShowProfile(player.characterData(), player.online(), place);
 }
 
 void WindowGenerator::ShowPosiblePlayers(const std::string& name) {
@@ -128,7 +129,7 @@ void WindowGenerator::OnGetProfilesPosibles(const ServerObject& reply) {
   if (total < 1) return ShowError(Language::GetString("ui_user_not_found"));
   auto* chat = GetDialogByClass<ChatWindow>();
   NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), {},
-                                chat ? chat->object() : nullptr, BesideChat(-1));
+                                WindowPlace(chat ? chat->object() : nullptr, BesideChat(-1)));
 }
 
 void WindowGenerator::ShowHistoryNames(int charID) {
@@ -137,11 +138,11 @@ void WindowGenerator::ShowHistoryNames(int charID) {
 }
 
 void WindowGenerator::OnGetNameHistory(const ServerObject& reply) {
-  CharacterInfoData former(Util::Literal(reply.GetText("characterName")));
+  CharacterInfoData former{.name = Util::Literal(reply.GetText("characterName"))};
   auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
   for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i)
     former.addValue(Util::Literal(names[i]), dates[i]);
-  NewCharacterInfoListWindow({former}, Language::GetString("ui_info_names_history"), nullptr, BesideChat(-1));
+  NewCharacterInfoListWindow({former}, Language::GetString("ui_info_names_history"), BesideChat(-1));
 }
 
 }  // namespace stelmaran

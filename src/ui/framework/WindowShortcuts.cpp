@@ -99,7 +99,8 @@ void WindowGenerator::ShowAdminTools() {
 }
 
 void WindowGenerator::ShowFamiliar(int familiarID, bool mine) {
-  if (auto* familiar = FamiliarBook::Lookup(familiarID)) NewFamiliarWindow(familiar, mine);
+  if (auto* familiar = FamiliarBook::Lookup(familiarID))
+    NewFamiliarWindow(familiar, FamiliarOwner{.isMe = mine});
 }
 
 void WindowGenerator::ShowCreditsPurchased(int credits, std::string_view type, const std::string& name,

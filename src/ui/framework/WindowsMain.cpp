@@ -72,7 +72,7 @@ void WindowsMain::AnimateIn(bool isUp) {
   scrollingIn = true;
   scrollingOut = false;
   Vector2 from = isUp ? panel->box().anchoredPosition : AboveScreen(posFinal);
-  Slide(from, Dip(posFinal), posFinal, entrance.speedIn, [this] { OnCompleteAnimIn(); });
+  Slide({from, Dip(posFinal), posFinal}, entrance.speedIn, [this] { OnCompleteAnimIn(); });
 }
 
 void WindowsMain::OnCompleteAnimIn() {
@@ -123,7 +123,7 @@ void WindowsMain::AnimateOut(bool destroyOnEnd) {
   if (!panel) return;
   scrollingOut = true;
   Vector2 start = panel->box().anchoredPosition;
-  Slide(start, Dip(start), AboveScreen(start), entrance.speedOut, [this, destroyOnEnd] {
+  Slide({start, Dip(start), AboveScreen(start)}, entrance.speedOut, [this, destroyOnEnd] {
     scrollingOut = false;
     if (destroyOnEnd) DoDestroy();
   });
@@ -169,13 +169,13 @@ void WindowsMain::PauseDungeon() {
 }
 
 // From above the screen to a little below its place and back up, or the other way round.
-void WindowsMain::Slide(Vector2 from, Vector2 dip, Vector2 to, float speed, std::function<void()> then) {
+void WindowsMain::Slide(const Path& path, float speed, std::function<void()> then) {
   slide.Kill();
-  panel->SetAnchoredPosition(from);
+  panel->SetAnchoredPosition(path.from);
   float leg = 0.25f / (AppInfo::TESTING ? 3 * speed : speed);
   slide = Sequence(this)
-              .Insert(0, Tween::AnchoredPosition(panel, dip, leg))
-              .Insert(leg, Tween::AnchoredPosition(panel, to, leg))
+              .Insert(0, Tween::AnchoredPosition(panel, path.dip, leg))
+              .Insert(leg, Tween::AnchoredPosition(panel, path.to, leg))
               .Ease(Easing::OutQuad)
               .Then(this, std::move(then));
 }
@@ -212,7 +212,7 @@ void WindowsMain::Prompt(const std::string& title, const std::string& question, 
 
 void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices,
                          int selected, std::function<void(const MyDropdownItemModel&)> onChosen) {
-  if (auto* window = windows().NewDropdownWindow(title, nullptr, layer))
+  if (auto* window = windows().NewDropdownWindow(title, layer))
     window->Offer(object(), choices, selected, std::move(onChosen));
 }
 

@@ -19,6 +19,20 @@ using engine::Ref;
 using engine::Text;
 using engine::WhileAlive;
 
+// Where a window opens. An object alone is its parent, a number alone its layer:
+//   windows().NewRaidWindow(object());
+struct WindowPlace {
+  WindowPlace(Object* dialogParent = nullptr, int layer = -1) : dialogParent(dialogParent), layer(layer) {}
+  WindowPlace(int layer) : layer(layer) {}
+  WindowPlace& Showing(std::vector<int> tiles) { return currencies = std::move(tiles), *this; }
+
+  Object* dialogParent = nullptr;  // hidden while the window is open
+  int layer = -1;                  // of GameContainer; else the usual one
+  std::vector<int> currencies;     // the tiles above it
+  bool besideParent = false;       // which stays in view
+  bool unasked = false;            // the player may be writing elsewhere, and can go on
+};
+
 // How a window comes up. Without `scroll` it is there at once and enables itself when it is ready; with
 // `stayUp` it waits above the screen instead, until its animator or ForceScrollDown brings it down.
 struct Entrance {
@@ -124,8 +138,10 @@ class WindowsMain : public engine::Component {
   void AnimateIn(bool isUp);
   void AnimateOut(bool destroyOnEnd);
   void OnCompleteAnimIn();
-  void Slide(engine::Vector2 from, engine::Vector2 dip, engine::Vector2 to, float speed,
-             std::function<void()> then);
+  struct Path {
+    engine::Vector2 from, dip, to;
+  };
+  void Slide(const Path& path, float speed, std::function<void()> then);
   void SlideAway();
   void SetDown(bool down);
   void CheckSoundIn() const { CheckSound("scrollin"); }

@@ -92,7 +92,7 @@ void GameNotification::ShowNotification() {
   Tween::Alpha(contentTxt, 1, ANIMATION_SPEED).InRealTime();
   Tween::Scale(contentTxt->object(), {1, 1, 1}, ANIMATION_SPEED).Ease(Easing::OutBack).InRealTime();
   if (entry.duration <= 0) return;
-  endTimer = Tween::Value(this, 0, 1, ANIMATION_SPEED + entry.duration, [](float) {});
+  endTimer = Tween::Wait(this, ANIMATION_SPEED + entry.duration);
   endTimer.InRealTime().Then(this, &GameNotification::ForceNotificationEnd);
 }
 

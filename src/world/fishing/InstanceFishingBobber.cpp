@@ -80,8 +80,8 @@ void InstanceFishingBobber::UpdateLine() {
   constexpr int pieces = 20;  // look as smooth as a hundred, and a crowded lake has fifty lines
   BezierLineRenderer::Points points(pieces + 1);
   for (int i = 0; i <= pieces; ++i)
-    points[size_t(i)] =
-        BezierLineRenderer::CalculateCubicBezierPoint(float(i) / pieces, tip, end * slope, end * slope, end);
+    points[size_t(i)] = BezierLineRenderer::CalculateCubicBezierPoint(float(i) / pieces,
+                                                                      {tip, end * slope, end * slope, end});
   line->DrawCurve(std::move(points));
 }
 

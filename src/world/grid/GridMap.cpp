@@ -37,12 +37,11 @@ class ClickPoint : public Component {
 
 }  // namespace
 
-void GridMap::LoadDetails(int width, int height, int size, bool lockCamera,
-                          const SoundPoolRef* footstepsDefault) {
+void GridMap::LoadDetails(Measures measures, bool lockCamera, const SoundPoolRef* footstepsDefault) {
   GameData::instance().grid = this;
-  this->width = width;
-  this->height = height;
-  this->size = size;
+  width = measures.width;
+  height = measures.height;
+  size = measures.size;
   this->lockCamera = lockCamera;
   this->footstepsDefault = footstepsDefault;
   xCount = width / size;

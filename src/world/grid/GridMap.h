@@ -21,7 +21,10 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   ObjectEvent<GridMap*> SCALE_UPDATE;
 
   // With the camera locked, nothing beyond the map is ever shown.
-  void LoadDetails(int width, int height, int size, bool lockCamera, const SoundPoolRef* footstepsDefault);
+  struct Measures {
+    int width = 0, height = 0, size = 0;  // the last of a tile
+  };
+  void LoadDetails(Measures measures, bool lockCamera, const SoundPoolRef* footstepsDefault);
 
   // None outside the map.
   Tile* getTileByPosition(int x, int y);

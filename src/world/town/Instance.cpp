@@ -77,7 +77,7 @@ void Instance::Create(const InstanceRef& ref, std::optional<GuildHallData> data,
   instanceRef = &ref;
   this->data = std::move(data);
   this->playerID = playerID;
-  GridMap::LoadDetails(ref.width, ref.height, ref.size, true, ref.footstepsDefault);
+  GridMap::LoadDetails({ref.width, ref.height, ref.size}, true, ref.footstepsDefault);
   ChooseShownHero();
   SetTiles();
   LoadAssets();

@@ -6,7 +6,6 @@
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/model/EventBooks.h"
 #include "items/model/armory/Armory.h"
-#include "net/areas/GameDALC.h"
 #include "net/areas/LeaderboardDALC.h"
 #include "session/Feature.h"
 #include "session/Project.h"
@@ -156,15 +155,11 @@ void InstanceDoors::Travel(const InstanceObjectRef& portal) {
   if (objectRefEnterInstance && objectRefEnterInstance->value == portal.value) return;
 
   objectRefEnterInstance = &portal;
-  GameDALC::instance().Once(GameDALC::ENTER_INSTANCE, this, &InstanceDoors::OnTravelAnswered);
-  if (destination == guildHall)
-    return project.DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD),
-                                   false);
-  project.DoEnterInstance(InstanceBook::Lookup(destination));
-}
-
-void InstanceDoors::OnTravelAnswered(const DALCEvent& event) {
-  if (event.serverObject.Has(ServerConstants::ERROR_CODE)) objectRefEnterInstance = nullptr;
+  bool toGuild = destination == guildHall;
+  auto* ref = toGuild ? InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_GUILD)
+                      : InstanceBook::Lookup(destination);
+  project.DoEnterInstance(ref, !toGuild,
+                          engine::WhileAlive(this, [this] { objectRefEnterInstance = nullptr; }));
 }
 
 void InstanceDoors::TellOfArmory() {

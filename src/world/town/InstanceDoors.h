@@ -3,7 +3,6 @@
 
 namespace stelmaran {
 
-class DALCEvent;
 class Instance;
 class InstanceObjectRef;
 class WindowsMain;
@@ -17,7 +16,6 @@ class InstanceDoors : public engine::Mortal {
  private:
   void Open(const InstanceObjectRef& object);
   void Travel(const InstanceObjectRef& portal);
-  void OnTravelAnswered(const DALCEvent& event);
   void TellOfArmory();
 
   Instance& place;

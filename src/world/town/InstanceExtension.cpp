@@ -42,13 +42,12 @@ void InstanceExtension::DoPlayerMovement(const Tile& tile, float speedMult) {
   Send(PLAYER_MOVEMENT, {{INSTANCE_TILE_ID, tile.id}, {INSTANCE_SPEED_MULT, speedMult}});
 }
 
-void InstanceExtension::DoFishingStart(int tileID, const ItemRef* rod, const ItemRef* bobber,
-                                       const ItemRef* bait, bool flipped) {
+void InstanceExtension::DoFishingStart(int tileID, const InstanceFishingData& tackle, bool flipped) {
   auto id = [](const ItemRef* item) { return item ? item->id : -1; };
   Send(FISHING_START, {{INSTANCE_TILE_ID, tileID},
-                       {FISHING_ROD_ID, id(rod)},
-                       {FISHING_BOBBER_ID, id(bobber)},
-                       {FISHING_BAIT_ID, id(bait)},
+                       {FISHING_ROD_ID, id(tackle.rodRef)},
+                       {FISHING_BOBBER_ID, id(tackle.bobberRef)},
+                       {FISHING_BAIT_ID, id(tackle.baitRef)},
                        {INSTANCE_FLIPPED, flipped}});
 }
 void InstanceExtension::DoFishingCast(int distance) { Send(FISHING_CAST, {{FISHING_DISTANCE, distance}}); }

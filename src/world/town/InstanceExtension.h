@@ -6,8 +6,8 @@
 namespace stelmaran {
 
 class Instance;
+struct InstanceFishingData;
 class InstancePlayer;
-class ItemRef;
 class Tile;
 
 // What is said in the server's room of a place: who comes and goes, and where everybody walks. It listens
@@ -36,8 +36,7 @@ class InstanceExtension : public engine::Mortal, public Messenger {
 
   void DoPlayerExit() { Send(PLAYER_EXIT); }
   void DoPlayerMovement(const Tile& tile, float speedMult);
-  void DoFishingStart(int tileID, const ItemRef* rod, const ItemRef* bobber, const ItemRef* bait,
-                      bool flipped);
+  void DoFishingStart(int tileID, const InstanceFishingData& tackle, bool flipped);
   void DoFishingCasting() { Send(FISHING_CASTING); }
   void DoFishingCast(int distance);
   void DoFishingCatching() { Send(FISHING_CATCHING); }

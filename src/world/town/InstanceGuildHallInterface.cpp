@@ -148,7 +148,7 @@ void InstanceGuildHallEditBar::AdjustSelectedCosmetic(int step) {
 
 void InstanceGuildHallEditBar::StartSaveTimer() {
   saveTimer.Kill();
-  saveTimer = engine::Tween::Value(this, 0, 1, SAVE_DELAY / 1000.0f, [](float) {});
+  saveTimer = engine::Tween::Wait(this, SAVE_DELAY / 1000.0f);
   saveTimer.InRealTime().Then(this, &InstanceGuildHallEditBar::SaveData);
   hallInterface->SetButtons(false);
 }

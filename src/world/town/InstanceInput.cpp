@@ -52,7 +52,9 @@ void InstanceInput::TapObject(InstanceObject& object) {
     if (!player->isMe()) Current::windows().ShowPlayer(player->characterData->charID);
   } else if (!target || target->identifier() != object.identifier() || !focus->moving()) {
     target = &object;
-    object.tile ? moveToTile(object.tile, GetDistance(object), true, true) : moveToMouse();
+    object.tile ? moveToTile(object.tile,
+                             {.distance = GetDistance(object), .showPoint = true, .executeIfThere = true})
+                : moveToMouse();
   }
 }
 
@@ -61,12 +63,12 @@ int InstanceInput::GetDistance(const InstanceObject& object) { return IsPier(obj
 
 bool InstanceInput::IsOnWayToPier() const { return target && IsPier(*target) && focus && focus->moving(); }
 
-void InstanceInput::moveToMouse() { moveToTile(getTileFromMouse(), 0, true); }
+void InstanceInput::moveToMouse() { moveToTile(getTileFromMouse(), {.showPoint = true}); }
 
-void InstanceInput::moveToTile(Tile* tile, int distance, bool showPoint, bool executeIfThere) {
+void InstanceInput::moveToTile(Tile* tile, Walk how) {
   if (!tile || !allowMovement || !focus) return;
   if (tile == selectedTile) {
-    if (executeIfThere) ExecuteTarget();
+    if (how.executeIfThere) ExecuteTarget();
     return;
   }
   selectedTile = tile;
@@ -76,11 +78,11 @@ void InstanceInput::moveToTile(Tile* tile, int distance, bool showPoint, bool ex
     return focus->SetTile(tile, false);
   }
   auto path = GeneratePath(*focus, tile);
-  path.resize(path.size() - std::min(path.size(), size_t(distance)));
+  path.resize(path.size() - std::min(path.size(), size_t(how.distance)));
   if (path.empty() && focus->GetTargetTile()) path = {focus->tile};  // he was on his way elsewhere
   if (path.empty()) return ExecuteTarget();
   if (path.back() == focus->GetTargetTile()) return;
-  if (showPoint) ShowClickPoint(path.back()->GetPosition());
+  if (how.showPoint) ShowClickPoint(path.back()->GetPosition());
   DoPlayerMovement(*path.back(), focus->speedMult);
   focus->SetPath(std::move(path));
 }
@@ -122,7 +124,8 @@ bool InstanceInput::MoveToObjectRefType(int type, Journey how) {
     ExecuteObject(*chosen);
   else
     target = chosen;
-  moveToTile(chosen->tile, GetDistance(*chosen), true, how.executeIfThere);
+  moveToTile(chosen->tile,
+             {.distance = GetDistance(*chosen), .showPoint = true, .executeIfThere = how.executeIfThere});
   return true;
 }
 

@@ -15,8 +15,12 @@ class InstanceInput : public GridMap {
       60'000;                 // milliseconds, after which a held pointer leads no further
   bool allowMovement = true;  // not while fishing
 
-  // To that tile, or the free one nearest to it, but for the last `distance` steps.
-  void moveToTile(Tile* tile, int distance = 0, bool showPoint = false, bool executeIfThere = false);
+  struct Walk {
+    int distance = 0;  // steps before the end that he stops
+    bool showPoint = false, executeIfThere = false;
+  };
+  void moveToTile(Tile* tile) { moveToTile(tile, {}); }  // or to the free one nearest to it
+  void moveToTile(Tile* tile, Walk how);
   void moveToMouse();
   static int GetDistance(const InstanceObject& object);  // how many tiles before it the hero stops
   bool IsOnWayToPier() const;

@@ -57,7 +57,8 @@ void InstancePlayer::LoadAssets() {
   std::shared_ptr<CharacterPuppetInfo::Items> rod;
   if (fishingData && fishingData->rodRef)
     rod = std::make_shared<CharacterPuppetInfo::Items>(1, fishingData->rodRef);
-  SetFigure(characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, rod, false));
+  SetFigure(characterData->toCharacterDisplay(
+      {.scale = Instance::OBJECT_SCALE, .enableLoading = false, .equipmentOverride = rod}));
   LoadCharacterData();
   UpdateAnimation(false);
 }

@@ -52,7 +52,7 @@ class EffectWidgets : public Component {
                                                       {"leftOfBtn", TextTooltip::ARROW_POSITION_RIGHT},
                                                       {"rightOfBtn", TextTooltip::ARROW_POSITION_LEFT}};
     tooltip->object()->SetActive(true);
-    tooltip->LoadDetails("Its arrow points at ^this button^.", arrows.at(button->name), button, 0, 110);
+    tooltip->LoadDetails("Its arrow points at ^this button^.", arrows.at(button->name), button, 110);
     CancelCalls("HideTip");
     CallLater("HideTip", 3);
   }

@@ -44,9 +44,10 @@ class FormWidgets : public Component {
   void OnFirstFrame() override {
     LoadCurrencies();
     LoadBars();
-    musicTile->Create({"Music in towns", 1}, true, true, 220, "Music", object());
-    soundTile->Create({"Sounds of battle", 2}, false, true, 220, "Sound", object());
-    volumeTile->Create(0, 100, "Volume", 80, false, "Volume", object());
+    musicTile->Create({"Music in towns", 1},
+                      {.on = true, .width = 220, .callerLink = "Music", .receiver = object()});
+    soundTile->Create({"Sounds of battle", 2}, {.width = 220, .callerLink = "Sound", .receiver = object()});
+    volumeTile->Create({.name = "Volume", .start = 80, .callerLink = "Volume", .receiver = object()});
     sayBtn->key = "Return";
     sayBtn->requiredInputText = sayInput;
     LoadChoices();

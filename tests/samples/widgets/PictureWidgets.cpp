@@ -43,7 +43,7 @@ class PictureWidgets : public Component {
   void LoadMap() {
     grid = map->Add<GridMap>();
     grid->SetEnabled(false);  // the camera stays where it is
-    grid->LoadDetails(COLUMNS * CELL, ROWS * CELL, CELL, false, nullptr);
+    grid->LoadDetails({COLUMNS * CELL, ROWS * CELL, CELL}, false, nullptr);
     for (auto [x, y] : {std::pair{2, 3}, {3, 3}, {4, 3}, {0, 6}, {1, 6}, {5, 6}, {6, 6}})
       grid->getTileByPosition(x, y)->walkable = false;
     for (const Tile& tile : grid->tiles) {

@@ -58,9 +58,7 @@ class CharacterData {
   bool showBody() const { return puppetInfo->showBody; }
   bool showAccessory() const { return puppetInfo->showAccessory; }
   void setShowMount(bool show) { puppetInfo->showMount = show; }
-  CharacterDisplay* toCharacterDisplay(float scale = 1, bool displayMount = true,
-                                       std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride = {},
-                                       bool enableLoading = true) const;
+  CharacterDisplay* toCharacterDisplay(const HeroDrawing& how = {}) const;
 
   // ---- strength. Of the hero who plays it is the living one's, unless forced.
   int getTotalStat(int stat, bool force = false) const;

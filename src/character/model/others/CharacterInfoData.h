@@ -13,22 +13,15 @@ struct CharacterInfoData {
     Color color;
   };
 
-  explicit CharacterInfoData(std::string name, bool outline = true, int offset = 0, Color colorName = {},
-                             Color colorValue = {})
-      : name(std::move(name)),
-        outline(outline),
-        offset(offset),
-        colorName(std::move(colorName)),
-        colorValue(std::move(colorValue)) {}
   void addValue(std::string name, std::string value, Color color = {}) {
     values.push_back({std::move(name), std::move(value), std::move(color)});
   }
 
   std::string name;
-  bool outline;
-  int offset;
-  Color colorName, colorValue;
-  std::vector<Value> values;
+  bool outline = true;
+  int offset = 0;
+  Color colorName = {}, colorValue = {};
+  std::vector<Value> values = {};
 };
 
 }  // namespace stelmaran

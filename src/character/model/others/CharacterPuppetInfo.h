@@ -43,6 +43,14 @@ struct CharacterPuppetInfo : PuppetDress {
   CharacterPuppetInfo(Gender gender, PuppetDress dress) : PuppetDress(std::move(dress)), gender(gender) {}
 };
 
+// How a hero is shown somewhere, whatever it looks like.
+struct HeroDrawing {
+  float scale = 1;
+  bool displayMount = true;  // if it shows one anyway
+  bool enableLoading = true;
+  std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride = {};
+};
+
 // A hero whose looks the player chose from the game's own tables.
 struct CharacterPuppetInfoDefault : CharacterPuppetInfo {
   struct Looks {

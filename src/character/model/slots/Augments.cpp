@@ -13,15 +13,6 @@ namespace stelmaran {
 
 // ---- one augment
 
-AugmentData::AugmentData(int64_t uid, const AugmentRef* augmentRef, AugmentModifierRef::List modifiers,
-                         const FamiliarRef* familiarRef, int slot, int rerolls)
-    : uid(uid),
-      augmentRef(augmentRef),
-      modifiers(std::move(modifiers)),
-      familiarRef(familiarRef),
-      slot(slot),
-      rerolls(rerolls) {}
-
 std::shared_ptr<AugmentData> AugmentData::fromServerObject(const ServerObject& params) {
   if (!params.Has(AUGMENT_UID)) return nullptr;
   auto* kind = AugmentBook::Lookup(params.GetInt(AUGMENT_ID));
@@ -29,11 +20,12 @@ std::shared_ptr<AugmentData> AugmentData::fromServerObject(const ServerObject& p
     D::LogWarning(fmt::format("There is no augment {}", params.GetInt(AUGMENT_ID)));
     return nullptr;
   }
-  return std::make_shared<AugmentData>(
-      params.GetLong(AUGMENT_UID), kind,
-      AugmentBook::LookupModifiers(*kind->typeRef, params.GetInts(AUGMENT_MODIFIERS)),
-      FamiliarBook::Lookup(params.GetInt(AUGMENT_FAMILIAR_ID)), params.GetInt(AUGMENT_SLOT),
-      params.GetInt(AUGMENT_REROLLS));
+  auto augment = std::make_shared<AugmentData>(params.GetLong(AUGMENT_UID), kind);
+  augment->modifiers = AugmentBook::LookupModifiers(*kind->typeRef, params.GetInts(AUGMENT_MODIFIERS));
+  augment->familiarRef = FamiliarBook::Lookup(params.GetInt(AUGMENT_FAMILIAR_ID));
+  augment->slot = params.GetInt(AUGMENT_SLOT);
+  augment->rerolls = params.GetInt(AUGMENT_REROLLS);
+  return augment;
 }
 
 AugmentData::List AugmentData::listFromServerObject(const ServerObject& params) {

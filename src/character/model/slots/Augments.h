@@ -14,8 +14,7 @@ class AugmentData : public BaseModelData, public engine::Mortal {
  public:
   using List = std::vector<std::shared_ptr<AugmentData>>;
 
-  AugmentData(int64_t uid, const AugmentRef* augmentRef, AugmentModifierRef::List modifiers = {},
-              const FamiliarRef* familiarRef = nullptr, int slot = -1, int rerolls = 0);
+  AugmentData(int64_t uid, const AugmentRef* augmentRef) : uid(uid), augmentRef(augmentRef) {}
   static std::shared_ptr<AugmentData> fromServerObject(
       const ServerObject& params);  // none of an unknown kind
   static List listFromServerObject(const ServerObject& params);
@@ -38,8 +37,9 @@ class AugmentData : public BaseModelData, public engine::Mortal {
   const int64_t uid;
   const AugmentRef* const augmentRef;  // never none
   AugmentModifierRef::List modifiers;
-  const FamiliarRef* familiarRef;
-  int slot, rerolls;  // the slot is -1 while it sits nowhere
+  const FamiliarRef* familiarRef = nullptr;
+  int slot = -1;  // while it sits nowhere
+  int rerolls = 0;
 };
 
 // All the augments of a hero, whether a familiar wears them or not.

@@ -9,10 +9,6 @@ namespace stelmaran {
 
 // ---- one enchant
 
-EnchantData::EnchantData(int64_t uid, const EnchantRef* enchantRef, CharacterStats stats,
-                         EnchantBook::Modifiers modifiers, int rerolls)
-    : uid(uid), enchantRef(enchantRef), stats(stats), modifiers(std::move(modifiers)), rerolls(rerolls) {}
-
 std::shared_ptr<EnchantData> EnchantData::fromServerObject(const ServerObject& params) {
   if (!params.Has(ENCHANT_UID)) return nullptr;
   auto* kind = EnchantBook::Lookup(params.GetInt(ENCHANT_ID));
@@ -22,9 +18,11 @@ std::shared_ptr<EnchantData> EnchantData::fromServerObject(const ServerObject& p
   }
   CharacterStats stats{params.GetInt(ENCHANT_POWER), params.GetInt(ENCHANT_STAMINA),
                        params.GetInt(ENCHANT_AGILITY)};
-  return std::make_shared<EnchantData>(params.GetLong(ENCHANT_UID), kind, stats,
-                                       EnchantBook::lookupModifiers(params.GetInts(ENCHANT_MODIFIERS)),
-                                       params.GetInt(ENCHANT_REROLLS));
+  auto enchant =
+      std::make_shared<EnchantData>(params.GetLong(ENCHANT_UID), kind, stats,
+                                    EnchantBook::lookupModifiers(params.GetInts(ENCHANT_MODIFIERS)));
+  enchant->rerolls = params.GetInt(ENCHANT_REROLLS);
+  return enchant;
 }
 
 EnchantData::List EnchantData::listFromServerObject(const ServerObject& params) {

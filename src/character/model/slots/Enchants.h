@@ -13,7 +13,8 @@ class EnchantData : public BaseModelData, public engine::Mortal {
   using List = std::vector<std::shared_ptr<EnchantData>>;
 
   EnchantData(int64_t uid, const EnchantRef* enchantRef, CharacterStats stats,
-              EnchantBook::Modifiers modifiers = {}, int rerolls = 0);
+              EnchantBook::Modifiers modifiers = {})
+      : uid(uid), enchantRef(enchantRef), stats(stats), modifiers(std::move(modifiers)) {}
   static std::shared_ptr<EnchantData> fromServerObject(
       const ServerObject& params);  // none of an unknown kind
   static List listFromServerObject(const ServerObject& params);
@@ -36,7 +37,7 @@ class EnchantData : public BaseModelData, public engine::Mortal {
   const EnchantRef* const enchantRef;  // never none
   CharacterStats stats;
   EnchantBook::Modifiers modifiers;
-  int rerolls;
+  int rerolls = 0;
   int slot = -1;  // for which a list offers it, to be compared with the one that sits there
 };
 

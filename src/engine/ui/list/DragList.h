@@ -22,6 +22,13 @@ struct DragStateManager {
   void EnterState_Dragging() { State = DragState::DRAGGING; }
 };
 
+// A row that lists of that model take.
+template <class Model>
+struct OrphanedRow : OrphanedItem {
+  OrphanedRow(std::shared_ptr<Model> model, float size) : OrphanedItem(size), model(std::move(model)) {}
+  std::shared_ptr<Model> model;
+};
+
 // A list whose rows can be carried to another place, or to another list of the same model. A gap of the row's
 // size shows where it will land, and the list scrolls by itself near its ends.
 template <class Model, class Holder = ViewsHolder>
@@ -69,10 +76,10 @@ class DragList : public List<Model, Holder>, public DragListener {
     FollowPointer();
   }
 
-  std::optional<OrphanedItem> OnDroppedItem(const PointerEvent& event) override {
+  std::unique_ptr<OrphanedItem> OnDroppedItem(const PointerEvent& event) override {
     auto gap = placeholderForIndex();
-    if (!gap || this->Shows(event.world)) return DropDraggedVHAndEnterNoneState(), std::nullopt;
-    OrphanedItem orphan{drag.ModelOfDragged, carriedSize};
+    if (!gap || this->Shows(event.world)) return DropDraggedVHAndEnterNoneState(), nullptr;
+    auto orphan = std::make_unique<OrphanedRow<Model>>(drag.ModelOfDragged, carriedSize);
     this->Data.Remove(*gap);
     DropDraggedVHAndEnterNoneState();
     return orphan;
@@ -172,11 +179,11 @@ class DragList : public List<Model, Holder>, public DragListener {
   }
 
   bool TryGrabOrphanedItemVH(const OrphanedItem& item, int at) {
-    auto* model = std::any_cast<std::shared_ptr<Model>>(&item.model);
-    if (!model) return false;
+    auto* row = dynamic_cast<const OrphanedRow<Model>*>(&item);
+    if (!row) return false;
     at = std::min(at, this->Data.Count());
-    this->Data.Insert(at, {*model});
-    this->SetRowSize(at, item.size);
+    this->Data.Insert(at, {row->model});
+    this->SetRowSize(at, row->size);
     OnRowLanded();
     return true;
   }

@@ -1,6 +1,4 @@
 #pragma once
-#include <any>
-
 #include "engine/input/PointerHandler.h"
 
 namespace engine {
@@ -9,8 +7,9 @@ class DraggableItem;
 
 // A row on its way from one list to another, which shows it with views of its own.
 struct OrphanedItem {
-  std::any model;
-  float size = 0;
+  explicit OrphanedItem(float size) : size(size) {}
+  virtual ~OrphanedItem() = default;
+  float size;
 };
 
 // A list whose rows can be picked up. It is told in this order: prepare, begin, dragged, and dropped or
@@ -21,7 +20,7 @@ class DragListener {
   virtual bool OnPrepareToDragItem(DraggableItem& item) = 0;  // false: it stays where it is
   virtual void OnBeginDragItem(const PointerEvent& event) = 0;
   virtual void OnDraggedItem(const PointerEvent& event) = 0;
-  virtual std::optional<OrphanedItem> OnDroppedItem(const PointerEvent& event) = 0;  // none: it has landed
+  virtual std::unique_ptr<OrphanedItem> OnDroppedItem(const PointerEvent& event) = 0;  // none: it has landed
   virtual void OnCancel() = 0;
   // One that left another list was dropped here. False: it goes back.
   virtual bool OnDroppedExternalItem(const PointerEvent& event, const OrphanedItem& item) = 0;

@@ -17,8 +17,8 @@ namespace stelmaran {
 
 static int SummonerID() { return Character::Playing()->id; }
 
-BrawlCreateWindow* BrawlCreateWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<BrawlCreateWindow>(windows.BRAWL, {dialogParent, {}, layer});
+BrawlCreateWindow* BrawlCreateWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<BrawlCreateWindow>(windows.BRAWL, place);
 }
 
 void BrawlCreateWindow::LoadDetails() {
@@ -38,8 +38,8 @@ void BrawlCreateWindow::DoSummon(int brawlID) {
 // ---- tier and difficulty
 
 BrawlCreateDifficultyWindow* BrawlCreateDifficultyWindow::New(WindowGenerator& windows, const BrawlRef* brawl,
-                                                              Object* dialogParent, int layer) {
-  return windows.Open<BrawlCreateDifficultyWindow>(windows.BRAWL, {dialogParent, {}, layer}, brawl);
+                                                              WindowPlace place) {
+  return windows.Open<BrawlCreateDifficultyWindow>(windows.BRAWL, place, brawl);
 }
 
 void BrawlCreateDifficultyWindow::LoadDetails(const BrawlRef* brawl) {

@@ -11,7 +11,7 @@ class BrawlTierRef;
 // The brawls that the hero may summon, a page for each.
 class BrawlCreateWindow : public WindowsMain {
  public:
-  static BrawlCreateWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static BrawlCreateWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:
@@ -25,7 +25,7 @@ class BrawlCreateWindow : public WindowsMain {
 class BrawlCreateDifficultyWindow : public WindowsMain {
  public:
   static BrawlCreateDifficultyWindow* New(WindowGenerator& windows, const BrawlRef* brawl,
-                                          Object* dialogParent = nullptr, int layer = -1);
+                                          WindowPlace place = {});
   void LoadDetails(const BrawlRef* brawl);
 
  private:

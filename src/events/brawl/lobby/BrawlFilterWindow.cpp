@@ -54,8 +54,8 @@ void BrawlFilterWindow::Choice::Offer(FilterItems some, DropdownField& field) {
   field.Show(chosen->title);
 }
 
-BrawlFilterWindow* BrawlFilterWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<BrawlFilterWindow>(windows.BRAWL, {dialogParent, {}, layer});
+BrawlFilterWindow* BrawlFilterWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<BrawlFilterWindow>(windows.BRAWL, place);
 }
 
 void BrawlFilterWindow::LoadDetails() {

@@ -9,7 +9,7 @@ namespace stelmaran {
 // again when the window closes.
 class BrawlFilterWindow : public WindowsMain {
  public:
-  static BrawlFilterWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static BrawlFilterWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void OnClose() override;
 

@@ -11,8 +11,8 @@
 
 namespace stelmaran {
 
-BrawlWindow* BrawlWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<BrawlWindow>(windows.BRAWL, {dialogParent, {}, layer});
+BrawlWindow* BrawlWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<BrawlWindow>(windows.BRAWL, place);
 }
 
 void BrawlWindow::LoadDetails() {

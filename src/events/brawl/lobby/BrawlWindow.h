@@ -8,7 +8,7 @@ namespace stelmaran {
 // own.
 class BrawlWindow : public WindowsMain {
  public:
-  static BrawlWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static BrawlWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void DoSearch();  // of searches that overlap, only the last one is shown
 

@@ -29,8 +29,8 @@ void BrawlRoomInvitePanel::CreateList(BrawlInviteList::Rows contacts, const Braw
 }
 
 BrawlRoomInviteWindow* BrawlRoomInviteWindow::New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room,
-                                                  Object* dialogParent, int layer) {
-  return windows.Open<BrawlRoomInviteWindow>(windows.BRAWL, {dialogParent, {}, layer}, room);
+                                                  WindowPlace place) {
+  return windows.Open<BrawlRoomInviteWindow>(windows.BRAWL, place, room);
 }
 
 void BrawlRoomInviteWindow::LoadDetails(std::shared_ptr<BrawlRoom> invitedTo) {

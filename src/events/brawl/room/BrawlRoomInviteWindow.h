@@ -25,7 +25,7 @@ class BrawlRoomInviteWindow : public InviteByNameWindow {
  public:
   enum : int { TAB_FRIENDS, TAB_GUILDMATES, TAB_OTHER };
   static BrawlRoomInviteWindow* New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room,
-                                    Object* dialogParent = nullptr, int layer = -1);
+                                    WindowPlace place = {});
   void LoadDetails(std::shared_ptr<BrawlRoom> invitedTo);
   void SetTab(int tab);
 

@@ -24,8 +24,9 @@ void BrawlRoomChatBox::DoMessage(const std::string& text) { BrawlDALC::instance(
 
 // ---- coming and going
 
-BrawlRoomWindow* BrawlRoomWindow::New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room, int layer) {
-  return windows.Open<BrawlRoomWindow>(windows.BRAWL, {nullptr, {}, layer}, room);
+BrawlRoomWindow* BrawlRoomWindow::New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room,
+                                      WindowPlace place) {
+  return windows.Open<BrawlRoomWindow>(windows.BRAWL, place, room);
 }
 
 void BrawlRoomWindow::Enter(const ServerObject& reply, bool removeChat) {

@@ -20,7 +20,8 @@ class BrawlRoomChatBox : public ChatBox {
 // Closing it leaves the room; when all windows are cleared it just goes.
 class BrawlRoomWindow : public WindowsMain {
  public:
-  static BrawlRoomWindow* New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room, int layer = -1);
+  static BrawlRoomWindow* New(WindowGenerator& windows, std::shared_ptr<BrawlRoom> room,
+                              WindowPlace place = {});
   // The room of that reply takes the place of all windows. One that the book doesn't know is left again.
   static void Enter(const ServerObject& reply, bool removeChat);
   void LoadDetails(std::shared_ptr<BrawlRoom> entered);

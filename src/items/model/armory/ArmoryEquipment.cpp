@@ -115,22 +115,25 @@ std::shared_ptr<ArmoryEquipment> ArmoryEquipment::equipmentToArmoryEquipment(con
                                                                              const Mounts* mounts,
                                                                              const Enchants* enchants) {
   auto set = std::make_shared<ArmoryEquipment>();
-  set->CopyParts(equipment, runes, mounts, enchants, true);
+  set->CopyLooks(equipment, mounts);
+  set->CopyParts(equipment, runes, mounts, enchants);
   return set;
 }
 
 void ArmoryEquipment::CopyFrom(const Character& hero, bool withLooks) {
-  CopyParts(hero.equipment.get(), hero.runes().get(), hero.mounts().get(), hero.enchants().get(), withLooks);
+  if (withLooks) CopyLooks(hero.equipment.get(), hero.mounts().get());
+  CopyParts(hero.equipment.get(), hero.runes().get(), hero.mounts().get(), hero.enchants().get());
+}
+
+void ArmoryEquipment::CopyLooks(const Equipment* worn, const Mounts* mounts) {
+  cosmeticSlots = worn ? worn->cosmeticSlots() : Equipment::Slots();
+  if (mounts && mounts->cosmetic()) mountCosmetic = mounts->cosmetic()->id;
 }
 
 void ArmoryEquipment::CopyParts(const Equipment* worn, const Runes* slotted, const Mounts* mounts,
-                                const Enchants* owned, bool withLooks) {
+                                const Enchants* owned) {
   armorySlots = worn ? worn->equipmentSlots() : Equipment::Slots();
   mount = mounts && mounts->getMountEquipped() ? mounts->getMountEquipped()->uid : 0;
-  if (withLooks) {
-    cosmeticSlots = worn ? worn->cosmeticSlots() : Equipment::Slots();
-    if (mounts && mounts->cosmetic()) mountCosmetic = mounts->cosmetic()->id;
-  }
   enchants = owned ? std::make_shared<ArmoryEnchants>(owned->slots, owned->enchants)
                    : std::make_shared<ArmoryEnchants>();
   auto copy = slotted ? std::make_shared<ArmoryRunes>(slotted->runeSlots, slotted->runeSlotsMemory)

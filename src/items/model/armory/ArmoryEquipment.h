@@ -112,8 +112,8 @@ class ArmoryEquipment : public engine::Mortal {
  private:
   Equipment gear() const { return Equipment(armorySlots, cosmeticSlots); }
   bool Set(Equipment::Slots& slots, const EquipmentRef* item, int slot);
-  void CopyParts(const Equipment* worn, const Runes* slotted, const Mounts* mounts, const Enchants* owned,
-                 bool withLooks);
+  void CopyLooks(const Equipment* worn, const Mounts* mounts);
+  void CopyParts(const Equipment* worn, const Runes* slotted, const Mounts* mounts, const Enchants* owned);
 };
 
 }  // namespace stelmaran

@@ -41,8 +41,8 @@ void GuildInventoryItemsList::Bind(ItemIcon& icon, const Row& row) {
 }
 
 GuildInventoryWindow* GuildInventoryWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
-                                                int tab, int layer) {
-  return windows.Open<GuildInventoryWindow>(windows.GUILD, {.layer = layer}, data, tab);
+                                                int tab, WindowPlace place) {
+  return windows.Open<GuildInventoryWindow>(windows.GUILD, place, data, tab);
 }
 
 void GuildInventoryWindow::LoadDetails(std::shared_ptr<GuildData> data, int tab) {

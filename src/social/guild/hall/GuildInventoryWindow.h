@@ -44,7 +44,7 @@ class GuildInventoryWindow : public GuildScreen {
   enum : int { TAB_COSMETICS, TAB_ITEMS };
 
   static GuildInventoryWindow* New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int tab = -1,
-                                   int layer = -1);
+                                   WindowPlace place = {});
   void LoadDetails(std::shared_ptr<GuildData> data, int tab);
   void SetTab(int tab);
 

@@ -20,7 +20,7 @@ namespace {
 void ShowContributions(const ServerObject& reply) {
   auto* guild = GuildScreen::guild();
   if (!guild) return;
-  CharacterInfoData section(Language::GetString("ui_experience"), true, 60);
+  CharacterInfoData section{.name = Language::GetString("ui_experience"), .offset = 60};
   for (const auto& row : GuildContributionData::listFromServerObject(reply))
     section.addValue(Util::Literal(row.name), Util::NumberFormat(row.exp, false),
                      row.getNameColor(guild->id));
@@ -97,8 +97,8 @@ void GuildMembersPanel::OnContributionBtn() {
 
 // ---- inviting
 
-GuildInviteWindow* GuildInviteWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<GuildInviteWindow>(windows.GUILD, {.layer = layer});
+GuildInviteWindow* GuildInviteWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GuildInviteWindow>(windows.GUILD, place);
 }
 
 void GuildInviteWindow::LoadDetails() {

@@ -52,7 +52,7 @@ class GuildMembersPanel : public engine::Component {
 
 class GuildInviteWindow : public InviteByNameWindow {
  public:
-  static GuildInviteWindow* New(WindowGenerator& windows, int layer = -1);
+  static GuildInviteWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

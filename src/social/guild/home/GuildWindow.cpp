@@ -7,8 +7,8 @@
 
 namespace stelmaran {
 
-GuildWindow* GuildWindow::New(WindowGenerator& windows, int layer) {
-  return guild() ? windows.Open<GuildWindow>(windows.GUILD, {.layer = layer}) : nullptr;
+GuildWindow* GuildWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return guild() ? windows.Open<GuildWindow>(windows.GUILD, place) : nullptr;
 }
 
 void GuildWindow::LoadDetails() {

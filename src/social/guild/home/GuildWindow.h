@@ -12,7 +12,7 @@ class GuildWindow : public GuildScreen {
  public:
   enum : int { TAB_MAIN, TAB_MEMBERS, TAB_SHOP, TAB_EVENTS };
 
-  static GuildWindow* New(WindowGenerator& windows, int layer = -1);
+  static GuildWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void SetTab(int tab);
   int currentTab() const { return tab; }

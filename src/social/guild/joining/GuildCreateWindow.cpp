@@ -58,12 +58,12 @@ void OnGuildFounded(const ServerObject& reply) {
 
 }  // namespace
 
-GuildCreateWindow* GuildCreateWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
+GuildCreateWindow* GuildCreateWindow::New(WindowGenerator& windows, WindowPlace place) {
   auto* charter = ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_GUILD_CREATE);
   if (!charter) return nullptr;
   bool forGold = CharterCurrency(*charter) == CurrencyRef::CURRENCY_GOLD;
   int tile = forGold ? windows.CURRENCY_GOLD_TILE : windows.CURRENCY_CREDITS_TILE;
-  return windows.Open<GuildCreateWindow>(windows.GUILD, {dialogParent, {tile}, layer}, charter);
+  return windows.Open<GuildCreateWindow>(windows.GUILD, place.Showing({tile}), charter);
 }
 
 void GuildCreateWindow::LoadDetails(const ServiceRef* charter) {

@@ -9,7 +9,7 @@ class ServiceRef;
 // Founds a guild, for the price of its charter. The banner shows the initials as they are typed.
 class GuildCreateWindow : public GuildScreen {
  public:
-  static GuildCreateWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GuildCreateWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails(const ServiceRef* charter);
 
  protected:

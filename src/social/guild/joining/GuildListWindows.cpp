@@ -88,9 +88,8 @@ void GuildListWindow::RemoveGuild(int guildID) {
 
 // ---- the search
 
-GuildApplicationWindow* GuildApplicationWindow::New(WindowGenerator& windows, Object* dialogParent,
-                                                    int layer) {
-  return windows.Open<GuildApplicationWindow>(windows.GUILD, {dialogParent, {}, layer});
+GuildApplicationWindow* GuildApplicationWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GuildApplicationWindow>(windows.GUILD, place);
 }
 
 void GuildApplicationWindow::LoadDetails() {
@@ -107,8 +106,8 @@ void GuildApplicationWindow::OnValueChanged() { searchTxt->KeepOnly(Util::GuildN
 
 // ---- the invitations
 
-GuildInvitesWindow* GuildInvitesWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<GuildInvitesWindow>(windows.GUILD, {dialogParent, {}, layer});
+GuildInvitesWindow* GuildInvitesWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GuildInvitesWindow>(windows.GUILD, place);
 }
 
 void GuildInvitesWindow::LoadDetails() {

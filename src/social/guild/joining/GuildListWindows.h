@@ -59,8 +59,7 @@ class GuildListWindow : public GuildScreen {
 // Finds guilds by their names: an open one is joined at once, any other applied to.
 class GuildApplicationWindow : public GuildListWindow {
  public:
-  static GuildApplicationWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
-                                     int layer = -1);
+  static GuildApplicationWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void OnApplied(int guildID) { guildList->Celebrate(guildID); }
 
@@ -77,7 +76,7 @@ class GuildApplicationWindow : public GuildListWindow {
 // The guilds that have invited the hero.
 class GuildInvitesWindow : public GuildListWindow {
  public:
-  static GuildInvitesWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GuildInvitesWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

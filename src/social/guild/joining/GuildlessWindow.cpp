@@ -7,8 +7,8 @@
 
 namespace stelmaran {
 
-GuildlessWindow* GuildlessWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<GuildlessWindow>(windows.GUILD, {.layer = layer});
+GuildlessWindow* GuildlessWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GuildlessWindow>(windows.GUILD, place);
 }
 
 void GuildlessWindow::LoadDetails() {

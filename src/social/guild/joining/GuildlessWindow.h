@@ -6,7 +6,7 @@ namespace stelmaran {
 // The three ways into a guild: be invited, find one, found one.
 class GuildlessWindow : public GuildScreen {
  public:
-  static GuildlessWindow* New(WindowGenerator& windows, int layer = -1);
+  static GuildlessWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -64,8 +64,8 @@ void GuildApplicantsList::OnRowBtn(Object* button) {
 
 // ---- the window
 
-GuildApplicantsWindow* GuildApplicantsWindow::New(WindowGenerator& windows, Object* dialogParent, int layer) {
-  return windows.Open<GuildApplicantsWindow>(windows.GUILD, {dialogParent, {}, layer});
+GuildApplicantsWindow* GuildApplicantsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GuildApplicantsWindow>(windows.GUILD, place);
 }
 
 GuildApplicantsWindow::Users GuildApplicantsWindow::Sorted(const Users& users, int order) {

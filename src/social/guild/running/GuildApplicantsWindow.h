@@ -35,7 +35,7 @@ class GuildApplicantsWindow : public GuildScreen {
   enum : int { SORT_LOGIN, SORT_LEVEL, SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_NAME };
   using Users = std::vector<std::shared_ptr<UserData>>;
 
-  static GuildApplicantsWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr, int layer = -1);
+  static GuildApplicantsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   static Users Sorted(const Users& users, int order);  // always downwards, names too
   void LoadDetails();
 

@@ -10,14 +10,14 @@
 namespace stelmaran {
 
 GuildMemberWindow* GuildMemberWindow::New(WindowGenerator& windows, std::shared_ptr<GuildMemberData> member,
-                                          int layer) {
-  return windows.Open<GuildMemberWindow>(windows.GUILD, {.layer = layer}, member);
+                                          WindowPlace place) {
+  return windows.Open<GuildMemberWindow>(windows.GUILD, place, member);
 }
 
 void GuildMemberWindow::LoadDetails(std::shared_ptr<GuildMemberData> member) {
   memberData = std::move(member);
   playerNameTxt->SetText(name());
-  if (auto* figure = memberData->characterData()->toCharacterDisplay(3, false)) {
+  if (auto* figure = memberData->characterData()->toCharacterDisplay({.scale = 3, .displayMount = false})) {
     figure->object()->SetParent(placeholderAsset.get());
     figure->object()->SetLocalPosition({0, 0, 0});
     Util::ChangeLayer(figure->object(), "UI");

@@ -7,7 +7,7 @@ namespace stelmaran {
 class GuildMemberWindow : public GuildScreen {
  public:
   static GuildMemberWindow* New(WindowGenerator& windows, std::shared_ptr<GuildMemberData> member,
-                                int layer = -1);
+                                WindowPlace place = {});
   void LoadDetails(std::shared_ptr<GuildMemberData> member);
 
  private:

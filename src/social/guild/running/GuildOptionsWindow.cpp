@@ -21,8 +21,8 @@ constexpr int toggledPermissions[] = {Guild::PERMISSION_KICK,           Guild::P
 }  // namespace
 
 GuildOptionsWindow* GuildOptionsWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
-                                            int layer) {
-  return windows.Open<GuildOptionsWindow>(windows.GUILD, {.layer = layer}, data);
+                                            WindowPlace place) {
+  return windows.Open<GuildOptionsWindow>(windows.GUILD, place, data);
 }
 
 void GuildOptionsWindow::LoadDetails(std::shared_ptr<GuildData> data) {
@@ -76,9 +76,8 @@ void GuildOptionsWindow::OnApplicationsBtn() { windows().NewGuildApplicantsWindo
 
 // ---- permissions
 
-GuildPermissionsWindow* GuildPermissionsWindow::New(WindowGenerator& windows, Object* dialogParent,
-                                                    int layer) {
-  return windows.Open<GuildPermissionsWindow>(windows.GUILD, {dialogParent, {}, layer});
+GuildPermissionsWindow* GuildPermissionsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GuildPermissionsWindow>(windows.GUILD, place);
 }
 
 void GuildPermissionsWindow::LoadDetails() {

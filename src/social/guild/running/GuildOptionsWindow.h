@@ -8,7 +8,8 @@ namespace stelmaran {
 // What concerns the whole guild: who gets in, who may do what, and the end of it all.
 class GuildOptionsWindow : public GuildScreen {
  public:
-  static GuildOptionsWindow* New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int layer = -1);
+  static GuildOptionsWindow* New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
+                                 WindowPlace place = {});
   void LoadDetails(std::shared_ptr<GuildData> data);
 
  private:
@@ -30,8 +31,7 @@ class GuildOptionsWindow : public GuildScreen {
 // What each rank may do; the hero edits the ranks below its own. The whole table is saved on closing.
 class GuildPermissionsWindow : public GuildScreen {
  public:
-  static GuildPermissionsWindow* New(WindowGenerator& windows, Object* dialogParent = nullptr,
-                                     int layer = -1);
+  static GuildPermissionsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void OnClose() override;
 

@@ -47,8 +47,8 @@ void GuildPerksList::OnModifierBtn(Object* button) {
 }
 
 GuildPerksWindow* GuildPerksWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
-                                        int layer) {
-  return windows.Open<GuildPerksWindow>(windows.GUILD, {.layer = layer}, data);
+                                        WindowPlace place) {
+  return windows.Open<GuildPerksWindow>(windows.GUILD, place, data);
 }
 
 void GuildPerksWindow::LoadDetails(std::shared_ptr<GuildData> data) {

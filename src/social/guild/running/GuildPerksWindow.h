@@ -40,7 +40,8 @@ class GuildPerksList : public engine::List<GuildPerkItem, GuildPerkRow> {
 // Where the guild's points are spent.
 class GuildPerksWindow : public GuildScreen {
  public:
-  static GuildPerksWindow* New(WindowGenerator& windows, std::shared_ptr<GuildData> data, int layer = -1);
+  static GuildPerksWindow* New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
+                               WindowPlace place = {});
   void LoadDetails(std::shared_ptr<GuildData> data);
 
  private:

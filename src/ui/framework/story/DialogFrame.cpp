@@ -30,7 +30,9 @@ void DialogFrame::LoadDetails(const DialogFrameRef& toShow) {
   nameTxt->object()->SetActive(!name.empty());
   nameBg->object()->SetActive(!name.empty());
 
-  if (auto* drawn = hero ? hero->toCharacterDisplay(DEFAULT_SCALE, false, false) : nullptr)
+  if (auto* drawn = hero ? hero->toCharacterDisplay(
+                               {.scale = DEFAULT_SCALE, .displayMount = false, .enableLoading = false})
+                         : nullptr)
     PlaceFigure(drawn->object());
   else if (frame->displayRef)
     PlaceFigure(frame->displayRef->getAsset(true, DEFAULT_SCALE));

@@ -9,16 +9,16 @@ namespace stelmaran {
 
 using namespace engine;
 
-void TextTooltip::LoadDetails(const std::string& text, int arrow, Vector2 target, float, float width) {
+void TextTooltip::LoadDetails(const std::string& text, int arrow, Vector2 target, float width) {
   object()->SetPosition({target, object()->position().z});
   targetSize.reset();
   Begin(text, arrow, width);
 }
 
-void TextTooltip::LoadDetails(const std::string& text, int arrow, Object* target, float offset, float width) {
+void TextTooltip::LoadDetails(const std::string& text, int arrow, Object* target, float width) {
   bool boxed = target && target->hasBox();
   Vector2 at = boxed ? target->worldBox().Center() : Vector2((target ? target : object())->position());
-  LoadDetails(text, arrow, at, offset, width);
+  LoadDetails(text, arrow, at, width);
   if (boxed) targetSize = target->size();
 }
 

@@ -14,11 +14,9 @@ class TextTooltip : public engine::Component {
     ARROW_POSITION_UP,
     ARROW_POSITION_DOWN
   };
-  // The arrow's tip lies on a point, or a little before an object's box. The offset moves nothing.
-  void LoadDetails(const std::string& text, int arrowPosition, engine::Vector2 target, float offset,
-                   float width);
-  void LoadDetails(const std::string& text, int arrowPosition, engine::Object* target, float offset,
-                   float width);
+  // The arrow's tip lies on a point, or a little before an object's box.
+  void LoadDetails(const std::string& text, int arrowPosition, engine::Vector2 target, float width);
+  void LoadDetails(const std::string& text, int arrowPosition, engine::Object* target, float width);
 
  private:
   void Begin(const std::string& text, int arrowPosition, float width);

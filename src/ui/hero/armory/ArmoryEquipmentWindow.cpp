@@ -7,9 +7,8 @@
 
 namespace stelmaran {
 
-ArmoryEquipmentWindow* ArmoryEquipmentWindow::New(WindowGenerator& windows, int slot, Object* dialogParent,
-                                                  int layer) {
-  return windows.Open<ArmoryEquipmentWindow>(windows.CHARACTER_ARMORY, {dialogParent, {}, layer}, slot);
+ArmoryEquipmentWindow* ArmoryEquipmentWindow::New(WindowGenerator& windows, int slot, WindowPlace place) {
+  return windows.Open<ArmoryEquipmentWindow>(windows.CHARACTER_ARMORY, place, slot);
 }
 
 void ArmoryEquipmentWindow::LoadDetails(int firstSlot) {

@@ -7,8 +7,7 @@ namespace stelmaran {
 // to that set.
 class ArmoryEquipmentWindow : public EquipmentSlotWindow {
  public:
-  static ArmoryEquipmentWindow* New(WindowGenerator& windows, int slot, Object* dialogParent = nullptr,
-                                    int layer = -1);
+  static ArmoryEquipmentWindow* New(WindowGenerator& windows, int slot, WindowPlace place = {});
   void LoadDetails(int firstSlot);
 
  private:

@@ -30,9 +30,11 @@ void ArmorySetWindow::UpdateSortingLayers(int order) {
   equipmentPanel->UpdateLayer();
 }
 
-void ArmorySetWindow::ShowRunes() { windows().ArmoryNewRunesWindow(set->runes, !owner, object(), layer); }
+void ArmorySetWindow::ShowRunes() {
+  windows().ArmoryNewRunesWindow(set->runes, !owner, WindowPlace(object(), layer));
+}
 void ArmorySetWindow::ShowEnchants() {
-  windows().NewArmoryEnchantsWindow(set->enchants, owner, object(), layer);
+  windows().NewArmoryEnchantsWindow(set->enchants, owner, WindowPlace(object(), layer));
 }
 
 void ArmorySetWindow::OnInfoBtn() { windows().NewCharacterArmoryInfoWindow(set, layer); }

@@ -38,7 +38,7 @@ void CharacterArmoryEquipmentPanel::OnEmptySlot(int slot) {
   if (slot != SLOT_MOUNT)
     windows.NewArmoryEquipmentWindow(slot, characterArmoryWindow.get());
   else if (auto mounts = Character::Playing()->mounts())
-    windows.NewArmoryMountSelectWindow(mounts, true, true);
+    windows.NewArmoryMountSelectWindow(mounts, true);
 }
 
 void CharacterArmoryEquipmentPanel::ShowCosmeticSlot(int slot) {

@@ -17,7 +17,7 @@
 
 namespace stelmaran {
 
-CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int index, int layer) {
+CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int index, WindowPlace place) {
   const Character& hero = *Character::Playing();
   auto sets = hero.armory ? hero.armory->armoryEquipmentSlots : ArmoryEquipment::List();
   auto usable = [&](auto& set) { return set->unlocked && hero.level >= set->requiredLevel; };
@@ -27,7 +27,7 @@ CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int 
     windows.ShowError(Language::GetString("ui_armory_not_set"));
     return nullptr;
   }
-  auto* window = windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, index);
+  auto* window = windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, place, index);
   // The list tells what the missing one costs.
   if (window && !isThere) window->SCROLL_IN_COMPLETE.Add(window, &CharacterArmoryWindow::OnArmoryDrop);
   return window;
@@ -99,8 +99,9 @@ void CharacterArmoryWindow::OnNameBtn() {
 
 void CharacterArmoryWindow::OnAbilitiesBtn() {
   windows().NewAbilityListWindow(
-      set->GetAbilities(), Character::Playing()->getTotalPower(),
-      GameModifier::getTypeTotal(set->GetModifiers(true), GameModifier::TYPE_POWER_MULT));
+      set->GetAbilities(),
+      AbilityPower{Character::Playing()->getTotalPower(),
+                   GameModifier::getTypeTotal(set->GetModifiers(true), GameModifier::TYPE_POWER_MULT)});
 }
 
 void CharacterArmoryWindow::OnEquipBtn() {
@@ -130,8 +131,8 @@ void CharacterArmoryWindow::OnClearEnchantsBtn() {
 // ---- its name
 
 CharacterArmoryNameChange* CharacterArmoryNameChange::New(WindowGenerator& windows, const std::string& name,
-                                                          Object* dialogParent, int layer) {
-  return windows.Open<CharacterArmoryNameChange>(windows.CHARACTER_ARMORY, {dialogParent, {}, layer}, name);
+                                                          WindowPlace place) {
+  return windows.Open<CharacterArmoryNameChange>(windows.CHARACTER_ARMORY, place, name);
 }
 
 void CharacterArmoryNameChange::LoadDetails(const std::string& name) {

@@ -10,7 +10,7 @@ namespace stelmaran {
 class CharacterArmoryWindow : public ArmorySetWindow {
  public:
   // For a set that can't be used, the first that can; none without any, which the player is told.
-  static CharacterArmoryWindow* New(WindowGenerator& windows, int index = 0, int layer = -1);
+  static CharacterArmoryWindow* New(WindowGenerator& windows, int index = 0, WindowPlace place = {});
   void LoadDetails(int index);
 
  private:
@@ -41,7 +41,7 @@ class CharacterArmoryNameChange : public WindowsMain {
   ObjectEvent<const std::string&> ARMORY_NAME_CHANGE;
 
   static CharacterArmoryNameChange* New(WindowGenerator& windows, const std::string& name,
-                                        Object* dialogParent = nullptr, int layer = -1);
+                                        WindowPlace place = {});
   void LoadDetails(const std::string& name);
   void DoStartWindow() override { nameTxt->Activate(); }
 

@@ -12,12 +12,12 @@ namespace stelmaran {
 
 TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows,
                                                 const std::shared_ptr<CharacterData>& hero, int index,
-                                                bool showSelect, int layer) {
+                                                bool showSelect) {
   const Character& own = *Character::Playing();
   auto shown = !hero || hero->charID == own.id ? own.toCharacterData(true) : hero->Duplicate();
   if (!SetsOf(*shown).empty())
-    return windows.Open<TeammateArmoryWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, shown, index,
-                                              showSelect);
+    return windows.OpenWith<TeammateArmoryWindow>(
+        windows.CHARACTER_ARMORY, {}, [&](auto& window) { window.LoadDetails(shown, index, showSelect); });
   windows.ShowError(Language::GetString("ui_armory_not_set"));
   return nullptr;
 }
@@ -61,8 +61,10 @@ void TeammateArmoryWindow::OnArmoryDrop() {
 
 void TeammateArmoryWindow::OnAbilitiesBtn() {
   windows().NewAbilityListWindow(
-      set->GetAbilities(), owner->getTotalPower(),
-      GameModifier::getTypeTotal(owner->getModifiers(), GameModifier::TYPE_POWER_MULT), layer);
+      set->GetAbilities(),
+      AbilityPower{owner->getTotalPower(),
+                   GameModifier::getTypeTotal(owner->getModifiers(), GameModifier::TYPE_POWER_MULT)},
+      layer);
 }
 
 void TeammateArmoryWindow::OnEquipBtn() {

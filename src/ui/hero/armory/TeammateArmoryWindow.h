@@ -12,7 +12,7 @@ class TeammateArmoryWindow : public ArmorySetWindow {
 
   // Begins with the set of that index, else with the first; none without any, which the player is told.
   static TeammateArmoryWindow* New(WindowGenerator& windows, const std::shared_ptr<CharacterData>& hero,
-                                   int index = 0, bool showSelect = false, int layer = -1);
+                                   int index = 0, bool showSelect = false);
   void LoadDetails(std::shared_ptr<CharacterData> hero, int index, bool showSelect);
 
  private:

@@ -25,8 +25,8 @@
 
 namespace stelmaran {
 
-CharacterWindow* CharacterWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<CharacterWindow>(windows.CHARACTER, {.layer = layer});
+CharacterWindow* CharacterWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<CharacterWindow>(windows.CHARACTER, place);
 }
 
 void CharacterWindow::LoadDetails() {
@@ -117,8 +117,9 @@ void CharacterWindow::OnInfoBtn() { windows().NewCharacterInfoWindow(); }
 
 void CharacterWindow::OnAbilitiesBtn() {
   const Character& hero = *Character::Playing();
-  windows().NewAbilityListWindow(hero.getAbilities(), hero.getTotalPower(),
-                                 hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT));
+  windows().NewAbilityListWindow(
+      hero.getAbilities(),
+      AbilityPower{hero.getTotalPower(), hero.getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT)});
 }
 
 void CharacterWindow::OnPointsBtn() { windows().NewCharacterStatWindow(); }
@@ -147,7 +148,8 @@ void CharacterWindow::OnAchievementsBtn() {
 void CharacterWindow::OnHeroSelectBtn() { HeroSelectWindow::OpenWindow(); }
 
 void CharacterWindow::OnHeroTagBtn() {
-  windows().NewCharacterHerotagWindow(Character::Playing()->name(), Character::Playing()->herotag, true);
+  windows().NewCharacterHerotagWindow(
+      HeroName{Character::Playing()->name(), Character::Playing()->herotag, true});
 }
 
 void CharacterWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(Character::Playing()->id); }

@@ -9,7 +9,7 @@ namespace stelmaran {
 // while it is open.
 class CharacterWindow : public WindowsMain {
  public:
-  static CharacterWindow* New(WindowGenerator& windows, int layer = -1);
+  static CharacterWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void UpdateSortingLayers(int order) override;
   void CheckAllButtons();

@@ -53,13 +53,13 @@ void CosmeticsList::Bind(ItemIcon& icon, const Row& row) {
 }
 
 CosmeticsWindow* CosmeticsWindow::New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
-                                      const MountRef*, int layer, bool isArmory) {
-  return windows.Open<CosmeticsWindow>(windows.COSMETIC, {.layer = layer}, equipmentRef, isArmory);
+                                      bool isArmory, WindowPlace place) {
+  return windows.Open<CosmeticsWindow>(windows.COSMETIC, place, equipmentRef, isArmory);
 }
 
 ArmoryCosmeticsWindow* ArmoryCosmeticsWindow::New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
-                                                  const MountRef*, int layer) {
-  return windows.Open<ArmoryCosmeticsWindow>(windows.COSMETIC, {.layer = layer}, equipmentRef, true);
+                                                  WindowPlace place) {
+  return windows.Open<ArmoryCosmeticsWindow>(windows.COSMETIC, place, equipmentRef, true);
 }
 
 ItemRef::Items CosmeticPicker::LooksFor(const EquipmentRef& item) {

@@ -6,7 +6,6 @@
 namespace stelmaran {
 
 class EquipmentRef;
-class MountRef;
 
 struct CosmeticItem {
   const ItemRef* itemRef = nullptr;
@@ -27,10 +26,11 @@ class CosmeticsList : public ItemGrid<CosmeticItem> {
 // holds at once: the server is only told.
 class CosmeticPicker : public WindowsMain {
  public:
+  static constexpr const EquipmentRef* THE_MOUNT = nullptr;
   static ItemRef::Items LooksFor(const EquipmentRef& item);
   static bool CheckWorn(const EquipmentRef* item);  // none has no looks, which the player is told
 
-  void LoadDetails(const EquipmentRef* equipmentRef, bool isArmory);  // without one, for the mount
+  void LoadDetails(const EquipmentRef* equipmentRef, bool isArmory);  // or THE_MOUNT
 
  private:
   const ItemRef* Chosen() const;
@@ -52,18 +52,17 @@ class CosmeticPicker : public WindowsMain {
             rarityDropdown)
 };
 
-// Both are opened with a piece of equipment or with a mount.
 class CosmeticsWindow : public CosmeticPicker {
  public:
   static CosmeticsWindow* New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
-                              const MountRef* mountRef = nullptr, int layer = -1, bool isArmory = false);
+                              bool isArmory = false, WindowPlace place = {});
   COMPONENT(CosmeticsWindow, CosmeticPicker)
 };
 
 class ArmoryCosmeticsWindow : public CosmeticPicker {
  public:
   static ArmoryCosmeticsWindow* New(WindowGenerator& windows, const EquipmentRef* equipmentRef,
-                                    const MountRef* mountRef = nullptr, int layer = -1);
+                                    WindowPlace place = {});
   COMPONENT(ArmoryCosmeticsWindow, CosmeticPicker)
 };
 

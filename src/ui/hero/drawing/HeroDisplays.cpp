@@ -14,10 +14,11 @@ namespace stelmaran {
 
 namespace {
 
-CharacterDisplay* Show(CharacterPuppetInfo& info, float scale, bool displayMount, bool enableLoading) {
-  info.scale = scale;
-  info.showMount = info.showMount && displayMount;
-  info.enableLoading = enableLoading;
+CharacterDisplay* Show(CharacterPuppetInfo& info, const HeroDrawing& how) {
+  info.scale = how.scale;
+  info.showMount = info.showMount && how.displayMount;
+  info.enableLoading = how.enableLoading;
+  info.equipmentOverride = how.equipmentOverride;
   auto* display = Current::windows().GetCharacterDisplay(info);
   if (display) display->SetCharacterDisplay(info);
   return display;
@@ -25,22 +26,20 @@ CharacterDisplay* Show(CharacterPuppetInfo& info, float scale, bool displayMount
 
 }  // namespace
 
-CharacterDisplay* Character::toCharacterDisplay(float scale, bool displayMount, bool enableLoading) const {
-  return Show(*Looks(equipment, mounts), scale, displayMount, enableLoading);
+CharacterDisplay* Character::toCharacterDisplay(const HeroDrawing& how) const {
+  return Show(*Looks(equipment, mounts), how);
 }
 
 // Of a copy: whoever shows the hero without its mount must not take it away from everybody else.
-CharacterDisplay* CharacterData::toCharacterDisplay(
-    float scale, bool displayMount, std::shared_ptr<CharacterPuppetInfo::Items> equipmentOverride,
-    bool enableLoading) const {
-  auto info = puppetInfo->Clone();
-  info->equipmentOverride = std::move(equipmentOverride);
-  return Show(*info, scale, displayMount, enableLoading);
+CharacterDisplay* CharacterData::toCharacterDisplay(const HeroDrawing& how) const {
+  return Show(*puppetInfo->Clone(), how);
 }
 
 engine::Object* TeammateData::getAsset(float scale) const {
   if (const auto& player = characterData())
-    return player->Duplicate()->toCharacterDisplay(scale, false, {}, false)->object();
+    return player->Duplicate()
+        ->toCharacterDisplay({.scale = scale, .displayMount = false, .enableLoading = false})
+        ->object();
   auto* look = familiarRef() ? familiarRef()->displayRef() : nullptr;
   return look ? look->getAsset(true, scale) : nullptr;
 }

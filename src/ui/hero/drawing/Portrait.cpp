@@ -30,7 +30,7 @@ Object* HangInFrame(Object* figure, Object* frame, float feet) {
 }  // namespace
 
 Object* Portrait::Of(const CharacterData& hero, Object* frame) {
-  CharacterDisplay* display = hero.toCharacterDisplay(2, false);
+  CharacterDisplay* display = hero.toCharacterDisplay({.scale = 2, .displayMount = false});
   if (!display) return nullptr;
   display->characterPuppet()->StopAllAnimations();
   display->HideMaskedElements();
@@ -44,7 +44,8 @@ Object* Portrait::Of(const AssetDisplayRef* beast, Object* frame) {
 
 Object* Portrait::Standing(const CharacterData& hero, Object* place) {
   constexpr float feetAtOrigin = 3;  // a scale
-  CharacterDisplay* display = hero.toCharacterDisplay(feetAtOrigin, false, {}, false);
+  CharacterDisplay* display =
+      hero.toCharacterDisplay({.scale = feetAtOrigin, .displayMount = false, .enableLoading = false});
   return display ? Hang(display->object(), place, {}) : nullptr;
 }
 

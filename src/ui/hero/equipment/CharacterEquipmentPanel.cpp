@@ -98,7 +98,7 @@ void CharacterEquipmentPanel::OnEmptySlot(int slot) {
   if (slot != SLOT_MOUNT)
     windows.NewEquipmentWindow(slot, characterWindow.get());
   else if (auto mounts = Character::Playing()->mounts())
-    windows.NewMountSelectWindow(mounts, true, true);
+    windows.NewMountSelectWindow(mounts, true);
 }
 
 void CharacterEquipmentPanel::ShowCosmeticSlot(int slot) {

@@ -35,7 +35,7 @@ void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
   _characterData = std::move(hero);
   const CharacterData& shown = *_characterData;
   levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(shown.level)}));
-  SetDisplay(shown.toCharacterDisplay(1, true, {}, false));
+  SetDisplay(shown.toCharacterDisplay({.enableLoading = false}));
   SetStats(shown.getTotalPower(ownTotals), shown.getTotalStamina(ownTotals),
            shown.getTotalAgility(ownTotals));
   if (shown.isIMXG0()) SetIMXDisplay();

@@ -22,7 +22,7 @@ void CharacterEquipmentTile::OnClick() {
 
 void CharacterMountTile::OnClick() {
   if (auto mounts = Character::Playing()->mounts())
-    Current::windows().NewMountSelectWindow(mounts, true, true, _mountSelectWindow.get());
+    Current::windows().NewMountSelectWindow(mounts, true, _mountSelectWindow.get());
 }
 
 }  // namespace stelmaran

@@ -7,8 +7,8 @@
 
 namespace stelmaran {
 
-CharacterInfoWindow* CharacterInfoWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<CharacterInfoWindow>(windows.CHARACTER, {.layer = layer});
+CharacterInfoWindow* CharacterInfoWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<CharacterInfoWindow>(windows.CHARACTER, place);
 }
 
 void CharacterInfoWindow::LoadDetails() {
@@ -24,8 +24,9 @@ void CharacterInfoWindow::LoadDataInfoList(const ServerObject& reply) {
 }
 
 CharacterArmoryInfoWindow* CharacterArmoryInfoWindow::New(WindowGenerator& windows,
-                                                          std::shared_ptr<ArmoryEquipment> set, int layer) {
-  return windows.Open<CharacterArmoryInfoWindow>(windows.CHARACTER_ARMORY, {.layer = layer}, set);
+                                                          std::shared_ptr<ArmoryEquipment> set,
+                                                          WindowPlace place) {
+  return windows.Open<CharacterArmoryInfoWindow>(windows.CHARACTER_ARMORY, place, set);
 }
 
 void CharacterArmoryInfoWindow::LoadDetails(std::shared_ptr<ArmoryEquipment> set) {

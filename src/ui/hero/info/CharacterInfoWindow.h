@@ -8,7 +8,7 @@ class ArmoryEquipment;
 // All the figures of the hero who plays. It comes down once the server has told its counters.
 class CharacterInfoWindow : public InfoSectionsWindow {
  public:
-  static CharacterInfoWindow* New(WindowGenerator& windows, int layer = -1);
+  static CharacterInfoWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:
@@ -20,7 +20,7 @@ class CharacterInfoWindow : public InfoSectionsWindow {
 class CharacterArmoryInfoWindow : public InfoSectionsWindow {
  public:
   static CharacterArmoryInfoWindow* New(WindowGenerator& windows, std::shared_ptr<ArmoryEquipment> set,
-                                        int layer = -1);
+                                        WindowPlace place = {});
   void LoadDetails(std::shared_ptr<ArmoryEquipment> set);
 
   COMPONENT(CharacterArmoryInfoWindow, InfoSectionsWindow)

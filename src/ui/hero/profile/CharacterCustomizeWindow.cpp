@@ -35,8 +35,8 @@ void TakeLooks(Character& hero, const ServerObject& reply) {
 
 }  // namespace
 
-CharacterCustomizeWindow* WindowGenerator::NewCharacterCustomizeWindow(Object* dialogParent, int layer) {
-  return Open<CharacterCustomizeWindow>(CHARACTER, {dialogParent, {}, layer});
+CharacterCustomizeWindow* WindowGenerator::NewCharacterCustomizeWindow(WindowPlace place) {
+  return Open<CharacterCustomizeWindow>(CHARACTER, place);
 }
 
 void CharacterCustomizeWindow::LoadDetails() {

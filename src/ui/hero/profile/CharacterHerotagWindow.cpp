@@ -28,18 +28,15 @@ void ApplyNewName(const ServerObject& reply) {
 
 // ---- showing it
 
-CharacterHerotagWindow* CharacterHerotagWindow::New(WindowGenerator& windows, const std::string& name,
-                                                    const std::string& herotag, bool changeable,
-                                                    Object* dialogParent, int layer) {
-  return windows.Open<CharacterHerotagWindow>(windows.CHARACTER, {dialogParent, {}, layer}, name, herotag,
-                                              changeable);
+CharacterHerotagWindow* CharacterHerotagWindow::New(WindowGenerator& windows, const HeroName& hero,
+                                                    WindowPlace place) {
+  return windows.Open<CharacterHerotagWindow>(windows.CHARACTER, place, hero);
 }
 
-void CharacterHerotagWindow::LoadDetails(const std::string& name, const std::string& herotag,
-                                         bool changeable) {
-  _herotag = herotag;
-  ShowName(name);
-  buttons->SetActive(changeable);
+void CharacterHerotagWindow::LoadDetails(const HeroName& hero) {
+  _herotag = hero.herotag;
+  ShowName(hero.name);
+  buttons->SetActive(hero.changeable);
   CreateWindow();
 }
 
@@ -59,8 +56,8 @@ void CharacterHerotagWindow::OnHelpBtn() {
 
 // ---- changing it
 
-CharacterHerotagChangeWindow* CharacterHerotagChangeWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<CharacterHerotagChangeWindow>(windows.CHARACTER, {.layer = layer});
+CharacterHerotagChangeWindow* CharacterHerotagChangeWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<CharacterHerotagChangeWindow>(windows.CHARACTER, place);
 }
 
 void CharacterHerotagChangeWindow::LoadDetails() {

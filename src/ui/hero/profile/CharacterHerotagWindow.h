@@ -3,13 +3,16 @@
 
 namespace stelmaran {
 
+struct HeroName {
+  std::string name, herotag;
+  bool changeable = false;
+};
+
 // A hero's name with the tag that tells it from its namesakes. The own hero may go on to another name.
 class CharacterHerotagWindow : public WindowsMain {
  public:
-  static CharacterHerotagWindow* New(WindowGenerator& windows, const std::string& name,
-                                     const std::string& herotag, bool changeable = false,
-                                     Object* dialogParent = nullptr, int layer = -1);
-  void LoadDetails(const std::string& name, const std::string& herotag, bool changeable);
+  static CharacterHerotagWindow* New(WindowGenerator& windows, const HeroName& hero, WindowPlace place = {});
+  void LoadDetails(const HeroName& hero);
 
  private:
   void OnChangeBtn();
@@ -28,7 +31,7 @@ class CharacterHerotagChangeWindow : public HeroNameForm {
  public:
   ObjectEvent<const std::string&> NAME_CHANGE;
 
-  static CharacterHerotagChangeWindow* New(WindowGenerator& windows, int layer = -1);
+  static CharacterHerotagChangeWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -6,13 +6,13 @@
 namespace stelmaran {
 
 CharacterInfoListWindow* WindowGenerator::NewCharacterInfoListWindow(
-    const std::vector<CharacterInfoData>& info, const std::string& name, Object* dialogParent, int layer) {
-  return Open<CharacterInfoListWindow>(CHARACTER, {dialogParent, {}, layer}, info, name);
+    const std::vector<CharacterInfoData>& info, const std::string& name, WindowPlace place) {
+  return Open<CharacterInfoListWindow>(CHARACTER, place, info, name);
 }
 CharactersSearchListWindow* WindowGenerator::NewCharactersSearchListWindow(
     const std::vector<CharacterHeroTagData>& list, std::function<void(const std::string&)> onSelect,
-    Object* dialogParent, int layer) {
-  return Open<CharactersSearchListWindow>(CHARACTER, {dialogParent, {}, layer}, list, onSelect);
+    WindowPlace place) {
+  return Open<CharactersSearchListWindow>(CHARACTER, place, list, onSelect);
 }
 
 void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& sections,

@@ -6,8 +6,8 @@
 
 namespace stelmaran {
 
-CharacterNFTNameChangeWindow* WindowGenerator::NewCharacterNFTNameChangeWindow(int layer) {
-  return Open<CharacterNFTNameChangeWindow>(CHARACTER, {nullptr, {}, layer});
+CharacterNFTNameChangeWindow* WindowGenerator::NewCharacterNFTNameChangeWindow(WindowPlace place) {
+  return Open<CharacterNFTNameChangeWindow>(CHARACTER, place);
 }
 
 void CharacterNFTNameChangeWindow::DoChangeName() {

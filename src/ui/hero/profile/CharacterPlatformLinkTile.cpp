@@ -15,7 +15,7 @@ void CharacterPlatformLinkTile::LoadDetails(std::shared_ptr<CharacterData> hero)
   nameTxt->SetText(_characterData->parsedName());
   levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(_characterData->level)}));
 
-  auto* display = _characterData->toCharacterDisplay(3, false);
+  auto* display = _characterData->toCharacterDisplay({.scale = 3, .displayMount = false});
   if (!display) return;
   Object* drawn = display->object();
   drawn->SetParent(placeholderDisplay.get());

@@ -38,9 +38,8 @@ void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignore
 }  // namespace
 
 CharacterPlatformLinkWindow* WindowGenerator::NewCharacterPlatformLinkWindow(
-    std::shared_ptr<CharacterData> linkedData, int platform, int layer) {
-  if (Character::Playing())
-    return Open<CharacterPlatformLinkWindow>(CHARACTER, {nullptr, {}, layer}, linkedData, platform);
+    std::shared_ptr<CharacterData> linkedData, int platform, WindowPlace place) {
+  if (Character::Playing()) return Open<CharacterPlatformLinkWindow>(CHARACTER, place, linkedData, platform);
   DoConfirmLinkage(*linkedData, nullptr, nullptr);
   return nullptr;
 }

@@ -20,8 +20,8 @@
 namespace stelmaran {
 
 CharacterProfileWindow* WindowGenerator::NewCharacterProfileWindow(
-    std::shared_ptr<CharacterData> characterData, bool online, int layer, Object* dialogParent) {
-  return Open<CharacterProfileWindow>(CHARACTER, {dialogParent, {}, layer}, characterData, online);
+    std::shared_ptr<CharacterData> characterData, bool online, WindowPlace place) {
+  return Open<CharacterProfileWindow>(CHARACTER, place, characterData, online);
 }
 
 void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bool isOnline) {
@@ -155,26 +155,29 @@ void CharacterProfileWindow::OnChatBtn() {
 void CharacterProfileWindow::OnDuelBtn() { Current::project().DoDuelSend(characterData->charID, online); }
 
 void CharacterProfileWindow::OnModeratorBtn() {
-  windows().NewChatPlayerWindow(characterData->charID, characterData->name, std::string(), object(), layer);
+  windows().NewChatPlayerWindow(ChatSpeaker{.charID = characterData->charID, .name = characterData->name},
+                                WindowPlace(object(), layer));
 }
 
 // ---- looking at the hero
 
 void CharacterProfileWindow::OnAbilitiesBtn() {
   float bonus = GameModifier::getTypeTotal(characterData->getModifiers(), GameModifier::TYPE_POWER_MULT);
-  windows().NewAbilityListWindow(characterData->getAbilities(), characterData->getTotalPower(), bonus, layer);
+  windows().NewAbilityListWindow(characterData->getAbilities(),
+                                 AbilityPower{characterData->getTotalPower(), bonus}, layer);
 }
 
 void CharacterProfileWindow::OnRunesBtn() {
-  windows().NewRunesWindow(characterData->runes, false, object(), layer);
+  windows().NewRunesWindow(characterData->runes, false, WindowPlace(object(), layer));
 }
 
 void CharacterProfileWindow::OnEnchantsBtn() {
-  windows().NewEnchantsWindow(characterData->enchants, false, object(), layer);
+  windows().NewEnchantsWindow(characterData->enchants, false, WindowPlace(object(), layer));
 }
 
 void CharacterProfileWindow::OnHeroTagBtn() {
-  windows().NewCharacterHerotagWindow(characterData->name, characterData->herotag, false, object(), layer);
+  windows().NewCharacterHerotagWindow(HeroName{characterData->name, characterData->herotag},
+                                      WindowPlace(object(), layer));
 }
 
 void CharacterProfileWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(characterData->charID); }

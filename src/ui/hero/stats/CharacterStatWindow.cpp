@@ -28,8 +28,8 @@ std::string GreenIfAny(const std::string& text, int points) {
 }  // namespace
 
 CharacterStatWindow* CharacterStatWindow::New(WindowGenerator& windows, Object* parent,
-                                              const std::string& callBack, int layer) {
-  return windows.Open<CharacterStatWindow>(windows.CHARACTER, {.layer = layer}, parent, callBack);
+                                              const std::string& callBack, WindowPlace place) {
+  return windows.Open<CharacterStatWindow>(windows.CHARACTER, place, parent, callBack);
 }
 
 void CharacterStatWindow::LoadDetails(Object* parent, const std::string& callBack) {

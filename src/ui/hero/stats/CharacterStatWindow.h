@@ -12,7 +12,7 @@ class CharacterStatWindow : public WindowsMain {
 
   // The parent and all below it hear that operation when the window has gone.
   static CharacterStatWindow* New(WindowGenerator& windows, Object* parent = nullptr,
-                                  const std::string& callBack = "", int layer = -1);
+                                  const std::string& callBack = "", WindowPlace place = {});
   static void ShowResetService(const std::vector<int>& currencyTiles = {});
   void LoadDetails(Object* parent, const std::string& callBack);
 

@@ -10,8 +10,8 @@
 namespace stelmaran {
 
 GameModifierListWindow* GameModifierListWindow::New(WindowGenerator& windows, const GameModifiers& modifiers,
-                                                    int layer) {
-  return windows.Open<GameModifierListWindow>(windows.GAME, {.layer = layer}, modifiers);
+                                                    WindowPlace place) {
+  return windows.Open<GameModifierListWindow>(windows.GAME, place, modifiers);
 }
 
 void GameModifierListWindow::LoadDetails(const GameModifiers& modifiers) {
@@ -19,28 +19,23 @@ void GameModifierListWindow::LoadDetails(const GameModifiers& modifiers) {
   CreateWindow();
 }
 
-GameModifierTimeWindow* GameModifierTimeWindow::New(WindowGenerator& windows, const std::string& name,
-                                                    int64_t millisecondsRemaining, int64_t millisecondsTotal,
-                                                    const GameModifiers& modifiers, OnComplete onComplete,
-                                                    int layer) {
-  return windows.Open<GameModifierTimeWindow>(windows.GAME, {.layer = layer}, name, millisecondsRemaining,
-                                              millisecondsTotal, modifiers, onComplete);
+GameModifierTimeWindow* GameModifierTimeWindow::New(WindowGenerator& windows, const RunningBonus& bonus,
+                                                    WindowPlace place) {
+  return windows.Open<GameModifierTimeWindow>(windows.GAME, place, bonus);
 }
 
-void GameModifierTimeWindow::LoadDetails(const std::string& name, int64_t millisecondsRemaining,
-                                         int64_t millisecondsTotal, const GameModifiers& modifiers,
-                                         OnComplete onComplete) {
-  remaining = millisecondsRemaining;
+void GameModifierTimeWindow::LoadDetails(const RunningBonus& bonus) {
+  remaining = bonus.millisecondsRemaining;
   openedAt = engine::Clock::RealNow();
-  sourceNameTxt->SetText(name);
+  sourceNameTxt->SetText(bonus.name);
   timeNameTxt->SetText(Language::GetString("ui_time_remaining") + ":");
   bonusesNameTxt->SetText(Language::GetString("ui_bonuses") + ":");
-  timeBar->SetMaxValueMilliseconds(millisecondsTotal);
-  timeBar->SetCurrentValueMilliseconds(millisecondsRemaining);
-  if (onComplete) timeBar->COMPLETE.Add(this, std::move(onComplete));
+  timeBar->SetMaxValueMilliseconds(bonus.millisecondsTotal);
+  timeBar->SetCurrentValueMilliseconds(remaining);
+  if (bonus.onComplete) timeBar->COMPLETE.Add(this, bonus.onComplete);
   timeBar->COMPLETE.Add(this, &GameModifierTimeWindow::OnClose);
   PauseDungeon();
-  gameModifierTimeList->SetModifiers(modifiers);
+  gameModifierTimeList->SetModifiers(bonus.modifiers);
   CreateWindow();
   if (GetMillisecondsRemaining() < 1) OnClose();
 }

@@ -10,7 +10,7 @@ namespace stelmaran {
 class GameModifierListWindow : public WindowsMain {
  public:
   static GameModifierListWindow* New(WindowGenerator& windows, const GameModifiers& modifiers,
-                                     int layer = -1);
+                                     WindowPlace place = {});
   void LoadDetails(const GameModifiers& modifiers);
 
  private:
@@ -18,16 +18,19 @@ class GameModifierListWindow : public WindowsMain {
   COMPONENT(GameModifierListWindow, WindowsMain, gameModifierList)
 };
 
+struct RunningBonus {
+  std::string name;
+  int64_t millisecondsRemaining = 0, millisecondsTotal = 0;
+  GameModifiers modifiers;
+  std::function<void()> onComplete = {};
+};
+
 // Bonuses that run out. A dungeon pauses while it is open, and it closes when the time is up.
 class GameModifierTimeWindow : public WindowsMain {
  public:
-  using OnComplete = std::function<void()>;
-  static GameModifierTimeWindow* New(WindowGenerator& windows, const std::string& name,
-                                     int64_t millisecondsRemaining, int64_t millisecondsTotal,
-                                     const GameModifiers& modifiers, OnComplete onComplete = {},
-                                     int layer = -1);
-  void LoadDetails(const std::string& name, int64_t millisecondsRemaining, int64_t millisecondsTotal,
-                   const GameModifiers& modifiers, OnComplete onComplete);
+  static GameModifierTimeWindow* New(WindowGenerator& windows, const RunningBonus& bonus,
+                                     WindowPlace place = {});
+  void LoadDetails(const RunningBonus& bonus);
   int64_t GetMillisecondsRemaining() const;
   void DoDestroy() override;
 

@@ -72,7 +72,7 @@ void GameSettingsGeneralPanel::CreateSliders() {
 
 void GameSettingsGeneralPanel::CreateDisplayRows() {
   AddHeading("ui_settings_display");
-  AddStored("ui_windowed", Current::device().fullscreen, true, false, ApplyDisplay);
+  Add("ui_windowed", Current::device().fullscreen, {.opposite = true, .then = ApplyDisplay});
   Object* dropdown = AddRow(*dropdownPrefab, "ui_resolution");
   subRows.emplace_back(dropdown, master);
   resolutionTxt = dropdown->GetBelow<Button>(true)->object()->GetBelow<Text>(true);
@@ -96,7 +96,7 @@ void GameSettingsGeneralPanel::CreateCheckboxes() {
   if (hero && hero->mounts && !hero->mounts->mounts.empty()) AddServer("ui_show_mount", ServerFlags::MOUNT);
 
   AddHeading("ui_settings_messages");
-  AddStored("ui_notifications", device.notificationsDisabled, true, false, UpdateTileNotifications);
+  Add("ui_notifications", device.notificationsDisabled, {.opposite = true, .then = UpdateTileNotifications});
   AddSub("ui_friends", device.notificationsFriend);
   AddSub("ui_guild", device.notificationsGuild);
   AddSub("item_type_6_plural_name", device.notificationsFamiliars, UpdateTileNotifications);
@@ -116,7 +116,7 @@ void GameSettingsGeneralPanel::CreateCheckboxes() {
   AddHeading("ui_settings_play");
   AddServer("ui_auto_pilot", ServerFlags::AUTO_PILOT);
   Add("ui_auto_enrage", device.autoEnrage);
-  if (AppInfo::adsAvailable()) AddOpposite("ui_video_ads", device.adsDisabled);
+  if (AppInfo::adsAvailable()) Add("ui_video_ads", device.adsDisabled, {.opposite = true});
   Add("ui_reduced_effects", device.reducedEffects);
   Add("ui_battle_text", device.battleText);
   Add("ui_battle_bar_overlay", device.battleBarOverlay);
@@ -177,7 +177,7 @@ void GameSettingsGeneralPanel::AddHeading(std::string_view link) {
 
 void GameSettingsGeneralPanel::AddSlider(std::string_view link, Setting<float>& volume, void (*then)(float)) {
   auto* tile = AddRow(*sliderPrefab, link)->GetBelow<SliderTile>(true);
-  tile->Create(0, 100, Language::GetString(link), std::nearbyint(volume * 100));
+  tile->Create({.name = Language::GetString(link), .start = std::nearbyint(volume * 100)});
   tile->slider->changed.Add(this, [&volume, then](float value) {
     volume = value / 100;
     if (then) then(volume);
@@ -188,7 +188,7 @@ CheckBoxTile& GameSettingsGeneralPanel::AddBox(std::string_view link, bool on, C
   Object* row = AddRow(isSub ? *subRowPrefab : *checkBoxPrefab, link);
   if (AppInfo::IsMobile()) row->SetSizeDelta({row->box().sizeDelta.x, Pointers::fingertip});
   auto* box = row->GetBelow<CheckBoxTile>(true);
-  box->Create(Language::GetString(link), on);
+  box->Create({Language::GetString(link)}, {.on = on});
   box->AddOnClickedCallback([this, box, changed = std::move(changed)](auto&) {
     if (changed) changed(box->isChecked());
     UpdateSubRows();
@@ -201,17 +201,12 @@ CheckBoxTile& GameSettingsGeneralPanel::AddBox(std::string_view link, bool on, C
   return *box;
 }
 
-void GameSettingsGeneralPanel::AddSub(std::string_view link, Setting<bool>& stored, void (*then)()) {
-  AddStored(link, stored, false, true, then);
-}
-
-void GameSettingsGeneralPanel::AddStored(std::string_view link, Setting<bool>& stored, bool opposite,
-                                         bool isSub, void (*then)()) {
-  auto store = [&stored, opposite, then](bool on) {
-    stored = on != opposite;
-    if (then) then();
+void GameSettingsGeneralPanel::Add(std::string_view link, Setting<bool>& stored, Storing how) {
+  auto store = [&stored, how](bool on) {
+    stored = on != how.opposite;
+    if (how.then) how.then();
   };
-  AddBox(link, stored.get() != opposite, store, isSub);
+  AddBox(link, stored.get() != how.opposite, store, how.isSub);
 }
 
 void GameSettingsGeneralPanel::AddToGroup(Group& group, int id, const std::string& label, bool on) {

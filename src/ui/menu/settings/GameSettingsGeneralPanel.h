@@ -32,11 +32,16 @@ class GameSettingsGeneralPanel : public engine::Component {
   void AddHeading(std::string_view link);
   void AddSlider(std::string_view link, Setting<float>& volume, void (*then)(float) = nullptr);
   CheckBoxTile& AddBox(std::string_view link, bool on, Changed changed = {}, bool isSub = false);
-  void Add(std::string_view link, Setting<bool>& stored) { AddStored(link, stored, false, false); }
-  void AddOpposite(std::string_view link, Setting<bool>& stored) { AddStored(link, stored, true, false); }
-  void AddSub(std::string_view link, Setting<bool>& stored, void (*then)() = nullptr);
-  void AddStored(std::string_view link, Setting<bool>& stored, bool opposite, bool isSub,
-                 void (*then)() = nullptr);
+  struct Storing {
+    bool opposite = false;  // the box is on when the setting is off
+    void (*then)() = nullptr;
+    bool isSub = false;
+  };
+  void Add(std::string_view link, Setting<bool>& stored) { Add(link, stored, {}); }
+  void Add(std::string_view link, Setting<bool>& stored, Storing how);
+  void AddSub(std::string_view link, Setting<bool>& stored, void (*then)() = nullptr) {
+    Add(link, stored, {.then = then, .isSub = true});
+  }
   void AddServer(std::string_view link, ServerFlags::Flag flag) {
     serverFlags.Show(flag, AddBox(link, false));
   }

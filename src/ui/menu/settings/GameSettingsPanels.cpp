@@ -18,15 +18,14 @@ void GameSettingsLanguagePanel::LoadDetails() {
     row->name = language->lang;
     row->SetActive(true);
     auto& box = checkBoxes.emplace_back(row->Get<CheckBoxTile>());
-    box->Create({language->name(), language}, false);
+    box->Create({.text = language->name(), .id = i}, {});
     box->AddOnClickedCallback([this, language](auto&) { OnCheckBox(*language); });
   }
   UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef());
 }
 
 void GameSettingsLanguagePanel::UpdateCheckboxes(const LanguageRef* selected) {
-  for (auto& box : checkBoxes)
-    box->SetChecked(std::any_cast<const LanguageRef*>(box->data().objectRef) == selected);
+  for (auto& box : checkBoxes) box->SetChecked(LanguageBook::Lookup(box->data().id) == selected);
 }
 
 void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {

@@ -12,8 +12,8 @@
 
 namespace stelmaran {
 
-GameSettingsWindow* GameSettingsWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<GameSettingsWindow>(windows.GAME, {.layer = layer});
+GameSettingsWindow* GameSettingsWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<GameSettingsWindow>(windows.GAME, place);
 }
 
 void GameSettingsWindow::LoadDetails() {

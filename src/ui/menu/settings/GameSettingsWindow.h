@@ -11,7 +11,7 @@ class GameSettingsWindow : public WindowsMain {
  public:
   enum : int { TAB_GENERAL = 0, TAB_LANGUAGE = 1, TAB_SUPPORT = 3 };
 
-  static GameSettingsWindow* New(WindowGenerator& windows, int layer = -1);
+  static GameSettingsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void SetTab(int tab);
   void SaveChanges();

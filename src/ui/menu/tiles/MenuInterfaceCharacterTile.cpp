@@ -43,7 +43,7 @@ void MenuInterfaceCharacterTile::UpdatePortrait() {
     avatarGenerationBanner->LoadDetails(looks->nftGeneration(), looks->nftRarity(), false);
   }
 
-  _display = looks->toCharacterDisplay(1.5f, false, {}, false);
+  _display = looks->toCharacterDisplay({.scale = 1.5f, .displayMount = false, .enableLoading = false});
   if (!_display) return;
   _display->object()->SetParent(placeholderAsset.get());
   _display->SetLocalPosition({0, -45, 0});
@@ -61,8 +61,9 @@ float MenuInterfaceCharacterTile::ExpShare() const {
 void MenuInterfaceCharacterTile::UpdateExp() {
   float share = ExpShare();
   glide.Kill();
-  glide = Tween::Value(this, share < shownShare ? 0 : shownShare, share, 0.6f,
-                       [this](float now) { ShowExp(now); });
+  float from = share < shownShare ? 0 : shownShare;
+  glide =
+      Tween::Value(this, {.from = from, .to = share, .seconds = 0.6f}, [this](float now) { ShowExp(now); });
 }
 
 void MenuInterfaceCharacterTile::ShowExp(float share) {

@@ -10,12 +10,10 @@ namespace stelmaran {
 using namespace engine;
 
 void GameTextSprite::LoadGameTextSprite(const std::string& text, bool click, int arrowPosition,
-                                        Object* target, float offset, float width) {
+                                        Object* target) {
   tooltipText = text;
   tooltipArrow = arrowPosition;
   tooltipTarget = target;
-  tooltipOffset = offset;
-  tooltipWidth = width;
   shownBy = !AppInfo::IsMobile() ? Hover : click ? Click : Press;
 
   auto& windows = GameData::instance().windowGenerator;
@@ -66,9 +64,9 @@ void GameTextSprite::ShowAfter(int milliseconds) {
 
 void GameTextSprite::ShowTooltip() {
   if (!tooltip || tooltipText.empty()) return;
+  constexpr float WIDTH = 200;
   SetActive(true);
-  tooltip->Get<TextTooltip>()->LoadDetails(tooltipText, tooltipArrow, tooltipTarget.get(), tooltipOffset,
-                                           tooltipWidth);
+  tooltip->Get<TextTooltip>()->LoadDetails(tooltipText, tooltipArrow, tooltipTarget.get(), WIDTH);
 }
 
 void GameTextSprite::Dismiss() {

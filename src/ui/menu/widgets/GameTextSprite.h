@@ -9,8 +9,7 @@ class GameTextSprite : public engine::Component, public engine::PointerHandler {
   static constexpr int WEB_DELAY = 100, MOBILE_DELAY = 500;  // milliseconds
 
   // With `click` a tap shows it. The arrow is one of TextTooltip's.
-  void LoadGameTextSprite(const std::string& text, bool click, int arrowPosition, engine::Object* target,
-                          float offset = 0, float width = 200);
+  void LoadGameTextSprite(const std::string& text, bool click, int arrowPosition, engine::Object* target);
   void SetTooltipText(const std::string& value) { tooltipText = value; }
   void SetActive(bool show);
   bool active() const { return tooltip && tooltip->activeSelf(); }
@@ -35,7 +34,6 @@ class GameTextSprite : public engine::Component, public engine::PointerHandler {
   std::string tooltipText;
   int shownBy = 0;  // a kind of pointer event
   int tooltipArrow = 0;
-  float tooltipOffset = 0, tooltipWidth = 0;
   engine::Ref<engine::Object> tooltipTarget, tooltip;
   COMPONENT(GameTextSprite, Component, ShowTooltip, Dismiss)
 };

@@ -51,7 +51,8 @@ void InstanceFishingCatchingScreen::StartMovement() {
     return DoCatchSend(GetCurrentTab());
   }
   fishPicture->SetLocalScale({move->to < fishX ? -1.f : 1.f, 1, 1});
-  dart = engine::Tween::Value(this, fishX, move->to, move->seconds, [this](float x) { fishX = x; })
+  dart = engine::Tween::Value(this, {.from = fishX, .to = move->to, .seconds = move->seconds},
+                              [this](float x) { fishX = x; })
              .Ease(darts.itemRef->GetEase())
              .Then(this, &InstanceFishingCatchingScreen::StartMovement);
 }

@@ -40,7 +40,7 @@ const FishingItemRef* FighterOn(const InstancePlayer* player) {
 InstanceFishingInterface* InstanceFishingInterface::New(WindowGenerator& windows, Instance& scene,
                                                         const InstanceObject* spot) {
   return windows.OpenWith<InstanceFishingInterface>(windows.INSTANCE_FISHING,
-                                                    {.layer = GameContainer::MENU_LAYER_INSTANCE},
+                                                    GameContainer::MENU_LAYER_INSTANCE,
                                                     [&](auto& window) { window.LoadDetails(scene, spot); });
 }
 
@@ -114,8 +114,7 @@ void InstanceFishingInterface::SendFishingStart() {
   auto& hero = *Character::Playing();
   InstanceFishingData tackle{hero.getFishingRod(), hero.getFishingBobber(), hero.getFishingBait()};
   player->SetFishingData(tackle);
-  instance->extension->DoFishingStart(player->tile ? player->tile->id : -1, tackle.rodRef, tackle.bobberRef,
-                                      tackle.baitRef, player->flipped());
+  instance->extension->DoFishingStart(player->tile ? player->tile->id : -1, tackle, player->flipped());
 }
 
 void InstanceFishingInterface::DoFishingCasting() {

@@ -11,7 +11,8 @@ namespace stelmaran {
 
 FishingCaptureWindow* FishingCaptureWindow::New(WindowGenerator& windows, const FishingItemRef* caught,
                                                 const ItemData::List& items, int weight) {
-  return windows.Open<FishingCaptureWindow>(windows.FISHING, {}, caught, items, weight);
+  return windows.OpenWith<FishingCaptureWindow>(
+      windows.FISHING, {}, [&](auto& window) { window.LoadDetails(caught, items, weight); });
 }
 
 void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemData::List& items,

@@ -5,8 +5,8 @@
 
 namespace stelmaran {
 
-FishingEventWindow* FishingEventWindow::New(WindowGenerator& windows, Object* parent) {
-  return windows.Open<FishingEventWindow>(windows.FISHING, {parent});
+FishingEventWindow* FishingEventWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FishingEventWindow>(windows.FISHING, place);
 }
 
 void FishingEventWindow::ShowEvent() {

@@ -6,7 +6,7 @@ namespace stelmaran {
 // The hero's standing in the fishing contest. It collects the prizes of contests that are over by itself.
 class FishingEventWindow : public EventStandingWindow {
  public:
-  static FishingEventWindow* New(WindowGenerator& windows, Object* parent = nullptr);
+  static FishingEventWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails() { LoadMode(EventRef::EVENT_TYPE_FISHING); }
 
  private:

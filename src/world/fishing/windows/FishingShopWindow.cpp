@@ -29,8 +29,8 @@ class FishingShopItemRefModelData : public BarterOffer {
 
 }  // namespace
 
-FishingShopWindow* FishingShopWindow::New(WindowGenerator& windows, Object* parent) {
-  return windows.Open<FishingShopWindow>(windows.FISHING, {parent});
+FishingShopWindow* FishingShopWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FishingShopWindow>(windows.FISHING, place);
 }
 
 void FishingShopWindow::LoadDetails() {

@@ -6,7 +6,7 @@ namespace stelmaran {
 // Tackle and finds, for seashells.
 class FishingShopWindow : public BarterShopWindow {
  public:
-  static FishingShopWindow* New(WindowGenerator& windows, Object* parent = nullptr);
+  static FishingShopWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -15,8 +15,8 @@
 
 namespace stelmaran {
 
-FishingWindow* FishingWindow::New(WindowGenerator& windows, Object* parent) {
-  return windows.Open<FishingWindow>(windows.FISHING, {parent});
+FishingWindow* FishingWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<FishingWindow>(windows.FISHING, place);
 }
 
 bool FishingWindow::fishing() {

@@ -8,7 +8,7 @@ class TimeBarColor;
 // The way to the lake, its contest and its shop, and the time until the angler's next gift.
 class FishingWindow : public WindowsMain {
  public:
-  static FishingWindow* New(WindowGenerator& windows, Object* parent = nullptr);
+  static FishingWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void CheckTutorial();
 

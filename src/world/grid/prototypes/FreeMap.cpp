@@ -61,7 +61,7 @@ void MapDestination::OnPointerDown(const PointerEvent& event) {
 }
 
 void MapDestination::IsNotDestination(const EventArgs& walk) {
-  if (std::any_cast<Object*>(walk.args.at(0)) != object()) Disarm();
+  if (walk.about != object()) Disarm();
 }
 
 void MapDestination::PlayerNearInstance(const EventArgs&) {

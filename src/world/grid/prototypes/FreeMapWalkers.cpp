@@ -50,15 +50,14 @@ void CharacterMov::MoveTo(Vector2 world, Object* caller) {
   target->SetPosition(world);
   Get<MapAgent>()->SetDestination(object()->parent()->ToLocal(world));
   goToinstance = caller;
-  EventUtil::DispatchEvent(ON_MAP_CLICK, {caller});
+  EventUtil::DispatchEvent(ON_MAP_CLICK, caller);
 }
 
 void CharacterMov::OnFrame() {
   auto held = [](auto key) { return float(Input::IsKeyHeld(key) || Input::IsKeyPressed(key)); };
   Vector2 way(held("Right") - held("Left"), held("Up") - held("Down"));
   if (way == Vector2()) return;
-  if (std::exchange(goToinstance, false))
-    EventUtil::DispatchEvent(ON_MAP_CLICK, {static_cast<Object*>(nullptr)});
+  if (std::exchange(goToinstance, false)) EventUtil::DispatchEvent(ON_MAP_CLICK);
   Vector2 next = Vector2(object()->position()) + way * (playerKeyMove * 50 * Clock::Delta());
   Get<MapAgent>()->Warp(object()->parent()->ToLocal(next));
 }

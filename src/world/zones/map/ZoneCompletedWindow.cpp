@@ -11,8 +11,9 @@
 
 namespace stelmaran {
 
-ZoneCompletedWindow* ZoneCompletedWindow::New(WindowGenerator& windows, const ZoneRef& zone, int layer) {
-  return windows.OpenWith<ZoneCompletedWindow>(windows.ZONE, {.layer = layer},
+ZoneCompletedWindow* ZoneCompletedWindow::New(WindowGenerator& windows, const ZoneRef& zone,
+                                              WindowPlace place) {
+  return windows.OpenWith<ZoneCompletedWindow>(windows.ZONE, place,
                                                [&](auto& window) { window.LoadDetails(zone); });
 }
 

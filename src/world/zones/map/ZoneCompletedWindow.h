@@ -29,7 +29,7 @@ class ZoneCompletedWindow : public WindowsMain {
   static constexpr float COMPLETED_DELAY = 3, ANIMATION_SKIP_TIME = 0.9f;
   static constexpr std::string_view ANIMATION_NAME = "ZoneCompletedWindowOpen";
 
-  static ZoneCompletedWindow* New(WindowGenerator& windows, const ZoneRef& zone, int layer = -1);
+  static ZoneCompletedWindow* New(WindowGenerator& windows, const ZoneRef& zone, WindowPlace place = {});
   void LoadDetails(const ZoneRef& zone);
   void OnClose() override;
 

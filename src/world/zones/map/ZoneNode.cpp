@@ -120,14 +120,13 @@ void ZoneNode::Open() {
   PlaySoundLink("buttonclick");
   auto& windows = Current::windows();
   if (zoneNodeRef->difficulties.empty()) return windows.ShowError(Language::GetString("ui_coming_soon"));
-  Object* map = zoneWindow->object();
-  const WindowGenerator::Tiles energy{WindowGenerator::CURRENCY_ENERGY_TILE};
+  auto place = WindowPlace(zoneWindow->object()).Showing({WindowGenerator::CURRENCY_ENERGY_TILE});
   if (!completed)
-    windows.NewZoneNodeWindow(*zoneNodeRef, map, energy);
+    windows.NewZoneNodeWindow(*zoneNodeRef, place);
   else if (zoneNodeRef->getDifficultyCount() == 1)
-    windows.NewZoneNodeSingleWindow(*zoneNodeRef, map, energy);
+    windows.NewZoneNodeSingleWindow(*zoneNodeRef, place);
   else
-    windows.NewZoneNodeDifficultyWindow(*zoneNodeRef, map, energy);
+    windows.NewZoneNodeDifficultyWindow(*zoneNodeRef, place);
 }
 
 }  // namespace stelmaran

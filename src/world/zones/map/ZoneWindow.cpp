@@ -40,8 +40,8 @@ bool HintAtTeam(const ZoneNode& node) {
 
 }  // namespace
 
-ZoneWindow* ZoneWindow::New(WindowGenerator& windows, int layer) {
-  return windows.Open<ZoneWindow>(windows.ZONE, {.layer = layer});
+ZoneWindow* ZoneWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<ZoneWindow>(windows.ZONE, place);
 }
 
 void ZoneWindow::LoadDetails() {

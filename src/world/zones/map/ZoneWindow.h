@@ -10,7 +10,7 @@ class ZoneRef;
 // The campaign: the map of one zone with its stars, and the ways to the other zones.
 class ZoneWindow : public WindowsMain {
  public:
-  static ZoneWindow* New(WindowGenerator& windows, int layer = -1);
+  static ZoneWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void SetZoneRef(const ZoneRef* zone);
   void SetDefeated(bool lost) { defeated = lost; }  // the hero is back from a lost dungeon

@@ -16,8 +16,7 @@ class ZoneEntryWindow : public WindowsMain {
 
  protected:
   template <class Window>
-  static Window* OpenFor(WindowGenerator& windows, const ZoneNodeRef& node,
-                         const WindowGenerator::Place& place) {
+  static Window* OpenFor(WindowGenerator& windows, const ZoneNodeRef& node, const WindowPlace& place) {
     return windows.OpenWith<Window>(windows.ZONE, place, [&](Window& window) {
       window.nodeRef = &node;
       window.LoadDetails();

@@ -38,9 +38,8 @@ void ZoneNodeDifficultyTile::OnChestBtn() {
 // ---- the window
 
 ZoneNodeDifficultyWindow* ZoneNodeDifficultyWindow::New(WindowGenerator& windows, const ZoneNodeRef& node,
-                                                        Object* dialogParent,
-                                                        const WindowGenerator::Tiles& classes, int layer) {
-  return OpenFor<ZoneNodeDifficultyWindow>(windows, node, {dialogParent, classes, layer});
+                                                        WindowPlace place) {
+  return OpenFor<ZoneNodeDifficultyWindow>(windows, node, place);
 }
 
 void ZoneNodeDifficultyWindow::LoadDetails() {

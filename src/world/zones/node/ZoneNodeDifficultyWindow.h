@@ -29,8 +29,7 @@ class ZoneNodeDifficultyTile : public engine::Component {
 class ZoneNodeDifficultyWindow : public ZoneEntryWindow {
  public:
   static ZoneNodeDifficultyWindow* New(WindowGenerator& windows, const ZoneNodeRef& node,
-                                       Object* dialogParent = nullptr,
-                                       const WindowGenerator::Tiles& classes = {}, int layer = -1);
+                                       WindowPlace place = {});
   void LoadDetails();
 
  private:

@@ -36,9 +36,8 @@ void ZoneOfferWindow::OnEntered() {
 
 // ---- before the first win
 
-ZoneNodeWindow* ZoneNodeWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, Object* dialogParent,
-                                    const WindowGenerator::Tiles& classes, int layer) {
-  return OpenFor<ZoneNodeWindow>(windows, node, {dialogParent, classes, layer});
+ZoneNodeWindow* ZoneNodeWindow::New(WindowGenerator& windows, const ZoneNodeRef& node, WindowPlace place) {
+  return OpenFor<ZoneNodeWindow>(windows, node, place);
 }
 
 void ZoneNodeWindow::LoadDetails() {
@@ -59,9 +58,8 @@ void ZoneNodeWindow::CheckTutorial() {
 // ---- after it
 
 ZoneNodeSingleWindow* ZoneNodeSingleWindow::New(WindowGenerator& windows, const ZoneNodeRef& node,
-                                                Object* dialogParent, const WindowGenerator::Tiles& classes,
-                                                int layer) {
-  return OpenFor<ZoneNodeSingleWindow>(windows, node, {dialogParent, classes, layer});
+                                                WindowPlace place) {
+  return OpenFor<ZoneNodeSingleWindow>(windows, node, place);
 }
 
 void ZoneNodeSingleWindow::LoadDetails() {

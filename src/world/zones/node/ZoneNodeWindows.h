@@ -34,9 +34,7 @@ class ZoneOfferWindow : public ZoneEntryWindow {
 // A node that is still to be won: its objective and its rewards.
 class ZoneNodeWindow : public ZoneOfferWindow {
  public:
-  static ZoneNodeWindow* New(WindowGenerator& windows, const ZoneNodeRef& node,
-                             Object* dialogParent = nullptr, const WindowGenerator::Tiles& classes = {},
-                             int layer = -1);
+  static ZoneNodeWindow* New(WindowGenerator& windows, const ZoneNodeRef& node, WindowPlace place = {});
   void LoadDetails();
 
  private:
@@ -51,9 +49,7 @@ class ZoneNodeWindow : public ZoneOfferWindow {
 // A completed node with one difficulty: its bonuses.
 class ZoneNodeSingleWindow : public ZoneOfferWindow {
  public:
-  static ZoneNodeSingleWindow* New(WindowGenerator& windows, const ZoneNodeRef& node,
-                                   Object* dialogParent = nullptr, const WindowGenerator::Tiles& classes = {},
-                                   int layer = -1);
+  static ZoneNodeSingleWindow* New(WindowGenerator& windows, const ZoneNodeRef& node, WindowPlace place = {});
   void LoadDetails();
 
  private:

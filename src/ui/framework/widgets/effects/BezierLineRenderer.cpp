@@ -24,12 +24,12 @@ BezierLineRenderer::Points BezierLineRenderer::CalculateCurve(Vector2 p0, Vector
                                                               Vector2 p3) {
   Points points;
   for (int i = 0; i <= SEGMENT_COUNT; ++i)
-    points.push_back(CalculateCubicBezierPoint(float(i) / SEGMENT_COUNT, p0, p1, p2, p3));
+    points.push_back(CalculateCubicBezierPoint(float(i) / SEGMENT_COUNT, {p0, p1, p2, p3}));
   return points;
 }
 
-Vector2 BezierLineRenderer::CalculateCubicBezierPoint(float t, Vector2 p0, Vector2 p1, Vector2 p2,
-                                                      Vector2 p3) {
+Vector2 BezierLineRenderer::CalculateCubicBezierPoint(float t, const Curve& curve) {
+  auto [p0, p1, p2, p3] = curve;
   float u = 1 - t;
   return p0 * (u * u * u) + p1 * (3 * u * u * t) + p2 * (3 * u * t * t) + p3 * (t * t * t);
 }

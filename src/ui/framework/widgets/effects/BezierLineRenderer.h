@@ -18,8 +18,8 @@ class BezierLineRenderer : public engine::Component {
   // From p0 to p3; it leaves towards p1 and arrives from p2.
   static Points CalculateCurve(engine::Vector2 p0, engine::Vector2 p1, engine::Vector2 p2,
                                engine::Vector2 p3);
-  static engine::Vector2 CalculateCubicBezierPoint(float t, engine::Vector2 p0, engine::Vector2 p1,
-                                                   engine::Vector2 p2, engine::Vector2 p3);
+  using Curve = std::array<engine::Vector2, 4>;
+  static engine::Vector2 CalculateCubicBezierPoint(float t, const Curve& curve);
 
  private:
   engine::Ref<engine::LineRenderer> lineRenderer;

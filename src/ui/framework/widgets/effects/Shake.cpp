@@ -24,7 +24,8 @@ void Shake::StartShake(float speed, std::optional<Vector2> point) {
 }
 
 void Shake::Step() {
-  step = Tween::Value(this, 0, movements[times], STEP_SECONDS / speed, [this](float offset) { Put(offset); });
+  step = Tween::Value(this, {.to = movements[times], .seconds = STEP_SECONDS / speed},
+                      [this](float offset) { Put(offset); });
   step.Ease(Easing::OutCubic).Then(this, [this] { ++times < int(movements.size()) ? Step() : Put(0); });
 }
 

@@ -48,7 +48,7 @@ void TextBrightness::ClearBrightness() { End(isOn); }
 
 void TextBrightness::StartGlow() {
   if (!Begin(glowing)) return;
-  glow.Start(this, Saturation(color), Saturation(color) - PALER, Easing::OutCubic,
+  glow.Start(this, {.base = Saturation(color), .top = Saturation(color) - PALER},
              [this](float value, bool rising) { Show(value, OUTLINE * (rising ? value : 1 - value)); });
 }
 void TextBrightness::StopGlow() {

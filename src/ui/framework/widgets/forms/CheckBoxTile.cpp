@@ -4,14 +4,13 @@ namespace stelmaran {
 
 using namespace engine;
 
-void CheckBoxTile::Create(CheckBoxObject option, bool on, bool, float width, const std::string& link,
-                          Object* target) {
+void CheckBoxTile::Create(CheckBoxObject option, const Setting& setting) {
   this->option = std::move(option);
-  callerLink = link;
-  receiver = target;
+  callerLink = setting.callerLink;
+  receiver = setting.receiver;
   SetText(this->option.text);
-  toggle->SetSilently(on);
-  if (width > 0) object()->SetSize({width, object()->size().y});
+  toggle->SetSilently(setting.on);
+  if (setting.width > 0) object()->SetSize({setting.width, object()->size().y});
 }
 
 void CheckBoxTile::SetChecked(bool on, bool dispatch) {

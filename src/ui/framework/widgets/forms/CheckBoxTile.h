@@ -1,5 +1,4 @@
 #pragma once
-#include <any>
 #include "engine/text/Text.h"
 #include "engine/ui/Toggle.h"
 
@@ -10,18 +9,18 @@ namespace stelmaran {
 class CheckBoxTile : public engine::Component {
  public:
   struct CheckBoxObject {
-    CheckBoxObject(std::string text = "", int id = 0) : id(id), text(std::move(text)) {}
-    CheckBoxObject(std::string text, std::any objectRef)
-        : text(std::move(text)), objectRef(std::move(objectRef)) {}
-    int id = 0;
     std::string text;
-    std::any objectRef;
+    int id = 0;
+  };
+  struct Setting {
+    bool on = false;
+    float width = 0;  // 0: the layout's
+    std::string callerLink = {};
+    engine::Object* receiver = nullptr;
   };
   using OnClicked = std::function<void(const CheckBoxObject&)>;
 
-  // Whoever wants to lock it sets the toggle's own switch: `changable` changes nothing.
-  void Create(CheckBoxObject option, bool on, bool changable = true, float width = 0,
-              const std::string& callerLink = "", engine::Object* receiver = nullptr);
+  void Create(CheckBoxObject option, const Setting& setting);
   void SetChecked(bool on, bool dispatch = false);  // without the sound
   bool isChecked() const { return toggle->isOn(); }
   const std::string& text() const { return labelTxt->text; }

@@ -12,14 +12,13 @@ void CustomSlider::OnPointerUp(const PointerEvent& event) {
   Slider::OnPointerUp(event);
 }
 
-void SliderTile::Create(float low, float high, const std::string& name, float start, bool,
-                        const std::string& link, Object* target) {
-  callerLink = link;
-  receiver = target;
-  nameTxt->SetText(name);
-  slider->min = low;
-  slider->max = high;
-  slider->SetSilently(start);
+void SliderTile::Create(const Setting& setting) {
+  callerLink = setting.callerLink;
+  receiver = setting.receiver;
+  nameTxt->SetText(setting.name);
+  slider->min = setting.low;
+  slider->max = setting.high;
+  slider->SetSilently(setting.start);
   SetValueText(fmt::format("{}", currentVal()));
   created = true;
 }

@@ -14,8 +14,13 @@ class CustomSlider : public engine::Slider {
 // A labelled slider with its value. Changes reach the receiver and all below it as "OnSliderChange" + link.
 class SliderTile : public engine::Component {
  public:
-  void Create(float low, float high, const std::string& name, float start, bool flip = false,
-              const std::string& callerLink = "", engine::Object* receiver = nullptr);
+  struct Setting {
+    std::string name;
+    float low = 0, high = 100, start = 0;
+    std::string callerLink = {};
+    engine::Object* receiver = nullptr;
+  };
+  void Create(const Setting& setting);
   void SetValueText(const std::string& text) { valueTxt->SetText(text); }
   float currentVal() const { return slider->value(); }
 

@@ -6,20 +6,19 @@ namespace stelmaran {
 
 using namespace engine;
 
-void Glow::Start(Component* owner, float base, float top, Easing easing, Step step) {
+void Glow::Start(Component* owner, Course course, Step step) {
   Stop();
   this->owner = owner;
-  this->base = base;
-  this->top = top;
-  this->easing = easing;
+  this->course = course;
   this->step = std::move(step);
   Run(true);
 }
 
 void Glow::Run(bool rising) {
-  phase = Tween::Value(owner, rising ? base : top, rising ? top : base, 1,
-                       [this, rising](float value) { step(value, rising); });
-  phase.Ease(easing).Then(owner.get(), [this, rising] { Run(!rising); });
+  Tween::Way way{.from = course.base, .to = course.top, .seconds = 1};
+  if (!rising) std::swap(way.from, way.to);
+  phase = Tween::Value(owner, way, [this, rising](float value) { step(value, rising); });
+  phase.Ease(course.easing).Then(owner.get(), [this, rising] { Run(!rising); });
 }
 
 }  // namespace stelmaran

@@ -9,15 +9,18 @@ class Glow {
  public:
   using Step = std::function<void(float value, bool rising)>;
 
-  void Start(engine::Component* owner, float base, float top, engine::Easing easing, Step step);
+  struct Course {
+    float base = 0, top = 0;
+    engine::Easing easing = engine::Easing::OutCubic;
+  };
+  void Start(engine::Component* owner, Course course, Step step);
   void Stop() { phase.Kill(); }
   bool isRunning() const { return phase.IsRunning(); }
 
  private:
   void Run(bool rising);
   engine::Ref<engine::Component> owner;
-  float base = 0, top = 0;
-  engine::Easing easing = engine::Easing::Linear;
+  Course course;
   Step step;
   engine::Tween phase;
 };

@@ -9,7 +9,7 @@ using namespace engine;
 void GlowBase::StartGlow(float top, Easing easing) {
   if (glowing || !active || !canGlow) return;
   glowing = true;
-  glow.Start(this, 1, top, easing, [this](float value, bool) { Brighten(value); });
+  glow.Start(this, {1, top, easing}, [this](float value, bool) { Brighten(value); });
   TellTexts(&TextBrightness::StartGlow);
 }
 

@@ -28,7 +28,7 @@ void HoverAndGlowSprites::Brighten(float value) {
 
 void HoverAndGlowSprites::StartGlow() {
   if (targets.empty() || glow.isRunning() || !active || !canGlow) return;
-  glow.Start(this, 0, GLOW_VALUE_MAX, Easing::OutCubic, [this](float value, bool) { Brighten(value); });
+  glow.Start(this, {.top = GLOW_VALUE_MAX}, [this](float value, bool) { Brighten(value); });
 }
 
 void HoverAndGlowSprites::StopGlowing() {

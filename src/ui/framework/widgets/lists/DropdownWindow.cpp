@@ -1,17 +1,26 @@
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 
+#include "social/chat/ChatWindow.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
-DropdownWindow* WindowGenerator::NewDropdownWindow(const std::string& title, Object* dialogParent,
-                                                   int layer) {
-  return Open<DropdownWindow>(DROPDOWN, {dialogParent, {}, layer}, title);
+namespace {
+
+// The chat stays in view.
+WindowPlace Above(WindowPlace place) {
+  place.besideParent = place.dialogParent && place.dialogParent->Get<ChatWindow>();
+  return place;
+}
+
+}  // namespace
+
+DropdownWindow* WindowGenerator::NewDropdownWindow(const std::string& title, WindowPlace place) {
+  return Open<DropdownWindow>(DROPDOWN, Above(place), title);
 }
 ArmoryDropdownWindow* WindowGenerator::NewArmoryDropdownWindow(const std::string& title,
-                                                               const std::string& desc, Object* dialogParent,
-                                                               int layer) {
-  return Open<ArmoryDropdownWindow>(DROPDOWN, {dialogParent, {}, layer}, title, desc);
+                                                               const std::string& desc, WindowPlace place) {
+  return Open<ArmoryDropdownWindow>(DROPDOWN, Above(place), title, desc);
 }
 
 void DropdownWindow::LoadDetails(const std::string& title) {

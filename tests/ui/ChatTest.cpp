@@ -67,6 +67,23 @@ TEST_F(ChatTest, WhatPlayersWriteShowsAsItStands) {
   }
 }
 
+TEST_F(ChatTest, AFingerScrollsTheLines) {
+  std::string words;
+  while (words.size() < 1500) words += "a line of many ";
+  for (int i = 0; i < 3; ++i) Hear(words);
+  Frame(2);
+  const float newest = Stream().offset().y;
+  const Vector2 from = Camera::Main()->WorldToScreen(Stream().object()->worldBox().Center());
+  Input::Touch(1, Finger::Began, from);
+  for (float down : {20.f, 40.f, 60.f}) {
+    Input::Touch(1, Finger::Moved, from - Vector2(0, down));
+    Frame();
+  }
+  EXPECT_LT(Stream().offset().y, newest - 30);
+  Input::Touch(1, Finger::Ended, from - Vector2(0, 60));
+  Frame();
+}
+
 TEST_F(ChatTest, KeepsTheNewestEntriesAndCountsTheUnread) {
   box->ShowError("one<br>notice");
   box->shown = false;

@@ -116,10 +116,11 @@ TEST_F(NotificationTest, LongerTextsAreSmaller) {
 }
 
 TEST_F(NotificationTest, AnInvitationWithoutAServerLeadsNowhere) {
+  ServerExtension::instance().serverInstanceID = "here";
   Add(Banner::TYPE_BRAWL_INVITE, "3,");
   Settle();
   Click(Named("leftBtn"));
-  EXPECT_FALSE(windows->hasPopup());
+  EXPECT_EQ(windows->dialogCount(), 0);
 }
 
 TEST_F(NotificationTest, JoiningABrawlWithdrawsAllInvitationsAndAnotherServerIsAskedFor) {

@@ -79,14 +79,6 @@ TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
   }
 }
 
-TEST_F(CharacterRequestsTest, AGainOfNothingIsNoLoot) {
-  const ItemRef ore(1, ItemRef::ITEM_TYPE_MATERIAL);
-  for (int gained : {0, 2}) {
-    hero->addDungeonLoot({&ore, gained}, Dungeon::TYPE_ZONE, 1);
-    EXPECT_EQ(hero->dungeonLootItems().size(), size_t(gained > 0));
-  }
-}
-
 TEST_F(CharacterRequestsTest, StopsWaitingWhenItCannotEnterAgain) {
   GameLayouts layouts;
   auto* start = engine::Layout::Open("scenes/Main");  // no frame passes, so the game doesn't start

@@ -10,6 +10,7 @@
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
 #include "tests/samples/PretendPhone.h"
+#include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/story/DialogPopup.h"
 
 using namespace stelmaran;
@@ -314,11 +315,14 @@ TEST_F(DungeonFlowTest, WhatABattleDoesNotBringIsNoLoot) {
 TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   Enter({"@-."});
   EXPECT_FALSE(room().WaitsForServer());
+  auto* dots = dungeon->dungeonUI->object()->GetBelow<LoadingOverlay>(true);
   room().SetPaused(true);
   EXPECT_TRUE(room().WaitsForServer()) << "for a battle";
+  EXPECT_TRUE(dots->hidden()) << "a boss may wait for the player";
   room().ShowDungeonCompleteWindow();
   EXPECT_FALSE(room().WaitsForServer()) << "the player reads what he has won";
   room().DoPlayerExit();
+  EXPECT_FALSE(dots->hidden());
   Say(Room::PLAYER_EXIT, {{"dun8", -5}});
   EXPECT_TRUE(room().WaitsForServer());
   Say(Room::PLAYER_EXIT);

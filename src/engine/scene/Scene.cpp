@@ -55,12 +55,6 @@ void Scene::LoadBeside(std::string name, std::function<void(Scene*)> loaded) {
   });
 }
 
-void Scene::Unload(Scene* scene) {
-  requests.push_back([scene = Ref<Scene>(scene)] {
-    if (scene) Close(scene.get());
-  });
-}
-
 void Scene::FinishRequests() {
   for (auto& request : std::exchange(requests, {})) request();
 }
@@ -69,7 +63,6 @@ Scene* Scene::Active() {
   if (!active) active = Loaded().size() > 1 ? Loaded()[1].get() : Open("Main");
   return active.get();
 }
-void Scene::SetActive(Scene* scene) { active = scene; }
 
 Scene* Scene::Find(std::string_view name) {
   for (Scene* scene : All())

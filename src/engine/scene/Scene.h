@@ -16,11 +16,9 @@ class Scene final : public Mortal {
   // kept objects. A scene without a layout is empty.
   static void Load(std::string name);
   static void LoadBeside(std::string name, std::function<void(Scene*)> loaded = {});
-  static void Unload(Scene* scene);
   static void FinishRequests();
 
   static Scene* Active();
-  static void SetActive(Scene* scene);
   static Scene* Find(std::string_view name);
   static std::vector<Scene*> All();  // without the one of kept objects
   static Scene* Kept();              // its objects outlive scene loads

@@ -14,8 +14,6 @@ void GearTile::OnCreated() {
   if (auto* button = object()->Get<Button>()) button->clicked.Add(this, &GearTile::OnClick);
 }
 
-const ItemRef* GearTile::itemRef() const { return _itemIcon ? _itemIcon->itemRef() : nullptr; }
-
 void CharacterEquipmentTile::OnClick() {
   Current::windows().NewEquipmentWindow(_slot, characterWindow.get());
 }

@@ -4,13 +4,11 @@
 namespace stelmaran {
 
 class ItemIcon;
-class ItemRef;
 
 // A button for a layout that shows one slot without a whole GearPanel. It draws nothing itself.
 class GearTile : public engine::Component {
  public:
   ItemIcon* itemIcon() const { return _itemIcon.get(); }
-  const ItemRef* itemRef() const;
 
  protected:
   void OnCreated() override;

@@ -235,8 +235,8 @@ void ProjectScenes::DoEnterArmoryInstance(const InstanceRef* instanceRef, bool t
 }
 
 // The scene itself comes through OnEnterInstance, which hears the same reply and shows its error.
-void ProjectScenes::AwaitEntry(const Request& sent, Call refused) {
-  requestRaw(sent, [refused = std::move(refused)](const ServerObject& reply) {
+void ProjectScenes::AwaitEntry(Request request, Call refused) {
+  requestRaw(std::move(request), [refused = std::move(refused)](const ServerObject& reply) {
     if (!reply.Has(ERROR_CODE)) return;
     D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
     if (refused) refused();

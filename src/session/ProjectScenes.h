@@ -55,7 +55,7 @@ class ProjectScenes : public virtual ProjectContext {
   void LeaveInstance();
   bool isNowhere() const;
 
-  void AwaitEntry(const Request& sent, Call refused = {});
+  void AwaitEntry(Request request, Call refused = {});
   void ResumeDungeon(bool autoPilot);
   void onEnterBattleTransitionToggle();
   void onEnterDungeonTransitionToggle(const ServerObject& push);

@@ -195,7 +195,7 @@ TEST_F(SlotWindowsTest, ASetTakesAnyRuneThatTheHerosSlotRemembers) {
 TEST_F(SlotWindowsTest, TheFrameOfALockedTileIsFaint) {
   auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();
   for (auto [slot, changeable, alpha] : {std::tuple{1, true, 1.f}, {5, true, 0.15f}, {5, false, 1.f}}) {
-    tile->LoadDetails(slot, hero().augments(), FamiliarBook::Lookup(5), changeable);
+    tile->LoadDetails({FamiliarBook::Lookup(5), slot}, hero().augments(), changeable);
     for (auto frame : {"Background", "ItemIconColor"})
       EXPECT_FLOAT_EQ(tile->object()->FindBelow(frame)->Get<Image>()->color.a, alpha) << slot << changeable;
     EXPECT_EQ(tile->object()->FindBelow("lock")->activeSelf(), alpha < 1);

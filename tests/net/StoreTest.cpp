@@ -124,6 +124,16 @@ TEST_F(StoreTest, ADamagedSectorCostsOnlyWhatWasWrittenSinceTheLastStart) {
   EXPECT_GT(newest, sectors / 3) << "what can be read is newer";
 }
 
+TEST_F(StoreTest, AForgottenLoginIsGoneFromTheCopyToo) {
+  state.email = "mara@example.org";
+  DeviceStore::Open(file);
+  auto kept = [&] { return Text(file.string() + ".copy"); };
+  EXPECT_THAT(kept(), testing::HasSubstr("mara@"));
+  state.email = "";
+  EXPECT_THAT(kept(), testing::Not(testing::HasSubstr("mara@")));
+  EXPECT_FALSE(kept().empty());
+}
+
 TEST_F(StoreTest, WorksInMemoryWhereNothingCanBeWritten) {
   DeviceStore::Open("/proc/nowhere/settings.db");
   state.serverID = 3;

@@ -145,6 +145,17 @@ TEST_F(SlotWindowsTest, ARefusedUnequipShowsTheEnchantAsSlottedAgain) {
   EXPECT_FALSE(Named("destroyBtn")->Get<Button>()->usable());
 }
 
+TEST_F(SlotWindowsTest, TheRerollsOfAnEnchantAreCountedInYellow) {
+  auto enchant = hero().enchants->getSlot(0);
+  for (auto [rerolls, label] : {std::pair{0, "Reroll"}, {2, "Reroll(2)"}}) {
+    enchant->rerolls = rerolls;
+    windows->NewEnchantWindow(enchant);
+    EXPECT_EQ(Named("rerollTxt")->Get<Text>()->text, fmt::format("<color=#FFFF99>{}</color>", label));
+    windows->ClearAllWindows();
+    Settle();
+  }
+}
+
 TEST_F(SlotWindowsTest, AnIngredientTellsWhatIsNeeded) {
   auto* tile = engine::Layout::Open("ui/craft/ItemCraftTile", canvas)->Get<ItemCraftTile>();
   auto* scrap = MaterialBook::Lookup(1);

@@ -30,6 +30,8 @@ std::string SetAside(const std::string& file) {
   return stays ? file : aside;
 }
 
+std::string CopyOf(std::string_view file) { return fmt::format("{}.copy", file); }
+
 std::string AsUri(std::string_view file) {
   constexpr std::string_view special = "%?#";
   std::string uri = "file:";
@@ -52,7 +54,7 @@ DeviceStore& DeviceStore::instance() { return *Device(); }
 void DeviceStore::Open(const std::filesystem::path& file) { Device() = std::make_unique<DeviceStore>(file); }
 
 DeviceStore::DeviceStore(const std::filesystem::path& path) {
-  const std::string file = path.string(), copy = file + ".copy";
+  const std::string file = path.string(), copy = CopyOf(file);
   std::vector<std::string> former;  // each adds to the one before it what is newer
   int result = SQLITE_CANTOPEN;
   if (!file.empty()) {
@@ -186,8 +188,17 @@ void DeviceStore::SetInt(std::string_view key, int value) {
 void DeviceStore::SetFloat(std::string_view key, float value) {
   Write(key, [&](auto* row) { sqlite3_bind_double(row, 2, value); });
 }
+// What is emptied, such as a login, is to be gone from the copy, too.
 void DeviceStore::SetString(std::string_view key, std::string_view value) {
+  const bool forgets = value.empty() && !GetString(key, "").empty();
   Write(key, [&](auto* row) { sqlite3_bind_text(row, 2, value.data(), int(value.size()), SQLITE_STATIC); });
+  const char* file = sqlite3_db_filename(database.get(), "main");
+  if (!forgets || !file || !*file) return;  // in memory there is no copy
+  const std::string copy = CopyOf(file);
+  std::error_code none;
+  std::filesystem::remove(copy, none);
+  Save();
+  if (!unsaved()) KeepCopy(copy);  // else the next start does
 }
 void DeviceStore::DeleteKey(std::string_view key) {
   if (!unsaved()) Run(begin.get());

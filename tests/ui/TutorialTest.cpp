@@ -97,6 +97,22 @@ TEST_F(TutorialPresenterTest, AControlThatIsNoButtonEndsItByItsEvent) {
   EXPECT_EQ(happened, "always");
 }
 
+TEST_F(TutorialPresenterTest, AStepWithoutAControlEndsByATouch) {
+  presenter->ShowTutorialForButton(nullptr, {.popup = {.button = true}});  // which goes with the text
+  Frame(2);
+  Click(first.get());
+  EXPECT_FALSE(presenter->hasPopup());
+}
+
+TEST_F(TutorialPresenterTest, NoKeyIsShownThatDoesNotWork) {
+  auto* key = canvas->Adopt(Layout::Parse("<image><component class='KeyCap'/></image>"));
+  Show();
+  EXPECT_EQ(key->Get<GroupAlpha>()->alpha, 0);
+  Click(first.get());
+  Frame();
+  EXPECT_EQ(key->Get<GroupAlpha>()->alpha, 1);
+}
+
 TEST_F(TutorialPresenterTest, AStepThatTheControlBeginsOutlivesItsClick) {
   first->Get<Button>()->clicked.Add(canvas,
                                     [this] { presenter->ShowTutorialForButton(row->child("second"), {}); });
@@ -141,7 +157,10 @@ TEST_F(TutorialPresenterTest, AStepGoesWhenNothingCanEndItAnyMore) {
       {"dead", [&] { button->SetInteractable(false); }, [&] { button->SetInteractable(true); }},
       {"switched off", [&] { button->SetEnabled(false); }, [&] { button->SetEnabled(true); }},
       {"hidden with its window", [&] { row->SetActive(false); }, [&] { row->SetActive(true); }},
-      {"off the screen", [&] { row->SetAnchoredPosition({0, 900}); }, [&] { row->SetAnchoredPosition({}); }}};
+      {"off the screen", [&] { row->SetAnchoredPosition({0, 900}); }, [&] { row->SetAnchoredPosition({}); }},
+      {"hardly in sight",
+       [&] { row->SetAnchoredPosition({0, canvas->size().y / 2 + first->size().y / 2 - 1}); },
+       [&] { row->SetAnchoredPosition({}); }}};
   for (auto& [how, lose, restore] : losses)
     for (auto& [step, ends] : {std::pair(TutorialStep{}, true),
                                {TutorialStep{.stageTrigger = true}, false},

@@ -41,13 +41,14 @@ LiftedControl::LiftedControl(Object& lifted, Object& above, int orders) : contro
 }
 
 void LiftedControl::Follow() {
+  if (isLost()) return;
   if (control->hasBox()) control->SetSize(placeholder->size());
   control->SetPosition(placeholder->position());
 }
 
 bool LiftedControl::isInSight() const {
   if (!placeholder->active()) return false;
-  return !control->hasBox() || control->parent()->worldBox().Overlaps(control->worldBox());
+  return !control->hasBox() || control->parent()->worldBox().Contains(control->worldBox().Center());
 }
 
 void LiftedControl::PutBack() {

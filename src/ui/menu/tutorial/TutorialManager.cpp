@@ -32,13 +32,15 @@ PointerTrigger::Listeners& ListenersOf(Object& object, TutorialEvent event) {
   return event == TutorialEvent::PointerDown ? trigger->down : trigger->click;
 }
 
-// Nothing else ends such a step.
-bool NeedsControl(const TutorialStep& step) { return !step.stageTrigger && !step.popup.button; }
+// Neither a touch beside it nor a button of its own ends such a step.
+bool NeedsControl(const TutorialStep& step) {
+  return !step.stageTrigger && (!step.popup.button || step.popup.text.empty());
+}
 
 // By itself: a lifted control is out of what its window forbids.
 bool CanBeUsed(const Object& control, const TutorialStep& step) {
   auto* button = step.targetEventType ? nullptr : control.Get<Button>();
-  return control.activeSelf() && (!button || (button->enabled() && button->interactable()));
+  return control.active() && (!button || (button->enabled() && button->interactable()));
 }
 
 // As if the player had.
@@ -126,6 +128,7 @@ void TutorialManager::ShowTutorialForButton(Object* target, TutorialStep step) {
   if (target && !target->Get<Button>() && !step.targetEventType)
     step.targetEventType = TutorialEvent::PointerClick;
   if (step.popup.target == TutorialPopup::Target()) step.popup.target = target;
+  step.stageTrigger |= !target && NeedsControl(step);  // or it would never end
   shown = std::make_shared<Shown>();
   shown->step = std::move(step);
   shown->target = target;
@@ -181,8 +184,8 @@ void TutorialManager::Dim() {
 
 void TutorialManager::OnLateFrame() {
   if (!shown) return;
-  if (shown->isLost()) return ClearTutorial();
-  if (shown->lifted) shown->lifted->Follow();
+  if (shown->lifted) shown->lifted->Follow();  // first: the screen may have another size now
+  if (shown->isLost()) ClearTutorial();
 }
 
 void TutorialManager::End(bool fromTarget) {

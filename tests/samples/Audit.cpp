@@ -38,8 +38,8 @@ void CountGear(Holdings& held, const std::string& whose, const Equipment::Slots&
   for (auto [slot, look] : looks) note("look in slot", slot, look ? look->id : 0);
   for (int slot = 0; runes && slot < Runes::SLOTS; ++slot)
     note("rune in slot", slot, runes->getRuneSlotID(slot));
-  for (int slot = 0; enchants && slot < Enchants::SLOTS; ++slot)
-    note("enchant in slot", slot, enchants->getSlotUID(slot));
+  for (int slot = 0; enchants && slot < Enchants::SLOTS; ++slot)  // a set may still name one that has gone
+    if (auto enchant = enchants->getSlot(slot)) note("enchant in slot", slot, enchant->uid);
   note("mount", "ridden", mount);
   note("mount", "seen", mountLook);
 }

@@ -9,6 +9,7 @@
 #include "engine/system/Screen.h"
 #include "engine/text/InputField.h"
 #include "engine/ui/ScrollView.h"
+#include "items/tooltip/ItemTooltipContainer.h"
 #include "tests/samples/driver/Reach.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/menu/GameNotification.h"
@@ -121,7 +122,8 @@ std::string FaultOfControl(const Selectable& control) {
   Object* top = ClipOf(object).Contains(box.Center()) ? TopAt(box.Center()) : nullptr;
   if (!top || top == &object || top->IsBelow(&object)) return "";
   auto* above = top->GetAbove<Selectable>();
-  if (!above && !window) return "";  // the card of an item passes, as a banner does
+  // The card of an item goes with the next touch, and a banner by itself.
+  if (top->GetAbove<stelmaran::ItemTooltipContainer>() || (!above && !window)) return "";
   if (auto* away = top->GetAbove<Away>(); away && away->home) return "";  // a lesson has lifted it
   const Object& cover = above ? *above->object() : *top;
   if (object.IsBelow(&cover)) return "";

@@ -80,6 +80,10 @@ TEST_F(StoreTest, ADamagedFileIsSetAside) {
   DeviceStore::Open(file);
   EXPECT_EQ(state.language.get(), "th");
   EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
+  DeviceStore::Open("");
+  folder.Write("inner/settings.db", "");
+  DeviceStore::Open(file);
+  EXPECT_EQ(state.language.get(), "th") << "nor is an emptied one a new device";
 }
 
 // Whichever sector of the disk goes bad, also the first, which tells where all others are: the next start

@@ -60,9 +60,10 @@ DeviceStore::DeviceStore(const std::filesystem::path& path) {
   if (!file.empty()) {
     std::error_code none;
     std::filesystem::create_directories(path.parent_path(), none);
+    const bool emptied = std::filesystem::file_size(file, none) == 0;  // SQLite would begin anew in silence
     KeepPrivate(file);
     result = Connect(file);
-    if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
+    if (emptied || result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
       D::LogError(fmt::format("The settings in {} are damaged; keeping what can be read", file));
       database.reset();
       former = {copy, SetAside(file)};

@@ -14,7 +14,7 @@ class ZoneNodeDifficultyRef;
 // One run through a dungeon: what happens when the party enters a room or reaches an object.
 class Dungeon : public DungeonInput {
  public:
-  enum Type { TYPE_NONE, TYPE_ZONE, TYPE_RAID, TYPE_RIFT, TYPE_GVE };
+  using enum DungeonRef::Type;
   // What an object is paid with. Most cost nothing, and one that is passed over says so.
   struct Payment {
     int currencyID, currencyCost;

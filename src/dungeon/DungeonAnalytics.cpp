@@ -8,7 +8,8 @@
 #include "core/util/Saturating.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "events/model/EventBooks.h"
+#include "events/model/EventMode.h"
+#include "events/model/EventRef.h"
 #include "items/model/equipment/Equipment.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "world/model/ZoneBook.h"
@@ -51,9 +52,8 @@ void DungeonAnalytics::TrackStart() {
   uid = Util::RandomString(30);
   pveEnergyStart = hero.energy;
   pvpEnergyStart = hero.tickets;
-  const EventRef* event = nullptr;
-  if (dungeon.dungeonType == Dungeon::TYPE_RIFT) event = RiftEventBook::GetCurrentEventRef();
-  if (dungeon.dungeonType == Dungeon::TYPE_GVE) event = GvEEventBook::GetCurrentEventRef();
+  auto* mode = EventMode::Find(&EventMode::dungeonType, dungeon.dungeonType);
+  const EventRef* event = mode ? mode->GetCurrentEventRef() : nullptr;
   eventID = event ? event->id : 0;
   PembroltAnalytics::trackPlayStarts(
       AtItsNode(Schema::PlayStarts{.play_id = uid, .mode = GetTypeIdentifier(dungeon.dungeonType)},

@@ -19,13 +19,15 @@ struct Feature {
     int detail = -1;
   };
 
+  int event = -1;        // EventRef::EVENT_TYPE_…, the mode whose timed events it shows
   int requirement = -1;  // GameRequirement::TYPE_…; below 0 it is open to all
 
   // Who leads to it.
-  std::string_view tile, label;  // a tile's class, and the link of what that says
+  std::string_view tile, label;  // a tile's class, and the link of what that says; modes may share a tile
   int door = -1;                 // InstanceObjectRef::Type, a thing in a place
   int news = -1;                 // NewsRef::TYPE_…
-  int battle = -1;               // BattleRecord::TYPE_…, after which it shows again
+  int battle = -1;               // BattleRecord::TYPE_…, after which it shows again, or
+  int dungeon = -1;              // DungeonRef::TYPE_…
 
   RawText VariableBookData::Variables::* story = nullptr;  // the link of the dialog that comes the first time
   std::string_view window;                                 // of this class there is one; none: of any number

@@ -186,16 +186,9 @@ void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
   if (auto& node = root.lastNode(); node && character && character->zones.nodeIsCompleted(node->getNodeRef()))
     root.zoneWindowTween = true;
   if (!root.tutorialManager || TutorialShows() || prompted) return;
-  switch (dungeonType) {
-    case Dungeon::TYPE_ZONE:
-      return project().ShowZoneWindow(defeated);
-    case Dungeon::TYPE_RAID:
-      return project().ShowRaidWindow();
-    case Dungeon::TYPE_RIFT:
-      return project().ShowRiftWindow();
-    case Dungeon::TYPE_GVE:
-      return project().ShowGvEWindow(nullptr, std::exchange(root.recentGvENode, -1));
-  }
+  if (dungeonType == Dungeon::TYPE_ZONE) return project().ShowZoneWindow(defeated);
+  if (auto* feature = Feature::Find(&Feature::dungeon, dungeonType))
+    project().Open(*feature, nullptr, std::exchange(root.recentGvENode, -1));
 }
 
 }  // namespace stelmaran

@@ -40,8 +40,8 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, Transaction tran
 // ---- events
 
 bool ProjectRewards::claimEventLoot() {
-  for (int type = EventRef::EVENT_TYPE_PVP; type <= EventRef::EVENT_TYPE_GVE; ++type)
-    if ((*character).*EventMode::Of(type).loot.pending >= 0) return DoEventLootItems(type), true;
+  for (const EventMode& mode : EventMode::All())
+    if ((*character).*mode.loot.pending >= 0) return DoEventLootItems(mode.eventType), true;
   return false;
 }
 
@@ -55,7 +55,7 @@ void ProjectRewards::DoEventLootItems(int eventType) {
                auto next = [this] { project().checkTutorial(); };
                auto items = ItemData::listFromServerObject(reply);
                if (items.empty()) return next();
-               auto title = Language::GetString(fmt::format("event_type_{}_short_name", eventType));
+               auto title = EventRef::getEventTypeNameShort(eventType);
                if (auto* shown = windows()->ShowItems(items, {.name = title, .added = true}))
                  shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
              });

@@ -29,7 +29,7 @@ std::vector<int> PotionsFor(const BattleEntity& fighter) {
 }  // namespace
 
 bool BattleControls::GetConsumablesAllowed(const BattleEntity* fighter) const {
-  bool here = record->battleType == BattleRecord::TYPE_GAUNTLET_EVENT || Current::project().dungeon;
+  bool here = record->kind().allowsPotions || Current::project().dungeon;
   return here && (!fighter || fighter->consumables > 0);
 }
 

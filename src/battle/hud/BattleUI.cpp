@@ -33,8 +33,7 @@ void BattleUI::LoadDetails(BattleControls* battle) {
 void BattleUI::LoadAditionalSettings() {
   closeBtn->object()->SetActive(battle->record->battleType != BattleRecord::TYPE_BRAWL);
   auto& enemies = battle->record->GetTeamData(!battle->stage->GetAttackerFocus());
-  bool inWaves =
-      enemies && (enemies->poolTotal > 1 || battle->record->battleType == BattleRecord::TYPE_INVASION_EVENT);
+  bool inWaves = enemies && (enemies->poolTotal > 1 || battle->record->kind().endless);
   countBar->object()->SetActive(inWaves && !battle->record->realtime);
   UpdateCountBar();
 }

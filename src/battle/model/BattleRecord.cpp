@@ -4,27 +4,68 @@
 
 #include "net/ServerConstants.h"
 #include "net/ServerObject.h"
+#include "net/store/HeroRecords.h"
 
 namespace stelmaran {
 
 using namespace ServerConstants;
 
-namespace {
-
-struct BattleKind {
-  const char* identifier;
-  bool statistics;
-};
-constexpr BattleKind battleKinds[] = {{"???", false},      {"Zone", true},  {"PvP", true},
-                                      {"Duel", true},      {"Raid", true},  {"Rift", true},
-                                      {"Gauntlet", false}, {"GvG", false},  {"Invasion", false},
-                                      {"Brawl", true},     {"Test", false}, {"GvE", true}};
-
-const BattleKind& KindOfBattle(int type) {
-  return battleKinds[type >= 0 && type < std::ssize(battleKinds) ? type : BattleRecord::TYPE_NONE];
+const BattleKind& BattleKind::Of(int type) {
+  using enum BattleRecord::Type;
+  using Saved = HeroRecords;
+  static constexpr BattleKind kinds[] = {
+      {.type = TYPE_NONE, .identifier = "???"},
+      {.type = TYPE_ZONE,
+       .identifier = "Zone",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_DUNGEONS,
+       .hasStats = true},
+      {.type = TYPE_PVP_EVENT,
+       .identifier = "PvP",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_DUNGEONS,
+       .hasStats = true,
+       .leadsToTown = true,
+       .awaitsPlayer = true},
+      {.type = TYPE_PVP_DUEL,
+       .identifier = "Duel",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_DUNGEONS,
+       .hasStats = true,
+       .leadsToTown = true},
+      {.type = TYPE_RAID,
+       .identifier = "Raid",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_RAID,
+       .hasStats = true},
+      {.type = TYPE_RIFT_EVENT,
+       .identifier = "Rift",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_RIFT,
+       .hasStats = true},
+      {.type = TYPE_GAUNTLET_EVENT,
+       .identifier = "Gauntlet",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_GAUNTLET,
+       .allowsPotions = true,
+       .leadsToTown = true},
+      {.type = TYPE_GVG_EVENT,
+       .identifier = "GvG",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_GVG,
+       .leadsToTown = true},
+      {.type = TYPE_INVASION_EVENT,
+       .identifier = "Invasion",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_INVASION,
+       .endless = true},
+      {.type = TYPE_BRAWL,
+       .identifier = "Brawl",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_BRAWL,
+       .hasStats = true,
+       .leadsToTown = true,
+       .awaitsPlayer = true},
+      {.type = TYPE_TEST, .identifier = "Test"},
+      {.type = TYPE_GVE_EVENT,
+       .identifier = "GvE",
+       .equipSwitch = Saved::EQUIP_ON_RESULTS_GVE,
+       .hasStats = true},
+  };
+  auto found = std::ranges::find(kinds, type, &BattleKind::type);
+  return found != std::end(kinds) ? *found : kinds[0];
 }
-
-}  // namespace
 
 std::optional<BattleTeamData> BattleTeamData::fromServerObject(const ServerObject& params) {
   if (!params.Has(BATTLE_TEAM_ATTACKER)) return std::nullopt;
@@ -44,8 +85,5 @@ BattleRecord BattleRecord::fromServerObject(const ServerObject& push) {
           .attackerData = BattleTeamData::fromServerObject(push.GetObject(BATTLE_TEAM_ATTACKER_DATA)),
           .defenderData = BattleTeamData::fromServerObject(push.GetObject(BATTLE_TEAM_DEFENDER_DATA))};
 }
-
-std::string BattleRecord::GetTypeIdentifier(int type) { return KindOfBattle(type).identifier; }
-bool BattleRecord::MustSaveBattleStats() const { return KindOfBattle(battleType).statistics; }
 
 }  // namespace stelmaran

@@ -22,6 +22,20 @@ struct BattleTeamData {
   int poolCurrent = 0, poolTotal = 0;
 };
 
+// All that depends on the type of a battle alone: a row each.
+struct BattleKind {
+  static const BattleKind& Of(int type);  // an unknown one is as none
+
+  int type;
+  const char* identifier;      // for the publisher's events
+  int equipSwitch = 0;         // of the offer to equip what it brought: HeroRecords::EQUIP_ON_RESULTS_…
+  bool hasStats = false;       // of each fighter, counted as it goes
+  bool endless = false;        // wave upon wave, to each of which the party marches on
+  bool allowsPotions = false;  // which else are for dungeons
+  bool leadsToTown = false;    // and the button of its results says so
+  bool awaitsPlayer = false;   // its results stay open, also on auto-pilot
+};
+
 // What a battle is, and how far it has come. Its fighters stand on the stage.
 struct BattleRecord {
   enum Type {
@@ -40,8 +54,9 @@ struct BattleRecord {
   };
 
   static BattleRecord fromServerObject(const ServerObject& push);
-  static std::string GetTypeIdentifier(int type);  // for the publisher's events
-  bool MustSaveBattleStats() const;
+  static std::string GetTypeIdentifier(int type) { return BattleKind::Of(type).identifier; }
+  const BattleKind& kind() const { return BattleKind::Of(battleType); }
+  bool MustSaveBattleStats() const { return kind().hasStats; }
   std::optional<BattleTeamData>& GetTeamData(bool attacker) { return attacker ? attackerData : defenderData; }
   const std::optional<BattleTeamData>& GetTeamData(bool attacker) const {
     return attacker ? attackerData : defenderData;

@@ -5,6 +5,7 @@
 #include "dungeon/model/DungeonBook.h"
 #include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"
+#include "events/model/EventMode.h"
 #include "net/ServerConstants.h"
 
 namespace stelmaran {
@@ -28,23 +29,15 @@ BattleSetting SettingOfEvent(const EventRef* event) {
 }  // namespace
 
 BattleSetting BattleSetting::fromServerObject(const ServerObject& push) {
-  int event = push.GetInt(EVENT_ID);
-  switch (push.GetInt(BATTLE_TYPE)) {
+  int type = push.GetInt(BATTLE_TYPE);
+  if (auto* mode = EventMode::Find(&EventMode::battleType, type))
+    return mode->dungeonType
+               ? SettingOfDungeon(push, mode->GetCurrentEventRef())
+               : SettingOfEvent(EventBook::GetEventRefByID(mode->book.events(), push.GetInt(EVENT_ID)));
+  switch (type) {
     case BattleRecord::TYPE_ZONE:
     case BattleRecord::TYPE_RAID:
       return SettingOfDungeon(push);
-    case BattleRecord::TYPE_RIFT_EVENT:
-      return SettingOfDungeon(push, RiftEventBook::GetCurrentEventRef());
-    case BattleRecord::TYPE_GVE_EVENT:
-      return SettingOfDungeon(push, GvEEventBook::GetCurrentEventRef());
-    case BattleRecord::TYPE_PVP_EVENT:
-      return SettingOfEvent(PvPEventBook::Lookup(event));
-    case BattleRecord::TYPE_GAUNTLET_EVENT:
-      return SettingOfEvent(GauntletEventBook::Lookup(event));
-    case BattleRecord::TYPE_GVG_EVENT:
-      return SettingOfEvent(GvGEventBook::Lookup(event));
-    case BattleRecord::TYPE_INVASION_EVENT:
-      return SettingOfEvent(InvasionEventBook::Lookup(event));
     case BattleRecord::TYPE_PVP_DUEL:
       return {std::string(VariableBook::Get().pvpDuelBattleBG.value_or("")),
               VariableBook::Get().pvpDuelBattleMusic};

@@ -124,10 +124,7 @@ void BattleEnding::DoActionVictory(Action action) {
     CountTowardsDungeon(*dungeon, record->battleType, action, gains);
   ApplyBattleResult(action, gains, hero);
 
-  using enum BattleRecord::Type;
-  constexpr std::array fromTown{TYPE_PVP_EVENT, TYPE_PVP_DUEL, TYPE_GAUNTLET_EVENT, TYPE_GVG_EVENT,
-                                TYPE_BRAWL};
-  bool toTown = std::ranges::count(fromTown, record->battleType) > 0;
+  bool toTown = record->kind().leadsToTown;
   auto closeText = Language::GetString(toTown ? "ui_town" : "ui_continue");
   EndWith(Current::windows().NewVictoryWindow(VictoryDetails{.type = record->battleType,
                                                              .exp = gains.exp,
@@ -138,7 +135,7 @@ void BattleEnding::DoActionVictory(Action action) {
                                                              .closeText = closeText,
                                                              .isCloseRed = toTown}));
 
-  if (record->battleType == TYPE_PVP_EVENT)
+  if (record->battleType == BattleRecord::TYPE_PVP_EVENT)
     hero.analytics().incrementValue(AnalyticsHero::PVP_BATTLES_WON, true);
   report->TrackEnd(BattleReport::COMPLETE_TYPE_WIN, gains.gold);
 }

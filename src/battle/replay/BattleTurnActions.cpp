@@ -182,15 +182,13 @@ engine::Routine BattleActions::DoActionEntitiesAdd(ServerObject action) {
   if (!comers.empty()) co_await stage->TweenEntityPositions(std::move(comers));
 }
 
-// In an invasion the party marches on to each new wave.
 engine::Routine BattleActions::DoActionTeamDataChange(ServerObject action) {
   auto data = BattleTeamData::fromServerObject(action);
   if (!data) co_return;
   auto before = std::exchange(record->GetTeamData(data->attacker), data);
   if (controls->battleUI) controls->battleUI->UpdateCountBar();
   bool grew = before && data->poolCurrent > before->poolCurrent;
-  if (record->battleType == BattleRecord::TYPE_INVASION_EVENT &&
-      data->attacker != stage->GetAttackerFocus() && grew)
+  if (record->kind().endless && data->attacker != stage->GetAttackerFocus() && grew)
     co_await stage->DoScreenMove();
 }
 

@@ -81,8 +81,8 @@ void VictoryWindow::OnScrollInComplete() {
 
 // Not from under a window that the player has opened on it.
 void VictoryWindow::OnResultsComplete() {
-  bool waitsForPlayer = battleType == Battle::TYPE_PVP_EVENT || battleType == Battle::TYPE_BRAWL ||
-                        TutorialManager::IsShowing() || windows().GetLastDialog() != this;
+  bool waitsForPlayer = BattleKind::Of(battleType).awaitsPlayer || TutorialManager::IsShowing() ||
+                        windows().GetLastDialog() != this;
   if (isAutoClosable && !waitsForPlayer && Character::Playing()->autoPilot) OnClose();
 }
 

@@ -13,6 +13,7 @@
 #include "data/AppInfo.h"
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
+#include "events/model/EventMode.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ServiceRef.h"
@@ -62,16 +63,8 @@ void ReadProgress(Character& hero, const ServerObject& params) {
   hero.nbpDate = ReadDate(params, CHARACTER_NBP_DATE);
   hero.eventsWon = params.GetInts(EVENTS_WON);
 
-  constexpr std::pair<std::string_view, int CharacterRecord::*> loot[] = {
-      {PVP_EVENT_LOOT_ID, &Character::pvpEventLootID},
-      {RIFT_EVENT_LOOT_ID, &Character::riftEventLootID},
-      {GAUNTLET_EVENT_LOOT_ID, &Character::gauntletEventLootID},
-      {GVG_EVENT_LOOT_ID, &Character::gvgEventLootID},
-      {INVASION_EVENT_LOOT_ID, &Character::invasionEventLootID},
-      {FISHING_EVENT_LOOT_ID, &Character::fishingEventLootID},
-      {GVE_EVENT_LOOT_ID, &Character::gveEventLootID}};
-  for (auto [key, eventID] : loot)
-    if (params.Has(key)) hero.*eventID = params.GetInt(key);
+  for (const EventMode& mode : EventMode::All())
+    if (params.Has(mode.loot.key)) hero.*mode.loot.pending = params.GetInt(mode.loot.key);
 }
 
 void ReadChoices(Character& hero, const ServerObject& params) {

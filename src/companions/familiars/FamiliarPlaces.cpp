@@ -7,9 +7,11 @@
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"
+#include "events/model/EventMode.h"
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
 #include "net/ServerConstants.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
@@ -53,17 +55,21 @@ void VisitBrawl(const BrawlRef& brawl) {
 }
 
 // Closed while another event runs, or none.
-FamiliarPlace InEvent(const EventRef* running, const std::string& wanted, int requirement,
-                      FamiliarPlace place) {
-  if (!running || !Current::project().CheckGameRequirement(requirement) || running->name() != wanted)
-    place.open = nullptr;
-  return place;
+FamiliarPlace PlaceInEvent(int battleType, std::string title, const std::string& eventName) {
+  const EventMode& mode = *EventMode::Find(&EventMode::battleType, battleType);
+  const Feature& feature = *Feature::Find(&Feature::event, mode.eventType);
+  auto* running = mode.GetCurrentEventRef();
+  if (!running || !Current::project().CheckGameRequirement(feature.requirement) ||
+      running->name() != eventName)
+    return {std::move(title)};
+  return {std::move(title), [&feature] { Current::project().Open(feature); }};
 }
 
 std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
   using namespace ServerConstants;
   int id = place.GetInt(ZONE_ID), nodeID = place.GetInt(ZONE_NODE_ID);
-  switch (place.GetInt(BATTLE_TYPE)) {
+  int type = place.GetInt(BATTLE_TYPE);
+  switch (type) {
     case Battle::TYPE_ZONE:
       if (auto* node = ZoneBook::LookupNode(id, nodeID))
         return FamiliarPlace{node->name(), [id, node] { VisitNode(*ZoneBook::Lookup(id), *node); }};
@@ -77,13 +83,11 @@ std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {
       break;
     case Battle::TYPE_INVASION_EVENT: {
       std::string name = Language::GetString(place.GetText(ROOM_ZONE_NAME));
-      return InEvent(InvasionEventBook::GetCurrentEventRef(), name, GameRequirement::TYPE_INVASION,
-                     {name, [] { Current::project().ShowInvasionWindow(); }});
+      return PlaceInEvent(type, name, name);
     }
     case Battle::TYPE_GVE_EVENT:
       if (auto* zone = GvEEventBook::LookupZone(id); zone && zone->getNodeRef(nodeID))
-        return InEvent(GvEEventBook::GetCurrentEventRef(), zone->name(), GameRequirement::TYPE_GVE,
-                       {zone->getNodeRef(nodeID)->name(), [] { Current::project().ShowGvEWindow(); }});
+        return PlaceInEvent(type, zone->getNodeRef(nodeID)->name(), zone->name());
   }
   return {};
 }

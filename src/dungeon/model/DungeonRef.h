@@ -29,6 +29,8 @@ struct DungeonOverlayRef {
 
 // What a dungeon looks and sounds like, and who lives in it. Its rooms are the server's business.
 struct DungeonRef {
+  enum Type { TYPE_NONE, TYPE_ZONE, TYPE_RAID, TYPE_RIFT, TYPE_GVE };  // to what a run through it belongs
+
   explicit DungeonRef(int id, const MusicRef* music = nullptr) : id(id), music(music) {}
   DungeonRef(int id, const DungeonBookData::Dungeon& raw);
 

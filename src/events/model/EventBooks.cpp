@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "core/Util.h"
+#include "events/model/EventMode.h"
 
 namespace stelmaran {
 
@@ -22,11 +23,8 @@ const EventRef* FirstEvent(const EventBook::Events& events, auto test) {
 // ---- the calendar
 
 EventBook::Events EventBook::GetEvents(int eventType) {
-  constexpr Events (*books[])() = {PvPEventBook::events, RiftEventBook::events,     GauntletEventBook::events,
-                                   GvGEventBook::events, InvasionEventBook::events, FishingEventBook::events,
-                                   GvEEventBook::events};
-  bool known = eventType >= EventRef::EVENT_TYPE_PVP && eventType <= EventRef::EVENT_TYPE_GVE;
-  return known ? books[eventType - EventRef::EVENT_TYPE_PVP]() : Events();
+  auto* mode = EventMode::Find(&EventMode::eventType, eventType);
+  return mode ? mode->book.events() : Events();
 }
 
 const EventRef* EventBook::GetCurrentEventRef(const Events& events) {
@@ -61,6 +59,15 @@ EventBook::Events EventBook::GetSortedEvents(int eventType, size_t count) {
 }
 
 // ---- the books
+
+engine::Routine EventBook::Init(XMLBook::Progress onUpdatedProgress) {
+  for (const EventMode& mode : EventMode::All()) co_await mode.book.Init({});
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+void EventBook::Clear() {
+  for (const EventMode& mode : EventMode::All()) mode.book.Clear();
+}
 
 template <class Event>
 engine::Routine ModeEventBook<Event>::Convert(Book<BaseEventBookData> book,

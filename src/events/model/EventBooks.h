@@ -12,6 +12,10 @@ namespace stelmaran {
 // The calendar over the events of any mode, by the server's clock. Among equals the first of the list counts.
 class EventBook {
  public:
+  // The books of all modes.
+  static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static void Clear();
+
   using Events = std::vector<const EventRef*>;
   static Events GetEvents(int eventType);
 

@@ -4,6 +4,7 @@
 #include "character/model/Character.h"
 #include "character/model/teams/Teams.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "dungeon/model/DungeonRef.h"
 #include "events/model/EventBooks.h"
 #include "items/model/ItemAnalytics.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -34,55 +35,103 @@ std::vector<const CurrencyBonusRef*> BonusesOf() {
   return offered;
 }
 
+template <class Book>
+constexpr EventMode::Book BookOf() {
+  return {Book::Init, Book::Clear, Book::events, BonusesOf<Book>};
+}
+
 using Terms = AnalyticsTerms;
 using Saved = PersistentPlayerData;
 
-// clang-format off
-const EventMode eventModes[] = {
-    {EventRef::EVENT_TYPE_PVP, RequestsOf<PvPDALC>(),
-     {&CharacterRecord::pvpEventLootID, Terms::ECONOMY_TYPE_PVP_EVENT_REWARD, "PvP Event"},
-     BonusesOf<PvPEventBook>, CurrencyRef::CURRENCY_TICKETS, TeamData::TYPE_PVP, BattleRecord::TYPE_PVP_EVENT, "",
-     {&Saved::GetPvPEventBonus, &Saved::SetPvPEventBonus}},
-    {EventRef::EVENT_TYPE_RIFT, RequestsOf<RiftDALC>(),
-     {&CharacterRecord::riftEventLootID, Terms::ECONOMY_TYPE_RIFT_EVENT_REWARD, "Trials Event"},
-     BonusesOf<RiftEventBook>, CurrencyRef::CURRENCY_TOKENS, TeamData::TYPE_RIFT, BattleRecord::TYPE_RIFT_EVENT, "rift_help_desc",
-     {&Saved::GetRiftEventBonus, &Saved::SetRiftEventBonus},
-     {&Saved::GetRiftEventDifficulty, &Saved::SetRiftEventDifficulty}},
-    {EventRef::EVENT_TYPE_GAUNTLET, RequestsOf<GauntletDALC>(),
-     {&CharacterRecord::gauntletEventLootID, Terms::ECONOMY_TYPE_GAUNTLET_EVENT_REWARD, "Gauntlet Event"},
-     BonusesOf<GauntletEventBook>, CurrencyRef::CURRENCY_TOKENS, TeamData::TYPE_GAUNTLET, BattleRecord::TYPE_GAUNTLET_EVENT, "gauntlet_help_desc",
-     {&Saved::GetGauntletEventBonus, &Saved::SetGauntletEventBonus},
-     {&Saved::GetGauntletEventDifficulty, &Saved::SetGauntletEventDifficulty}},
-    {EventRef::EVENT_TYPE_GVG, RequestsOf<GvGDALC>(),
-     {&CharacterRecord::gvgEventLootID, Terms::ECONOMY_TYPE_GVG_EVENT_REWARD, "GvG Event"},
-     BonusesOf<GvGEventBook>, CurrencyRef::CURRENCY_BADGES, TeamData::TYPE_GVG, BattleRecord::TYPE_GVG_EVENT, "gvg_help_desc",
-     {&Saved::GetGvGEventBonus, &Saved::SetGvGEventBonus}},
-    {EventRef::EVENT_TYPE_INVASION, RequestsOf<InvasionDALC>(),
-     {&CharacterRecord::invasionEventLootID, Terms::ECONOMY_TYPE_INVASION_EVENT_REWARD, "Invasion Event"},
-     BonusesOf<InvasionEventBook>, CurrencyRef::CURRENCY_BADGES, TeamData::TYPE_INVASION, BattleRecord::TYPE_INVASION_EVENT, "invasion_help_desc",
-     {&Saved::GetInvasionEventBonus, &Saved::SetInvasionEventBonus},
-     {&Saved::GetInvasionEventDifficulty, &Saved::SetInvasionEventDifficulty}},
-    {EventRef::EVENT_TYPE_FISHING, RequestsOf<FishingDALC>(),
-     {&CharacterRecord::fishingEventLootID, Terms::ECONOMY_TYPE_FISHING_EVENT_REWARD, "Fishing Event"},
-     BonusesOf<FishingEventBook>},
-    {EventRef::EVENT_TYPE_GVE, RequestsOf<GvEDALC>(),
-     {&CharacterRecord::gveEventLootID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD, "GvE Event"},
-     BonusesOf<GvEEventBook>, CurrencyRef::CURRENCY_BADGES, TeamData::TYPE_GVE, BattleRecord::TYPE_GVE_EVENT, "gve_help_desc",
-     {&Saved::GetGvEEventBonus, &Saved::SetGvEEventBonus},
-     {&Saved::GetGvEEventDifficulty, &Saved::SetGvEEventDifficulty}},
+constexpr EventMode eventModes[] = {
+    {.eventType = EventRef::EVENT_TYPE_PVP,
+     .name = "pvp",
+     .requests = RequestsOf<PvPDALC>(),
+     .book = BookOf<PvPEventBook>(),
+     .loot = {&CharacterRecord::pvpEventLootID, Keys::PVP_EVENT_LOOT_ID, Terms::ECONOMY_TYPE_PVP_EVENT_REWARD,
+              Terms::ECONOMY_CONTEXT_PVP_EVENT},
+     .currency = CurrencyRef::CURRENCY_TICKETS,
+     .teamType = TeamData::TYPE_PVP,
+     .battleType = BattleRecord::TYPE_PVP_EVENT,
+     .bonus = {&Saved::GetPvPEventBonus, &Saved::SetPvPEventBonus}},
+    {.eventType = EventRef::EVENT_TYPE_RIFT,
+     .name = "rift",
+     .requests = RequestsOf<RiftDALC>(),
+     .book = BookOf<RiftEventBook>(),
+     .loot = {&CharacterRecord::riftEventLootID, Keys::RIFT_EVENT_LOOT_ID,
+              Terms::ECONOMY_TYPE_RIFT_EVENT_REWARD, Terms::ECONOMY_CONTEXT_RIFT_EVENT},
+     .currency = CurrencyRef::CURRENCY_TOKENS,
+     .teamType = TeamData::TYPE_RIFT,
+     .battleType = BattleRecord::TYPE_RIFT_EVENT,
+     .dungeonType = DungeonRef::TYPE_RIFT,
+     .bonus = {&Saved::GetRiftEventBonus, &Saved::SetRiftEventBonus},
+     .difficulty = {&Saved::GetRiftEventDifficulty, &Saved::SetRiftEventDifficulty}},
+    {.eventType = EventRef::EVENT_TYPE_GAUNTLET,
+     .name = "gauntlet",
+     .requests = RequestsOf<GauntletDALC>(),
+     .book = BookOf<GauntletEventBook>(),
+     .loot = {&CharacterRecord::gauntletEventLootID, Keys::GAUNTLET_EVENT_LOOT_ID,
+              Terms::ECONOMY_TYPE_GAUNTLET_EVENT_REWARD, Terms::ECONOMY_CONTEXT_GAUNTLET_EVENT},
+     .currency = CurrencyRef::CURRENCY_TOKENS,
+     .teamType = TeamData::TYPE_GAUNTLET,
+     .battleType = BattleRecord::TYPE_GAUNTLET_EVENT,
+     .bonus = {&Saved::GetGauntletEventBonus, &Saved::SetGauntletEventBonus},
+     .difficulty = {&Saved::GetGauntletEventDifficulty, &Saved::SetGauntletEventDifficulty}},
+    {.eventType = EventRef::EVENT_TYPE_GVG,
+     .name = "gvg",
+     .requests = RequestsOf<GvGDALC>(),
+     .book = BookOf<GvGEventBook>(),
+     .loot = {&CharacterRecord::gvgEventLootID, Keys::GVG_EVENT_LOOT_ID, Terms::ECONOMY_TYPE_GVG_EVENT_REWARD,
+              Terms::ECONOMY_CONTEXT_GVG_EVENT},
+     .currency = CurrencyRef::CURRENCY_BADGES,
+     .teamType = TeamData::TYPE_GVG,
+     .battleType = BattleRecord::TYPE_GVG_EVENT,
+     .bonus = {&Saved::GetGvGEventBonus, &Saved::SetGvGEventBonus}},
+    {.eventType = EventRef::EVENT_TYPE_INVASION,
+     .name = "invasion",
+     .requests = RequestsOf<InvasionDALC>(),
+     .book = BookOf<InvasionEventBook>(),
+     .loot = {&CharacterRecord::invasionEventLootID, Keys::INVASION_EVENT_LOOT_ID,
+              Terms::ECONOMY_TYPE_INVASION_EVENT_REWARD, Terms::ECONOMY_CONTEXT_INVASION_EVENT},
+     .currency = CurrencyRef::CURRENCY_BADGES,
+     .teamType = TeamData::TYPE_INVASION,
+     .battleType = BattleRecord::TYPE_INVASION_EVENT,
+     .bonus = {&Saved::GetInvasionEventBonus, &Saved::SetInvasionEventBonus},
+     .difficulty = {&Saved::GetInvasionEventDifficulty, &Saved::SetInvasionEventDifficulty}},
+    {.eventType = EventRef::EVENT_TYPE_FISHING,
+     .name = "fishing",
+     .requests = RequestsOf<FishingDALC>(),
+     .book = BookOf<FishingEventBook>(),
+     .loot = {&CharacterRecord::fishingEventLootID, Keys::FISHING_EVENT_LOOT_ID,
+              Terms::ECONOMY_TYPE_FISHING_EVENT_REWARD, Terms::ECONOMY_CONTEXT_FISHING_EVENT}},
+    {.eventType = EventRef::EVENT_TYPE_GVE,
+     .name = "gve",
+     .requests = RequestsOf<GvEDALC>(),
+     .book = BookOf<GvEEventBook>(),
+     .loot = {&CharacterRecord::gveEventLootID, Keys::GVE_EVENT_LOOT_ID, Terms::ECONOMY_TYPE_GVE_EVENT_REWARD,
+              Terms::ECONOMY_CONTEXT_GVE_EVENT},
+     .currency = CurrencyRef::CURRENCY_BADGES,
+     .teamType = TeamData::TYPE_GVE,
+     .battleType = BattleRecord::TYPE_GVE_EVENT,
+     .dungeonType = DungeonRef::TYPE_GVE,
+     .bonus = {&Saved::GetGvEEventBonus, &Saved::SetGvEEventBonus},
+     .difficulty = {&Saved::GetGvEEventDifficulty, &Saved::SetGvEEventDifficulty}},
 };
-// clang-format on
 
 }  // namespace
 
-const EventMode& EventMode::Of(int eventType) { return eventModes[eventType - EventRef::EVENT_TYPE_PVP]; }
+std::span<const EventMode> EventMode::All() { return eventModes; }
 
-const EventRef* EventMode::GetCurrentEventRef() const {
-  return EventBook::GetCurrentEventRef(EventBook::GetEvents(eventType));
+const EventMode* EventMode::Find(int EventMode::* column, int type) {
+  for (const EventMode& mode : eventModes)
+    if (type != 0 && mode.*column == type) return &mode;
+  return nullptr;
 }
-const EventRef* EventMode::GetNextEventRef() const {
-  return EventBook::GetNextEventRef(EventBook::GetEvents(eventType));
-}
+
+const EventMode& EventMode::Of(int eventType) { return *Find(&EventMode::eventType, eventType); }
+
+const EventRef* EventMode::GetCurrentEventRef() const { return EventBook::GetCurrentEventRef(book.events()); }
+const EventRef* EventMode::GetNextEventRef() const { return EventBook::GetNextEventRef(book.events()); }
 
 int EventMode::Choice::Get() const { return (PersistentPlayerData::instance().*getter)(); }
 void EventMode::Choice::Set(int value) const { (PersistentPlayerData::instance().*setter)(value); }

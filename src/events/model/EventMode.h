@@ -1,5 +1,8 @@
 #pragma once
+#include <span>
+
 #include "character/model/CharacterRecord.h"
+#include "data/XMLBook.h"
 
 namespace stelmaran {
 
@@ -8,11 +11,15 @@ class CurrencyBonusRef;
 class EventRef;
 class PersistentPlayerData;
 class Request;
-class ServerObject;
 
-// All in which the seven modes differ by value: a row each.
+// A mode of the timed events. Its row says all in which it differs by value; how the player gets there is in
+// the row of its Feature.
 struct EventMode {
+  static std::span<const EventMode> All();
   static const EventMode& Of(int eventType);
+  // The mode with that type of battles or dungeons; none for others.
+  static const EventMode* Find(int EventMode::* column, int type);
+
   const EventRef* GetCurrentEventRef() const;
   const EventRef* GetNextEventRef() const;
 
@@ -23,12 +30,19 @@ struct EventMode {
     Request (*doEventLootCheck)();
     Request (*doEventLootItems)(int eventID);
   };
+  struct Book {
+    engine::Routine (*Init)(XMLBook::Progress);
+    void (*Clear)();
+    std::vector<const EventRef*> (*events)();
+    std::vector<const CurrencyBonusRef*> (*bonuses)();  // those on offer
+  };
   struct Loot {
     static int Waiting(const ServerObject& reply);  // the event that a reply names; -1 for none
     // The answer to a claim: its items go to the hero who plays, and what it names waits next.
     void Credit(const ServerObject& reply) const;
 
     int CharacterRecord::* pending;     // the event whose loot the session claims; below 0: none
+    std::string_view key;               // in the hero's record
     const char *transaction, *context;  // for the publisher's analytics
   };
   // A choice that the device keeps for the hero who plays.
@@ -40,12 +54,13 @@ struct EventMode {
   };
 
   int eventType;
+  std::string_view name;  // of its tile's picture, and in the link of its help
   Requests requests;
+  Book book;
   Loot loot;
-  std::vector<const CurrencyBonusRef*> (*bonuses)();  // those on offer
-  int currency = 0;                                   // of an entry; fishing is free
-  int teamType = 0, battleType = 0;
-  const char* help = "";  // a link
+  int currency = 0;  // of an entry; fishing is free
+  int teamType = 0;
+  int battleType = 0, dungeonType = 0;  // where it is fought; without a dungeon a battle is all
   Choice bonus{}, difficulty{};
 };
 

@@ -48,9 +48,9 @@ std::string LeaderboardData::parsedName() const {
   return Util::ParseName(name, Util::Literal(guildInitials), true);
 }
 
-std::optional<PastEventData> PastEventData::Read(const ServerObject& event) {
+std::optional<PastEventData> PastEventData::Read(int eventType, const ServerObject& event) {
   if (!event.Has(EVENT_ID)) return {};
-  return PastEventData{event.GetInt(EVENT_ID), LeaderboardData::listFromServerObject(event)};
+  return PastEventData{eventType, event.GetInt(EVENT_ID), LeaderboardData::listFromServerObject(event)};
 }
 
 }  // namespace stelmaran

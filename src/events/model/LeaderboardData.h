@@ -22,12 +22,11 @@ struct LeaderboardData {
 
 // An event that is over, and who led it.
 struct PastEventData {
-  static std::optional<PastEventData> Read(const ServerObject& event);  // none when it names no event
+  static std::optional<PastEventData> Read(int eventType,
+                                           const ServerObject& event);  // none if it names none
 
-  int eventID = 0;
+  int eventType = 0, eventID = 0;
   std::vector<LeaderboardData> leaders;  // the winner first
 };
-using PvPEventData = PastEventData;
-using FishingEventData = PastEventData;
 
 }  // namespace stelmaran

@@ -8,6 +8,7 @@
 #include "items/model/goods/CurrencyBonusRef.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/ServiceRef.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
@@ -62,7 +63,7 @@ void EventEntryWindow::OnCurrencyBtn() { windows().ShowServiceType(PurseOf(mode-
 // ---- the cost
 
 const CurrencyBonusRef* EventEntryWindow::selectedBonus() const {
-  for (auto* bonus : mode->bonuses())
+  for (auto* bonus : mode->book.bonuses())
     if (bonus->id == mode->bonus.Get()) return bonus;
   return nullptr;
 }
@@ -81,7 +82,7 @@ void EventEntryWindow::UpdateBonusDropdown() {
 void EventEntryWindow::OnCostDropdown() {
   std::vector<MyDropdownItemModel> costs{
       {.id = PLAIN_COST, .title = Util::NumberFormat(eventRef->GetCurrency())}};
-  for (const CurrencyBonusRef* bonus : mode->bonuses())
+  for (const CurrencyBonusRef* bonus : mode->book.bonuses())
     costs.push_back({.id = bonus->id,
                      .title = Util::NumberFormat(eventRef->GetCurrencyCost(bonus)),
                      .btnHelp = true,
@@ -102,7 +103,7 @@ bool EventEntryWindow::DoAllowEnter() {
   if (!eventRef || eventRef != mode->GetCurrentEventRef()) return refuse(ErrorCode::EVENT_NOT_ACTIVE);
   auto purse = PurseOf(mode->currency);
   if (purse.amount < eventRef->GetCurrencyCost(selectedBonus())) return refuse(purse.shortage);
-  if (mode->eventType != EventRef::EVENT_TYPE_GVG && mode->eventType != EventRef::EVENT_TYPE_GVE) return true;
+  if (!Feature::Find(&Feature::event, mode->eventType)->forGuilds) return true;
   const Project& project = Current::project();
   if (project.dungeon) return refuse(ErrorCode::ALREADY_IN_DUNGEON);
   if (project.battle) return refuse(ErrorCode::ALREADY_IN_BATTLE);

@@ -9,7 +9,7 @@ class EventModeWindow : public EventStandingWindow {
  protected:
   void WireButtons() override;
   virtual void Play() = 0;
-  virtual std::string helpLink() const { return mode->help; }
+  virtual std::string helpLink() const { return fmt::format("{}_help_desc", mode->name); }
 
   void EnterForOpponents(Request request, std::function<void()> onConfirmed = {});
   static void CloseTeamWindow();

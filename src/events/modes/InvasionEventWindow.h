@@ -25,7 +25,9 @@ class InvasionEventWindow : public DifficultyEventWindow {
  private:
   const InvasionEventRef* invasion() const { return static_cast<const InvasionEventRef*>(eventRef); }
   bool segmented() const { return eventRef && eventRef->hasSegmentedRewards(); }
-  std::string helpLink() const override { return segmented() ? "invasion_segmented_help_desc" : mode->help; }
+  std::string helpLink() const override {
+    return segmented() ? "invasion_segmented_help_desc" : DifficultyEventWindow::helpLink();
+  }
   int lootDifficulty() const override { return mode->difficulty.Get(); }
   void ShowEvent() override;
   void ShowStanding() override;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "items/model/RarityRef.h"
 
@@ -59,23 +60,8 @@ bool HeroRecords::GetAutopersuadeGemsFamiliarRarity(const RarityRef* rarity, con
 }
 
 bool HeroRecords::GetEquipOnResultsTypes(int charID, int battleType) const {
-  // By the type of the battle: none, zone, PvP event, PvP duel, raid, rift, gauntlet, GvG, invasion, brawl,
-  // test, GvE.
-  static constexpr int modes[] = {0,
-                                  EQUIP_ON_RESULTS_DUNGEONS,
-                                  EQUIP_ON_RESULTS_DUNGEONS,
-                                  EQUIP_ON_RESULTS_DUNGEONS,
-                                  EQUIP_ON_RESULTS_RAID,
-                                  EQUIP_ON_RESULTS_RIFT,
-                                  EQUIP_ON_RESULTS_GAUNTLET,
-                                  EQUIP_ON_RESULTS_GVG,
-                                  EQUIP_ON_RESULTS_INVASION,
-                                  EQUIP_ON_RESULTS_BRAWL,
-                                  0,
-                                  EQUIP_ON_RESULTS_GVE};
   if (!equipOnResults) return false;
-  bool known = battleType >= 0 && battleType < int(std::size(modes));
-  return IsOn(GetEquipOnResultsTypes(charID), known ? modes[battleType] : 0, true);
+  return IsOn(GetEquipOnResultsTypes(charID), BattleKind::Of(battleType).equipSwitch, true);
 }
 
 bool HeroRecords::GetDialogSeen(int charID, const std::string& dialog) const {

@@ -65,8 +65,10 @@ Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<I
   auto* made = Object::New("Instance")->Add<Instance>();
   made->Create(ref, DataFromServerObject(push, ref), playerID);
   for (auto& record : push.GetObjects(INSTANCE_PLAYERS)) made->AddPlayer(record);
-  made->SetPreviousPvPEventData(PvPEventData::Read(push.GetObject(PVP_EVENT_DATA)));
-  made->SetPreviousFishingEventData(FishingEventData::Read(push.GetObject(FISHING_EVENT_DATA)));
+  made->SetPreviousPvPEventData(
+      PastEventData::Read(EventRef::EVENT_TYPE_PVP, push.GetObject(PVP_EVENT_DATA)));
+  made->SetPreviousFishingEventData(
+      PastEventData::Read(EventRef::EVENT_TYPE_FISHING, push.GetObject(FISHING_EVENT_DATA)));
   made->extension = std::move(extension);
   made->extension->SetInstance(*made);
   return made;

@@ -46,8 +46,8 @@ class Instance : public InstanceInput {
   void CheckObjectLinkWithParent(std::string_view link,
                                  engine::Object& parent);  // with a part of that picture
   void UpdateObjectCollision(GridObject& object, bool added) override;
-  void SetPreviousPvPEventData(std::optional<PvPEventData> event);
-  void SetPreviousFishingEventData(std::optional<FishingEventData> event);
+  void SetPreviousPvPEventData(std::optional<PastEventData> event);
+  void SetPreviousFishingEventData(std::optional<PastEventData> event);
   void AddEventStatusObject(InstanceObject& parent, const std::optional<PastEventData>& event,
                             const char* name);
   void AddArmoryManekinObject(InstanceObject& parent);

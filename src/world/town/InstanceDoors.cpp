@@ -68,19 +68,10 @@ void OpenTrades(const Visit& visit) {
   if (!trades.empty() || visit.object.type == OBJECT_TYPE_NPC_SETS) visit.windows.NewCraftTradeWindow(trades);
 }
 
-void OpenPvPWinners(const Visit& visit) {
-  if (auto& past = visit.place.previousPvPEventData; past && PvPEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventBoard{.eventType = EventRef::EVENT_TYPE_PVP,
-                                                       .leaderboardType = LeaderboardDALC::TYPE_PLAYERS,
-                                                       .eventID = past->eventID});
-}
-
-void OpenFishingWinners(const Visit& visit) {
-  if (auto& past = visit.place.previousFishingEventData; past && FishingEventBook::Lookup(past->eventID))
-    visit.windows.NewEventLeaderboardWindow(EventBoard{.eventType = EventRef::EVENT_TYPE_FISHING,
-                                                       .leaderboardType = LeaderboardDALC::TYPE_PLAYERS,
-                                                       .allowSegmented = true,
-                                                       .eventID = past->eventID});
+void OpenWinners(const Visit& visit, const std::optional<PastEventData>& past, bool allowSegmented) {
+  if (past && EventBook::GetEventRefByID(EventBook::GetEvents(past->eventType), past->eventID))
+    visit.windows.NewEventLeaderboardWindow(
+        EventBoard{past->eventType, LeaderboardDALC::TYPE_PLAYERS, allowSegmented, past->eventID});
 }
 
 void OpenEventShop(const Visit& visit) {
@@ -97,10 +88,10 @@ constexpr int openToAll = -1;
 
 // clang-format off
 const Door doors[] = {
-    {OBJECT_TYPE_PVP_STATUES, openToAll, "EventLeaderboardWindow", OpenPvPWinners},
+    {OBJECT_TYPE_PVP_STATUES, openToAll, "EventLeaderboardWindow", [](auto& v) { OpenWinners(v, v.place.previousPvPEventData, false); }},
     {OBJECT_TYPE_MOUNTS, Needs::TYPE_MOUNTS, {}, [](auto& v) { v.project.ShowMountWindow(); }},
     {OBJECT_TYPE_DIALOG, openToAll, {}, TellStory},
-    {OBJECT_TYPE_FISHING_STATUES, openToAll, "EventLeaderboardWindow", OpenFishingWinners},
+    {OBJECT_TYPE_FISHING_STATUES, openToAll, "EventLeaderboardWindow", [](auto& v) { OpenWinners(v, v.place.previousFishingEventData, true); }},
     {OBJECT_TYPE_FISHING_EVENTS, openToAll, {}, [](auto& v) { v.windows.NewFishingEventWindow(); }},
     {OBJECT_TYPE_FISHING_MODE, Needs::TYPE_FISHING, {}, [](auto& v) { v.project.ShowFishingMode(); }},
     {OBJECT_TYPE_ARMORY_SLOT, openToAll, {}, [](auto& v) { v.windows.NewCharacterArmoryWindow(v.number()); }},

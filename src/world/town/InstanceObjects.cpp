@@ -116,12 +116,12 @@ void Instance::CheckObjectLinkWithParent(std::string_view link, Object& parent) 
 
 // ---- statues and mannequins
 
-void Instance::SetPreviousPvPEventData(std::optional<PvPEventData> event) {
+void Instance::SetPreviousPvPEventData(std::optional<PastEventData> event) {
   previousPvPEventData = std::move(event);
   if (previousPvPEventData) ReloadStatues(InstanceObjectRef::OBJECT_TYPE_PVP_STATUES);
 }
 
-void Instance::SetPreviousFishingEventData(std::optional<FishingEventData> event) {
+void Instance::SetPreviousFishingEventData(std::optional<PastEventData> event) {
   previousFishingEventData = std::move(event);
   if (!previousFishingEventData) return;
   for (auto& leader : previousFishingEventData->leaders)
@@ -138,9 +138,9 @@ void Instance::AddEventStatusObject(InstanceObject& parent, const std::optional<
   if (!event) return;
   Object* statues = Layout::Open("ui/instance/EventStatues", parent.object());
   statues->name = name;
-  int type = &event == &previousPvPEventData ? EventRef::EVENT_TYPE_PVP : EventRef::EVENT_TYPE_FISHING;
   statues->Get<EventStatues>()->LoadDetails(
-      parent, event->leaders, EventBook::GetEventRefByID(EventBook::GetEvents(type), event->eventID));
+      parent, event->leaders,
+      EventBook::GetEventRefByID(EventBook::GetEvents(event->eventType), event->eventID));
   parent.SetAsset(statues);
 }
 

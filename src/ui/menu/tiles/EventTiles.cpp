@@ -4,6 +4,8 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
+#include "events/model/EventMode.h"
+#include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "store/model/EventSalesShopBook.h"
@@ -34,46 +36,16 @@ int64_t MenuTimedTile::GetNextEventMilliseconds() const {
 
 // ---- events
 
-struct MenuEventTile::Kind {
-  template <class Book>
-  static Kind Of(int requirement, std::string_view icon, void (*open)(Project&)) {
-    Kind kind{Book::GetCurrentEventRef(), {}, requirement, icon, open};
-    for (auto* event : Book::events()) kind.calendar.push_back(&event->dateRef);
-    return kind;
-  }
-
-  const EventRef* current;
-  std::vector<const DateRef*> calendar;
-  int requirement;
-  std::string_view icon;
-  void (*open)(Project&);
-};
-
-std::vector<MenuEventTile::Kind> MenuInterfaceEventBadgeTile::Kinds() const {
-  return {Kind::Of<GvEEventBook>(GameRequirement::TYPE_GVE, "gve",
-                                 [](auto& project) { project.ShowGvEWindow(); }),
-          Kind::Of<InvasionEventBook>(GameRequirement::TYPE_INVASION, "invasion",
-                                      [](auto& project) { project.ShowInvasionWindow(); }),
-          Kind::Of<GvGEventBook>(GameRequirement::TYPE_GVG, "gvg",
-                                 [](auto& project) { project.ShowGvGWindow(); })};
-}
-
-std::vector<MenuEventTile::Kind> MenuInterfaceEventTokenTile::Kinds() const {
-  return {Kind::Of<GauntletEventBook>(GameRequirement::TYPE_GAUNTLET, "gauntlet",
-                                      [](auto& project) { project.ShowGauntletWindow(); }),
-          Kind::Of<RiftEventBook>(GameRequirement::TYPE_RIFTS, "rift",
-                                  [](auto& project) { project.ShowRiftWindow(); })};
-}
-
 const DateRef* MenuEventTile::PickEvent() {
   event = nullptr;
-  for (auto& kind : Kinds()) {
-    if (!kind.current) continue;
-    event = kind.current;
-    open = kind.open;
-    icon->sprite = engine::FindSprite(fmt::format("assets/menu/{}", kind.icon));
-    LoadDetails(EventRef::getEventTypeNameShort(event->eventType),
-                VariableBook::GetGameRequirement(kind.requirement));
+  for (const Feature& feature : Feature::All()) {
+    if (feature.tile != type().name) continue;
+    const EventMode& mode = EventMode::Of(feature.event);
+    event = mode.GetCurrentEventRef();
+    if (!event) continue;
+    icon->sprite = engine::FindSprite(fmt::format("assets/menu/{}", mode.name));
+    LoadDetails(EventRef::getEventTypeNameShort(mode.eventType),
+                VariableBook::GetGameRequirement(feature.requirement));
     return &event->dateRef;
   }
   return nullptr;
@@ -81,12 +53,14 @@ const DateRef* MenuEventTile::PickEvent() {
 
 std::vector<const DateRef*> MenuEventTile::Calendar() const {
   std::vector<const DateRef*> all;
-  for (auto& kind : Kinds()) std::ranges::copy(kind.calendar, std::back_inserter(all));
+  for (const Feature& feature : Feature::All())
+    if (feature.tile == type().name)
+      for (auto* each : EventBook::GetEvents(feature.event)) all.push_back(&each->dateRef);
   return all;
 }
 
 void MenuEventTile::DoClick() {
-  if (event) open(Current::project());
+  if (event) Current::project().Open(*Feature::Find(&Feature::event, event->eventType));
 }
 
 // ---- the market

@@ -9,14 +9,13 @@ namespace stelmaran {
 
 class EventRef;
 struct EventSalesShopEventRef;
-class Project;
 
 // Shows the event that runs, and looks again when that ends or the next begins, also while it is hidden.
 class MenuTimedTile : public FeatureTile {
  public:
   void Create() override { UpdateEvent(); }
   void UpdateEvent();
-  int64_t GetNextEventMilliseconds() const;  // until one of its kinds begins; 0 when none will
+  int64_t GetNextEventMilliseconds() const;  // until one of its events begins; 0 when none will
 
  protected:
   virtual const DateRef* PickEvent() = 0;  // takes on its looks and requirement; none while none runs
@@ -29,32 +28,27 @@ class MenuTimedTile : public FeatureTile {
   COMPONENT(MenuTimedTile, FeatureTile, icon, UpdateEvent)
 };
 
-// One tile for several kinds of events: the first kind that runs has it.
+// One tile for several modes, whose Features name it: the first that has an event running shows there.
 class MenuEventTile : public MenuTimedTile {
  public:
-  struct Kind;
   const EventRef* eventRef() const { return event; }
   void DoClick() override;
 
  private:
-  virtual std::vector<Kind> Kinds() const = 0;
   const DateRef* PickEvent() override;
   std::vector<const DateRef*> Calendar() const override;
 
   const EventRef* event = nullptr;
-  void (*open)(Project&) = nullptr;
   COMPONENT(MenuEventTile, MenuTimedTile)
 };
 
 // Of the events that cost badges.
 class MenuInterfaceEventBadgeTile : public MenuEventTile {
-  std::vector<Kind> Kinds() const override;
   COMPONENT(MenuInterfaceEventBadgeTile, MenuEventTile)
 };
 
 // Of those that cost tokens.
 class MenuInterfaceEventTokenTile : public MenuEventTile {
-  std::vector<Kind> Kinds() const override;
   COMPONENT(MenuInterfaceEventTokenTile, MenuEventTile)
 };
 

@@ -1,5 +1,6 @@
 #include "data/ServiceBook.h"
 
+#include "character/model/Purse.h"
 #include "data/HeroFacts.h"
 
 namespace stelmaran {
@@ -19,20 +20,10 @@ std::vector<const ServiceRef*> ServiceBook::GetServicesByType(int serviceType) {
 
 std::vector<const ServiceRef*> ServiceBook::GetOtherServices() {
   return Select([nft = HeroFacts::Get().isNFT()](const ServiceRef& service) {
-    switch (service.serviceType) {
-      case ServiceRef::SERVICE_TYPE_GOLD:
-      case ServiceRef::SERVICE_TYPE_ENERGY:
-      case ServiceRef::SERVICE_TYPE_TICKETS:
-      case ServiceRef::SERVICE_TYPE_SHARDS:
-      case ServiceRef::SERVICE_TYPE_TOKENS:
-      case ServiceRef::SERVICE_TYPE_BADGES:
-      case ServiceRef::SERVICE_TYPE_SEALS:
-        return false;
-      case ServiceRef::SERVICE_TYPE_CUSTOMIZE:
-        return service.visible && !nft;
-      default:
-        return service.visible;
-    }
+    const int type = service.serviceType;
+    if (type == ServiceRef::SERVICE_TYPE_CUSTOMIZE && nft) return false;
+    return service.visible &&
+           (type == ServiceRef::SERVICE_TYPE_CHANGENAME || !Purse::Find(&Purse::service, type));
   });
 }
 

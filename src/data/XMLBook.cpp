@@ -207,6 +207,9 @@ engine::Until Finished(const std::future<T>& work) {
 
 std::unique_ptr<XMLBook> current;
 
+// Where nobody watches, no book waits for a frame.
+bool allAtOnce() { return bookTimeSlice >= std::chrono::seconds(1); }
+
 }  // namespace
 
 XMLBook& XMLBook::instance() {
@@ -266,7 +269,7 @@ engine::Routine XMLBook::Load(std::vector<Document> documents) {
 // Short books share a frame.
 engine::Routine XMLBook::Converted(Progress onUpdatedProgress) {
   static engine::WallClock::Duration pause;
-  if (engine::WallClock::Elapsed() - pause > std::chrono::milliseconds(4)) {
+  if (!allAtOnce() && engine::WallClock::Elapsed() - pause > std::chrono::milliseconds(4)) {
     co_await engine::NextFrame();
     pause = engine::WallClock::Elapsed();
   }
@@ -280,7 +283,7 @@ float XMLBook::UpdateProgress() {
 
 bool XMLBook::UpdateProcessingCount() {
   currentProcessingCount = (currentProcessingCount + 1) % processingBeforeYield;
-  return currentProcessingCount == 0 && bookTimeSlice < std::chrono::seconds(1);  // else: all at once
+  return currentProcessingCount == 0 && !allAtOnce();
 }
 
 }  // namespace stelmaran

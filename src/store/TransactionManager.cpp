@@ -2,6 +2,7 @@
 
 #include "audio/PlaySoundLink.h"
 #include "character/model/Character.h"
+#include "character/model/Purse.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "core/analytics/AnalyticsSources.h"
@@ -51,23 +52,11 @@ bool ApplyService(const ServiceRef& service, Character& hero, const ServerObject
     case ServiceRef::SERVICE_TYPE_CUSTOMIZE:
       Current::windows().NewCharacterCustomizeWindow();
       return false;
-    case ServiceRef::SERVICE_TYPE_ENERGY:
-      hero.energy.Read(reply);
-      hero.updateEnergyRefillNotification();
-      break;
-    case ServiceRef::SERVICE_TYPE_TICKETS:
-      hero.tickets.Read(reply);
-      hero.updateTicketsRefillNotification();
-      break;
-    case ServiceRef::SERVICE_TYPE_SHARDS:
-      hero.shards.Read(reply);
-      break;
-    case ServiceRef::SERVICE_TYPE_TOKENS:
-      hero.tokens.Read(reply);
-      break;
-    case ServiceRef::SERVICE_TYPE_BADGES:
-      hero.badges.Read(reply);
   }
+  auto* purse = Purse::Find(&Purse::service, service.serviceType);
+  if (auto* refill = purse ? purse->refill(hero) : nullptr) refill->Read(reply);
+  if (service.serviceType == ServiceRef::SERVICE_TYPE_ENERGY) hero.updateEnergyRefillNotification();
+  if (service.serviceType == ServiceRef::SERVICE_TYPE_TICKETS) hero.updateTicketsRefillNotification();
   return true;
 }
 

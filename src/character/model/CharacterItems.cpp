@@ -1,5 +1,6 @@
 #include "character/model/CharacterItems.h"
 
+#include "character/model/Purse.h"
 #include "character/model/slots/Augments.h"
 #include "core/util/Saturating.h"
 #include "data/HeroFacts.h"
@@ -32,39 +33,18 @@ void SaveLoot(const CharacterItems::Stacks& loot, int dungeonType, int dungeonID
 
 namespace {
 
-// None for what the server alone counts.
-template <class Hero>
-auto FindCounter(Hero& hero, int currencyID) -> decltype(&hero.gold) {
-  switch (currencyID) {
-    case CurrencyRef::CURRENCY_GOLD:
-      return &hero.gold;
-    case CurrencyRef::CURRENCY_CREDITS:
-      return &hero.credits;
-    case CurrencyRef::CURRENCY_ENERGY:
-      return &hero.energy;
-    case CurrencyRef::CURRENCY_TICKETS:
-      return &hero.tickets;
-    case CurrencyRef::CURRENCY_POINTS:
-      return &hero.points;
-    case CurrencyRef::CURRENCY_SHARDS:
-      return &hero.shards;
-    case CurrencyRef::CURRENCY_BADGES:
-      return &hero.badges;
-    case CurrencyRef::CURRENCY_CHANGENAME:
-      return &hero.changename;
-    case CurrencyRef::CURRENCY_SEALS:
-      return &hero.extraInfo.seals;
-  }
-  return nullptr;
-}
+const Purse* PurseOf(const ItemRef& currency) { return Purse::Find(&Purse::currency, currency.id); }
+
+// The server tells how many are left; here they only ever grow.
+bool AreTokens(const ItemRef& currency) { return currency.id == CurrencyRef::CURRENCY_TOKENS; }
 
 }  // namespace
 
 int CharacterItems::getItemQty(const ItemRef* item) const {
   if (!item) return 0;
   if (item->itemType() == ItemRef::ITEM_TYPE_CURRENCY) {
-    auto* counter = FindCounter(*this, item->id);
-    return counter ? (*counter)() : 0;
+    auto* purse = AreTokens(*item) ? nullptr : PurseOf(*item);
+    return purse ? purse->CountOf(*this) : 0;
   }
   auto* stack = inventory.getItem(item, 1);
   return stack ? stack->qty() : 0;
@@ -74,10 +54,8 @@ void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeo
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
-    if (auto* counter = FindCounter(*this, item->id)) *counter = Util::Sum(*counter, stack.qty());
+    if (auto* purse = PurseOf(*item)) purse->amount(*this) = Util::Sum(purse->CountOf(*this), stack.qty());
     if (item->id == CurrencyRef::CURRENCY_EXP) exp += stack.qty();
-    // Tokens only ever grow here: the server tells how many are left.
-    if (item->id == CurrencyRef::CURRENCY_TOKENS) tokens = Util::Sum(tokens, stack.qty());
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.addQty(item, stack.qty());
   }
@@ -96,7 +74,8 @@ void CharacterItems::removeItem(const ItemData& stack, bool dispatch) {
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
-    if (auto* counter = FindCounter(*this, item->id)) *counter = Util::Difference(*counter, stack.qty());
+    if (auto* purse = AreTokens(*item) ? nullptr : PurseOf(*item))
+      purse->amount(*this) = Util::Difference(purse->CountOf(*this), stack.qty());
     if (item->id == CurrencyRef::CURRENCY_EXP) exp -= stack.qty();
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.takeQty(item, stack.qty());

@@ -1,5 +1,6 @@
 #include "character/model/CharacterTimers.h"
 
+#include "character/model/Purse.h"
 #include "core/LogManager.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
@@ -18,18 +19,20 @@ void CharacterTimers::ReadTimers(const ServerObject& params) {
   adItem = ItemData::fromServerObject(params.GetObject(CHARACTER_AD_ITEM));
   updateMilliseconds = params.GetLong(CHARACTER_UPDATE_MILLISECONDS);
   changenameCooldown = params.GetLong(CHARACTER_CHANGENAME_COOLDOWN);
-  for (Refill* refill : {&energy, &tickets, &shards, &extraInfo.seals, &tokens, &badges})
-    refill->Read(params);
+  for (const Purse& purse : Purse::All())
+    if (Refill* refill = purse.refill(*this)) refill->Read(params);
 }
 
 // ---- what refills
 
 void CharacterTimers::checkTimerChanges(const ServerObject& reply) {
-  bool ofEnergy = energy.Read(reply), ofTickets = tickets.Read(reply);
   if (reply.Has(CHARACTER_CHANGENAME)) changename = reply.GetInt(CHARACTER_CHANGENAME);
-  for (Refill* refill : {&shards, &extraInfo.seals, &tokens, &badges}) refill->Read(reply);
-  if (ofEnergy) updateEnergyRefillNotification();
-  if (ofTickets) updateTicketsRefillNotification();
+  for (const Purse& purse : Purse::All()) {
+    Refill* refill = purse.refill(*this);
+    if (!refill || !refill->Read(reply)) continue;
+    if (refill == &energy) updateEnergyRefillNotification();
+    if (refill == &tickets) updateTicketsRefillNotification();
+  }
 }
 
 void CharacterTimers::checkCurrencyChanges(const ServerObject& reply, bool update) {
@@ -45,8 +48,8 @@ void CharacterTimers::checkCurrencyChanges(const ServerObject& reply, bool updat
 void CharacterTimers::ClearTimers() {
   CoroutineTimer::Stop(adTimer);
   CoroutineTimer::Stop(rotationTimer);
-  for (Refill* refill : {&badges, &energy, &tickets, &shards, &tokens, &extraInfo.seals})
-    refill->ClearTimer();
+  for (const Purse& purse : Purse::All())
+    if (Refill* refill = purse.refill(*this)) refill->ClearTimer();
 }
 
 void CharacterTimers::Start(CoroutineTimer::Handle& timer, int64_t milliseconds, int repeat,

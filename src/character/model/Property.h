@@ -13,7 +13,7 @@ class Property {
  public:
   // What else follows from a new value happens between the writing and the announcement.
   Property(const Messenger* owner, std::string_view event, T value = {}, std::function<void()> onWritten = {})
-      : owner(owner), event(event), value(std::move(value)), onWritten(std::move(onWritten)) {}
+      : event(event), owner(owner), value(std::move(value)), onWritten(std::move(onWritten)) {}
   Property(const Property&) = delete;
 
   Property& operator=(T newValue) {
@@ -48,9 +48,10 @@ class Property {
   }
   friend bool operator==(const Property& a, const T& b) { return a.value == b; }
 
+  const std::string_view event;  // that announces it
+
  private:
   const Messenger* owner;
-  std::string_view event;
   T value;
   std::function<void()> onWritten;
 };

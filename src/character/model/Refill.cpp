@@ -46,6 +46,8 @@ bool Refill::Read(const ServerObject& params) {
   return params.Has(rule.amount) || params.Has(rule.milliseconds);
 }
 
+std::string_view Refill::secondsEvent() const { return rule.secondsChange; }
+
 int Refill::max() const {
   const auto& game = VariableBook::Get();
   int most = game.*rule.max;

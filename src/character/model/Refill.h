@@ -24,6 +24,7 @@ class Refill : public Property<int> {
   int64_t milliseconds() const { return offset; }
   void setMilliseconds(int64_t untilNext);  // negative, counting up
   void ClearTimer();
+  std::string_view secondsEvent() const;  // told at each of them
 
   int64_t cooldown = 0;  // milliseconds from one to the next
 

@@ -1,5 +1,6 @@
 #include "events/modes/EventEntryWindow.h"
 
+#include "character/model/Purse.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
@@ -21,18 +22,7 @@ namespace {
 
 constexpr int PLAIN_COST = -1;  // in place of a bonus id
 
-struct EntryPurse {
-  int amount, shortage, service;
-};
-
-EntryPurse PurseOf(int currency) {
-  const Character& hero = *Character::Playing();
-  if (currency == CurrencyRef::CURRENCY_TICKETS)
-    return {hero.tickets, ErrorCode::NOT_ENOUGH_TICKETS, ServiceRef::SERVICE_TYPE_TICKETS};
-  if (currency == CurrencyRef::CURRENCY_TOKENS)
-    return {hero.tokens, ErrorCode::NOT_ENOUGH_TOKENS, ServiceRef::SERVICE_TYPE_TOKENS};
-  return {hero.badges, ErrorCode::NOT_ENOUGH_BADGES, ServiceRef::SERVICE_TYPE_BADGES};
-}
+const Purse& PurseOf(const EventMode& mode) { return *Purse::Find(&Purse::currency, mode.currency); }
 
 }  // namespace
 
@@ -58,7 +48,7 @@ void EventEntryWindow::OnConsumablesBtn() {
   windows().ShowItems(ItemScreens::Refills(mode->currency), {.compare = false, .added = true});
 }
 
-void EventEntryWindow::OnCurrencyBtn() { windows().ShowServiceType(PurseOf(mode->currency).service); }
+void EventEntryWindow::OnCurrencyBtn() { windows().ShowServiceType(PurseOf(*mode).service); }
 
 // ---- the cost
 
@@ -101,8 +91,9 @@ bool EventEntryWindow::DoAllowEnter() {
     return false;
   };
   if (!eventRef || eventRef != mode->GetCurrentEventRef()) return refuse(ErrorCode::EVENT_NOT_ACTIVE);
-  auto purse = PurseOf(mode->currency);
-  if (purse.amount < eventRef->GetCurrencyCost(selectedBonus())) return refuse(purse.shortage);
+  auto& purse = PurseOf(*mode);
+  if (purse.CountOf(*Character::Playing()) < eventRef->GetCurrencyCost(selectedBonus()))
+    return refuse(purse.shortage);
   if (!Feature::Find(&Feature::event, mode->eventType)->forGuilds) return true;
   const Project& project = Current::project();
   if (project.dungeon) return refuse(ErrorCode::ALREADY_IN_DUNGEON);

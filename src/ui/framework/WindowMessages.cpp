@@ -1,4 +1,5 @@
 // How the game tells the player what went wrong, and what it wants to know.
+#include "character/model/Purse.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "core/TellPlayer.h"
@@ -44,33 +45,25 @@ void WindowGenerator::ShowDialogMessage(const std::string& title, const std::str
   NewConfirmMessageWindow({.title = title, .description = message, .layer = GameContainer::LAYER_ERROR});
 }
 
-// What the player is short of can be bought: by a tab of the service window, or by the type of service.
+// What the player is short of can be bought: in a tab of the service window, or else in a list of its own.
 void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
-  struct Offer {
-    int errorCode, tab, serviceType = 0;
-  };
-  constexpr Offer offers[] = {
+  static constexpr std::pair<int, int> tabs[] = {
       {ErrorCode::NOT_ENOUGH_CREDITS, ServiceWindow::TAB_CREDITS},
       {ErrorCode::NOT_ENOUGH_GOLD, ServiceWindow::TAB_GOLD},
       {ErrorCode::NOT_ENOUGH_ENERGY, ServiceWindow::TAB_ENERGY},
       {ErrorCode::NOT_ENOUGH_TICKETS, ServiceWindow::TAB_TICKETS},
-      {ErrorCode::NOT_ENOUGH_CHANGENAME, ServiceWindow::TAB_OTHER},
-      {ErrorCode::NOT_ENOUGH_SHARDS, -1, ServiceRef::SERVICE_TYPE_SHARDS},
-      {ErrorCode::NOT_ENOUGH_TOKENS, -1, ServiceRef::SERVICE_TYPE_TOKENS},
-      {ErrorCode::NOT_ENOUGH_BADGES, -1, ServiceRef::SERVICE_TYPE_BADGES},
-      {ErrorCode::NOT_ENOUGH_SEALS, -1, ServiceRef::SERVICE_TYPE_SEALS},
-  };
+      {ErrorCode::NOT_ENOUGH_CHANGENAME, ServiceWindow::TAB_OTHER}};
   D::LogError(fmt::format("WindowGenerator:ShowErrorCode {}", errorCode));
   if (errorCode == ErrorCode::NONE) return;
   std::string message = ErrorCode::getErrorMessage(errorCode);
-  for (auto offer : offers) {
-    if (offer.errorCode != errorCode) continue;
-    auto accept = [this, offer] {
-      if (offer.tab < 0) return ShowServiceType(offer.serviceType);
-      NewServiceWindow(offer.tab);
+  if (auto* purse = Purse::Find(&Purse::shortage, errorCode)) {
+    auto sell = [this, errorCode, type = purse->service] {
+      auto tab = std::ranges::find(tabs, errorCode, &std::pair<int, int>::first);
+      if (tab == std::end(tabs)) return ShowServiceType(type);
+      NewServiceWindow(tab->second);
     };
     NewPromptMessageWindow(
-        {.title = GetErrorName(), .description = message, .onConfirm = accept, .layer = layer});
+        {.title = GetErrorName(), .description = message, .onConfirm = sell, .layer = layer});
     return;
   }
   std::string update = Language::GetString("ui_update");

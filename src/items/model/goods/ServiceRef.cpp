@@ -1,5 +1,6 @@
 #include "items/model/goods/ServiceRef.h"
 
+#include "character/model/Purse.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -39,16 +40,8 @@ int ServiceRef::GetServiceType(std::optional<std::string_view> name) {
 }
 
 int ServiceRef::getCurrencyID() const {
-  constexpr std::pair<int, int> refills[] = {{SERVICE_TYPE_ENERGY, CurrencyRef::CURRENCY_ENERGY},
-                                             {SERVICE_TYPE_TICKETS, CurrencyRef::CURRENCY_TICKETS},
-                                             {SERVICE_TYPE_SHARDS, CurrencyRef::CURRENCY_SHARDS},
-                                             {SERVICE_TYPE_TOKENS, CurrencyRef::CURRENCY_TOKENS},
-                                             {SERVICE_TYPE_BADGES, CurrencyRef::CURRENCY_BADGES},
-                                             {SERVICE_TYPE_CHANGENAME, CurrencyRef::CURRENCY_CHANGENAME},
-                                             {SERVICE_TYPE_SEALS, CurrencyRef::CURRENCY_SEALS}};
-  for (auto [service, currency] : refills)
-    if (service == serviceType) return currency;
-  return -1;
+  auto* purse = Purse::Find(&Purse::service, serviceType);
+  return purse && serviceType != SERVICE_TYPE_GOLD ? purse->currency : -1;
 }
 
 const CurrencyRef* ServiceRef::GetPurchaseCurrencyRef() const {

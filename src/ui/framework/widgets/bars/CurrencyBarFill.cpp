@@ -1,7 +1,9 @@
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
 
+#include "character/model/Purse.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "session/Project.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 
@@ -15,37 +17,12 @@ struct Amounts {
   int count = 0, max = 0, seconds = 0;  // no maximum: it doesn't come back by itself
 };
 
-constexpr int ENERGY = 4;
-
-// What the hero's events begin with.
-constexpr std::pair<int, std::string_view> events[] = {{1, "CURRENCY"}, {2, "CURRENCY"}, {ENERGY, "ENERGY"},
-                                                       {5, "TICKETS"},  {8, "SHARDS"},   {9, "TOKENS"},
-                                                       {10, "BADGES"},  {13, "SEALS"}};
-
-Amounts Of(const Refill& refill) { return {refill, refill.max(), refill.seconds()}; }
-
-Amounts Read(int type) {
+Amounts Read(int currency) {
+  auto* purse = Purse::Find(&Purse::currency, currency);
   auto* hero = Character::Playing();
-  if (!hero) return {};
-  switch (type) {
-    case 1:
-      return {hero->gold};
-    case 2:
-      return {hero->credits};
-    case ENERGY:
-      return Of(hero->energy);
-    case 5:
-      return Of(hero->tickets);
-    case 8:
-      return Of(hero->shards);
-    case 9:
-      return Of(hero->tokens);
-    case 10:
-      return Of(hero->badges);
-    case 13:
-      return Of(hero->extraInfo.seals);
-  }
-  return {};
+  if (!purse || !hero) return {};
+  const Refill* refill = purse->refill(*hero);
+  return refill ? Amounts{*refill, refill->max(), refill->seconds()} : Amounts{purse->CountOf(*hero)};
 }
 
 }  // namespace
@@ -58,11 +35,11 @@ void CurrencyBarFill::Init() {
   if (std::exchange(initialized, true)) return;
   totalWidth = object()->size().x;
   height = object()->size().y;
-  auto* hero = Character::Playing();
-  for (auto [type, event] : events) {
-    if (type != currencyType || !hero) continue;
-    hero->AddListener(fmt::format("{}_CHANGE", event), this, &CurrencyBarFill::OnCurrencyChange);
-    hero->AddListener(fmt::format("{}_SECONDS_CHANGE", event), this, &CurrencyBarFill::OnSecondsChange);
+  auto* purse = Purse::Find(&Purse::currency, currencyType);
+  if (auto* hero = Character::Playing(); hero && purse) {
+    hero->AddListener(purse->amount(*hero).event, this, &CurrencyBarFill::OnCurrencyChange);
+    if (auto* refill = purse->refill(*hero))
+      hero->AddListener(refill->secondsEvent(), this, &CurrencyBarFill::OnSecondsChange);
   }
   UpdateInformation();
   StartToogleTimer();
@@ -73,7 +50,7 @@ void CurrencyBarFill::UpdateInformation() {
   auto [count, max, seconds] = Read(currencyType);
   if (count >= max) showingTime = false;
   std::string amount = Util::NumberFormat(count);
-  if (currencyType == ENERGY) amount += "/" + Util::NumberFormat(max);
+  if (currencyType == CurrencyRef::CURRENCY_ENERGY) amount += "/" + Util::NumberFormat(max);
   currencyText->SetText(showingTime && seconds > 0 ? Util::TimeFormat(seconds) : amount);
   UpdateBar(float(count), float(max));
 }

@@ -22,12 +22,12 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
-#include "startup/SceneComponents.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/grid/prototypes/FreeMap.h"
+#include "world/grid/prototypes/PrototypeScenes.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran;

@@ -1,4 +1,4 @@
-#include "startup/SceneComponents.h"
+#include "world/grid/prototypes/PrototypeScenes.h"
 
 #include "core/D.h"
 #include "engine/system/Screen.h"

@@ -3,6 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/DailyRewardBook.h"
 #include "data/FilterBook.h"
+#include "data/GameRequirement.h"
 #include "data/HeroFacts.h"
 #include "data/ProbabilityBook.h"
 #include "data/RarityBook.h"
@@ -16,7 +17,9 @@
 #include "items/model/RarityRef.h"
 #include "items/model/goods/ServiceRef.h"
 #include "store/model/DailyRewardRef.h"
+#include "store/model/NewsBook.h"
 #include "tests/support/ConvertBook.h"
+#include "world/model/InstanceObjectRef.h"
 
 using namespace stelmaran;
 
@@ -28,6 +31,14 @@ void ConvertRarities() {
     <rarity link="rare" name="Rare" textColor="0000FF" objectColorMorvane="00FFFF" notifyDuration="0.5" filtered="no"
       filterDefault=" TRUE " captureSuccessPerc="100" captureChanceServiceID="9"/>
   </data>)");
+}
+
+// Their places in a list are their numbers: one word too many or too few moves all that follow.
+TEST(BooksTest, TheWordsOfTheDocumentsMeetTheirNumbers) {
+  EXPECT_EQ(GameRequirement::GetType("services"), GameRequirement::TYPE_SERVICES);
+  EXPECT_EQ(NewsRef::getType("playervoting"), NewsRef::TYPE_PLAYER_VOTING);
+  EXPECT_EQ(InstanceObjectRef::getObjectType("eventshopmaterialexchange"),
+            InstanceObjectRef::OBJECT_TYPE_EVENT_SHOP_MATERIAL_EXCHANGE);
 }
 
 TEST(RarityBookTest, NumbersRaritiesByTheirPlace) {

@@ -9,6 +9,7 @@
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
 #include "events/model/EventBooks.h"
+#include "events/model/EventMode.h"
 #include "events/model/RewardBooks.h"
 #include "items/model/goods/CurrencyBonusRef.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -18,16 +19,15 @@ namespace stelmaran {
 namespace {
 
 int EntryCost(int eventType, const EventRef::Record& raw) {
-  switch (eventType) {
-    case EventRef::EVENT_TYPE_PVP:
+  switch (EventMode::Of(eventType).currency) {
+    case CurrencyRef::CURRENCY_TICKETS:
       return std::max(raw.tickets, 1);
-    case EventRef::EVENT_TYPE_RIFT:
-    case EventRef::EVENT_TYPE_GAUNTLET:
+    case CurrencyRef::CURRENCY_TOKENS:
       return std::max(raw.tokens, 1);
-    case EventRef::EVENT_TYPE_FISHING:
-      return -1;  // it has no currency
-    default:
+    case CurrencyRef::CURRENCY_BADGES:
       return std::max(raw.badges, 1);
+    default:
+      return -1;
   }
 }
 

@@ -17,13 +17,19 @@ namespace {
 
 template <class Area>
 constexpr EventMode::Requests RequestsOf() {
-  return {[]() -> BaseDALC& { return Area::instance(); },
-          Area::EVENT_STATS,
-          Area::EVENT_LOOT_CHECK,
-          Area::EVENT_LOOT_ITEMS,
-          [](int eventID) { return Area::instance().doEventStats(eventID); },
-          [] { return Area::instance().doEventLootCheck(); },
-          [](int eventID) { return Area::instance().doEventLootItems(eventID); }};
+  using Team = const std::vector<TeammateData>&;
+  EventMode::Requests requests{[]() -> BaseDALC& { return Area::instance(); },
+                               Area::EVENT_STATS,
+                               Area::EVENT_LOOT_CHECK,
+                               Area::EVENT_LOOT_ITEMS,
+                               [](int eventID) { return Area::instance().doEventStats(eventID); },
+                               [] { return Area::instance().doEventLootCheck(); },
+                               [](int eventID) { return Area::instance().doEventLootItems(eventID); }};
+  if constexpr (requires(Area area, Team team) { area.doEventEnter(1, -1, team); })
+    requests.doEventEnter = [](int difficulty, int bonusID, Team team) {
+      return Area::instance().doEventEnter(difficulty, bonusID, team);
+    };
+  return requests;
 }
 
 // Their ids count from 0; one beyond their number isn't offered.
@@ -37,7 +43,12 @@ std::vector<const CurrencyBonusRef*> BonusesOf() {
 
 template <class Book>
 constexpr EventMode::Book BookOf() {
-  return {Book::Init, Book::Clear, Book::events, BonusesOf<Book>};
+  EventMode::Book book{Book::Init, Book::Clear, Book::events, BonusesOf<Book>};
+  if constexpr (requires { Book::GetDifficultyTier(1); }) {
+    book.GetDifficultyTier = Book::GetDifficultyTier;
+    book.getDifficultyTierLimitedByCharTier = Book::getDifficultyTierLimitedByCharTier;
+  }
+  return book;
 }
 
 using Terms = AnalyticsTerms;

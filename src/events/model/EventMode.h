@@ -9,6 +9,7 @@ namespace stelmaran {
 class BaseDALC;
 class CurrencyBonusRef;
 class EventRef;
+class EventTierRef;
 class PersistentPlayerData;
 class Request;
 
@@ -29,12 +30,17 @@ struct EventMode {
     Request (*doEventStats)(int eventID);
     Request (*doEventLootCheck)();
     Request (*doEventLootItems)(int eventID);
+    // Of a team, at a difficulty; null for modes that are entered otherwise.
+    Request (*doEventEnter)(int difficulty, int bonusID, const std::vector<TeammateData>& team) = nullptr;
   };
   struct Book {
     engine::Routine (*Init)(XMLBook::Progress);
     void (*Clear)();
     std::vector<const EventRef*> (*events)();
     std::vector<const CurrencyBonusRef*> (*bonuses)();  // those on offer
+    // Where difficulties lie in tiers: that of a difficulty, among all and among those open to the hero.
+    const EventTierRef* (*GetDifficultyTier)(int difficulty) = nullptr;
+    const EventTierRef* (*getDifficultyTierLimitedByCharTier)(int difficulty) = nullptr;
   };
   struct Loot {
     static int Waiting(const ServerObject& reply);  // the event that a reply names; -1 for none

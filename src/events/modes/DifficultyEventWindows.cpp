@@ -4,9 +4,8 @@
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "events/model/Difficulties.h"
-#include "events/model/EventBooks.h"
+#include "events/model/EventTiers.h"
 #include "items/model/RarityRef.h"
-#include "net/areas/EventDALC.h"
 #include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -17,10 +16,6 @@ namespace {
 
 std::string InColourOf(const EventTierRef* tier, const std::string& text) {
   return tier && tier->rarityRef ? tier->rarityRef->ConvertString(text) : text;
-}
-
-Difficulties::TierOf TiersOf(bool rift) {
-  return rift ? RiftEventBook::GetDifficultyTier : GauntletEventBook::GetDifficultyTier;
 }
 
 }  // namespace
@@ -76,19 +71,19 @@ void DifficultyEventWindow::Play() {
 
 void DifficultyEventWindow::DoEventEnter(const TeammateData::List& team) {
   if (!DoAllowEnter()) return;
-  AskToEnter(SendEntry(team), [](auto&) { ShowLoading(); });
+  AskToEnter(mode->requests.doEventEnter(difficultySelected, GetSelectedBonusID(), team),
+             [](auto&) { ShowLoading(); });
 }
 
 // ---- the Rift and the Gauntlet
 
 std::string TieredEventWindow::DifficultyText() const {
-  auto* tier = isRift() ? RiftEventBook::getDifficultyTierLimitedByCharTier(difficultySelected)
-                        : GauntletEventBook::getDifficultyTierLimitedByCharTier(difficultySelected);
+  auto* tier = mode->book.getDifficultyTierLimitedByCharTier(difficultySelected);
   return InColourOf(tier, Util::NumberFormat(difficultySelected));
 }
 
 void TieredEventWindow::OfferDifficulties() {
-  auto tierOf = TiersOf(isRift());
+  auto tierOf = mode->book.GetDifficultyTier;
   std::vector<MyDropdownItemModel> choices;
   auto ranges = Difficulties::Ranges(standing.difficulty, Character::Playing()->tier(), tierOf);
   for (EventRange range : ranges) {
@@ -103,17 +98,12 @@ void TieredEventWindow::OfferDifficulties() {
 }
 
 void TieredEventWindow::OfferRange(EventRange range) {
-  const EventTierRef* tier = TiersOf(isRift())(range.min);
+  const EventTierRef* tier = mode->book.GetDifficultyTier(range.min);
   std::vector<MyDropdownItemModel> choices;
   for (int difficulty : Difficulties::Steps(range, tier ? tier->tierName : 1))
     choices.push_back({.id = difficulty, .title = InColourOf(tier, Util::NumberFormat(difficulty))});
   Choose(Language::GetString("ui_difficulty"), choices, 0,
          [this](auto& choice) { SelectDifficulty(choice.id); });
-}
-
-Request TieredEventWindow::SendEntry(const TeammateData::List& team) {
-  return isRift() ? RiftDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team)
-                  : GauntletDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
 }
 
 RiftEventWindow* RiftEventWindow::New(WindowGenerator& windows, WindowPlace place) {

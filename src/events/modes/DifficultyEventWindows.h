@@ -11,7 +11,6 @@ class DifficultyEventWindow : public EventModeWindow {
   void ShowStanding() override;
   virtual std::string DifficultyText() const = 0;
   virtual void OfferDifficulties() = 0;
-  virtual Request SendEntry(const TeammateData::List& team) = 0;
   virtual int lootDifficulty() const { return difficultySelected; }
   void SelectDifficulty(int difficulty);
 
@@ -35,8 +34,6 @@ class TieredEventWindow : public DifficultyEventWindow {
   std::string DifficultyText() const override;
   void OfferDifficulties() override;
   void OfferRange(EventRange range);
-  Request SendEntry(const TeammateData::List& team) override;
-  bool isRift() const { return mode->eventType == EventRef::EVENT_TYPE_RIFT; }
 
   COMPONENT(TieredEventWindow, DifficultyEventWindow)
 };

@@ -3,7 +3,6 @@
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "engine/scene/Layout.h"
-#include "net/areas/EventDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -73,10 +72,6 @@ void InvasionEventWindow::OfferDifficulties() {
     waves.push_back({.id = wave, .title = Util::NumberFormat(wave)});
   Choose(Language::GetString("ui_difficulty"), waves, difficultySelected,
          [this](auto& wave) { SelectDifficulty(wave.id); });
-}
-
-Request InvasionEventWindow::SendEntry(const TeammateData::List& team) {
-  return InvasionDALC::instance().doEventEnter(difficultySelected, GetSelectedBonusID(), team);
 }
 
 void InvasionEventWindow::OnSegmentedBtn() {

@@ -33,7 +33,6 @@ class InvasionEventWindow : public DifficultyEventWindow {
   void ShowStanding() override;
   std::string DifficultyText() const override;
   void OfferDifficulties() override;
-  Request SendEntry(const TeammateData::List& team) override;
   void UpdateTierBar();
   void OnSegmentedBtn();
 

@@ -47,14 +47,17 @@ void PembroltAnalytics::trackPlayEnds(Schema::PlayEnds play) {
     if (play.mission_number == mission) TrackCPEEvent(event);
 }
 
+// As BattleRecord numbers them, which core doesn't know.
+constexpr int PVP_EVENT = 2, GAUNTLET_EVENT = 6;
+
 const char* PembroltAnalytics::getBattleEconomyType(int battleType) {
-  if (battleType == 2) return ECONOMY_TYPE_BATTLE_COMPLETE_PVP;
-  return battleType == 6 ? ECONOMY_TYPE_BATTLE_COMPLETE_GAUNTLET : ECONOMY_TYPE_BATTLE_COMPLETE;
+  if (battleType == PVP_EVENT) return ECONOMY_TYPE_BATTLE_COMPLETE_PVP;
+  return battleType == GAUNTLET_EVENT ? ECONOMY_TYPE_BATTLE_COMPLETE_GAUNTLET : ECONOMY_TYPE_BATTLE_COMPLETE;
 }
 
 const char* PembroltAnalytics::getBattleEconomyContext(int battleType) {
-  if (battleType == 2) return ECONOMY_CONTEXT_PVP_EVENT;
-  return battleType == 6 ? ECONOMY_CONTEXT_GAUNTLET_EVENT : ECONOMY_CONTEXT_BATTLE;
+  if (battleType == PVP_EVENT) return ECONOMY_CONTEXT_PVP_EVENT;
+  return battleType == GAUNTLET_EVENT ? ECONOMY_CONTEXT_GAUNTLET_EVENT : ECONOMY_CONTEXT_BATTLE;
 }
 
 const char* PembroltAnalytics::getDungeonEconomyType(int dungeonType) {

@@ -29,6 +29,12 @@ constexpr EventMode::Requests RequestsOf() {
     requests.doEventEnter = [](int difficulty, int bonusID, Team team) {
       return Area::instance().doEventEnter(difficulty, bonusID, team);
     };
+  if constexpr (requires(Area area) { area.doEventFlee(); }) {
+    requests.doEventBattle = [](int charID, Team team) {
+      return Area::instance().doEventBattle(charID, team);
+    };
+    requests.doEventFlee = [] { return Area::instance().doEventFlee(); };
+  }
   return requests;
 }
 

@@ -32,6 +32,9 @@ struct EventMode {
     Request (*doEventLootItems)(int eventID);
     // Of a team, at a difficulty; null for modes that are entered otherwise.
     Request (*doEventEnter)(int difficulty, int bonusID, const std::vector<TeammateData>& team) = nullptr;
+    // Where an entry brings opponents; else null.
+    Request (*doEventBattle)(int charID, const std::vector<TeammateData>& team) = nullptr;
+    Request (*doEventFlee)() = nullptr;
   };
   struct Book {
     engine::Routine (*Init)(XMLBook::Progress);

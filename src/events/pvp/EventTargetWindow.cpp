@@ -7,9 +7,9 @@
 #include "core/analytics/AnalyticsSources.h"
 #include "data/language/Language.h"
 #include "dungeon/team/TeamWindow.h"
+#include "events/model/EventMode.h"
 #include "events/model/EventRef.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "net/areas/EventDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
@@ -105,17 +105,16 @@ void EventTargetWindow::OnSelectedOpponent(int charID) {
 
 void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& party) {
   Asking how{.refused = [this](auto&) { opponentSelected = false; }, .loading = false};
-  if (forGuilds()) return Ask(GvGDALC::instance().doEventBattle(charID, party), {}, how);
-  how.apply = [](auto&) {
-    Character::Playing()->analytics().incrementValue(AnalyticsHero::PVP_BATTLES_PLAYED, true);
-  };
-  Ask(PvPDALC::instance().doEventBattle(charID, party), {}, how);
+  if (!forGuilds())
+    how.apply = [](auto&) {
+      Character::Playing()->analytics().incrementValue(AnalyticsHero::PVP_BATTLES_PLAYED, true);
+    };
+  Ask(EventMode::Of(eventRef->eventType).requests.doEventBattle(charID, party), {}, how);
 }
 
 void EventTargetWindow::OnFleeBtn() {
   auto flee = [this] {
-    Ask(forGuilds() ? GvGDALC::instance().doEventFlee() : PvPDALC::instance().doEventFlee(),
-        [this](auto&) { OnClose(); });
+    Ask(EventMode::Of(eventRef->eventType).requests.doEventFlee(), [this](auto&) { OnClose(); });
   };
   Prompt(Language::GetString("ui_flee"),
          Language::GetString("ui_flee_confirm", {CurrencyRef::GetCurrencyName(eventRef->getCurrencyID())}),

@@ -128,7 +128,7 @@ engine::Routine Battle::Offer(engine::Ref<BattleEntity> creature, bool mayDeclin
   Ref<WindowsMain> window = ending->OfferCapture(*creature, mayDeclineItself);
   if (!window) co_return;
   while (window) co_await engine::NextFrame();
-  if (ending->captive() != creature.get()) GoOn(false);
+  if (!creature || ending->captive() != creature.get()) GoOn(false);
 }
 
 // Not for a player: neither for this one, nor for another in whose turn it is.

@@ -140,6 +140,15 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   EXPECT_EQ(Asked([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
 }
 
+TEST_F(ControlsTest, WhoLeavesAFightHearsWhatItCosts) {
+  BattleScript script;
+  Play(script.Hero(0).Enemy("kobold").Turn(0));
+  battle->controls->DoExitConfirm(true);
+  EXPECT_THAT(Told(),
+              testing::AllOf(testing::HasSubstr("bring you nothing"), testing::HasSubstr("run ends")));
+  EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }), Sent(10, BattleDALC::QUIT));
+}
+
 // ---- captures
 
 struct CaptureTest : BattleFixture {
@@ -265,6 +274,16 @@ TEST_F(CaptureTest, TheLessonsPurchaseIsntAskedAboutButTheNextOneIs) {
   Pass(0.1);
   EXPECT_TRUE(Window()->object()->FindBelow("guaranteeBtn")->Get<engine::Button>()->interactable());
   EXPECT_EQ(Asked([&] { Click(persuade); }), Sent());
+}
+
+TEST_F(CaptureTest, AnOfferEndsWithItsCreature) {
+  Offer();
+  Window()->OnClose();
+  Settle();
+  battle->stage->RemoveEntity(At(1));
+  windows->GetDialogByClass<DialogWindow>()->DoYes();
+  EXPECT_EQ(Asked([] { Pass(1); }), Sent(10, BattleDALC::RESULTS));
+  EXPECT_FALSE(Window());
 }
 
 TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {

@@ -91,6 +91,9 @@ engine::Routine BattleCaptureWindow::StepForward() {
   } else if (Character::Playing()->autoPilot) {
     CheckAutoPersuade();
   }
+  // An offer ends with its creature; but one that was taken, with the reply.
+  co_await engine::Until{[this] { return !entity && !disabled(); }};
+  DoDestroy();
 }
 
 void BattleCaptureWindow::ShowTexts() {
@@ -233,6 +236,7 @@ void BattleCaptureWindow::OnClose() {
   auto question =
       Language::GetString("battle_capture_decline", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)});
   Prompt(Language::GetString("ui_confirm"), question, [this] {
+    if (!entity) return;
     PlaySound("familiardecline");
     BattleDALC::instance().doCaptureDecline(entity->index);
     entity->Remove();

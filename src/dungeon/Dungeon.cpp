@@ -99,7 +99,6 @@ void Dungeon::ShowDungeon(bool show) {
   Character* hero = Character::Playing();
   if (!hero || !hero->autoPilot || extension.QueueContains(DungeonExtension::DUNGEON_COMPLETE) || IsCleared())
     return;
-  hero->autoPilot = false;  // the party gets its breath back
   StartRoutine(EnableAutoPilot());
 }
 

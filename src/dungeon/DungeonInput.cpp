@@ -167,9 +167,17 @@ void DungeonInput::OnAutoPilotChange() {
 
 // Not under a window that has paused the run meanwhile.
 Routine DungeonInput::EnableAutoPilot() {
-  co_await Seconds(1);
-  co_await Until([] { return !Current::project().gameIsPaused(); });
-  if (Character* hero = Character::Playing()) hero->autoPilot = true;
+  struct Rest {  // however it ends, also with the run: the player wants it on
+    Rest() { Character::Playing()->autoPilot = false; }
+    ~Rest() {
+      if (Character* hero = Character::Playing()) hero->autoPilot = true;
+    }
+  };
+  {
+    Rest rest;
+    co_await Seconds(1);
+    co_await Until([] { return !Current::project().gameIsPaused(); });
+  }
   CheckAutoPilot();
 }
 

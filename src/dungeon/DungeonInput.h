@@ -30,7 +30,7 @@ class DungeonInput : public DungeonMap {
   void OnFrame() override;
   void OnDisabled() override;
   void OnAutoPilotChange();
-  engine::Routine EnableAutoPilot();  // in a second
+  engine::Routine EnableAutoPilot();  // again, once the party has its breath back
   void EndMouseDown();
   void ExecuteTarget();
 

@@ -329,6 +329,17 @@ TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   EXPECT_FALSE(room().WaitsForServer());
 }
 
+TEST_F(DungeonFlowTest, ItsDotsAskForPatienceOnlyWhileTheServerHasTheWord) {
+  Enter({"@-.-e"});
+  auto& dots = *dungeon->dungeonUI->object()->GetBelow<LoadingOverlay>(true);
+  room().SetPaused(true);
+  EXPECT_TRUE(dots.hidden()) << "an enemy has stepped up to the player";
+  room().DoEntityOrder({0, 1});
+  EXPECT_FALSE(dots.hidden());
+  Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}});
+  EXPECT_TRUE(dots.hidden());
+}
+
 TEST_F(DungeonFlowTest, NothingPausesARunThatIsLeft) {
   Enter({"@-.-e"});
   room().DoPlayerExit();
@@ -365,6 +376,17 @@ TEST_F(DungeonFlowTest, AQuestionThatIsSweptAwayEndsItsPause) {
   windows->ClearAllWindows("TransitionScreen");
   Pass(1);
   EXPECT_TRUE(hero().autoPilot && !project().gameIsPaused());
+}
+
+TEST_F(DungeonFlowTest, ARunThatEndsRightAfterAFightLeavesTheAutoPilotOn) {
+  Enter({"@-.-e"});
+  hero().autoPilot = true;
+  dungeon->ShowDungeon(false);
+  dungeon->ShowDungeon(true);
+  EXPECT_FALSE(hero().autoPilot) << "the party gets its breath back";
+  project().clearDungeon();
+  Frame(2);
+  EXPECT_TRUE(hero().autoPilot);
 }
 
 TEST_F(DungeonFlowTest, TheBossIsFollowedByOneQuestionAndAGreenWayOut) {

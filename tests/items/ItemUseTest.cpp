@@ -112,14 +112,14 @@ TEST_F(ItemUseTest, OffersWhatAnItemIsFor) {
   EXPECT_EQ(Sword(1).getItemTooltipType(&hero()), Action::TYPE_UNEQUIP);
   EXPECT_EQ(Sword(2).getItemTooltipType(&hero()), Action::TYPE_EQUIP);
 
-  Sword(1).OverrideItemType(ItemRef::ITEM_TYPE_ARMORY);  // now the current set of gear counts
-  EXPECT_EQ(Sword(1).getItemTooltipType(&hero()), Action::TYPE_EQUIP);
+  std::optional<ItemRole> role(std::in_place, Sword(1), ItemRef::ITEM_TYPE_ARMORY);
+  EXPECT_EQ(Sword(1).getItemTooltipType(&hero()), Action::TYPE_EQUIP) << "now the current set of gear counts";
   hero().armory = std::make_shared<Armory>();
   EXPECT_EQ(Sword(1).getItemTooltipType(&hero()), Action::TYPE_EQUIP);
   hero().armory->armoryEquipmentSlots.push_back(std::make_shared<ArmoryEquipment>());
   hero().armory->armoryEquipmentSlots[0]->armorySlots[0] = &Sword(1);
   EXPECT_EQ(Sword(1).getItemTooltipType(&hero()), Action::TYPE_UNEQUIP);
-  Sword(1).OverrideItemType(-1);
+  role.reset();
 
   EXPECT_EQ(ConsumableBook::Lookup(1)->getItemTooltipType(&hero()), Action::TYPE_USE);
   EXPECT_EQ(ConsumableBook::Lookup(2)->getItemTooltipType(&hero()), Action::TYPE_TRADE);
@@ -134,12 +134,12 @@ TEST_F(ItemUseTest, OffersWhatAnItemIsFor) {
 }
 
 TEST_F(ItemUseTest, MessagesNameItemsByTheirOwnType) {
-  Sword(1).OverrideItemType(ItemRef::ITEM_TYPE_ARMORY);
+  std::optional<ItemRole> role(std::in_place, Sword(1), ItemRef::ITEM_TYPE_ARMORY);
   ServerObject message;
   ItemRef::listToServerObject(message, {&Sword(1), nullptr, &Material(2)}, "cha95");
   EXPECT_EQ(message.GetObjects("cha95")[0].GetInt("ite1"), ItemRef::ITEM_TYPE_EQUIPMENT);
   EXPECT_EQ(ItemData(&Sword(1), 1).toServerObject().GetInt("ite1"), ItemRef::ITEM_TYPE_ARMORY);
-  Sword(1).OverrideItemType(-1);
+  role.reset();
   EXPECT_EQ(ItemRef::listFromServerObject(message, "cha95"), (ItemRef::Items{&Sword(1), &Material(2)}));
   EXPECT_FALSE(ItemRef::fromServerObject({}));
 }

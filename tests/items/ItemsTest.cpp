@@ -73,12 +73,14 @@ TEST_F(ItemsTest, AreKnownByTheTypeThatTheyHaveNow) {
   ItemRef armorySword(1, ARMORY);
   EXPECT_FALSE(sword->Equals(&armorySword));
   ItemData stack(sword, 3), before = stack;
-  sword->OverrideItemType(ARMORY);
-  EXPECT_TRUE(sword->Equals(&armorySword));
-  EXPECT_EQ(stack.toServerObject().GetInt("ite1"), ARMORY);
-  EXPECT_EQ(stack.power(), 4);
-  EXPECT_EQ(stack.typeInverse(), -EQUIPMENT);
-  sword->OverrideItemType(-1);
+  {
+    ItemRole role(*sword, ARMORY);
+    EXPECT_TRUE(sword->Equals(&armorySword));
+    EXPECT_EQ(stack.toServerObject().GetInt("ite1"), ARMORY);
+    EXPECT_EQ(stack.power(), 4);
+    EXPECT_EQ(stack.typeInverse(), -EQUIPMENT);
+  }
+  EXPECT_FALSE(sword->Equals(&armorySword));
   EXPECT_TRUE(ItemRef::Same(nullptr, nullptr));
   EXPECT_FALSE(ItemRef::Same(nullptr, sword));
 

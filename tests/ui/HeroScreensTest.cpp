@@ -185,7 +185,8 @@ TEST_F(HeroScreensTest, TheArmoryLeavesNoMarkOnWhatTheHeroOwns) {
   windows->NewCharacterArmoryWindow();
   windows->NewArmoryEquipmentWindow(0);
   Settle();
-  for (auto& stack : hero->inventory.items) EXPECT_EQ(stack.itemRef()->overrideType, -1) << stack.id();
+  for (auto& stack : hero->inventory.items)
+    EXPECT_EQ(stack.itemRef()->itemType(), stack.itemRef()->type) << stack.id();
 }
 
 // ---- the hero itself

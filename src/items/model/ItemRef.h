@@ -47,11 +47,9 @@ class ItemRef : public BaseRef {
   ItemRef(int id, int type) : BaseRef(id), type(type) {}
   void LoadDetails(const BaseBookItem& raw) override;
 
-  // The armory shows equipment, mounts and enchants as types of their own. Everybody who holds the item sees
-  // the change, so it is made with an ItemRole.
+  // The armory shows equipment, mounts and enchants as types of their own, within an ItemRole.
   int itemType() const { return overrideType == -1 ? type : overrideType; }
   void SetType(int newType) { type = newType; }
-  void OverrideItemType(int newType) const { overrideType = newType; }
   virtual int subtype() const { return 0; }  // a slot of equipment, a kind of consumables…
   bool MatchesSubtype(int sub) const { return sub < 0 || sub == subtype(); }
 
@@ -130,7 +128,6 @@ class ItemRef : public BaseRef {
   static std::string GetItemNamePlural(int type, int subtype = -1);
 
   int type;
-  mutable int overrideType = -1;
   int costGoldRaw = 0, costCreditsRaw = 0, sellGold = 0, sellCredits = 0;
   int assetsSourceID = 0, setSourceID = 0, tutorialID = -1;
   int rank = 0;           // how often it was upgraded
@@ -144,8 +141,14 @@ class ItemRef : public BaseRef {
   std::vector<ItemReforgeRef> reforges;
   mutable std::vector<const CraftTradeRef*> trades;  // the recipes that take it
 
+ protected:
+  void OverrideItemType(int newType) const { overrideType = newType; }  // everybody who holds it sees that
+
  private:
+  friend class ItemRole;
   int Reduced(int cost) const;
+
+  mutable int overrideType = -1;
 
   const RarityRef* ownRarity = nullptr;
   int ownTier = 0;

@@ -46,6 +46,7 @@ void ProjectScenes::ChangeScene(const std::string& sceneName, const std::string&
 // ---- from place to place
 
 void ProjectScenes::Travel(Journey to) {
+  if (instance) instance->LeaveRoom();
   journey = std::move(to);
   journey->waits = bool(battle);
   if (battle) return;
@@ -196,9 +197,8 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   if (EndsFirstEntry(push) || refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
-  if (instance) instance->allowMovement = false;          // he has left its room, which would answer no walk
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
-  Travel({.setOut = [this, instanceRef] { PlayMusic(instanceRef->musicRef()); },
+  Travel({.setOut = [instanceRef] { PlayMusic(instanceRef->musicRef()); },
           .arrive = [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
           // If it couldn't be built.
           .begin = [] { EndFirstEntry(Language::GetString("ui_getting_server_data_error")); }});

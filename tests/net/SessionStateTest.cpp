@@ -10,6 +10,7 @@
 #include "engine/system/Resources.h"
 #include "engine/system/Screen.h"
 #include "engine/ui/StageCanvas.h"
+#include "net/areas/BrawlDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
@@ -222,6 +223,13 @@ TEST_F(SessionStateTest, KeepsTheGuildCurrent) {
   Push(9, 23);
   EXPECT_FALSE(hero().guildData);
   EXPECT_EQ(Banners().back(), Banner::TYPE_GUILD_LEAVE);
+}
+
+TEST_F(SessionStateTest, ABrawlCostsItsFeeWhicheverWindowIsOpen) {
+  Enter();
+  hero().extraInfo.seals = 4;
+  Push(15, BrawlDALC::BEGIN, {{"cha122", 2}});
+  EXPECT_EQ(hero().extraInfo.seals, 2);
 }
 
 struct ScenesTest : SessionStateTest {

@@ -22,6 +22,7 @@
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/hero/drawing/CharacterDisplay.h"
+#include "world/town/InstanceGuildHallInterface.h"
 #include "world/town/InstanceInterface.h"
 #include "world/town/InstancePlayer.h"
 
@@ -179,6 +180,7 @@ TEST_F(InstanceTest, ARoomThatTheHeroHasLeftHearsOfNoMoreWalks) {
        {"params", ServerObject{{"dal0", 0}, {"act0", 2}, {"ins0", 2}, {"roo1", 6}, {"roo3", 1}}}});
   Input::MoveTo({200, 240});
   EXPECT_EQ(sent.By([&] { Frame(); }), Sent());
+  EXPECT_EQ(sent.By([&] { town->extension->DoFishingEnd(); }), Sent()) << "nor of the end of a cast";
   EXPECT_TRUE(town) << "it is still in sight";
 }
 
@@ -500,6 +502,16 @@ TEST_F(GuildHallTest, FollowsTheChangesOfOthers) {
   EXPECT_TRUE(town->getTileByID(40)->walkable && !town->getTileByID(41)->walkable);
   Say(5, {{"cha1", 7}, {"gui0", 3}, {"gui12", std::vector{0, 1}}});
   EXPECT_THAT(Links(), UnorderedElementsAre("wall", "lamp"));
+}
+
+TEST_F(GuildHallTest, TheEditorCanBeLeftAlsoWhenItsDataNeverComes) {
+  project().instance = town;
+  project().ToggleGuildHallEditMode();
+  Frame();
+  ASSERT_TRUE(town->instanceGuildHallInterface);
+  town->instanceGuildHallInterface->closeBtn->Click();
+  Frame();
+  EXPECT_FALSE(project().guildHallEditMode() || town->instanceGuildHallInterface);
 }
 
 TEST_F(InstanceTest, TheLastWinnerStandsInStone) {

@@ -151,6 +151,11 @@ void Instance::ShowInstance(bool show) {
   ShowInterface(show);
 }
 
+void Instance::LeaveRoom() {
+  allowMovement = false;
+  if (extension) extension->Clear();
+}
+
 void Instance::OnFrame() {
   BuildNextFigure();
   InstanceInput::OnFrame();

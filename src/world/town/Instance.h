@@ -29,6 +29,7 @@ class Instance : public InstanceInput {
   void Create(const InstanceRef& ref, std::optional<GuildHallData> data = {}, int playerID = -1);
   void AddedToStage(const std::string& scene);
   void ShowInstance(bool show);
+  void LeaveRoom();  // which answers nothing any more: the server has sent the hero elsewhere
   void reloadAssets() {}                        // unlike a dungeon it keeps no template of its art
   Tile* getTileOf(const ServerObject& record);  // none when it names no tile of this place
 

@@ -8,7 +8,8 @@
 //   visitor enlists      # in the guild that has invited her, and "improves" its first perk
 //   visitor challenges   # him to a duel; his challenge she "takes" or "declines"
 //   visitor joins 3      # that brawl's room; or she "follows" an invitation; "readies" there, or "leaves"
-//   visitor hosts        # a brawl of her own, "calls" the hero into it and "kicks" him
+//   visitor hosts        # a brawl of her own, "calls" the hero into it and "kicks" him, or "starts" it
+//   visitor expels       # him from their guild
 //   visitor fights       # her turns, until she has the result; then she "has won" or "has lost"
 #include "battle/model/BattleActionCodes.h"
 #include "character/model/CharacterGuildData.h"
@@ -35,13 +36,15 @@ using namespace stelmaran::ServerConstants;
 
 namespace {
 
-// Logs in, makes a hero and enters, as any client does. What she is told gives "", or what she waits for.
+// Logs in, makes a hero and enters, as any client does; the next time she has her hero already, and the
+// server refuses another one. What she is told gives "", or what she waits for.
 class Visitor : public engine::Mortal {
  public:
   explicit Visitor(int instance) : elsewhere(instance != 1) {
     link.connection.Add(this, [this](bool) { link.Login("", "", "Server", {}); });
     link.login.Add(this, [this](auto&) {
-      Ask(ServerExtension::PLAYER_DALC, PlayerDALC::CREATE_EMAIL, {{CHARACTER_EMAIL, "wanda@example.org"}});
+      for (int way : {PlayerDALC::CREATE_EMAIL, PlayerDALC::LOGIN_EMAIL})
+        Ask(ServerExtension::PLAYER_DALC, way, {{CHARACTER_EMAIL, "wanda@example.org"}});
       Ask(ServerExtension::PLAYER_DALC, PlayerDALC::CREATE_CHARACTER, {{CHARACTER_NAME, "Wanda"}});
       Ask(ServerExtension::GAME_DALC, GameDALC::PLAYERS_ONLINE, {{ACTION_UPDATE, true}});
     });
@@ -94,6 +97,7 @@ class Visitor : public engine::Mortal {
         {"hosts", {Server::BRAWL_DALC, BrawlDALC::CREATE, firstBrawl}},
         {"calls", {Server::BRAWL_DALC, BrawlDALC::INVITE, him}},
         {"kicks", {Server::BRAWL_DALC, BrawlDALC::KICK, him}},
+        {"starts", {Server::BRAWL_DALC, BrawlDALC::START, {}}},
         {"expels", {Server::GUILD_DALC, GuildDALC::KICK, him}}};
     if (!requests.contains(verb)) return "she doesn't know how";
     auto& [area, action, keys] = requests.at(verb);
@@ -147,6 +151,9 @@ class Visitor : public engine::Mortal {
     if (news.Has(NOTIFICATION_TYPE))
       HearInvitation(news.GetInt(NOTIFICATION_TYPE), news.GetText(NOTIFICATION_DATA));
     if (news.Has(BATTLE_QUEUE)) HearFight(news);
+    if (news.GetInt(DALC_ID) == ServerExtension::PLAYER_DALC && news.Has(CHARACTER_ID))
+      Ask(ServerExtension::PLAYER_DALC, PlayerDALC::SELECT_CHARACTER,
+          {{CHARACTER_ID, news.GetInt(CHARACTER_ID)}});
     if (message.GetText("cmd") != ServerExtension::INSTANCE_EXTENSION) return;
     int action = news.GetInt(ACTION_TYPE), hero = news.GetInt(CHARACTER_ID);
     if (action == InstanceExtension::PLAYER_MOVEMENT) walks[hero] = news.GetInt(INSTANCE_TILE_ID);

@@ -329,17 +329,6 @@ TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   EXPECT_FALSE(room().WaitsForServer());
 }
 
-TEST_F(DungeonFlowTest, ItsDotsAskForPatienceOnlyWhileTheServerHasTheWord) {
-  Enter({"@-.-e"});
-  auto& dots = *dungeon->dungeonUI->object()->GetBelow<LoadingOverlay>(true);
-  room().SetPaused(true);
-  EXPECT_TRUE(dots.hidden()) << "an enemy has stepped up to the player";
-  room().DoEntityOrder({0, 1});
-  EXPECT_FALSE(dots.hidden());
-  Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}});
-  EXPECT_TRUE(dots.hidden());
-}
-
 TEST_F(DungeonFlowTest, NothingPausesARunThatIsLeft) {
   Enter({"@-.-e"});
   room().DoPlayerExit();

@@ -106,7 +106,8 @@ engine::Routine Stroll() {
 
 engine::Routine CrossOne(const Steps& place, const Steps& call) {
   co_await WalkPlayer::Take("hero Mara guild 901 1");
-  for (auto step : {"account Mara", "open Main", "login Mara", "in town", "gone TransitionScreen"})
+  for (auto step : {"account Mara", "open Main", "login Mara", "in town", "gone TransitionScreen", "wait 1",
+                    "explore until town"})
     co_await WalkPlayer::Take(step);
   for (auto& step : place.steps) co_await WalkPlayer::Take(step);
   for (auto& step : call.steps) co_await WalkPlayer::Take(step);

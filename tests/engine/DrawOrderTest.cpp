@@ -25,7 +25,7 @@ class Mark : public Drawable {
   std::shared_ptr<Material> material;
   void Draw(DrawList& list) override {
     drawn += name;
-    list.AddQuad(object()->toWorld(), {-5, -5, 10, 10}, texture, {0, 0, 10, 10}, {}, material.get());
+    list.AddQuad(object()->toWorld(), {-5, -5, 10, 10}, {texture, {0, 0, 10, 10}, {}, material.get()});
     list.AddHitBox(object(), {-5, -5, 10, 10});
   }
 

@@ -11,8 +11,8 @@ void Drawable::Join(DrawOrder& order, const Surroundings& around) {
   order.Add(*this, inCanvas ? around.canvas : order.Place(sortingLayer, sortingOrder), around);
 }
 
-void DrawList::AddQuad(const Affine& toWorld, Rect box, const std::shared_ptr<Texture>& texture, Rect texels,
-                       Color color, const Material* material) {
+void DrawList::AddQuad(const Affine& toWorld, Rect box, const Fill& fill) {
+  const auto& [texture, texels, color, material] = fill;
   // The texture's rows go down, the world's y goes up.
   const Vertex corners[] = {{toWorld({box.x, box.y}), {texels.x, texels.Top()}, color},
                             {toWorld({box.Right(), box.y}), {texels.Right(), texels.Top()}, color},
@@ -30,8 +30,8 @@ constexpr Vector2 exact{1e6f, 1e6f};
 
 // How steeply a pixel of the screen goes over from one texel to the next: by as many pixels as a texel covers
 // in each direction. Where these are whole ones, there is nothing to blend.
-Vector2 SharpnessOf(const Texture& texture, const Affine& toPixels, const Vertex& a, const Vertex& b,
-                    const Vertex& c) {
+Vector2 SharpnessOf(const Texture& texture, const Affine& toPixels, const std::array<Vertex, 3>& triangle) {
+  const auto& [a, b, c] = triangle;
   if (texture.sampling() == Texture::Filter::Smooth) return {1, 1};
   Vector2 scale{toPixels.a, toPixels.d};
   Vector2 p = (b.position - a.position) * scale, q = (c.position - a.position) * scale;
@@ -64,7 +64,7 @@ void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<c
   Shade shade = ShadeOf(texture, material);
   Corner corner{};
   corner.sharpness =
-      SharpnessOf(*texture, toPixels, vertices[order[0]], vertices[order[1]], vertices[order[2]]);
+      SharpnessOf(*texture, toPixels, {vertices[order[0]], vertices[order[1]], vertices[order[2]]});
   size_t first = corners.size(), firstDrawn = drawn.size();
   for (const Vertex& v : vertices) {
     corner.position = v.position;
@@ -102,7 +102,7 @@ void DrawList::AddLarge(const Vertex& from, const Vertex& to, const std::shared_
 
   Shade shade = ShadeOf(texture, material);
   Vertex third{{to.position.x, from.position.y}, {to.texel.x, from.texel.y}, {}};
-  Vector2 sharpness = SharpnessOf(*texture, toPixels, from, third, to);
+  Vector2 sharpness = SharpnessOf(*texture, toPixels, {from, third, to});
   Color color = from.color * shade.tint;
   bool covers = color.a >= 1 && !paints[shade.paint].look && masks.empty();
   Corner start{from.position, from.texel, color, sharpness}, end{to.position, to.texel, color, sharpness};

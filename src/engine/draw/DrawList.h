@@ -28,8 +28,13 @@ class DrawList {
 
   // A drawable adds its shapes through these. Clip, masks, group alpha and its place in the order come from
   // the objects above it and are already known here.
-  void AddQuad(const Affine& toWorld, Rect box, const std::shared_ptr<Texture>& texture, Rect texels,
-               Color color, const Material* material = nullptr);
+  struct Fill {
+    const std::shared_ptr<Texture>& texture;
+    Rect texels;
+    Color color = {};
+    const Material* material = nullptr;
+  };
+  void AddQuad(const Affine& toWorld, Rect box, const Fill& fill);
   void AddTriangles(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
                     std::span<const uint16_t> indices, const Material* material = nullptr);
   // Of the world, what can show now; large drawables leave out the rest.

@@ -84,7 +84,7 @@ void ParticleSystem::Draw(DrawList& list) {
     Color color = p.color;
     color.a *= std::min(1.f, 2 - 2 * p.age / p.lifetime);
     list.AddQuad(object()->toWorld(), {p.place.x - size.x / 2, p.place.y - size.y / 2, size.x, size.y},
-                 texture, texels, color, material.get());
+                 {texture, texels, color, material.get()});
   }
 }
 

@@ -60,7 +60,7 @@ class SharedTextures {
                    std::clamp(u - 1, 0, picture.width - 1);
         framed.insert(framed.end(), &picture.pixels[4 * from], &picture.pixels[4 * from] + 4);
       }
-    page->Update(x, y, width, height, framed.data());
+    page->Update({x, y, width, height}, framed.data());
     Rect place{float(x + 1), float(y + 1), float(picture.width), float(picture.height)};
     x += width;
     row = std::max(row, height);

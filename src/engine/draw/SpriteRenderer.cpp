@@ -16,7 +16,7 @@ void SpriteRenderer::Draw(DrawList& list) {
   Affine place = object()->toWorld();
   if (flipX || flipY) place = place * Affine{flipX ? -1.f : 1.f, 0, 0, flipY ? -1.f : 1.f};
   if (isTiled()) return DrawTiles(list, place);
-  list.AddQuad(place, sprite->box(), sprite->texture, sprite->pixels, color, material.get());
+  list.AddQuad(place, sprite->box(), {sprite->texture, sprite->pixels, color, material.get()});
 }
 
 // The last ones of a row and column are cut.
@@ -31,7 +31,7 @@ void SpriteRenderer::DrawTiles(DrawList& list, const Affine& place) {
       Rect seen = tile.Intersection(all);
       Rect texels{pixels.x + (seen.x - tile.x) / unit, pixels.y + (tile.Top() - seen.Top()) / unit,
                   seen.width / unit, seen.height / unit};
-      list.AddQuad(place, seen, sprite->texture, texels, color, material.get());
+      list.AddQuad(place, seen, {sprite->texture, texels, color, material.get()});
     }
 }
 

@@ -7,7 +7,8 @@ Texture::Texture(int width, int height, std::vector<uint8_t> rgba, Filter filter
   assert(pixels.size() == size_t(4) * width * height);
 }
 
-void Texture::Update(int x, int y, int width, int height, const uint8_t* rgba) {
+void Texture::Update(TexelBox box, const uint8_t* rgba) {
+  auto [x, y, width, height] = box;
   assert(!target && x >= 0 && y >= 0 && x + width <= wide && y + height <= high);
   for (int row = 0; row < height; ++row)
     std::copy_n(rgba + size_t(4) * row * width, size_t(4) * width,

@@ -23,7 +23,7 @@ class Texture {
   int height() const { return high; }
   Filter sampling() const { return filter; }
   // Replaces a part, rows from the top.
-  void Update(int x, int y, int width, int height, const uint8_t* rgba);
+  void Update(TexelBox box, const uint8_t* rgba);
   // What of these texels there is to draw, and how.
   const std::vector<PicturePart>& PartsOf(const Rect& texels);
 

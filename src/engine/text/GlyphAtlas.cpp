@@ -135,7 +135,7 @@ void GlyphAtlas::NewPage() {
   if (pages > 0) side = NextSide(side);
   auto empty = nextPixels.valid() ? nextPixels.get() : EmptyPixels(side);
   page = std::make_shared<Texture>(side, side, std::move(empty), Texture::Filter::Smooth);
-  page->Update(0, 0, 3, 3, std::vector<uint8_t>(4 * 3 * 3, 255).data());
+  page->Update({0, 0, 3, 3}, std::vector<uint8_t>(4 * 3 * 3, 255).data());
   shelves.clear();
   pictures.clear();
   nextShelf = 4;
@@ -159,7 +159,7 @@ Rect GlyphAtlas::Store(int width, int height, const std::vector<uint8_t>& covera
   }
   std::vector<uint8_t> rgba(size_t(4 * width * height), 255);
   for (size_t i = 0; i < coverage.size(); ++i) rgba[4 * i + 3] = coverage[i];
-  page->Update(shelf->x, shelf->y, width, height, rgba.data());
+  page->Update({shelf->x, shelf->y, width, height}, rgba.data());
   Rect texels{float(shelf->x), float(shelf->y), float(width), float(height)};
   shelf->x += width + GAP;
   return texels;

@@ -23,7 +23,7 @@ constexpr float CARET_WIDTH = 1;
 void InputText::Draw(DrawList& list) {
   auto fill = [&](const Rect& box, Color color) {
     auto& atlas = GlyphAtlas::Instance();
-    list.AddQuad(object()->toWorld(), box, atlas.texture(), atlas.white(), color);
+    list.AddQuad(object()->toWorld(), box, {atlas.texture(), atlas.white(), color});
   };
   for (auto& box : selection) fill(box, selectionColor);
   Text::Draw(list);

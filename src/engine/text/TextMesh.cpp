@@ -30,8 +30,7 @@ bool IsScrolledAway(const TextLayout& layout, const Rect& visible) {
 
 }  // namespace
 
-void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& look, const Affine& toWorld,
-                    const Material* material) {
+void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& look, const Affine& toWorld) {
   if (layout.glyphs().empty()) return;
   Rect inView = toWorld.Inverse().Bounds(list.visible());
   if (IsScrolledAway(layout, inView)) return;
@@ -70,8 +69,7 @@ void TextMesh::Draw(DrawList& list, const TextLayout& layout, const TextLook& lo
 
   for (size_t done = 0; done < vertices.size() / 4; done += QUADS_AT_ONCE) {
     size_t count = std::min<size_t>(QUADS_AT_ONCE, vertices.size() / 4 - done);
-    list.AddTriangles(atlas.texture(), std::span(vertices).subspan(4 * done, 4 * count), QuadIndices(count),
-                      material);
+    list.AddTriangles(atlas.texture(), std::span(vertices).subspan(4 * done, 4 * count), QuadIndices(count));
   }
 }
 

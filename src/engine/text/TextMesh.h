@@ -21,8 +21,7 @@ struct TextLook {
 // they stand exactly on the pixels, and while the text moves or grows its last pictures serve.
 class TextMesh {
  public:
-  void Draw(DrawList& list, const TextLayout& layout, const TextLook& look, const Affine& toWorld,
-            const Material* material = nullptr);
+  void Draw(DrawList& list, const TextLayout& layout, const TextLook& look, const Affine& toWorld);
 
  private:
   enum class Layer { Shadow, Outline, Fill };

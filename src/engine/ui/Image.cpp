@@ -24,9 +24,11 @@ struct Painter {
     Vector2 density = texels.Size() * Vector2(1 / place.width, 1 / place.height);
     Vector2 from = sprite.pixels.Min() + Vector2(texels.x + (seen.x - place.x) * density.x, 0);
     float top = sprite.pixels.height - texels.y - (seen.Top() - place.y) * density.y;
-    list.AddQuad(image.object()->toWorld(), seen, sprite.texture,
-                 {from.x, from.y + top, seen.width * density.x, seen.height * density.y}, color,
-                 image.material.get());
+    list.AddQuad(image.object()->toWorld(), seen,
+                 {sprite.texture,
+                  {from.x, from.y + top, seen.width * density.x, seen.height * density.y},
+                  color,
+                  image.material.get()});
   }
 
   // The sprite's drawn pixels may be fewer than its cell.
@@ -90,7 +92,7 @@ void Image::Draw(DrawList& list) {
   Rect part = PartOf(box, fill, fillFrom);
   if (!shown) {
     if (part.width > 0 && part.height > 0)
-      list.AddQuad(object()->toWorld(), part, White(), {0, 0, 1, 1}, shade, material.get());
+      list.AddQuad(object()->toWorld(), part, {White(), {0, 0, 1, 1}, shade, material.get()});
     return;
   }
   Painter painter{list, *this, *shown, part, shade};
@@ -107,8 +109,8 @@ void RawImage::Draw(DrawList& list) {
   Rect box = object()->localBox();
   if (catches) list.AddHitBox(object(), box);
   if (!texture || color.a <= 0) return;
-  list.AddQuad(object()->toWorld(), box, texture, {0, 0, float(texture->width()), float(texture->height())},
-               color);
+  list.AddQuad(object()->toWorld(), box,
+               {texture, {0, 0, float(texture->width()), float(texture->height())}, color});
 }
 
 }  // namespace engine

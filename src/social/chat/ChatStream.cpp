@@ -15,7 +15,7 @@ void ChatLine::Draw(engine::DrawList& list) {
   auto& atlas = engine::GlyphAtlas::Instance();
   if (selectedFrom < selectedTo)
     for (auto& box : layout().Selection(selectedFrom, selectedTo))
-      list.AddQuad(object()->toWorld(), box, atlas.texture(), atlas.white(), selectionColor);
+      list.AddQuad(object()->toWorld(), box, {atlas.texture(), atlas.white(), selectionColor});
   Text::Draw(list);
 }
 

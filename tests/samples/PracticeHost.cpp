@@ -4,9 +4,10 @@
 // The logos take longer than most walks, and play only after "server start logos".
 // After "server withholds 21 4" the next reply or push of that kind, area 21 and action 4, never comes; after
 // "server withholds each" the first reply of every kind doesn't.
-// "server dies before" ends it when the next request comes, "server dies after" between its work and its
-// reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it comes
-// back.
+// "server refuses" says no to all that is asked from then on, but lets the hero travel and read his own
+// record. "server dies before" ends it when the next request comes, "server dies after" between its work and
+// its reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it
+// comes back.
 #include "tests/samples/PracticeHost.h"
 
 #include <atomic>
@@ -15,7 +16,9 @@
 #include "data/config/EnvironmentManager.h"
 #include "engine/system/Walk.h"
 #include "net/ServerExtension.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/store/PersistentPlayerData.h"
+#include "practice/Answers.h"
 #include "practice/PracticeServer.h"
 #include "practice/SampleAccounts.h"
 #include "practice/SetUp.h"
@@ -33,6 +36,16 @@ bool serverChanged = false;
 std::atomic<bool> serverHasDied = false;
 std::optional<unsigned> spoilSeed;
 bool withholdsEach = false;
+std::atomic<bool> refusesAll = false;
+
+const practice::Answers::Gate refusals([](practice::Session&, const ServerObject& request) {
+  const int area = request.GetInt(ServerConstants::DALC_ID);
+  const bool reads = area == ServerExtension::CHARACTER_DALC &&
+                     request.GetInt(ServerConstants::ACTION_TYPE) == CharacterDALC::GET_PROFILE;
+  return refusesAll && area != ServerExtension::GAME_DALC && !reads
+             ? practice::Refuse(practice::Refusal::NOT_ALLOWED)
+             : practice::Reply();
+});
 
 void DieAtNextRequest(bool afterItsWork, std::vector<int> areaAndAction) {
   server->Do([=](practice::World& world) {
@@ -72,6 +85,8 @@ std::string Serve(const std::vector<std::string>& words) {
     server->Do([&](practice::World& world) {
       world.withheld.emplace(std::stoi(words.at(2)), std::stoi(words.at(3)));
     });
+  } else if (words.at(1) == "refuses") {
+    refusesAll = true;
   } else if (words.at(1) == "spoils") {
     spoilSeed = std::stoi(words.at(2));
     if (server) server->Spoil(*spoilSeed);

@@ -205,10 +205,11 @@ TEST_F(SlotWindowsTest, ASetTakesAnyRuneThatTheHerosSlotRemembers) {
 // In a battle nothing can be changed, and so nothing is locked either.
 TEST_F(SlotWindowsTest, TheFrameOfALockedTileIsFaint) {
   auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();
-  for (auto [slot, changeable, alpha] : {std::tuple{1, true, 1.f}, {5, true, 0.15f}, {5, false, 1.f}}) {
-    tile->LoadDetails({FamiliarBook::Lookup(5), slot}, hero().augments(), changeable);
+  using enum AugmentTile::Use;
+  for (auto [slot, use, alpha] : {std::tuple{1, Change, 1.f}, {5, Change, 0.15f}, {5, Look, 1.f}}) {
+    tile->LoadDetails({FamiliarBook::Lookup(5), slot}, hero().augments(), use);
     for (auto frame : {"Background", "ItemIconColor"})
-      EXPECT_FLOAT_EQ(tile->object()->FindBelow(frame)->Get<Image>()->color.a, alpha) << slot << changeable;
+      EXPECT_FLOAT_EQ(tile->object()->FindBelow(frame)->Get<Image>()->color.a, alpha) << slot << int(use);
     EXPECT_EQ(tile->object()->FindBelow("lock")->activeSelf(), alpha < 1);
   }
 }
@@ -218,7 +219,7 @@ TEST_F(SlotWindowsTest, AFamiliarsTileLeadsToWhatFitsAndFollowsTheReply) {
   auto* tile = engine::Layout::Open("ui/augment/AugmentTile", canvas)->Get<AugmentTile>();
   auto choose = [&](int slot) {
     windows->ClearAllWindows();
-    tile->LoadDetails({FamiliarBook::Lookup(5), slot}, hero().augments(), true);
+    tile->LoadDetails({FamiliarBook::Lookup(5), slot}, hero().augments(), AugmentTile::Use::Change);
     Tap(tile->object());
   };
   choose(LOCKED_SLOT);

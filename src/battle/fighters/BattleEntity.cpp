@@ -78,7 +78,7 @@ void BattleEntity::LoadDetails(BattleStage& stage, const ServerObject& record) {
   SetShieldCurrent(record.GetInt(BATTLE_ENTITY_SHIELD_CURRENT));
   SetMeter(record.GetInt(BATTLE_ENTITY_METER));
   SetTurn(false);
-  SetClickable(false, false);
+  SetClickable(false);
 }
 
 void BattleEntity::WearLoadout(int64_t armoryID) {

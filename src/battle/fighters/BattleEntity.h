@@ -110,7 +110,7 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
 
   // ---- The pointer (BattleEntityInput.cpp)
   engine::Event<BattleEntity*> SELECT;
-  void SetClickable(bool clickable, bool draggable);
+  void SetClickable(bool clickable, bool draggable = false);
   int Takes() const override { return Hover | Click | (draggable ? Drag : 0); }
   void OnPointerEnter(const engine::PointerEvent&) override { highlighted = true; }
   void OnPointerExit(const engine::PointerEvent&) override { highlighted = false; }

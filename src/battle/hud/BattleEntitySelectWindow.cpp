@@ -71,7 +71,7 @@ void BattleEntitySelectWindow::PickUnderPointer() {
 
 void BattleEntitySelectWindow::OnDestroyed() {
   for (auto& fighter : candidates)
-    if (fighter) fighter->SetClickable(false, false);
+    if (fighter) fighter->SetClickable(false);
   if (auto& tutorial = GameData::instance().tutorialManager; tutorial && teaches) tutorial->ClearTutorial();
 }
 

@@ -22,12 +22,10 @@ namespace stelmaran {
 
 // ---- the tile
 
-void AugmentTile::LoadDetails(const AugmentSlot& place, std::shared_ptr<Augments> set, bool canChange,
-                              bool canSelect) {
+void AugmentTile::LoadDetails(const AugmentSlot& place, std::shared_ptr<Augments> set, Use use) {
   slot = place.slot;
   familiarRef = place.familiarRef;
-  changeable = canChange;
-  selectable = canSelect;
+  this->use = use;
   if (auto former = std::exchange(augments, std::move(set))) former->OnChange.RemoveAll(this);
   if (augments) augments->OnChange.Add(this, &AugmentTile::Refresh);
   OverrideAugmentBG(slot);
@@ -48,21 +46,21 @@ bool AugmentTile::locked() const { return !Augments::getSlotUnlocked(*Character:
 void AugmentTile::Refresh() {
   constexpr engine::Color EMPTY{0.32f, 0.27f, 0.5f, 1};
   bool lacking = familiarRef && !familiarRef->allowAugmentSlot(slot);
-  bool barred = !lacking && (changeable || selectable) && locked();
+  bool barred = !lacking && use != Use::Look && locked();
   if (!SetItemData(augmentData(), {.fullEmptySlot = true})) frameColor->color = EMPTY;
   frame->color.a = frameColor->color.a = barred || lacking ? 0.15f : 1;
   auto* slotRef = AugmentBook::LookupSlot(slot);
   ShowLock(barred && slotRef ? std::optional(slotRef->levelReq) : std::nullopt);
-  Offer(selectable   ? ItemActionBase::TYPE_SELECT
-        : changeable ? ItemActionBase::TYPE_CHANGE
-                     : ItemActionBase::TYPE_NONE);
+  Offer(use == Use::Select   ? ItemActionBase::TYPE_SELECT
+        : use == Use::Change ? ItemActionBase::TYPE_CHANGE
+                             : ItemActionBase::TYPE_NONE);
 }
 
 void AugmentTile::DoSelected() {
-  if (!selectable && augmentData())
+  if (use != Use::Select && augmentData())
     return void(Current::windows().NewAugmentOptionsWindow(familiarRef, slot));
   if (!locked())
-    return selectable ? SELECT.Raise(slot) : AugmentSlot{familiarRef, slot}.ShowChangeableAugments();
+    return use == Use::Select ? SELECT.Raise(slot) : AugmentSlot{familiarRef, slot}.ShowChangeableAugments();
   if (auto* slotRef = AugmentBook::LookupSlot(slot)) RefuseBelow(slotRef->levelReq);
 }
 
@@ -155,7 +153,7 @@ void AugmentSlotSelectWindow::LoadDetails(std::shared_ptr<AugmentData> augment, 
   for (auto* slotRef : AugmentBook::GetTypeSlots(augment->augmentRef->subtype())) {
     auto* tile = engine::Layout::Open("ui/augment/AugmentTile", placeholderSlots.get())->Get<AugmentTile>();
     tile->object()->name = fmt::format("slot{}", slotRef->id);
-    tile->LoadDetails({familiar, slotRef->id}, Character::Playing()->augments(), false, true);
+    tile->LoadDetails({familiar, slotRef->id}, Character::Playing()->augments(), AugmentTile::Use::Select);
     tile->OverrideAugmentBG(Augments::SLOT_B);
     tile->SELECT.Add(this, [this, familiar](int slot) { SELECT.Raise({familiar, slot}); });
   }

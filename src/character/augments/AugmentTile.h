@@ -22,13 +22,12 @@ struct AugmentSlot {
 };
 
 // One of a familiar's six places for augments, in the frame of its slot. It follows the set by itself.
-//   Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>()->LoadDetails({familiar, 2}, augments,
-//   true);
+//   tile->LoadDetails({familiar, 2}, augments, AugmentTile::Use::Change);
 class AugmentTile : public SlotTile {
  public:
-  // One that is selectable only raises SELECT; one that is changeable leads to options, list or identifying.
-  void LoadDetails(const AugmentSlot& place, std::shared_ptr<Augments> set, bool canChange,
-                   bool canSelect = false);
+  // A click changes what sits there, by options, list or identifying, or only raises SELECT.
+  enum class Use { Look, Change, Select };
+  void LoadDetails(const AugmentSlot& place, std::shared_ptr<Augments> set, Use use);
   void OverrideAugmentBG(int frameSlot);
   std::shared_ptr<AugmentData> augmentData() const;
   bool locked() const;  // for the hero who plays
@@ -42,7 +41,7 @@ class AugmentTile : public SlotTile {
   engine::Ref<engine::Image> frame, frameColor;
   std::shared_ptr<Augments> augments;
   const FamiliarRef* familiarRef = nullptr;
-  bool changeable = false, selectable = false;
+  Use use = Use::Look;
   COMPONENT(AugmentTile, SlotTile, (frame, "Background"), (frameColor, "ItemIconColor"))
 };
 

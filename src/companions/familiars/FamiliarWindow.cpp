@@ -107,7 +107,8 @@ void FamiliarWindow::OnMoveBtn(std::string animation) {
 void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augments, bool changeable) {
   for (int slot = 0; Object * socket : sockets->childList()) {
     auto* tile = engine::Layout::Open("ui/augment/AugmentTile", socket)->Get<AugmentTile>();
-    tile->LoadDetails({familiarRef, slot}, augments, changeable);
+    tile->LoadDetails({familiarRef, slot}, augments,
+                      changeable ? AugmentTile::Use::Change : AugmentTile::Use::Look);
     if (!familiarRef->allowAugmentSlot(slot++)) Util::SetButton(tile, false);
   }
 }

@@ -509,6 +509,7 @@ TEST_F(GuildHallTest, TheEditorCanBeLeftAlsoWhenItsDataNeverComes) {
   project().ToggleGuildHallEditMode();
   Frame();
   ASSERT_TRUE(town->instanceGuildHallInterface);
+  ASSERT_TRUE(town->instanceGuildHallInterface->closeBtn->usable());
   town->instanceGuildHallInterface->closeBtn->Click();
   Frame();
   EXPECT_FALSE(project().guildHallEditMode() || town->instanceGuildHallInterface);

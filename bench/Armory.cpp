@@ -81,7 +81,7 @@ void ReadHeroes(benchmark::State& state) {
   LoadSampleWorld();
   auto record = practice::Folk().at(11);
   for (int position = 1; position <= state.range(0); ++position)
-    practice::GearSets::Unlock(record, position, "Shield Wall", {9, 72, 70, 71, 73, 56, 61, 65});
+    practice::GearSets::Unlock(record, position, {"Shield Wall", {9, 72, 70, 71, 73, 56, 61, 65}});
   for (auto _ : state)
     for (int i = 0; i < 100; ++i) benchmark::DoNotOptimize(CharacterData::fromServerObject(record));
 }

@@ -310,11 +310,10 @@ TEST_F(AssetBundlesTest, OneThatIsTooLargeIsNotAskedForAgain) {
   std::atomic<int> asked = 0;
   HttpPeer vast([&](auto&) { return ++asked, "HTTP/1.1 200 OK\r\nContent-Length: 900000000\r\n\r\n"; });
   AssetBundleRequestEntry bundle(vast.Url("/art"), std::string(64, 'a'), client.path);
-  for (int frame = 0; frame < 1000 && !bundle.HasFailed(); ++frame) {
+  while (!bundle.HasFailed()) {
     bundle.Step();
-    engine::Loop::Frame(0.1);
+    Frame();
   }
-  EXPECT_TRUE(bundle.HasFailed());
   EXPECT_EQ(asked, 1);
 }
 

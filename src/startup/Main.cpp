@@ -108,8 +108,6 @@ Routine Main::ContinueInitialization() {
     else
       windows().NewHeroSelectWindow(nullptr, false);  // leads on by itself
     co_return;
-  } catch (const Way::Closed&) {
-    co_return;
   } catch (const Way::Barred& barred) {
     reason = barred.what();
   } catch (const std::exception& error) {

@@ -58,22 +58,19 @@ Configuration DebugServer() {
           EnvironmentManager::instance().GetFlag("useSSL")};
 }
 
-[[noreturn]] void ShowMaintenance() {
-  HideLoading();
-  Current::windows().ShowError(
-      Language::GetString("ui_checking_swf_version_maintenance", {Say("game_name")}));
-  throw Way::Closed();
+Way::Barred Maintenance() {
+  return Way::Barred(Language::GetString("ui_checking_swf_version_maintenance", {Say("game_name")}));
 }
 
 // One of the documents that lead to the server. Whoever could change them on their way would get the logins.
 RoutineOf<std::string> Fetch(std::string url) {
   if (!engine::Http::IsSafe(url)) {
     D::LogError(D::ALL, fmt::format("Not asked, since anybody could answer in its place: {}", url));
-    ShowMaintenance();
+    throw Maintenance();
   }
   auto request = engine::Http::Instance().Get(url);
   co_await Answered(request);
-  if (!request->Error().empty()) ShowMaintenance();
+  if (!request->Error().empty()) throw Maintenance();
   co_return request->Text();
 }
 
@@ -106,8 +103,10 @@ Routine ServerConnection::CheckVersion() {
   co_await NextFrame();
   LogManager::AddStep("Force Update Required");
   GameData::instance().main->ShowBackground();
-  Current::windows().ShowErrorCode(ErrorCode::MOBILE_VERSION);
-  throw Way::Closed();
+  Current::windows().ShowErrorCode(ErrorCode::MOBILE_VERSION);  // its button leads to the store
+  engine::Until read{[told = engine::Ref(Current::windows().GetLastDialog())] { return !told; }};
+  co_await std::move(read);
+  throw Way::Barred(ErrorCode::getErrorMessage(ErrorCode::MOBILE_VERSION));
 }
 
 RoutineOf<Configuration> ServerConnection::DoLoadServers() {
@@ -129,7 +128,7 @@ RoutineOf<Configuration> ServerConnection::DoLoadServers() {
 }
 
 RoutineOf<Configuration> ServerConnection::DoLoadServer(const ServerRef* server, bool selected) {
-  if (!server) ShowMaintenance();
+  if (!server) throw Maintenance();
   SERVER_SELECTED = selected;
   SELECTED_SERVER = server;
   auto* instance = server->GetInstance(std::exchange(GameData::instance().SERVER_INSTANCE_ID, ""));
@@ -142,7 +141,7 @@ RoutineOf<Configuration> ServerConnection::DoLoadServer(const ServerRef* server,
 }
 
 Routine ServerConnection::DoConnectServer(Configuration configuration) {
-  if (configuration.host.empty()) ShowMaintenance();
+  if (configuration.host.empty()) throw Maintenance();
   LogManager::AddStep("DoConnectServer");
   auto& server = ServerExtension::instance();
   if (server.client()->IsConnected()) co_return;

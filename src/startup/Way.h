@@ -10,8 +10,6 @@ namespace stelmaran::Way {
 struct Barred : std::runtime_error {
   using runtime_error::runtime_error;
 };
-// The same where a window has told the player already, and nothing follows.
-struct Closed {};
 
 // How much of the whole way lies behind when a step begins, by the time that each takes.
 constexpr float CONNECTION = 0.02f, VERSION = 0.04f, SERVERS = 0.08f, CONNECT = 0.15f, GUEST = 0.2f,

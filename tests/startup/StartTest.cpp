@@ -246,9 +246,17 @@ TEST_F(StartTest, APhoneGoesOnOnlyWithAListedVersion) {
     versions = fmt::format("<data><version id='{}' platforms='{}'/></data>", version, platforms);
     Scene::Load("Main");
     Frame();
-    ASSERT_TRUE(Wait([] { return !Told().empty(); }));
+    bool hasLibraries = false;
+    ASSERT_TRUE(Wait([&] {
+      hasLibraries |= GameData::instance().main && Start().paymentUtilityBehaviour;
+      return !Told().empty();
+    }));
     EXPECT_EQ(Told().find("are closed") != std::string::npos, current) << versions << Told();  // no servers
-    EXPECT_EQ(bool(Start().paymentUtilityBehaviour), current);
+    EXPECT_EQ(hasLibraries, current);
+    if (current) break;
+    Scene::FindComponent<DialogWindow>()->CloseWithoutConfirmation();
+    EXPECT_TRUE(Wait([] { return GameData::instance().DISCONNECTED; })) << "nothing would lead on";
+    GameData::instance().DISCONNECTED = false;
   }
 }
 

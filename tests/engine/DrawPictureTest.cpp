@@ -1,4 +1,5 @@
 #include <GLES3/gl3.h>
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <sanitizer/lsan_interface.h>
 
@@ -172,6 +173,91 @@ TEST_F(DrawPictureTest, ACameraDrawsIntoATexture) {
   portrait->object()->SetActive(false);
   Loop::Frame(0);
   EXPECT_EQ(At(50, 40), red) << "keeps its last picture";
+}
+
+// Only what looks different is drawn again. However much has come and gone, nothing of it may be left.
+TEST_F(DrawPictureTest, AfterManyChangesThePictureIsAsIfDrawnAtOnce) {
+  std::minstd_rand random(7);
+  auto below = [&](int end) { return int(random() % unsigned(end)); };
+  auto place = [&] { return Vector2(float(below(120) - 60), float(below(120) - 60)); };
+  auto picture = [] {
+    std::vector<uint32_t> pixels(100 * 100);
+    glReadPixels(0, 0, 100, 100, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
+  };
+  auto* mask = Object::New()->Add<SpriteMask>();
+  mask->sprite = Square();
+  auto* portrait = Object::New()->Add<Camera>();
+  portrait->object()->SetPosition({1000, 0});
+  portrait->halfHeight = 20;
+  portrait->target = std::make_shared<Texture>(40, 40);
+  auto paper = std::make_shared<Texture>(8, 8, std::vector<uint8_t>(4 * 8 * 8, 200));
+  std::vector<SpriteRenderer*> sprites{Add({1000, 0})};
+  for (int i = 0; i < 8; ++i) sprites.push_back(Add(place()));
+  sprites[1]->sprite = std::make_shared<Sprite>(
+      Sprite{.texture = portrait->target, .pixels = {0, 0, 40, 40}, .size = {40, 40}});
+  sprites[2]->sprite =
+      std::make_shared<Sprite>(Sprite{.texture = paper, .pixels = {0, 0, 8, 8}, .size = {30, 30}});
+
+  for (int change = 0; change < 200; ++change) {
+    auto* sprite = sprites[size_t(below(int(sprites.size())))];
+    Object* object = sprite->object();
+    std::array<uint8_t, 4> dot{uint8_t(below(256)), 0, 0, 255};
+    switch (below(9)) {
+      case 0:
+        object->SetLocalRotation({0, 0, float(below(360))});
+        break;
+      case 1:
+        object->SetActive(!object->activeSelf());
+        break;
+      case 2:
+        sprite->color = {1, 1, 1, float(below(4)) / 3};
+        break;
+      case 3:
+        sprite->sortingOrder = below(10);
+        break;
+      case 4:
+        sprite->maskMode = MaskMode(below(3));
+        break;
+      case 5:
+        mask->object()->SetLocalPosition(place());
+        break;
+      case 6:
+        paper->Update(below(8), below(8), 1, 1, dot.data());
+        break;
+      case 7:
+        Material::Own(sprite->material).SetVector("_HSLAAdjust", {float(below(3)) / 3, 0, 0, 0});
+        break;
+      default:
+        if (sprite != sprites[0]) object->SetLocalPosition(place());
+    }
+    Loop::Frame(0);
+    if (change % 5) continue;
+    auto shown = picture();
+    Renderer anew(window);
+    anew.DrawFrame();
+    ASSERT_TRUE(shown == picture()) << "after change " << change;
+  }
+}
+
+TEST_F(DrawPictureTest, AMinimisedWindowDrawsNothing) {
+  auto hear = [&](int what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = uint8_t(what);
+    window.Handle(event);
+    Loop::Frame(0);
+  };
+  Loop::Frame(0);
+  auto* sprite = Add();
+  hear(SDL_WINDOWEVENT_MINIMIZED);
+  EXPECT_EQ(At(40, 50), black);
+  hear(SDL_WINDOWEVENT_RESTORED);
+  EXPECT_EQ(At(40, 50), red);
+  hear(SDL_WINDOWEVENT_MINIMIZED);
+  sprite->object()->SetActive(false);
+  hear(SDL_WINDOWEVENT_MAXIMIZED);
+  EXPECT_EQ(At(40, 50), black);
 }
 
 }  // namespace

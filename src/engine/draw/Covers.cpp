@@ -35,25 +35,28 @@ void Covers::Add(const Rect& box) {
     }
     added = added.Union(other);
     boxes.erase(boxes.begin() + i);
+    places.erase(places.begin() + i);
     i = 0;
   }
-  if (boxes.size() < mostCovers) boxes.push_back(added);
+  // The largest come first, and the others only while there is room.
+  auto place = std::ranges::upper_bound(boxes, Area(added), std::greater(), Area) - boxes.begin();
+  boxes.insert(boxes.begin() + place, added);
+  places.insert(places.begin() + place, toWorld.Bounds(added));
+  if (boxes.size() <= mostCovers) return;
+  boxes.pop_back();
+  places.pop_back();
 }
 
 bool Covers::Hide(const Rect& box) const {
-  if (boxes.empty()) return false;
-  Rect pixels = toPixels.Bounds(box);
-  return std::ranges::any_of(boxes, [&](const Rect& cover) {
-    return pixels.x >= cover.x && pixels.y >= cover.y && pixels.Right() <= cover.Right() &&
-           pixels.Top() <= cover.Top();
+  return std::ranges::any_of(places, [&](const Rect& cover) {
+    return box.x >= cover.x && box.y >= cover.y && box.Right() <= cover.Right() && box.Top() <= cover.Top();
   });
 }
 
 std::vector<Rect> Covers::RestOf(const Rect& box) const {
   std::vector<Rect> rests{box}, next;
   float least = worthwhile * std::abs(toWorld.Determinant());
-  for (const Rect& pixels : boxes) {
-    Rect cover = toWorld.Bounds(pixels);
+  for (const Rect& cover : places) {
     next.clear();
     for (const Rect& rest : rests) {
       Rect hidden = rest.Intersection(cover);

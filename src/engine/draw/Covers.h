@@ -17,7 +17,8 @@ class Covers {
   Rect WholePixels(const Rect& box) const;
 
   Affine toPixels, toWorld;
-  std::vector<Rect> boxes;  // in whole pixels
+  std::vector<Rect> boxes;   // in whole pixels
+  std::vector<Rect> places;  // the same in the world
 };
 
 }  // namespace engine

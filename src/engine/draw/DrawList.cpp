@@ -80,6 +80,8 @@ void DrawList::AddTriangles(const std::shared_ptr<Texture>& texture, std::span<c
       AddClipped(uint32_t(first + order[i]), uint32_t(first + order[i + 1]), uint32_t(first + order[i + 2]));
   pieces.push_back({.place = Rect::Between(low, high).Intersection(clip),
                     .paint = shade.paint,
+                    .firstCorner = uint32_t(first),
+                    .corners = uint32_t(vertices.size()),
                     .first = uint32_t(firstDrawn),
                     .count = uint32_t(drawn.size() - firstDrawn),
                     .exact = corner.sharpness == exact});
@@ -108,6 +110,8 @@ void DrawList::AddLarge(const Vertex& from, const Vertex& to, const std::shared_
   Corner start{from.position, from.texel, color, sharpness}, end{to.position, to.texel, color, sharpness};
   Vector2 density = (to.position - from.position) *
                     Vector2(1 / (to.texel.x - from.texel.x), 1 / (to.texel.y - from.texel.y));
+  auto firstCorner = uint32_t(corners.size());
+  corners.insert(corners.end(), {start, end});
   auto placeOf = [&](float u, float v) { return from.position + (Vector2(u, v) - from.texel) * density; };
   for (auto& [box, opaque] : texture->PartsOf(texels)) {
     Vector2 low(std::max(float(box.x), texels.x), std::max(float(box.y), texels.y));
@@ -116,6 +120,8 @@ void DrawList::AddLarge(const Vertex& from, const Vertex& to, const std::shared_
     if (place.width <= 0 || place.height <= 0) continue;
     pieces.push_back({.place = place,
                       .paint = shade.paint,
+                      .firstCorner = firstCorner,
+                      .corners = 2,
                       .first = uint32_t(drawn.size()),
                       .count = 6,
                       .exact = sharpness == exact,
@@ -275,13 +281,15 @@ std::vector<DrawList::Batch> DrawList::Gather() {
       if (trodden[i].Meets(foot)) break;
     }
     if (found == made.size()) {
-      made.push_back({.paint = piece.paint, .exact = piece.exact, .opaque = piece.opaque});
+      made.push_back(
+          {.paint = piece.paint, .exact = piece.exact, .opaque = piece.opaque, .place = piece.place});
       trodden.emplace_back();
       large.push_back(false);
     }
     piece.batch = uint32_t(found);
     made[found].count += piece.count;
     made[found].exact &= piece.exact;
+    made[found].place = made[found].place.Union(piece.place);
     large[found] = large[found] || piece.large;
     trodden[found].Add(foot);
   }
@@ -296,13 +304,27 @@ std::vector<DrawList::Batch> DrawList::Gather() {
     std::copy_n(drawn.begin() + piece.first, piece.count, indices.begin() + ends[piece.batch]);
     ends[piece.batch] += piece.count;
   }
-  pieces.clear();
   return made;
+}
+
+void DrawList::TellPatches(std::vector<Patch>& patches) const {
+  for (const Piece& piece : pieces) {
+    if (piece.count == 0) continue;
+    if (!piece.large) {
+      patches.push_back({piece.place, piece.paint, piece.firstCorner, piece.corners});
+      continue;
+    }
+    for (uint32_t box = piece.first; box < piece.first + piece.count; box += 6) {
+      Vector2 from = corners[drawn[box]].position, to = corners[drawn[box + 2]].position;
+      patches.push_back({Rect::Between(from, to), piece.paint, piece.firstCorner, piece.corners});
+    }
+  }
 }
 
 void DrawList::Finish() {
   LeaveOutWhatIsHidden();
   batches = Gather();
+  TellPatches(patches);
 }
 
 void DrawList::AddHitBox(Object* object, Rect localBox) {
@@ -318,7 +340,10 @@ void DrawList::Begin(Rect seen) {
   indices.clear();
   batches.clear();
   shapes.clear();
+  patches.clear();
   hitBoxes.clear();
+  masks.clear();
+  around = {};
   view = seen;
 }
 
@@ -331,11 +356,12 @@ void DrawList::Enter(Drawable& next, const Surroundings& nextAround, std::vector
 int DrawList::AddShape(std::vector<Drawable*> drawables) {
   for (size_t i = 0; i < shapes.size(); ++i)
     if (shapes[i].drawables == drawables) return int(i);
-  Shape made{std::move(drawables), {}};
+  Shape made{std::move(drawables), {}, {}};
   auto before = std::tuple(std::exchange(around, {}), std::exchange(masks, {}), std::exchange(shape, &made),
                            std::exchange(pieces, {}));
   for (Drawable* part : made.drawables) Lifecycle::Guard([&] { part->Draw(*this); });
   made.batches = Gather();
+  TellPatches(made.patches);
   std::tie(around, masks, shape, pieces) = std::move(before);
   shapes.push_back(std::move(made));
   return int(shapes.size() - 1);

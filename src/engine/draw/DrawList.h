@@ -76,17 +76,25 @@ class DrawList {
     size_t paint;
     bool exact;                   // each pixel shows one texel, without blending
     bool opaque;                  // hides what was drawn before
+    Rect place;                   // around it, in the world
     size_t first = 0, count = 0;  // indices
+  };
+  // Something that shows, from back to front. Its looks lie in its paint and some corners.
+  struct Patch {
+    Rect place;
+    uint32_t paint, firstCorner, corners;
   };
   struct Shape {
     std::vector<Drawable*> drawables;
     std::vector<Batch> batches;
+    std::vector<Patch> patches;
   };
   std::vector<Corner> corners;
   std::vector<uint32_t> indices;
   std::vector<Paint> paints;
   std::vector<Batch> batches;
   std::vector<Shape> shapes;  // of masks
+  std::vector<Patch> patches;
 
  private:
   struct HitBox {
@@ -100,7 +108,8 @@ class DrawList {
   struct Piece {
     Rect place;  // around it, in the world
     uint32_t paint;
-    uint32_t first, count;  // of `drawn`
+    uint32_t firstCorner, corners;  // as they were added
+    uint32_t first, count;          // of `drawn`
     bool exact, opaque = false;
     bool large = false;  // a box whose four corners follow each other, of which parts can be left out
     uint32_t batch = 0;
@@ -117,6 +126,7 @@ class DrawList {
   void AddClipped(uint32_t a, uint32_t b, uint32_t c);
   void LeaveOutWhatIsHidden();
   std::vector<Batch> Gather();
+  void TellPatches(std::vector<Patch>& patches) const;
 
   std::vector<Piece> pieces;
   std::vector<uint32_t> drawn;  // the indices of the pieces, in their order

@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/SpriteMask.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scene.h"
 
@@ -153,6 +154,8 @@ std::optional<std::vector<DrawList::MaskTest>> DrawOrder::TestsOf(const Item& it
 void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
   list.toPixels = camera.toPixels();
   list.Begin(camera.view());
+  static const auto white = std::make_shared<Texture>(1, 1, std::vector<uint8_t>(4, 255));
+  if (camera.background.a > 0) list.AddQuad({}, camera.view(), white, {0, 0, 1, 1}, camera.background);
   float eye = camera.object()->position().z;
   for (int index : sorted) {
     const Item& item = items[index];

@@ -74,7 +74,7 @@ std::vector<PicturePart> FindPictureParts(const std::vector<uint8_t>& rgba, int 
       raster.cells.push_back(kindOf(whole.x + column * side, whole.y + row * side));
 
   std::vector<PicturePart> parts;
-  raster.Cut({0, 0, raster.columns, rows}, std::max(1, raster.columns * rows / 64), parts);
+  raster.Cut({0, 0, raster.columns, rows}, std::max(1, raster.columns * rows / 256), parts);
   for (auto& [box, opaque] : parts) {
     int right = std::min(box.Right() * side, whole.width),
         bottom = std::min(box.Bottom() * side, whole.height);

@@ -1,6 +1,8 @@
 #include "engine/draw/Renderer.h"
 
 #include <GLES3/gl3.h>
+// and what extends it:
+#include <GLES2/gl2ext.h>
 #include <SDL_image.h>
 
 #include "engine/scene/Loop.h"
@@ -144,45 +146,94 @@ void Renderer::DrawFrame() {
     } else {
       ++entry;
     }
+  int width = int(Screen::Size().x), height = int(Screen::Size().y);
+  if (!screen || screen->width() != width || screen->height() != height)
+    screen = std::make_shared<Texture>(width, height);
+  std::vector<const Camera*> onScreen;
+  for (const Camera* camera : Camera::All()) camera->target ? Draw(*camera) : onScreen.push_back(camera);
+  DrawInto(screen, onScreen);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, Upload(screen).frameBuffer);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  glBlitFramebuffer(0, height, width, 0, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glClearColor(0, 0, 0, 1);
-  glClear(GL_COLOR_BUFFER_BIT);
-  for (Camera* camera : Camera::All()) Draw(*camera);
 }
 
 void Renderer::Draw(const Camera& camera) {
-  const DrawList& list = camera.seen();
-  // Textures of the world have their first row on top; so has a target, which is therefore drawn upside down.
-  Vector2 size = Screen::Size();
-  float up = 1;
-  if (camera.target) {
-    size = {float(camera.target->width()), float(camera.target->height())};
-    up = -1;
-  }
-  glBindFramebuffer(GL_FRAMEBUFFER, camera.target ? Upload(camera.target).frameBuffer : 0);
-  glViewport(0, 0, int(size.x), int(size.y));
-  // What lies exactly between two pixels belongs to the right and upper one, always.
-  Affine to = list.toPixels;
-  to.tx += 1 / 256.f;
-  to.ty += 1 / 256.f;
-  toClip = {2 * to.a / size.x,      up * 2 * to.b / size.y,        0,
-            2 * to.c / size.x,      up * 2 * to.d / size.y,        0,
-            2 * to.tx / size.x - 1, up * (2 * to.ty / size.y - 1), 1};
-  if (const Color& c = camera.background; camera.target || c.a > 0) {
-    glClearColor(c.r * c.a, c.g * c.a, c.b * c.a, c.a);
-    glClear(GL_COLOR_BUFFER_BIT);
-  }
-  if (list.batches.empty()) return;
+  const Camera* alone = &camera;
+  if (camera.target) DrawInto(camera.target, {&alone, 1});
+}
 
-  glBindVertexArray(arrays);
-  glBindBuffer(GL_ARRAY_BUFFER, corners);
-  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.corners.size() * sizeof list.corners[0]), list.corners.data(),
-               GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.indices.size() * sizeof list.indices[0]),
-               list.indices.data(), GL_STREAM_DRAW);
+void Renderer::DrawInto(const std::shared_ptr<Texture>& target, std::span<const Camera* const> cameras) {
+  Uploaded& picture = Upload(target);
+  Vector2 size{float(target->width()), float(target->height())};
+  picture.drawn.Begin(size);
+  for (const Camera* camera : cameras) LookForChanges(*camera, picture.drawn);
+  auto boxes = picture.drawn.Find();
+  if (boxes.empty()) return;
+
+  picture.state = ++states;
+  glBindFramebuffer(GL_FRAMEBUFFER, picture.frameBuffer);
+  glViewport(0, 0, target->width(), target->height());
+  glEnable(GL_SCISSOR_TEST);
+  // Textures of the world have their first row on top; so has a target, which is therefore drawn upside down.
+  auto begin = [&](const Rect& box) {
+    glScissor(int(box.x), int(size.y - box.Top()), int(box.width), int(box.height));
+  };
+  if (cameras.empty() || cameras[0]->background.a < 1)
+    for (const Rect& box : boxes) {
+      begin(box);
+      glClearColor(0, 0, 0, target == screen ? 1 : 0);
+      glClear(GL_COLOR_BUFFER_BIT);
+    }
+  for (const Camera* camera : cameras) {
+    const DrawList& list = camera->seen();
+    // What lies exactly between two pixels belongs to the right and upper one, always.
+    Affine to = list.toPixels;
+    to.tx += 1 / 256.f;
+    to.ty += 1 / 256.f;
+    toClip = {2 * to.a / size.x,      -2 * to.b / size.y,     0, 2 * to.c / size.x, -2 * to.d / size.y, 0,
+              2 * to.tx / size.x - 1, 1 - 2 * to.ty / size.y, 1};
+    glBindVertexArray(arrays);
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.corners.size() * sizeof list.corners[0]),
+                 list.corners.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.indices.size() * sizeof list.indices[0]),
+                 list.indices.data(), GL_STREAM_DRAW);
+    for (const Rect& box : boxes) {
+      begin(box);
+      DrawBox(*camera, box);
+    }
+  }
+  glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::LookForChanges(const Camera& camera, Changes& changes) {
+  const DrawList& list = camera.seen();
+  uint64_t view = Fingerprint(&list.toPixels, 1);
+  std::vector<uint64_t> paints;
+  auto printOf = [&](const DrawList::Patch& patch) {
+    return Fingerprint(&list.corners[patch.firstCorner], patch.corners, paints[patch.paint]);
+  };
+  for (auto& [texture, look, masks] : list.paints) {
+    uint64_t print = Fingerprint(&Upload(texture).state, 1, view);
+    if (look) print = Fingerprint(&*look, 1, print);
+    for (auto& [shape, inside] : masks) {
+      print = Fingerprint(&inside, 1, print);
+      for (auto& patch : list.shapes[shape].patches) print = print * 31 + printOf(patch);
+    }
+    paints.push_back(print);
+  }
+  for (auto& patch : list.patches) changes.Add(list.toPixels.Bounds(patch.place), printOf(patch));
+}
+
+// What the camera sees within that part of the picture.
+void Renderer::DrawBox(const Camera& camera, const Rect& box) {
+  const DrawList& list = camera.seen();
   shapes.fill(-1);
   nextBit = 0;
+  Rect place = list.toPixels.Inverse().Bounds(box);
   for (const Batch& batch : list.batches) {
+    if (!batch.place.Overlaps(place)) continue;
     const DrawList::Paint& paint = list.paints[batch.paint];
     TestMasks(list, paint.masks);
     DrawBatch(list, batch, paint.look ? Shading::Looks : batch.exact ? Shading::Exact : Shading::Blended);
@@ -263,7 +314,7 @@ const Renderer::Program& Renderer::Use(Shading shading) {
   return program;
 }
 
-const Renderer::Uploaded& Renderer::Upload(const std::shared_ptr<Texture>& texture) {
+Renderer::Uploaded& Renderer::Upload(const std::shared_ptr<Texture>& texture) {
   Uploaded& entry = uploaded[texture.get()];
   int from = texture->changedFrom, to = texture->changedTo;
   bool fresh = entry.owner.lock() != texture;
@@ -272,11 +323,18 @@ const Renderer::Uploaded& Renderer::Upload(const std::shared_ptr<Texture>& textu
     entry.owner = texture;
     glGenTextures(1, &entry.texture);
     glBindTexture(GL_TEXTURE_2D, entry.texture);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, texture->wide, texture->high);
+    if (texture->target) {
+      auto format = SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888") ? GL_BGRA_EXT : GL_RGBA;
+      glTexImage2D(GL_TEXTURE_2D, 0, format, texture->wide, texture->high, 0, unsigned(format),
+                   GL_UNSIGNED_BYTE, nullptr);  // like the window's, to which it is then simply copied
+    } else {
+      glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, texture->wide, texture->high);
+    }
     for (auto side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
       glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     if (texture->target) AddFrameBuffer(entry, texture->wide, texture->high);
+    entry.state = ++states;
     from = 0;
     to = texture->target ? 0 : texture->high;
   }
@@ -291,6 +349,7 @@ const Renderer::Uploaded& Renderer::Upload(const std::shared_ptr<Texture>& textu
   glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture->wide, to - from, GL_RGBA, GL_UNSIGNED_BYTE,
                   rgba.data());
   texture->changedFrom = texture->changedTo = 0;
+  entry.state = ++states;
   return entry;
 }
 

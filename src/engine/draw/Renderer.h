@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Changes.h"
 #include "engine/draw/Window.h"
 
 namespace engine {
@@ -27,6 +28,8 @@ class Renderer : public Mortal {
   struct Uploaded {
     std::weak_ptr<Texture> owner;
     unsigned texture = 0, frameBuffer = 0, stencil = 0;
+    uint64_t state = 0;  // another one for each texture, and after each change
+    Changes drawn;       // by cameras
   };
   enum class Shading { Exact, Blended, Looks, Mask };
   struct Program {
@@ -35,7 +38,10 @@ class Renderer : public Mortal {
   };
   using Batch = DrawList::Batch;
 
-  const Uploaded& Upload(const std::shared_ptr<Texture>& texture);
+  void DrawInto(const std::shared_ptr<Texture>& target, std::span<const Camera* const> cameras);
+  void LookForChanges(const Camera& camera, Changes& changes);
+  void DrawBox(const Camera& camera, const Rect& box);
+  Uploaded& Upload(const std::shared_ptr<Texture>& texture);
   void AddFrameBuffer(Uploaded& entry, int width, int height);
   void Free(Uploaded& entry);
   const Program& Use(Shading shading);
@@ -43,7 +49,9 @@ class Renderer : public Mortal {
   void DrawShape(const DrawList& list, const DrawList::Shape& shape, int bit);
   void TestMasks(const DrawList& list, const std::vector<DrawList::MaskTest>& masks);
 
+  std::shared_ptr<Texture> screen;  // as it was shown last
   std::unordered_map<const Texture*, Uploaded> uploaded;
+  uint64_t states = 0;
   std::array<Program, 4> programs;  // by shading
   unsigned corners = 0, indices = 0, arrays = 0;
   std::array<int, 8> shapes;  // by the stencil bit that holds each; -1: none

@@ -66,8 +66,6 @@ void Window::SetFullScreen(bool full) {
 }
 bool Window::isFullScreen() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 
-bool Window::isMinimised() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED; }
-
 void Window::SetResolution(int width, int height) {
   headless ? ReplaceSurface(width, height) : SDL_SetWindowSize(window, width, height);
   TellSize();
@@ -81,7 +79,11 @@ void Window::ReplaceSurface(int width, int height) {
 }
 
 void Window::Handle(const SDL_Event& event) {
-  if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();
+  if (event.type != SDL_WINDOWEVENT) return;
+  auto what = event.window.event;
+  if (what == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();
+  if (what == SDL_WINDOWEVENT_MINIMIZED) minimised = true;
+  if (what == SDL_WINDOWEVENT_RESTORED || what == SDL_WINDOWEVENT_MAXIMIZED) minimised = false;
 }
 
 void Window::Present() {

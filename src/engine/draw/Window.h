@@ -26,7 +26,7 @@ class Window : public Mortal {
   bool isHeadless() const { return headless; }
   void SetFullScreen(bool full);
   bool isFullScreen() const;
-  bool isMinimised() const;  // then nobody sees what would be drawn
+  bool isMinimised() const { return minimised; }  // then nobody sees what would be drawn
   void SetResolution(int width, int height);
 
   // Shows what was drawn, if it can be seen, and waits until the next frame is due.
@@ -41,7 +41,7 @@ class Window : public Mortal {
   void ReplaceSurface(int width, int height);
   SDL_Window* window = nullptr;
   void* context = nullptr;
-  bool headless;
+  bool headless, minimised = false;
   int rate;
   double nextFrame = 0;
 };

@@ -19,55 +19,63 @@ namespace {
 constexpr int maren = 70'001, tobias = 70'002, ilka = 70'003, bram = 70'004, yrsa = 70'007, fenn = 70'008,
               alba = 70'009;
 
-constexpr std::pair<int, const char*> smallTalk[] = {
+struct Remark {
+  int speaker;
+  const char* words;
+  bool answers = false;  // the one before it
+};
+
+constexpr Remark smallTalk[] = {
     {bram, "Does anybody know where the goblins keep their gold?"},
-    {yrsa, "In the last room, Bram. It is always the last room."},
+    {yrsa, "In the last room, Bram. It is always the last room.", true},
     {fenn, "The Bakers are open to all. We have buns."},
     {alba, "Three hours at the lake, and I caught a boot."},
-    {tobias, "Was it a good boot, at least?"},
+    {tobias, "Was it a good boot, at least?", true},
     {maren, "Take a friend into Wintermarsh. And a scarf."},
     {bram, "A wolf followed me home. Am I allowed to keep her?"},
-    {maren, "Keep her, and put her in your team. She fights for her supper."},
+    {maren, "Keep her, and put her in your team. She fights for her supper.", true},
     {fenn, "I touched Brannoc's sandwich."},
-    {tobias, "It was an honour to have known you, Fenn."},
+    {tobias, "It was an honour to have known you, Fenn.", true},
     {bram, "My bag is full of rusty things."},
-    {yrsa, "Melt them down at the smithy. The scraps make your good things better."},
+    {yrsa, "Melt them down at the smithy. The scraps make your good things better.", true},
     {alba, "A second boot! It is for the same foot."},
     {bram, "Power, Stamina or Agility? I have three points and no idea."},
-    {tobias, "Stamina. Nobody ever won a fight lying down."},
-    {yrsa, "Power. Nobody ever lost one to somebody lying down."},
-    {maren, "One of each, Bram, and let those two argue."},
+    {tobias, "Stamina. Nobody ever won a fight lying down.", true},
+    {yrsa, "Power. Nobody ever lost one to somebody lying down.", true},
+    {maren, "One of each, Bram, and let those two argue.", true},
     {fenn, "The buns are out of the oven. The first dozen are for new members."},
     {bram, "I found a locked chest, and my key was at home."},
-    {maren, "The shop has keys, and the smith makes them from scraps."},
+    {maren, "The shop has keys, and the smith makes them from scraps.", true},
     {tobias, "Who wants a round in the arena? I promise to be gentle."},
-    {alba, "He said that to me, too."},
+    {alba, "He said that to me, too.", true},
     {yrsa, "Never walk past a shrine before a boss."},
     {bram, "Is it true that the star under the fountain is warm?"},
-    {fenn, "Where do you think we let the dough rise?"},
+    {fenn, "Where do you think we let the dough rise?", true},
     {alba, "A bite! A real one! Nobody move."},
-    {tobias, "Well?"},
-    {alba, "I now have a pair and a spare."},
+    {tobias, "Well?", true},
+    {alba, "I now have a pair and a spare.", true},
     {bram, "The kobolds took my lunch."},
-    {yrsa, "Win them over, and they will take other people's lunch for you."},
+    {yrsa, "Win them over, and they will take other people's lunch for you.", true},
     {maren, "Odile is lighting the lanterns. Best hour of the day."},
     {tobias, "Who left a yak in front of the guild hall?"},
-    {fenn, "That is Oskar's. Oskar is the one on top."},
+    {fenn, "That is Oskar's. Oskar is the one on top.", true},
     {bram, "I beat the goblins! I found the gold!"},
-    {yrsa, "And where was it?"},
-    {bram, "In the last room."},
+    {yrsa, "And where was it?", true},
+    {bram, "In the last room.", true},
 };
 constexpr const char* folkAnswers[] = {"Well met, {}!", "I was just thinking the same.",
                                        "Ha! Tell me more over an ale, {}.", "Mind the kobolds on your way."};
 
 std::string HistoryName(int guild) { return fmt::format("guildchat/{}", guild); }
 
+// Answers come soon, the next subject after a pause: a newcomer isn't met by a hundred unread lines.
 void Talk(World& world, size_t turn) {
-  world.after(40s, [&world, turn] {
+  const Remark& remark = smallTalk[turn % std::size(smallTalk)];
+  auto pause = remark.answers ? 8s : turn == 0 ? 40s : 150s;
+  world.after(pause, [&world, turn, &remark] {
     world.folkAwake = !world.sessions.empty();
     if (!world.folkAwake) return;
-    auto [speaker, words] = smallTalk[turn % std::size(smallTalk)];
-    Say(world, world.HeroRecord(speaker), 1, words);
+    Say(world, world.HeroRecord(remark.speaker), 1, remark.words);
     if (turn % 8 == 7) Presence::SetFolkOnline(world, ilka, !Presence::IsOnline(world, ilka));
     Talk(world, turn + 1);
   });

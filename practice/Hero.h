@@ -1,8 +1,12 @@
 #pragma once
+#include <array>
+
 #include "engine/system/WallClock.h"
 #include "practice/World.h"
 
 namespace practice {
+
+inline constexpr std::array firstGear{25, 40};  // the dagger and the clothes of a fresh hero
 
 // A fresh hero's record, with every key that the client reads. `look` is the request that creates it.
 ServerObject NewHero(World& world, int account, const ServerObject& look);

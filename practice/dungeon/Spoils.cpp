@@ -1,5 +1,6 @@
 #include "practice/dungeon/Spoils.h"
 
+#include "practice/Hero.h"
 #include "practice/Ledger.h"
 
 namespace practice {
@@ -14,12 +15,12 @@ Stack Spoils::Coins() {
   return Money(CurrencyRef::CURRENCY_GOLD, int(strength * float(random.Between(8, 15))));
 }
 
-// Never what only the smith makes of something else, nor a fishing rod.
+// Never what only the smith makes of something else, nor a fishing rod, nor what every hero begins with.
 Stack Spoils::Gear(float luck) {
   auto book = books["EquipmentBook"];
-  std::set<int> made;
+  std::set<int> unfit(firstGear.begin(), firstGear.end());
   for (auto upgrade : book.select_nodes("equipment/upgrade"))
-    made.insert(upgrade.node().attribute("id").as_int());
+    unfit.insert(upgrade.node().attribute("id").as_int());
   std::string_view rod = books.Variable("fishingEquipmentSubtype").text().get();
   std::vector<int> ids;
   std::vector<double> odds;
@@ -27,7 +28,7 @@ Stack Spoils::Gear(float luck) {
     int id = item.attribute("id").as_int();
     int rank = engine::FindInList("common rare epic legendary", item.attribute("rarity").value());
     bool tooGood = item.attribute("tier").as_int() > 1 && strength < secondTierFrom;
-    if (rank < 0 || tooGood || made.contains(id) || item.attribute("subtypes").value() == rod) continue;
+    if (rank < 0 || tooGood || unfit.contains(id) || item.attribute("subtypes").value() == rod) continue;
     ids.push_back(id);
     odds.push_back(std::pow(std::min(0.8f, luck * strength / 120), rank));
   }

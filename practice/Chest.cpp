@@ -1,6 +1,7 @@
 #include "practice/Chest.h"
 
 #include "items/model/ItemRef.h"
+#include "practice/Hero.h"
 
 using stelmaran::ItemRef;
 
@@ -18,12 +19,13 @@ pugi::xml_node Chest::Odds() const {
       "link", record.attribute("probability").value());
 }
 
-// Without those that only an upgrade makes.
+// Without those that only an upgrade makes, and what every hero begins with.
 Stacks Chest::ItemsOfRarity(std::string_view rarity) const {
   constexpr int highestID = 99;
   int type = ItemRef::getItemType(table.attribute("of").value());
   Stacks items;
   for (int item = 1; item <= highestID; ++item) {
+    if (type == ItemRef::ITEM_TYPE_EQUIPMENT && std::ranges::count(firstGear, item) > 0) continue;
     auto found = session.world.books.Item(item, type);
     if (found.attribute("rarity").value() != rarity) continue;
     if (!found.parent().select_node(fmt::format("*/upgrade[@id={}]", item).c_str()))

@@ -57,7 +57,7 @@ void ReturnPoints(ServerObject& hero, ServerObject& reply) {
 }
 
 ServerObject NewHero(World& world, int account, const ServerObject& look) {
-  constexpr auto [dagger, clothes] = firstGear;
+  const auto [dagger, clothes] = firstGear;
   auto equipment = [](int id) { return ServerObject{{ITEM_ID, id}, {ITEM_TYPE, 1}, {ITEM_QTY, 1}}; };
   const std::vector<ServerObject> none;
   ServerObject hero{

@@ -121,6 +121,14 @@ TEST_F(DungeonRunTest, EveryDungeonHasRoomForAllThatItCounts) {
   }
 }
 
+TEST_F(DungeonRunTest, NoTreasureHoldsWhatEveryHeroBeginsWith) {
+  Spoils weakest(world.books, world.random, 1);
+  std::set<int> found;
+  for (int chest = 0; chest < 500; ++chest) found.insert(weakest.Gear(Spoils::PLAIN).id);
+  EXPECT_GT(found.size(), 8u);
+  for (int worn : firstGear) EXPECT_FALSE(found.contains(worn)) << worn;
+}
+
 TEST_F(DungeonRunTest, ObjectsTakeTheirPriceOrStay) {
   Campaign::Advance(world, nela.hero, 0, 3);
   nela.Enter(4);
@@ -251,8 +259,8 @@ struct Campaigner : Adventurer {
     std::vector<Cell> rooms;
     for (auto& [cell, thing] : run().things)
       if (thing.type != DungeonObject::TYPE_MERCHANT) rooms.push_back(cell);
-    std::ranges::stable_sort(rooms, {},
-                             [&](Cell cell) { return distances[cell] + (cell == run().maze.lair); });
+    std::ranges::stable_sort(
+        rooms, {}, [&](Cell cell) { return std::pair(cell == run().maze.lair, distances[cell]); });
     for (Cell cell : rooms) {
       if (run().defeated) break;
       Prepare();

@@ -155,7 +155,7 @@ void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
   list.toPixels = camera.toPixels();
   list.Begin(camera.view());
   static const auto white = std::make_shared<Texture>(1, 1, std::vector<uint8_t>(4, 255));
-  if (camera.background.a > 0) list.AddQuad({}, camera.view(), white, {0, 0, 1, 1}, camera.background);
+  if (camera.background.a > 0) list.AddQuad({}, camera.view(), {white, {0, 0, 1, 1}, camera.background});
   float eye = camera.object()->position().z;
   for (int index : sorted) {
     const Item& item = items[index];

@@ -223,7 +223,7 @@ TEST_F(DrawPictureTest, AfterManyChangesThePictureIsAsIfDrawnAtOnce) {
         mask->object()->SetLocalPosition(place());
         break;
       case 6:
-        paper->Update(below(8), below(8), 1, 1, dot.data());
+        paper->Update({below(8), below(8), 1, 1}, dot.data());
         break;
       case 7:
         Material::Own(sprite->material).SetVector("_HSLAAdjust", {float(below(3)) / 3, 0, 0, 0});

@@ -175,6 +175,18 @@ TEST_F(DrawPictureTest, ACameraDrawsIntoATexture) {
   EXPECT_EQ(At(50, 40), red) << "keeps its last picture";
 }
 
+// A layout that isn't done yet asks for one.
+TEST_F(DrawPictureTest, APictureWithoutASizeIsDrawnNowhere) {
+  Add();
+  auto* portrait = Object::New()->Add<Camera>();
+  portrait->background = {1, 1, 1, 1};
+  for (auto [width, height] : {std::pair{0, 40}, {40, 0}, {0, 0}}) {
+    portrait->target = std::make_shared<Texture>(width, height);
+    Loop::Frame(0);
+    EXPECT_EQ(At(40, 50), red);
+  }
+}
+
 // Only what looks different is drawn again. However much has come and gone, nothing of it may be left.
 TEST_F(DrawPictureTest, AfterManyChangesThePictureIsAsIfDrawnAtOnce) {
   std::minstd_rand random(7);

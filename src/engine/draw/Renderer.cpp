@@ -164,6 +164,7 @@ void Renderer::Draw(const Camera& camera) {
 }
 
 void Renderer::DrawInto(const std::shared_ptr<Texture>& target, std::span<const Camera* const> cameras) {
+  if (target->width() == 0 || target->height() == 0) return;  // of a layout or window without a size
   Uploaded& picture = Upload(target);
   Vector2 size{float(target->width()), float(target->height())};
   picture.drawn.Begin(size);

@@ -6,9 +6,9 @@
 
 namespace stelmaran::Patience {
 
-engine::Routine RunsOut(std::function<bool()> isWaiting) {
+engine::Routine RunsOut(std::function<bool()> isWaiting, float seconds) {
   constexpr float longestFrame = 0.25f;
-  for (float waited = 0; waited < SECONDS;) {
+  for (float waited = 0; waited < seconds;) {
     co_await engine::NextFrame();
     waited = isWaiting() ? waited + std::min(engine::Clock::RealDelta(), longestFrame) : 0;
   }

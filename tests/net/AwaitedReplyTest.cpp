@@ -70,6 +70,13 @@ TEST_F(AwaitedReplyTest, WhatIsNeverAnsweredHoldsUpTheNextForAWhileOnly) {
   EXPECT_THAT(heard, ElementsAre(std::pair(7, 7)));
 }
 
+TEST_F(AwaitedReplyTest, BehindALostReplyNobodyWaitsLongerThanAMinute) {
+  CharacterDALC::instance().doGetProfile(6);
+  Ask(7);
+  Pass(60);
+  EXPECT_FALSE(IsConnected());
+}
+
 TEST_F(AwaitedReplyTest, ALostReplyEndsTheSession) {
   Ask(7), Ask(8);
   Pass(Patience::SECONDS - 1);

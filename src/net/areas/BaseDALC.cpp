@@ -104,12 +104,13 @@ Request::Then BaseDALC::EndTurn(int action) {
 }
 
 engine::Routine BaseDALC::GiveUpLater(int action) {
-  co_await Patience::RunsOut(IsSilent);
-  auto& line = lines.at(action);
-  if (auto& first = line.turns.front(); first.then) {
-    D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
-    if (!first.quiet) co_return ServerExtension::instance().Disconnect();
-  }
+  auto& line = lines.at(action);  // this routine ends with it
+  auto& first = line.turns.front();
+  const bool isAwaited = bool(first.then), endsSession = isAwaited && !first.quiet;
+  co_await Patience::RunsOut(IsSilent, endsSession ? line.patience : Patience::SECONDS);
+  if (isAwaited) D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
+  if (endsSession) co_return ServerExtension::instance().Disconnect();
+  line.patience = Patience::AFTER_LOSS;
   for (auto lost = line.sent; lost > 0; --lost)
     if (auto then = EndTurn(action)) then(withoutWord);
 }

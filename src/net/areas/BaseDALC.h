@@ -102,6 +102,7 @@ class BaseDALC {
     std::deque<Turn> turns;
     size_t sent = 0;  // of them: one that is awaited, or any number of others
     engine::RoutineHandle deadline;
+    float patience = Patience::SECONDS;  // of who waits in front of the screen's cover
   };
   void Enqueue(Turn turn);
   void Advance(int action);           // sends what may go now

@@ -13,6 +13,7 @@
 #include "tests/samples/PracticeHost.h"
 #include "tests/samples/driver/Hand.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 namespace practice {
 
@@ -71,9 +72,11 @@ std::string AwaitTurn(const std::vector<std::string>&) {
   return battle && battle->GetMyTurn() && !battle->GetLocked() ? "" : "it isn't his turn";
 }
 
-// "strike 1" presses that key in each of his turns, until a window opens; or "until hurt", one of his side.
+// "strike 1" presses that key in each of his turns, until a window or a lesson opens; or "until hurt", one of
+// his side.
 std::string KeepStriking(const std::vector<std::string>& words) {
   if (stelmaran::Current::windows().GetDialogCountWithout({"BattleUI", "DungeonUI"}) > 0) return "";
+  if (stelmaran::TutorialManager::IsShowing()) return "";
   if (!AwaitTurn({}).empty()) return "the fight goes on";
   auto isHurt = [](auto& fighter) { return fighter->healthPerc() < 1; };
   if (words.back() == "hurt" && std::ranges::any_of(RunningBattle()->GetControlledEntities(), isHurt))

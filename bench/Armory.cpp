@@ -6,6 +6,7 @@
 #include <random>
 
 #include "character/model/others/CharacterData.h"
+#include "character/window/CharacterWindow.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
@@ -19,7 +20,6 @@
 #include "tests/samples/HeroScreens.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/character/CharacterWindow.h"
 
 using namespace stelmaran;
 using namespace engine;

@@ -2,11 +2,11 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/GameCanvas.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "engine/scene/Loop.h"
 #include "events/brawl/lobby/BrawlWindow.h"
 #include "net/areas/BrawlDALC.h"
 #include "practice/brawl/BrawlFolk.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace engine;
 using namespace stelmaran;

@@ -6,6 +6,7 @@
 
 #include "bench/FrameTimes.h"
 #include "bench/FullBags.h"
+#include "character/window/CharacterWindow.h"
 #include "engine/scene/Loop.h"
 #include "items/lists/CharacterInventoryList.h"
 #include "net/areas/ChatDALC.h"
@@ -13,7 +14,6 @@
 #include "practice/Folk.h"
 #include "social/chat/ChatWindow.h"
 #include "ui/framework/Sample.h"
-#include "ui/hero/character/CharacterWindow.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 

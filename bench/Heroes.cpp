@@ -1,6 +1,7 @@
 // Heroes in full gear, as a town or a long list shows them: making one, and a frame with a hundred that move.
 #include <benchmark/benchmark.h>
 
+#include "character/drawing/CharacterDisplay.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/scene/Layout.h"
@@ -11,7 +12,6 @@
 #include "items/model/equipment/EquipmentBook.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace engine;
 using namespace stelmaran;

@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/GameCanvas.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/scene/Loop.h"
@@ -12,7 +13,6 @@
 #include "practice/Folk.h"
 #include "social/chat/ChatWindow.h"
 #include "social/guild/home/GuildWindow.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran;
 

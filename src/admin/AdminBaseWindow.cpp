@@ -1,5 +1,6 @@
 #include "admin/AdminBaseWindow.h"
 
+#include "character/info/CharacterInfoTile.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
@@ -8,7 +9,6 @@
 #include "items/model/ItemBook.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/info/CharacterInfoTile.h"
 
 namespace stelmaran {
 

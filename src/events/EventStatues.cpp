@@ -1,8 +1,8 @@
 #include "events/EventStatues.h"
 
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/others/CharacterData.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/grid/GridObject.h"
 
 namespace stelmaran {

@@ -1,6 +1,7 @@
 #include "session/ProjectDuels.h"
 
 #include "battle/Battle.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "core/ErrorCode.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
@@ -13,7 +14,6 @@
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 #include "ui/menu/GameNotification.h"
 
 using namespace stelmaran::ServerConstants;

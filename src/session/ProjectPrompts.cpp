@@ -1,5 +1,6 @@
 #include "session/ProjectPrompts.h"
 
+#include "character/profile/CharacterCustomizeWindow.h"
 #include "data/VariableBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
@@ -7,7 +8,6 @@
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
-#include "ui/hero/profile/CharacterCustomizeWindow.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/model/DialogBook.h"
 #include "world/town/Instance.h"

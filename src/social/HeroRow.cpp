@@ -1,12 +1,12 @@
 #include "social/HeroRow.h"
 
+#include "character/drawing/Portrait.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
 #include "social/model/UserData.h"
 #include "store/model/AdGor.h"
-#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 

@@ -3,6 +3,7 @@
 #include "audio/PlaySoundLink.h"
 #include "character/model/Character.h"
 #include "character/model/Purse.h"
+#include "character/stats/CharacterStatWindow.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "core/analytics/AnalyticsSources.h"
@@ -27,7 +28,6 @@
 #include "store/payments/Checkout.h"
 #include "store/shop/EulaImportantWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/stats/CharacterStatWindow.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "battle/model/AbilityRef.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
 #include "character/model/slots/AugmentBook.h"
@@ -18,7 +19,6 @@
 #include "practice/Hero.h"
 #include "startup/BookConversions.h"
 #include "tests/support/GameStage.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/model/ZoneBook.h"
 
 using namespace stelmaran;

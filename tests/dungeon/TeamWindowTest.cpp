@@ -1,5 +1,6 @@
 #include "dungeon/team/TeamWindow.h"
 
+#include "character/armory/TeammateArmoryWindow.h"
 #include "character/model/Character.h"
 #include "dungeon/team/TeamList.h"
 #include "items/model/armory/Armory.h"
@@ -7,7 +8,6 @@
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
-#include "ui/hero/armory/TeammateArmoryWindow.h"
 
 using namespace stelmaran;
 

@@ -1,7 +1,16 @@
 #include "tests/samples/HeroScreens.h"
 
+#include "character/armory/ArmoryEquipmentWindow.h"
+#include "character/armory/CharacterArmoryWindow.h"
+#include "character/armory/TeammateArmoryWindow.h"
+#include "character/cosmetics/CosmeticsWindow.h"
+#include "character/info/CharacterInfoWindow.h"
 #include "character/model/others/CharacterData.h"
 #include "character/model/others/CharacterHeroTagData.h"
+#include "character/profile/CharacterHerotagWindow.h"
+#include "character/profile/CharacterListWindows.h"
+#include "character/stats/CharacterStatWindow.h"
+#include "character/window/CharacterWindow.h"
 #include "companions/model/Mounts.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
@@ -14,15 +23,6 @@
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/armory/ArmoryEquipmentWindow.h"
-#include "ui/hero/armory/CharacterArmoryWindow.h"
-#include "ui/hero/armory/TeammateArmoryWindow.h"
-#include "ui/hero/character/CharacterWindow.h"
-#include "ui/hero/cosmetics/CosmeticsWindow.h"
-#include "ui/hero/info/CharacterInfoWindow.h"
-#include "ui/hero/profile/CharacterHerotagWindow.h"
-#include "ui/hero/profile/CharacterListWindows.h"
-#include "ui/hero/stats/CharacterStatWindow.h"
 
 using namespace stelmaran;
 

@@ -2,13 +2,13 @@
 // HeroItems with all that can be worn, HeroMounts with each beast at rest and on its way, HeroPoses with each
 // movement.
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "companions/model/Mounts.h"
 #include "items/model/equipment/Equipment.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran;
 

@@ -3,6 +3,7 @@
 #include "assets/AssetDisplayRef.h"
 #include "assets/AssetURL.h"
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "companions/model/FamiliarBook.h"
 #include "data/records/FamiliarBookData.h"
 #include "engine/scene/Loop.h"
@@ -11,7 +12,6 @@
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameLayouts.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran;
 using engine::Object;

@@ -1,4 +1,7 @@
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
+#include "character/profile/CharacterNFTNameChangeWindow.h"
+#include "character/profile/CharacterPlatformLinkWindow.h"
 #include "core/Filter.h"
 #include "engine/motion/Animator.h"
 #include "net/areas/PlayerDALC.h"
@@ -8,9 +11,6 @@
 #include "startup/heroes/HeroSelectWindow.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
-#include "ui/hero/profile/CharacterNFTNameChangeWindow.h"
-#include "ui/hero/profile/CharacterPlatformLinkWindow.h"
 
 using namespace stelmaran;
 using namespace engine;

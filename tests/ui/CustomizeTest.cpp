@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "character/model/Character.h"
+#include "character/profile/CharacterCustomizeWindow.h"
 #include "core/Filter.h"
 #include "data/language/Language.h"
 #include "engine/input/Pointers.h"
@@ -13,7 +14,6 @@
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterCustomizeWindow.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;

@@ -4,6 +4,8 @@
 #include "battle/results/DungeonVictoryWindow.h"
 #include "character/model/others/CharacterHeroTagData.h"
 #include "character/model/teams/TeammateData.h"
+#include "character/profile/CharacterListWindows.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
 #include "data/records/PaymentBookData.h"
@@ -29,8 +31,6 @@
 #include "tests/support/GameVariables.h"
 #include "tests/support/SentRequests.h"
 #include "tests/support/TinyCampaign.h"
-#include "ui/hero/profile/CharacterListWindows.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "world/model/ZoneBook.h"
 

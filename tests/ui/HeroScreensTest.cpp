@@ -2,8 +2,16 @@
 #include <gmock/gmock.h>
 
 #include "battle/text/BattleText.h"
+#include "character/armory/ArmoryChoices.h"
+#include "character/armory/ArmoryEquipmentWindow.h"
+#include "character/armory/CharacterArmoryWindow.h"
+#include "character/armory/TeammateArmoryWindow.h"
+#include "character/cosmetics/CosmeticsWindow.h"
+#include "character/equipment/GearTiles.h"
+#include "character/info/CharacterInfoWindow.h"
 #include "character/model/StatAllocation.h"
 #include "character/model/others/CharacterData.h"
+#include "character/window/CharacterWindow.h"
 #include "companions/model/Mounts.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
@@ -13,14 +21,6 @@
 #include "tests/samples/HeroScreens.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
-#include "ui/hero/armory/ArmoryChoices.h"
-#include "ui/hero/armory/ArmoryEquipmentWindow.h"
-#include "ui/hero/armory/CharacterArmoryWindow.h"
-#include "ui/hero/armory/TeammateArmoryWindow.h"
-#include "ui/hero/character/CharacterWindow.h"
-#include "ui/hero/cosmetics/CosmeticsWindow.h"
-#include "ui/hero/equipment/GearTiles.h"
-#include "ui/hero/info/CharacterInfoWindow.h"
 
 using namespace stelmaran;
 using testing::ElementsAre;

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
+#include "character/drawing/CharacterPuppetDefault.h"
 #include "companions/model/Mounts.h"
 #include "data/records/EquipmentBookData.h"
 #include "data/records/MountBookData.h"
@@ -10,8 +12,6 @@
 #include "items/model/equipment/EquipmentBook.h"
 #include "startup/Main.h"
 #include "tests/support/GameStage.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
-#include "ui/hero/drawing/CharacterPuppetDefault.h"
 
 using namespace stelmaran;
 using namespace engine;

@@ -1,3 +1,4 @@
+#include "character/drawing/CharacterDisplay.h"
 #include "data/VariableBook.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Advertising.h"
@@ -12,7 +13,6 @@
 #include "tests/support/TinyCampaign.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/framework/widgets/TextTooltip.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/menu/tiles/BadgeTiles.h"
 #include "ui/menu/tiles/EventTiles.h"

@@ -1,15 +1,15 @@
 #include <gmock/gmock.h>
 
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
+#include "character/drawing/CharacterDisplay.h"
+#include "character/drawing/CharacterPuppetIMXG0.h"
 #include "data/RarityBook.h"
 #include "data/records/RarityBookData.h"
 #include "engine/ui/Image.h"
 #include "tests/core/LogRecord.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
-#include "ui/hero/drawing/CharacterPuppetIMXG0.h"
 
 using namespace stelmaran;
 using namespace engine;

@@ -1,5 +1,6 @@
 // What the server says while a window about guilds or friends is open.
 #include "character/model/Character.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "data/language/Language.h"
 #include "engine/ui/Toggle.h"
 #include "net/areas/GuildDALC.h"
@@ -13,7 +14,6 @@
 #include "social/guild/home/GuildMainPanel.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 
 using namespace stelmaran;
 using namespace engine;

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/others/CharacterData.h"
 #include "data/records/EquipmentBookData.h"
 #include "data/records/GuildBookData.h"
@@ -21,7 +22,6 @@
 #include "tests/support/ConvertBook.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/SentRequests.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/InstanceGuildHallInterface.h"
 #include "world/town/InstanceInterface.h"
 #include "world/town/InstancePlayer.h"

@@ -8,6 +8,7 @@
 #include "battle/hud/BattleUI.h"
 #include "battle/model/AbilityRef.h"
 #include "battle/stage/BattleStage.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
 #include "companions/model/FamiliarBook.h"
@@ -21,7 +22,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "items/model/armory/Armory.h"
 #include "net/ServerConstants.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/model/NPCBook.h"
 
 namespace stelmaran {

@@ -1,6 +1,7 @@
 #include "battle/fighters/BattleFigure.h"
 
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "core/util/Parse.h"
 #include "engine/draw/HitBox.h"
 #include "engine/draw/ParticleSystem.h"
@@ -8,7 +9,6 @@
 #include "engine/motion/Animator.h"
 #include "ui/framework/widgets/effects/SpritesFlash.h"
 #include "ui/framework/widgets/hover/HoverAndGlowEntity.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 

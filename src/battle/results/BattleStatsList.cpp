@@ -1,5 +1,6 @@
 #include "battle/results/BattleStatsList.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/others/CharacterData.h"
 #include "character/model/teams/TeammateData.h"
 #include "companions/model/FamiliarBook.h"
@@ -9,7 +10,6 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/Portrait.h"
 #include "world/model/NPCBook.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 #pragma once
 #include "battle/model/BattleStat.h"
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/WindowsMain.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
 
 namespace stelmaran {
 

@@ -5,6 +5,7 @@
 #include "battle/text/BattleText.h"
 #include "character/model/Character.h"
 #include "character/model/Levels.h"
+#include "character/stats/CharacterStatWindow.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
@@ -17,7 +18,6 @@
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/hover/GlowNoOver.h"
-#include "ui/hero/stats/CharacterStatWindow.h"
 
 namespace stelmaran {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/results/VictoryAnimation.h"
 #include "battle/results/VictoryResults.h"
-#include "ui/hero/equipment/CharacterEquipmentPanel.h"
+#include "character/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {
 

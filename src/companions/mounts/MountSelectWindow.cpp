@@ -1,5 +1,6 @@
 #include "companions/mounts/MountSelectWindow.h"
 
+#include "character/cosmetics/CosmeticsWindow.h"
 #include "character/model/Character.h"
 #include "companions/mounts/MountWindows.h"
 #include "core/ErrorCode.h"
@@ -11,7 +12,6 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/cosmetics/CosmeticsWindow.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {

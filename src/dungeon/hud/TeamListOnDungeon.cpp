@@ -1,5 +1,6 @@
 #include "dungeon/hud/TeamListOnDungeon.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/others/CharacterData.h"
 #include "companions/model/FamiliarBook.h"
 #include "data/VariableBook.h"
@@ -14,7 +15,6 @@
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
-#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 

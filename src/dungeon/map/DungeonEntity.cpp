@@ -2,13 +2,13 @@
 
 #include "assets/AssetDisplayRef.h"
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
 #include "character/model/slots/AugmentBook.h"
 #include "character/model/slots/Augments.h"
 #include "companions/model/FamiliarBook.h"
 #include "net/ServerConstants.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 using namespace stelmaran::ServerConstants;
 

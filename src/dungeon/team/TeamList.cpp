@@ -1,5 +1,6 @@
 #include "dungeon/team/TeamList.h"
 
+#include "character/armory/TeammateArmoryWindow.h"
 #include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
@@ -7,7 +8,6 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/armory/TeammateArmoryWindow.h"
 
 namespace stelmaran {
 

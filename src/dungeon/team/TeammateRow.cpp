@@ -1,9 +1,9 @@
 #include "dungeon/team/TeammateRow.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 

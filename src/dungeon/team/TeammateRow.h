@@ -1,10 +1,10 @@
 #pragma once
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
 #include "character/model/teams/TeamRules.h"
 #include "character/model/teams/TeammateData.h"
 #include "engine/ui/list/List.h"
 #include "ui/framework/WindowsMain.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,6 @@
 #include "events/brawl/BrawlViews.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "events/model/BrawlBook.h"
@@ -8,7 +9,6 @@
 #include "store/promo/PromoObject.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
-#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 

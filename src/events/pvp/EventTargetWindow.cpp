@@ -1,5 +1,6 @@
 #include "events/pvp/EventTargetWindow.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/Character.h"
 #include "character/model/SRAnalytics.h"
 #include "character/model/others/CharacterData.h"
@@ -13,7 +14,6 @@
 #include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,6 @@
 #include "events/pvp/PvPEventWindow.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
 #include "companions/model/FamiliarBook.h"
@@ -7,7 +8,6 @@
 #include "net/areas/EventDALC.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/Portrait.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "events/widgets/HeroPortrait.h"
 
+#include "character/drawing/Portrait.h"
 #include "character/model/others/CharacterData.h"
-#include "ui/hero/drawing/Portrait.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
 
 namespace stelmaran {
 

@@ -1,4 +1,5 @@
 // The actions that only open a window.
+#include "character/armory/ArmoryEquipmentWindow.h"
 #include "character/augments/AugmentTile.h"
 #include "character/augments/AugmentWindow.h"
 #include "character/enchants/EnchantWindow.h"
@@ -23,7 +24,6 @@
 #include "social/model/guild/GuildShopRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/armory/ArmoryEquipmentWindow.h"
 
 namespace stelmaran::ItemActions {
 

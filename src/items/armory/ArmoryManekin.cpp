@@ -1,12 +1,12 @@
 #include "items/armory/ArmoryManekin.h"
 
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/others/CharacterData.h"
 #include "core/D.h"
 #include "core/util/Parse.h"
 #include "items/model/armory/Armory.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/InstanceObject.h"
 
 namespace stelmaran {

@@ -1,5 +1,7 @@
 #include "items/lists/EquipmentWindow.h"
 
+#include "character/cosmetics/CosmeticsWindow.h"
+#include "character/equipment/CharacterEquipmentPanel.h"
 #include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "crafting/smithy/ItemChangeWindows.h"
@@ -7,8 +9,6 @@
 #include "items/model/equipment/Equipment.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/cosmetics/CosmeticsWindow.h"
-#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 #include "ui/model/TutorialRef.h"
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "character/equipment/CharacterEquipmentPanel.h"
 #include "items/lists/ItemListWindow.h"
-#include "ui/hero/equipment/CharacterEquipmentPanel.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,8 @@
 #include "items/use/ConsumableManager.h"
 
 #include "character/model/Character.h"
+#include "character/profile/CharacterHerotagWindow.h"
+#include "character/stats/CharacterStatWindow.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/VariableBook.h"
@@ -14,8 +16,6 @@
 #include "items/use/ItemUseWindow.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
-#include "ui/hero/profile/CharacterHerotagWindow.h"
-#include "ui/hero/stats/CharacterStatWindow.h"
 
 namespace stelmaran {
 

@@ -1,10 +1,10 @@
 #include "social/chat/ChatLinkTesting.h"
 
 #include "character/model/Character.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "social/chat/ChatStream.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 
 namespace stelmaran {
 

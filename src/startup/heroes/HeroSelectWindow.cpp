@@ -2,6 +2,8 @@
 
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
+#include "character/profile/CharacterCustomizeWindow.h"
+#include "character/profile/CharacterNFTNameChangeWindow.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
@@ -13,8 +15,6 @@
 #include "startup/Main.h"
 #include "startup/login/PembroltLogin.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterCustomizeWindow.h"
-#include "ui/hero/profile/CharacterNFTNameChangeWindow.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,12 +1,12 @@
 #include "startup/heroes/HeroTileRenderTexture.h"
 
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #pragma once
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
 #include "engine/draw/Camera.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,6 @@
 #include "store/payments/PaymentWindows.h"
 
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterPuppetInfo.h"
 #include "companions/model/Mounts.h"
@@ -23,7 +24,6 @@
 #include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 

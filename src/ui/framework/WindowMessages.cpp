@@ -1,5 +1,6 @@
 // How the game tells the player what went wrong, and what it wants to know.
 #include "character/model/Purse.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "core/TellPlayer.h"
@@ -14,7 +15,6 @@
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 
 namespace stelmaran {
 

@@ -1,5 +1,7 @@
 // The ways to another player's profile: at once when the client knows the hero, else from the server.
 #include "character/model/teams/TeammateData.h"
+#include "character/profile/CharacterListWindows.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "companions/model/Mounts.h"
 #include "core/ErrorCode.h"
 #include "core/util/Literal.h"
@@ -11,8 +13,6 @@
 #include "social/chat/ChatWindow.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterListWindows.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 

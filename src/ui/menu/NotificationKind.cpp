@@ -1,5 +1,6 @@
 #include "ui/menu/NotificationKind.h"
 
+#include "character/profile/CharacterProfileWindow.h"
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
@@ -10,7 +11,6 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/profile/CharacterProfileWindow.h"
 
 namespace stelmaran {
 

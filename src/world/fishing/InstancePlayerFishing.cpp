@@ -1,11 +1,11 @@
 // How a hero looks who fishes.
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "data/VariableBook.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
 #include "items/model/equipment/EquipmentRef.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/fishing/InstanceFishingBobber.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"

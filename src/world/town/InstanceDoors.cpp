@@ -1,5 +1,7 @@
 #include "world/town/InstanceDoors.h"
 
+#include "character/armory/CharacterArmoryWindow.h"
+#include "character/armory/TeammateArmoryWindow.h"
 #include "crafting/model/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/language/Language.h"
@@ -13,8 +15,6 @@
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
-#include "ui/hero/armory/CharacterArmoryWindow.h"
-#include "ui/hero/armory/TeammateArmoryWindow.h"
 #include "ui/model/DialogBook.h"
 #include "world/fishing/windows/FishingEventWindow.h"
 #include "world/town/Instance.h"

@@ -1,13 +1,13 @@
 #include "world/town/InstanceObject.h"
 
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "core/util/Interface.h"
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
 #include "items/armory/ArmoryManekin.h"
 #include "social/model/guild/GuildHallBook.h"
 #include "ui/framework/widgets/lists/FrameNavigator.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {

@@ -1,11 +1,11 @@
 #include "world/town/InstancePlayer.h"
 
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
 #include "core/util/Parse.h"
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "world/town/Instance.h"
 
 using namespace stelmaran::ServerConstants;

@@ -1,11 +1,11 @@
 #include "social/guild/running/GuildMemberWindow.h"
 
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "net/areas/GuildDALC.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 

@@ -2,12 +2,12 @@
 
 #include "assets/AssetDisplayRef.h"
 #include "assets/SWFAsset.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "core/Util.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 #include "ui/model/DialogRef.h"
 
 namespace stelmaran {

@@ -1,13 +1,13 @@
 #include "ui/menu/tiles/MenuInterfaceCharacterTile.h"
 
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
+#include "character/drawing/CharacterDisplay.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "items/model/equipment/Equipment.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
-#include "ui/hero/drawing/CharacterDisplay.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #pragma once
+#include "character/drawing/AvatarBackground.h"
+#include "character/drawing/AvatarGenerationBanner.h"
 #include "engine/motion/Tween.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
-#include "ui/hero/drawing/AvatarBackground.h"
-#include "ui/hero/drawing/AvatarGenerationBanner.h"
 #include "ui/menu/tiles/FeatureTile.h"
 #include "ui/menu/tiles/TileBadge.h"
 

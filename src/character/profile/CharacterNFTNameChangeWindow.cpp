@@ -1,0 +1,42 @@
+#include "character/profile/CharacterNFTNameChangeWindow.h"
+
+#include "core/util/Markup.h"
+#include "data/language/Language.h"
+#include "ui/framework/WindowGenerator.h"
+
+namespace stelmaran {
+
+CharacterNFTNameChangeWindow* WindowGenerator::NewCharacterNFTNameChangeWindow(WindowPlace place) {
+  return Open<CharacterNFTNameChangeWindow>(CHARACTER, place);
+}
+
+void CharacterNFTNameChangeWindow::DoChangeName() {
+  if (!isTextInputValid()) return;
+  Disable();
+  Ref self(this);
+  windows().NewPromptMessageWindow(
+      {.title = Language::GetString("ui_confirm"),
+       .description = Util::ParseString(Language::GetString("ui_name_confirm", {nameTxt->text()}, true)),
+       .onConfirm =
+           [self] {
+             if (self) self->SendChanges();
+           },
+       .onCancel =
+           [self] {
+             if (self) self->Enable();
+           }});
+}
+
+void CharacterNFTNameChangeWindow::SendChanges() {
+  if (_currentName == nameTxt->text()) return OnClose();
+  if (!isTextInputValid()) return Enable();
+  _currentName = nameTxt->text();
+  DoCharacterNFTNameChange();
+}
+
+void CharacterNFTNameChangeWindow::DoCharacterNFTNameChange() {
+  NAME_CHANGE.Raise(_currentName);
+  OnClose();
+}
+
+}  // namespace stelmaran

@@ -1,0 +1,22 @@
+#pragma once
+#include "character/profile/HeroNameForm.h"
+
+namespace stelmaran {
+
+// Asks for the name of an NFT avatar before it is first played. It sends nothing: that is for whoever
+// listens.
+class CharacterNFTNameChangeWindow : public HeroNameForm {
+ public:
+  ObjectEvent<const std::string&> NAME_CHANGE;
+
+  void LoadDetails() { ShowForm("ui_rename", ""); }
+
+ private:
+  void DoChangeName() override;
+  void SendChanges();
+  void DoCharacterNFTNameChange();
+
+  COMPONENT(CharacterNFTNameChangeWindow, HeroNameForm)
+};
+
+}  // namespace stelmaran

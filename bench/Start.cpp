@@ -6,12 +6,12 @@
 
 #include "bench/FrameTimes.h"
 #include "data/config/EnvironmentManager.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Application.h"
 #include "engine/ui/Button.h"
 #include "net/ServerExtension.h"
-#include "net/store/PersistentPlayerData.h"
 #include "practice/PracticeServer.h"
 #include "session/Project.h"
 #include "startup/GameData.h"

@@ -4,7 +4,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 
 using namespace stelmaran;
 

@@ -1,9 +1,9 @@
 #include "practice/World.h"
 
 #include "core/util/Zlib.h"
+#include "device/HeroRecords.h"
 #include "net/ServerConstants.h"
 #include "net/link/LinkFrames.h"
-#include "net/store/HeroRecords.h"
 #include "practice/Answers.h"
 #include "practice/Fee.h"
 #include "practice/Folk.h"

@@ -17,7 +17,7 @@
 #include "data/VariableBook.h"
 #include "data/XMLBook.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/equipment/Equipment.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"

@@ -1,11 +1,11 @@
 #include <cstdio>
 
 #include "data/config/LaunchOption.h"
+#include "device/DeviceStore.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
-#include "net/store/DeviceStore.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/Sample.h"
 

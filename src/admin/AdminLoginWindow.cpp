@@ -4,7 +4,7 @@
 #include "character/model/Character.h"
 #include "core/util/Names.h"
 #include "data/language/Language.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

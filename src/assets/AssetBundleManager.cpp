@@ -13,10 +13,10 @@
 #include "data/config/EnvironmentManager.h"
 #include "data/platform/PlatformUtil.h"
 #include "data/platform/SystemInfoHelper.h"
+#include "device/PrefsHelper.h"
 #include "engine/system/Application.h"
 #include "engine/system/Http.h"
 #include "engine/system/WallClock.h"
-#include "net/store/PrefsHelper.h"
 
 namespace fs = std::filesystem;
 

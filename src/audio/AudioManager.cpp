@@ -6,9 +6,9 @@
 #include "audio/AudioSourcePool.h"
 #include "audio/MusicBook.h"
 #include "audio/SoundBook.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/input/Pointers.h"
 #include "engine/system/Walk.h"
-#include "net/store/PersistentPlayerData.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,6 @@
 #include "startup/GameData.h"
 
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "session/Project.h"
 
 namespace stelmaran {

@@ -2,12 +2,12 @@
 
 #include "character/model/Character.h"
 #include "core/analytics/AnalyticsSources.h"
+#include "device/DeviceStore.h"
 #include "dungeon/Dungeon.h"
 #include "events/model/RaidBook.h"
 #include "items/model/ItemRef.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/GameDALC.h"
-#include "net/store/DeviceStore.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -24,8 +24,8 @@ std::vector<std::string> IncludedBy(const std::filesystem::path& source) {
 
 TEST(Layers, NothingIncludesWhatLiesAboveIt) {
   using std::regex;
-  // Models and the ground below them: data, the link, assets and sounds.
-  const std::string models = "(data|net|assets|audio|[a-z]+/model)/";
+  // Models and the ground below them: data, the device's memory, the link, assets and sounds.
+  const std::string models = "(data|device|net|assets|audio|[a-z]+/model)/";
   const LayerRule rules[] = {
       {"the engine knows nothing of the game", regex("^src/engine/"), regex("^(?!engine/)")},
       {"core knows only the engine", regex("^src/core/"), regex("^(?!engine/|core/)")},

@@ -2,6 +2,7 @@
 
 #include "core/util/Codec.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/armory/Armory.h"
 #include "net/EventNames.h"
 #include "net/areas/BattleDALC.h"
@@ -15,7 +16,6 @@
 #include "net/areas/MerchantDALC.h"
 #include "net/areas/PlayerDALC.h"
 #include "net/areas/UserDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -2,6 +2,7 @@
 
 #include "battle/Battle.h"
 #include "core/Lookups.h"
+#include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
@@ -12,7 +13,6 @@
 #include "engine/ui/StageCanvas.h"
 #include "net/areas/BrawlDALC.h"
 #include "net/areas/GuildDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

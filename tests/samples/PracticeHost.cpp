@@ -14,10 +14,10 @@
 #include <cstdlib>
 
 #include "data/config/EnvironmentManager.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/system/Walk.h"
 #include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "practice/Answers.h"
 #include "practice/PracticeServer.h"
 #include "practice/SampleAccounts.h"

@@ -1,11 +1,11 @@
 // The windows of the shop, of offers and videos, and of the daily rewards.
+#include "device/PersistentPlayerData.h"
 #include "engine/system/Walk.h"
 #include "items/model/goods/BoosterBook.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ServiceRef.h"
 #include "net/areas/MerchantDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "store/daily/AchievementsWindow.h"

@@ -3,12 +3,12 @@
 #include "core/D.h"
 #include "core/util/Json.h"
 #include "core/util/Random.h"
+#include "device/PrefsHelper.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Application.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "net/store/PrefsHelper.h"
 
 namespace stelmaran {
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/system/PlatformAccount.h"
 #include "engine/system/PublisherSdk.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/login/PlatformLoginHandler.h"
 

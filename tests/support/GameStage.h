@@ -1,8 +1,8 @@
 #pragma once
 #include <thread>
 
+#include "device/PersistentPlayerData.h"
 #include "engine/text/Text.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "tests/engine/Stage.h"

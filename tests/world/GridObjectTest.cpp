@@ -4,9 +4,9 @@
 
 #include "audio/AudioManager.h"
 #include "audio/SoundBook.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/GameData.h"
 #include "world/grid/GridMap.h"
 

@@ -9,8 +9,8 @@
 #include "companions/familiars/FamiliarCaptureSuccessWindow.h"
 #include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "net/areas/BattleDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

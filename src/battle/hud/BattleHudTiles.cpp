@@ -6,9 +6,9 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/widgets/TextTooltip.h"
 

@@ -2,9 +2,9 @@
 
 #include <set>
 
+#include "device/HeroRecords.h"
 #include "net/ServerConstants.h"
 #include "net/ServerObject.h"
-#include "net/store/HeroRecords.h"
 
 namespace stelmaran {
 

@@ -3,7 +3,7 @@
 #include "battle/model/BattleActionCodes.h"
 #include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -6,10 +6,10 @@
 #include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Clock.h"
 #include "items/model/equipment/Equipment.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

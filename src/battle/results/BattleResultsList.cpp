@@ -1,7 +1,7 @@
 #include "battle/results/BattleResultsList.h"
 
 #include "character/model/Character.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -2,9 +2,9 @@
 
 #include "audio/AudioManager.h"
 #include "battle/Battle.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/equipment/Equipment.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"

@@ -3,7 +3,7 @@
 #include "battle/text/BattleText.h"
 #include "core/util/Markup.h"
 #include "core/util/Random.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -2,10 +2,10 @@
 
 #include "companions/model/Mounts.h"
 #include "data/VariableBook.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/RarityRef.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "world/model/fishing/BaitBook.h"
 #include "world/model/fishing/BobberBook.h"
 

@@ -4,10 +4,10 @@
 #include "character/model/slots/Augments.h"
 #include "core/util/Saturating.h"
 #include "data/HeroFacts.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/ItemBook.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "net/store/PersistentPlayerData.h"
 
 namespace stelmaran {
 

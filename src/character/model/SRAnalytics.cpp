@@ -1,7 +1,7 @@
 #include "character/model/SRAnalytics.h"
 
 #include "core/analytics/PembroltAnalytics.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 
 namespace stelmaran {
 

@@ -6,7 +6,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -5,9 +5,9 @@
 #include "companions/model/FusionBook.h"
 #include "core/util/Parse.h"
 #include "data/records/RecordValues.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/AssetAudit.h"
 #include "items/model/RarityRef.h"
-#include "net/store/PersistentPlayerData.h"
 #include "world/model/NPCBook.h"
 
 namespace stelmaran {

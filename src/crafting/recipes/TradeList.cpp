@@ -8,8 +8,8 @@
 #include "crafting/model/CraftRecipeRef.h"
 #include "crafting/recipes/ItemTradeWindow.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "items/ItemScreens.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -4,11 +4,11 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "dungeon/map/DungeonMap.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/model/DungeonRef.h"
 #include "net/ServerConstants.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/widgets/lists/FrameNavigator.h"
 

@@ -5,12 +5,12 @@
 #include "core/D.h"
 #include "core/util/Random.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "dungeon/map/DungeonMap.h"
 #include "dungeon/model/DungeonBook.h"
 #include "engine/draw/HitBox.h"
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "world/model/NPCRef.h"
 

@@ -4,12 +4,12 @@
 #include "character/model/Character.h"
 #include "character/model/teams/Teams.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "device/PersistentPlayerData.h"
 #include "dungeon/model/DungeonRef.h"
 #include "events/model/EventBooks.h"
 #include "items/model/ItemAnalytics.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "net/areas/EventDALC.h"
-#include "net/store/PersistentPlayerData.h"
 
 namespace stelmaran {
 

@@ -7,11 +7,11 @@
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "dungeon/team/TeamWindow.h"
 #include "events/model/EventMode.h"
 #include "events/model/EventRef.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

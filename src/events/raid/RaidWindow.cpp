@@ -1,9 +1,9 @@
 #include "events/raid/RaidWindow.h"
 
+#include "device/PersistentPlayerData.h"
 #include "events/model/RaidBook.h"
 #include "events/raid/RaidDifficultyWindow.h"
 #include "items/model/goods/ServiceRef.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"

@@ -3,10 +3,10 @@
 #include "character/model/Character.h"
 #include "character/model/slots/RuneBook.h"
 #include "data/VariableBook.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/ItemKind.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "items/model/goods/ConsumableRef.h"
-#include "net/store/PersistentPlayerData.h"
 
 namespace stelmaran {
 

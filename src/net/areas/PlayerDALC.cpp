@@ -1,7 +1,7 @@
 #include "net/areas/PlayerDALC.h"
 
 #include "data/AppInfo.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -2,8 +2,8 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

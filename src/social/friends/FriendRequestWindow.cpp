@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

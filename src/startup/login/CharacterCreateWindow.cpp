@@ -1,9 +1,9 @@
 #include "startup/login/CharacterCreateWindow.h"
 
 #include "core/util/Names.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/input/Input.h"
 #include "net/ServerExtension.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

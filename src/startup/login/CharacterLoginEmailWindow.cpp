@@ -1,8 +1,8 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 
+#include "device/PersistentPlayerData.h"
 #include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

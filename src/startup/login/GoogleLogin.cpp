@@ -3,8 +3,8 @@
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "net/Const.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -4,11 +4,11 @@
 #include "core/D.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/motion/Clock.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "store/model/AdgorRef.h"
 
 namespace stelmaran {

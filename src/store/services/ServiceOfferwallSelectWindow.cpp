@@ -2,8 +2,8 @@
 
 #include "character/model/Character.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "store/payments/PaymentCreditsPanel.h"
 #include "ui/framework/WindowGenerator.h"

@@ -3,8 +3,8 @@
 #include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "net/areas/CharacterDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -3,7 +3,7 @@
 #include "core/util/Markup.h"
 #include "data/VariableBook.h"
 #include "data/language/AsianLanguageFontManager.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "social/chat/ChatAgreementWindow.h"
 #include "social/chat/ChatWindow.h"
 #include "startup/Current.h"

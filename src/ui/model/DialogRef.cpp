@@ -2,7 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "ui/model/DialogBook.h"
 
 namespace stelmaran {

@@ -1,10 +1,10 @@
 // The steps of a walk that choose its device and its hero, and let time go by.
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Application.h"
 #include "engine/system/WallClock.h"
 #include "net/ServerExtension.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "tests/samples/Audit.h"
 #include "tests/samples/driver/Hand.h"

@@ -9,11 +9,11 @@
 
 #include "character/model/Character.h"
 #include "data/config/LaunchOption.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/input/PointerHandler.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Resources.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -1,9 +1,9 @@
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "events/brawl/lobby/BrawlWindow.h"
 #include "events/model/BrawlBook.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

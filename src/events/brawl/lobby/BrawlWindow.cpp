@@ -2,10 +2,10 @@
 
 #include "character/model/Character.h"
 #include "data/language/Language.h"
+#include "device/PersistentPlayerData.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 #include "net/areas/BrawlDALC.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "device/HeroRecords.h"
 #include "engine/ui/Button.h"
-#include "net/store/HeroRecords.h"
 #include "ui/menu/settings/ServerFlags.h"
 
 namespace stelmaran {

@@ -4,7 +4,7 @@
 #include "data/config/EnvironmentManager.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageBook.h"
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,8 +1,8 @@
 #include "ui/menu/tiles/OfferTiles.h"
 
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/goods/BoosterBook.h"
-#include "net/store/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -4,9 +4,9 @@
 #include "assets/SWFAsset.h"
 #include "core/Tween.h"
 #include "core/util/Random.h"
+#include "device/PersistentPlayerData.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
-#include "net/store/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

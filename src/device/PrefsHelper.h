@@ -1,6 +1,6 @@
 #pragma once
 #include "core/D.h"
-#include "net/store/DeviceStore.h"
+#include "device/DeviceStore.h"
 
 namespace stelmaran {
 

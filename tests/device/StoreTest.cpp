@@ -7,10 +7,10 @@
 
 #include "core/util/Codec.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
+#include "device/PrefsHelper.h"
 #include "engine/system/LocalNotifications.h"
 #include "items/model/RarityRef.h"
-#include "net/store/PersistentPlayerData.h"
-#include "net/store/PrefsHelper.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -1,4 +1,4 @@
-#include "net/store/PersistentPlayerData.h"
+#include "device/PersistentPlayerData.h"
 
 #include <ctime>
 #include <random>

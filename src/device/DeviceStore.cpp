@@ -1,4 +1,4 @@
-#include "net/store/DeviceStore.h"
+#include "device/DeviceStore.h"
 
 #include <fcntl.h>
 #include <sqlite3.h>

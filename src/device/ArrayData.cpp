@@ -1,4 +1,4 @@
-#include "net/store/ArrayData.h"
+#include "device/ArrayData.h"
 
 #include "core/D.h"
 #include "core/util/Json.h"

@@ -1,9 +1,9 @@
-#include "net/store/ItemListFilters.h"
+#include "device/ItemListFilters.h"
 
 #include <algorithm>
 #include <string>
 
-#include "net/store/HeroRecords.h"
+#include "device/HeroRecords.h"
 
 namespace stelmaran {
 

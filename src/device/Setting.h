@@ -1,5 +1,5 @@
 #pragma once
-#include "net/store/DeviceStore.h"
+#include "device/DeviceStore.h"
 
 namespace stelmaran {
 

@@ -1,4 +1,4 @@
-#include "net/store/HeroRecords.h"
+#include "device/HeroRecords.h"
 
 #include <openssl/evp.h>
 

@@ -3,9 +3,9 @@
 #include <optional>
 #include <string>
 
-#include "net/store/HeroRecords.h"
-#include "net/store/ItemListFilters.h"
-#include "net/store/Setting.h"
+#include "device/HeroRecords.h"
+#include "device/ItemListFilters.h"
+#include "device/Setting.h"
 
 namespace stelmaran {
 

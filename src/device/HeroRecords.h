@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "net/store/ArrayData.h"
-#include "net/store/Setting.h"
+#include "device/ArrayData.h"
+#include "device/Setting.h"
 
 namespace stelmaran {
 

@@ -13,10 +13,6 @@ class EventDispatcher {
     events[type].Add(owner, method);
   }
   template <class Owner, class Method>
-  void AddEventListenerOnce(const std::string& type, Owner* owner, Method method) {
-    events[type].Once(owner, method);
-  }
-  template <class Owner, class Method>
   void RemoveEventListener(const std::string& type, Owner* owner, Method method) {
     if (auto found = events.find(type); found != events.end()) found->second.RemoveLast(owner, method);
   }

@@ -4,8 +4,8 @@
 // A server that is alive may still never say what somebody waits for. Nobody must be left in front of that.
 namespace stelmaran::Patience {
 
-constexpr float SECONDS = 45;     // longer than the time-out of a room's request, which comes first
-constexpr float AFTER_LOSS = 12;  // for what had to wait behind that: both together are less than a minute
+constexpr float SECONDS = 45;  // longer than the time-out of a room's request, which comes first
+constexpr float IN_LINE = 57;  // of who may have to wait behind a lost reply first: less than a minute
 
 // Ends once that has been true for so long in a row. Time in which the program didn't run hardly counts.
 engine::Routine RunsOut(std::function<bool()> isWaiting, float seconds);

@@ -70,8 +70,9 @@ TEST_F(AwaitedReplyTest, WhatIsNeverAnsweredHoldsUpTheNextForAWhileOnly) {
   EXPECT_THAT(heard, ElementsAre(std::pair(7, 7)));
 }
 
-TEST_F(AwaitedReplyTest, BehindALostReplyNobodyWaitsLongerThanAMinute) {
-  CharacterDALC::instance().doGetProfile(6);
+TEST_F(AwaitedReplyTest, BehindLostRepliesNobodyWaitsLongerThanAMinute) {
+  CharacterDALC::instance().doGetProfile(4);
+  Ask(5, true), Ask(6, true);
   Ask(7);
   Pass(60);
   EXPECT_FALSE(IsConnected());

@@ -56,13 +56,12 @@ TEST(EventUtilTest, OneRemovalEndsOneSubscription) {
 TEST(RequestAreaTest, RepliesReachTheListenersOfTheirAction) {
   auto& area = TestArea::instance();
   EXPECT_EQ(BaseDALC::Find(20), &area);
-  Screen screen, once;
+  Screen screen;
   auto closed = std::make_unique<Screen>();
   area.AddEventListener(7, &screen, &Screen::OnReply);
   area.AddEventListener(7, &screen, &Screen::OnReply);
   area.AddEventListener(-1, &screen, &Screen::OnReply);
   area.AddEventListener(7, closed.get(), &Screen::OnReply);
-  area.Once(7, &once, &Screen::OnReply);
   closed.reset();
   area.parse({{"act0", 7}});
   area.RemoveEventListener(7, &screen, &Screen::OnReply);
@@ -71,7 +70,6 @@ TEST(RequestAreaTest, RepliesReachTheListenersOfTheirAction) {
   area.parse({{"act0", 8}});
   area.parse({{"err0", 1}});
   EXPECT_EQ(screen.heard, "777-1");
-  EXPECT_EQ(once.heard, "7");
 }
 
 TEST(RequestAreaTest, RequestsCarryActionAreaAndVersion) {

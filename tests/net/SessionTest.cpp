@@ -9,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
+#include "net/areas/Reply.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
 #include "session/Project.h"
@@ -72,14 +73,10 @@ struct SessionTest : testing::Test, engine::Mortal {
 
 template <int number>
 ServerObject Requests<number>::Ask(int action, const ServerObject& params) {
-  struct Listener : engine::Mortal {
-    std::optional<ServerObject> reply;
-    void OnReply(const DALCEvent& event) { reply = event.serverObject; }
-  } listener;
-  this->Once(action, &listener, &Listener::OnReply);
-  this->Send(action, params);
-  EXPECT_TRUE(SessionTest::Until([&] { return listener.reply.has_value(); })) << number << "/" << action;
-  return listener.reply.value_or(ServerObject());
+  auto reply = Reply(this->Send(action, params));
+  bool came = SessionTest::Until([&] { return reply.IsHere(); });
+  EXPECT_TRUE(came) << number << "/" << action;
+  return came ? *reply : ServerObject();
 }
 
 auto& player = Requests<ServerExtension::PLAYER_DALC>::instance();
@@ -116,7 +113,7 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
     ServerObject push;
     void OnEnter(const DALCEvent& event) { push = event.serverObject; }
   } town;
-  GameDALC::instance().Once(GameDALC::ENTER_INSTANCE, &town, &Town::OnEnter);
+  GameDALC::instance().AddEventListener(GameDALC::ENTER_INSTANCE, &town, &Town::OnEnter);
   GameDALC::instance().doPlayersOnline(true);
   ASSERT_TRUE(Until([&] { return town.push.Has(INSTANCE_ID); }));
   EXPECT_TRUE(ServerExtension::instance().GetRoom(town.push.GetInt(ROOM_ID)));

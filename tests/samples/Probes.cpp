@@ -28,15 +28,15 @@ class TestInstance : public engine::Component {
     const auto& book = XMLBook::instance().instanceBook;
     InstanceRef place(
         0, book && !book->lstInstance.empty() ? book->lstInstance[0] : InstanceBookData::Instance());
-    GameDALC::instance().Once(GameDALC::ENTER_INSTANCE, this, &TestInstance::OnEnterInstanceResponse);
-    GameDALC::instance().doEnterInstance(place, true);
+    GameDALC::instance().doEnterInstance(place, true).Await(engine::WhileAlive(this, [this](auto& reply) {
+      OnEnterInstanceResponse(reply);
+    }));
     D::Log("TestInstance -> Entering Instance");
   }
-  void OnEnterInstanceResponse(const DALCEvent& event) {
+  void OnEnterInstanceResponse(const ServerObject& reply) {
     D::Log("OnEnterInstanceResponse -> Obtained information from server");
-    D::Log(event.serverObject.Has(ServerConstants::ERROR_CODE)
-               ? "OnEnterInstanceResponse -> ServerConstants.ERROR_CODE "
-               : "OnEnterInstanceResponse -> SUCCESS ");
+    D::Log(reply.Has(ServerConstants::ERROR_CODE) ? "OnEnterInstanceResponse -> ServerConstants.ERROR_CODE "
+                                                  : "OnEnterInstanceResponse -> SUCCESS ");
   }
   COMPONENT(TestInstance, engine::Component)
 };

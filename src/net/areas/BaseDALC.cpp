@@ -70,7 +70,11 @@ void Request::Leave(Then then, bool quietly) {
 
 void BaseDALC::Enqueue(Turn turn) {
   int action = turn.message.GetInt(ACTION_TYPE);
-  lines[action].turns.push_back(std::move(turn));
+  auto& line = lines[action];
+  if (turn.covers())
+    turn.patience = engine::Routines::Start(
+        &line, EndSessionAfter(line.turns.empty() ? Patience::SECONDS : Patience::IN_LINE, action));
+  line.turns.push_back(std::move(turn));
   Advance(action);
 }
 
@@ -89,7 +93,7 @@ void BaseDALC::Advance(int action) {
     ServerExtension::instance().Send(turns[line.sent].message, turns[line.sent].idleTimer);
   if (line.sent == before) return;
   line.deadline.Stop();
-  line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
+  if (!turns.front().covers()) line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
 }
 
 Request::Then BaseDALC::EndTurn(int action) {
@@ -97,6 +101,7 @@ Request::Then BaseDALC::EndTurn(int action) {
   if (found == lines.end()) return {};
   auto& line = found->second;
   auto then = std::move(line.turns.front().then);
+  line.turns.front().patience.Stop();
   line.turns.pop_front();
   --line.sent;
   line.turns.empty() ? void(lines.erase(found)) : Advance(action);
@@ -105,14 +110,20 @@ Request::Then BaseDALC::EndTurn(int action) {
 
 engine::Routine BaseDALC::GiveUpLater(int action) {
   auto& line = lines.at(action);  // this routine ends with it
-  auto& first = line.turns.front();
-  const bool isAwaited = bool(first.then), endsSession = isAwaited && !first.quiet;
-  co_await Patience::RunsOut(IsSilent, endsSession ? line.patience : Patience::SECONDS);
-  if (isAwaited) D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
-  if (endsSession) co_return ServerExtension::instance().Disconnect();
-  line.patience = Patience::AFTER_LOSS;
+  co_await Patience::RunsOut(IsSilent);
+  if (line.turns.front().then) LogLoss(action);
   for (auto lost = line.sent; lost > 0; --lost)
     if (auto then = EndTurn(action)) then(withoutWord);
+}
+
+engine::Routine BaseDALC::EndSessionAfter(float seconds, int action) {
+  co_await Patience::RunsOut(IsSilent, seconds);
+  LogLoss(action);
+  ServerExtension::instance().Disconnect();
+}
+
+void BaseDALC::LogLoss(int action) const {
+  D::LogError(fmt::format("The server has not answered request {}/{}", id, action));
 }
 
 }  // namespace stelmaran

@@ -63,11 +63,6 @@ class BaseDALC {
   void AddEventListener(int action, Owner* owner, Method method) {
     dispatcher.AddEventListener(CustomServerEvent::getEvent(action), owner, method);
   }
-  // For the next reply only.
-  template <class Owner, class Method>
-  void Once(int action, Owner* owner, Method method) {
-    dispatcher.AddEventListenerOnce(CustomServerEvent::getEvent(action), owner, method);
-  }
   template <class Owner, class Method>
   void RemoveEventListener(int action, Owner* owner, Method method) {
     dispatcher.RemoveEventListener(CustomServerEvent::getEvent(action), owner, method);
@@ -97,17 +92,20 @@ class BaseDALC {
     bool idleTimer;
     Request::Then then;  // none: nobody awaits the reply
     bool quiet;
+    engine::RoutineHandle patience;  // of a player behind the screen's cover
+    bool covers() const { return then && !quiet; }
   };
   struct Line : engine::Mortal {
     std::deque<Turn> turns;
     size_t sent = 0;  // of them: one that is awaited, or any number of others
-    engine::RoutineHandle deadline;
-    float patience = Patience::SECONDS;  // of who waits in front of the screen's cover
+    engine::RoutineHandle deadline;  // of what was sent, where nobody waits like that
   };
   void Enqueue(Turn turn);
   void Advance(int action);           // sends what may go now
   Request::Then EndTurn(int action);  // whose reply has come
   engine::Routine GiveUpLater(int action);
+  engine::Routine EndSessionAfter(float seconds, int action);
+  void LogLoss(int action) const;
 
   std::map<int, Line> lines;
   EventDispatcher<DALCEvent> dispatcher;

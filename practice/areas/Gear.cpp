@@ -134,7 +134,7 @@ Answer ChangingSet(bool (*change)(ServerObject& set, const ServerObject& hero, c
 bool SaveSet(ServerObject& set, const ServerObject& hero, const ServerObject& request) {
   auto gear = request.GetInts(CHARACTER_ARMORY_EQUIPMENT),
        looks = request.GetInts(CHARACTER_ARMORY_COSMETICS);
-  set.Put(AE_NAME, {request.GetText(AE_NAME)})
+  set.Put(AE_NAME, request.GetText(AE_NAME))
       .Put(AE_PRIVATE, request.GetBool(AE_PRIVATE))
       .Put(AE_BATTLE_TYPE, request.GetInt(AE_BATTLE_TYPE))
       .Put(AE_MOUNT, request.GetLong(AE_MOUNT))

@@ -149,7 +149,7 @@ Reply SaveCosmetics(Asker& a, const ServerObject& request) {
   auto typeOf = [&](pugi::xml_attribute link) {
     return book.find_child_by_attribute("type", "link", link.value()).attribute("id").as_uint();
   };
-  auto& chosen = a.guild.cosmetics = request.GetInts(GUILD_HALL_COSMETICS);
+  auto chosen = request.GetInts(GUILD_HALL_COSMETICS);
   chosen.resize(book.select_nodes("type").size());
   for (auto cosmetic : book.children("cosmetic")) {
     int& choice = chosen.at(typeOf(cosmetic.attribute("type")));
@@ -158,6 +158,7 @@ Reply SaveCosmetics(Asker& a, const ServerObject& request) {
         cosmetic.attribute("guildLvlReq").as_int() > a.guild.level())
       return Refuse(Refusal::GUILD_LEVEL_TOO_LOW);
   }
+  a.guild.cosmetics = chosen;
   a.guild.Save(a.world);
   ShowHall(a.world, a.guild, a.id);
   return ServerObject();

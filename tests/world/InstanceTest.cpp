@@ -14,6 +14,7 @@
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "net/EventNames.h"
+#include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "social/model/UserData.h"
 #include "social/model/guild/GuildBook.h"
@@ -502,6 +503,27 @@ TEST_F(GuildHallTest, FollowsTheChangesOfOthers) {
   EXPECT_TRUE(town->getTileByID(40)->walkable && !town->getTileByID(41)->walkable);
   Say(5, {{"cha1", 7}, {"gui0", 3}, {"gui12", std::vector{0, 1}}});
   EXPECT_THAT(Links(), UnorderedElementsAre("wall", "lamp"));
+}
+
+TEST_F(GuildHallTest, ARefusedLookGivesWayToTheFormer) {
+  auto choose = [&](int wall) {
+    town->data->setCosmetic(1, wall);
+    town->UpdateData();
+    town->SaveLooks();
+  };
+  auto answer = [](const ServerObject& reply) {
+    GuildDALC::instance().dispatch(GuildDALC::UPDATE_HALL_COSMETICS, reply);
+  };
+  for (auto [refused, shown] : {std::pair{true, 1}, {false, 0}, {true, 0}}) {
+    choose(0);
+    answer(refused ? ServerObject{{"err0", 58}} : ServerObject());
+    EXPECT_EQ(town->data->getCosmetic(1), shown);
+    EXPECT_EQ(town->GetObjectByLink("wall")->asset->child("wall/2")->activeSelf(), shown == 1);
+  }
+  choose(1);
+  choose(0), choose(1);
+  answer({{"err0", 58}});
+  EXPECT_EQ(town->data->getCosmetic(1), 1) << "that is still to be answered";
 }
 
 TEST_F(GuildHallTest, TheEditorCanBeLeftAlsoWhenItsDataNeverComes) {

@@ -154,7 +154,7 @@ void InstanceGuildHallEditBar::StartSaveTimer() {
 }
 
 void InstanceGuildHallEditBar::SaveData() {
-  if (instance && instance->data) GuildDALC::instance().doUpdateHallCosmetics(instance->data->cosmetics);
+  if (instance) instance->SaveLooks();
   hallInterface->SetButtons(true);
 }
 

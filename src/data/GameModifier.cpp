@@ -238,7 +238,7 @@ std::vector<std::string> GameModifier::getFirstConditionModifierValues(const Gam
     for (const auto& condition : *conditions)
       for (const auto& modifier : condition.modifiers)
         if (modifier->type != TYPE_NONE)
-          values.push_back(getTypeValueString(modifier->type, modifier->value, false, false));
+          values.push_back(getTypeValueString(modifier->type, modifier->value));
   return values;
 }
 

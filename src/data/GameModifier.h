@@ -138,7 +138,7 @@ class GameModifier {
   static int GetType(std::string_view name);  // in any letter case
   static std::string getTypeName(int type);
   // The plain number, in percent for some types but never with a percent mark.
-  static std::string getTypeValueString(int type, float value, bool colored, bool identifier);
+  static std::string getTypeValueString(int type, float value, bool colored = false, bool identifier = false);
   static std::string getTypeDescriptionShort(int type, float value, bool colored);
   static std::string getTypeDescriptionLong(int type, float value, bool colored);
 

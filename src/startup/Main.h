@@ -76,9 +76,12 @@ class Main : public ServerExtensionBehavior {
 
   static void AddBreadcrumb(std::string_view step);  // for crash and error reports
 
-  // Once the server has agreed, the start begins anew: with `relog` as the same player, with `reloadXMLfiles`
-  // with new game data.
-  void Logout(bool relog, bool reloadXMLfiles);
+  // Once the server has agreed, the start begins anew.
+  struct NextStart {
+    bool relog = false;           // as the same player
+    bool reloadXMLfiles = false;  // with new game data
+  };
+  void Logout(NextStart next);
   // The session is over: keeps the reason for the next one and starts it. The first reason counts.
   void OnConnectionClosed(const ServerExtension::Ending& ending);
   // What the former session has left to do is done.

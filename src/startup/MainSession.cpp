@@ -92,9 +92,9 @@ void Main::StayAwake() {
 
 // ---- the end
 
-void Main::Logout(bool relog, bool reloadXMLfiles) {
+void Main::Logout(NextStart next) {
   // Also for a server that won't answer: who leaves isn't let in again by himself.
-  if (!relog) Current::device().password = "";
+  if (!next.relog) Current::device().password = "";
   ShowLoading(Language::GetString("ui_logging_out"));
   UserDALC::instance().doLogout().Await(WhileAlive(this, [=, this](const ServerObject& reply) {
     if (reply.Has(ServerConstants::ERROR_CODE)) {
@@ -102,8 +102,8 @@ void Main::Logout(bool relog, bool reloadXMLfiles) {
       return windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
     }
     auto& root = GameData::instance();
-    root.RELOG = relog;
-    root.RELOAD_SERVER_XML_FILES = reloadXMLfiles;
+    root.RELOG = next.relog;
+    root.RELOAD_SERVER_XML_FILES = next.reloadXMLfiles;
     ServerExtension::instance().ClearClient();  // that the server hangs up now is no lost connection
     root.Clear();
     ReloadScene();

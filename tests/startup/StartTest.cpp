@@ -304,7 +304,7 @@ TEST_F(StartTest, SavedRunesThatTheirSlotsDontRememberAreTakenOutOnTheServerToo)
 TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {
   EnterTown();
   auto loads = Count(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
-  Start().Logout(false, false);
+  Start().Logout({});
   EXPECT_EQ(Device().password.get(), "") << "whatever the server answers";
   ASSERT_TRUE(Wait([] { return Scene::FindObject("CharacterLoginEmailWindow") != nullptr; }));
 
@@ -316,7 +316,7 @@ TEST_F(StartTest, AfterALogoutSomebodyElseMayLogIn) {
 TEST_F(StartTest, AServerThatHangsUpAfterALogoutIsNotLost) {
   EnterTown();
   server.Do([](practice::World& world) { world.silent = true; });
-  Start().Logout(true, true);
+  Start().Logout({.relog = true});
   UserDALC::instance().dispatch(UserDALC::LOGOUT, {});
   EXPECT_FALSE(ServerExtension::instance().client()) << "nobody is left to report it";
   EXPECT_FALSE(GameData::instance().DISCONNECTED);
@@ -325,7 +325,7 @@ TEST_F(StartTest, AServerThatHangsUpAfterALogoutIsNotLost) {
 TEST_F(StartTest, ARefusedLogoutLeavesThePlayerInTheGame) {
   EnterTown();
   server.Do([](practice::World& world) { world.silent = true; });
-  Start().Logout(false, true);
+  Start().Logout({});
   EXPECT_TRUE(IsLoading());
   UserDALC::instance().dispatch(UserDALC::LOGOUT, {{"err0", 1}});
   EXPECT_TRUE(Scene::FindComponent<DialogWindow>());

@@ -53,7 +53,8 @@ WindowsMain* BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineI
 engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   BattleStage::Fighter creature = stage->FighterOf(action);
   if (!creature) co_return;
-  if (auto won = ItemData::fromServerObject(action)) Character::Playing()->addItem(*won, true, true);
+  if (auto won = ItemData::fromServerObject(action))
+    Character::Playing()->addItem(*won, {.isDungeonLoot = true});
   float pause = 0.25f / stage->GetSpeed();
   BattleStage::Caption outcome{.height = creature->figure->height(), .scale = 1, .duration = 5};
 

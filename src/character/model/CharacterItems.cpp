@@ -50,7 +50,7 @@ int CharacterItems::getItemQty(const ItemRef* item) const {
   return stack ? stack->qty() : 0;
 }
 
-void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeonLoot) {
+void CharacterItems::addItem(const ItemData& stack, Adding how) {
   auto* item = stack.itemRef();
   if (!item) return;
   if (stack.type() == ItemRef::ITEM_TYPE_CURRENCY) {
@@ -59,14 +59,14 @@ void CharacterItems::addItem(const ItemData& stack, bool dispatch, bool isDungeo
   } else if (stack.type() != ItemRef::ITEM_TYPE_GUILD) {
     inventory.addQty(item, stack.qty());
   }
-  if (auto dungeon = HeroFacts::Get().dungeon(); dungeon && isDungeonLoot)
+  if (auto dungeon = HeroFacts::Get().dungeon(); dungeon && how.isDungeonLoot)
     addDungeonLoot(stack, dungeon->type, dungeon->id);
-  if (dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
+  if (how.dispatch) Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }
 
 void CharacterItems::addItems(const Stacks& stacks, bool isDungeonLoot) {
   if (stacks.empty()) return;
-  for (const auto& stack : stacks) addItem(stack, false, isDungeonLoot);
+  for (const auto& stack : stacks) addItem(stack, {.dispatch = false, .isDungeonLoot = isDungeonLoot});
   Broadcast(CharacterEvent::INVENTORY_CHANGE);
 }
 

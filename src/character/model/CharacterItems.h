@@ -4,6 +4,11 @@
 
 namespace stelmaran {
 
+struct Adding {
+  bool dispatch = true;
+  bool isDungeonLoot = false;  // also shown at the end of the run
+};
+
 // What the hero owns. Currencies are items too, but counted in its record.
 class CharacterItems : public virtual CharacterRecord {
  public:
@@ -11,7 +16,7 @@ class CharacterItems : public virtual CharacterRecord {
 
   int getItemQty(const ItemRef* item) const;
   // Lists are announced once, as INVENTORY_CHANGE; nothing happens for an empty one.
-  void addItem(const ItemData& stack, bool dispatch = true, bool isDungeonLoot = false);
+  void addItem(const ItemData& stack, Adding how = {});
   void addItems(const Stacks& stacks, bool isDungeonLoot = false);
   void removeItem(const ItemData& stack, bool dispatch = true);
   void removeItems(const Stacks& stacks);

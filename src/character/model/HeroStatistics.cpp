@@ -51,8 +51,7 @@ std::string InFull(int64_t number) { return Util::NumberFormat(number, false); }
 std::string OutOf(int64_t some, int64_t all) { return InFull(some) + " / " + InFull(all); }
 
 void AddModifierRow(CharacterInfoData& section, int type, float total) {
-  section.addValue(Modifier::getTypeName(type),
-                   Modifier::getTypeValueString(type, total, false, false) + "%");
+  section.addValue(Modifier::getTypeName(type), Modifier::getTypeValueString(type, total) + "%");
 }
 
 CharacterInfoData GeneralSection(const Character& hero, const ServerObject& counters) {

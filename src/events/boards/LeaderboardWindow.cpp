@@ -21,7 +21,7 @@ void LeaderboardWindow::LoadDetails() {
 
 void LeaderboardWindow::ShowBoard(int id) {
   currentLeaderboardRef = LeaderboardBook::Lookup(id);
-  if (!currentLeaderboardRef) return filterDropdown->Show("", true);
+  if (!currentLeaderboardRef) return filterDropdown->Lock();
   filterDropdown->Show(currentLeaderboardRef->name());
   valueTxt->SetText(currentLeaderboardRef->value());
   loadingIcon->SetActive(true);

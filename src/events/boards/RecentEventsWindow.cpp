@@ -8,7 +8,7 @@ namespace stelmaran {
 void RecentEventsWindow::ShowRecent(int eventType, int eventID) {
   events = EventBook::GetSortedEvents(eventType, EventRef::MAX_EVENTS_HISTORY);
   if (events.empty())
-    eventDropdown->Show("", true);
+    eventDropdown->Lock();
   else
     Select(eventID);
   CreateWindow();

@@ -42,7 +42,7 @@ void DifficultyEventWindow::ShowStanding() {
 
   difficultySelected = Difficulties::Preferred(mode->eventType, standing, mode->difficulty.Get(),
                                                int(Character::Playing()->zones.getHighestMultFlagUnlocked()));
-  if (standing.difficulty < 1) return difficultyDropdown->Show(StandingPlate::BLANK, true);
+  if (standing.difficulty < 1) return difficultyDropdown->Lock(StandingPlate::BLANK);
   if (difficultySelected > standing.difficulty) return SelectDifficulty(standing.difficulty);
   difficultyDropdown->Show(DifficultyText());
 }

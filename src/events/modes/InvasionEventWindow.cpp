@@ -88,7 +88,7 @@ InvasionGameModifierListWindow* InvasionGameModifierListWindow::New(WindowGenera
 void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t communityPoints) {
   levels = all;
   points = communityPoints;
-  levelDropdown->Show("", true);
+  levelDropdown->Lock();
   if (!levels.empty()) {
     const InvasionEventLevelRef* reached = &levels.front();
     for (const auto& level : levels)

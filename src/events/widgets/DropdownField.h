@@ -12,6 +12,7 @@ class DropdownField : public engine::Component {
     dropTxt->SetText(title);
     object()->Get<engine::Button>()->SetInteractable(!locked);
   }
+  void Lock(const std::string& title = "") { Show(title, true); }  // there is nothing to choose
 
  private:
   engine::Ref<engine::Text> dropTxt;

@@ -154,11 +154,10 @@ void ItemIcon::ShowNFT(bool isNFT) {
 
 // ---- the quantity
 
-void ItemIcon::setQty(int newQty, bool show, bool forceStats) {
+void ItemIcon::setQty(int newQty, bool show) {
   if (newQty == quantity && !show) return;
   quantity = newQty;
   qtyShow = show;
-  qtyForceStats = forceStats;
   updateQty();
 }
 

@@ -64,7 +64,7 @@ class ItemIcon : public engine::Button {
 
   // ---- The quantity shows from 2 on, unless it is asked for.
   int qty() const { return quantity; }
-  void setQty(int newQty, bool show = false, bool forceStats = false);
+  void setQty(int newQty, bool show = false);
   void setQtyText(const std::string& text);
 
   // ---- Looks. Of those that dim the icon the last one counts.
@@ -165,7 +165,7 @@ class ItemIcon : public engine::Button {
   std::optional<ItemData> cosmeticStack;
   std::shared_ptr<ItemActionBase> itemIconAction;
   int shownType = 0, quantity = 0;
-  bool qtyShow = false, qtyForceStats = false;
+  bool qtyShow = false;
   bool selectedNow = false, lockedNow = false, hiddenNow = false, unknownNow = false, paleBackground = false;
 
   COMPONENT(ItemIcon, engine::Button, (views, "Views"), (picture, "Picture?"), (background, "Background?"),

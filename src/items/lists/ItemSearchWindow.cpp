@@ -14,7 +14,7 @@ void ItemSearchList::Bind(ItemIcon& icon, const Row& row) {
                          [list = Ref<ItemSearchList>(this)](const auto& clicked) {
                            if (list) list->CLICKED.Raise(clicked->itemRef());
                          });
-  if (row->adminWindow) icon.setQty(stack.qty(), true, true);
+  if (row->adminWindow) icon.setQty(stack.qty(), true);
   if (row->locked) icon.SetLocked(true);
   if (row->selected) icon.SetSelected(true);
 }

@@ -54,7 +54,7 @@ void GameSettingsWindow::OnClose() {
 
 void GameSettingsWindow::Logout(bool relog) {
   SaveChanges();
-  if (auto& main = GameData::instance().main) main->Logout(relog, relog);
+  if (auto& main = GameData::instance().main) main->Logout({.relog = relog, .reloadXMLfiles = relog});
 }
 
 void GameSettingsWindow::OnTabBtn(int tab) { SetTab(tab); }

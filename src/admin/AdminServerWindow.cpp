@@ -81,7 +81,8 @@ void AdminServerWindow::OnClearBtn() {
   windows().NewClosablePromptMessageWindow(
       {.title = "Clear XMLs",
        .description = "Are you sure you want to clear all uploaded XMLs?",
-       .onConfirm = WhileAlive(this, [this] { Ask(AdminDALC::instance().doClearXMLs()); })});
+       .onConfirm = [this] { Ask(AdminDALC::instance().doClearXMLs()); },
+       .asker = this});
 }
 
 void AdminServerWindow::OnCheckInfoBtn() { AdminDALC::instance().doCheckInfo(); }

@@ -15,13 +15,14 @@ namespace stelmaran {
 
 void DungeonExtension::ShowComplete() {
   if (dialog || leaving()) return;
-  dialog = Current::windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_complete"),
-       .description = Language::GetString("ui_complete_dungeon"),
-       .okLabel = Language::GetString("ui_continue"),
-       .cancelLabel = Language::GetString("ui_town"),
-       .onCancel = WhileAlive(this, [this] { ShowDungeonCompleteWindow(); }),
-       .cancelColor = int(ButtonSquareColor::Red)});
+  dialog =
+      Current::windows().NewPromptMessageWindow({.title = Language::GetString("ui_complete"),
+                                                 .description = Language::GetString("ui_complete_dungeon"),
+                                                 .okLabel = Language::GetString("ui_continue"),
+                                                 .cancelLabel = Language::GetString("ui_town"),
+                                                 .onCancel = [this] { ShowDungeonCompleteWindow(); },
+                                                 .asker = this,
+                                                 .cancelColor = int(ButtonSquareColor::Red)});
 }
 
 void DungeonExtension::ShowCleared() {
@@ -41,6 +42,7 @@ void DungeonExtension::ShowDungeonCompleteWindow() {
 // Until it has gone, and the party with it.
 void DungeonExtension::HaltBehind(WindowsMain& window) {
   dialog = &window;
+  window.GoWith(this);
   dungeon->Halt();
   SetPaused(true);
   pause = Current::project().PauseDungeon();

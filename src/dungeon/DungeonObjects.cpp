@@ -74,7 +74,7 @@ void Dungeon::StartEncounter(DungeonObject& enemy) {
     audio->StopMusic();
     audio->PlaySoundLink("encounter");
   }
-  root.windowGenerator->ClearAllWindows("TransitionScreen");
+  root.windowGenerator->ClearAllWindows({"TransitionScreen"});
   enemy.SetExclamation(true);
   focus->SetExclamation(true);
   float side = focus->position().x - enemy.position().x;
@@ -193,7 +193,8 @@ void Dungeon::ExecuteShrine(DungeonObject& shrine) {
       {.title = DungeonObject::GetTypeName(shrine.objectType),
        .description = text,
        .onConfirm = WhileAlive(&shrine, [this, &shrine] { ActivateObject(shrine, true); }),
-       .onCancel = WhileAlive(this, [this] { CheckAutoPilot(); })});
+       .onCancel = [this] { CheckAutoPilot(); },
+       .asker = this});
 }
 
 void Dungeon::ActivateObject(DungeonObject& object, bool wait, Payment payment) {
@@ -239,7 +240,7 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
     const ItemRef& item = *found->itemRef();
     ShowText(Language::GetString("ui_plus") + Util::NumberFormat(found->qty()),
              "#" + ItemRef::getItemColorHex(item), *focus);
-    hero->addItem(*found, true, true);
+    hero->addItem(*found, {.isDungeonLoot = true});
     analytics.Count({*found});
     PlaySoundLink(ItemRef::getItemSoundLink(item));
   }

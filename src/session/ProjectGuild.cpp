@@ -95,12 +95,12 @@ void ProjectGuild::OnCharacterGuildChange() {
     notification->AddToQueue(character->id, character->name,
                              joined ? GameNotification::TYPE_GUILD_JOIN : GameNotification::TYPE_GUILD_LEAVE,
                              joined ? guild()->name : "");
-  if (!joined && instance && instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD)
+  if (!joined && project().isIn(InstanceRef::INSTANCE_TYPE_GUILD))
     project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
   if (auto* open = windows()) {
     for (auto name : {"GuildWindow", "GuildlessWindow", "GvGEventWindow"}) {
       if (!open->HasDialogByClass(name)) continue;
-      open->ClearAllWindows({}, false);
+      open->ClearAllWindows({.chat = true});
       project().ShowGuildWindow();
       if (auto* home = joined ? open->GetDialogByClass<GuildWindow>() : nullptr) home->Welcome();
       break;

@@ -66,7 +66,7 @@ bool ProjectScenes::Arrive() {
 
 void ProjectScenes::LeaveInstance() {
   engine::Ref left = instance;
-  ClearInstance(false, true);
+  ClearInstance({.clear = true});
   if (left) left->object()->Destroy();
 }
 
@@ -105,7 +105,7 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
     return;
   }
   clearBattle();  // first, or the last one's result would lead home as it is swept away
-  windows()->ClearAllWindows({}, false);
+  windows()->ClearAllWindows({.chat = true});
   if (auto* card = windows()->GetDialogByClass("CharacterProfileWindow"))  // one above the chat is spared
     card->CloseWithoutConfirmation();
   battle = Battle::fromServerObject(push);
@@ -123,7 +123,7 @@ void ProjectScenes::onEnterBattleTransitionToggle() {
   if (dungeon) {
     dungeon->ShowDungeon(false);
   } else {
-    ClearInstance(false, false);
+    ClearInstance({});
     windows()->ShowCurrencies(false);
     windows()->ShowBattleUI();
   }
@@ -156,7 +156,7 @@ void ProjectScenes::onEnterDungeon(const ServerObject& push) {
   if (!dungeonRef) return ShowUnknownPlace(fmt::format("dungeon {}", push.GetInt(DUNGEON_ID)));
   Travel({.setOut =
               [this, music = dungeonRef->music] {
-                windows()->ClearAllWindows("TransitionScreen", false);
+                windows()->ClearAllWindows({.windows = "TransitionScreen", .chat = true});
                 clearDungeon();
                 PlayMusic(music);
                 PlaySoundLink("dungeonenter");
@@ -198,7 +198,8 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile
-  Travel({.setOut = [instanceRef] { PlayMusic(instanceRef->musicRef()); },
+  Travel({.instanceType = instanceRef->type,
+          .setOut = [instanceRef] { PlayMusic(instanceRef->musicRef()); },
           .arrive = [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
           // If it couldn't be built.
           .begin = [] { EndFirstEntry(Language::GetString("ui_getting_server_data_error")); }});
@@ -216,6 +217,11 @@ void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,
   LeaveInstance();
   instance = entered;
   if (entered) entered->AddedToStage(entered->instanceRef->typeName);
+}
+
+bool ProjectScenes::isIn(int instanceType) const {
+  return journey ? journey->instanceType == instanceType
+                 : instance && instance->instanceRef->type == instanceType;
 }
 
 bool ProjectScenes::IsArmoryLoaded(const CharacterData& hero) const {
@@ -253,12 +259,12 @@ void ProjectScenes::CheckInitialLogin() {
   project().CheckCharacter();
 }
 
-void ProjectScenes::ClearInstance(bool exit, bool clear) {
+void ProjectScenes::ClearInstance(Leaving how) {
   if (!instance) return;
   if (project().guildHallEditMode()) project().ToggleGuildHallEditMode();
   instance->ShowInstance(false);
-  if (exit && instance->extension) instance->extension->DoPlayerExit();
-  if (clear) instance = nullptr;
+  if (how.exit && instance->extension) instance->extension->DoPlayerExit();
+  if (how.clear) instance = nullptr;
 }
 
 void ProjectScenes::addInstance() {

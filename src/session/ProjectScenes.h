@@ -20,11 +20,16 @@ class ProjectScenes : public virtual ProjectContext {
   void DoEnterInstance(const InstanceRef* instanceRef, bool transition = true, Call refused = {});
   void DoEnterArmoryInstance(const InstanceRef* instanceRef, bool transition,
                              std::shared_ptr<CharacterData> characterData);
+  bool isIn(int instanceType) const;                     // or on the way there
   bool IsArmoryLoaded(const CharacterData& hero) const;  // he is there
   void CheckInitialLogin();                              // the first scene of a login brings the menu
 
-  void ClearInstance(bool exit, bool clear);  // hides it; `exit` leaves its room, `clear` forgets it
-  void addInstance();                         // shows it again
+  struct Leaving {
+    bool exit = false;   // its room, too
+    bool clear = false;  // for good
+  };
+  void ClearInstance(Leaving how);  // hides it
+  void addInstance();               // shows it again
   void clearBattle();
   void clearDungeon();
   void UpdateTransitionScreenProgress(float percent);
@@ -45,6 +50,7 @@ class ProjectScenes : public virtual ProjectContext {
  private:
   // A change of place that the server has decided. Of several that come at once, the last counts.
   struct Journey {
+    int instanceType = -1;  // of the town or the like that it leads to
     Call setOut;      // in view
     Call arrive;      // behind the closed gates
     Call begin = {};  // as they open

@@ -98,7 +98,7 @@ void ProjectWindows::ShowInterface(bool show, std::string_view spared) {
   if (menuInterface) menuInterface->object()->SetActive(show);
   if (instance) instance->ShowInterface(show);
   if (notification) notification->object()->SetActive(show);
-  if (!show) windows()->ClearAllWindows(spared);
+  if (!show) windows()->ClearAllWindows({spared});
   windows()->ShowCurrencies(show);
   windows()->SetChatUIVisibility(show);
 }
@@ -136,7 +136,7 @@ void ProjectWindows::doLogoutConfirm() {
   if (!AppInfo::allowLogout()) return;
   windows()->NewPromptMessageWindow({.title = Language::GetString("ui_logout"),
                                      .description = Language::GetString("ui_logout_confirm"),
-                                     .onConfirm = [] { GameData::instance().main->Logout(false, false); }});
+                                     .onConfirm = [] { GameData::instance().main->Logout({}); }});
 }
 
 void ProjectWindows::doPlatformLink(const CharacterDALC::PlatformAccount& account, int selectedCharID) {
@@ -148,7 +148,7 @@ void ProjectWindows::doPlatformLink(const CharacterDALC::PlatformAccount& accoun
     if (auto linked = CharacterData::fromServerObject(reply))
       windows()->NewCharacterPlatformLinkWindow(linked, platform);
     else if (platform != AppInfo::platform)
-      GameData::instance().main->Logout(true, true);
+      GameData::instance().main->Logout({.relog = true, .reloadXMLfiles = true});
   });
 }
 

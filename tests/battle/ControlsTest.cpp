@@ -141,12 +141,19 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
 }
 
 TEST_F(ControlsTest, WhoLeavesAFightHearsWhatItCosts) {
-  BattleScript script;
-  Play(script.Hero(0).Enemy("kobold").Turn(0));
-  battle->controls->DoExitConfirm(true);
-  EXPECT_THAT(Told(),
-              testing::AllOf(testing::HasSubstr("bring you nothing"), testing::HasSubstr("run ends")));
-  EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }), Sent(10, BattleDALC::QUIT));
+  for (auto [type, cost] : {std::pair{BattleRecord::TYPE_ZONE, "your run ends here"},
+                            {BattleRecord::TYPE_PVP_DUEL, "lose this duel"},
+                            {BattleRecord::TYPE_GAUNTLET_EVENT, "lose this fight"}}) {
+    if (battle) battle->Clear();
+    battle = nullptr;
+    BattleScript script;
+    script.record.Put(BATTLE_TYPE, int(type));
+    Play(script.Hero(0).Enemy("kobold").Turn(0));
+    battle->controls->DoExitConfirm(true);
+    EXPECT_THAT(Told(), testing::HasSubstr(cost));
+    EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }), Sent(10, BattleDALC::QUIT));
+    Pass(1);
+  }
 }
 
 // ---- captures

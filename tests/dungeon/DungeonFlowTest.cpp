@@ -357,12 +357,34 @@ TEST_F(DungeonFlowTest, ThePartyHaltsForTheQuestionAndForTheResults) {
   }
 }
 
+// As when the server takes the hero out of it.
+TEST_F(DungeonFlowTest, WhatItHasOpenedGoesWithIt) {
+  const std::function<void()> openers[] = {
+      [&] { dungeon->dungeonUI->DoExitConfirm(); },
+      [&] { dungeon->dungeonUI->DoExitConfirm(), Press("yesBtn"); },
+      [&] { Visit(0, 1); },
+      [&] { Visit(1, 0); },
+      [&] { Visit(1, 0), Press("declineBtn"); },
+      [&] { room().ShowComplete(); },
+  };
+  for (auto& open : openers) {
+    Enter({"@-h",  //
+           "|  ",  //
+           "T-e"});
+    open();
+    EXPECT_GT(windows->GetDialogCountWithout({"DungeonUI"}), 0) << &open - openers;
+    project().clearDungeon();
+    Pass(2);
+    EXPECT_EQ(windows->GetDialogCountWithout({"DungeonUI"}), 0) << &open - openers;
+  }
+}
+
 TEST_F(DungeonFlowTest, AQuestionThatIsSweptAwayEndsItsPause) {
   Enter({"@-.-e"});
   hero().autoPilot = true;
   ASSERT_TRUE(dungeon->dungeonUI->DoExitConfirm());
   EXPECT_FALSE(hero().autoPilot);
-  windows->ClearAllWindows("TransitionScreen");
+  windows->ClearAllWindows({"TransitionScreen"});
   Pass(1);
   EXPECT_TRUE(hero().autoPilot && !project().gameIsPaused());
 }

@@ -382,6 +382,17 @@ TEST_F(ScenesTest, OfTwoPlacesAtOnceOnlyTheLastIsBuilt) {
   EXPECT_TRUE(project().instance && !project().dungeon) << "whoever is taken out of it leaves nothing behind";
 }
 
+TEST_F(ScenesTest, WhoeverIsExpelledLeavesTheHall) {
+  for (bool arrived : {true, false}) {
+    JoinGuild();
+    Go(2, {{"ins0", 2}});
+    Push(0, 2, {{"ins0", 1}});
+    if (arrived) Frames(3);
+    EXPECT_EQ(sent.By([] { Push(9, 23); }).keys.GetInt("ins0"), 2) << "he asks for the town";
+    Go(2, {{"ins0", 2}});
+  }
+}
+
 TEST_F(ScenesTest, TheGatesStayClosedUntilThereIsAPlace) {
   for (bool answers : {true, false}) {
     Go(1, {{"dun15", 4}});

@@ -126,7 +126,7 @@ TEST_F(WindowsTest, ClearingBringsNoParentBack) {
   windows->New(parent->object());
   windows->New(nullptr, GameContainer::LAYER_CHAT_WINDOWS);
   Settle();
-  windows->ClearAllWindows({}, false);
+  windows->ClearAllWindows({.chat = true});
   EXPECT_FALSE(parent->scrollingIn);
   Settle();
   EXPECT_EQ(windows->dialogCount(), 1) << "only the chat stays";
@@ -327,7 +327,7 @@ TEST_F(WindowsTest, MessagesTellTheirAnswer) {
   }
 }
 
-TEST_F(WindowsTest, AnswersEndWithTheWindowThatAsked) {
+TEST_F(WindowsTest, QuestionsGoWithTheWindowThatAsked) {
   for (bool stays : {true, false}) {
     int answers = 0;
     auto* window = windows->New();
@@ -335,11 +335,13 @@ TEST_F(WindowsTest, AnswersEndWithTheWindowThatAsked) {
     window->Choose("title", {{.id = 1}}, -1, [&](auto&) { ++answers; });
     Settle();
     if (!stays) window->DoDestroy();
-    windows->GetDialogByClass<DialogWindow>()->DoYes();
-    windows->GetDialogByClass<DropdownWindow>()->list->Broad({.id = 1});
+    windows->GetDialogByClass<DialogWindow>()->DoYes();  // in the last moment
+    EXPECT_EQ(answers, stays);
+    Settle();
+    if (stays) windows->GetDialogByClass<DropdownWindow>()->list->Broad({.id = 1});
     Settle();
     EXPECT_EQ(answers, stays ? 2 : 0);
-    EXPECT_EQ(windows->dialogCount(), stays ? 1 : 0);
+    EXPECT_EQ(windows->dialogCount(), stays);
     windows->ClearAllWindows();
     Settle();
   }

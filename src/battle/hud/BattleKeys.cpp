@@ -62,13 +62,17 @@ bool BattleControls::DoExitConfirm(bool clicked) {
     CharacterDALC::instance().doSaveConfig(hero);
   }
   if (!battleUI->CanQuit()) return false;
-  windows().NewPromptMessageWindow({.title = Language::GetString("ui_exit"),
-                                    .description = Language::GetString("battle_exit_confirm"),
-                                    .onConfirm = WhileAlive(this, [this] {
-                                      if (record->completed) return;  // while he made up his mind
-                                      BattleDALC::instance().doQuit();
-                                      quits.Raise();
-                                    })});
+  windows().NewPromptMessageWindow(
+      {.title = Language::GetString("ui_exit"),
+       .description =
+           Language::GetString("battle_exit_confirm", {Language::GetString(record->kind().exitLoss)}),
+       .onConfirm =
+           [this] {
+             if (record->completed) return;  // while he made up his mind
+             BattleDALC::instance().doQuit();
+             quits.Raise();
+           },
+       .asker = this});
   return true;
 }
 

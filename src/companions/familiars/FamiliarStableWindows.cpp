@@ -125,7 +125,8 @@ void FamiliarStableBoardWindow::OnSelectedFamiliar(const ItemRef& familiar) {
        .description = StableQuestion("ui_board_familiar_stable_confirm", familiar),
        .okLabel = Language::GetString("ui_accept"),
        .cancelLabel = Language::GetString("ui_cancel"),
-       .onConfirm = WhileAlive(this, [this, &familiar] { Move(familiar, true); })});
+       .onConfirm = [this, &familiar] { Move(familiar, true); },
+       .asker = this});
 }
 
 }  // namespace stelmaran

@@ -39,7 +39,8 @@ void ItemCraftIcon::FusionDialog() {
            Language::GetString(names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", {names}),
        .okLabel = confirm,
        .cancelLabel = Language::GetString("ui_cancel"),
-       .onConfirm = engine::WhileAlive(this, [asked = fusion] { CraftOutcome::Fuse(*asked); })});
+       .onConfirm = [asked = fusion] { CraftOutcome::Fuse(*asked); },
+       .asker = this});
 }
 
 void FusionList::UpdateViewsHolder(engine::ViewsHolder& row) {

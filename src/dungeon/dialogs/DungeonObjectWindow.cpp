@@ -10,6 +10,7 @@ namespace stelmaran {
 void DungeonObjectWindow::LoadObject(Dungeon& dungeon, DungeonObject& object) {
   this->dungeon = &dungeon;
   subject = &object;
+  GoWith(&dungeon);
   placeholderAsset->sprite = object.objectRef->GetSpriteIcon();
   placeholderAsset->SetEnabled(bool(placeholderAsset->sprite));
   ListenForBack([this] { DoDecline(); });

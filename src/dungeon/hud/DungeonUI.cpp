@@ -93,7 +93,8 @@ bool DungeonUI::DoExitConfirm() {
   auto* question =
       windows().NewPromptMessageWindow({.title = Language::GetString("ui_exit"),
                                         .description = Language::GetString("dungeon_exit_confirm"),
-                                        .onConfirm = WhileAlive(this, [this] { CheckCompletion(); })});
+                                        .onConfirm = [this] { CheckCompletion(); },
+                                        .asker = this});
   if (question) question->PauseDungeon();
   return true;
 }

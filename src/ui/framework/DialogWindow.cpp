@@ -17,8 +17,11 @@ void Label(Button& button, const std::string& label, std::string_view otherwise)
 
 void DialogWindow::LoadMessage(TYPE type, Message said, bool big) {
   message = std::move(said);
-  if (Object* opener = message.parent.get())
-    for (auto* callback : {&message.onConfirm, &message.onCancel}) *callback = WhileAlive(opener, *callback);
+  for (const engine::Mortal* owner : {message.asker.get(), (const engine::Mortal*)message.parent.get()}) {
+    if (!owner) continue;
+    for (auto* callback : {&message.onConfirm, &message.onCancel}) *callback = WhileAlive(owner, *callback);
+    GoWith(owner);
+  }
   bool asks = type == TYPE_YES_NO;
   yesBtn->object()->SetActive(asks);
   noBtn->object()->SetActive(asks);

@@ -8,7 +8,8 @@ struct Message {
   std::string title, description;
   std::string okLabel, cancelLabel;  // else the usual words
   std::function<void()> onConfirm, onCancel;
-  // Is sent "DialogYesReciever" or "DialogNoReciever" with callerLink appended; the callbacks end with it.
+  Ref<const engine::Mortal> asker;  // with whom the question goes, and what would have come of it
+  // Is sent "DialogYesReciever" or "DialogNoReciever" with callerLink appended; else as the asker.
   Ref<Object> parent;
   std::string callerLink;
   int okColor = -1, cancelColor = -1;  // of the buttons; -1: as the layout has them

@@ -91,10 +91,10 @@ int WindowGenerator::GetDialogLayerCount(int layer, const Classes& exceptions) c
   }));
 }
 
-void WindowGenerator::ClearAllWindows(std::string_view avoid, bool removeChat) {
+void WindowGenerator::ClearAllWindows(Spared spared) {
   for (auto& dialog : std::vector(_dialogs)) {
-    if (!dialog.window || (!avoid.empty() && dialog.window->Is(avoid))) continue;
-    if (!removeChat && dialog.window->layer == GameContainer::LAYER_CHAT_WINDOWS) continue;
+    if (!dialog.window || (!spared.windows.empty() && dialog.window->Is(spared.windows))) continue;
+    if (spared.chat && dialog.window->layer == GameContainer::LAYER_CHAT_WINDOWS) continue;
     dialog.window->CloseWithoutConfirmation();
   }
 }

@@ -94,8 +94,12 @@ class WindowGenerator : public engine::Component, public WindowCatalogue {
   int GetDialogCountWithout(const Classes& classes) const;
   int GetDialogLayerCount(int layer, const Classes& exceptions = {}) const;
 
-  // Closes all but windows of a class, and the chat unless it is to go, too.
-  void ClearAllWindows(std::string_view avoid = {}, bool removeChat = true);
+  struct Spared {
+    std::string_view windows;  // of that class
+    bool chat = false;
+  };
+  void ClearAllWindows(Spared spared);
+  void ClearAllWindows() { ClearAllWindows({}); }
   void UpdateDialogUI();
   void CheckNullDialogs();
 

@@ -112,10 +112,7 @@ void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string&
   int error = reply.GetInt(ERROR_CODE);
   if (error == NO_SUCH_HERO && !isHerotag && !name.empty()) return ShowPosiblePlayers(name);
   if (reply.Has(ERROR_CODE)) return ShowErrorCode(error);
-  auto* friends =
-      isHerotag || HasDialogByClass<ChatWindow>() ? nullptr : GetDialogByClass("FriendRecommendWindow");
   UserData player(reply);
-  place.dialogParent = friends ? friends->object() : nullptr;
   ShowProfile(player.characterData(), player.online(), place);
 }
 

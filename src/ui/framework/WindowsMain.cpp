@@ -164,6 +164,13 @@ void WindowsMain::DoDestroy() {
   if (running()) object()->Destroy();
 }
 
+void WindowsMain::GoWith(const Mortal* owner) { Routines::Start(this, CloseAfter(Pulse(owner))); }
+
+Routine WindowsMain::CloseAfter(Pulse owner) {
+  while (owner) co_await NextFrame();
+  if (!closing) CloseWithoutConfirmation();
+}
+
 void WindowsMain::PauseDungeon() {
   if (auto& project = GameData::instance().PROJECT) pause = project->PauseDungeon();
 }
@@ -206,8 +213,9 @@ void WindowsMain::Prompt(const std::string& title, const std::string& question, 
                          std::function<void()> onNo) {
   windows().NewPromptMessageWindow({.title = title,
                                     .description = question,
-                                    .onConfirm = WhileAlive(this, std::move(onYes)),
-                                    .onCancel = WhileAlive(this, std::move(onNo))});
+                                    .onConfirm = std::move(onYes),
+                                    .onCancel = std::move(onNo),
+                                    .asker = this});
 }
 
 void WindowsMain::Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices,

@@ -26,7 +26,7 @@ struct WindowPlace {
   WindowPlace(int layer) : layer(layer) {}
   WindowPlace& Showing(std::vector<int> tiles) { return currencies = std::move(tiles), *this; }
 
-  Object* dialogParent = nullptr;  // hidden while the window is open
+  Ref<Object> dialogParent;        // hidden while the window is open
   int layer = -1;                  // of GameContainer; else the usual one
   std::vector<int> currencies;     // the tiles above it
   bool besideParent = false;       // which stays in view
@@ -80,6 +80,8 @@ class WindowsMain : public engine::Component {
   void ForceScrollDown(bool forceBg = false, Object* bg = nullptr);
 
   void PauseDungeon();  // until the window has gone: the auto-pilot waits
+  // Closes when that one has gone: a question with who asks it, a window of a place with the place.
+  void GoWith(const engine::Mortal* owner);
 
   // What the back and forward keys do. The first handler stays until it is cleared.
   void ListenForBack(std::function<void()> func);
@@ -118,7 +120,7 @@ class WindowsMain : public engine::Component {
   // Waits for the answer to a request behind the loading screen. A refusal is shown, and enables the window.
   //   Ask(GuildDALC::instance().doKick(id), [this](auto&) { OnClose(); });
   void Ask(Request request, OnReply then = {}, Asking how = {});
-  // A question and a choice from a list. Nothing comes of their answers once this window is gone.
+  // A question and a choice from a list. They go with this window.
   void Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,
               std::function<void()> onNo = {});
   void Choose(const std::string& title, const std::vector<MyDropdownItemModel>& choices, int selected,
@@ -133,6 +135,7 @@ class WindowsMain : public engine::Component {
   static WindowGenerator& windows();
 
  private:
+  engine::Routine CloseAfter(engine::Pulse owner);
   void ShowCloseWord();
   void CheckStartAnimation();  // an event of the animator
   void AnimateIn(bool isUp);

@@ -35,7 +35,7 @@ void BrawlRoomWindow::Enter(const ServerObject& reply, bool removeChat) {
     BrawlDALC::instance().doLeave();
     return windows().ShowError(Language::GetString("error_brawl_unknown"));
   }
-  windows().ClearAllWindows({}, removeChat);
+  windows().ClearAllWindows({.chat = !removeChat});
   windows().NewBrawlRoomWindow(room);
 }
 
@@ -44,7 +44,9 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
   topperTxt->SetText(room->difficultyRef->brawlRef->name());
   poster->Show(*room->difficultyRef);
   chatBox->Create();
-  brawlTeamList->onAddButtonClicked = [this] { windows().NewBrawlRoomInviteWindow(room, object()); };
+  brawlTeamList->onAddButtonClicked = [this] {
+    if (auto* invitations = windows().NewBrawlRoomInviteWindow(room, object())) invitations->GoWith(this);
+  };
   brawlTeamList->onRemoveButtonClicked = [this](auto& member) { OnKickConfirm(member); };
   brawlTeamList->onOrderChanged = [this](auto& heroes) { Ask(BrawlDALC::instance().doOrder(heroes)); };
 
@@ -65,13 +67,13 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
 }
 
 void BrawlRoomWindow::OnClose() {
-  Prompt(Language::GetString("ui_exit"), Language::GetString("battle_exit_confirm"),
+  Prompt(Language::GetString("ui_exit"),
+         Language::GetString("battle_exit_confirm", {Language::GetString("brawl_exit_room")}),
          [this] { Ask(BrawlDALC::instance().doLeave(), [this](auto&) { ForceClose(); }); });
 }
 
 void BrawlRoomWindow::ForceClose() {
   WindowsMain::OnClose();
-  if (auto* invitations = windows().GetDialogByClass<BrawlRoomInviteWindow>()) invitations->OnClose();
   Current::project().ShowBrawlWindow();
 }
 

@@ -30,6 +30,7 @@ void DropdownWindow::LoadDetails(const std::string& title) {
 
 void DropdownWindow::Offer(Object* opener, const std::vector<MyDropdownItemModel>& choices, int selected,
                            DropdownList::OnClick onChosen) {
+  GoWith(opener);
   list->StartList(nullptr, selected,
                   [this, then = WhileAlive(opener, std::move(onChosen))](const MyDropdownItemModel& choice) {
                     OnClose();

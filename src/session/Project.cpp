@@ -1,9 +1,9 @@
 #include "session/Project.h"
 
 #include "core/D.h"
+#include "core/EventNames.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "dungeon/Dungeon.h"
-#include "net/EventNames.h"
 #include "net/ServerConstants.h"
 #include "net/areas/BrawlDALC.h"
 #include "net/areas/CharacterDALC.h"

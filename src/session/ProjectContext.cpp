@@ -42,8 +42,6 @@ ProjectContext::Call ProjectContext::whileAlive(Call call) const {
   return engine::WhileAlive(this, std::move(call));
 }
 
-void ProjectContext::ShowLoading() { stelmaran::ShowLoading(); }
-void ProjectContext::HideLoading() { stelmaran::HideLoading(); }
 void ProjectContext::PlayMusic(const MusicRef* music, int fromMilliseconds) {
   if (auto& audio = GameData::instance().audioManager)
     audio->PlayMusic(music, {.position = fromMilliseconds});

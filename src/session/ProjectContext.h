@@ -42,8 +42,6 @@ class ProjectContext : public engine::Mortal {
 
   // Does nothing once this game state has ended.
   Call whileAlive(Call call) const;
-  static void ShowLoading();
-  static void HideLoading();
   static void PlayMusic(const MusicRef* music, int fromMilliseconds = 0);
   static bool TutorialShows();
 

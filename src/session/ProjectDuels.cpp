@@ -12,6 +12,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"

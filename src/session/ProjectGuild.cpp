@@ -1,8 +1,8 @@
 #include "session/ProjectGuild.h"
 
+#include "core/EventNames.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
-#include "net/EventNames.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
 #include "net/areas/GuildDALC.h"

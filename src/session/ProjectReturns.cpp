@@ -15,6 +15,7 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"

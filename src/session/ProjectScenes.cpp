@@ -16,6 +16,7 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "startup/Main.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"

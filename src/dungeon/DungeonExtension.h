@@ -1,8 +1,8 @@
 #pragma once
 #include <deque>
 
+#include "core/Messenger.h"
 #include "items/model/ItemData.h"
-#include "net/Messenger.h"
 
 namespace stelmaran {
 

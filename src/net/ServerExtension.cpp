@@ -1,5 +1,6 @@
 #include "net/ServerExtension.h"
 
+#include "core/Const.h"
 #include "core/D.h"
 #include "core/Lookups.h"
 #include "core/util/Codec.h"
@@ -7,7 +8,6 @@
 #include "data/DateRef.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Loop.h"
-#include "net/Const.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
 

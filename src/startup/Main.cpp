@@ -2,6 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "core/Benchmark.h"
+#include "core/Const.h"
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "core/LogManager.h"
@@ -15,7 +16,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/system/Resources.h"
 #include "engine/system/Screen.h"
-#include "net/Const.h"
 #include "net/ServerExtension.h"
 #include "startup/Current.h"
 #include "startup/GameEntry.h"

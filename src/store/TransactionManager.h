@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Messenger.h"
+#include "core/Messenger.h"
 #include "net/ServerObject.h"
 
 namespace stelmaran {

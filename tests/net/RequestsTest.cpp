@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "core/EventNames.h"
 #include "core/util/Codec.h"
 #include "data/AppInfo.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/armory/Armory.h"
-#include "net/EventNames.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/BrawlDALC.h"
 #include "net/areas/CharacterDALC.h"

@@ -1,9 +1,9 @@
 #include "character/model/CharacterGuildData.h"
 
 #include "character/model/Character.h"
+#include "core/EventNames.h"
 #include "core/Lookups.h"
 #include "data/VariableBook.h"
-#include "net/EventNames.h"
 #include "net/ServerConstants.h"
 #include "social/model/guild/Guild.h"
 

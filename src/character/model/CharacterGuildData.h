@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Messenger.h"
+#include "core/Messenger.h"
 #include "social/model/ChatData.h"
 #include "social/model/UserData.h"
 #include "social/model/guild/GuildPerks.h"

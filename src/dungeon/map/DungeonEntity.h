@@ -1,7 +1,7 @@
 #pragma once
+#include "core/Messenger.h"
 #include "core/util/Json.h"
 #include "data/GameModifier.h"
-#include "net/Messenger.h"
 #include "net/ServerObject.h"
 
 namespace engine {

@@ -1,9 +1,9 @@
 #pragma once
+#include "core/Messenger.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "items/icon/ItemIcon.h"
 #include "items/tooltip/ItemTooltipStatTile.h"
-#include "net/Messenger.h"
 
 namespace stelmaran {
 

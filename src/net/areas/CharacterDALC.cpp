@@ -3,10 +3,10 @@
 #include <numeric>
 
 #include "core/D.h"
+#include "core/EventNames.h"
 #include "core/TellPlayer.h"
 #include "data/AppInfo.h"
 #include "items/model/armory/Armory.h"
-#include "net/EventNames.h"
 
 using namespace stelmaran::ServerConstants;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "character/model/CharacterGuildData.h"
-#include "net/EventNames.h"
+#include "core/EventNames.h"
 #include "social/model/guild/Guild.h"
 #include "ui/framework/WindowsMain.h"
 

@@ -1,10 +1,10 @@
 #include "startup/login/GoogleLogin.h"
 
+#include "core/Const.h"
 #include "core/CrashReportManager.h"
 #include "core/D.h"
 #include "data/AppInfo.h"
 #include "device/PersistentPlayerData.h"
-#include "net/Const.h"
 #include "startup/Current.h"
 
 namespace stelmaran {

@@ -1,7 +1,7 @@
 #include "startup/login/PlatformLogin.h"
 
+#include "core/Const.h"
 #include "core/D.h"
-#include "net/Const.h"
 
 namespace stelmaran {
 

@@ -1,8 +1,8 @@
 #pragma once
+#include "core/EventNames.h"
 #include "core/Hook.h"
+#include "core/Messenger.h"
 #include "engine/motion/Routine.h"
-#include "net/EventNames.h"
-#include "net/Messenger.h"
 
 namespace stelmaran {
 

@@ -1,6 +1,8 @@
 #include <curl/curl.h>
 
+#include "core/Const.h"
 #include "core/D.h"
+#include "core/EventNames.h"
 #include "core/LogManager.h"
 #include "core/Lookups.h"
 #include "core/analytics/PembroltAnalytics.h"
@@ -12,8 +14,6 @@
 #include "engine/system/Advertising.h"
 #include "engine/system/SystemBrowser.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "net/Const.h"
-#include "net/EventNames.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "core/Messenger.h"
 #include "core/Tween.h"
-#include "net/Messenger.h"
 #include "net/ServerObject.h"
 
 namespace stelmaran {

@@ -3,7 +3,7 @@
 
 #include "character/model/teams/TeamRules.h"
 #include "character/model/teams/TeammateData.h"
-#include "net/Messenger.h"
+#include "core/Messenger.h"
 
 namespace stelmaran {
 

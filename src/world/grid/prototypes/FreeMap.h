@@ -1,7 +1,7 @@
 #pragma once
+#include "core/EventUtil.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/PointerHandler.h"
-#include "net/areas/EventUtil.h"
 
 // What stands on a map without tiles: a prototype outside the game's flow (./play --open FreeMap).
 namespace stelmaran {

@@ -1,8 +1,8 @@
 #include "world/grid/prototypes/PrototypeScenes.h"
 
+#include "core/Const.h"
 #include "core/D.h"
 #include "engine/system/Screen.h"
-#include "net/Const.h"
 #include "startup/GameData.h"
 #include "startup/LoadingWindow.h"
 #include "world/grid/prototypes/FreeMap.h"

@@ -77,9 +77,7 @@ bool ProjectPrompts::DoDialogCheck(std::string_view link, Call then) {
   if (!dialog || dialog->seen()) return false;
   DialogPopup* popup = windows()->NewDialogPopup(*dialog);
   if (!popup) return false;
-  popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup* told) {
-    if (windows() && !told->sweptAway()) then();  // the game, too, may have ended in mid-story
-  });
+  popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup*) { then(); });
   return true;
 }
 

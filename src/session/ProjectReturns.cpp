@@ -85,8 +85,8 @@ void ProjectReturns::ShowAdvice(Call then) {
   auto* dialog = DialogBook::Lookup(randomAdviceLink());
   DialogPopup* popup = dialog ? windows()->NewDialogPopup(*dialog) : nullptr;
   if (!popup) return then();
-  popup->DESTROYED.Add(this, [popup, then = std::move(then)](WindowsMain*) {
-    if (windows() && !popup->sweptAway()) then();  // not when the game ends
+  popup->CLEAR.Add(this, [this, then = std::move(then)](DialogPopup* told) {
+    told->DESTROYED.Add(this, [then](WindowsMain*) { then(); });
   });
 }
 

@@ -106,10 +106,10 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
     return;
   }
   clearBattle();  // first, or the last one's result would lead home as it is swept away
+  battle = Battle::fromServerObject(push);  // also before the windows go, or what follows them would open
   windows()->ClearAllWindows({.chat = true});
   if (auto* card = windows()->GetDialogByClass("CharacterProfileWindow"))  // one above the chat is spared
     card->CloseWithoutConfirmation();
-  battle = Battle::fromServerObject(push);
   battle->complete.Add(&project(), &Project::onCompleteBattle);
   battle->object()->SetActive(false);
   currentTransitionScreen =

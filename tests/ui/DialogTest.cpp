@@ -53,23 +53,24 @@ TEST_F(DialogTest, TapsAndTheBackKeyGoOnToTheEnd) {
   EXPECT_EQ(windows->dialogCount(), 0);
 }
 
+// Whoever waits for the end hears of one that the player has chosen.
 TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
   Object* hud = Layout::Open(InstanceInterface::LAYOUT, canvas);
   Ref tile = hud->FindBelow("pembroltTile");
-  std::function<void(DialogPopup*)> ways[] = {
-      [](auto* popup) { popup->DoSkip(); },
-      [](auto* popup) { Click(popup->closeBtn->object()); },
-      [](auto* popup) { popup->CloseWithoutConfirmation(); },
-      [](auto* popup) { popup->object()->Destroy(); },
+  std::pair<bool, std::function<void(DialogPopup*)>> ways[] = {
+      {true, [](auto* popup) { popup->DoSkip(); }},
+      {true, [](auto* popup) { Click(popup->closeBtn->object()); }},
+      {false, [](auto* popup) { popup->CloseWithoutConfirmation(); }},
+      {false, [](auto* popup) { popup->object()->Destroy(); }},
   };
-  for (auto& leave : ways) {
+  for (auto& [chosen, leave] : ways) {
     auto* popup = Play();
     EXPECT_EQ(tile->parent(), popup->object());
     leave(popup);
     Frame();
     ASSERT_TRUE(tile && tile->active());
     EXPECT_EQ(tile->parent(), hud->child("placeholderButtonsRightTop")->child(0));
-    EXPECT_EQ(std::exchange(ended, 0), 1);
+    EXPECT_EQ(std::exchange(ended, 0), int(chosen));
     EXPECT_EQ(windows->dialogCount(), 0);
   }
 }

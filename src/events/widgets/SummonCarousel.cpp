@@ -32,10 +32,7 @@ void SummonCarousel::OnSummonBtn() {
   auto* story = page.getDialogEnter();
   DialogPopup* popup = story && !story->seen() ? windows->NewDialogPopup(*story) : nullptr;
   if (!popup || popup->cleared()) return summoned(page.id);
-  popup->CLEAR.Add(this, [this, id = page.id](DialogPopup* told) {
-    bool gameRuns = bool(GameData::instance().windowGenerator);  // it may have ended in mid-story
-    if (gameRuns && !told->sweptAway()) summoned(id);
-  });
+  popup->CLEAR.Add(this, [this, id = page.id](DialogPopup*) { summoned(id); });
 }
 
 }  // namespace stelmaran

@@ -120,9 +120,7 @@ void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
     if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, {.setSeen = false}));
   } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
     if (auto* popup = root.windowGenerator->NewDialogPopup(*story))
-      return popup->CLEAR.Add(this, [this, &object](DialogPopup* told) {
-        if (!told->sweptAway()) ExecuteObjectRef(object);
-      });
+      return popup->CLEAR.Add(this, [this, &object](DialogPopup*) { ExecuteObjectRef(object); });
   }
   object.type == OBJECT_TYPE_INSTANCE ? Travel(object) : Open(object);
 }

@@ -102,7 +102,7 @@ bool InstancePopups::Introduce(int step, int requirement) {
 }
 
 bool InstancePopups::CheckPopups() {
-  if (!TutorialManager::CanShow()) return false;
+  if (!TutorialManager::CanShow() || Current::project().battle) return false;
   auto& hero = *Character::Playing();
   for (int id : VariableBook::Get().CharacterBaseForceConsumableIds)
     UseIfForced(hero.inventory.getItem(id, ItemRef::ITEM_TYPE_CONSUMABLE, 1));

@@ -57,15 +57,20 @@ void DialogPopup::OnDialogClick() {
 }
 
 void DialogPopup::CloseWithoutConfirmation(bool avoid) {
-  swept = !avoid;
+  swept |= !avoid;
   WindowsMain::CloseWithoutConfirmation(avoid);
 }
 
 void DialogPopup::DoDestroy() {
   if (std::exchange(ended, true)) return;
   if (showPembButton) MovePembTile(nullptr);
-  CLEAR.Raise(this);
+  if (!swept) CLEAR.Raise(this);
   WindowsMain::DoDestroy();
+}
+
+void DialogPopup::OnDestroyed() {
+  swept = true;
+  DoDestroy();
 }
 
 // The town's tile of the publisher's account, which the dialog borrows and gives back.

@@ -9,7 +9,9 @@ struct StoryTelling;
 // Plays a story dialog: a tap or the back key goes on, and after the last page it ends.
 class DialogPopup : public WindowsMain {
  public:
-  ObjectEvent<DialogPopup*> CLEAR;  // it ended, also halfway or with its scene
+  // The player has heard it, or skipped the rest. Not when it is swept away, as by a battle or with the game:
+  // then it leads to nothing.
+  ObjectEvent<DialogPopup*> CLEAR;
 
   void LoadDetails(const DialogRef& dialog, const StoryTelling& how);
   bool ShowFrame(const DialogFrameRef* frame);  // none ends the dialog
@@ -18,8 +20,7 @@ class DialogPopup : public WindowsMain {
   bool DoNext();  // false: it has ended
   void DoSkip() { OnClose(); }
 
-  bool cleared() const { return ended; }    // it is still stacked while CLEAR is heard
-  bool sweptAway() const { return swept; }  // with all windows, as by a battle: then it leads to no other
+  bool cleared() const { return ended; }  // it is still stacked while CLEAR is heard
   const DialogRef& dialogRef() const { return *dialog; }
 
   void OnClose() override { DoDestroy(); }
@@ -28,7 +29,7 @@ class DialogPopup : public WindowsMain {
   void UpdateSortingLayers(int order) override;
 
  protected:
-  void OnDestroyed() override { DoDestroy(); }
+  void OnDestroyed() override;
 
  private:
   void MovePembTile(Object* parent);

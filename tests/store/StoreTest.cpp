@@ -5,6 +5,8 @@
 #include "engine/scene/Layout.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "items/model/goods/MaterialBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "session/Project.h"
@@ -19,6 +21,7 @@
 #include "store/shop/EulaImportantWindow.h"
 #include "store/shop/EventSalesShopWindow.h"
 #include "store/shop/ShopWindow.h"
+#include "store/widgets/PriceTag.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 
@@ -98,6 +101,27 @@ TEST_F(StoreTest, AMountStandsOnAPromotionWithoutItsRider) {
   auto* mount = promo->child("figures")->child(0);
   EXPECT_FLOAT_EQ(mount->localScale().x, 30);
   EXPECT_FALSE(mount->FindBelow("character"));
+}
+
+TEST_F(StoreTest, WhatTheHeroCantPayIsRed) {
+  engine::Object* tag = engine::Layout::Open("ui/shop/PriceTag", canvas);
+  auto isRed = [tag] { return tag->GetBelow<Text>(true)->text.find("<color=#FF5C52>") != std::string::npos; };
+  auto& price = *tag->Get<PriceTag>();
+  hero().gold = 99;
+  price.ShowCurrency(CurrencyRef::CURRENCY_GOLD, 100);
+  EXPECT_TRUE(isRed());
+  hero().gold += 1;
+  EXPECT_FALSE(isRed()) << "it follows the purse";
+
+  ItemData ribbons(MaterialBook::Lookup(11), 3);
+  price.ShowMaterial(ribbons.itemRef(), hero().getItemQty(ribbons.itemRef()) + 3);
+  EXPECT_TRUE(isRed());
+  hero().addItem(ribbons);
+  EXPECT_FALSE(isRed()) << "and the bag";
+
+  hero().gold = 0;
+  price.ShowMoney("4.99");
+  EXPECT_FALSE(isRed());
 }
 
 TEST_F(StoreTest, EachTabStaysWhereItWasScrolledTo) {

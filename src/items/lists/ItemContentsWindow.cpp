@@ -16,6 +16,7 @@
 #include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"
 #include "store/payments/Checkout.h"
+#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -64,8 +65,9 @@ void ItemContentsWindow::LoadDetails(const ItemRef* item, const BoxOffer& offere
   if (offer->activeSelf()) {
     UpdateCost();
     ListenForForward([this] { DoPurchase(); });
-    Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
-                                      &ItemContentsWindow::UpdateCost);
+    for (auto change : {CharacterEvent::SHOP_ROTATION_ID_CHANGE, CharacterEvent::CURRENCY_CHANGE,
+                        CharacterEvent::INVENTORY_CHANGE})
+      Character::Playing()->AddListener(change, this, &ItemContentsWindow::UpdateCost);
   }
   CreateWindow();
 
@@ -95,7 +97,7 @@ void ItemContentsWindow::UpdateCost() {
   int64_t price = int64_t(eventModel ? eventModel->cost() : container->getCost(currency, 1)) * qty;
   std::string text = Util::NumberFormat(price, true, price > LONGEST_IN_FULL);
   bool onSale = !eventModel && container->getCostMult(Character::Playing()->shopRotationID) < 1;
-  costTxt->SetText(onSale ? Util::ParseString(Util::NumberColor(text)) : text);
+  costTxt->SetText(PriceText({paidIn, price, text, onSale}));
   costIcon->sprite = paidIn ? paidIn->GetSpriteIcon() : nullptr;
 }
 

@@ -2,6 +2,7 @@
 #include "engine/ui/list/List.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/ItemRef.h"
+#include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -14,9 +15,10 @@ struct ItemSelectRow : engine::ViewsHolder {
   Ref<Button> button;
   Ref<Text> nameTxt, descTxt;
   Ref<ItemIcon> itemIcon;
-  Ref<Object> disabledImage, buyTag;
+  Ref<Object> disabledImage;
+  Ref<PriceTag> price;
   MEMBERS(ItemSelectRow, (button, ""), (nameTxt, "NameTxt"), (descTxt, "DescTxt"), (itemIcon, "ItemIcon"),
-          (disabledImage, "DisabledImage"), (buyTag, "BuyTag"))
+          (disabledImage, "DisabledImage"), (price, "Price"))
 };
 
 // Items with their descriptions, and how many the hero has of each.

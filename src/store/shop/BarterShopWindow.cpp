@@ -18,8 +18,7 @@ void BarterTile::Show(const BarterWare& ware) {
   ribbon->SetActive(ware.limit > 0);
   ribbonTxt->SetText(fmt::format("{}/{}", ware.limit - std::max(0, ware.remaining), ware.limit));
   SetClickable(!ware.soldOut());
-  if (!ware.soldOut())
-    return price->ShowMaterial(offer.priceItem(), Util::NumberFormat(int64_t(offer.qty()) * offer.cost()));
+  if (!ware.soldOut()) return price->ShowMaterial(offer.priceItem(), int64_t(offer.qty()) * offer.cost());
   DisableItem(true);
   price->ShowWord(Language::GetString(item.unique ? "ui_owned" : "shop_sold_out"));
 }
@@ -29,7 +28,8 @@ void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* materia
   materialRef = material;
   topperTxt->SetText(title);
   materialIcon->object()->SetActive(material);
-  if (material) materialIcon->sprite = material->GetSpriteIcon();
+  materialIcon->SetItemData(ItemData(material, 0));  // its card tells where it comes from
+  materialIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
   for (const auto& link : tabLinks) tabBar->Add(Language::GetString(link));
   tabBar->CHOSEN.Add(this, &BarterShopWindow::SetTab);
   multiplierDropdown->CHANGE.Add(this, &BarterShopWindow::DoUpdate);

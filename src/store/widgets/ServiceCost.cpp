@@ -8,16 +8,22 @@
 
 namespace stelmaran {
 
+std::string PriceText(const Price& price) {
+  return PriceText(price, Character::Playing()->getItemQty(price.paidIn));
+}
+
+std::string PriceText(const Price& price, int64_t owned) {
+  constexpr const char* SHORT = "#FF5C52";  // as the smithy marks an ingredient
+  if (owned < price.amount) return Util::colorString(price.text, SHORT);
+  return price.onSale ? Util::ParseString(Util::NumberColor(price.text)) : price.text;
+}
+
 void ShowServiceCost(const ItemRef& service, int currencyID, CostParts parts) {
   parts.goldIcon.SetActive(currencyID == CurrencyRef::CURRENCY_GOLD);
   parts.creditsIcon.SetActive(currencyID == CurrencyRef::CURRENCY_CREDITS);
-  constexpr const char* SHORT = "#FF5C52";  // as the smithy marks an ingredient
   int price = service.getCost(currencyID, 1);
-  std::string amount = Util::NumberFormat(price);
-  if (Character::Playing()->getItemQty(CurrencyBook::Lookup(currencyID)) < price)
-    return parts.cost.SetText(Util::colorString(amount, SHORT));
   bool onSale = ShopBook::GetItemSaleRef(&service, Character::Playing()->shopRotationID);
-  parts.cost.SetText(onSale ? Util::ParseString(Util::NumberColor(amount)) : amount);
+  parts.cost.SetText(PriceText({CurrencyBook::Lookup(currencyID), price, Util::NumberFormat(price), onSale}));
 }
 
 }  // namespace stelmaran

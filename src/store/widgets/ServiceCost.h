@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+#include <string>
 
 namespace engine {
 class Object;
@@ -8,6 +10,17 @@ class Text;
 namespace stelmaran {
 
 class ItemRef;
+
+// How a price is written wherever the game names one: red while the hero is short of what it is paid in, and
+// highlighted during a sale.
+struct Price {
+  const ItemRef* paidIn = nullptr;
+  int64_t amount = 0;
+  std::string text;
+  bool onSale = false;
+};
+std::string PriceText(const Price& price);
+std::string PriceText(const Price& price, int64_t owned);  // in a currency that isn't the hero's own
 
 // Writes what a service costs the hero in that currency, highlighted during a sale and red when he is short
 // of it, and shows the one of the two icons that belongs to it. For the windows outside the shops, whose

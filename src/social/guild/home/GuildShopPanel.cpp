@@ -8,15 +8,17 @@
 #include "social/model/guild/GuildData.h"
 #include "social/model/guild/GuildShopBook.h"
 #include "store/TransactionManager.h"
+#include "store/widgets/ServiceCost.h"
 
 namespace stelmaran {
 
 void GuildShopList::UpdateViewsHolder(GuildShopCell& cell) {
-  auto [offer, qty, locked] = *Data[cell.itemIndex];
+  auto [offer, qty, honor, locked] = *Data[cell.itemIndex];
+  int64_t cost = int64_t{qty} * offer->costHonor;
   cell.icon->SetItemData(std::make_shared<GuildShopRefModelData>(*offer, qty), {.qty = qty});
   cell.icon->SetItemActionType(ItemActionBase::TYPE_BUY);
   cell.nameTxt->SetText(offer->itemRef->coloredName());
-  cell.costTxt->SetText(Util::NumberFormat(int64_t{qty} * offer->costHonor));
+  cell.costTxt->SetText(PriceText({.amount = cost, .text = Util::NumberFormat(cost)}, honor));
   cell.reqTxt->SetText(Language::GetString("ui_current_guild_lvl", {Util::NumberFormat(offer->guildLvlReq)}));
   cell.reqTxt->object()->SetActive(locked);
   for (auto& image : {cell.bg, cell.price}) Util::SetImageAlpha(image.get(), locked);
@@ -46,7 +48,10 @@ void GuildShopPanel::DoLoadShop() {
   window->Ask(GuildDALC::instance().doLoadShop(), onShop, {.loading = false});
 }
 
-void GuildShopPanel::SetHonor(int honor) { honorTxt->SetText(honor < 0 ? "-" : Util::NumberFormat(honor)); }
+void GuildShopPanel::SetHonor(int newHonor) {
+  honor = newHonor;
+  honorTxt->SetText(honor < 0 ? "-" : Util::NumberFormat(honor));
+}
 
 void GuildShopPanel::UpdateList() {
   loadingIcon->SetActive(!guildLevel);
@@ -56,7 +61,7 @@ void GuildShopPanel::UpdateList() {
     if (!offer->itemRef) continue;
     int qty = offer->itemRef->allowQty ? multiplierDropdown->qty() : 1;
     cells.push_back(
-        std::make_shared<GuildShopItem>(GuildShopItem{offer, qty, *guildLevel < offer->guildLvlReq}));
+        std::make_shared<GuildShopItem>(GuildShopItem{offer, qty, honor, *guildLevel < offer->guildLvlReq}));
   }
   guildShopList->SetItems(std::move(cells));
 }

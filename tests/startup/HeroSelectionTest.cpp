@@ -117,6 +117,15 @@ TEST_F(HeroSelectionTest, BeforeTheGameEvenTheLoginsOwnHeroIsConfirmed) {
   EXPECT_EQ(sent.By([&] { Click(window, "confirmBtn"); }).keys.GetInt("cha1"), 1);
 }
 
+TEST_F(HeroSelectionTest, WhoHasToChooseCanLogOutInstead) {
+  auto* window = windows->NewHeroSelectWindow(nullptr, false);
+  Answer({});
+  Settle();
+  Click(window, "logoutBtn");
+  EXPECT_TRUE(windows->GetLastDialog()->Is("DialogWindow"));
+  EXPECT_FALSE(window->closeBtn->object()->activeSelf());
+}
+
 TEST_F(HeroSelectionTest, TheHeroWhoPlaysIsInView) {
   auto* window = windows->NewHeroSelectWindow(CharacterData::fromServerObject(Hero(7)), true);
   Answer({Hero(1), Hero(2), Hero(3), Hero(4), Hero(5), Hero(6), Hero(7)});

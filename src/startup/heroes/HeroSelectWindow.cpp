@@ -65,7 +65,8 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   SetConfirmButton(true);
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow({.back = showCloseBtn});
-  if (!canClose) ListenForBack([] { Current::project().doLogoutConfirm(); });  // to another account
+  logoutBtn->object()->SetActive(!canClose && !hasPembrolt);  // the way back to another account
+  if (!canClose) ListenForBack([this] { OnLogoutBtn(); });
   closeBtn->object()->SetActive(showCloseBtn);
   ListenForForward([this] { OnConfirmBtn(); });
   DoGetCharacterList();
@@ -93,6 +94,7 @@ void HeroSelectWindow::OnFreePlace(Object* card) {
 
 void HeroSelectWindow::OnRefreshBtn() { DoGetCharacterList(); }
 void HeroSelectWindow::OnPembBtn() { DoPembLink(); }
+void HeroSelectWindow::OnLogoutBtn() { Current::project().doLogoutConfirm(); }
 void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 // ---- requests

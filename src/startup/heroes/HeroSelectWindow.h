@@ -13,7 +13,7 @@ class HeroSelectWindow : public WindowsMain {
   static void RefreshIfWindowExists();
   static HeroSelectWindow* Registered();  // none while it leaves
 
-  // Without a close button the player has to choose.
+  // Without a close button the player has to choose, or logs out.
   void LoadDetails(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn);
 
   void DoGetCharacterList();
@@ -31,6 +31,7 @@ class HeroSelectWindow : public WindowsMain {
   void OnFreePlace(Object* card);  // at once, without the button
   void OnRefreshBtn();
   void OnPembBtn();
+  void OnLogoutBtn();
   void OnHeroSelected(HeroTileRenderTexture* tile) { SetConfirmButton(tile->hasData()); }
 
   // Asks, and says meanwhile what for.
@@ -43,10 +44,10 @@ class HeroSelectWindow : public WindowsMain {
   std::optional<HeroLooks> tried;                // for a new hero whom the server may refuse
   bool confirms = true, canClose = false;
   Ref<HeroPanel> _heroPanel;
-  Ref<Button> refreshBtn, confirmBtn, pembBtn;
+  Ref<Button> refreshBtn, confirmBtn, pembBtn, logoutBtn;
 
   COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), refreshBtn, confirmBtn, pembBtn,
-            OnConfirmBtn, OnFreePlace, OnRefreshBtn, OnPembBtn)
+            logoutBtn, OnConfirmBtn, OnFreePlace, OnRefreshBtn, OnPembBtn, OnLogoutBtn)
 };
 
 }  // namespace stelmaran

@@ -182,11 +182,15 @@ TEST_F(WindowsTest, OnlyTheTopWindowShowsItsTitle) {
   auto titleOf = [](WindowsMain* window) {
     return window->object()->FindBelow("ribbon")->Get<GroupAlpha>()->alpha;
   };
-  auto *lower = windows->New(), *upper = windows->New();
-  Settle();
-  EXPECT_EQ(std::pair(titleOf(lower), titleOf(upper)), std::pair(0.f, 1.f));
-  upper->OnClose();
-  EXPECT_EQ(titleOf(lower), 1);
+  for (int layer : {GameContainer::LAYER_DIALOG, GameContainer::LAYER_ERROR}) {
+    auto *lower = windows->New(), *upper = windows->New(nullptr, layer);
+    Settle();
+    EXPECT_EQ(std::pair(titleOf(lower), titleOf(upper)), std::pair(0.f, 1.f)) << layer;
+    upper->OnClose();
+    EXPECT_EQ(titleOf(lower), 1) << layer;
+    lower->OnClose();
+    Settle();
+  }
 }
 
 TEST_F(WindowsTest, ADoubleClickOpensOneWindow) {

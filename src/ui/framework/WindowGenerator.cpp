@@ -39,15 +39,18 @@ void ShowTitle(const WindowsMain& window, bool shown) {
 // The forms of the login are on no stack, and lie below all that are.
 template <class Dialogs>
 void ShowTopTitles(const Dialogs& dialogs, const Object* canvas) {
-  std::vector<int> shadedLayers;
-  for (auto& dialog : dialogs | std::views::reverse) {
-    if (!dialog.window) continue;
-    ShowTitle(*dialog.window, !std::ranges::count(shadedLayers, dialog.window->layer));
-    if (Shades(*dialog.window)) shadedLayers.push_back(dialog.window->layer);
+  std::vector<WindowsMain*> windows;
+  for (auto& dialog : dialogs)
+    if (dialog.window) windows.push_back(dialog.window.get());
+  std::ranges::stable_sort(windows, {}, [](auto* window) { return window->layer; });
+  bool shaded = false;
+  for (auto* window : windows | std::views::reverse) {
+    ShowTitle(*window, !shaded);
+    shaded |= Shades(*window);
   }
   if (!canvas) return;
   for (auto* window : canvas->GetAllBelow<WindowsMain>())
-    if (window->layer < 0) ShowTitle(*window, shadedLayers.empty());
+    if (window->layer < 0) ShowTitle(*window, !shaded);
 }
 
 }  // namespace

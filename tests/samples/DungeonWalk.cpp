@@ -7,6 +7,7 @@
 //   in-dungeon ashvale_road               # the party stands in it, and takes orders
 //   leads 1                               # the member with that index walks first
 #include "battle/Battle.h"
+#include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
@@ -79,7 +80,8 @@ bool HasKey() {
 std::string AnswerWindow(WindowsMain& window) {
   if (window.Is("DialogPopup")) return "tap 400 60";
   if (window.Is("BattleEntitySelectWindow"))
-    return Find("=Who shall drink?") ? TapOn("cancelBtn") : PickTarget(window);
+    return Find("=" + Language::GetString("battle_entity_select_potion")) ? TapOn("cancelBtn")
+                                                                          : PickTarget(window);
   if (window.Is("BattleCaptureWindow") && window.closeBtn->usable())
     return "click BattleCaptureWindow/closeBtn";
   if (window.Is("DungeonTreasureWindow") && !HasKey()) return TapOn("DungeonTreasureWindow/declineBtn");

@@ -3,9 +3,7 @@
 #include <fmt/chrono.h>
 
 #include "net/ServerConstants.h"
-#include "practice/Folk.h"
 #include "practice/Ledger.h"
-#include "practice/Presence.h"
 
 using namespace stelmaran::ServerConstants;
 
@@ -101,12 +99,10 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
       {AUGMENTS, ServerObject{{AUGMENT_LIST, none}}},
       {MOUNTS, ServerObject{{MOUNT_EQUIPPED, int64_t{0}}, {MOUNT_COSMETIC, 0}, {MOUNT_LIST, none}}}};
   hero.Put(CHARACTER_INVENTORY, std::vector{equipment(dagger), equipment(clothes)});
-  std::vector<ServerObject> friends(Folk().begin(), Folk().begin() + 3);
-  for (auto& one : friends) one.Put(USER_ONLINE, Presence::IsOnline(world, one.GetInt(CHARACTER_ID)));
-  hero.Put(CHARACTER_FRIENDS, friends).Put(CHARACTER_REQUESTS, std::vector{Folk()[3]});
   // The client expects these lists even when there is nothing in them.
-  for (auto list : {CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS,
-                    CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
+  for (auto list :
+       {CHARACTER_FRIENDS, CHARACTER_REQUESTS, CHARACTER_ZONES, CHARACTER_TEAMS, CHARACTER_CHAT_IGNORES,
+        CHARACTER_CONSUMABLE_MODIFIERS, CHARACTER_EXTRAINFO, DAILY_QUESTS, CHAR_ACHIEVEMENT, FAMILIARS})
     hero.Put(list, none);
   for (auto shown : {CHARACTER_FRIEND_REQUESTS_ENABLED, CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM,
                      CHARACTER_SHOW_MOUNT, CHARACTER_SHOW_BODY, CHARACTER_SHOW_ACCESSORY})
@@ -121,7 +117,6 @@ ServerObject NewHero(World& world, int account, const ServerObject& look) {
         CurrencyRef::CURRENCY_TOKENS, CurrencyRef::CURRENCY_BADGES, CurrencyRef::CURRENCY_SEALS})
     ledger.Set(Money(currency, ledger.Most(currency)));
   HeroHook::Run(HeroHook::NewHero, world, hero);
-  Deed::Tell(world, hero, "friend", int(friends.size()));
   return hero;
 }
 

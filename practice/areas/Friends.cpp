@@ -3,6 +3,7 @@
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
+#include "practice/SetUp.h"
 
 using namespace stelmaran::ServerConstants;
 using stelmaran::FriendDALC;
@@ -119,6 +120,25 @@ void RenewFriends(World& world, ServerObject& hero) {
     hero.Put(list, heroes);
   }
 }
+
+// Whoever wins gets known: after each of the first dungeons one of the folk asks for the hero's friendship.
+const Deed fame{[](World& world, ServerObject& hero, std::string_view deed, int) {
+  constexpr int admirers = 4;
+  int won = hero.GetInt(CHARACTER_DUNGEONS_COMPLETED), own = hero.GetInt(CHARACTER_ID);
+  if (deed != "dungeon" || won >= admirers) return;
+  int id = Folk()[size_t(won)].GetInt(CHARACTER_ID);
+  if (ListsHero(hero, CHARACTER_FRIENDS, id) || ListsHero(hero, CHARACTER_REQUESTS, id)) return;
+  Enlist(world, hero, CHARACTER_REQUESTS, id);
+  PushToFriend(world, own, FriendDALC::RECEIVE_REQUEST, Presence::Entry(world, id));
+}};
+
+//   friends 70001 70002      and "asked" by those who want to be
+const SetUp friendsWord{"friends", [](World& world, ServerObject& hero, SetUp::Words words) {
+                          for (int id : SetUp::Numbers(words)) Befriend(world, hero, id);
+                        }};
+const SetUp askedWord{"asked", [](World& world, ServerObject& hero, SetUp::Words words) {
+                        for (int id : SetUp::Numbers(words)) Enlist(world, hero, CHARACTER_REQUESTS, id);
+                      }};
 
 const HeroHook friendsAtLogin{HeroHook::EachLogin, RenewFriends};
 const Answers friendAnswers(ServerExtension::FRIEND_DALC, {{FriendDALC::SEND_REQUEST, AskForFriendship},

@@ -4,6 +4,7 @@
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/EventDALC.h"
+#include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/Banner.h"
@@ -214,6 +215,17 @@ TEST_F(DungeonRunTest, OthersHearOfRareFindsOnly) {
   EXPECT_THAT(nela.heard, ElementsAre());
 }
 
+TEST_F(DungeonRunTest, WhoWinsGetsKnown) {
+  EXPECT_THAT(nela.hero.GetObjects(CHARACTER_FRIENDS), testing::IsEmpty());
+  for (int won : {0, 1, 3, 4, 58}) {
+    nela.heard.clear();
+    nela.hero.Put(CHARACTER_DUNGEONS_COMPLETED, won);
+    Deed::Tell(world, nela.hero, "dungeon");
+    EXPECT_EQ(std::ranges::count(nela.heard, "3/2"), won < 4) << won;
+  }
+  EXPECT_EQ(nela.hero.GetObjects(CHARACTER_REQUESTS).size(), 3u);
+}
+
 // She wears her best finds, spends her points, takes her friends along, and drinks when she is badly hurt.
 struct Campaigner : Adventurer {
   using Adventurer::Adventurer;
@@ -242,6 +254,8 @@ struct Campaigner : Adventurer {
 
   // Whether she has won it.
   bool Play(int node, int difficulty = 0) {
+    for (auto& admirer : hero.GetObjects(CHARACTER_REQUESTS))
+      Ask(3, stelmaran::FriendDALC::ACCEPT_REQUEST, {{CHARACTER_ID, admirer.GetInt(CHARACTER_ID)}});
     TeammateData::List team;
     for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
       team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);

@@ -81,11 +81,11 @@ TEST_F(ItemAnswersTest, WhatAPlaceMayHoldIsListedOnce) {
   }
 }
 
-TEST_F(ItemAnswersTest, TheFirstFriendsCountForTheirAchievement) {
+TEST_F(ItemAnswersTest, EachFriendCountsForTheirAchievement) {
   constexpr int makeFriends = 8;
+  SetUp::Apply(world, s.hero, std::vector<std::string>{"friends", "70001", "70002", "70003"});
   for (const auto& goal : s.hero.GetObjects(CHAR_ACHIEVEMENT))
-    if (goal.GetInt(CHAR_ACHIEVEMENT_ID) == makeFriends)
-      EXPECT_EQ(goal.GetInt(CHAR_ACHIEVEMENT_PROGRESS), s.hero.GetObjects(CHARACTER_FRIENDS).size());
+    if (goal.GetInt(CHAR_ACHIEVEMENT_ID) == makeFriends) EXPECT_EQ(goal.GetInt(CHAR_ACHIEVEMENT_PROGRESS), 3);
 }
 
 TEST_F(ItemAnswersTest, AGachaBoxGivesEachPrizeOnce) {

@@ -239,7 +239,7 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
   if (Character* hero = Character::Playing(); hero && found && found->itemRef()) {
     const ItemRef& item = *found->itemRef();
     ShowText(Language::GetString("ui_plus") + Util::NumberFormat(found->qty()),
-             "#" + ItemRef::getItemColorHex(item), *focus);
+             "#" + ItemRef::getItemColorHex(item), *focus, item.GetSpriteIcon());
     hero->addItem(*found, {.isDungeonLoot = true});
     analytics.Count({*found});
     PlaySoundLink(ItemRef::getItemSoundLink(item));

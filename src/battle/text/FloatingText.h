@@ -17,6 +17,7 @@ class FloatingText : public engine::Component {
     bool flash = true;
   };
   engine::Ref<engine::Text> displayTxt;
+  engine::Ref<engine::Object> picture;  // stands before the text, where the layout has one
 
  protected:
   Details details;
@@ -28,6 +29,7 @@ class FloatingText : public engine::Component {
   engine::Tween Shrink();
   engine::Tween Drift();
   engine::Tween Fade(float seconds);
+  engine::Tween FadePicture(float seconds);
 
  private:
   engine::Routine Play();
@@ -37,7 +39,7 @@ class FloatingText : public engine::Component {
 
   std::optional<engine::Color> previousOutlineColor;  // during the flash
   engine::Tween flight;
-  COMPONENT(FloatingText, Component, displayTxt)
+  COMPONENT(FloatingText, Component, displayTxt, (picture, "picture?"))
 };
 
 }  // namespace stelmaran

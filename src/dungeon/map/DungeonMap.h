@@ -30,7 +30,9 @@ class DungeonMap : public GridMap {
   void RemovePlayer(int charID);
 
   engine::Color darkness() const;  // of the fog, and around the rooms
-  void ShowText(const std::string& text, const std::string& color, const GridObject& below);
+  // Its picture tells what the text counts.
+  void ShowText(const std::string& text, const std::string& color, const GridObject& below,
+                engine::SpriteRef picture = nullptr);
   void UpdateVisibility();  // as seen from focusNode
 
   const DungeonRef* dungeonRef = nullptr;

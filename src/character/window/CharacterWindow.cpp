@@ -80,6 +80,17 @@ void CharacterWindow::CheckAllButtons() {
   enchantsBtn->SetActive(hero.hasEnchantOrHad());
   heroTagBtn->SetActive(hero.zoneCompleted() > 0);
   equipmentPanel->CheckAllButtons();
+  FitExtras();
+}
+
+// A hero who has none of them yet has his bag beside him.
+void CharacterWindow::FitExtras() {
+  constexpr float GAP = 4;
+  bool any = std::ranges::any_of(extras->childList(), &Object::activeSelf);
+  if (any == extras->activeSelf()) return;
+  extras->SetActive(any);
+  float width = extras->size().x + GAP;
+  panel->SetSizeDelta(panel->size() + engine::Vector2(any ? width : -width, 0));
 }
 
 void CharacterWindow::ListenToEnchants() {

@@ -16,6 +16,7 @@ class CharacterWindow : public WindowsMain {
 
  private:
   // ---- following the hero
+  void FitExtras();
   void ListenToEnchants();
   void OnGearChange() { gearChanged = true; }
   void OnLateFrame() override;
@@ -48,6 +49,7 @@ class CharacterWindow : public WindowsMain {
   ItemIcon* GetUpgradableItem() const;
 
   Ref<Text> topperTxt, pointsTxt;
+  Ref<Object> extras;  // the buttons between the hero and the bag
   Ref<Object> resetBtn, runesBtn, enchantsBtn, achievementsBtn, armoryBtn, saveToArmoryBtn, heroTagBtn,
       historyNamesBtn, heroSelectBtn, nameChangeBtn;
   Ref<GlowNoOver> pointsBtn;
@@ -55,11 +57,11 @@ class CharacterWindow : public WindowsMain {
   Ref<CharacterEquipmentPanel> equipmentPanel;
   bool gearChanged = false;  // putting a set on changes much at once, which is shown as one change
 
-  COMPONENT(CharacterWindow, WindowsMain, topperTxt, pointsTxt, pointsBtn, resetBtn, runesBtn, enchantsBtn,
-            achievementsBtn, armoryBtn, saveToArmoryBtn, heroTagBtn, historyNamesBtn, heroSelectBtn,
-            nameChangeBtn, inventoryPanel, equipmentPanel, OnInfoBtn, OnAbilitiesBtn, OnPointsBtn, OnResetBtn,
-            OnResetNameBtn, OnRunesBtn, OnEnchantsBtn, OnAchievementsBtn, OnHeroSelectBtn, OnHeroTagBtn,
-            OnHistoryNamesBtn, OnArmoryBtn, OnSaveToArmoryBtn)
+  COMPONENT(CharacterWindow, WindowsMain, topperTxt, pointsTxt, pointsBtn, extras, resetBtn, runesBtn,
+            enchantsBtn, achievementsBtn, armoryBtn, saveToArmoryBtn, heroTagBtn, historyNamesBtn,
+            heroSelectBtn, nameChangeBtn, inventoryPanel, equipmentPanel, OnInfoBtn, OnAbilitiesBtn,
+            OnPointsBtn, OnResetBtn, OnResetNameBtn, OnRunesBtn, OnEnchantsBtn, OnAchievementsBtn,
+            OnHeroSelectBtn, OnHeroTagBtn, OnHistoryNamesBtn, OnArmoryBtn, OnSaveToArmoryBtn)
 };
 
 }  // namespace stelmaran

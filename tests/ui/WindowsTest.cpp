@@ -191,6 +191,13 @@ TEST_F(WindowsTest, OnlyTheTopWindowShowsItsTitle) {
     lower->OnClose();
     Settle();
   }
+
+  auto* aside = windows->New();
+  Settle();
+  aside->panel->SetAnchoredPosition({-300, 0});
+  auto* upper = windows->New();
+  Settle();
+  EXPECT_EQ(std::pair(titleOf(aside), titleOf(upper)), std::pair(1.f, 1.f)) << "those side by side";
 }
 
 TEST_F(WindowsTest, ADoubleClickOpensOneWindow) {

@@ -30,27 +30,30 @@ bool Shades(const WindowsMain& window) {
   return shade && shade->size().x > 0 && !window.scrollingOut;
 }
 
-// A title that looked out from behind another window would run into that one's.
-void ShowTitle(const WindowsMain& window, bool shown) {
-  for (auto* group : window.object()->GetAllBelow<GroupAlpha>())
-    if (group->object()->tag == "title") group->alpha = shown ? 1 : 0;
+// Its ribbon and its words.
+std::vector<GroupAlpha*> TitleOf(const WindowsMain& window) {
+  auto parts = window.object()->GetAllBelow<GroupAlpha>(true);
+  std::erase_if(parts, [](auto* part) { return part->object()->tag != "title"; });
+  return parts;
 }
 
-// The forms of the login are on no stack, and lie below all that are.
-template <class Dialogs>
-void ShowTopTitles(const Dialogs& dialogs, const Object* canvas) {
-  std::vector<WindowsMain*> windows;
-  for (auto& dialog : dialogs)
-    if (dialog.window) windows.push_back(dialog.window.get());
-  std::ranges::stable_sort(windows, {}, [](auto* window) { return window->layer; });
-  bool shaded = false;
-  for (auto* window : windows | std::views::reverse) {
-    ShowTitle(*window, !shaded);
-    shaded |= Shades(*window);
-  }
+bool StandsBeside(Rect one, Rect other) { return one.Right() <= other.x || other.Right() <= one.x; }
+
+// A title that looked out from behind a window would run into that one's, unless it is beside it.
+void ShowTopTitles(const Object* canvas) {
   if (!canvas) return;
-  for (auto* window : canvas->GetAllBelow<WindowsMain>())
-    if (window->layer < 0) ShowTitle(*window, !shaded);
+  auto windows = canvas->GetAllBelow<WindowsMain>(true);
+  for (const auto* lower : windows) {
+    auto title = TitleOf(*lower);
+    auto hides = [&](const WindowsMain* upper) {
+      if (upper->sortingLayer() <= lower->sortingLayer() || !Shades(*upper)) return false;
+      auto other = TitleOf(*upper);
+      return other.empty() || !StandsBeside(title[0]->object()->worldBox(), other[0]->object()->worldBox());
+    };
+    if (title.empty()) continue;
+    bool shown = std::ranges::none_of(windows, hides);
+    for (auto* part : title) part->alpha = shown ? 1 : 0;
+  }
 }
 
 }  // namespace
@@ -124,11 +127,11 @@ void WindowGenerator::UpdateDialogUI() {
       tile->Get<Canvas>()->sortingOrder = order + 1;
     }
   }
-  ShowTopTitles(_dialogs, canvas.get());
+  ShowTopTitles(canvas.get());
 }
 
 void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
-  ShowTopTitles(_dialogs, canvas.get());
+  ShowTopTitles(canvas.get());
   auto dialog = Find(window);
   if (dialog == _dialogs.end() || std::exchange(dialog->parentIsBack, true) || !window->dialogParent) return;
   if (auto* parent = window->dialogParent->Get<WindowsMain>()) parent->DoShow();

@@ -13,11 +13,17 @@
 namespace stelmaran {
 
 void GameBackground::LoadDetails() {
+  Current::windows().CHANGE.Add(this, &GameBackground::CheckTitle);
   auto* camera = engine::Camera::Main();
   if (!camera) return;
   _holder = engine::Object::New("FamiliarsHolder", camera->object());
   _holder->SetLocalPosition({0, 0, camera->nearClip + 1});
   _holder->SetLocalScale(Current::windows().canvas->localScale());
+}
+
+// The list of heroes reaches into the game's name, and further the wider the screen is.
+void GameBackground::CheckTitle() {
+  title->SetActive(!Current::windows().GetDialogByClass("HeroSelectWindow"));
 }
 
 void GameBackground::StartFamiliarsParade() { CallLater("DoCheckFamiliar", 1); }

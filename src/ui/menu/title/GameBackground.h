@@ -17,12 +17,14 @@ class GameBackground : public engine::Component {
  private:
   int index = 0;  // of the last who set out
   void DoCheckFamiliar();
+  void CheckTitle();
   void Walk(SWFAsset& familiar);
 
   std::vector<engine::Ref<SWFAsset>> _assets;  // those that walk
+  engine::Ref<engine::Object> title;
   engine::Ref<engine::Object> _holder;         // beside the windows, not in them
 
-  COMPONENT(GameBackground, engine::Component, DoCheckFamiliar)
+  COMPONENT(GameBackground, engine::Component, title, DoCheckFamiliar)
 };
 
 // Marks one who walks past, with its running number.

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "character/model/Character.h"
+#include "character/model/HeroStatistics.h"
 #include "companions/model/FamiliarBook.h"
 #include "companions/model/FamiliarStable.h"
 #include "device/DeviceStore.h"
@@ -56,6 +57,8 @@ TEST_F(TeamsTest, FamiliarsHaveSharesOfTheHerosStats) {
   Own(1, 3), Own(2, 1), Own(3, 0);
   EXPECT_EQ(hero->getFamiliarCount(), 1);
   EXPECT_EQ(FamiliarBook::GetOwnedCount(), 2) << "to have had it is enough";
+  EXPECT_EQ(HeroStatistics(*hero, nullptr, {})[0].values.back().value, "1 / 2")
+      << "who can't be won isn't missing";
 }
 
 TEST_F(TeamsTest, TheAutomaticTeamHasTheBestHeroOfEachPlayerAndThenFamiliars) {

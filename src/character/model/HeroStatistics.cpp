@@ -64,7 +64,7 @@ CharacterInfoData GeneralSection(const Character& hero, const ServerObject& coun
   section.addValue(Language::GetString("ui_friends"),
                    OutOf(hero.friends->size(), VariableBook::Get().friendsMax));
   section.addValue(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR),
-                   OutOf(hero.getFamiliarCount(), FamiliarBook::size()));
+                   OutOf(hero.getFamiliarCount(), FamiliarBook::GetObtainableCount()));
   return section;
 }
 

@@ -104,6 +104,10 @@ int FamiliarBook::GetFamiliarIdFromNPCLink(std::string_view link) {
   return 0;
 }
 
+int FamiliarBook::GetObtainableCount() {
+  return CountObtainable([](auto&) { return true; });
+}
+
 int FamiliarBook::GetOwnedCount() { return CountObtainable(WasOwned); }
 
 int FamiliarBook::GetOwnedFusionCount() {

@@ -2,7 +2,9 @@
 
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
+#include "core/util/Markup.h"
 #include "session/Project.h"
+#include "social/model/guild/Guild.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -13,6 +15,8 @@ GuildWindow* GuildWindow::New(WindowGenerator& windows, WindowPlace place) {
 
 void GuildWindow::LoadDetails() {
   topperTxt->SetText(Util::Literal(guild()->name));
+  for (auto& banner : {crest, warBanner})
+    banner->Get<Image>()->color = Util::GetColorFromHex(Guild::GetClothColor(guild()->id));
   guildMainPanel->LoadDetails(*this);
   guildMembersPanel->LoadDetails(*this);
   guildShopPanel->LoadDetails(*this);

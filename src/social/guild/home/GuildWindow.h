@@ -27,11 +27,11 @@ class GuildWindow : public GuildScreen {
   Ref<GuildMembersPanel> guildMembersPanel;
   Ref<GuildShopPanel> guildShopPanel;
   Ref<GuildEventsPanel> guildEventsPanel;
-  Ref<Object> crest;
+  Ref<Object> crest, warBanner;
   int tab = -1;
 
   COMPONENT(GuildWindow, GuildScreen, topperTxt, tabs, guildMainPanel, guildMembersPanel, guildShopPanel,
-            guildEventsPanel, crest, OnTabBtn)
+            guildEventsPanel, crest, warBanner, OnTabBtn)
 };
 
 }  // namespace stelmaran

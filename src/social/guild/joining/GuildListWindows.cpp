@@ -9,6 +9,7 @@
 #include "data/language/Language.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
+#include "social/model/guild/Guild.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -36,12 +37,11 @@ void GuildList::Celebrate(int guildID) {
 }
 
 void GuildList::UpdateViewsHolder(GuildRow& row) {
-  static constexpr std::string_view cloths[] = {"#e06050", "#6080e8", "#e8b040", "#60b860", "#b070e0"};
   const auto& [guild, selected] = *Data[row.itemIndex];
   row.nameTxt->SetText(Util::ParseName(Util::Literal(guild.name), Util::Literal(guild.initials), true));
   row.membersTxt->SetText(Util::NumberFormat(guild.members));
   row.levelTxt->SetText(Util::NumberFormat(guild.level));
-  row.pennant->color = Util::GetColorFromHex(cloths[size_t(guild.id) % std::size(cloths)]);
+  row.pennant->color = Util::GetColorFromHex(Guild::GetClothColor(guild.id));
   if (!row.joinBtn) return;
   row.joinBtn->object()->SetActive(guild.open);
   row.applyBtn->object()->SetActive(!guild.open);

@@ -20,4 +20,9 @@ std::string Guild::getRankColoredName(int rank) {
   return rarity ? rarity->ConvertString(getRankName(rank)) : getRankName(rank);
 }
 
+std::string_view Guild::GetClothColor(int guildID) {
+  constexpr std::string_view cloths[] = {"#d85444", "#5474e4", "#dc8430", "#4ca854", "#a460d8"};
+  return cloths[size_t(guildID) % std::size(cloths)];
+}
+
 }  // namespace stelmaran

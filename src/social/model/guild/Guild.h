@@ -25,6 +25,7 @@ struct Guild {
   static int64_t getLevelExp(int level);
   static std::string getRankName(int rank);
   static std::string getRankColoredName(int rank);
+  static std::string_view GetClothColor(int guildID);  // of its banner, wherever that hangs
   // By the flags alone: that the leader may do everything is known to the membership.
   static bool hasPermission(int action, const std::vector<bool>& permissions) {
     return size_t(action) < permissions.size() && permissions[size_t(action)];

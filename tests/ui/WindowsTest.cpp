@@ -188,6 +188,8 @@ TEST_F(WindowsTest, OnlyTheTopWindowShowsItsTitle) {
     EXPECT_EQ(std::pair(titleOf(lower), titleOf(upper)), std::pair(0.f, 1.f)) << layer;
     upper->OnClose();
     EXPECT_EQ(titleOf(lower), 1) << layer;
+    Settle();
+    EXPECT_EQ(titleOf(lower), 1) << layer << ", and it stays";
     lower->OnClose();
     Settle();
   }

@@ -39,10 +39,15 @@ std::vector<GroupAlpha*> TitleOf(const WindowsMain& window) {
 
 bool StandsBeside(Rect one, Rect other) { return one.Right() <= other.x || other.Right() <= one.x; }
 
-// A title that looked out from behind a window would run into that one's, unless it is beside it.
-void ShowTopTitles(const Object* canvas) {
-  if (!canvas) return;
-  auto windows = canvas->GetAllBelow<WindowsMain>(true);
+// A title that looked out from behind a window would run into that one's, unless it is beside it. The forms
+// of the login are on no stack.
+template <class Dialogs>
+void ShowTopTitles(const Dialogs& dialogs, const Object* canvas) {
+  std::vector<WindowsMain*> windows;
+  if (canvas) windows = canvas->GetAllBelow<WindowsMain>();
+  std::erase_if(windows, [](auto* window) { return window->layer >= 0; });
+  for (auto& dialog : dialogs)
+    if (dialog.window) windows.push_back(dialog.window.get());
   for (const auto* lower : windows) {
     auto title = TitleOf(*lower);
     auto hides = [&](const WindowsMain* upper) {
@@ -127,11 +132,11 @@ void WindowGenerator::UpdateDialogUI() {
       tile->Get<Canvas>()->sortingOrder = order + 1;
     }
   }
-  ShowTopTitles(canvas.get());
+  ShowTopTitles(_dialogs, canvas.get());
 }
 
 void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
-  ShowTopTitles(canvas.get());
+  ShowTopTitles(_dialogs, canvas.get());
   auto dialog = Find(window);
   if (dialog == _dialogs.end() || std::exchange(dialog->parentIsBack, true) || !window->dialogParent) return;
   if (auto* parent = window->dialogParent->Get<WindowsMain>()) parent->DoShow();

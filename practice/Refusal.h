@@ -11,7 +11,6 @@ struct Refusal {
   enum : int {
     NOT_ALLOWED = 1,  // what a sound client doesn't ask for
     NAME_TAKEN = 3,
-    UNKNOWN_HERO = 9,
     TOO_FEW_INGREDIENTS = 129,
     HERO_FROZEN = 140,
 

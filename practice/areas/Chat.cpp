@@ -67,7 +67,7 @@ Reply MuteHero(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID), seconds = request.GetInt(CHARACTER_CHAT_MUTE_TIME);
   int reason = request.GetInt(CHARACTER_CHAT_MUTE_REASON);
   auto muted = s.world.HeroRecord(id);
-  if (muted.Empty()) return Refuse(Refusal::UNKNOWN_HERO);
+  if (muted.Empty()) return Refuse(ErrorCode::UNKNOWN_HERO);
   if (seconds > s.world.books.Variable("chatMuteSecondsModeratorLimit").text().as_int() &&
       !s.hero.GetBool(CHARACTER_ADMIN))
     return Refuse(Refusal::MUTE_TOO_LONG);
@@ -123,7 +123,7 @@ Reply ListMuted(Session& s, const ServerObject&) {
 
 // It is taken, and nobody reads it.
 Reply TakeReport(Session& s, const ServerObject& request) {
-  if (s.world.HeroRecord(request.GetInt(CHARACTER_ID)).Empty()) return Refuse(Refusal::UNKNOWN_HERO);
+  if (s.world.HeroRecord(request.GetInt(CHARACTER_ID)).Empty()) return Refuse(ErrorCode::UNKNOWN_HERO);
   return ServerObject();
 }
 

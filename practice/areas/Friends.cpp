@@ -74,7 +74,7 @@ Reply AskForFriendship(Session& s, const ServerObject& request) {
 
 Reply AcceptFriend(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
-  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(Refusal::UNKNOWN_HERO);
+  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(ErrorCode::UNKNOWN_HERO);
   if (HasAllFriends(s.world, s.hero) || HasAllFriends(s.world, s.world.HeroRecord(id)))
     return Refuse(Refusal::FRIENDS_FULL);
   Befriend(s.world, s.hero, id);
@@ -84,7 +84,7 @@ Reply AcceptFriend(Session& s, const ServerObject& request) {
 
 Reply DenyFriend(Session& s, const ServerObject& request) {
   int id = request.GetInt(CHARACTER_ID);
-  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(Refusal::UNKNOWN_HERO);
+  if (!ListsHero(s.hero, CHARACTER_REQUESTS, id)) return Refuse(ErrorCode::UNKNOWN_HERO);
   Unlist(s.hero, CHARACTER_REQUESTS, id);
   return ServerObject{{CHARACTER_ID, id}};
 }
@@ -96,7 +96,7 @@ Reply DenyAllFriends(Session& s, const ServerObject&) {
 
 Reply RemoveFriend(Session& s, const ServerObject& request) {
   int own = s.heroID(), id = request.GetInt(CHARACTER_ID);
-  if (!ListsHero(s.hero, CHARACTER_FRIENDS, id)) return Refuse(Refusal::UNKNOWN_HERO);
+  if (!ListsHero(s.hero, CHARACTER_FRIENDS, id)) return Refuse(ErrorCode::UNKNOWN_HERO);
   Unlist(s.hero, CHARACTER_FRIENDS, id);
   s.world.ChangeHero(id, [own](ServerObject& hero) { Unlist(hero, CHARACTER_FRIENDS, own); });
   PushToFriend(s.world, id, FriendDALC::FRIEND_REMOVED, {{CHARACTER_ID, own}});

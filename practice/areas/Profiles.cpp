@@ -22,7 +22,7 @@ namespace {
 
 Reply GetProfile(Session& s, const ServerObject& request) {
   auto heroes = HeroesMeant(s.world, request);
-  if (heroes.size() != 1) return Refuse(Refusal::UNKNOWN_HERO);
+  if (heroes.size() != 1) return Refuse(ErrorCode::UNKNOWN_HERO);
   return PublicHero(heroes[0]).Put(USER_ONLINE, Presence::IsOnline(s.world, heroes[0].GetInt(CHARACTER_ID)));
 }
 
@@ -76,7 +76,7 @@ Reply RenameHero(Session& s, const ServerObject& request) {
 
 Reply GetFormerNames(Session& s, const ServerObject& request) {
   auto heroes = HeroesMeant(s.world, request);
-  if (heroes.size() != 1) return Refuse(Refusal::UNKNOWN_HERO);
+  if (heroes.size() != 1) return Refuse(ErrorCode::UNKNOWN_HERO);
   auto name = heroes[0].GetText(CHARACTER_NAME);
   auto former = s.world.records.Get(NamesRecord(heroes[0]));
   if (former.Empty() && heroes[0].GetBool(CHARACTER_NAMEHASCHANGED))  // one of the folk
@@ -90,7 +90,7 @@ Reply GetFormerNames(Session& s, const ServerObject& request) {
 Answer Ignoring(bool ignores) {
   return [ignores](Session& s, const ServerObject& request) -> Reply {
     auto heroes = HeroesMeant(s.world, request);
-    if (heroes.size() != 1) return Refuse(Refusal::UNKNOWN_HERO);
+    if (heroes.size() != 1) return Refuse(ErrorCode::UNKNOWN_HERO);
     ServerObject entry{{CHARACTER_ID, heroes[0].GetInt(CHARACTER_ID)},
                        {CHARACTER_NAME, heroes[0].GetText(CHARACTER_NAME)}};
     auto ignored = s.hero.GetObjects(CHARACTER_CHAT_IGNORES);

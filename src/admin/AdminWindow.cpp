@@ -5,6 +5,7 @@
 #include "admin/hero/AdminCharacterWindow.h"
 #include "character/model/Character.h"
 #include "character/model/others/CharacterHeroTagData.h"
+#include "character/profile/CharacterListWindows.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"

@@ -5,13 +5,11 @@
 
 namespace stelmaran {
 
-TransitionScreen* WindowGenerator::NewBattleTransitionScreen(const std::string& sceneName,
-                                                             const std::string& currentSceneName,
-                                                             Callback completeAction, Callback toggleAction) {
-  return OpenWith<BattleTransitionScreen>(
-      BATTLE, GameContainer::LAYER_TRANSITION, [&](BattleTransitionScreen& screen) {
-        screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
-      });
+BattleTransitionScreen* BattleTransitionScreen::New(WindowGenerator& windows, const std::string& sceneName,
+                                                    const std::string& currentSceneName, Action complete,
+                                                    Action toggle) {
+  return windows.Open<BattleTransitionScreen>(windows.BATTLE, GameContainer::LAYER_TRANSITION, sceneName,
+                                              currentSceneName, complete, toggle);
 }
 
 void BattleTransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName,

@@ -9,6 +9,7 @@ struct ErrorCode {
   enum : int {
     NONE = 0,
     LOGIN_ERROR = 2,
+    UNKNOWN_HERO = 9,
     NO_MAINHAND = 19,
     NOT_ENOUGH_GOLD = 20,
     NOT_ENOUGH_CREDITS = 21,

@@ -181,8 +181,8 @@ void DungeonExtension::OnItemsAdded(const ServerObject& message) {
   auto items = ItemData::listFromServerObject(message);
   hero.addItems(items, true);
   dungeon->analytics.Count(items);
-  WindowsMain* loot = Current::windows().NewItemListWindow(
-      items, {.closeWord = Language::GetString("ui_collect"), .added = true});
+  WindowsMain* loot =
+      Current::windows().ShowItems(items, {.closeWord = Language::GetString("ui_collect"), .added = true});
   if (loot) {
     if (hero.autoPilot) engine::Routines::Start(loot, CollectByItself(loot));
     loot->DESTROYED.Add(dungeon.get(), &Dungeon::CheckAutoPilot);

@@ -2,6 +2,7 @@
 
 #include "battle/model/BattleRecord.h"
 #include "character/augments/AugmentSelectWindow.h"
+#include "character/enchants/EnchantsWindow.h"
 #include "character/runes/RunesWindow.h"
 #include "character/window/CharacterWindow.h"
 #include "companions/familiars/FamiliarStableWindows.h"
@@ -95,7 +96,11 @@ const Feature features[] = {
      .news = News::TYPE_PVP,
      .battle = Fight::TYPE_PVP_EVENT,
      .window = "PvPEventWindow",
-     .open = [](const Visit& to) { to.windows.NewPvPEventWindow(std::vector{0, 3}); }},
+     .open =
+         [](const Visit& to) {
+           to.windows.NewPvPEventWindow(
+               WindowGenerator::Tiles{to.windows.CURRENCY_CREDITS_TILE, to.windows.CURRENCY_TICKETS_TILE});
+         }},
     {.event = EventRef::EVENT_TYPE_GAUNTLET,
      .requirement = Needs::TYPE_GAUNTLET,
      .tile = "MenuInterfaceEventTokenTile",
@@ -228,7 +233,7 @@ const Feature features[] = {
      .door = OBJECT_TYPE_SHOP,
      .news = News::TYPE_SHOP,
      .window = "ShopWindow",
-     .open = [](const Visit& to) { to.windows.NewShopWindow(WindowGenerator::allTiles, 0); }},
+     .open = [](const Visit& to) { to.windows.NewShopWindow(WindowGenerator::allTiles); }},
     {.door = OBJECT_TYPE_FISHING_SHOP,
      .story = &Variables::fishingShopDialog,
      .window = "FishingShopWindow",

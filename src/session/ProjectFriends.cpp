@@ -2,6 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "character/model/others/CharacterHeroTagData.h"
+#include "character/profile/CharacterListWindows.h"
 #include "core/D.h"
 #include "core/EventNames.h"
 #include "data/language/Language.h"

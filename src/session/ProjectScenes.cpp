@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "audio/PlaySoundLink.h"
 #include "battle/Battle.h"
+#include "battle/BattleTransitionScreen.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "data/language/Language.h"

@@ -1,5 +1,6 @@
 #include "session/ProjectWindows.h"
 
+#include "character/profile/CharacterPlatformLinkWindow.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"

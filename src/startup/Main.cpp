@@ -22,6 +22,7 @@
 #include "startup/PembroltLogoTween.h"
 #include "startup/ServerConnection.h"
 #include "startup/Way.h"
+#include "startup/heroes/HeroSelectWindow.h"
 #include "startup/login/AccountLogin.h"
 #include "startup/login/PlatformLoginHandler.h"
 #include "store/payments/PaymentUtilityBehaviour.h"

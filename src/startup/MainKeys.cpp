@@ -15,6 +15,7 @@
 #include "startup/Main.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 #include "ui/menu/GameNotification.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 #include "ui/model/DialogBook.h"

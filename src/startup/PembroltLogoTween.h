@@ -3,8 +3,12 @@
 
 namespace stelmaran {
 
+class WindowGenerator;
+
 // The publisher's logo.
 class PembroltLogoTween : public LogoTween {
+ public:
+  static PembroltLogoTween* New(WindowGenerator& windows);
   COMPONENT(PembroltLogoTween, LogoTween)
 };
 

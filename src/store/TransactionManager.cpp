@@ -3,6 +3,7 @@
 #include "audio/PlaySoundLink.h"
 #include "character/model/Character.h"
 #include "character/model/Purse.h"
+#include "character/profile/CharacterCustomizeWindow.h"
 #include "character/stats/CharacterStatWindow.h"
 #include "core/D.h"
 #include "core/ErrorCode.h"

@@ -9,6 +9,7 @@
 #include "character/model/others/CharacterHeroTagData.h"
 #include "character/profile/CharacterHerotagWindow.h"
 #include "character/profile/CharacterListWindows.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "character/stats/CharacterStatWindow.h"
 #include "character/window/CharacterWindow.h"
 #include "companions/model/Mounts.h"
@@ -70,7 +71,7 @@ const Sample heroScreens[] = {
            plain{.name = "Guild", .outline = false, .offset = 90, .colorName = "#FFD77A"};
        former.addValue("Marigold", "2025-03-21 09:30:00");
        plain.addValue("Honor", "1,250");
-       windows.NewCharacterInfoListWindow({former, plain});
+       windows.NewCharacterInfoListWindow(std::vector{former, plain});
      })},
     {"CharactersSearchListWindow", AsVeteran([](auto& windows, auto&) {
        ServerObject found{{Keys::CHARACTERS_DATA, std::vector{practice::Folk()[9], practice::Folk()[12]}}};

@@ -1,4 +1,6 @@
 // Hero selection and its windows, with the answers that a server would give.
+#include "character/profile/CharacterNFTNameChangeWindow.h"
+#include "character/profile/CharacterPlatformLinkWindow.h"
 #include "net/areas/PlayerDALC.h"
 #include "practice/SampleAccounts.h"
 #include "session/Project.h"

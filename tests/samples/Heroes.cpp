@@ -3,6 +3,7 @@
 // movement.
 #include "assets/SWFAsset.h"
 #include "character/drawing/CharacterDisplay.h"
+#include "character/profile/CharacterCustomizeWindow.h"
 #include "companions/model/Mounts.h"
 #include "items/model/equipment/Equipment.h"
 #include "items/model/equipment/EquipmentBook.h"

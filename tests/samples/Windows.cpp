@@ -1,5 +1,6 @@
 // The windows of the framework itself, and the stage on which every sample is shown.
 #include "audio/AudioManager.h"
+#include "battle/BattleTransitionScreen.h"
 #include "core/ErrorCode.h"
 #include "data/AppInfo.h"
 #include "data/TimeSlice.h"
@@ -103,7 +104,7 @@ void Play(WindowGenerator& windows, std::string_view dialog) {
     engine::Routines::Start(&engine::forever, DialogBook::Init({}));
     bookTimeSlice = usual;
   }
-  windows.NewDialogPopup(*DialogBook::Lookup(dialog), {.setSeen = false});
+  windows.NewDialogPopup(*DialogBook::Lookup(dialog), StoryTelling{.setSeen = false});
 }
 
 std::string Laws(int count) {

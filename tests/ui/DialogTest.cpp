@@ -21,7 +21,7 @@ struct DialogTest : GameStage, Mortal {
     talk = std::make_unique<DialogRef>(raw->lstDialog[0]);
   }
   DialogPopup* Play() {
-    auto* popup = windows->NewDialogPopup(*talk, {.showPembButton = true, .setSeen = false});
+    auto* popup = windows->NewDialogPopup(*talk, StoryTelling{.showPembButton = true, .setSeen = false});
     popup->CLEAR.Add(this, [this](auto*) { ++ended; });
     Frame();
     return popup;
@@ -76,7 +76,7 @@ TEST_F(DialogTest, EndsOnceHoweverItGoesAndGivesTheTileBack) {
 }
 
 TEST_F(DialogTest, NobodyWaitsForADialogWithoutFrames) {
-  EXPECT_EQ(windows->NewDialogPopup(DialogRef(raw->lstDialog[1]), {.setSeen = false}), nullptr);
+  EXPECT_EQ(windows->NewDialogPopup(DialogRef(raw->lstDialog[1]), StoryTelling{.setSeen = false}), nullptr);
   EXPECT_EQ(windows->dialogCount(), 0);
 }
 

@@ -5,6 +5,8 @@
 #include "admin/hero/AdminCharacterItemsWindow.h"
 #include "admin/hero/AdminCharacterPlatformsWindow.h"
 #include "admin/hero/AdminCharacterPurchasesWindow.h"
+#include "character/enchants/EnchantsWindow.h"
+#include "character/profile/CharacterListWindows.h"
 #include "companions/familiars/FamiliarStableWindows.h"
 #include "companions/mounts/MountSelectWindow.h"
 #include "core/Util.h"

@@ -6,9 +6,9 @@
 
 namespace stelmaran {
 
-DungeonVictoryWindow* WindowGenerator::NewDungeonVictoryWindow(WindowPlace place) {
-  if (HasDialogByClass<DungeonVictoryWindow>()) return nullptr;
-  return OpenBare<DungeonVictoryWindow>(VICTORY, place);
+DungeonVictoryWindow* DungeonVictoryWindow::New(WindowGenerator& windows, WindowPlace place) {
+  if (windows.HasDialogByClass<DungeonVictoryWindow>()) return nullptr;
+  return windows.OpenBare<DungeonVictoryWindow>(windows.VICTORY, place);
 }
 
 void DungeonVictoryWindow::LoadDetails(int type, const ItemData::List& items, bool isRerunnable,

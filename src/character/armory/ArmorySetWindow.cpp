@@ -1,5 +1,6 @@
 #include "character/armory/ArmorySetWindow.h"
 
+#include "character/enchants/EnchantsWindow.h"
 #include "character/info/CharacterInfoWindow.h"
 #include "character/runes/RunesWindow.h"
 #include "items/model/armory/Armory.h"

@@ -25,7 +25,7 @@ void MakeRoom(Object* beast, const SpriteRenderer& seat) {
 
 }  // namespace
 
-CharacterDisplay* WindowGenerator::GetCharacterDisplay(const CharacterPuppetInfo& info, int) {
+CharacterDisplay* CharacterDisplay::New(WindowGenerator&, const CharacterPuppetInfo& info) {
   bool isNFT = dynamic_cast<const CharacterPuppetInfoIMXG0*>(&info);
   Object* made = Layout::Open(isNFT ? "ui/character/CharacterDisplayIMXG0" : "ui/character/CharacterDisplay");
   return made ? made->Get<CharacterDisplay>() : nullptr;

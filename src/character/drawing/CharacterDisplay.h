@@ -5,11 +5,13 @@
 
 namespace stelmaran {
 
-// A hero that can be put anywhere: its rig, and its mount below it. WindowGenerator::GetCharacterDisplay
-// makes one.
+// A hero that can be put anywhere: its rig, and its mount below it.
 class CharacterDisplay : public Asset {
  public:
   static constexpr float Y_POS_DEFAULT_PUPPET = 63, Y_POS_DUNGEON_PUPPET = 42;  // above the ground
+
+  // Of that kind, still without its looks: SetCharacterDisplay gives it those.
+  static CharacterDisplay* New(WindowGenerator& windows, const CharacterPuppetInfo& info);
 
   engine::Event<> BOUNDS_UPDATED;  // it may have another size
 

@@ -41,20 +41,19 @@ void EnchantTile::DoSelected() {
 // ---- all six
 
 // What the window opens while it is set up finds it already.
-void WindowGenerator::NewEnchantsWindow(std::shared_ptr<Enchants> enchants, bool changeable,
-                                        WindowPlace place) {
-  OpenWith<EnchantsWindow>(ENCHANT, place, [&](auto& window) {
-    enchantsWindow = &window;
+EnchantsWindow* EnchantsWindow::New(WindowGenerator& windows, std::shared_ptr<Enchants> enchants,
+                                    bool changeable, WindowPlace place) {
+  return windows.OpenWith<EnchantsWindow>(windows.ENCHANT, place, [&](auto& window) {
+    windows.enchantsWindow = &window;
     window.LoadDetails(enchants, changeable);
   });
 }
 
-void WindowGenerator::NewArmoryEnchantsWindow(std::shared_ptr<Enchants> enchants,
-                                              std::shared_ptr<CharacterData> friendCharData,
-                                              WindowPlace place) {
-  OpenWith<EnchantsWindow>(ENCHANT, place, [&](auto& window) {
-    enchantsWindow = &window;
-    window.LoadDetails(enchants, !friendCharData, true, friendCharData);
+EnchantsWindow* EnchantsWindow::NewForArmory(WindowGenerator& windows, std::shared_ptr<Enchants> enchants,
+                                             std::shared_ptr<CharacterData> owner, WindowPlace place) {
+  return windows.OpenWith<EnchantsWindow>(windows.ENCHANT, place, [&](auto& window) {
+    windows.enchantsWindow = &window;
+    window.LoadDetails(enchants, !owner, true, owner);
   });
 }
 

@@ -27,6 +27,11 @@ class EnchantTile : public SlotTile {
 // The enchants of the hero, of one of its loadouts, or of a friend's.
 class EnchantsWindow : public WindowsMain {
  public:
+  static EnchantsWindow* New(WindowGenerator& windows, std::shared_ptr<Enchants> enchants,
+                             bool changeable = false, WindowPlace place = {});
+  // Of a saved set: the player's own, or a friend's, which can't be changed.
+  static EnchantsWindow* NewForArmory(WindowGenerator& windows, std::shared_ptr<Enchants> enchants,
+                                      std::shared_ptr<CharacterData> owner, WindowPlace place = {});
   void LoadDetails(std::shared_ptr<Enchants> set, bool canChange = false, bool ofLoadout = false,
                    std::shared_ptr<CharacterData> owner = {});
   void ShowEnchantSelectWindow(int slot);

@@ -35,8 +35,8 @@ void TakeLooks(Character& hero, const ServerObject& reply) {
 
 }  // namespace
 
-CharacterCustomizeWindow* WindowGenerator::NewCharacterCustomizeWindow(WindowPlace place) {
-  return Open<CharacterCustomizeWindow>(CHARACTER, place);
+CharacterCustomizeWindow* CharacterCustomizeWindow::New(WindowGenerator& windows, WindowPlace place) {
+  return windows.Open<CharacterCustomizeWindow>(windows.CHARACTER, place);
 }
 
 void CharacterCustomizeWindow::LoadDetails() {

@@ -18,6 +18,7 @@ class CharacterCustomizeWindow : public WindowsMain {
   engine::Event<> SELECT;  // saved
   engine::Event<const HeroLooks&> CREATED_CHARACTER;
 
+  static CharacterCustomizeWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void Take(const HeroLooks& looks);  // to begin with
   void UpdateSortingLayers(int order) override;

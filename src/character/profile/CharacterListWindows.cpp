@@ -5,14 +5,16 @@
 
 namespace stelmaran {
 
-CharacterInfoListWindow* WindowGenerator::NewCharacterInfoListWindow(
-    const std::vector<CharacterInfoData>& info, const std::string& name, WindowPlace place) {
-  return Open<CharacterInfoListWindow>(CHARACTER, place, info, name);
+CharacterInfoListWindow* CharacterInfoListWindow::New(WindowGenerator& windows,
+                                                      const std::vector<CharacterInfoData>& sections,
+                                                      const std::string& title, WindowPlace place) {
+  return windows.Open<CharacterInfoListWindow>(windows.CHARACTER, place, sections, title);
 }
-CharactersSearchListWindow* WindowGenerator::NewCharactersSearchListWindow(
-    const std::vector<CharacterHeroTagData>& list, std::function<void(const std::string&)> onSelect,
-    WindowPlace place) {
-  return Open<CharactersSearchListWindow>(CHARACTER, place, list, onSelect);
+
+CharactersSearchListWindow* CharactersSearchListWindow::New(WindowGenerator& windows,
+                                                            const std::vector<CharacterHeroTagData>& found,
+                                                            Select onSelect, WindowPlace place) {
+  return windows.Open<CharactersSearchListWindow>(windows.CHARACTER, place, found, onSelect);
 }
 
 void CharacterInfoListWindow::LoadDetails(const std::vector<CharacterInfoData>& sections,

@@ -8,6 +8,9 @@ namespace stelmaran {
 // Any sections of names and values: former names, odds, contributions.
 class CharacterInfoListWindow : public InfoSectionsWindow {
  public:
+  static CharacterInfoListWindow* New(WindowGenerator& windows,
+                                      const std::vector<CharacterInfoData>& sections,
+                                      const std::string& title = "", WindowPlace place = {});
   void LoadDetails(const std::vector<CharacterInfoData>& sections, const std::string& title = "");
 
   std::vector<CharacterInfoData> info;
@@ -39,6 +42,10 @@ class CharactersSearchList : public engine::List<CharacterHeroTagData, Character
 class CharactersSearchListWindow : public WindowsMain {
  public:
   using Select = std::function<void(const std::string& nameAndHerotag)>;
+  // One of them can be chosen when somebody hears of it.
+  static CharactersSearchListWindow* New(WindowGenerator& windows,
+                                         const std::vector<CharacterHeroTagData>& found, Select onSelect = {},
+                                         WindowPlace place = {});
   void LoadDetails(const std::vector<CharacterHeroTagData>& found, Select onSelect);
   const std::string& GetSelectedName() const { return nameSelected; }
 

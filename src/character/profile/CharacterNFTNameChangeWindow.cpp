@@ -6,8 +6,8 @@
 
 namespace stelmaran {
 
-CharacterNFTNameChangeWindow* WindowGenerator::NewCharacterNFTNameChangeWindow(WindowPlace place) {
-  return Open<CharacterNFTNameChangeWindow>(CHARACTER, place);
+CharacterNFTNameChangeWindow* CharacterNFTNameChangeWindow::New(WindowGenerator& windows) {
+  return windows.Open<CharacterNFTNameChangeWindow>(windows.CHARACTER, {});
 }
 
 void CharacterNFTNameChangeWindow::DoChangeName() {

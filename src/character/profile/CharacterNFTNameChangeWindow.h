@@ -9,6 +9,7 @@ class CharacterNFTNameChangeWindow : public HeroNameForm {
  public:
   ObjectEvent<const std::string&> NAME_CHANGE;
 
+  static CharacterNFTNameChangeWindow* New(WindowGenerator& windows);
   void LoadDetails() { ShowForm("ui_rename", ""); }
 
  private:

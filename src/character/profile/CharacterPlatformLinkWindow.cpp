@@ -37,9 +37,11 @@ void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignore
 
 }  // namespace
 
-CharacterPlatformLinkWindow* WindowGenerator::NewCharacterPlatformLinkWindow(
-    std::shared_ptr<CharacterData> linkedData, int platform, WindowPlace place) {
-  if (Character::Playing()) return Open<CharacterPlatformLinkWindow>(CHARACTER, place, linkedData, platform);
+CharacterPlatformLinkWindow* CharacterPlatformLinkWindow::New(WindowGenerator& windows,
+                                                              std::shared_ptr<CharacterData> linkedData,
+                                                              int platform) {
+  if (Character::Playing())
+    return windows.Open<CharacterPlatformLinkWindow>(windows.CHARACTER, {}, linkedData, platform);
   DoConfirmLinkage(*linkedData, nullptr, nullptr);
   return nullptr;
 }

@@ -8,7 +8,9 @@ namespace stelmaran {
 // and the client logs in again.
 class CharacterPlatformLinkWindow : public WindowsMain {
  public:
-  // While a hero plays. Before that there is nothing to choose, and the factory opens no window.
+  // None while no hero plays: the linked one is then kept without a question.
+  static CharacterPlatformLinkWindow* New(WindowGenerator& windows, std::shared_ptr<CharacterData> linkedData,
+                                          int platform);
   void LoadDetails(std::shared_ptr<CharacterData> linkedData, int platform);
 
   void OnClose() override;  // asks first

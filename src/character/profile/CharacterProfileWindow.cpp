@@ -1,6 +1,7 @@
 #include "character/profile/CharacterProfileWindow.h"
 
 #include "battle/abilities/AbilityListWindow.h"
+#include "character/enchants/EnchantsWindow.h"
 #include "character/profile/CharacterHerotagWindow.h"
 #include "character/runes/RunesWindow.h"
 #include "core/util/Interface.h"
@@ -19,9 +20,10 @@
 
 namespace stelmaran {
 
-CharacterProfileWindow* WindowGenerator::NewCharacterProfileWindow(
-    std::shared_ptr<CharacterData> characterData, bool online, WindowPlace place) {
-  return Open<CharacterProfileWindow>(CHARACTER, place, characterData, online);
+CharacterProfileWindow* CharacterProfileWindow::New(WindowGenerator& windows,
+                                                    std::shared_ptr<CharacterData> hero, bool isOnline,
+                                                    WindowPlace place) {
+  return windows.Open<CharacterProfileWindow>(windows.CHARACTER, place, hero, isOnline);
 }
 
 void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bool isOnline) {

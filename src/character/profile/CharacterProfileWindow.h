@@ -9,6 +9,8 @@ struct DALCEvent;
 // A player's hero as others see it, with all that one can do with it. The own hero's card is no exception.
 class CharacterProfileWindow : public WindowsMain {
  public:
+  static CharacterProfileWindow* New(WindowGenerator& windows, std::shared_ptr<CharacterData> hero,
+                                     bool isOnline = false, WindowPlace place = {});
   void LoadDetails(std::shared_ptr<CharacterData> hero, bool isOnline = false);
   void OverrideCharacterStats(int power, int stamina, int agility) {
     equipmentPanel->SetStats(power, stamina, agility);

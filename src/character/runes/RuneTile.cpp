@@ -72,11 +72,11 @@ void RuneTile::ShowRunes(const ItemData::List& runes, int actionType, Object* pa
   }
   auto offer = std::make_shared<const RuneOffer>(actionType, this);
   for (const auto& stack : runes) static_cast<const RuneRef&>(*stack.itemRef()).offer = offer;
-  auto* list = windows.NewItemListWindow(runes, {.name = RuneRef::getRuneTypeName(runeType()),
-                                                 .compare = false,
-                                                 .select = true,
-                                                 .forceNonEquipment = !ofSet,
-                                                 .dialogParent = parent});
+  auto* list = windows.ShowItems(runes, {.name = RuneRef::getRuneTypeName(runeType()),
+                                         .compare = false,
+                                         .select = true,
+                                         .forceNonEquipment = !ofSet,
+                                         .dialogParent = parent});
   if (list) list->DESTROYED.Add(list, [offer](WindowsMain*) {});
 }
 

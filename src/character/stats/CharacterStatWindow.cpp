@@ -12,6 +12,7 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "store/services/ServiceWindows.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -111,9 +112,9 @@ void CharacterStatWindow::OnResetBtn() {
 }
 
 void CharacterStatWindow::ShowResetService(const std::vector<int>& currencyTiles) {
-  constexpr int TAB_OTHER = 4;
-  windows().NewServiceWindow(
-      TAB_OTHER, ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_STAT_RESET), currencyTiles);
+  windows().NewServiceWindow(ServiceWindow::TAB_OTHER,
+                             ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_STAT_RESET),
+                             WindowPlace().Showing(currencyTiles));
 }
 
 void CharacterStatWindow::OnClose() {

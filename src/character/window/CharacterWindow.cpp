@@ -3,6 +3,7 @@
 #include "battle/abilities/AbilityListWindow.h"
 #include "character/armory/ArmoryChoices.h"
 #include "character/armory/CharacterArmoryWindow.h"
+#include "character/enchants/EnchantsWindow.h"
 #include "character/info/CharacterInfoWindow.h"
 #include "character/model/Character.h"
 #include "character/profile/CharacterHerotagWindow.h"
@@ -20,6 +21,7 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/heroes/HeroSelectWindow.h"
+#include "store/services/ServiceWindows.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 #include "world/town/Instance.h"
 
@@ -138,10 +140,9 @@ void CharacterWindow::OnPointsBtn() { windows().NewCharacterStatWindow(); }
 void CharacterWindow::OnResetBtn() { CharacterStatWindow::ShowResetService(WindowGenerator::allTiles); }
 
 void CharacterWindow::OnResetNameBtn() {
-  constexpr int TAB_OTHER = 4;
-  windows().NewServiceWindow(TAB_OTHER,
+  windows().NewServiceWindow(ServiceWindow::TAB_OTHER,
                              ServiceBook::GetFirstServiceByType(ServiceRef::SERVICE_TYPE_CHANGENAME),
-                             WindowGenerator::allTiles);
+                             WindowPlace().Showing(WindowGenerator::allTiles));
 }
 
 void CharacterWindow::OnRunesBtn() {

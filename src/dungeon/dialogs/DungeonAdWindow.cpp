@@ -2,6 +2,7 @@
 
 #include "character/model/others/CharacterData.h"
 #include "character/model/others/CharacterInfoData.h"
+#include "character/profile/CharacterListWindows.h"
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
@@ -74,7 +75,7 @@ void DungeonAdWindow::OnProbabilityClick() {
       .name = Language::GetString("ui_dungeon_ad_title"), .offset = 60, .colorName = white};
   for (const auto& line : tier->items)
     odds.addValue(Language::GetString(line.link), Util::NumberFormat(line.perc) + "%", white);
-  windows().NewCharacterInfoListWindow({odds}, Language::GetString("ui_dungeon_ad"));
+  windows().NewCharacterInfoListWindow(std::vector{odds}, Language::GetString("ui_dungeon_ad"));
 }
 
 }  // namespace stelmaran

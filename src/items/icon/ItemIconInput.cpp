@@ -95,7 +95,7 @@ ItemTooltipContainer* ItemIcon::CreateTooltip() {
   auto& windows = GameData::instance().windowGenerator;
   if (!itemRef() || !windows) return nullptr;
   ItemRole role(*itemRef(), shownType);
-  Object* card = windows->NewItemToolTipContainer(this, characterData, armoryEquipment);
+  auto* card = windows->NewItemToolTipContainer(this, characterData, armoryEquipment);
   tooltip = card ? card->Get<ItemTooltipContainer>() : nullptr;
   return tooltip.get();
 }

@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "character/model/others/CharacterInfoData.h"
+#include "character/profile/CharacterListWindows.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/ProbabilityBook.h"
@@ -119,7 +120,7 @@ void ItemContentsWindow::OnProbabilityBtn() {
     if (chance.rarityRef)
       odds.addValue(chance.rarityRef->coloredName(), Util::NumberFormat(percent) + "%", "#FFFFFF");
   }
-  windows().NewCharacterInfoListWindow({odds}, container->name());
+  windows().NewCharacterInfoListWindow(std::vector{odds}, container->name());
 }
 
 void ItemContentsWindow::OnBuyBtn() { DoPurchase(); }

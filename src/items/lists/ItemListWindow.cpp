@@ -23,15 +23,17 @@ void MakeRoomBelow(Object& panel, Object& list) {
 
 }  // namespace
 
-ItemListWindow* WindowGenerator::NewItemListWindow(const Items& items, const ItemListing& how) {
+ItemListWindow* ItemListWindow::New(WindowGenerator& windows, const ItemData::List& items,
+                                    const ItemListing& how) {
   bool equipment = !how.forceNonEquipment && Character::Playing() &&
                    std::ranges::count(items, ItemRef::ITEM_TYPE_EQUIPMENT, &ItemData::type);
-  bool big = how.large || items.size() >= ItemListWindow::RESIZE_LIMIT;
-  auto* window = Make<ItemListWindow>(ITEM, equipment ? ItemListWindowEquipment::StaticClass().name
-                                            : big     ? "ItemListWindowBig"
-                                                      : "ItemListWindow");
+  bool big = how.large || items.size() >= RESIZE_LIMIT;
+  auto* window =
+      windows.Make<ItemListWindow>(windows.ITEM, equipment ? ItemListWindowEquipment::StaticClass().name
+                                                 : big     ? "ItemListWindowBig"
+                                                           : "ItemListWindow");
   if (!window) return nullptr;
-  Push(window, {how.dialogParent, how.layer});
+  windows.Push(window, {how.dialogParent, how.layer});
   window->LoadDetails(items, how);
   return window;
 }

@@ -14,6 +14,9 @@ class ItemListWindow : public WindowsMain {
  public:
   static constexpr size_t RESIZE_LIMIT = 9;  // stacks, from which on the big layout serves
 
+  // There is a layout for equipment, one for many items and one for a few.
+  static ItemListWindow* New(WindowGenerator& windows, const ItemData::List& items,
+                             const ItemListing& how = {});
   virtual void LoadDetails(const ItemData::List& items, const ItemListing& how = {});
   // The player has used some of what was added.
   void RemoveItem(const ItemData& stack);

@@ -50,29 +50,29 @@ std::pair<CharacterStats, CharacterStats> StatsOnCard(const BaseModelData& row, 
 
 // ---- the two cards
 
-Object* WindowGenerator::NewItemToolTipContainer(ItemIcon* itemIcon,
-                                                 std::shared_ptr<CharacterData> characterData,
-                                                 std::shared_ptr<ArmoryEquipment> armoryEquipment) {
-  auto* container = ReadyTooltip(GameData::instance().windowTooltipContainer);
-  if (!container) return nullptr;
-  container->SetItemData(itemIcon, std::move(characterData), std::move(armoryEquipment));
-  return container->object();
+ItemTooltipContainer* ItemTooltipContainer::New(WindowGenerator& windows, ItemIcon* icon,
+                                                std::shared_ptr<CharacterData> wearer,
+                                                std::shared_ptr<ArmoryEquipment> loadout) {
+  auto* card = Ready(windows, GameData::instance().windowTooltipContainer);
+  if (card) card->SetItemData(icon, std::move(wearer), std::move(loadout));
+  return card;
 }
 
-ItemTooltipContainer* WindowGenerator::NewItemToolTipContainerComparisson(
-    std::shared_ptr<BaseModelData> itemData) {
-  auto* container = ReadyTooltip(GameData::instance().windowTooltipContainerCompare);
-  if (!container) return nullptr;
-  container->object()->SetLast();
-  container->SetItemDataForComparisson(std::move(itemData));
-  return container;
+ItemTooltipContainer* ItemTooltipContainer::NewForComparison(WindowGenerator& windows,
+                                                             std::shared_ptr<BaseModelData> item) {
+  auto* card = Ready(windows, GameData::instance().windowTooltipContainerCompare);
+  if (!card) return nullptr;
+  card->object()->SetLast();
+  card->SetItemDataForComparisson(std::move(item));
+  return card;
 }
 
-ItemTooltipContainer* WindowGenerator::ReadyTooltip(Ref<ItemTooltipContainer>& kept) {
+ItemTooltipContainer* ItemTooltipContainer::Ready(WindowGenerator& windows,
+                                                  engine::Ref<ItemTooltipContainer>& kept) {
   constexpr float OUT_OF_SIGHT = 800000;
   if (!kept) {
-    if (!(kept = MakeOverlay<ItemTooltipContainer>(ITEM))) return nullptr;
-    CONTAINER->AddToLayer(kept->object(), GameContainer::LAYER_TOOLTIP, {.center = false});
+    if (!(kept = windows.MakeOverlay<ItemTooltipContainer>(windows.ITEM))) return nullptr;
+    windows.CONTAINER->AddToLayer(kept->object(), GameContainer::LAYER_TOOLTIP, {.center = false});
   }
   kept->object()->SetActive(true);
   kept->object()->SetLocalScale(ItemTooltipContainer::SCALE);

@@ -8,6 +8,7 @@
 namespace stelmaran {
 
 struct ItemTooltipText;
+class WindowGenerator;
 
 // The card that tells of an item. There are two, which are used again and again: one for the item under the
 // pointer, one for what it is compared with. Each waits out of sight until it has found its place.
@@ -16,6 +17,12 @@ class ItemTooltipContainer : public engine::Component {
   static constexpr std::string_view BUTTON_CHANGE_SELECTED = "buttonChangeSelected";  // its button has run
   static constexpr engine::Color REGURAL_BG{0.4f, 0.4f, 0.4f, 1}, NFT_BG{0.88f, 0.48f, 0.98f, 1};
   static constexpr float SCALE = 3;
+
+  static ItemTooltipContainer* New(WindowGenerator& windows, ItemIcon* icon,
+                                   std::shared_ptr<CharacterData> wearer = {},
+                                   std::shared_ptr<ArmoryEquipment> loadout = {});
+  static ItemTooltipContainer* NewForComparison(WindowGenerator& windows,
+                                                std::shared_ptr<BaseModelData> item);
 
   void SetItemData(ItemIcon* icon, std::shared_ptr<CharacterData> wearer,
                    std::shared_ptr<ArmoryEquipment> loadout);
@@ -31,6 +38,7 @@ class ItemTooltipContainer : public engine::Component {
   std::shared_ptr<BaseModelData> itemData;
 
  private:
+  static ItemTooltipContainer* Ready(WindowGenerator& windows, engine::Ref<ItemTooltipContainer>& kept);
   void Fill(const ItemTooltipText& words, bool described);
   void SetStats(int tier);
   void OfferAction();

@@ -1,6 +1,7 @@
 #include "items/use/ConsumableManager.h"
 
 #include "character/model/Character.h"
+#include "character/profile/CharacterCustomizeWindow.h"
 #include "character/profile/CharacterHerotagWindow.h"
 #include "character/stats/CharacterStatWindow.h"
 #include "core/Util.h"

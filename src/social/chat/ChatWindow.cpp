@@ -17,7 +17,7 @@ void ChatTab::Show(bool open, int unread, std::string_view color) {
   countTxt->SetText(Util::colorString(Util::NumberFormat(unread), color));
 }
 
-ChatWindow* WindowGenerator::NewChatWindow() { return OpenLoose<ChatWindow>(CHAT); }
+ChatWindow* ChatWindow::New(WindowGenerator& windows) { return windows.OpenLoose<ChatWindow>(windows.CHAT); }
 
 std::string_view ChatWindow::GetTabColor(int tab) {
   return tab == TAB_GLOBAL ? "#00FF00" : tab == TAB_GUILD ? "#F1D96D" : "#ffffff";

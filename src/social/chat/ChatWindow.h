@@ -21,6 +21,7 @@ class ChatTab : public engine::Component {
 class ChatWindow : public WindowsMain {
  public:
   enum : int { TAB_GLOBAL, TAB_GUILD };
+  static ChatWindow* New(WindowGenerator& windows);  // on no stack before ShowChat
   static std::string_view GetTabColor(int tab);  // of its count
   static CharacterGuildData* guild();            // the hero's, if any
 

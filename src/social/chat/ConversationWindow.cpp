@@ -36,18 +36,17 @@ void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
   if (std::abs(to.x) < size.x + 10 && std::abs(to.y) < size.y) panel.SetAnchoredPosition(to);
 }
 
-ConversationWindow* WindowGenerator::NewConversationWindow(Conversation& conversation, WindowPlace place) {
+ConversationWindow* ConversationWindow::New(WindowGenerator& windows, Conversation& conversation,
+                                            WindowPlace place) {
   place.unasked = true;
-  return OpenWith<ConversationWindow>(CHAT, place, [&](ConversationWindow& window) {
-    window.OnWindowClose.Add(this, &WindowGenerator::OnConversationWindowClosed);
-    window.LoadDetails(conversation, int(conversationsWindow.size()));
-    conversationsWindow.push_back(&window);
+  return windows.OpenWith<ConversationWindow>(windows.CHAT, place, [&](ConversationWindow& window) {
+    auto& open = windows.conversationsWindow;
+    window.OnWindowClose.Add(&windows, [&open](ConversationWindow* closed) {  // and those cleared away
+      std::erase_if(open, [&](auto& one) { return !one || one == closed; });
+    });
+    window.LoadDetails(conversation, int(open.size()));
+    open.push_back(&window);
   });
-}
-
-// With it go those that were cleared away.
-void WindowGenerator::OnConversationWindowClosed(ConversationWindow* window) {
-  std::erase_if(conversationsWindow, [&](auto& open) { return !open || open == window; });
 }
 
 void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {

@@ -31,6 +31,8 @@ class ConversationWindowBg : public engine::Component, public engine::PointerHan
 // What the hero and one other player say to each other.
 class ConversationWindow : public WindowsMain {
  public:
+  static ConversationWindow* New(WindowGenerator& windows, Conversation& conversation,
+                                 WindowPlace place = {});
   ObjectEvent<ConversationWindow*> OnWindowClose;
 
   void LoadDetails(Conversation& with, int othersOpen);

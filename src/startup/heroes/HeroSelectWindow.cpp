@@ -4,6 +4,7 @@
 #include "character/model/others/CharacterData.h"
 #include "character/profile/CharacterCustomizeWindow.h"
 #include "character/profile/CharacterNFTNameChangeWindow.h"
+#include "character/profile/CharacterPlatformLinkWindow.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
@@ -28,12 +29,12 @@ void LogInAgain(const ServerObject& /*reply*/) { ServerExtension::instance().Dis
 }  // namespace
 
 // Set up after it is on the stack.
-HeroSelectWindow* WindowGenerator::NewHeroSelectWindow(std::shared_ptr<CharacterData> heroSelected,
-                                                       bool showCloseBtn, WindowPlace place) {
-  if (auto* open = HeroSelectWindow::Registered()) return open;
-  auto* window = Make<HeroSelectWindow>(HERO);
+HeroSelectWindow* HeroSelectWindow::New(WindowGenerator& windows, std::shared_ptr<CharacterData> heroSelected,
+                                        bool showCloseBtn) {
+  if (auto* open = Registered()) return open;
+  auto* window = windows.Make<HeroSelectWindow>(windows.HERO);
   if (!window) return nullptr;
-  Push(window, place);
+  windows.Push(window, {});
   window->LoadDetails(std::move(heroSelected), showCloseBtn);
   return window;
 }

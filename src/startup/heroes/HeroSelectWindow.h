@@ -9,6 +9,9 @@ namespace stelmaran {
 // makes a new one in a free place. There is one such window at a time.
 class HeroSelectWindow : public WindowsMain {
  public:
+  // The open window when there is one.
+  static HeroSelectWindow* New(WindowGenerator& windows, std::shared_ptr<CharacterData> heroSelected,
+                               bool showCloseBtn);
   static void OpenWindow();  // from the menu, with the hero who plays
   static void RefreshIfWindowExists();
   static HeroSelectWindow* Registered();  // none while it leaves

@@ -12,8 +12,8 @@
 
 namespace stelmaran {
 
-CharacterCreateWindow* WindowGenerator::NewUserCreationWindow(const std::string& email) {
-  return OpenLoose<CharacterCreateWindow>(CHARACTER, email);
+CharacterCreateWindow* CharacterCreateWindow::New(WindowGenerator& windows, const std::string& email) {
+  return windows.OpenLoose<CharacterCreateWindow>(windows.CHARACTER, email);
 }
 
 void CharacterCreateWindow::LoadDetails(const std::string& email) {

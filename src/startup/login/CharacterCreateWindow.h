@@ -6,6 +6,7 @@ namespace stelmaran {
 // A new e-mail account. Whoever leaves it comes back to the login.
 class CharacterCreateWindow : public EmailForm {
  public:
+  static CharacterCreateWindow* New(WindowGenerator& windows, const std::string& email);
   void LoadDetails(const std::string& email);
   void OnClose() override;
   void DoClose();

@@ -6,8 +6,8 @@
 
 namespace stelmaran {
 
-CharacterLoginEmailNewUserWindow* WindowGenerator::NewUserWindow() {
-  return OpenLoose<CharacterLoginEmailNewUserWindow>(CHARACTER);
+CharacterLoginEmailNewUserWindow* CharacterLoginEmailNewUserWindow::New(WindowGenerator& windows) {
+  return windows.OpenLoose<CharacterLoginEmailNewUserWindow>(windows.CHARACTER);
 }
 
 void CharacterLoginEmailNewUserWindow::LoadDetails() { CreateWindow({.back = false}); }

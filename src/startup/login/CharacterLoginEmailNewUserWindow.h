@@ -6,6 +6,7 @@ namespace stelmaran {
 // Below the login: the way to a new account.
 class CharacterLoginEmailNewUserWindow : public WindowsMain {
  public:
+  static CharacterLoginEmailNewUserWindow* New(WindowGenerator& windows);
   void LoadDetails();
   void DoClose() { OnClose(); }
 

@@ -11,8 +11,8 @@
 
 namespace stelmaran {
 
-CharacterLoginEmailWindow* WindowGenerator::NewLogInWindow() {
-  return OpenLoose<CharacterLoginEmailWindow>(CHARACTER);
+CharacterLoginEmailWindow* CharacterLoginEmailWindow::New(WindowGenerator& windows) {
+  return windows.OpenLoose<CharacterLoginEmailWindow>(windows.CHARACTER);
 }
 
 void CharacterLoginEmailWindow::LoadDetails() {

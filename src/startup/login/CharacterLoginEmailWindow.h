@@ -6,6 +6,7 @@ namespace stelmaran {
 // The login by e-mail. It logs in by itself with what the device remembers of the last time.
 class CharacterLoginEmailWindow : public EmailForm {
  public:
+  static CharacterLoginEmailWindow* New(WindowGenerator& windows);
   void LoadDetails();
   void DoStartWindow() override;
   void DoClose(bool toNextScene);

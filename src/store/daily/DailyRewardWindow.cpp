@@ -45,9 +45,9 @@ void TakeDailyReward(const ServerObject& reply) {
 
 }  // namespace
 
-DailyRewardWindow* WindowGenerator::NewDailyRewardWindow(Callback onDestroyed, WindowPlace place) {
-  if (auto* open = GetDialogByClass<DailyRewardWindow>()) return open;
-  return OpenWith<DailyRewardWindow>(DAILY, place, [&](DailyRewardWindow& window) {
+DailyRewardWindow* DailyRewardWindow::New(WindowGenerator& windows, std::function<void()> onDestroyed) {
+  if (auto* open = windows.GetDialogByClass<DailyRewardWindow>()) return open;
+  return windows.OpenWith<DailyRewardWindow>(windows.DAILY, {}, [&](DailyRewardWindow& window) {
     window.LoadDetails();
     if (!onDestroyed) return;
     window.DESTROYED.Clear();

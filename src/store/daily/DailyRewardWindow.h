@@ -27,6 +27,8 @@ class DailyRewardList : public engine::List<const DailyRewardRef, DailyRewardCel
 // The calendar of rewards for coming back day after day. Going back claims, too.
 class DailyRewardWindow : public WindowsMain {
  public:
+  // The open window when there is one, which keeps its own callback. That runs before the stack changes.
+  static DailyRewardWindow* New(WindowGenerator& windows, std::function<void()> onDestroyed = {});
   void LoadDetails();
   void Enable() override;
 

@@ -104,25 +104,26 @@ struct OfferedOutfit {
 
 }  // namespace
 
-void WindowGenerator::NewPaymentNBPWindow(const PaymentRef& paymentRef,
-                                          const std::vector<const PaymentRef*>& paymentsNBPZ, int itemIndex,
-                                          WindowPlace place) {
-  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, place, [&](auto& window) {
-    window.LoadPlatformDetails(paymentRef, paymentsNBPZ, itemIndex);
-  });
+PaymentNBPWindowDefault* PaymentNBPWindowDefault::New(WindowGenerator& windows, const PaymentRef& payment,
+                                                      const std::vector<const PaymentRef*>& payments,
+                                                      int index) {
+  return windows.OpenWith<PaymentNBPWindowDefault>(
+      windows.PAYMENT_NBP, {}, [&](auto& window) { window.LoadPlatformDetails(payment, payments, index); });
 }
 
-void WindowGenerator::NewPaymentBoostersWindow(const std::vector<const BoosterRef*>& boosters, int itemIndex,
-                                               WindowPlace place) {
-  if (OffersOf(boosters).empty()) return;
-  OpenWith<PaymentNBPWindowDefault>(PAYMENT_NBP, place,
-                                    [&](auto& window) { window.LoadPlatformDetails(boosters, itemIndex); });
+PaymentNBPWindowDefault* PaymentNBPWindowDefault::NewForBoosters(WindowGenerator& windows,
+                                                                 const std::vector<const BoosterRef*>& active,
+                                                                 int index) {
+  if (OffersOf(active).empty()) return nullptr;
+  return windows.OpenWith<PaymentNBPWindowDefault>(
+      windows.PAYMENT_NBP, {}, [&](auto& window) { window.LoadPlatformDetails(active, index); });
 }
 
-bool WindowGenerator::ShowCustomPayment(const PaymentRef* paymentRef, WindowPlace place) {
-  return paymentRef && OpenWith<PaymentCustomWindowDefault>(PAYMENT_CUSTOM, place, [&](auto& window) {
-           window.LoadPlatformDetails(*paymentRef);
-         });
+PaymentCustomWindowDefault* PaymentCustomWindowDefault::New(WindowGenerator& windows,
+                                                            const PaymentRef* payment) {
+  if (!payment) return nullptr;
+  return windows.OpenWith<PaymentCustomWindowDefault>(
+      windows.PAYMENT_CUSTOM, {}, [&](auto& window) { window.LoadPlatformDetails(*payment); });
 }
 
 // ---- every offer

@@ -77,6 +77,10 @@ class PaymentNBPWindow : public OfferWindow {
 
 class PaymentNBPWindowDefault : public PaymentNBPWindow {
  public:
+  static PaymentNBPWindowDefault* New(WindowGenerator& windows, const PaymentRef& payment,
+                                      const std::vector<const PaymentRef*>& payments = {}, int index = 0);
+  static PaymentNBPWindowDefault* NewForBoosters(WindowGenerator& windows,
+                                                 const std::vector<const BoosterRef*>& active, int index = 0);
   void LoadPlatformDetails(const PaymentRef& payment, const std::vector<const PaymentRef*>& payments = {},
                            int index = 0);
   void LoadPlatformDetails(const std::vector<const BoosterRef*>& active, int index = 0);
@@ -87,6 +91,7 @@ class PaymentNBPWindowDefault : public PaymentNBPWindow {
 // The offer of a VIP booster.
 class PaymentCustomWindowDefault : public OfferWindow {
  public:
+  static PaymentCustomWindowDefault* New(WindowGenerator& windows, const PaymentRef* payment);  // or none
   void LoadPlatformDetails(const PaymentRef& payment);
   bool allowPurchase() const override;
 

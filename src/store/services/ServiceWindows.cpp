@@ -29,15 +29,14 @@ constexpr ServiceTab SERVICE_TABS[] = {
 
 }  // namespace
 
-ServiceWindow* WindowGenerator::NewServiceWindow(int tab, const ServiceRef* highlightedRef,
-                                                 const Tiles& classes, WindowPlace place) {
-  return Open<ServiceWindow>(SERVICE, place.Showing(classes), tab, highlightedRef);
+ServiceWindow* ServiceWindow::New(WindowGenerator& windows, int tab, const ServiceRef* highlighted,
+                                  WindowPlace place) {
+  return windows.Open<ServiceWindow>(windows.SERVICE, place, tab, highlighted);
 }
 
-ServiceListWindow* WindowGenerator::NewServiceListWindow(const std::string& name,
-                                                         const std::vector<const ServiceRef*>& services,
-                                                         const Tiles& classes, WindowPlace place) {
-  return Open<ServiceListWindow>(SERVICE, place.Showing(classes), name, services);
+ServiceListWindow* ServiceListWindow::New(WindowGenerator& windows, const std::string& title,
+                                          const std::vector<const ServiceRef*>& offered, WindowPlace place) {
+  return windows.Open<ServiceListWindow>(windows.SERVICE, place, title, offered);
 }
 
 void ServiceWindow::LoadDetails(int tab, const ServiceRef* highlighted) {

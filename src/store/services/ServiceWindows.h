@@ -13,6 +13,8 @@ class ServiceWindow : public WindowsMain {
  public:
   enum : int { TAB_CREDITS, TAB_GOLD, TAB_ENERGY, TAB_TICKETS, TAB_OTHER };
 
+  static ServiceWindow* New(WindowGenerator& windows, int tab, const ServiceRef* highlighted = nullptr,
+                            WindowPlace place = {});
   void LoadDetails(int tab = TAB_CREDITS, const ServiceRef* highlighted = nullptr);
   void SetTab(int tab, const ServiceRef* highlighted = nullptr);
   void DoDestroy() override;
@@ -33,6 +35,8 @@ class ServiceWindow : public WindowsMain {
 // Sells the services of one type.
 class ServiceListWindow : public WindowsMain {
  public:
+  static ServiceListWindow* New(WindowGenerator& windows, const std::string& title,
+                                const std::vector<const ServiceRef*>& offered, WindowPlace place = {});
   void LoadDetails(const std::string& title, const std::vector<const ServiceRef*>& offered);
 
   std::string name;

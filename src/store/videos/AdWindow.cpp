@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "character/model/others/CharacterInfoData.h"
+#include "character/profile/CharacterListWindows.h"
 #include "core/D.h"
 #include "core/LogManager.h"
 #include "core/Util.h"
@@ -82,7 +83,7 @@ void AdWindow::OnProbabilityClick() {
   CharacterInfoData section{.name = Language::GetString("ui_odds"), .offset = 60, .colorName = "#FFFFFF"};
   for (const auto& [percent, link] : odds->items)
     section.addValue(Language::GetString(link), Util::NumberFormat(percent) + "%", "#FFFFFF");
-  windows().NewCharacterInfoListWindow({section}, Language::GetString("ad_instance_name"));
+  windows().NewCharacterInfoListWindow(std::vector{section}, Language::GetString("ad_instance_name"));
 }
 
 }  // namespace stelmaran

@@ -10,6 +10,7 @@
 #include "startup/Current.h"
 #include "store/model/AdGor.h"
 #include "store/model/ShopBook.h"
+#include "store/payments/PaymentWindows.h"
 #include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -9,12 +9,10 @@ namespace stelmaran {
 
 using namespace engine;
 
-TransitionScreen* WindowGenerator::NewTransitionScreen(const std::string& sceneName,
-                                                       const std::string& currentSceneName,
-                                                       Callback completeAction, Callback toggleAction) {
-  return OpenWith<TransitionScreen>(UTILITY, GameContainer::LAYER_TRANSITION, [&](TransitionScreen& screen) {
-    screen.LoadDetails(sceneName, currentSceneName, std::move(completeAction), std::move(toggleAction));
-  });
+TransitionScreen* TransitionScreen::New(WindowGenerator& windows, const std::string& sceneName,
+                                        const std::string& currentSceneName, Action complete, Action toggle) {
+  return windows.Open<TransitionScreen>(windows.UTILITY, GameContainer::LAYER_TRANSITION, sceneName,
+                                        currentSceneName, complete, toggle);
 }
 
 void TransitionScreen::LoadDetails(const std::string& sceneName, const std::string& currentSceneName,

@@ -9,6 +9,8 @@ namespace stelmaran {
 class TransitionScreen : public WindowsMain {
  public:
   using Action = std::function<void()>;
+  static TransitionScreen* New(WindowGenerator& windows, const std::string& sceneName,
+                               const std::string& currentSceneName, Action complete = {}, Action toggle = {});
   // The first action runs when the old scene is gone, the second as soon as the cover is closed. A scene that
   // leads to itself isn't destroyed.
   virtual void LoadDetails(const std::string& sceneName, const std::string& currentSceneName,

@@ -1,4 +1,5 @@
-// How the game tells the player what went wrong, and what it wants to know.
+#include "ui/framework/WindowMessages.h"
+
 #include "character/model/Purse.h"
 #include "character/profile/CharacterProfileWindow.h"
 #include "core/D.h"
@@ -9,12 +10,14 @@
 #include "data/GameRequirement.h"
 #include "data/language/Language.h"
 #include "items/model/goods/ServiceRef.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "store/services/ServiceWindows.h"
 #include "store/shop/ShopWindow.h"
 #include "ui/framework/ResponseWindow.h"
 #include "ui/framework/TextWindow.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 
 namespace stelmaran {
 
@@ -34,19 +37,19 @@ const bool modelsHeard = [] {
 
 }  // namespace
 
-std::string WindowGenerator::GetErrorName() const { return Language::GetString("error_name"); }
+std::string WindowMessages::GetErrorName() const { return Language::GetString("error_name"); }
 
-void WindowGenerator::ShowError(const std::string& desc, int layer) {
+void WindowMessages::ShowError(const std::string& desc, int layer) {
   D::LogError(fmt::format("WindowGenerator:ShowError {}", desc));
   NewConfirmMessageWindow({.title = GetErrorName(), .description = desc, .layer = layer});
 }
 
-void WindowGenerator::ShowDialogMessage(const std::string& title, const std::string& message) {
+void WindowMessages::ShowDialogMessage(const std::string& title, const std::string& message) {
   NewConfirmMessageWindow({.title = title, .description = message, .layer = GameContainer::LAYER_ERROR});
 }
 
 // What the player is short of can be bought: in a tab of the service window, or else in a list of its own.
-void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
+void WindowMessages::ShowErrorCode(int errorCode, int layer) {
   static constexpr std::pair<int, int> tabs[] = {
       {ErrorCode::NOT_ENOUGH_CREDITS, ServiceWindow::TAB_CREDITS},
       {ErrorCode::NOT_ENOUGH_GOLD, ServiceWindow::TAB_GOLD},
@@ -57,10 +60,10 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
   if (errorCode == ErrorCode::NONE) return;
   std::string message = ErrorCode::getErrorMessage(errorCode);
   if (auto* purse = Purse::Find(&Purse::shortage, errorCode)) {
-    auto sell = [this, errorCode, type = purse->service] {
+    auto sell = [errorCode, type = purse->service] {
       auto tab = std::ranges::find(tabs, errorCode, &std::pair<int, int>::first);
-      if (tab == std::end(tabs)) return ShowServiceType(type);
-      NewServiceWindow(tab->second);
+      if (tab == std::end(tabs)) return Current::windows().ShowServiceType(type);
+      Current::windows().NewServiceWindow(tab->second);
     };
     NewPromptMessageWindow(
         {.title = GetErrorName(), .description = message, .onConfirm = sell, .layer = layer});
@@ -71,7 +74,7 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
     NewConfirmMessageWindow({.title = update,
                              .description = message,
                              .okLabel = update,
-                             .onConfirm = [this] { ShowPlatform(); },
+                             .onConfirm = [] { Current::windows().ShowPlatform(); },
                              .layer = layer});
   } else if (errorCode == ErrorCode::SWF_VERSION) {
     NewConfirmMessageWindow({.title = update,
@@ -83,72 +86,69 @@ void WindowGenerator::ShowErrorCode(int errorCode, int layer) {
   }
 }
 
-bool WindowGenerator::Unlocked(const GameRequirement& requirement) {
+bool WindowMessages::Unlocked(const GameRequirement& requirement) {
   auto missing = requirement.GetRequirementsText();
   if (!missing) return true;
   if (auto* dialog = requirement.GetDialogLocked())
-    NewDialogPopup(*dialog);
+    Current::windows().NewDialogPopup(*dialog);
   else
     ShowError(*missing);
   return false;
 }
 
-void WindowGenerator::showAugmentError(const std::string& error) {
+void WindowMessages::showAugmentError(const std::string& error) {
+  auto craft = [] {
+    Current::windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_AUGMENT));
+  };
+  auto shop = [] { Current::windows().NewShopWindow(CurrencyTiles::allTiles, ShopWindow::TAB_GEAR); };
   D::LogError(fmt::format("AugmentError {}", error));
   NewClosablePromptMessageWindow({.title = GetErrorName(),
                                   .description = error,
                                   .okLabel = Language::GetString("ui_craft"),
                                   .cancelLabel = Language::GetString("ui_shop"),
-                                  .onConfirm = [this] { onAugmentErrorCraft(); },
-                                  .onCancel = [this] { onAugmentErrorShop(); }});
-}
-void WindowGenerator::onAugmentErrorCraft() {
-  NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_AUGMENT));
-}
-void WindowGenerator::onAugmentErrorShop() {
-  constexpr int TAB_GEAR = 1;
-  NewShopWindow(allTiles, TAB_GEAR);
+                                  .onConfirm = craft,
+                                  .onCancel = shop});
 }
 
 // ---- factories
 
+namespace {
+
 // A hero's card that has opened above the chat or the banner must not hide the answers to its buttons.
-WindowPlace WindowGenerator::PlaceOf(const Message& message) const {
-  auto* card = message.layer < 0 ? GetDialogByClass<CharacterProfileWindow>() : nullptr;
-  return WindowPlace(card ? card->layer : message.layer).Showing(message.tiles);
+DialogWindow* OpenDialog(const Message& message, auto setUp) {
+  auto& windows = Current::windows();
+  auto* card = message.layer < 0 ? windows.GetDialogByClass<CharacterProfileWindow>() : nullptr;
+  auto place = WindowPlace(card ? card->layer : message.layer).Showing(message.tiles);
+  return windows.OpenWith<DialogWindow>(windows.DIALOG, place, setUp);
 }
 
-DialogWindow* WindowGenerator::NewPromptMessageWindow(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message), [&](DialogWindow& window) {
-    window.LoadPromptMessage(std::move(message), false);
-  });
+}  // namespace
+
+DialogWindow* WindowMessages::NewPromptMessageWindow(Message message) {
+  return OpenDialog(message, [&](auto& window) { window.LoadPromptMessage(std::move(message), false); });
 }
-DialogWindow* WindowGenerator::NewPromptMessageWindowBig(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message), [&](DialogWindow& window) {
-    window.LoadPromptMessageBig(std::move(message));
-  });
+DialogWindow* WindowMessages::NewPromptMessageWindowBig(Message message) {
+  return OpenDialog(message, [&](auto& window) { window.LoadPromptMessageBig(std::move(message)); });
 }
-DialogWindow* WindowGenerator::NewClosablePromptMessageWindow(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message), [&](DialogWindow& window) {
-    window.LoadClosablePromptMessage(std::move(message));
-  });
+DialogWindow* WindowMessages::NewClosablePromptMessageWindow(Message message) {
+  return OpenDialog(message, [&](auto& window) { window.LoadClosablePromptMessage(std::move(message)); });
 }
-DialogWindow* WindowGenerator::NewConfirmMessageWindow(Message message) {
-  return OpenWith<DialogWindow>(DIALOG, PlaceOf(message),
-                                [&](DialogWindow& window) { window.LoadConfirmMessage(std::move(message)); });
+DialogWindow* WindowMessages::NewConfirmMessageWindow(Message message) {
+  return OpenDialog(message, [&](auto& window) { window.LoadConfirmMessage(std::move(message)); });
+}
+void WindowMessages::NewMessageWindow(DialogWindow::TYPE type, Message message) {
+  OpenDialog(message, [&](auto& window) { window.LoadMessage(type, std::move(message)); });
 }
 
-void WindowGenerator::NewMessageWindow(DialogWindow::TYPE type, Message message) {
-  OpenWith<DialogWindow>(DIALOG, PlaceOf(message),
-                         [&](DialogWindow& window) { window.LoadMessage(type, std::move(message)); });
+void WindowMessages::NewResponseWindow(Message message, bool flipped) {
+  auto& windows = Current::windows();
+  windows.Open<ResponseWindow>(windows.UTILITY, message.layer, message, flipped);
 }
 
-void WindowGenerator::NewResponseWindow(Message message, bool flipped) {
-  Open<ResponseWindow>(UTILITY, message.layer, message, flipped);
-}
-
-void WindowGenerator::NewTextWindow(const std::string& title, const std::string& desc, WindowPlace place) {
-  OpenWith<TextWindow>(UTILITY, place, [&](TextWindow& window) { window.LoadMessage(title, desc); });
+void WindowMessages::NewTextWindow(const std::string& title, const std::string& desc, WindowPlace place) {
+  auto& windows = Current::windows();
+  windows.OpenWith<TextWindow>(windows.UTILITY, place,
+                               [&](TextWindow& window) { window.LoadMessage(title, desc); });
 }
 
 }  // namespace stelmaran

@@ -1,4 +1,5 @@
-// The ways to another player's profile: at once when the client knows the hero, else from the server.
+#include "ui/framework/WindowProfiles.h"
+
 #include "character/model/teams/TeammateData.h"
 #include "character/profile/CharacterListWindows.h"
 #include "character/profile/CharacterProfileWindow.h"
@@ -28,7 +29,7 @@ struct KnownPlayer {
   bool online = false;
 };
 
-KnownPlayer FindPlayer(int charID, const WindowGenerator& windows) {
+KnownPlayer FindPlayer(int charID) {
   auto* own = Character::Playing();
   if (!own) return {};
   if (own->id == charID) return {own->toCharacterData(), true};
@@ -37,15 +38,8 @@ KnownPlayer FindPlayer(int charID, const WindowGenerator& windows) {
   if (known) return {known->characterData()->Duplicate(), known->online()};
   auto& town = Current::project().instance;
   if (auto* player = town ? town->GetPlayer(charID) : nullptr) return {player->characterData, true};
-  auto* event = windows.GetDialogByClass<EventTargetWindow>();
+  auto* event = Current::windows().GetDialogByClass<EventTargetWindow>();
   return {event ? event->GetCharacterData(charID) : nullptr, false};
-}
-
-// The answer goes to the windows that asked, if they are still there.
-ProjectContext::Then AnswerTo(WindowGenerator* windows, auto handler, auto... details) {
-  return [windows = Ref(windows), handler, details...](const ServerObject& reply) {
-    if (windows) std::invoke(handler, *windows, reply, details...);
-  };
 }
 
 // In what it wears for a team.
@@ -65,25 +59,81 @@ Hero InLoadout(const CharacterData& hero, int64_t loadoutID) {
   return shown;
 }
 
+// What opens while the chat is down must not lie under it.
+int BesideChat(int layer) {
+  return Current::windows().HasDialogByClass<ChatWindow>() ? GameContainer::LAYER_CHAT_WINDOWS : layer;
+}
+
+CharacterProfileWindow* ShowProfile(const Hero& hero, bool online, WindowPlace place) {
+  auto& windows = Current::windows();
+  if (!hero) {
+    windows.ShowError(Language::GetString("ui_getting_server_data_error"));
+    return nullptr;
+  }
+  place.layer = BesideChat(place.layer);
+  return windows.NewCharacterProfileWindow(hero, online, place);
+}
+
+// ---- what the server answers, to windows that are still there
+
+ProjectContext::Then ToWindows(
+    std::function<void(WindowGenerator& windows, const ServerObject& reply)> then) {
+  return [windows = Ref(&Current::windows()), then = std::move(then)](const ServerObject& reply) {
+    if (windows) then(*windows, reply);
+  };
+}
+
+void OnGetProfilesPosibles(WindowGenerator& windows, const ServerObject& reply) {
+  int total = reply.GetInt(TOTAL_CHARACTERS_NAMES);
+  if (total < 1) return windows.ShowError(Language::GetString("ui_user_not_found"));
+  auto* chat = windows.GetDialogByClass<ChatWindow>();
+  windows.NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), nullptr,
+                                        WindowPlace(chat ? chat->object() : nullptr, BesideChat(-1)));
+}
+
+void ShowPosiblePlayers(const std::string& name) {
+  Current::project().request(CharacterDALC::instance().doGetProfilesPosibles(name),
+                             ToWindows(OnGetProfilesPosibles));
+}
+
+void OnGetProfile(WindowGenerator& windows, const ServerObject& reply, const std::string& name,
+                  WindowPlace place) {
+  bool isHerotag = name.find('#') != name.npos;
+  int error = reply.GetInt(ERROR_CODE);
+  if (error == ErrorCode::UNKNOWN_HERO && !isHerotag && !name.empty()) return ShowPosiblePlayers(name);
+  if (reply.Has(ERROR_CODE)) return windows.ShowErrorCode(error);
+  UserData player(reply);
+  ShowProfile(player.characterData(), player.online(), place);
+}
+
+void OnGetNameHistory(WindowGenerator& windows, const ServerObject& reply) {
+  CharacterInfoData former{.name = Util::Literal(reply.GetText("characterName"))};
+  auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
+  for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i)
+    former.addValue(Util::Literal(names[i]), dates[i]);
+  windows.NewCharacterInfoListWindow(std::vector{former}, Language::GetString("ui_info_names_history"),
+                                     BesideChat(-1));
+}
+
 }  // namespace
 
-void WindowGenerator::ShowPlayer(int charID, WindowPlace place, const std::string& name) {
-  if (auto [hero, online] = FindPlayer(charID, *this); hero) {
+void WindowProfiles::ShowPlayer(int charID, WindowPlace place, const std::string& name) {
+  if (auto [hero, online] = FindPlayer(charID); hero) {
     ShowProfile(hero, online, place);
     return;
   }
   Current::project().requestRaw(
       CharacterDALC::instance().doGetProfile(charID, name.empty() ? std::nullopt : std::optional(name)),
-      AnswerTo(this, &WindowGenerator::OnGetProfile, name, place));
+      ToWindows([name, place](auto& windows, auto& reply) { OnGetProfile(windows, reply, name, place); }));
 }
 
-void WindowGenerator::ShowPlayer(const Hero& hero, WindowPlace place) {
-  ShowProfile(hero, FindPlayer(hero->charID, *this).online, place);
+void WindowProfiles::ShowPlayer(const Hero& hero, WindowPlace place) {
+  ShowProfile(hero, FindPlayer(hero->charID).online, place);
 }
 
 // The hero's own totals are those of its gear of the moment, so its team's are shown instead.
-void WindowGenerator::ShowTeammate(const TeammateData& teammate, WindowPlace place, const std::string& name) {
-  auto [hero, online] = FindPlayer(teammate.id, *this);
+void WindowProfiles::ShowTeammate(const TeammateData& teammate, WindowPlace place, const std::string& name) {
+  auto [hero, online] = FindPlayer(teammate.id);
   if (!hero) return ShowPlayer(teammate.id, place, name);
   bool hasLoadout = teammate.armoryID > 0;
   if (hasLoadout && hero->armory) hero = InLoadout(*hero, teammate.armoryID);
@@ -92,54 +142,8 @@ void WindowGenerator::ShowTeammate(const TeammateData& teammate, WindowPlace pla
     profile->OverrideCharacterStats(teammate.power(), teammate.stamina(), teammate.agility());
 }
 
-CharacterProfileWindow* WindowGenerator::ShowProfile(const Hero& hero, bool online, WindowPlace place) {
-  if (!hero) {
-    ShowError(Language::GetString("ui_getting_server_data_error"));
-    return nullptr;
-  }
-  place.layer = BesideChat(place.layer);
-  return NewCharacterProfileWindow(hero, online, place);
-}
-
-// What opens while the chat is down must not lie under it.
-int WindowGenerator::BesideChat(int layer) const {
-  return HasDialogByClass<ChatWindow>() ? GameContainer::LAYER_CHAT_WINDOWS : layer;
-}
-
-void WindowGenerator::OnGetProfile(const ServerObject& reply, const std::string& name, WindowPlace place) {
-  constexpr int NO_SUCH_HERO = 9;
-  bool isHerotag = name.find('#') != name.npos;
-  int error = reply.GetInt(ERROR_CODE);
-  if (error == NO_SUCH_HERO && !isHerotag && !name.empty()) return ShowPosiblePlayers(name);
-  if (reply.Has(ERROR_CODE)) return ShowErrorCode(error);
-  UserData player(reply);
-  ShowProfile(player.characterData(), player.online(), place);
-}
-
-void WindowGenerator::ShowPosiblePlayers(const std::string& name) {
-  Current::project().request(CharacterDALC::instance().doGetProfilesPosibles(name),
-                             AnswerTo(this, &WindowGenerator::OnGetProfilesPosibles));
-}
-
-void WindowGenerator::OnGetProfilesPosibles(const ServerObject& reply) {
-  int total = reply.GetInt(TOTAL_CHARACTERS_NAMES);
-  if (total < 1) return ShowError(Language::GetString("ui_user_not_found"));
-  auto* chat = GetDialogByClass<ChatWindow>();
-  NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), {},
-                                WindowPlace(chat ? chat->object() : nullptr, BesideChat(-1)));
-}
-
-void WindowGenerator::ShowHistoryNames(int charID) {
-  Current::project().request(CharacterDALC::instance().doGetNameHistory(charID),
-                             AnswerTo(this, &WindowGenerator::OnGetNameHistory));
-}
-
-void WindowGenerator::OnGetNameHistory(const ServerObject& reply) {
-  CharacterInfoData former{.name = Util::Literal(reply.GetText("characterName"))};
-  auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
-  for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i)
-    former.addValue(Util::Literal(names[i]), dates[i]);
-  NewCharacterInfoListWindow({former}, Language::GetString("ui_info_names_history"), BesideChat(-1));
+void WindowProfiles::ShowHistoryNames(int charID) {
+  Current::project().request(CharacterDALC::instance().doGetNameHistory(charID), ToWindows(OnGetNameHistory));
 }
 
 }  // namespace stelmaran

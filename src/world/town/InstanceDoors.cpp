@@ -117,7 +117,7 @@ void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
   if (auto* crafter = CrafterOf(object);
       crafter && crafter->isStation && CraftBook::GetItemsRevealedByCrafter(crafter->key).empty()) {
     auto* closed = object.getBlockedDialogRef();
-    if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, {.setSeen = false}));
+    if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, StoryTelling{.setSeen = false}));
   } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
     if (auto* popup = root.windowGenerator->NewDialogPopup(*story))
       return popup->CLEAR.Add(this, [this, &object](DialogPopup*) { ExecuteObjectRef(object); });

@@ -13,6 +13,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
+#include "store/daily/DailyRewardWindow.h"
 #include "store/model/NewsBook.h"
 #include "store/promo/NewsWindow.h"
 #include "ui/framework/WindowGenerator.h"

@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "character/model/others/CharacterInfoData.h"
+#include "character/profile/CharacterListWindows.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
@@ -24,7 +25,8 @@ void ShowContributions(const ServerObject& reply) {
   for (const auto& row : GuildContributionData::listFromServerObject(reply))
     section.addValue(Util::Literal(row.name), Util::NumberFormat(row.exp, false),
                      row.getNameColor(guild->id));
-  GuildScreen::windows().NewCharacterInfoListWindow({section}, Language::GetString("ui_contribution"));
+  GuildScreen::windows().NewCharacterInfoListWindow(std::vector{section},
+                                                    Language::GetString("ui_contribution"));
 }
 
 }  // namespace

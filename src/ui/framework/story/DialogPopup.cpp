@@ -8,8 +8,8 @@
 
 namespace stelmaran {
 
-DialogPopup* WindowGenerator::NewDialogPopup(const DialogRef& dialog, StoryTelling how) {
-  return Open<DialogPopup>(DIALOG, {}, dialog, how);
+DialogPopup* DialogPopup::New(WindowGenerator& windows, const DialogRef& dialog, StoryTelling how) {
+  return windows.Open<DialogPopup>(windows.DIALOG, {}, dialog, how);
 }
 
 void DialogPopup::LoadDetails(const DialogRef& toPlay, const StoryTelling& how) {

@@ -4,11 +4,17 @@
 
 namespace stelmaran {
 
-struct StoryTelling;
+struct StoryTelling {
+  bool showPembButton = false;  // lifts the publisher's tile above the story
+  bool setSeen = true;
+};
 
 // Plays a story dialog: a tap or the back key goes on, and after the last page it ends.
 class DialogPopup : public WindowsMain {
  public:
+  // None when it has nothing to say.
+  static DialogPopup* New(WindowGenerator& windows, const DialogRef& dialog, StoryTelling how = {});
+
   // The player has heard it, or skipped the rest. Not when it is swept away, as by a battle or with the game:
   // then it leads to nothing.
   ObjectEvent<DialogPopup*> CLEAR;

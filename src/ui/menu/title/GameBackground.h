@@ -4,10 +4,12 @@
 namespace stelmaran {
 
 class SWFAsset;
+class WindowGenerator;
 
 // The title: the gates of the town, before which familiars that the player knows walk by.
 class GameBackground : public engine::Component {
  public:
+  static GameBackground* New(WindowGenerator& windows);
   void LoadDetails();
   void StartFamiliarsParade();
 

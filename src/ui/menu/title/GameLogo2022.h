@@ -3,9 +3,12 @@
 
 namespace stelmaran {
 
+class WindowGenerator;
+
 // The game's own logo, which comes after the publisher's. Its animation calls OnComplete.
 class GameLogo2022 : public engine::Component {
  public:
+  static GameLogo2022* New(WindowGenerator& windows);
   engine::Event<> COMPLETE;
   void LoadDetails();
 

@@ -20,14 +20,14 @@ Part* SetUp(engine::Object* layout, Details... details) {
 
 }  // namespace
 
-GameBackground* WindowGenerator::AddGameBackground() {
-  return SetUp<GameBackground>(GetFromResources("ui/game/GameBackground"));
+GameBackground* GameBackground::New(WindowGenerator& windows) {
+  return SetUp<GameBackground>(windows.GetFromResources("ui/game/GameBackground"));
 }
-GameLogo2022* WindowGenerator::AddGameLogo2022() {
-  return SetUp<GameLogo2022>(GetFromResources("ui/game/GameLogo2022"));
+GameLogo2022* GameLogo2022::New(WindowGenerator& windows) {
+  return SetUp<GameLogo2022>(windows.GetFromResources("ui/game/GameLogo2022"));
 }
-PembroltLogoTween* WindowGenerator::AddPembroltLogo() {
-  Object* logo = GetFromResources("ui/pembrolt/PembroltLogo");
+PembroltLogoTween* PembroltLogoTween::New(WindowGenerator& windows) {
+  Object* logo = windows.GetFromResources("ui/pembrolt/PembroltLogo");
   if (logo) logo->SetLocalPosition({0, -50, 0});
   return SetUp<PembroltLogoTween>(logo, 1.f, false);
 }

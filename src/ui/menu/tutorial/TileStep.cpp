@@ -3,6 +3,7 @@
 #include "session/Project.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 #include "ui/model/DialogBook.h"
 #include "ui/model/TutorialRef.h"
 #include "world/town/Instance.h"
@@ -24,7 +25,7 @@ bool TileStep::ShowFirst(std::initializer_list<TileStep> steps) {
     if (!dialog) continue;
     seen.SetState(step.id);  // first: the dialog's coming, and its end, ask for the next step
     if (step.how.save) root.PROJECT->CheckTutorialChanges();
-    root.windowGenerator->NewDialogPopup(*dialog, {.showPembButton = step.liftsPublisher});
+    root.windowGenerator->NewDialogPopup(*dialog, StoryTelling{.showPembButton = step.liftsPublisher});
     return true;
   }
   return false;

@@ -93,7 +93,7 @@ void InstanceFishingInterface::ShowInventory() {
   ItemData::List tackle;
   for (int type : {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_BOBBER, ItemRef::ITEM_TYPE_BAIT})
     std::ranges::copy(OwnedTackle(type), std::back_inserter(tackle));
-  windows().NewItemListWindow(
+  windows().ShowItems(
       tackle, {.name = Language::GetString("ui_inventory"), .compare = false, .forceNonEquipment = true});
 }
 

@@ -45,10 +45,10 @@ void InstanceFishingStartScreen::CreateTiles() {
 
 void InstanceFishingStartScreen::DoSelect(int itemType) {
   auto owned = InstanceFishingInterface::OwnedTackle(itemType);
-  auto* list = Current::windows().NewItemListWindow(owned, {.name = Language::GetString("ui_select"),
-                                                            .compare = false,
-                                                            .select = true,
-                                                            .forceNonEquipment = true});
+  auto* list = Current::windows().ShowItems(owned, {.name = Language::GetString("ui_select"),
+                                                    .compare = false,
+                                                    .select = true,
+                                                    .forceNonEquipment = true});
   if (!list) return;
   list->SELECT.Add(this, [this](ItemListWindow* window, const ItemRef* chosen) {
     window->OnClose();

@@ -15,12 +15,12 @@ WindowPlace Above(WindowPlace place) {
 
 }  // namespace
 
-DropdownWindow* WindowGenerator::NewDropdownWindow(const std::string& title, WindowPlace place) {
-  return Open<DropdownWindow>(DROPDOWN, Above(place), title);
+DropdownWindow* DropdownWindow::New(WindowGenerator& windows, const std::string& title, WindowPlace place) {
+  return windows.Open<DropdownWindow>(windows.DROPDOWN, Above(place), title);
 }
-ArmoryDropdownWindow* WindowGenerator::NewArmoryDropdownWindow(const std::string& title,
-                                                               const std::string& desc, WindowPlace place) {
-  return Open<ArmoryDropdownWindow>(DROPDOWN, Above(place), title, desc);
+ArmoryDropdownWindow* ArmoryDropdownWindow::New(WindowGenerator& windows, const std::string& title,
+                                                const std::string& desc, WindowPlace place) {
+  return windows.Open<ArmoryDropdownWindow>(windows.DROPDOWN, Above(place), title, desc);
 }
 
 void DropdownWindow::LoadDetails(const std::string& title) {

@@ -7,6 +7,7 @@ namespace stelmaran {
 // A choice from a list. Windows open it with Choose.
 class DropdownWindow : public WindowsMain {
  public:
+  static DropdownWindow* New(WindowGenerator& windows, const std::string& title, WindowPlace place = {});
   void LoadDetails(const std::string& title);
   // Fills the list, and closes when the player has chosen. The handler ends with the opener.
   void Offer(Object* opener, const std::vector<MyDropdownItemModel>& choices, int selected,
@@ -21,6 +22,8 @@ class DropdownWindow : public WindowsMain {
 // With a line that explains the choice.
 class ArmoryDropdownWindow : public DropdownWindow {
  public:
+  static ArmoryDropdownWindow* New(WindowGenerator& windows, const std::string& title,
+                                   const std::string& desc, WindowPlace place = {});
   void LoadDetails(const std::string& title, const std::string& desc);
 
  private:

@@ -75,6 +75,8 @@ class Combat {
   void Cast(const Ability& ability, Unit* chosen, bool triggered = false);
   void Apply(const Effect& effect, Units targets);
   void Strike(const Effect& effect, const Unit& source, Unit& target);
+  void Freeze(Unit& target, float percent);
+  void Hit(Unit& target, float exact, ServerObject keys);
   struct Amounts {
     int health = 0, shield = 0, gain = 0;  // the last of damage
   };

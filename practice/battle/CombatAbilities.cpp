@@ -10,6 +10,27 @@ using enum stelmaran::BattleActionCode;
 using stelmaran::AbilityActionRef;
 using stelmaran::AbilityTarget;
 
+namespace {
+
+struct Element {
+  int type;
+  std::string_view key, bonus;  // of the message, and of the modifier that strengthens it
+};
+constexpr Element elements[] = {
+    {AbilityActionRef::TYPE_FIRE_HEALTH_CHANGE, BATTLE_ENTITY_FIRE_HEALTH_CHANGE, "firedamage"},
+    {AbilityActionRef::TYPE_WATER_HEALTH_CHANGE, BATTLE_ENTITY_WATER_HEALTH_CHANGE, "waterdamage"},
+    {AbilityActionRef::TYPE_ELECTRIC_HEALTH_CHANGE, BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, "electricdamage"},
+    {AbilityActionRef::TYPE_EARTH_HEALTH_CHANGE, BATTLE_ENTITY_EARTH_HEALTH_CHANGE, "earthdamage"},
+    {AbilityActionRef::TYPE_AIR_HEALTH_CHANGE, BATTLE_ENTITY_AIR_HEALTH_CHANGE, "airdamage"},
+};
+
+// At least 1, either way.
+int Whole(float amount) {
+  return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
+}
+
+}  // namespace
+
 // ---- choosing
 
 bool Combat::Use(int id, std::optional<int> target) {
@@ -158,16 +179,6 @@ void Combat::Apply(const Effect& effect, Units targets) {
 }
 
 void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
-  constexpr float CRITICAL_PERCENT = 10, EVADED_PERCENT = 2.5f;
-  struct Element {
-    std::string_view key, bonus;
-  };
-  constexpr Element elements[] = {{BATTLE_ENTITY_FIRE_HEALTH_CHANGE, "firedamage"},
-                                  {BATTLE_ENTITY_WATER_HEALTH_CHANGE, "waterdamage"},
-                                  {BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, "electricdamage"},
-                                  {BATTLE_ENTITY_EARTH_HEALTH_CHANGE, "earthdamage"},
-                                  {BATTLE_ENTITY_AIR_HEALTH_CHANGE, "airdamage"}};
-  const Modifiers &own = current->modifiers, &theirs = target.modifiers;
   Tell(ACTION_BEGIN, &source,
        {{BATTLE_ENTITY_ORIGIN_INDEX, current->index},
         {BATTLE_ENTITY_TARGET_INDEX, target.index},
@@ -176,41 +187,44 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
     target.meter = std::clamp(target.meter + int(effect.value), 0, Fighter::METER_TOTAL);
     return Tell(ACTION_METER_CHANGE, &target, {{BATTLE_ENTITY_METER, target.meter}});
   }
-  if (effect.type == AbilityActionRef::TYPE_SKIP_TURN) {
-    if (target.frozen) return;
-    target.frozen = Chance(effect.value);
-    if (target.frozen) return Tell(ACTION_SKIP_TURN, &target);
-    return Tell(ACTION_STACK_APPLIED, &target,
-                {{BATTLE_ENTITY_STACK_TYPE, AbilityActionRef::STACK_TYPE_FREEZE},
-                 {BATTLE_ENTITY_STACK_COUNT, 0},
-                 {BATTLE_ENTITY_STACK_STATUS, AbilityActionRef::STACK_STATUS_UNAVAILABLE}});
-  }
+  if (effect.type == AbilityActionRef::TYPE_SKIP_TURN) return Freeze(target, effect.value);
 
   ServerObject keys{{BATTLE_ACTION_ID, effect.id}};
   float exact =
       effect.value / 100 * float(current->power) * (1 + effect.spread * (2 * random.Fraction() - 1));
-  exact *= 1 + own["powermult"];
-  auto whole = [](float amount) {
-    return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
-  };
-  if (effect.type == AbilityActionRef::TYPE_SHIELD_CHANGE)
-    return Change(target, {.shield = whole(exact)}, keys);
-  if (effect.type == AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE)
-    return Change(target, {.gain = whole(exact)}, keys);
-  if (effect.type == AbilityActionRef::TYPE_BUFF_DAMAGE) {
-    target.fury += whole(exact);
-    return Tell(ACTION_BUFF_DAMAGE, &target, {{BATTLE_ENTITY_BUFF_DAMAGE, whole(exact)}});
+  exact *= 1 + current->modifiers["powermult"];
+  switch (effect.type) {
+    case AbilityActionRef::TYPE_SHIELD_CHANGE:
+      return Change(target, {.shield = Whole(exact)}, keys);
+    case AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE:
+      return Change(target, {.gain = Whole(exact)}, keys);
+    case AbilityActionRef::TYPE_BUFF_DAMAGE:
+      target.fury += Whole(exact);
+      return Tell(ACTION_BUFF_DAMAGE, &target, {{BATTLE_ENTITY_BUFF_DAMAGE, Whole(exact)}});
+    case AbilityActionRef::TYPE_HEALTH_PERC_CHANGE:
+      return Change(target, {.health = Whole(effect.value / 100 * float(target.healthTotal()))}, keys);
+    case AbilityActionRef::TYPE_HEALTH_CHANGE:
+      return Hit(target, exact, keys);
   }
-  if (effect.type == AbilityActionRef::TYPE_HEALTH_PERC_CHANGE)
-    return Change(target, {.health = whole(effect.value / 100 * float(target.healthTotal()))}, keys);
+  auto element = std::ranges::find(elements, effect.type, &Element::type);
+  if (element == std::end(elements)) return;
+  Hit(target, exact * (1 + current->modifiers[element->bonus]), keys.Put(element->key, true));
+}
 
-  int element = effect.type - AbilityActionRef::TYPE_FIRE_HEALTH_CHANGE;
-  if (element >= 0 && element < std::ssize(elements)) {
-    keys.Put(elements[element].key, true);
-    exact *= 1 + own[elements[element].bonus];
-  } else if (effect.type != AbilityActionRef::TYPE_HEALTH_CHANGE) {
-    return;
-  }
+void Combat::Freeze(Unit& target, float percent) {
+  if (target.frozen) return;
+  target.frozen = Chance(percent);
+  if (target.frozen) return Tell(ACTION_SKIP_TURN, &target);
+  Tell(ACTION_STACK_APPLIED, &target,
+       {{BATTLE_ENTITY_STACK_TYPE, AbilityActionRef::STACK_TYPE_FREEZE},
+        {BATTLE_ENTITY_STACK_COUNT, 0},
+        {BATTLE_ENTITY_STACK_STATUS, AbilityActionRef::STACK_STATUS_UNAVAILABLE}});
+}
+
+// A blow, which may miss; or healing, above 0.
+void Combat::Hit(Unit& target, float exact, ServerObject keys) {
+  constexpr float CRITICAL_PERCENT = 10, EVADED_PERCENT = 2.5f;
+  const Modifiers &own = current->modifiers, &theirs = target.modifiers;
   if (exact < 0 && Chance(EVADED_PERCENT + theirs["evadechance"]))
     return Change(target, {}, keys.Put(BATTLE_EVADE, true));
   if (exact < 0) {
@@ -226,7 +240,7 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
     keys.Put(BATTLE_DOUBLE_HIT, true);
   }
   bool critical = Chance(CRITICAL_PERCENT + own["critchance"]);
-  int amount = whole(critical ? exact * 1.5f : exact);
+  int amount = Whole(critical ? exact * 1.5f : exact);
   int onShield = std::clamp(amount, -target.shield, 0);
   Change(target, {.health = amount - onShield, .shield = onShield}, keys.Put(BATTLE_CRIT, critical));
 }

@@ -7,7 +7,6 @@
 #include "dungeon/Dungeon.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/model/ZoneBook.h"
 
@@ -30,8 +29,7 @@ void DungeonExtension::ShowCleared() {
 }
 
 void DungeonExtension::ShowDungeonCompleteWindow() {
-  auto& root = GameData::instance();
-  auto* window = dungeon && !leaving() ? root.windowGenerator->NewDungeonVictoryWindow() : nullptr;
+  auto* window = dungeon && !leaving() ? Current::windows().NewDungeonVictoryWindow() : nullptr;
   if (!window) return;
   window->LoadDetails(0, Character::Playing()->dungeonLootItems(), repeatable(),
                       WhileAlive(this, [this] { OnExitYes(); }));

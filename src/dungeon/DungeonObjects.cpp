@@ -66,15 +66,14 @@ void Dungeon::CheckPlayerNode() {
 
 // The music stops, and the two stare at each other.
 void Dungeon::StartEncounter(DungeonObject& enemy) {
-  auto& root = GameData::instance();
   extension.SetPaused(true);
   CancelDrag();
-  if (auto& audio = root.audioManager) {
+  if (auto& audio = GameData::instance().audioManager) {
     musicPosition = audio->GetMusicPosition();
     audio->StopMusic();
     audio->PlaySoundLink("encounter");
   }
-  root.windowGenerator->ClearAllWindows({"TransitionScreen"});
+  Current::windows().ClearAllWindows({"TransitionScreen"});
   enemy.SetExclamation(true);
   focus->SetExclamation(true);
   float side = focus->position().x - enemy.position().x;

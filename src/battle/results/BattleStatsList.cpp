@@ -8,7 +8,6 @@
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/model/NPCBook.h"
 
@@ -58,14 +57,13 @@ std::shared_ptr<CharacterData> BattleStatsList::HeroOf(int charID) {
 }
 
 void BattleStatsList::OnClick(Object* row) {
-  auto& root = GameData::instance();
   BattleStatsRow* views = HolderOf(row);
   if (!views) return;
   const BattleStat& fighter = Data[views->itemIndex]->data;
   if (fighter.type == BattleStat::TYPE_PLAYER)
-    root.windowGenerator->ShowPlayer(fighter.id);
+    Current::windows().ShowPlayer(fighter.id);
   else if (FamiliarBook::Lookup(fighter.id))
-    root.windowGenerator->ShowFamiliar(fighter.id);
+    Current::windows().ShowFamiliar(fighter.id);
 }
 
 }  // namespace stelmaran

@@ -7,7 +7,7 @@
 #include "data/language/Language.h"
 #include "net/areas/PlayerDALC.h"
 #include "session/Project.h"
-#include "startup/GameData.h"
+#include "startup/Current.h"
 #include "startup/LoadingScreen.h"
 #include "startup/heroes/HeroSelectWindow.h"
 #include "ui/framework/WindowGenerator.h"
@@ -27,11 +27,10 @@ void OnConfirmLinkage(const ServerObject& reply, const LinkWindow& window) {
 
 // The answer counts with or without a window.
 void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignored, LinkWindow window) {
-  auto& root = GameData::instance();
-  root.PROJECT->request(PlayerDALC::instance().doConfirmLinkage(selected.playerID, selected.charID,
-                                                                ignored ? ignored->playerID : -1,
-                                                                ignored ? ignored->charID : -1),
-                        [window](auto& reply) { OnConfirmLinkage(reply, window); });
+  Current::project().request(
+      PlayerDALC::instance().doConfirmLinkage(selected.playerID, selected.charID,
+                                              ignored ? ignored->playerID : -1, ignored ? ignored->charID : -1),
+      [window](auto& reply) { OnConfirmLinkage(reply, window); });
   ShowLoading(Language::GetString("ui_loading_get_character_list"));
 }
 

@@ -12,7 +12,6 @@
 #include "items/model/goods/ConsumableBook.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 
@@ -107,11 +106,10 @@ void TeamListOnDungeon::ShowPortrait(DungeonEntityTile& tile, const DungeonEntit
 
 void TeamListOnDungeon::OnTileClick(Object* tile) {
   using Kind = ConsumableRef;
-  auto& root = GameData::instance();
   DungeonEntityTile* views = HolderOf(tile);
   auto member = views ? Data[views->itemIndex]->entity : nullptr;
   if (!member) return;
-  if (member->consumables <= 0) return root.windowGenerator->ShowErrorCode(noConsumablesLeft);
+  if (member->consumables <= 0) return Current::windows().ShowErrorCode(noConsumablesLeft);
 
   if (member->healthCurrent < member->healthTotal) {
     int cure = member->IsDead() ? Kind::CONSUMABLE_TYPE_REVIVE_POTION : Kind::CONSUMABLE_TYPE_HEALING_POTION;
@@ -120,7 +118,7 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
   int owned = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE,
                                                              Kind::CONSUMABLE_TYPE_SUPER_POTION);
   if (member->shieldCurrent >= member->shieldTotal || owned <= 0)
-    return root.windowGenerator->ShowError(Language::GetString("battle_entity_no_potions_needed"));
+    return Current::windows().ShowError(Language::GetString("battle_entity_no_potions_needed"));
   OfferPotions(*member, {Kind::CONSUMABLE_TYPE_SUPER_POTION}, "Battle");
 }
 

@@ -22,7 +22,6 @@
 #include "social/chat/ChatCommands.h"
 #include "social/chat/ChatPlayerWindow.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/model/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
@@ -202,11 +201,11 @@ void ChatBox::ShowHelp() {
 }
 
 void ChatBox::ShowProfile(const std::string& name) {
-  auto& root = GameData::instance();
-  auto& dungeon = root.PROJECT->dungeon;
-  if (root.PROJECT->battle || (dungeon && dungeon->dungeonType == Dungeon::TYPE_GVE))
+  auto& project = Current::project();
+  auto& dungeon = project.dungeon;
+  if (project.battle || (dungeon && dungeon->dungeonType == Dungeon::TYPE_GVE))
     return ShowError(Language::GetString("chat_command_not_able_in_instance"));
-  root.windowGenerator->ShowPlayer(0, GetLayer(), name);
+  Current::windows().ShowPlayer(0, GetLayer(), name);
 }
 
 void ChatBox::OnNameClicked(const std::string& link) {

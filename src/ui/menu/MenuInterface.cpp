@@ -121,11 +121,9 @@ void MenuInterface::OnDisabled() {
 // ---- the tutorial
 
 bool MenuInterface::CheckTutorial() {
-  auto& root = GameData::instance();
-  if (!loaded || !TutorialManager::CanShow() ||
-      root.windowGenerator->GetDialogCountWithout({"DungeonUI"}) > 0)
-    return false;
-  if (root.PROJECT->dungeon || root.PROJECT->battle) return false;
+  if (!loaded || !TutorialManager::CanShow()) return false;
+  if (Current::windows().GetDialogCountWithout({"DungeonUI"}) > 0) return false;
+  if (Current::project().dungeon || Current::project().battle) return false;
   UpdateRestrictions();
 
   auto& hero = *Character::Playing();

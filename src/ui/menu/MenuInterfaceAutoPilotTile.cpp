@@ -66,8 +66,7 @@ void MenuInterfaceAutoPilotTile::ForceClick() {
 void MenuInterfaceAutoPilotTile::CheckTutorial() {
   if (!TutorialManager::CanShow() || !available() || Character::Playing()->autoPilot) return;
   auto afterTutorial = [] {
-    auto& root = GameData::instance();
-    if (!root.PROJECT->dungeon) root.windowGenerator->HideBattleUI();
+    if (!Current::project().dungeon) Current::windows().HideBattleUI();
   };
   TutorialManager::ShowStep(Tutorial::AUTO_PILOT_BUTTON, object(),
                             {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_RIGHT},

@@ -7,7 +7,6 @@
 #include "social/chat/ChatAgreementWindow.h"
 #include "social/chat/ChatWindow.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -22,13 +21,12 @@ void MenuInterfaceChatTile::Create() {
 }
 
 void MenuInterfaceChatTile::Toggle() {
-  auto& root = GameData::instance();
-  auto& agreed = root.SAVE_STATE->chatTosVerified;
+  auto& agreed = Current::device().chatTosVerified;
   if (agreed && chatWindow) {
-    root.windowGenerator->ShowChat(*chatWindow, GameContainer::LAYER_CHAT_WINDOWS);
+    Current::windows().ShowChat(*chatWindow, GameContainer::LAYER_CHAT_WINDOWS);
     return UpdateBadges();
   }
-  if (auto* agreement = root.windowGenerator->NewChatAgreementWindow(GameContainer::LAYER_CHAT_WINDOWS))
+  if (auto* agreement = Current::windows().NewChatAgreementWindow(GameContainer::LAYER_CHAT_WINDOWS))
     agreement->SCROLL_OUT_START.Add(this, [this, &agreed](WindowsMain*) {
       if (agreed) Toggle();
     });

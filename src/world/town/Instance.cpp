@@ -52,13 +52,12 @@ std::optional<GuildHallData> Instance::DataFromServerObject(const ServerObject& 
 }
 
 Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<InstanceExtension> extension) {
-  auto& root = GameData::instance();
   auto& ref = *GetInstanceRefFromServerObject(push);
   int playerID = push.Has(CHARACTER_ID) ? push.GetInt(CHARACTER_ID) : -1;
   if (ref.type == InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY && playerID == -1) {  // after a lost connection
-    playerID = root.SAVE_STATE->getPlayerID();
+    playerID = Current::device().getPlayerID();
     if (playerID == 0) {
-      root.PROJECT->DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+      Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
       return nullptr;
     }
   }
@@ -90,11 +89,10 @@ void Instance::Create(const InstanceRef& ref, std::optional<GuildHallData> data,
 void Instance::ChooseShownHero() {
   Character* hero = Character::Playing();
   if (!hero) return;
-  auto& root = GameData::instance();
   const UserData* other = hero->getFriendData(playerID);
   if (!other) other = hero->getGuildMember(playerID);
-  root.PROJECT->playerData = other ? other->characterData() : hero->toCharacterData();
-  if (other) root.SAVE_STATE->setPlayerID(playerID);
+  Current::project().playerData = other ? other->characterData() : hero->toCharacterData();
+  if (other) Current::device().setPlayerID(playerID);
 }
 
 void Instance::SetTiles() {

@@ -12,7 +12,6 @@
 #include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
 #include "ui/model/DialogBook.h"
@@ -110,30 +109,29 @@ const Door doors[] = {
 }  // namespace
 
 void InstanceDoors::ExecuteObjectRef(const InstanceObjectRef& object) {
-  auto& root = GameData::instance();
-  if (root.PROJECT->guildHallEditMode() || !root.windowGenerator) return;
+  auto& windows = Current::windows();
+  if (Current::project().guildHallEditMode()) return;
   if (auto* reward = object.getAvailableReward()) return place.popups.ExecuteRewardRef(*reward);
 
   if (auto* crafter = CrafterOf(object);
       crafter && crafter->isStation && CraftBook::GetItemsRevealedByCrafter(crafter->key).empty()) {
     auto* closed = object.getBlockedDialogRef();
-    if (closed) return void(root.windowGenerator->NewDialogPopup(*closed, StoryTelling{.setSeen = false}));
+    if (closed) return void(windows.NewDialogPopup(*closed, StoryTelling{.setSeen = false}));
   } else if (auto* story = object.getDialogRef(); story && !story->seen()) {
-    if (auto* popup = root.windowGenerator->NewDialogPopup(*story))
+    if (auto* popup = windows.NewDialogPopup(*story))
       return popup->CLEAR.Add(this, [this, &object](DialogPopup*) { ExecuteObjectRef(object); });
   }
   object.type == OBJECT_TYPE_INSTANCE ? Travel(object) : Open(object);
 }
 
 void InstanceDoors::Open(const InstanceObjectRef& object) {
-  auto& root = GameData::instance();
-  if (auto* feature = Feature::Find(&Feature::door, int(object.type)))
-    return root.PROJECT->OpenIfMet(*feature);
+  auto& project = Current::project();
+  auto& windows = Current::windows();
+  if (auto* feature = Feature::Find(&Feature::door, int(object.type))) return project.OpenIfMet(*feature);
   auto door = std::ranges::find(doors, object.type, &Door::type);
   if (door == std::end(doors)) return;
-  if (!door->unlessOpen.empty() && root.windowGenerator->HasDialogByClass(door->unlessOpen)) return;
-  if (root.PROJECT->CheckGameRequirement(door->requirement))
-    door->open({*root.PROJECT, *root.windowGenerator, place, object});
+  if (!door->unlessOpen.empty() && windows.HasDialogByClass(door->unlessOpen)) return;
+  if (project.CheckGameRequirement(door->requirement)) door->open({project, windows, place, object});
 }
 
 void InstanceDoors::Travel(const InstanceObjectRef& portal) {

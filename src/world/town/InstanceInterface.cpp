@@ -94,11 +94,10 @@ void InstanceInterface::UpdateUIButtons() {
 }
 
 void InstanceInterface::OnEditBtn() {
-  auto& root = GameData::instance();
   auto& guild = Character::Playing()->guildData;
   if (guild && !guild->hasPermission(Guild::PERMISSION_HALL_COSMETICS))
-    return root.windowGenerator->ShowErrorCode(ErrorCode::INVALID_GUILD_PERMISSIONS);
-  root.PROJECT->ToggleGuildHallEditMode();
+    return Current::windows().ShowErrorCode(ErrorCode::INVALID_GUILD_PERMISSIONS);
+  Current::project().ToggleGuildHallEditMode();
 }
 
 void InstanceInterface::OnExitBtn() {

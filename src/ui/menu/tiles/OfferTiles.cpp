@@ -81,9 +81,8 @@ void MenuInterfaceNBPZTile::UpdateBadges() {
 }
 
 void MenuInterfaceNBPZTile::Announce() {
-  auto& root = GameData::instance();
-  root.SAVE_STATE->boosterBadgeNotification = int(UnseenOffers().size());
-  root.PROJECT->NotificationNewBoosters();
+  Current::device().boosterBadgeNotification = int(UnseenOffers().size());
+  Current::project().NotificationNewBoosters();
 }
 
 void MenuInterfaceNBPZTile::DoClick() {

@@ -25,9 +25,7 @@ constexpr Element elements[] = {
 };
 
 // At least 1, either way.
-int Whole(float amount) {
-  return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount));
-}
+int Whole(float amount) { return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount)); }
 
 }  // namespace
 

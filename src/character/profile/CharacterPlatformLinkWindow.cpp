@@ -27,10 +27,10 @@ void OnConfirmLinkage(const ServerObject& reply, const LinkWindow& window) {
 
 // The answer counts with or without a window.
 void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignored, LinkWindow window) {
-  Current::project().request(
-      PlayerDALC::instance().doConfirmLinkage(selected.playerID, selected.charID,
-                                              ignored ? ignored->playerID : -1, ignored ? ignored->charID : -1),
-      [window](auto& reply) { OnConfirmLinkage(reply, window); });
+  Current::project().request(PlayerDALC::instance().doConfirmLinkage(selected.playerID, selected.charID,
+                                                                     ignored ? ignored->playerID : -1,
+                                                                     ignored ? ignored->charID : -1),
+                             [window](auto& reply) { OnConfirmLinkage(reply, window); });
   ShowLoading(Language::GetString("ui_loading_get_character_list"));
 }
 

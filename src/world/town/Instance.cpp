@@ -57,7 +57,8 @@ Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<I
   if (ref.type == InstanceRef::INSTANCE_TYPE_PLAYER_ARMORY && playerID == -1) {  // after a lost connection
     playerID = Current::device().getPlayerID();
     if (playerID == 0) {
-      Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+      Current::project().DoEnterInstance(
+          InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
       return nullptr;
     }
   }

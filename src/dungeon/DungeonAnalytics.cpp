@@ -55,10 +55,10 @@ void DungeonAnalytics::TrackStart() {
   auto* mode = EventMode::Find(&EventMode::dungeonType, dungeon.dungeonType);
   const EventRef* event = mode ? mode->GetCurrentEventRef() : nullptr;
   eventID = event ? event->id : 0;
+  StatLoudout();
   PembroltAnalytics::trackPlayStarts(
       AtItsNode(Schema::PlayStarts{.play_id = uid, .mode = GetTypeIdentifier(dungeon.dungeonType)},
                 *dungeon.dungeonRef));
-  StatLoudout();
 }
 
 void DungeonAnalytics::StatLoudout() const {

@@ -247,6 +247,7 @@ void ProjectScenes::AwaitEntry(Request request, Call refused) {
   requestRaw(std::move(request), [refused = std::move(refused)](const ServerObject& reply) {
     if (!reply.Has(ERROR_CODE)) return;
     D::LogError(fmt::format("OnEnterInstanceResponse Error {}", reply.GetInt(ERROR_CODE)));
+    Instance::ResetAutoTravelType();
     if (refused) refused();
   });
 }

@@ -284,23 +284,26 @@ TEST_F(ModeWindowsTest, TheBonusesOfAnInvasionBeginAtTheLevelReached) {
 }
 
 TEST_F(ModeWindowsTest, RewardsMarkTheOwnRowOnlyInTheRunningEventAtTheOwnTier) {
-  auto* window = windows->NewEventRewardsWindow(EventPrizes{EventRef::EVENT_TYPE_RIFT},
-                                                EventCharacterData{.rank = 1, .zone = 1});
-  Settle();
-  auto& rows = window->object()->GetBelow<EventRewardsRankList>()->Data;
-  auto ownItems = rows[0]->items;
-  EXPECT_TRUE(rows[0]->earned);
-  EXPECT_FALSE(rows[1]->earned);
-  Press("dropdownTiers");
-  Pick(1);
-  EXPECT_FALSE(rows[0]->earned);
-  EXPECT_NE(rows[0]->items.at(0).qty(), ownItems.at(0).qty());
+  for (int type : {EventRef::EVENT_TYPE_INVASION, EventRef::EVENT_TYPE_RIFT}) {
+    auto* window =
+        windows->NewEventRewardsWindow(EventPrizes{type}, EventCharacterData{.rank = 1, .zone = 1});
+    Settle();
+    auto& rows = window->object()->GetBelow<EventRewardsRankList>()->Data;
+    auto ownItems = rows[0]->items;
+    EXPECT_TRUE(rows[0]->earned);
+    EXPECT_FALSE(rows[1]->earned);
+    Press("dropdownTiers");
+    Pick(1);
+    EXPECT_FALSE(rows[0]->earned);
+    EXPECT_NE(rows[0]->items.at(0).qty(), ownItems.at(0).qty());
 
-  Press("eventDropdown");
-  Pick(1);
-  EXPECT_EQ(ChoiceIn("dropdownTiers"), "Your Tier: 1");
-  EXPECT_EQ(rows[0]->items.at(0).qty(), ownItems.at(0).qty()) << "the rows follow the drop-down";
-  EXPECT_FALSE(rows[0]->earned);
+    Press("eventDropdown");
+    Pick(1);
+    EXPECT_FALSE(rows[0]->earned);
+    if (type == EventRef::EVENT_TYPE_INVASION) continue;  // that one had tiers of its own
+    EXPECT_EQ(ChoiceIn("dropdownTiers"), "Your Tier: 1");
+    EXPECT_EQ(rows[0]->items.at(0).qty(), ownItems.at(0).qty()) << "the rows follow the drop-down";
+  }
 }
 
 TEST_F(ModeWindowsTest, AGuildBoardShowsTheGuildsStandingAndARefusalLeavesIt) {

@@ -350,6 +350,7 @@ TEST_F(InstanceTest, ObjectsAreUsedOnceAndSceneryIsWalkedTo) {
   Enter("town", fmt::format("<object type='instance' value='2' asset='box' tile='{}'/>"
                             "<object type='none' asset='box' tile='{}'/>",
                             Id(11, 10), Id(10, 12)));
+  Instance::SetAutoTravelType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE);
   for (int attempt : {1, 2}) {
     EXPECT_EQ(sent.By([&] { Tap(At(11, 10)->GetPosition()); }), Sent(0, 2, {{"ins0", 2}, {"ins4", true}}))
         << "a refused journey leaves the portal as it was: " << attempt;
@@ -359,6 +360,7 @@ TEST_F(InstanceTest, ObjectsAreUsedOnceAndSceneryIsWalkedTo) {
     Click(canvas->FindBelow("acceptBtn"));
     Settle();
   }
+  EXPECT_EQ(Instance::AUTO_TRAVEL_TYPE, -1) << "the next one leads nowhere by itself";
   Tap(At(10, 12)->GetPosition());
   EXPECT_EQ(town->object()->GetAllBelow<engine::Animator>().size(), 2u) << "the hero, and one marker";
   Pass(1);

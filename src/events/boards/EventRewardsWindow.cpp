@@ -81,10 +81,10 @@ void EventRewardsWindow::CreateDropdownTiers() {
 void EventRewardsWindow::SelectTier(const MyDropdownItemModel& tier) {
   selectedTier = tier.id;
   dropdownTiers->Show(tier.title);
-  if (auto* invasion = dynamic_cast<const InvasionEventRef*>(currentEvent))
-    invasionTier = &*std::ranges::find(invasion->tierRewards, tier.id, &InvasionEventTierRef::id);
-  else
+  if (currentEvent->hasSegmentedRewards())
     selectedZone = tier.id == OWN_TIER ? standing.zone : tier.id == HIGHEST_TIER ? TopTier() : tier.id;
+  else if (auto* invasion = dynamic_cast<const InvasionEventRef*>(currentEvent))
+    invasionTier = &*std::ranges::find(invasion->tierRewards, tier.id, &InvasionEventTierRef::id);
 }
 
 void EventRewardsWindow::OnDropdownTiersClick() {

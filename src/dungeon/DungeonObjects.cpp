@@ -109,6 +109,7 @@ void Dungeon::ExecuteEncounter(const EncounterRef* encounter, DungeonObject& obj
 void Dungeon::Tell(const DialogRef* story, std::function<void()> then) {
   auto* popup = story && !story->seen() ? Current::windows().NewDialogPopup(*story) : nullptr;
   if (!popup) return then();
+  popup->GoWith(this);
   popup->CLEAR.Add(this, [then = std::move(then)](DialogPopup*) { then(); });
 }
 

@@ -61,7 +61,8 @@ void ProjectDuels::DoDuelServerChangeConfirm(int charID) {
   windows()->NewPromptMessageWindow(
       {.title = windows()->GetErrorName(),
        .description = Language::GetString("ui_server_confirm", {Language::GetString("ui_duel")}),
-       .onConfirm = whileAlive([this, charID] { DoDuelGetServerInstance(charID); }),
+       .onConfirm = [this, charID] { DoDuelGetServerInstance(charID); },
+       .asker = this,
        .layer = GameContainer::LAYER_ERROR});
 }
 

@@ -157,7 +157,8 @@ void ProjectFriends::DoFriendRemoveConfirm(int charID) {
   windows()->NewPromptMessageWindow(
       {.title = Language::GetString("ui_confirm"),
        .description = Language::GetString("ui_friend_remove_confirm", {known->characterData()->parsedName()}),
-       .onConfirm = whileAlive([this, charID] { DoFriendRemove(charID); })});
+       .onConfirm = [this, charID] { DoFriendRemove(charID); },
+       .asker = this});
 }
 
 void ProjectFriends::DoFriendRemove(int charID) {

@@ -87,7 +87,7 @@ static bool EndFirstEntry(const std::string& why) {
   return true;
 }
 
-static bool EndsFirstEntry(const ServerObject& push) {
+static bool IsRefusedAtFirst(const ServerObject& push) {
   return push.Has(ERROR_CODE) && EndFirstEntry(ErrorCode::getErrorMessage(push.GetInt(ERROR_CODE)));
 }
 
@@ -101,7 +101,7 @@ void ProjectScenes::ShowUnknownPlace(const std::string& what) {
 
 void ProjectScenes::onEnterBattle(const ServerObject& push) {
   HideLoading();
-  if (EndsFirstEntry(push)) return;
+  if (IsRefusedAtFirst(push)) return;
   if (refused(push)) {
     if (dungeon) dungeon->OnEncounterRefused();
     return;
@@ -149,7 +149,7 @@ void ProjectScenes::onEnterDungeon(const ServerObject& push) {
   if (!returns && character) character->clearDungeonLootItems();  // else it is still the loot of this dungeon
   returns = true;
   HideLoading();
-  if (EndsFirstEntry(push)) return;
+  if (IsRefusedAtFirst(push)) return;
   if (refused(push)) {
     D::LogError(fmt::format("Project::OnEnterDungeon::{}", push.GetInt(ERROR_CODE)));
     return;
@@ -196,7 +196,7 @@ void ProjectScenes::clearDungeon() {
 
 void ProjectScenes::OnEnterInstance(const ServerObject& push) {
   Current::device().isComingFromDungeon = false;
-  if (EndsFirstEntry(push) || refused(push)) return;
+  if (IsRefusedAtFirst(push) || refused(push)) return;
   auto* instanceRef = Instance::GetInstanceRefFromServerObject(push);
   if (!instanceRef) return ShowUnknownPlace(fmt::format("place {}", push.GetInt(INSTANCE_ID)));
   auto room = std::make_shared<InstanceExtension>(push);  // hears who comes and goes meanwhile

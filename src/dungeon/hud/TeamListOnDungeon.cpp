@@ -126,6 +126,7 @@ void TeamListOnDungeon::OfferPotions(const DungeonEntity& member, const std::vec
                                      const std::string& context) {
   auto* window = Current::windows().NewItemSelectWindow();
   if (!window) return;
+  window->GoWith(this);
   auto potions = ConsumableBook::GetConsumablesByTypes(types);
   window->LoadDetails({potions.begin(), potions.end()}, context, member.name());
   window->SELECT.Add(this, [this, index = member.index](ItemSelectWindow* chosen) {

@@ -43,7 +43,9 @@ void InstanceGuildHallInterface::SetButtons(bool on) {
   Util::SetButton(closeBtn.get(), on);
 }
 
-void InstanceGuildHallInterface::OnInventoryBtn() { windows().NewGuildInventoryWindow(guildData); }
+void InstanceGuildHallInterface::OnInventoryBtn() {
+  if (auto* inventory = windows().NewGuildInventoryWindow(guildData)) inventory->GoWith(this);
+}
 
 void InstanceGuildHallInterface::OnClose() {
   auto& project = Current::project();

@@ -50,6 +50,7 @@ void InstanceFishingStartScreen::DoSelect(int itemType) {
                                                     .select = true,
                                                     .forceNonEquipment = true});
   if (!list) return;
+  list->GoWith(this);
   list->SELECT.Add(this, [this](ItemListWindow* window, const ItemRef* chosen) {
     window->OnClose();
     OnSelect(*chosen);

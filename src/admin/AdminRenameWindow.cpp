@@ -4,6 +4,7 @@
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -44,8 +45,10 @@ void AdminRenameWindow::OnRenameBtn() { DoRenameConfirm(); }
 void AdminRenameWindow::DoRenameConfirm() {
   std::string name = renameTxt->text();
   if (mode != TYPE_CHARACTER_NAME) return DoRename(name);
-  if (name.empty()) return windows().ShowError(Language::GetString("error_blank_name"));
-  if (name == current) return windows().ShowError(Language::GetString("error_same_name"));
+  if (name.empty() || name == current) {
+    windows().ShowError(Language::GetString(name.empty() ? "error_blank_name" : "error_same_name"));
+    return LeadBackTo(renameTxt);
+  }
   Prompt(Language::GetString("ui_rename"), Naming("ui_rename_confirm", name),
          [this, name] { DoRename(name); });
 }

@@ -91,6 +91,14 @@ TEST_F(DungeonMapTest, FogLiftsAroundThePartyAndReturnsByHalf) {
   EXPECT_FALSE(At(0, 4).obj->object()->GetBelow<engine::SpriteRenderer>()) << "a battle reveals nobody";
 }
 
+TEST_F(DungeonMapTest, FogThinsOutByHalfTowardsARoomSeenBefore) {
+  Enter({"@-.", "|", ".", "|", "."});
+  Visit(0, 1);
+  EXPECT_EQ(At(1, 0).fog->color.a, 0.5f);
+  EXPECT_EQ(At(2, 0).fog->color.a, 1);
+  EXPECT_THAT(At(2, 0).fog->sprite->name, testing::EndsWith("NodeFogDim"));
+}
+
 TEST_F(DungeonMapTest, AMerchantBlocksOnlyWhereHeIs) {
   Enter({"@-m"});
   std::set<Tile*> stoodOn;

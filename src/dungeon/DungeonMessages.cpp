@@ -12,7 +12,7 @@
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "items/lists/ItemListWindow.h"
+#include "items/ItemScreens.h"
 #include "items/model/ItemAnalytics.h"
 #include "net/ServerConstants.h"
 #include "session/Project.h"
@@ -181,8 +181,7 @@ void DungeonExtension::OnItemsAdded(const ServerObject& message) {
   auto items = ItemData::listFromServerObject(message);
   hero.addItems(items, true);
   dungeon->analytics.Count(items);
-  WindowsMain* loot =
-      Current::windows().ShowItems(items, {.closeWord = Language::GetString("ui_collect"), .added = true});
+  WindowsMain* loot = ItemScreens::ShowGift(items);
   if (loot) {
     if (hero.autoPilot) engine::Routines::Start(loot, CollectByItself(loot));
     loot->DESTROYED.Add(dungeon.get(), &Dungeon::CheckAutoPilot);

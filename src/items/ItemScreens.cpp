@@ -20,6 +20,11 @@ void RemoveFromList(const ItemData& used) {
   if (used.qty() > 0 && !lists.empty()) lists.back()->RemoveItem(used);
 }
 
+WindowsMain* ShowGift(const std::vector<ItemData>& items, std::string name) {
+  return Current::windows().ShowItems(
+      items, {.name = std::move(name), .closeWord = Language::GetString("ui_collect"), .added = true});
+}
+
 std::vector<ItemData> Refills(int currencyID) {
   std::vector<ItemData> refills;
   for (auto* stack : Character::Playing()->inventory.getConsumablesByCurrencyID(currencyID))

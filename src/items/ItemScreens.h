@@ -7,6 +7,7 @@
 namespace stelmaran {
 
 class ItemData;
+class WindowsMain;
 
 // What the actions of items do on the screen, without being windows themselves.
 namespace ItemScreens {
@@ -15,6 +16,9 @@ namespace ItemScreens {
 void Confirm(std::string_view title, std::string_view question, const std::string& itemName,
              std::function<void()> onYes);
 void RemoveFromList(const ItemData& used);  // of received items, the topmost one that is open
+
+// A reward or a find that the hero already has, with a button to collect it.
+WindowsMain* ShowGift(const std::vector<ItemData>& items, std::string name = "");
 
 // The consumables in the bag that bring that currency, as a window lists them.
 std::vector<ItemData> Refills(int currencyID);

@@ -10,7 +10,7 @@
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
-#include "items/lists/ItemListWindow.h"
+#include "items/ItemScreens.h"
 #include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
@@ -146,10 +146,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggle() {
   if (!dungeon) return;
   dungeon->object()->SetActive(false);  // it lives a little longer, but the view is the town's
   if (dungeon->extension.rewards.empty()) return;
-  WindowsMain* items =
-      windows()->ShowItems(dungeon->extension.rewards, {.name = Language::GetString("ui_rewards"),
-                                                        .closeWord = Language::GetString("ui_collect"),
-                                                        .added = true});
+  auto* items = ItemScreens::ShowGift(dungeon->extension.rewards, Language::GetString("ui_rewards"));
   if (!items) return OnCompleteDungeonTransitionToggleCheck();
   bool rerun = dungeon->extension.rerunDungeon;
   if (rerun) HideLoading();  // it covers the way back in, but nobody could collect under it

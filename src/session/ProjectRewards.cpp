@@ -6,6 +6,7 @@
 #include "data/language/Language.h"
 #include "events/model/EventMode.h"
 #include "events/model/EventRef.h"
+#include "items/ItemScreens.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/ItemAnalytics.h"
 #include "items/model/ItemRef.h"
@@ -34,7 +35,7 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, Transaction tran
                                                 .context = transaction.context,
                                                 .currencyType = Terms::CURRENCY_TYPE_EARNED},
                                                Traded({}, items), reply);
-  return windows()->ShowItems(items, {.added = true});
+  return ItemScreens::ShowGift(items);
 }
 
 // ---- events
@@ -56,7 +57,7 @@ void ProjectRewards::DoEventLootItems(int eventType) {
                auto items = ItemData::listFromServerObject(reply);
                if (items.empty()) return next();
                auto title = EventRef::getEventTypeNameShort(eventType);
-               if (auto* shown = windows()->ShowItems(items, {.name = title, .added = true}))
+               if (auto* shown = ItemScreens::ShowGift(items, title))
                  shown->DESTROYED.Add(this, [next](WindowsMain*) { next(); });
              });
 }

@@ -5,6 +5,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/DailyRewardBook.h"
 #include "engine/ui/list/List.h"
+#include "items/ItemScreens.h"
 #include "items/icon/ItemIcon.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/ItemAnalytics.h"
@@ -89,7 +90,7 @@ void DailyRewardWindow::OnClaimed(const ServerObject& reply) {
   dailyRewardList->claimed = Character::Playing()->dailyID;
   dailyRewardList->Refresh();
   auto items = ItemData::listFromServerObject(reply);
-  auto* loot = items.empty() ? nullptr : windows().ShowItems(items, {.added = true});
+  auto* loot = items.empty() ? nullptr : ItemScreens::ShowGift(items);
   if (!loot) return OnClose();
   loot->SCROLL_OUT_START.Add(this, &WindowsMain::OnClose);
 }

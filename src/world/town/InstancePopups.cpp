@@ -6,6 +6,7 @@
 #include "data/language/Language.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/scene/Layout.h"
+#include "items/ItemScreens.h"
 #include "items/model/ItemRewardRef.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "items/use/ConsumableManager.h"
@@ -44,7 +45,7 @@ void OnItemReward(const ServerObject& reply) {
     if (auto* consumable = ForcedConsumable(stack)) forced = consumable;
   Character::Playing()->addItems(items);
   if (forced) return UseOne(*forced);
-  if (!items.empty()) Current::windows().ShowItems(items, {.added = true});
+  if (!items.empty()) ItemScreens::ShowGift(items);
 }
 
 void DoItemReward(const ItemRewardRef& reward) {

@@ -99,33 +99,20 @@ std::string ProjectReturns::randomAdviceLink() const {
     };
     return (one(types) || ...);
   };
-  bool slot = character && character->hasAnySlotEmpty();
-  bool guild = met(GameRequirement::TYPE_GUILD) && character && !character->guildData;
-  bool craft = met(GameRequirement::TYPE_CRAFT);
-  bool runes = reached("runes_shop", "runes_craft");
-  bool enchants = reached("enchants_identify");
-  bool augments = reached("augment_craft", "augment_shop");
-  const bool suits[] = {true,
-                        slot,
-                        true,
-                        true,
-                        true,
-                        craft,
-                        guild,
-                        craft,
-                        runes,
-                        runes,
-                        runes,
-                        enchants,
-                        enchants,
-                        met(GameRequirement::TYPE_FAMILIARS),
-                        met(GameRequirement::TYPE_FAMILIAR_STABLE),
-                        augments,
-                        augments};
-  std::vector<int> advices;
-  for (int i = 0; i < int(std::size(suits)); ++i)
-    if (suits[i]) advices.push_back(i + 1);
-  return DialogBook::LinkOf(DialogBook::AdviceLink(advices[Util::randomInt(0, int(advices.size()) - 1)]));
+  using enum DialogBook::AdviceLink;
+  std::vector suiting{advice_1, advice_3, advice_4, advice_5};
+  auto add = [&](bool suits, std::initializer_list<DialogBook::AdviceLink> more) {
+    if (suits) suiting.insert(suiting.end(), more);
+  };
+  add(character && character->hasAnySlotEmpty(), {advice_2});
+  add(met(GameRequirement::TYPE_CRAFT), {advice_6, advice_8});
+  add(met(GameRequirement::TYPE_GUILD) && character && !character->guildData, {advice_7});
+  add(reached("runes_shop", "runes_craft"), {advice_9, advice_10, advice_11});
+  add(reached("enchants_identify"), {advice_12, advice_13});
+  add(met(GameRequirement::TYPE_FAMILIARS), {advice_14});
+  add(met(GameRequirement::TYPE_FAMILIAR_STABLE), {advice_15});
+  add(reached("augment_craft", "augment_shop"), {advice_16, advice_17});
+  return DialogBook::LinkOf(suiting[size_t(Util::randomInt(0, int(suiting.size()) - 1))]);
 }
 
 // ---- from a dungeon

@@ -166,33 +166,7 @@ class Reader {
     if (auto a = node.attribute("scale")) object.SetLocalScale({Read<Vector2>(node, a), 1});
     if (auto a = node.attribute("turn")) object.SetLocalRotation({0, 0, Read<float>(node, a)});
     Box box = object.box();
-    bool boxed = object.hasBox();
-    if (auto a = node.attribute("anchor")) {
-      auto anchor =
-          std::find_if(std::begin(anchors), std::end(anchors), [&](auto& x) { return x.name == a.value(); });
-      if (anchor == std::end(anchors)) Fail(node, fmt::format("no anchor '{}'", a.value()));
-      box = {anchor->min, anchor->max, box.pivot, box.anchoredPosition, box.sizeDelta};
-      boxed = true;
-      // What hangs on an edge grows away from it.
-      if (!node.attribute("pivot")) box.pivot = (anchor->min + anchor->max) / 2;
-      if (anchor->min != anchor->max && !node.attribute("size")) box.sizeDelta = {};
-    }
-    if (auto a = node.attribute("pivot")) box.pivot = Read<Vector2>(node, a), boxed = true;
-    if (auto a = node.attribute("size")) box.sizeDelta = Read<Vector2>(node, a), boxed = true;
-    if (auto a = node.attribute("margin")) {
-      Rect m;  // left bottom right top
-      if (float one; ReadValue(a.value(), one))
-        m = {one, one, one, one};
-      else
-        m = Read<Rect>(node, a);
-      bool wide = box.anchorMin.x != box.anchorMax.x, high = box.anchorMin.y != box.anchorMax.y;
-      if (wide)
-        box.sizeDelta.x = -m.x - m.width,
-        box.anchoredPosition.x = m.x * (1 - box.pivot.x) - m.width * box.pivot.x;
-      if (high)
-        box.sizeDelta.y = -m.y - m.height,
-        box.anchoredPosition.y = m.y * (1 - box.pivot.y) - m.height * box.pivot.y;
-    }
+    bool boxed = ReadBox(box, node) || object.hasBox();
     if (auto a = node.attribute("at")) {
       if (boxed)
         box.anchoredPosition = Read<Vector2>(node, a);
@@ -203,6 +177,39 @@ class Reader {
     if (auto a = node.attribute("depth")) {
       Vector3 at = object.localPosition();
       object.SetLocalPosition({at.x, at.y, Read<float>(node, a)});
+    }
+  }
+
+  // Whether the element gives its object one.
+  bool ReadBox(Box& box, pugi::xml_node node) {
+    auto anchor = node.attribute("anchor"), pivot = node.attribute("pivot"), size = node.attribute("size");
+    if (anchor) {
+      auto place = std::ranges::find(anchors, std::string_view(anchor.value()), &Anchor::name);
+      if (place == std::end(anchors)) Fail(node, fmt::format("no anchor '{}'", anchor.value()));
+      box = {place->min, place->max, box.pivot, box.anchoredPosition, box.sizeDelta};
+      // What hangs on an edge grows away from it.
+      if (!pivot) box.pivot = (place->min + place->max) / 2;
+      if (place->min != place->max && !size) box.sizeDelta = {};
+    }
+    if (pivot) box.pivot = Read<Vector2>(node, pivot);
+    if (size) box.sizeDelta = Read<Vector2>(node, size);
+    if (auto margin = node.attribute("margin")) {
+      float one;
+      KeepOff(box, ReadValue(margin.value(), one) ? Rect{one, one, one, one} : Read<Rect>(node, margin));
+    }
+    return anchor || pivot || size;
+  }
+
+  // The edges that the box fills. The margins are left, bottom, right and top.
+  static void KeepOff(Box& box, const Rect& margins) {
+    auto [left, bottom, right, top] = margins;
+    if (box.anchorMin.x != box.anchorMax.x) {
+      box.sizeDelta.x = -left - right;
+      box.anchoredPosition.x = left * (1 - box.pivot.x) - right * box.pivot.x;
+    }
+    if (box.anchorMin.y != box.anchorMax.y) {
+      box.sizeDelta.y = -bottom - top;
+      box.anchoredPosition.y = bottom * (1 - box.pivot.y) - top * box.pivot.y;
     }
   }
 

@@ -218,6 +218,15 @@ TEST_F(AnimatorTest, StandsStillWhileItIsSwitchedOff) {
   EXPECT_EQ(copy->Get<Animator>()->clip()->name, "idle") << "a copy begins anew";
 }
 
+TEST_F(AnimatorTest, AClipMayHaveFewerPosesThanFrames) {
+  animator->SetController(Read(R"(<component><clip name="drift" length="2" loop="true" rate="2.5">
+    <node name="arm" x="0 0, 2 20 Linear"/></clip></component>)"));
+  for (float x : {0, 0, 0, 0, 4, 4, 4, 4, 8}) {
+    EXPECT_NEAR(arm->localPosition().x, x, 1e-4);
+    Loop::Frame(0.101);
+  }
+}
+
 TEST(ClipTest, SaysWhatItDoesNotUnderstand) {
   for (auto [part, complaint] :
        {std::pair{R"(<node name="a" x="0 big"/>)", R"(clip "c", x of "a": "big" makes no sense)"},

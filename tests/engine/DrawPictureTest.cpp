@@ -8,8 +8,10 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Application.h"
 
 using namespace engine;
 
@@ -20,6 +22,30 @@ bool drewPictures = false;
 using Pixel = std::array<int, 3>;
 constexpr Pixel red{255, 0, 0}, green{0, 255, 0}, black{0, 0, 0}, white{255, 255, 255};
 
+// A square of 4 by 4 texels, the left half red and the right half green, that covers 40 by 40 pixels.
+SpriteRef Square() {
+  static const SpriteRef square = [] {
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < 16; ++i)
+      pixels.insert(pixels.end(), {uint8_t(i % 4 < 2 ? 255 : 0), uint8_t(i % 4 < 2 ? 0 : 255), 0, 255});
+    Sprite made{.texture = std::make_shared<Texture>(4, 4, pixels), .pixels = {0, 0, 4, 4}, .size = {4, 4}};
+    made.unitsPerPixel = 10;
+    return std::make_shared<Sprite>(made);
+  }();
+  return square;
+}
+SpriteRenderer* Add(Vector2 at = {}) {
+  auto* renderer = Object::New()->Add<SpriteRenderer>();
+  renderer->sprite = Square();
+  renderer->object()->SetLocalPosition(at);
+  return renderer;
+}
+Pixel At(int x, int y) {
+  std::array<uint8_t, 4> rgba;
+  glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+  return {rgba[0], rgba[1], rgba[2]};
+}
+
 // Draws with a real context, without a display, and reads the pixels back.
 class DrawPictureTest : public testing::Test {
  protected:
@@ -28,30 +54,6 @@ class DrawPictureTest : public testing::Test {
     Object::New()->Add<Camera>()->halfHeight = 50;
   }
   void TearDown() override { Scene::Reset(); }
-
-  // A square of 4 by 4 texels, the left half red and the right half green, that covers 40 by 40 pixels.
-  static SpriteRef Square() {
-    static const SpriteRef square = [] {
-      std::vector<uint8_t> pixels;
-      for (int i = 0; i < 16; ++i)
-        pixels.insert(pixels.end(), {uint8_t(i % 4 < 2 ? 255 : 0), uint8_t(i % 4 < 2 ? 0 : 255), 0, 255});
-      Sprite made{.texture = std::make_shared<Texture>(4, 4, pixels), .pixels = {0, 0, 4, 4}, .size = {4, 4}};
-      made.unitsPerPixel = 10;
-      return std::make_shared<Sprite>(made);
-    }();
-    return square;
-  }
-  static SpriteRenderer* Add(Vector2 at = {}) {
-    auto* renderer = Object::New()->Add<SpriteRenderer>();
-    renderer->sprite = Square();
-    renderer->object()->SetLocalPosition(at);
-    return renderer;
-  }
-  static Pixel At(int x, int y) {
-    std::array<uint8_t, 4> rgba;
-    glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
-    return {rgba[0], rgba[1], rgba[2]};
-  }
 
 #if __has_feature(address_sanitizer)
   __lsan::ScopedDisabler driverKeepsMemory;
@@ -270,6 +272,52 @@ TEST_F(DrawPictureTest, AMinimisedWindowDrawsNothing) {
   sprite->object()->SetActive(false);
   hear(SDL_WINDOWEVENT_MAXIMIZED);
   EXPECT_EQ(At(40, 50), black);
+}
+
+// A window whose edges are smoothed, as some drivers do unasked.
+struct Smoothing {
+  Smoothing() {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 1);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, 4);
+  }
+  ~Smoothing() {
+    SDL_GL_ResetAttributes();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+};
+class SmoothedWindowTest : Smoothing, public DrawPictureTest {};
+
+TEST_F(SmoothedWindowTest, ShowsThePictureToo) {
+  int samples = 0;
+  glGetIntegerv(GL_SAMPLES, &samples);
+  ASSERT_GT(samples, 0);
+  Add({0, 10});
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 75), red);
+  EXPECT_EQ(At(60, 75), green);
+  EXPECT_EQ(At(40, 35), black);
+}
+
+TEST(LostContextTest, WhatWasLostWithItIsDrawnAnew) {
+  drewPictures = true;
+#if __has_feature(address_sanitizer)
+  __lsan::ScopedDisabler driverKeepsMemory;
+#endif
+  Application application({.width = 100, .height = 100, .headless = true});
+  Object::New()->Add<Camera>()->halfHeight = 50;
+  auto* sprite = Add();
+  Loop::Frame(0);
+  SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+  SDL_GL_CreateContext(application.window().handle());
+  SDL_Event event{};
+  event.type = SDL_RENDER_DEVICE_RESET;
+  Input::Others().Raise(event);
+  sprite->object()->SetLocalPosition({20, 0});
+  Loop::Frame(0);
+  EXPECT_EQ(At(40, 50), black);
+  EXPECT_EQ(At(60, 50), red);
 }
 
 }  // namespace

@@ -263,7 +263,7 @@ struct Trodden {
 std::vector<DrawList::Batch> DrawList::Gather() {
   constexpr size_t farthest = 16;
   std::vector<Batch> made;
-  std::vector<Trodden> trodden;
+  std::array<Trodden, farthest> trodden;  // of the last batches
   std::vector<bool> large;
   for (Piece& piece : pieces) {
     if (piece.count == 0) continue;
@@ -278,12 +278,12 @@ std::vector<DrawList::Batch> DrawList::Gather() {
         found = i;
         break;
       }
-      if (trodden[i].Meets(foot)) break;
+      if (trodden[i % farthest].Meets(foot)) break;
     }
     if (found == made.size()) {
       made.push_back(
           {.paint = piece.paint, .exact = piece.exact, .opaque = piece.opaque, .place = piece.place});
-      trodden.emplace_back();
+      trodden[found % farthest] = {};
       large.push_back(false);
     }
     piece.batch = uint32_t(found);
@@ -291,7 +291,7 @@ std::vector<DrawList::Batch> DrawList::Gather() {
     made[found].exact &= piece.exact;
     made[found].place = made[found].place.Union(piece.place);
     large[found] = large[found] || piece.large;
-    trodden[found].Add(foot);
+    trodden[found % farthest].Add(foot);
   }
 
   size_t next = indices.size();

@@ -152,10 +152,28 @@ void Renderer::DrawFrame() {
   std::vector<const Camera*> onScreen;
   for (const Camera* camera : Camera::All()) camera->target ? Draw(*camera) : onScreen.push_back(camera);
   DrawInto(screen, onScreen);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, Upload(screen).frameBuffer);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-  glBlitFramebuffer(0, height, width, 0, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  ShowScreen();
+}
+
+void Renderer::ShowScreen() {
+  int width = screen->width(), height = screen->height(), samples = 0;
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glGetIntegerv(GL_SAMPLES, &samples);
+  if (samples == 0) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Upload(screen).frameBuffer);
+    glBlitFramebuffer(0, height, width, 0, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    return glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  }
+  // The driver smooths the window's edges unasked, and copies nothing to such a one.
+  DrawList list;
+  list.toPixels = {};
+  Rect whole{0, 0, float(width), float(height)};
+  list.Begin(whole);
+  list.AddQuad({}, whole, {screen, whole});
+  list.Finish();
+  glViewport(0, 0, width, height);
+  Load(list, {2 / whole.width, 0, 0, 0, 2 / whole.height, 0, -1, -1, 1});
+  for (const Batch& batch : list.batches) DrawBatch(list, batch, Shading::Exact);
 }
 
 void Renderer::Draw(const Camera& camera) {
@@ -192,20 +210,24 @@ void Renderer::DrawInto(const std::shared_ptr<Texture>& target, std::span<const 
     Affine to = list.toPixels;
     to.tx += 1 / 256.f;
     to.ty += 1 / 256.f;
-    toClip = {2 * to.a / size.x,      -2 * to.b / size.y,     0, 2 * to.c / size.x, -2 * to.d / size.y, 0,
-              2 * to.tx / size.x - 1, 1 - 2 * to.ty / size.y, 1};
-    glBindVertexArray(arrays);
-    glBindBuffer(GL_ARRAY_BUFFER, corners);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.corners.size() * sizeof list.corners[0]),
-                 list.corners.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.indices.size() * sizeof list.indices[0]),
-                 list.indices.data(), GL_STREAM_DRAW);
+    Load(list, {2 * to.a / size.x, -2 * to.b / size.y, 0, 2 * to.c / size.x, -2 * to.d / size.y, 0,
+                2 * to.tx / size.x - 1, 1 - 2 * to.ty / size.y, 1});
     for (const Rect& box : boxes) {
       begin(box);
       DrawBox(*camera, box);
     }
   }
   glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::Load(const DrawList& list, const std::array<float, 9>& worldToClip) {
+  toClip = worldToClip;
+  glBindVertexArray(arrays);
+  glBindBuffer(GL_ARRAY_BUFFER, corners);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.corners.size() * sizeof list.corners[0]), list.corners.data(),
+               GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.indices.size() * sizeof list.indices[0]),
+               list.indices.data(), GL_STREAM_DRAW);
 }
 
 void Renderer::LookForChanges(const Camera& camera, Changes& changes) {
@@ -376,14 +398,24 @@ void Renderer::Free(Uploaded& entry) {
   entry = {};
 }
 
-bool Renderer::Screenshot(const std::filesystem::path& png) {
+std::vector<uint8_t> Renderer::ReadScreen() {
   DrawFrame();
-  int width = int(Screen::Size().x), height = int(Screen::Size().y);
+  std::vector<uint8_t> rgba(size_t(4) * screen->width() * screen->height());
+  glReadPixels(0, 0, screen->width(), screen->height(), GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+  return rgba;
+}
+
+bool Renderer::IsUpToDate() {
+  auto shown = ReadScreen();
+  screen = nullptr;  // with what is known of it
+  return ReadScreen() == shown;
+}
+
+bool Renderer::Screenshot(const std::filesystem::path& png) {
+  std::vector<uint8_t> rgba = ReadScreen();
+  int width = screen->width(), height = screen->height();
   std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
       SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
-  std::vector<uint8_t> rgba(size_t(4) * width * height);
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
   for (size_t i = 3; i < rgba.size(); i += 4) rgba[i] = 255;
   for (int y = 0; y < height; ++y)  // the card's rows begin at the bottom
     std::copy_n(rgba.data() + size_t(4) * width * (height - 1 - y), size_t(4) * width,

@@ -20,6 +20,7 @@ class Renderer : public Mortal {
   void DrawFrame();
   void Draw(const Camera& camera);
   bool Screenshot(const std::filesystem::path& png);  // draws the last frame again
+  bool IsUpToDate();  // looks as if all of it had just been drawn, although most was kept
 
   bool everyFrame = true;  // else only the pictures that are asked for
 
@@ -39,6 +40,9 @@ class Renderer : public Mortal {
   using Batch = DrawList::Batch;
 
   void DrawInto(const std::shared_ptr<Texture>& target, std::span<const Camera* const> cameras);
+  void ShowScreen();
+  std::vector<uint8_t> ReadScreen();
+  void Load(const DrawList& list, const std::array<float, 9>& worldToClip);
   void LookForChanges(const Camera& camera, Changes& changes);
   void DrawBox(const Camera& camera, const Rect& box);
   Uploaded& Upload(const std::shared_ptr<Texture>& texture);

@@ -79,6 +79,7 @@ void Window::ReplaceSurface(int width, int height) {
 }
 
 void Window::Handle(const SDL_Event& event) {
+  if (event.type == SDL_RENDER_DEVICE_RESET) context = SDL_GL_GetCurrentContext();  // SDL made another
   if (event.type != SDL_WINDOWEVENT) return;
   auto what = event.window.event;
   if (what == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();

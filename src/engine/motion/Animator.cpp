@@ -180,11 +180,13 @@ void Animator::Step() {
 }
 
 void Animator::ShowPose() {
-  if (!playing || time == shown) return;
+  if (!playing) return;
+  float pose = playing->rate > 0 ? std::floor(time * playing->rate) / playing->rate : time;
+  if (pose == shown) return;
   if (!bound) Bind();
-  shown = time;
+  shown = pose;
   // Who is switched on or off by it may give this animator something else to do.
-  for (size_t i = 0; i < bindings.size(); ++i) bindings[i].Show(time);
+  for (size_t i = 0; i < bindings.size(); ++i) bindings[i].Show(pose);
 }
 
 void Animator::Advance(float seconds) {

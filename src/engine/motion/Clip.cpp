@@ -108,6 +108,7 @@ ClipRef Clip::Read(const pugi::xml_node& xml) {
   clip->name = xml.attribute("name").value();
   clip->length = xml.attribute("length").as_float();
   clip->loop = xml.attribute("loop").as_bool();
+  clip->rate = xml.attribute("rate").as_float();
   clip->speedBy = xml.attribute("speedBy").value();
   std::string where;
   try {

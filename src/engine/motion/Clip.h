@@ -54,6 +54,7 @@ struct Clip {
   std::string name;
   float length = 0;
   bool loop = false;
+  float rate = 0;  // poses a second, where fewer do than there are frames: a large thing that hardly changes
   std::string speedBy;  // a float of the animator that its speed is multiplied by
   std::vector<Track> tracks;
   std::vector<ClipEvent> events;  // by time

@@ -73,6 +73,10 @@ void Application::Stop(int code) {
 
 void Application::OnSystemEvent(const SDL_Event& event) {
   shown->Handle(event);
+  if (event.type == SDL_RENDER_DEVICE_RESET) {  // a phone took the card's memory away, and all that lay there
+    renderer.reset();
+    renderer = std::make_unique<Renderer>(*shown);
+  }
   if (event.type == SDL_QUIT) return Stop(mayQuit ? 0 : 1);
   if (event.type == SDL_APP_DIDENTERBACKGROUND) Lifecycle::PauseChanged(true);
   if (event.type == SDL_APP_WILLENTERFOREGROUND) Lifecycle::PauseChanged(false);

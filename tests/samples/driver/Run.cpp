@@ -117,6 +117,8 @@ Routine Shoot(std::filesystem::path png) {
   co_await FrameEnd();
   if (png.has_parent_path()) std::filesystem::create_directories(png.parent_path());
   if (!Renderer::Current()->Screenshot(png)) throw WalkPlayer::Failure(png.string() + " can't be written");
+  if (!Renderer::Current()->IsUpToDate())
+    WalkPlayer::NoteFault(png.string() + " shows what is no longer there");
 }
 
 }  // namespace driver

@@ -10,6 +10,7 @@
 #include "engine/scene/Loop.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
+#include "net/areas/UserDALC.h"
 
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono;
@@ -22,8 +23,8 @@ constexpr float DAILY_THRESHOLD = 600'000, TIMEOUT_THRESHOLD = 30'000, NOTIFY_TH
                 PREVENT_IDLE_THRESHOLD = 120'000;
 
 bool AsksForGameData(const ServerObject& params) {
-  constexpr int LOAD_XMLS = 5;
-  return params.GetInt(DALC_ID) == ServerExtension::USER_DALC && params.GetInt(ACTION_TYPE) == LOAD_XMLS;
+  return params.GetInt(DALC_ID) == ServerExtension::USER_DALC &&
+         params.GetInt(ACTION_TYPE) == UserDALC::LOAD_XMLS;
 }
 
 }  // namespace

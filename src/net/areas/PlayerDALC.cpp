@@ -23,14 +23,6 @@ Request PlayerDALC::Send(int action, ServerObject params, bool idleTimer) {
   return BaseDALC::Send(action, params, idleTimer);
 }
 
-ServerObject HeroLooks::toServerObject() const {
-  return {{CHARACTER_NAME, name},
-          {CHARACTER_GENDER, genderMale},
-          {CHARACTER_HAIR, hairID},
-          {CHARACTER_HAIR_COLOR, hairColorID},
-          {CHARACTER_SKIN_COLOR, skinColorID}};
-}
-
 ServerObject PlayerDALC::OfPlayer() {
   ServerObject params;
   if (AppInfo::playerID != -1) params.Put(PLAYER_ID, AppInfo::playerID);

@@ -54,7 +54,7 @@ void ZoneCompletedWindow::ShowPictureOf(const ZoneRef& zone) {
 // ---- the moments of the clip
 
 void ZoneCompletedWindow::OnShieldAnimationShow() {
-  victory->ShieldAnimation(object(), true, Language::GetString("ui_zone_completed"), true);
+  victory->ShieldAnimation(object(), true, Language::GetString("ui_zone_completed"));
 }
 
 void ZoneCompletedWindow::OnFirstZoneShow() {

@@ -97,6 +97,13 @@ void ProjectScenes::ShowUnknownPlace(const std::string& what) {
   if (!EndFirstEntry(text)) windows()->ShowError(text);
 }
 
+// The chat stays, but no hero's card that has opened above it.
+static void SweepWindows(std::string_view spared = {}) {
+  auto& windows = Current::windows();
+  windows.ClearAllWindows({.windows = spared, .chat = true});
+  if (auto* card = windows.GetDialogByClass("CharacterProfileWindow")) card->CloseWithoutConfirmation();
+}
+
 // ---- into a battle
 
 void ProjectScenes::onEnterBattle(const ServerObject& push) {
@@ -108,9 +115,7 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
   }
   clearBattle();  // first, or the last one's result would lead home as it is swept away
   battle = Battle::fromServerObject(push);  // also before the windows go, or what follows them would open
-  windows()->ClearAllWindows({.chat = true});
-  if (auto* card = windows()->GetDialogByClass("CharacterProfileWindow"))  // one above the chat is spared
-    card->CloseWithoutConfirmation();
+  SweepWindows();
   battle->complete.Add(&project(), &Project::onCompleteBattle);
   battle->object()->SetActive(false);
   currentTransitionScreen =
@@ -158,7 +163,7 @@ void ProjectScenes::onEnterDungeon(const ServerObject& push) {
   if (!dungeonRef) return ShowUnknownPlace(fmt::format("dungeon {}", push.GetInt(DUNGEON_ID)));
   Travel({.setOut =
               [this, music = dungeonRef->music] {
-                windows()->ClearAllWindows({.windows = "TransitionScreen", .chat = true});
+                SweepWindows("TransitionScreen");
                 clearDungeon();
                 PlayMusic(music);
                 PlaySoundLink("dungeonenter");

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "battle/Battle.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "core/Lookups.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
@@ -380,6 +381,15 @@ TEST_F(ScenesTest, OfTwoPlacesAtOnceOnlyTheLastIsBuilt) {
   EXPECT_TRUE(project().dungeon && !project().instance && !Instance::instance);
   Go(2, {{"ins0", 1}});
   EXPECT_TRUE(project().instance && !project().dungeon) << "whoever is taken out of it leaves nothing behind";
+}
+
+TEST_F(ScenesTest, NoCardStaysOverTheNextPlace) {
+  for (auto& [action, message] : {std::pair{1, ServerObject{{"dun15", 4}}}, {0, ServerObject{{"bat1", 4}}}}) {
+    ASSERT_TRUE(windows().NewCharacterProfileWindow(hero().toCharacterData(), true,
+                                                    GameContainer::LAYER_CHAT_WINDOWS));
+    Go(action, message);
+    EXPECT_FALSE(windows().HasDialogByClass("CharacterProfileWindow")) << action;
+  }
 }
 
 TEST_F(ScenesTest, WhoeverIsExpelledLeavesTheHall) {

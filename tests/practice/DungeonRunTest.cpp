@@ -4,7 +4,6 @@
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/EventDALC.h"
-#include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/Banner.h"
@@ -217,13 +216,13 @@ TEST_F(DungeonRunTest, OthersHearOfRareFindsOnly) {
 
 TEST_F(DungeonRunTest, WhoWinsGetsKnown) {
   EXPECT_THAT(nela.hero.GetObjects(CHARACTER_FRIENDS), testing::IsEmpty());
-  for (int won : {0, 1, 3, 4, 58}) {
+  for (int won : {0, 1, 2, 3, 58}) {
     nela.heard.clear();
     nela.hero.Put(CHARACTER_DUNGEONS_COMPLETED, won);
     Deed::Tell(world, nela.hero, "dungeon");
-    EXPECT_EQ(std::ranges::count(nela.heard, "3/2"), won < 4) << won;
+    EXPECT_EQ(std::ranges::count(nela.heard, "3/5"), won < 3) << won;
   }
-  EXPECT_EQ(nela.hero.GetObjects(CHARACTER_REQUESTS).size(), 3u);
+  EXPECT_EQ(nela.hero.GetObjects(CHARACTER_FRIENDS).size(), 3u);
 }
 
 // She wears her best finds, spends her points, takes her friends along, and drinks when she is badly hurt.
@@ -254,8 +253,6 @@ struct Campaigner : Adventurer {
 
   // Whether she has won it.
   bool Play(int node, int difficulty = 0) {
-    for (auto& admirer : hero.GetObjects(CHARACTER_REQUESTS))
-      Ask(3, stelmaran::FriendDALC::ACCEPT_REQUEST, {{CHARACTER_ID, admirer.GetInt(CHARACTER_ID)}});
     TeammateData::List team;
     for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
       team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);

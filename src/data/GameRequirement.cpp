@@ -11,47 +11,48 @@ namespace stelmaran {
 
 namespace {
 
-// By type.
-constexpr std::string_view requirementTypes[] = {"quest",
-                                                 "pvp",
-                                                 "craft",
-                                                 "raid",
-                                                 "chat",
-                                                 "friends",
-                                                 "shop",
-                                                 "leaderboard",
-                                                 "guild",
-                                                 "settings",
-                                                 "autopilot",
-                                                 "dailyrewards",
-                                                 "news",
-                                                 "familiars",
-                                                 "battlespeed",
-                                                 "battleformation",
-                                                 "battleconsumables",
-                                                 "dailyquests",
-                                                 "ad",
-                                                 "fusion",
-                                                 "mounts",
-                                                 "rifts",
-                                                 "rune",
-                                                 "gauntlet",
-                                                 "pembrolt",
-                                                 "fishing",
-                                                 "nbpunlock",
-                                                 "nbplock",
-                                                 "ratingsunlock",
-                                                 "ratingslock",
-                                                 "gvg",
-                                                 "familiarstable",
-                                                 "enchants",
-                                                 "invasion",
-                                                 "brawl",
-                                                 "gve",
-                                                 "augments",
-                                                 "playervoting",
-                                                 "statreset",
-                                                 "services"};
+using Needed = GameRequirement;
+constexpr std::pair<int, std::string_view> requirementNames[] = {
+    {Needed::TYPE_QUEST, "quest"},
+    {Needed::TYPE_PVP, "pvp"},
+    {Needed::TYPE_CRAFT, "craft"},
+    {Needed::TYPE_RAID, "raid"},
+    {Needed::TYPE_CHAT, "chat"},
+    {Needed::TYPE_FRIENDS, "friends"},
+    {Needed::TYPE_SHOP, "shop"},
+    {Needed::TYPE_LEADERBOARD, "leaderboard"},
+    {Needed::TYPE_GUILD, "guild"},
+    {Needed::TYPE_SETTINGS, "settings"},
+    {Needed::TYPE_AUTO_PILOT, "autopilot"},
+    {Needed::TYPE_DAILY_REWARDS, "dailyrewards"},
+    {Needed::TYPE_NEWS, "news"},
+    {Needed::TYPE_FAMILIARS, "familiars"},
+    {Needed::TYPE_BATTLE_SPEED, "battlespeed"},
+    {Needed::TYPE_BATTLE_FORMATION, "battleformation"},
+    {Needed::TYPE_BATTLE_CONSUMABLES, "battleconsumables"},
+    {Needed::TYPE_DAILY_QUESTS, "dailyquests"},
+    {Needed::TYPE_AD, "ad"},
+    {Needed::TYPE_FUSION, "fusion"},
+    {Needed::TYPE_MOUNTS, "mounts"},
+    {Needed::TYPE_RIFTS, "rifts"},
+    {Needed::TYPE_RUNE, "rune"},
+    {Needed::TYPE_GAUNTLET, "gauntlet"},
+    {Needed::TYPE_PEMBROLT, "pembrolt"},
+    {Needed::TYPE_FISHING, "fishing"},
+    {Needed::TYPE_NBP_UNLOCK, "nbpunlock"},
+    {Needed::TYPE_NBP_LOCK, "nbplock"},
+    {Needed::TYPE_RATINGS_UNLOCK, "ratingsunlock"},
+    {Needed::TYPE_RATINGS_LOCK, "ratingslock"},
+    {Needed::TYPE_GVG, "gvg"},
+    {Needed::TYPE_FAMILIAR_STABLE, "familiarstable"},
+    {Needed::TYPE_ENCHANTS, "enchants"},
+    {Needed::TYPE_INVASION, "invasion"},
+    {Needed::TYPE_BRAWL, "brawl"},
+    {Needed::TYPE_GVE, "gve"},
+    {Needed::TYPE_AUGMENTS, "augments"},
+    {Needed::TYPE_PLAYER_VOTING, "playervoting"},
+    {Needed::TYPE_STAT_RESET, "statreset"},
+    {Needed::TYPE_SERVICES, "services"}};
 
 }  // namespace
 
@@ -109,12 +110,14 @@ std::string GameRequirement::Generated() const {
 }
 
 int GameRequirement::GetType(std::string_view name) {
-  auto found = std::ranges::find(requirementTypes, Util::ToLower(name));
-  return found == std::end(requirementTypes) ? -1 : found - requirementTypes;
+  auto found =
+      std::ranges::find(requirementNames, Util::ToLower(name), &std::pair<int, std::string_view>::second);
+  return found == std::end(requirementNames) ? -1 : found->first;
 }
 
 std::string_view GameRequirement::GetTypeName(int type) {
-  return type >= 0 && type < int(std::size(requirementTypes)) ? requirementTypes[type] : "";
+  auto found = std::ranges::find(requirementNames, type, &std::pair<int, std::string_view>::first);
+  return found == std::end(requirementNames) ? "" : found->second;
 }
 
 }  // namespace stelmaran

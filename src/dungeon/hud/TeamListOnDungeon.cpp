@@ -3,6 +3,7 @@
 #include "character/drawing/Portrait.h"
 #include "character/model/others/CharacterData.h"
 #include "companions/model/FamiliarBook.h"
+#include "core/ErrorCode.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "dungeon/DungeonExtension.h"
@@ -20,8 +21,6 @@ namespace stelmaran {
 using namespace engine;
 
 namespace {
-
-constexpr int noConsumablesLeft = 31;  // an error code
 
 float PartOf(int current, int total) {
   return total > 0 ? std::clamp(float(current) / float(total), 0.f, 1.f) : 0;
@@ -109,7 +108,7 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
   DungeonEntityTile* views = HolderOf(tile);
   auto member = views ? Data[views->itemIndex]->entity : nullptr;
   if (!member) return;
-  if (member->consumables <= 0) return Current::windows().ShowErrorCode(noConsumablesLeft);
+  if (member->consumables <= 0) return Current::windows().ShowErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
 
   if (member->healthCurrent < member->healthTotal) {
     int cure = member->IsDead() ? Kind::CONSUMABLE_TYPE_REVIVE_POTION : Kind::CONSUMABLE_TYPE_HEALING_POTION;

@@ -14,37 +14,38 @@ void DoNothing(const ItemActions::Action&) {}
 void TellOwner(const ItemActions::Action& action) { action->RunCallback(action->itemData); }
 
 struct ActionKind {
+  int type;
   std::string_view label;
   void (*execute)(const ItemActions::Action&);
 };
-
-// By type.
+using Act = ItemActionType;
 constexpr ActionKind actionKinds[] = {
-    {"ui_question_mark", DoNothing},
-    {"ui_equip", ItemActions::ToggleEquip},
-    {"ui_unequip", ItemActions::ToggleEquip},
-    {"ui_change", ItemActions::Change},
-    {"ui_buy", ItemActions::Buy},
-    {"ui_sell", nullptr},
-    {"ui_use", ItemActions::Use},
-    {"ui_view", ItemActions::View},
-    {"ui_exchange", ItemActions::Exchange},
-    {"ui_upgrade", ItemActions::Upgrade},
-    {"ui_select", TellOwner},
-    {"ui_deselect", TellOwner},
-    {"ui_reforge", ItemActions::Reforge},
-    {"ui_release", TellOwner},
-    {"ui_identify", ItemActions::Identify},
-    {"ui_craft", ItemActions::Trade},
-    {"ui_summon", ItemActions::Summon},
-    {"ui_select", ItemActions::Rune},
-    {"ui_select", ItemActions::Rune},
-    {"ui_select", ItemActions::Rune},
-    {"ui_select", ItemActions::Rune},
+    {Act::TYPE_NONE, "ui_question_mark", DoNothing},
+    {Act::TYPE_EQUIP, "ui_equip", ItemActions::ToggleEquip},
+    {Act::TYPE_UNEQUIP, "ui_unequip", ItemActions::ToggleEquip},
+    {Act::TYPE_CHANGE, "ui_change", ItemActions::Change},
+    {Act::TYPE_BUY, "ui_buy", ItemActions::Buy},
+    {Act::TYPE_SELL, "ui_sell", nullptr},
+    {Act::TYPE_USE, "ui_use", ItemActions::Use},
+    {Act::TYPE_VIEW, "ui_view", ItemActions::View},
+    {Act::TYPE_EXCHANGE, "ui_exchange", ItemActions::Exchange},
+    {Act::TYPE_UPGRADE, "ui_upgrade", ItemActions::Upgrade},
+    {Act::TYPE_SELECT, "ui_select", TellOwner},
+    {Act::TYPE_DESELECT, "ui_deselect", TellOwner},
+    {Act::TYPE_REFORGE, "ui_reforge", ItemActions::Reforge},
+    {Act::TYPE_RELEASE, "ui_release", TellOwner},
+    {Act::TYPE_IDENTIFY, "ui_identify", ItemActions::Identify},
+    {Act::TYPE_TRADE, "ui_craft", ItemActions::Trade},
+    {Act::TYPE_SUMMON, "ui_summon", ItemActions::Summon},
+    {Act::TYPE_RUNE_INSERT, "ui_select", ItemActions::Rune},
+    {Act::TYPE_RUNE_EXCHANGE, "ui_select", ItemActions::Rune},
+    {Act::TYPE_RUNE_SWITCH, "ui_select", ItemActions::Rune},
+    {Act::TYPE_RUNE_ARMORY_SWITCH, "ui_select", ItemActions::Rune},
 };
 
 const ActionKind& ActionKindOf(int type) {
-  return actionKinds[type >= 0 && type < std::ssize(actionKinds) ? type : ItemActionBase::TYPE_NONE];
+  auto found = std::ranges::find(actionKinds, type, &ActionKind::type);
+  return found != std::end(actionKinds) ? *found : actionKinds[0];
 }
 
 }  // namespace

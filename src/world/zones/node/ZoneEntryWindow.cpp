@@ -2,6 +2,7 @@
 
 #include "assets/AssetLoader.h"
 #include "assets/AssetURL.h"
+#include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
 #include "dungeon/team/TeamWindow.h"
 #include "net/areas/GameDALC.h"
@@ -54,8 +55,8 @@ void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
 }
 
 void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {
-  constexpr int campaignBattle = 1;
-  Current::project().ShowPossibleDungeonLoot(campaignBattle, nodeRef->zoneID, nodeRef->nodeID, difficultyID);
+  Current::project().ShowPossibleDungeonLoot(BattleRecord::TYPE_ZONE, nodeRef->zoneID, nodeRef->nodeID,
+                                             difficultyID);
 }
 
 }  // namespace stelmaran

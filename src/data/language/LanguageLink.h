@@ -2,8 +2,9 @@
 #include <cstddef>
 #include <string_view>
 
-// The language links that the code names: the name of each is its link in capitals, but for those at the end.
-//   Language::GetString(LanguageLink::UI_YES)
+// The language links under names that the compiler checks: in capitals, but for those at the end. Most code
+// writes the link itself, as layouts and tables do, so a search for it finds them all.
+//   Language::GetString(LanguageLink::UI_YES) is Language::GetString("ui_yes")
 namespace stelmaran::LanguageLink {
 
 template <size_t size>

@@ -12,6 +12,10 @@ std::string PriceText(const Price& price) {
   return PriceText(price, Character::Playing()->getItemQty(price.paidIn));
 }
 
+std::string PriceText(int currencyID, int64_t amount) {
+  return PriceText({CurrencyBook::Lookup(currencyID), amount, Util::NumberFormat(amount)});
+}
+
 std::string PriceText(const Price& price, int64_t owned) {
   constexpr const char* SHORT = "#FF5C52";  // as the smithy marks an ingredient
   if (owned < price.amount) return Util::colorString(price.text, SHORT);

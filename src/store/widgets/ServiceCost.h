@@ -20,6 +20,7 @@ struct Price {
   bool onSale = false;
 };
 std::string PriceText(const Price& price);
+std::string PriceText(int currencyID, int64_t amount);     // of an entry, for example
 std::string PriceText(const Price& price, int64_t owned);  // in a currency that isn't the hero's own
 
 // Writes what a service costs the hero in that currency, highlighted during a sale and red when he is short

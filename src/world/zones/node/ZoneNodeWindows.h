@@ -17,6 +17,7 @@ class ZoneOfferWindow : public ZoneEntryWindow {
  protected:
   const ZoneNodeDifficultyRef& difficulty() const;
   void ShowOffer();
+  void ShowCost();
 
   Ref<Button> enterBtn;
 

@@ -253,10 +253,12 @@ struct Campaigner : Adventurer {
 
   // Whether she has won it.
   bool Play(int node, int difficulty = 0) {
+    constexpr int tubbo = 1, wolf = 3;  // the wolf follows whoever takes the lesson of the first node
+    Ledger(*this).Set({wolf, ItemRef::ITEM_TYPE_FAMILIAR});
     TeammateData::List team;
     for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
       team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);
-    team.insert(team.begin(), TeammateData(1, TeammateData::TYPE_FAMILIAR));
+    team.insert(team.begin(), TeammateData(node > 2 ? tubbo : wolf, TeammateData::TYPE_FAMILIAR));
     team.erase(
         team.begin() + Campaign::Find(world, 1, node, difficulty)->record.attribute("slots").as_int() - 1,
         team.end());

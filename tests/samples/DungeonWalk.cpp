@@ -2,7 +2,8 @@
 //   explore until DungeonMerchantWindow   # plays as a beginner would, until that is there and takes input
 //   explore until hurt                    # or until one of the party has lost health
 //   explore until town                    # or until nothing is in the way there
-//   quest until 5                         # plays the first zone from the town, until that node is won
+//   quest until 5                         # plays the first zone from the town, until that node is won, and
+//                                         # fails where one lesson of the town follows upon another
 //   proceed 5                             # explores for some seconds, or until a window opens
 //   in-dungeon ashvale_road               # the party stands in it, and takes orders
 //   leads 1                               # the member with that index walks first
@@ -141,6 +142,23 @@ engine::Routine Explore(Words words) {
 
 // ---- the campaign
 
+// Between two lessons in the town comes a moment when the player may click what she likes.
+class Pace {
+ public:
+  void Look() {
+    if (!Current::project().instance || HasCome("town")) return lesson.clear();
+    if (!TutorialManager::IsShowing() || Current::windows().hasPopup()) return;
+    auto* box = Find("TutorialPopup/displayTxt");
+    std::string says = box ? box->Get<engine::Text>()->text : lesson;
+    if (!lesson.empty() && says != lesson)
+      WalkPlayer::NoteFault(fmt::format("no free click between \"{}\" and \"{}\"", lesson, says));
+    lesson = says;
+  }
+
+ private:
+  std::string lesson;  // since the town was last free
+};
+
 bool IsWon(int nodeID) {
   return Character::Playing() &&
          Character::Playing()->zones.nodeIsCompleted(ZoneNodeID{1, nodeID}.getNodeRef());
@@ -178,11 +196,15 @@ std::string NextMoveTowards(int nodeID) {
 }
 
 engine::Routine Quest(Words words) {
+  Pace pace;
   for (int node = 1; node <= std::stoi(words.at(2)); ++node)
     if (!IsWon(node))
       co_await PlayUntil(
           fmt::format("the victory in node {}", node), [node] { return IsWon(node) && HasCome("town"); },
-          [node] { return NextMoveTowards(node); });
+          [node, &pace] {
+            pace.Look();
+            return NextMoveTowards(node);
+          });
 }
 
 engine::Routine Proceed(Words words) {

@@ -48,6 +48,10 @@ const DailyQuestData* DailyQuests::getQuestDataFromID(int id) const {
   return found == quests.end() ? nullptr : &*found;
 }
 
+bool DailyQuests::hasQuestDataLootable() const {
+  return std::ranges::any_of(quests, [](auto& quest) { return quest.completed && !quest.looted; });
+}
+
 std::vector<DailyQuestData> DailyQuests::Sorted() const {
   auto known = quests;
   std::erase_if(known, [](auto& quest) { return !quest.questRef; });

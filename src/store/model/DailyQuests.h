@@ -41,6 +41,7 @@ struct DailyQuestData {
 struct DailyQuests {
   static DailyQuests fromServerObject(const ServerObject& params);
   const DailyQuestData* getQuestDataFromID(int id) const;
+  bool hasQuestDataLootable() const;  // a quest is done, and its reward waits
   std::vector<DailyQuestData> Sorted()
       const;  // those that the game data has: the furthest first, then the rarest
 

@@ -151,7 +151,7 @@ bool MenuInterface::CheckTutorial() {
       {GUILD_BUTTON, GetButton<MenuInterfaceGuildTile>(), saved(opening(wide))},
       {EXTRA_STATS_ICON, portrait, saved(opening(narrow)), {}, [&] { return hero.points > 0; }},
       {INVENTORY_UPGRADE_TILE, portrait, saved(opening(narrow)), {}, [&] { return hero.GetUpgradeEquipment() != nullptr; }},
-      {DAILY_QUEST_BUTTON, dailyQuestTile.get(), saved(narrow), {}, MenuInterfaceDailyQuestTile::HasLoot},
+      {DAILY_QUEST_BUTTON, dailyQuestTile.get(), saved(narrow), {}, [&] { return hero.dailyQuests->hasQuestDataLootable(); }},
       {AUGMENTS_FAMILIAR_BUTTON, familiars, wide, Ref::AUGMENT_SHOP},
       {PET_CHARACTER_TILE_BUTTON, portrait, narrow, Ref::PET_EQUIP},
       {ACCESSORY_CHARACTER_TILE_BUTTON, portrait, narrow, Ref::ACCESSORY_EQUIP},

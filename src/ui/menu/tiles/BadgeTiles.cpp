@@ -67,11 +67,6 @@ void MenuInterfaceFriendsTile::UpdateBadges() {
   requestsIcon->Show(!hero().requests->empty());
 }
 
-bool MenuInterfaceDailyQuestTile::HasLoot() {
-  return std::ranges::any_of(hero().dailyQuests->quests,
-                             [](auto& quest) { return quest.completed && !quest.looted; });
-}
-
 void MenuInterfaceDailyQuestTile::Create() {
   if (std::ranges::any_of(hero().dailyQuests->quests, &DailyQuestData::completed))
     hero().dailyQuests.Change([](auto& quests) { quests.updated = true; });
@@ -80,8 +75,8 @@ void MenuInterfaceDailyQuestTile::Create() {
 }
 
 bool MenuInterfaceDailyQuestTile::IsWanted() {
-  introduced |=
-      hero().tutorial.GetState(Tutorial::DAILY_QUEST_BUTTON) || (HasLoot() && !Current::project().dungeon);
+  introduced |= hero().tutorial.GetState(Tutorial::DAILY_QUEST_BUTTON) ||
+                (hero().dailyQuests->hasQuestDataLootable() && !Current::project().dungeon);
   return introduced;
 }
 

@@ -53,7 +53,6 @@ class MenuInterfaceFriendsTile : public FeatureTile {
 // Comes with the first reward of a daily quest, counts the quests, and shimmers when there is news of them.
 class MenuInterfaceDailyQuestTile : public FeatureTile {
  public:
-  static bool HasLoot();  // a quest is done, and its reward waits
   void Create() override;
 
  private:

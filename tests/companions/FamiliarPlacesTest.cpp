@@ -57,6 +57,15 @@ TEST_F(FamiliarPlacesTest, EachLeadsToItsWindowOrSaysWhyNot) {
   }
 }
 
+TEST_F(FamiliarPlacesTest, OnlyTheChosenOneSaysWhatItRequires) {
+  hero().level = 1;
+  auto places = Read({Place(8, 0, 0, "event_invasion_2_name"), Place(11, 1, 1)});
+  EXPECT_EQ(windows->dialogCount(), 0);
+  places[0].Visit();
+  EXPECT_THAT(Told(), testing::HasSubstr("level"));
+  EXPECT_EQ(windows->dialogCount(), 1);
+}
+
 TEST_F(FamiliarPlacesTest, TheSkillsButtonTakesThePlaceOfAMissingAugmentsButton) {
   const int type = ItemRef::ITEM_TYPE_AUGMENT;
   hero().augments = nullptr;

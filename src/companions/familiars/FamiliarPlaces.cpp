@@ -59,10 +59,8 @@ FamiliarPlace PlaceInEvent(int battleType, std::string title, const std::string&
   const EventMode& mode = *EventMode::Find(&EventMode::battleType, battleType);
   const Feature& feature = *Feature::Find(&Feature::event, mode.eventType);
   auto* running = mode.GetCurrentEventRef();
-  if (!running || !Current::project().CheckGameRequirement(feature.requirement) ||
-      running->name() != eventName)
-    return {std::move(title)};
-  return {std::move(title), [&feature] { Current::project().Open(feature); }};
+  if (!running || running->name() != eventName) return {std::move(title)};
+  return {std::move(title), [&feature] { Current::project().OpenIfMet(feature); }};
 }
 
 std::optional<FamiliarPlace> ReadPlace(const ServerObject& place) {

@@ -13,7 +13,7 @@ using namespace stelmaran;
 namespace {
 
 void AnotherQuantity(benchmark::State& state) {
-  Object* shop = Begin().NewShopWindow(WindowGenerator::allTiles, ShopWindow::TAB_BOOSTS)->object();
+  Object* shop = Begin().NewShopWindow(ShopWindow::TAB_BOOSTS)->object();
   shop->GetBelow<ShopList>()->Show(ItemRef::Items(state.range(0), ConsumableBook::Lookup(3)));
   auto* field = shop->GetBelow<QuantityField>();
   for (int turn = 0; auto _ : state) {

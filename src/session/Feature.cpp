@@ -96,11 +96,7 @@ const Feature features[] = {
      .news = News::TYPE_PVP,
      .battle = Fight::TYPE_PVP_EVENT,
      .window = "PvPEventWindow",
-     .open =
-         [](const Visit& to) {
-           to.windows.NewPvPEventWindow(
-               WindowGenerator::Tiles{to.windows.CURRENCY_CREDITS_TILE, to.windows.CURRENCY_TICKETS_TILE});
-         }},
+     .open = [](const Visit& to) { to.windows.NewPvPEventWindow(); }},
     {.event = EventRef::EVENT_TYPE_GAUNTLET,
      .requirement = Needs::TYPE_GAUNTLET,
      .tile = "MenuInterfaceEventTokenTile",
@@ -233,7 +229,7 @@ const Feature features[] = {
      .door = OBJECT_TYPE_SHOP,
      .news = News::TYPE_SHOP,
      .window = "ShopWindow",
-     .open = [](const Visit& to) { to.windows.NewShopWindow(WindowGenerator::allTiles); }},
+     .open = [](const Visit& to) { to.windows.NewShopWindow(); }},
     {.door = OBJECT_TYPE_FISHING_SHOP,
      .story = &Variables::fishingShopDialog,
      .window = "FishingShopWindow",

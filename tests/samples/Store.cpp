@@ -54,10 +54,9 @@ const StoreSample storeSamples[] = {
      [](auto& windows, auto& hero) {
        hero.shopRotationID = 1;
        hero.shopRotationSeconds = 2530;
-       windows.NewShopWindow(windows.allTiles);
+       windows.NewShopWindow();
      }},
-    {"ShopWindowProvisions",
-     [](auto& windows, auto&) { windows.NewShopWindow(windows.allTiles, ShopWindow::TAB_BOOSTS); }},
+    {"ShopWindowProvisions", [](auto& windows, auto&) { windows.NewShopWindow(ShopWindow::TAB_BOOSTS); }},
     {"ServiceWindow", [](auto& windows, auto&) { windows.ShowServices(ServiceWindow::TAB_OTHER); }},
     {"ServiceListWindow",
      [](auto& windows, auto&) { windows.ShowServiceType(ServiceRef::SERVICE_TYPE_GOLD); }},

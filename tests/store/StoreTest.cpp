@@ -129,7 +129,7 @@ TEST_F(StoreTest, EachTabStaysWhereItWasScrolledTo) {
   for (int ware = 0; ware < 40; ++ware) wares += R"(<item id="2" type="consumable"/>)";
   Convert<&XMLBook::shopBook>(
       ShopBook::Init, fmt::format("<data><tabs><tab>{0}</tab><tab>{0}</tab></tabs></data>", wares).c_str());
-  auto* shop = windows->NewShopWindow(WindowGenerator::Tiles(), ShopWindow::TAB_GEAR);
+  auto* shop = windows->NewShopWindow(ShopWindow::TAB_GEAR);
   Settle();
   auto* list = shop->object()->FindBelow("shopList")->Get<ShopList>();
   list->ScrollBy(-300);

@@ -102,7 +102,7 @@ void RunesWindow::Browse() {
        .cancelLabel = Language::GetString("ui_shop"),
        .onConfirm =
            [] { windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_RUNE)); },
-       .onCancel = [] { windows().NewShopWindow(WindowGenerator::allTiles); }});
+       .onCancel = [] { windows().NewShopWindow(); }});
 }
 
 // ---- that of a saved set

@@ -30,9 +30,9 @@ void PvPTeamList::UpdateViewsHolder(PvPTeamCell& cell) {
   button->clicked.Add(this, [id = member.id] { Current::windows().ShowPlayer(id); });
 }
 
-PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows, const std::vector<int>& classes,
-                                    WindowPlace place) {
-  return windows.Open<PvPEventWindow>(windows.PVP, place.Showing(classes));
+PvPEventWindow* PvPEventWindow::New(WindowGenerator& windows) {
+  auto place = WindowPlace().Showing({windows.CURRENCY_CREDITS_TILE, windows.CURRENCY_TICKETS_TILE});
+  return windows.Open<PvPEventWindow>(windows.PVP, place);
 }
 
 void PvPEventWindow::LoadDetails() {

@@ -25,8 +25,7 @@ class PvPTeamList : public engine::List<TeammateData, PvPTeamCell> {
 // The arena. An entry brings opponents to choose from.
 class PvPEventWindow : public EventModeWindow {
  public:
-  static PvPEventWindow* New(WindowGenerator& windows, const std::vector<int>& classes = {},
-                             WindowPlace place = {});
+  static PvPEventWindow* New(WindowGenerator& windows);
   void LoadDetails();
 
  private:

@@ -9,9 +9,8 @@
 
 namespace stelmaran {
 
-ItemUseWindow* ItemUseWindow::New(WindowGenerator& windows, const ItemData& stack, std::vector<int> classes,
-                                  WindowPlace place) {
-  return windows.Open<ItemUseWindow>(windows.ITEM, place.Showing(std::move(classes)), stack);
+ItemUseWindow* ItemUseWindow::New(WindowGenerator& windows, const ItemData& stack) {
+  return windows.Open<ItemUseWindow>(windows.ITEM, {}, stack);
 }
 
 void ItemUseWindow::LoadDetails(const ItemData& stack) {

@@ -7,8 +7,7 @@ namespace stelmaran {
 // How many of a stack to open at once. It stays until the server has answered their use.
 class ItemUseWindow : public WindowsMain {
  public:
-  static ItemUseWindow* New(WindowGenerator& windows, const ItemData& stack, std::vector<int> classes = {},
-                            WindowPlace place = {});
+  static ItemUseWindow* New(WindowGenerator& windows, const ItemData& stack);
   void LoadDetails(const ItemData& stack);
   void SetQty(int wanted);
   int qty() const { return chosen; }

@@ -28,9 +28,8 @@ std::function<void()> PromoAction(const ItemRef* item) {
 
 }  // namespace
 
-ShopWindow* ShopWindow::New(WindowGenerator& windows, const WindowGenerator::Tiles& classes, int defaultTab,
-                            WindowPlace place) {
-  return windows.Open<ShopWindow>(windows.SHOP_WINDOW, place.Showing(classes), defaultTab);
+ShopWindow* ShopWindow::New(WindowGenerator& windows, int defaultTab) {
+  return windows.Open<ShopWindow>(windows.SHOP_WINDOW, WindowPlace().Showing(windows.allTiles), defaultTab);
 }
 
 void ShopWindow::LoadDetails(int defaultTab) {
@@ -46,7 +45,7 @@ void ShopWindow::LoadDetails(int defaultTab) {
   for (const auto& tab : ShopBook::tabs()) tabBar->Add(Language::GetString(tab.name));
   debugDateDropdown->SetActive(hero.admin);
   SetDebugDay(0);
-  SetTab(TutorialTab() >= 0 ? TutorialTab() : defaultTab == -1 ? TAB_FEATURED : defaultTab);
+  SetTab(TutorialTab() >= 0 ? TutorialTab() : defaultTab);
   StartRoutine(AwaitSaleChange());
 
   SCROLL_IN_COMPLETE.Add(this, &ShopWindow::CheckTutorial);

@@ -15,8 +15,7 @@ class ShopWindow : public WindowsMain {
  public:
   enum : int { TAB_FEATURED, TAB_GEAR, TAB_BOOSTS, TAB_OTHER };
 
-  static ShopWindow* New(WindowGenerator& windows, const WindowGenerator::Tiles& classes = {},
-                         int defaultTab = -1, WindowPlace place = {});
+  static ShopWindow* New(WindowGenerator& windows, int defaultTab = TAB_FEATURED);
   void LoadDetails(int defaultTab);
   void SetTab(int index);
   void DoUpdate();

@@ -100,7 +100,7 @@ void WindowMessages::showAugmentError(const std::string& error) {
   auto craft = [] {
     Current::windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_AUGMENT));
   };
-  auto shop = [] { Current::windows().NewShopWindow(CurrencyTiles::allTiles, ShopWindow::TAB_GEAR); };
+  auto shop = [] { Current::windows().NewShopWindow(ShopWindow::TAB_GEAR); };
   D::LogError(fmt::format("AugmentError {}", error));
   NewClosablePromptMessageWindow({.title = GetErrorName(),
                                   .description = error,

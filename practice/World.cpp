@@ -29,6 +29,9 @@ ServerObject::Value Session::Packed(const std::string& text) const {
 }
 
 void Session::Handle(std::string_view command, const ServerObject& request, int room) {
+  auto scene = world.rooms.find(room);
+  bool isThere = scene != world.rooms.end() && std::ranges::count(scene->second.members, this);
+  if (room && !isThere) return;  // he has been moved on meanwhile
   putOff.emplace();
   auto reply = Answers::To(*this, command, request);
   Save();

@@ -24,6 +24,11 @@ void DungeonExtension::SetDungeon(Dungeon& dungeon, int roomID) {
   engine::Routines::Start(this, Patience::DisconnectAfter([this] { return WaitsForServer(); }));
 }
 
+void DungeonExtension::Abandon() {
+  stage = LEFT;
+  RunQueue();
+}
+
 void DungeonExtension::Clear() {
   if (auto* client = ServerExtension::instance().client()) client->extensionResponse.RemoveAll(this);
   queue.clear();

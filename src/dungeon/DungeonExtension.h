@@ -36,7 +36,8 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   static constexpr std::string_view CHANGE = "change";  // it began or ceased to wait, or to be paused
 
   void SetDungeon(Dungeon& dungeon, int roomID);  // once; from now on it listens
-  void Clear();                                   // hears and says nothing more
+  void Abandon();  // the server has taken the hero out; what it has given him before counts
+  void Clear();    // hears and says nothing more
 
   // ---- What the player does
   // Currency and cost are left out below 0.

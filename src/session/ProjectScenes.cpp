@@ -191,8 +191,9 @@ void ProjectScenes::onEnterDungeonTransitionComplete() {
 
 void ProjectScenes::clearDungeon() {
   if (!dungeon) return;
-  if (character) character->clearDungeonLootItems();
   dungeon->COMPLETE.RemoveAll(this);
+  dungeon->extension.Abandon();
+  if (character) character->clearDungeonLootItems();
   dungeon->DoDestroy();
   dungeon = nullptr;
 }

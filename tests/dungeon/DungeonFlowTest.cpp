@@ -337,6 +337,15 @@ TEST_F(DungeonFlowTest, NothingPausesARunThatIsLeft) {
   EXPECT_TRUE(room().hasLeft()) << "an enemy that was met on the way out would have queued the server's word";
 }
 
+TEST_F(DungeonFlowTest, WhatAPausedRoomHasGivenCountsWhenTheServerTakesTheHeroOut) {
+  Enter({"@-.-e"});
+  room().SetPaused(true);
+  Say(Room::ITEMS_ADDED, Gold(5));
+  int gold = hero().gold();
+  project().clearDungeon();
+  EXPECT_EQ(hero().gold(), gold + 5);
+}
+
 // Whether the party meets its enemy.
 TEST_F(DungeonFlowTest, ThePartyHaltsForTheQuestionAndForTheResults) {
   for (auto button : {"noBtn", "yesBtn"}) {

@@ -1,6 +1,9 @@
 // The room's news of fishing. The own hero has shown his first steps already, and waits for the others.
+// What they cost and bring him counts also when a battle has taken him from the pier.
+#include "character/model/Character.h"
 #include "net/ServerConstants.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
+#include "world/model/fishing/BaitBook.h"
 #include "world/model/fishing/FishingBook.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
@@ -35,6 +38,8 @@ void InstanceExtension::OnFishingCasting(const ServerObject& news) {
 
 void InstanceExtension::OnFishingCast(const ServerObject& news) {
   InstancePlayer* player = PlayerOf(news);
+  if (player && player->isMe())
+    if (auto* bait = Character::Playing()->getFishingBait()) Character::Playing()->removeItem({bait, 1});
   if (!player || !player->fishingData) return;
   player->fishingData->distance = news.GetInt(ServerConstants::FISHING_DISTANCE);
   player->fishingData->itemRef = FishingBook::LookupItem(news.GetInt(ServerConstants::FISHING_ITEM_ID));
@@ -54,12 +59,12 @@ void InstanceExtension::OnFishingCatch(const ServerObject& news) {
   if (!player) return;
   auto* caught = FishingBook::LookupItem(news.GetInt(ServerConstants::FISHING_ITEM_ID));
   bool success = news.GetBool(ServerConstants::FISHING_SUCCESS);
+  auto items = ItemData::listFromServerObject(news);
   player->SetFishingData({});
   if (auto* own = InterfaceOf(*player, *instance))
-    own->DoFishingCatchComplete(caught, ItemData::listFromServerObject(news),
-                                news.GetInt(ServerConstants::FISHING_WEIGHT), success);
-  else if (success && caught)
-    player->ShowItemObtained(caught->itemRef);
+    return own->DoFishingCatchComplete(caught, items, news.GetInt(ServerConstants::FISHING_WEIGHT), success);
+  if (player->isMe()) Character::Playing()->addItems(items);
+  if (success && caught) player->ShowItemObtained(caught->itemRef);
 }
 
 void InstanceExtension::OnFishingEnd(const ServerObject& news) {

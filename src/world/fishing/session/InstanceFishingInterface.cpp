@@ -133,7 +133,6 @@ void InstanceFishingInterface::DoCast(int distance) {
 
 void InstanceFishingInterface::DoFishingCatching() {
   InstancePlayer* player = GetPlayer();
-  if (auto* bait = player->fishingData->baitRef) Character::Playing()->removeItem({bait, 1});
   player->BOBBER_COMPLETE.Add(this, [this, player](auto) {
     player->BOBBER_COMPLETE.RemoveAll(this);
     StartRoutine(WaitForBite());

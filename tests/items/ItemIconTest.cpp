@@ -267,6 +267,21 @@ TEST_F(ItemIconTest, ALessonLiftsTheButtonOutOfACardThatKeepsItsHeight) {
   EXPECT_FLOAT_EQ(heightFor(tin), ofTin);
 }
 
+TEST_F(ItemIconTest, ALessonLeavesTheCardOfItsItemToBeRead) {
+  auto* presenter = canvas->Add<TutorialManager>();
+  for (float x : {-340.f, -100.f, 100.f, 340.f}) {
+    auto* icon = MakeIcon({x, 0});
+    icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
+    presenter->ShowTutorialForButton(icon->object(), {.popup = {.text = "Click your find to equip it."}});
+    Settle();
+    Hover(icon);
+    ASSERT_TRUE(Card()->running());
+    EXPECT_FALSE(engine::Scene::FindObject("border")->worldBox().Overlaps(Card()->worldBox())) << x;
+    presenter->ClearTutorial();
+    icon->object()->Destroy();
+  }
+}
+
 TEST_F(ItemIconTest, OnAPhoneTheCardShowsWhileAFingerRests) {
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
   auto* icon = MakeIcon({-300, 0});

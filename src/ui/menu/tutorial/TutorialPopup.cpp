@@ -5,6 +5,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "items/tooltip/ItemTooltipContainer.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
 #include "ui/framework/widgets/hover/GlowNoOver.h"
@@ -105,6 +106,21 @@ std::optional<Rect> TutorialPopup::TargetBox() const {
   return seenBy(camera, Vector2(thing->position()) + Vector2(0, aboveFigure));
 }
 
+// How far the box must slide to leave the item's card to be read, which shows beside its target.
+float TutorialPopup::PastCard(const Rect& box, const Rect& room) const {
+  constexpr float gap = 3;
+  auto& card = GameData::instance().windowTooltipContainer;
+  auto* control = std::get_if<Ref<Object>>(&target);
+  if (!card || !card->object()->active() || (control && *control && (*control)->IsBelow(card->object())))
+    return 0;
+  Rect taken = object()->parent()->toWorld().Inverse().Bounds(card->worldBox());
+  if (!taken.Overlaps(box)) return 0;
+  float left = taken.x - gap - box.Right(), right = taken.Right() + gap - box.x;
+  bool fitsLeft = box.x + left >= room.x, fitsRight = box.Right() + right <= room.Right();
+  if (fitsLeft && fitsRight) return -left < right ? left : right;
+  return fitsLeft ? left : fitsRight ? right : 0;
+}
+
 void TutorialPopup::Place() {
   if (!object()->parent()) return;
   Rect screen = object()->parent()->localBox();
@@ -129,6 +145,7 @@ void TutorialPopup::Place() {
   int side = overlap(opposite) < overlap(arrowPosition) ? opposite : arrowPosition;
 
   auto [center, way] = beside(side);
+  way.x += PastCard(Rect::Between(center + way - half, center + way + half), room);
   object()->SetLocalPosition(center + way);
   ShowArrow(side, aim.Center() - center - way);
   float buttonY = half.y + BUTTON_OFFSET + closeBtn->object()->size().y / 2;

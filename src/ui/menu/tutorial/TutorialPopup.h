@@ -37,6 +37,7 @@ class TutorialPopup : public engine::Component {
   void SetText(const std::string& text, float width);
   void StartGlow(engine::Object& control);
   std::optional<engine::Rect> TargetBox() const;  // in the parent's space
+  float PastCard(const engine::Rect& box, const engine::Rect& room) const;
   void Place();
   void ShowArrow(int side, engine::Vector2 tip);
   void ShowIndicator();

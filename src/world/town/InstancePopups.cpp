@@ -103,8 +103,10 @@ bool InstancePopups::Introduce(int step, int requirement) {
   return CheckPopups();
 }
 
+// Not for one who is on his way: the windows that are swept away then ask for what follows them.
 bool InstancePopups::CheckPopups() {
-  if (!TutorialManager::CanShow() || Current::project().battle) return false;
+  auto& project = Current::project();
+  if (!TutorialManager::CanShow() || project.battle || !project.isIn(place.instanceRef->type)) return false;
   auto& hero = *Character::Playing();
   for (int id : VariableBook::Get().CharacterBaseForceConsumableIds)
     UseIfForced(hero.inventory.getItem(id, ItemRef::ITEM_TYPE_CONSUMABLE, 1));

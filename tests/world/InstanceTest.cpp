@@ -522,6 +522,13 @@ TEST_F(GuildHallTest, ARefusedLookGivesWayToTheFormer) {
     EXPECT_EQ(town->data->getCosmetic(1), shown);
     EXPECT_EQ(town->GetObjectByLink("wall")->asset->child("wall/2")->activeSelf(), shown == 1);
   }
+  choose(0);
+  Say(5, {{"cha1", 7}, {"gui0", 3}, {"gui12", std::vector{0, 1}}});  // somebody puts the throne away
+  answer(ServerObject());
+  choose(1);
+  answer({{"err0", 58}});
+  EXPECT_FALSE(town->GetObjectByLink("throne"));
+
   choose(1);
   choose(0), choose(1);
   answer({{"err0", 58}});

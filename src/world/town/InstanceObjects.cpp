@@ -79,11 +79,11 @@ void Instance::SetData(std::optional<GuildHallData> data) {
 
 void Instance::SaveLooks() {
   if (!data) return;
-  auto onReply = [this, asked = *data](const ServerObject& reply) {
+  auto onReply = [this, asked = data->cosmetics](const ServerObject& reply) {
+    if (!kept) return;  // what others have changed meanwhile was the last
     if (!reply.Has(ServerConstants::ERROR_CODE))
-      kept = asked;
-    else if (data->cosmetics == asked.cosmetics &&
-             !GuildDALC::instance().Awaits(GuildDALC::UPDATE_HALL_COSMETICS))
+      kept->cosmetics = asked;
+    else if (data->cosmetics == asked && !GuildDALC::instance().Awaits(GuildDALC::UPDATE_HALL_COSMETICS))
       SetData(kept);
   };
   Current::project().requestRaw(GuildDALC::instance().doUpdateHallCosmetics(data->cosmetics),

@@ -3,6 +3,7 @@
 #include "data/language/Language.h"
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/boards/EventRewardsWindow.h"
+#include "items/ItemScreens.h"
 #include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
@@ -101,7 +102,7 @@ void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {
   SetLootID(EventMode::Loot::Waiting(reply));
   auto items = ItemData::listFromServerObject(reply);
   if (items.empty()) return windows().ShowError(Language::GetString("error_blank_event_loot"));
-  windows().ShowItems(items, {.added = true});
+  ItemScreens::ShowGift(items);
 }
 
 // ---- buttons

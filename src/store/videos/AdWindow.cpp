@@ -8,6 +8,7 @@
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "items/ItemScreens.h"
 #include "items/model/ItemAnalytics.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
@@ -35,7 +36,7 @@ void TakeAdReward(const ServerObject& reply) {
   PembroltAnalytics::checkEconomyTransaction(
       {.type = AnalyticsTerms::ECONOMY_TYPE_INCENTIVIZED_AD, .context = context, .currencyType = 2},
       Traded({}, items), reply);
-  Current::windows().ShowItems(items, {.added = true});
+  ItemScreens::ShowGift(items);
   D::Log(D::ALL, "ADFlow AdWindow:OnAdReward - Reward Complete");
   PembroltAnalytics::trackAdEnd(ItemData::parseSummary({}, items), context,
                                 AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);

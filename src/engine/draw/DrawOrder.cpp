@@ -157,8 +157,10 @@ void DrawOrder::Draw(const Camera& camera, DrawList& list) const {
   static const auto white = std::make_shared<Texture>(1, 1, std::vector<uint8_t>(4, 255));
   if (camera.background.a > 0) list.AddQuad({}, camera.view(), {white, {0, 0, 1, 1}, camera.background});
   float eye = camera.object()->position().z;
-  for (int index : sorted) {
-    const Item& item = items[index];
+  constexpr size_t ahead = 8;  // so far the memory is asked for early, as in FetchAhead
+  for (size_t i = 0; i < sorted.size(); ++i) {
+    if (i + ahead < sorted.size()) __builtin_prefetch(&items[sorted[i + ahead]].drawable->sortingOrder);
+    const Item& item = items[sorted[i]];
     Object* object = item.drawable->object();
     if (!camera.layers.Has(object->renderLayer)) continue;
     float depth = object->toWorld().tz - eye;

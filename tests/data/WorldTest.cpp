@@ -7,6 +7,7 @@
 #include "core/Util.h"
 #include "core/util/Zlib.h"
 #include "data/GameModifier.h"
+#include "data/GameRequirement.h"
 #include "data/XMLBook.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
@@ -14,6 +15,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
 #include "practice/GameData.h"
+#include "session/Feature.h"
 
 using namespace stelmaran;
 
@@ -233,6 +235,25 @@ TEST_F(World, HasATextForEveryLink) {
   EXPECT_GT(count, 800);
   for (auto& [type, place] : Find("//modifier/@type"))
     EXPECT_TRUE(type == "none" || GameModifier::GetType(type)) << place << ": " << type << " is no modifier";
+}
+
+// Who meets a closed door hears what opens there, and at which level.
+TEST_F(World, TellsWhenEachFeatureOpens) {
+  int count = 0;
+  for (const Feature& feature : Feature::All()) {
+    std::string where = fmt::format("VariableBook: //requirement[@type='{}']",
+                                    GameRequirement::GetTypeName(feature.requirement));
+    for (auto& [level, place] : Find(where + "/@levelReq")) {
+      std::string told;
+      for (auto& message : Find(where + "/@message")) told = message.text;
+      for (auto& dialog : Find(where + "/@dialogLocked"))
+        for (auto& page : Find(fmt::format("DialogBook: //dialog[@link='{}']//content/@link", dialog.text)))
+          told += Language::GetString(page.text);
+      EXPECT_NE(told.find("level " + level), told.npos) << place << ": " << told;
+      ++count;
+    }
+  }
+  EXPECT_GT(count, 10);
 }
 
 TEST_F(World, HasEverySoundThatTheCodePlays) {

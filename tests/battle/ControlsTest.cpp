@@ -305,4 +305,19 @@ TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {
             Sent(10, BattleDALC::RESULTS));
 }
 
+TEST_F(CaptureTest, ItsOutcomeIsReadBeforeTheResultsAtEverySpeed) {
+  Device().autopersuadeFamiliarsGems = true;  // so that no card shows a success
+  for (auto [won, word] : {std::pair{false, "battle_capture_failed"}, {true, "battle_capture_success"}}) {
+    if (battle) battle->Clear();
+    battle = nullptr;
+    BattleScript script;
+    script.Hero(0).Enemy("ash_wolf").Do(ACTION_CAPTURE_COMPLETE, 1, {{BATTLE_ENTITY_CAPTURE_SUCCESS, won}});
+    Device().SetBattleSpeed(2);
+    Start(script.Do(ACTION_COMPLETE));
+    EXPECT_EQ(Asked([] { Pass(1.5); }), Sent()) << word;
+    EXPECT_THAT(Floating(), ElementsAre(testing::Pair(testing::_, Language::GetString(word))));
+    EXPECT_EQ(Asked([] { Pass(2); }), Sent(10, BattleDALC::RESULTS)) << word;
+  }
+}
+
 }  // namespace

@@ -212,6 +212,18 @@ TEST_F(World, NumbersWhatTheGameFindsByPlace) {
   EXPECT_EQ(Find("InstanceBook: //instance").size(), 5u);
 }
 
+TEST_F(World, SellsNoCreatureWhereItIsTheReward) {
+  auto runs = Find("//difficulty[rewards/item/@type='familiar']/@dungeon");
+  EXPECT_FALSE(runs.empty());
+  for (auto& [run, place] : runs) {
+    auto won = Keys(fmt::format("//difficulty[@dungeon='{}']/rewards/item[@type='familiar']/@id", run));
+    for (auto& met : Keys(fmt::format("DungeonBook: //dungeon[@link='{}']//@encounter", run)))
+      for (auto& npc : Keys(fmt::format("EncounterBook: //encounter[@link='{}']/npc/@link", met)))
+        for (auto& sold : Keys(fmt::format("NPCBook: //npc[@link='{}']/@familiar", npc)))
+          EXPECT_FALSE(won.contains(sold)) << place << ": the hero buys " << npc << ", and gets it once more";
+  }
+}
+
 TEST_F(World, HasATextForEveryLink) {
   for (auto& text :
        Find("//@name[not(parent::channel or parent::language or parent::tier)] | //@desc | //@box"

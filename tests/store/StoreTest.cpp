@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "character/model/Purse.h"
 #include "data/ServiceBook.h"
 #include "data/language/AsianLanguageFontManager.h"
 #include "engine/scene/Layout.h"
@@ -122,6 +123,12 @@ TEST_F(StoreTest, WhatTheHeroCantPayIsRed) {
   hero().gold = 0;
   price.ShowMoney("4.99");
   EXPECT_FALSE(isRed());
+
+  for (const Purse& purse : Purse::All()) {
+    purse.amount(hero()) = 4;
+    EXPECT_EQ(PriceText(purse.currency, 4), "4") << purse.currency;
+    EXPECT_EQ(PriceText(purse.currency, 5), "<color=#FF5C52>5</color>") << purse.currency;
+  }
 }
 
 TEST_F(StoreTest, EachTabStaysWhereItWasScrolledTo) {

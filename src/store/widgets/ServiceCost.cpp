@@ -1,6 +1,7 @@
 #include "store/widgets/ServiceCost.h"
 
 #include "character/model/Character.h"
+#include "character/model/Purse.h"
 #include "core/Util.h"
 #include "engine/text/Text.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -8,9 +9,19 @@
 
 namespace stelmaran {
 
-std::string PriceText(const Price& price) {
-  return PriceText(price, Character::Playing()->getItemQty(price.paidIn));
+namespace {
+
+// Tokens are in the purse alone: among the hero's items there are none.
+int OwnedOf(const ItemRef* paidIn) {
+  const auto& hero = *Character::Playing();
+  bool isCurrency = paidIn && paidIn->itemType() == ItemRef::ITEM_TYPE_CURRENCY;
+  auto* purse = isCurrency ? Purse::Find(&Purse::currency, paidIn->id) : nullptr;
+  return purse ? purse->CountOf(hero) : hero.getItemQty(paidIn);
 }
+
+}  // namespace
+
+std::string PriceText(const Price& price) { return PriceText(price, OwnedOf(price.paidIn)); }
 
 std::string PriceText(int currencyID, int64_t amount) {
   return PriceText({CurrencyBook::Lookup(currencyID), amount, Util::NumberFormat(amount)});

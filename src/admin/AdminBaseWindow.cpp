@@ -33,7 +33,7 @@ void AdminBaseWindow::OnTradedItem(const ItemRef& item) {
   }
   auto show = [](auto& reply) {
     windows().ShowItems(ItemData::listFromServerObject(reply),
-                        {.name = Language::GetString("ui_exchange"), .compare = false});
+                        {.name = Language::GetString(LanguageLink::UI_EXCHANGE), .compare = false});
   };
   Ask(AdminDALC::instance().doInfoExchange(item), show);
 }

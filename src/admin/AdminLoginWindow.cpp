@@ -44,7 +44,7 @@ void AdminLoginWindow::OnLoginBtn() { DoLogin(); }
 
 void AdminLoginWindow::DoLogin() {
   if (!passwordTxt->text().empty()) return LogInWith(ServerExtension::GenerateHash(passwordTxt->text()));
-  windows().ShowError(Language::GetString("error_blank_password"));
+  windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_PASSWORD));
   LeadBackTo(passwordTxt);
 }
 
@@ -57,7 +57,8 @@ void AdminLoginWindow::LogInWith(const std::string& digest) {
     OnClose();
   };
   Ask(AdminDALC::instance().doLogin(digest), onLogin);
-  if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_logging_in"));
+  if (auto& main = GameData::instance().main)
+    main->UpdateLoading(Language::GetString(LanguageLink::UI_LOGGING_IN));
 }
 
 }  // namespace stelmaran

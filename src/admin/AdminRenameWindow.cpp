@@ -32,7 +32,7 @@ void AdminRenameWindow::LoadDetails(const Renaming& what) {
   current = what.name;
   tag = what.herotag.empty() ? "" : "#" + what.herotag;
   currentNameTxt->SetText(Util::Literal(current));
-  renamingTxt->SetText(Language::GetString("ui_renaming") + ":");
+  renamingTxt->SetText(Language::GetString(LanguageLink::UI_RENAMING) + ":");
   renameTxt->characterLimit = VariableBook::Get().*modes[mode].length;
   renameTxt->Activate();
   CreateWindow();
@@ -46,24 +46,26 @@ void AdminRenameWindow::DoRenameConfirm() {
   std::string name = renameTxt->text();
   if (mode != TYPE_CHARACTER_NAME) return DoRename(name);
   if (name.empty() || name == current) {
-    windows().ShowError(Language::GetString(name.empty() ? "error_blank_name" : "error_same_name"));
+    windows().ShowError(
+        Language::GetString(name.empty() ? LanguageLink::ERROR_BLANK_NAME : LanguageLink::ERROR_SAME_NAME));
     return LeadBackTo(renameTxt);
   }
-  Prompt(Language::GetString("ui_rename"), Naming("ui_rename_confirm", name),
+  Prompt(Language::GetString(LanguageLink::UI_RENAME), Naming(LanguageLink::UI_RENAME_CONFIRM, name),
          [this, name] { DoRename(name); });
 }
 
 void AdminRenameWindow::DoRename(const std::string& name) {
   auto onRenamed = [this, name](auto&) {
     if (mode == TYPE_CHARACTER_NAME)
-      windows().NewConfirmMessageWindow(Language::GetString("ui_success"), Naming("ui_rename_success", name));
+      windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_SUCCESS),
+                                        Naming(LanguageLink::UI_RENAME_SUCCESS, name));
     AdminInspectorWindow::Refresh(modes[mode].inspector);
     OnClose();
   };
   Ask((AdminDALC::instance().*modes[mode].request)(current + tag, name), onRenamed);
 }
 
-std::string AdminRenameWindow::Naming(const char* link, const std::string& name) const {
+std::string AdminRenameWindow::Naming(std::string_view link, const std::string& name) const {
   return Language::GetString(link, {Util::Literal(current), Util::Literal(name)}, true);
 }
 

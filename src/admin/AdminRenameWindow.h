@@ -24,7 +24,7 @@ class AdminRenameWindow : public AdminBaseWindow {
   void OnRenameBtn();
   void DoRenameConfirm();
   void DoRename(const std::string& name);
-  std::string Naming(const char* link, const std::string& name) const;  // the old name and that one
+  std::string Naming(std::string_view link, const std::string& name) const;  // the old name and that one
 
   Ref<Text> currentNameTxt, renamingTxt;
   Ref<InputField> renameTxt;

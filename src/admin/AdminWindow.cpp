@@ -48,7 +48,7 @@ void AdminWindow::OnServerDropdown() {
     for (const auto& instance : server->instances)
       instances.push_back({.id = Util::GetIntFromStringProperty(instance.id), .title = instance.id});
   // None is marked as chosen, so the current one can be entered anew.
-  Choose(Language::GetString("ui_server"), instances, -1,
+  Choose(Language::GetString(LanguageLink::UI_SERVER), instances, -1,
          [](auto& chosen) { ServerExtension::instance().ChangeServerInstance(std::to_string(chosen.id)); });
 }
 
@@ -125,7 +125,7 @@ void AdminWindow::OnZonesBtn() {
           section.addValue(reward.itemRef()->name(), std::to_string(reward.qty()));
       }
   }
-  windows().NewCharacterInfoListWindow(sections, Language::GetString("ui_zones"));
+  windows().NewCharacterInfoListWindow(sections, Language::GetString(LanguageLink::UI_ZONES));
 }
 
 }  // namespace stelmaran

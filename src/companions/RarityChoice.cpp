@@ -14,16 +14,16 @@ namespace stelmaran {
 void RarityChoice::Offer(const std::function<int(const RarityRef&)>& countOf) {
   for (int id = 0; id < RarityBook::size(); ++id)
     if (auto* rarity = RarityBook::LookupID(id); rarity && countOf(*rarity) > 0) rarities.push_back(rarity);
-  dropTxt->SetText(Language::GetString("ui_all"));
+  dropTxt->SetText(Language::GetString(LanguageLink::UI_ALL));
   Get<Button>()->clicked.Add(this, &RarityChoice::OnRarityDropdown);
 }
 
 bool RarityChoice::Admits(const ItemRef& item) const { return chosen < 0 || item.rarity() == chosen; }
 
 void RarityChoice::OnRarityDropdown() {
-  std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
+  std::vector<MyDropdownItemModel> choices{{-1, Language::GetString(LanguageLink::UI_ALL)}};
   for (auto* rarity : rarities) choices.push_back({rarity->id, rarity->coloredName()});
-  auto* list = Current::windows().NewDropdownWindow(Language::GetString("ui_sort"));
+  auto* list = Current::windows().NewDropdownWindow(Language::GetString(LanguageLink::UI_SORT));
   if (!list) return;
   list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) {
     chosen = choice.id;

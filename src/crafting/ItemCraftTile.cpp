@@ -21,7 +21,8 @@ void ItemCraftTile::LoadDetails(const ItemData& required, bool locked, float mul
   itemIcon->SetAlpha(met ? 1 : 0.5f);
   if (locked || (item && item->isHidden())) itemIcon->SetHidden(true, locked);
 
-  auto amount = locked ? Language::GetString("ui_question_mark") : Util::QuantityFormat(std::abs(needed));
+  auto amount =
+      locked ? Language::GetString(LanguageLink::UI_QUESTION_MARK) : Util::QuantityFormat(std::abs(needed));
   qtyRequiredTxt->SetText(needed < 0 ? "+" + amount : amount);
   qtyRequiredTxt->color = needed < 0 ? GAIN : met ? engine::Color() : SHORT;
 }

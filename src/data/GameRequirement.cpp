@@ -83,29 +83,30 @@ const DialogRef* GameRequirement::GetDialogLocked() const { return DialogBook::L
 // The first thing that is missing, "" when nothing is.
 std::string GameRequirement::Generated() const {
   const auto& hero = HeroFacts::Get();
-  if (!hero.exists()) return Language::GetString("error_requirement_login");
+  if (!hero.exists()) return Language::GetString(LanguageLink::ERROR_REQUIREMENT_LOGIN);
   if (hero.level() < levelReq)
-    return Language::GetString("error_requirement_level", {Util::NumberFormat(levelReq)}, true);
+    return Language::GetString(LanguageLink::ERROR_REQUIREMENT_LEVEL, {Util::NumberFormat(levelReq)}, true);
 
   int itemType = itemReqType.empty() ? 0 : ItemRef::getItemType(itemReqType);
   if (itemType > 0 && hero.itemQty(itemType) < itemReqQty)
-    return Language::GetString("error_requirement_item_type",
+    return Language::GetString(LanguageLink::ERROR_REQUIREMENT_ITEM_TYPE,
                                {Util::NumberFormat(itemReqQty), ItemRef::GetItemNamePlural(itemType)}, true);
 
   // Without a zone to complete the first one counts, though only its node.
   int zone = zoneCompleteReq ? zoneCompleteReq : 1;
   if (auto place = hero.zone(zone)) {
     if (zoneCompleteReq && !place->completed)
-      return Language::GetString("error_requirement_complete", {place->name});
+      return Language::GetString(LanguageLink::ERROR_REQUIREMENT_COMPLETE, {place->name});
     if (auto node = hero.node(zone, zoneCompleteNodeReq); node && !node->completed)
-      return Language::GetString("error_requirement_complete", {node->name});
+      return Language::GetString(LanguageLink::ERROR_REQUIREMENT_COMPLETE, {node->name});
   }
 
   auto place = hero.zone(zoneUnlockReq);
-  if (place && !place->unlocked) return Language::GetString("error_requirement_unlock", {place->name});
+  if (place && !place->unlocked)
+    return Language::GetString(LanguageLink::ERROR_REQUIREMENT_UNLOCK, {place->name});
   auto node = place ? hero.node(zoneUnlockReq, zoneUnlockNodeReq) : std::nullopt;
   if (node && !node->unlocked && !node->completed)
-    return Language::GetString("error_requirement_unlock", {node->name});
+    return Language::GetString(LanguageLink::ERROR_REQUIREMENT_UNLOCK, {node->name});
   return "";
 }
 

@@ -14,14 +14,14 @@ namespace stelmaran {
 
 void DungeonExtension::ShowComplete() {
   if (dialog || leaving()) return;
-  dialog =
-      Current::windows().NewPromptMessageWindow({.title = Language::GetString("ui_complete"),
-                                                 .description = Language::GetString("ui_complete_dungeon"),
-                                                 .okLabel = Language::GetString("ui_continue"),
-                                                 .cancelLabel = Language::GetString("ui_town"),
-                                                 .onCancel = [this] { ShowDungeonCompleteWindow(); },
-                                                 .asker = this,
-                                                 .cancelColor = int(ButtonSquareColor::Red)});
+  dialog = Current::windows().NewPromptMessageWindow(
+      {.title = Language::GetString(LanguageLink::UI_COMPLETE),
+       .description = Language::GetString(LanguageLink::UI_COMPLETE_DUNGEON),
+       .okLabel = Language::GetString(LanguageLink::UI_CONTINUE),
+       .cancelLabel = Language::GetString(LanguageLink::UI_TOWN),
+       .onCancel = [this] { ShowDungeonCompleteWindow(); },
+       .asker = this,
+       .cancelColor = int(ButtonSquareColor::Red)});
 }
 
 void DungeonExtension::ShowCleared() {

@@ -141,12 +141,15 @@ bool DungeonExtension::ShowGains(DungeonPlayer& player, const DungeonEntity& mem
   int gain = Util::Difference(values.GetInt(DUNGEON_ENTITY_HEALTH_CURRENT), member.healthCurrent);
   if (gain > 0) {
     if (hud) hud->AddTileText(member.index, "+" + Util::NumberFormat(gain), BattleText::COLOR_GREEN);
-    player.AddShrinePrompts(member.index, BattleText::COLOR_PINK, Language::GetString("ui_healed"));
+    player.AddShrinePrompts(member.index, BattleText::COLOR_PINK,
+                            Language::GetString(LanguageLink::UI_HEALED));
   }
   int meter = values.GetInt(DUNGEON_ENTITY_METER);
   if (meter > member.meter && meter == VariableBook::Get().battleMeterMax) {
-    if (hud) hud->AddTileText(member.index, Language::GetString("ui_max"), BattleText::COLOR_CYAN);
-    player.AddShrinePrompts(member.index, BattleText::COLOR_CYAN, Language::GetString("ui_max_sp"));
+    if (hud)
+      hud->AddTileText(member.index, Language::GetString(LanguageLink::UI_MAX), BattleText::COLOR_CYAN);
+    player.AddShrinePrompts(member.index, BattleText::COLOR_CYAN,
+                            Language::GetString(LanguageLink::UI_MAX_SP));
   }
   return gain > 0;
 }

@@ -185,10 +185,11 @@ void Dungeon::ExecuteShrine(DungeonObject& shrine) {
   bool heals = ref.shrineType == DungeonShrineRef::TYPE_HEALTH;
   bool full = heals ? party()->CheckTeamFullHealth()
                     : ref.shrineType == DungeonShrineRef::TYPE_SP && party()->CheckTeamFullSP();
-  std::string text =
-      Language::GetString(full ? "dungeon_object_full_confirm" : "dungeon_object_confirm", {ref.name()});
+  std::string text = Language::GetString(
+      full ? LanguageLink::DUNGEON_OBJECT_FULL_CONFIRM : LanguageLink::DUNGEON_OBJECT_CONFIRM, {ref.name()});
   if (full)
-    text += " " + Language::GetString(heals ? "dungeon_shrine_health_stat" : "dungeon_shrine_sp_stat");
+    text += " " + Language::GetString(heals ? LanguageLink::DUNGEON_SHRINE_HEALTH_STAT
+                                            : LanguageLink::DUNGEON_SHRINE_SP_STAT);
   Current::windows().NewPromptMessageWindow(
       {.title = DungeonObject::GetTypeName(shrine.objectType),
        .description = text,
@@ -238,7 +239,7 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
   const ItemData* found = loot.GetFirstItem();
   if (Character* hero = Character::Playing(); hero && found && found->itemRef()) {
     const ItemRef& item = *found->itemRef();
-    ShowText(Language::GetString("ui_plus") + Util::NumberFormat(found->qty()),
+    ShowText(Language::GetString(LanguageLink::UI_PLUS) + Util::NumberFormat(found->qty()),
              "#" + ItemRef::getItemColorHex(item), *focus, item.GetSpriteIcon());
     hero->addItem(*found, {.isDungeonLoot = true});
     analytics.Count({*found});

@@ -22,7 +22,8 @@ void RemoveFromList(const ItemData& used) {
 
 WindowsMain* ShowGift(const std::vector<ItemData>& items, std::string name) {
   return Current::windows().ShowItems(
-      items, {.name = std::move(name), .closeWord = Language::GetString("ui_collect"), .added = true});
+      items,
+      {.name = std::move(name), .closeWord = Language::GetString(LanguageLink::UI_COLLECT), .added = true});
 }
 
 std::vector<ItemData> Refills(int currencyID) {

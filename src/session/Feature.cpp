@@ -50,15 +50,16 @@ void OpenEventSales(const Visit& to) {
   if (EventSalesShopBook::HasEventActive())
     to.windows.NewEventSalesShopWindow(to.parent);
   else
-    to.windows.NewMessageWindow(DialogWindow::TYPE_OK, {to.windows.GetErrorName(),
-                                                        Language::GetString("ui_event_sales_shop_disabled")});
+    to.windows.NewMessageWindow(
+        DialogWindow::TYPE_OK,
+        {to.windows.GetErrorName(), Language::GetString(LanguageLink::UI_EVENT_SALES_SHOP_DISABLED)});
 }
 
 void OpenRunes(const Visit& to) {
   auto& hero = *Character::Playing();
   if (hero.hasRuneOrHad()) return void(to.windows.NewRunesWindow(hero.runes(), true));
   to.windows.ShowError(
-      Language::GetString("error_requirement_item_type",
+      Language::GetString(LanguageLink::ERROR_REQUIREMENT_ITEM_TYPE,
                           {Util::NumberFormat(1), ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_RUNE)}));
 }
 
@@ -66,13 +67,13 @@ const Feature features[] = {
     // ---- play
     {.requirement = Needs::TYPE_QUEST,
      .tile = "MenuInterfaceQuestTile",
-     .label = "ui_quest",
+     .label = LanguageLink::UI_QUEST,
      .door = OBJECT_TYPE_QUEST,
      .news = News::TYPE_ZONE,
      .open = [](const Visit& to) { to.project.ShowZoneWindow(); }},
     {.requirement = Needs::TYPE_RAID,
      .tile = "MenuInterfaceRaidTile",
-     .label = "ui_raid",
+     .label = LanguageLink::UI_RAID,
      .door = OBJECT_TYPE_RAID,
      .news = News::TYPE_RAID,
      .dungeon = DungeonRef::TYPE_RAID,
@@ -81,7 +82,7 @@ const Feature features[] = {
      .open = [](const Visit& to) { to.windows.NewRaidWindow(to.parent); }},
     {.requirement = Needs::TYPE_BRAWL,
      .tile = "MenuInterfaceBrawlTile",
-     .label = "ui_brawl_short",
+     .label = LanguageLink::UI_BRAWL_SHORT,
      .door = OBJECT_TYPE_BRAWL,
      .news = News::TYPE_BRAWL,
      .battle = Fight::TYPE_BRAWL,
@@ -145,7 +146,7 @@ const Feature features[] = {
     {.event = EventRef::EVENT_TYPE_FISHING,
      .requirement = Needs::TYPE_FISHING,
      .tile = "MenuInterfaceFishingTile",
-     .label = "ui_fishing",
+     .label = LanguageLink::UI_FISHING,
      .door = OBJECT_TYPE_FISHING,
      .news = News::TYPE_FISHING,
      .story = &Variables::tutorialDialogFishing,
@@ -153,18 +154,18 @@ const Feature features[] = {
      .open = [](const Visit& to) { to.windows.NewFishingWindow(to.parent); }},
     {.requirement = Needs::TYPE_DAILY_QUESTS,
      .tile = "MenuInterfaceDailyQuestTile",
-     .label = "daily_quest_plural_name",
+     .label = LanguageLink::DAILY_QUEST_PLURAL_NAME,
      .door = OBJECT_TYPE_DAILY_QUESTS,
      .window = "DailyQuestsWindow",
      .open = [](const Visit& to) { to.windows.NewDailyQuestsWindow(); }},
 
     // ---- the hero and his companions
     {.tile = "MenuInterfaceCharacterTile",
-     .label = "ui_player",
+     .label = LanguageLink::UI_PLAYER,
      .open = [](const Visit& to) { to.windows.NewCharacterWindow(); }},
     {.requirement = Needs::TYPE_CRAFT,
      .tile = "MenuInterfaceCraftTile",
-     .label = "ui_smelter",
+     .label = LanguageLink::UI_SMELTER,
      .door = OBJECT_TYPE_CRAFT,
      .window = "CraftWindow",
      .open = [](const Visit& to) { to.windows.NewCraftWindow(nullptr); }},
@@ -204,14 +205,14 @@ const Feature features[] = {
     // ---- others
     {.requirement = Needs::TYPE_GUILD,
      .tile = "MenuInterfaceGuildTile",
-     .label = "ui_guild",
+     .label = LanguageLink::UI_GUILD,
      .news = News::TYPE_GUILD,
      .open = [](const Visit& to) { to.project.ShowGuildWindow(); }},
     {.requirement = Needs::TYPE_FRIENDS,
      .tile = "MenuInterfaceFriendsTile",
-     .label = "ui_friends",
+     .label = LanguageLink::UI_FRIENDS,
      .open = [](const Visit& to) { to.windows.NewFriendWindow(); }},
-    {.requirement = Needs::TYPE_CHAT, .tile = "MenuInterfaceChatTile", .label = "ui_chat"},
+    {.requirement = Needs::TYPE_CHAT, .tile = "MenuInterfaceChatTile", .label = LanguageLink::UI_CHAT},
     {.requirement = Needs::TYPE_LEADERBOARD,
      .door = OBJECT_TYPE_LEADERBOARD,
      .window = "LeaderboardWindow",
@@ -225,7 +226,7 @@ const Feature features[] = {
     // ---- shops and offers
     {.requirement = Needs::TYPE_SHOP,
      .tile = "MenuInterfaceShopTile",
-     .label = "ui_shop",
+     .label = LanguageLink::UI_SHOP,
      .door = OBJECT_TYPE_SHOP,
      .news = News::TYPE_SHOP,
      .window = "ShopWindow",
@@ -237,29 +238,29 @@ const Feature features[] = {
     {.story = &Variables::eventSalesShopDialog, .window = "EventSalesShopWindow", .open = OpenEventSales},
     {.requirement = Needs::TYPE_AD,
      .tile = "MenuInterfaceAdTile",
-     .label = "ad_instance_name",
+     .label = LanguageLink::AD_INSTANCE_NAME,
      .open = [](const Visit& to) { to.windows.NewAdWindow(); }},
     {.requirement = Needs::TYPE_SHOP,
      .tile = "MenuInterfaceBoostersTile",
-     .label = "ui_btn_nbpz",
+     .label = LanguageLink::UI_BTN_NBPZ,
      .open = [](const Visit& to) { to.windows.ShowBoosters(); }},
     {.requirement = Needs::TYPE_NBP_UNLOCK,
      .tile = "MenuInterfaceNBPTile",
-     .label = "ui_nbp",
+     .label = LanguageLink::UI_NBP,
      .open = [](const Visit& to) { to.windows.ShowNBP(); }},
     {.requirement = Needs::TYPE_SHOP,
      .tile = "MenuInterfaceNBPZTile",
-     .label = "ui_btn_nbpz",
+     .label = LanguageLink::UI_BTN_NBPZ,
      .open = [](const Visit& to) { to.windows.ShowNBPZ(); }},
 
     // ---- the game itself
     {.requirement = Needs::TYPE_PEMBROLT,
      .tile = "MenuInterfacePembroltTile",
-     .label = "ui_pembrolt",
+     .label = LanguageLink::UI_PEMBROLT,
      .open = [](const Visit&) { HeroSelectWindow::OpenWindow(); }},
     {.requirement = Needs::TYPE_SETTINGS,
      .tile = "MenuInterfaceSettingsTile",
-     .label = "ui_settings",
+     .label = LanguageLink::UI_SETTINGS,
      .open = [](const Visit& to) { to.windows.NewGameSettingsWindow(); }},
 };
 

@@ -60,7 +60,8 @@ void ProjectDuels::DoDuelCancel(int charID) { request(PvPDALC::instance().doDuel
 void ProjectDuels::DoDuelServerChangeConfirm(int charID) {
   windows()->NewPromptMessageWindow(
       {.title = windows()->GetErrorName(),
-       .description = Language::GetString("ui_server_confirm", {Language::GetString("ui_duel")}),
+       .description =
+           Language::GetString(LanguageLink::UI_SERVER_CONFIRM, {Language::GetString(LanguageLink::UI_DUEL)}),
        .onConfirm = [this, charID] { DoDuelGetServerInstance(charID); },
        .asker = this,
        .layer = GameContainer::LAYER_ERROR});

@@ -116,8 +116,8 @@ void ProjectFriends::DoSendRequestByName(const std::string& name) {
 void ProjectFriends::OnSendRequest(const ServerObject& reply) {
   if (ShowNamesakes(reply, currentFriendInviteWindow) || windows()->HasDialogByClass("FriendRecommendWindow"))
     return;
-  windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
-                                     Language::GetString("ui_friend_request_sent"));
+  windows()->NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_SUCCESS),
+                                     Language::GetString(LanguageLink::UI_FRIEND_REQUEST_SENT));
 }
 
 bool ProjectFriends::ShowNamesakes(const ServerObject& reply, engine::Ref<InviteByNameWindow> asks) {
@@ -155,8 +155,9 @@ void ProjectFriends::DoFriendRemoveConfirm(int charID) {
   auto* known = character ? character->getFriendData(charID) : nullptr;
   if (!known) return;
   windows()->NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
-       .description = Language::GetString("ui_friend_remove_confirm", {known->characterData()->parsedName()}),
+      {.title = Language::GetString(LanguageLink::UI_CONFIRM),
+       .description = Language::GetString(LanguageLink::UI_FRIEND_REMOVE_CONFIRM,
+                                          {known->characterData()->parsedName()}),
        .onConfirm = [this, charID] { DoFriendRemove(charID); },
        .asker = this});
 }

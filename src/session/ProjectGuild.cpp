@@ -143,8 +143,8 @@ void ProjectGuild::DoGuildInviteByName(const std::string& name) {
 
 void ProjectGuild::OnGuildInvite(const ServerObject& reply) {
   if (project().ShowNamesakes(reply, currentGuildInviteWindow)) return;
-  windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
-                                     Language::GetString("ui_guild_invite_success"));
+  windows()->NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_SUCCESS),
+                                     Language::GetString(LanguageLink::UI_GUILD_INVITE_SUCCESS));
 }
 
 void ProjectGuild::DoGuildApply(int guildID) {
@@ -153,8 +153,8 @@ void ProjectGuild::DoGuildApply(int guildID) {
     if (joined && character) return Join(std::move(joined));
     if (auto* search = windows()->GetDialogByClass<GuildApplicationWindow>())
       return search->OnApplied(guildID);
-    windows()->NewConfirmMessageWindow(Language::GetString("ui_success"),
-                                       Language::GetString("ui_guild_apply_success"));
+    windows()->NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_SUCCESS),
+                                       Language::GetString(LanguageLink::UI_GUILD_APPLY_SUCCESS));
   });
 }
 

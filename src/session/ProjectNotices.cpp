@@ -57,8 +57,9 @@ void ProjectNotices::OnCharacterAchievementUpdate(const ServerObject& push) {
 
 void ProjectNotices::NotificationNewBoosters() {
   if (!notificationNewBoostersDialog)
-    notificationNewBoostersDialog = windows()->NewConfirmMessageWindow(
-        Language::GetString("ui_congratulations"), Language::GetString("ui_new_booster"));
+    notificationNewBoostersDialog =
+        windows()->NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_CONGRATULATIONS),
+                                           Language::GetString(LanguageLink::UI_NEW_BOOSTER));
 }
 
 }  // namespace stelmaran

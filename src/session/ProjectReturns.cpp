@@ -133,7 +133,8 @@ void ProjectReturns::OnCompleteDungeonTransitionToggle() {
   if (!dungeon) return;
   dungeon->object()->SetActive(false);  // it lives a little longer, but the view is the town's
   if (dungeon->extension.rewards.empty()) return;
-  auto* items = ItemScreens::ShowGift(dungeon->extension.rewards, Language::GetString("ui_rewards"));
+  auto* items =
+      ItemScreens::ShowGift(dungeon->extension.rewards, Language::GetString(LanguageLink::UI_REWARDS));
   if (!items) return OnCompleteDungeonTransitionToggleCheck();
   bool rerun = dungeon->extension.rerunDungeon;
   if (rerun) HideLoading();  // it covers the way back in, but nobody could collect under it

@@ -151,8 +151,8 @@ void ProjectRewards::ShowPossibleDungeonLoot(int battleType, int zoneID, int nod
                  return D::LogError(
                      fmt::format("Project::onGetPossibleDungeonLoot Error {}", reply.GetInt(ERROR_CODE)));
                windows()->ShowItems(ItemData::listFromServerObject(reply),
-                                    {.name = Language::GetString("ui_possible_items"),
-                                     .helpText = Language::GetString("ui_possible_items_help"),
+                                    {.name = Language::GetString(LanguageLink::UI_POSSIBLE_ITEMS),
+                                     .helpText = Language::GetString(LanguageLink::UI_POSSIBLE_ITEMS_HELP),
                                      .large = true,
                                      .forceNonEquipment = true});
              });

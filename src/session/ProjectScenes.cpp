@@ -93,7 +93,7 @@ static bool IsRefusedAtFirst(const ServerObject& push) {
 
 void ProjectScenes::ShowUnknownPlace(const std::string& what) {
   D::LogError(D::WORLD, "The server leads to an unknown " + what);
-  std::string text = Language::GetString("ui_getting_server_data_error");
+  std::string text = Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR);
   if (!EndFirstEntry(text)) windows()->ShowError(text);
 }
 
@@ -210,7 +210,7 @@ void ProjectScenes::OnEnterInstance(const ServerObject& push) {
           .setOut = [instanceRef] { PlayMusic(instanceRef->musicRef()); },
           .arrive = [this, push, room] { OnEnterInstanceTransitionToggle(push, room); },
           // If it couldn't be built.
-          .begin = [] { EndFirstEntry(Language::GetString("ui_getting_server_data_error")); }});
+          .begin = [] { EndFirstEntry(Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR)); }});
 }
 
 void ProjectScenes::OnEnterInstanceTransitionToggle(const ServerObject& push,
@@ -325,14 +325,15 @@ bool ProjectScenes::askReconnect() {
 }
 
 void ProjectScenes::DoReconnectDungeonConfirm(const ServerInstanceRef& server) {
-  windows()->NewPromptMessageWindow({.title = windows()->GetErrorName(),
-                                     .description = Language::GetString("dungeon_reconnect_confirm"),
-                                     .onConfirm =
-                                         [id = server.id] {
-                                           Current::device().isComingFromDungeon = true;
-                                           ServerExtension::instance().ChangeServerInstance(id);
-                                         },
-                                     .onCancel = [] { GameDALC::instance().doReconnectDungeon(true); }});
+  windows()->NewPromptMessageWindow(
+      {.title = windows()->GetErrorName(),
+       .description = Language::GetString(LanguageLink::DUNGEON_RECONNECT_CONFIRM),
+       .onConfirm =
+           [id = server.id] {
+             Current::device().isComingFromDungeon = true;
+             ServerExtension::instance().ChangeServerInstance(id);
+           },
+       .onCancel = [] { GameDALC::instance().doReconnectDungeon(true); }});
 }
 
 }  // namespace stelmaran

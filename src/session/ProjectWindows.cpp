@@ -135,8 +135,8 @@ void ProjectWindows::showMenuContainer() {
 
 void ProjectWindows::doLogoutConfirm() {
   if (!AppInfo::allowLogout()) return;
-  windows()->NewPromptMessageWindow({.title = Language::GetString("ui_logout"),
-                                     .description = Language::GetString("ui_logout_confirm"),
+  windows()->NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_LOGOUT),
+                                     .description = Language::GetString(LanguageLink::UI_LOGOUT_CONFIRM),
                                      .onConfirm = [] { GameData::instance().main->Logout({}); }});
 }
 

@@ -66,9 +66,9 @@ std::optional<HeroFacts::Dungeon> CurrentDungeon() {
 bool AskWhetherThere(std::function<void()> onAnswer) {
   auto& windows = GameData::instance().windowGenerator;
   if (!windows || windows->HasDialogByClass("BattleCaptureWindow")) return false;
-  auto* question = windows->NewConfirmMessageWindow(Language::GetString("error_name"),
-                                                    Language::GetString("server_idle_message"),
-                                                    Language::GetString("ui_yes"));
+  auto* question = windows->NewConfirmMessageWindow(Language::GetString(LanguageLink::ERROR_NAME),
+                                                    Language::GetString(LanguageLink::SERVER_IDLE_MESSAGE),
+                                                    Language::GetString(LanguageLink::UI_YES));
   // However it goes, also by the back key or swept away by a battle: nobody could answer it any more.
   if (question)
     question->SCROLL_OUT_START.Add(&ServerExtension::instance(), [onAnswer](WindowsMain*) { onAnswer(); });

@@ -14,7 +14,7 @@ void HeroRow::Show(const UserData& user) {
   const auto& hero = user.characterData();
   std::string name = Util::Literal(hero->name);
   nameTxt->SetText(hero->hasVipgor ? AdGor::GetNameplateColorString(name) : name);
-  levelTxt->SetText(Language::GetString("ui_current_lvl", {Util::NumberFormat(hero->level)}));
+  levelTxt->SetText(Language::GetString(LanguageLink::UI_CURRENT_LVL, {Util::NumberFormat(hero->level)}));
   loginTxt->SetText(hero->getLoginText(user.online()));
   onlineIcon->SetActive(user.online());
   offlineIcon->SetActive(!user.online());

@@ -27,8 +27,8 @@ void InviteByNameWindow::OnValueChanged() { playerNameTxt->KeepOnly(Util::Charac
 
 void InviteByNameWindow::OnInviteBtn() {
   if (!playerNameTxt->text().empty()) return Invite(playerNameTxt->text());
-  windows().NewConfirmMessageWindow(Language::GetString("error_name"),
-                                    Language::GetString("error_blank_name"));
+  windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::ERROR_NAME),
+                                    Language::GetString(LanguageLink::ERROR_BLANK_NAME));
   LeadBackTo(playerNameTxt);
 }
 

@@ -51,7 +51,7 @@ void TellCrashReportsOf(const Character* hero) {
 engine::RoutineOf<ServerObject> GameEntry::DoLoadXMLs() {
   Benchmark::Start("books_downloaded");
   LogManager::AddStep("DoLoadXMLs:Start");
-  Way::ShowProgress(Way::GAME_DATA, Language::GetString("ui_loading_server_data"));
+  Way::ShowProgress(Way::GAME_DATA, Language::GetString(LanguageLink::UI_LOADING_SERVER_DATA));
   ServerObject reply = co_await Reply(UserDALC::instance().doLoadXMLs());
   Way::SendLoadingEnds("books_downloaded");
   if (!reply.Has(ERROR_CODE)) co_return reply;
@@ -65,9 +65,9 @@ engine::Routine GameEntry::InitDLC() {
   engine::Later<> downloaded;
   assets.onDownloadComplete.Add(this, downloaded);
   assets.onProgressUpdated.Add(this, [](float part) {
-    Way::ShowProgress(
-        std::lerp(Way::ASSETS, Way::DOCUMENTS, part),
-        Language::GetString("ui_getting_assets", {fmt::format("{}", std::nearbyint(part * 100))}));
+    Way::ShowProgress(std::lerp(Way::ASSETS, Way::DOCUMENTS, part),
+                      Language::GetString(LanguageLink::UI_GETTING_ASSETS,
+                                          {fmt::format("{}", std::nearbyint(part * 100))}));
   });
   assets.Init();
   co_await downloaded;
@@ -76,7 +76,7 @@ engine::Routine GameEntry::InitDLC() {
 
 // In a browser each document comes as a text.
 engine::Routine GameEntry::InitXML(ServerObject reply) {
-  Way::ShowProgress(Way::DOCUMENTS, Language::GetString("ui_getting_server_data"));
+  Way::ShowProgress(Way::DOCUMENTS, Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA));
   Benchmark::Start("books_parsed");
   std::vector<XMLBook::Document> documents;
   for (auto& document : reply.GetObjects(XMLS))
@@ -93,7 +93,7 @@ engine::Routine GameEntry::InitXML(ServerObject reply) {
         D::ALL,
         fmt::format("XMLDLC Flow unable to load languages/XML from DLC [client ver: {}]", AppInfo::version),
         true);
-    throw Way::Barred(Language::GetString("ui_dlc_download_error"));
+    throw Way::Barred(Language::GetString(LanguageLink::UI_DLC_DOWNLOAD_ERROR));
   }
   co_await SliceInitBooks();
 
@@ -116,9 +116,9 @@ engine::Routine GameEntry::SliceInitBooks() {
   size_t made = 0;
   XMLBook::Progress count = [&](float) {
     float part = float(++made) / float(bookConversions.size());
-    Way::ShowProgress(
-        std::lerp(Way::BOOKS, Way::HERO, part),
-        fmt::format("{} {}%", Language::GetString("ui_loading_server_data"), std::nearbyint(part * 100)));
+    Way::ShowProgress(std::lerp(Way::BOOKS, Way::HERO, part),
+                      fmt::format("{} {}%", Language::GetString(LanguageLink::UI_LOADING_SERVER_DATA),
+                                  std::nearbyint(part * 100)));
   };
   for (const auto& book : bookConversions) co_await book.Init(count);
   LogManager::AddStep("InitXML:StartSliceBooks:Complete");
@@ -130,7 +130,7 @@ engine::Routine GameEntry::SliceInitBooks() {
 engine::RoutineOf<bool> GameEntry::ProcessLogin(ServerObject reply, bool hasFormerSettings) {
   D::Log("::ProcessLogin()");
   LogManager::AddStep("FinishLoginFlow");
-  Way::ShowProgress(Way::HERO, Language::GetString("ui_logging_entering_town"));
+  Way::ShowProgress(Way::HERO, Language::GetString(LanguageLink::UI_LOGGING_ENTERING_TOWN));
   Benchmark::Start("town_enter");
   LogManager::AddStep("Parsing Character");
   auto read = Character::fromServerObject(reply);

@@ -16,7 +16,7 @@ namespace stelmaran {
 using namespace engine;
 
 void LoadingWindow::SetText(const std::string& text, bool showLoadingAnimation, const std::string& name) {
-  nameTxt->SetText(name.empty() ? Language::GetString("ui_loading") : name);
+  nameTxt->SetText(name.empty() ? Language::GetString(LanguageLink::UI_LOADING) : name);
   if (!text.empty()) descTxt->SetText(text);
   ShowPercentage(!text.empty());
   loadingAnimation->SetActive(showLoadingAnimation);

@@ -72,8 +72,9 @@ Routine Main::StartUp() {
     ShowBackground();
     if (!root.RELOG) {
       std::string reason = root.DISCONNECT_ERROR_MESSAGE;
-      if (reason.empty()) reason = Language::GetString("ui_disconnected_error");
-      co_await Way::Confirm(windows().GetErrorName(), reason, Language::GetString("ui_reconnect"));
+      if (reason.empty()) reason = Language::GetString(LanguageLink::UI_DISCONNECTED_ERROR);
+      co_await Way::Confirm(windows().GetErrorName(), reason,
+                            Language::GetString(LanguageLink::UI_RECONNECT));
       AddBreadcrumb("OnClickReconnect");
     }
   }
@@ -113,7 +114,7 @@ Routine Main::ContinueInitialization() {
     reason = barred.what();
   } catch (const std::exception& error) {
     D::LogError(D::ALL, fmt::format("The way into the game: {}", error.what()), true);
-    reason = Language::GetString("ui_getting_server_data_error");
+    reason = Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR);
   }
   HideLoading();
   ServerExtension::instance().Disconnect({.error = reason});

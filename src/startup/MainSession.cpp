@@ -61,7 +61,7 @@ void Main::CheckArmory() {
   if (!hero || !hero->armory || !hero->armory->CheckArmoryEquipmentSlotState(*hero)) return;
   const Project& project = Current::project();
   if (!project.dungeon || !project.battle)
-    windows().ShowError(Language::GetString("ui_armory_change_items_removed"));
+    windows().ShowError(Language::GetString(LanguageLink::UI_ARMORY_CHANGE_ITEMS_REMOVED));
 }
 
 void Main::InitCurrencies() { windows().ShowCurrencies(true); }
@@ -95,7 +95,7 @@ void Main::StayAwake() {
 void Main::Logout(NextStart next) {
   // Also for a server that won't answer: who leaves isn't let in again by himself.
   if (!next.relog) Current::device().password = "";
-  ShowLoading(Language::GetString("ui_logging_out"));
+  ShowLoading(Language::GetString(LanguageLink::UI_LOGGING_OUT));
   UserDALC::instance().doLogout().Await(WhileAlive(this, [=, this](const ServerObject& reply) {
     if (reply.Has(ServerConstants::ERROR_CODE)) {
       HideLoading();
@@ -119,7 +119,7 @@ void Main::OnConnectionClosed(const ServerExtension::Ending& ending) {
   auto& root = GameData::instance();
   if (std::exchange(root.DISCONNECTED, true)) return;
   root.DISCONNECT_ERROR_MESSAGE =
-      ending.error.empty() ? Language::GetString("ui_disconnected_error") : ending.error;
+      ending.error.empty() ? Language::GetString(LanguageLink::UI_DISCONNECTED_ERROR) : ending.error;
   root.RELOG = ending.relog;
   root.SERVER_INSTANCE_ID = ending.serverInstance;
   root.DUEL_CHAR_ID = ending.duelCharID;

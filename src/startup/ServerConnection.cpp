@@ -59,7 +59,8 @@ Configuration DebugServer() {
 }
 
 Way::Barred Maintenance() {
-  return Way::Barred(Language::GetString("ui_checking_swf_version_maintenance", {Say("game_name")}));
+  return Way::Barred(
+      Language::GetString(LanguageLink::UI_CHECKING_SWF_VERSION_MAINTENANCE, {Say(LanguageLink::GAME_NAME)}));
 }
 
 // One of the documents that lead to the server. Whoever could change them on their way would get the logins.
@@ -79,7 +80,7 @@ RoutineOf<std::string> Fetch(std::string url) {
 Routine ServerConnection::CheckConnection() {
   constexpr int tries = 5;
   constexpr double patience = 5;
-  Way::ShowProgress(Way::CONNECTION, Say("ui_checking_connection"));
+  Way::ShowProgress(Way::CONNECTION, Say(LanguageLink::UI_CHECKING_CONNECTION));
   std::string page = EnvironmentManager::instance().GetText("connectionCheckURL");
   for (int i = 0; i < tries; ++i) {
     auto request = engine::Http::Instance().Get(page, patience);
@@ -88,16 +89,16 @@ Routine ServerConnection::CheckConnection() {
     D::Log(fmt::format("No connection: {}", request->Error()));
     co_await engine::RealSeconds(1);
   }
-  throw Way::Barred(Say("ui_checking_connection_error"));
+  throw Way::Barred(Say(LanguageLink::UI_CHECKING_CONNECTION_ERROR));
 }
 
 Routine ServerConnection::CheckVersion() {
-  Way::ShowProgress(Way::VERSION, Say("ui_checking_app_version"));
+  Way::ShowProgress(Way::VERSION, Say(LanguageLink::UI_CHECKING_APP_VERSION));
   co_await NextFrame();
   auto request = engine::Http::Instance().Get(AppInfo::GetVersionURL());
   co_await Answered(request);
   HideLoading();
-  if (!request->Error().empty()) throw Way::Barred(Say("ui_checking_app_version_error"));
+  if (!request->Error().empty()) throw Way::Barred(Say(LanguageLink::UI_CHECKING_APP_VERSION_ERROR));
   D::Log(request->Text());
   if (IsCurrent(request->Text())) co_return;
   co_await NextFrame();
@@ -112,7 +113,7 @@ Routine ServerConnection::CheckVersion() {
 RoutineOf<Configuration> ServerConnection::DoLoadServers() {
   GameData::instance().DISPLAY_LOGOS = false;
   LogManager::AddStep("DoLoadServers");
-  Way::ShowProgress(Way::SERVERS, Say("ui_getting_server_data"));
+  Way::ShowProgress(Way::SERVERS, Say(LanguageLink::UI_GETTING_SERVER_DATA));
   Benchmark::Start("server_connect");
   SELECTED_SERVER = nullptr;  // its list is made anew
   std::string url = AppInfo::GetServersURL();
@@ -145,7 +146,7 @@ Routine ServerConnection::DoConnectServer(Configuration configuration) {
   LogManager::AddStep("DoConnectServer");
   auto& server = ServerExtension::instance();
   if (server.client()->IsConnected()) co_return;
-  Way::ShowProgress(Way::CONNECT, Say("ui_connecting_to_server"));
+  Way::ShowProgress(Way::CONNECT, Say(LanguageLink::UI_CONNECTING_TO_SERVER));
   engine::Later<bool> connected;
   server.client()->connection.Add(this, connected);
   server.Connect(configuration);
@@ -154,7 +155,7 @@ Routine ServerConnection::DoConnectServer(Configuration configuration) {
   if (success) co_return D::Log("On Connection Succeed");
   if (SERVER_SELECTED) Current::device().serverID = -1;
   D::LogError(D::ALL, "[ServerConnectivityIssue] Connection to Server Failed", true);
-  throw Way::Barred(Say("ui_connecting_to_server"));
+  throw Way::Barred(Say(LanguageLink::UI_CONNECTING_TO_SERVER));
 }
 
 // As a guest, until the player has logged in.
@@ -163,7 +164,7 @@ Routine ServerConnection::DoServerLogin() {
   engine::Later<std::optional<ServerObject>> answer;
   server.client()->login.Add(this, answer);
   server.client()->loginError.Add(this, [answer](const std::string&) { answer(std::nullopt); });
-  Way::ShowProgress(Way::GUEST, Say("ui_logging_in"));
+  Way::ShowProgress(Way::GUEST, Say(LanguageLink::UI_LOGGING_IN));
   server.GuestLogin();
   server.startTimeoutTimer();
   auto data = co_await answer;

@@ -38,9 +38,10 @@ namespace {
 
 std::string PurchaseQuestion(const ItemRef& item, int qty, int currencyID, int cost) {
   TextValues values{item.coloredName(), Util::NumberFormat(cost), CurrencyRef::GetCurrencyName(currencyID)};
-  if (qty <= 1) return Language::GetString("purchase_confirm", values);
-  values.insert(values.begin(), Language::GetString("ui_number_multiplier", {Util::NumberFormat(qty)}));
-  return Language::GetString("purchase_quantity_confirm", values);
+  if (qty <= 1) return Language::GetString(LanguageLink::PURCHASE_CONFIRM, values);
+  values.insert(values.begin(),
+                Language::GetString(LanguageLink::UI_NUMBER_MULTIPLIER, {Util::NumberFormat(qty)}));
+  return Language::GetString(LanguageLink::PURCHASE_QUANTITY_CONFIRM, values);
 }
 
 // False when it opens a window of its own, in place of the list of what was bought.
@@ -100,10 +101,11 @@ DialogWindow* TransactionManager::ConfirmItemPurchase(const ItemRef& item, Confi
   };
   auto onYes = [buy, bound = item.bindType == ItemRef::BindType::hero] { CheckNFTWarning(bound, buy); };
   std::string question = how.text.empty() ? PurchaseQuestion(item, how.qty, currencyID, cost) : how.text;
-  auto* dialog = Current::windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
-                                                            .description = question,
-                                                            .onConfirm = onYes,
-                                                            .tiles = tiles});
+  auto* dialog =
+      Current::windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_CONFIRM),
+                                                 .description = question,
+                                                 .onConfirm = onYes,
+                                                 .tiles = tiles});
   if (dialog) dialog->ShowEulaButton();
   return dialog;
 }
@@ -157,8 +159,9 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
     ConsumableManager::instance().SetupConsumable(consumable, 1);
     ConsumableManager::instance().DoUseConsumable();
   } else if (showItems && !added.empty()) {
-    Current::windows().ShowItems(
-        added, {.closeWord = Language::GetString("ui_collect"), .added = true, .forceItemEnabled = true});
+    Current::windows().ShowItems(added, {.closeWord = Language::GetString(LanguageLink::UI_COLLECT),
+                                         .added = true,
+                                         .forceItemEnabled = true});
   }
   hero.checkCurrencyChanges(reply, true);
   if (reply.Has(CHARACTER_SHOP_ROTATION_ID)) hero.shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
@@ -195,8 +198,8 @@ void TransactionManager::ShowCustomEventSalesCurrentyErrorMessage(const ServerOb
   auto* material = MaterialBook::Lookup(reply.GetInt(ITEM_ID));
   if (!material) return Current::windows().ShowErrorCode(ErrorCode::NOT_ENOUGH_EVENT_SALES_CURRENCY);
   Current::windows().ShowDialogMessage(
-      Language::GetString("error_name"),
-      Language::GetString("error_not_enough_event_sales_material", {material->name()}));
+      Language::GetString(LanguageLink::ERROR_NAME),
+      Language::GetString(LanguageLink::ERROR_NOT_ENOUGH_EVENT_SALES_MATERIAL, {material->name()}));
 }
 
 void TransactionManager::ProcessItemPurchaseWithMaterials(const ServerObject& reply,

@@ -59,7 +59,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   BattleStage::Caption outcome{.height = creature->figure->height(), .scale = 1, .duration = 5};
 
   if (!action.GetBool(BATTLE_ENTITY_CAPTURE_SUCCESS)) {
-    outcome.text = Language::GetString("battle_capture_failed");
+    outcome.text = Language::GetString(LanguageLink::BATTLE_CAPTURE_FAILED);
     outcome.color = BattleText::COLOR_ORANGE;
     stage->ShowText(*creature, outcome);
     PlaySoundLink("familiarfail");
@@ -70,7 +70,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
 
   PlaySoundLink("familiarsuccess");
   Character::Playing()->updateAchievements();
-  outcome.text = Language::GetString("battle_capture_success");
+  outcome.text = Language::GetString(LanguageLink::BATTLE_CAPTURE_SUCCESS);
   outcome.color = BattleText::COLOR_YELLOW;
   auto& device = Current::device();
   if (device.autopersuadeFamiliarsGems || device.autopersuadeFamiliarsGold) {

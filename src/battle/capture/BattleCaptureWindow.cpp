@@ -69,7 +69,8 @@ void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
     tutorial->STEP_ENDED.Add(this, &BattleCaptureWindow::UpdateLesson);
   ListenForForward([this] { DoCapture(false); });
   windows().ShowCurrencies(true);
-  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_decline"), .scroll = false});
+  CreateWindow(
+      {.closeWord = true, .buttonWord = Language::GetString(LanguageLink::UI_DECLINE), .scroll = false});
   StartRoutine(StepForward());
 }
 
@@ -102,14 +103,14 @@ void BattleCaptureWindow::ShowTexts() {
               (hero.familiarStable ? hero.familiarStable->getFamiliarQty(familiar->id) : 0);
   auto count =
       Util::colorString(Util::NumberFormat(owned), owned ? BattleText::COLOR_GREEN : BattleText::COLOR_RED);
-  captureText->SetText(Language::GetString("battle_capture_context", {familiar->coloredName()}));
-  ownedText->SetText(Language::GetString("battle_capture_owned",
+  captureText->SetText(Language::GetString(LanguageLink::BATTLE_CAPTURE_CONTEXT, {familiar->coloredName()}));
+  ownedText->SetText(Language::GetString(LanguageLink::BATTLE_CAPTURE_OWNED,
                                          {count, ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
   if (auto* rarity = familiar->rarityRef())
     chance->successTxt->SetText(
-        Language::GetString("battle_capture_chance", {rarity->getCaptureSuccessString()}));
+        Language::GetString(LanguageLink::BATTLE_CAPTURE_CHANCE, {rarity->getCaptureSuccessString()}));
   guarantee->successTxt->SetText(
-      Language::GetString("battle_capture_chance", {Util::NumberFormat(100)}, true));
+      Language::GetString(LanguageLink::BATTLE_CAPTURE_CHANCE, {Util::NumberFormat(100)}, true));
 }
 
 void BattleCaptureWindow::UpdateCost() {
@@ -195,10 +196,10 @@ void BattleCaptureWindow::DoCapturePurchase(bool bribe) {
   if (ShowsLesson()) return DoCaptureAccept(service);  // which isn't asked about
 
   int currency = CurrencyOfCapture(service);
-  std::string question =
-      Language::GetString(bribe ? "purchase_bribe_confirm" : "purchase_persuade_confirm",
-                          {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)),
-                           CurrencyBook::Lookup(currency)->name()});
+  std::string question = Language::GetString(
+      bribe ? LanguageLink::PURCHASE_BRIBE_CONFIRM : LanguageLink::PURCHASE_PERSUADE_CONFIRM,
+      {familiar->coloredName(), Util::NumberFormat(service.getCost(currency, 1)),
+       CurrencyBook::Lookup(currency)->name()});
   auto accept = WhileAlive(
       this, [this, &service](const TransactionManager::PurchaseObject&) { DoCaptureAccept(service); });
   dialogPurchase = TransactionManager::instance().ConfirmItemPurchase(
@@ -233,9 +234,9 @@ void BattleCaptureWindow::OnViewBtn() {
 
 void BattleCaptureWindow::OnClose() {
   automatic.Stop();
-  auto question =
-      Language::GetString("battle_capture_decline", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)});
-  Prompt(Language::GetString("ui_confirm"), question, [this] {
+  auto question = Language::GetString(LanguageLink::BATTLE_CAPTURE_DECLINE,
+                                      {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)});
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM), question, [this] {
     if (!entity) return;
     PlaySound("familiardecline");
     BattleDALC::instance().doCaptureDecline(entity->index);

@@ -179,13 +179,14 @@ void BattleControls::DoAbilitySelect(const AbilityRef& ability) {
   auto use = [id = ability.id](BattleEntity* target) { BattleDALC::instance().doAbility(id, target->index); };
   Fighters targets = GetTargets(ability.select, *current(), ability.selectDead, ability.selectAlive);
   if (targets.empty()) {
-    windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString("battle_no_targets"));
+    windows().NewConfirmMessageWindow(windows().GetErrorName(),
+                                      Language::GetString(LanguageLink::BATTLE_NO_TARGETS));
   } else if (targets.size() == 1) {
     use(targets.front().get());
   } else {
-    auto* picker =
-        windows().NewBattleEntitySelectWindow(targets, Language::GetString("battle_select_ability_target"),
-                                              BattleEntitySelectWindow::Mode::PickTarget);
+    auto* picker = windows().NewBattleEntitySelectWindow(
+        targets, Language::GetString(LanguageLink::BATTLE_SELECT_ABILITY_TARGET),
+        BattleEntitySelectWindow::Mode::PickTarget);
     picker->SELECT.Add(this, use);
   }
 }

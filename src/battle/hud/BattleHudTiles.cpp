@@ -28,7 +28,7 @@ void MenuInterfaceBattleTile::SetUsable(bool usable) {
 // ---- speed
 
 void MenuInterfaceBattleSpeedTile::Create(BattleControls& battle) {
-  LoadBattle(battle, "ui_battle_speed", GameRequirement::TYPE_BATTLE_SPEED);
+  LoadBattle(battle, LanguageLink::UI_BATTLE_SPEED, GameRequirement::TYPE_BATTLE_SPEED);
   SetSpeed(Current::device().GetBattleSpeed());
 }
 
@@ -44,7 +44,7 @@ void MenuInterfaceBattleSpeedTile::DoUpdate() {
   MainUIButton::DoUpdate();
   if (!battle) return;
   double speed = std::nearbyint(battle->stage->GetSpeed() * 100) / 100;
-  speedTxt->SetText(Language::GetString("ui_number_multiplier", {Util::NumberFormat(speed)}));
+  speedTxt->SetText(Language::GetString(LanguageLink::UI_NUMBER_MULTIPLIER, {Util::NumberFormat(speed)}));
   UpdateGrayscale();
 }
 
@@ -56,12 +56,12 @@ void MenuInterfaceBattleSpeedTile::DoClick() {
 // ---- formation and potions
 
 void MenuInterfaceBattleFormationTile::Create(BattleControls& battle) {
-  LoadBattle(battle, "ui_battle_formation", GameRequirement::TYPE_BATTLE_FORMATION);
+  LoadBattle(battle, LanguageLink::UI_BATTLE_FORMATION, GameRequirement::TYPE_BATTLE_FORMATION);
 }
 void MenuInterfaceBattleFormationTile::DoClick() { battle->DoFormationSelect(); }
 
 void MenuInterfaceBattleConsumablesTile::Create(BattleControls& battle) {
-  LoadBattle(battle, "ui_battle_consumables", GameRequirement::TYPE_BATTLE_CONSUMABLES);
+  LoadBattle(battle, LanguageLink::UI_BATTLE_CONSUMABLES, GameRequirement::TYPE_BATTLE_CONSUMABLES);
 }
 void MenuInterfaceBattleConsumablesTile::DoClick() { battle->DoConsumablesSelect(); }
 
@@ -73,8 +73,8 @@ void BattleDamageGainTile::SetDamageGain(int gain) {
 }
 
 std::string BattleDamageGainTile::GetTooltipText(int gain) {
-  return Util::colorString(Language::GetString("battle_enrage") + ":", AbilityRef::NAME_COLOR) + "<br>" +
-         Language::GetString("battle_enrage_desc", {Util::NumberFormat(gain)}, true);
+  return Util::colorString(Language::GetString(LanguageLink::BATTLE_ENRAGE) + ":", AbilityRef::NAME_COLOR) +
+         "<br>" + Language::GetString(LanguageLink::BATTLE_ENRAGE_DESC, {Util::NumberFormat(gain)}, true);
 }
 
 void BattleDamageGainTile::OnPointerClick(const engine::PointerEvent&) {

@@ -63,9 +63,9 @@ bool BattleControls::DoExitConfirm(bool clicked) {
   }
   if (!battleUI->CanQuit()) return false;
   windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_exit"),
-       .description =
-           Language::GetString("battle_exit_confirm", {Language::GetString(record->kind().exitLoss)}),
+      {.title = Language::GetString(LanguageLink::UI_EXIT),
+       .description = Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM,
+                                          {Language::GetString(record->kind().exitLoss)}),
        .onConfirm =
            [this] {
              if (record->completed) return;  // while he made up his mind

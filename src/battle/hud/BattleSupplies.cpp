@@ -39,8 +39,8 @@ void BattleControls::DoConsumablesSelect() {
     return fighter.isMine() && GetConsumablesAllowed(&fighter) && !PotionsFor(fighter).empty();
   });
   if (patients.empty()) return windows().ShowErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
-  auto* picker =
-      windows().NewBattleEntitySelectWindow(patients, Language::GetString("battle_entity_select_potion"));
+  auto* picker = windows().NewBattleEntitySelectWindow(
+      patients, Language::GetString(LanguageLink::BATTLE_ENTITY_SELECT_POTION));
   if (picker) picker->SELECT.Add(this, &BattleControls::OnConsumablesSelect);
 }
 
@@ -48,7 +48,8 @@ void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
   if (windows().HasDialogByClass("ItemSelectWindow")) return;
   if (patient->consumables < 1) return windows().ShowErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
   auto kinds = PotionsFor(*patient);
-  if (kinds.empty()) return windows().ShowError(Language::GetString("battle_entity_no_potions_needed"));
+  if (kinds.empty())
+    return windows().ShowError(Language::GetString(LanguageLink::BATTLE_ENTITY_NO_POTIONS_NEEDED));
 
   auto potions = ConsumableBook::GetConsumablesByTypes(kinds);
   ItemSelectWindow* list = windows().NewItemSelectWindow();
@@ -61,11 +62,12 @@ void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
 
 void BattleControls::DoFormationSelect() {
   if (!record->battleRules.allowSwitch) {
-    windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString("error_cannot_switch"));
+    windows().NewConfirmMessageWindow(windows().GetErrorName(),
+                                      Language::GetString(LanguageLink::ERROR_CANNOT_SWITCH));
     return;
   }
   windows().NewBattleEntitySelectWindow(stage->GetControlledEntities(),
-                                        Language::GetString("ui_battle_formation_desc"),
+                                        Language::GetString(LanguageLink::UI_BATTLE_FORMATION_DESC),
                                         BattleEntitySelectWindow::Mode::Drag);
 }
 

@@ -40,9 +40,10 @@ std::vector<Util::ActionValues> AbilityRef::getDescriptionValues(int power) cons
 std::string AbilityRef::getTooltipText(int power, bool showSP) const {
   std::string text;
   if (!name().empty()) {
-    std::string cost = showSP ? Util::ParseString(fmt::format(
-                                    " (^{}^ {})", meter * 4, Language::GetString("ability_meter_short_name")))
-                              : "";
+    std::string cost =
+        showSP ? Util::ParseString(fmt::format(" (^{}^ {})", meter * 4,
+                                               Language::GetString(LanguageLink::ABILITY_METER_SHORT_NAME)))
+               : "";
     text = Util::colorString(name() + (showSP ? "" : ":"), NAME_COLOR) + cost + (showSP ? ":" : "") + "<br>";
   }
   return text + Util::ParseAbilityString(desc(), getDescriptionValues(power));

@@ -95,8 +95,9 @@ bool BattleEnding::TakeResult(Action action) {
 void BattleEnding::DoReplayComplete() {
   record->results = true;
   replay->End();
-  EndWith(Current::windows().NewConfirmMessageWindow(Language::GetString("ui_complete"),
-                                                     Language::GetString("battle_replay_complete")));
+  EndWith(
+      Current::windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_COMPLETE),
+                                                 Language::GetString(LanguageLink::BATTLE_REPLAY_COMPLETE)));
 }
 
 void BattleEnding::EndWithError(int errorCode) {
@@ -125,7 +126,7 @@ void BattleEnding::DoActionVictory(Action action) {
   ApplyBattleResult(action, gains, hero);
 
   bool toTown = record->kind().leadsToTown;
-  auto closeText = Language::GetString(toTown ? "ui_town" : "ui_continue");
+  auto closeText = Language::GetString(toTown ? LanguageLink::UI_TOWN : LanguageLink::UI_CONTINUE);
   EndWith(Current::windows().NewVictoryWindow(VictoryDetails{.type = record->battleType,
                                                              .exp = gains.exp,
                                                              .gold = gains.gold,

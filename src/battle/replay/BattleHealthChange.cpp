@@ -24,35 +24,38 @@ using namespace ServerConstants;
 namespace {
 
 struct BlowElement {
-  std::string_view key;
-  const char *label, *color;
+  std::string_view key, label;
+  const char* color;
 };
 constexpr BlowElement blowElements[] = {
-    {BATTLE_ENTITY_FIRE_HEALTH_CHANGE, "battle_fire_damage", BattleText::COLOR_FIRE},
-    {BATTLE_ENTITY_WATER_HEALTH_CHANGE, "battle_water_damage", BattleText::COLOR_WATER},
-    {BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, "battle_electric_damage", BattleText::COLOR_ELECTRIC},
-    {BATTLE_ENTITY_EARTH_HEALTH_CHANGE, "battle_earth_damage", BattleText::COLOR_EARTH},
-    {BATTLE_ENTITY_AIR_HEALTH_CHANGE, "battle_air_damage", BattleText::COLOR_AIR},
+    {BATTLE_ENTITY_FIRE_HEALTH_CHANGE, LanguageLink::BATTLE_FIRE_DAMAGE, BattleText::COLOR_FIRE},
+    {BATTLE_ENTITY_WATER_HEALTH_CHANGE, LanguageLink::BATTLE_WATER_DAMAGE, BattleText::COLOR_WATER},
+    {BATTLE_ENTITY_ELECTRIC_HEALTH_CHANGE, LanguageLink::BATTLE_ELECTRIC_DAMAGE, BattleText::COLOR_ELECTRIC},
+    {BATTLE_ENTITY_EARTH_HEALTH_CHANGE, LanguageLink::BATTLE_EARTH_DAMAGE, BattleText::COLOR_EARTH},
+    {BATTLE_ENTITY_AIR_HEALTH_CHANGE, LanguageLink::BATTLE_AIR_DAMAGE, BattleText::COLOR_AIR},
 };
 
 // A word for a quality of a blow. One without a sound is a share, and says how large.
 struct BlowLabel {
-  std::string_view key;
-  const char *link, *sound = nullptr;
+  std::string_view key, link;
+  const char* sound = nullptr;
   bool needsChange = false, inElement = false;
   float rise = BattleStage::TEXT_OFFSET;  // to the next label
 };
 constexpr BlowLabel blowLabels[] = {
-    {BATTLE_CRIT, "battle_critical", "critical", true},
-    {BATTLE_DOUBLE_HIT, "battle_empowered", "critical", true},
-    {BATTLE_BLOCK, "battle_block", "block"},
-    {BATTLE_EVADE, "battle_evade", "evade"},
-    {BATTLE_DEFLECT, "battle_deflect", "block"},
-    {BATTLE_BONUS, "battle_bonus"},
-    {.key = BATTLE_BONUS, .link = "battle_bonus", .inElement = true, .rise = -BattleStage::TEXT_OFFSET},
-    {BATTLE_REDUCE, "battle_reduced"},
-    {BATTLE_REDIRECT, "battle_redirect", "block"},
-    {BATTLE_ABSORB, "battle_absorb", "block"},
+    {BATTLE_CRIT, LanguageLink::BATTLE_CRITICAL, "critical", true},
+    {BATTLE_DOUBLE_HIT, LanguageLink::BATTLE_EMPOWERED, "critical", true},
+    {BATTLE_BLOCK, LanguageLink::BATTLE_BLOCK, "block"},
+    {BATTLE_EVADE, LanguageLink::BATTLE_EVADE, "evade"},
+    {BATTLE_DEFLECT, LanguageLink::BATTLE_DEFLECT, "block"},
+    {BATTLE_BONUS, LanguageLink::BATTLE_BONUS},
+    {.key = BATTLE_BONUS,
+     .link = LanguageLink::BATTLE_BONUS,
+     .inElement = true,
+     .rise = -BattleStage::TEXT_OFFSET},
+    {BATTLE_REDUCE, LanguageLink::BATTLE_REDUCED},
+    {BATTLE_REDIRECT, LanguageLink::BATTLE_REDIRECT, "block"},
+    {BATTLE_ABSORB, LanguageLink::BATTLE_ABSORB, "block"},
 };
 
 }  // namespace

@@ -14,12 +14,13 @@ namespace {
 
 struct StatusWord {
   int code;
-  const char *text, *color;
+  std::string_view text;
+  const char* color;
   bool isLink = false;
 };
 constexpr StatusWord statusWords[] = {
-    {ACTION_SKIP_TURN, "stack_ability_freeze_frozen", BattleText::COLOR_YELLOW, true},
-    {ACTION_RESTORE_TURN, "stack_ability_freeze_unfreeze", BattleText::COLOR_YELLOW, true},
+    {ACTION_SKIP_TURN, LanguageLink::BATTLE_STACK_ABILITY_FROZEN, BattleText::COLOR_YELLOW, true},
+    {ACTION_RESTORE_TURN, LanguageLink::BATTLE_STACK_ABILITY_UNFROZEN, BattleText::COLOR_YELLOW, true},
     {ACTION_BLOCK_SKILLS, "Cursed", BattleText::COLOR_WHITE},
     {ACTION_BARRIER_DAMAGE, "Barrier", BattleText::COLOR_WHITE},
     {ACTION_ROOT_SKILLS, "Root", BattleText::COLOR_GREEN},
@@ -60,7 +61,8 @@ StatusLines LinesOfStatus(const ServerObject& action) {
         {fmt::format("+{}", action.GetInt(BATTLE_ENTITY_BUFF_DAMAGE)), BattleText::COLOR_BLUE}};
   auto word = std::ranges::find(statusWords, code, &StatusWord::code);
   if (word == std::end(statusWords)) return std::nullopt;
-  return std::vector<StatusLine>{{word->isLink ? Language::GetString(word->text) : word->text, word->color}};
+  return std::vector<StatusLine>{
+      {word->isLink ? Language::GetString(word->text) : std::string(word->text), word->color}};
 }
 
 }  // namespace

@@ -153,7 +153,7 @@ void BattleActions::DoActionEntityValues(Action action) {
   if (!fighter) return;
   int gain = action.GetInt(BATTLE_ENTITY_DAMAGE_GAINED);
   if (std::exchange(fighter->damageGained, gain) > gain && battleText) {
-    stage->ShowText(*fighter, {Language::GetString("battle_enrage"), BattleText::COLOR_ORANGE,
+    stage->ShowText(*fighter, {Language::GetString(LanguageLink::BATTLE_ENRAGE), BattleText::COLOR_ORANGE,
                                CaptionHeight(*fighter) + BattleStage::TEXT_OFFSET});
     PlaySoundLink("critical");
   }

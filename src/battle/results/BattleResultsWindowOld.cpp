@@ -8,7 +8,8 @@
 namespace stelmaran {
 
 void BattleResultsWindowOld::LoadDetails(bool victory, int64_t exp, int gold, const ItemData::List& items) {
-  topperTxt->SetText(Language::GetString(victory ? "battle_victory" : "battle_defeat"));
+  topperTxt->SetText(
+      Language::GetString(victory ? LanguageLink::BATTLE_VICTORY : LanguageLink::BATTLE_DEFEAT));
   results->LoadGains(0, exp, gold, items);
   results->LEVELED_UP.Add(this, [] {  // without asking the server
     Character& hero = *Character::Playing();

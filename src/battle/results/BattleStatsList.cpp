@@ -15,7 +15,8 @@ namespace stelmaran {
 
 void BattleStatsList::UpdateViewsHolder(BattleStatsRow& row) {
   const BattleStatsItem& item = *Data[row.itemIndex];
-  row.teamTxt->SetText(Language::GetString(item.myTeam ? "ui_battle_stats_myteam" : "ui_battle_stats_enemy"));
+  row.teamTxt->SetText(Language::GetString(item.myTeam ? LanguageLink::UI_BATTLE_STATS_MYTEAM
+                                                       : LanguageLink::UI_BATTLE_STATS_ENEMY));
   row.statTxt->SetText(std::to_string(item.value));
   row.greenBar->object()->SetActive(item.myTeam);
   row.redBar->object()->SetActive(!item.myTeam);

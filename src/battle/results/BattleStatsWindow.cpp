@@ -9,15 +9,15 @@ namespace stelmaran {
 namespace {
 
 constexpr struct {
-  const char* link;
+  std::string_view link;
   int BattleStat::* total;
 } statFilters[] = {
-    {"ui_battle_stats_filter_damage_done", &BattleStat::damageDone},
-    {"ui_battle_stats_filter_damage_taken", &BattleStat::damageTaken},
-    {"ui_battle_stats_filter_healing_done", &BattleStat::healingDone},
-    {"ui_battle_stats_filter_healing_taken", &BattleStat::healingTaken},
-    {"ui_battle_stats_filter_damage_block", &BattleStat::damageBlocked},
-    {"ui_battle_stats_filter_shielding", &BattleStat::shielding},
+    {LanguageLink::UI_BATTLE_STATS_FILTER_DAMAGE_DONE, &BattleStat::damageDone},
+    {LanguageLink::UI_BATTLE_STATS_FILTER_DAMAGE_TAKEN, &BattleStat::damageTaken},
+    {LanguageLink::UI_BATTLE_STATS_FILTER_HEALING_DONE, &BattleStat::healingDone},
+    {LanguageLink::UI_BATTLE_STATS_FILTER_HEALING_TAKEN, &BattleStat::healingTaken},
+    {LanguageLink::UI_BATTLE_STATS_FILTER_DAMAGE_BLOCK, &BattleStat::damageBlocked},
+    {LanguageLink::UI_BATTLE_STATS_FILTER_SHIELDING, &BattleStat::shielding},
 };
 
 }  // namespace
@@ -53,7 +53,7 @@ void BattleStatsWindow::OnFilterDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (const auto& filter : statFilters)
     choices.push_back({.id = int(choices.size()), .title = Language::GetString(filter.link)});
-  Choose(Language::GetString("ui_battle_stats"), choices, selectedFilter,
+  Choose(Language::GetString(LanguageLink::UI_BATTLE_STATS), choices, selectedFilter,
          [this](const MyDropdownItemModel& chosen) { CreateTiles(chosen.id); });
 }
 

@@ -8,9 +8,10 @@
 namespace stelmaran {
 
 DefeatableVictoryWindow* DefeatableVictoryWindow::New(WindowGenerator& windows, VictoryDetails details) {
-  details.shieldText = Language::GetString(details.isVictorious ? "battle_victory" : "battle_defeat");
-  if (Current::project().dungeon) details.lootText = Language::GetString("ui_loot_recap");
-  details.closeText = Language::GetString("ui_town");
+  details.shieldText =
+      Language::GetString(details.isVictorious ? LanguageLink::BATTLE_VICTORY : LanguageLink::BATTLE_DEFEAT);
+  if (Current::project().dungeon) details.lootText = Language::GetString(LanguageLink::UI_LOOT_RECAP);
+  details.closeText = Language::GetString(LanguageLink::UI_TOWN);
   details.isCloseRed = true;
   return windows.Open<DefeatableVictoryWindow>(WindowGenerator::VICTORY, {}, std::move(details));
 }

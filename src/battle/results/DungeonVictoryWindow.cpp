@@ -16,9 +16,9 @@ void DungeonVictoryWindow::LoadDetails(int type, const ItemData::List& items, bo
   onCloseButton = std::move(onClose);
   VictoryWindow::LoadDetails({.type = type,
                               .items = items,
-                              .shieldText = Language::GetString("ui_cleared_dungeon"),
-                              .lootText = Language::GetString("ui_loot_recap"),
-                              .closeText = Language::GetString("ui_town"),
+                              .shieldText = Language::GetString(LanguageLink::UI_CLEARED_DUNGEON),
+                              .lootText = Language::GetString(LanguageLink::UI_LOOT_RECAP),
+                              .closeText = Language::GetString(LanguageLink::UI_TOWN),
                               .isCloseRed = true,
                               .isRerunnable = isRerunnable});
   if (AppInfo::TESTING && Character::Playing()->autoPilot) StartRoutine(AutoClose());

@@ -20,7 +20,7 @@ void RingBanner(const char* sound) {
 }
 
 std::string BannerCaption(const std::string& custom) {
-  return custom.empty() ? Language::GetString("battle_victory_results") : custom;
+  return custom.empty() ? Language::GetString(LanguageLink::BATTLE_VICTORY_RESULTS) : custom;
 }
 
 float BannerSpeed() { return AppInfo::TESTING ? 3 : 1; }

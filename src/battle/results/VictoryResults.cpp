@@ -33,14 +33,14 @@ void VictoryResults::LoadDetails(VictoryWindow& window, const VictoryDetails& de
   battleStats = details.battleStats;
   viewerAttacks = details.viewerAttacks;
   isTutorializable = details.lootText.empty();
-  lootNameTxt->SetText(TextOr(details.lootText, "ui_loot_found"));
+  lootNameTxt->SetText(TextOr(details.lootText, LanguageLink::UI_LOOT_FOUND));
   battleStatsBtn->object()->SetActive(!battleStats.empty());
   rerunBtn->object()->SetActive(details.isRerunnable);
   regroupBtn->object()->SetActive(details.type == Battle::TYPE_BRAWL);
   redCloseBtn->object()->SetActive(details.isCloseRed);
   greenCloseBtn->object()->SetActive(!details.isCloseRed);
   for (auto& button : {redCloseBtn, greenCloseBtn})
-    button->object()->GetBelow<Text>(true)->SetText(TextOr(details.closeText, "ui_close"));
+    button->object()->GetBelow<Text>(true)->SetText(TextOr(details.closeText, LanguageLink::UI_CLOSE));
   LEVELED_UP.Add(this, &VictoryResults::OnLevelUp);
   COUNTED.Add(this, &VictoryResults::OnCounted);
   LoadGains(details.type, details.exp, details.gold, details.items);

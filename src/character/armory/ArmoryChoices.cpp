@@ -16,7 +16,7 @@ std::vector<MyDropdownItemModel> Sets(const Character& hero) {
   for (const auto& set : hero.armory->armoryEquipmentSlots) {
     MyDropdownItemModel row{.id = int(rows.size())};
     if (hero.level < set->requiredLevel) {
-      row.title = fmt::format("{} {}", Language::GetString("ui_level"), set->requiredLevel);
+      row.title = fmt::format("{} {}", Language::GetString(LanguageLink::UI_LEVEL), set->requiredLevel);
       row.locked = true;
     } else if (set->unlocked) {
       row.title = Util::Literal(set->name);
@@ -33,7 +33,7 @@ std::vector<MyDropdownItemModel> Sets(const Character& hero) {
 void OfferSet(WindowsMain& window, int index, const std::string& name, std::function<void()> onBought) {
   const ArmoryEquipment& set = *Character::Playing()->armory->armoryEquipmentSlots[index];
   auto question =
-      Language::GetString("ui_armory_unlock_armor",
+      Language::GetString(LanguageLink::UI_ARMORY_UNLOCK_ARMOR,
                           {std::to_string(set.value), ArmoryEquipment::GetArmorySlotCurrency(set.currency)});
   auto celebrate = WhileAlive(&window, [onBought] {
     PlaySoundLink("purchase");
@@ -41,7 +41,7 @@ void OfferSet(WindowsMain& window, int index, const std::string& name, std::func
   });
   auto buy = WhileAlive(&window, [=] { Character::Playing()->armory->Unlock(index, name, celebrate); });
   Current::windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
+      {.title = Language::GetString(LanguageLink::UI_CONFIRM),
        .description = question,
        .onConfirm = buy,
        .tiles = {WindowGenerator::CURRENCY_CREDITS_TILE, WindowGenerator::CURRENCY_GOLD_TILE}});

@@ -24,7 +24,7 @@ CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int 
   bool isThere = index >= 0 && index < std::ssize(sets) && usable(sets[index]);
   if (!isThere) index = std::ranges::find_if(sets, usable) - sets.begin();
   if (index >= std::ssize(sets)) {
-    windows.ShowError(Language::GetString("ui_armory_not_set"));
+    windows.ShowError(Language::GetString(LanguageLink::UI_ARMORY_NOT_SET));
     return nullptr;
   }
   auto* window = windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, place, index);
@@ -35,7 +35,7 @@ CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int 
 
 void CharacterArmoryWindow::LoadDetails(int index) {
   Character& hero = *Character::Playing();
-  privateTxt->SetText(Util::ToUpper(Language::GetString("ui_armory_private")));
+  privateTxt->SetText(Util::ToUpper(Language::GetString(LanguageLink::UI_ARMORY_PRIVATE)));
   Select(index);
   auto reload = &CharacterArmoryWindow::ReloadArmoryEquipmentPanel;
   hero.AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this, reload);
@@ -55,26 +55,26 @@ void CharacterArmoryWindow::ReloadArmoryEquipmentPanel() {
   auto current = hero.armory->currentSet();
   ShowSet(current, Util::Literal(current->name), *hero.toCharacterData(), true);
   auto* battleType = hero.armory->GetBattleType(set->battleType);
-  battleTypeTxt->SetText(battleType ? battleType->name : Language::GetString("ui_none"));
+  battleTypeTxt->SetText(battleType ? battleType->name : Language::GetString(LanguageLink::UI_NONE));
   privateCheck->SetSilently(set->pprivate);
 }
 
 // ---- which set, and what it is for
 
 void CharacterArmoryWindow::OnArmoryDrop() {
-  Choose(Language::GetString("ui_armory_list"), ArmoryChoices::Sets(*Character::Playing()), _selectedArmor,
-         [this](auto& choice) {
+  Choose(Language::GetString(LanguageLink::UI_ARMORY_LIST), ArmoryChoices::Sets(*Character::Playing()),
+         _selectedArmor, [this](auto& choice) {
            int index = choice.id;
            if (Character::Playing()->armory->armoryEquipmentSlots[index]->unlocked) return Select(index);
-           auto name = Language::GetString("ui_armory_generic_name") + std::to_string(index + 1);
+           auto name = Language::GetString(LanguageLink::UI_ARMORY_GENERIC_NAME) + std::to_string(index + 1);
            ArmoryChoices::OfferSet(*this, index, name, [this, index] { Select(index); });
          });
 }
 
 void CharacterArmoryWindow::OnArmoryBattleTypeDrop() {
-  std::vector<MyDropdownItemModel> choices{{0, Language::GetString("ui_none")}};
+  std::vector<MyDropdownItemModel> choices{{0, Language::GetString(LanguageLink::UI_NONE)}};
   for (const auto& type : Character::Playing()->armory->battleTypes) choices.push_back({type.id, type.name});
-  Choose(Language::GetString("ui_armory_list"), choices, set->battleType, [this](auto& choice) {
+  Choose(Language::GetString(LanguageLink::UI_ARMORY_LIST), choices, set->battleType, [this](auto& choice) {
     set->battleType = choice.id;
     set->Save();
   });
@@ -147,7 +147,8 @@ void CharacterArmoryNameChange::SendChanges() {
   std::string name = nameTxt->text();
   bool isBlank = Util::Trim(name).empty();
   if (!isBlank && Filter::allowArmory(name)) return ARMORY_NAME_CHANGE.Raise(name);
-  windows().ShowError(Language::GetString(isBlank ? "error_blank_name" : "error_invalid_name"));
+  windows().ShowError(
+      Language::GetString(isBlank ? LanguageLink::ERROR_BLANK_NAME : LanguageLink::ERROR_INVALID_NAME));
   LeadBackTo(nameTxt);
 }
 

@@ -18,7 +18,7 @@ TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows,
   if (!SetsOf(*shown).empty())
     return windows.OpenWith<TeammateArmoryWindow>(
         windows.CHARACTER_ARMORY, {}, [&](auto& window) { window.LoadDetails(shown, index, showSelect); });
-  windows.ShowError(Language::GetString("ui_armory_not_set"));
+  windows.ShowError(Language::GetString(LanguageLink::UI_ARMORY_NOT_SET));
   return nullptr;
 }
 
@@ -27,7 +27,7 @@ std::vector<TeammateArmoryWindow::Choice> TeammateArmoryWindow::SetsOf(const Cha
   const Character& own = *Character::Playing();
   bool isOwn = hero.charID == own.id;
   if (isOwn)
-    rows.push_back({.title = Language::GetString("ui_armory_current_equipment"),
+    rows.push_back({.title = Language::GetString(LanguageLink::UI_ARMORY_CURRENT_CONFIG),
                     .set = ArmoryEquipment::equipmentToArmoryEquipment(
                         own.equipment.get(), own.runes().get(), own.mounts().get(), own.enchants().get())});
   for (int index = 0; hero.armory && index < std::ssize(hero.armory->armoryEquipmentSlots); ++index)
@@ -55,7 +55,7 @@ void TeammateArmoryWindow::Select(int id) {
 void TeammateArmoryWindow::OnArmoryDrop() {
   std::vector<MyDropdownItemModel> rows;
   for (auto& choice : _armoryVector) rows.push_back({choice.id, choice.title});
-  Choose(Language::GetString("ui_armory_list"), rows, _selectedArmor,
+  Choose(Language::GetString(LanguageLink::UI_ARMORY_LIST), rows, _selectedArmor,
          [this](auto& choice) { Select(choice.id); });
 }
 

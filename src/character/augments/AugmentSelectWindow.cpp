@@ -12,7 +12,7 @@
 namespace stelmaran {
 
 std::string AugmentSelectWindow::HelpText() {
-  return Util::parseMultiLine(Language::GetString("augment_help_desc"));
+  return Util::parseMultiLine(Language::GetString(LanguageLink::AUGMENT_HELP_DESC));
 }
 
 void AugmentSelectWindow::ShowHelp() {
@@ -30,8 +30,8 @@ void AugmentSelectWindow::LoadDetails(AugmentSlot place) {
   hero.AddListener(CharacterEvent::AUGMENTS_CHANGE, this, &AugmentSelectWindow::CreateList);
   hero.augments->OnChange.Add(this, &AugmentSelectWindow::CreateList);
   SCROLL_IN_COMPLETE.Add(this, &AugmentSelectWindow::CheckTutorial);
-  Present(ItemRef::ITEM_TYPE_AUGMENT, "ui_sort",
-          {Language::GetString("ui_type"), Language::GetString("ui_rarity")});
+  Present(ItemRef::ITEM_TYPE_AUGMENT, LanguageLink::UI_SORT,
+          {Language::GetString(LanguageLink::UI_TYPE), Language::GetString(LanguageLink::UI_RARITY)});
 }
 
 bool AugmentSelectWindow::IsUsable(const AugmentData& augment) const {
@@ -45,8 +45,8 @@ void AugmentSelectWindow::CreateList() {
   ItemFilter filter(ItemFilter::AUGMENT);
   bool filtered =
       std::erase_if(augments, [&](auto& augment) { return filter.Hides(*augment->augmentRef); }) > 0;
-  itemList->emptyText->SetText(
-      Language::GetString(filtered ? "ui_no_filtered_augments" : "ui_no_identified_augments"));
+  itemList->emptyText->SetText(Language::GetString(filtered ? LanguageLink::UI_NO_FILTERED_AUGMENTS
+                                                            : LanguageLink::UI_NO_IDENTIFIED_AUGMENTS));
 
   std::ranges::stable_sort(augments, std::greater(), [this](const auto& augment) {
     int type = augment->augmentRef->subtype(), rarity = augment->augmentRef->rarity();

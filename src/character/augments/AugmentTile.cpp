@@ -88,8 +88,8 @@ void AugmentSlot::DoCreate() const {
        hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_AUGMENT, slotRef ? slotRef->typeRef->id : -1))
     stacks.push_back(*stack);
   if (stacks.empty())
-    return windows.showAugmentError(Language::GetString("error_augment_insert_unavailable"));
-  windows.ShowItems(stacks, {.name = Language::GetString("ui_identify"),
+    return windows.showAugmentError(Language::GetString(LanguageLink::ERROR_AUGMENT_INSERT_UNAVAILABLE));
+  windows.ShowItems(stacks, {.name = Language::GetString(LanguageLink::UI_IDENTIFY),
                              .helpText = AugmentSelectWindow::HelpText(),
                              .compare = false,
                              .added = true,
@@ -123,11 +123,11 @@ AugmentOptionsWindow* AugmentOptionsWindow::New(WindowGenerator& windows, const 
 
 void AugmentOptionsWindow::LoadDetails(AugmentSlot place) {
   target = place;
-  Offer(upperBtn, "ui_view", [this] {
+  Offer(upperBtn, LanguageLink::UI_VIEW, [this] {
     if (auto augment = target.augment()) windows().NewAugmentWindow(augment);
   });
-  Offer(changeBtn, "ui_switch", [this] { target.ShowChangeableAugments(object()); });
-  Offer(lowerBtn, "ui_remove", [this] { target.Fill(nullptr); });
+  Offer(changeBtn, LanguageLink::UI_SWITCH, [this] { target.ShowChangeableAugments(object()); });
+  Offer(lowerBtn, LanguageLink::UI_REMOVE, [this] { target.Fill(nullptr); });
   Character& hero = *Character::Playing();
   hero.augments->OnChange.Add(this, &AugmentOptionsWindow::UpdateButtons);
   hero.AddListener(CharacterEvent::AUGMENTS_CHANGE, this, &AugmentOptionsWindow::UpdateButtons);

@@ -37,9 +37,9 @@ void AugmentWindow::DoUpdate() {
     bonuses.push_back(modifier->GetTileDesc(values));
   ShowRoll(bonuses, augmentData->rerolls);
   ShowEquipped(augmentData->equipped());
-  wearerTxt->SetText(augmentData->equipped()
-                         ? Language::GetString("ui_equipped_to", {augmentData->familiarRef->coloredName()})
-                         : augmentData->augmentRef->typeRef->name());
+  wearerTxt->SetText(augmentData->equipped() ? Language::GetString(LanguageLink::UI_EQUIPPED_TO,
+                                                                   {augmentData->familiarRef->coloredName()})
+                                             : augmentData->augmentRef->typeRef->name());
 }
 
 void AugmentWindow::CheckTutorial() {
@@ -65,9 +65,9 @@ void AugmentWindow::OnEquipBtn() {
       wearers.push_back(*stack);
   }
   auto* search = windows().NewItemSearchWindow(
-      wearers, ItemSearch{.name = Language::GetString("ui_select"),
+      wearers, ItemSearch{.name = Language::GetString(LanguageLink::UI_SELECT),
                           .closeOnSelect = true,
-                          .hint = Language::GetString("ui_select_augment_familiar")});
+                          .hint = Language::GetString(LanguageLink::UI_SELECT_AUGMENT_FAMILIAR)});
   search->SELECT.Add(this, [this](ItemSearchWindow* from) {
     auto* familiar = dynamic_cast<const FamiliarRef*>(from->selectedItem);
     from->OnClose();

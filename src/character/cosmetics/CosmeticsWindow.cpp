@@ -71,7 +71,7 @@ ItemRef::Items CosmeticPicker::LooksFor(const EquipmentRef& item) {
 }
 
 bool CosmeticPicker::CheckWorn(const EquipmentRef* item) {
-  if (!item) windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
+  if (!item) windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_EQUIPMENT_COSMETIC));
   return item;
 }
 
@@ -121,12 +121,12 @@ void CosmeticPicker::CreateTiles() {
 }
 
 void CosmeticPicker::OnRarityDropdown() {
-  std::vector<MyDropdownItemModel> choices{{-1, Language::GetString("ui_all")}};
+  std::vector<MyDropdownItemModel> choices{{-1, Language::GetString(LanguageLink::UI_ALL)}};
   for (int id = 0; id < RarityBook::size(); ++id)
     if (auto* rarity = RarityBook::LookupID(id);
         rarity && std::ranges::count(_items, id, &ItemRef::rarity) > 0)
       choices.push_back({id, rarity->coloredName()});
-  Choose(Language::GetString("ui_rarity"), choices, currentRarity, [this](auto& choice) {
+  Choose(Language::GetString(LanguageLink::UI_RARITY), choices, currentRarity, [this](auto& choice) {
     currentRarity = choice.id;
     dropTxt->SetText(choice.title);
     CreateTiles();

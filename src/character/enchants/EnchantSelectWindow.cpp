@@ -37,7 +37,7 @@ void EnchantSelectWindow::LoadDetails(const EnchantSelection& offered) {
   choice = Current::device().GetEnchantSelectSort(hero.id);
   std::vector<std::string> sorts;
   for (auto link : SORT_NAMES) sorts.push_back(Language::GetString(link));
-  Present(ItemRef::ITEM_TYPE_ENCHANT, "ui_sort", std::move(sorts));
+  Present(ItemRef::ITEM_TYPE_ENCHANT, LanguageLink::UI_SORT, std::move(sorts));
 }
 
 void EnchantSelectWindow::CreateList() {

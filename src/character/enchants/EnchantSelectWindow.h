@@ -16,8 +16,9 @@ struct EnchantSelection {
 class EnchantSelectWindow : public PickerWindow {
  public:
   enum : int { SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_RARITY, SORT_TIER };
-  static constexpr std::string_view SORT_NAMES[] = {"ui_stats",     "stat_power", "stat_stamina",
-                                                    "stat_agility", "ui_rarity",  "ui_tier"};
+  static constexpr std::string_view SORT_NAMES[] = {LanguageLink::UI_STATS,     LanguageLink::STAT_POWER,
+                                                    LanguageLink::STAT_STAMINA, LanguageLink::STAT_AGILITY,
+                                                    LanguageLink::UI_RARITY,    LanguageLink::UI_TIER};
   static Enchants::List Sorted(Enchants::List enchants, int sort);  // the highest first
 
   static EnchantSelectWindow* New(WindowGenerator& windows, const EnchantSelection& offered,

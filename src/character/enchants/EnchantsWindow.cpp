@@ -112,7 +112,7 @@ void EnchantsWindow::OnTile(int slot) {
 void EnchantsWindow::ShowEnchantSelectWindow(int slot) {
   if (!changeable) return;
   if (!(isArmory ? Character::Playing()->enchants() : enchants)->hasAnyEnchant())
-    return windows().ShowError(Language::GetString("error_enchant_insert_unavailable"));
+    return windows().ShowError(Language::GetString(LanguageLink::ERROR_ENCHANT_INSERT_UNAVAILABLE));
   windows().NewEnchantSelectWindow(
       EnchantSelection{.set = enchants, .changeable = true, .slot = slot, .ofLoadout = isArmory}, object());
 }
@@ -153,8 +153,10 @@ void EnchantsWindow::OnCreateBtn() {
     return windows().ShowErrorCode(ErrorCode::MAX_ENCHANTS);
   ItemData::List stacks;
   for (auto* stack : hero.inventory.GetItemsByType(ItemRef::ITEM_TYPE_ENCHANT)) stacks.push_back(*stack);
-  windows().ShowItems(
-      stacks, {.name = Language::GetString("ui_identify"), .compare = false, .added = true, .large = true});
+  windows().ShowItems(stacks, {.name = Language::GetString(LanguageLink::UI_IDENTIFY),
+                               .compare = false,
+                               .added = true,
+                               .large = true});
 }
 
 // ---- the options of a slot
@@ -165,17 +167,17 @@ EnchantOptionsWindow* EnchantOptionsWindow::New(WindowGenerator& windows, int sl
 
 void EnchantOptionsWindow::LoadDetails(int slot, Ref<EnchantsWindow> origin) {
   auto own = Character::Playing()->enchants();
-  Offer(upperBtn, "ui_view", [own, slot] {
+  Offer(upperBtn, LanguageLink::UI_VIEW, [own, slot] {
     if (auto enchant = own->getSlot(slot)) windows().NewEnchantWindow(enchant);
   });
-  Offer(changeBtn, "ui_switch", [this, own, slot, origin] {
+  Offer(changeBtn, LanguageLink::UI_SWITCH, [this, own, slot, origin] {
     if (origin)
       origin->ShowEnchantSelectWindow(slot);
     else
       windows().NewEnchantSelectWindow(EnchantSelection{.set = own, .changeable = true, .slot = slot});
     OnClose();
   });
-  Offer(lowerBtn, "ui_remove", [this, slot] {
+  Offer(lowerBtn, LanguageLink::UI_REMOVE, [this, slot] {
     EnchantsWindow::DoEnchantEquip(slot, nullptr);
     OnClose();
   });

@@ -34,7 +34,7 @@ ItemIcon* GearPanel::slotIcon(int slot) const { return slotIcons[slot].get(); }
 void GearPanel::ShowHero(std::shared_ptr<CharacterData> hero, bool ownTotals) {
   _characterData = std::move(hero);
   const CharacterData& shown = *_characterData;
-  levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(shown.level)}));
+  levelTxt->SetText(Language::GetString(LanguageLink::UI_CURRENT_LEVEL, {Util::NumberFormat(shown.level)}));
   SetDisplay(shown.toCharacterDisplay({.enableLoading = false}));
   SetStats(shown.getTotalPower(ownTotals), shown.getTotalStamina(ownTotals),
            shown.getTotalAgility(ownTotals));
@@ -115,7 +115,7 @@ void GearPanel::FinishSlot(int slot) {
   icon.SetCharacterData(_characterData);
   icon.SetCompare(!_editable);
   if (_editable && icon.itemRef())
-    icon.SetItemActionTypeWithName(ItemActionBase::TYPE_CHANGE, Language::GetString("ui_view"));
+    icon.SetItemActionTypeWithName(ItemActionBase::TYPE_CHANGE, Language::GetString(LanguageLink::UI_VIEW));
   else
     icon.SetItemActionType(ItemActionBase::TYPE_NONE);
   placeholders[slot]->child("ghost")->SetActive(!icon.itemRef());

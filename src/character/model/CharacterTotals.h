@@ -2,6 +2,7 @@
 #include "character/model/CharacterRecord.h"
 #include "character/model/HeroBuild.h"
 #include "character/model/Levels.h"
+#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 
@@ -13,7 +14,8 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
  public:
   enum : int { STAT_POWER, STAT_STAMINA, STAT_AGILITY };
   static constexpr std::string_view STAT_TYPES[] = {"power", "stamina", "agility"};
-  static constexpr std::string_view STAT_NAMES[] = {"stat_power", "stat_stamina", "stat_agility"};  // links
+  static constexpr std::string_view STAT_NAMES[] = {LanguageLink::STAT_POWER, LanguageLink::STAT_STAMINA,
+                                                    LanguageLink::STAT_AGILITY};  // links
   static int getStatType(std::string_view name);  // in any letter case
   static std::string getStatName(int stat);
 

@@ -28,24 +28,24 @@ constexpr int bonusModifiers[] = {Modifier::TYPE_MAGIC_FIND, Modifier::TYPE_GOLD
                                   Modifier::TYPE_EXP_MULT, Modifier::TYPE_MOVEMENT_SPEED_MULT,
                                   Modifier::TYPE_FAMILIAR_CHANCE};
 constexpr std::pair<std::string_view, std::string_view> lifetimeCounters[] = {
-    {"stat_pve_wins", CHARACTER_PVE_WINS},
-    {"stat_pve_losses", CHARACTER_PVE_LOSSES},
-    {"stat_pvp_wins", CHARACTER_PVP_WINS},
-    {"stat_pvp_losses", CHARACTER_PVP_LOSSES},
-    {"stat_gvg_wins", CHARACTER_GVG_WINS},
-    {"stat_gvg_losses", CHARACTER_GVG_LOSSES},
-    {"stat_duel_wins", CHARACTER_DUEL_WINS},
-    {"stat_duel_losses", CHARACTER_DUEL_LOSSES},
-    {"stat_dungeons_completed", CHARACTER_DUNGEONS_COMPLETED},
-    {"stat_raids_completed", CHARACTER_RAIDS_COMPLETED},
-    {"stat_gauntlets_completed", CHARACTER_GAUNTLETS_COMPLETED},
-    {"stat_rifts_completed", CHARACTER_RIFTS_COMPLETED},
-    {"stat_damage_given", CHARACTER_DAMAGE_GIVEN},
-    {"stat_damage_received", CHARACTER_DAMAGE_RECEIVED},
-    {"stat_healing_given", CHARACTER_HEALING_GIVEN},
-    {"stat_healing_received", CHARACTER_HEALING_RECEIVED},
-    {"stat_consumables_used", CHARACTER_CONSUMABLES_USED},
-    {"stat_enemies_killed", CHARACTER_ENEMIES_KILLED}};
+    {LanguageLink::STAT_PVE_WINS, CHARACTER_PVE_WINS},
+    {LanguageLink::STAT_PVE_LOSSES, CHARACTER_PVE_LOSSES},
+    {LanguageLink::STAT_PVP_WINS, CHARACTER_PVP_WINS},
+    {LanguageLink::STAT_PVP_LOSSES, CHARACTER_PVP_LOSSES},
+    {LanguageLink::STAT_GVG_WINS, CHARACTER_GVG_WINS},
+    {LanguageLink::STAT_GVG_LOSSES, CHARACTER_GVG_LOSSES},
+    {LanguageLink::STAT_DUEL_WINS, CHARACTER_DUEL_WINS},
+    {LanguageLink::STAT_DUEL_LOSSES, CHARACTER_DUEL_LOSSES},
+    {LanguageLink::STAT_DUNGEONS_COMPLETED, CHARACTER_DUNGEONS_COMPLETED},
+    {LanguageLink::STAT_RAIDS_COMPLETED, CHARACTER_RAIDS_COMPLETED},
+    {LanguageLink::STAT_GAUNTLETS_COMPLETED, CHARACTER_GAUNTLETS_COMPLETED},
+    {LanguageLink::STAT_RIFTS_COMPLETED, CHARACTER_RIFTS_COMPLETED},
+    {LanguageLink::STAT_DAMAGE_GIVEN, CHARACTER_DAMAGE_GIVEN},
+    {LanguageLink::STAT_DAMAGE_RECEIVED, CHARACTER_DAMAGE_RECEIVED},
+    {LanguageLink::STAT_HEALING_GIVEN, CHARACTER_HEALING_GIVEN},
+    {LanguageLink::STAT_HEALING_RECEIVED, CHARACTER_HEALING_RECEIVED},
+    {LanguageLink::STAT_CONSUMABLES_USED, CHARACTER_CONSUMABLES_USED},
+    {LanguageLink::STAT_ENEMIES_KILLED, CHARACTER_ENEMIES_KILLED}};
 
 std::string InFull(int64_t number) { return Util::NumberFormat(number, false); }
 std::string OutOf(int64_t some, int64_t all) { return InFull(some) + " / " + InFull(all); }
@@ -55,13 +55,14 @@ void AddModifierRow(CharacterInfoData& section, int type, float total) {
 }
 
 CharacterInfoData GeneralSection(const Character& hero, const ServerObject& counters) {
-  CharacterInfoData section{.name = Language::GetString("ui_general"), .offset = 100};
-  section.addValue(Language::GetString("ui_level"), InFull(hero.level));
-  section.addValue(Language::GetString("ui_experience"), InFull(hero.exp));
-  section.addValue(Language::GetString("ui_next_level"), InFull(Character::getLevelExp(hero.level + 1)));
-  section.addValue(Language::GetString("ui_time_played"),
+  CharacterInfoData section{.name = Language::GetString(LanguageLink::UI_GENERAL), .offset = 100};
+  section.addValue(Language::GetString(LanguageLink::UI_LEVEL), InFull(hero.level));
+  section.addValue(Language::GetString(LanguageLink::UI_EXPERIENCE), InFull(hero.exp));
+  section.addValue(Language::GetString(LanguageLink::UI_NEXT_LEVEL),
+                   InFull(Character::getLevelExp(hero.level + 1)));
+  section.addValue(Language::GetString(LanguageLink::UI_TIME_PLAYED),
                    Util::TimeFormatClean(float(counters.GetLong(CHARACTER_LOGIN_SECONDS))));
-  section.addValue(Language::GetString("ui_friends"),
+  section.addValue(Language::GetString(LanguageLink::UI_FRIENDS),
                    OutOf(hero.friends->size(), VariableBook::Get().friendsMax));
   section.addValue(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR),
                    OutOf(hero.getFamiliarCount(), FamiliarBook::GetObtainableCount()));
@@ -70,14 +71,14 @@ CharacterInfoData GeneralSection(const Character& hero, const ServerObject& coun
 
 CharacterInfoData StatsSection(const Character& hero, const ArmoryEquipment* set,
                                const GameModifiers& modifiers) {
-  CharacterInfoData section{.name = Language::GetString("ui_stats"), .offset = 90};
+  CharacterInfoData section{.name = Language::GetString(LanguageLink::UI_STATS), .offset = 90};
   int sum = 0;
   for (int stat : {Character::STAT_POWER, Character::STAT_STAMINA, Character::STAT_AGILITY}) {
     int total = set ? hero.getArmoryTotalStat(stat, *set) : hero.getTotalStat(stat);
     section.addValue(Character::getStatName(stat), InFull(total));
     sum += total;
   }
-  section.addValue(Language::GetString("ui_total_stats"), InFull(sum));
+  section.addValue(Language::GetString(LanguageLink::UI_TOTAL_STATS), InFull(sum));
 
   float damage = Modifier::getTypeTotal(modifiers, Modifier::TYPE_POWER_MULT);
   if (!set) damage += Modifier::getTypeTotal(modifiers, Modifier::TYPE_DAMAGE_GIVE_BONUS);
@@ -91,9 +92,9 @@ CharacterInfoData StatsSection(const Character& hero, const ArmoryEquipment* set
 std::vector<CharacterInfoData> HeroStatistics(const Character& hero, const ArmoryEquipment* set,
                                               const ServerObject& counters) {
   GameModifiers modifiers = set ? hero.getArmoryModifiers(*set) : hero.getModifiers();
-  CharacterInfoData bonuses{.name = Language::GetString("ui_bonuses"), .offset = 90};
+  CharacterInfoData bonuses{.name = Language::GetString(LanguageLink::UI_BONUSES), .offset = 90};
   for (int type : bonusModifiers) AddModifierRow(bonuses, type, Modifier::getTypeTotal(modifiers, type));
-  CharacterInfoData other{.name = Language::GetString("ui_other"), .offset = 90};
+  CharacterInfoData other{.name = Language::GetString(LanguageLink::UI_OTHER), .offset = 90};
   for (auto [link, key] : lifetimeCounters)
     other.addValue(Language::GetString(link), InFull(counters.GetLong(key)));
   return {GeneralSection(hero, counters), StatsSection(hero, set, modifiers), bonuses, other};

@@ -55,7 +55,8 @@ void CharacterCustomizeWindow::LoadDetails() {
   if (_nameChange) Randomize();
 
   auto textOf = [](const Ref<Button>& button) { return button->object()->GetBelow<Text>(true); };
-  textOf(saveBtn)->SetText(Language::GetString(_nameChange ? "ui_create" : "ui_save"));
+  textOf(saveBtn)->SetText(
+      Language::GetString(_nameChange ? LanguageLink::UI_CREATE : LanguageLink::UI_SAVE));
   for (auto& left : {hairIDLeftBtn, hairColorIDLeftBtn, skinColorIDLeftBtn})
     textOf(left)->SetText(std::string(LEFT_ARROW));
   for (auto& right : {hairIDRightBtn, hairColorIDRightBtn, skinColorIDRightBtn})
@@ -147,16 +148,18 @@ void CharacterCustomizeWindow::OnValueChanged() { nameTxt->KeepOnly(Util::Charac
 void CharacterCustomizeWindow::OnSaveBtn() {
   const std::string& name = nameTxt->text();
   if (_nameChange && (name.empty() || !Filter::allow(name))) {
-    auto reason = name.empty() ? "error_blank_name" : "error_invalid_name";
+    auto reason = name.empty() ? LanguageLink::ERROR_BLANK_NAME : LanguageLink::ERROR_INVALID_NAME;
     windows().NewConfirmMessageWindow(windows().GetErrorName(), Language::GetString(reason));
     return LeadBackTo(nameTxt);
   }
-  std::string question = _nameChange ? Language::GetString("ui_customize_name_confirm", {name}, true)
-                                     : Language::GetString("ui_customize_appearance_confirm");
-  windows().NewMessageWindow(DialogWindow::TYPE_YES_NO, {.title = Language::GetString("ui_confirm"),
-                                                         .description = Util::ParseString(question),
-                                                         .parent = object(),
-                                                         .callerLink = "Character"});
+  std::string question = _nameChange
+                             ? Language::GetString(LanguageLink::UI_CUSTOMIZE_NAME_CONFIRM, {name}, true)
+                             : Language::GetString(LanguageLink::UI_CUSTOMIZE_APPEARANCE_CONFIRM);
+  windows().NewMessageWindow(DialogWindow::TYPE_YES_NO,
+                             {.title = Language::GetString(LanguageLink::UI_CONFIRM),
+                              .description = Util::ParseString(question),
+                              .parent = object(),
+                              .callerLink = "Character"});
 }
 
 // Whoever isn't sure changes the name.
@@ -175,7 +178,7 @@ void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
   };
   Ask(CharacterDALC::instance().doCustomize(looks, _customconsum), [this](auto&) { OnCustomize(); },
       {.apply = apply});
-  ShowLoading(Language::GetString("ui_saving"));
+  ShowLoading(Language::GetString(LanguageLink::UI_SAVING));
 }
 
 void CharacterCustomizeWindow::OnCustomize() {

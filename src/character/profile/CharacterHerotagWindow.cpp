@@ -50,8 +50,9 @@ void CharacterHerotagWindow::OnChangeBtn() {
 }
 
 void CharacterHerotagWindow::OnHelpBtn() {
-  windows().NewTextWindow(Language::GetString("herotag_help_title"),
-                          Util::parseMultiLine(Language::GetString("herotag_help_desc")), object());
+  windows().NewTextWindow(Language::GetString(LanguageLink::HEROTAG_HELP_TITLE),
+                          Util::parseMultiLine(Language::GetString(LanguageLink::HEROTAG_HELP_DESC)),
+                          object());
 }
 
 // ---- changing it
@@ -64,7 +65,7 @@ void CharacterHerotagChangeWindow::LoadDetails() {
   const Character& hero = *Character::Playing();
   oldNameTxt->SetText(WithHerotag(hero.name, hero.herotag));
   newNameTxt->SetText(oldNameTxt->text);
-  ShowForm("ui_herotag_title", hero.name);
+  ShowForm(LanguageLink::UI_HEROTAG_TITLE, hero.name);
 }
 
 void CharacterHerotagChangeWindow::OnNameTxtValueChanged() {
@@ -76,9 +77,9 @@ void CharacterHerotagChangeWindow::OnNameTxtValueChanged() {
 void CharacterHerotagChangeWindow::DoChangeName() {
   if (!isTextInputDecent()) return;
   if (nameTxt->text() == _currentName)
-    return windows().ShowError(Language::GetString("herotag_changename_repeat_error"));
-  Prompt(Language::GetString("ui_confirm"),
-         Language::GetString("ui_namechange_confirm", {_currentName, nameTxt->text()}, true),
+    return windows().ShowError(Language::GetString(LanguageLink::HEROTAG_CHANGENAME_REPEAT_ERROR));
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(LanguageLink::UI_NAMECHANGE_CONFIRM, {_currentName, nameTxt->text()}, true),
          [this] { SendChanges(); });
 }
 
@@ -87,7 +88,8 @@ void CharacterHerotagChangeWindow::SendChanges() {
   Disable();
   Ask(CharacterDALC::instance().doSaveHerotagName(nameTxt->text()), [this](auto& reply) { OnRenamed(reply); },
       {.apply = ApplyNewName, .refused = [this](auto& reply) { OnRefused(reply); }, .showError = false});
-  if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_saving"));
+  if (auto& main = GameData::instance().main)
+    main->UpdateLoading(Language::GetString(LanguageLink::UI_SAVING));
 }
 
 void CharacterHerotagChangeWindow::OnRenamed(const ServerObject& reply) {

@@ -14,17 +14,17 @@ void CharacterNFTNameChangeWindow::DoChangeName() {
   if (!isTextInputValid()) return;
   Disable();
   Ref self(this);
-  windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
-       .description = Util::ParseString(Language::GetString("ui_name_confirm", {nameTxt->text()}, true)),
-       .onConfirm =
-           [self] {
-             if (self) self->SendChanges();
-           },
-       .onCancel =
-           [self] {
-             if (self) self->Enable();
-           }});
+  windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_CONFIRM),
+                                    .description = Util::ParseString(Language::GetString(
+                                        LanguageLink::UI_NAME_CONFIRM, {nameTxt->text()}, true)),
+                                    .onConfirm =
+                                        [self] {
+                                          if (self) self->SendChanges();
+                                        },
+                                    .onCancel =
+                                        [self] {
+                                          if (self) self->Enable();
+                                        }});
 }
 
 void CharacterNFTNameChangeWindow::SendChanges() {

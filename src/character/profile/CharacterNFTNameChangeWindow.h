@@ -10,7 +10,7 @@ class CharacterNFTNameChangeWindow : public HeroNameForm {
   ObjectEvent<const std::string&> NAME_CHANGE;
 
   static CharacterNFTNameChangeWindow* New(WindowGenerator& windows);
-  void LoadDetails() { ShowForm("ui_rename", ""); }
+  void LoadDetails() { ShowForm(LanguageLink::UI_RENAME, ""); }
 
  private:
   void DoChangeName() override;

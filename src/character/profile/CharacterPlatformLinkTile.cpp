@@ -13,7 +13,8 @@ namespace stelmaran {
 void CharacterPlatformLinkTile::LoadDetails(std::shared_ptr<CharacterData> hero) {
   _characterData = std::move(hero);
   nameTxt->SetText(_characterData->parsedName());
-  levelTxt->SetText(Language::GetString("ui_current_level", {Util::NumberFormat(_characterData->level)}));
+  levelTxt->SetText(
+      Language::GetString(LanguageLink::UI_CURRENT_LEVEL, {Util::NumberFormat(_characterData->level)}));
 
   auto* display = _characterData->toCharacterDisplay({.scale = 3, .displayMount = false});
   if (!display) return;

@@ -31,7 +31,7 @@ void DoConfirmLinkage(const CharacterData& selected, const CharacterData* ignore
                                                                      ignored ? ignored->playerID : -1,
                                                                      ignored ? ignored->charID : -1),
                              [window](auto& reply) { OnConfirmLinkage(reply, window); });
-  ShowLoading(Language::GetString("ui_loading_get_character_list"));
+  ShowLoading(Language::GetString(LanguageLink::UI_LOADING_GET_CHARACTER_LIST));
 }
 
 }  // namespace
@@ -102,13 +102,13 @@ void CharacterPlatformLinkWindow::DoConfirmSelect(const CharacterData& selected)
   if (selected.name.empty() || ignored.name.empty()) return confirm();
   std::string question =
       &selected == _linkedData.get()
-          ? Language::GetString("ui_select_account_other_confirm",
+          ? Language::GetString(LanguageLink::UI_SELECT_ACCOUNT_OTHER_CONFIRM,
                                 {Util::Literal(selected.name), Util::Literal(ignored.name)}, true)
-          : Language::GetString("ui_select_account_current_confirm",
+          : Language::GetString(LanguageLink::UI_SELECT_ACCOUNT_CURRENT_CONFIRM,
                                 {Util::Literal(selected.name), Util::Literal(ignored.name),
                                  AppInfo::GetPlatformName(_platform)},
                                 true);
-  windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+  windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_CONFIRM),
                                     .description = Util::ParseString(question),
                                     .onConfirm = confirm});
 }
@@ -116,8 +116,8 @@ void CharacterPlatformLinkWindow::DoConfirmSelect(const CharacterData& selected)
 // ---- leaving
 
 void CharacterPlatformLinkWindow::OnClose() {
-  windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
-                                    .description = Language::GetString("ui_cancel_confirm"),
+  windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_CONFIRM),
+                                    .description = Language::GetString(LanguageLink::UI_CANCEL_CONFIRM),
                                     .onConfirm = [self = LinkWindow(this)] {
                                       if (self) self->Dispose();
                                     }});

@@ -32,7 +32,7 @@ void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bo
   const auto& guild = characterData->guildInfo;
   topperTxt->SetText(Util::Literal(characterData->name));
   guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(Util::Literal(guild->initials), true)
-                                  : Language::GetString("ui_none"));
+                                  : Language::GetString(LanguageLink::UI_NONE));
   guildNameTxt->SetText(guild ? Util::Literal(guild->name) : "");
   historyNamesBtn->SetActive(characterData->nameHasChanged);
   equipmentPanel->LoadDetails(characterData, false);

@@ -21,7 +21,8 @@ void HeroNameForm::ShowForm(std::string_view titleLink, const std::string& name)
 bool HeroNameForm::isTextInputDecent() const {
   const std::string& name = nameTxt->text();
   if (!name.empty() && Filter::allow(name)) return true;
-  windows().ShowError(Language::GetString(name.empty() ? "error_blank_name" : "error_invalid_name"));
+  windows().ShowError(
+      Language::GetString(name.empty() ? LanguageLink::ERROR_BLANK_NAME : LanguageLink::ERROR_INVALID_NAME));
   LeadBackTo(nameTxt);
   return false;
 }
@@ -29,7 +30,7 @@ bool HeroNameForm::isTextInputDecent() const {
 bool HeroNameForm::isTextInputValid() const {
   if (!isTextInputDecent()) return false;
   if (Filter::allowedName(nameTxt->text())) return true;
-  windows().ShowError(Language::GetString("error_invalid_name"));
+  windows().ShowError(Language::GetString(LanguageLink::ERROR_INVALID_NAME));
   LeadBackTo(nameTxt);
   return false;
 }
@@ -44,9 +45,9 @@ void HeroNameForm::OnNameTxtEnter() {
 void HeroNameForm::OnChangeBtn() { OnNameTxtEnter(); }
 
 void HeroNameForm::OnHelpBtn() {
-  windows().NewTextWindow(Language::GetString("herotag_help_title"),
-                          Util::parseMultiLine(Language::GetString("herotag_changename_help_desc")),
-                          object());
+  windows().NewTextWindow(
+      Language::GetString(LanguageLink::HEROTAG_HELP_TITLE),
+      Util::parseMultiLine(Language::GetString(LanguageLink::HEROTAG_CHANGENAME_HELP_DESC)), object());
 }
 
 }  // namespace stelmaran

@@ -66,7 +66,8 @@ void RuneTile::ShowRunes(const ItemData::List& runes, int actionType, Object* pa
   auto* ofSet = dynamic_cast<ArmoryRuneTile*>(this);
   if (runes.empty()) {
     bool inserts = ofSet || actionType == ItemActionBase::TYPE_RUNE_INSERT;
-    auto why = inserts ? "error_rune_insert_unavailable" : "error_rune_change_unavailable";
+    auto why =
+        inserts ? LanguageLink::ERROR_RUNE_INSERT_UNAVAILABLE : LanguageLink::ERROR_RUNE_CHANGE_UNAVAILABLE;
     windows.NewConfirmMessageWindow(windows.GetErrorName(), Language::GetString(why));
     return;
   }

@@ -97,9 +97,9 @@ void RunesWindow::Browse() {
   if (!RunesInTheBag().empty()) return void(windows().NewRuneSelectWindow(object()));
   windows().NewClosablePromptMessageWindow(
       {.title = windows().GetErrorName(),
-       .description = Language::GetString("error_no_runes"),
-       .okLabel = Language::GetString("ui_craft"),
-       .cancelLabel = Language::GetString("ui_shop"),
+       .description = Language::GetString(LanguageLink::ERROR_NO_RUNES),
+       .okLabel = Language::GetString(LanguageLink::UI_CRAFT),
+       .cancelLabel = Language::GetString(LanguageLink::UI_SHOP),
        .onConfirm =
            [] { windows().NewCraftTradeWindow(CraftBook::getItemsByResultType(ItemRef::ITEM_TYPE_RUNE)); },
        .onCancel = [] { windows().NewShopWindow(); }});
@@ -136,9 +136,9 @@ void RuneOptionsWindow::LoadDetails(int slot, Ref<RuneTile> tile) {
       if (tile) (tile.get()->*show)(object());
     };
   };
-  Offer(upperBtn, "ui_insert", list(&RuneTile::ShowUsableRunes));
-  Offer(changeBtn, "ui_switch", list(&RuneTile::ShowChangeableRunes));
-  Offer(lowerBtn, "ui_exchange", list(&RuneTile::ShowExchangeableRunes));
+  Offer(upperBtn, LanguageLink::UI_INSERT, list(&RuneTile::ShowUsableRunes));
+  Offer(changeBtn, LanguageLink::UI_SWITCH, list(&RuneTile::ShowChangeableRunes));
+  Offer(lowerBtn, LanguageLink::UI_EXCHANGE, list(&RuneTile::ShowExchangeableRunes));
   const auto& runes = Character::Playing()->runes();
   for (auto& button : {changeBtn, lowerBtn})
     Util::SetButton(button.get(), runes && runes->canChangeSlot(slot));
@@ -154,12 +154,12 @@ RuneSelectWindow* RuneSelectWindow::New(WindowGenerator& windows, WindowPlace pl
 
 void RuneSelectWindow::LoadDetails() {
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &RuneSelectWindow::CreateList);
-  std::vector filters{Language::GetString("ui_all")};
+  std::vector filters{Language::GetString(LanguageLink::UI_ALL)};
   for (int type = 1; type <= RuneRef::RUNE_TYPE_COUNT; ++type) {
     std::string& title = filters.emplace_back(RuneRef::RUNE_TYPES[type]);
     title.front() = char(std::toupper(title.front()));
   }
-  Present(ItemRef::ITEM_TYPE_RUNE, "ui_filter", std::move(filters));
+  Present(ItemRef::ITEM_TYPE_RUNE, LanguageLink::UI_FILTER, std::move(filters));
 }
 
 void RuneSelectWindow::CreateList() {

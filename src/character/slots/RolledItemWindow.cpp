@@ -20,22 +20,25 @@ void RolledItemWindow::Present(std::shared_ptr<BaseModelData> owned, int itemTyp
   auto kind = ItemRef::GetItemName(itemType);
   topperTxt->SetText(kind);
   nameTxt->SetText(item->itemRef()->coloredName());
-  rerollDescTxt->SetText(Language::GetString(rerollable ? "ui_reroll_desc" : "ui_no_reroll_desc", {kind}));
-  costTxt->SetText(rerollable ? Language::GetString("ui_cost") + ":" : "");
+  rerollDescTxt->SetText(
+      Language::GetString(rerollable ? LanguageLink::UI_REROLL_DESC : LanguageLink::UI_NO_REROLL, {kind}));
+  costTxt->SetText(rerollable ? Language::GetString(LanguageLink::UI_COST) + ":" : "");
   if (auto* rarity = item->itemRef()->rarityRef(); rarity && !rarity->objectColor.empty())
     rays->color = flash->color = Util::GetColorFromHex("#" + rarity->objectColor);
   rays->color.a = 0.45f;
 
   equipBtn->clicked.Add(this, &RolledItemWindow::OnEquipBtn);
   unequipBtn->clicked.Add(this, &RolledItemWindow::OnUnequipBtn);
-  destroyBtn->clicked.Add(this, [this] { Confirm("ui_destroy_confirm", &RolledItemWindow::DoExchange); });
-  rerollBtn->clicked.Add(this, [this] { Confirm("ui_reroll_confirm", &RolledItemWindow::DoReroll); });
+  destroyBtn->clicked.Add(
+      this, [this] { Confirm(LanguageLink::UI_DESTROY_CONFIRM, &RolledItemWindow::DoExchange); });
+  rerollBtn->clicked.Add(this,
+                         [this] { Confirm(LanguageLink::UI_REROLL_CONFIRM, &RolledItemWindow::DoReroll); });
   CREATED.Add(this, [this](WindowsMain*) { Reveal(SLIDE_SECONDS); });
 }
 
 void RolledItemWindow::Confirm(std::string_view question, void (RolledItemWindow::*deed)()) {
-  Prompt(Language::GetString("ui_confirm"), Language::GetString(question, {item->itemRef()->coloredName()}),
-         [this, deed] { (this->*deed)(); });
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(question, {item->itemRef()->coloredName()}), [this, deed] { (this->*deed)(); });
 }
 
 void RolledItemWindow::ShowRoll(const std::vector<std::string>& bonuses, int rerolls) {
@@ -47,7 +50,7 @@ void RolledItemWindow::ShowRoll(const std::vector<std::string>& bonuses, int rer
     lines.back()->GetBelow<GameModifierBtn>()->SetText(bonus);
   }
 
-  rerollTxt->SetText(RerollLabel(Language::GetString("ui_reroll"),
+  rerollTxt->SetText(RerollLabel(Language::GetString(LanguageLink::UI_REROLL),
                                  rerolls > 0 ? fmt::format("({})", Util::NumberFormat(rerolls)) : ""));
   Util::SetButton(rerollBtn.get(), allowReroll && costList->LoadDetails(*item->itemRef(), rerolls));
 }

@@ -32,7 +32,8 @@ void SlotTile::ShowLock(std::optional<int> level) {
 }
 
 void SlotTile::RefuseBelow(int level) {
-  Current::windows().ShowError(Language::GetString("error_requirement_level", {Util::NumberFormat(level)}));
+  Current::windows().ShowError(
+      Language::GetString(LanguageLink::ERROR_REQUIREMENT_LEVEL, {Util::NumberFormat(level)}));
 }
 
 }  // namespace stelmaran

@@ -24,7 +24,7 @@ void SlotOptionsWindow::Present() { CreateWindow(); }
 // ---- the choice of a slot
 
 void SlotChoiceWindow::Present(int itemType) {
-  descTxt->SetText(Language::GetString("ui_enchant_slot_desc", {ItemRef::GetItemName(itemType)}));
+  descTxt->SetText(Language::GetString(LanguageLink::UI_ENCHANT_SLOT_DESC, {ItemRef::GetItemName(itemType)}));
   CreateWindow();
 }
 

@@ -103,7 +103,8 @@ void CharacterStatWindow::OnSaveBtn() {
           allocation.allocated(Character::STAT_POWER), allocation.allocated(Character::STAT_STAMINA),
           allocation.allocated(Character::STAT_AGILITY), allocation.points()),
       onSaved, {.apply = [](auto& reply) { Character::Playing()->ReadStats(reply); }});
-  if (auto& main = GameData::instance().main) main->UpdateLoading(Language::GetString("ui_saving"));
+  if (auto& main = GameData::instance().main)
+    main->UpdateLoading(Language::GetString(LanguageLink::UI_SAVING));
 }
 
 void CharacterStatWindow::OnResetBtn() {
@@ -120,8 +121,8 @@ void CharacterStatWindow::ShowResetService(const std::vector<int>& currencyTiles
 void CharacterStatWindow::OnClose() {
   OnButtonUp();
   if (!allocation.changed()) return WindowsMain::OnClose();
-  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_stats_exit_confirm"),
-         [this] { WindowsMain::OnClose(); });
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(LanguageLink::UI_STATS_EXIT_CONFIRM), [this] { WindowsMain::OnClose(); });
 }
 
 void CharacterStatWindow::Disable() {

@@ -177,8 +177,9 @@ void CharacterWindow::OnArmoryBtn() {
 }
 
 void CharacterWindow::OnSaveToArmoryBtn() {
-  if (auto* list = windows().NewArmoryDropdownWindow(
-          Language::GetString("ui_armory_list"), Language::GetString("ui_armory_save_to_armory_description")))
+  if (auto* list =
+          windows().NewArmoryDropdownWindow(Language::GetString(LanguageLink::UI_ARMORY_LIST),
+                                            Language::GetString(LanguageLink::UI_ARMORY_SAVE_TO_ARMORY_DESC)))
     list->Offer(object(), ArmoryChoices::Sets(*Character::Playing()), -1,
                 [this](auto& choice) { OnArmoryDropdownSelected(choice.id); });
 }
@@ -186,10 +187,10 @@ void CharacterWindow::OnSaveToArmoryBtn() {
 void CharacterWindow::OnArmoryDropdownSelected(int index) {
   auto save = [this, index] { SaveIntoSet(index); };
   if (Character::Playing()->armory->armoryEquipmentSlots[index]->unlocked)
-    Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_armory_equipment_to_armory_slot"),
-           save);
+    Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+           Language::GetString(LanguageLink::UI_ARMORY_EQUIPMENT_TO_ARMORY), save);
   else
-    ArmoryChoices::OfferSet(*this, index, Language::GetString("ui_armory_generic_name"), save);
+    ArmoryChoices::OfferSet(*this, index, Language::GetString(LanguageLink::UI_ARMORY_GENERIC_NAME), save);
 }
 
 void CharacterWindow::SaveIntoSet(int index) {

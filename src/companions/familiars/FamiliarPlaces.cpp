@@ -29,9 +29,9 @@ void RefuseVisit(std::string_view reason, const Language::Values& values = {}) {
 
 void VisitNode(const ZoneRef& zone, const ZoneNodeRef& node) {
   if (!Character::Playing()->zones.nodeIsUnlocked(&node))
-    RefuseVisit("ui_view_familiar_must_unlock_zone_dungeon", {zone.name(), node.name()});
+    RefuseVisit(LanguageLink::UI_VIEW_FAMILIAR_MUST_UNLOCK_ZONE_DUNGEON, {zone.name(), node.name()});
   else if (node.getDifficultyCount() == 0 || !node.getActive())
-    RefuseVisit("ui_coming_soon");
+    RefuseVisit(LanguageLink::UI_COMING_SOON);
   else if (node.getDifficultyCount() == 1)
     Current::windows().NewZoneNodeSingleWindow(node);
   else
@@ -42,7 +42,7 @@ void VisitRaid(const RaidRef& raid) {
   if (Current::project().CheckGameRequirement(GameRequirement::TYPE_RAID) && raid.getUnlocked())
     Current::windows().NewRaidDifficultyWindow(raid.id);
   else if (auto* zone = ZoneBook::Lookup(raid.requiredZone))
-    RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
+    RefuseVisit(LanguageLink::UI_VIEW_FAMILIAR_MUST_COMPLETE_ZONE, {zone->name()});
 }
 
 // Where the feature itself is locked, the check has said so.
@@ -51,7 +51,7 @@ void VisitBrawl(const BrawlRef& brawl) {
   if (brawl.requirementsMet()) return void(Current::windows().NewBrawlCreateDifficultyWindow(&brawl));
   auto* tier = brawl.getFirstTier();
   if (auto* zone = tier ? ZoneBook::Lookup(tier->zoneCompleteReq) : nullptr)
-    RefuseVisit("ui_view_familiar_must_complete_zone", {zone->name()});
+    RefuseVisit(LanguageLink::UI_VIEW_FAMILIAR_MUST_COMPLETE_ZONE, {zone->name()});
 }
 
 // Closed while another event runs, or none.
@@ -101,8 +101,8 @@ std::vector<FamiliarPlace> FamiliarPlace::listFromServerObject(const ServerObjec
 
 void FamiliarPlace::Visit() const {
   if (Current::project().battle || Current::project().dungeon)
-    return RefuseVisit("ui_view_familiar_must_finish_battle");
-  open ? open() : RefuseVisit("ui_view_familiar_event_inactive");
+    return RefuseVisit(LanguageLink::UI_VIEW_FAMILIAR_MUST_FINISH_BATTLE);
+  open ? open() : RefuseVisit(LanguageLink::UI_VIEW_FAMILIAR_EVENT_IS_INACTIVE);
 }
 
 }  // namespace stelmaran

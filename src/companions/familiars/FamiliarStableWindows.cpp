@@ -14,7 +14,7 @@ namespace stelmaran {
 namespace {
 
 std::string StableQuestion(std::string_view link, const ItemRef& familiar) {
-  return Language::GetString(link, {familiar.coloredName(), Language::GetString("ui_stable")});
+  return Language::GetString(link, {familiar.coloredName(), Language::GetString(LanguageLink::UI_STABLE)});
 }
 
 }  // namespace
@@ -70,7 +70,7 @@ FamiliarStableWindow* FamiliarStableWindow::New(WindowGenerator& windows,
 
 void FamiliarStableWindow::LoadDetails(std::shared_ptr<FamiliarStable> ofAnother) {
   foreignStable = std::move(ofAnother);
-  descTxt->SetText(Language::GetString("ui_board_familiar_stable_desc",
+  descTxt->SetText(Language::GetString(LanguageLink::UI_BOARD_FAMILIAR_STABLE_DESC,
                                        {ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}));
   addBtn->object()->SetActive(!foreignStable);
   if (foreignStable) return Present(ItemActionBase::TYPE_NONE, {});
@@ -87,12 +87,14 @@ void FamiliarStableWindow::CreateTiles() {
 }
 
 void FamiliarStableWindow::OnSelectedFamiliar(const ItemRef& familiar) {
-  Prompt(Language::GetString("ui_confirm"), StableQuestion("ui_release_familiar_stable_confirm", familiar),
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         StableQuestion(LanguageLink::UI_RELEASE_FAMILIAR_STABLE_CONFIRM, familiar),
          [this, &familiar] { Move(familiar, false); });
 }
 
 void FamiliarStableWindow::OnHelpBtn() {
-  windows().NewTextWindow(Language::GetString("ui_stable"), Language::GetString("familiar_stable_help_desc"));
+  windows().NewTextWindow(Language::GetString(LanguageLink::UI_STABLE),
+                          Language::GetString(LanguageLink::FAMILIAR_STABLE_HELP_DESC));
 }
 
 void FamiliarStableWindow::OnAddBtn() { windows().NewFamiliarStableBoardWindow(); }
@@ -104,7 +106,7 @@ FamiliarStableBoardWindow* FamiliarStableBoardWindow::New(WindowGenerator& windo
 }
 
 void FamiliarStableBoardWindow::LoadDetails() {
-  descTxt->SetText(Language::GetString("ui_board_familiar_stable_select",
+  descTxt->SetText(Language::GetString(LanguageLink::UI_BOARD_FAMILIAR_STABLE_SELECT,
                                        {ItemRef::GetItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
   Present(ItemActionBase::TYPE_SELECT, [this](const ItemRef& familiar) { OnSelectedFamiliar(familiar); });
 }
@@ -121,10 +123,10 @@ void FamiliarStableBoardWindow::OnSelectedFamiliar(const ItemRef& familiar) {
   if (stable && stable->getFamiliarQty(&familiar) >= VariableBook::Get().familiarStableMaxQty)
     return windows().ShowErrorCode(ErrorCode::FAMILIAR_STABLE_MAX);
   windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
-       .description = StableQuestion("ui_board_familiar_stable_confirm", familiar),
-       .okLabel = Language::GetString("ui_accept"),
-       .cancelLabel = Language::GetString("ui_cancel"),
+      {.title = Language::GetString(LanguageLink::UI_CONFIRM),
+       .description = StableQuestion(LanguageLink::UI_BOARD_FAMILIAR_STABLE_CONFIRM, familiar),
+       .okLabel = Language::GetString(LanguageLink::UI_ACCEPT),
+       .cancelLabel = Language::GetString(LanguageLink::UI_CANCEL),
        .onConfirm = [this, &familiar] { Move(familiar, true); },
        .asker = this});
 }

@@ -116,7 +116,7 @@ void FamiliarWindow::CreateAugmentTiles(const std::shared_ptr<Augments>& augment
 
 void FamiliarWindow::OnHelpBtn() {
   windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_AUGMENT),
-                          Util::parseMultiLine(Language::GetString("augment_help_desc")));
+                          Util::parseMultiLine(Language::GetString(LanguageLink::AUGMENT_HELP_DESC)));
 }
 
 // ---- where it is met
@@ -135,7 +135,7 @@ void FamiliarWindow::OnGetFamiliarEncounterInfo(const ServerObject& reply) {
   auto places = FamiliarPlace::listFromServerObject(reply);
   std::vector<MyDropdownItemModel> choices;
   for (const auto& place : places) choices.push_back({int(choices.size()), place.title});
-  Choose(Language::GetString("ui_view_familiar_find_me"), choices, -1,
+  Choose(Language::GetString(LanguageLink::UI_VIEW_FAMILIAR_FIND_ME), choices, -1,
          [places](const MyDropdownItemModel& choice) { places[choice.id].Visit(); });
 }
 

@@ -92,7 +92,7 @@ void FamiliarsWindow::UpdateText() {
 
 void FamiliarsWindow::OnFeatureBtn(Object* button) {
   Project& project = Current::project();
-  if (project.dungeon) return windows().ShowError(Language::GetString("dungeon_restriction"));
+  if (project.dungeon) return windows().ShowError(Language::GetString(LanguageLink::DUNGEON_RESTRICTION));
   if (button == augmentsBtn->object()) return project.ShowAugmentsWindow(object());
   bool fusion = button == fusionBtn->object();
   if (!project.CheckGameRequirement(fusion ? GameRequirement::TYPE_FUSION

@@ -53,7 +53,7 @@ void FusionWindow::CreateTiles() {
       rows.push_back(std::make_shared<TradeItem>(
           TradeItem{.fusion = fusion, .seen = seen.contains(fusion->tradeRef.resultItem.id())}));
   emptyTxt->object()->SetActive(rows.empty());
-  TradeList::AddClosingRow(rows, "ui_fusion_unlocks_1", "ui_fusion_unlocks_2");
+  TradeList::AddClosingRow(rows, LanguageLink::UI_FUSION_UNLOCKS_1, LanguageLink::UI_FUSION_UNLOCKS_2);
   tradeList->ShowRows(std::move(rows), false);
 }
 

@@ -48,7 +48,7 @@ void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeab
   choice = Current::device().GetMountSelectSort();
   std::vector<std::string> sorts;
   for (auto link : SORT_NAMES) sorts.push_back(Language::GetString(link));
-  Present(ItemRef::ITEM_TYPE_MOUNT, "ui_sort", std::move(sorts));
+  Present(ItemRef::ITEM_TYPE_MOUNT, LanguageLink::UI_SORT, std::move(sorts));
 }
 
 void MountSelectWindow::CreateList() {
@@ -74,7 +74,7 @@ void MountSelectWindow::OnHelpBtn() { MountWindow::ShowHelp(object()); }
 
 void MountSelectWindow::OnCosmeticsBtn() {
   auto* ridden = isArmory ? ArmoryEquipment::GetCurrentArmoryMountData() : mounts->getMountEquipped();
-  if (!ridden) return windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
+  if (!ridden) return windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_EQUIPMENT_COSMETIC));
   OnClose();
   windows().NewCosmeticsWindow(CosmeticPicker::THE_MOUNT, isArmory);
 }
@@ -89,11 +89,12 @@ void MountSelectWindow::OnCreateBtn() {
   ItemData::List unsummoned;
   for (auto* stack : Character::Playing()->inventory.GetItemsByType(ItemRef::ITEM_TYPE_MOUNT))
     unsummoned.push_back(*stack);
-  windows().ShowItems(unsummoned, {.name = Language::GetString("ui_summon"),
-                                   .helpText = Util::parseMultiLine(Language::GetString("mount_help_desc")),
-                                   .compare = false,
-                                   .added = true,
-                                   .large = true});
+  windows().ShowItems(unsummoned,
+                      {.name = Language::GetString(LanguageLink::UI_SUMMON),
+                       .helpText = Util::parseMultiLine(Language::GetString(LanguageLink::MOUNT_HELP_DESC)),
+                       .compare = false,
+                       .added = true,
+                       .large = true});
 }
 
 void MountSelectWindow::CheckTutorial() {

@@ -8,8 +8,9 @@ namespace stelmaran {
 class MountSelectWindow : public PickerWindow {
  public:
   enum : int { SORT_STATS, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_RARITY };
-  static constexpr std::string_view SORT_NAMES[] = {"ui_stats", "stat_power", "stat_stamina", "stat_agility",
-                                                    "ui_rarity"};
+  static constexpr std::string_view SORT_NAMES[] = {LanguageLink::UI_STATS, LanguageLink::STAT_POWER,
+                                                    LanguageLink::STAT_STAMINA, LanguageLink::STAT_AGILITY,
+                                                    LanguageLink::UI_RARITY};
   static Mounts::List Sorted(Mounts::List mounts, int sort);
 
   static MountSelectWindow* New(WindowGenerator& windows, std::shared_ptr<Mounts> mounts, bool changeable,

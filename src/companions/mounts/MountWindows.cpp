@@ -123,14 +123,16 @@ MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountDat
 
 void MountWindow::ShowHelp(Object* dialogParent) {
   windows().NewTextWindow(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_MOUNT),
-                          Util::parseMultiLine(Language::GetString("mount_help_desc")), dialogParent);
+                          Util::parseMultiLine(Language::GetString(LanguageLink::MOUNT_HELP_DESC)),
+                          dialogParent);
 }
 
 void MountWindow::LoadDetails(std::shared_ptr<MountData> mount) {
   bool rerollable = mount->mountRef->rerollable;
-  rerollDescTxt->SetText(Language::GetString(rerollable ? "ui_reroll_desc" : "ui_no_reroll_desc",
-                                             {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
-  costTxt->SetText(rerollable ? Language::GetString("ui_cost") + ":" : "");
+  rerollDescTxt->SetText(
+      Language::GetString(rerollable ? LanguageLink::UI_REROLL_DESC : LanguageLink::UI_NO_REROLL,
+                          {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  costTxt->SetText(rerollable ? Language::GetString(LanguageLink::UI_COST) + ":" : "");
   mount->CHANGE.Add(this, &MountWindow::UpdateInformation);
   SCROLL_IN_COMPLETE.Add(this, &MountWindow::CheckTutorial);
   Present(std::move(mount));
@@ -140,7 +142,7 @@ void MountWindow::UpdateInformation() {
   MountViewWindow::UpdateInformation();
   const MountRef& kind = *mountData->mountRef;
   int rerolls = mountData->rerolls;
-  auto reroll = Language::GetString("ui_reroll");
+  auto reroll = Language::GetString(LanguageLink::UI_REROLL);
   rerollTxt->SetText(rerolls > 0 ? fmt::format("{} ({})", reroll, Util::NumberFormat(rerolls)) : reroll);
   Util::SetButton(rerollBtn.get(), kind.rerollable && costList->LoadDetails(kind, rerolls) && !kind.isNFT());
   Util::SetButton(upgradeBtn.get(), mountData->rank < mountData->rankMax() && !kind.isNFT());
@@ -156,7 +158,7 @@ void MountWindow::DoEquip(bool riding) {
 
 void MountWindow::Confirm(std::string_view question, void (MountWindow::*deed)()) {
   if (!MayTendMounts()) return;
-  Prompt(Language::GetString("ui_confirm"),
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
          Language::GetString(question, {mountData->mountRef->coloredName()}),
          [this, deed] { (this->*deed)(); });
 }
@@ -216,7 +218,7 @@ void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
   mountData = std::move(mount);
   topperTxt->SetText(mountData->mountRef->coloredName());
   upgradeDescTxt->SetText(
-      Language::GetString("ui_upgrade_desc", {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+      Language::GetString(LanguageLink::UI_UPGRADE_DESC, {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
   mountDataTile->SetMount(*mountData->mountRef);
   UpdateInformation();
   CreateWindow();
@@ -224,7 +226,7 @@ void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
 
 void MountUpgradeWindow::UpdateInformation() {
   const MountData& now = *mountData;
-  upgradeTxt->SetText(fmt::format("{} ({}/{})", Language::GetString("ui_upgrade"),
+  upgradeTxt->SetText(fmt::format("{} ({}/{})", Language::GetString(LanguageLink::UI_UPGRADE),
                                   Util::NumberFormat(now.rank), Util::NumberFormat(now.rankMax())));
   const CraftUpgradeRef* recipe = now.getUpgradeRef();
   costList->Show(recipe ? recipe->requiredItems : ItemData::List());
@@ -240,8 +242,8 @@ void MountUpgradeWindow::UpdateInformation() {
 
 void MountUpgradeWindow::OnUpgradeBtn() {
   if (!MayTendMounts()) return;
-  Prompt(Language::GetString("ui_confirm"),
-         Language::GetString("ui_upgrade_confirm", {mountData->mountRef->coloredName()}),
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(LanguageLink::UI_UPGRADE_CONFIRM, {mountData->mountRef->coloredName()}),
          [this] { DoUpgrade(); });
 }
 

@@ -50,8 +50,8 @@ class MountWindow : public MountViewWindow {
   void DoReroll();
   void DoRelease();
   void Confirm(std::string_view question, void (MountWindow::*deed)());
-  void OnRerollBtn() { Confirm("ui_reroll_confirm", &MountWindow::DoReroll); }
-  void OnDestroyBtn() { Confirm("ui_release_confirm", &MountWindow::DoRelease); }
+  void OnRerollBtn() { Confirm(LanguageLink::UI_REROLL_CONFIRM, &MountWindow::DoReroll); }
+  void OnDestroyBtn() { Confirm(LanguageLink::UI_RELEASE_CONFIRM, &MountWindow::DoRelease); }
   void OnUpgradeBtn();
   void OnHelpBtn() { ShowHelp(object()); }
   void CheckTutorial();

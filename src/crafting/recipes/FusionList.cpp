@@ -32,13 +32,14 @@ void ItemCraftIcon::FusionDialog() {
   std::string names;
   for (const auto& stack : fusion->tradeRef.requiredItems | std::views::take(2))
     names += (names.empty() ? "" : ", ") + stack.itemRef()->coloredName();
-  auto confirm = Language::GetString("ui_confirm");
+  auto confirm = Language::GetString(LanguageLink::UI_CONFIRM);
   Current::windows().NewPromptMessageWindow(
       {.title = confirm,
-       .description =
-           Language::GetString(names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm", {names}),
+       .description = Language::GetString(
+           names.empty() ? LanguageLink::UI_FUSE_CONFIRM_NO_FAMILIARS : LanguageLink::UI_FUSE_CONFIRM,
+           {names}),
        .okLabel = confirm,
-       .cancelLabel = Language::GetString("ui_cancel"),
+       .cancelLabel = Language::GetString(LanguageLink::UI_CANCEL),
        .onConfirm = [asked = fusion] { CraftOutcome::Fuse(*asked); },
        .asker = this});
 }

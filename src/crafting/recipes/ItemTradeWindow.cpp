@@ -81,8 +81,8 @@ void ItemTradeWindow::OnTradeBtn() {
   int qty = quantity->qty();
   if (qty < 1) return;
   if (tutorial) return DoItemTrade(1);
-  Prompt(Language::GetString("ui_confirm"),
-         Language::GetString("ui_trade_confirm_count", {Util::NumberFormat(qty)}, true),
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(LanguageLink::UI_TRADE_CONFIRM_COUNT, {Util::NumberFormat(qty)}, true),
          [this, qty] { DoItemTrade(qty); });
 }
 

@@ -15,7 +15,8 @@ void RecipeRow::Show(const ItemData& made, const ItemData::List& required, std::
   result->ResetLooks();
   result->SetItemData(made, {.locked = true});
   result->SetItemActionType(ItemActionBase::TYPE_NONE);
-  nameTxt->SetText(locked ? Language::GetString("ui_question_mark") : made.itemRef()->coloredName());
+  nameTxt->SetText(locked ? Language::GetString(LanguageLink::UI_QUESTION_MARK)
+                          : made.itemRef()->coloredName());
   cost->Show(required, locked);
 
   bool met = !locked && ItemTradeRef::HeroOwns(required);

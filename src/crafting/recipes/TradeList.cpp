@@ -56,7 +56,8 @@ void TradeList::UpdateViewsHolder(RecipeRow& row) {
 
   const ItemRef& made = *recipe->resultItem.itemRef();
   bool locked = item.fusion && item.fusion->isLocked();
-  row.Show(recipe->resultItem, recipe->requiredItems, item.fusion ? "ui_fuse" : "ui_craft", locked);
+  row.Show(recipe->resultItem, recipe->requiredItems,
+           item.fusion ? LanguageLink::UI_FUSE : LanguageLink::UI_CRAFT, locked);
   row.detailTxt->SetText(locked ? "" : ItemRef::GetItemName(made.itemType()));
   if (item.fusion && item.fusion->craftLocked) Util::SetButton(row.craftBtn.get(), false);
   OfferView(*row.result);
@@ -90,8 +91,10 @@ void TradeList::ConfirmFusion(const FusionRef& fusion) {
   for (const auto& stack : fusion.tradeRef.requiredItems)
     if (stack.type() == ItemRef::ITEM_TYPE_FAMILIAR)
       names += (names.empty() ? "" : ", ") + stack.itemRef()->coloredName();
-  ItemScreens::Confirm("ui_confirm", names.empty() ? "ui_fuse_confirm_no_familiars" : "ui_fuse_confirm",
-                       names, WhileAlive(this, [this, &fusion] { DoFusion(fusion); }));
+  ItemScreens::Confirm(
+      LanguageLink::UI_CONFIRM,
+      names.empty() ? LanguageLink::UI_FUSE_CONFIRM_NO_FAMILIARS : LanguageLink::UI_FUSE_CONFIRM, names,
+      WhileAlive(this, [this, &fusion] { DoFusion(fusion); }));
 }
 
 void TradeList::DoFusion(const FusionRef& fusion) {

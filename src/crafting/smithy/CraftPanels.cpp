@@ -89,14 +89,14 @@ void CraftGridPanel::ShowStacks(ItemData::List stacks, int action, std::string_v
     return Character::Playing()->getItemLocked(stack.itemRef()) || !Admits(*stack.itemRef());
   });
   itemList->SetStacks(stacks, action);
-  ExplainEmpty(*itemList->emptyText, "ui_no_filtered_items", ifEmpty);
+  ExplainEmpty(*itemList->emptyText, LanguageLink::UI_NO_FILTERED_ITEMS, ifEmpty);
 }
 
 // ---- upgrading and reforging
 
 void CraftUpgradePanel::CreateTiles() {
   ShowStacks(OwnedEquipment([](const ItemRef& item) { return item.hasUpgrade(); }),
-             ItemActionBase::TYPE_UPGRADE, "ui_no_upgrade_items");
+             ItemActionBase::TYPE_UPGRADE, LanguageLink::UI_NO_UPGRADE_ITEMS);
 }
 
 void CraftUpgradePanel::CheckTutorial() {
@@ -110,7 +110,7 @@ void CraftUpgradePanel::CheckTutorial() {
 
 void CraftReforgePanel::CreateTiles() {
   ShowStacks(OwnedEquipment([](const ItemRef& item) { return !item.getReforgeableItems().empty(); }),
-             ItemActionBase::TYPE_REFORGE, "ui_no_reforge_items");
+             ItemActionBase::TYPE_REFORGE, LanguageLink::UI_NO_REFORGE_ITEMS);
 }
 
 // ---- exchanging
@@ -132,7 +132,7 @@ void CraftExchangePanel::CreateTiles() {
   }
   ShowStacks(ItemData::SortLoot(std::move(spare), &ItemData::typeInverse, &ItemData::rarity, &ItemData::total,
                                 &ItemData::id),
-             ItemActionBase::TYPE_SELECT, "ui_no_exchange_items");
+             ItemActionBase::TYPE_SELECT, LanguageLink::UI_NO_EXCHANGE_ITEMS);
   UpdateButtons();
 }
 
@@ -148,11 +148,11 @@ void CraftExchangePanel::OnSelectBtn(Object* button) { itemList->SelectAll(butto
 void CraftExchangePanel::OnExchangeBtn() {
   auto stacks = itemList->Selection();
   if (stacks.empty())
-    Current::windows().ShowError(Language::GetString("ui_blank_exchange"));
+    Current::windows().ShowError(Language::GetString(LanguageLink::UI_BLANK_EXCHANGE));
   else if (stacks.size() == 1 && stacks[0].qty() > 1)
     Current::windows().NewItemExchangeWindow(stacks[0]);
   else
-    ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm", "",
+    ItemScreens::Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_EXCHANGE_CONFIRM, "",
                          WhileAlive(this, [stacks] { DoItemExchange(stacks); }));
 }
 
@@ -179,8 +179,8 @@ void CraftTradePanel::CreateTiles() {
       rows.push_back(
           std::make_shared<TradeItem>(TradeItem{.trade = trade, .seen = seen.contains(trade->id)}));
   descTxt->object()->SetActive(rows.empty());
-  ExplainEmpty(*descTxt, "ui_no_filtered_recipes", "ui_no_trade_recipes");
-  TradeList::AddClosingRow(rows, "ui_trade_unlocks_1", "ui_trade_unlocks_2");
+  ExplainEmpty(*descTxt, LanguageLink::UI_NO_FILTERED_RECIPES, LanguageLink::UI_NO_TRADE_RECIPES);
+  TradeList::AddClosingRow(rows, LanguageLink::UI_TRADE_UNLOCKS_1, LanguageLink::UI_TRADE_UNLOCKS_2);
   tradeList->ShowRows(std::move(rows));
 }
 

@@ -65,11 +65,12 @@ void CraftWindow::OnLockBtn() {
   ItemData::List lockable;
   for (const auto& stack : hero.inventory.items)
     if (stack.qty() > 0 && stack.itemRef() && stack.itemRef()->exchangeable()) lockable.push_back(stack);
-  auto* search = windows().NewItemSearchWindow(lockable,
-                                               ItemSearch{.selectedItems = hero.lockedItems(),
-                                                          .showLock = true,
-                                                          .hint = Language::GetString("ui_lock_items_desc")},
-                                               object());
+  auto* search =
+      windows().NewItemSearchWindow(lockable,
+                                    ItemSearch{.selectedItems = hero.lockedItems(),
+                                               .showLock = true,
+                                               .hint = Language::GetString(LanguageLink::UI_LOCK_ITEMS_DESC)},
+                                    object());
   if (!search) return;
   search->DESTROYED.Add(this, [search](WindowsMain*) {
     auto* owner = Character::Playing();

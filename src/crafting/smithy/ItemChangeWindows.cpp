@@ -27,7 +27,8 @@ void ShowStatChange(Text& text, int change) {
 void ItemChangeList::UpdateViewsHolder(RecipeRow& row) {
   const ItemChange& change = *Data[row.itemIndex];
   ItemData before(equipmentRef, -1), after(change.result, -1);
-  row.Show(after, change.recipe->requiredItems, upgrades ? "ui_upgrade" : "ui_reforge");
+  row.Show(after, change.recipe->requiredItems,
+           upgrades ? LanguageLink::UI_UPGRADE : LanguageLink::UI_REFORGE);
   if (upgrades) row.result->PlayComparison("+");
   ShowStatChange(*row.powerTxt, after.power() - before.power());
   ShowStatChange(*row.staminaTxt, after.stamina() - before.stamina());
@@ -58,7 +59,7 @@ void ItemChangeWindow::Present(const EquipmentRef& item, const Kind& kind,
   SetSize(panel->size().x, panel->size().y - spareRows * (itemList->defaultRowSize() + itemList->spacing));
   itemList->SetItems(std::move(rows));
   itemList->CHOSEN.Add(this, [this](const ItemChange& change) {
-    Prompt(Language::GetString("ui_confirm"),
+    Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
            Language::GetString(work.question, {equipmentRef->coloredName()}),
            [this, change] { DoChange(change); });
   });
@@ -112,7 +113,7 @@ void EquipmentUpgradeWindow::LoadDetails(const EquipmentRef* item) {
     changes.push_back({upgrade.getUpgradeItemRef(), upgrade.getUpgradeRef(), upgrade.id});
   SCROLL_IN_COMPLETE.Add(this, &EquipmentUpgradeWindow::CheckTutorial);
   Present(*item,
-          {MerchantDALC::ITEM_UPGRADE, "ui_select_item_upgrade", "ui_upgrade_confirm",
+          {MerchantDALC::ITEM_UPGRADE, LanguageLink::UI_SELECT_ITEM_UPGRADE, LanguageLink::UI_UPGRADE_CONFIRM,
            AnalyticsTerms::ECONOMY_TYPE_CRAFT_UPGRADE},
           changes);
 }
@@ -147,7 +148,7 @@ void ItemReforgeWindow::LoadDetails(const EquipmentRef* item) {
   SCROLL_IN_COMPLETE.Add(
       this, [this](WindowsMain*) { ShowTutorial(Tutorial::REFORGE_ICON, Tutorial::REFORGE_BUTTON, 0); });
   Present(*item,
-          {MerchantDALC::ITEM_REFORGE, "ui_select_item_reforge", "ui_reforge_confirm",
+          {MerchantDALC::ITEM_REFORGE, LanguageLink::UI_SELECT_ITEM_REFORGE, LanguageLink::UI_REFORGE_CONFIRM,
            AnalyticsTerms::ECONOMY_TYPE_CRAFT_REFORGE},
           changes);
 }

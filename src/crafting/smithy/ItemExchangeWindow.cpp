@@ -25,13 +25,13 @@ void ItemExchangeWindow::LoadDetails(const ItemData& stack) {
 
 void ItemExchangeWindow::OnExchangeBtn() {
   int qty = quantity->qty();
-  Prompt(Language::GetString("ui_confirm"),
-         Language::GetString("ui_exchange_confirm_count", {Util::NumberFormat(qty)}),
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(LanguageLink::UI_EXCHANGE_CONFIRM_COUNT, {Util::NumberFormat(qty)}),
          [this, qty] { DoItemExchange(qty); });
 }
 
 void ItemExchangeWindow::DoItemExchange(int qty) {
-  if (qty < 1) return windows().ShowError(Language::GetString("ui_blank_exchange"));
+  if (qty < 1) return windows().ShowError(Language::GetString(LanguageLink::UI_BLANK_EXCHANGE));
   auto apply = [](const ServerObject& reply) {
     CraftOutcome outcome(reply);
     outcome.GiveToHero();

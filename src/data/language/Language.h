@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "data/language/LanguageLink.h"
+
 namespace stelmaran {
 
 // Every text that the player reads, by its link ("ui_yes"), in the language of the application.

@@ -2,23 +2,23 @@
 #include <cstddef>
 #include <string_view>
 
-// The language links under names that the compiler checks: in capitals, but for those at the end. Most code
-// writes the link itself, as layouts and tables do, so a search for it finds them all.
-//   Language::GetString(LanguageLink::UI_YES) is Language::GetString("ui_yes")
+// The language links that the code names, each under its own name in capitals, but for those at the end:
+//   Language::GetString(LanguageLink::UI_YES) is "Yes"
 namespace stelmaran::LanguageLink {
 
 template <size_t size>
 struct LowerCase {
-  constexpr LowerCase(const char (&name)[size]) {
+  consteval LowerCase(const char (&name)[size]) {
     for (size_t i = 0; i < size; ++i)
       text[i] = name[i] >= 'A' && name[i] <= 'Z' ? name[i] + 'a' - 'A' : name[i];
   }
-  constexpr operator std::string_view() const { return {text, size - 1}; }
   char text[size];
 };
+template <LowerCase name>
+inline constexpr std::string_view lowerCase = name.text;
 
 // clang-format off
-#define LINK(name) inline constexpr LowerCase name(#name);
+#define LINK(name) inline constexpr std::string_view name = lowerCase<#name>;
 LINK(CHAT_TOS) LINK(CHAT_TOS_NAME) LINK(CHAT_TOS_AGREE_CHECKBOX) LINK(CHAT_TOS_AGREE_CHECKBOX_CONFIRM)
 LINK(CHAT_ERROR_BLANK_MESSAGE) LINK(CHAT_ERROR_DISABLED) LINK(CHAT_ERROR_SPAM) LINK(CHAT_ERROR_COMMAND)
 LINK(CHAT_COMMANDS) LINK(CHAT_LOG) LINK(CHAT_PREVIOUS_MUTES) LINK(CHAT_MUTE_SUCCESS)
@@ -231,7 +231,11 @@ LINK(FAMILIAR_STABLE_HELP_DESC) LINK(MOUNT_HELP_DESC) LINK(AUGMENT_HELP_DESC)
 LINK(NUMBER_ABBREVIATION_BILLION) LINK(NUMBER_ABBREVIATION_MILLION) LINK(NUMBER_ABBREVIATION_THOUSAND)
 LINK(PLACEMENT_FIRST) LINK(PLACEMENT_SECOND) LINK(PLACEMENT_THIRD) LINK(PLACEMENT_FOURTH)
 LINK(VIPGOR_HELP_TITLE) LINK(VIPGOR_HELP_DESC) LINK(THANK_YOU) LINK(BRAWL_HELP_DESC) LINK(BOOST_ACTIVATED)
-LINK(HAVE_FUN)
+LINK(HAVE_FUN) LINK(BRAWL_EXIT_ROOM) LINK(ERROR_BRAWL_UNKNOWN) LINK(PAYMENT_PENDING)
+LINK(PAYMENT_PENDING_NAME) LINK(PAYMENT_UNAVAILABLE) LINK(VOTING_NO_ACTIVE_VOTING) LINK(UI_LOCK_ITEMS_DESC)
+LINK(UI_MIREVALE_HERO) LINK(UI_NOTHING_EQUIPPED) LINK(UI_SELECT_AUGMENT_FAMILIAR) LINK(UI_SETTINGS_ANSWERS)
+LINK(UI_SETTINGS_DISPLAY) LINK(UI_SETTINGS_DUNGEONS) LINK(UI_SETTINGS_LOOKS) LINK(UI_SETTINGS_MESSAGES)
+LINK(UI_SETTINGS_PLAY) LINK(UI_SETTINGS_VOLUME) LINK(UI_TEAM_FAMILIAR) LINK(UI_TEAM_LEVEL)
 #undef LINK
 
 inline constexpr std::string_view

@@ -23,7 +23,8 @@ DungeonAdWindow* DungeonAdWindow::New(WindowGenerator& windows, Dungeon& dungeon
 
 void DungeonAdWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
   adFree = Character::Playing()->toCharacterData()->nftIsAdFree();
-  useBtn->object()->GetBelow<Text>()->SetText(Language::GetString(adFree ? "ui_get" : "ui_watch"));
+  useBtn->object()->GetBelow<Text>()->SetText(
+      Language::GetString(adFree ? LanguageLink::UI_GET : LanguageLink::UI_WATCH));
   dungeon.extension.resolvingAd = true;
   PauseDungeon();
   LoadObject(dungeon, chest);
@@ -48,7 +49,7 @@ void DungeonAdWindow::DoDestroy() {
 void DungeonAdWindow::OnUseBtn() {
   if (watching) return;
   if (adFree) return DoAdReward(0);
-  if (!RewardedVideo::IsReady("dungeon_treasure_name")) return;
+  if (!RewardedVideo::IsReady(LanguageLink::DUNGEON_TREASURE_NAME)) return;
   watching = true;
   AppInfo::adEventDispatcher().Once(this, &DungeonAdWindow::OnAdCompleted);
   AppInfo::ShowAd(PembroltAnalytics::AD_CONTEXT_DUNGEON);
@@ -72,10 +73,10 @@ void DungeonAdWindow::OnProbabilityClick() {
   auto* tier = AdBook::lookupChestTier(Character::Playing()->tier());
   if (!tier) return;
   CharacterInfoData odds{
-      .name = Language::GetString("ui_dungeon_ad_title"), .offset = 60, .colorName = white};
+      .name = Language::GetString(LanguageLink::UI_DUNGEON_AD_TITLE), .offset = 60, .colorName = white};
   for (const auto& line : tier->items)
     odds.addValue(Language::GetString(line.link), Util::NumberFormat(line.perc) + "%", white);
-  windows().NewCharacterInfoListWindow(std::vector{odds}, Language::GetString("ui_dungeon_ad"));
+  windows().NewCharacterInfoListWindow(std::vector{odds}, Language::GetString(LanguageLink::UI_DUNGEON_AD));
 }
 
 }  // namespace stelmaran

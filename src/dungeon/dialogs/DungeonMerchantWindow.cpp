@@ -27,8 +27,8 @@ const ServiceRef* DungeonMerchantWindow::ServiceOf(const DungeonObject& merchant
 void DungeonMerchantWindow::LoadDetails(Dungeon& dungeon, DungeonObject& merchant) {
   offer = merchant.GetFirstItem()->itemRef();
   serviceRef = ServiceOf(merchant);
-  costNameTxt->SetText(Language::GetString("ui_cost") + ":");
-  dialogTxt->SetText(Language::GetString("dungeon_merchant_desc", {offer->coloredName()}));
+  costNameTxt->SetText(Language::GetString(LanguageLink::UI_COST) + ":");
+  dialogTxt->SetText(Language::GetString(LanguageLink::DUNGEON_MERCHANT_DESC, {offer->coloredName()}));
   itemIcon->SetItemData(*merchant.GetFirstItem());
   itemIcon->SetupItemComparision(true);
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
@@ -53,9 +53,9 @@ void DungeonMerchantWindow::OnPurchaseBtn() { DoPurchase(); }
 
 void DungeonMerchantWindow::DoPurchase() {
   Dungeon::Payment payment = price();
-  std::string question =
-      Language::GetString("purchase_confirm", {offer->coloredName(), Util::NumberFormat(payment.currencyCost),
-                                               CurrencyBook::Lookup(payment.currencyID)->name()});
+  std::string question = Language::GetString(LanguageLink::PURCHASE_CONFIRM,
+                                             {offer->coloredName(), Util::NumberFormat(payment.currencyCost),
+                                              CurrencyBook::Lookup(payment.currencyID)->name()});
   auto buy = WhileAlive(this, [this, payment](const TransactionManager::PurchaseObject&) {
     PlaySound("purchase");
     ActivateBehindLoading(false, payment);

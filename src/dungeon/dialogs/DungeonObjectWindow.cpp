@@ -31,10 +31,11 @@ void DungeonObjectWindow::ActivateBehindLoading(bool wait, Dungeon::Payment paym
 void DungeonObjectWindow::OnDeclineBtn() { DoDecline(); }
 
 void DungeonObjectWindow::DoDecline() {
-  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_decline_confirm"), [this] {
-    Activate(true, Dungeon::DECLINED);
-    OnClose();
-  });
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM), Language::GetString(LanguageLink::UI_DECLINE_CONFIRM),
+         [this] {
+           Activate(true, Dungeon::DECLINED);
+           OnClose();
+         });
 }
 
 // The run goes on, unless there is loot to collect first.

@@ -17,8 +17,8 @@ DungeonTreasureWindow* DungeonTreasureWindow::New(WindowGenerator& windows, Dung
 
 void DungeonTreasureWindow::LoadDetails(Dungeon& dungeon, DungeonObject& chest) {
   key = ConsumableBook::GetFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY);
-  keysNameTxt->SetText(Language::GetString("ui_keys") + ":");
-  dialogTxt->SetText(AboutKey("dungeon_treasure_locked_desc"));
+  keysNameTxt->SetText(Language::GetString(LanguageLink::UI_KEYS) + ":");
+  dialogTxt->SetText(AboutKey(LanguageLink::DUNGEON_TREASURE_LOCKED_DESC));
   itemIcon->SetItemData(ItemData(key, 0));
   itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
@@ -42,11 +42,12 @@ void DungeonTreasureWindow::UpdateQty() {
 void DungeonTreasureWindow::OnUseBtn() { DoOpen(); }
 
 void DungeonTreasureWindow::DoOpen() {
-  std::string title = Language::GetString("ui_locked");
+  std::string title = Language::GetString(LanguageLink::UI_LOCKED);
   if (keys() > 0)
-    Prompt(title, AboutKey("dungeon_treasure_locked_confirm"), [this] { ActivateBehindLoading(true); });
+    Prompt(title, AboutKey(LanguageLink::DUNGEON_TREASURE_LOCKED_CONFIRM),
+           [this] { ActivateBehindLoading(true); });
   else if (key)
-    Prompt(title, AboutKey("dungeon_treasure_locked_purchase"),
+    Prompt(title, AboutKey(LanguageLink::DUNGEON_TREASURE_LOCKED_PURCHASE),
            [this] { TransactionManager::instance().ConfirmItemPurchase(*key, {.context = "Dungeon"}); });
 }
 

@@ -90,11 +90,11 @@ bool DungeonUI::DoExitConfirm() {
   auto pause = Current::project().PauseDungeon();
   if (!lastFlag) return false;  // the party has stopped, and found the dungeon cleared
   if (dungeon) dungeon->Halt();
-  auto* question =
-      windows().NewPromptMessageWindow({.title = Language::GetString("ui_exit"),
-                                        .description = Language::GetString("dungeon_exit_confirm"),
-                                        .onConfirm = [this] { CheckCompletion(); },
-                                        .asker = this});
+  auto* question = windows().NewPromptMessageWindow(
+      {.title = Language::GetString(LanguageLink::UI_EXIT),
+       .description = Language::GetString(LanguageLink::DUNGEON_EXIT_CONFIRM),
+       .onConfirm = [this] { CheckCompletion(); },
+       .asker = this});
   if (question) question->PauseDungeon();
   return true;
 }

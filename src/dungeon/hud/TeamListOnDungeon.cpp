@@ -117,7 +117,7 @@ void TeamListOnDungeon::OnTileClick(Object* tile) {
   int owned = Character::Playing()->inventory.getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE,
                                                              Kind::CONSUMABLE_TYPE_SUPER_POTION);
   if (member->shieldCurrent >= member->shieldTotal || owned <= 0)
-    return Current::windows().ShowError(Language::GetString("battle_entity_no_potions_needed"));
+    return Current::windows().ShowError(Language::GetString(LanguageLink::BATTLE_ENTITY_NO_POTIONS_NEEDED));
   OfferPotions(*member, {Kind::CONSUMABLE_TYPE_SUPER_POTION}, "Battle");
 }
 

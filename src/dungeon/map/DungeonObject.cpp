@@ -29,16 +29,17 @@ const DungeonObjectRef* Definition(int id) {
 
 // By type.
 constexpr struct ObjectKind {
-  const char *name, *link;
+  const char* name;
+  std::string_view link;
   const DungeonObjectRef* (*lookup)(int id);
   bool wanders;
 } objectKinds[] = {
     {"Enemy", "dungeon_enemy", nullptr, true},
-    {"Treasure", "dungeon_treasure_name", Definition<DungeonBook::LookupTreasure>, false},
-    {"Boss", "ui_brawl_short", nullptr, true},
+    {"Treasure", LanguageLink::DUNGEON_TREASURE_NAME, Definition<DungeonBook::LookupTreasure>, false},
+    {"Boss", LanguageLink::UI_BRAWL_SHORT, nullptr, true},
     {"Shrine", "dungeon_shrine", Definition<DungeonBook::LookupShrine>, false},
-    {"Lootable", "ui_loot", DungeonBook::LookupLootable, false},
-    {"Merchant", "dungeon_merchant_name", DungeonBook::LookupMerchant, true},
+    {"Lootable", LanguageLink::UI_LOOT, DungeonBook::LookupLootable, false},
+    {"Merchant", LanguageLink::DUNGEON_MERCHANT_NAME, DungeonBook::LookupMerchant, true},
     {"Ad", "dungeon_ad", DungeonBook::LookupAd, false},
 };
 

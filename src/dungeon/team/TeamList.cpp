@@ -62,7 +62,7 @@ void TeamList::UpdateViewsHolder(TeamTile& tile) {
   tile.teamObject->SetActive(!isHeader && member);
   if (isHeader)
     return tile.groupTxt->SetText(
-        Language::GetString("ui_group_count", {std::to_string(slot / lineup->rules().size + 1)}));
+        Language::GetString(LanguageLink::UI_GROUP_COUNT, {std::to_string(slot / lineup->rules().size + 1)}));
   if (!member) return tile.numberTxt->SetText(std::to_string(slot + 1));
   tile.Show(*member, lineup->rules(), reference);
   ShowButtons(tile, slot, *member);
@@ -98,8 +98,8 @@ void TeamList::OnArmoryBtn(Object* button) {
   const TeammateData& member = *lineup->slots()[slot];
   auto& windows = Current::windows();
   if (!HasLoadoutToOffer(member))
-    return windows.ShowDialogMessage(Language::GetString("ui_message"),
-                                     Language::GetString("ui_armory_not_set"));
+    return windows.ShowDialogMessage(Language::GetString(LanguageLink::UI_MESSAGE),
+                                     Language::GetString(LanguageLink::UI_ARMORY_NOT_SET));
   auto* loadouts = windows.NewTeammateArmoryWindow(member.characterData(), 0, true);
   if (!loadouts) return;
   loadouts->ARMORY_TEAMMATE_SELECT.Add(this, [this, slot](int64_t loadoutID) {

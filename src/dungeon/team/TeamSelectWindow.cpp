@@ -57,8 +57,8 @@ void TeamSelectWindow::DoSearch() {
   });
   teamSelectList->SetCandidates(found, rules);
   bool filtered = selectedCompanionType != ALL_KINDS || !searchTxt->isEmpty();
-  emptyTxt->SetText(
-      Language::GetString(filtered ? "ui_select_teammate_empty_filter" : "ui_select_teammate_empty"));
+  emptyTxt->SetText(Language::GetString(filtered ? LanguageLink::UI_SELECT_TEAMMATE_EMPTY_FILTER
+                                                 : LanguageLink::UI_SELECT_TEAMMATE_EMPTY));
   emptyTxt->object()->SetActive(found.empty());
 }
 
@@ -72,10 +72,10 @@ void TeamSelectWindow::OnSortBtn(int stat) {
 
 void TeamSelectWindow::OnFilterDropdown() {
   const std::vector<MyDropdownItemModel> kinds{
-      {.id = ALL_KINDS, .title = Language::GetString("ui_all")},
-      {.id = TeammateData::TYPE_PLAYER, .title = Language::GetString("ui_players")},
+      {.id = ALL_KINDS, .title = Language::GetString(LanguageLink::UI_ALL)},
+      {.id = TeammateData::TYPE_PLAYER, .title = Language::GetString(LanguageLink::UI_PLAYERS)},
       {.id = TeammateData::TYPE_FAMILIAR, .title = ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}};
-  Choose(Language::GetString("ui_filter"), kinds, selectedCompanionType,
+  Choose(Language::GetString(LanguageLink::UI_FILTER), kinds, selectedCompanionType,
          [this](const MyDropdownItemModel& kind) {
            selectedCompanionType = kind.id;
            dropdownTxt->SetText(kind.title);

@@ -85,7 +85,8 @@ void TeamWindow::OnClearBtn() {
 }
 
 void TeamWindow::OnStatsBG() {
-  windows().NewConfirmMessageWindow(Language::GetString("ui_stats"), Language::GetString("ui_total_stats"));
+  windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_STATS),
+                                    Language::GetString(LanguageLink::UI_TOTAL_STATS));
 }
 
 // ---- accepting it
@@ -93,10 +94,11 @@ void TeamWindow::OnStatsBG() {
 void TeamWindow::OnAcceptBtn() {
   if (clicked) return;
   if (lineup->isFull()) return SaveSlots();
-  auto title = Language::GetString("ui_team");
+  auto title = Language::GetString(LanguageLink::UI_TEAM);
   if (!lineup->grouped() || !lineup->hasGaps())
-    return Prompt(title, Language::GetString("ui_team_not_full_confirm"), [this] { SaveSlots(); });
-  Prompt(title, Language::GetString("ui_team_reorder_confirm"), [this] {
+    return Prompt(title, Language::GetString(LanguageLink::UI_TEAM_NOT_FULL_CONFIRM),
+                  [this] { SaveSlots(); });
+  Prompt(title, Language::GetString(LanguageLink::UI_TEAM_REORDER_CONFIRM), [this] {
     lineup->CloseGaps();
     teamList->UpdateTiles();
   });

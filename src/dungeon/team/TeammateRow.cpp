@@ -17,9 +17,9 @@ void ReferenceStats::Include(const CharacterStats& stats) {
 void TeammateRow::Show(const TeammateData& teammate, const TeamRules& rules,
                        const ReferenceStats& reference) {
   nameTxt->SetText(teammate.name());
-  levelTxt->SetText(teammate.familiarRef()
-                        ? Language::GetString("ui_team_familiar")
-                        : Language::GetString("ui_team_level", {Util::NumberFormat(teammate.level())}));
+  levelTxt->SetText(teammate.familiarRef() ? Language::GetString(LanguageLink::UI_TEAM_FAMILIAR)
+                                           : Language::GetString(LanguageLink::UI_TEAM_LEVEL,
+                                                                 {Util::NumberFormat(teammate.level())}));
   auto stats = teammate.statsUnder(rules);
   for (int stat = 0; Text * text : {powerTxt.get(), staminaTxt.get(), agilityTxt.get()}) {
     int value = stats.get(stat);

@@ -17,9 +17,10 @@ EventLeaderboardWindow* EventLeaderboardWindow::New(WindowGenerator& windows, co
 
 void EventLeaderboardWindow::LoadDetails(const EventBoard& which) {
   board = which;
-  topperTxt->SetText(Language::GetString("event_ranks", {EventRef::getEventTypeNameShort(board.eventType)}));
+  topperTxt->SetText(
+      Language::GetString(LanguageLink::EVENT_RANKS, {EventRef::getEventTypeNameShort(board.eventType)}));
   if (board.eventType == EventRef::EVENT_TYPE_FISHING)
-    pointsCurrentTxt->SetText(Language::GetString("ui_weight"));
+    pointsCurrentTxt->SetText(Language::GetString(LanguageLink::UI_WEIGHT));
   ShowRecent(board.eventType, board.eventID);
 }
 

@@ -64,14 +64,14 @@ void EventRewardsWindow::CreateDropdownTiers() {
   bool admin = Character::Playing()->admin;
   if (currentEvent->hasSegmentedRewards()) {
     if (currentEvent->eventType != EventRef::EVENT_TYPE_FISHING && (admin || standing.zone != TopTier())) {
-      add(OWN_TIER, "ui_your_tier", standing.zone);
-      add(HIGHEST_TIER, "ui_max_tier", TopTier());
-      for (int tier = 1; admin && tier <= TopTier(); ++tier) add(tier, "ui_tier_count", tier);
+      add(OWN_TIER, LanguageLink::UI_YOUR_TIER, standing.zone);
+      add(HIGHEST_TIER, LanguageLink::UI_MAX_TIER, TopTier());
+      for (int tier = 1; admin && tier <= TopTier(); ++tier) add(tier, LanguageLink::UI_TIER_COUNT, tier);
     }
   } else if (auto* invasion = dynamic_cast<const InvasionEventRef*>(currentEvent)) {
     for (const auto& tier : invasion->tierRewards) {
       if (&tier == invasion->GetTierRef(standing.communityPoints)) first = tiers.size();
-      add(tier.id, "ui_tier_count", tier.id);
+      add(tier.id, LanguageLink::UI_TIER_COUNT, tier.id);
     }
   }
   dropdownTiers->object()->SetActive(!tiers.empty());
@@ -88,7 +88,7 @@ void EventRewardsWindow::SelectTier(const MyDropdownItemModel& tier) {
 }
 
 void EventRewardsWindow::OnDropdownTiersClick() {
-  Choose(Language::GetString("ui_tier"), tiers, selectedTier, [this](auto& tier) {
+  Choose(Language::GetString(LanguageLink::UI_TIER), tiers, selectedTier, [this](auto& tier) {
     SelectTier(tier);
     CreateTiles();
   });
@@ -117,9 +117,10 @@ std::optional<EventRewards> EventRewardsWindow::Table() const {
 std::string EventRewardsWindow::RangeText(const EventRange& range) const {
   if (currentTab == TAB_POINTS) {
     double divider = currentEvent->eventType == EventRef::EVENT_TYPE_FISHING ? currentEvent->divider : 1;
-    return Util::NumberFormat(std::max(range.min, 0) / divider) + "<br>" + Language::GetString("ui_points");
+    return Util::NumberFormat(std::max(range.min, 0) / divider) + "<br>" +
+           Language::GetString(LanguageLink::UI_POINTS);
   }
-  std::string text = Language::GetString("ui_rank") + "<br>" + Util::NumberFormat(range.min);
+  std::string text = Language::GetString(LanguageLink::UI_RANK) + "<br>" + Util::NumberFormat(range.min);
   if (range.max == EventRange().max) return text + "+";
   return range.min == range.max ? text : text + "-" + Util::NumberFormat(range.max);
 }

@@ -48,7 +48,7 @@ void LeaderboardWindow::OnFilterDropdown() {
   std::vector<MyDropdownItemModel> boards;
   for (int id = 0; auto* board = LeaderboardBook::Lookup(id); ++id)
     boards.push_back({.id = id, .title = board->name()});
-  Choose(Language::GetString("ui_view"), boards, currentLeaderboardRef->id,
+  Choose(Language::GetString(LanguageLink::UI_VIEW), boards, currentLeaderboardRef->id,
          [this](auto& chosen) { ShowBoard(chosen.id); });
 }
 

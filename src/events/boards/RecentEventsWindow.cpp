@@ -24,7 +24,7 @@ void RecentEventsWindow::Select(int eventID) {
 void RecentEventsWindow::OnEventDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (auto* event : events) choices.push_back({.id = event->id, .title = event->name()});
-  Choose(Language::GetString("ui_events"), choices, currentEvent->id,
+  Choose(Language::GetString(LanguageLink::UI_EVENTS), choices, currentEvent->id,
          [this](auto& choice) { Select(choice.id); });
 }
 

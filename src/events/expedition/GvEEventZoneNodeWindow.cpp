@@ -97,11 +97,12 @@ void GvEEventZoneNodeWindow::OnDifficultyDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (int difficulty : difficulties)
     choices.push_back({.id = difficulty, .title = Util::NumberFormat(difficulty)});
-  Choose(Language::GetString("ui_difficulty"), choices, mode->difficulty.Get(), [this](auto& choice) {
-    selectedDifficulty = choice.id;
-    mode->difficulty.Set(choice.id);
-    difficultyDropdown->Show(choice.title);
-  });
+  Choose(Language::GetString(LanguageLink::UI_DIFFICULTY), choices, mode->difficulty.Get(),
+         [this](auto& choice) {
+           selectedDifficulty = choice.id;
+           mode->difficulty.Set(choice.id);
+           difficultyDropdown->Show(choice.title);
+         });
 }
 
 // ---- the way in

@@ -51,7 +51,9 @@ const BrawlTierDifficultyRef* BrawlTierRef::getDifficulty(int difficultyID) cons
   return found == difficulties.end() ? nullptr : &*found;
 }
 
-std::string BrawlTierRef::title() const { return Language::GetString("ui_tier_count", {std::to_string(id)}); }
+std::string BrawlTierRef::title() const {
+  return Language::GetString(LanguageLink::UI_TIER_COUNT, {std::to_string(id)});
+}
 
 // ---- a brawl
 

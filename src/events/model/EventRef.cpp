@@ -118,8 +118,9 @@ int EventRef::GetEventRankType(std::string_view name) {
 }
 
 std::string EventRef::GetEventRankTypeName(int rankType, int eventType) {
-  if (rankType == EVENT_RANK_TYPE_POINTS) return Language::GetString("ui_points");
-  return Language::GetString(eventType == EVENT_TYPE_FISHING ? "ui_weight" : "ui_highest");
+  if (rankType == EVENT_RANK_TYPE_POINTS) return Language::GetString(LanguageLink::UI_POINTS);
+  return Language::GetString(eventType == EVENT_TYPE_FISHING ? LanguageLink::UI_WEIGHT
+                                                             : LanguageLink::UI_HIGHEST);
 }
 
 std::optional<EventRewards> EventRef::TableOf(const Rewards& rewards, int segment) {

@@ -59,7 +59,8 @@ void DifficultyEventWindow::OnChestBtn() { ShowPossibleLoot(eventRef->id, 0, loo
 
 bool DifficultyEventWindow::DoAllowEnter() {
   if (!EventModeWindow::DoAllowEnter()) return false;
-  if (difficultySelected < 1) windows().ShowError(Language::GetString("error_blank_event_difficulty"));
+  if (difficultySelected < 1)
+    windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_EVENT_DIFFICULTY));
   return difficultySelected >= 1;
 }
 
@@ -91,9 +92,10 @@ void TieredEventWindow::OfferDifficulties() {
     choices.push_back(
         {.id = int(choices.size()),
          .title = InColourOf(tier, Util::NumberFormat(range.min) + " - " + Util::NumberFormat(range.max)),
-         .desc = Language::GetString("ui_tier_count", {std::to_string(tier ? tier->tierName : 1)})});
+         .desc =
+             Language::GetString(LanguageLink::UI_TIER_COUNT, {std::to_string(tier ? tier->tierName : 1)})});
   }
-  Choose(Language::GetString("ui_difficulty"), choices, -1,
+  Choose(Language::GetString(LanguageLink::UI_DIFFICULTY), choices, -1,
          [this, ranges](auto& choice) { OfferRange(ranges[size_t(choice.id)]); });
 }
 
@@ -102,7 +104,7 @@ void TieredEventWindow::OfferRange(EventRange range) {
   std::vector<MyDropdownItemModel> choices;
   for (int difficulty : Difficulties::Steps(range, tier ? tier->tierName : 1))
     choices.push_back({.id = difficulty, .title = InColourOf(tier, Util::NumberFormat(difficulty))});
-  Choose(Language::GetString("ui_difficulty"), choices, 0,
+  Choose(Language::GetString(LanguageLink::UI_DIFFICULTY), choices, 0,
          [this](auto& choice) { SelectDifficulty(choice.id); });
 }
 

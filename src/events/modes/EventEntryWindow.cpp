@@ -112,7 +112,7 @@ void EventEntryWindow::AskToEnter(Request request, OnReply then, std::function<v
     count(reply);
     int error = reply.GetInt(ServerConstants::ERROR_CODE);
     if (error != ErrorCode::ENTER_GUILD_EVENT_CONFIRM || !onConfirmed) return windows().ShowErrorCode(error);
-    Prompt(Language::GetString("ui_confirm"), ErrorCode::getErrorMessage(error), onConfirmed);
+    Prompt(Language::GetString(LanguageLink::UI_CONFIRM), ErrorCode::getErrorMessage(error), onConfirmed);
   };
   Ask(std::move(request), std::move(then), {.apply = count, .refused = refused, .showError = false});
 }

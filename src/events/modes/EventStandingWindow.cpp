@@ -38,8 +38,9 @@ void EventStandingWindow::Refresh() {
 void EventStandingWindow::UpdateEvent() {
   eventRef = mode->GetCurrentEventRef();
   const EventRef* told = eventRef ? eventRef : mode->GetNextEventRef();
-  eventTxt->SetText(told ? Language::GetString(eventRef ? "event_end" : "event_start", {told->name()})
-                         : Language::GetString("event_blank"));
+  eventTxt->SetText(told ? Language::GetString(eventRef ? LanguageLink::EVENT_END : LanguageLink::EVENT_START,
+                                               {told->name()})
+                         : Language::GetString(LanguageLink::EVENT_BLANK));
   descTxt->SetText(told ? told->desc() : "");
   ShowReadiness();
   timeBarView->SetActive(eventRef);
@@ -101,7 +102,7 @@ void EventStandingWindow::OnEventLootItems(const ServerObject& reply) {
   Enable();
   SetLootID(EventMode::Loot::Waiting(reply));
   auto items = ItemData::listFromServerObject(reply);
-  if (items.empty()) return windows().ShowError(Language::GetString("error_blank_event_loot"));
+  if (items.empty()) return windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_EVENT_LOOT));
   ItemScreens::ShowGift(items);
 }
 

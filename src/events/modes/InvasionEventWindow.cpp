@@ -11,7 +11,7 @@ namespace stelmaran {
 namespace {
 
 std::string LevelTitle(const InvasionEventLevelRef& level) {
-  return Language::GetString("ui_level_count", {std::to_string(level.id - 1)});
+  return Language::GetString(LanguageLink::UI_LEVEL_COUNT, {std::to_string(level.id - 1)});
 }
 
 }  // namespace
@@ -70,7 +70,7 @@ void InvasionEventWindow::OfferDifficulties() {
   std::vector<MyDropdownItemModel> waves;
   for (int wave = standing.difficulty; wave >= 1; --wave)
     waves.push_back({.id = wave, .title = Util::NumberFormat(wave)});
-  Choose(Language::GetString("ui_difficulty"), waves, difficultySelected,
+  Choose(Language::GetString(LanguageLink::UI_DIFFICULTY), waves, difficultySelected,
          [this](auto& wave) { SelectDifficulty(wave.id); });
 }
 
@@ -101,7 +101,7 @@ void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t communityPo
 void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
   selectedLevel = level.id;
   levelDropdown->Show(LevelTitle(level));
-  descTxt->SetText(Language::GetString("invasion_segmented_community_points",
+  descTxt->SetText(Language::GetString(LanguageLink::INVASION_SEGMENTED_COMMUNITY_POINTS,
                                        {Util::NumberFormat(points), Util::NumberFormat(level.points)}));
   modifierList->SetModifiers(level.modifiers);
 }
@@ -109,7 +109,7 @@ void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
 void InvasionGameModifierListWindow::OnLevelDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (const auto& level : levels) choices.push_back({.id = level.id, .title = LevelTitle(level)});
-  Choose(Language::GetString("ui_level"), choices, selectedLevel,
+  Choose(Language::GetString(LanguageLink::UI_LEVEL), choices, selectedLevel,
          [this](auto& choice) { Show(*std::ranges::find(levels, choice.id, &InvasionEventLevelRef::id)); });
 }
 

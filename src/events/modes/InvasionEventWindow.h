@@ -26,7 +26,8 @@ class InvasionEventWindow : public DifficultyEventWindow {
   const InvasionEventRef* invasion() const { return static_cast<const InvasionEventRef*>(eventRef); }
   bool segmented() const { return eventRef && eventRef->hasSegmentedRewards(); }
   std::string helpLink() const override {
-    return segmented() ? "invasion_segmented_help_desc" : DifficultyEventWindow::helpLink();
+    return segmented() ? std::string(LanguageLink::INVASION_SEGMENTED_HELP_DESC)
+                       : DifficultyEventWindow::helpLink();
   }
   int lootDifficulty() const override { return mode->difficulty.Get(); }
   void ShowEvent() override;

@@ -116,8 +116,9 @@ void EventTargetWindow::OnFleeBtn() {
   auto flee = [this] {
     Ask(EventMode::Of(eventRef->eventType).requests.doEventFlee(), [this](auto&) { OnClose(); });
   };
-  Prompt(Language::GetString("ui_flee"),
-         Language::GetString("ui_flee_confirm", {CurrencyRef::GetCurrencyName(eventRef->getCurrencyID())}),
+  Prompt(Language::GetString(LanguageLink::UI_FLEE),
+         Language::GetString(LanguageLink::UI_FLEE_CONFIRM,
+                             {CurrencyRef::GetCurrencyName(eventRef->getCurrencyID())}),
          flee);
 }
 

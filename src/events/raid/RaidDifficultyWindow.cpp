@@ -69,7 +69,7 @@ void RaidDifficultyWindow::UpdateButtons() {
 
 void RaidDifficultyWindow::OnConsumablesBtn() {
   windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS),
-                      {.name = Language::GetString("ui_items"), .compare = false, .added = true});
+                      {.name = Language::GetString(LanguageLink::UI_ITEMS), .compare = false, .added = true});
 }
 
 void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {

@@ -24,7 +24,7 @@ PlayerVotingWindow* PlayerVotingWindow::New(WindowGenerator& windows, WindowPlac
 
 void PlayerVotingWindow::OpenIfActive(WindowGenerator& windows) {
   if (!PlayerVotingBook::activeVoting)
-    return windows.ShowError(Language::GetString("voting_no_active_voting"));
+    return windows.ShowError(Language::GetString(LanguageLink::VOTING_NO_ACTIVE_VOTING));
   windows.NewPlayerVotingWindow();
 }
 
@@ -47,7 +47,7 @@ void PlayerVotingWindow::OnGetMyVotes(const ServerObject& reply) {
 }
 
 void PlayerVotingWindow::OnViewDropdown() {
-  Choose(Language::GetString("ui_view"), {}, -1, [](auto&) {});
+  Choose(Language::GetString(LanguageLink::UI_VIEW), {}, -1, [](auto&) {});
 }
 
 }  // namespace stelmaran

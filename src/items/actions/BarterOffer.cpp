@@ -14,10 +14,10 @@ void BarterOffer::ConfirmPurchase(int quantity, std::function<void()> onBought) 
                           priceItem() ? priceItem()->name() : ""};
   if (quantity > 1)
     values.insert(values.begin(),
-                  Language::GetString("ui_number_multiplier", {Util::NumberFormat(quantity)}));
-  auto question =
-      Language::GetString(quantity > 1 ? "purchase_quantity_confirm" : "purchase_confirm", values);
-  Current::windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+                  Language::GetString(LanguageLink::UI_NUMBER_MULTIPLIER, {Util::NumberFormat(quantity)}));
+  auto question = Language::GetString(
+      quantity > 1 ? LanguageLink::PURCHASE_QUANTITY_CONFIRM : LanguageLink::PURCHASE_CONFIRM, values);
+  Current::windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_CONFIRM),
                                              .description = question,
                                              .onConfirm = [offer = shared_from_this(), quantity, onBought] {
                                                offer->Purchase(quantity);

@@ -20,27 +20,27 @@ struct ActionKind {
 };
 using Act = ItemActionType;
 constexpr ActionKind actionKinds[] = {
-    {Act::TYPE_NONE, "ui_question_mark", DoNothing},
-    {Act::TYPE_EQUIP, "ui_equip", ItemActions::ToggleEquip},
-    {Act::TYPE_UNEQUIP, "ui_unequip", ItemActions::ToggleEquip},
-    {Act::TYPE_CHANGE, "ui_change", ItemActions::Change},
-    {Act::TYPE_BUY, "ui_buy", ItemActions::Buy},
-    {Act::TYPE_SELL, "ui_sell", nullptr},
-    {Act::TYPE_USE, "ui_use", ItemActions::Use},
-    {Act::TYPE_VIEW, "ui_view", ItemActions::View},
-    {Act::TYPE_EXCHANGE, "ui_exchange", ItemActions::Exchange},
-    {Act::TYPE_UPGRADE, "ui_upgrade", ItemActions::Upgrade},
-    {Act::TYPE_SELECT, "ui_select", TellOwner},
-    {Act::TYPE_DESELECT, "ui_deselect", TellOwner},
-    {Act::TYPE_REFORGE, "ui_reforge", ItemActions::Reforge},
-    {Act::TYPE_RELEASE, "ui_release", TellOwner},
-    {Act::TYPE_IDENTIFY, "ui_identify", ItemActions::Identify},
-    {Act::TYPE_TRADE, "ui_craft", ItemActions::Trade},
-    {Act::TYPE_SUMMON, "ui_summon", ItemActions::Summon},
-    {Act::TYPE_RUNE_INSERT, "ui_select", ItemActions::Rune},
-    {Act::TYPE_RUNE_EXCHANGE, "ui_select", ItemActions::Rune},
-    {Act::TYPE_RUNE_SWITCH, "ui_select", ItemActions::Rune},
-    {Act::TYPE_RUNE_ARMORY_SWITCH, "ui_select", ItemActions::Rune},
+    {Act::TYPE_NONE, LanguageLink::UI_QUESTION_MARK, DoNothing},
+    {Act::TYPE_EQUIP, LanguageLink::UI_EQUIP, ItemActions::ToggleEquip},
+    {Act::TYPE_UNEQUIP, LanguageLink::UI_UNEQUIP, ItemActions::ToggleEquip},
+    {Act::TYPE_CHANGE, LanguageLink::UI_CHANGE, ItemActions::Change},
+    {Act::TYPE_BUY, LanguageLink::UI_BUY, ItemActions::Buy},
+    {Act::TYPE_SELL, LanguageLink::UI_SELL, nullptr},
+    {Act::TYPE_USE, LanguageLink::UI_USE, ItemActions::Use},
+    {Act::TYPE_VIEW, LanguageLink::UI_VIEW, ItemActions::View},
+    {Act::TYPE_EXCHANGE, LanguageLink::UI_EXCHANGE, ItemActions::Exchange},
+    {Act::TYPE_UPGRADE, LanguageLink::UI_UPGRADE, ItemActions::Upgrade},
+    {Act::TYPE_SELECT, LanguageLink::UI_SELECT, TellOwner},
+    {Act::TYPE_DESELECT, LanguageLink::UI_DESELECT, TellOwner},
+    {Act::TYPE_REFORGE, LanguageLink::UI_REFORGE, ItemActions::Reforge},
+    {Act::TYPE_RELEASE, LanguageLink::UI_RELEASE, TellOwner},
+    {Act::TYPE_IDENTIFY, LanguageLink::UI_IDENTIFY, ItemActions::Identify},
+    {Act::TYPE_TRADE, LanguageLink::UI_CRAFT, ItemActions::Trade},
+    {Act::TYPE_SUMMON, LanguageLink::UI_SUMMON, ItemActions::Summon},
+    {Act::TYPE_RUNE_INSERT, LanguageLink::UI_SELECT, ItemActions::Rune},
+    {Act::TYPE_RUNE_EXCHANGE, LanguageLink::UI_SELECT, ItemActions::Rune},
+    {Act::TYPE_RUNE_SWITCH, LanguageLink::UI_SELECT, ItemActions::Rune},
+    {Act::TYPE_RUNE_ARMORY_SWITCH, LanguageLink::UI_SELECT, ItemActions::Rune},
 };
 
 const ActionKind& ActionKindOf(int type) {
@@ -65,7 +65,7 @@ std::string ItemActionBase::getTypeName() const {
 
 std::optional<std::string> ItemActionBase::getTypeDesc() const {
   if (tooltipType() == TYPE_NONE) return std::nullopt;
-  return Language::GetString("ui_item_tooltip_desc", {getTypeName()});
+  return Language::GetString(LanguageLink::UI_ITEM_TOOLTIP_DESC, {getTypeName()});
 }
 
 const ItemRef* ItemActionBase::itemRef() const { return itemData ? itemData->itemRef() : nullptr; }

@@ -100,12 +100,12 @@ void Rune(const Action& action) {
   RuneChoice choice{rune, tile, tile->slot};
   switch (action->tooltipType()) {
     case ItemActionBase::TYPE_RUNE_INSERT:
-      return ItemScreens::Confirm("ui_confirm", "ui_rune_insert_confirm", rune->coloredName(),
-                                  [=] { SendRune(action, choice, INSERT_RUNE); });
+      return ItemScreens::Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_RUNE_INSERT_CONFIRM,
+                                  rune->coloredName(), [=] { SendRune(action, choice, INSERT_RUNE); });
     case ItemActionBase::TYPE_RUNE_EXCHANGE:
       if (Current::windows().HasDialogByClass("ArmoryRunesWindow")) return;
-      return ItemScreens::Confirm("ui_confirm", "ui_exchange_confirm_item", rune->coloredName(),
-                                  [=] { SendRune(action, choice, EXCHANGE_RUNE); });
+      return ItemScreens::Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_EXCHANGE_CONFIRM_ITEM,
+                                  rune->coloredName(), [=] { SendRune(action, choice, EXCHANGE_RUNE); });
     case ItemActionBase::TYPE_RUNE_SWITCH:
       return SendRune(action, choice, SWITCH_RUNE);
     case ItemActionBase::TYPE_RUNE_ARMORY_SWITCH:

@@ -110,13 +110,13 @@ void Identify(const Action& action) {
     hero->tutorial.SetState(step);
     return OnExecuteItemGenericAction(action);
   }
-  ItemScreens::Confirm("ui_confirm", "ui_identify_confirm", action->itemRef()->coloredName(),
-                       [action] { OnExecuteItemGenericAction(action); });
+  ItemScreens::Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_IDENTIFY_CONFIRM,
+                       action->itemRef()->coloredName(), [action] { OnExecuteItemGenericAction(action); });
 }
 
 void Summon(const Action& action) {
-  ItemScreens::Confirm("ui_summon", "ui_summon_confirm", action->itemRef()->coloredName(),
-                       [action] { OnExecuteItemGenericAction(action); });
+  ItemScreens::Confirm(LanguageLink::UI_SUMMON, LanguageLink::UI_SUMMON_CONFIRM,
+                       action->itemRef()->coloredName(), [action] { OnExecuteItemGenericAction(action); });
 }
 
 }  // namespace stelmaran::ItemActions

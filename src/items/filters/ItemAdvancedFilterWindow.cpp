@@ -44,7 +44,8 @@ void ItemAdvancedFilterWindow::CreateCheckboxes(const ItemFilter& filter) {
            isOn(stored.IsAugmentFilterOn(id), id + 1));
   for (int id : offer.types) {
     if (id == ItemFilter::ALL) continue;
-    auto label = id == ItemRef::ITEM_TYPE_FISH ? Language::GetString("ui_fishing") : ItemRef::GetItemName(id);
+    auto label = id == ItemRef::ITEM_TYPE_FISH ? Language::GetString(LanguageLink::UI_FISHING)
+                                               : ItemRef::GetItemName(id);
     auto* box = AddBox(checkboxesTypes, id == EQUIPMENT ? *masterArea : *typeArea, {label, id},
                        isOn(stored.IsTypeFilterOn(id), id));
     if (id == EQUIPMENT) checkBoxEquipmentType = box;
@@ -106,7 +107,7 @@ void ItemAdvancedFilterWindow::OnApplyBtn() { CustomClose(true); }
 void ItemAdvancedFilterWindow::OnClose() {
   if (settings().Equals(initialSettings)) return CustomClose(false);
   Prompt(
-      Language::GetString("ui_confirm"), Language::GetString("ui_apply_changes"),
+      Language::GetString(LanguageLink::UI_CONFIRM), Language::GetString(LanguageLink::UI_APPLY_CHANGES),
       [this] { CustomClose(true); }, [this] { CustomClose(false); });
 }
 

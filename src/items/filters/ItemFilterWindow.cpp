@@ -28,8 +28,8 @@ std::string ItemTypeToggle::languageText() const {
   if (itemSurtype == ItemRef::ITEM_TYPE_AUGMENT)
     return Language::GetString(fmt::format("ui_augment_{}", char('a' + itemType)));
   if (itemSurtype == ItemRef::ITEM_TYPE_EQUIPMENT) return EquipmentRef::GetEquipmentTypeNamePlural(itemType);
-  if (itemType == ItemFilter::ALL) return Language::GetString("ui_all");
-  if (itemType == ItemRef::ITEM_TYPE_FISH) return Language::GetString("ui_fishing");
+  if (itemType == ItemFilter::ALL) return Language::GetString(LanguageLink::UI_ALL);
+  if (itemType == ItemRef::ITEM_TYPE_FISH) return Language::GetString(LanguageLink::UI_FISHING);
   return ItemRef::GetItemNamePlural(itemType);
 }
 

@@ -118,7 +118,7 @@ void ItemIcon::ShowEquippedText() {
   auto* canvas = word->GetOrAdd<engine::Canvas>();
   canvas->overrideSorting = true;
   canvas->sortingOrder = GameContainer::LAYER_DEBUGGER * GameContainer::ORDERS;
-  word->Get<BattleTextUI>()->LoadDetails({.text = Language::GetString("ui_equipped"),
+  word->Get<BattleTextUI>()->LoadDetails({.text = Language::GetString(LanguageLink::UI_EQUIPPED),
                                           .color = BattleText::COLOR_YELLOW,
                                           .duration = 0.5f,
                                           .distance = -20,

@@ -21,7 +21,7 @@ ItemData::List EquipmentSlotWindow::Sorted(ItemData::List stacks, int option) {
 }
 
 void EquipmentSlotWindow::LoadDetails(int firstSlot) {
-  sortTxt->SetText(Language::GetString("ui_sort") + ":");
+  sortTxt->SetText(Language::GetString(LanguageLink::UI_SORT) + ":");
   dropTxt->SetText(Language::GetString(SORT_NAMES[selectedSortOption]));
   leftBtn->clicked.Add(this, &EquipmentSlotWindow::OnLeftBtn);
   rightBtn->clicked.Add(this, &EquipmentSlotWindow::OnRightBtn);
@@ -70,7 +70,7 @@ void EquipmentSlotWindow::Step(int direction) {
 void EquipmentSlotWindow::OnSortDropdown() {
   std::vector<MyDropdownItemModel> options;
   for (auto link : SORT_NAMES) options.push_back({int(options.size()), Language::GetString(link)});
-  Choose(Language::GetString("ui_sort"), options, selectedSortOption,
+  Choose(Language::GetString(LanguageLink::UI_SORT), options, selectedSortOption,
          [this](const MyDropdownItemModel& option) {
            selectedSortOption = option.id;
            dropTxt->SetText(option.title);
@@ -81,7 +81,7 @@ void EquipmentSlotWindow::OnSortDropdown() {
 
 void EquipmentSlotWindow::OnCosmeticsBtn() {
   auto* worn = wornItem();
-  if (!worn) return windows().ShowError(Language::GetString("error_blank_equipment_cosmetic"));
+  if (!worn) return windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_EQUIPMENT_COSMETIC));
   OnClose();
   OpenCosmetics(*worn);
 }

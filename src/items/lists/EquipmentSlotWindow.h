@@ -11,8 +11,10 @@ namespace stelmaran {
 class EquipmentSlotWindow : public WindowsMain {
  public:
   enum : int { SORT_TOTAL, SORT_TIER, SORT_POWER, SORT_STAMINA, SORT_AGILITY, SORT_RARITY, SORT_NAME };
-  static constexpr std::string_view SORT_NAMES[] = {"ui_best",      "ui_tier",   "stat_power", "stat_stamina",
-                                                    "stat_agility", "ui_rarity", "ui_name"};
+  static constexpr std::string_view SORT_NAMES[] = {LanguageLink::UI_BEST,      LanguageLink::UI_TIER,
+                                                    LanguageLink::STAT_POWER,   LanguageLink::STAT_STAMINA,
+                                                    LanguageLink::STAT_AGILITY, LanguageLink::UI_RARITY,
+                                                    LanguageLink::UI_NAME};
   static ItemData::List Sorted(ItemData::List stacks, int option);  // the highest first, and Z before A
 
   void LoadDetails(int firstSlot);

@@ -60,7 +60,7 @@ void EquipmentWindow::setEquipedItem() {
   auto* worn = wornItem();
   equipmentTile->SetEquipmentData(worn,
                                   worn ? Character::Playing()->equipment->getCosmeticSlot(slot()) : nullptr);
-  wornTxt->SetText(worn ? worn->coloredName() : Language::GetString("ui_nothing_equipped"));
+  wornTxt->SetText(worn ? worn->coloredName() : Language::GetString(LanguageLink::UI_NOTHING_EQUIPPED));
   Util::SetButton(upgradeBtn.get(), worn && worn->hasUpgrade());
   Util::SetButton(reforgeBtn.get(), worn && !worn->getReforgeableItems().empty());
   Util::SetButton(cosmeticBtn.get(), worn);

@@ -108,12 +108,13 @@ void ItemContentsWindow::UpdateBuyBtn() {
 
 void ItemContentsWindow::OnProbabilityBtn() {
   if (!container->rawBox.empty()) {
-    windows().NewConfirmMessageWindow({.title = Language::GetString("ui_help"),
+    windows().NewConfirmMessageWindow({.title = Language::GetString(LanguageLink::UI_HELP),
                                        .description = container->box(),
                                        .layer = GameContainer::LAYER_ERROR});
     return;
   }
-  CharacterInfoData odds{.name = Language::GetString("ui_odds"), .offset = 60, .colorName = "#FFFFFF"};
+  CharacterInfoData odds{
+      .name = Language::GetString(LanguageLink::UI_ODDS), .offset = 60, .colorName = "#FFFFFF"};
   for (const auto& chance : container->probabilityRef->rarities) {
     // Hundredths of a percent: in floats 0.19 is a little less than that.
     double percent = std::round(double(chance.perc) * 10000) / 100;

@@ -41,7 +41,7 @@ ItemListWindow* ItemListWindow::New(WindowGenerator& windows, const ItemData::Li
 void ItemListWindow::LoadDetails(const ItemData::List& stacks, const ItemListing& how) {
   constexpr float NEARLY_DOWN = 0.3f;
   items = stacks;
-  name = how.name.empty() ? Language::GetString("ui_items") : how.name;
+  name = how.name.empty() ? Language::GetString(LanguageLink::UI_ITEMS) : how.name;
   helpText = how.helpText;
   compare = how.compare;
   added = how.added;

@@ -28,8 +28,8 @@ void ItemSearchWindow::LoadDetails(const ItemData::List& items, const ItemSearch
   stacks.assign(items.rbegin(), items.rend());
   std::erase_if(stacks, [](const ItemData& stack) { return !stack.itemRef(); });
   purpose = search;
-  topperTxt->SetText(search.name.empty() ? Language::GetString("ui_items") : search.name);
-  dropTxt->SetText(Language::GetString("ui_all_items"));
+  topperTxt->SetText(search.name.empty() ? Language::GetString(LanguageLink::UI_ITEMS) : search.name);
+  dropTxt->SetText(Language::GetString(LanguageLink::UI_ALL_ITEMS));
   hintTxt->SetText(search.hint);
   searchTxt->SEARCH.Add(this, &ItemSearchWindow::CreateTiles);
   itemSearchList->CLICKED.Add(this, &ItemSearchWindow::OnItemSelect);
@@ -87,7 +87,8 @@ ItemSearchWindow::Kind ItemSearchWindow::KindOf(int id) {
 
 // Those that there are, and of equipment all slots.
 std::vector<MyDropdownItemModel> ItemSearchWindow::Kinds() const {
-  std::vector<MyDropdownItemModel> kinds{{ItemRef::ITEM_TYPE_NONE, Language::GetString("ui_all_items")}};
+  std::vector<MyDropdownItemModel> kinds{
+      {ItemRef::ITEM_TYPE_NONE, Language::GetString(LanguageLink::UI_ALL_ITEMS)}};
   auto add = [&](int id) {
     auto [type, subtype] = KindOf(id);
     kinds.push_back({id, ItemRef::GetItemNamePlural(type, subtype)});
@@ -102,12 +103,13 @@ std::vector<MyDropdownItemModel> ItemSearchWindow::Kinds() const {
 }
 
 void ItemSearchWindow::OnItemsDropdown() {
-  Choose(Language::GetString("ui_items"), Kinds(), currentType, [this](const MyDropdownItemModel& choice) {
-    currentType = choice.id;
-    selectedType = KindOf(choice.id);
-    dropTxt->SetText(choice.title);
-    CreateTiles();
-  });
+  Choose(Language::GetString(LanguageLink::UI_ITEMS), Kinds(), currentType,
+         [this](const MyDropdownItemModel& choice) {
+           currentType = choice.id;
+           selectedType = KindOf(choice.id);
+           dropTxt->SetText(choice.title);
+           CreateTiles();
+         });
 }
 
 }  // namespace stelmaran

@@ -64,10 +64,10 @@ void ItemSelectWindow::OnTileClick(const ItemRef* item) {
     return;
   }
   if (item->itemType() != ItemRef::ITEM_TYPE_CONSUMABLE) return SelectItem(item);
-  auto question =
-      Language::GetString(targetName.empty() ? "ui_use_item_confirm" : "ui_use_item_target_confirm",
-                          {item->coloredName(), targetName});
-  Prompt(Language::GetString("ui_confirm"), question, [this, item] { SelectItem(item); });
+  auto question = Language::GetString(
+      targetName.empty() ? LanguageLink::UI_USE_ITEM_CONFIRM : LanguageLink::UI_USE_ITEM_TARGET_CONFIRM,
+      {item->coloredName(), targetName});
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM), question, [this, item] { SelectItem(item); });
 }
 
 void ItemSelectWindow::SelectItem(const ItemRef* item) {

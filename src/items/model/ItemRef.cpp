@@ -109,7 +109,8 @@ std::string ItemRef::coloredName() const {
 }
 
 std::string ItemRef::bindTypeString() const {
-  return Language::GetString(bindType == BindType::player ? "ui_player_bound" : "ui_hero_bound");
+  return Language::GetString(bindType == BindType::player ? LanguageLink::UI_PLAYER_BOUND
+                                                          : LanguageLink::UI_HERO_BOUND);
 }
 
 // ---- its source

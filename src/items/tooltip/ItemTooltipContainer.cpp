@@ -117,7 +117,8 @@ void ItemTooltipContainer::Fill(const ItemTooltipText& words, bool described) {
   typeTxt->SetText(words.GetDisplayType());
   bindTypeTxt->SetText(item.bindTypeString());
   int tier = words.getItemTier();
-  ShowLine(*tierTxt, tier < 1 ? "" : Language::GetString("ui_tier_count", {std::to_string(tier)}));
+  ShowLine(*tierTxt,
+           tier < 1 ? "" : Language::GetString(LanguageLink::UI_TIER_COUNT, {std::to_string(tier)}));
   SetStats(tier);
 
   // The sizes within a description count in the units of the card, so its text is scaled in a box of its own.

@@ -90,7 +90,8 @@ const EquipmentSetRef* ItemTooltipText::GetItemSet() const {
 std::string ItemTooltipText::GetDescription() const {
   std::string text;
   if (cosmetic)
-    text = fmt::format("{}:{}{}", Language::GetString("ui_cosmetic"), LINE, cosmetic->coloredName());
+    text =
+        fmt::format("{}:{}{}", Language::GetString(LanguageLink::UI_COSMETIC), LINE, cosmetic->coloredName());
   AppendText(text, LINE, ModifierLines());
   text += GetExtraString(text);
   AppendText(text, PARAGRAPH, ItemText());
@@ -129,8 +130,8 @@ std::string ItemTooltipText::GetExtraString(std::string_view before) const {
     if (!abilities.empty()) paragraph(abilities);
   } else if (auto* owned = dynamic_cast<const AugmentData*>(&row)) {
     if (owned->equipped())
-      paragraph(Language::GetString("ui_equipped_to", {owned->familiarRef->coloredName()}));
-    paragraph(Language::GetString("ui_augment_stable_info"));
+      paragraph(Language::GetString(LanguageLink::UI_EQUIPPED_TO, {owned->familiarRef->coloredName()}));
+    paragraph(Language::GetString(LanguageLink::UI_AUGMENT_STABLE_INFO));
   } else if (auto* augment = dynamic_cast<const AugmentRef*>(row.itemRef())) {
     extra = GetMinMaxText(before, {}, {augment->mods, augment->mods});
   } else if (auto* enchant = dynamic_cast<const EnchantRef*>(row.itemRef());
@@ -178,10 +179,11 @@ std::string ItemTooltipText::GetResizedText(std::string_view text, int size) {
 
 std::string ItemTooltipText::GetMinMaxText(std::string_view before, Rolled stats, Rolled mods) {
   std::string ranges;
-  if (stats.min > 0 || stats.max > 0) ranges = RangeText(stats.min, stats.max, "ui_stats");
+  if (stats.min > 0 || stats.max > 0) ranges = RangeText(stats.min, stats.max, LanguageLink::UI_STATS);
   if (mods.min > 0 || mods.max > 0)
     AppendText(ranges, LINE,
-               RangeText(mods.min, mods.max, mods.min == 1 && mods.max == 1 ? "ui_bonus" : "ui_bonuses"));
+               RangeText(mods.min, mods.max,
+                         mods.min == 1 && mods.max == 1 ? LanguageLink::UI_BONUS : LanguageLink::UI_BONUSES));
   return before.empty() || ranges.empty() ? ranges : std::string(PARAGRAPH) + ranges;
 }
 

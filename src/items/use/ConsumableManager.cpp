@@ -35,8 +35,9 @@ std::string UseQuestion(const ConsumableRef& consumable) {
   if (auto* hero = Character::Playing())
     for (const auto& boost : hero->getConsumableModifiersWithMatchingModifiers(consumable.modifiers))
       if (boost->isActive()) replaced.push_back(boost->consumableRef->coloredName());
-  if (replaced.empty()) return Language::GetString("ui_use_consumable_confirm", {consumable.coloredName()});
-  return Language::GetString("ui_use_consumable_replace_confirm",
+  if (replaced.empty())
+    return Language::GetString(LanguageLink::UI_USE_CONSUMABLE_CONFIRM, {consumable.coloredName()});
+  return Language::GetString(LanguageLink::UI_USE_CONSUMABLE_REPLACE_CONFIRM,
                              {consumable.coloredName(), fmt::format("{}", fmt::join(replaced, ", "))});
 }
 
@@ -71,10 +72,12 @@ void ConsumableManager::DoUseConsumableConfirm(std::optional<std::string> text, 
   if (qty < 0) qty = itemData.qty();
   if (forceConsume) return DoUseConsumable(qty);
   if (!text && itemData.qty() > 1) {
-    auto times = Language::GetString("ui_number_multiplier", {Util::NumberFormat(itemData.qty())});
-    text = Language::GetString("ui_use_consumable_multiple_confirm", {times, consumable->coloredName()});
+    auto times =
+        Language::GetString(LanguageLink::UI_NUMBER_MULTIPLIER, {Util::NumberFormat(itemData.qty())});
+    text = Language::GetString(LanguageLink::UI_USE_CONSUMABLE_MULTIPLE_CONFIRM,
+                               {times, consumable->coloredName()});
   }
-  if (!text) text = Language::GetString("ui_use_consumable_confirm", {consumable->coloredName()});
+  if (!text) text = Language::GetString(LanguageLink::UI_USE_CONSUMABLE_CONFIRM, {consumable->coloredName()});
   // The answer is about this stack, whatever is set up meanwhile.
   windows().NewPromptMessageWindow({.title = ItemRef::GetItemName(consumable->itemType()),
                                     .description = *text,

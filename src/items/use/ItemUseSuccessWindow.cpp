@@ -23,7 +23,8 @@ void ItemUseSuccessWindow::LoadDetails(const ConsumableRef* boost) {
   ListenForForward([this] { OnClose(); });
   Get<engine::GroupAlpha>()->alpha = 0;
   DoAlpha(1).Delay(0.1f);
-  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_done"), .scroll = false});
+  CreateWindow(
+      {.closeWord = true, .buttonWord = Language::GetString(LanguageLink::UI_DONE), .scroll = false});
   Enable();
 }
 

@@ -31,7 +31,7 @@ bool Fit(std::initializer_list<int64_t> ids) {
   auto big = std::find_if(ids.begin(), ids.end(), [](int64_t id) { return id != int32_t(id); });
   if (big == ids.end()) return true;
   D::LogError(fmt::format("The id {} doesn't fit its request", *big));
-  TellPlayer::error("error_cannot_switch");
+  TellPlayer::error(LanguageLink::ERROR_CANNOT_SWITCH);
   return false;
 }
 

@@ -15,13 +15,13 @@ ChatAgreementWindow* ChatAgreementWindow::New(WindowGenerator& windows, WindowPl
 }
 
 void ChatAgreementWindow::LoadDetails() {
-  contentTxt->SetText(Util::parseMultiLine(Language::GetString("chat_tos")));
+  contentTxt->SetText(Util::parseMultiLine(Language::GetString(LanguageLink::CHAT_TOS)));
   CreateWindow();
 }
 
 void ChatAgreementWindow::OnAgreeBtn() {
   if (!agreeCheckBox->isOn())
-    return windows().ShowError(Language::GetString("chat_tos_agree_checkbox_confirm"));
+    return windows().ShowError(Language::GetString(LanguageLink::CHAT_TOS_AGREE_CHECKBOX_CONFIRM));
   Current::device().chatTosVerified = true;
   auto& hero = *Character::Playing();
   hero.chatEnabled = true;

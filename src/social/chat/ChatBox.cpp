@@ -156,10 +156,10 @@ void ChatBox::OnSendBtn() {
 void ChatBox::SendAMessage(const std::string& text) {
   ClearInput();
   auto refuse = [this](std::string_view link) { ShowError(Language::GetString(link)); };
-  if (Util::removeExtraWhiteSpace(text).empty()) return refuse("chat_error_blank_message");
-  if (isSwitchedOff()) return refuse("chat_error_disabled");
+  if (Util::removeExtraWhiteSpace(text).empty()) return refuse(LanguageLink::CHAT_ERROR_BLANK_MESSAGE);
+  if (isSwitchedOff()) return refuse(LanguageLink::CHAT_ERROR_DISABLED);
   if (text.starts_with('/')) return DoSlashCommand(text);
-  if (!spam.Admit(engine::Clock::RealNow())) return refuse("chat_error_spam");
+  if (!spam.Admit(engine::Clock::RealNow())) return refuse(LanguageLink::CHAT_ERROR_SPAM);
   DoMessage(text);
 }
 
@@ -189,12 +189,12 @@ void ChatBox::DoSlashCommand(const std::string& text) {
     case ChatCommands::TIME:
       return ShowError(Util::dateFormat(ServerExtension::instance().GetDate()));
     default:
-      return ShowError(Language::GetString("chat_error_command"));
+      return ShowError(Language::GetString(LanguageLink::CHAT_ERROR_COMMAND));
   }
 }
 
 void ChatBox::ShowHelp() {
-  auto help = Language::GetString("chat_commands");
+  auto help = Language::GetString(LanguageLink::CHAT_COMMANDS);
   for (auto& [aliases, desc] : ChatCommands::commands)
     help += fmt::format("<br> - {} - ({})", aliases.front(), Language::GetString(desc));
   ShowError(help);
@@ -204,7 +204,7 @@ void ChatBox::ShowProfile(const std::string& name) {
   auto& project = Current::project();
   auto& dungeon = project.dungeon;
   if (project.battle || (dungeon && dungeon->dungeonType == Dungeon::TYPE_GVE))
-    return ShowError(Language::GetString("chat_command_not_able_in_instance"));
+    return ShowError(Language::GetString(LanguageLink::CHAT_COMMAND_NOT_ABLE_IN_INSTANCE));
   Current::windows().ShowPlayer(0, GetLayer(), name);
 }
 

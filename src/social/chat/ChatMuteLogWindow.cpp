@@ -64,7 +64,7 @@ void ChatMuteLogWindow::ShowLog(const ServerObject& reply) {
   Enable();
   auto log = AppInfo::IsWeb() ? Util::Base64Decode(reply.GetText(Keys::CHAT_LOG))
                               : Util::UncompressString(reply.GetBytes(Keys::CHAT_LOG));
-  windows().NewTextWindow(Language::GetString("chat_log"), Util::ConvertFlashHTML(log),
+  windows().NewTextWindow(Language::GetString(LanguageLink::CHAT_LOG), Util::ConvertFlashHTML(log),
                           WindowPlace(object(), layer));
 }
 

@@ -38,14 +38,14 @@ void ChatGlobalPanel::OnChannelDropdown() {
   std::vector<MyDropdownItemModel> channels;
   for (auto& channel : VariableBook::Get().worldChatChannels) channels.push_back({channel.id, channel.name});
   auto& windows = Current::windows();
-  if (auto* list = windows.NewDropdownWindow(Language::GetString("ui_channel"), GetLayer()))
+  if (auto* list = windows.NewDropdownWindow(Language::GetString(LanguageLink::UI_CHANNEL), GetLayer()))
     list->Offer(object(), channels, Character::Playing()->chatChannel(),
                 [this](auto& channel) { OnChannelDropdownChange(channel); });
 }
 
 void ChatGlobalPanel::OnChannelDropdownChange(const MyDropdownItemModel& channel) {
   auto& hero = *Character::Playing();
-  ShowError(Language::GetString("ui_channel_change", {channel.title}));
+  ShowError(Language::GetString(LanguageLink::UI_CHANNEL_CHANGE, {channel.title}));
   hero.chatChannel = channel.id;
   dropTxt->SetText(channel.title);
   CharacterDALC::instance().doSaveConfig(hero);

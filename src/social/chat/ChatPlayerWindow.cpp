@@ -47,7 +47,7 @@ void ChatPlayerWindow::DoPlayerInfo() {
 
 void ChatPlayerWindow::ShowState(int mutes, bool muted) {
   mutesBtn->object()->GetBelow<Text>()->SetText(
-      Language::GetString("chat_previous_mutes", {Util::NumberFormat(mutes)}));
+      Language::GetString(LanguageLink::CHAT_PREVIOUS_MUTES, {Util::NumberFormat(mutes)}));
   Util::SetButton(muteBtn.get(), !muted);
   Util::SetButton(unmuteBtn.get(), muted);
 }
@@ -60,19 +60,19 @@ void ChatPlayerWindow::AwaitVerdict(Request request, const std::string& success)
     Enable();
     DoPlayerInfo();
     windows().NewConfirmMessageWindow(
-        {.title = Language::GetString("ui_success"), .description = success, .layer = layer});
+        {.title = Language::GetString(LanguageLink::UI_SUCCESS), .description = success, .layer = layer});
   });
 }
 
 void ChatPlayerWindow::OnMuteBtn() {
   AwaitVerdict(ChatDALC::instance().doMute(charID, selectedSeconds, selectedReason, log),
-               Language::GetString("chat_mute_success",
+               Language::GetString(LanguageLink::CHAT_MUTE_SUCCESS,
                                    {Util::Literal(name), Util::TimeFormatShort(selectedSeconds)}));
 }
 
 void ChatPlayerWindow::OnUnmuteBtn() {
   AwaitVerdict(ChatDALC::instance().doUnmute(charID),
-               Language::GetString("chat_unmute_success", {Util::Literal(name)}));
+               Language::GetString(LanguageLink::CHAT_UNMUTE_SUCCESS, {Util::Literal(name)}));
 }
 
 // ---- for how long, and why
@@ -85,7 +85,7 @@ void ChatPlayerWindow::ShowChoices() {
 void ChatPlayerWindow::OnTimeDropdown() {
   std::vector<MyDropdownItemModel> durations;
   for (int seconds : AllowedSeconds()) durations.push_back({seconds, Util::TimeFormatShort(seconds)});
-  Choose(Language::GetString("ui_duration"), durations, selectedSeconds, [this](auto& chosen) {
+  Choose(Language::GetString(LanguageLink::UI_DURATION), durations, selectedSeconds, [this](auto& chosen) {
     selectedSeconds = chosen.id;
     ShowChoices();
   });
@@ -95,7 +95,7 @@ void ChatPlayerWindow::OnReasonDropdown() {
   std::vector<MyDropdownItemModel> reasons;
   for (int reason = 0; reason < std::ssize(VariableBook::Get().chatMuteReasons); ++reason)
     reasons.push_back({reason, VariableBook::GetChatMuteReason(reason)});
-  Choose(Language::GetString("ui_reason"), reasons, selectedReason, [this](auto& chosen) {
+  Choose(Language::GetString(LanguageLink::UI_REASON), reasons, selectedReason, [this](auto& chosen) {
     selectedReason = chosen.id;
     ShowChoices();
   });

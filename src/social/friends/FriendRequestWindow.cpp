@@ -12,8 +12,9 @@ namespace stelmaran {
 
 namespace {
 
-constexpr std::string_view REQUEST_SORT_NAMES[] = {"ui_login",     "ui_level",     "ui_stats", "stat_power",
-                                                   "stat_stamina", "stat_agility", "ui_name"};
+constexpr std::string_view REQUEST_SORT_NAMES[] = {
+    LanguageLink::UI_LOGIN,     LanguageLink::UI_LEVEL,     LanguageLink::UI_STATS, LanguageLink::STAT_POWER,
+    LanguageLink::STAT_STAMINA, LanguageLink::STAT_AGILITY, LanguageLink::UI_NAME};
 
 int StoredRequestOrder() {
   int order = Current::device().GetFriendRequestSort();
@@ -76,7 +77,7 @@ void FriendRequestWindow::OnDeclineAllBtn() { Current::project().DoDenyAllReques
 void FriendRequestWindow::OnSortDropdown() {
   std::vector<MyDropdownItemModel> orders;
   for (auto link : REQUEST_SORT_NAMES) orders.push_back({int(orders.size()), Language::GetString(link)});
-  Choose(Language::GetString("ui_items"), orders, StoredRequestOrder(), [this](auto& chosen) {
+  Choose(Language::GetString(LanguageLink::UI_ITEMS), orders, StoredRequestOrder(), [this](auto& chosen) {
     Current::device().SetFriendRequestSort(chosen.id);
     OnCreateList();
   });

@@ -27,7 +27,8 @@ void MultiplePrefabsFriendList::UpdateViewsHolder(engine::ViewsHolder& holder) {
   if (auto user = Data[holder.itemIndex]) return static_cast<FriendRow&>(holder).Show(*user);
   size_t requests = Character::Playing()->requests().size();
   holder.root->GetBelow<Text>()->SetText(Language::GetString(
-      requests == 1 ? "ui_friend_request_count" : "ui_friend_requests_count", {std::to_string(requests)}));
+      requests == 1 ? LanguageLink::UI_FRIEND_REQUEST_COUNT : LanguageLink::UI_FRIEND_REQUESTS_COUNT,
+      {std::to_string(requests)}));
 }
 
 FriendWindow* FriendWindow::New(WindowGenerator& windows, WindowPlace place) {

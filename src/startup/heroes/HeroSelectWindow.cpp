@@ -76,7 +76,7 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
 void HeroSelectWindow::SetConfirmButton(bool confirm) {
   confirms = confirm;
   confirmBtn->object()->GetBelow<Text>(true)->SetText(
-      Language::GetString(confirm ? "ui_confirm" : "ui_create"));
+      Language::GetString(confirm ? LanguageLink::UI_CONFIRM : LanguageLink::UI_CREATE));
 }
 
 void HeroSelectWindow::OnConfirmBtn() {
@@ -100,21 +100,21 @@ void HeroSelectWindow::DoPembLink() { PembroltLogin::Link(); }
 
 // ---- requests
 
-void HeroSelectWindow::Await(Request request, const char* waiting,
+void HeroSelectWindow::Await(Request request, std::string_view waiting,
                              std::function<void(const ServerObject&)> then) {
   Ask(std::move(request), std::move(then));
   ShowLoading(Language::GetString(waiting));
 }
 
 void HeroSelectWindow::DoGetCharacterList() {
-  Await(PlayerDALC::instance().doGetCharacterList(), "ui_loading_get_character_list",
+  Await(PlayerDALC::instance().doGetCharacterList(), LanguageLink::UI_LOADING_GET_CHARACTER_LIST,
         [this](auto& reply) { OnGetCharacterList(reply); });
 }
 
 void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
   if (reply.GetBool(LINKAGE_PLAYER_CONFLICT)) {
     auto linked = CharacterData::fromServerObject(reply);
-    if (!linked) return windows().ShowError(Language::GetString("ui_getting_server_data_error"));
+    if (!linked) return windows().ShowError(Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR));
     windows().NewCharacterPlatformLinkWindow(linked, reply.GetInt(USER_PLATFORM));
     return;
   }
@@ -123,7 +123,7 @@ void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
     heroes.push_back(CharacterData::fromServerObject(hero));
   // Without the hero who has logged in that isn't the account's list, and the main button asks again.
   if (heroes.empty() && Character::Playing())
-    return windows().ShowError(Language::GetString("ui_getting_server_data_error"));
+    return windows().ShowError(Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR));
   _heroPanel->LoadDetails(std::move(heroes), _heroSelected);
 }
 
@@ -139,7 +139,8 @@ void HeroSelectWindow::DoConfirmCharacter() {
     if (naming) naming->NAME_CHANGE.Add(this, &HeroSelectWindow::DoNFTNameChange);
     return;
   }
-  Await(PlayerDALC::instance().doConfirmCharacter(hero->charID), "ui_loading_confirm_character", LogInAgain);
+  Await(PlayerDALC::instance().doConfirmCharacter(hero->charID), LanguageLink::UI_LOADING_CONFIRM_CHARACTER,
+        LogInAgain);
   if (!current || stays) return;
   PembroltAnalytics::TrackSwitchHeroes({current->id, current->nameAndHeroTag(), current->heroType()},
                                        {hero->charID, hero->nameAndHeroTag(), hero->heroType()});
@@ -148,13 +149,13 @@ void HeroSelectWindow::DoConfirmCharacter() {
 void HeroSelectWindow::DoNFTNameChange(const std::string& name) {
   auto* avatar = _heroPanel->heroTileSelectedData();
   if (!avatar) return;
-  Await(PlayerDALC::instance().doNFTNameChange(avatar->nftToken, name), "ui_loading_nft_name_change",
-        LogInAgain);
+  Await(PlayerDALC::instance().doNFTNameChange(avatar->nftToken, name),
+        LanguageLink::UI_LOADING_NFT_NAME_CHANGE, LogInAgain);
 }
 
 void HeroSelectWindow::DoCreateCharacter(const HeroLooks& looks) {
   tried = looks;
-  Await(PlayerDALC::instance().doCreateCharacter(looks), "ui_loading_create_character",
+  Await(PlayerDALC::instance().doCreateCharacter(looks), LanguageLink::UI_LOADING_CREATE_CHARACTER,
         [this](auto& reply) { OnCreateCharacter(reply); });
 }
 

@@ -38,7 +38,7 @@ class HeroSelectWindow : public WindowsMain {
   void OnHeroSelected(HeroTileRenderTexture* tile) { SetConfirmButton(tile->hasData()); }
 
   // Asks, and says meanwhile what for.
-  void Await(Request request, const char* waiting, std::function<void(const ServerObject& reply)> then);
+  void Await(Request request, std::string_view waiting, std::function<void(const ServerObject& reply)> then);
   void OnGetCharacterList(const ServerObject& reply);
   void OnCreateCharacter(const ServerObject& reply);
 

@@ -42,7 +42,7 @@ void HeroTileRenderTexture::OnDestroyed() {
 void HeroTileRenderTexture::SetCharacterData(std::shared_ptr<CharacterData> hero) {
   _characterData = std::move(hero);
   placeholderDisplay->SetActive(!hasData());
-  if (!hasData()) return label->SetText(Language::GetString("ui_new_hero"));
+  if (!hasData()) return label->SetText(Language::GetString(LanguageLink::UI_NEW_HERO));
   label->SetText(_characterData->name.empty() ? _characterData->nftName()
                                               : Util::Literal(_characterData->name));
   if (_characterData->isIMXG0()) LoadIMXDetails();

@@ -75,7 +75,7 @@ engine::RoutineOf<ServerObject> AccountLogin::DoPlatformLogin() {
     if (!platform || !AppInfo::live()) co_return co_await OpenEmailLogin();
     HideLoading();
     std::string message = std::exchange(platform->errorMessage, {});
-    if (message.empty()) message = Language::GetString("ui_logging_in_error");
+    if (message.empty()) message = Language::GetString(LanguageLink::UI_LOGGING_IN_ERROR);
     co_await Way::Confirm(Current::windows().GetErrorName(), message, "");  // there is no other way in
     ShowLoading();
   }
@@ -105,7 +105,7 @@ engine::RoutineOf<ServerObject> AccountLogin::DoLoginAttempt(PlatformLogin* plat
   AppInfo::userName = platform->GetUserName();
   AppInfo::userID = platform->GetUserID();
   D::Log(fmt::format("userName: {} - userID: {}", AppInfo::userName, AppInfo::userID));
-  Way::ShowProgress(Way::ACCOUNT, Language::GetString("ui_logging_in"));
+  Way::ShowProgress(Way::ACCOUNT, Language::GetString(LanguageLink::UI_LOGGING_IN));
   while (true) {
     ServerObject reply = co_await Reply(PlayerDALC::instance().doLoginPlatform());
     if (!reply.Has(ERROR_CODE)) co_return reply;

@@ -36,11 +36,11 @@ void CharacterCreateWindow::DoCreation() {
   if (!createBtn->usable()) return;
   const std::string &email = emailTxt->text(), &password = passwordTxt->text();
   bool isEmail = email.find('@') != email.npos && email.find('.') != email.npos && Util::emailIsValid(email);
-  if (Refuses({{email.empty(), "error_blank_email", emailTxt},
-               {!isEmail, "error_invalid_email", emailTxt},
-               {password.empty(), "error_blank_password", passwordTxt},
-               {passwordReTxt->text().empty(), "error_re_enter_password", passwordReTxt},
-               {password != passwordReTxt->text(), "error_mismatch_password", passwordReTxt}}))
+  if (Refuses({{email.empty(), LanguageLink::ERROR_BLANK_EMAIL, emailTxt},
+               {!isEmail, LanguageLink::ERROR_INVALID_EMAIL, emailTxt},
+               {password.empty(), LanguageLink::ERROR_BLANK_PASSWORD, passwordTxt},
+               {passwordReTxt->text().empty(), LanguageLink::ERROR_RE_ENTER_PASSWORD, passwordReTxt},
+               {password != passwordReTxt->text(), LanguageLink::ERROR_MISMATCH_PASSWORD, passwordReTxt}}))
     return;
   GameData::instance().logInManager->OnCreationAttempt();
   auto& remembered = Current::device();

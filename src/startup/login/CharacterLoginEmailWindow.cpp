@@ -29,8 +29,8 @@ void CharacterLoginEmailWindow::DoStartWindow() {
 
 void CharacterLoginEmailWindow::DoLogin() {
   if (!loginBtn->usable()) return;
-  if (Refuses({{emailTxt->text().empty(), "error_blank_email", emailTxt},
-               {passwordTxt->text().empty(), "error_blank_password", passwordTxt}}))
+  if (Refuses({{emailTxt->text().empty(), LanguageLink::ERROR_BLANK_EMAIL, emailTxt},
+               {passwordTxt->text().empty(), LanguageLink::ERROR_BLANK_PASSWORD, passwordTxt}}))
     return;
   Send(emailTxt->text(), ServerExtension::GenerateHash(passwordTxt->text()));
 }

@@ -20,7 +20,7 @@ class EmailForm : public WindowsMain {
   // The first rule that holds is told to the player, whom the message then leads back to the field.
   struct Rule {
     bool broken;
-    const char* message;  // its link
+    std::string_view message;  // its link
     Ref<engine::InputField> field;
   };
   bool Refuses(std::initializer_list<Rule> rules);

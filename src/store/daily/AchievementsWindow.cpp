@@ -20,7 +20,8 @@ AchievementsList::Rows AchievementsList::Lines(std::vector<CharacterAchievementD
   Rows lines;
   std::string section;
   for (const auto& each : achievements) {
-    std::string link = claimable(each) ? "title_completed" : each.achievementRef()->category;
+    std::string link{claimable(each) ? LanguageLink::UI_CHARACTER_ACHIEVEMENT_COMPLETE_TITLE
+                                     : each.achievementRef()->category};
     if (std::exchange(section, link) != link)
       lines.push_back(std::make_shared<AchievementLine>(AchievementLine{.title = Language::GetString(link)}));
     lines.push_back(std::make_shared<AchievementLine>(AchievementLine{each}));
@@ -62,8 +63,8 @@ AchievementsWindow* AchievementsWindow::New(WindowGenerator& windows, WindowPlac
 }
 
 void AchievementsWindow::LoadDetails() {
-  tabBar->Add(Language::GetString("ui_character_achievements_remaining"));
-  tabBar->Add(Language::GetString("ui_character_achievements_completed"));
+  tabBar->Add(Language::GetString(LanguageLink::UI_CHARACTER_ACHIEVEMENTS_REMAINING));
+  tabBar->Add(Language::GetString(LanguageLink::UI_CHARACTER_ACHIEVEMENTS_COMPLETED));
   tabBar->CHOSEN.Add(this, &AchievementsWindow::OnSwapBtn);
   achievementsList->Start();
   OnUpdateAchievements();

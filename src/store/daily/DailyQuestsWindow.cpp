@@ -38,7 +38,7 @@ DailyQuestsWindow* DailyQuestsWindow::New(WindowGenerator& windows, WindowPlace 
 }
 
 void DailyQuestsWindow::LoadDetails() {
-  questsDescTxt->SetText(Language::GetString("daily_quest_plural_name") + ":");
+  questsDescTxt->SetText(Language::GetString(LanguageLink::DAILY_QUEST_PLURAL_NAME) + ":");
   StartDayBar(ServerExtension::instance().GetMillisecondsTillDayEnds());
   timeBar->COMPLETE.Add(this, [this] {
     StartDayBar(QUEST_DAY);
@@ -98,8 +98,8 @@ engine::Routine DailyQuestsWindow::CheckTutorialOnTop() {
 
 void DailyQuestsWindow::OnHelpBtn() {
   const auto& variables = VariableBook::Get();
-  windows().NewConfirmMessageWindow(Language::GetString("daily_quest_plural_name"),
-                                    Language::GetString("daily_quest_help_desc",
+  windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::DAILY_QUEST_PLURAL_NAME),
+                                    Language::GetString(LanguageLink::DAILY_QUEST_HELP_DESC,
                                                         {Util::NumberFormat(variables.dailyQuestGain),
                                                          Util::NumberFormat(variables.dailyQuestLimit)},
                                                         true));

@@ -29,8 +29,8 @@ std::unique_ptr<Checkout> checkoutUnderWay;
 
 // Whoever has paid and sees nothing would pay again.
 void TellPaymentPending() {
-  Current::windows().ShowDialogMessage(Language::GetString("payment_pending_name"),
-                                       Language::GetString("payment_pending"));
+  Current::windows().ShowDialogMessage(Language::GetString(LanguageLink::PAYMENT_PENDING_NAME),
+                                       Language::GetString(LanguageLink::PAYMENT_PENDING));
 }
 
 }  // namespace
@@ -52,7 +52,7 @@ Checkout::Road Checkout::RoadOfPlatform() {
 bool Checkout::IsAvailable() { return RoadOfPlatform(); }
 
 bool Checkout::CheckAvailable() {
-  if (!IsAvailable()) Current::windows().ShowError(Language::GetString("payment_unavailable"));
+  if (!IsAvailable()) Current::windows().ShowError(Language::GetString(LanguageLink::PAYMENT_UNAVAILABLE));
   return IsAvailable();
 }
 
@@ -61,7 +61,7 @@ bool Checkout::CoversScreen() {
 }
 
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
-  if (!IsAvailable()) return done({.reason = Language::GetString("payment_unavailable")});
+  if (!IsAvailable()) return done({.reason = Language::GetString(LanguageLink::PAYMENT_UNAVAILABLE)});
   if (checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid) {
     TellPaymentPending();
     return done({});

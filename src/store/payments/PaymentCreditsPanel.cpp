@@ -46,7 +46,8 @@ void PaymentCreditsPanel::UpdateViewsHolder(PaymentRow& row) {
   const PaymentData& payment = **Data[row.itemIndex];
   const PaymentRef& offer = *payment.paymentRef;
   bool isOfferwall = offer.type == PaymentRef::PAYMENT_TYPE_OFFERWALL;
-  row.nameTxt->SetText(isOfferwall ? Language::GetString("ui_offerwall_select_title") : offer.name());
+  row.nameTxt->SetText(isOfferwall ? Language::GetString(LanguageLink::UI_OFFERWALL_SELECT_TITLE)
+                                   : offer.name());
   row.descTxt->SetText(Util::ParseString(offer.desc()));
   row.price->ShowMoney(payment.localizedPrice());
   row.asset->sprite = offer.GetSpriteIcon();
@@ -68,11 +69,11 @@ void PaymentCreditsPanel::ChooseOfferwall() {
 }
 
 void PaymentCreditsPanel::ExplainOfferwall(const PaymentRef& offerwall) {
-  Current::windows().NewConfirmMessageWindow(Language::GetString("ui_offerwall"),
-                                             Language::GetString("ui_offerwall_desc"),
-                                             Language::GetString("ui_got_it"), [link = offerwall.link] {
-                                               if (!link.empty()) AppInfo::ShowOfferwall(link);
-                                             });
+  Current::windows().NewConfirmMessageWindow(
+      Language::GetString(LanguageLink::UI_OFFERWALL), Language::GetString(LanguageLink::UI_OFFERWALL_DESC),
+      Language::GetString(LanguageLink::UI_GOT_IT), [link = offerwall.link] {
+        if (!link.empty()) AppInfo::ShowOfferwall(link);
+      });
 }
 
 }  // namespace stelmaran

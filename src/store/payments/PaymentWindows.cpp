@@ -279,7 +279,7 @@ void PaymentNBPWindow::Reopen(int index) {
 
 void PaymentCustomWindowDefault::LoadPlatformDetails(const PaymentRef& payment) {
   ShowOffer(payment);
-  topperTxt->SetText(Util::ToUpper(Language::GetString("ui_vipgor")));
+  topperTxt->SetText(Util::ToUpper(Language::GetString(LanguageLink::UI_VIPGOR)));
   if (!item()) return;
   descTxt->SetText(Util::ParseString(item()->desc()));
   descTxtR->SetText(Util::ParseString(item()->coloredName()));

@@ -58,7 +58,8 @@ void NewsWindow::DoDestroy() {
 }
 
 void NewsWindow::OnNotesBtn() {
-  windows().NewTextWindow(Language::GetString("ui_notes"), Util::ParseString(NewsBook::NOTES()), object());
+  windows().NewTextWindow(Language::GetString(LanguageLink::UI_NOTES), Util::ParseString(NewsBook::NOTES()),
+                          object());
 }
 
 }  // namespace stelmaran

@@ -61,11 +61,12 @@ void ServicePanel::OnItemClick(Object* row) {
   const CurrencyRef& currency = *service->GetPurchaseCurrencyRef();
   int cost = service->GetServiceCost();
   Current::windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
-       .description = Language::GetString(
-           "purchase_confirm", {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
-       .okLabel = Language::GetString("ui_yes"),
-       .cancelLabel = Language::GetString("ui_no"),
+      {.title = Language::GetString(LanguageLink::UI_CONFIRM),
+       .description =
+           Language::GetString(LanguageLink::PURCHASE_CONFIRM,
+                               {service->coloredName(), Util::NumberFormat(cost), currency.name()}),
+       .okLabel = Language::GetString(LanguageLink::UI_YES),
+       .cancelLabel = Language::GetString(LanguageLink::UI_NO),
        .onConfirm =
            [service, currencyID = currency.id, cost] {
              engine::Routines::Start(Character::Playing(), BuyServiceSoon(service, currencyID, cost));

@@ -42,7 +42,7 @@ ServiceListWindow* ServiceListWindow::New(WindowGenerator& windows, const std::s
 void ServiceWindow::LoadDetails(int tab, const ServiceRef* highlighted) {
   for (const auto& each : SERVICE_TABS)
     tabBar->Add(each.currencyID ? CurrencyRef::GetCurrencyName(each.currencyID)
-                                : Language::GetString("ui_other"));
+                                : Language::GetString(LanguageLink::UI_OTHER));
   if (Character::Playing() && !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP))
     tabBar->Hide(TAB_TICKETS);
   tabBar->CHOSEN.Add(this, [this](int chosen) { SetTab(chosen); });

@@ -20,7 +20,7 @@ void BarterTile::Show(const BarterWare& ware) {
   SetClickable(!ware.soldOut());
   if (!ware.soldOut()) return price->ShowMaterial(offer.priceItem(), int64_t(offer.qty()) * offer.cost());
   DisableItem(true);
-  price->ShowWord(Language::GetString(item.unique ? "ui_owned" : "shop_sold_out"));
+  price->ShowWord(Language::GetString(item.unique ? LanguageLink::UI_OWNED : LanguageLink::SHOP_SOLD_OUT));
 }
 
 void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* material,

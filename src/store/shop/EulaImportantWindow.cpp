@@ -17,7 +17,8 @@ EulaImportantWindow* EulaImportantWindow::New(WindowGenerator& windows, std::fun
 
 void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {
   callback = std::move(onAccepted);
-  contentTxt->SetText(Util::ParseString(Util::parseMultiLine(Language::GetString("eula_important"))));
+  contentTxt->SetText(
+      Util::ParseString(Util::parseMultiLine(Language::GetString(LanguageLink::EULA_IMPORTANT))));
   CreateWindow();
 }
 

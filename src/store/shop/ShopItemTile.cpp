@@ -30,10 +30,10 @@ void ShopItemTile::Show(const ItemRef& item, int qty) {
   if (!onSale) return;
 
   auto discount = fmt::format("{:.0f}", std::nearbyint((1 - offer->mult) * 100));
-  percentageTxt->SetText(Language::GetString("ui_shop_discount", {discount}));
+  percentageTxt->SetText(Language::GetString(LanguageLink::UI_SHOP_DISCOUNT, {discount}));
   costRawTxt->SetText(
       Util::NumberFormat(int64_t(qty) * (item.costCreditsRaw > 0 ? item.costCreditsRaw : item.costGoldRaw)));
-  if (ribbonTxt->text.empty()) ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_sale")));
+  if (ribbonTxt->text.empty()) ribbonTxt->SetText(Util::ToUpper(Language::GetString(LanguageLink::UI_SALE)));
 }
 
 // ---- the flash sale
@@ -59,7 +59,8 @@ void ShopRotationTile::DoUpdate(int qty) {
 
 engine::Routine ShopRotationTile::AlternateRibbon() {
   for (bool flash = true;; flash = !flash) {
-    ribbonTxt->SetText(Util::ToUpper(Language::GetString(flash ? "ui_flash" : "ui_sale")));
+    ribbonTxt->SetText(
+        Util::ToUpper(Language::GetString(flash ? LanguageLink::UI_FLASH : LanguageLink::UI_SALE)));
     co_await engine::RealSeconds(2);
   }
 }

@@ -41,7 +41,7 @@ void ShopWindow::LoadDetails(int defaultTab) {
     promoTimer.Stop();
   });
   tabBar->CHOSEN.Add(this, &ShopWindow::SetTab);
-  tabBar->Add(Language::GetString("shop_tab_primary_name"));
+  tabBar->Add(Language::GetString(LanguageLink::SHOP_TAB_PRIMARY_NAME));
   for (const auto& tab : ShopBook::tabs()) tabBar->Add(Language::GetString(tab.name));
   debugDateDropdown->SetActive(hero.admin);
   SetDebugDay(0);

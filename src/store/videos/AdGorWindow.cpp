@@ -29,7 +29,7 @@ void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {
   for (auto change :
        {AdGorEvent::ADGOR_STEP_CHANGE, AdGorEvent::ADGOR_UPDATE, AdGorEvent::ADGOR_COOLDOWN_UPDATE})
     adgor->AddListener(change, this, &AdGorWindow::DoUpdate);
-  timeNameTxt->SetText(Language::GetString("ui_time_available") + ":");
+  timeNameTxt->SetText(Language::GetString(LanguageLink::UI_TIME_AVAILABLE) + ":");
   DoUpdate();
   CallLater("UpdateCooldownText", 1, 1);
   if (!AdGor::hasVipgorActive()) adgor->CheckCoolDown();
@@ -39,10 +39,11 @@ void AdGorWindow::LoadDetails(std::shared_ptr<AdGor> model) {
 
 void AdGorWindow::DoUpdate() {
   bool vip = adgor->step() > 0 && AdGor::hasVipgorActive();
-  topperTxt->SetText(vip ? AdGor::GetNameplateColorString(Language::GetString("ui_vipgor"))
-                         : Language::GetString("adgor_instance_name"));
-  descTxt->SetText(Language::GetString(adgor->step() == AdGor::TOTAL_STEPS ? "adgor_instancemax_desc"
-                                                                           : "adgor_instance_desc"));
+  topperTxt->SetText(vip ? AdGor::GetNameplateColorString(Language::GetString(LanguageLink::UI_VIPGOR))
+                         : Language::GetString(LanguageLink::ADGOR_INSTANCE_NAME));
+  descTxt->SetText(Language::GetString(adgor->step() == AdGor::TOTAL_STEPS
+                                           ? LanguageLink::ADGOR_INSTANCEMAX_DESC
+                                           : LanguageLink::ADGOR_INSTANCE_DESC));
   watchUpTxt->object()->SetActive(!vip);
   Util::SetButton(vipGorBtn.get(), !vip);
   SetSteps(vip);
@@ -76,7 +77,9 @@ void AdGorWindow::SetTimer() {
 
 void AdGorWindow::SetAdgorBtn(bool vip) {
   bool cooling = adgor->GetCooldownRemaining() > 0, full = adgor->step() == AdGor::TOTAL_STEPS;
-  auto* label = Character::Playing()->nftIsAdFree ? "ui_fill" : adgor->step() == 0 ? "ui_watch" : "ui_boost";
+  auto label = Character::Playing()->nftIsAdFree ? LanguageLink::UI_FILL
+               : adgor->step() == 0              ? LanguageLink::UI_WATCH
+                                                 : LanguageLink::UI_BOOST;
   adGorBtn->object()->GetBelow<Text>(true)->SetText(Language::GetString(label));
   adGorBtn->object()->SetActive(!vip && (!full || cooling));
   Util::SetButton(adGorBtn.get(), AppInfo::allowAds() && !cooling && !checking);
@@ -87,9 +90,9 @@ void AdGorWindow::UpdateCooldownText() {
   int seconds = int(left / 1000);
   std::string time =
       left >= COOLDOWN_HOUR ? Util::TimeFormat(seconds, true) : Util::TimeFormatClean(float(seconds));
-  auto* link = left > 0              ? "adgor_instance_watch_cooldown"
-               : AppInfo::allowAds() ? "adgor_instance_watch"
-                                     : "adgor_instance_no_watch";
+  auto link = left > 0              ? LanguageLink::ADGOR_INSTANCE_WATCH_COOLDOWN
+              : AppInfo::allowAds() ? LanguageLink::ADGOR_INSTANCE_WATCH
+                                    : LanguageLink::ADGOR_INSTANCE_NO_WATCH;
   watchUpTxt->SetText(Language::GetString(
       link, {left > 0 ? time : std::to_string(AdGor::TOTAL_STEPS - adgor->step())}, true));
 }
@@ -109,7 +112,7 @@ void AdGorWindow::CheckTutorial() {
 
 void AdGorWindow::OnAdGorBtn() {
   if (video.isShowing()) return;
-  if (!RewardedVideo::IsReady("adgor_instance_name")) return;
+  if (!RewardedVideo::IsReady(LanguageLink::ADGOR_INSTANCE_NAME)) return;
   checking = true;
   DoUpdate();
   adgor->CheckCoolDown(WhileAlive(this, [this] { OnCheckAdgorCooldown(); }));
@@ -120,8 +123,9 @@ void AdGorWindow::OnCheckAdgorCooldown() {
   DoUpdate();
   if (int64_t left = adgor->GetCooldownRemaining()) {
     std::string time = Util::TimeFormat(int(left / 1000), left < COOLDOWN_HOUR);
-    return windows().ShowDialogMessage(Language::GetString("adgor_instance_name"),
-                                       Language::GetString("adgor_instance_watch_cooldown", {time}, true));
+    return windows().ShowDialogMessage(
+        Language::GetString(LanguageLink::ADGOR_INSTANCE_NAME),
+        Language::GetString(LanguageLink::ADGOR_INSTANCE_WATCH_COOLDOWN, {time}, true));
   }
   if (Character::Playing()->nftIsAdFree) return adgor->Watch();
   video.Show(AnalyticsTerms::AD_CONTEXT_ADGOR, [this](const AdEvent&) {

@@ -51,14 +51,14 @@ AdWindow* AdWindow::New(WindowGenerator& windows, WindowPlace place) {
 
 void AdWindow::LoadDetails() {
   rewardBtn->object()->GetBelow<Text>(true)->SetText(
-      Language::GetString(Character::Playing()->nftIsAdFree ? "ui_get" : "ui_watch"));
+      Language::GetString(Character::Playing()->nftIsAdFree ? LanguageLink::UI_GET : LanguageLink::UI_WATCH));
   CreateWindow();
 }
 
 void AdWindow::OnRewardBtn() {
   if (video.isShowing()) return;
   if (Character::Playing()->nftIsAdFree) return DoAdReward(0);
-  if (RewardedVideo::IsReady("ad_instance_name"))
+  if (RewardedVideo::IsReady(LanguageLink::AD_INSTANCE_NAME))
     video.Show(AnalyticsTerms::AD_CONTEXT_FREESTUFF,
                [this](const AdEvent& seen) { DoAdReward(int(seen.duration)); });
 }
@@ -73,7 +73,7 @@ void AdWindow::DoAdReward(int duration) {
 }
 
 void AdWindow::OnSkipBtn() {
-  Prompt(Language::GetString("ui_skip"), Language::GetString("ui_skip_desc"), [this] {
+  Prompt(Language::GetString(LanguageLink::UI_SKIP), Language::GetString(LanguageLink::UI_SKIP_DESC), [this] {
     Ask(CharacterDALC::instance().doAdSkip(), [this](auto&) { OnClose(); }, {ReadNextAd, ReadNextAd});
   });
 }
@@ -81,10 +81,12 @@ void AdWindow::OnSkipBtn() {
 void AdWindow::OnProbabilityClick() {
   auto* odds = AdBook::lookupTier(Character::Playing()->tier());
   if (!odds) return;
-  CharacterInfoData section{.name = Language::GetString("ui_odds"), .offset = 60, .colorName = "#FFFFFF"};
+  CharacterInfoData section{
+      .name = Language::GetString(LanguageLink::UI_ODDS), .offset = 60, .colorName = "#FFFFFF"};
   for (const auto& [percent, link] : odds->items)
     section.addValue(Language::GetString(link), Util::NumberFormat(percent) + "%", "#FFFFFF");
-  windows().NewCharacterInfoListWindow(std::vector{section}, Language::GetString("ad_instance_name"));
+  windows().NewCharacterInfoListWindow(std::vector{section},
+                                       Language::GetString(LanguageLink::AD_INSTANCE_NAME));
 }
 
 }  // namespace stelmaran

@@ -86,7 +86,8 @@ void OnCheckOfferwallCredits(const ServerObject& reply) {
         D::ALL, fmt::format("ADFlow OnCheckOfferwallCredits - Error: {}", reply.GetInt(ERROR_CODE)), true);
   if (int total = reply.GetInt(OFFERWALL_CREDITS); total > 0) {
     offerwallShown = false;
-    Current::windows().ShowCreditsPurchased(total, "", Language::GetString("ui_offerwall"), false);
+    Current::windows().ShowCreditsPurchased(total, "", Language::GetString(LanguageLink::UI_OFFERWALL),
+                                            false);
     for (const auto& part : reply.GetObjects(OFFERWALL_NETWORK_COUNT)) {
       auto network = PembroltAnalytics::getOfferwallMatch(part.GetText("network"));
       int credits = part.GetInt("credits");

@@ -10,7 +10,7 @@ namespace stelmaran {
 bool RewardedVideo::IsReady(std::string_view titleLink) {
   if (AppInfo::adsAvailable()) return true;
   Current::windows().ShowDialogMessage(Language::GetString(titleLink),
-                                       Language::GetString("no_ads_available_desc"));
+                                       Language::GetString(LanguageLink::NO_ADS_AVAILABLE_DESC));
   return false;
 }
 

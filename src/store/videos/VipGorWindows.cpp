@@ -36,7 +36,7 @@ void VipGorList::UpdateViewsHolder(VipGorRow& row) {
   row.asset->sprite = item.GetSpriteIcon();
   row.price->ShowItem(item, 1, onSale);
   row.ribbon->SetActive(onSale || !item.box().empty());
-  row.ribbonTxt->SetText(Util::ToUpper(Language::GetString("ui_best")));
+  row.ribbonTxt->SetText(Util::ToUpper(Language::GetString(LanguageLink::UI_BEST)));
 }
 
 void VipGorList::OnRowClick(Object* row) {
@@ -48,7 +48,7 @@ VipGorWindow* VipGorWindow::New(WindowGenerator& windows, const ItemRef*, Window
 }
 
 void VipGorWindow::LoadDetails() {
-  topperTxt->SetText(Util::ToUpper(Language::GetString("ui_vipgor")));
+  topperTxt->SetText(Util::ToUpper(Language::GetString(LanguageLink::UI_VIPGOR)));
   VipGorList::Rows rows;
   for (const auto& offer : ShopBook::vipgor())
     if (offer.itemRef && (offer.getActive() || AppInfo::TESTING))
@@ -60,8 +60,8 @@ void VipGorWindow::LoadDetails() {
 }
 
 void VipGorWindow::OnHelpBtn() {
-  windows().NewTextWindow(Language::GetString("vipgor_help_title"),
-                          Util::parseMultiLine(Language::GetString("vipgor_help_desc")));
+  windows().NewTextWindow(Language::GetString(LanguageLink::VIPGOR_HELP_TITLE),
+                          Util::parseMultiLine(Language::GetString(LanguageLink::VIPGOR_HELP_DESC)));
 }
 
 // ---- the thanks

@@ -21,7 +21,7 @@ int QuantityField::QtyAt(int index) {
 }
 
 std::string QuantityField::TitleAt(int index) {
-  return Language::GetString("ui_number_multiplier", {Util::NumberFormat(QtyAt(index))});
+  return Language::GetString(LanguageLink::UI_NUMBER_MULTIPLIER, {Util::NumberFormat(QtyAt(index))});
 }
 
 void QuantityField::Choose(int index) {
@@ -34,7 +34,7 @@ void QuantityField::OnDropdown() {
   std::vector<MyDropdownItemModel> choices;
   for (int index = 0; index < int(VariableBook::Get().shopQuantities.size()); ++index)
     choices.push_back({index, TitleAt(index)});
-  if (auto* list = Current::windows().NewDropdownWindow(Language::GetString("ui_quantity")))
+  if (auto* list = Current::windows().NewDropdownWindow(Language::GetString(LanguageLink::UI_QUANTITY)))
     list->Offer(object(), choices, chosen, [this](const MyDropdownItemModel& choice) { Choose(choice.id); });
 }
 

@@ -13,7 +13,8 @@ void TermsButton::OnCreated() {
 }
 
 void TermsButton::OnEulaBtn() {
-  Current::windows().NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"),
+  Current::windows().NewTextWindow(Language::GetString(LanguageLink::EULA),
+                                   Language::GetString(LanguageLink::EULA_NOTICE),
                                    object()->GetAbove<WindowsMain>()->object());
 }
 

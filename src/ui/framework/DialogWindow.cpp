@@ -26,9 +26,9 @@ void DialogWindow::LoadMessage(TYPE type, Message said, bool big) {
   yesBtn->object()->SetActive(asks);
   noBtn->object()->SetActive(asks);
   acceptBtn->object()->SetActive(!asks);
-  Label(*yesBtn, message.okLabel, "ui_yes");
-  Label(*noBtn, message.cancelLabel, "ui_no");
-  Label(*acceptBtn, message.okLabel, "ui_close");
+  Label(*yesBtn, message.okLabel, LanguageLink::UI_YES);
+  Label(*noBtn, message.cancelLabel, LanguageLink::UI_NO);
+  Label(*acceptBtn, message.okLabel, LanguageLink::UI_CLOSE);
   for (auto [button, color] :
        {std::pair{yesBtn, message.okColor}, {acceptBtn, message.okColor}, {noBtn, message.cancelColor}})
     button->object()->GetOrAdd<OverrideUIButtonColor>()->SetCustom(color);
@@ -64,7 +64,8 @@ void DialogWindow::ShowEulaButton() {
   Label(*eulaBtn, "", "eula");
 }
 void DialogWindow::OnEulaBtn() {
-  windows().NewTextWindow(Language::GetString("eula"), Language::GetString("eula_notice"), object());
+  windows().NewTextWindow(Language::GetString("eula"), Language::GetString(LanguageLink::EULA_NOTICE),
+                          object());
 }
 
 }  // namespace stelmaran

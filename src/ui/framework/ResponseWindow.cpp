@@ -5,8 +5,9 @@
 namespace stelmaran {
 
 void ResponseWindow::LoadDetails(Message question, bool flipped) {
-  std::string yes = question.okLabel.empty() ? Language::GetString("ui_yes") : question.okLabel;
-  std::string no = question.cancelLabel.empty() ? Language::GetString("ui_no") : question.cancelLabel;
+  std::string yes = question.okLabel.empty() ? Language::GetString(LanguageLink::UI_YES) : question.okLabel;
+  std::string no =
+      question.cancelLabel.empty() ? Language::GetString(LanguageLink::UI_NO) : question.cancelLabel;
   onYes = std::move(question.onConfirm);
   onNo = std::move(question.onCancel);
   if (flipped) {

@@ -30,14 +30,14 @@ const bool modelsHeard = [] {
   TellPlayer::error = [](std::string_view link) {
     if (auto& windows = GameData::instance().windowGenerator)
       windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(link),
-                                       Language::GetString("ui_yes"), [] {});
+                                       Language::GetString(LanguageLink::UI_YES), [] {});
   };
   return true;
 }();
 
 }  // namespace
 
-std::string WindowMessages::GetErrorName() const { return Language::GetString("error_name"); }
+std::string WindowMessages::GetErrorName() const { return Language::GetString(LanguageLink::ERROR_NAME); }
 
 void WindowMessages::ShowError(const std::string& desc, int layer) {
   D::LogError(fmt::format("WindowGenerator:ShowError {}", desc));
@@ -69,7 +69,7 @@ void WindowMessages::ShowErrorCode(int errorCode, int layer) {
         {.title = GetErrorName(), .description = message, .onConfirm = sell, .layer = layer});
     return;
   }
-  std::string update = Language::GetString("ui_update");
+  std::string update = Language::GetString(LanguageLink::UI_UPDATE);
   if (errorCode == ErrorCode::MOBILE_VERSION) {
     NewConfirmMessageWindow({.title = update,
                              .description = message,
@@ -79,7 +79,7 @@ void WindowMessages::ShowErrorCode(int errorCode, int layer) {
   } else if (errorCode == ErrorCode::SWF_VERSION) {
     NewConfirmMessageWindow({.title = update,
                              .description = message,
-                             .okLabel = Language::GetString("ui_reload"),
+                             .okLabel = Language::GetString(LanguageLink::UI_RELOAD),
                              .layer = layer});
   } else {
     NewConfirmMessageWindow({.title = GetErrorName(), .description = message, .layer = layer});
@@ -104,8 +104,8 @@ void WindowMessages::showAugmentError(const std::string& error) {
   D::LogError(fmt::format("AugmentError {}", error));
   NewClosablePromptMessageWindow({.title = GetErrorName(),
                                   .description = error,
-                                  .okLabel = Language::GetString("ui_craft"),
-                                  .cancelLabel = Language::GetString("ui_shop"),
+                                  .okLabel = Language::GetString(LanguageLink::UI_CRAFT),
+                                  .cancelLabel = Language::GetString(LanguageLink::UI_SHOP),
                                   .onConfirm = craft,
                                   .onCancel = shop});
 }

@@ -67,7 +67,7 @@ int BesideChat(int layer) {
 CharacterProfileWindow* ShowProfile(const Hero& hero, bool online, WindowPlace place) {
   auto& windows = Current::windows();
   if (!hero) {
-    windows.ShowError(Language::GetString("ui_getting_server_data_error"));
+    windows.ShowError(Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR));
     return nullptr;
   }
   place.layer = BesideChat(place.layer);
@@ -85,7 +85,7 @@ ProjectContext::Then ToWindows(
 
 void OnGetProfilesPosibles(WindowGenerator& windows, const ServerObject& reply) {
   int total = reply.GetInt(TOTAL_CHARACTERS_NAMES);
-  if (total < 1) return windows.ShowError(Language::GetString("ui_user_not_found"));
+  if (total < 1) return windows.ShowError(Language::GetString(LanguageLink::UI_USER_NOT_FOUND));
   auto* chat = windows.GetDialogByClass<ChatWindow>();
   windows.NewCharactersSearchListWindow(CharacterHeroTagData::ListFromServerObject(reply), nullptr,
                                         WindowPlace(chat ? chat->object() : nullptr, BesideChat(-1)));
@@ -111,8 +111,8 @@ void OnGetNameHistory(WindowGenerator& windows, const ServerObject& reply) {
   auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
   for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i)
     former.addValue(Util::Literal(names[i]), dates[i]);
-  windows.NewCharacterInfoListWindow(std::vector{former}, Language::GetString("ui_info_names_history"),
-                                     BesideChat(-1));
+  windows.NewCharacterInfoListWindow(
+      std::vector{former}, Language::GetString(LanguageLink::UI_INFO_NAMES_HISTORY), BesideChat(-1));
 }
 
 }  // namespace

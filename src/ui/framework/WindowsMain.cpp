@@ -40,8 +40,8 @@ void WindowsMain::CreateWindow(const Entrance& how) {
   CREATED.Raise(this);
   if (how.closeWord) ShowCloseWord();
   if (Text* word = closeBtn ? closeBtn->object()->GetBelow<Text>(true) : nullptr)
-    word->SetText(!how.closeWord           ? Language::GetString("ui_x")
-                  : how.buttonWord.empty() ? Language::GetString("ui_close")
+    word->SetText(!how.closeWord           ? Language::GetString(LanguageLink::UI_X)
+                  : how.buttonWord.empty() ? Language::GetString(LanguageLink::UI_CLOSE)
                                            : how.buttonWord);
   if (how.scroll) {
     AnimateIn(false);

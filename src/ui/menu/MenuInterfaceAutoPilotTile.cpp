@@ -20,7 +20,7 @@ void MenuInterfaceAutoPilotTile::Create() {
     hero->AddListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &MenuInterfaceAutoPilotTile::DoUpdate);
   object()->SetAnchoredPosition(object()->box().anchoredPosition -
                                 engine::Vector2(float(AppInfo::GetRightOffset()), 0));
-  LoadDetails(Language::GetString("ui_auto_pilot"),
+  LoadDetails(Language::GetString(LanguageLink::UI_AUTO_PILOT),
               VariableBook::GetGameRequirement(GameRequirement::TYPE_AUTO_PILOT));
 }
 

@@ -68,7 +68,7 @@ Values Name(Entry& entry) { return {{Sender(entry)}}; }
 Values QuestName(Entry& entry) { return {{entry.name}}; }
 Values AchievementName(Entry& entry) { return {{Green(Language::GetString(entry.name))}}; }
 Values GuildName(Entry& entry) { return {{Green(Util::Literal(entry.data))}}; }
-Values NameAndBrawl(Entry& entry) { return {{Sender(entry), Language::GetString("ui_brawl")}}; }
+Values NameAndBrawl(Entry& entry) { return {{Sender(entry), Language::GetString(LanguageLink::UI_BRAWL)}}; }
 
 Values NameAndItem(Entry& entry) {
   auto* item = FoundItem(entry);
@@ -98,7 +98,7 @@ Values NameAndGuild(Entry& entry) {
 Values Stack(Entry& entry) {
   auto& stack = entry.stack;
   if (!stack || !stack->itemRef()) return std::nullopt;
-  return {{Language::GetString("ui_number_multiplier", {Util::NumberFormat(stack->qty())}),
+  return {{Language::GetString(LanguageLink::UI_NUMBER_MULTIPLIER, {Util::NumberFormat(stack->qty())}),
            stack->itemRef()->coloredName()}};
 }
 
@@ -120,7 +120,8 @@ void JoinBrawl(const Entry& entry) {
   }
   Current::windows().NewPromptMessageWindow(
       {.title = Current::windows().GetErrorName(),
-       .description = Language::GetString("ui_server_confirm", {Language::GetString("ui_join")}),
+       .description =
+           Language::GetString(LanguageLink::UI_SERVER_CONFIRM, {Language::GetString(LanguageLink::UI_JOIN)}),
        .onConfirm =
            [server = parts[1], index] {
              ServerExtension::instance().Disconnect(
@@ -129,43 +130,46 @@ void JoinBrawl(const Entry& entry) {
        .layer = GameContainer::LAYER_ERROR});
 }
 
-constexpr Answer ignore{"ui_ignore"}, view{"ui_view", View, false};
+constexpr Answer ignore{LanguageLink::UI_IGNORE}, view{LanguageLink::UI_VIEW, View, false};
 constexpr std::array toFriend{
-    Answer{"ui_accept", [](auto& e) { Current::project().DoAcceptRequest(e.charID); }},
-    Answer{"ui_decline", [](auto& e) { Current::project().DoDenyRequest(e.charID); }}, ignore};
+    Answer{LanguageLink::UI_ACCEPT, [](auto& e) { Current::project().DoAcceptRequest(e.charID); }},
+    Answer{LanguageLink::UI_DECLINE, [](auto& e) { Current::project().DoDenyRequest(e.charID); }}, ignore};
 constexpr std::array toGuild{
-    Answer{"ui_accept", [](auto& e) { Current::project().DoGuildInviteAccept(e.guildID); }},
-    Answer{"ui_decline", [](auto& e) { Current::project().DoGuildInviteDecline(e.guildID); }}, ignore};
+    Answer{LanguageLink::UI_ACCEPT, [](auto& e) { Current::project().DoGuildInviteAccept(e.guildID); }},
+    Answer{LanguageLink::UI_DECLINE, [](auto& e) { Current::project().DoGuildInviteDecline(e.guildID); }},
+    ignore};
 constexpr std::array toOwnDuel{
-    Answer{}, Answer{"ui_cancel", [](auto& e) { Current::project().DoDuelCancel(e.charID); }}, Answer{}};
-constexpr std::array toDuel{Answer{"ui_accept", [](auto& e) { Current::project().DoDuelAccept(e.charID); }},
-                            Answer{"ui_decline", [](auto& e) { Current::project().DoDuelDecline(e.charID); }},
-                            view};
-constexpr std::array toBrawl{Answer{"ui_accept", JoinBrawl}, Answer{"ui_decline"}, view};
+    Answer{}, Answer{LanguageLink::UI_CANCEL, [](auto& e) { Current::project().DoDuelCancel(e.charID); }},
+    Answer{}};
+constexpr std::array toDuel{
+    Answer{LanguageLink::UI_ACCEPT, [](auto& e) { Current::project().DoDuelAccept(e.charID); }},
+    Answer{LanguageLink::UI_DECLINE, [](auto& e) { Current::project().DoDuelDecline(e.charID); }}, view};
+constexpr std::array toBrawl{Answer{LanguageLink::UI_ACCEPT, JoinBrawl}, Answer{LanguageLink::UI_DECLINE},
+                             view};
 
 // clang-format off
 constexpr NotificationKind kinds[] = {
     {Banner::TYPE_GLOBAL_MESSAGE, Always, {}, "horn", Name},
-    {Banner::TYPE_PLAYER_LOGIN, UnlessOff, "notification_player_login", "friends", Name, true},
-    {Banner::TYPE_FRIEND_REQUEST, UnlessOff, "notification_friend_request", "friends", Name, true, toFriend},
-    {Banner::TYPE_FRIEND_ACCEPT, UnlessOff, "notification_friend_accept", "friends", Name, true},
-    {Banner::TYPE_ITEM_OBTAIN, FindsAreHeard, "notification_item_obtain", "chest", NameAndItem, true},
-    {Banner::TYPE_PVP_EVENT_WIN, UnlessOff, "notification_pvp_event_win", "pvp", NameAndPoints<1>},
-    {Banner::TYPE_PVP_EVENT_LOSE, UnlessOff, "notification_pvp_event_lose", "pvp", NameAndPoints<-1>},
-    {Banner::TYPE_GUILD_LEVEL, UnlessOff, "notification_guild_level", "guild", Level},
-    {Banner::TYPE_GUILD_INVITE, MayJoinGuild, "notification_guild_invite", "guild", NameAndGuild, true, toGuild},
-    {Banner::TYPE_GUILD_PLAYER_ADDED, UnlessOff, "notification_guild_player_added", "guild", Name, true},
-    {Banner::TYPE_GUILD_PLAYER_REMOVED, UnlessOff, "notification_guild_player_removed", "guild", Name, true},
-    {Banner::TYPE_GUILD_JOIN, UnlessOff, "notification_guild_join", "guild", GuildName},
-    {Banner::TYPE_GUILD_LEAVE, UnlessOff, "notification_guild_leave", "guild", Nothing},
-    {Banner::TYPE_DAILY_QUEST_COMPLETE, Always, "notification_daily_quest_complete", "daily", QuestName},
-    {Banner::TYPE_DAILY_QUEST_NEW, Always, "notification_daily_quest_new", "daily", Nothing},
-    {Banner::TYPE_PVP_DUEL_TARGET, Always, "notification_pvp_duel_target", "pvp", Name, true, toOwnDuel},
-    {Banner::TYPE_PVP_DUEL_SOURCE, Always, "notification_pvp_duel_source", "pvp", Name, true, toDuel},
-    {Banner::TYPE_ITEM_ADDED, Always, "notification_item_added", "chest", Stack},
-    {Banner::TYPE_ITEM_REMOVED, Always, "notification_item_removed", "chest", Stack},
-    {Banner::TYPE_BRAWL_INVITE, MayJoinBrawl, "notification_brawl_invite", "brawl", NameAndBrawl, false, toBrawl},
-    {Banner::TYPE_CHARACTER_ACHIEVEMENT_COMPLETED, UnlessOff, "notification_character_achievement_complete", "trophy", AchievementName},
+    {Banner::TYPE_PLAYER_LOGIN, UnlessOff, LanguageLink::NOTIFICATION_PLAYER_LOGIN, "friends", Name, true},
+    {Banner::TYPE_FRIEND_REQUEST, UnlessOff, LanguageLink::NOTIFICATION_FRIEND_REQUEST, "friends", Name, true, toFriend},
+    {Banner::TYPE_FRIEND_ACCEPT, UnlessOff, LanguageLink::NOTIFICATION_FRIEND_ACCEPT, "friends", Name, true},
+    {Banner::TYPE_ITEM_OBTAIN, FindsAreHeard, LanguageLink::NOTIFICATION_ITEM_OBTAIN, "chest", NameAndItem, true},
+    {Banner::TYPE_PVP_EVENT_WIN, UnlessOff, LanguageLink::NOTIFICATION_PVP_EVENT_WIN, "pvp", NameAndPoints<1>},
+    {Banner::TYPE_PVP_EVENT_LOSE, UnlessOff, LanguageLink::NOTIFICATION_PVP_EVENT_LOSE, "pvp", NameAndPoints<-1>},
+    {Banner::TYPE_GUILD_LEVEL, UnlessOff, LanguageLink::NOTIFICATION_GUILD_LEVEL, "guild", Level},
+    {Banner::TYPE_GUILD_INVITE, MayJoinGuild, LanguageLink::NOTIFICATION_GUILD_INVITE, "guild", NameAndGuild, true, toGuild},
+    {Banner::TYPE_GUILD_PLAYER_ADDED, UnlessOff, LanguageLink::NOTIFICATION_GUILD_PLAYER_ADDED, "guild", Name, true},
+    {Banner::TYPE_GUILD_PLAYER_REMOVED, UnlessOff, LanguageLink::NOTIFICATION_GUILD_PLAYER_REMOVED, "guild", Name, true},
+    {Banner::TYPE_GUILD_JOIN, UnlessOff, LanguageLink::NOTIFICATION_GUILD_JOIN, "guild", GuildName},
+    {Banner::TYPE_GUILD_LEAVE, UnlessOff, LanguageLink::NOTIFICATION_GUILD_LEAVE, "guild", Nothing},
+    {Banner::TYPE_DAILY_QUEST_COMPLETE, Always, LanguageLink::NOTIFICATION_DAILY_QUEST_COMPLETE, "daily", QuestName},
+    {Banner::TYPE_DAILY_QUEST_NEW, Always, LanguageLink::NOTIFICATION_DAILY_QUEST_NEW, "daily", Nothing},
+    {Banner::TYPE_PVP_DUEL_TARGET, Always, LanguageLink::NOTIFICATION_PVP_DUEL_TARGET, "pvp", Name, true, toOwnDuel},
+    {Banner::TYPE_PVP_DUEL_SOURCE, Always, LanguageLink::NOTIFICATION_PVP_DUEL_SOURCE, "pvp", Name, true, toDuel},
+    {Banner::TYPE_ITEM_ADDED, Always, LanguageLink::NOTIFICATION_ITEM_ADDED, "chest", Stack},
+    {Banner::TYPE_ITEM_REMOVED, Always, LanguageLink::NOTIFICATION_ITEM_REMOVED, "chest", Stack},
+    {Banner::TYPE_BRAWL_INVITE, MayJoinBrawl, LanguageLink::NOTIFICATION_BRAWL_INVITE, "brawl", NameAndBrawl, false, toBrawl},
+    {Banner::TYPE_CHARACTER_ACHIEVEMENT_COMPLETED, UnlessOff, LanguageLink::UI_NOTIFICATION_CHARACTER_ACHIEVEMENT_COMPLETE, "trophy", AchievementName},
 };
 // clang-format on
 constexpr NotificationKind unknown{-1, UnlessOff, {}, "horn", Name};

@@ -264,8 +264,9 @@ bool Instance::DoForward() {
 
 void Instance::doExitConfirm() {
   Current::windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
-       .description = Language::GetString("ui_exit_confirm", {Language::GetString("game_name")}),
+      {.title = Language::GetString(LanguageLink::UI_CONFIRM),
+       .description =
+           Language::GetString(LanguageLink::UI_EXIT_CONFIRM, {Language::GetString(LanguageLink::GAME_NAME)}),
        .onConfirm = [] { Application::Current()->Quit(); }});
 }
 

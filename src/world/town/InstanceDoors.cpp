@@ -100,7 +100,7 @@ const Door doors[] = {
     {OBJECT_TYPE_MYTHIC_RUNE_CRAFT, openToAll, "CraftWindow", OpenTrades},
     {OBJECT_TYPE_NPC_SETS, Needs::TYPE_CRAFT, "CraftWindow", OpenTrades},
     {OBJECT_TYPE_ARMORY_FORGE, openToAll, "CraftWindow", OpenTrades},
-    {OBJECT_TYPE_NPC_SETS_DEAD, openToAll, {}, [](auto& v) { v.windows.ShowDialogMessage("???", Language::GetString("npc_set_dead")); }},
+    {OBJECT_TYPE_NPC_SETS_DEAD, openToAll, {}, [](auto& v) { v.windows.ShowDialogMessage("???", Language::GetString(LanguageLink::UI_NPC_SET_DEAD)); }},
     {OBJECT_TYPE_EVENT_SHOP, openToAll, {}, OpenEventShop},
     {OBJECT_TYPE_EVENT_SHOP_MATERIAL_EXCHANGE, openToAll, "CraftWindow", OpenTrades},
 };
@@ -153,9 +153,10 @@ void InstanceDoors::TellOfArmory() {
   if (armoryMessage) return;
   constexpr int level = Project::armoryMinLevelRequired;
   auto text = Character::Playing()->level < level
-                  ? Language::GetString("ui_armory_locked", {std::to_string(level)})
-                  : Language::GetString("ui_armory_not_set");
-  armoryMessage = Current::windows().NewConfirmMessageWindow(Language::GetString("ui_message"), text);
+                  ? Language::GetString(LanguageLink::UI_ARMORY_LOCKED, {std::to_string(level)})
+                  : Language::GetString(LanguageLink::UI_ARMORY_NOT_SET);
+  armoryMessage =
+      Current::windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_MESSAGE), text);
 }
 
 }  // namespace stelmaran

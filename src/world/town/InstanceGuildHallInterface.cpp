@@ -171,8 +171,8 @@ void InstanceGuildHallEditBar::OnWheel(const engine::PointerEvent& event) {
 void InstanceGuildHallEditBar::OnTypeDropdown() {
   std::vector<MyDropdownItemModel> entries;
   for (auto* type : types) entries.push_back({type->id, type->displayName(), type->locationName()});
-  hallInterface->Choose(Language::GetString("ui_area"), entries, selectedType ? selectedType->id : -1,
-                        [this](auto& entry) { SelectType(entry.id); });
+  hallInterface->Choose(Language::GetString(LanguageLink::UI_AREA), entries,
+                        selectedType ? selectedType->id : -1, [this](auto& entry) { SelectType(entry.id); });
 }
 
 }  // namespace stelmaran

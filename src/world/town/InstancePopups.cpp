@@ -53,11 +53,12 @@ void DoItemReward(const ItemRewardRef& reward) {
 }
 
 // A player who likes the game is first offered the store's page, one who doesn't the forums.
-void DoRatingsFinishPopup(const char* link, bool swapped) {
-  std::pair<const char*, void (*)()> first{"ui_rate", [] { Current::windows().ShowPlatform(); }},
-      second{"ui_feedback", [] { Current::windows().ShowForums(); }};
+void DoRatingsFinishPopup(std::string_view link, bool swapped) {
+  std::pair<std::string_view, void (*)()> first{LanguageLink::UI_RATE,
+                                                [] { Current::windows().ShowPlatform(); }},
+      second{LanguageLink::UI_FEEDBACK, [] { Current::windows().ShowForums(); }};
   if (swapped) std::swap(first, second);
-  Current::windows().NewPromptMessageWindowBig({.title = Language::GetString("game_name"),
+  Current::windows().NewPromptMessageWindowBig({.title = Language::GetString(LanguageLink::GAME_NAME),
                                                 .description = Language::GetString(link),
                                                 .okLabel = Language::GetString(first.first),
                                                 .cancelLabel = Language::GetString(second.first),
@@ -66,12 +67,12 @@ void DoRatingsFinishPopup(const char* link, bool swapped) {
 }
 
 void DoRatingsStartPopup() {
-  std::string game = Language::GetString("game_name");
+  std::string game = Language::GetString(LanguageLink::GAME_NAME);
   Current::windows().NewPromptMessageWindowBig(
       {.title = game,
-       .description = Language::GetString("feedback_question", {game}),
-       .onConfirm = [] { DoRatingsFinishPopup("feedback_question_yes_confirm", false); },
-       .onCancel = [] { DoRatingsFinishPopup("feedback_question_no_confirm", true); }});
+       .description = Language::GetString(LanguageLink::FEEDBACK_QUESTION, {game}),
+       .onConfirm = [] { DoRatingsFinishPopup(LanguageLink::FEEDBACK_QUESTION_YES_CONFIRM, false); },
+       .onCancel = [] { DoRatingsFinishPopup(LanguageLink::FEEDBACK_QUESTION_NO_CONFIRM, true); }});
 }
 
 }  // namespace

@@ -108,8 +108,9 @@ std::string CharacterData::nameplateWithGuild() const {
 std::string CharacterData::heroType() const { return isIMXG0() ? "hero #" + nftName() : "Basic Hero"; }
 
 std::string CharacterData::getLoginText(bool online) const {
-  if (online) return Language::GetString("ui_online_now");
-  return Language::GetString("ui_offline_for_time", {Util::TimeFormatShort(int(loginMilliseconds() / 1000))});
+  if (online) return Language::GetString(LanguageLink::UI_ONLINE_NOW);
+  return Language::GetString(LanguageLink::UI_OFFLINE_FOR_TIME,
+                             {Util::TimeFormatShort(int(loginMilliseconds() / 1000))});
 }
 
 int64_t CharacterData::loginMilliseconds() const {

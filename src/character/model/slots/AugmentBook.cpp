@@ -51,7 +51,8 @@ AugmentTypeRef::AugmentTypeRef(const AugmentBookData::Type& raw) : BaseRef(raw.i
 }
 
 std::string AugmentTypeRef::GetName(int typeID) {
-  constexpr std::string_view links[] = {"ui_augment_a", "ui_augment_b", "ui_augment_c", "ui_augment_d"};
+  constexpr std::string_view links[] = {LanguageLink::UI_AUGMENT_PUMP, LanguageLink::UI_AUGMENT_LINING,
+                                        LanguageLink::UI_AUGMENT_STIMULATOR, LanguageLink::UI_AUGMENT_CHIP};
   if (typeID < 0 || typeID >= AUGMENT_TYPE_COUNT) return fmt::format("AUGMENT_TYPE_{}", typeID);
   return Language::GetString(links[typeID]);
 }

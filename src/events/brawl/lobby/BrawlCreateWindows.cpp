@@ -66,7 +66,7 @@ void BrawlCreateDifficultyWindow::Select(const BrawlTierDifficultyRef& difficult
 void BrawlCreateDifficultyWindow::OnTierDropdown() {
   std::vector<MyDropdownItemModel> tiers;
   for (auto* tier : brawlRef->openTiers()) tiers.insert(tiers.begin(), {tier->id, tier->title()});
-  Choose(Language::GetString("ui_tier"), tiers, selected->tierRef->id, [this](auto& item) {
+  Choose(Language::GetString(LanguageLink::UI_TIER), tiers, selected->tierRef->id, [this](auto& item) {
     SelectTier(*brawlRef->getTier(item.id));
     Current::device().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, selected->id);
   });
@@ -79,7 +79,7 @@ void BrawlCreateDifficultyWindow::OnDifficultyDropdown() {
                             .title = offer.difficultyRef->coloredName(),
                             .btnHelp = !offer.difficultyRef->modifiers.empty(),
                             .modifiers = &offer.difficultyRef->modifiers});
-  Choose(Language::GetString("ui_difficulty"), difficulties, selected->id, [this](auto& item) {
+  Choose(Language::GetString(LanguageLink::UI_DIFFICULTY), difficulties, selected->id, [this](auto& item) {
     Select(*selected->tierRef->getDifficulty(item.id));
     Current::device().SetBrawlDifficultySelected(SummonerID(), brawlRef->id, item.id);
   });

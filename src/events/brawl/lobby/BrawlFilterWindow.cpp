@@ -47,7 +47,7 @@ FilterItems DifficultiesToFilter() {
 
 void BrawlFilterWindow::Choice::Offer(FilterItems some, DropdownField& field) {
   items = std::move(some);
-  items.insert(items.begin(), {ALL, Language::GetString("ui_all")});
+  items.insert(items.begin(), {ALL, Language::GetString(LanguageLink::UI_ALL)});
   auto chosen = std::ranges::find(items, id, &MyDropdownItemModel::id);
   if (chosen == items.end()) chosen = items.begin();
   id = chosen->id;
@@ -86,11 +86,13 @@ void BrawlFilterWindow::Change(Choice& choice, std::string_view titleLink, int s
 }
 
 void BrawlFilterWindow::OnBrawlDropdown() {
-  Change(brawl, "ui_brawl_short", Current::device().GetBrawlFilter());
+  Change(brawl, LanguageLink::UI_BRAWL_SHORT, Current::device().GetBrawlFilter());
 }
-void BrawlFilterWindow::OnTierDropdown() { Change(tier, "ui_tier", Current::device().GetBrawlTierFilter()); }
+void BrawlFilterWindow::OnTierDropdown() {
+  Change(tier, LanguageLink::UI_TIER, Current::device().GetBrawlTierFilter());
+}
 void BrawlFilterWindow::OnDifficultyDropdown() {
-  Change(difficulty, "ui_difficulty", Current::device().GetBrawlDifficultyFilter());
+  Change(difficulty, LanguageLink::UI_DIFFICULTY, Current::device().GetBrawlDifficultyFilter());
 }
 
 void BrawlFilterWindow::OnClose() {

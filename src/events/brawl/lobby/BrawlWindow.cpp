@@ -48,7 +48,8 @@ void BrawlWindow::OnSearch(const ServerObject& reply) {
 }
 
 void BrawlWindow::OnHelpBtn() {
-  windows().NewTextWindow(Language::GetString("ui_brawl"), Language::GetString("brawl_help_desc"), object());
+  windows().NewTextWindow(Language::GetString(LanguageLink::UI_BRAWL),
+                          Language::GetString(LanguageLink::BRAWL_HELP_DESC), object());
 }
 
 void BrawlWindow::OnRefreshBtn() { DoSearch(); }

@@ -33,7 +33,7 @@ void BrawlRoomWindow::Enter(const ServerObject& reply, bool removeChat) {
   auto room = BrawlRoom::fromServerObject(reply);
   if (!room) {
     BrawlDALC::instance().doLeave();
-    return windows().ShowError(Language::GetString("error_brawl_unknown"));
+    return windows().ShowError(Language::GetString(LanguageLink::ERROR_BRAWL_UNKNOWN));
   }
   windows().ClearAllWindows({.chat = !removeChat});
   windows().NewBrawlRoomWindow(room);
@@ -67,8 +67,9 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
 }
 
 void BrawlRoomWindow::OnClose() {
-  Prompt(Language::GetString("ui_exit"),
-         Language::GetString("battle_exit_confirm", {Language::GetString("brawl_exit_room")}),
+  Prompt(Language::GetString(LanguageLink::UI_EXIT),
+         Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM,
+                             {Language::GetString(LanguageLink::BRAWL_EXIT_ROOM)}),
          [this] { Ask(BrawlDALC::instance().doLeave(), [this](auto&) { ForceClose(); }); });
 }
 
@@ -119,9 +120,9 @@ void BrawlRoomWindow::OnMessage(const DALCEvent& push) { chatBox->ParseMessage(p
 
 void BrawlRoomWindow::OnRemoved(const DALCEvent&) {
   ForceClose();
-  windows().NewConfirmMessageWindow(
-      Language::GetString("ui_confirm"),
-      Language::GetString("ui_brawl_removed_confirm", {Language::GetString("ui_brawl")}));
+  windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_CONFIRM),
+                                    Language::GetString(LanguageLink::UI_BRAWL_REMOVED_CONFIRM,
+                                                        {Language::GetString(LanguageLink::UI_BRAWL)}));
 }
 
 // The battle's own push closes the window.
@@ -134,11 +135,13 @@ void BrawlRoomWindow::DoReady(bool ready) { Ask(BrawlDALC::instance().doReady(re
 void BrawlRoomWindow::OnStartBtn() {
   auto start = [this] { Ask(BrawlDALC::instance().doStart()); };
   if (room->isFull()) return start();
-  Prompt(Language::GetString("ui_confirm"), Language::GetString("ui_team_not_full_confirm"), start);
+  Prompt(Language::GetString(LanguageLink::UI_CONFIRM),
+         Language::GetString(LanguageLink::UI_TEAM_NOT_FULL_CONFIRM), start);
 }
 
 void BrawlRoomWindow::OnStatsBG() {
-  windows().NewConfirmMessageWindow(Language::GetString("ui_stats"), Language::GetString("ui_total_stats"));
+  windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_STATS),
+                                    Language::GetString(LanguageLink::UI_TOTAL_STATS));
 }
 
 void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
@@ -149,9 +152,9 @@ void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
 
 void BrawlRoomWindow::OnKickConfirm(const BrawlPlayer& member) {
   const CharacterData& hero = *member.characterData;
-  Prompt(Language::GetString("ui_kick"),
-         Language::GetString("ui_brawl_kick_confirm",
-                             {Util::Literal(hero.name), Language::GetString("ui_brawl")}),
+  Prompt(Language::GetString(LanguageLink::UI_KICK),
+         Language::GetString(LanguageLink::UI_BRAWL_KICK_CONFIRM,
+                             {Util::Literal(hero.name), Language::GetString(LanguageLink::UI_BRAWL)}),
          [this, id = hero.charID] { Ask(BrawlDALC::instance().doKick(id)); });
 }
 

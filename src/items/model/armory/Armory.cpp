@@ -87,7 +87,8 @@ void Armory::CloneEquipmentForIndex(int index, bool create, Unlocked then) {
     if (then) then();
   };
   if (!create) return fill();
-  Unlock(index, fmt::format("{} {}", Language::GetString("ui_armory_generic_name"), index + 1), fill);
+  Unlock(index, fmt::format("{} {}", Language::GetString(LanguageLink::UI_ARMORY_GENERIC_NAME), index + 1),
+         fill);
 }
 
 void Armory::UpdateArmoryEquipmentWithCharacterEquipment(ArmoryEquipment& set) {

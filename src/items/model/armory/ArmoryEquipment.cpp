@@ -233,8 +233,8 @@ MountData* ArmoryEquipment::GetCurrentArmoryMountData() {
 }
 
 std::string ArmoryEquipment::GetArmorySlotCurrency(int currency) {
-  if (currency == AE_CURRENCY_GOLD) return Language::GetString("ui_armory_gold");
-  return currency == AE_CURRENCY_DIAMONDS ? Language::GetString("ui_armory_diamonds") : "";
+  if (currency == AE_CURRENCY_GOLD) return Language::GetString(LanguageLink::UI_ARMORY_GOLD);
+  return currency == AE_CURRENCY_DIAMONDS ? Language::GetString(LanguageLink::UI_ARMORY_DIAMONDS) : "";
 }
 
 // ---- the server

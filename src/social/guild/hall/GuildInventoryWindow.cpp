@@ -17,11 +17,12 @@ void GuildInventoryCosmeticsList::UpdateViewsHolder(GuildCosmeticRow& row) {
       black{0, 0, 0, 1};
   auto [cosmetic, unlocked] = *Data[row.itemIndex];
   row.nameTxt->SetText(unlocked || AppInfo::TESTING ? cosmetic->name()
-                                                    : Language::GetString("ui_question_marks"));
+                                                    : Language::GetString(LanguageLink::UI_QUESTION_MARKS));
   row.nameTxt->color = unlocked ? white : grey;
   row.typeTxt->SetText(cosmetic->typeRef->displayName());
   row.typeTxt->object()->SetActive(unlocked);
-  row.levelTxt->SetText(Language::GetString("ui_current_lvl", {Util::NumberFormat(cosmetic->guildLvlReq)}));
+  row.levelTxt->SetText(
+      Language::GetString(LanguageLink::UI_CURRENT_LVL, {Util::NumberFormat(cosmetic->guildLvlReq)}));
   row.levelTxt->color = unlocked ? white : red;
   row.asset->sprite = cosmetic->GetSpriteIcon();
   row.asset->color = unlocked ? white : black;

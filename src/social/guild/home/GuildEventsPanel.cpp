@@ -20,9 +20,10 @@ void GuildEventsPanel::UpdateEvent() {
   auto* event = running ? running : GvGEventBook::GetNextEventRef();
   timeBar->StopTicking();
   timeBar->object()->parent()->SetActive(event);
-  if (!event) return eventTxt->SetText(Language::GetString("event_blank"));
+  if (!event) return eventTxt->SetText(Language::GetString(LanguageLink::EVENT_BLANK));
 
-  eventTxt->SetText(Language::GetString(running ? "event_end" : "event_start", {event->name()}));
+  eventTxt->SetText(
+      Language::GetString(running ? LanguageLink::EVENT_END : LanguageLink::EVENT_START, {event->name()}));
   const DateRef& dates = event->dateRef;
   int64_t left = running ? dates.getMillisecondsUntilEnd() : dates.getMillisecondsUntilStart();
   left = std::max<int64_t>(left, 2000);  // a bar that begins at its end would complete again at once

@@ -41,7 +41,7 @@ bool IsInGuildHall() {
 
 void GuildMessageBox::LoadDetails(GuildScreen& owner) {
   window = &owner;
-  nameTxt->Get<Text>()->SetText(Language::GetString("ui_message") + ":");
+  nameTxt->Get<Text>()->SetText(Language::GetString(LanguageLink::UI_MESSAGE) + ":");
   contentTxt->characterLimit = VariableBook::Get().guildMessageLimit;
   DoUpdate();
 }
@@ -55,8 +55,9 @@ void GuildMessageBox::SetMessage(const std::string& stored) {
 void GuildMessageBox::DoUpdate() {
   bool mayWrite = GuildScreen::May(Guild::PERMISSION_MESSAGE);
   contentTxt->readOnly = !mayWrite;
-  emptyTxt->SetText(mayWrite ? Language::GetString("ui_guild_messagebox_empty", {Tutorial::GetCursorText()})
-                             : Language::GetString("ui_guild_messagebox_unavailable"));
+  emptyTxt->SetText(
+      mayWrite ? Language::GetString(LanguageLink::UI_GUILD_MESSAGEBOX_EMPTY, {Tutorial::GetCursorText()})
+               : Language::GetString(LanguageLink::UI_GUILD_MESSAGEBOX_UNAVAILABLE));
   if (!mayWrite) contentTxt->SetText(message);
   CheckButtons();
 }
@@ -136,13 +137,14 @@ void GuildMainPanel::UpdateMembers() {
   if (!guild) return;
   size_t online = guild->getOnlineMembers(false).size();
   onlineMembersTxt->SetText(Language::GetString(
-      online > 1 ? "ui_guildmates_online_count" : "ui_guildmate_online_count", {Util::NumberFormat(online)}));
+      online > 1 ? LanguageLink::UI_GUILDMATES_ONLINE_COUNT : LanguageLink::UI_GUILDMATE_ONLINE_COUNT,
+      {Util::NumberFormat(online)}));
   membersTxt->SetText(Util::NumberFormat(guild->members.size()) + "/" +
                       Util::NumberFormat(Character::Playing()->getGuildMemberLimit()));
 }
 
 void GuildMainPanel::UpdateButtons() {
-  hallTxt->SetText(Language::GetString(IsInGuildHall() ? "ui_town" : "ui_hall"));
+  hallTxt->SetText(Language::GetString(IsInGuildHall() ? LanguageLink::UI_TOWN : LanguageLink::UI_HALL));
   Util::SetButton(hallBtn.get(), bool(Current::project().instance));
 }
 

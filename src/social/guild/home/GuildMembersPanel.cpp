@@ -21,12 +21,12 @@ namespace {
 void ShowContributions(const ServerObject& reply) {
   auto* guild = GuildScreen::guild();
   if (!guild) return;
-  CharacterInfoData section{.name = Language::GetString("ui_experience"), .offset = 60};
+  CharacterInfoData section{.name = Language::GetString(LanguageLink::UI_EXPERIENCE), .offset = 60};
   for (const auto& row : GuildContributionData::listFromServerObject(reply))
     section.addValue(Util::Literal(row.name), Util::NumberFormat(row.exp, false),
                      row.getNameColor(guild->id));
   GuildScreen::windows().NewCharacterInfoListWindow(std::vector{section},
-                                                    Language::GetString("ui_contribution"));
+                                                    Language::GetString(LanguageLink::UI_CONTRIBUTION));
 }
 
 }  // namespace
@@ -49,10 +49,11 @@ void GuildMembersList::OnRowBtn(Object* button) {
 // The new ranks come as pushes.
 void GuildMembersList::OnMutinyBtn(Object* button) {
   const auto& leader = *Data[HolderOf(button)->itemIndex]->memberData->characterData();
-  guildWindow->Confirm("ui_confirm", "ui_mutiny_confirm", {Util::Literal(leader.name)}, [this] {
-    guildWindow->Ask(GuildDALC::instance().doMutiny(),
-                     [this](auto&) { GuildScreen::Flourish(object(), "levelup"); });
-  });
+  guildWindow->Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_MUTINY_CONFIRM,
+                       {Util::Literal(leader.name)}, [this] {
+                         guildWindow->Ask(GuildDALC::instance().doMutiny(),
+                                          [this](auto&) { GuildScreen::Flourish(object(), "levelup"); });
+                       });
 }
 
 // ---- the tab

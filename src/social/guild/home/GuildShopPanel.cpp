@@ -19,7 +19,8 @@ void GuildShopList::UpdateViewsHolder(GuildShopCell& cell) {
   cell.icon->SetItemActionType(ItemActionBase::TYPE_BUY);
   cell.nameTxt->SetText(offer->itemRef->coloredName());
   cell.costTxt->SetText(PriceText({.amount = cost, .text = Util::NumberFormat(cost)}, honor));
-  cell.reqTxt->SetText(Language::GetString("ui_current_guild_lvl", {Util::NumberFormat(offer->guildLvlReq)}));
+  cell.reqTxt->SetText(
+      Language::GetString(LanguageLink::UI_CURRENT_GUILD_LVL, {Util::NumberFormat(offer->guildLvlReq)}));
   cell.reqTxt->object()->SetActive(locked);
   for (auto& image : {cell.bg, cell.price}) Util::SetImageAlpha(image.get(), locked);
 }

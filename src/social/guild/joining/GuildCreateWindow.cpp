@@ -29,10 +29,10 @@ int CharterCurrency(const ServiceRef& charter) {
 
 // The link of what is wrong with them, or none.
 std::string_view FaultOfGuildNames(const std::string& name, const std::string& initials) {
-  if (name.empty()) return "error_blank_name";
-  if (initials.empty()) return "error_blank_initials";
-  if (!Filter::allow(name)) return "error_invalid_name";
-  return Filter::allow(initials) ? "" : "error_invalid_initials";
+  if (name.empty()) return LanguageLink::ERROR_BLANK_NAME;
+  if (initials.empty()) return LanguageLink::ERROR_BLANK_INITIALS;
+  if (!Filter::allow(name)) return LanguageLink::ERROR_INVALID_NAME;
+  return Filter::allow(initials) ? "" : LanguageLink::ERROR_INVALID_INITIALS;
 }
 
 void SettleCharter(const ServerObject& reply) {
@@ -51,8 +51,8 @@ void OnGuildFounded(const ServerObject& reply) {
   hero->updateAchievements();
   PembroltAnalytics::TrackCPEEvent(AnalyticsTerms::CPE_EVENT_PEMB_JOIN_GUILD);
   GuildScreen::PlaySound("purchase");
-  GuildScreen::windows().NewConfirmMessageWindow(Language::GetString("ui_success"),
-                                                 Language::GetString("ui_guild_create_success"));
+  GuildScreen::windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_SUCCESS),
+                                                 Language::GetString(LanguageLink::UI_GUILD_CREATE_SUCCESS));
   SettleCharter(reply);
 }
 
@@ -110,7 +110,7 @@ void GuildCreateWindow::DoGuildCreate() {
 
   int currency = CharterCurrency(*serviceRef), cost = serviceRef->getCost(currency, 1);
   auto question = Language::GetString(
-      "purchase_guild_confirm",
+      LanguageLink::PURCHASE_GUILD_CONFIRM,
       {Util::Literal(name), Util::NumberFormat(cost), CurrencyRef::GetCurrencyName(currency)});
   auto onConfirm = [window = Ref(this), name, initials](const TransactionManager::PurchaseObject& purchase) {
     if (window) window->OnGuildCreateConfirm(name, initials, purchase.currencyID, purchase.currencyCost);

@@ -132,8 +132,9 @@ void GuildInvitesWindow::OnGuilds(const std::vector<GuildInfo>& guilds) {
 
 void GuildInvitesWindow::OnDeclineAll() {
   if (guildList->Data.Count() > 0)
-    return Confirm("ui_confirm", "ui_decline_guild_invites_confirm", {}, [this] { OnInviteDeclineAllYes(); });
-  windows().ShowError(Language::GetString("error_blank_guild_invites"));
+    return Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_DECLINE_GUILD_INVITES_CONFIRM, {},
+                   [this] { OnInviteDeclineAllYes(); });
+  windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_GUILD_INVITES));
 }
 
 void GuildInvitesWindow::OnInviteDeclineAllYes() {

@@ -21,13 +21,13 @@ struct ApplicantOrder {
 
 // clang-format off
 const ApplicantOrder applicantOrders[] = {
-    {"ui_login",     [](auto& hero, bool online) { return ApplicantOrder::Key{online ? INT32_MAX : -hero.loginMilliseconds(), 0, ""}; }},
-    {"ui_level",     [](auto& hero, bool) { return ApplicantOrder::Key{hero.level, hero.getTotalStats(), ""}; }},
-    {"ui_stats",     [](auto& hero, bool) { return ApplicantOrder::Key{hero.getTotalStats(), hero.level, ""}; }},
-    {"stat_power",   [](auto& hero, bool) { return ApplicantOrder::Key{hero.power, 0, ""}; }},
-    {"stat_stamina", [](auto& hero, bool) { return ApplicantOrder::Key{hero.stamina, 0, ""}; }},
-    {"stat_agility", [](auto& hero, bool) { return ApplicantOrder::Key{hero.agility, 0, ""}; }},
-    {"ui_name",      [](auto& hero, bool) { return ApplicantOrder::Key{0, 0, Util::ToLower(hero.name)}; }},
+    {LanguageLink::UI_LOGIN,     [](auto& hero, bool online) { return ApplicantOrder::Key{online ? INT32_MAX : -hero.loginMilliseconds(), 0, ""}; }},
+    {LanguageLink::UI_LEVEL,     [](auto& hero, bool) { return ApplicantOrder::Key{hero.level, hero.getTotalStats(), ""}; }},
+    {LanguageLink::UI_STATS,     [](auto& hero, bool) { return ApplicantOrder::Key{hero.getTotalStats(), hero.level, ""}; }},
+    {LanguageLink::STAT_POWER,   [](auto& hero, bool) { return ApplicantOrder::Key{hero.power, 0, ""}; }},
+    {LanguageLink::STAT_STAMINA, [](auto& hero, bool) { return ApplicantOrder::Key{hero.stamina, 0, ""}; }},
+    {LanguageLink::STAT_AGILITY, [](auto& hero, bool) { return ApplicantOrder::Key{hero.agility, 0, ""}; }},
+    {LanguageLink::UI_NAME,      [](auto& hero, bool) { return ApplicantOrder::Key{0, 0, Util::ToLower(hero.name)}; }},
 };
 // clang-format on
 
@@ -118,7 +118,7 @@ void GuildApplicantsWindow::OnSortDropdownBtn() {
   std::vector<MyDropdownItemModel> orders;
   for (const auto& order : applicantOrders)
     orders.push_back({int(orders.size()), Language::GetString(order.label)});
-  Choose(Language::GetString("ui_sort"), orders, StoredApplicantOrder(), [this](auto& chosen) {
+  Choose(Language::GetString(LanguageLink::UI_SORT), orders, StoredApplicantOrder(), [this](auto& chosen) {
     Current::device().SetGuildApplicantSort(chosen.id);
     DoApplicationsLoad();
   });
@@ -128,9 +128,9 @@ void GuildApplicantsWindow::OnRefreshBtn() { DoApplicationsLoad(); }
 
 void GuildApplicantsWindow::OnDeclineAllBtn() {
   if (guildApplicantsList->Data.Count() > 0)
-    return Confirm("ui_confirm", "ui_decline_guild_applications_confirm", {},
+    return Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_DECLINE_GUILD_APPLICATIONS_CONFIRM, {},
                    [this] { OnApplicationDeclineAllYes(); });
-  windows().ShowError(Language::GetString("error_blank_guild_applications"));
+  windows().ShowError(Language::GetString(LanguageLink::ERROR_BLANK_GUILD_APPLICATIONS));
 }
 
 void GuildApplicantsWindow::OnApplicationDeclineAllYes() {

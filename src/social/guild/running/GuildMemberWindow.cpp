@@ -49,13 +49,13 @@ void GuildMemberWindow::OnGuildMemberChange() {
 void GuildMemberWindow::OnViewBtn() { windows().ShowPlayer(memberData->id()); }
 
 void GuildMemberWindow::OnPromoteBtn() {
-  Confirm("ui_promote", "ui_guild_promote_confirm", {name(), Guild::getRankColoredName(memberData->rank - 1)},
-          [this] { ChangeRank(true); });
+  Confirm(LanguageLink::UI_PROMOTE, LanguageLink::UI_GUILD_PROMOTE_CONFIRM,
+          {name(), Guild::getRankColoredName(memberData->rank - 1)}, [this] { ChangeRank(true); });
 }
 
 void GuildMemberWindow::OnDemoteBtn() {
-  Confirm("ui_demote", "ui_guild_demote_confirm", {name(), Guild::getRankColoredName(memberData->rank + 1)},
-          [this] { ChangeRank(false); });
+  Confirm(LanguageLink::UI_DEMOTE, LanguageLink::UI_GUILD_DEMOTE_CONFIRM,
+          {name(), Guild::getRankColoredName(memberData->rank + 1)}, [this] { ChangeRank(false); });
 }
 
 void GuildMemberWindow::ChangeRank(bool rises) {
@@ -72,7 +72,7 @@ void GuildMemberWindow::ChangeRank(bool rises) {
 
 // The push that the member is gone closes this window.
 void GuildMemberWindow::OnKickBtn() {
-  Confirm("ui_kick", "ui_guild_kick_confirm", {name()}, [this] {
+  Confirm(LanguageLink::UI_KICK, LanguageLink::UI_GUILD_KICK_CONFIRM, {name()}, [this] {
     Disable();
     Ask(GuildDALC::instance().doKick(memberData->id()), [this](auto&) { Enable(); });
   });

@@ -54,14 +54,14 @@ void GuildOptionsWindow::OnOpenChanged(bool open) {
 
 // The end of the guild comes as a push, to all of its members alike.
 void GuildOptionsWindow::OnDisbandBtn() {
-  Confirm("ui_confirm", "ui_guild_disband_confirm", {}, [this] {
+  Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_GUILD_DISBAND_CONFIRM, {}, [this] {
     Disable();
     Ask(GuildDALC::instance().doDisband(), [this](auto&) { Enable(); });
   });
 }
 
 void GuildOptionsWindow::OnLeaveBtn() {
-  Confirm("ui_confirm", "ui_guild_leave_confirm", {}, [this] {
+  Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_GUILD_LEAVE_CONFIRM, {}, [this] {
     auto leave = [](const ServerObject&) {
       if (auto* hero = Character::Playing()) hero->guildData = nullptr;
     };
@@ -106,7 +106,7 @@ void GuildPermissionsWindow::OnRankDropdown() {
   std::vector<MyDropdownItemModel> ranks;
   for (int rank = Guild::RANK_OFFICER; rank < Guild::RANKS; ++rank)
     ranks.push_back({rank, Guild::getRankColoredName(rank)});
-  Choose(Language::GetString("ui_rank"), ranks, currentRank, [this](auto& chosen) {
+  Choose(Language::GetString(LanguageLink::UI_RANK), ranks, currentRank, [this](auto& chosen) {
     currentRank = chosen.id;
     DoUpdate();
   });

@@ -24,7 +24,7 @@ void ShowPerkBonus(Button& button, const GuildPerkRankRef* rank) {
 }
 
 std::string PerkRankName(int rank) {
-  return Language::GetString("ui_rank_count", {Util::NumberFormat(rank)});
+  return Language::GetString(LanguageLink::UI_RANK_COUNT, {Util::NumberFormat(rank)});
 }
 
 }  // namespace
@@ -35,7 +35,7 @@ void GuildPerksList::UpdateViewsHolder(GuildPerkRow& row) {
   row.nameTxt->SetText(perk->name());
   row.rankTxt->SetText(Util::NumberFormat(rank));
   row.currentNameTxt->SetText(PerkRankName(rank));
-  row.nextNameTxt->SetText(next ? PerkRankName(rank + 1) : Language::GetString("ui_max"));
+  row.nextNameTxt->SetText(next ? PerkRankName(rank + 1) : Language::GetString(LanguageLink::UI_MAX));
   row.costTxt->SetText(
       next ? PriceText({.amount = next->cost, .text = Util::NumberFormat(next->cost)}, points) : "-");
   ShowPerkBonus(*row.currentBtn, current);
@@ -94,7 +94,7 @@ void GuildPerksWindow::DoPerkUpgradeConfirm(int row) {
   auto item = guildPerksList->Data[row];
   auto* points = CurrencyBook::Lookup(CurrencyRef::CURRENCY_GUILD_POINTS);
   if (!item->current || !item->next || !points) return;
-  Confirm("ui_confirm", "ui_upgrade_perk_confirm",
+  Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_UPGRADE_PERK_CONFIRM,
           {Util::NumberFormat(item->next->cost), points->coloredName()},
           [this, id = item->perkRef->id, row] { DoPerkUpgrade(id, row); });
 }

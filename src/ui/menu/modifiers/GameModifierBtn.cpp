@@ -9,7 +9,7 @@ namespace stelmaran {
 void GameModifierBtn::SetText(const std::string& text) { object()->GetBelow<Text>(true)->SetText(text); }
 
 void GameModifierBtn::OnClicked() {
-  Current::windows().NewConfirmMessageWindow(Language::GetString("ui_bonus"),
+  Current::windows().NewConfirmMessageWindow(Language::GetString(LanguageLink::UI_BONUS),
                                              object()->GetBelow<Text>(true)->text);
 }
 

@@ -28,8 +28,8 @@ void GameModifierTimeWindow::LoadDetails(const RunningBonus& bonus) {
   remaining = bonus.millisecondsRemaining;
   openedAt = engine::Clock::RealNow();
   sourceNameTxt->SetText(bonus.name);
-  timeNameTxt->SetText(Language::GetString("ui_time_remaining") + ":");
-  bonusesNameTxt->SetText(Language::GetString("ui_bonuses") + ":");
+  timeNameTxt->SetText(Language::GetString(LanguageLink::UI_TIME_REMAINING) + ":");
+  bonusesNameTxt->SetText(Language::GetString(LanguageLink::UI_BONUSES) + ":");
   timeBar->SetMaxValueMilliseconds(bonus.millisecondsTotal);
   timeBar->SetCurrentValueMilliseconds(remaining);
   if (bonus.onComplete) timeBar->COMPLETE.Add(this, bonus.onComplete);

@@ -65,15 +65,15 @@ void GameSettingsGeneralPanel::LoadDetails() {
 }
 
 void GameSettingsGeneralPanel::CreateSliders() {
-  AddHeading("ui_settings_volume");
-  AddSlider("ui_music", Current::device().musicVolume, UpdateMusicVolume);
-  AddSlider("ui_sound", Current::device().soundVolume);
+  AddHeading(LanguageLink::UI_SETTINGS_VOLUME);
+  AddSlider(LanguageLink::UI_MUSIC, Current::device().musicVolume, UpdateMusicVolume);
+  AddSlider(LanguageLink::UI_SOUND, Current::device().soundVolume);
 }
 
 void GameSettingsGeneralPanel::CreateDisplayRows() {
-  AddHeading("ui_settings_display");
-  Add("ui_windowed", Current::device().fullscreen, {.opposite = true, .then = ApplyDisplay});
-  Object* dropdown = AddRow(*dropdownPrefab, "ui_resolution");
+  AddHeading(LanguageLink::UI_SETTINGS_DISPLAY);
+  Add(LanguageLink::UI_WINDOWED, Current::device().fullscreen, {.opposite = true, .then = ApplyDisplay});
+  Object* dropdown = AddRow(*dropdownPrefab, LanguageLink::UI_RESOLUTION);
   subRows.emplace_back(dropdown, master);
   resolutionTxt = dropdown->GetBelow<Button>(true)->object()->GetBelow<Text>(true);
   resolutionTxt->SetText(ResolutionText(StoredResolution().value_or(Screen::Size())));
@@ -83,64 +83,67 @@ void GameSettingsGeneralPanel::CreateCheckboxes() {
   auto& device = Current::device();
   auto* hero = Character::Playing();
 
-  AddHeading("ui_settings_dungeons");
-  Add("ui_auto_pilot_death_disable", device.autoPilotDeathDisable);
-  Add("ui_ignore_boss", device.ignoreBoss);
-  Add("ui_ignore_shrines", device.ignoreShrines);
+  AddHeading(LanguageLink::UI_SETTINGS_DUNGEONS);
+  Add(LanguageLink::UI_AUTO_PILOT_DEATH_DISABLE, device.autoPilotDeathDisable);
+  Add(LanguageLink::UI_IGNORE_BOSS, device.ignoreBoss);
+  Add(LanguageLink::UI_IGNORE_SHRINES, device.ignoreShrines);
 
-  AddHeading("ui_settings_looks");
-  AddServer("ui_shownameplate", ServerFlags::NAMEPLATE);
-  AddServer("ui_show_helm", ServerFlags::HELM);
-  AddServer("ui_show_body", ServerFlags::BODY);
-  if (hero && hero->hasAccessoryOrHad()) AddServer("ui_show_accessory", ServerFlags::ACCESSORY);
-  if (hero && hero->mounts && !hero->mounts->mounts.empty()) AddServer("ui_show_mount", ServerFlags::MOUNT);
+  AddHeading(LanguageLink::UI_SETTINGS_LOOKS);
+  AddServer(LanguageLink::UI_SHOWNAMEPLATE, ServerFlags::NAMEPLATE);
+  AddServer(LanguageLink::UI_SHOW_HELM, ServerFlags::HELM);
+  AddServer(LanguageLink::UI_SHOW_BODY, ServerFlags::BODY);
+  if (hero && hero->hasAccessoryOrHad()) AddServer(LanguageLink::UI_SHOW_ACCESSORY, ServerFlags::ACCESSORY);
+  if (hero && hero->mounts && !hero->mounts->mounts.empty())
+    AddServer(LanguageLink::UI_SHOW_MOUNT, ServerFlags::MOUNT);
 
-  AddHeading("ui_settings_messages");
-  Add("ui_notifications", device.notificationsDisabled, {.opposite = true, .then = UpdateTileNotifications});
-  AddSub("ui_friends", device.notificationsFriend);
-  AddSub("ui_guild", device.notificationsGuild);
+  AddHeading(LanguageLink::UI_SETTINGS_MESSAGES);
+  Add(LanguageLink::UI_NOTIFICATIONS, device.notificationsDisabled,
+      {.opposite = true, .then = UpdateTileNotifications});
+  AddSub(LanguageLink::UI_FRIENDS, device.notificationsFriend);
+  AddSub(LanguageLink::UI_GUILD, device.notificationsGuild);
   AddSub("item_type_6_plural_name", device.notificationsFamiliars, UpdateTileNotifications);
   AddSub("item_type_7_plural_name", device.notificationsFusions, UpdateTileNotifications);
-  AddSub("ui_craft", device.notificationsCraft, UpdateTileNotifications);
-  AddSub("ui_other", device.notificationsOther);
+  AddSub(LanguageLink::UI_CRAFT, device.notificationsCraft, UpdateTileNotifications);
+  AddSub(LanguageLink::UI_OTHER, device.notificationsOther);
   if (AppInfo::allowAppNotifications())
-    AddBox("ui_app_notifications", !device.appNotificationsDisabled(),
+    AddBox(LanguageLink::UI_APP_NOTIFICATIONS, !device.appNotificationsDisabled(),
            [&device](bool on) { device.SetAppNotificationsDisabled(!on); });
-  AddServer("ui_friend_requests", ServerFlags::FRIEND_REQUESTS);
-  AddServer("ui_duel_requests", ServerFlags::DUEL_REQUESTS);
-  Add("ui_brawl_requests", device.brawlRequests);
-  AddSub("ui_friends", device.brawlRequestsFriend);
-  AddSub("ui_guild", device.brawlRequestsGuild);
-  AddSub("ui_other", device.brawlRequestsOther);
+  AddServer(LanguageLink::UI_FRIEND_REQUESTS, ServerFlags::FRIEND_REQUESTS);
+  AddServer(LanguageLink::UI_DUEL_REQUESTS, ServerFlags::DUEL_REQUESTS);
+  Add(LanguageLink::UI_BRAWL_REQUESTS, device.brawlRequests);
+  AddSub(LanguageLink::UI_FRIENDS, device.brawlRequestsFriend);
+  AddSub(LanguageLink::UI_GUILD, device.brawlRequestsGuild);
+  AddSub(LanguageLink::UI_OTHER, device.brawlRequestsOther);
 
-  AddHeading("ui_settings_play");
-  AddServer("ui_auto_pilot", ServerFlags::AUTO_PILOT);
-  Add("ui_auto_enrage", device.autoEnrage);
-  if (AppInfo::adsAvailable()) Add("ui_video_ads", device.adsDisabled, {.opposite = true});
-  Add("ui_reduced_effects", device.reducedEffects);
-  Add("ui_battle_text", device.battleText);
-  Add("ui_battle_bar_overlay", device.battleBarOverlay);
-  AddServer("ui_world_chat", ServerFlags::CHAT);
-  Add("ui_animations", device.animations);
+  AddHeading(LanguageLink::UI_SETTINGS_PLAY);
+  AddServer(LanguageLink::UI_AUTO_PILOT, ServerFlags::AUTO_PILOT);
+  Add(LanguageLink::UI_AUTO_ENRAGE, device.autoEnrage);
+  if (AppInfo::adsAvailable()) Add(LanguageLink::UI_VIDEO_ADS, device.adsDisabled, {.opposite = true});
+  Add(LanguageLink::UI_REDUCED_EFFECTS, device.reducedEffects);
+  Add(LanguageLink::UI_BATTLE_TEXT, device.battleText);
+  Add(LanguageLink::UI_BATTLE_BAR_OVERLAY, device.battleBarOverlay);
+  AddServer(LanguageLink::UI_WORLD_CHAT, ServerFlags::CHAT);
+  Add(LanguageLink::UI_ANIMATIONS, device.animations);
   auto types = device.GetAnimationsTypes(heroID());
-  for (int type = 0; auto* label : {"ui_fusion", "battle_victory", "ui_battle"}) {
-    AddToGroup(animations, type, label, device.GetAnimationsType(type, types));
+  for (int type = 0;
+       auto label : {LanguageLink::UI_FUSION, LanguageLink::BATTLE_VICTORY, LanguageLink::UI_BATTLE}) {
+    AddToGroup(animations, type, std::string(label), device.GetAnimationsType(type, types));
     ++type;
   }
 
-  AddHeading("ui_settings_answers");
+  AddHeading(LanguageLink::UI_SETTINGS_ANSWERS);
   CreateFamiliarRows();
-  Add("ui_decline_merchants", device.declineMerchants);
+  Add(LanguageLink::UI_DECLINE_MERCHANTS, device.declineMerchants);
   auto declined = device.GetDeclineMerchantsRarities(heroID());
   for (int id : {RarityRef::RARITY_TYPE_RARE, RarityRef::RARITY_TYPE_EPIC, RarityRef::RARITY_TYPE_LEGENDARY})
     if (auto* rarity = RarityBook::LookupID(id))
       AddToGroup(merchants, id, rarity->coloredName(), device.GetDeclineMerchantsRarity(rarity, declined));
-  Add("ui_decline_treasures", device.declineTreasures);
+  Add(LanguageLink::UI_DECLINE_TREASURES, device.declineTreasures);
 
-  AddHeading("ui_other");
-  Add("ui_hide_level_chat", device.hideLevelChat);
-  Add("ui_defeat_advices", device.defeatAdvices);
-  Add("ui_equip_on_results", device.equipOnResults);
+  AddHeading(LanguageLink::UI_OTHER);
+  Add(LanguageLink::UI_HIDE_LEVEL_CHAT, device.hideLevelChat);
+  Add(LanguageLink::UI_DEFEAT_ADVICES, device.defeatAdvices);
+  Add(LanguageLink::UI_EQUIP_ON_RESULTS, device.equipOnResults);
 }
 
 void GameSettingsGeneralPanel::CreateFamiliarRows() {
@@ -150,13 +153,13 @@ void GameSettingsGeneralPanel::CreateFamiliarRows() {
       if (auto* rarity = RarityBook::LookupID(id); rarity && FamiliarBook::GetRarityCount(*rarity) > 0)
         AddToGroup(group, id, rarity->coloredName(), isOn(rarity, stored));
   };
-  Add("ui_autopersuade_gold", device.autopersuadeFamiliarsGold);
+  Add(LanguageLink::UI_AUTOPERSUADE_GOLD, device.autopersuadeFamiliarsGold);
   addRarities(gold, device.GetAutopersuadeFamiliarsGoldRarities(heroID()),
               device.GetAutopersuadeGoldFamiliarRarity);
-  Add("ui_autopersuade_gems", device.autopersuadeFamiliarsGems);
+  Add(LanguageLink::UI_AUTOPERSUADE_GEMS, device.autopersuadeFamiliarsGems);
   addRarities(gems, device.GetAutopersuadeFamiliarsGemsRarities(heroID()),
               device.GetAutopersuadeGemsFamiliarRarity);
-  Add("ui_decline_dupes", device.declineFamiliarDupes);
+  Add(LanguageLink::UI_DECLINE_DUPES, device.declineFamiliarDupes);
   addRarities(dupes, device.GetDeclineFamiliarRarities(heroID()), device.GetDeclineFamiliarRarity);
   gold.rival = &gems;
   gems.rival = &gold;
@@ -251,7 +254,7 @@ void GameSettingsGeneralPanel::ApplyDisplay() {
 }
 
 void GameSettingsGeneralPanel::OnResolutionDropdown() {
-  auto* window = Current::windows().NewDropdownWindow(Language::GetString("ui_resolution"));
+  auto* window = Current::windows().NewDropdownWindow(Language::GetString(LanguageLink::UI_RESOLUTION));
   if (!window) return;
   auto& resolutions = VariableBook::Get().gameResolutions;
   std::string current = ResolutionText(StoredResolution().value_or(Screen::Size()));

@@ -33,8 +33,8 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
   if (&language == LanguageBook::GetCurrentLanguageRef()) return;
   Ref<GameSettingsLanguagePanel> self = this;
   auto* question = Current::windows().NewPromptMessageWindow(
-      {.title = Language::GetString("ui_confirm"),
-       .description = Language::GetString("ui_language_change_confirm", {language.name()}),
+      {.title = Language::GetString(LanguageLink::UI_CONFIRM),
+       .description = Language::GetString(LanguageLink::UI_LANGUAGE_CHANGE_CONFIRM, {language.name()}),
        .onConfirm = [self, code = language.lang] {
          Current::device().language = code;
          if (self) self->CHANGE.Raise();

@@ -66,7 +66,7 @@ void GameSettingsWindow::OnIgnoresBtn() { windows().NewChatIgnoresWindow(object(
 void GameSettingsWindow::OnForumsBtn() { windows().ShowForums(); }
 
 void GameSettingsWindow::OnLogoutBtn() {
-  Prompt(Language::GetString("ui_logout"), Language::GetString("ui_logout_confirm"),
+  Prompt(Language::GetString(LanguageLink::UI_LOGOUT), Language::GetString(LanguageLink::UI_LOGOUT_CONFIRM),
          [this] { Logout(false); });
 }
 

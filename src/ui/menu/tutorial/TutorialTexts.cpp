@@ -24,9 +24,11 @@ struct StepWords {
 // The steps that say more, or less, than the word for a click.
 std::vector<StepWords> MakeStepWords() {
   StepWord cursor = [] { return Tutorial::GetCursorText(); };
-  auto text = [](const char* link) { return [=] { return Language::GetString(link); }; };
-  auto viewOr = [](const char* link) {
-    return [=] { return Util::ToLower(Language::GetString(AppInfo::IsMobile() ? "ui_view" : link)); };
+  auto text = [](std::string_view link) { return [=] { return Language::GetString(link); }; };
+  auto viewOr = [](std::string_view link) {
+    return [=] {
+      return Util::ToLower(Language::GetString(AppInfo::IsMobile() ? LanguageLink::UI_VIEW : link));
+    };
   };
   auto item = [](int type, int subtype = -1) { return [=] { return ItemRef::GetItemName(type, subtype); }; };
   auto gear = [](int type) { return [=] { return EquipmentRef::getEquipmentTypeName(type); }; };
@@ -34,10 +36,11 @@ std::vector<StepWords> MakeStepWords() {
   auto material = [](int id) {
     return [=] {
       auto* found = MaterialBook::Lookup(id);
-      return Language::GetString(found ? found->coloredName() : "ui_question_mark");
+      return Language::GetString(found ? found->coloredName() : LanguageLink::UI_QUESTION_MARK);
     };
   };
-  StepWord abilities = text("ability_plural_name"), meter = text("ability_meter_short_name");
+  StepWord abilities = text(LanguageLink::ABILITY_PLURAL_NAME),
+           meter = text(LanguageLink::ABILITY_METER_SHORT_NAME);
   StepWord familiar = item(ItemRef::ITEM_TYPE_FAMILIAR), mount = item(ItemRef::ITEM_TYPE_MOUNT);
   StepWord augment = item(ItemRef::ITEM_TYPE_AUGMENT);
   constexpr int pet = EquipmentRef::EQUIPMENT_TYPE_PET, accessory = EquipmentRef::EQUIPMENT_TYPE_ACCESSORY;
@@ -48,19 +51,20 @@ std::vector<StepWords> MakeStepWords() {
         DAILY_REWARDS_BUTTON, CONSUMABLE_USE_ICON, INVENTORY_UPGRADE_TILE, ZONE_NODE_DEFEAT, AUGMENTS_TRADE,
         RUNES_TRADE, CRAFT_UPGRADE_UPGRADE_BUTTON, FAMILIAR_CAPTURE_THIRD},
        {}},
-      {{BATTLE_ABILITY_BASIC, BATTLE_TARGET_SELECT, ABILITY_DESCRIPTION_MOBILE}, {text("ability_name")}},
+      {{BATTLE_ABILITY_BASIC, BATTLE_TARGET_SELECT, ABILITY_DESCRIPTION_MOBILE},
+       {text(LanguageLink::ABILITY_NAME)}},
       {{BATTLE_ABILITY_ADVANCED}, {abilities, meter}},
       {{BATTLE_ABILITY_CONSERVE}, {abilities, meter, abilities}},
       {{ITEM_ABILITY_UPGRADE_ICON}, {abilities}},
-      {{ITEM_EQUIP_ICON}, {cursor, viewOr("ui_equip")}},
-      {{SHOP_ITEM_TILE}, {cursor, viewOr("ui_buy")}},
+      {{ITEM_EQUIP_ICON}, {cursor, viewOr(LanguageLink::UI_EQUIP)}},
+      {{SHOP_ITEM_TILE}, {cursor, viewOr(LanguageLink::UI_BUY)}},
       {{LEVEL_UP},
        {[] { return std::to_string(VariableBook::Get().energyIncrease); },
         [] { return CurrencyRef::GetCurrencyName(CurrencyRef::CURRENCY_ENERGY); },
         [] { return std::string(VariableBook::Get().characterPointIncrease.value_or("")); }, cursor}},
-      {{STAT_POWER}, {text("stat_power")}, true},
-      {{STAT_STAMINA}, {text("stat_stamina")}, true},
-      {{STAT_AGILITY}, {text("stat_agility")}, true},
+      {{STAT_POWER}, {text(LanguageLink::STAT_POWER)}, true},
+      {{STAT_STAMINA}, {text(LanguageLink::STAT_STAMINA)}, true},
+      {{STAT_AGILITY}, {text(LanguageLink::STAT_AGILITY)}, true},
       {{FAMILIAR_CAPTURE_FIRST}, {familiar, cursor}},
       {{FAMILIAR_CAPTURE_SECOND}, {familiar}},
       {{AUTO_PILOT_BUTTON}, {[] { return Tutorial::GetCursorText(true); }}},
@@ -68,15 +72,15 @@ std::vector<StepWords> MakeStepWords() {
       {{PET_PLACEHOLDER_BUTTON}, {cursor, gears(pet)}},
       {{ACCESSORY_CHARACTER_TILE_BUTTON}, {gear(accessory), gears(accessory)}},
       {{ACCESSORY_PLACEHOLDER_BUTTON}, {cursor, gears(accessory)}},
-      {{DAILY_QUEST_BUTTON}, {text("daily_quest_name"), cursor}},
-      {{DAILY_QUEST_LOOT}, {cursor, text("daily_quest_name")}},
+      {{DAILY_QUEST_BUTTON}, {text(LanguageLink::DAILY_QUEST_NAME), cursor}},
+      {{DAILY_QUEST_LOOT}, {cursor, text(LanguageLink::DAILY_QUEST_NAME)}},
       {{MOUNT_MATERIAL}, {[] { return ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_MOUNT); }}},
       {{MOUNT_SUMMON}, {mount}},
       {{MOUNT_EQUIP}, {cursor, mount}},
-      {{MOUNT_SUMMON_BUTTON}, {cursor, text("ui_summon"), mount}},
-      {{FISHING_START}, {cursor, text("ui_start")}},
-      {{FISHING_CASTING}, {cursor, text("ui_cast")}},
-      {{FISHING_CATCHING}, {cursor, text("ui_catch")}},
+      {{MOUNT_SUMMON_BUTTON}, {cursor, text(LanguageLink::UI_SUMMON), mount}},
+      {{FISHING_START}, {cursor, text(LanguageLink::UI_START)}},
+      {{FISHING_CASTING}, {cursor, text(LanguageLink::UI_CAST)}},
+      {{FISHING_CATCHING}, {cursor, text(LanguageLink::UI_CATCH)}},
       {{AUGMENT_IDENTIFY}, {augment}},
       {{AUGMENT_EQUIP}, {cursor, augment}},
       {{PET_UPGRADE_BUTTON}, {material(13)}},
@@ -98,7 +102,7 @@ bool IsSilentStep(int id) {
 }  // namespace
 
 std::string Tutorial::GetText(int id) {
-  if (IsSilentStep(id)) return Language::GetString("ui_question_mark");
+  if (IsSilentStep(id)) return Language::GetString(LanguageLink::UI_QUESTION_MARK);
   std::string link = fmt::format("tutorial_{}_desc", id);
   static const auto table = MakeStepWords();
   auto row = std::ranges::find_if(table, [id](auto& row) { return std::ranges::count(row.steps, id) > 0; });
@@ -109,7 +113,7 @@ std::string Tutorial::GetText(int id) {
 }
 
 std::string Tutorial::GetCursorText(bool lowerCase) {
-  std::string word = Language::GetString(AppInfo::IsMobile() ? "ui_tap" : "ui_click");
+  std::string word = Language::GetString(AppInfo::IsMobile() ? LanguageLink::UI_TAP : LanguageLink::UI_CLICK);
   return lowerCase ? Util::ToLower(word) : word;
 }
 

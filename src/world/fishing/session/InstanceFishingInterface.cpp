@@ -94,7 +94,8 @@ void InstanceFishingInterface::ShowInventory() {
   for (int type : {ItemRef::ITEM_TYPE_EQUIPMENT, ItemRef::ITEM_TYPE_BOBBER, ItemRef::ITEM_TYPE_BAIT})
     std::ranges::copy(OwnedTackle(type), std::back_inserter(tackle));
   windows().ShowItems(
-      tackle, {.name = Language::GetString("ui_inventory"), .compare = false, .forceNonEquipment = true});
+      tackle,
+      {.name = Language::GetString(LanguageLink::UI_INVENTORY), .compare = false, .forceNonEquipment = true});
 }
 
 // ---- the cast
@@ -180,8 +181,8 @@ void InstanceFishingInterface::DoFishingCatchComplete(const FishingItemRef* caug
   if (success)
     windows().NewFishingCaptureWindow(caught, items, weight);
   else
-    windows().ShowDialogMessage(Language::GetString("battle_capture_failed"),
-                                Language::GetString("fishing_failed_desc"));
+    windows().ShowDialogMessage(Language::GetString(LanguageLink::BATTLE_CAPTURE_FAILED),
+                                Language::GetString(LanguageLink::FISHING_FAILED_DESC));
   DoFishingStart();
 }
 

@@ -45,7 +45,7 @@ void InstanceFishingStartScreen::CreateTiles() {
 
 void InstanceFishingStartScreen::DoSelect(int itemType) {
   auto owned = InstanceFishingInterface::OwnedTackle(itemType);
-  auto* list = Current::windows().ShowItems(owned, {.name = Language::GetString("ui_select"),
+  auto* list = Current::windows().ShowItems(owned, {.name = Language::GetString(LanguageLink::UI_SELECT),
                                                     .compare = false,
                                                     .select = true,
                                                     .forceNonEquipment = true});

@@ -31,7 +31,8 @@ void FishingCaptureWindow::LoadDetails(const FishingItemRef* caught, const ItemD
   group->alpha = 0;
   fade = engine::Tween::Alpha(group, 1, 0.5f).Ease(engine::Easing::Linear).Delay(0.1f);
   PlaySound("familiarsuccess");
-  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_trade"), .scroll = false});
+  CreateWindow(
+      {.closeWord = true, .buttonWord = Language::GetString(LanguageLink::UI_TRADE), .scroll = false});
   Enable();
 }
 
@@ -40,9 +41,9 @@ void FishingCaptureWindow::ShowWeight(int weight) {
   weightNameTxt->object()->SetActive(contest);
   weightTxt->object()->SetActive(contest);
   if (!contest) return;
-  weightNameTxt->text = Language::GetString("ui_weight") + ":";
-  weightTxt->text =
-      Language::GetString("ui_weight_value", {Util::NumberFormat(weight / double(contest->divider), false)});
+  weightNameTxt->text = Language::GetString(LanguageLink::UI_WEIGHT) + ":";
+  weightTxt->text = Language::GetString(LanguageLink::UI_WEIGHT_VALUE,
+                                        {Util::NumberFormat(weight / double(contest->divider), false)});
 }
 
 void FishingCaptureWindow::Credit() {

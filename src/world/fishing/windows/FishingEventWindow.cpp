@@ -10,8 +10,9 @@ FishingEventWindow* FishingEventWindow::New(WindowGenerator& windows, WindowPlac
 }
 
 void FishingEventWindow::ShowEvent() {
-  playerPlate->SetNames(eventRef ? eventRef->GetCurrentRankTypeName() : Language::GetString("ui_weight"),
-                        eventRef ? eventRef->GetAltTypeName() : Language::GetString("ui_points"));
+  playerPlate->SetNames(
+      eventRef ? eventRef->GetCurrentRankTypeName() : Language::GetString(LanguageLink::UI_WEIGHT),
+      eventRef ? eventRef->GetAltTypeName() : Language::GetString(LanguageLink::UI_POINTS));
 }
 
 void FishingEventWindow::ShowStanding() {

@@ -36,7 +36,7 @@ FishingShopWindow* FishingShopWindow::New(WindowGenerator& windows, WindowPlace 
 void FishingShopWindow::LoadDetails() {
   std::vector<std::string> tabs;
   for (const auto& tab : FishingShopBook::tabs()) tabs.push_back(tab.name);
-  OpenShop(Language::GetString("ui_shop"), VariableBook::Get().fishingShopItem, tabs);
+  OpenShop(Language::GetString(LanguageLink::UI_SHOP), VariableBook::Get().fishingShopItem, tabs);
 }
 
 std::vector<BarterWare> FishingShopWindow::Wares(int tab) const {

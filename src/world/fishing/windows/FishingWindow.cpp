@@ -26,7 +26,8 @@ bool FishingWindow::fishing() {
 }
 
 void FishingWindow::LoadDetails() {
-  travelBtn->object()->GetBelow<Text>()->text = Language::GetString(fishing() ? "ui_exit" : "ui_enter");
+  travelBtn->object()->GetBelow<Text>()->text =
+      Language::GetString(fishing() ? LanguageLink::UI_EXIT : LanguageLink::UI_ENTER);
   timeBar->SetMaxValueMilliseconds(std::chrono::milliseconds(std::chrono::days(1)).count());
   timeBar->SetCurrentValueMilliseconds(ServerExtension::instance().GetMillisecondsTillDayEnds());
   timeBar->COMPLETE.Add(this, &FishingWindow::OnTimer);

@@ -31,7 +31,8 @@ void ZoneCompletedWindow::LoadDetails(const ZoneRef& zone) {
   ListenForForward([this] { OnClose(); });
   Get<engine::GroupAlpha>()->alpha = 0;
   DoAlpha(1).Delay(0.1f);
-  CreateWindow({.closeWord = true, .buttonWord = Language::GetString("ui_done"), .scroll = false});
+  CreateWindow(
+      {.closeWord = true, .buttonWord = Language::GetString(LanguageLink::UI_DONE), .scroll = false});
   closeBtn->object()->SetActive(false);
   Disable();
 }
@@ -54,7 +55,7 @@ void ZoneCompletedWindow::ShowPictureOf(const ZoneRef& zone) {
 // ---- the moments of the clip
 
 void ZoneCompletedWindow::OnShieldAnimationShow() {
-  victory->ShieldAnimation(object(), true, Language::GetString("ui_zone_completed"));
+  victory->ShieldAnimation(object(), true, Language::GetString(LanguageLink::UI_ZONE_COMPLETED));
 }
 
 void ZoneCompletedWindow::OnFirstZoneShow() {

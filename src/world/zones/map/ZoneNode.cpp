@@ -119,7 +119,8 @@ void ZoneNode::Open() {
   if (!unlocked || !zoneWindow || !zoneWindow->TakesTaps()) return;
   PlaySoundLink("buttonclick");
   auto& windows = Current::windows();
-  if (zoneNodeRef->difficulties.empty()) return windows.ShowError(Language::GetString("ui_coming_soon"));
+  if (zoneNodeRef->difficulties.empty())
+    return windows.ShowError(Language::GetString(LanguageLink::UI_COMING_SOON));
   auto place = WindowPlace(zoneWindow->object()).Showing({WindowGenerator::CURRENCY_ENERGY_TILE});
   if (!completed)
     windows.NewZoneNodeWindow(*zoneNodeRef, place);

@@ -181,7 +181,10 @@ Reply SellTackle(Session& s, const ServerObject& request) {
   return ServerObject{{ITEM_ADDED, ItemList({bought})}, {ITEM_REMOVED, ItemList({price})}};
 }
 
+// Who is too young to fish goes away with nothing, and his gift waits: the day doesn't count as taken.
 Reply GiveWorms(Session& s, const ServerObject&) {
+  if (s.hero.GetInt(CHARACTER_LEVEL) < s.world.books.OpeningLevel("fishing"))
+    return ServerObject{{CHARACTER_DAILY_FISHING_DATE, s.hero.GetText(CHARACTER_DAILY_FISHING_DATE)}};
   auto day = [](const std::string& date) {
     return floor<std::chrono::days>(Util::GetDateFromString(date).value_or(Util::DateTime()));
   };

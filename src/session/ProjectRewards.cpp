@@ -35,7 +35,7 @@ WindowsMain* ProjectRewards::Receive(const ServerObject& reply, Transaction tran
                                                 .context = transaction.context,
                                                 .currencyType = Terms::CURRENCY_TYPE_EARNED},
                                                Traded({}, items), reply);
-  return ItemScreens::ShowGift(items);
+  return items.empty() ? nullptr : ItemScreens::ShowGift(items);
 }
 
 // ---- events
@@ -130,7 +130,7 @@ void ProjectRewards::DoDailyFishingReward(engine::Object* parent) {
     character->dailyFishingDate = Util::GetDateFromString(reply.GetText(CHARACTER_DAILY_FISHING_DATE));
     auto* shown =
         Receive(reply, {Terms::ECONOMY_TYPE_DAILY_LOGIN_REWARD, Terms::ECONOMY_CONTEXT_DAILY_LOGIN});
-    if (!shown) return;
+    if (!shown) return OnGiftRefused(reply);  // none for him yet
     shown->DESTROYED.Add(this, [](WindowsMain*) {
       if (auto* fishing = windows()->GetDialogByClass<FishingWindow>()) fishing->CheckTutorial();
     });

@@ -252,20 +252,30 @@ TEST_F(World, HasATextForEveryLink) {
 // Who meets a closed door hears what opens there, and at which level.
 TEST_F(World, TellsWhenEachFeatureOpens) {
   int count = 0;
+  auto storiesOf = [](const std::string& links) {
+    std::string told;
+    for (auto& dialog : Find(links))
+      for (auto& page : Find(fmt::format("DialogBook: //dialog[@link='{}']//content/@link", dialog.text)))
+        told += Language::GetString(page.text);
+    return told;
+  };
   for (const Feature& feature : Feature::All()) {
     std::string where = fmt::format("VariableBook: //requirement[@type='{}']",
                                     GameRequirement::GetTypeName(feature.requirement));
     for (auto& [level, place] : Find(where + "/@levelReq")) {
       std::string told;
       for (auto& message : Find(where + "/@message")) told = message.text;
-      for (auto& dialog : Find(where + "/@dialogLocked"))
-        for (auto& page : Find(fmt::format("DialogBook: //dialog[@link='{}']//content/@link", dialog.text)))
-          told += Language::GetString(page.text);
+      told += storiesOf(where + "/@dialogLocked");
       EXPECT_NE(told.find("level " + level), told.npos) << place << ": " << told;
       ++count;
     }
   }
   EXPECT_GT(count, 10);
+  // The boat takes everybody to the lake. Who is there too early hears it from the one who has a gift for
+  // anglers.
+  for (auto& [level, place] : Find("VariableBook: //requirement[@type='fishing']/@levelReq"))
+    EXPECT_NE(storiesOf("VariableBook: //fishingDailyDialog").find("level " + level), std::string::npos)
+        << place;
 }
 
 TEST_F(World, HasEverySoundThatTheCodePlays) {

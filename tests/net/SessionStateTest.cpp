@@ -436,13 +436,16 @@ TEST_F(ScenesTest, ARefusedVisitCanBeTriedAgain) {
 // Each message that closes lets the next prompt come.
 TEST_F(ScenesTest, ARefusedGiftRestsUntilTheNextVisit) {
   GameData::instance().tutorialManager = nullptr;  // a lesson would come first
-  Go(2, {{"ins0", 2}});
   auto asks = [&] { return sent.By([] { project().DoDailyFishingRewardCheck(); }).action != -1; };
-  EXPECT_TRUE(asks());
-  Push(1, CharacterDALC::DAILY_FISHING_REWARD, {{"err0", 20}});
-  EXPECT_FALSE(asks());
-  windows().ClearAllWindows();
-  Go(2, {{"ins0", 1}});
+  const ServerObject refusal{{"err0", 20}}, nothingYet;
+  for (const ServerObject& answer : {refusal, nothingYet}) {
+    Go(2, {{"ins0", 2}});
+    EXPECT_TRUE(asks());
+    Push(1, CharacterDALC::DAILY_FISHING_REWARD, answer);
+    EXPECT_FALSE(asks());
+    windows().ClearAllWindows();
+    Go(2, {{"ins0", 1}});
+  }
   EXPECT_TRUE(asks());
 }
 

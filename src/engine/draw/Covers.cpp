@@ -57,6 +57,7 @@ std::vector<Rect> Covers::RestOf(const Rect& box) const {
   std::vector<Rect> rests{box}, next;
   float least = worthwhile * std::abs(toWorld.Determinant());
   for (const Rect& cover : places) {
+    if (!cover.Overlaps(box)) continue;
     next.clear();
     for (const Rect& rest : rests) {
       Rect hidden = rest.Intersection(cover);

@@ -45,7 +45,7 @@ void DrawOrder::Collect() {
   for (Scene* scene : scenes)
     for (Object* root : scene->roots()) Visit(*root, {});
   FinishGroup(0, 0);
-  Flatten(open[0].first, open[0].last);
+  Flatten(open[0]);
 }
 
 void DrawOrder::Visit(Object& object, Surroundings around) {
@@ -94,25 +94,25 @@ int DrawOrder::BeginGroup(uint64_t place, const Surroundings& around) {
   return int(groups.size() - 1);
 }
 
-// What joined since then becomes one thing, in its final order.
+// What joined since then becomes one thing, in its final order. A dressed figure is dozens of groups with a
+// single thing in them, which needs no list of its own.
 void DrawOrder::FinishGroup(size_t begin, uint64_t place) {
+  tree += 4;
+  if (open.size() == begin + 1) {
+    open.back().place = place;
+    open.back().tree = tree;
+    return;
+  }
   std::sort(open.begin() + begin, open.end());
   int first = int(finished.size());
   finished.insert(finished.end(), open.begin() + begin, open.end());
   open.resize(begin);
-  tree += 4;
   open.push_back({place, tree, first, int(finished.size())});
 }
 
-void DrawOrder::Flatten(int first, int last) {
-  for (int i = first; i < last; ++i) {
-    const Entry& entry = finished[i];
-    if (entry.last < 0) {
-      sorted.push_back(entry.first);
-    } else {
-      Flatten(entry.first, entry.last);
-    }
-  }
+void DrawOrder::Flatten(const Entry& entry) {
+  if (entry.last < 0) return sorted.push_back(entry.first);
+  for (int i = entry.first; i < entry.last; ++i) Flatten(finished[i]);
 }
 
 // A mask's range is meant among the things beside it: one in a group of its own counts with that group's

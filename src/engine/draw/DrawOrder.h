@@ -57,7 +57,7 @@ class DrawOrder {
 
   void Visit(Object& object, Surroundings around);
   void FinishGroup(size_t begin, uint64_t place);
-  void Flatten(int first, int last);
+  void Flatten(const Entry& entry);
   // What it draws must pass these; none when it can't be seen anywhere.
   std::optional<std::vector<DrawList::MaskTest>> TestsOf(const Item& item, DrawList& list) const;
   static bool IsCutOut(const Item& item);

@@ -38,7 +38,7 @@ TEST_F(FamiliarPlacesTest, EachLeadsToItsWindowOrSaysWhyNot) {
   for (const Case& c : {Case{Place(ZONE, 1, 1), "The Old Road", "ZoneNodeSingleWindow"},
                         Case{Place(ZONE, 1, 9), "The Lost Watchtower", "DialogWindow", "First find your way"},
                         Case{Place(RAID, 1), "The Sleeping Quarry", "DialogWindow", "first complete"},
-                        Case{Place(BRAWL, 1), "The Stone Giant", "DialogWindow", "Complete Ashvale"},
+                        Case{Place(BRAWL, 1), "The Stone Giant", "DialogWindow", "completed Ashvale"},
                         Case{Place(INVASION, 0, 0, "event_invasion_2_name"), "The Hollow Host", story},
                         Case{Place(INVASION, 0, 0, "event_invasion_1_name"), "The First Wave", "DialogWindow",
                              "isn't running"},

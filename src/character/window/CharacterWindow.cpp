@@ -85,14 +85,15 @@ void CharacterWindow::CheckAllButtons() {
   FitExtras();
 }
 
-// A hero who has none of them yet has his bag beside him.
+// A hero who has none of them yet has his bag beside him, as long as the few buttons below him fit there.
 void CharacterWindow::FitExtras() {
   constexpr float GAP = 4;
-  bool any = std::ranges::any_of(extras->childList(), &Object::activeSelf);
-  if (any == extras->activeSelf()) return;
-  extras->SetActive(any);
+  bool wide = heroTagBtn->activeSelf() || historyNamesBtn->activeSelf() ||
+              std::ranges::any_of(extras->childList(), &Object::activeSelf);
+  if (wide == extras->activeSelf()) return;
+  extras->SetActive(wide);
   float width = extras->size().x + GAP;
-  panel->SetSizeDelta(panel->size() + engine::Vector2(any ? width : -width, 0));
+  panel->SetSizeDelta(panel->size() + engine::Vector2(wide ? width : -width, 0));
 }
 
 void CharacterWindow::ListenToEnchants() {
@@ -122,6 +123,7 @@ void CharacterWindow::OnPointsBtnEnter() { pointsBtn->StopGlowing(); }
 void CharacterWindow::OnHerotagChange() {
   topperTxt->SetText(Util::Literal(Character::Playing()->name()));
   historyNamesBtn->SetActive(Character::Playing()->nameHasChanged);
+  FitExtras();
 }
 
 // ---- buttons

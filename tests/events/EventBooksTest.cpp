@@ -95,6 +95,29 @@ TEST_F(EventBooksTest, RewardsComeFromTheEventOrFromEitherBook) {
   EXPECT_NE(table(3), table(4)) << "the same ranks earn more";
 }
 
+TEST_F(EventBooksTest, WhatIsNoNumberIsForgivenOnlyWhereABookAllowsIt) {
+  const std::string pools =
+      R"(<data><pools><pool link="p"><item id="1" type="material"/></pool></pools><rewards><reward link="a">)";
+  Convert<&Books::rewardBook>(RewardBook::Init, (pools + R"(<ranks><rank min="" max="5">
+      <zonecomplete min="1" max="9"><pool link="p" qty="2"/></zonecomplete></rank></ranks></reward></rewards></data>)")
+                                                    .c_str());
+  EventRewards table;
+  RewardBook::GetSegmentedRewardByLink("a")->AddRows(1, table);
+  EXPECT_TRUE(table.getRewardRef(-3)) << "an empty bound is none";
+
+  for (auto [qty, sound] : {std::pair{"2", true}, {"", false}, {"two", false}}) {
+    auto document = fmt::format(R"({}<tier><rank><pool link="p" qty="{}"/></rank></tier></reward></rewards></data>)",
+                                pools, qty);
+    XMLBook::instance().eventRewardBook = RecordReader::Read<EventRewardBookData>(document);
+    bool converted = false;
+    auto convert = EventRewardBook::Init([&](float) { converted = true; });
+    auto routine = engine::Routines::Start(&XMLBook::instance(), std::move(convert));
+    for (int frame = 0; frame < 5; ++frame) engine::Loop::Frame(1 / 60.);
+    EXPECT_EQ(converted, sound) << qty;
+  }
+  XMLBook::Clear();
+}
+
 TEST_F(EventBooksTest, ADifficultyBelongsToTheHighestTierBelowIt) {
   Convert<&Books::gauntletEventBook>(GauntletEventBook::Init, R"(<data><tiers><tier id="1" difficulty="1"/>
       <tier id="2" difficulty="10"/><tier id="3" difficulty="20"/></tiers></data>)");

@@ -113,7 +113,7 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
       {"sends what is no object", "\x03\x00\x00\x00xyz"s},
       {"sends a damaged zlib stream", "\x03\x00\x00\x80xyz"s},
       {"sends a message that unpacks to more than the limit",
-       LinkFrame({{"type", LinkMessage::Extension}, {"cmd", std::string(2 << 20, ' ')}})},
+       LinkFrame({{"type", LinkMessage::Extension}, {"cmd", std::string(33 << 20, ' ')}})},
       {"sends half a frame and no more", frame.substr(0, frame.size() / 2)}};
   for (const auto& [what, bytes] : peers) {
     PracticeServer server({});
@@ -129,6 +129,17 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
     EXPECT_FALSE(player.last.Has("cmd")) << what;
     EXPECT_FALSE(player.client.IsConnected());
   }
+}
+
+TEST(LinkClientTest, TheRecordOfAHeroWithManyFriendsArrives) {
+  PracticeServer server({});
+  Player player;
+  player.Connect(server.Port());
+  ASSERT_TRUE(player.Hears("connected"));
+  std::vector<ServerObject> friends(3000, {{"gear", std::string(8 << 10, 'x')}});
+  ToPlayer(server, [&](auto& session) { session.Push(0, 1, {{"friends", friends}}); });
+  ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
+  EXPECT_EQ(player.last.GetObject("params").GetObjects("friends").size(), friends.size());
 }
 
 TEST(LinkClientTest, AQuietLineStaysUpUntilTheServerFallsSilent) {

@@ -29,6 +29,9 @@ class SegmentedPools {
   std::map<std::string, const RewardBookData::Pool*> pools;
 };
 
+// The ranks of this book may have a bound that is written but empty: it counts as absent.
+RawText Bound(RawText text) { return text == "" ? RawText() : text; }
+
 class RewardByZone : public SegmentedRewardRef {
  public:
   RewardByZone(const RewardBookData::Reward& raw, const SegmentedPools& pools) {
@@ -38,7 +41,7 @@ class RewardByZone : public SegmentedRewardRef {
         byZone.rewards.push_back({{band.min, band.max}});
         for (const auto& pool : band.lstPool) pools.AddTo(byZone.rewards.back().items, pool.link, pool.qty);
       }
-      ranks.emplace_back(EventRange::Read(rank.min, rank.max), std::move(byZone));
+      ranks.emplace_back(EventRange::Read(Bound(rank.min), Bound(rank.max)), std::move(byZone));
     }
   }
   void AddRows(int zone, EventRewards& table) const override {
@@ -58,7 +61,7 @@ class RewardByTier : public SegmentedRewardRef {
       for (const auto& rank : tier.lstRanks) {
         byRank.rewards.push_back({EventRange::Read(rank.min, rank.max)});
         for (const auto& pool : rank.lstPools)
-          pools.AddTo(byRank.rewards.back().items, pool.link, Util::GetIntFromStringProperty(pool.qty, 1));
+          pools.AddTo(byRank.rewards.back().items, pool.link, pool.qty ? Util::ParseInt(*pool.qty) : 1);
       }
       tiers.emplace_back(EventRange::Read(tier.min, tier.max), std::move(byRank));
     }

@@ -28,7 +28,7 @@ bool LinkFrameReader::Read(std::string_view bytes, size_t limit) {
     if (size > limit) return false;
     if (rest.size() - at - sizeof header < size) break;
     std::optional<std::string> content = rest.substr(at + sizeof header, size);
-    if (header & packedFlag) content = Inflate(*content, std::min(limit, unpacked));
+    if (header & packedFlag) content = Inflate(*content, unpacked);
     auto message = content ? ServerObject::Decode(std::move(*content)) : std::nullopt;
     if (!message) return false;
     if (!message->Empty())

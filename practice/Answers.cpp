@@ -42,6 +42,8 @@ Reply Answers::To(Session& session, std::string_view command, const ServerObject
   for (const auto& check : Gates())
     if (auto refusal = command == requestAreas ? check(session, request) : Reply()) return refusal;
   auto area = command == requestAreas ? std::to_string(request.GetInt(DALC_ID)) : std::string(command);
+  if (area != command && session.world.RefusesNow(area, request.GetInt(ACTION_TYPE)))
+    return Refuse(Refusal::NOT_ALLOWED);
   auto found = All().find({area, request.GetInt(ACTION_TYPE)});
   if (found == All().end()) {
     engine::Log::Warning(

@@ -97,6 +97,11 @@ void Session::Write(const ServerObject& message) {
   if (!world.silent) SendBytes(stelmaran::LinkFrame(message));
 }
 
+bool World::RefusesNow(std::string_view area, int action) {
+  auto found = refused.find({std::string(area), action});
+  return found != refused.end() && found->second > 0 && found->second--;
+}
+
 Session* World::FindHero(int id) {
   for (Session* session : sessions)
     if (session->hero.GetInt(CHARACTER_ID) == id) return session;

@@ -76,8 +76,12 @@ class World {
   bool folkAwake = false;                  // they chat, come and go
   bool silent = false;                     // takes everything and answers nothing
   std::set<std::pair<int, int>> withheld;  // kinds of message, by area and action: the next of each gets lost
+  // Kinds of request, by the area's number or the room's command, and how many more of them are refused.
+  std::map<std::pair<std::string, int>, int> refused;
   std::function<void(std::chrono::milliseconds, std::function<void()>)> after;  // runs something later
   std::function<void(const ServerObject& request)> onRequest;                   // for who wants to watch
+
+  bool RefusesNow(std::string_view area, int action);  // which counts
 
   Session* FindHero(int id);        // who is online
   ServerObject HeroRecord(int id);  // of anybody, the folk too; empty for nobody

@@ -45,7 +45,8 @@ Reply EnterZoneNode(Session& s, const ServerObject& request) {
 Answer InRun(Reply (*answer)(Session&, Run&, const ServerObject&)) {
   return [answer](Session& s, const ServerObject& request) -> Reply {
     auto run = Run::Of(s);
-    if (Reply refusal = run ? answer(s, *run, request) : Refuse(Refusal::NOT_ALLOWED))
+    bool allowed = run && !s.world.RefusesNow(ServerExtension::DUNGEON_EXTENSION, request.GetInt(ACTION_TYPE));
+    if (Reply refusal = allowed ? answer(s, *run, request) : Refuse(Refusal::NOT_ALLOWED))
       s.Send(ServerExtension::DUNGEON_EXTENSION, refusal->Put(ACTION_TYPE, RoomAction::ERROR),
              run ? run->room : 0);
     return {};

@@ -4,6 +4,8 @@
 // The logos take longer than most walks, and play only after "server start logos".
 // After "server withholds 21 4" the next reply or push of that kind, area 21 and action 4, never comes; after
 // "server withholds each" the first reply of every kind doesn't.
+// "server refuses 12 3" says no to every request of that kind, "server refuses 12 3 1" to the next one, "server
+// refuses dungeon 3" to what is asked in a dungeon's room.
 // "server refuses" says no to all that is asked from then on, but lets the hero travel and read his own
 // record. "server dies before" ends it when the next request comes, "server dies after" between its work and
 // its reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it
@@ -86,7 +88,10 @@ std::string Serve(const std::vector<std::string>& words) {
       world.withheld.emplace(std::stoi(words.at(2)), std::stoi(words.at(3)));
     });
   } else if (words.at(1) == "refuses") {
-    refusesAll = true;
+    if (words.size() == 2) return refusesAll = true, "";
+    std::string area = words.at(2) == "dungeon" ? std::string(ServerExtension::DUNGEON_EXTENSION) : words.at(2);
+    int times = words.size() > 4 ? std::stoi(words.at(4)) : std::numeric_limits<int>::max();
+    server->Do([&](practice::World& world) { world.refused[{area, std::stoi(words.at(3))}] = times; });
   } else if (words.at(1) == "spoils") {
     spoilSeed = std::stoi(words.at(2));
     if (server) server->Spoil(*spoilSeed);

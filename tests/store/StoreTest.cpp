@@ -3,6 +3,7 @@
 #include "character/model/Purse.h"
 #include "data/ServiceBook.h"
 #include "data/language/AsianLanguageFontManager.h"
+#include "data/records/MaterialBookData.h"
 #include "engine/scene/Layout.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
@@ -180,6 +181,21 @@ TEST_F(StoreTest, TwoQuickClaimsTakeOneReply) {
     for (int reply = 0; reply < 2; ++reply) Reply(CharacterDALC::instance(), action, loot);
     EXPECT_EQ(hero().getItemQty(potion), before + 1) << action;
   }
+}
+
+TEST_F(StoreTest, WhatIsPaidInHasANumberAndNeedsNoRecord) {
+  Convert<&XMLBook::currencyBook>(CurrencyBook::Init, R"(<data><currency id="20" link="credits"/></data>)");
+  auto* services = windows->NewServiceWindow(ServiceWindow::TAB_GOLD);
+  Settle();
+  auto* panel = services->object()->GetBelow<ServicePanel>(true);
+  Click(panel->HolderOf(0)->root.get());
+  EXPECT_THAT(windows->GetDialogByClass<DialogWindow>()->object()->FindBelow("descriptionTxt")->Get<Text>()->text,
+              testing::HasSubstr("???"));
+
+  int before = hero().credits;
+  hero().addItem({CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), 5});
+  EXPECT_EQ(hero().credits, before + 5);
+  EXPECT_FALSE(CurrencyBook::Lookup(99));
 }
 
 TEST_F(StoreTest, AnNFTHeroAcceptsTheTermsBeforeItBuys) {

@@ -22,8 +22,18 @@ std::string CurrencyRef::GetCurrencyDesc(int id) {
 }
 
 engine::Routine CurrencyBook::Init(XMLBook::Progress onUpdatedProgress) {
-  return Convert(XMLBook::instance().currencyBook, &CurrencyBookData::lstCurrencies,
-                 std::move(onUpdatedProgress));
+  items.clear();
+  co_await Add(XMLBook::instance().currencyBook, &CurrencyBookData::lstCurrencies);
+  for (int id = CurrencyRef::CURRENCY_GOLD; id <= CurrencyRef::CURRENCY_MATERIAL; ++id)
+    if (!Lookup(id)) AddNameless(id);
+  co_await XMLBook::Converted(std::move(onUpdatedProgress));
+}
+
+void CurrencyBook::AddNameless(int id) {
+  D::LogWarning(D::ITEMS, fmt::format("CurrencyBook.xml has no currency {}", id));
+  BaseBookItem raw;
+  raw.name = raw.desc = "???";
+  items.Add(id, id, raw);
 }
 
 }  // namespace stelmaran

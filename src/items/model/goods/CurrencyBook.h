@@ -31,10 +31,14 @@ class CurrencyRef : public ItemRef {
   static std::string GetCurrencyDesc(int id);
 };
 
+// A number of the game's own always has a record, whatever the document says: what is paid in it has a price.
 class CurrencyBook : public ItemCatalogue<CurrencyRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static std::vector<const CurrencyRef*> GetAllPossibleCurrencies() { return GetAll(); }
+
+ private:
+  static void AddNameless(int id);
 };
 
 }  // namespace stelmaran

@@ -243,13 +243,11 @@ TEST_F(CaptureTest, APersuasionIsPaidInTheCurrencyOfItsPrice) {
   Device().autopersuadeFamiliarsGold = false;
 }
 
-TEST_F(CaptureTest, APriceThatHeCannotPayIsRed) {
+TEST_F(CaptureTest, APriceThatHeCannotPayLooksLikeAnyOther) {
   hero().gold = 10;
   Offer();
-  EXPECT_THAT(CostOf("chance"), testing::HasSubstr("#FF5C52"));
-  EXPECT_EQ(CostOf("guarantee"), "25");
-  hero().gold = 50;
   EXPECT_EQ(CostOf("chance"), "50");
+  EXPECT_EQ(CostOf("guarantee"), "25");
 }
 
 TEST_F(CaptureTest, HoweverTheLessonEndsHeHasBothOffersAgain) {

@@ -139,10 +139,6 @@ TEST_F(BrawlTest, ASummonReplacesALockedTierAndKeepsTheDifficultyAcrossTiers) {
   EXPECT_EQ(Device().GetBrawlTierSelected(MAREN, 2), 1);
   EXPECT_EQ(Device().GetBrawlDifficultySelected(MAREN, 2), -1);
   Pick("difficultyDropdown", 3);
-  for (auto [seals, cost] : {std::pair{1, "<color=#FF5C52>2</color>"}, {2, "2"}}) {
-    hero().extraInfo.seals = seals;
-    EXPECT_EQ(Named("sealsTxt")->Get<engine::Text>()->text, cost);
-  }
   Pick("tierDropdown", 2);
   Click(Named("privateCheckBox"));
   EXPECT_TRUE(Device().GetBrawlPublicSelected());

@@ -63,12 +63,10 @@ TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheSha
   EXPECT_EQ(sent.By([] { Press("playBtn"); }), Sent(0, 6, {{"rai0", 2}, {"zon1", 1}, {"tmts0", alone}}));
   GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{ERROR_CODE, 1}, {CHARACTER_SHARDS, 3}});
   EXPECT_EQ(hero().shards, 3);
-  EXPECT_EQ(TextOf("txtShards"), "2");
   EXPECT_EQ(played(), before);
   Press("playBtn");
   GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{CHARACTER_SHARDS, 1}});
   EXPECT_EQ(hero().shards, 1);
-  EXPECT_EQ(TextOf("txtShards"), "<color=#FF5C52>2</color>") << "not enough for another one";
   EXPECT_EQ(played(), before + 1);
 }
 

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "character/model/Purse.h"
 #include "data/ServiceBook.h"
 #include "data/language/AsianLanguageFontManager.h"
 #include "data/records/MaterialBookData.h"
@@ -8,7 +7,6 @@
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "items/model/goods/MaterialBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "session/Project.h"
@@ -24,6 +22,7 @@
 #include "store/shop/EventSalesShopWindow.h"
 #include "store/shop/ShopWindow.h"
 #include "store/widgets/PriceTag.h"
+#include "store/widgets/ServiceCost.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 
@@ -105,30 +104,23 @@ TEST_F(StoreTest, AMountStandsOnAPromotionWithoutItsRider) {
   EXPECT_FALSE(mount->FindBelow("character"));
 }
 
-TEST_F(StoreTest, WhatTheHeroCantPayIsRed) {
-  engine::Object* tag = engine::Layout::Open("ui/shop/PriceTag", canvas);
-  auto isRed = [tag] { return tag->GetBelow<Text>(true)->text.find("<color=#FF5C52>") != std::string::npos; };
-  auto& price = *tag->Get<PriceTag>();
-  hero().gold = 99;
-  price.ShowCurrency(CurrencyRef::CURRENCY_GOLD, 100);
-  EXPECT_TRUE(isRed());
-  hero().gold += 1;
-  EXPECT_FALSE(isRed()) << "it follows the purse";
-
-  ItemData ribbons(MaterialBook::Lookup(11), 3);
-  price.ShowMaterial(ribbons.itemRef(), hero().getItemQty(ribbons.itemRef()) + 3);
-  EXPECT_TRUE(isRed());
-  hero().addItem(ribbons);
-  EXPECT_FALSE(isRed()) << "and the bag";
-
-  hero().gold = 0;
-  price.ShowMoney("4.99");
-  EXPECT_FALSE(isRed());
-
-  for (const Purse& purse : Purse::All()) {
-    purse.amount(hero()) = 4;
-    EXPECT_EQ(PriceText(purse.currency, 4), "4") << purse.currency;
-    EXPECT_EQ(PriceText(purse.currency, 5), "<color=#FF5C52>5</color>") << purse.currency;
+TEST_F(StoreTest, APriceHasTheColourOfItsSaleHoweverLittleTheHeroHas) {
+  Convert<&XMLBook::shopBook>(ShopBook::Init, R"(<data><sales>
+      <item id="2" type="consumable" mult="0.5"/><item id="1" type="service" mult="0.5"/></sales></data>)");
+  hero().gold = hero().credits = 0;
+  for (auto [item, onSale] : {std::pair<const ItemRef*, bool>{ConsumableBook::Lookup(2), true},
+                              {ConsumableBook::Lookup(3), false},
+                              {ServiceBook::Lookup(1), true},
+                              {ServiceBook::Lookup(2), false}}) {
+    auto* tag = engine::Layout::Open("ui/shop/PriceTag", canvas);
+    auto* text = tag->GetBelow<Text>(true);
+    int currency = item->costCreditsRaw > 0 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
+    std::string amount = Util::NumberFormat(item->getCost(currency, 1));
+    std::string expected = onSale ? Util::ParseString("^" + amount + "^") : amount;
+    tag->Get<PriceTag>()->ShowItem(*item, 1, onSale);
+    EXPECT_EQ(text->text, expected) << item->id;
+    ShowServiceCost(*item, currency, {*text, *tag, *tag});
+    EXPECT_EQ(text->text, expected) << item->id;
   }
 }
 

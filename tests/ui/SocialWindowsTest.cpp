@@ -12,7 +12,6 @@
 #include "social/friends/FriendWindow.h"
 #include "social/guild/GuildScreen.h"
 #include "social/guild/home/GuildMainPanel.h"
-#include "social/guild/running/GuildPerksWindow.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
 
@@ -53,16 +52,6 @@ TEST_F(SocialWindowsTest, AWindowGoesWithItsPermission) {
     GuildScreen::guild()->setPermissions({});
     Settle();
     EXPECT_FALSE(window) << sample;
-  }
-}
-
-TEST_F(SocialWindowsTest, APerkIsPaidWithTheGuildsPoints) {
-  auto* list = Show("GuildPerksWindow")->object()->GetBelow<GuildPerksList>();
-  for (auto [points, cost] : {std::pair{249, "<color=#FF5C52>250</color>"}, {250, "250"}}) {
-    Character::Playing()->Broadcast(CharacterEvent::GUILD_PERKS_CHANGE);  // somebody has spent some
-    GuildDALC::instance().dispatch(GuildDALC::LOAD_DATA, {{ServerConstants::GUILD_POINTS, points}});
-    Settle();
-    EXPECT_EQ(list->HolderOf(0)->costTxt->text, cost);
   }
 }
 

@@ -1,35 +1,23 @@
 #include "events/brawl/BrawlViews.h"
 
 #include "character/drawing/Portrait.h"
-#include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
+#include "core/Util.h"
 #include "events/model/BrawlBook.h"
-#include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/ServiceRef.h"
 #include "startup/Current.h"
 #include "store/promo/PromoObject.h"
-#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
 
 namespace stelmaran {
 
-void BrawlPoster::OnCreated() {
-  if (auto* hero = Character::Playing())
-    hero->AddListener(CharacterEvent::SEALS_CHANGE, this, &BrawlPoster::ShowCost);
-}
-
-void BrawlPoster::ShowCost() {
-  if (offer) sealsTxt->SetText(PriceText(CurrencyRef::CURRENCY_SEALS, offer->difficultyRef->seals));
-}
-
-void BrawlPoster::Show(const BrawlTierDifficultyRef& newOffer) {
-  offer = &newOffer;
-  if (nameTxt) nameTxt->SetText(offer->brawlRef->name());
-  if (tierTxt) tierTxt->SetText(offer->tierRef->title());
-  if (difficultyTxt) difficultyTxt->SetText(offer->difficultyRef->coloredName());
-  ShowCost();
-  if (std::exchange(pictured, offer->brawlRef) == offer->brawlRef) return;
+void BrawlPoster::Show(const BrawlTierDifficultyRef& offer) {
+  if (nameTxt) nameTxt->SetText(offer.brawlRef->name());
+  if (tierTxt) tierTxt->SetText(offer.tierRef->title());
+  if (difficultyTxt) difficultyTxt->SetText(offer.difficultyRef->coloredName());
+  sealsTxt->SetText(Util::NumberFormat(offer.difficultyRef->seals));
+  if (std::exchange(pictured, offer.brawlRef) == offer.brawlRef) return;
   for (Object* former : picture->childList()) former->Destroy();
   PromoObject::Create(pictured->promoRef, picture.get(), PromoObject::BRAWL);
 }

@@ -10,17 +10,11 @@ class BrawlTierDifficultyRef;
 // Whom a room takes on, how hard and for how many seals. Its layout arranges the parts as it likes.
 class BrawlPoster : public engine::Component {
  public:
-  void Show(const BrawlTierDifficultyRef& newOffer);
-
- protected:
-  void OnCreated() override;
+  void Show(const BrawlTierDifficultyRef& offer);
 
  private:
-  void ShowCost();
-
   Ref<Object> picture;
   Ref<Text> nameTxt, tierTxt, difficultyTxt, sealsTxt;
-  const BrawlTierDifficultyRef* offer = nullptr;
   const BrawlRef* pictured = nullptr;
   COMPONENT(BrawlPoster, Component, picture, (nameTxt, "nameTxt?"), (tierTxt, "tierTxt?"),
             (difficultyTxt, "difficultyTxt?"), sealsTxt)

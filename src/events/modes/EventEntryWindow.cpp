@@ -12,7 +12,6 @@
 #include "session/Feature.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/CurrencyBarFill.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -31,13 +30,11 @@ void EventEntryWindow::SetMode(int eventType) {
   mode = &EventMode::Of(eventType);
   if (!costDropdown) return;
   currencyTile->GetBelow<CurrencyBarFill>()->Init();
-  auto* hero = Character::Playing();
-  hero->AddListener(PurseOf(*mode).amount(*hero).event, this, &EventEntryWindow::UpdateBonusDropdown);
   Wire(currencyTile.get(), &EventEntryWindow::OnCurrencyBtn);
   Wire(costDropdown->object(), &EventEntryWindow::OnCostDropdown);
   Wire(consumablesBtn.get(), &EventEntryWindow::OnConsumablesBtn);
   if (!consumablesBtn->activeSelf()) return;  // a layout may do without it
-  hero->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &EventEntryWindow::UpdateButtons);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &EventEntryWindow::UpdateButtons);
   UpdateButtons();
 }
 
@@ -68,16 +65,16 @@ int EventEntryWindow::GetSelectedBonusID() const {
 
 void EventEntryWindow::UpdateBonusDropdown() {
   if (!costDropdown) return;
-  costDropdown->Show(eventRef ? PriceText(mode->currency, eventRef->GetCurrencyCost(selectedBonus())) : "",
+  costDropdown->Show(eventRef ? Util::NumberFormat(eventRef->GetCurrencyCost(selectedBonus())) : "",
                      !eventRef);
 }
 
 void EventEntryWindow::OnCostDropdown() {
   std::vector<MyDropdownItemModel> costs{
-      {.id = PLAIN_COST, .title = PriceText(mode->currency, eventRef->GetCurrency())}};
+      {.id = PLAIN_COST, .title = Util::NumberFormat(eventRef->GetCurrency())}};
   for (const CurrencyBonusRef* bonus : mode->book.bonuses())
     costs.push_back({.id = bonus->id,
-                     .title = PriceText(mode->currency, eventRef->GetCurrencyCost(bonus)),
+                     .title = Util::NumberFormat(eventRef->GetCurrencyCost(bonus)),
                      .btnHelp = true,
                      .modifiers = &bonus->modifiers});
   Choose(CurrencyRef::GetCurrencyName(mode->currency), costs, GetSelectedBonusID(), [this](auto& cost) {

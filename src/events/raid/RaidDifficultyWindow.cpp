@@ -14,7 +14,6 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/LoadingScreen.h"
-#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -24,18 +23,11 @@ void RaidDifficultyTile::SetDifficultyRef(const RaidDifficultyRef* difficulty, R
   if (!object()->activeSelf()) return;
   difficultyRef = difficulty;
   raidDifficultyWindow = &window;
-  Character::Playing()->AddListener(CharacterEvent::SHARDS_CHANGE, this, &RaidDifficultyTile::ShowCost);
-  ShowCost();
+  txtShards->SetText(std::to_string(difficulty->shards));
   txtSlots->SetText(std::to_string(difficulty->teamRules.slots));
   playBtn->object()->GetBelow<Text>()->SetText(Util::ToUpper(difficulty->difficultyRef->name()));
   raidBonusList->SetModifiers(difficulty->modifiers);
   noBonuses->SetActive(difficulty->modifiers.empty());
-}
-
-void RaidDifficultyTile::ShowCost() {
-  int shards = difficultyRef->shards;  // in plain digits
-  txtShards->SetText(
-      PriceText({CurrencyBook::Lookup(CurrencyRef::CURRENCY_SHARDS), shards, std::to_string(shards)}));
 }
 
 void RaidDifficultyTile::OnChestBtn() {

@@ -15,7 +15,6 @@ class RaidDifficultyTile : public engine::Component {
   void SetDifficultyRef(const RaidDifficultyRef* difficulty, RaidDifficultyWindow& window);
 
  private:
-  void ShowCost();
   void OnChestBtn();
   void OnClickPlay();
 

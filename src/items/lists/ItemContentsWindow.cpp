@@ -66,9 +66,8 @@ void ItemContentsWindow::LoadDetails(const ItemRef* item, const BoxOffer& offere
   if (offer->activeSelf()) {
     UpdateCost();
     ListenForForward([this] { DoPurchase(); });
-    for (auto change : {CharacterEvent::SHOP_ROTATION_ID_CHANGE, CharacterEvent::CURRENCY_CHANGE,
-                        CharacterEvent::INVENTORY_CHANGE})
-      Character::Playing()->AddListener(change, this, &ItemContentsWindow::UpdateCost);
+    Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
+                                      &ItemContentsWindow::UpdateCost);
   }
   CreateWindow();
 
@@ -98,7 +97,7 @@ void ItemContentsWindow::UpdateCost() {
   int64_t price = int64_t(eventModel ? eventModel->cost() : container->getCost(currency, 1)) * qty;
   std::string text = Util::NumberFormat(price, true, price > LONGEST_IN_FULL);
   bool onSale = !eventModel && container->getCostMult(Character::Playing()->shopRotationID) < 1;
-  costTxt->SetText(PriceText({paidIn, price, text, onSale}));
+  costTxt->SetText(PriceText(text, onSale));
   costIcon->sprite = paidIn ? paidIn->GetSpriteIcon() : nullptr;
 }
 

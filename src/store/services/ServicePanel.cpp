@@ -45,7 +45,7 @@ void ServicePanel::UpdateViewsHolder(ServiceRow& row) {
   row.nameTxt->SetText(service.coloredName());
   row.descTxt->SetText(Util::ParseString(service.desc()));
   row.asset->sprite = service.GetSpriteIcon();
-  row.price->ShowCurrency(service.GetPurchaseCurrencyRef()->id, service.GetServiceCost());
+  row.price->ShowCurrency(service.GetPurchaseCurrencyRef()->id, std::to_string(service.GetServiceCost()));
   row.hover->ForceStart();
   row.hover->canGlow = model->highlighted;
   if (model->highlighted) row.hover->StartGlow();

@@ -1,53 +1,31 @@
 #include "store/widgets/PriceTag.h"
 
-#include "character/model/Character.h"
 #include "core/Util.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "store/model/PaymentBook.h"
+#include "store/widgets/ServiceCost.h"
 
 namespace stelmaran {
 
-void PriceTag::OnCreated() {
-  if (auto* hero = Character::Playing())
-    for (auto change : {CharacterEvent::CURRENCY_CHANGE, CharacterEvent::INVENTORY_CHANGE})
-      hero->AddListener(change, this, &PriceTag::OnPurseChange);
-}
-
-void PriceTag::OnPurseChange() {
-  if (price) costTxt->SetText(PriceText(*price));
-}
-
-void PriceTag::ShowItem(const ItemRef& item, int qty, bool highlighted) {
+void PriceTag::ShowItem(const ItemRef& item, int qty, bool onSale) {
   if (auto* payment = item.getPaymentData()) return ShowMoney(payment->price);
   bool inCredits = item.costCreditsRaw > 0;
   int64_t amount = int64_t(qty) * (inCredits ? item.costCredits() : item.costGold());
-  int currencyID = inCredits ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
-  ShowPrice({CurrencyBook::Lookup(currencyID), amount, Util::NumberFormat(amount), highlighted});
+  ShowCurrency(inCredits ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD,
+               PriceText(Util::NumberFormat(amount), onSale));
 }
 
-void PriceTag::ShowCurrency(int currencyID, int amount) {
-  ShowPrice({CurrencyBook::Lookup(currencyID), amount, std::to_string(amount)});
+void PriceTag::ShowCurrency(int currencyID, const std::string& amount) {
+  bool inCredits = currencyID == CurrencyRef::CURRENCY_CREDITS;
+  Show(inCredits ? "purple" : "",
+       engine::FindSprite(inCredits ? "assets/currency_icon/credits" : "assets/currency_icon/gold"), amount);
 }
 
 void PriceTag::ShowMaterial(const ItemRef* material, int64_t amount) {
-  ShowPrice("blue", material ? material->GetSpriteIcon() : nullptr,
-            {material, amount, Util::NumberFormat(amount)});
-}
-
-void PriceTag::ShowPrice(Price asked) {
-  bool inCredits = asked.paidIn && asked.paidIn->id == CurrencyRef::CURRENCY_CREDITS;
-  ShowPrice(inCredits ? "purple" : "",
-            engine::FindSprite(inCredits ? "assets/currency_icon/credits" : "assets/currency_icon/gold"),
-            std::move(asked));
-}
-
-void PriceTag::ShowPrice(std::string_view plate, engine::SpriteRef picture, Price asked) {
-  Show(plate, std::move(picture), PriceText(asked));
-  price = std::move(asked);
+  Show("blue", material ? material->GetSpriteIcon() : nullptr, Util::NumberFormat(amount));
 }
 
 void PriceTag::Show(std::string_view plate, engine::SpriteRef picture, const std::string& text) {
-  price.reset();
   Get<Image>()->sprite =
       engine::FindSprite(fmt::format("ui/art/button{}{}:6", plate.empty() ? "" : "_", plate));
   icon->sprite = picture;

@@ -8,17 +8,15 @@
 #include "social/model/guild/GuildData.h"
 #include "social/model/guild/GuildShopBook.h"
 #include "store/TransactionManager.h"
-#include "store/widgets/ServiceCost.h"
 
 namespace stelmaran {
 
 void GuildShopList::UpdateViewsHolder(GuildShopCell& cell) {
-  auto [offer, qty, honor, locked] = *Data[cell.itemIndex];
-  int64_t cost = int64_t{qty} * offer->costHonor;
+  auto [offer, qty, locked] = *Data[cell.itemIndex];
   cell.icon->SetItemData(std::make_shared<GuildShopRefModelData>(*offer, qty), {.qty = qty});
   cell.icon->SetItemActionType(ItemActionBase::TYPE_BUY);
   cell.nameTxt->SetText(offer->itemRef->coloredName());
-  cell.costTxt->SetText(PriceText({.amount = cost, .text = Util::NumberFormat(cost)}, honor));
+  cell.costTxt->SetText(Util::NumberFormat(int64_t{qty} * offer->costHonor));
   cell.reqTxt->SetText(
       Language::GetString(LanguageLink::UI_CURRENT_GUILD_LVL, {Util::NumberFormat(offer->guildLvlReq)}));
   cell.reqTxt->object()->SetActive(locked);
@@ -49,10 +47,7 @@ void GuildShopPanel::DoLoadShop() {
   window->Ask(GuildDALC::instance().doLoadShop(), onShop, {.loading = false});
 }
 
-void GuildShopPanel::SetHonor(int newHonor) {
-  honor = newHonor;
-  honorTxt->SetText(honor < 0 ? "-" : Util::NumberFormat(honor));
-}
+void GuildShopPanel::SetHonor(int honor) { honorTxt->SetText(honor < 0 ? "-" : Util::NumberFormat(honor)); }
 
 void GuildShopPanel::UpdateList() {
   loadingIcon->SetActive(!guildLevel);
@@ -62,7 +57,7 @@ void GuildShopPanel::UpdateList() {
     if (!offer->itemRef) continue;
     int qty = offer->itemRef->allowQty ? multiplierDropdown->qty() : 1;
     cells.push_back(
-        std::make_shared<GuildShopItem>(GuildShopItem{offer, qty, honor, *guildLevel < offer->guildLvlReq}));
+        std::make_shared<GuildShopItem>(GuildShopItem{offer, qty, *guildLevel < offer->guildLvlReq}));
   }
   guildShopList->SetItems(std::move(cells));
 }

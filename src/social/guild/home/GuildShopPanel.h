@@ -10,7 +10,7 @@ struct GuildShopRef;
 
 struct GuildShopItem {
   const GuildShopRef* shopRef = nullptr;
-  int qty = 1, honor = 0;
+  int qty = 1;
   bool locked = false;  // by the guild's level; it can be asked for all the same
 };
 
@@ -36,7 +36,7 @@ class GuildShopPanel : public engine::Component {
 
  private:
   void DoLoadShop();
-  void SetHonor(int newHonor);  // negative: unknown
+  void SetHonor(int honor);  // negative: unknown
   void UpdateList();
   void OnHonorBtn();
 
@@ -46,7 +46,6 @@ class GuildShopPanel : public engine::Component {
   Ref<GuildShopList> guildShopList;
   Ref<QuantityField> multiplierDropdown;
   std::optional<int> guildLevel;
-  int honor = -1;
 
   COMPONENT(GuildShopPanel, Component, honorTxt, loadingIcon, guildShopList, multiplierDropdown, OnHonorBtn)
 };

@@ -7,7 +7,6 @@
 #include "items/model/goods/CurrencyBook.h"
 #include "net/areas/GuildDALC.h"
 #include "social/model/guild/GuildBook.h"
-#include "store/widgets/ServiceCost.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -30,14 +29,13 @@ std::string PerkRankName(int rank) {
 }  // namespace
 
 void GuildPerksList::UpdateViewsHolder(GuildPerkRow& row) {
-  auto [perk, rank, current, next, points, upgradable] = *Data[row.itemIndex];
+  auto [perk, rank, current, next, upgradable] = *Data[row.itemIndex];
   row.icon->sprite = perk->GetSpriteIcon();
   row.nameTxt->SetText(perk->name());
   row.rankTxt->SetText(Util::NumberFormat(rank));
   row.currentNameTxt->SetText(PerkRankName(rank));
   row.nextNameTxt->SetText(next ? PerkRankName(rank + 1) : Language::GetString(LanguageLink::UI_MAX));
-  row.costTxt->SetText(
-      next ? PriceText({.amount = next->cost, .text = Util::NumberFormat(next->cost)}, points) : "-");
+  row.costTxt->SetText(next ? Util::NumberFormat(next->cost) : "-");
   ShowPerkBonus(*row.currentBtn, current);
   ShowPerkBonus(*row.nextBtn, next);
   Util::SetButton(row.upgradeBtn.get(), upgradable);
@@ -85,7 +83,7 @@ void GuildPerksWindow::DoUpdate() {
     auto* next = perk->getPerkRank(rank + 1);
     bool upgradable = next && guildData->points >= next->cost && May(Guild::PERMISSION_PERK_UPGRADE);
     rows.push_back(std::make_shared<GuildPerkItem>(
-        GuildPerkItem{perk, rank, perk->getPerkRank(rank), next, guildData->points, upgradable}));
+        GuildPerkItem{perk, rank, perk->getPerkRank(rank), next, upgradable}));
   }
   guildPerksList->SetItems(std::move(rows));
 }

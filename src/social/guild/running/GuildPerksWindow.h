@@ -13,7 +13,6 @@ struct GuildPerkItem {
   const GuildPerkRef* perkRef = nullptr;
   int rank = 0;
   const GuildPerkRankRef *current = nullptr, *next = nullptr;
-  int points = 0;  // that the guild has
   bool upgradable = false;
 };
 

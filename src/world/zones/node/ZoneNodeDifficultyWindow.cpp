@@ -5,7 +5,6 @@
 #include "core/util/Interface.h"
 #include "items/ItemScreens.h"
 #include "items/model/goods/CurrencyBook.h"
-#include "store/widgets/ServiceCost.h"
 #include "ui/framework/widgets/SpriteLibraries.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 #include "world/model/ZoneBook.h"
@@ -25,7 +24,7 @@ void ZoneNodeDifficultyTile::LoadDetails(const ZoneNodeDifficultyRef& difficulty
     button->object()->GetBelow<Text>()->SetText(mode->name());
     Util::SetButton(button.get(), unlocked);
   }
-  energyTxt->SetText(PriceText(CurrencyRef::CURRENCY_ENERGY, difficulty.energy));
+  energyTxt->SetText(Util::NumberFormat(difficulty.energy));
   StarHandler::ReplaceStar(placeholderStar.get(), progress.nodeDifficultyIsCompleted(difficulty));
   arrow->SetActive(&difficulty != difficulty.getNodeRef()->getLastDifficultyRef());
   zoneBonusList->SetModifiers(difficulty.modifiers);
@@ -46,8 +45,8 @@ ZoneNodeDifficultyWindow* ZoneNodeDifficultyWindow::New(WindowGenerator& windows
 void ZoneNodeDifficultyWindow::LoadDetails() {
   topperTxt->SetText(Util::ParseString(nodeRef->name()));
   ShowView();
-  for (auto change : {CharacterEvent::INVENTORY_CHANGE, CharacterEvent::ENERGY_CHANGE})
-    Character::Playing()->AddListener(change, this, &ZoneNodeDifficultyWindow::UpdateButtons);
+  Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this,
+                                    &ZoneNodeDifficultyWindow::UpdateButtons);
   UpdateButtons();
   CreateWindow();
 }

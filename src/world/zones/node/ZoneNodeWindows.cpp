@@ -4,10 +4,8 @@
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "items/actions/ItemActionBase.h"
-#include "items/model/goods/CurrencyBook.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "store/widgets/ServiceCost.h"
 #include "ui/menu/modifiers/GameModifierList.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 #include "world/model/ZoneBook.h"
@@ -26,13 +24,8 @@ const ZoneNodeDifficultyRef& ZoneOfferWindow::difficulty() const { return nodeRe
 void ZoneOfferWindow::ShowOffer() {
   ShowView();
   nodeTxt->SetText(Util::ParseString(nodeRef->name()));
-  Character::Playing()->AddListener(CharacterEvent::ENERGY_CHANGE, this, &ZoneOfferWindow::ShowCost);
-  ShowCost();
+  energyTxt->SetText(Util::NumberFormat(difficulty().energy));
   CreateWindow();
-}
-
-void ZoneOfferWindow::ShowCost() {
-  energyTxt->SetText(PriceText(CurrencyRef::CURRENCY_ENERGY, difficulty().energy));
 }
 
 void ZoneOfferWindow::OnEnteringAlone() { Current::project().CheckTutorialChanges(); }

@@ -17,7 +17,6 @@ class ZoneOfferWindow : public ZoneEntryWindow {
  protected:
   const ZoneNodeDifficultyRef& difficulty() const;
   void ShowOffer();
-  void ShowCost();
 
   Ref<Button> enterBtn;
 

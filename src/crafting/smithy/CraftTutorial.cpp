@@ -65,7 +65,10 @@ bool CraftWindow::CheckExchangeTutorial() {
 
   if (!seen.GetState(Tutorial::CRAFT_EXCHANGE_ITEMICON)) {
     if (TutorialManager::SkipExchangeSteps()) return true;
-    auto icons = ItemIcon::GetLowestRarityItems(craftExchangePanel->itemList->VisibleIcons());
+    // Else the click on it would keep back what it points at, and melt down all the rest.
+    auto& spare = *craftExchangePanel->itemList;
+    if (!spare.Selection().empty()) spare.SelectAll(false);
+    auto icons = ItemIcon::GetLowestRarityItems(spare.VisibleIcons());
     if (!icons.empty())
       return TutorialManager::ShowStep(Tutorial::CRAFT_EXCHANGE_ITEMICON,
                                        icons[Util::randomInt(0, int(icons.size()) - 1)]->object());

@@ -57,21 +57,22 @@ Reply RenameHero(Session& s, const ServerObject& request) {
   auto name = request.GetText(CHARACTER_NAME);
   if (name.empty()) return Refuse(Refusal::NOT_ALLOWED);
 
-  Ledger ledger(s);
-  if (ledger.Count(quill, consumable) < 1) return Refuse(ErrorCode::NOT_ENOUGH_CHANGENAME);
+  // Nobody buys a quill only to hear that he has to wait.
   auto former = s.world.records.Get(NamesRecord(s.hero));
   int64_t now = Moment();
   if (int64_t wait = former.GetLong("nextChange") - now; wait > 0)
     return Refuse(ErrorCode::CHANGENAME_COOLDOWN)->Put(CHARACTER_CHANGENAME_COOLDOWN, wait);
+  bool isFree = !s.hero.GetBool(CHARACTER_NAMEHASCHANGED);
+  if (!isFree && Ledger(s).Pay({{quill, consumable, 1}})) return Refuse(ErrorCode::NOT_ENOUGH_CHANGENAME);
 
   auto names = former.GetTexts("names"), dates = former.GetTexts("dates");
   names.push_back(s.hero.GetText(CHARACTER_NAME));
   dates.push_back(Date());
   s.world.records.Put(NamesRecord(s.hero),
                       {{"names", names}, {"dates", dates}, {"nextChange", now + cooldown.count()}});
-  ledger.Pay({{quill, consumable, 1}});
   s.hero.Put(CHARACTER_NAME, name).Put(CHARACTER_NAMEHASCHANGED, true);
-  return ServerObject{{CHARACTER_NAME, name}, {ITEM_ID, quill}, {ITEM_TYPE, consumable}, {ITEM_QTY, 1}};
+  ServerObject reply{{CHARACTER_NAME, name}};
+  return isFree ? reply : reply.Put(ITEM_ID, quill).Put(ITEM_TYPE, consumable).Put(ITEM_QTY, 1);
 }
 
 Reply GetFormerNames(Session& s, const ServerObject& request) {

@@ -49,4 +49,23 @@ TEST(GearTest, WhatTheHeroCannotHaveIsRefusedAndChangesNothing) {
   }
 }
 
+TEST(GearTest, TheFirstNewNameIsFreeAndEachLaterOneRestsForADayAndCostsAQuill) {
+  World world{"", "practice/world", 1};
+  VeteranSession mara(world);
+  constexpr int quill = 20, consumable = ItemRef::ITEM_TYPE_CONSUMABLE;
+  auto rename = [&](const char* name) {
+    return mara.ErrorOf(CharacterDALC::CHANGE_HEROTAG_NAME, {{CHARACTER_NAME, name}});
+  };
+  auto quills = [&] { return Ledger(mara).Count(quill, consumable); };
+  Ledger(mara).Set({quill, consumable, 0});
+  EXPECT_EQ(rename("Odile"), 0);
+  EXPECT_EQ(rename("Una"), ErrorCode::CHANGENAME_COOLDOWN) << "before anybody buys a quill for it";
+
+  engine::WallClock::Skip(std::chrono::hours(24));
+  EXPECT_EQ(rename("Una"), ErrorCode::NOT_ENOUGH_CHANGENAME);
+  Ledger(mara).Set({quill, consumable, 2});
+  EXPECT_EQ(rename("Una"), 0);
+  EXPECT_EQ(quills(), 1);
+}
+
 }  // namespace

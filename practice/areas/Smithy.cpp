@@ -102,16 +102,17 @@ bool MustKeep(Session& s, const Stack& stack) {
 // The first four materials are what is left of the first four rarities.
 Reply MeltItems(Session& s, const ServerObject& request) {
   Stacks taken, given;
-  std::map<int, int> remains;
+  std::map<int, int64_t> remains;
   for (const auto& named : FromList(request.GetObjects(ITEM_LIST))) {
     Stack stack = taken.emplace_back(Plain(named));
     auto kind = s.world.books.Item(stack.id, stack.type);
     if (!kind || stack.qty < 1) return Refuse(Refusal::NOT_ALLOWED);
     if (MustKeep(s, stack) || Ledger(s).Count(stack.id, stack.type) < stack.qty)
       return Refuse(Refusal::TOO_FEW_INGREDIENTS);
-    remains[std::clamp(Rolls::RarityOf(s.world, kind), 1, 4)] += 2 * stack.qty;
+    remains[std::clamp(Rolls::RarityOf(s.world, kind), 1, 4)] += 2 * int64_t{stack.qty};
   }
-  for (auto [material, qty] : remains) given.push_back({material, ItemRef::ITEM_TYPE_MATERIAL, qty});
+  for (auto [material, qty] : remains)
+    given.push_back({material, ItemRef::ITEM_TYPE_MATERIAL, int(std::min<int64_t>(qty, INT_MAX))});
   Reply reply = Barter(s, taken, given);
   if (!reply->Has(ERROR_CODE))
     for (const auto& stack : taken) Deed::Tell(s.world, s.hero, "melt", stack.qty);

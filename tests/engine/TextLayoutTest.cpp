@@ -56,6 +56,14 @@ TEST(TextLayout, EveryScriptHasItsLetters) {
   EXPECT_EQ(Lay("กี่").glyphs().size(), 3u);  // one letter, three shapes
 }
 
+TEST(TextLayout, LeavesOutWhatNoFontHas) {
+  for (std::string_view text : {"Mara🐉", "Ma🐉ra", "🐉Mara", "Mara👩‍👧"}) {
+    auto layout = Lay(text);
+    for (auto& glyph : layout.glyphs()) EXPECT_NE(glyph.id, 0u) << text;
+    EXPECT_FLOAT_EQ(layout.Measure().x, WidthOf("Mara")) << text;
+  }
+}
+
 TEST(TextLayout, AlignsInItsBox) {
   Rect box{10, 20, 200, 100};
   for (auto align : {Align::TopLeft, Align::Center, Align::BottomRight}) {

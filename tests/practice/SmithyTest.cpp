@@ -35,6 +35,10 @@ struct SmithyTest : testing::Test {
                    {{ITEM_ID, from}, {ITEM_TYPE, GEAR}, {ITEM_RESULT_ID, to}, {ITEM_RESULT_TYPE, GEAR}});
   }
 
+  ServerObject Melt(const Stacks& stacks) {
+    return *Answers::To(s, ServerExtension::MERCHANT_DALC, MerchantDALC::ITEM_EXCHANGE, ItemList(stacks));
+  }
+
   World world{"", "practice/world", 1};
   Session s{world};
 };
@@ -63,6 +67,15 @@ TEST_F(SmithyTest, PiecesThatWereUpgradedAsOftenTurnIntoEachOther) {
   EXPECT_EQ(Reforge(SWIFT_BOW, WAR_BOW), 0);
   EXPECT_EQ(s.hero.GetInts(CHARACTER_EQUIPMENT), Mainhand(WAR_BOW));
   EXPECT_EQ(Reforge(WAR_BOW, WAR_BOW), 1);
+}
+
+TEST_F(SmithyTest, HugeStacksLeaveAtMostWhatANumberHolds) {
+  constexpr int many = 2'000'000'000, mostOfOneKind = INT_MAX;
+  Stacks axes{{AXE, GEAR, many}, {AXE + 1, GEAR, many}};
+  Ledger(s).Give(axes);
+  auto left = FromList(Melt(axes).GetObject(ITEM_ADDED).GetObjects(ITEM_LIST));
+  ASSERT_FALSE(left.empty());
+  for (const auto& stack : left) EXPECT_EQ(stack.qty, mostOfOneKind) << stack.id;
 }
 
 }  // namespace

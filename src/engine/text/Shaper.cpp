@@ -82,9 +82,10 @@ void Shaper::Shape(size_t to) {
   float unit = run.face.file->unit() * layout.style.font->scale * layout.text.spans[run.span].format.scale;
   for (unsigned i = 0; i < count; ++i) {
     size_t at = glyphs[i].cluster;
+    bool isMissing = glyphs[i].codepoint == 0;  // from every font: it is left out
     layout.shapes.push_back({.face = run.face,
                              .id = glyphs[i].codepoint,
-                             .advance = float(places[i].x_advance) * unit,
+                             .advance = isMissing ? 0 : float(places[i].x_advance) * unit,
                              .offset = Vector2{float(places[i].x_offset), float(places[i].y_offset)} * unit,
                              .at = at,
                              .span = run.span,

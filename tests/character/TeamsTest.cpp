@@ -57,8 +57,7 @@ TEST_F(TeamsTest, FamiliarsHaveSharesOfTheHerosStats) {
   Own(1, 3), Own(2, 1), Own(3, 0);
   EXPECT_EQ(hero->getFamiliarCount(), 1);
   EXPECT_EQ(FamiliarBook::GetOwnedCount(), 2) << "to have had it is enough";
-  EXPECT_EQ(HeroStatistics(*hero, nullptr, {})[0].values.back().value, "1 / 2")
-      << "who can't be won isn't missing";
+  EXPECT_EQ(HeroStatistics(*hero, nullptr, {})[0].values.back().value, "1 / 3") << "of all in the book";
 }
 
 TEST_F(TeamsTest, TheAutomaticTeamHasTheBestHeroOfEachPlayerAndThenFamiliars) {

@@ -282,7 +282,7 @@ TEST_F(ItemIconTest, ALessonLeavesTheCardOfItsItemToBeRead) {
   }
 }
 
-TEST_F(ItemIconTest, OnAPhoneTheCardShowsWhileAFingerRests) {
+TEST_F(ItemIconTest, OnAPhoneATapOpensTheCardAndAFingerThatRestsDoesNot) {
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
   auto* icon = MakeIcon({-300, 0});
   icon->SetEquipmentData(Gear(SABRE), nullptr, true, 1);
@@ -292,15 +292,11 @@ TEST_F(ItemIconTest, OnAPhoneTheCardShowsWhileAFingerRests) {
     engine::Input::Touch(1, phase, PixelOf(icon->object()));
   };
   touch(engine::Finger::Began);
-  Pass(0.3);
+  Pass(0.8);
   EXPECT_FALSE(isOpen());
-  Pass(0.5);
-  ASSERT_TRUE(isOpen());
-  engine::Vector2 place = Card()->worldBox().Center();
   touch(engine::Finger::Ended);
   Frame();
   EXPECT_TRUE(isOpen());
-  EXPECT_EQ(Card()->worldBox().Center(), place) << "it doesn't open anew";
 }
 
 TEST_F(ItemIconTest, ASetTellsWhatIsReached) {

@@ -58,11 +58,8 @@ void CharacterEquipmentPanel::SetNewStats(int stat, int previous) {
   if (stat < 0 || stat >= std::ssize(statTxts)) return;
   int gain = Character::Playing()->getTotalStat(stat) - previous;
   if (gain == 0) return;
-  engine::Vector2 point =
-      statTxts[stat]->object()->ToWorld({-28, gain > 0 ? 40.f : 50.f});  // above its plate
-  auto* number =
-      engine::Layout::Open(gain > 0 ? "ui/character/StatGain" : "ui/character/StatLoss", overSprite.get())
-          ->Get<BattleTextUI>();
+  engine::Vector2 point = statTxts[stat]->object()->ToWorld({-28, 40});  // above its plate
+  auto* number = engine::Layout::Open("ui/battle/BattleTextUIFix", overSprite.get())->Get<BattleTextUI>();
   number->LoadDetails({.text = Util::NumberFormat(std::abs(gain)),
                        .color = gain > 0 ? BattleText::COLOR_GREEN : BattleText::COLOR_RED,
                        .duration = 1.5f,

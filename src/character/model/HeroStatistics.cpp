@@ -65,7 +65,7 @@ CharacterInfoData GeneralSection(const Character& hero, const ServerObject& coun
   section.addValue(Language::GetString(LanguageLink::UI_FRIENDS),
                    OutOf(hero.friends->size(), VariableBook::Get().friendsMax));
   section.addValue(ItemRef::GetItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR),
-                   OutOf(hero.getFamiliarCount(), FamiliarBook::GetObtainableCount()));
+                   OutOf(hero.getFamiliarCount(), FamiliarBook::size()));
   return section;
 }
 

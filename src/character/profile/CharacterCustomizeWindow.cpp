@@ -162,11 +162,6 @@ void CharacterCustomizeWindow::OnSaveBtn() {
                               .callerLink = "Character"});
 }
 
-// Whoever isn't sure changes the name.
-void CharacterCustomizeWindow::DialogNoRecieverCharacter() {
-  if (_nameChange) nameTxt->Activate();
-}
-
 void CharacterCustomizeWindow::DialogYesRecieverCharacter() {
   HeroLooks looks{nameTxt->text(), _gender == "M", _hairID, _hairColorID, _skinColorID};
   if (CREATED_CHARACTER.HasListeners()) {

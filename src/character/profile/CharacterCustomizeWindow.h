@@ -44,7 +44,7 @@ class CharacterCustomizeWindow : public WindowsMain {
   void OnValueChanged();
   void OnSaveBtn();
   void DialogYesRecieverCharacter();
-  void DialogNoRecieverCharacter();
+  void DialogNoRecieverCharacter() {}
   void OnCustomize();
 
   static constexpr int _hairStyles = 17, _hairColors = 11, _skinColors = 6;

@@ -43,7 +43,6 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, const FamiliarOwne
                                        Util::DescriptionValuesOf(*familiar, familiar->getStats().power)));
   if (familiar->obtainable && !owned && !AppInfo::TESTING) card->Blacken();
   moves->SetActive(hero.admin);
-  teamTxt->object()->SetActive(owner.isMe && owned);
   CreateAbilityList();
 
   showAugmentTab = (owner.isMe && owned) || owner.other;

@@ -35,7 +35,7 @@ class FamiliarWindow : public WindowsMain {
   void OnSearchBtn();
   void OnGetFamiliarEncounterInfo(const ServerObject& reply);
 
-  Ref<Text> topperTxt, teamTxt;
+  Ref<Text> topperTxt;
   Ref<FamiliarCard> card;
   Ref<Button> skillsBtn, augmentsBtn;
   Ref<AbilityList> abilityList;
@@ -43,8 +43,8 @@ class FamiliarWindow : public WindowsMain {
   Ref<Image> stage;
   const FamiliarRef* familiarRef = nullptr;
   bool showAugmentTab = false, skillsEnabled = true;
-  COMPONENT(FamiliarWindow, WindowsMain, topperTxt, teamTxt, card, skillsBtn, augmentsBtn, abilityList,
-            augmentsPanel, sockets, moves, stage, OnTabButtonClicked, OnMoveBtn, OnHelpBtn, OnSearchBtn)
+  COMPONENT(FamiliarWindow, WindowsMain, topperTxt, card, skillsBtn, augmentsBtn, abilityList, augmentsPanel,
+            sockets, moves, stage, OnTabButtonClicked, OnMoveBtn, OnHelpBtn, OnSearchBtn)
 };
 
 }  // namespace stelmaran

@@ -104,10 +104,6 @@ int FamiliarBook::GetFamiliarIdFromNPCLink(std::string_view link) {
   return 0;
 }
 
-int FamiliarBook::GetObtainableCount() {
-  return CountObtainable([](auto&) { return true; });
-}
-
 int FamiliarBook::GetOwnedCount() { return CountObtainable(WasOwned); }
 
 int FamiliarBook::GetOwnedFusionCount() {

@@ -71,7 +71,6 @@ class FamiliarBook : public ItemCatalogue<FamiliarRef> {
   static Familiars LookupIDs(const std::vector<int>& ids);  // without the unknown ones
   static Familiars GetCompleteFamiliarList() { return GetAll(); }
   static int GetFamiliarIdFromNPCLink(std::string_view link);  // 0 for an NPC that can't be won
-  static int GetObtainableCount();
   static int GetOwnedCount();
   static int GetOwnedFusionCount();
   static int GetRarityCount(const RarityRef& rarity);

@@ -27,8 +27,8 @@ struct ItemLook {
 };
 
 // An item wherever the game shows one: its picture on the colour of its rarity, its quantity, its marks. The
-// pointer opens its tooltip and a click runs its action; on a phone a tap or a resting finger opens the
-// tooltip, whose button does.
+// pointer opens its tooltip and a click runs its action; on a phone a tap opens the tooltip, whose button
+// does.
 //   <object name="prize" use="ui/item/ItemIcon"/>         44 x 44; `size` or `scale` change that
 //   prize->SetItemData(stack);
 //   prize->SetItemActionType(ItemActionBase::TYPE_NONE);
@@ -103,7 +103,6 @@ class ItemIcon : public engine::Button {
 
   // ---- The tooltip, which all icons share
   ItemTooltipContainer* CreateTooltip();  // none for an empty slot
-  void ShowTooltip();                     // unless it shows already
   void DestroyTooltip();
   void ShowEquippedText();
   void SetCharacterData(std::shared_ptr<CharacterData> wearer) { characterData = std::move(wearer); }
@@ -114,8 +113,6 @@ class ItemIcon : public engine::Button {
   void OnPointerClick(const engine::PointerEvent& event) override;
   void OnPointerEnter(const engine::PointerEvent& event) override;
   void OnPointerExit(const engine::PointerEvent& event) override;
-  void OnPointerDown(const engine::PointerEvent& event) override;
-  void OnPointerUp(const engine::PointerEvent& event) override;
 
   // ---- What the tutorial looks for in a list (ItemIconFinders.cpp)
   static ItemIcon* GetEquipmentTile(bool upgradeOnly, const Icons& icons);
@@ -170,7 +167,7 @@ class ItemIcon : public engine::Button {
 
   COMPONENT(ItemIcon, engine::Button, (views, "Views"), (picture, "Picture?"), (background, "Background?"),
             (itemIconColor, "ItemIconColor?"), (asset, "Asset?"), (qtyTxt, "QtyTxt?"), (nftDots, "NFTDots?"),
-            (nftShine, "NFTShine?"), isThumbnail, ShowTooltip)
+            (nftShine, "NFTShine?"), isThumbnail)
 };
 
 }  // namespace stelmaran

@@ -10,7 +10,6 @@
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
-#include "ui/menu/widgets/GameTextSprite.h"
 
 namespace stelmaran {
 
@@ -59,7 +58,10 @@ void ItemIcon::OnPointerClick(const engine::PointerEvent& event) {
   if (!self || !clickable) return;
   bool idle = itemIconAction && itemIconAction->getType() == ItemActionBase::TYPE_NONE;
   if (!idle || AppInfo::IsMobile()) PlaySoundLink("buttonclick");
-  if (AppInfo::IsMobile()) return ShowTooltip();
+  if (AppInfo::IsMobile()) {
+    CreateTooltip();
+    return;
+  }
   if (itemIconAction && !idle) DestroyTooltip();  // what it tells is about to change
   RunAction();
 }
@@ -74,20 +76,8 @@ void ItemIcon::OnPointerExit(const engine::PointerEvent& event) {
   if (!AppInfo::IsMobile()) DestroyTooltip();
 }
 
-void ItemIcon::OnPointerDown(const engine::PointerEvent& event) {
-  Button::OnPointerDown(event);
-  if (clickable && usable() && AppInfo::IsMobile())
-    CallLater("ShowTooltip", float(GameTextSprite::MOBILE_DELAY) / 1000);
-}
-
-void ItemIcon::OnPointerUp(const engine::PointerEvent& event) {
-  Button::OnPointerUp(event);
-  CancelCalls("ShowTooltip");
-}
-
 void ItemIcon::OnDisabled() {
   Button::OnDisabled();
-  CancelCalls("ShowTooltip");
   DestroyTooltip();
 }
 
@@ -98,10 +88,6 @@ ItemTooltipContainer* ItemIcon::CreateTooltip() {
   auto* card = windows->NewItemToolTipContainer(this, characterData, armoryEquipment);
   tooltip = card ? card->Get<ItemTooltipContainer>() : nullptr;
   return tooltip.get();
-}
-
-void ItemIcon::ShowTooltip() {
-  if (!tooltip || tooltip->reference != this || !tooltip->object()->activeSelf()) CreateTooltip();
 }
 
 void ItemIcon::DestroyTooltip() {

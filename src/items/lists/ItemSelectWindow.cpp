@@ -27,8 +27,7 @@ void ItemSelectList::UpdateViewsHolder(ItemSelectRow& row) {
   row.itemIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
   row.itemIcon->SetEnabled(false);
   row.disabledImage->SetActive(owned < 1);
-  row.price->object()->SetActive(owned < 1 && offered);
-  if (row.price->object()->activeSelf()) row.price->ShowItem(*item);
+  row.buyTag->SetActive(owned < 1 && offered);
   row.button->SetInteractable(offered);
 }
 

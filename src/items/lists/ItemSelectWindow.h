@@ -2,7 +2,6 @@
 #include "engine/ui/list/List.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/ItemRef.h"
-#include "store/widgets/PriceTag.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -15,10 +14,9 @@ struct ItemSelectRow : engine::ViewsHolder {
   Ref<Button> button;
   Ref<Text> nameTxt, descTxt;
   Ref<ItemIcon> itemIcon;
-  Ref<Object> disabledImage;
-  Ref<PriceTag> price;
+  Ref<Object> disabledImage, buyTag;
   MEMBERS(ItemSelectRow, (button, ""), (nameTxt, "NameTxt"), (descTxt, "DescTxt"), (itemIcon, "ItemIcon"),
-          (disabledImage, "DisabledImage"), (price, "Price"))
+          (disabledImage, "DisabledImage"), (buyTag, "BuyTag"))
 };
 
 // Items with their descriptions, and how many the hero has of each.

@@ -303,19 +303,25 @@ TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {
             Sent(10, BattleDALC::RESULTS));
 }
 
-TEST_F(CaptureTest, ItsOutcomeIsReadBeforeTheResultsAtEverySpeed) {
+TEST_F(CaptureTest, ItsOutcomeShowsForAMomentAtTheBattlesSpeed) {
   Device().autopersuadeFamiliarsGems = true;  // so that no card shows a success
-  for (auto [won, word] : {std::pair{false, "battle_capture_failed"}, {true, "battle_capture_success"}}) {
-    if (battle) battle->Clear();
-    battle = nullptr;
-    BattleScript script;
-    script.Hero(0).Enemy("ash_wolf").Do(ACTION_CAPTURE_COMPLETE, 1, {{BATTLE_ENTITY_CAPTURE_SUCCESS, won}});
-    Device().SetBattleSpeed(2);
-    Start(script.Do(ACTION_COMPLETE));
-    EXPECT_EQ(Asked([] { Pass(1.5); }), Sent()) << word;
-    EXPECT_THAT(Floating(), ElementsAre(testing::Pair(testing::_, Language::GetString(word))));
-    EXPECT_EQ(Asked([] { Pass(2); }), Sent(10, BattleDALC::RESULTS)) << word;
-  }
+  BattleScript script;
+  Play(script.Hero(0).Enemy("ash_wolf").Turn(0));
+  auto outcome = [&](bool won) -> BattleScript& {
+    return script.Do(ACTION_CAPTURE_COMPLETE, 1, {{BATTLE_ENTITY_CAPTURE_SUCCESS, won}});
+  };
+  EXPECT_NEAR(Play(outcome(false)), 0.25, 0.05);
+  EXPECT_THAT(Floating(),
+              ElementsAre(testing::Pair(testing::_, Language::GetString("battle_capture_failed"))));
+  battle->stage->speedIndex = 2;
+  EXPECT_NEAR(Play(outcome(false)), 0.05, 0.05);
+
+  battle->stage->speedIndex = 0;
+  outcome(true).Push();
+  Pass(0.2);
+  EXPECT_EQ(At(1).point(), At(1).position);
+  Pass(0.3);
+  EXPECT_LT(At(1).point().x, At(1).position.x) << "it walks off";
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   if (!creature) co_return;
   if (auto won = ItemData::fromServerObject(action))
     Character::Playing()->addItem(*won, {.isDungeonLoot = true});
-  constexpr float READING_SECONDS = 2;  // whatever the battle's speed: its results would cover the word
+  float pause = 0.25f / stage->GetSpeed();
   BattleStage::Caption outcome{.height = creature->figure->height(), .scale = 1, .duration = 5};
 
   if (!action.GetBool(BATTLE_ENTITY_CAPTURE_SUCCESS)) {
@@ -64,7 +64,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
     stage->ShowText(*creature, outcome);
     PlaySoundLink("familiarfail");
     creature->PlayAnimation(SWFAsset::ANIMATION_HIT);
-    co_await engine::RealSeconds(READING_SECONDS);
+    co_await engine::RealSeconds(pause);
     co_return;
   }
 
@@ -76,7 +76,7 @@ engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   if (device.autopersuadeFamiliarsGems || device.autopersuadeFamiliarsGold) {
     stage->ShowText(*creature, outcome);
     engine::Vector2 away{BattleStage::GetOffscreenPosition(true), creature->point().y};
-    co_await creature->WalkTo(away, stage->GetMovementDuration(creature->point(), away), READING_SECONDS);
+    co_await creature->WalkTo(away, stage->GetMovementDuration(creature->point(), away), pause);
     creature->Remove();
     co_return;
   }

@@ -84,7 +84,8 @@ VariableBook::VariableBook(Book<VariableBookData> source) : VariableBook() {
   for (const auto& payment : raw.boosters) paymentsIDNBPZone.emplace_back(payment.id.value_or(""));
   chatMuteSeconds = Util::GetIntListFromStringProperty(raw.chatMuteSeconds);
   CharacterBaseForceConsumableIds = Util::GetIntListFromStringProperty(raw.characterBaseForceConsumableIds);
-  battleSpeedMultiplier = Util::GetFloatFromStringProperty(raw.battleSpeedMultiplier);
+  float multiplier = Util::GetFloatFromStringProperty(raw.battleSpeedMultiplier);
+  battleSpeedMultiplier = multiplier > 0 ? multiplier : 1;  // else a fight would never end
   brawlVisible = Util::GetBoolFromStringProperty(raw.brawlVisible);
   raidVisible = Util::GetBoolFromStringProperty(raw.raidVisible);
   shopRotationVisible = Util::parseBoolean(raw.shopRotationVisible, true);

@@ -27,6 +27,12 @@ const VariableBook& ConvertVariables(const std::string& variables) {
   return VariableBook::Get();
 }
 
+TEST(VariableBookTest, ABattleAlwaysMovesOn) {
+  for (auto slip : {"", "<battleSpeedMultiplier/>", "<battleSpeedMultiplier>0</battleSpeedMultiplier>",
+                    "<battleSpeedMultiplier>-2</battleSpeedMultiplier>"})
+    EXPECT_EQ(ConvertVariables(slip).battleSpeedMultiplier, 1) << slip;
+}
+
 TEST(VariableBookTest, OutlivesItsDocument) {
   Language::Init("<data><s l='spam'>Spam</s></data>");
   const auto& book = ConvertVariables(R"(

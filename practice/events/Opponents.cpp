@@ -96,7 +96,7 @@ Reply FightOpponent(Session& s, const Event& event, const ServerObject& request)
   auto offered = offer.GetObjects(EVENT_TARGETS);
   auto target = std::ranges::find(offered, request.GetInt(CHARACTER_ID),
                                   [](auto& one) { return one.GetInt(CHARACTER_ID); });
-  auto party = PartyOf(s, request, false);
+  auto party = PartyOf(s, request, event.record.attribute("statBalance").as_bool());
   if (target == offered.end() || party.empty()) return Refuse(Refusal::NOT_ON_OFFER);
   if (int error = BusyError(s)) return Refuse(error);
   DropOffer(s, event);

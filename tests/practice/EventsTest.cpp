@@ -8,6 +8,7 @@
 #include "net/areas/LeaderboardDALC.h"
 #include "practice/Answers.h"
 #include "practice/Hero.h"
+#include "practice/SampleAccounts.h"
 #include "practice/SetUp.h"
 #include "practice/battle/Fight.h"
 #include "practice/events/Event.h"
@@ -61,6 +62,19 @@ TEST_F(EventAnswersTest, ANewcomerAloneCanWinInTheArenaButNotAgainstEverybody) {
   }
   EXPECT_GE(againstItsMatch, 2);
   EXPECT_LE(againstTheLast, 2);
+}
+
+TEST_F(EventAnswersTest, InTheArenaFriendsAreAsStrongAsTheHero) {
+  constexpr int NEAREST = 0;
+  Give({"tickets", "1"});
+  auto opponent = Ask(Areas::PVP_DALC, PvP::EVENT_ENTER).GetObjects(EVENT_TARGETS).at(NEAREST);
+  ServerObject request{{CHARACTER_ID, opponent.GetInt(CHARACTER_ID)}};
+  stelmaran::TeammateData::listToServerObject(
+      request, {{hero(), stelmaran::TeammateData::TYPE_PLAYER},
+                {HeroNamed(world, "Mara"), stelmaran::TeammateData::TYPE_PLAYER}});
+  Answers::To(s, Areas::PVP_DALC, PvP::EVENT_BATTLE, request);
+  auto& fighters = Fight::Of(world, hero())->combat.all();
+  EXPECT_NEAR(fighters[1].total(), fighters[0].total(), 2);
 }
 
 TEST_F(EventAnswersTest, AnOfferIsPaidOnceAndLostByFleeing) {

@@ -216,7 +216,8 @@ Reply TryTeam(Session& s, const ServerObject& request) {
   for (Fighter& fighter : plan.attackers) fighter.controller = 0;
   plan.waves = {plan.attackers};
   for (Fighter& enemy : plan.waves[0])
-    enemy.power += std::clamp(request.GetInt(BATTLE_RESULTS_DIFFICULTY), 0, 1000);
+    enemy.power =
+        Saturated(int64_t{enemy.power} + std::clamp(request.GetInt(BATTLE_RESULTS_DIFFICULTY), 0, 1000));
   int battles = std::clamp(request.GetInt(BATTLE_RESULTS_BATTLES), 0, MOST_BATTLES), won = 0;
   for (int i = 0; i < battles; ++i) {
     Combat combat(s.world.books, plan, unsigned(s.world.random()));

@@ -210,7 +210,8 @@ Reply DrinkInDungeon(Session& s, Run& run, const ServerObject& request) {
   if (auto refusal = TakeItem(s, run, potion)) return refusal;
 
   int percent = record.attribute("value").as_int();
-  member.health = std::min(member.healthTotal(), member.health + member.healthTotal() * percent / 100);
+  member.health = int(
+      std::min<int64_t>(member.healthTotal(), member.health + int64_t{member.healthTotal()} * percent / 100));
   if (record.attribute("type").value() == std::string_view("superpotion")) member.shield = member.shieldTotal;
   --member.potions;
   CountUp(s.hero, CHARACTER_CONSUMABLES_USED);

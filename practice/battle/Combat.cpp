@@ -63,7 +63,7 @@ std::vector<ServerObject> Combat::Join(const std::vector<Fighter>& fighters, boo
   int slowest = books.Variable("battleMilliseconds").text().as_int();
   std::vector<ServerObject> records;
   for (const Fighter& fighter : fighters) {
-    int cooldown = std::max(slowest * 10 / (10 + fighter.agility), QUICKEST);
+    int cooldown = std::max(int(slowest * 10 / (10 + int64_t{fighter.agility})), QUICKEST);
     units.push_back({fighter, int(units.size()), attacker, cooldown});
     lines[attacker].push_back(&units.back());
     records.push_back(UnitRecord(units.back()));
@@ -183,7 +183,7 @@ void Combat::ChooseCaptive() {
 
 bool Combat::Enrage() {
   if (current->damageGained <= 0) return false;
-  current->fury += std::exchange(current->damageGained, 0);
+  current->fury = Saturated(int64_t{current->fury} + std::exchange(current->damageGained, 0));
   Tell(ACTION_ENTITY_VALUES, current,
        {{BATTLE_ENTITY_HEALTH_CURRENT, current->health},
         {BATTLE_ENTITY_SHIELD_CURRENT, current->shield},
@@ -203,7 +203,7 @@ bool Combat::Reorder(const std::vector<int>& indexes) {
 }
 
 void Combat::Drink(Unit& unit, float percent, bool shieldToo) {
-  Change(unit, {.health = int(float(unit.healthTotal()) * percent / 100),
+  Change(unit, {.health = Saturated(int64_t(float(unit.healthTotal()) * percent / 100)),
                 .shield = shieldToo ? unit.shieldTotal : 0});
 }
 

@@ -14,7 +14,7 @@ class Combat {
   struct Tally {
     int64_t damage = 0, healing = 0;
     void Add(int health, int shield) {
-      damage -= std::min(health, 0) + std::min(shield, 0);
+      damage -= int64_t{std::min(health, 0)} + std::min(shield, 0);
       healing += std::max(health, 0);
     }
   };

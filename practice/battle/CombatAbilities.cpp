@@ -25,7 +25,9 @@ constexpr Element elements[] = {
 };
 
 // At least 1, either way.
-int Whole(float amount) { return int(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount)); }
+int Whole(float amount) {
+  return Saturated(int64_t(std::copysign(std::max(std::round(std::abs(amount)), 1.f), amount)));
+}
 
 }  // namespace
 
@@ -197,7 +199,7 @@ void Combat::Strike(const Effect& effect, const Unit& source, Unit& target) {
     case AbilityActionRef::TYPE_DAMAGE_GAIN_CHANGE:
       return Change(target, {.gain = Whole(exact)}, keys);
     case AbilityActionRef::TYPE_BUFF_DAMAGE:
-      target.fury += Whole(exact);
+      target.fury = Saturated(int64_t{target.fury} + Whole(exact));
       return Tell(ACTION_BUFF_DAMAGE, &target, {{BATTLE_ENTITY_BUFF_DAMAGE, Whole(exact)}});
     case AbilityActionRef::TYPE_HEALTH_PERC_CHANGE:
       return Change(target, {.health = Whole(effect.value / 100 * float(target.healthTotal()))}, keys);
@@ -251,7 +253,7 @@ void Combat::Change(Unit& target, Amounts by, ServerObject keys) {
   shield = std::clamp(shield, -target.shield, target.shieldTotal - target.shield);
   target.health = std::max(target.health + health, 0);
   target.shield += shield;
-  target.damageGained += gain;
+  target.damageGained = Saturated(int64_t{target.damageGained} + gain);
   target.received.Add(health, shield);
   current->given.Add(health, shield);
   keys.Put(BATTLE_ENTITY_HEALTH_CURRENT, target.health)
@@ -260,7 +262,7 @@ void Combat::Change(Unit& target, Amounts by, ServerObject keys) {
       .Put(BATTLE_ENTITY_HEALTH_CHANGE, health)
       .Put(BATTLE_ENTITY_SHIELD_CHANGE, shield)
       .Put(BATTLE_ENTITY_DAMAGE_GAINED_CHANGE, gain)
-      .Put(BATTLE_ENTITY_VALUE, -(health + shield + gain));
+      .Put(BATTLE_ENTITY_VALUE, -Saturated(int64_t{health} + shield + gain));
   Tell(ACTION_HEALTH_CHANGE, &target, keys);
   if (target.alive() == wasAlive) return;
   if (wasAlive) felled.push_back(&target);

@@ -16,12 +16,21 @@ namespace {
 constexpr std::pair<const char*, int Fighter::*> fighterStats[] = {
     {"power", &Fighter::power}, {"stamina", &Fighter::stamina}, {"agility", &Fighter::agility}};
 
+// By power, stamina and agility.
+void Raise(Fighter& fighter, const std::array<int, 3>& by) {
+  for (size_t i = 0; i < by.size(); ++i) {
+    int& stat = fighter.*fighterStats[i].second;
+    stat = Saturated(int64_t{stat} + by[i]);
+  }
+}
+
 Fighter Rested(Documents& books, Fighter fighter) {
   for (auto [name, stat] : fighterStats) fighter.*stat = std::max(fighter.*stat, 1);
   if (fighter.abilities.empty())
     fighter.abilities = AbilityRules::InList(books, books.Variable("abilitiesDefault").text().get());
   fighter.health = fighter.healthTotal();
-  fighter.shieldTotal = int(float(fighter.health) * books.Variable("shieldMult").text().as_float());
+  fighter.shieldTotal =
+      Saturated(int64_t(float(fighter.health) * books.Variable("shieldMult").text().as_float()));
   fighter.potions = books.Variable("dungeonConsumableLimit").text().as_int();
   return fighter;
 }
@@ -39,9 +48,8 @@ void AddEnchants(Fighter& fighter, const ServerObject& enchants) {
   auto slotted = enchants.GetLongs(ENCHANT_SLOTS);
   for (const auto& enchant : enchants.GetObjects(ENCHANT_LIST)) {
     if (!std::ranges::count(slotted, enchant.GetLong(ENCHANT_UID))) continue;
-    fighter.power += enchant.GetInt(ENCHANT_POWER);
-    fighter.stamina += enchant.GetInt(ENCHANT_STAMINA);
-    fighter.agility += enchant.GetInt(ENCHANT_AGILITY);
+    Raise(fighter,
+          {enchant.GetInt(ENCHANT_POWER), enchant.GetInt(ENCHANT_STAMINA), enchant.GetInt(ENCHANT_AGILITY)});
   }
 }
 
@@ -60,9 +68,7 @@ void AddMount(Fighter& fighter, const ServerObject& mount, int points) {
                  : agility > std::max(power, stamina) ? agility
                                                       : power;
   highest += points - (power + stamina + agility);  // what the rounding has left over
-  fighter.power += power;
-  fighter.stamina += stamina;
-  fighter.agility += agility;
+  Raise(fighter, {power, stamina, agility});
 }
 
 // Its runes, and the bonuses of the sets of which it wears enough.
@@ -92,7 +98,8 @@ Fighter Fighter::OfHero(World& world, const ServerObject& record, int controller
                   .stamina = hero.GetInt(CHARACTER_STAMINA),
                   .agility = hero.GetInt(CHARACTER_AGILITY)};
   auto add = [&](pugi::xml_node record) {
-    for (auto [name, stat] : fighterStats) fighter.*stat += record.attribute(name).as_int();
+    Raise(fighter, {record.attribute("power").as_int(), record.attribute("stamina").as_int(),
+                    record.attribute("agility").as_int()});
   };
   add(world.books.Variable("characterBase"));
   for (int worn : hero.GetInts(CHARACTER_EQUIPMENT)) {
@@ -136,7 +143,8 @@ std::optional<Fighter> Fighter::OfFamiliar(World& world, int familiar, const Fig
                   .abilities = AbilityRules::InList(world.books, npc.attribute("abilities").value())};
   float total = float(owner.total());
   for (auto [name, stat] : fighterStats)
-    fighter.*stat = int(total * record.attribute((std::string(name) + "Mult").c_str()).as_float());
+    fighter.*stat =
+        Saturated(int64_t(total * record.attribute((std::string(name) + "Mult").c_str()).as_float()));
   return Rested(world.books, std::move(fighter));
 }
 
@@ -151,7 +159,7 @@ std::vector<Fighter> Fighter::OfEncounter(World& world, std::string_view link, f
                   .familiar = npc.attribute("familiar").as_int(),
                   .guaranteeCapture = encounter.attribute("guaranteeCapture").as_bool()};
     for (auto [name, stat] : fighterStats)
-      enemy.*stat = int(std::lround(npc.attribute(name).as_float() * strength));
+      enemy.*stat = Saturated(std::lround(npc.attribute(name).as_float() * strength));
     enemies.push_back(Rested(world.books, std::move(enemy)));
   }
   return enemies;

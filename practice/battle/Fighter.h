@@ -1,10 +1,14 @@
 #pragma once
+#include "core/util/Saturating.h"
 #include "practice/World.h"
 #include "practice/battle/Modifiers.h"
 
 namespace practice {
 
-// One who fights, and how it fares. A dungeon keeps its party from fight to fight.
+using stelmaran::Util::Saturated;
+
+// One who fights, and how it fares. A dungeon keeps its party from fight to fight. No number of a fight grows
+// beyond the largest that the protocol has.
 struct Fighter {
   enum Type : int { HERO = 1, NPC, FAMILIAR };
   static constexpr int METER_TOTAL = 200;
@@ -17,8 +21,8 @@ struct Fighter {
   static std::vector<Fighter> OfEncounter(World& world, std::string_view link, float strength);
 
   bool alive() const { return health > 0; }
-  int total() const { return power + stamina + agility; }
-  int healthTotal() const { return int(10 * float(stamina) * (1 + modifiers["staminamult"])); }
+  int total() const { return Saturated(int64_t{power} + stamina + agility); }
+  int healthTotal() const { return Saturated(int64_t(10 * float(stamina) * (1 + modifiers["staminamult"]))); }
   bool Needs(pugi::xml_node potion) const;
 
   int type = NPC, id = 0, controller = 0, loadout = 0;

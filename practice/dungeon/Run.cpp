@@ -28,7 +28,7 @@ constexpr std::pair<int, const char*> thingKinds[] = {
 Fighter Balanced(Fighter ally, const Fighter& hero) {
   float factor = float(hero.total()) / float(ally.total());
   for (int* stat : {&ally.power, &ally.stamina, &ally.agility, &ally.shieldTotal})
-    *stat = std::max(1, int(std::nearbyint(factor * float(*stat))));
+    *stat = std::max(1, stelmaran::Util::Rounded(factor * float(*stat)));
   ally.health = ally.healthTotal();
   return ally;
 }

@@ -65,13 +65,13 @@ FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss
     finds += bonuses[mode + "magicfind"];
     learning += bonuses[mode + "expmult"];
   }
-  int points = 0;
+  int64_t points = 0;
   for (const Fighter& enemy : enemies) points += enemy.total();
   Stacks dropped;
   if (boss || random.Chance(int(20 * finds))) dropped.push_back(Gear(boss ? LUCKY : PLAIN));
   if (random.Chance(int(30 * finds))) dropped.push_back(Supplies());
-  return {.exp = int(float(40 + points) * learning) * (boss ? 2 : 1),
-          .gold = int(float(points + random.Below(10)) * (1 + bonuses["goldmult"])),
+  return {.exp = Saturated(int64_t(float(40 + points) * learning) * (boss ? 2 : 1)),
+          .gold = Saturated(int64_t(float(points + int64_t(random.Below(10))) * (1 + bonuses["goldmult"]))),
           .items = ToList(dropped)};
 }
 

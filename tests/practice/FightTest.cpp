@@ -133,6 +133,27 @@ TEST_F(FightTest, FrostTakesATurnAndAPetJoinsIn) {
   EXPECT_EQ(frozen[1], ACTION_RESTORE_TURN);
 }
 
+TEST_F(FightTest, TheStrongestHeroesFightWithTheLargestNumbers) {
+  for (auto stat : {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}) player.hero.Put(stat, INT_MAX);
+  Fighter giant = Fighter::OfHero(world, player.hero, hero());
+  for (int number : {giant.power, giant.total(), giant.healthTotal()}) EXPECT_EQ(number, INT_MAX);
+  plan.attackers = {giant};
+  giant.controller = 0;
+  plan.waves = {{giant}};
+  Combat combat(world.books, plan, 1);
+  combat.Start();
+  while (combat.turn()) combat.Auto(true);
+
+  int64_t hardest = 0;
+  for (auto& action : combat.TakeActions()) {
+    if (action.GetInt(ACTION_TYPE) != ACTION_HEALTH_CHANGE) continue;
+    EXPECT_GE(action.GetInt(BATTLE_ENTITY_HEALTH_CURRENT), 0);
+    EXPECT_GE(action.GetInt(BATTLE_ENTITY_VALUE), 0) << "a blow never heals";
+    hardest = std::max<int64_t>(hardest, action.GetInt(BATTLE_ENTITY_VALUE));
+  }
+  EXPECT_EQ(hardest, INT_MAX);
+}
+
 TEST_F(FightTest, WhatIsAgainstTheRulesIsRefused) {
   Meet("wolves");
   EXPECT_EQ(StartFight(world, plan), 110);

@@ -1,6 +1,7 @@
 // The parts of a battle, each without the others.
 #include "battle/abilities/AbilityTile.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/core/LogRecord.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -53,6 +54,7 @@ TEST_F(ReplayAloneTest, ShowsOneActionAfterTheOther) {
   replay->Add({Action(LONG, 2), Action(99, 5), Action(SHORT, 1)});
   Pass(1);
   EXPECT_THAT(shown, ElementsAre()) << "it hasn't begun";
+  LogRecord log;
   replay->Start();
   replay->Add({Action(SHORT, 3)});
   EXPECT_EQ(replay->FindNext(SHORT)->GetInt(BATTLE_ENTITY_INDEX), 1);
@@ -61,6 +63,8 @@ TEST_F(ReplayAloneTest, ShowsOneActionAfterTheOther) {
   Pass(0.2);
   EXPECT_THAT(shown, ElementsAre(2, 1, 3, 0));
   EXPECT_FALSE(replay->moving());
+  auto warnings = std::ranges::count(log.entries, engine::LogType::Warning, &engine::LogEntry::type);
+  EXPECT_EQ(warnings, 1) << "about the action that nobody knows";
   replay->Add({Action(SHORT, 4)});
   EXPECT_THAT(shown, ElementsAre(2, 1, 3, 0, 4, 0));
 }

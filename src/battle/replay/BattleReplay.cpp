@@ -49,7 +49,10 @@ engine::Routine BattleReplay::Play() {
     int code = action.GetInt(ACTION_TYPE);
     D::Log(fmt::format("------------- RunQueue Parsing {}", code));
     auto handler = handlers.find(code);
-    if (handler == handlers.end()) continue;
+    if (handler == handlers.end()) {
+      D::LogWarning(fmt::format("Nobody shows the action {} of the battle", code));
+      continue;
+    }
     timeout = engine::Clock::Now() + ACTION_SECONDS;
     if (auto showing = handler->second(std::move(action))) co_await std::move(*showing);
   }

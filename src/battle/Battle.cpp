@@ -75,6 +75,7 @@ engine::Routine Battle::Enter() {
 }
 
 void Battle::Clear() {
+  controls->CloseCard();
   if (controls->battleUI) controls->battleUI->DoDestroy();
   D::Log(D::BATTLE, "REMOVE RemoveEventListener OnQueue!!!!");
   object()->Destroy();

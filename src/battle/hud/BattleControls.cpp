@@ -218,7 +218,9 @@ void BattleControls::ShowFighter(BattleEntity* fighter) {
   if (fighter->characterData) {
     if (fighter->isMe()) return;
     PlaySoundLink("buttonclick");
-    return windows().ShowPlayer(fighter->characterData);
+    windows().ShowPlayer(fighter->characterData);
+    card = windows().GetDialogByClass("CharacterProfileWindow");
+    return;
   }
   auto* familiar = fighter->familiarRef();
   if (!familiar) return;
@@ -231,7 +233,15 @@ void BattleControls::ShowFighter(BattleEntity* fighter) {
       if (!owner && (defends || (duel && mate->id == fighter->controller))) owner = mate->characterData;
   bool mine = fighter->attacker && (!owner || owner->charID == Character::Playing()->id);
   PlaySoundLink("buttonclick");
-  windows().NewFamiliarWindow(familiar, FamiliarOwner{.isMe = mine, .other = owner});
+  card = windows().NewFamiliarWindow(familiar, FamiliarOwner{.isMe = mine, .other = owner});
+}
+
+void BattleControls::CloseCard() {
+  if (!card) return;
+  auto open = windows().GetDialogsByClass<WindowsMain>();
+  for (auto window = std::ranges::find(open, card.get()); window != open.end(); ++window)
+    if ((*window)->layer == card->layer && !(*window)->Is("TransitionScreen"))
+      (*window)->CloseWithoutConfirmation();
 }
 
 void BattleControls::OnDamageGainSelect() { DoUseDamageGain(); }

@@ -7,6 +7,7 @@ class AbilityRef;
 class AbilityTile;
 class BattleUI;
 class WindowGenerator;
+class WindowsMain;
 struct BattleRecord;
 
 // The player's side of a battle: what he can choose while he has the word, and the requests that follow. With
@@ -28,6 +29,7 @@ class BattleControls : public engine::Component {
   void DoAbilitySelect(const AbilityRef& ability);
   void OnDamageGainSelect();
   void OnTurnTimer();
+  void CloseCard();  // of the fighter that he has looked at, and what he has opened from there
 
   // ---- Potions and the formation (BattleSupplies.cpp)
   bool GetConsumablesAllowed(const BattleEntity* fighter = nullptr) const;
@@ -70,6 +72,7 @@ class BattleControls : public engine::Component {
   void CheckTutorial();  // BattleTutorial.cpp
   AbilityTile* GetFirstAbilityTile(bool cost) const;
 
+  engine::Ref<WindowsMain> card;
   std::vector<engine::Ref<AbilityTile>> abilityTiles;  // borrowed from the fighter whose turn it is
   engine::RoutineHandle tilesSlide;
   bool hasWord = false, abilityTween = false;  // the tiles slide

@@ -46,7 +46,7 @@ void Battle::LoadDetails(const ServerObject& push) {
   controls->LoadDetails(record);
   controls->quits.Add(this, [this] { ending->report->TrackEnd(BattleReport::COMPLETE_TYPE_QUIT); });
   replay->Add(push.GetObjects(BATTLE_QUEUE));
-  replay->queueEmpty.Add(this, [this] { GoOn(false); });
+  replay->queueEmpty.Add(this, &Battle::GoOn);
 
   auto& area = BattleDALC::instance();
   area.doingResult = false;
@@ -90,7 +90,7 @@ void Battle::OnDialogRerun() {
 
 void Battle::OnQueue(const DALCEvent& event) {
   auto batch = event.serverObject.GetObjects(BATTLE_QUEUE);
-  answerDue = stranded = false;
+  answerDue = kept = stranded = false;
   if (!batch.empty()) BattleDALC::instance().doingResult = false;
   controls->TakeWord();
   replay->Add(std::move(batch));
@@ -102,34 +102,37 @@ void Battle::OnRefusal(const DALCEvent& event) {
   int request = event.serverObject.GetInt(ACTION_TYPE), error = event.serverObject.GetInt(ERROR_CODE);
   answerDue = false;
   if (request == BattleDALC::CAPTURE_ACCEPT) return;  // its window tells
-  stranded = request == BattleDALC::QUIT;
+  stranded = kept;
+  kept |= request == BattleDALC::QUIT;
   if (record.completed && request == BattleDALC::RESULTS) return ending->EndWithError(error);
+  if (request == BattleDALC::CAPTURE_DECLINE) ending->ForgetCaptive();
+  if (request == BattleDALC::ORDER) stage->TakeBackSwap();
+  if (request == BattleDALC::AUTO) Character::Playing()->autoPilot = false;  // or it would ask without end
   Current::windows().ShowErrorCode(error);
-  GoOn(true);
+  GoOn();
 }
 
 // ---- whose word it is
 
-// After a refusal nothing is sent again by itself: the server would refuse it as often.
-void Battle::GoOn(bool refused) {
+void Battle::GoOn() {
   auto& area = BattleDALC::instance();
   if (replay->moving() || answerDue || record.results) return;
   if (Current::windows().HasDialogByClass("BattleCaptureWindow")) return;
   if (auto* creature = ending->captive()) {
-    StartRoutine(Offer(creature, !refused));
+    StartRoutine(Offer(creature));
   } else if (!record.completed) {
-    controls->GiveWord(!refused);
+    controls->GiveWord();
   } else if (!area.doingResult) {
     area.doResults();
   }
 }
 
 // Its actions may also come before the reply that closes the window.
-engine::Routine Battle::Offer(engine::Ref<BattleEntity> creature, bool mayDeclineItself) {
-  Ref<WindowsMain> window = ending->OfferCapture(*creature, mayDeclineItself);
+engine::Routine Battle::Offer(engine::Ref<BattleEntity> creature) {
+  Ref<WindowsMain> window = ending->OfferCapture(*creature);
   if (!window) co_return;
   while (window) co_await engine::NextFrame();
-  if (!creature || ending->captive() != creature.get()) GoOn(false);
+  if (!creature || ending->captive() != creature.get()) GoOn();
 }
 
 // Not for a player: neither for this one, nor for another in whose turn it is.

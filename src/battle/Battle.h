@@ -47,13 +47,14 @@ class Battle : public engine::Component {
   void OnQueue(const DALCEvent& event);
   void OnRefusal(const DALCEvent& event);
   engine::Routine Enter();
-  void GoOn(bool refused);
-  engine::Routine Offer(engine::Ref<BattleEntity> creature, bool mayDeclineItself);
+  void GoOn();
+  engine::Routine Offer(engine::Ref<BattleEntity> creature);
   bool WaitsForServer() const;
 
   bool started = false;
   bool answerDue = false;  // a request is out, and neither its actions nor a refusal have come
-  bool stranded = false;   // the server didn't even let him leave
+  bool kept = false;       // the server didn't let him leave
+  bool stranded = false;   // nor do anything else
 
   engine::Ref<BattleReplay> replay;
   engine::Ref<BattleActions> actions;

@@ -61,6 +61,10 @@ class BattleFixture : public GameStage {
     bool asked = !waited && BattleDALC::instance().waiting();
     return asked || last.area == stelmaran::ServerExtension::BATTLE_DALC ? last : Sent();
   }
+  static void Refuse(int request) {
+    using namespace stelmaran::ServerConstants;
+    BattleDALC::instance().parse({{ACTION_TYPE, request}, {ERROR_CODE, 1}});
+  }
   Sent ByKey(const char* key) {
     return Asked([&] {
       engine::Input::Key(key);

@@ -71,8 +71,8 @@ TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   EXPECT_EQ(Asked([] { hero().autoPilot = true; }),
             Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
   EXPECT_FALSE(battle->controls->battleUI->loadingOverlay->hidden());
-  auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
-  EXPECT_EQ(Asked(refuse), Sent()) << "the auto-pilot doesn't insist";
+  EXPECT_EQ(Asked([] { Refuse(BattleDALC::AUTO); }), Sent()) << "the auto-pilot doesn't insist";
+  EXPECT_FALSE(hero().autoPilot) << "and doesn't look as if it did";
   EXPECT_NE(Told(), "");
   EXPECT_TRUE(battle->controls->battleUI->loadingOverlay->hidden());
   EXPECT_THAT(Clickable(), ElementsAre(true, true));
@@ -95,7 +95,7 @@ TEST_F(ControlsTest, RefusedResultsEndTheBattle) {
   battle->complete.Add(battle.get(), [&] { over = true; });
   script.Do(ACTION_COMPLETE).Push();
   Pass(1);
-  BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::RESULTS}, {ERROR_CODE, 1}});
+  Refuse(BattleDALC::RESULTS);
   Pass(1);
   EXPECT_FALSE(over) << "the error is read first";
   Current::windows().GetLastDialog()->OnClose();
@@ -122,6 +122,9 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
   EXPECT_EQ(Asked([&] { carry(0, 2); }),
             Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
   EXPECT_EQ(At(2).point(), front);
+  Refuse(BattleDALC::ORDER);
+  EXPECT_EQ(At(0).point(), front) << "the server fights in the old order";
+  EXPECT_NE(At(2).point(), front);
 }
 
 TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
@@ -134,8 +137,8 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
   EXPECT_EQ(Asked([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
   EXPECT_EQ(Asked([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
-  auto refuse = [] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}, {ERROR_CODE, 1}}); };
-  EXPECT_EQ(Asked([&] { refuse(), Pass(seconds - 3); }), Sent()) << "else it would be refused without end";
+  EXPECT_EQ(Asked([&] { Refuse(BattleDALC::AUTO), Pass(seconds - 3); }), Sent())
+      << "else it would be refused without end";
   Play(script.EndTurn(0).Turn(1));
   EXPECT_EQ(Asked([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
 }
@@ -197,6 +200,8 @@ TEST_F(CaptureTest, OneThatHeHasIsDeclinedWhenHeWishes) {
   hero().addItem({wolf(), 1});
   EXPECT_EQ(Asked([&] { Offer(); }), Sent(10, BattleDALC::CAPTURE_DECLINE, {{BATTLE_ENTITY_INDEX, 1}}));
   EXPECT_FALSE(Window());
+  EXPECT_EQ(Asked([] { Refuse(BattleDALC::CAPTURE_DECLINE); }), Sent(10, BattleDALC::RESULTS));
+  EXPECT_FALSE(Window()) << "nor is he asked about it then";
 }
 
 TEST_F(CaptureTest, TheAutoPilotBribesAsItWasTold) {
@@ -273,7 +278,7 @@ TEST_F(CaptureTest, TheLessonsPurchaseIsntAskedAboutButTheNextOneIs) {
   Pass(0.1);
   auto* persuade = engine::Scene::FindObject("chanceBtn", true);  // the lesson has lifted it
   EXPECT_EQ(Asked([&] { Click(persuade); }).action, BattleDALC::CAPTURE_ACCEPT);
-  BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::CAPTURE_ACCEPT}, {ERROR_CODE, 1}});
+  Refuse(BattleDALC::CAPTURE_ACCEPT);
   Told();
   windows->GetLastDialog()->DoDestroy();
   Pass(0.1);

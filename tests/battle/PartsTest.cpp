@@ -125,7 +125,7 @@ TEST_F(ArenaTest, TheControlsAskForWhatIsChosenWhileThePlayerHasTheWord) {
   controls->AddAbilityTiles();
   Pass(1);
   EXPECT_EQ(ByKey("1"), Sent());
-  controls->GiveWord(true);
+  controls->GiveWord();
   EXPECT_EQ(ByKey("1").action, BattleDALC::ABILITY);
   EXPECT_TRUE(controls->GetLocked());
 }

@@ -35,20 +35,19 @@ BattleEntity* BattleEnding::captive() const {
 }
 
 // A familiar that the game data doesn't know can't be offered.
-WindowsMain* BattleEnding::OfferCapture(BattleEntity& creature, bool mayDeclineItself) {
+WindowsMain* BattleEnding::OfferCapture(BattleEntity& creature) {
   const FamiliarRef* familiar = creature.captureFamiliarRef;
   auto& device = Current::device();
   bool unwanted =
       !familiar || (device.declineFamiliarDupes && Character::Playing()->getItemQty(familiar) > 0 &&
                     HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
                                                           device.GetDeclineFamiliarRarities(heroID())));
-  if (unwanted && mayDeclineItself) {
-    BattleDALC::instance().doCaptureDecline(creature.index);
-    return nullptr;
-  }
-  creature.object()->SetActive(true);
-  return familiar ? Current::windows().NewBattleCaptureWindow(&creature) : nullptr;
+  if (!unwanted) return Current::windows().NewBattleCaptureWindow(&creature);
+  BattleDALC::instance().doCaptureDecline(creature.index);
+  return nullptr;
 }
+
+void BattleEnding::ForgetCaptive() { std::erase(captureEntities, captive()); }
 
 engine::Routine BattleEnding::DoActionCaptureComplete(ServerObject action) {
   BattleStage::Fighter creature = stage->FighterOf(action);

@@ -62,7 +62,7 @@ void BattleEntity::CheckDrop(engine::Vector2 pointer) {
 void BattleEntity::OnEndDrag(const engine::PointerEvent& event) {
   OnDrag(event);
   if (!dragEntity) return EndDrag();
-  std::swap(position, dragEntity->position);
+  battle->SwapPlaces(*this, *dragEntity);
   EndDrag();
 
   auto team = battle->GetTeam(attacker);

@@ -45,10 +45,10 @@ void BattleControls::LoadDetails(const BattleRecord& battle) {
 
 // ---- the word
 
-void BattleControls::GiveWord(bool autoPilot) {
+void BattleControls::GiveWord() {
   hasWord = true;
-  if (autoPilot) CheckAutoPilot();
-  UpdateButtons(autoPilot);
+  CheckAutoPilot();
+  UpdateButtons(true);
 }
 
 void BattleControls::TakeWord() {

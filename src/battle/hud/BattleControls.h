@@ -17,7 +17,7 @@ class BattleControls : public engine::Component {
   using Fighters = BattleStage::Fighters;
 
   void LoadDetails(const BattleRecord& battle);  // and opens the HUD, once the fighters are there
-  void GiveWord(bool autoPilot);                 // which then may choose for him
+  void GiveWord();                               // or to his auto-pilot
   void TakeWord();
   bool GetLocked() const { return !hasWord || abilityTween; }  // he can choose nothing now
 

@@ -18,7 +18,8 @@ class BattleEnding : public engine::Component {
 
   // ---- Captures (capture/BattleCapture.cpp)
   BattleEntity* captive() const;  // the next to be offered
-  WindowsMain* OfferCapture(BattleEntity& creature, bool mayDeclineItself);
+  WindowsMain* OfferCapture(BattleEntity& creature);
+  void ForgetCaptive();  // the server won't hear about it any more
 
   engine::Event<> complete;
   std::optional<BattleReport> report;

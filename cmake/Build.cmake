@@ -13,6 +13,7 @@ endif()
 
 # The standard library's stable sort calls a function that it has itself marked as deprecated.
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-mismatched-tags -Wno-deprecated-declarations
+  -Werror=unused-result  # a request that nobody sends
   "SHELL:-Xclang -fno-pch-timestamp")
 # The experience of each level must come out as on the server, which rounds after every step. Processors that fuse a
 # multiplication with an addition (ARM64) would round only once.

@@ -85,7 +85,7 @@ void AdminServerWindow::OnClearBtn() {
        .asker = this});
 }
 
-void AdminServerWindow::OnCheckInfoBtn() { AdminDALC::instance().doCheckInfo(); }
+void AdminServerWindow::OnCheckInfoBtn() { AdminDALC::instance().doCheckInfo().Forget(); }
 
 void AdminServerWindow::OnUploadBtn() { windows().NewAdminUploadWindow(); }
 

@@ -123,7 +123,7 @@ void Battle::GoOn() {
   } else if (!record.completed) {
     controls->GiveWord();
   } else if (!area.doingResult) {
-    area.doResults();
+    area.doResults().Forget();
   }
 }
 

@@ -54,7 +54,7 @@ void DungeonInput::MoveToTile(Tile* tile, int distance, bool showPoint) {
     Ref<DungeonObject> wanted = target;
     hero->autoPilot = false;  // which halts the party
     target = wanted;
-    CharacterDALC::instance().doSaveConfig(*hero);
+    CharacterDALC::instance().doSaveConfig(*hero).Forget();
     if (extension.busy()) return;  // and may find the dungeon cleared
   }
   focus->SetPath(std::move(path));

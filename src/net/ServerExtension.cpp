@@ -146,7 +146,7 @@ void ServerExtension::startPreventIdleTimer(bool doStartIdleTimer) {
   if (doStartIdleTimer) startIdleTimer();
 }
 
-void ServerExtension::OnPreventIdleTimerComplete() { GameDALC::instance().doIdleResponse(); }
+void ServerExtension::OnPreventIdleTimerComplete() { GameDALC::instance().doIdleResponse().Forget(); }
 
 void ServerExtension::startIdleTimer() {
   CoroutineTimer::Stop(idleNotifyTimer);
@@ -161,7 +161,7 @@ void ServerExtension::onIdleTimer() {
   Character* hero = Character::Playing();
   if (!hero) return;
   if (hero->admin || hero->moderator || !askWhetherThere([this] { onIdleConfirm(); }))
-    return void(GameDALC::instance().doIdleResponse());
+    return GameDALC::instance().doIdleResponse().Forget();
   startIdleDisconnectTimer();
 }
 
@@ -171,7 +171,7 @@ void ServerExtension::startIdleDisconnectTimer() {
 }
 
 void ServerExtension::onIdleConfirm() {
-  GameDALC::instance().doIdleResponse();
+  GameDALC::instance().doIdleResponse().Forget();
   CoroutineTimer::Stop(idleDisconnectTimer);
 }
 

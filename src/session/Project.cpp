@@ -120,7 +120,7 @@ void Project::SetCharacter(std::unique_ptr<Character> hero) {
 }
 
 void Project::ContinueSetCharacter() {
-  GameDALC::instance().doPlayersOnline(true);
+  GameDALC::instance().doPlayersOnline(true).Forget();
   ServerExtension::instance().startPreventIdleTimer(true);
   PembroltAnalytics::updateCommonFields();
   Instance::ResetForceOfferwall();
@@ -144,7 +144,7 @@ void Project::UpdateFriendCharIDs() {
 
 void Project::doDayChange() {
   if (!character) return;
-  CharacterDALC::instance().doDailyQuestCheck();
+  CharacterDALC::instance().doDailyQuestCheck().Forget();
   character->updateDailyRewardNotification();
 }
 

@@ -44,7 +44,7 @@ void ProjectFriends::OnFriendAdded(const ServerObject& push) {
     notification->AddToQueue(added->id(), initials.empty() ? hero.name : initials + " " + hero.name,
                              GameNotification::TYPE_FRIEND_ACCEPT);
   character->updateAchievements();
-  GameDALC::instance().RefreshMyBounties();
+  GameDALC::instance().RefreshMyBounties().Forget();
 }
 
 void ProjectFriends::OnFriendRemoved(const ServerObject& push) {

@@ -56,7 +56,7 @@ void ProjectGuild::OnGuildChange(const ServerObject& push) {
 void ProjectGuild::Join(std::unique_ptr<CharacterGuildData> joined) {
   character->guildData = std::move(joined);
   character->updateAchievements();
-  GameDALC::instance().doPlayersOnline(false);
+  GameDALC::instance().doPlayersOnline(false).Forget();
   PembroltAnalytics::TrackCPEEvent(AnalyticsTerms::CPE_EVENT_PEMB_JOIN_GUILD);
 }
 

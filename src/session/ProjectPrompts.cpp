@@ -67,7 +67,7 @@ void ProjectPrompts::ValidateTutorialState(int id) {
 
 void ProjectPrompts::CheckTutorialChanges() {
   if (character && std::exchange(character->tutorial.changed, false))
-    CharacterDALC::instance().doSaveTutorial(character->tutorial.states);
+    CharacterDALC::instance().doSaveTutorial(character->tutorial.states).Forget();
 }
 
 // ---- in front of a feature

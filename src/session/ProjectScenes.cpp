@@ -333,7 +333,7 @@ void ProjectScenes::DoReconnectDungeonConfirm(const ServerInstanceRef& server) {
              Current::device().isComingFromDungeon = true;
              ServerExtension::instance().ChangeServerInstance(id);
            },
-       .onCancel = [] { GameDALC::instance().doReconnectDungeon(true); }});
+       .onCancel = [] { GameDALC::instance().doReconnectDungeon(true).Forget(); }});
 }
 
 }  // namespace stelmaran

@@ -35,7 +35,7 @@ PlatformLogin* GuestAccount() {
   return account && account->PlatformAllowGuestLogin() ? account : nullptr;
 }
 
-void LinkHeroTo(const std::string& userID) { CharacterDALC::instance().doExtraPlatformLink(userID); }
+void LinkHeroTo(const std::string& userID) { CharacterDALC::instance().doExtraPlatformLink(userID).Forget(); }
 
 void TellCrashReportsOf(const Character* hero) {
   using Keys = Const::CrashReportKeys;

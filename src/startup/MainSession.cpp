@@ -87,7 +87,7 @@ void Main::StayAwake() {
   auto& project = GameData::instance().PROJECT;
   if (!project || !project->character) return;
   ServerExtension::instance().startPreventIdleTimer(true);
-  GameDALC::instance().doIdleResponse();
+  GameDALC::instance().doIdleResponse().Forget();
 }
 
 // ---- the end

@@ -135,7 +135,7 @@ class SeededFightsTest : public MenuStage,
     auto fallen = battle().GetTeam(false);
     auto creature = std::ranges::find_if(fallen, [](auto& one) { return one->captureFamiliarRef; });
     ASSERT_NE(creature, fallen.end());
-    BattleDALC::instance().doCaptureDecline((*creature)->index);
+    BattleDALC::instance().doCaptureDecline((*creature)->index).Forget();
     offer.DoDestroy();
     Frame();
   }
@@ -161,14 +161,14 @@ class SeededFightsTest : public MenuStage,
     auto& area = BattleDALC::instance();
     BattleEntity& actor = *battle().stage->currentEntity;
     if (!actor.isMine()) return LetRivalAct();
-    if (actor.damageGained > 0 && OneIn(2)) return void(area.doUseDamageGain());
+    if (actor.damageGained > 0 && OneIn(2)) return area.doUseDamageGain().Forget();
     if (potions && actor.consumables > 0 && actor.healthPerc() < 0.6f)
-      return void(area.doConsumable(actor.index, POTION));
-    if (OneIn(8)) return void(area.doAuto(true));
+      return area.doConsumable(actor.index, POTION).Forget();
+    if (OneIn(8)) return area.doAuto(true).Forget();
 
     std::vector<int> order;
     for (auto& mate : battle().GetTeam(actor.attacker)) order.insert(order.begin(), mate->index);
-    if (order.size() > 1 && OneIn(8)) return void(area.doOrder(order));
+    if (order.size() > 1 && OneIn(8)) return area.doOrder(order).Forget();
 
     std::vector<std::pair<int, std::optional<int>>> moves;  // ability and target
     for (auto* ability : actor.abilities) {
@@ -180,7 +180,7 @@ class SeededFightsTest : public MenuStage,
     }
     ASSERT_FALSE(moves.empty());
     auto [ability, target] = moves[whim() % moves.size()];
-    area.doAbility(ability, target);
+    area.doAbility(ability, target).Forget();
   }
   void LetRivalAct() {
     ASSERT_TRUE(rival) << "nobody is there to take this turn";

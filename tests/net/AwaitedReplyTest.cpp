@@ -35,14 +35,26 @@ struct AwaitedReplyTest : testing::Test {
     CharacterDALC::instance().parse({{"act0", CharacterDALC::GET_PROFILE}, {"cha1", charID}});
   }
 
+  // The hero turns to another zone, which the server is to keep.
+  void Visit(int next, int64_t subject = 0) {
+    CharacterDALC::instance().doSaveZoneID(next).OrElse(
+        [this, former = std::exchange(zone, next)] { zone = former; }, subject);
+  }
+  static void Answer(bool accepted) {
+    ServerObject reply{{"act0", CharacterDALC::SAVE_ZONE_ID}};
+    CharacterDALC::instance().parse(accepted ? reply : reply.Put("err0", 1));
+  }
+
   SentRequests sent;
   std::vector<std::pair<int, int>> heard;
+  int zone = 1;
 };
 
 TEST_F(AwaitedReplyTest, TheSameIsAskedAgainOnlyAfterTheReply) {
   EXPECT_EQ(sent.By([&] { Ask(7); }).keys.GetInt("cha1"), 7);
   EXPECT_EQ(sent.By([&] { Ask(8), Ask(9); }), Sent());
-  EXPECT_EQ(sent.By([] { CharacterDALC::instance().doGetStats(); }).action, CharacterDALC::GET_STATS);
+  EXPECT_EQ(sent.By([] { CharacterDALC::instance().doGetStats().Forget(); }).action,
+            CharacterDALC::GET_STATS);
   EXPECT_EQ(sent.By([] { Reply(7); }).keys.GetInt("cha1"), 8);
   EXPECT_EQ(sent.By([] { Reply(8); }).keys.GetInt("cha1"), 9);
   Reply(9), Reply(10);
@@ -51,7 +63,8 @@ TEST_F(AwaitedReplyTest, TheSameIsAskedAgainOnlyAfterTheReply) {
 
 TEST_F(AwaitedReplyTest, WhatNobodyAwaitsIsNotTheNextOnesReply) {
   auto goesAtOnce = [this](int charID) {
-    return sent.By([=] { CharacterDALC::instance().doGetProfile(charID); }).keys.GetInt("cha1") == charID;
+    return sent.By([=] { CharacterDALC::instance().doGetProfile(charID).Forget(); }).keys.GetInt("cha1") ==
+           charID;
   };
   EXPECT_TRUE(goesAtOnce(5) && goesAtOnce(6));
   EXPECT_EQ(sent.By([&] { Ask(7); }), Sent());
@@ -63,7 +76,7 @@ TEST_F(AwaitedReplyTest, WhatNobodyAwaitsIsNotTheNextOnesReply) {
 }
 
 TEST_F(AwaitedReplyTest, WhatIsNeverAnsweredHoldsUpTheNextForAWhileOnly) {
-  CharacterDALC::instance().doGetProfile(6);
+  CharacterDALC::instance().doGetProfile(6).Forget();
   Ask(7);
   EXPECT_EQ(sent.By([] { Pass(Patience::SECONDS + 1); }).keys.GetInt("cha1"), 7);
   Reply(7);
@@ -71,7 +84,7 @@ TEST_F(AwaitedReplyTest, WhatIsNeverAnsweredHoldsUpTheNextForAWhileOnly) {
 }
 
 TEST_F(AwaitedReplyTest, BehindLostRepliesNobodyWaitsLongerThanAMinute) {
-  CharacterDALC::instance().doGetProfile(4);
+  CharacterDALC::instance().doGetProfile(4).Forget();
   Ask(5, true), Ask(6, true);
   Ask(7);
   Pass(60);
@@ -95,6 +108,54 @@ TEST_F(AwaitedReplyTest, WhereNobodyWaitsItIsARefusalWithoutAWord) {
   EXPECT_EQ(next.keys.GetInt("cha1"), 8);
   Reply(8);
   EXPECT_THAT(heard, ElementsAre(std::pair(7, -1), std::pair(8, 8)));
+}
+
+// ---- changes that show at once
+
+TEST_F(AwaitedReplyTest, AfterRefusalsTheHeroHasWhatTheServerAcceptedLast) {
+  struct Case {
+    std::vector<bool> answers;  // to zones 2, 3 and 4
+    int zone;
+  };
+  for (auto& [answers, expected] : {Case{{false, false, false}, 1},
+                                    {{true, false, false}, 2},
+                                    {{true, true, false}, 3},
+                                    {{false, true, false}, 3},
+                                    {{false, false, true}, 4}}) {
+    zone = 1;
+    for (int next : {2, 3, 4})
+      EXPECT_EQ(sent.By([&] { Visit(next); }).keys.GetInt("cha24"), next) << "at once";
+    EXPECT_FALSE(CharacterDALC::instance().Awaits(CharacterDALC::SAVE_ZONE_ID));
+    for (bool accepted : answers) {
+      EXPECT_EQ(zone, 4) << "until the last answer";
+      Answer(accepted);
+    }
+    EXPECT_EQ(zone, expected);
+  }
+}
+
+TEST_F(AwaitedReplyTest, ChangesOfDifferentThingsLeaveEachOtherAlone) {
+  Visit(2, 100);
+  int other = 0;
+  CharacterDALC::instance().doSaveZoneID(9).OrElse([&] { other = -1; }, 200);
+  Answer(false);
+  EXPECT_EQ(zone, 1);
+  Answer(true);
+  EXPECT_EQ(other, 0);
+}
+
+TEST_F(AwaitedReplyTest, WhatIsLostIsNotRefused) {
+  Visit(2);
+  Pass(Patience::SECONDS + 1);
+  EXPECT_EQ(zone, 2);
+  Visit(3);
+  ServerExtension::instance().ClearClient();
+  Answer(false);
+  EXPECT_EQ(zone, 3) << "another session's";
+}
+
+TEST_F(AwaitedReplyTest, ARequestThatNobodySendsStopsTheCheckedClient) {
+  EXPECT_DEATH({ auto forgotten = CharacterDALC::instance().doSaveZoneID(2); }, "nobody has sent request 1/");
 }
 
 }  // namespace

@@ -17,13 +17,18 @@ namespace {
 TEST(GameDALCTest, SendsTheKeysOfEachAction) {
   SentRequests sent;
   auto& game = GameDALC::instance();
-  EXPECT_EQ(sent.By([&] { game.doEnterInstance({3, {}}, true); }), Sent(0, 2, {{"ins0", 3}, {"ins4", true}}));
-  EXPECT_EQ(sent.By([&] { game.doEnterInstance({5, {}}, false, 12); }),
+  EXPECT_EQ(sent.By([&] {
+    game.doEnterInstance({3, {}}, true).Forget();
+  }),
+            Sent(0, 2, {{"ins0", 3}, {"ins4", true}}));
+  EXPECT_EQ(sent.By([&] {
+    game.doEnterInstance({5, {}}, false, 12).Forget();
+  }),
             Sent(0, 2, {{"ins0", 5}, {"cha1", 12}, {"ins4", false}}));
-  EXPECT_EQ(sent.By([&] { game.doPlayersOnline(true); }), Sent(0, 7, {{"act4", true}}));
-  EXPECT_EQ(sent.By([&] { game.RefreshMyBounties(); }), Sent(0, 11));
-  EXPECT_EQ(sent.By([&] { game.doIdleResponse(); }), Sent(0, 12));
-  EXPECT_EQ(sent.By([&] { game.doReconnectDungeon(true); }), Sent(0, 14, {{"act6", true}}));
+  EXPECT_EQ(sent.By([&] { game.doPlayersOnline(true).Forget(); }), Sent(0, 7, {{"act4", true}}));
+  EXPECT_EQ(sent.By([&] { game.RefreshMyBounties().Forget(); }), Sent(0, 11));
+  EXPECT_EQ(sent.By([&] { game.doIdleResponse().Forget(); }), Sent(0, 12));
+  EXPECT_EQ(sent.By([&] { game.doReconnectDungeon(true).Forget(); }), Sent(0, 14, {{"act6", true}}));
 }
 
 TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
@@ -39,13 +44,17 @@ TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
                                             {{"tmts1", 101}, {"tmts2", 2}, {"tmts3", -1.f}}};
   const ZoneDifficultyRef heroic{2};
 
-  EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team); }),
+  EXPECT_EQ(sent.By([&] {
+    GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team).Forget();
+  }),
             Sent(0, 5, {{"zon0", 5}, {"zon1", 8}, {"zon2", 2}, {"tmts0", teammates}}));
   EXPECT_EQ(project.character->lastZone, 4);
   EXPECT_EQ(hero.selectedTeammates.size(), 2);
-  EXPECT_EQ(sent.By([&] { GameDALC::instance().doEnterRaid({3, &heroic}, team); }),
+  EXPECT_EQ(sent.By([&] {
+    GameDALC::instance().doEnterRaid({3, &heroic}, team).Forget();
+  }),
             Sent(0, 6, {{"rai0", 3}, {"zon1", 2}, {"tmts0", teammates}}));
-  EXPECT_EQ(sent.By([&] { GameDALC::instance().doTestResponse(1, team, 40, 100); }),
+  EXPECT_EQ(sent.By([&] { GameDALC::instance().doTestResponse(1, team, 40, 100).Forget(); }),
             Sent(0, 13, {{"team0", 1}, {"batr7", 40}, {"batr1", 100}, {"tmts0", teammates}}));
 }
 

@@ -14,7 +14,7 @@ struct Screen : engine::Mortal {
 };
 
 struct TestArea : Area<TestArea, 20> {
-  ServerObject doSomething() { return Send(7, {{ServerConstants::CHARACTER_NAME, "Mara"}}).message; }
+  Request doSomething() { return Send(7, {{ServerConstants::CHARACTER_NAME, "Mara"}}); }
 };
 
 TEST(RequestAreaTest, RepliesReachTheListenersOfTheirAction) {
@@ -37,7 +37,9 @@ TEST(RequestAreaTest, RepliesReachTheListenersOfTheirAction) {
 }
 
 TEST(RequestAreaTest, RequestsCarryActionAreaAndVersion) {
-  auto sent = TestArea::instance().doSomething();
+  auto request = TestArea::instance().doSomething();
+  request.Forget();
+  auto& sent = request.message;
   EXPECT_EQ(sent.GetInt("act0"), 7);
   EXPECT_EQ(sent.GetInt("dal0"), 20);
   EXPECT_TRUE(sent.Has("cli1"));

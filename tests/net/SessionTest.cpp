@@ -114,7 +114,7 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
     void OnEnter(const DALCEvent& event) { push = event.serverObject; }
   } town;
   GameDALC::instance().AddEventListener(GameDALC::ENTER_INSTANCE, &town, &Town::OnEnter);
-  GameDALC::instance().doPlayersOnline(true);
+  GameDALC::instance().doPlayersOnline(true).Forget();
   ASSERT_TRUE(Until([&] { return town.push.Has(INSTANCE_ID); }));
   EXPECT_TRUE(ServerExtension::instance().GetRoom(town.push.GetInt(ROOM_ID)));
   auto players = town.push.GetObjects(INSTANCE_PLAYERS);
@@ -196,11 +196,11 @@ struct IdleTest : SessionTest {
 };
 
 TEST_F(IdleTest, AsksWhoDoesNothingAndDisconnectsHim) {
-  GameDALC::instance().doPlayersOnline(false);
+  GameDALC::instance().doPlayersOnline(false).Forget();
   EXPECT_FALSE(AskedAfter(50));
-  GameDALC::instance().doIdleResponse();  // leaves the timer alone
+  GameDALC::instance().doIdleResponse().Forget();  // leaves the timer alone
   EXPECT_TRUE(AskedAfter(11));
-  GameDALC::instance().doPlayersOnline(false);  // doesn't answer the question
+  GameDALC::instance().doPlayersOnline(false).Forget();  // doesn't answer the question
   EXPECT_FALSE(GameData::instance().DISCONNECTED);
   AskedAfter(30);
   EXPECT_TRUE(GameData::instance().DISCONNECTED);
@@ -209,7 +209,7 @@ TEST_F(IdleTest, AsksWhoDoesNothingAndDisconnectsHim) {
 TEST_F(IdleTest, StaysHoweverTheQuestionGoes) {
   for (auto answer : std::initializer_list<std::function<void()>>{
            [] { question()->DoYes(); }, [] { question()->DoBack(); }, [&] { windows->ClearAllWindows(); }}) {
-    GameDALC::instance().doPlayersOnline(false);
+    GameDALC::instance().doPlayersOnline(false).Forget();
     ASSERT_TRUE(AskedAfter(61));
     AskedAfter(1);  // until it has slid in
     answer();
@@ -223,7 +223,7 @@ TEST_F(IdleTest, NeverAsksStaffNorWhoCatchesAFamiliar) {
            [&] { hero->admin = true; }, [&] { hero->admin = false, hero->moderator = true; },
            [&] { hero->moderator = false, windows->OpenBare<BattleCaptureWindow>(windows->BATTLE, {}); }}) {
     busy();
-    GameDALC::instance().doPlayersOnline(false);
+    GameDALC::instance().doPlayersOnline(false).Forget();
     EXPECT_FALSE(AskedAfter(61));
   }
 }
@@ -231,9 +231,9 @@ TEST_F(IdleTest, NeverAsksStaffNorWhoCatchesAFamiliar) {
 TEST_F(IdleTest, ShowsNewPlayersTheWay) {
   std::string marks;
   ServerExtension::instance().questNotify.Add(this, [&](bool on) { marks += on ? '!' : '-'; });
-  GameDALC::instance().doPlayersOnline(false);
+  GameDALC::instance().doPlayersOnline(false).Forget();
   AskedAfter(3);
-  GameDALC::instance().doPlayersOnline(false);
+  GameDALC::instance().doPlayersOnline(false).Forget();
   EXPECT_EQ(marks, "-!-");
   SetPlainZones(1);
   WinNode(hero->zones, 1);

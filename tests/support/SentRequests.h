@@ -9,7 +9,8 @@
 
 // What the client really sends, as the server receives it:
 //   SentRequests sent;
-//   EXPECT_EQ(sent.By([] { GameDALC::instance().doPlayersOnline(true); }), Sent(0, 7, {{"act4", true}}));
+//   EXPECT_EQ(sent.By([] { GameDALC::instance().doPlayersOnline(true).Forget(); }), Sent(0, 7, {{"act4",
+//   true}}));
 struct Sent {
   int area = -1, action = -1;  // -1: nothing was sent
   stelmaran::ServerObject keys;

@@ -63,7 +63,7 @@ TEST_F(HeroScreensTest, ASetIsPutOnAsFarAsTheHeroOwnsIt) {
   set->runes->setRuneSlot(RuneBook::Lookup(2), 0);
   set->runes->setRuneSlot(RuneBook::Lookup(2), 1);  // empty on the hero
 
-  auto request = sent.By([&] { hero->equipCurrentArmorySlot(); });
+  auto request = sent.By([&] { hero->equipCurrentArmorySlot().Forget(); });
   EXPECT_EQ(request.action, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE);
   EXPECT_THAT(request.keys.GetInts("cha17"), ElementsAre(9, 0, 70, 71, 50, 55, 0, 65));
   EXPECT_THAT(request.keys.GetInts("cha64"), ElementsAre(0, 0, 80, 0, 0, 0, 0, 0));

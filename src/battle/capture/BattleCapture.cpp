@@ -43,7 +43,7 @@ WindowsMain* BattleEnding::OfferCapture(BattleEntity& creature) {
                     HeroRecords::GetDeclineFamiliarRarity(familiar->rarityRef(),
                                                           device.GetDeclineFamiliarRarities(heroID())));
   if (!unwanted) return Current::windows().NewBattleCaptureWindow(&creature);
-  BattleDALC::instance().doCaptureDecline(creature.index);
+  BattleDALC::instance().doCaptureDecline(creature.index).Forget();
   return nullptr;
 }
 

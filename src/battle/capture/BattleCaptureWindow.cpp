@@ -239,7 +239,7 @@ void BattleCaptureWindow::OnClose() {
   Prompt(Language::GetString(LanguageLink::UI_CONFIRM), question, [this] {
     if (!entity) return;
     PlaySound("familiardecline");
-    BattleDALC::instance().doCaptureDecline(entity->index);
+    BattleDALC::instance().doCaptureDecline(entity->index).Forget();
     entity->Remove();
     DoDestroy();
   });

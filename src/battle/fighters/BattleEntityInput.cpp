@@ -69,7 +69,7 @@ void BattleEntity::OnEndDrag(const engine::PointerEvent& event) {
   std::ranges::stable_sort(team, {}, [&](auto& mate) { return -Mirrored(mate->position).x; });
   std::vector<int> frontFirst;
   for (auto& mate : team) frontFirst.push_back(mate->index);
-  BattleDALC::instance().doOrder(frontFirst);
+  BattleDALC::instance().doOrder(frontFirst).Forget();
 }
 
 // Both stand on their slots again.

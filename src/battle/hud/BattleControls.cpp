@@ -77,13 +77,13 @@ void BattleControls::ClearWindows() {
 
 void BattleControls::CheckAutoPilot() {
   if (!GetLocked() && stage->GetMyTurn() && Character::Playing()->autoPilot)
-    BattleDALC::instance().doAuto(autoEnrage);
+    BattleDALC::instance().doAuto(autoEnrage).Forget();
 }
 
 void BattleControls::OnTurnTimer() {
   battleUI->StopTurnTime();
   turnTimerStarted = false;  // a refusal gives him as long again
-  if (!GetLocked() && stage->GetMyTurn()) BattleDALC::instance().doAuto(true);
+  if (!GetLocked() && stage->GetMyTurn()) BattleDALC::instance().doAuto(true).Forget();
 }
 
 // ---- what can be pressed
@@ -174,9 +174,12 @@ engine::Routine BattleControls::WaitForTiles(float seconds) {
 
 void BattleControls::DoAbilitySelect(const AbilityRef& ability) {
   if (GetLocked() || !stage->GetMyTurn()) return;
-  if (ability.select == AbilityTarget::TYPE_NONE) return void(BattleDALC::instance().doAbility(ability.id));
+  if (ability.select == AbilityTarget::TYPE_NONE)
+    return BattleDALC::instance().doAbility(ability.id).Forget();
 
-  auto use = [id = ability.id](BattleEntity* target) { BattleDALC::instance().doAbility(id, target->index); };
+  auto use = [id = ability.id](BattleEntity* target) {
+    BattleDALC::instance().doAbility(id, target->index).Forget();
+  };
   Fighters targets = GetTargets(ability.select, *current(), ability.selectDead, ability.selectAlive);
   if (targets.empty()) {
     windows().NewConfirmMessageWindow(windows().GetErrorName(),
@@ -249,7 +252,7 @@ void BattleControls::OnDamageGainSelect() { DoUseDamageGain(); }
 void BattleControls::DoUseDamageGain() {
   if (GetLocked() || !stage->GetMyTurn() || current()->damageGained <= 0) return;
   if (windows().GetDialogCountWithout({"BattleUI", "DungeonUI"}) == 0)
-    BattleDALC::instance().doUseDamageGain();
+    BattleDALC::instance().doUseDamageGain().Forget();
 }
 
 }  // namespace stelmaran

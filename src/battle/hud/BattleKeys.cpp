@@ -59,7 +59,7 @@ bool BattleControls::DoExitConfirm(bool clicked) {
   Character& hero = *Character::Playing();
   if (!clicked && hero.autoPilot) {
     hero.autoPilot = false;
-    CharacterDALC::instance().doSaveConfig(hero);
+    CharacterDALC::instance().doSaveConfig(hero).Forget();
   }
   if (!battleUI->CanQuit()) return false;
   windows().NewPromptMessageWindow(
@@ -69,7 +69,7 @@ bool BattleControls::DoExitConfirm(bool clicked) {
        .onConfirm =
            [this] {
              if (record->completed) return;  // while he made up his mind
-             BattleDALC::instance().doQuit();
+             BattleDALC::instance().doQuit().Forget();
              quits.Raise();
            },
        .asker = this});

@@ -55,7 +55,7 @@ void BattleControls::OnConsumablesSelect(BattleEntity* patient) {
   ItemSelectWindow* list = windows().NewItemSelectWindow();
   if (!list) return;
   list->SELECT.Add(this, [this, index = patient->index](ItemSelectWindow* chosen) {
-    if (!GetLocked()) BattleDALC::instance().doConsumable(index, chosen->selectedItem->id);
+    if (!GetLocked()) BattleDALC::instance().doConsumable(index, chosen->selectedItem->id).Forget();
   });
   list->LoadDetails({potions.begin(), potions.end()}, "Battle", patient->Name());
 }

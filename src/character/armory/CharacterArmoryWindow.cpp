@@ -106,7 +106,7 @@ void CharacterArmoryWindow::OnAbilitiesBtn() {
 
 void CharacterArmoryWindow::OnEquipBtn() {
   PlaySound("equip");
-  Character::Playing()->equipCurrentArmorySlot();
+  Character::Playing()->equipCurrentArmorySlot().Forget();
   OnClose();
 }
 
@@ -118,13 +118,13 @@ void CharacterArmoryWindow::OnClearGearBtn() {
 
 void CharacterArmoryWindow::OnClearRunesBtn() {
   set->runes->clearSlots();
-  CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout());
+  CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout()).Forget();
   ShowRunes();
 }
 
 void CharacterArmoryWindow::OnClearEnchantsBtn() {
   set->enchants->clearEnchantSlots();
-  CharacterDALC::instance().updateArmoryEnchants(set->toGearLoadout());
+  CharacterDALC::instance().updateArmoryEnchants(set->toGearLoadout()).Forget();
   ShowEnchants();
 }
 

@@ -25,7 +25,7 @@ void WearLook(const ItemRef* look, int slot) {
     return hero.saveEquipment();
   }
   if (hero.mounts) hero.mounts->setCosmetic(static_cast<const MountRef*>(look));
-  CharacterDALC::instance().doMountCosmetic(look ? look->id : 0);
+  CharacterDALC::instance().doMountCosmetic(look ? look->id : 0).Forget();
 }
 
 void KeepLookInSet(const ItemRef* look, int slot) {

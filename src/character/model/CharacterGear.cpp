@@ -57,7 +57,7 @@ void CharacterGear::saveEquipment() const {
     if (auto* item = equipment->getEquipmentSlot(slot)) worn[slot] = item->id;
     if (auto* look = equipment->getCosmeticSlot(slot)) looks[slot] = look->id;
   }
-  CharacterDALC::instance().doSaveEquipment(worn, looks);
+  CharacterDALC::instance().doSaveEquipment(worn, looks).Forget();
 }
 
 Request CharacterGear::saveWholeGear() const {
@@ -130,7 +130,7 @@ CharacterGear::Stacks CharacterGear::getAvailableArmoryRunes(int slot) const {
 }
 
 void CharacterGear::changeRuneSlotForArmoryRune(const RuneRef& rune, int slot) const {
-  if (runes && runes->getRuneSlot(slot)) CharacterDALC::instance().doRuneChange(rune.id, slot);
+  if (runes && runes->getRuneSlot(slot)) CharacterDALC::instance().doRuneChange(rune.id, slot).Forget();
 }
 
 // ---- fishing

@@ -103,7 +103,7 @@ void CharacterProfileWindow::UpdateGuildButtons() {
 void CharacterProfileWindow::DoGetOnline() {
   online = false;
   UpdateButtons();
-  CharacterDALC::instance().doGetOnline(characterData->charID);
+  CharacterDALC::instance().doGetOnline(characterData->charID).Forget();
 }
 
 void CharacterProfileWindow::OnGetOnline(const DALCEvent& event) {

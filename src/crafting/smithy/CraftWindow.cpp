@@ -76,7 +76,7 @@ void CraftWindow::OnLockBtn() {
     auto* owner = Character::Playing();
     if (!search->changed || !owner) return;
     owner->lockedItems = search->GetSelectedItems();
-    CharacterDALC::instance().doSaveConfig(*owner);
+    CharacterDALC::instance().doSaveConfig(*owner).Forget();
   });
 }
 

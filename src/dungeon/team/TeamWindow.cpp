@@ -108,7 +108,7 @@ void TeamWindow::SaveSlots() {
   Character& hero = *Character::Playing();
   // A copy: the server's echo, which knows no loadouts, may replace the saved one before the gear is on.
   TeamData team = hero.teams.setTeam(lineup->type(), teamRules(), lineup->slots());
-  CharacterDALC::instance().doSaveTeam(team.toServerObject());
+  CharacterDALC::instance().doSaveTeam(team.toServerObject()).Forget();
   hero.lastEventType = team.type;
   clicked = true;
 

@@ -27,7 +27,7 @@ void LeaderboardWindow::ShowBoard(int id) {
   loadingIcon->SetActive(true);
   emptyTxt->SetActive(false);
   leaderboardList->SetRows({});
-  LeaderboardDALC::instance().doGetList(id);
+  LeaderboardDALC::instance().doGetList(id).Forget();
 }
 
 void LeaderboardWindow::OnGetList(const DALCEvent& event) {

@@ -79,7 +79,7 @@ void GvEEventWindow::ShowZoneWindow(int nodeID) {
 
 void GvEEventWindow::OnTeamSelect(const TeamData& team) {
   if (auto* saved = Character::Playing()->teams.getTeam(team.type, team.teamRules))
-    CharacterDALC::instance().doSaveTeam(saved->Copy().toServerObject());
+    CharacterDALC::instance().doSaveTeam(saved->Copy().toServerObject()).Forget();
   CloseTeamWindow();
 }
 

@@ -84,7 +84,7 @@ void SwitchArmoryRune(const Action& action, const RuneChoice& choice) {
   action->RunCallback(action->itemData);
   auto* set = Armory::CurrentSet();
   if (!set || !set->runes) return;
-  CharacterDALC::instance().doArmoryRuneChange(choice.rune->id, choice.slot, -1);
+  CharacterDALC::instance().doArmoryRuneChange(choice.rune->id, choice.slot, -1).Forget();
   CloseRunePickers();
   set->runes->setRuneSlot(choice.rune, choice.slot);
   set->SetRunes(set->runes);

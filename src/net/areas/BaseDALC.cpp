@@ -2,6 +2,7 @@
 
 #include "core/D.h"
 #include "core/ErrorCode.h"
+#include "core/TellPlayer.h"
 #include "data/platform/SystemInfoHelper.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
@@ -44,7 +45,13 @@ void BaseDALC::parse(const ServerObject& params) {
 
 void BaseDALC::dispatch(int action, const ServerObject& params) {
   dispatcher.DispatchEvent({{CustomServerEvent::getEvent(action)}, params});
-  if (auto then = EndTurn(action)) then(params);
+  auto ended = EndTurn(action);
+  bool restores = ended.restore && params.Has(ERROR_CODE);
+  if (restores) Restore(action, ended);
+  if (ended.then)
+    ended.then(params);
+  else if (restores)
+    TellPlayer::refusal(params.GetInt(ERROR_CODE));
 }
 
 void BaseDALC::Announce(const Request& request) {
@@ -61,11 +68,18 @@ Request BaseDALC::Send(int action, ServerObject keys, bool idleTimer) {
 
 // ---- replies
 
-void Request::Leave(Then then, bool quietly) {
+void Request::Leave(Answer answer) {
   if (auto* to = std::exchange(area, nullptr))
-    to->Enqueue({message, idleTimer, std::move(then), quietly});
-  else
-    then(withoutWord);
+    to->Enqueue({std::move(answer), message, idleTimer});
+  else if (answer.then)
+    answer.then(withoutWord);
+  else if (answer.restore)
+    answer.restore();
+}
+
+void Request::ReportForgotten() const {
+  engine::Log::Broken(fmt::format("nobody has sent request {}/{}\n{}", message.GetInt(DALC_ID),
+                                  message.GetInt(ACTION_TYPE), engine::Log::StackTrace()));
 }
 
 void BaseDALC::Enqueue(Turn turn) {
@@ -96,16 +110,29 @@ void BaseDALC::Advance(int action) {
   if (!turns.front().covers()) line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
 }
 
-Request::Then BaseDALC::EndTurn(int action) {
+Request::Answer BaseDALC::EndTurn(int action) {
   auto found = lines.find(action);
   if (found == lines.end()) return {};
   auto& line = found->second;
-  auto then = std::move(line.turns.front().then);
+  Request::Answer ended = std::move(line.turns.front());
   line.turns.front().patience.Stop();
   line.turns.pop_front();
   --line.sent;
   line.turns.empty() ? void(lines.erase(found)) : Advance(action);
-  return then;
+  return ended;
+}
+
+void BaseDALC::Restore(int action, const Request::Answer& refused) {
+  if (auto line = lines.find(action); line != lines.end())
+    for (auto& later : line->second.turns)
+      if (later.subject == refused.subject) {
+        later.restore = [later = std::move(later.restore), earlier = refused.restore] {
+          if (later) later();
+          earlier();
+        };
+        return;
+      }
+  refused.restore();
 }
 
 engine::Routine BaseDALC::GiveUpLater(int action) {
@@ -113,7 +140,7 @@ engine::Routine BaseDALC::GiveUpLater(int action) {
   co_await Patience::RunsOut(IsSilent);
   if (line.turns.front().then) LogLoss(action);
   for (auto lost = line.sent; lost > 0; --lost)
-    if (auto then = EndTurn(action)) then(withoutWord);
+    if (auto then = EndTurn(action).then) then(withoutWord);
 }
 
 engine::Routine BaseDALC::EndSessionAfter(float seconds, int action) {

@@ -25,7 +25,7 @@ void ChatAgreementWindow::OnAgreeBtn() {
   Current::device().chatTosVerified = true;
   auto& hero = *Character::Playing();
   hero.chatEnabled = true;
-  CharacterDALC::instance().doSaveConfig(hero);
+  CharacterDALC::instance().doSaveConfig(hero).Forget();
   OnClose();
 }
 

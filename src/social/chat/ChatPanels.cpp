@@ -32,7 +32,9 @@ void ChatGlobalPanel::Create() {
 bool ChatGlobalPanel::isSwitchedOff() const { return !Character::Playing()->chatEnabled(); }
 bool ChatGlobalPanel::showsLevels() const { return isSwitchedOff() || !Current::device().hideLevelChat; }
 
-void ChatGlobalPanel::DoMessage(const std::string& text) { ChatDALC::instance().doChatMessage(text); }
+void ChatGlobalPanel::DoMessage(const std::string& text) {
+  ChatDALC::instance().doChatMessage(text).Forget();
+}
 
 void ChatGlobalPanel::OnChannelDropdown() {
   std::vector<MyDropdownItemModel> channels;
@@ -48,7 +50,7 @@ void ChatGlobalPanel::OnChannelDropdownChange(const MyDropdownItemModel& channel
   ShowError(Language::GetString(LanguageLink::UI_CHANNEL_CHANGE, {channel.title}));
   hero.chatChannel = channel.id;
   dropTxt->SetText(channel.title);
-  CharacterDALC::instance().doSaveConfig(hero);
+  CharacterDALC::instance().doSaveConfig(hero).Forget();
 }
 
 // ---- the guild
@@ -89,7 +91,7 @@ void ChatGuildPanel::OnChatLoad(const ServerObject& reply) {
 
 void ChatGuildPanel::DoMessage(const std::string& text) {
   if (!ChatWindow::guild()) return ShowError(ErrorCode::getErrorMessage(ErrorCode::NOT_IN_A_GUILD));
-  GuildDALC::instance().doChatMessage(text);
+  GuildDALC::instance().doChatMessage(text).Forget();
 }
 
 }  // namespace stelmaran

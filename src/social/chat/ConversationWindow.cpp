@@ -21,7 +21,7 @@ void ConversationChatBox::Create(const Conversation& conversation) {
 }
 
 void ConversationChatBox::DoMessage(const std::string& text) {
-  ChatDALC::instance().doPrivateMessage(text, charID);
+  ChatDALC::instance().doPrivateMessage(text, charID).Forget();
 }
 
 void ConversationWindowBg::SetBrightness(float brightness) {

@@ -110,7 +110,7 @@ engine::Routine AdGor::AwaitEnd() {
   millisecondsTotal = 0;
   SetStep(0);
   Broadcast(AdGorEvent::ADGOR_TIMER_FINISH);
-  CharacterDALC::instance().doAdgorTimerFinish();
+  CharacterDALC::instance().doAdgorTimerFinish().Forget();
   CheckCoolDown();
 }
 

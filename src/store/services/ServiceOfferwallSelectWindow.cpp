@@ -35,7 +35,7 @@ void ServiceOfferwallSelectWindow::Bind(Button& tile, const PaymentData& offerwa
 }
 
 void ServiceOfferwallSelectWindow::ShowOfferwall(const PaymentData& offerwall) {
-  CharacterDALC::instance().doExtraPlatformLink(Current::device().uid());
+  CharacterDALC::instance().doExtraPlatformLink(Current::device().uid()).Forget();
   PaymentCreditsPanel::ExplainOfferwall(*offerwall.paymentRef);
 }
 

@@ -24,7 +24,7 @@ void EulaImportantWindow::LoadDetails(std::function<void()> onAccepted) {
 
 void EulaImportantWindow::OnAgreeBtn() {
   Current::device().eulaVerified = agreeCheckBox->isOn();
-  CharacterDALC::instance().doSaveConfig(*Character::Playing());
+  CharacterDALC::instance().doSaveConfig(*Character::Playing()).Forget();
   if (callback) callback();
   OnClose();
 }

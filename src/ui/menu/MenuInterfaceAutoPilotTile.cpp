@@ -60,7 +60,7 @@ void MenuInterfaceAutoPilotTile::DoClick() {
 void MenuInterfaceAutoPilotTile::ForceClick() {
   Character& hero = *Character::Playing();
   hero.autoPilot = !hero.autoPilot;
-  CharacterDALC::instance().doSaveConfig(hero);
+  CharacterDALC::instance().doSaveConfig(hero).Forget();
 }
 
 void MenuInterfaceAutoPilotTile::CheckTutorial() {

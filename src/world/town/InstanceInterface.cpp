@@ -102,7 +102,7 @@ void InstanceInterface::OnEditBtn() {
 
 void InstanceInterface::OnExitBtn() {
   if (auto* town = InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN))
-    GameDALC::instance().doEnterInstance(*town, true, {});
+    GameDALC::instance().doEnterInstance(*town, true, {}).Forget();
 }
 
 // ---- the tutorial

@@ -20,7 +20,7 @@ void BrawlRoomChatBox::Create() {
   LoadDetails(VariableBook::Get().worldChatMessageLimit, VariableBook::Get().worldChatInputLength, false);
 }
 
-void BrawlRoomChatBox::DoMessage(const std::string& text) { BrawlDALC::instance().doMessage(text); }
+void BrawlRoomChatBox::DoMessage(const std::string& text) { BrawlDALC::instance().doMessage(text).Forget(); }
 
 // ---- coming and going
 
@@ -32,7 +32,7 @@ BrawlRoomWindow* BrawlRoomWindow::New(WindowGenerator& windows, std::shared_ptr<
 void BrawlRoomWindow::Enter(const ServerObject& reply, bool removeChat) {
   auto room = BrawlRoom::fromServerObject(reply);
   if (!room) {
-    BrawlDALC::instance().doLeave();
+    BrawlDALC::instance().doLeave().Forget();
     return windows().ShowError(Language::GetString(LanguageLink::ERROR_BRAWL_UNKNOWN));
   }
   windows().ClearAllWindows({.chat = !removeChat});

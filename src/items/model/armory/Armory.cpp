@@ -127,7 +127,8 @@ void Armory::UpdateArmorySlotWithItemRef(const ItemData::List& itemsAdded, const
 
 void Armory::RemoveRuneFromArmoryIfEquipped(const RuneRef* rune) {
   for (const auto& set : armoryEquipmentSlots)
-    if (set->RemoveRuneIfEquipped(rune)) CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout());
+    if (set->RemoveRuneIfEquipped(rune))
+      CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout()).Forget();
 }
 
 void Armory::RemoveEnchantFromArmoryIfEquipped(const EnchantData& enchant) {

@@ -240,12 +240,12 @@ std::string ArmoryEquipment::GetArmorySlotCurrency(int currency) {
 // ---- the server
 
 void ArmoryEquipment::Save(bool broadcast) const {
-  CharacterDALC::instance().doSaveArmory(toGearLoadout(), broadcast);
+  CharacterDALC::instance().doSaveArmory(toGearLoadout(), broadcast).Forget();
 }
 
 void ArmoryEquipment::SaveWhole() const {
-  CharacterDALC::instance().updateArmoryRunes(toGearLoadout());
-  CharacterDALC::instance().updateArmoryEnchants(toGearLoadout());
+  CharacterDALC::instance().updateArmoryRunes(toGearLoadout()).Forget();
+  CharacterDALC::instance().updateArmoryEnchants(toGearLoadout()).Forget();
   Save();
 }
 
@@ -258,7 +258,7 @@ bool ArmoryEquipment::CheckArmoryEquipmentState(const Character& hero) {
   for (auto [slot, rune] : Runes::Slots(runes->runeSlots)) {
     if (hero.runes && hero.runes->hasSlotMemory(rune, slot)) continue;
     runes->runeSlots.erase(slot);
-    CharacterDALC::instance().doArmoryRuneChange(0, slot, id);
+    CharacterDALC::instance().doArmoryRuneChange(0, slot, id).Forget();
     ++lost;
   }
   return lost > 0;

@@ -44,7 +44,8 @@ void GameSettingsWindow::SetTab(int tab) {
 }
 
 void GameSettingsWindow::SaveChanges() {
-  if (gameSettingsGeneralPanel->SaveChanges()) CharacterDALC::instance().doSaveConfig(*Character::Playing());
+  if (gameSettingsGeneralPanel->SaveChanges())
+    CharacterDALC::instance().doSaveConfig(*Character::Playing()).Forget();
 }
 
 void GameSettingsWindow::OnClose() {

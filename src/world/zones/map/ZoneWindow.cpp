@@ -61,7 +61,7 @@ void ZoneWindow::SetZoneRef(const ZoneRef* zone) {
   zoneRef = zone;
   complete = HeroProgress().zoneIsCompleted(zone);
   if (std::exchange(Character::Playing()->zoneID, zone->id) != zone->id)
-    CharacterDALC::instance().doSaveZoneID(zone->id);
+    CharacterDALC::instance().doSaveZoneID(zone->id).Forget();
   UpdateZoneView();
   UpdateButtons();
   if (TakesTaps()) CheckChanges();

@@ -39,8 +39,11 @@ class Dungeon : public DungeonInput {
   // ---- Its objects (DungeonObjects.cpp)
   // Tells the server of it, with the rooms that led there.
   void ActivateObject(DungeonObject& object, bool wait, Payment payment = FREE);
-  void OnEncounterRefused();                      // no battle follows, and the run goes on
+  void OnObjectRefused();                         // it stays, and the run goes on
+  void OnEncounterRefused();                      // no battle follows
   void EndEncounter(std::function<void()> then);  // after its battle, with a last word
+  void EndAutoPilot();                            // until the player wants it again
+  engine::Routine CountMoney();                   // after an error: only the server knows what it credited
 
   engine::Event<> COMPLETE;  // the server has let the player out
   int dungeonType = TYPE_NONE;
@@ -48,6 +51,7 @@ class Dungeon : public DungeonInput {
   int musicPosition = 0;                        // milliseconds; where an encounter stopped it
   engine::Ref<DungeonUI> dungeonUI;
   DungeonAnalytics analytics{*this};
+  bool coinsUnderWay = false;  // taken in passing, and the server may still refuse them
 
  protected:
   void OnFrame() override;
@@ -72,6 +76,8 @@ class Dungeon : public DungeonInput {
   engine::Routine FlyToParty(engine::Ref<DungeonObject> loot);
   void TriggerObject(DungeonObject& loot);
 
+  engine::Ref<DungeonObject> used;  // of which the server was told last
+  engine::Ref<DungeonObject> flying;
   const EncounterRef* opponents = nullptr;
   bool encounterDue = false;  // its room was entered while the server had the word
   engine::RoutineHandle timerMoveToObject;

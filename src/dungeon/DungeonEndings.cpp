@@ -35,6 +35,7 @@ void DungeonExtension::ShowDungeonCompleteWindow() {
                       WhileAlive(this, [this] { OnExitYes(); }));
   window->ON_RERUN.Add(this, &DungeonExtension::OnExitRerun);
   HaltBehind(*window);  // which has seen the auto-pilot
+  SetPaused(true);
 }
 
 // Until it has gone, and the party with it.
@@ -42,7 +43,6 @@ void DungeonExtension::HaltBehind(WindowsMain& window) {
   dialog = &window;
   window.GoWith(this);
   dungeon->Halt();
-  SetPaused(true);
   pause = Current::project().PauseDungeon();
   window.DESTROYED.Add(this, &DungeonExtension::DoPlayerExit);
 }

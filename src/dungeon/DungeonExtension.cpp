@@ -2,10 +2,12 @@
 
 #include "character/model/others/CharacterData.h"
 #include "dungeon/Dungeon.h"
+#include "dungeon/dialogs/DungeonObjectWindow.h"
 #include "net/Patience.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
 #include "session/Project.h"
+#include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
@@ -65,6 +67,7 @@ void DungeonExtension::DoPlayerExit() {
   if (!dungeon || leaving()) return;
   stage = LEAVING;
   pause = nullptr;
+  if (dialog) dialog->DESTROYED.RemoveAll(this);  // once is enough, also when it is refused
   dungeon->Halt();
   RunQueue();
   if (!dungeon || hasLeft()) return;
@@ -79,6 +82,7 @@ void DungeonExtension::Send(Action action, ServerObject params, bool wait) {
   server.Send(params.Put(ACTION_TYPE, int(action)), true, server.GetRoom(roomID),
               ServerExtension::DUNGEON_EXTENSION);
   if (!wait) return;
+  asked = action;
   server.startTimeoutTimer();
   SetWaiting(true);
 }
@@ -89,14 +93,33 @@ void DungeonExtension::OnExtensionResponse(const ServerObject& message) {
   if (message.GetText("cmd") != ServerExtension::DUNGEON_EXTENSION || !dungeon) return;
   auto params = message.GetObject("params");
   ServerExtension::instance().stopTimeoutTimer();
-  bool refusesEncounter = waiting && paused() && params.GetInt(ACTION_TYPE) == ERROR;
+  bool answers = waiting;
   SetWaiting(false);
   if (!params.Has(ACTION_TYPE)) return;
+  if (params.GetInt(ACTION_TYPE) == ERROR)
+    OnRefusal(answers);
+  else if (answers)
+    dungeon->coinsUnderWay = false;
   if (paused())
     queue.push_back(params);
   else
     ParseServerObject(params);
-  if (refusesEncounter) dungeon->OnEncounterRefused();
+}
+
+// The run goes on, and nothing is asked again by itself. Then the player hears why. Where a dialog is open he
+// has the word.
+void DungeonExtension::OnRefusal(bool answers) {
+  if (stage == LEAVING) {
+    stage = PLAYING;
+    rerunDungeon = false;
+    HideLoading();
+    Broadcast(CHANGE);
+    dungeon->EndAutoPilot();
+  } else if (asked == OBJECT_ACTIVATE && (answers || !dungeon->coinsUnderWay) &&
+             !Current::windows().HasDialogByClass<DungeonObjectWindow>()) {
+    dungeon->OnObjectRefused();
+  }
+  if (dungeon->coinsUnderWay) engine::Routines::Start(dungeon.get(), dungeon->CountMoney());
 }
 
 void DungeonExtension::SetWaiting(bool wait) {

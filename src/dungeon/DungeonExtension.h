@@ -55,7 +55,6 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   bool hasLeft() const { return stage == LEFT; }
   bool QueueContains(int action) const;
   bool busy() const { return waiting || stage != PLAYING; }  // the party stands and takes no orders
-  bool owes() const { return waiting || leaving(); }         // the server has the word
   bool WaitsForServer() const;  // and nothing that the player does would end that
 
   // ---- How a run ends (DungeonEndings.cpp)
@@ -76,6 +75,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
  private:
   void Send(Action action, ServerObject params, bool wait = true);
   void RunQueue();
+  void OnRefusal(bool answers);
   void ParseServerObject(const ServerObject& message);
   void HaltBehind(WindowsMain& window);
   DungeonPlayer* PlayerOf(const ServerObject& message) const;
@@ -100,6 +100,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
 
   engine::Ref<Dungeon> dungeon;
   int roomID = 0;
+  Action asked{};  // when it last began to wait: an error names no request
   std::deque<ServerObject> queue;
   enum { PLAYING, PAUSED, LEAVING, LEFT } stage = PLAYING;  // the server lets the player out
   engine::Ref<WindowsMain> dialog;                          // that tells of the end; there is one at a time

@@ -66,7 +66,9 @@ void DungeonInput::Halt() {
 }
 
 void DungeonInput::ExecuteTarget() {
-  if (!target || extension.busy()) return;
+  if (!target) return;
+  late |= extension.waiting;
+  if (extension.busy()) return;
   if (target->instant()) return CheckPlayerTile();
   ExecuteObject(*std::exchange(target, nullptr), true);
 }
@@ -76,7 +78,15 @@ void DungeonInput::ExecuteTarget() {
 void DungeonInput::OnFrame() {
   CheckDirection();
   if (!focus || extension.busy()) return;
+  if (std::exchange(late, false)) GoOn();
   if (!CheckDirectionMovement()) CheckMouseMovement();
+}
+
+void DungeonInput::GoOn() {
+  if (target && !focus->moving())
+    ExecuteTarget();
+  else if (Character* hero = Character::Playing(); hero && hero->autoPilot)
+    OnAutoPilotChange();
 }
 
 // A hidden map hears no release.
@@ -120,6 +130,7 @@ void DungeonInput::CheckMouseMovement() {
 // ---- the auto-pilot
 
 void DungeonInput::CheckAutoPilot() {
+  late |= extension.waiting;
   if (!focus || extension.busy() || extension.defeated || extension.resolvingAd || IsDead()) return;
   Halt();
   if (IsCleared()) return extension.ShowCleared();
@@ -127,6 +138,7 @@ void DungeonInput::CheckAutoPilot() {
   DungeonNode* nearest = hero && hero->autoPilot ? GetNearestObjectNode() : nullptr;
   if (!nearest) return;
   if (nearest->obj->clickable()) target = nearest->obj;
+  if (focus->tile == nearest->obj->tile) return ExecuteTarget();
   focus->SetPath(GeneratePath(*focus, nearest->obj->tile));
   CheckTutorialChanges();
 }
@@ -135,10 +147,12 @@ DungeonNode* DungeonInput::GetNearestObjectNode() const {
   DungeonNode* start = focus ? GetObjectNode(*focus) : nullptr;
   if (!start) return nullptr;
   auto distances = GetRoomDistances(*start);
+  auto turn = [&](const DungeonNode* node) { return std::pair(node->obj->refused, distances[node]); };
   DungeonNode* nearest = nullptr;
   for (DungeonNode* node : objectNodes) {
-    if (node == start || node->empty() || node->obj->ignorePath() || !distances.contains(node)) continue;
-    if (!nearest || distances[node] < distances[nearest]) nearest = node;
+    if (node->empty() || node->obj->ignorePath() || !distances.contains(node)) continue;
+    if (node == start && !node->obj->refused) continue;
+    if (!nearest || turn(node) < turn(nearest)) nearest = node;
   }
   return nearest;
 }
@@ -146,7 +160,7 @@ DungeonNode* DungeonInput::GetNearestObjectNode() const {
 bool DungeonInput::IsCleared() const {
   if (!focus || extension.defeated) return false;
   return std::ranges::all_of(objectNodes, [own = GetObjectNode(*focus)](const DungeonNode* node) {
-    return node == own || node->empty() || node->obj->ignoreClear();
+    return node->empty() || (node == own && !node->obj->refused) || node->obj->ignoreClear();
   });
 }
 

@@ -38,10 +38,12 @@ class DungeonInput : public DungeonMap {
   virtual void CheckPlayerTile() = 0;  // takes what lies there
 
  private:
+  void GoOn();
   void CheckDirection();
   bool CheckDirectionMovement();
   void CheckMouseMovement();
 
+  bool late = false;       // the next step was due while the server had the word
   bool mouseDown = false;  // held, and nothing was under it but ground
   Tile* mouseTile = nullptr;
   KeyDirection direction;

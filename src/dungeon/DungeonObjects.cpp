@@ -13,11 +13,14 @@
 #include "engine/motion/Clock.h"
 #include "items/model/ItemRef.h"
 #include "items/model/RarityRef.h"
+#include "items/model/goods/CurrencyBook.h"
+#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 namespace stelmaran {
 
@@ -124,10 +127,22 @@ void Dungeon::EndEncounter(std::function<void()> then) {
   Tell(lastWord, std::move(then));
 }
 
+void Dungeon::EndAutoPilot() {
+  if (OnAutoPilot()) MenuInterfaceAutoPilotTile::ForceClick();
+}
+
+void Dungeon::OnObjectRefused() {
+  if (extension.paused()) return OnEncounterRefused();
+  if (used) used->refused = true;
+  EndAutoPilot();
+}
+
 void Dungeon::OnEncounterRefused() {
   auto& root = GameData::instance();
   if (!extension.paused() || (root.PROJECT && root.PROJECT->battle)) return;
   if (root.audioManager) root.audioManager->PlayMusic(dungeonRef->music, {.position = musicPosition});
+  if (used) used->refused = true;
+  EndAutoPilot();
   extension.SetWaiting(false);
   extension.SetPaused(false);
 }
@@ -200,6 +215,7 @@ void Dungeon::ExecuteShrine(DungeonObject& shrine) {
 
 void Dungeon::ActivateObject(DungeonObject& object, bool wait, Payment payment) {
   target = nullptr;
+  used = &object;
   if (!party()) return;
   party()->AddFootstep(*object.node);
   auto path = std::exchange(party()->footsteps, {object.node});
@@ -214,9 +230,11 @@ void Dungeon::CheckPlayerTile() {
   bool flies = loot.distance() > 0;
   if (flies ? !std::ranges::count(GetNearbyTiles(*loot.tile), focus->tile) : focus->tile != loot.tile) return;
   ExecuteObject(loot, false);
+  coinsUnderWay = true;
   focusNode->SetObject(nullptr, false);
   if (!flies) return TriggerObject(loot);
   loot.DisableObject();
+  flying = &loot;
   Routines::Start(this, FlyToParty(&loot));  // it arrives also while a battle hides the map
 }
 
@@ -240,13 +258,35 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
   if (Character* hero = Character::Playing(); hero && found && found->itemRef()) {
     const ItemRef& item = *found->itemRef();
     ShowText(Language::GetString(LanguageLink::UI_PLUS) + Util::NumberFormat(found->qty()),
-             "#" + ItemRef::getItemColorHex(item), *focus, item.GetSpriteIcon());
+             "#" + ItemRef::getItemColorHex(item), *focus);
     hero->addItem(*found, {.isDungeonLoot = true});
     analytics.Count({*found});
     PlaySoundLink(ItemRef::getItemSoundLink(item));
   }
   loot.DoDestroy();
   CheckAutoPilot();
+}
+
+// Once more, when the party has found others meanwhile.
+Routine Dungeon::CountMoney() {
+  ServerObject totals;
+  do {
+    while (flying) co_await NextFrame();
+    coinsUnderWay = false;
+    Later<ServerObject> reply;
+    CharacterDALC::instance().doUpdateCurrencies().AwaitQuietly(reply);
+    totals = co_await reply;
+  } while (coinsUnderWay);
+  Character* hero = Character::Playing();
+  if (!hero) co_return;
+  int gold = hero->gold, credits = hero->credits;
+  hero->checkCurrencyChanges(totals, true);
+  ItemData::List refused{
+      {CurrencyBook::Lookup(CurrencyRef::CURRENCY_GOLD), std::min(0, Util::Difference(hero->gold, gold))},
+      {CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS),
+       std::min(0, Util::Difference(hero->credits, credits))}};
+  analytics.Count(refused);
+  for (const ItemData& stack : refused) hero->addDungeonLoot(stack, dungeonType, dungeonRef->id);
 }
 
 }  // namespace stelmaran

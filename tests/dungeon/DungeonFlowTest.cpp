@@ -271,6 +271,80 @@ TEST_F(DungeonFlowTest, ACarriedTileIsDroppedWhereThePlayerWants) {
   EXPECT_TRUE(hero().autoPilot && !project().gameIsPaused());
 }
 
+// ---- what the room refuses
+
+TEST_F(DungeonFlowTest, WhoMayNotLeaveGoesOn) {
+  Enter({"@-.-t"});
+  room().OnExitRerun();
+  Say(Room::ERROR, {{"err0", 1}});
+  EXPECT_FALSE(room().busy() || room().rerunDungeon);
+  EXPECT_NE(Told(), "");
+  Press("acceptBtn");
+  EXPECT_EQ(Visit(0, 2), Activation({0, 0, 0}, {0, 1, 2}));
+  Remove(0, 2);
+  EXPECT_EQ(sent.By([&] { room().DoPlayerExit(); }), Sent(0, Room::PLAYER_EXIT));
+}
+
+// On the auto-pilot, by the row and column of what it comes to first.
+TEST_F(DungeonFlowTest, TheAutoPilotEndsWithWhatIsRefused) {
+  for (const char* sketch : {"@-h-.-t", "@-e-.-t", "@-t-.-t", "@-T-.-t"}) {
+    Enter({sketch});
+    Device().declineTreasures = true;
+    hero().autoPilot = true;
+    Pass(4);
+    ASSERT_TRUE(room().waiting) << sketch;
+    Sent last = sent.By([&] { Say(Room::ERROR, {{"err0", 1}}), Pass(6); });
+    EXPECT_EQ(last.action, CharacterDALC::SAVE_CONFIG) << sketch << ": nothing is asked again";
+    EXPECT_FALSE(hero().autoPilot || room().busy()) << sketch;
+    Press("acceptBtn");
+
+    hero().autoPilot = true;
+    EXPECT_EQ(dungeon->GetNearestObjectNode(), &At(0, 3)) << sketch << ": the others come first";
+    Remove(0, 3);
+    EXPECT_FALSE(windows->HasDialogByClass("DungeonVictoryWindow")) << sketch << " isn't cleared";
+    EXPECT_NE(sent.By([] { Pass(6); }), Sent()) << sketch << ": then it tries once more";
+    hero().autoPilot = false;
+  }
+  Device().declineTreasures = false;
+}
+
+TEST_F(DungeonFlowTest, TheAutoPilotGoesOnAfterALateAnswer) {
+  for (auto answer : {Room::ENTITY_ORDER, Room::ERROR}) {
+    Enter({"@-.-t"});
+    hero().autoPilot = true;
+    room().DoEntityOrder({1, 0});
+    Pass(6);
+    EXPECT_EQ(sent.By([&] {
+      Say(answer, {{"err0", 1}, {"dun17", Ints{1, 0}}});
+      Pass(1);
+    }),
+              Activation({0, 0, 0}, {0, 1, 2}))
+        << "it has come to the chest meanwhile";
+
+    Enter({"@-.-t"});
+    hero().autoPilot = false;
+    room().DoUseConsumable(2, 0);
+    hero().autoPilot = true;
+    Say(answer, {{"err0", 1}, {"dun17", Ints{1, 0}}});
+    Pass(0.5f);
+    EXPECT_TRUE(party().moving()) << "the window with the potions has closed before the answer";
+    hero().autoPilot = false;
+  }
+}
+
+TEST_F(DungeonFlowTest, RefusedCoinsAreTakenBack) {
+  Enter({"@-c-.-c-.-e"});
+  int gold = hero().gold;
+  Visit(0, 1);
+  Sent asked = sent.By([&] { Say(Room::ERROR, {{"err0", 1}}), Pass(1); });
+  EXPECT_EQ(asked, Sent(1, CharacterDALC::UPDATE_CURRENCIES));
+  CharacterDALC::instance().parse({{"act0", CharacterDALC::UPDATE_CURRENCIES}, {"cha9", gold}});
+  Frame(1);
+  EXPECT_EQ(hero().gold, gold);
+  EXPECT_TRUE(hero().dungeonLootItems().empty());
+  EXPECT_EQ(dungeon->analytics.goldGained, 0);
+}
+
 TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   Enter({"@-.-e"});
   int ends = 0;
@@ -318,11 +392,10 @@ TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   auto* dots = dungeon->dungeonUI->object()->GetBelow<LoadingOverlay>(true);
   room().SetPaused(true);
   EXPECT_TRUE(room().WaitsForServer()) << "for a battle";
-  EXPECT_TRUE(dots->hidden()) << "a boss may wait for the player";
+  EXPECT_FALSE(dots->hidden()) << "and nobody takes orders meanwhile";
   room().ShowDungeonCompleteWindow();
   EXPECT_FALSE(room().WaitsForServer()) << "the player reads what he has won";
   room().DoPlayerExit();
-  EXPECT_FALSE(dots->hidden());
   Say(Room::PLAYER_EXIT, {{"dun8", -5}});
   EXPECT_TRUE(room().WaitsForServer());
   Say(Room::PLAYER_EXIT);

@@ -115,12 +115,13 @@ const CharacterItems::Stacks& CharacterItems::dungeonLootItems() {
   return loot;
 }
 
+// Less than nothing takes it back.
 void CharacterItems::addDungeonLoot(const ItemData& stack, int dungeonType, int dungeonID) {
-  if (stack.qty() < 1) return;
   if (loot.empty()) loot = SavedLoot(dungeonType, dungeonID);
   auto same = std::ranges::find_if(
       loot, [&](auto& found) { return ItemRef::Same(found.itemRef(), stack.itemRef()); });
   same == loot.end() ? loot.push_back(stack) : same->setQty(Util::Sum(same->qty(), stack.qty()));
+  std::erase_if(loot, [](auto& found) { return found.qty() < 1; });
   SaveLoot(loot, dungeonType, dungeonID);
 }
 

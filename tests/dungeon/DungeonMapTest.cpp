@@ -91,12 +91,13 @@ TEST_F(DungeonMapTest, FogLiftsAroundThePartyAndReturnsByHalf) {
   EXPECT_FALSE(At(0, 4).obj->object()->GetBelow<engine::SpriteRenderer>()) << "a battle reveals nobody";
 }
 
-TEST_F(DungeonMapTest, FogThinsOutByHalfTowardsARoomSeenBefore) {
+TEST_F(DungeonMapTest, ARoomNeverSeenLiesInFullFogAlsoBesideOneThatWas) {
   Enter({"@-.", "|", ".", "|", "."});
   Visit(0, 1);
   EXPECT_EQ(At(1, 0).fog->color.a, 0.5f);
   EXPECT_EQ(At(2, 0).fog->color.a, 1);
-  EXPECT_THAT(At(2, 0).fog->sprite->name, testing::EndsWith("NodeFogDim"));
+  EXPECT_THAT(At(2, 0).fog->sprite->name, testing::EndsWith("NodeFog"));
+  EXPECT_EQ(At(2, 0).fog->object()->localRotation().z, 0);
 }
 
 TEST_F(DungeonMapTest, AMerchantBlocksOnlyWhereHeIs) {

@@ -39,8 +39,7 @@ void DungeonUI::LoadDetails(Dungeon& dungeon) {
 void DungeonUI::SetObjects(bool enabled) {
   lastFlag = enabled;
   Util::SetButton(closeBtn.get(), enabled);
-  bool awaited = dungeon && dungeon->extension.owes();
-  if (!awaited)
+  if (enabled)
     loadingOverlay->Hide();
   else if (loadingOverlay->hidden())
     loadingOverlay->Show();

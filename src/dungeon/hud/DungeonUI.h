@@ -14,7 +14,7 @@ class DungeonUI : public WindowsMain {
   static DungeonUI* New(WindowGenerator& windows, Dungeon& dungeon);
   void LoadDetails(Dungeon& dungeon);
 
-  void SetObjects(bool enabled);  // not while the room waits or is paused; dots show what the server owes
+  void SetObjects(bool enabled);  // not while the room waits or is paused: dots show that
   void CreateEntityTiles();
   void CancelTeamListDrag();
   void AddTileText(int index, const std::string& text, const std::string& color);  // rises from that member

@@ -156,12 +156,10 @@ void DungeonMap::UpdateVisibility() {
   UpdateObjects(true);
 }
 
-void DungeonMap::ShowText(const std::string& text, const std::string& color, const GridObject& below,
-                          SpriteRef picture) {
+void DungeonMap::ShowText(const std::string& text, const std::string& color, const GridObject& below) {
   constexpr float seconds = 3, height = 70, rise = 30;
-  Object* made = Layout::Open(picture ? "ui/dungeon/DungeonGain" : "ui/battle/BattleTextFix", object());
+  Object* made = Layout::Open("ui/battle/BattleTextFix", object());
   if (!made) return;
-  if (picture) made->GetBelow<SpriteRenderer>(true)->sprite = std::move(picture);
   Vector2 place = below.position() + Vector2(0, height);
   made->Get<BattleText>()->LoadDetails({.text = text, .color = color, .duration = seconds, .distance = -rise},
                                        place);

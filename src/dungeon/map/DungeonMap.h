@@ -30,9 +30,7 @@ class DungeonMap : public GridMap {
   void RemovePlayer(int charID);
 
   engine::Color darkness() const;  // of the fog, and around the rooms
-  // Its picture tells what the text counts.
-  void ShowText(const std::string& text, const std::string& color, const GridObject& below,
-                engine::SpriteRef picture = nullptr);
+  void ShowText(const std::string& text, const std::string& color, const GridObject& below);
   void UpdateVisibility();  // as seen from focusNode
 
   const DungeonRef* dungeonRef = nullptr;

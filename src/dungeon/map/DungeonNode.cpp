@@ -203,19 +203,14 @@ void DungeonNode::SetVisible(bool visible) {
   UpdateObject();
 }
 
-// It thins out towards the first visible room that it opens on, or else by half towards one seen before.
+// It thins out towards the first visible room that it opens on.
 void DungeonNode::UpdateFog(const DungeonNode& partyRoom) {
-  auto firstOf = [](const Nodes& rooms, auto condition) -> const DungeonNode* {
-    auto found = std::ranges::find_if(rooms, condition);
-    return found == rooms.end() ? nullptr : *found;
-  };
-  auto* lit = firstOf(partyRoom.connectedNodes, [this](auto* other) { return other->NodeIsConnected(this); });
-  auto* known = lit || seen ? nullptr : firstOf(connectedNodes, [](auto* other) { return other->seen; });
-  const DungeonNode* brighter = lit ? lit : known;
-  fog->sprite = AssetLoader::GetSpriteAsset(AssetURL::DUNGEON_OVERLAY, lit     ? "NodeFogPartial"
-                                                                       : known ? "NodeFogDim"
-                                                                               : "NodeFog");
-  fog->object()->SetLocalRotation({0, 0, brighter ? GetFogRotation(*brighter) : 0});
+  auto opensOn = [this](const DungeonNode* other) { return other->NodeIsConnected(this); };
+  auto lit = std::ranges::find_if(partyRoom.connectedNodes, opensOn);
+  bool partial = lit != partyRoom.connectedNodes.end();
+  fog->sprite =
+      AssetLoader::GetSpriteAsset(AssetURL::DUNGEON_OVERLAY, partial ? "NodeFogPartial" : "NodeFog");
+  fog->object()->SetLocalRotation({0, 0, partial ? GetFogRotation(**lit) : 0});
   fog->color = dungeon->darkness();
   fog->color.a = vis ? ALPHA_VISIBLE : seen ? ALPHA_SEEN : ALPHA_HIDDEN;
   fog->object()->SetActive(!vis);

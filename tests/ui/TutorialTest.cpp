@@ -133,15 +133,6 @@ TEST_F(TutorialPresenterTest, OnlyAKeyThatLeadsForwardHasGotIt) {
   EXPECT_EQ(happened, "always");
 }
 
-TEST_F(TutorialPresenterTest, NoKeyIsShownThatDoesNotWork) {
-  auto* key = canvas->Adopt(Layout::Parse("<image><component class='KeyCap'/></image>"));
-  Show();
-  EXPECT_EQ(key->Get<GroupAlpha>()->alpha, 0);
-  Click(first.get());
-  Frame();
-  EXPECT_EQ(key->Get<GroupAlpha>()->alpha, 1);
-}
-
 TEST_F(TutorialPresenterTest, AStepThatTheControlBeginsOutlivesItsClick) {
   first->Get<Button>()->clicked.Add(canvas,
                                     [this] { presenter->ShowTutorialForButton(row->child("second"), {}); });

@@ -63,8 +63,8 @@ void BattleCaptureWindow::LoadDetails(BattleEntity* entity) {
   entity->classParent = this;
   ShowTexts();
   UpdateCost();
-  for (auto change : {CharacterEvent::SHOP_ROTATION_ID_CHANGE, CharacterEvent::CURRENCY_CHANGE})
-    Character::Playing()->AddListener(change, this, &BattleCaptureWindow::UpdateCost);
+  Character::Playing()->AddListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this,
+                                    &BattleCaptureWindow::UpdateCost);
   if (auto& tutorial = GameData::instance().tutorialManager)
     tutorial->STEP_ENDED.Add(this, &BattleCaptureWindow::UpdateLesson);
   ListenForForward([this] { DoCapture(false); });

@@ -34,12 +34,8 @@ void BattleControls::CheckTutorial() {
       showOn(advanced, Tutorial::BATTLE_ABILITY_ADVANCED, use))
     return;
 
-  // The fight waits for the player to have read a hint. The screen stays bright, so a button says it.
   if (seen.GetState(Tutorial::BATTLE_ABILITY_ADVANCED)) {
-    TutorialStep hint{.popup = {.button = true},
-                      .targetEventType = TutorialEvent::PointerDown,
-                      .stageTrigger = true,
-                      .shadow = false};
+    TutorialStep hint{.targetEventType = TutorialEvent::PointerDown, .stageTrigger = true, .shadow = false};
     if (AppInfo::IsMobile() && showOn(basic, Tutorial::ABILITY_DESCRIPTION_MOBILE, hint)) return;
     hint.targetEventType = TutorialEvent::PointerClick;
     if (abilityTiles.size() >= 3 && showOn(basic, Tutorial::BATTLE_ABILITY_CONSERVE, hint)) return;
@@ -50,10 +46,9 @@ void BattleControls::CheckTutorial() {
   });
   engine::Object* potions = battleUI->battleConsumablesTile->object();
   if (hurt.empty() || !potions->active()) return;
-  TutorialStep drink{
-      .popup = {.button = true, .width = 250, .position = {float(AppInfo::GetLeftOffset()), 0}},
-      .stageTrigger = true,
-      .shadow = false};
+  TutorialStep drink{.popup = {.width = 250, .position = {float(AppInfo::GetLeftOffset()), 0}},
+                     .stageTrigger = true,
+                     .shadow = false};
   drink.func = WhileAlive(this, [this] { CheckTutorial(); });
   TutorialManager::ShowStep(Tutorial::BATTLE_CONSUMABLES, potions, std::move(drink));
 }
